@@ -1,0 +1,67 @@
+// Runs every generator in `tools/steps` whose inputs have changed since its last run.
+import { createHash } from "node:crypto";
+import { existsSync, mkdirSync, readdirSync, readFileSync, rmdirSync, statSync, writeFileSync } from "node:fs";
+import { join } from "node:path";
+import { setTimeout as sleep } from "node:timers/promises";
+import { pathToFileURL } from "node:url";
+import { inRoot, type Step } from "./step.ts";
+
+const stamps = inRoot("build/stamps");
+const lock = inRoot("build/lock");
+
+function* filesBelow(path: string): Generator<string> {
+  if (!existsSync(path)) return;
+  if (statSync(path).isFile()) {
+    yield path;
+    return;
+  }
+  for (const name of readdirSync(path).sort()) yield* filesBelow(join(path, name));
+}
+
+function fingerprint(step: Step): string {
+  const hash = createHash("sha1");
+  for (const input of step.inputs) {
+    for (const file of filesBelow(inRoot(input))) hash.update(file).update(readFileSync(file));
+  }
+  return hash.digest("hex");
+}
+
+/** Two runs at once would write into each other's files. */
+async function takeLock(): Promise<void> {
+  mkdirSync(inRoot("build"), { recursive: true });
+  for (;;) {
+    try {
+      mkdirSync(lock);
+      process.on("exit", () => rmdirSync(lock));
+      for (const signal of ["SIGINT", "SIGTERM"] as const) process.on(signal, () => process.exit(1));
+      return;
+    } catch {
+      if (existsSync(lock) && Date.now() - statSync(lock).mtimeMs > 10 * 60_000) rmdirSync(lock);
+      await sleep(200);
+    }
+  }
+}
+
+await takeLock();
+mkdirSync(stamps, { recursive: true });
+const only = process.argv[2];
+const failed: string[] = [];
+for (const file of readdirSync(inRoot("tools/steps")).sort()) {
+  if (!file.endsWith(".ts") || file.endsWith(".test.ts")) continue;
+  const { default: step } = (await import(pathToFileURL(inRoot("tools/steps", file)).href)) as { default: Step };
+  if (only && step.name !== only) continue;
+  const stamp = join(stamps, step.name);
+  const now = fingerprint(step);
+  const fresh = existsSync(stamp) && readFileSync(stamp, "utf8") === now;
+  if (fresh && step.outputs.every((output) => existsSync(inRoot(output)))) continue;
+  const start = performance.now();
+  try {
+    await step.run();
+    writeFileSync(stamp, now);
+    console.log(`${step.name}: ${((performance.now() - start) / 1000).toFixed(1)} s`);
+  } catch (error) {
+    console.error(`${step.name}: ${error instanceof Error ? error.message : error}`);
+    failed.push(step.name);
+  }
+}
+if (failed.length > 0) process.exit(1);
