@@ -1,0 +1,20 @@
+import { fileURLToPath } from "node:url";
+import { defineConfig } from "vite";
+import { practiceServer } from "./practice/vitePlugin.ts";
+
+const path = (relative: string): string => fileURLToPath(new URL(relative, import.meta.url));
+
+export default defineConfig({
+  publicDir: "build/content",
+  resolve: {
+    alias: [
+      { find: /^@engine$/, replacement: path("src/engine/index.ts") },
+      { find: /^@com\//, replacement: `${path("src/com")}/` },
+      { find: /^@generated\//, replacement: `${path("src/generated")}/` },
+    ],
+  },
+  plugins: [practiceServer()],
+  // Named here, because a package found only while a test runs would reload the page under it.
+  optimizeDeps: { include: ["pixi.js", "@pixi/sound", "@tweenjs/tween.js", "@bufbuild/protobuf/wire"] },
+  build: { target: "es2022" },
+});
