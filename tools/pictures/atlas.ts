@@ -1,0 +1,124 @@
+// Packs pictures into atlas pages: `X.atlas` (JSON, an `AtlasFile`) with its pages `X.png`, `X-1.png`, ... beside it.
+import { mkdirSync, writeFileSync } from "node:fs";
+import { basename, dirname, join } from "node:path";
+import { MaxRectsPacker } from "maxrects-packer/dist/maxrects-packer.mjs";
+import { type Pixels, readPng, writePng } from "./png.ts";
+
+/** Top, right, bottom, left: the edges that keep their size when the picture is stretched. */
+export type Slice = [top: number, right: number, bottom: number, left: number];
+
+export interface AtlasFrame {
+  /** Index of the page, and the frame's place on it. */
+  p: number;
+  x: number;
+  y: number;
+  w: number;
+  h: number;
+  /** Only where transparent edges were cut off: offset in the whole picture, and the whole picture's size. */
+  ox?: number;
+  oy?: number;
+  sw?: number;
+  sh?: number;
+  slice?: Slice;
+}
+
+export interface AtlasFile {
+  /** File names, relative to the atlas file. */
+  pages: string[];
+  frames: Record<string, AtlasFrame>;
+}
+
+export interface AtlasPicture {
+  /** The whole name that skins use, such as "images/Common/star.png". */
+  name: string;
+  /** A PNG file's bytes, or what the SVG renderer's `render()` returns. */
+  png: Buffer | Pixels;
+  slice?: Slice;
+}
+
+const pageSize = 2048;
+/** Room between frames, so that smooth scaling never shows a neighbour. */
+const gap = 2;
+
+/** The part of the picture that is not fully transparent. A stretched picture keeps its edges. */
+function visibleBox({ width, height, pixels }: Pixels): { x: number; y: number; width: number; height: number } {
+  let [left, top, right, bottom] = [width, height, 0, 0];
+  for (let y = 0; y < height; y++) {
+    for (let x = 0; x < width; x++) {
+      if (pixels[(y * width + x) * 4 + 3] === 0) continue;
+      left = Math.min(left, x);
+      right = Math.max(right, x + 1);
+      top = Math.min(top, y);
+      bottom = Math.max(bottom, y + 1);
+    }
+  }
+  if (right === 0) return { x: 0, y: 0, width: 1, height: 1 };
+  return { x: left, y: top, width: right - left, height: bottom - top };
+}
+
+/** Copies `box` of the picture to (x, y) of the page; the edge is repeated around it when the picture is stretched. */
+function copy(
+  from: Pixels,
+  box: { x: number; y: number; width: number; height: number },
+  to: Pixels,
+  x: number,
+  y: number,
+  edge: number,
+) {
+  for (let row = -edge; row < box.height + edge; row++) {
+    const fromRow = box.y + Math.min(Math.max(row, 0), box.height - 1);
+    for (let column = -edge; column < box.width + edge; column++) {
+      const [toX, toY] = [x + column, y + row];
+      if (toX < 0 || toY < 0 || toX >= to.width || toY >= to.height) continue;
+      const source = (fromRow * from.width + box.x + Math.min(Math.max(column, 0), box.width - 1)) * 4;
+      const target = (toY * to.width + toX) * 4;
+      for (let i = 0; i < 4; i++) to.pixels[target + i] = from.pixels[source + i]!;
+    }
+  }
+}
+
+/** `outPath` is the path of the ".atlas" file. */
+export function writeAtlas(outPath: string, pictures: AtlasPicture[]): AtlasFile {
+  const packer = new MaxRectsPacker(pageSize, pageSize, gap, {
+    smart: true,
+    pot: false,
+    square: false,
+    border: 1,
+  });
+  for (const { name, png, slice } of [...pictures].sort((a, b) => (a.name < b.name ? -1 : 1))) {
+    const image = Buffer.isBuffer(png) ? readPng(png) : { width: png.width, height: png.height, pixels: png.pixels };
+    const box = slice ? { x: 0, y: 0, width: image.width, height: image.height } : visibleBox(image);
+    if (box.width > pageSize - 2 || box.height > pageSize - 2) throw new Error(`${name} is larger than an atlas page`);
+    packer.add(box.width, box.height, { name, image, box, slice });
+  }
+  const title = basename(outPath, ".atlas");
+  const file: AtlasFile = { pages: [], frames: {} };
+  mkdirSync(dirname(outPath), { recursive: true });
+  packer.bins.forEach((bin, p) => {
+    const page = { width: bin.width, height: bin.height, pixels: new Uint8Array(bin.width * bin.height * 4) };
+    for (const { x, y, data } of bin.rects) {
+      const { name, image, box, slice } = data as {
+        name: string;
+        image: Pixels;
+        box: ReturnType<typeof visibleBox>;
+        slice?: Slice;
+      };
+      copy(image, box, page, x, y, slice ? 1 : 0);
+      const trimmed = box.width !== image.width || box.height !== image.height;
+      file.frames[name] = {
+        p,
+        x,
+        y,
+        w: box.width,
+        h: box.height,
+        ...(trimmed && { ox: box.x, oy: box.y, sw: image.width, sh: image.height }),
+        ...(slice && { slice }),
+      };
+    }
+    const name = p === 0 ? `${title}.png` : `${title}-${p}.png`;
+    writeFileSync(join(dirname(outPath), name), writePng(page));
+    file.pages.push(name);
+  });
+  writeFileSync(outPath, JSON.stringify(file));
+  return file;
+}

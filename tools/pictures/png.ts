@@ -1,0 +1,78 @@
+// Pixels in and out of PNG files. Inside the tools a picture is what the SVG renderer gives: RGBA, colours multiplied
+// by alpha.
+import { crc32, deflateSync } from "node:zlib";
+import { Resvg } from "@resvg/resvg-js";
+
+export interface Pixels {
+  width: number;
+  height: number;
+  pixels: Uint8Array;
+}
+
+export function readPng(png: Buffer): Pixels {
+  const [width, height] = [png.readUInt32BE(16), png.readUInt32BE(20)];
+  const href = `data:image/png;base64,${png.toString("base64")}`;
+  const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}"><image width="${width}" height="${height}" image-rendering="optimizeSpeed" href="${href}"/></svg>`;
+  return new Resvg(svg).render();
+}
+
+function chunk(type: string, data: Uint8Array): Buffer {
+  const body = Buffer.concat([Buffer.from(type, "latin1"), data]);
+  const length = Buffer.alloc(4);
+  length.writeUInt32BE(data.length);
+  const check = Buffer.alloc(4);
+  check.writeUInt32BE(crc32(body) >>> 0);
+  return Buffer.concat([length, body, check]);
+}
+
+/** Each row takes the filter that leaves the smallest differences, which is what compresses best. */
+function filterRows(data: Uint8Array, stride: number, bytes: number): Buffer {
+  const rows = data.length / stride;
+  const out = Buffer.alloc(rows * (stride + 1));
+  const tries = [0, 1, 2, 3, 4].map(() => new Uint8Array(stride));
+  for (let y = 0; y < rows; y++) {
+    const row = y * stride;
+    const sums = [0, 0, 0, 0, 0];
+    for (let i = 0; i < stride; i++) {
+      const here = data[row + i]!;
+      const left = i >= bytes ? data[row + i - bytes]! : 0;
+      const up = y > 0 ? data[row + i - stride]! : 0;
+      const corner = y > 0 && i >= bytes ? data[row + i - stride - bytes]! : 0;
+      const guess = left + up - corner;
+      const [a, b, c] = [Math.abs(guess - left), Math.abs(guess - up), Math.abs(guess - corner)];
+      const paeth = a <= b && a <= c ? left : b <= c ? up : corner;
+      const guesses = [0, left, up, (left + up) >> 1, paeth];
+      for (let f = 0; f < 5; f++) {
+        const value = (here - guesses[f]!) & 255;
+        tries[f]![i] = value;
+        sums[f]! += value < 128 ? value : 256 - value;
+      }
+    }
+    const best = sums.indexOf(Math.min(...sums));
+    out[y * (stride + 1)] = best;
+    out.set(tries[best]!, y * (stride + 1) + 1);
+  }
+  return out;
+}
+
+export function writePng({ width, height, pixels }: Pixels): Buffer {
+  const opaque = pixels.every((value, i) => i % 4 !== 3 || value === 255);
+  const bytes = opaque ? 3 : 4;
+  const data = new Uint8Array(width * height * bytes);
+  for (let from = 0, to = 0; from < pixels.length; from += 4, to += bytes) {
+    const alpha = pixels[from + 3]!;
+    if (alpha === 0) continue;
+    for (let i = 0; i < 3; i++) data[to + i] = Math.min(255, Math.round((pixels[from + i]! * 255) / alpha));
+    if (!opaque) data[to + 3] = alpha;
+  }
+  const header = Buffer.alloc(13);
+  header.writeUInt32BE(width, 0);
+  header.writeUInt32BE(height, 4);
+  header.set([8, opaque ? 2 : 6], 8);
+  return Buffer.concat([
+    Buffer.from("\x89PNG\r\n\x1a\n", "latin1"),
+    chunk("IHDR", header),
+    chunk("IDAT", deflateSync(filterRows(data, width * bytes, bytes), { level: 9 })),
+    chunk("IEND", new Uint8Array()),
+  ]);
+}
