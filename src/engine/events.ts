@@ -81,8 +81,8 @@ export class EventDispatcher<Events extends EventMap = EventMap> {
 
   #add(type: string, caller: unknown, listener: Listener, args: readonly unknown[], once: boolean): void {
     this.#events ??= new Map();
-    let list = this.#events.get(type);
-    if (!list) this.#events.set(type, (list = []));
+    const list = this.#events.get(type) ?? [];
+    this.#events.set(type, list);
     const known = list.find((it) => it.caller === caller && it.listener === listener);
     if (known) {
       known.args = args;

@@ -1,0 +1,13 @@
+import { Box, Button, Image, Label, vocabulary } from "../../engine/index.ts";
+import { theme } from "./theme.ts";
+
+/** Every component that scene files may name. */
+const components = { Box, Button, Image, Label };
+
+export type Components = { [Name in keyof typeof components]: InstanceType<(typeof components)[Name]> };
+
+/** Teaches the engine our words; before the first view is built. */
+export function initComponents(): void {
+  vocabulary.theme = theme;
+  vocabulary.components = components;
+}

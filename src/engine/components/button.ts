@@ -1,0 +1,217 @@
+import { Rectangle, Texture } from "pixi.js";
+import { loader } from "../loader.ts";
+import { Node } from "../node.ts";
+import { Image, parseSlice } from "./image.ts";
+import { type Align, Label } from "./label.ts";
+
+const pressed = 1;
+const off = 2;
+
+/** The looks of each skin, cut once for all buttons that wear it. */
+const cuts = new WeakMap<Texture, Texture[]>();
+
+/** Parts a picture into the looks that stand below each other in it. */
+function looksOf(texture: Texture, count: number): Texture[] {
+  const known = cuts.get(texture);
+  if (known?.length === count) return known;
+  const { x, y, width, height } = texture.frame;
+  const looks = Array.from(
+    { length: count },
+    (_, i) =>
+      new Texture({
+        source: texture.source,
+        frame: new Rectangle(x, y + (i * height) / count, width, height / count),
+        defaultBorders: texture.defaultBorders,
+      }),
+  );
+  cuts.set(texture, looks);
+  return looks;
+}
+
+/**
+ * A picture with a text that can be pressed. Its skin holds one to three looks below each other: normal, pressed or
+ * selected, disabled.
+ */
+export class Button extends Node {
+  readonly #image = new Image();
+  readonly #label = new Label();
+  #skin = "";
+  #states: Texture[] = [];
+  #stateCount = 3;
+  #selected = false;
+  #disabled = false;
+  #down = false;
+  #labelColors: string[] = ["#ffffff"];
+
+  constructor(skin = "", label = "") {
+    super();
+    this.#image.touch = "none";
+    this.#label.touch = "none";
+    this.#label.align = "center";
+    this.#label.valign = "middle";
+    this.addChild(this.#image);
+    this.addChild(this.#label);
+    this.#image.anchorTo({ left: 0, right: 0, top: 0, bottom: 0 });
+    this.#label.anchorTo({ left: 8, right: 8, centerY: 0 });
+    this.addEventListener("mousedown", this, this.#onDown);
+    this.addEventListener("mouseup", this, this.#onUp);
+    this.addEventListener("mouseout", this, this.#onUp);
+    if (skin) this.skin = skin;
+    if (label) this.label = label;
+  }
+
+  protected override get isControl(): boolean {
+    return true;
+  }
+
+  get skin(): string {
+    return this.#skin;
+  }
+  set skin(path: string | null) {
+    const wanted = path ?? "";
+    if (wanted === this.#skin && this.#states.length > 0) return;
+    this.#skin = wanted;
+    this.#cut(wanted ? loader.texture(wanted) : null);
+    if (this.#states.length > 0 || !wanted) return;
+    void loader.loadTexture(wanted).then((texture) => {
+      if (!this.destroyed && this.#skin === wanted) this.#cut(texture);
+    });
+  }
+
+  /** How many looks the skin holds. */
+  get stateCount(): number {
+    return this.#stateCount;
+  }
+  set stateCount(value: number) {
+    this.#stateCount = value;
+    this.#cut(this.#skin ? loader.texture(this.#skin) : null);
+  }
+
+  get slice(): string {
+    return this.#image.slice;
+  }
+  set slice(value: string) {
+    this.#image.slice = value;
+    if (!parseSlice(value)) this.#cut(this.#skin ? loader.texture(this.#skin) : null);
+  }
+
+  /** The text on the button. */
+  get label(): string {
+    return this.#label.text;
+  }
+  set label(value: string | number | null) {
+    this.#label.text = value;
+  }
+
+  /** The label as a node, for everything that has no short name here. */
+  get textLabel(): Label {
+    return this.#label;
+  }
+
+  get labelFont(): string {
+    return this.#label.font;
+  }
+  set labelFont(value: string) {
+    this.#label.font = value;
+  }
+
+  get labelSize(): number {
+    return this.#label.fontSize;
+  }
+  set labelSize(value: number) {
+    this.#label.fontSize = value;
+  }
+
+  /** One colour, or one each for normal, selected and disabled, joined by ",". */
+  get labelColors(): string {
+    return this.#labelColors.join(",");
+  }
+  set labelColors(value: string) {
+    this.#labelColors = value.split(",");
+    this.#update();
+  }
+
+  get labelBold(): boolean {
+    return this.#label.bold;
+  }
+  set labelBold(value: boolean) {
+    this.#label.bold = value;
+  }
+
+  get labelStroke(): number {
+    return this.#label.stroke;
+  }
+  set labelStroke(value: number) {
+    this.#label.stroke = value;
+  }
+
+  get labelStrokeColor(): string {
+    return this.#label.strokeColor;
+  }
+  set labelStrokeColor(value: string) {
+    this.#label.strokeColor = value;
+  }
+
+  get labelAlign(): Align {
+    return this.#label.align;
+  }
+  set labelAlign(value: Align) {
+    this.#label.align = value;
+  }
+
+  /** Moves the text away from the middle, where the picture's own middle lies elsewhere. */
+  get labelOffsetY(): number {
+    return this.#label.centerY ?? 0;
+  }
+  set labelOffsetY(value: number) {
+    this.#label.centerY = value;
+  }
+
+  get selected(): boolean {
+    return this.#selected;
+  }
+  set selected(value: boolean) {
+    this.#selected = value;
+    this.#update();
+  }
+
+  /** Grey, and no taps; what lies below gets none either. */
+  get disabled(): boolean {
+    return this.#disabled;
+  }
+  set disabled(value: boolean) {
+    this.#disabled = value;
+    this.locked = value;
+    this.#update();
+  }
+
+  protected override contentWidth(): number {
+    return this.#states[0]?.width ?? 0;
+  }
+  protected override contentHeight(): number {
+    return this.#states[0]?.height ?? 0;
+  }
+
+  #onDown(): void {
+    this.#down = true;
+    this.#update();
+  }
+
+  #onUp(): void {
+    this.#down = false;
+    this.#update();
+  }
+
+  #cut(texture: Texture | null): void {
+    this.#states = texture ? looksOf(texture, this.#stateCount) : [];
+    this.sizeChanged();
+    this.#update();
+  }
+
+  #update(): void {
+    const wanted = this.#disabled ? off : this.#selected || this.#down ? pressed : 0;
+    this.#image.showTexture(this.#states[wanted] ?? this.#states[0] ?? null);
+    this.grey = this.#disabled && this.#states.length <= off;
+    this.#label.color = this.#labelColors[wanted] ?? this.#labelColors[0] ?? "#ffffff";
+  }
+}

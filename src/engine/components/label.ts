@@ -1,0 +1,251 @@
+import { CanvasTextMetrics, Graphics, Text, TextStyle } from "pixi.js";
+import { Node } from "../node.ts";
+
+export type Align = "left" | "center" | "right";
+export type Valign = "top" | "middle" | "bottom";
+
+/** The font of every text; what stands behind it shows while it loads and on hosts that load none. */
+export const fontFamily = (font: string): string[] => [font, "PingFang SC", "Microsoft YaHei", "sans-serif"];
+
+/**
+ * A plain text. It is as large as its text unless a size is set; a line too long for a set width is drawn smaller,
+ * so that it never leaves its frame.
+ */
+export class Label extends Node {
+  readonly #style = new TextStyle({ fontFamily: fontFamily("py"), fontSize: 22, fill: "#ffffff", breakWords: true });
+  #text = "";
+  #view: Text | null = null;
+  #line: Graphics | null = null;
+  #metrics: CanvasTextMetrics | null = null;
+  #font = "py";
+  #color = "#ffffff";
+  #align: Align = "left";
+  #valign: Valign = "top";
+  #wordWrap = false;
+  #leading = 0;
+  #stroke = 0;
+  #strokeColor = "#000000";
+  #underline = false;
+  #underlineColor = "";
+
+  constructor(text: string | number = "") {
+    super();
+    this.text = text;
+  }
+
+  get text(): string {
+    return this.#text;
+  }
+  set text(value: string | number | null | undefined) {
+    const text = value === null || value === undefined ? "" : String(value);
+    if (text === this.#text) return;
+    this.#text = text;
+    this.#changed();
+  }
+
+  get font(): string {
+    return this.#font;
+  }
+  set font(value: string) {
+    this.#font = value;
+    this.#style.fontFamily = fontFamily(value);
+    this.#changed();
+  }
+
+  get fontSize(): number {
+    return this.#style.fontSize;
+  }
+  set fontSize(value: number) {
+    if (this.#style.fontSize === value) return;
+    this.#style.fontSize = value;
+    this.#changed();
+  }
+
+  /** "#rrggbb"; an empty text keeps the colour. */
+  get color(): string {
+    return this.#color;
+  }
+  set color(value: string) {
+    if (!value || value === this.#color) return;
+    this.#color = value;
+    this.#style.fill = value;
+    this.#changed();
+  }
+
+  get bold(): boolean {
+    return this.#style.fontWeight === "bold";
+  }
+  set bold(value: boolean) {
+    this.#style.fontWeight = value ? "bold" : "normal";
+    this.#changed();
+  }
+
+  get italic(): boolean {
+    return this.#style.fontStyle === "italic";
+  }
+  set italic(value: boolean) {
+    this.#style.fontStyle = value ? "italic" : "normal";
+    this.#changed();
+  }
+
+  get align(): Align {
+    return this.#align;
+  }
+  set align(value: Align) {
+    this.#align = value;
+    this.#style.align = value;
+    this.#changed();
+  }
+
+  get valign(): Valign {
+    return this.#valign;
+  }
+  set valign(value: Valign) {
+    this.#valign = value;
+    this.#fit();
+  }
+
+  /** Width of the outline; 0 for none. */
+  get stroke(): number {
+    return this.#stroke;
+  }
+  set stroke(value: number) {
+    this.#stroke = value;
+    this.#outline();
+  }
+
+  get strokeColor(): string {
+    return this.#strokeColor;
+  }
+  set strokeColor(value: string) {
+    this.#strokeColor = value || "#000000";
+    this.#outline();
+  }
+
+  get wordWrap(): boolean {
+    return this.#wordWrap;
+  }
+  set wordWrap(value: boolean) {
+    this.#wordWrap = value;
+    this.#changed();
+  }
+
+  /** Pixels between two lines. */
+  get leading(): number {
+    return this.#leading;
+  }
+  set leading(value: number) {
+    this.#leading = value;
+    this.#style.leading = value;
+    this.#changed();
+  }
+
+  get underline(): boolean {
+    return this.#underline;
+  }
+  set underline(value: boolean) {
+    this.#underline = value;
+    this.#fit();
+  }
+
+  /** Empty: the colour of the text. */
+  get underlineColor(): string {
+    return this.#underlineColor;
+  }
+  set underlineColor(value: string) {
+    this.#underlineColor = value;
+    this.#fit();
+  }
+
+  /** Size of the text itself, whatever the label's own size is. */
+  get textWidth(): number {
+    return this.#text ? Math.ceil(this.#measure().width) : 0;
+  }
+  get textHeight(): number {
+    return this.#text ? Math.ceil(this.#measure().height) : 0;
+  }
+
+  /** A font has arrived: everything measured before is wrong. */
+  fontLoaded(): void {
+    this.#changed();
+  }
+
+  protected override contentWidth(): number {
+    return this.textWidth;
+  }
+  protected override contentHeight(): number {
+    return this.textHeight;
+  }
+
+  protected override sizeChanged(): void {
+    if (this.#wordWrap && this.hasOwnWidth) this.#metrics = null;
+    this.#fit();
+    super.sizeChanged();
+  }
+
+  #outline(): void {
+    this.#style.stroke =
+      this.#stroke > 0 ? { color: this.#strokeColor, width: this.#stroke * 2, join: "round" } : { width: 0 };
+    this.#changed();
+  }
+
+  #measure(): CanvasTextMetrics {
+    if (!this.#metrics) {
+      const wrap = this.#wordWrap && this.hasOwnWidth;
+      this.#style.wordWrap = wrap;
+      if (wrap) this.#style.wordWrapWidth = this.width;
+      this.#metrics = CanvasTextMetrics.measureText(this.#text || " ", this.#style);
+    }
+    return this.#metrics;
+  }
+
+  #changed(): void {
+    this.#metrics = null;
+    if (this.hasOwnWidth && this.hasOwnHeight) this.#fit();
+    else this.sizeChanged();
+  }
+
+  /** Puts the drawn text into the label's own box. */
+  #fit(): void {
+    if (!this.#text) {
+      if (this.#view) this.#view.visible = false;
+      if (this.#line) this.#line.visible = false;
+      return;
+    }
+    const { width: textWidth, height: textHeight } = this.#measure();
+    if (!this.#view) {
+      this.#view = new Text({ text: this.#text, style: this.#style });
+      this.display.addChildAt(this.#view, this.clip ? 1 : 0);
+    }
+    const view = this.#view;
+    view.visible = true;
+    if (view.text !== this.#text) view.text = this.#text;
+    const width = this.width;
+    const height = this.height;
+    const scale = this.hasOwnWidth && !this.#wordWrap && width > 0 ? Math.min(1, width / textWidth) : 1;
+    view.scale.set(scale);
+    const alignShare = this.#align === "left" ? 0 : this.#align === "center" ? 0.5 : 1;
+    const valignShare = this.#valign === "top" ? 0 : this.#valign === "middle" ? 0.5 : 1;
+    view.x = Math.round((width - textWidth * scale) * alignShare);
+    view.y = Math.round((height - textHeight * scale) * valignShare);
+    this.#drawLine(textWidth * scale, textHeight * scale);
+  }
+
+  #drawLine(width: number, height: number): void {
+    if (!this.#underline) {
+      this.#line?.destroy();
+      this.#line = null;
+      return;
+    }
+    if (!this.#line) {
+      this.#line = new Graphics();
+      this.display.addChildAt(this.#line, this.clip ? 1 : 0);
+    }
+    this.#line.visible = true;
+    const { x, y } = this.#view!;
+    this.#line
+      .clear()
+      .rect(x, y + height - 2, width, 1.5)
+      .fill(this.#underlineColor || this.#color);
+  }
+}

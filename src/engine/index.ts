@@ -1,0 +1,15 @@
+export * from "./colorFilters.ts";
+export * from "./components/box.ts";
+export * from "./components/button.ts";
+export * from "./components/image.ts";
+export * from "./components/label.ts";
+export * from "./components/view.ts";
+export * from "./events.ts";
+export * from "./node.ts";
+export type { SceneFile, SceneNode, Style, Theme } from "./scene/format.ts";
+export { vocabulary } from "./scene/scenes.ts";
+export * from "./stage.ts";
+export * from "./ticker.ts";
+export * from "./timeline.ts";
+export * from "./timer.ts";
+export * from "./touch.ts";

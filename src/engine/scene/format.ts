@@ -1,0 +1,86 @@
+import type { TimelineData } from "../timeline.ts";
+
+/** Any property of the component, by its name, with a plain value. */
+type Properties = Record<string, unknown>;
+
+/** One node of a scene file, as people write it. */
+export interface SceneNode extends Properties {
+  /** What it is: a style of the theme ("title", "button.main"), or a component ("Box"). */
+  is: string;
+  /** Member of the view under which code finds it; unique in its scene. */
+  var?: string;
+  /** Name for lookups among siblings; by default the member's. */
+  name?: string;
+  /** What differs from the theme in the parts that the style brings along. */
+  parts?: Record<string, Properties>;
+  children?: SceneNode[];
+}
+
+/** A scene file: the root's own properties, its nodes and its timelines. */
+export interface SceneFile extends Properties {
+  /** "View" unless said otherwise; "Dialog", "ImageView" and "ButtonView" are the others. */
+  is?: string;
+  children?: SceneNode[];
+  timelines?: Record<string, TimelineData>;
+}
+
+/** A style: the component behind a word, with its look. It may start from another style. */
+export interface Style extends Properties {
+  is: string;
+  /** Nodes that always come along, below the scene's own children. */
+  parts?: Record<string, SceneNode>;
+}
+
+export type Theme = Record<string, Style>;
+
+/** A node with its style worked in: all that is left to do is to build it. */
+export interface PlainNode {
+  component: string;
+  var?: string;
+  properties: [name: string, value: unknown][];
+  children: PlainNode[];
+}
+
+const structure = new Set(["is", "var", "children", "parts", "timelines"]);
+/** Set last: they measure by what was set before. */
+const late = ["anchorX", "anchorY", "text", "label", "labels", "value", "selectedIndex"];
+
+function resolve(
+  word: string,
+  theme: Theme,
+): { component: string; style: Properties; parts: Record<string, SceneNode> } {
+  const style = theme[word];
+  if (!style) return { component: word, style: {}, parts: {} };
+  const base = style.is === word ? { component: word, style: {}, parts: {} } : resolve(style.is, theme);
+  return {
+    component: base.component,
+    style: { ...base.style, ...style },
+    parts: { ...base.parts, ...style.parts },
+  };
+}
+
+/** Works the theme into a node and everything below it. */
+export function plain(node: SceneNode, theme: Theme): PlainNode {
+  const { component, style, parts } = resolve(node.is, theme);
+  const properties = Object.entries({ ...style, ...node }).filter(([name]) => !structure.has(name));
+  if (node.var && !node.name) properties.unshift(["name", node.var]);
+  properties.sort((a, b) => late.indexOf(a[0]) - late.indexOf(b[0]));
+  for (const part of Object.keys(node.parts ?? {})) {
+    if (!parts[part]) throw new Error(`"${node.is}" has no part "${part}"`);
+  }
+  const own = Object.entries(parts).map(([part, data]) => plain({ ...data, ...node.parts?.[part] }, theme));
+  return {
+    component,
+    ...(node.var ? { var: node.var } : {}),
+    properties,
+    children: [...own, ...(node.children ?? []).map((child) => plain(child, theme))],
+  };
+}
+
+/** Every node with a member name, in the order of the file. */
+export function* members(node: PlainNode): Generator<PlainNode & { var: string }> {
+  for (const child of node.children) {
+    if (child.var) yield child as PlainNode & { var: string };
+    yield* members(child);
+  }
+}

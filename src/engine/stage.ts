@@ -1,0 +1,118 @@
+import { autoDetectRenderer, type Renderer } from "pixi.js";
+import { Node } from "./node.ts";
+import { ticker } from "./ticker.ts";
+import { TouchInput } from "./touch.ts";
+
+export interface StageOptions {
+  width: number;
+  height: number;
+  /** The page element that gets the canvas. */
+  host: HTMLElement;
+  background?: string;
+}
+
+/**
+ * The root of everything shown. The whole area is always visible, centred, with its proportions kept.
+ * Fires "resize" when the page changes its size and "visibilitychange" when it goes to the background or comes back.
+ */
+export class Stage extends Node {
+  renderer: Renderer | null = null;
+  readonly input = new TouchInput(this);
+  /** Page pixels per stage pixel. */
+  pageScale = 1;
+  #host: HTMLElement | null = null;
+
+  constructor() {
+    super();
+    this.name = "Stage";
+    this.touch = "through";
+  }
+
+  /** The page is in the background. */
+  get hidden(): boolean {
+    return document.visibilityState === "hidden";
+  }
+
+  get canvas(): HTMLCanvasElement | null {
+    return this.renderer?.canvas ?? null;
+  }
+
+  async start({ width, height, host, background = "#000000" }: StageOptions): Promise<void> {
+    this.size(width, height);
+    this.renderer = await autoDetectRenderer({
+      preference: "webgl",
+      width,
+      height,
+      background,
+      antialias: true,
+      powerPreference: "high-performance",
+    });
+    this.#host = host;
+    const canvas = this.renderer.canvas;
+    canvas.style.position = "absolute";
+    canvas.style.touchAction = "none";
+    canvas.style.userSelect = "none";
+    host.append(canvas);
+    this.#fit();
+    new ResizeObserver(() => this.#fit()).observe(host);
+    document.addEventListener("visibilitychange", () => this.dispatchEvent("visibilitychange"));
+    this.#listen(canvas);
+    this.enterStage();
+    ticker.draw = () => this.render();
+  }
+
+  render(): void {
+    this.renderer?.render({ container: this.display });
+  }
+
+  /** Where a node lies on the page, in page pixels, for elements laid over the canvas. */
+  pageRect(node: Node): DOMRect {
+    const from = node.localToGlobal(0, 0);
+    const to = node.localToGlobal(node.width, node.height);
+    const box = this.canvas?.getBoundingClientRect() ?? new DOMRect();
+    const scale = this.pageScale;
+    return new DOMRect(
+      box.x + Math.min(from.x, to.x) * scale,
+      box.y + Math.min(from.y, to.y) * scale,
+      Math.abs(to.x - from.x) * scale,
+      Math.abs(to.y - from.y) * scale,
+    );
+  }
+
+  #fit(): void {
+    const host = this.#host;
+    const renderer = this.renderer;
+    if (!host || !renderer || host.clientWidth === 0 || host.clientHeight === 0) return;
+    this.pageScale = Math.min(host.clientWidth / this.width, host.clientHeight / this.height);
+    // Sharp on any screen, but never more than double: phones have more pixels than eyes can tell.
+    const resolution = Math.min(2, Math.max(1, this.pageScale * window.devicePixelRatio));
+    renderer.resize(this.width, this.height, resolution);
+    const { style } = renderer.canvas;
+    const width = this.width * this.pageScale;
+    const height = this.height * this.pageScale;
+    style.width = `${width}px`;
+    style.height = `${height}px`;
+    style.left = `${(host.clientWidth - width) / 2}px`;
+    style.top = `${(host.clientHeight - height) / 2}px`;
+    this.dispatchEvent("resize");
+  }
+
+  #listen(canvas: HTMLCanvasElement): void {
+    const at = (event: PointerEvent): [number, number] => {
+      const box = canvas.getBoundingClientRect();
+      return [((event.clientX - box.x) * this.width) / box.width, ((event.clientY - box.y) * this.height) / box.height];
+    };
+    canvas.addEventListener("pointerdown", (event) => {
+      if (!event.isPrimary || event.button !== 0) return;
+      // A release outside the canvas must arrive as well. Made-up events of tests cannot be captured.
+      if (event.isTrusted) canvas.setPointerCapture(event.pointerId);
+      this.input.press(...at(event));
+    });
+    canvas.addEventListener("pointermove", (event) => event.isPrimary && this.input.move(...at(event)));
+    canvas.addEventListener("pointerup", (event) => event.isPrimary && this.input.release(...at(event)));
+    canvas.addEventListener("pointercancel", (event) => event.isPrimary && this.input.cancel());
+    canvas.addEventListener("contextmenu", (event) => event.preventDefault());
+  }
+}
+
+export const stage = new Stage();
