@@ -30,7 +30,7 @@ function valueAt(keys: readonly Key[], frame: number): Key[1] | undefined {
       const [to, value, ease = "linear"] = key;
       if (!before || ease === "jump" || typeof value !== "number" || typeof before[1] !== "number") break;
       const share = (frame - before[0]) / (to - before[0]);
-      return before[1] + (value - before[1]) * eases[ease](share);
+      return before[1] + (value - before[1]) * eases[ease](share, 0, 1, 1);
     }
     before = key;
   }
