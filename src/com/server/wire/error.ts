@@ -1,0 +1,4 @@
+/** Whatever is wrong with a body that came in, or with a message that shall go out. */
+export class MessageError extends Error {
+  override readonly name = "MessageError";
+}
