@@ -1,0 +1,50 @@
+import type { Message, MessageClass } from "../wire/message.ts";
+
+/** The class that reads and writes a body; null where there is none. */
+type Body<Content> = Content extends Message ? MessageClass<Content> : null;
+
+/**
+ * One exchange with the server: its address and what travels each way. Client and practice server both work from these
+ * entries: an address is written down once, and a wrong message does not compile.
+ */
+export interface Operation<
+  Request extends object | null = Message | null,
+  Reply extends Message | number = Message,
+  Pushed extends boolean = boolean,
+> {
+  readonly dest: number;
+  readonly cmd: number;
+  readonly socket: "game" | "chat";
+  /** Sent by the server unasked. */
+  readonly push: Pushed;
+  readonly request: Body<Request>;
+  readonly reply: Body<Reply>;
+}
+
+export type Push<Content extends Message = Message> = Operation<null, Content, true>;
+
+/** `request` is null where the server is asked without a message. */
+export function operation<Request extends Message, Reply extends Message>(
+  dest: number,
+  cmd: number,
+  request: MessageClass<Request>,
+  reply: MessageClass<Reply>,
+): Operation<Request, Reply, false>;
+export function operation<Reply extends Message>(
+  dest: number,
+  cmd: number,
+  request: null,
+  reply: MessageClass<Reply>,
+): Operation<null, Reply, false>;
+export function operation(dest: number, cmd: number, request: MessageClass | null, reply: MessageClass): unknown {
+  return { dest, cmd, socket: "game", push: false, request, reply };
+}
+
+export function push<Content extends Message>(
+  dest: number,
+  cmd: number,
+  content: MessageClass<Content>,
+  socket: "game" | "chat" = "game",
+): Push<Content> {
+  return { ...operation(dest, cmd, null, content), push: true, socket };
+}
