@@ -10,6 +10,7 @@ export default defineConfig({
         test: {
           name: "node",
           environment: "node",
+          setupFiles: ["./tools/nodeGlobals.ts"],
           include: ["{src,practice,tools,content}/**/*.test.ts"],
           exclude: ["**/*.browser.test.ts"],
         },

@@ -1,10 +1,13 @@
+export type { Atlas, AtlasFile, AtlasFrame } from "./atlas.ts";
 export * from "./colorFilters.ts";
 export * from "./components/box.ts";
 export * from "./components/button.ts";
 export * from "./components/image.ts";
 export * from "./components/label.ts";
 export * from "./components/view.ts";
+export * from "./ease.ts";
 export * from "./events.ts";
+export * from "./loader.ts";
 export * from "./node.ts";
 export type { SceneFile, SceneNode, Style, Theme } from "./scene/format.ts";
 export { vocabulary } from "./scene/scenes.ts";
@@ -13,3 +16,4 @@ export * from "./ticker.ts";
 export * from "./timeline.ts";
 export * from "./timer.ts";
 export * from "./touch.ts";
+export * from "./tween.ts";

@@ -1,0 +1,54 @@
+import { Rectangle, Texture, type TextureSource } from "pixi.js";
+
+/** One picture of an atlas: its page and place there. */
+export interface AtlasFrame {
+  p: number;
+  x: number;
+  y: number;
+  w: number;
+  h: number;
+  /** Only where transparent edges were cut off: offset in the whole picture, and the size of the whole. */
+  ox?: number;
+  oy?: number;
+  sw?: number;
+  sh?: number;
+  /** Borders that keep their size when the picture is stretched: top, right, bottom, left. */
+  slice?: [number, number, number, number];
+}
+
+/** An ".atlas" file: many pictures on few pages. */
+export interface AtlasFile {
+  /** Picture files, relative to the atlas file. */
+  pages: string[];
+  frames: Record<string, AtlasFrame>;
+}
+
+/** The pictures of a loaded atlas by name. */
+export type Atlas = ReadonlyMap<string, Texture>;
+
+export function cutAtlas(file: AtlasFile, pages: TextureSource[]): Atlas {
+  const textures = new Map<string, Texture>();
+  for (const [name, { p, x, y, w, h, ox = 0, oy = 0, sw = w, sh = h, slice }] of Object.entries(file.frames)) {
+    const source = pages[p];
+    if (!source) throw new Error(`The atlas has no page ${p} for ${name}.`);
+    const [top, right, bottom, left] = slice ?? [];
+    textures.set(
+      name,
+      new Texture({
+        source,
+        label: name,
+        frame: new Rectangle(x, y, w, h),
+        orig: new Rectangle(0, 0, sw, sh),
+        trim: sw === w && sh === h ? undefined : new Rectangle(ox, oy, w, h),
+        defaultBorders: slice && { top: top!, right: right!, bottom: bottom!, left: left! },
+      }),
+    );
+  }
+  return textures;
+}
+
+/** Where a picture "images/Common/x.png" or "animation/11001/x.png" is packed; null for loose pictures. */
+export function atlasOf(picture: string): string | null {
+  const [, folder, name] = /^(images|animation)\/([^/]+)\/./.exec(picture) ?? [];
+  return name ? `res/atlas/${folder}/${name}.atlas` : null;
+}

@@ -1,0 +1,52 @@
+/** A request without any new data for this long has failed. */
+const LONGEST_SILENCE = 20_000;
+/** Browsers hold back more than a few requests anyway; waiting here keeps them out of the silence above. */
+const MOST_AT_ONCE = 8;
+
+let running = 0;
+const waiting: (() => void)[] = [];
+
+/** The server answered, and has no such file. Trying again is no use. */
+export class FileMissing extends Error {}
+
+async function fetchFile(url: string): Promise<Blob> {
+  const abort = new AbortController();
+  let silence: ReturnType<typeof setTimeout> | undefined;
+  const heard = () => {
+    clearTimeout(silence);
+    silence = setTimeout(() => abort.abort(new Error("no answer")), LONGEST_SILENCE);
+  };
+  heard();
+  try {
+    const response = await fetch(url, { signal: abort.signal });
+    // Some servers answer for every unknown path with their start page.
+    const isPage = response.headers.get("content-type")?.startsWith("text/html") && !url.endsWith(".html");
+    if (isPage || response.status === 404) throw new FileMissing("no such file");
+    if (!response.ok) throw new Error(`status ${response.status}`);
+    const parts: BlobPart[] = [];
+    const reader = response.body?.getReader();
+    while (reader) {
+      heard();
+      const { done, value } = await reader.read();
+      if (done) break;
+      parts.push(value);
+    }
+    return new Blob(parts);
+  } finally {
+    clearTimeout(silence);
+  }
+}
+
+/** Fetches a file; ends in any case, a few at a time. */
+export async function download(url: string): Promise<Blob> {
+  if (running >= MOST_AT_ONCE) await new Promise<void>((go) => waiting.push(go));
+  else running++;
+  try {
+    return await fetchFile(url);
+  } finally {
+    // Whoever waits takes over this place.
+    const next = waiting.shift();
+    if (next) next();
+    else running--;
+  }
+}

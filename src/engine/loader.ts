@@ -1,0 +1,247 @@
+import { BitmapFont, bitmapFontTextParser, bitmapFontXMLStringParser, Cache, ImageSource, Texture } from "pixi.js";
+import { type Atlas, type AtlasFile, atlasOf, cutAtlas } from "./atlas.ts";
+import { download, FileMissing } from "./download.ts";
+import { EventDispatcher } from "./events.ts";
+import { guarded } from "./ticker.ts";
+
+/** What a file becomes: read it back with `loader.get`. */
+export interface Loaded {
+  /** Its pictures are also found one by one with `loader.texture`. */
+  atlas: Atlas;
+  json: unknown;
+  image: Texture;
+  sound: ArrayBuffer;
+  text: string;
+  /** Registered with the page under the file's name: "py.ttf" gives the font "py". */
+  ttf: FontFace | null;
+  /** Registered for number texts under the file's name. */
+  fnt: BitmapFont;
+}
+export type FileType = keyof Loaded;
+
+export interface LoadEntry {
+  url: string;
+  /** By default told from the file's ending. */
+  type?: FileType;
+  /** What is loaded, in words, for whoever shows the progress. */
+  desc?: string;
+  /** Keeps the file until `releaseGroup`; without one it stays until `release`. */
+  group?: string;
+}
+
+export interface LoadOptions {
+  /** Told the share of files done, 0 to 1, after each file. */
+  progress?: (share: number) => void;
+}
+
+export interface LoadReport {
+  /** The paths of the files that could not be loaded; loading them again tries again. */
+  failed: string[];
+}
+
+interface Resource {
+  /** Undefined until it is there. */
+  data: Loaded[FileType] | undefined;
+  /** Settles when the loading has ended; tells whether it went well. */
+  done: Promise<boolean>;
+  /** Groups that want it; "" stands for everybody without a group. */
+  groups: Set<string>;
+}
+
+const typesByEnding: Record<string, FileType> = {
+  atlas: "atlas",
+  json: "json",
+  png: "image",
+  jpg: "image",
+  wav: "sound",
+  mp3: "sound",
+  ttf: "ttf",
+  fnt: "fnt",
+};
+
+const folderOf = (path: string) => path.slice(0, path.lastIndexOf("/") + 1);
+const titleOf = (path: string) => path.slice(path.lastIndexOf("/") + 1, path.lastIndexOf("."));
+
+/**
+ * Fetches files and keeps them by their plain path, whatever name they are stored under.
+ * Fires "error" once for each failed file, and "font" with its name when a font has arrived.
+ */
+class Loader extends EventDispatcher<{ error: [path: string, reason: unknown]; font: [name: string] }> {
+  /** Stands before every relative path. */
+  basePath = "";
+
+  #storedNames = new Map<string, string>();
+  readonly #resources = new Map<string, Resource>();
+  readonly #textures = new Map<string, Texture>();
+  /** Pictures that do not exist: not asked for again. */
+  readonly #missing = new Set<string>();
+
+  /** Sets under which names files are stored: path → name. Paths it lacks keep their own. */
+  setManifest(names: Readonly<Record<string, string>> | null): void {
+    this.#storedNames = new Map(Object.entries(names ?? {}));
+  }
+
+  /** The address at which a file is stored, also for page elements, which fetch on their own. */
+  resolve(path: string): string {
+    if (/^([a-z][a-z\d+.-]*:|\/\/)/i.test(path)) return path;
+    const name = this.#storedNames.get(path) ?? path;
+    return this.basePath ? `${this.basePath.replace(/\/$/, "")}/${name.replace(/^\//, "")}` : name;
+  }
+
+  /** Loads what is not there yet. Always ends, once; the report names the files that failed. */
+  async load(
+    what: string | LoadEntry | readonly (string | LoadEntry)[],
+    { progress }: LoadOptions = {},
+  ): Promise<LoadReport> {
+    const list = typeof what === "string" || "url" in what ? [what] : what;
+    const entries = list.map((it) => (typeof it === "string" ? { url: it } : it));
+    const failed: string[] = [];
+    let done = 0;
+    await Promise.all(
+      entries.map(async (entry) => {
+        if (!(await this.#want(entry))) failed.push(entry.url);
+        done++;
+        if (progress) guarded(() => progress(done / entries.length));
+      }),
+    );
+    return { failed };
+  }
+
+  /** A loaded file, or null. */
+  get<T = unknown>(path: string): T | null {
+    return (this.#resources.get(path)?.data as T | undefined) ?? null;
+  }
+
+  /** Keeps data under a path as if it had been loaded from there. */
+  put(path: string, data: unknown): void {
+    this.#resources.set(path, {
+      data: data as Loaded[FileType],
+      done: Promise.resolve(true),
+      groups: new Set([""]),
+    });
+  }
+
+  /** A picture by its name in an atlas or its path, if it is there. */
+  texture(path: string): Texture | null {
+    const texture = this.#textures.get(path) ?? this.#resources.get(path)?.data;
+    return texture instanceof Texture ? texture : null;
+  }
+
+  /** The same, fetching it, or the atlas that holds it, where needed. Null when there is no such picture. */
+  async loadTexture(path: string): Promise<Texture | null> {
+    const ready = this.texture(path);
+    const file = atlasOf(path) ?? path;
+    if (ready || this.#missing.has(path) || this.#missing.has(file)) return ready;
+    await this.#want({ url: file });
+    const texture = this.texture(path);
+    if (!texture && this.get(file)) this.#noteMissing(path);
+    return texture;
+  }
+
+  /**
+   * Gives up what was loaded without a group. Whoever still shows a picture of it goes on doing so; its memory is freed
+   * after the last of them.
+   */
+  release(path: string): void {
+    this.#release(path, "");
+  }
+
+  /** Gives up all files of a group that no other group wants. */
+  releaseGroup(group: string): void {
+    for (const path of [...this.#resources.keys()]) this.#release(path, group);
+  }
+
+  #release(path: string, group: string): void {
+    const resource = this.#resources.get(path);
+    if (!resource?.groups.delete(group) || resource.groups.size > 0) return;
+    this.#resources.delete(path);
+    if (!(resource.data instanceof Map)) return;
+    for (const [name, texture] of resource.data as Atlas) {
+      if (this.#textures.get(name) === texture) this.#textures.delete(name);
+    }
+  }
+
+  #want({ url, type, group = "" }: LoadEntry): Promise<boolean> {
+    const known = this.#resources.get(url);
+    if (known) {
+      known.groups.add(group);
+      return known.done;
+    }
+    const resource: Resource = { data: undefined, done: Promise.resolve(false), groups: new Set([group]) };
+    this.#resources.set(url, resource);
+    resource.done = this.#fetch(url, type ?? typesByEnding[url.slice(url.lastIndexOf(".") + 1)] ?? "text").then(
+      (data) => {
+        resource.data = data;
+        // Unless it was given up meanwhile.
+        if (data instanceof Map && this.#resources.get(url) === resource) {
+          for (const [name, texture] of data as Atlas) this.#textures.set(name, texture);
+        }
+        return true;
+      },
+      (reason) => {
+        if (this.#resources.get(url) === resource) this.#resources.delete(url);
+        if (reason instanceof FileMissing) this.#noteMissing(url);
+        else console.warn(`Could not load ${url}:`, reason);
+        guarded(() => this.dispatchEvent("error", url, reason));
+        return false;
+      },
+    );
+    return resource.done;
+  }
+
+  #noteMissing(path: string): void {
+    if (!this.#missing.has(path)) console.warn(`There is no file ${path}.`);
+    this.#missing.add(path);
+  }
+
+  async #fetch(path: string, type: FileType): Promise<Loaded[FileType]> {
+    const file = await download(this.resolve(path));
+    switch (type) {
+      case "json":
+        return JSON.parse(await file.text());
+      case "text":
+        return file.text();
+      case "sound":
+        return file.arrayBuffer();
+      case "image":
+        return new Texture({ source: await this.#picture(file), label: path });
+      case "atlas": {
+        const atlas = JSON.parse(await file.text()) as AtlasFile;
+        return cutAtlas(atlas, await this.#pages(path, atlas.pages));
+      }
+      case "ttf":
+        return this.#font(titleOf(path), await file.arrayBuffer());
+      case "fnt": {
+        const text = await file.text();
+        const data = (bitmapFontTextParser.test(text) ? bitmapFontTextParser : bitmapFontXMLStringParser).parse(text);
+        const pages = await this.#pages(
+          path,
+          data.pages.map((it) => it.file),
+        );
+        const font = new BitmapFont({ data, textures: pages.map((source) => new Texture({ source })) }, path);
+        Cache.set(`${titleOf(path)}-bitmap`, font);
+        return font;
+      }
+    }
+  }
+
+  #pages(path: string, names: string[]): Promise<ImageSource[]> {
+    return Promise.all(names.map(async (name) => this.#picture(await download(this.resolve(folderOf(path) + name)))));
+  }
+
+  async #picture(file: Blob): Promise<ImageSource> {
+    // Outside a page nothing is drawn, and the sizes of an atlas stand in its file.
+    if (typeof createImageBitmap === "undefined") return new ImageSource({ width: 1, height: 1 });
+    return new ImageSource({ resource: await createImageBitmap(file) });
+  }
+
+  async #font(name: string, data: ArrayBuffer): Promise<FontFace | null> {
+    if (typeof FontFace === "undefined") return null;
+    const font = await new FontFace(name, data).load();
+    document.fonts.add(font);
+    guarded(() => this.dispatchEvent("font", name));
+    return font;
+  }
+}
+
+export const loader = new Loader();
