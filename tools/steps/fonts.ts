@@ -1,0 +1,21 @@
+import { mkdirSync, writeFileSync } from "node:fs";
+import { numberFonts, textFonts } from "../../content/fonts/fonts.ts";
+import { numberFont } from "../fonts/numbers.ts";
+import { commonCharacters, packFace } from "../fonts/text.ts";
+import { writePng } from "../pictures/png.ts";
+import { contentOut, type Step } from "../step.ts";
+
+export default {
+  name: "fonts",
+  inputs: ["content/fonts", "tools/fonts", "tools/steps/fonts.ts"],
+  outputs: ["build/content/py.ttf", "build/content/bitmapFont"],
+  async run() {
+    mkdirSync(contentOut("bitmapFont"), { recursive: true });
+    for (const { file, face } of textFonts) writeFileSync(contentOut(file), await packFace(face, commonCharacters()));
+    for (const style of numberFonts) {
+      const { fnt, page } = numberFont(style);
+      writeFileSync(contentOut("bitmapFont", `${style.name}.fnt`), fnt);
+      writeFileSync(contentOut("bitmapFont", `${style.name}.png`), writePng(page));
+    }
+  },
+} satisfies Step;
