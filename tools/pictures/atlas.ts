@@ -23,6 +23,8 @@ export interface AtlasFrame {
 }
 
 export interface AtlasFile {
+  /** Pixels of the pages for one unit of the sizes below, where it is not 1. */
+  density?: number;
   /** File names, relative to the atlas file. */
   pages: string[];
   frames: Record<string, AtlasFrame>;
@@ -77,24 +79,23 @@ function copy(
   }
 }
 
-/** `outPath` is the path of the ".atlas" file. */
-export function writeAtlas(outPath: string, pictures: AtlasPicture[]): AtlasFile {
+/** The pictures on as few pages as they need; the frames are in the order of their names. */
+export function packPictures(pictures: AtlasPicture[]): { pages: Pixels[]; frames: AtlasFile["frames"] } {
   const packer = new MaxRectsPacker(pageSize, pageSize, gap, {
     smart: true,
     pot: false,
     square: false,
     border: 1,
   });
-  for (const { name, png, slice } of [...pictures].sort((a, b) => (a.name < b.name ? -1 : 1))) {
+  const sorted = [...pictures].sort((a, b) => (a.name < b.name ? -1 : 1));
+  for (const { name, png, slice } of sorted) {
     const image = Buffer.isBuffer(png) ? readPng(png) : { width: png.width, height: png.height, pixels: png.pixels };
     const box = slice ? { x: 0, y: 0, width: image.width, height: image.height } : visibleBox(image);
     if (box.width > pageSize - 2 || box.height > pageSize - 2) throw new Error(`${name} is larger than an atlas page`);
     packer.add(box.width, box.height, { name, image, box, slice });
   }
-  const title = basename(outPath, ".atlas");
-  const file: AtlasFile = { pages: [], frames: {} };
-  mkdirSync(dirname(outPath), { recursive: true });
-  packer.bins.forEach((bin, p) => {
+  const frames: AtlasFile["frames"] = Object.fromEntries(sorted.map(({ name }) => [name, { p: 0, x: 0, y: 0, w: 0, h: 0 }]));
+  const pages = packer.bins.map((bin, p) => {
     const page = { width: bin.width, height: bin.height, pixels: new Uint8Array(bin.width * bin.height * 4) };
     for (const { x, y, data } of bin.rects) {
       const { name, image, box, slice } = data as {
@@ -105,7 +106,7 @@ export function writeAtlas(outPath: string, pictures: AtlasPicture[]): AtlasFile
       };
       copy(image, box, page, x, y, slice ? 1 : 0);
       const trimmed = box.width !== image.width || box.height !== image.height;
-      file.frames[name] = {
+      frames[name] = {
         p,
         x,
         y,
@@ -115,9 +116,19 @@ export function writeAtlas(outPath: string, pictures: AtlasPicture[]): AtlasFile
         ...(slice && { slice }),
       };
     }
-    const name = p === 0 ? `${title}.png` : `${title}-${p}.png`;
-    writeFileSync(join(dirname(outPath), name), writePng(page));
-    file.pages.push(name);
+    return page;
+  });
+  return { pages, frames };
+}
+
+/** `outPath` is the path of the ".atlas" file. */
+export function writeAtlas(outPath: string, pictures: AtlasPicture[]): AtlasFile {
+  const { pages, frames } = packPictures(pictures);
+  const title = basename(outPath, ".atlas");
+  const file: AtlasFile = { pages: pages.map((_, p) => (p === 0 ? `${title}.png` : `${title}-${p}.png`)), frames };
+  mkdirSync(dirname(outPath), { recursive: true });
+  pages.forEach((page, p) => {
+    writeFileSync(join(dirname(outPath), file.pages[p]!), writePng(page));
   });
   writeFileSync(outPath, JSON.stringify(file));
   return file;

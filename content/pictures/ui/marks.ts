@@ -1,0 +1,322 @@
+// Small things that stand on others: bars, stars, currencies, badges, arrows, locks.
+import { type MaterialName, mark, thing } from "../icons.ts";
+import { blur, linear, moved, type Picture, plate, raceColours, radial, spiral, svg } from "../style.ts";
+
+/** A progress bar holds two looks below each other: the empty trough and the full bar. */
+function bar(name: string, h: number, light: string, middle: string, dark: string): Picture {
+  const w = 120;
+  const r = h / 2 - 1;
+  const body = `<rect x="0.5" y="0.5" width="${w - 1}" height="${h - 1}" rx="${r}" fill="url(#goldUp)"/>
+    <rect x="2" y="2" width="${w - 4}" height="${h - 4}" rx="${r - 1}" fill="#0d0a09"/>
+    <rect x="4" y="3" width="${w - 8}" height="${h / 4}" rx="${h / 8}" fill="#000" opacity="0.7"/>
+    <g transform="translate(0 ${h})"><rect x="2.500" y="2.500" width="${w - 5}" height="${h - 5}" rx="${r - 1.5}" fill="url(#bar)"/>
+    <rect x="5" y="3.300" width="${w - 10}" height="${(h - 5) / 3}" rx="${(h - 5) / 6}" fill="#fff" opacity="0.45"/></g>`;
+  const [end, edge] = [Math.ceil(r) + 2, Math.floor(h / 2) - 1];
+  return {
+    name,
+    slice: [edge, end, edge, end],
+    svg: svg(
+      w,
+      h * 2,
+      body,
+      linear("bar", [
+        [0, light],
+        [0.45, middle],
+        [1, dark],
+      ]),
+    ),
+  };
+}
+
+const starShape = (size: number, inset = 0): string =>
+  `${Array.from({ length: 10 }, (_, i) => {
+    const r = (i % 2 ? size * 0.215 : size * 0.48) - inset;
+    const angle = (i * Math.PI) / 5 - Math.PI / 2;
+    return `${i ? "L" : "M"}${(size / 2 + r * Math.cos(angle)).toFixed(2)} ${(size * 0.53 + r * Math.sin(angle)).toFixed(2)}`;
+  }).join("")}Z`;
+
+/** A faceted star: each point has a lit and a shaded side. */
+function star(name: string, size: number, light: string, middle: string, dark: string): Picture {
+  const [cx, cy] = [size / 2, size * 0.53];
+  const facets = Array.from({ length: 5 }, (_, i) => {
+    const tip = (i * 2 * Math.PI) / 5 - Math.PI / 2;
+    const at = (r: number, a: number): string =>
+      `${(cx + r * Math.cos(a)).toFixed(2)} ${(cy + r * Math.sin(a)).toFixed(2)}`;
+    const [long, short] = [size * 0.44, size * 0.195];
+    return `<path d="M${cx} ${cy}L${at(long, tip)}L${at(short, tip + Math.PI / 5)}Z" fill="${dark}" opacity="0.55"/><path d="M${cx} ${cy}L${at(long, tip)}L${at(short, tip - Math.PI / 5)}Z" fill="${light}" opacity="0.75"/>`;
+  }).join("");
+  const body = `<path d="${starShape(size)}" fill="#000" opacity="0.5" transform="translate(0 1)" stroke="#000" stroke-width="1.500" stroke-linejoin="round"/>
+    <path d="${starShape(size, 1)}" fill="${middle}" stroke="#3a1d0c" stroke-width="1.600" stroke-linejoin="round"/>${facets}`;
+  return { name, svg: svg(size, size, body) };
+}
+
+const icon = (name: string, source: string, material: MaterialName, size: number): Picture => ({
+  name,
+  svg: svg(size, size, thing(source, size * 0.08, size * 0.07, size * 0.84, material)),
+});
+
+/** A boat-shaped ingot, the money of the time. */
+function ingot(name: string, light: string, middle: string, dark: string): Picture {
+  const body = `<ellipse cx="20" cy="31" rx="15" ry="4" fill="#000" opacity="0.45" filter="url(#soft1)"/>
+    <path d="M2.500 12C8 15 11 16 12 17H28C29 16 32 15 37.500 12C38 22 33 32 27 33H13C7 32 2 22 2.500 12Z" fill="url(#i)" stroke="#3a1d0c" stroke-width="1.300" stroke-linejoin="round"/>
+    <path d="M4 14C8 17 11 18 13 19H27C29 18 32 17 36 14C34 20 30 22 20 22S6 20 4 14Z" fill="${dark}" opacity="0.55"/>
+    <ellipse cx="20" cy="15.500" rx="9" ry="7.500" fill="url(#i)" stroke="#3a1d0c" stroke-width="1.200"/>
+    <ellipse cx="17.500" cy="12.500" rx="4" ry="2.400" fill="#fff" opacity="0.8"/><path d="M8 26C11 30 15 31 20 31" fill="none" stroke="#fff" stroke-width="1.200" opacity="0.5" stroke-linecap="round"/>`;
+  return {
+    name,
+    svg: svg(
+      40,
+      40,
+      body,
+      linear("i", [
+        [0, light],
+        [0.45, middle],
+        [1, dark],
+      ]),
+    ),
+  };
+}
+
+/** A seal of stone with one character, cut white into colour. */
+export function seal(name: string, character: string, colour: string, size = 40): Picture {
+  const body = `<rect x="2" y="3" width="${size - 4}" height="${size - 4}" rx="${size / 9}" fill="#000" opacity="0.5" filter="url(#soft1)"/>
+    <rect x="1.500" y="1.500" width="${size - 3}" height="${size - 3}" rx="${size / 9}" fill="#2b120a"/><rect x="2.500" y="2.500" width="${size - 5}" height="${size - 5}" rx="${size / 10}" fill="url(#goldFlat)"/>
+    <rect x="4" y="4" width="${size - 8}" height="${size - 8}" rx="${size / 13}" fill="${colour}"/><rect x="4" y="4" width="${size - 8}" height="${size / 2 - 4}" rx="${size / 13}" fill="#fff" opacity="0.14"/>
+    <text x="${size / 2}" y="${size * 0.73}" font-family="Ma Shan Zheng" font-size="${size * 0.66}" text-anchor="middle" fill="#fff8e4" stroke="#00000055" stroke-width="1" paint-order="stroke">${character}</text>`;
+  return { name, svg: svg(size, size, body) };
+}
+
+/** An impression of a stamp, slightly turned, such as on things already claimed. */
+export function stamp(name: string, text: string, colour: string, w: number, h: number): Picture {
+  const body = `<g transform="rotate(-8 ${w / 2} ${h / 2})" filter="url(#worn)"><rect x="5" y="${h * 0.14}" width="${w - 10}" height="${h * 0.72}" rx="4" fill="#fff" fill-opacity="0.12" stroke="${colour}" stroke-width="2.400"/>
+    <text x="${w / 2}" y="${h * 0.5 + w * 0.105}" font-family="Noto Serif SC" font-weight="900" font-size="${w * 0.29}" text-anchor="middle" fill="${colour}">${text}</text></g>`;
+  const worn = `<filter id="worn"><feTurbulence type="fractalNoise" baseFrequency="0.35" numOctaves="2" seed="4"/><feColorMatrix values="0 0 0 0 0  0 0 0 0 0  0 0 0 0 0  0 0 0 -5 3.600" result="n"/><feComposite in="SourceGraphic" in2="n" operator="in"/></filter>`;
+  return { name, svg: svg(w, h, body, worn) };
+}
+
+const dot: Picture = {
+  name: "red_dot",
+  svg: svg(
+    22,
+    22,
+    `<circle cx="11" cy="12" r="9.500" fill="#000" opacity="0.5"/><circle cx="11" cy="11" r="9.500" fill="#fff3c4"/><circle cx="11" cy="11" r="8" fill="url(#d)"/><ellipse cx="9" cy="7.500" rx="3.600" ry="2.200" fill="#fff" opacity="0.75"/>`,
+    radial(
+      "d",
+      [
+        [0, "#ff6a4a"],
+        [1, "#b01208"],
+      ],
+      "40%,35%",
+      "70%",
+    ),
+  ),
+};
+
+const badge: Picture = {
+  name: "badge",
+  slice: [12, 13, 12, 13],
+  svg: svg(
+    34,
+    28,
+    `<rect x="1" y="1" width="32" height="26" rx="12" fill="#2b0906"/><rect x="2" y="2" width="30" height="24" rx="11.500" fill="#ffe2a8"/><rect x="3.500" y="3.500" width="27" height="21" rx="10.500" fill="url(#d)"/>`,
+    linear("d", [
+      [0, "#f0573c"],
+      [1, "#9c1409"],
+    ]),
+  ),
+};
+
+/** The plate behind an amount of money in the top bar. */
+const numberPlate: Picture = {
+  name: "number_plate",
+  slice: [14, 16, 14, 16],
+  svg: svg(
+    100,
+    32,
+    `<rect x="1" y="1" width="98" height="30" rx="15" fill="url(#goldUp)"/><rect x="2.400" y="2.400" width="95.200" height="27.200" rx="13.600" fill="#0f1517"/><rect x="8" y="4" width="84" height="8" rx="4" fill="#000" opacity="0.5"/>`,
+  ),
+};
+
+const ring = (name: string, colour: string, width: number, size = 80): Picture => ({
+  name,
+  svg: svg(
+    size,
+    size,
+    `<circle cx="${size / 2}" cy="${size / 2}" r="${size / 2 - width}" fill="none" stroke="${colour}" stroke-width="${width}"/><circle cx="${size / 2}" cy="${size / 2}" r="${size / 2 - width * 0.6}" fill="none" stroke="#fff" stroke-width="0.800" opacity="0.6"/>`,
+  ),
+});
+
+const roundPlate = (name: string, light: string, dark: string): Picture => ({
+  name,
+  svg: svg(
+    80,
+    80,
+    `<circle cx="40" cy="42" r="36" fill="#000" opacity="0.5" filter="url(#soft2)"/><circle cx="40" cy="39" r="37" fill="#1f0a06"/><circle cx="40" cy="39" r="36" fill="url(#gold)"/><circle cx="40" cy="39" r="32" fill="#1f0a06"/><circle cx="40" cy="39" r="31" fill="url(#p)"/><circle cx="40" cy="39" r="28.500" fill="none" stroke="#ffd98a" stroke-width="0.800" opacity="0.5"/><ellipse cx="40" cy="24" rx="20" ry="10" fill="#fff" opacity="0.1"/>`,
+    radial(
+      "p",
+      [
+        [0, light],
+        [1, dark],
+      ],
+      "50%,40%",
+      "65%",
+    ),
+  ),
+});
+
+/** A thick arrow between "before" and "after". */
+const arrow = (name: string, light: string, dark: string, w = 44, h = 32): Picture => {
+  const d = `M2 ${h * 0.34}H${w * 0.5}V${h * 0.08}L${w - 2} ${h / 2}L${w * 0.5} ${h * 0.92}V${h * 0.66}H2L${w * 0.12} ${h / 2}Z`;
+  return {
+    name,
+    svg: svg(
+      w,
+      h,
+      `<path d="${d}" fill="#000" opacity="0.5" transform="translate(0 2)" filter="url(#soft1)"/><path d="${d}" fill="url(#a)" stroke="#10200f" stroke-width="1.400" stroke-linejoin="round"/><path d="M5 ${h * 0.4}H${w * 0.54}V${h * 0.2}L${w * 0.84} ${h * 0.47}" fill="none" stroke="#fff" stroke-width="1.200" opacity="0.6"/>`,
+      linear("a", [
+        [0, light],
+        [1, dark],
+      ]),
+    ),
+  };
+};
+
+const envelope: Picture = {
+  name: "red",
+  svg: svg(
+    60,
+    80,
+    `<rect x="4" y="6" width="52" height="72" rx="6" fill="#000" opacity="0.5" filter="url(#soft1)"/><rect x="3" y="3" width="54" height="73" rx="6" fill="url(#e)" stroke="#4a0a06" stroke-width="1.500"/>
+    <path d="M3.500 9Q3.500 3.500 9 3.500H51Q56.500 3.500 56.500 9V24Q30 46 3.500 24Z" fill="#d93a26" stroke="#ffcf7a" stroke-width="1.200"/><circle cx="30" cy="35" r="11" fill="url(#gold)" stroke="#6b2a0c"/>
+    <text x="30" y="41" font-family="Ma Shan Zheng" font-size="17" text-anchor="middle" fill="#8f1d16">福</text><path d="M9 66H51M12 70H48" stroke="#ffcf7a" stroke-width="1" opacity="0.7"/>`,
+    linear("e", [
+      [0, "#e8503a"],
+      [1, "#9c1409"],
+    ]),
+  ),
+};
+
+/** The mark of a VIP rank: gold letters on a winged plate. */
+const vip: Picture = {
+  name: "vip",
+  svg: svg(
+    76,
+    34,
+    `<path d="M2 17L12 5H64L74 17L64 29H12Z" fill="#2b120a"/><path d="M4 17L13 6.500H63L72 17L63 27.500H13Z" fill="url(#gold)"/><path d="M7 17L14.500 8.500H61.500L69 17L61.500 25.500H14.500Z" fill="#8f1d16"/>
+    <text x="38" y="24" font-family="Noto Serif SC" font-weight="900" font-size="19" font-style="italic" text-anchor="middle" fill="url(#goldFlat)" stroke="#3a0c06" stroke-width="2" paint-order="stroke">VIP</text>`,
+  ),
+};
+
+/** A ring of ink that turns while something loads. */
+const spinner: Picture = {
+  name: "spinner",
+  svg: svg(
+    80,
+    80,
+    `${Array.from({ length: 24 }, (_, i) => `<circle cx="40" cy="9" r="${(2 + i * 0.16).toFixed(2)}" fill="#ffe9a8" opacity="${(0.04 + i * 0.04).toFixed(2)}" transform="rotate(${i * 13} 40 40)"/>`).join("")}
+    ${mark("yin-yang", 22, 22, 36, "#f3d489")}`,
+  ),
+};
+
+const handle: Picture = {
+  name: "hslider_handle",
+  svg: svg(
+    34,
+    34,
+    `<circle cx="17" cy="18" r="14" fill="#000" opacity="0.5" filter="url(#soft1)"/><circle cx="17" cy="16.500" r="14.500" fill="#2b120a"/><circle cx="17" cy="16.500" r="13.500" fill="url(#gold)"/><circle cx="17" cy="16.500" r="8.500" fill="#8f1d16" stroke="#5d3510"/><ellipse cx="15" cy="13" rx="4" ry="2.400" fill="#fff" opacity="0.5"/>`,
+  ),
+};
+
+/** The frame of a player's head in the top bar and in pickers. */
+const headFrame: Picture = {
+  name: "city_user_bg",
+  slice: [22, 22, 30, 22],
+  svg: svg(
+    100,
+    115,
+    `<rect x="2" y="3" width="96" height="111" rx="9" fill="#000" opacity="0.5"/><rect x="1" y="1" width="98" height="111" rx="9" fill="#1f0a06"/><rect x="2.500" y="2.500" width="95" height="108" rx="8" fill="url(#gold)"/>
+    <rect x="6" y="6" width="88" height="101" rx="5" fill="#1f0a06"/><rect x="7" y="7" width="86" height="99" rx="4" fill="url(#silk)"/><path d="${spiral(15, 15, 4, 1.2)}" fill="none"/><path d="M7 88H93V102Q93 106 89 106H11Q7 106 7 102Z" fill="#8f1d16" opacity="0.9"/><path d="M7 88H93" stroke="#ffd98a"/>`,
+  ),
+};
+
+const races = ["", "蜀", "魏", "吴", "豪", "枭"];
+
+export const marks: Picture[] = [
+  bar("progress_1", 16, "#ff9a7a", "#d6301c", "#7a0f08"),
+  bar("progress_2", 16, "#b6f59a", "#45a83a", "#1c5a22"),
+  bar("progress_3", 16, "#fff0a8", "#f0a92a", "#a35a10"),
+  bar("progress_4", 16, "#b9e8ff", "#3f92dc", "#164a80"),
+  bar("progress_thin_red", 10, "#ff9a7a", "#d6301c", "#7a0f08"),
+  bar("progress_thin_gold", 10, "#fff0a8", "#f0a92a", "#a35a10"),
+  bar("progress_thin_green", 10, "#b6f59a", "#45a83a", "#1c5a22"),
+  bar("hslider", 16, "#fff0a8", "#f0a92a", "#a35a10"),
+  handle,
+  star("star", 30, "#fff6b8", "#ffc93a", "#c26a10"),
+  star("star_null", 30, "#7a7a78", "#45474a", "#1f2022"),
+  star("star_red", 30, "#ffc2a4", "#f0452c", "#8a0f08"),
+  icon("moon", "moon", "gold", 30),
+  icon("sun", "sun", "orange", 30),
+  ingot("silver", "#ffffff", "#c6d0d8", "#77838f"),
+  ingot("gold", "#fff6b8", "#ffc93a", "#b86a10"),
+  icon("soul", "ghost", "purple", 40),
+  icon("exp", "upgrade", "jade", 40),
+  icon("food", "bowl-of-rice", "ivory", 40),
+  icon("power", "crossed-swords", "red", 40),
+  icon("medal", "medal", "gold", 40),
+  icon("prestige", "laurel-crown", "gold", 40),
+  icon("energy", "lightning-helix", "blue", 40),
+  icon("clock", "hourglass", "gold", 36),
+  icon("lock", "padlock", "bronze", 36),
+  icon("search", "magnifying-glass", "bronze", 36),
+  icon("refresh", "clockwise-rotation", "gold", 36),
+  icon("gift", "present", "red", 48),
+  icon("tick", "check-mark", "jade", 36),
+  icon("cross", "cross-mark", "red", 36),
+  dot,
+  badge,
+  numberPlate,
+  vip,
+  envelope,
+  spinner,
+  headFrame,
+  stamp("red_ylq", "已领取", "#e0442e", 84, 46),
+  stamp("stamp_done", "已完成", "#58b04a", 84, 46),
+  stamp("stamp_sold", "已售罄", "#b8b0a2", 84, 46),
+  roundPlate("round_bg", "#6b3020", "#260d08"),
+  roundPlate("round_bg_green", "#3f8a5a", "#12352a"),
+  ...["#e6e2d8", "#57c24a", "#3f9bf0", "#b565f0", "#ff9a2b", "#f2453a", "#ffd84a", "#3fe0d0"].map((colour, i) =>
+    ring(`Ring_${i + 1}`, colour, 5),
+  ),
+  ...races.slice(1).map((race, i) => seal(`bg_attribute_${i + 1}`, race, raceColours[i + 1]!)),
+  seal("hero_bg_battle", "将", "#8f1d16", 24),
+  arrow("arrow_green", "#b6f59a", "#2c7a30"),
+  arrow("arrow_gold", "#fff0a8", "#b06f1d"),
+  arrow("img_tutorial_arrow", "#ffe39a", "#c8402f", 60, 46),
+  {
+    name: "adds",
+    svg: svg(
+      40,
+      40,
+      `<g fill="none" stroke-linecap="round"><path d="M20 7V33M7 20H33" stroke="#000" stroke-width="9" opacity="0.5"/><path d="M20 7V33M7 20H33" stroke="#8a7350" stroke-width="6"/><path d="M20 7V33M7 20H33" stroke="#d9c08a" stroke-width="3"/></g>`,
+      blur("b", 1),
+    ),
+  },
+  {
+    name: "power_plate",
+    slice: [16, 60, 16, 60],
+    svg: svg(
+      260,
+      44,
+      `<path d="${plate(2, 3, 256, 38, 10)}" fill="#1f0a06" opacity="0.9"/><path d="${plate(3, 4, 254, 36, 10)}" fill="none" stroke="url(#gold)" stroke-width="1.600"/><path d="${plate(8, 8, 244, 28, 7)}" fill="url(#p)"/>${moved(14, 6, thing("crossed-swords", 0, 0, 30, "gold"))}`,
+      linear(
+        "p",
+        [
+          [0, "#a3301f", 0.9],
+          [0.6, "#5c120c", 0.7],
+          [1, "#2b0906", 0.2],
+        ],
+        0,
+      ),
+    ),
+  },
+];
