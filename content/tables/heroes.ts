@@ -131,3 +131,15 @@ export const people: Person[] = [
   { id: 10265, name: "貂蝉", race: 5, quality: 6, sex: "f", weapon: "whip", role: 4 },
   { id: 10268, name: "张角", race: 5, quality: 6, sex: "m", weapon: "staff", role: 3 },
 ];
+
+/** Figures of the players themselves, one for each sex and identity. Their heads are `character_<id>`. */
+export const characters: Pick<Person, "id" | "name" | "sex" | "weapon">[] = [
+  { id: 11111, name: "将军", sex: "m", weapon: "blade" },
+  { id: 11112, name: "枭雄", sex: "m", weapon: "spear" },
+  { id: 11113, name: "谋士", sex: "m", weapon: "fan" },
+  { id: 11114, name: "豪杰", sex: "m", weapon: "staff" },
+  { id: 11115, name: "将军", sex: "f", weapon: "blade" },
+  { id: 11116, name: "枭雄", sex: "f", weapon: "spear" },
+  { id: 11117, name: "谋士", sex: "f", weapon: "fan" },
+  { id: 11118, name: "豪杰", sex: "f", weapon: "staff" },
+];

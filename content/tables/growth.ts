@@ -1,0 +1,75 @@
+// How players, heroes and enemies grow. The tables are balanced on these rules, and the practice server plays by them.
+import { type Person, people } from "./heroes.ts";
+import { neat } from "./rows.ts";
+
+export const FLOORS = 2000;
+export const MAX_PLAYER_LEVEL = 200;
+
+/** Experience that leads from this player level to the next. */
+export const playerExp = (level: number): number => neat(60 * level ** 1.7);
+
+const expUpTo: number[] = [0, 0];
+for (let level = 1; level < MAX_PLAYER_LEVEL; level++) expUpTo.push(expUpTo[level] + playerExp(level));
+
+/** Player level, with a fraction, at which a floor of the campaign is meant to be fought. */
+export const floorLevel = (floor: number): number => 1 + 3 * Math.sqrt(floor);
+
+/** Experience that brings a player from the level of one floor to the level of the next. */
+export function floorExp(floor: number): number {
+  const total = (level: number): number => {
+    const whole = Math.min(Math.floor(level), MAX_PLAYER_LEVEL - 1);
+    return expUpTo[whole] + (level - whole) * playerExp(whole);
+  };
+  return neat(total(floorLevel(floor)) - total(floorLevel(floor - 1)));
+}
+
+/** Hero soul that leads from this hero level to the next. */
+export const heroSoul = (level: number): number => neat(40 * level ** 1.4);
+
+/** Silver that strengthens a piece of equipment from this level, before its quality counts. */
+export const strengthenSilver = (level: number): number => neat(60 * level ** 1.25);
+
+/** Health, physical and magic attack, physical and magic defence, speed: shares of the six values by role. */
+const shares = {
+  1: [23, 14, 8, 22, 20, 13],
+  2: [17, 27, 6, 15, 14, 21],
+  3: [16, 6, 28, 14, 18, 18],
+  4: [21, 6, 22, 15, 19, 17],
+};
+
+/** The six base values of a hero; they add up to a sum that tells the quality. */
+export function baseValues(person: Person, quality: number): number[] {
+  const sum = (quality - 1) * 100 + 30 + ((person.id * 7) % 60);
+  const values = shares[person.role].map((share) => Math.round((sum * share) / 100));
+  values[0] += sum - values.reduce((a, b) => a + b);
+  return values;
+}
+
+/** What a hero's base values are worth at a level, a relive level and a star count. */
+export function heroValues(base: number[], level: number, relive = 0, star = 1): number[] {
+  const grown = (level + 4 + (relive * (relive + 1)) / 2) * (1 + 0.1 * (star - 1));
+  const [hp, pattack, mattack, pdef, mdef, speed] = base;
+  return [hp * 6 * grown, pattack * grown, mattack * grown, pdef * grown, mdef * grown, speed + level].map(Math.floor);
+}
+
+export interface Enemy {
+  heroId: number;
+  level: number;
+  relive: number;
+  star: number;
+}
+
+/** The enemies of a campaign floor; the first one leads them. Quality rises with the floor, every fifth has a boss. */
+export function floorEnemies(floor: number): Enemy[] {
+  const boss = floor > 0 && floor % 5 === 0;
+  const count = Math.min(6, 1 + Math.floor(floor / 4));
+  const level = Math.max(1, Math.floor(floorLevel(floor) * 0.8));
+  const relive = Math.floor(Math.max(0, floor - 20) / 20);
+  const quality = Math.min(6, 2 + Math.floor(floor / 15));
+  const pool = people.filter((person) => person.quality <= quality && person.quality >= quality - 1);
+  return Array.from({ length: count }, (_, place) => {
+    const leads = boss && place === 0;
+    const { id } = pool[(floor * 7 + place * 5) % pool.length];
+    return { heroId: id, level: leads ? level + 2 : level, relive, star: Math.min(12, 1 + Math.floor(floor / 100)) };
+  });
+}

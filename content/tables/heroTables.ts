@@ -1,0 +1,312 @@
+// Heroes and what they need to grow.
+import { type Attribute, attributes } from "./attributes.ts";
+import { biographies } from "./biographies.ts";
+import { bondsOf } from "./bonds.ts";
+import { baseValues } from "./growth.ts";
+import { characters, type Person, people } from "./heroes.ts";
+import { byId, item, range, table } from "./rows.ts";
+import { normalSkillOf, rageSkillOf } from "./skills.ts";
+import { talentsOf } from "./talents.ts";
+
+/** Relive levels at which the first and the second form can evolve. */
+const evolveAt = [0, 40, 80];
+const evolveFor = ["", item(12072, 30), item(12073, 50)];
+
+/** People of these qualities have three forms; everybody else has one and never evolves. */
+export const rises = ({ quality }: Person): boolean => quality === 5 || quality === 6;
+
+function form(person: Person, stage: 0 | 1 | 2 | 3) {
+  const step = Math.max(0, stage - 1);
+  const quality = person.quality + step;
+  const base = baseValues(person, quality);
+  const evolves = stage === 1 || stage === 2;
+  return {
+    id: person.id + step,
+    name: person.name,
+    info: biographies[person.name],
+    model_id: person.id,
+    head_icon: `${person.id}`,
+    model_scale_A: 1,
+    pix_offset: "0,0",
+    hero_quality: quality,
+    quality,
+    base_sum: base.reduce((a, b) => a + b),
+    hero_star: quality - 1,
+    race_new: person.race,
+    sex: person.sex === "m" ? 1 : 2,
+    if_god: step,
+    hero_position: person.role,
+    base_value_all: base.join(","),
+    normalskill_id: normalSkillOf(person),
+    rageskill_id: rageSkillOf(person),
+    awakeskill_id_group: talentsOf(person),
+    union_id_group: bondsOf(person.name),
+    union_realid: person.id,
+    intimacy: person.role,
+    evolve_stage: stage,
+    evolve_next: evolves ? person.id + step + 1 : 0,
+    evolve_level: evolves ? evolveAt[stage] : 999,
+    evolve_item: evolves ? evolveFor[stage] : "",
+  };
+}
+
+export const JsonHero = byId(
+  people.flatMap((person) =>
+    rises(person) ? ([1, 2, 3] as const).map((stage) => form(person, stage)) : [form(person, 0)],
+  ),
+);
+
+/** Stars 1 to 12. Heroes of four to six stars must be of the same camp. */
+export const JsonHeroUpStar = table({
+  1: {
+    next_star: 2,
+    res: item(12077, 10),
+    own_num: 0,
+    own_star: 0,
+    cost3: 0,
+    cost4: 0,
+    cost5: 0,
+    cost6: 0,
+    cost9: 0,
+    qualifName: "",
+  },
+  2: {
+    next_star: 3,
+    res: item(12077, 20),
+    own_num: 0,
+    own_star: 0,
+    cost3: 1,
+    cost4: 0,
+    cost5: 0,
+    cost6: 0,
+    cost9: 0,
+    qualifName: "",
+  },
+  3: {
+    next_star: 4,
+    res: item(12077, 40),
+    own_num: 0,
+    own_star: 0,
+    cost3: 2,
+    cost4: 0,
+    cost5: 0,
+    cost6: 0,
+    cost9: 0,
+    qualifName: "",
+  },
+  4: {
+    next_star: 5,
+    res: item(12077, 80),
+    own_num: 0,
+    own_star: 0,
+    cost3: 2,
+    cost4: 1,
+    cost5: 0,
+    cost6: 0,
+    cost9: 0,
+    qualifName: "",
+  },
+  5: {
+    next_star: 6,
+    res: item(12077, 160),
+    own_num: 1,
+    own_star: 5,
+    cost3: 0,
+    cost4: 3,
+    cost5: 0,
+    cost6: 0,
+    cost9: 0,
+    qualifName: "",
+  },
+  6: {
+    next_star: 7,
+    res: item(12077, 300),
+    own_num: 1,
+    own_star: 5,
+    cost3: 0,
+    cost4: 0,
+    cost5: 3,
+    cost6: 0,
+    cost9: 0,
+    qualifName: "",
+  },
+  7: {
+    next_star: 8,
+    res: item(12077, 500),
+    own_num: 1,
+    own_star: 5,
+    cost3: 0,
+    cost4: 0,
+    cost5: 4,
+    cost6: 0,
+    cost9: 0,
+    qualifName: "",
+  },
+  8: {
+    next_star: 9,
+    res: item(12077, 800),
+    own_num: 1,
+    own_star: 5,
+    cost3: 0,
+    cost4: 0,
+    cost5: 3,
+    cost6: 1,
+    cost9: 0,
+    qualifName: "",
+  },
+  9: {
+    next_star: 10,
+    res: item(12077, 1200),
+    own_num: 2,
+    own_star: 5,
+    cost3: 0,
+    cost4: 0,
+    cost5: 2,
+    cost6: 2,
+    cost9: 0,
+    qualifName: "",
+  },
+  10: {
+    next_star: 11,
+    res: item(12077, 1800),
+    own_num: 2,
+    own_star: 5,
+    cost3: 0,
+    cost4: 0,
+    cost5: 0,
+    cost6: 3,
+    cost9: 1,
+    qualifName: "",
+  },
+  11: {
+    next_star: 12,
+    res: item(12077, 2500),
+    own_num: 2,
+    own_star: 5,
+    cost3: 0,
+    cost4: 0,
+    cost5: 0,
+    cost6: 4,
+    cost9: 1,
+    qualifName: "",
+  },
+  12: {
+    next_star: 0,
+    res: "",
+    own_num: 0,
+    own_star: 0,
+    cost3: 0,
+    cost4: 0,
+    cost5: 0,
+    cost6: 0,
+    cost9: 0,
+    qualifName: "已达最高星级",
+  },
+});
+
+/** Other heroes that an advance to these relive levels takes. */
+const companions = (most: number): string =>
+  [20, 40, 60, 80, 100, 120, 140].map((level, i) => `${level},${Math.min(most, 1 + Math.floor(i / 2))}`).join("|");
+export const JsonHeroAdvanced = table(
+  Object.fromEntries(
+    range(1, 8).map((quality) => [quality, { advanced_cost: companions(quality < 5 ? 4 : quality < 7 ? 3 : 2) }]),
+  ),
+);
+
+export const JsonHeroCha = table({
+  1: { name: "刚勇" },
+  2: { name: "沉稳" },
+  3: { name: "机敏" },
+  4: { name: "谨慎" },
+  5: { name: "豪爽" },
+  6: { name: "冷静" },
+  7: { name: "暴躁" },
+  8: { name: "仁厚" },
+  9: { name: "狡黠" },
+  10: { name: "坚毅" },
+  11: { name: "孤傲" },
+  12: { name: "乐观" },
+});
+
+const auxiliaries = people.filter((person) => person.role === 4);
+export const JsonHeroHeal = table({
+  1: {
+    heros: auxiliaries.flatMap((person) => (rises(person) ? [0, 1, 2] : [0]).map((step) => person.id + step)).join(","),
+  },
+});
+
+export const JsonHeroStrength = table({
+  1: { name: "普通的", quality: 2 },
+  2: { name: "强壮的", quality: 3 },
+  3: { name: "精锐的", quality: 4 },
+  4: { name: "骁勇的", quality: 5 },
+  5: { name: "无双的", quality: 6 },
+  4003: { name: "神秘的", quality: 4 },
+});
+
+/** Intimacy levels: one kind of table for each role, whose main attributes grow. */
+const levels = range(1, 30).map((i) => i * 5);
+const favours: Record<number, Attribute[]> = {
+  1: ["hp", "pdef", "mdef"],
+  2: ["pattack", "hp", "pdef"],
+  3: ["mattack", "hp", "mdef"],
+  4: ["hp", "mattack", "mdef"],
+};
+export const JsonIntimacy = table(
+  Object.fromEntries(
+    Object.entries(favours).map(([role, gifts]) => [
+      role,
+      {
+        get_attribute: levels
+          .map((level, i) => `${level},${attributes[gifts[i % 3]]}_${level * (gifts[i % 3] === "hp" ? 60 : 10)}`)
+          .join("|"),
+        spend_exp: levels.map((level) => `${level},${level * 20}`).join("|"),
+      },
+    ]),
+  ),
+);
+
+/** Slots for partners, who lend their bonds: seven open with the player's level, four are bought. */
+export const JsonHeroPartner = table({
+  1: { open_level: 30, vip_limit: 0, last_openid: 0, buy_gold: 0 },
+  2: { open_level: 35, vip_limit: 0, last_openid: 0, buy_gold: 0 },
+  3: { open_level: 40, vip_limit: 0, last_openid: 0, buy_gold: 0 },
+  4: { open_level: 50, vip_limit: 0, last_openid: 0, buy_gold: 0 },
+  5: { open_level: 60, vip_limit: 0, last_openid: 0, buy_gold: 0 },
+  6: { open_level: 70, vip_limit: 0, last_openid: 0, buy_gold: 0 },
+  7: { open_level: 80, vip_limit: 0, last_openid: 0, buy_gold: 0 },
+  8: { open_level: 80, vip_limit: 3, last_openid: 7, buy_gold: 500 },
+  9: { open_level: 80, vip_limit: 5, last_openid: 8, buy_gold: 1000 },
+  10: { open_level: 80, vip_limit: 7, last_openid: 9, buy_gold: 2000 },
+  11: { open_level: 80, vip_limit: 9, last_openid: 10, buy_gold: 3000 },
+});
+
+/** Battle backgrounds by province. */
+export const JsonHeroAdRefresh = table({
+  110000: { scenes: "battle1,battle2" },
+  310000: { scenes: "battle3,battle5" },
+  320000: { scenes: "battle3,battle5" },
+  330000: { scenes: "battle3,battle5" },
+  370000: { scenes: "battle1,battle4" },
+  410000: { scenes: "battle1,battle4" },
+  420000: { scenes: "battle3,battle6" },
+  430000: { scenes: "battle3,battle6" },
+  440000: { scenes: "battle5,battle6" },
+  510000: { scenes: "battle2,battle6" },
+  610000: { scenes: "battle2,battle7" },
+  620000: { scenes: "battle7" },
+});
+
+export const JsonCapacity = table({
+  2: { max_num: 400 },
+  3: { max_num: 500 },
+  4: { max_num: 400 },
+  5: { max_num: 500 },
+});
+
+/** Heads to choose from: the players' own, then those of well-known heroes. */
+const heads = ["刘备", "关羽", "诸葛亮", "赵云", "曹操", "司马懿", "孙权", "周瑜", "吕布", "貂蝉", "孙尚香", "小乔"];
+export const JsonDress = byId([
+  ...characters.map(({ id, name }) => ({ id, name, head_icon: `character_${id}` })),
+  ...people.filter(({ name }) => heads.includes(name)).map(({ id, name }) => ({ id, name, head_icon: `hero_${id}` })),
+]);

@@ -1,0 +1,38 @@
+// Small helpers with which the tables are written.
+
+/** One row of a table, as the client reads it. */
+export type Row = Record<string, string | number | undefined>;
+
+/** Gives a table written as a literal its common row type. */
+export const table = <T extends Row>(rows: Record<string | number, T>): Record<string, T> => rows;
+
+/** A table of computed rows, keyed by their `id`. */
+export function byId<T extends Row & { id: number | string }>(rows: T[]): Record<string, T> {
+  return Object.fromEntries(rows.map((row) => [row.id, row]));
+}
+
+export const range = (from: number, to: number): number[] =>
+  Array.from({ length: Math.max(0, to - from + 1) }, (_, i) => from + i);
+
+// Rewards and prices: `kind,id,count`, several joined by "|".
+const of = (kind: number) => (id: number, count: number) => `${kind},${id},${Math.round(count)}`;
+export const equip = of(1);
+export const item = of(6);
+export const hero = of(7);
+export const resource = of(9);
+export const halo = of(12);
+export const fragment = of(13);
+export const rune = of(14);
+export const catcher = of(17);
+export const food = of(18);
+export const silver = (count: number): string => resource(99901, count);
+export const gold = (count: number): string => resource(99902, count);
+export const soul = (count: number): string => resource(99903, count);
+export const exp = (count: number): string => resource(99911, count);
+export const list = (...rewards: string[]): string => rewards.filter(Boolean).join("|");
+
+/** A whole number with two or three leading digits, which looks chosen rather than computed. */
+export function neat(value: number): number {
+  const step = 10 ** Math.max(0, Math.floor(Math.log10(Math.max(1, value))) - 1);
+  return Math.round(value / step) * step;
+}
