@@ -18,6 +18,8 @@ export interface AtlasFrame {
 
 /** An ".atlas" file: many pictures on few pages. */
 export interface AtlasFile {
+  /** Pixels of the pages for one unit of all sizes here: 2 for pictures that stay sharp when doubled. By default 1. */
+  density?: number;
   /** Picture files, relative to the atlas file. */
   pages: string[];
   frames: Record<string, AtlasFrame>;
@@ -28,6 +30,7 @@ export type Atlas = ReadonlyMap<string, Texture>;
 
 export function cutAtlas(file: AtlasFile, pages: TextureSource[]): Atlas {
   const textures = new Map<string, Texture>();
+  for (const page of pages) page.resolution = file.density ?? 1;
   for (const [name, { p, x, y, w, h, ox = 0, oy = 0, sw = w, sh = h, slice }] of Object.entries(file.frames)) {
     const source = pages[p];
     if (!source) throw new Error(`The atlas has no page ${p} for ${name}.`);

@@ -94,7 +94,9 @@ export function packPictures(pictures: AtlasPicture[]): { pages: Pixels[]; frame
     if (box.width > pageSize - 2 || box.height > pageSize - 2) throw new Error(`${name} is larger than an atlas page`);
     packer.add(box.width, box.height, { name, image, box, slice });
   }
-  const frames: AtlasFile["frames"] = Object.fromEntries(sorted.map(({ name }) => [name, { p: 0, x: 0, y: 0, w: 0, h: 0 }]));
+  const frames: AtlasFile["frames"] = Object.fromEntries(
+    sorted.map(({ name }) => [name, { p: 0, x: 0, y: 0, w: 0, h: 0 }]),
+  );
   const pages = packer.bins.map((bin, p) => {
     const page = { width: bin.width, height: bin.height, pixels: new Uint8Array(bin.width * bin.height * 4) };
     for (const { x, y, data } of bin.rects) {
