@@ -4,6 +4,7 @@ export * from "./components/box.ts";
 export * from "./components/button.ts";
 export * from "./components/image.ts";
 export * from "./components/label.ts";
+export * from "./components/list.ts";
 export * from "./components/view.ts";
 export * from "./ease.ts";
 export * from "./events.ts";

@@ -15,6 +15,8 @@ export interface PointerInfo {
 
 /** A component that moves its content with the finger. It is asked once a press has moved far enough. */
 export interface DragOwner {
+  /** A press fell on it. True when that stopped its moving content: the release is then no tap. */
+  pressed(): boolean;
   /** Whether it wants this drag, by the direction of its first steps. */
   wantsDrag(dx: number, dy: number): boolean;
   dragStart(x: number, y: number): void;
@@ -74,6 +76,7 @@ export class TouchInput {
     this.#startX = x;
     this.#startY = y;
     this.#pressed = pathOf(hit(this.#root, x, y));
+    for (const node of this.#pressed) if (dragOwners.get(node)?.pressed()) this.#moved = true;
     this.#setOver(this.#pressed, x, y);
     this.#fire("mousedown", this.#pressed, x, y);
   }

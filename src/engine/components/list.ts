@@ -1,0 +1,411 @@
+import { Node } from "../node.ts";
+import type { PointerInfo } from "../touch.ts";
+import { Tween } from "../tween.ts";
+import { Scroller } from "./scroller.ts";
+import type { View } from "./view.ts";
+
+export type ListDirection = "vertical" | "horizontal" | "none";
+
+/** What a list fills in its cells, where they have it. */
+type Cell = Node & { dataSource?: unknown; commitData?(): void };
+
+/** Written as a method, so that a handler may name the cell class it expects. */
+type RenderHandler = { run(cell: View, index: number): void }["run"];
+
+/** A drawn cell and the entry that it stands for. */
+interface Slot {
+  readonly cell: Cell;
+  index: number;
+  /** Where the top left corner of the cell rests. */
+  x: number;
+  y: number;
+  /** Waits to be filled. */
+  stale: boolean;
+}
+
+/** Up to so many entries all have a cell; longer lists draw what is seen, and a line more at each end. */
+const shortList = 16;
+
+/**
+ * Shows one cell per entry of an array, in lines that scroll.
+ * Only the cells in view exist. They are there as soon as the array is set or the list is scrolled, and serve other
+ * entries later. A cell gets its entry as `dataSource`; then the render handler runs, or else the cell's `commitData`.
+ */
+export class List extends Node {
+  /** Fills a cell, once its `dataSource` is set. */
+  renderHandler: RenderHandler | null = null;
+  /** Told whenever `selectedIndex` changes, by a tap or by code, also to -1. */
+  selectHandler: ((index: number) => void) | null = null;
+
+  /** Holds the cells, and is what moves. */
+  readonly #content: Content;
+  readonly #scroller: Scroller;
+  #array: readonly unknown[] = [];
+  #cellClass: (new () => Node) | null = null;
+  #makeCell: (() => Node) | null = null;
+  /** The drawn cells, in the order of their entries, without gaps. */
+  #slots: Slot[] = [];
+  /** Cells that were drawn before and wait for entries, off the list. */
+  #spare: Slot[] = [];
+  #direction: ListDirection = "vertical";
+  #repeatX = 0;
+  #repeatY = 0;
+  #spaceX = 0;
+  #spaceY = 0;
+  #cellWidth = 0;
+  #cellHeight = 0;
+  /** Entries side by side in a line, across the direction of scrolling. */
+  #perLine = 1;
+  #selectedIndex = -1;
+  #selectEnable: boolean | null = null;
+
+  constructor() {
+    super();
+    this.#content = new Content((x, y) => this.#takesTouchAt(x, y));
+    this.#content.addEventListener("click", this, this.#onClick);
+    this.addChild(this.#content);
+    this.scrollEnable = true;
+    this.#scroller = new Scroller(this, {
+      beforeDrag: () => this.scrollEnable,
+      scrolled: () => this.#scrolled(),
+    });
+  }
+
+  // Data
+
+  /** The entries; null ones get a cell as well. Setting the array fills all cells anew, also when it is the same. */
+  get array(): readonly unknown[] {
+    return this.#array;
+  }
+  set array(value: readonly unknown[] | null | undefined) {
+    this.#array = value ?? [];
+    // The selected entry is gone: a tap on any cell must count again.
+    if (this.#selectedIndex >= this.#array.length) this.#selectedIndex = -1;
+    for (const slot of this.#slots) slot.stale = true;
+    this.#layOut();
+  }
+
+  /** The class of the cells. */
+  get itemRender(): (new () => Node) | null {
+    return this.#cellClass;
+  }
+  set itemRender(value: (new () => Node) | null) {
+    if (value === this.#cellClass) return;
+    this.cellFactory = value && (() => new value());
+    this.#cellClass = value;
+  }
+
+  /** Makes the cells, where a class alone does not do. */
+  get cellFactory(): (() => Node) | null {
+    return this.#makeCell;
+  }
+  set cellFactory(value: (() => Node) | null) {
+    const old = [...this.#slots, ...this.#spare];
+    this.#slots = [];
+    this.#spare = [];
+    this.#cellClass = null;
+    this.#makeCell = value;
+    this.#cellWidth = 0;
+    this.#cellHeight = 0;
+    for (const { cell } of old) cell.destroy();
+    this.#layOut();
+  }
+
+  /** Fills all drawn cells anew. */
+  refresh(): void {
+    for (const slot of this.#slots) slot.stale = true;
+    this.#fill();
+  }
+
+  /** The cell that shows an entry now, or null. */
+  getCell<C extends Node = View>(index: number): C | null {
+    const first = this.#slots[0];
+    const slot = first && this.#slots[index - first.index];
+    return slot ? (slot.cell as Node as C) : null;
+  }
+
+  /** The drawn cells, in the order of their entries. */
+  get cells(): Node[] {
+    return this.#slots.map((it) => it.cell);
+  }
+
+  // Selection
+
+  get selectedIndex(): number {
+    return this.#selectedIndex;
+  }
+  set selectedIndex(value: number) {
+    if (value === this.#selectedIndex) return;
+    // Before the handler, which may well set it again.
+    this.#selectedIndex = value;
+    this.selectHandler?.(value);
+  }
+
+  /** Whether a tap on a cell selects it; unless set, on as soon as there is a handler. */
+  get selectEnable(): boolean {
+    return this.#selectEnable ?? this.selectHandler !== null;
+  }
+  set selectEnable(value: boolean) {
+    this.#selectEnable = value;
+  }
+
+  #onClick(touch: PointerInfo): void {
+    if (!this.selectEnable) return;
+    const { x, y } = this.#content.globalToLocal(touch.stageX, touch.stageY);
+    const slot = this.#slots.find(({ cell }) => cell.contains(touch.target)) ?? this.#slotAt(x, y);
+    if (slot) this.selectedIndex = slot.index;
+  }
+
+  #slotAt(x: number, y: number): Slot | undefined {
+    return this.#slots.find(({ cell }) => {
+      const left = cell.x - cell.pivotX;
+      const top = cell.y - cell.pivotY;
+      return x >= left && y >= top && x < left + cell.width && y < top + cell.height;
+    });
+  }
+
+  /** A list that can be scrolled takes touches in its gaps too; any other only on cells that can be selected. */
+  #takesTouchAt(x: number, y: number): boolean {
+    if (this.touch === "through" || !this.hitTest(x + this.#content.x, y + this.#content.y)) return false;
+    return this.#scroller.overflows || (this.selectEnable && this.#slotAt(x, y) !== undefined);
+  }
+
+  // Layout
+
+  get direction(): ListDirection {
+    return this.#direction;
+  }
+  set direction(value: ListDirection) {
+    this.#direction = value;
+    this.#layOut();
+  }
+
+  /** Columns, by default as many as fit. In a horizontal list: those in view, where it has no width. */
+  get repeatX(): number {
+    return this.#repeatX;
+  }
+  set repeatX(value: number) {
+    this.#repeatX = value;
+    this.#layOut();
+  }
+
+  /** Rows of a horizontal list, by default one. In any other: those in view, where it has no height. */
+  get repeatY(): number {
+    return this.#repeatY;
+  }
+  set repeatY(value: number) {
+    this.#repeatY = value;
+    this.#layOut();
+  }
+
+  get spaceX(): number {
+    return this.#spaceX;
+  }
+  set spaceX(value: number) {
+    this.#spaceX = value;
+    this.#layOut();
+  }
+
+  get spaceY(): number {
+    return this.#spaceY;
+  }
+  set spaceY(value: number) {
+    this.#spaceY = value;
+    this.#layOut();
+  }
+
+  get #stepX(): number {
+    return this.#cellWidth + this.#spaceX;
+  }
+  get #stepY(): number {
+    return this.#cellHeight + this.#spaceY;
+  }
+  get #lines(): number {
+    return Math.ceil(this.#array.length / this.#perLine);
+  }
+
+  protected override contentWidth(): number {
+    const columns = this.#direction === "horizontal" ? this.#repeatX || this.#lines : this.#perLine;
+    return Math.max(0, columns * this.#stepX - this.#spaceX);
+  }
+  protected override contentHeight(): number {
+    const rows = this.#direction === "horizontal" ? this.#perLine : this.#repeatY || this.#lines;
+    return Math.max(0, rows * this.#stepY - this.#spaceY);
+  }
+
+  protected override sizeChanged(): void {
+    this.#measure();
+    super.sizeChanged();
+    this.#setWindow();
+  }
+
+  #layOut(): void {
+    if (!this.hasOwnWidth || !this.hasOwnHeight) {
+      this.sizeChanged();
+      return;
+    }
+    this.#measure();
+    this.#setWindow();
+  }
+
+  /** Finds the size of the cells, and how many stand side by side. */
+  #measure(): void {
+    if (this.#array.length > 0 && this.#makeCell && this.#cellHeight === 0) {
+      const cell: Cell = this.#makeCell();
+      this.#cellWidth = cell.width || cell.bounds.width;
+      this.#cellHeight = cell.height || cell.bounds.height;
+      if (!this.#cellWidth || !this.#cellHeight) throw new Error(`The cells of list "${this.name}" have no size.`);
+      this.#spare.push(newSlot(cell));
+    }
+    const columnsThatFit = () => {
+      if (this.hasOwnWidth) return Math.max(1, Math.floor((this.width + this.#spaceX) / this.#stepX) || 1);
+      return this.#direction === "none" ? Math.max(1, this.#array.length) : 1;
+    };
+    this.#perLine = this.#direction === "horizontal" ? this.#repeatY || 1 : this.#repeatX || columnsThatFit();
+  }
+
+  /** Fits scrolling and drawn cells to the list's size and array. */
+  #setWindow(): void {
+    const length = this.#lines;
+    const tooWide = this.#direction === "horizontal" ? length * this.#stepX - this.#spaceX - this.width : 0;
+    const tooHigh = this.#direction === "vertical" ? length * this.#stepY - this.#spaceY - this.height : 0;
+    this.#scroller.setEnds(tooWide, tooHigh);
+    // Masks cost time, and most short lists need none.
+    this.clip = this.#scroller.overflows;
+    for (const slot of this.#slots) this.#place(slot);
+    this.#draw();
+  }
+
+  // Scrolling
+
+  /** Makes an entry the first one shown, or comes as near to that as the ends allow. */
+  scrollTo(index: number): void {
+    const line = Math.floor(Math.max(0, index) / this.#perLine);
+    this.#scroller.moveTo(line * this.#stepX, line * this.#stepY);
+  }
+
+  /**
+   * Whether the finger can scroll. A list scrolls as long as it has a child named "scrollBar", of which nothing is
+   * seen: taking that child off is the same as `false`.
+   */
+  get scrollEnable(): boolean {
+    return this.getChildByName("scrollBar") !== null;
+  }
+  set scrollEnable(value: boolean) {
+    const bar = this.getChildByName("scrollBar");
+    if (!value) bar?.destroy();
+    else if (!bar) this.addChild(new Node()).name = "scrollBar";
+  }
+
+  /** How far the finger can pull the list beyond its ends; 0 for not at all. */
+  get elasticDistance(): number {
+    return this.#scroller.elasticDistance;
+  }
+  set elasticDistance(value: number) {
+    this.#scroller.elasticDistance = value;
+  }
+
+  /** Milliseconds in which it comes back from there. */
+  get elasticBackTime(): number {
+    return this.#scroller.elasticBackTime;
+  }
+  set elasticBackTime(value: number) {
+    this.#scroller.elasticBackTime = value;
+  }
+
+  #scrolled(): void {
+    const { x, y } = this.#scroller;
+    this.#content.pos(-x.position, -y.position);
+    this.#draw();
+  }
+
+  // Cells
+
+  /** Gives a cell to every entry in view, takes those that left it, and fills what is new. */
+  #draw(): void {
+    const length = this.#makeCell ? this.#array.length : 0;
+    let from = 0;
+    let to = length;
+    if (length > shortList && this.#direction !== "none") {
+      const horizontal = this.#direction === "horizontal";
+      const start = horizontal ? this.#scroller.x.position : this.#scroller.y.position;
+      const step = horizontal ? this.#stepX : this.#stepY;
+      const end = start + (horizontal ? this.width : this.height);
+      from = Math.max(0, Math.floor(start / step) - 1) * this.#perLine;
+      to = Math.min(length, (Math.ceil(end / step) + 1) * this.#perLine);
+    }
+    const slots = this.#slots;
+    while (slots.length > 0 && slots[0]!.index < from) this.#spare.push(slots.shift()!);
+    while (slots.length > 0 && slots[slots.length - 1]!.index >= to) this.#spare.push(slots.pop()!);
+    let first = slots[0]?.index ?? from;
+    let next = first + slots.length;
+    while (first > from) slots.unshift(this.#take(--first));
+    while (next < to) slots.push(this.#take(next++));
+    this.#fill();
+    for (const { cell } of this.#spare) if (cell.parent) this.#content.removeChild(cell);
+  }
+
+  #take(index: number): Slot {
+    const slot = this.#spare.pop() ?? newSlot(this.#makeCell!());
+    slot.index = index;
+    slot.stale = true;
+    return slot;
+  }
+
+  /** Handlers may change the list: by then all its cells are in their slots, and each is filled only once. */
+  #fill(): void {
+    for (let i = 0; i < this.#slots.length; i++) {
+      const slot = this.#slots[i]!;
+      if (!slot.stale) continue;
+      this.#place(slot);
+      slot.stale = false;
+      const { cell, index } = slot;
+      cell.dataSource = this.#array[index];
+      if (!cell.parent) this.#content.addChild(cell);
+      if (this.renderHandler) this.renderHandler(cell as Node as View, index);
+      else cell.commitData?.();
+    }
+  }
+
+  /** A cell that gets another place or entry gives up the animation it is in. */
+  #place(slot: Slot): void {
+    const line = Math.floor(slot.index / this.#perLine);
+    const across = slot.index % this.#perLine;
+    const horizontal = this.#direction === "horizontal";
+    const x = (horizontal ? line : across) * this.#stepX;
+    const y = (horizontal ? across : line) * this.#stepY;
+    if (x === slot.x && y === slot.y && !slot.stale) return;
+    const { cell } = slot;
+    slot.x = x;
+    slot.y = y;
+    Tween.clearAll(cell);
+    cell.alpha = 1;
+    cell.scale = 1;
+    cell.pos(x + cell.pivotX, y + cell.pivotY);
+  }
+
+  override destroy(withChildren = true): void {
+    for (const { cell } of this.#spare) cell.destroy();
+    super.destroy(withChildren);
+  }
+}
+
+const newSlot = (cell: Node): Slot => ({ cell, index: 0, x: 0, y: 0, stale: true });
+
+/** The part of a list that moves. The list says where it takes touches, since its cells leave gaps. */
+class Content extends Node {
+  readonly #takesTouchAt: (x: number, y: number) => boolean;
+
+  constructor(takesTouchAt: (x: number, y: number) => boolean) {
+    super();
+    this.#takesTouchAt = takesTouchAt;
+  }
+
+  override get takesTouch(): boolean {
+    return true;
+  }
+
+  override hitTest(x: number, y: number): boolean {
+    return this.#takesTouchAt(x, y);
+  }
+}
