@@ -1,7 +1,7 @@
 // Small helpers with which the tables are written.
 
 /** One row of a table, as the client reads it. */
-export type Row = Record<string, string | number | undefined>;
+export type Row = Record<string, string | number | undefined | number[][]>;
 
 /** Gives a table written as a literal its common row type. */
 export const table = <T extends Row>(rows: Record<string | number, T>): Record<string, T> => rows;
