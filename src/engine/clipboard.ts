@@ -1,0 +1,31 @@
+/** Puts a text on the clipboard; only works during a touch. Tells whether it did. */
+export async function copyText(text: string): Promise<boolean> {
+  try {
+    await navigator.clipboard.writeText(text);
+    return true;
+  } catch {
+    return copyBySelection(text);
+  }
+}
+
+/** The way for pages that are not encrypted, where browsers offer no clipboard. */
+function copyBySelection(text: string): boolean {
+  if (typeof document === "undefined") return false;
+  const field = document.createElement("textarea");
+  field.value = text;
+  field.style.cssText = "position:fixed;opacity:0";
+  document.body.append(field);
+  field.select();
+  try {
+    return document.execCommand("copy");
+  } finally {
+    field.remove();
+  }
+}
+
+/** Makes every click on a page element copy the text that `text` then gives; `copied` follows when it worked. */
+export function copyOnClick(element: HTMLElement, text: () => string, copied?: () => void): void {
+  element.addEventListener("click", async () => {
+    if (await copyText(text())) copied?.();
+  });
+}

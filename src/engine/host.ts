@@ -1,0 +1,72 @@
+/** An answer from native code; it may come many times. */
+export type Answer = (text: string) => void;
+
+export interface NativeObject {
+  call(method: string, ...args: (string | Answer)[]): void;
+}
+
+/** A class of the native shell: its own methods, and those of the objects that it makes. */
+export interface NativeClass extends NativeObject {
+  create(): NativeObject;
+}
+
+/** What a native app that shows the page puts into it, as `window.nativeShell`. */
+export interface NativeShell {
+  /** Starts one of the shell's services, such as a login or a payment, and answers once. */
+  request(service: string, text: string, answer: Answer): void;
+  findClass(name: string): NativeClass | null;
+}
+
+/** The program in which the game runs. A page is the only one built in; others stand in through `useHost`. */
+export interface Host {
+  /** Asks a service of the shell around the page; null when there is no shell. */
+  request(service: string, text: string): Promise<string | null>;
+  /** A class of the shell by its full name, or null. */
+  nativeClass(name: string): NativeClass | null;
+  /** Fetches the package that holds a module's code, on hosts that deliver code so. */
+  loadCodePackage(name: string): Promise<void>;
+  /** Starts the game afresh. */
+  reload(): void;
+  /** What follows "?" in the page's address, as it stands there. */
+  readonly parameters: string;
+  /** Whether this is an iPhone's or iPad's browser. */
+  readonly isAppleMobile: boolean;
+}
+
+class PageHost implements Host {
+  get #shell(): NativeShell | undefined {
+    return (globalThis as { nativeShell?: NativeShell }).nativeShell;
+  }
+
+  request(service: string, text: string): Promise<string | null> {
+    return new Promise((answer) => (this.#shell ? this.#shell.request(service, text, answer) : answer(null)));
+  }
+
+  nativeClass(name: string): NativeClass | null {
+    return this.#shell?.findClass(name) ?? null;
+  }
+
+  /** A page fetches code by itself when it is imported. */
+  async loadCodePackage(): Promise<void> {}
+
+  reload(): void {
+    globalThis.location?.reload();
+  }
+
+  get parameters(): string {
+    return globalThis.location?.search.slice(1) ?? "";
+  }
+
+  get isAppleMobile(): boolean {
+    const { userAgent = "", maxTouchPoints = 0 } = globalThis.navigator ?? {};
+    // Newer iPads call themselves Macs, but no Mac has a touch screen.
+    return /iPhone|iPad/.test(userAgent) || (userAgent.includes("Macintosh") && maxTouchPoints > 1);
+  }
+}
+
+export let host: Host = new PageHost();
+
+/** Puts another host, or a stand-in for tests, in the page's place. */
+export function useHost(other: Host | null): void {
+  host = other ?? new PageHost();
+}

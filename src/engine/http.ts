@@ -1,0 +1,22 @@
+export interface HttpOptions {
+  method?: "get" | "post";
+  /** Fields of a form, already encoded: "a=1&b=2". */
+  body?: string;
+  /** Milliseconds after which the request has failed. */
+  limit?: number;
+}
+
+/** Asks a web service and gives the text of its answer; fails when there is none in time or it is a refusal. */
+export async function httpRequest(
+  url: string,
+  { method = "get", body, limit = 10_000 }: HttpOptions = {},
+): Promise<string> {
+  const response = await fetch(url, {
+    method: method.toUpperCase(),
+    body: method === "post" ? (body ?? "") : undefined,
+    headers: method === "post" ? { "Content-Type": "application/x-www-form-urlencoded" } : {},
+    signal: AbortSignal.timeout(limit),
+  });
+  if (!response.ok) throw new Error(`${url} answered with status ${response.status}.`);
+  return response.text();
+}
