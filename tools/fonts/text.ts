@@ -6,7 +6,7 @@ import subsetFont from "subset-font";
 /** The file of a face of an `@expo-google-fonts` package. */
 export const fontFile = (face: string): string => createRequire(import.meta.url).resolve(`@expo-google-fonts/${face}`);
 
-/** All 6,763 characters of the national standard with its punctuation, so that nearly every player's name shows. */
+/** All 6,763 characters of the national standard with its punctuation, so that nearly every name shows, and some heroes'. */
 export function commonCharacters(): string {
   const decoder = new TextDecoder("gb18030");
   let text = "";
@@ -17,7 +17,7 @@ export function commonCharacters(): string {
     }
   }
   for (let code = 0x20; code < 0x180; code++) text += String.fromCharCode(code);
-  return `${text}•※☆★♀♂❤¥€✓✗`;
+  return `${text}•※☆★♀♂❤¥€✓✗傕惇郃彧`;
 }
 
 /**
