@@ -48,20 +48,20 @@ const only = process.argv[2];
 const failed: string[] = [];
 for (const file of readdirSync(inRoot("tools/steps")).sort()) {
   if (!file.endsWith(".ts") || file.endsWith(".test.ts")) continue;
-  const { default: step } = (await import(pathToFileURL(inRoot("tools/steps", file)).href)) as { default: Step };
-  if (only && step.name !== only) continue;
-  const stamp = join(stamps, step.name);
-  const now = fingerprint(step);
-  const fresh = existsSync(stamp) && readFileSync(stamp, "utf8") === now;
-  if (fresh && step.outputs.every((output) => existsSync(inRoot(output)))) continue;
   const start = performance.now();
   try {
+    const { default: step } = (await import(pathToFileURL(inRoot("tools/steps", file)).href)) as { default: Step };
+    if (only && step.name !== only) continue;
+    const stamp = join(stamps, step.name);
+    const now = fingerprint(step);
+    const fresh = existsSync(stamp) && readFileSync(stamp, "utf8") === now;
+    if (fresh && step.outputs.every((output) => existsSync(inRoot(output)))) continue;
     await step.run();
     writeFileSync(stamp, now);
     console.log(`${step.name}: ${((performance.now() - start) / 1000).toFixed(1)} s`);
   } catch (error) {
-    console.error(`${step.name}: ${error instanceof Error ? error.message : error}`);
-    failed.push(step.name);
+    console.error(`${file}: ${error instanceof Error ? error.message : error}`);
+    failed.push(file);
   }
 }
 if (failed.length > 0) process.exit(1);

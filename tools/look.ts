@@ -9,7 +9,8 @@ import { chromiumArgs, findChromium } from "./chromium.ts";
 import { inRoot } from "./step.ts";
 
 const [what = "", as = what.replaceAll(/[^A-Za-z0-9]+/g, "-")] = process.argv.slice(2);
-const server = await createServer({ root: inRoot(), logLevel: "error", server: { port: 0 } });
+// A file saved meanwhile must not reload the page.
+const server = await createServer({ root: inRoot(), logLevel: "error", server: { port: 0, hmr: false, watch: null } });
 await server.listen();
 const base = server.resolvedUrls?.local[0] ?? "";
 const browser = await chromium.launch({ executablePath: await findChromium(), args: chromiumArgs });

@@ -1,5 +1,7 @@
 import { ColorMatrixFilter } from "pixi.js";
 
+export type { Filter } from "pixi.js";
+
 let grey: ColorMatrixFilter | null = null;
 
 /** One filter serves every grey node. */

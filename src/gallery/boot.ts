@@ -6,7 +6,7 @@ export async function boot(host: HTMLElement = document.body): Promise<void> {
   initComponents();
   if (!stage.renderer) await stage.start({ width: 640, height: 1136, host, background: "#1d1712" });
   await loader.load([
-    { url: "font/py.ttf", type: "ttf" },
+    { url: "py.ttf", type: "ttf" },
     { url: "res/atlas/images/Common.atlas", type: "atlas" },
   ]);
 }

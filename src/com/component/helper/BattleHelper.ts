@@ -1,0 +1,30 @@
+import { DataManager } from "../../data/DataManager.ts";
+import { GameConfig } from "../../data/GameConfig.ts";
+import type { HeroSelectData } from "./HeroHelper.ts";
+
+const anyOf = <T>(list: readonly T[]): T => list[Math.floor(Math.random() * list.length)]!;
+
+export class BattleHelper {
+  static readonly backgrounds = ["battle1", "battle2", "battle3", "battle4", "battle5", "battle6", "battle7"];
+
+  /** Scenery of the player's province, where its place is known. */
+  static getRandomBackground(): string {
+    const place = GameConfig.geoLocationPos;
+    const scenes = place?.adCode ? DataManager.getJsonItem("JsonHeroAdRefresh", place.adCode1)?.scenes : null;
+    return scenes ? anyOf(String(scenes).split(",")) : BattleHelper.getBattleBackground();
+  }
+
+  static getBattleBackground(): string {
+    return anyOf(BattleHelper.backgrounds);
+  }
+
+  /** The line-up of a fight request: pid and place of each hero. */
+  static getFightHeroListStr(heroes: readonly HeroSelectData[]): string {
+    return heroes.map((it) => `${it.heroInfo.heroValue?.pid ?? 0},${it.selectTeamPos}`).join("|");
+  }
+
+  /** Milliseconds of a turn at a speed. */
+  static getSpeedToTime(speed: number): number {
+    return Math.floor((50 / speed) * 1000) * 2;
+  }
+}

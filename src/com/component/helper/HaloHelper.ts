@@ -1,0 +1,42 @@
+import type { Node } from "@engine";
+import type { GenuineValue } from "../../../generated/proto/com/data/vo/halo.ts";
+import { DataManager } from "../../data/DataManager.ts";
+import { HeroHelper } from "./HeroHelper.ts";
+import { lightStars } from "./stars.ts";
+import { StringHelper } from "./StringHelper.ts";
+
+/** Texts and numbers of halos. */
+export class HaloHelper {
+  /** Name and value of the attribute that a halo gives; empty for those that only feed others. */
+  static getHaloBaseAttrInfo(halo: GenuineValue): [name: string, value: string | number] {
+    const row = DataManager.getJsonItem("JsonZhenQi", halo.genuineId);
+    if (!row) return ["", 0];
+    if (Number(row.upgrade_able) === 0) return ["", ""];
+    const [id = "", value = ""] = String(row.base_attrl).split("#")[0]!.split(",");
+    const name = StringHelper.unicodeDecode(DataManager.getJsonItem("JsonNumericCell", id)?.display);
+    return [`${name}:`, `+${value}`];
+  }
+
+  static getHaloRaceName(race: number): string | null {
+    return HeroHelper.getHeroRaceName(race);
+  }
+
+  static GetAbilityNum(values: Record<"hp" | "pattack" | "mattack" | "pdef" | "mdef" | "speed", number | bigint | null>): number {
+    const { hp, pattack, mattack, pdef, mdef, speed } = values;
+    return [hp, pattack, mattack, pdef, mdef, speed].reduce<number>((sum, it) => sum + Number(it), 0);
+  }
+
+  static SetHaloStar({ quality }: { quality: number }, view: Node): void {
+    lightStars(view, "star", 7, quality);
+  }
+
+  /** The second row of stars, numbered from 11. */
+  static SetHaloStar1({ quality }: { quality: number }, view: Node): void {
+    lightStars(view, "star", 7, quality, 11);
+  }
+
+  /** How many halos a hero may wear at this level. */
+  static GetCanUpHaloNum(): number {
+    return Math.min(5, 2 + Math.floor(DataManager.userValue.level / 10));
+  }
+}

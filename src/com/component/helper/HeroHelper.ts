@@ -1,0 +1,177 @@
+import type { Node } from "@engine";
+import type { HeroInfo, HeroValue } from "../../../generated/proto/com/data/vo/hero.ts";
+import { DataManager } from "../../data/DataManager.ts";
+import { ResourceType } from "../../data/ResourceType.ts";
+import { lightStars, setVisible, showStars } from "./stars.ts";
+import { StringHelper } from "./StringHelper.ts";
+
+/** A hero offered for a fight, with the place that the player gave it: 1 to 6, 0 = none. */
+export interface HeroSelectData {
+  heroInfo: HeroInfo;
+  selectTeamPos: number;
+}
+
+export interface Bonus {
+  name: string;
+  /** In percent. */
+  value: number;
+}
+
+const bonusKeys = [
+  "common_hplabel2",
+  "common_patklabel2",
+  "common_matklabel2",
+  "common_pdeflabel2",
+  "common_mdeflabel2",
+  "common_speedlabel2",
+];
+const shortBonusNames = ["生命", "物攻", "特攻", "物防", "特防", "速度"];
+
+const copiedValues = [
+  "id",
+  "quality",
+  "fashionId",
+  "level",
+  "reliveLevel",
+  "normalskillId",
+  "rageskillId",
+  "awakeskillId",
+  "pattack",
+  "mattack",
+  "hp",
+  "pdef",
+  "mdef",
+  "speed",
+  "hitRate",
+  "dodgeRate",
+  "critRate",
+  "resistcritRate",
+  "blockRate",
+  "resistblockRate",
+  "basevalue",
+  "grownvalue",
+  "remainHp",
+  "qualifications",
+  "cha",
+] as const satisfies readonly (keyof HeroValue)[];
+const copiedInfo = ["state", "exp", "intimacyLevel", "intimacyExp"] as const satisfies readonly (keyof HeroInfo)[];
+
+const numbers = (list: string | null | undefined): number[] =>
+  (list ?? "").split(",").map((it) => Number.parseInt(it, 10) || 0);
+
+/** Everything about heroes that several screens ask. */
+export class HeroHelper {
+  static GetHeroQuality(hero: HeroValue): number {
+    return hero.quality;
+  }
+
+  /** Colour grade by the sum of the base values: 2 to 8. */
+  static GetHeroQualityByValue(sum: number): number {
+    return Math.min(8, Math.max(2, Math.floor((Number(sum) || 0) / 100) + 1));
+  }
+
+  /** A grade or star count as one of the seven star pictures. */
+  static GetHeroQuity(grade: number): number {
+    return grade >= 1 ? Math.min(7, grade) : 0;
+  }
+
+  static GetHeroTotalValue(hero: HeroValue): number {
+    const grown = numbers(hero.grownvalue);
+    return numbers(hero.basevalue).reduce((sum, value, i) => sum + value + (grown[i] ?? 0), 0);
+  }
+
+  static GetAbilityNum(hero: HeroValue): number {
+    const { hp, pattack, mattack, pdef, mdef, speed } = hero;
+    return (
+      Math.floor(Number(hp) / 3) + Number(pattack) + Number(mattack) + Number(pdef) + Number(mdef) + speed
+    );
+  }
+
+  static GetBaseAbilityNum(values: readonly string[]): number {
+    return numbers(values.join(",")).reduce((sum, it) => sum + it, 0);
+  }
+
+  /** How many heroes the player may field at this level. */
+  static GetCanUpHeroNum(): number {
+    return Math.min(6, 2 + Math.floor(DataManager.userValue.level / 10));
+  }
+
+  static getHeroRaceName(race: number): string | null {
+    return DataManager.GetLanguage("common_heroracearray")?.split(",")[race - 1] ?? null;
+  }
+
+  static GetHeroStrengthStr(hero: HeroValue): string {
+    return hero.strength > 0
+      ? StringHelper.unicodeDecode(DataManager.getJsonItem("JsonHeroStrength", hero.strength)?.name)
+      : "";
+  }
+
+  /** The character of a hero with its bonuses: 勇猛(生命10% 物防-5%) */
+  static GetHeroChaStr(hero: HeroValue): string {
+    const [id = 0, ...bonuses] = numbers(hero.cha);
+    const name = StringHelper.unicodeDecode(DataManager.getJsonItem("JsonHeroCha", id)?.name);
+    const parts = bonuses.flatMap((it, i) => (it === 0 ? [] : [`${shortBonusNames[i]}${it / 10}%`]));
+    return parts.length > 0 ? `${name}(${parts.join(" ")})` : name;
+  }
+
+  static GetHeroChaArr(hero: HeroValue): Bonus[] | null {
+    return HeroHelper.GetChaWashArr(hero.cha);
+  }
+
+  static GetChaWashArr(cha: string | null): Bonus[] | null {
+    const [, ...bonuses] = numbers(cha);
+    const list = bonuses.flatMap((it, i) =>
+      it === 0 ? [] : [{ name: DataManager.GetLanguage(bonusKeys[i] ?? "") ?? "", value: it / 10 }],
+    );
+    return list.length > 0 ? list : null;
+  }
+
+  /** Seven stars, as many of them lit as the hero's grade. */
+  static SetHeroStar(hero: HeroValue, view: Node): void {
+    lightStars(view, "star", 7, hero.quality);
+  }
+
+  /** The hero's stars of twelve; without a hero the whole box goes. */
+  static SetHeroStar12(hero: HeroValue | null, view: Node): void {
+    if (hero) HeroHelper.SetHeroStarQualif(hero.qualifications, view);
+    else setVisible(view, "StarBox", false);
+  }
+
+  static SetHeroStarQualif(count: number, view: Node, prefix = "star", box = "StarBox", filled = true): void {
+    showStars(view, prefix, 12, count, filled);
+    setVisible(view, box, true);
+  }
+
+  /** Whether a selection holds nothing but support heroes, who may not fight alone. */
+  static isAllAuxiliaryHero(heroes: readonly HeroSelectData[]): boolean {
+    const support = numbers(DataManager.getJsonItem("JsonHeroHeal", 1)?.heros);
+    return heroes.every((it) => support.includes(it.heroInfo.heroValue?.id ?? 0));
+  }
+
+  /** Brings a held hero up to date with a newer record of the same one. */
+  static heroInfoCopy(held: HeroInfo, newer: HeroInfo): void {
+    if (!held.heroValue || !newer.heroValue) return;
+    for (const field of copiedValues) Reflect.set(held.heroValue, field, newer.heroValue[field]);
+    for (const field of copiedInfo) held[field] = newer[field];
+  }
+
+  static sortHeroPos(a: HeroInfo, b: HeroInfo): number {
+    return a.upPos - b.upPos;
+  }
+
+  /** Heroes chosen as material, as a reward string. */
+  static newHeroVo(pids: readonly number[]): string {
+    const heroes = (DataManager.Heros ?? []).flatMap(({ heroValue }) => heroValue ?? []);
+    return heroes
+      .filter((it) => pids.includes(it.pid))
+      .map((it) => `${ResourceType.HeroBid},${it.id},1,${it.quality}`)
+      .join("|");
+  }
+
+  static newEquip(pids: readonly number[]): string {
+    return (DataManager.Equips ?? [])
+      .filter((it) => pids.includes(it.pid))
+      .map((it) => `${ResourceType.EquipBid},${it.equipId},1,1`)
+      .join("|");
+  }
+}

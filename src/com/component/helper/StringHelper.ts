@@ -1,0 +1,202 @@
+import { DataManager } from "../../data/DataManager.ts";
+
+const pad = (value: number): string => String(value).padStart(2, "0");
+const word = (key: string): string => DataManager.GetLanguage(key) ?? "";
+const day = 86400;
+const hour = 3600;
+
+/** Days, hours of the day, minutes of the hour and seconds of the minute. */
+function parts(seconds: number): [days: number, hours: number, minutes: number, seconds: number] {
+  const whole = Math.max(0, Math.floor(seconds));
+  return [Math.floor(whole / day), Math.floor((whole % day) / hour), Math.floor((whole % hour) / 60), whole % 60];
+}
+
+function date(seconds: number): { year: number; month: string; day: string; hour: string; minute: string } {
+  const local = new Date(seconds * 1000);
+  return {
+    year: local.getFullYear(),
+    month: pad(local.getMonth() + 1),
+    day: pad(local.getDate()),
+    hour: pad(local.getHours()),
+    minute: pad(local.getMinutes()),
+  };
+}
+
+/** One decimal at most, and cut, never rounded: nobody sees more than they own. */
+const tenths = (value: number, unit: number): string => String(Math.floor((value / unit) * 10) / 10);
+
+function abbreviate(value: number, from: number): string {
+  if (value < from) return String(value);
+  if (value < 1e8) return tenths(value, 1e4) + word("common_wanlabel");
+  return tenths(value, 1e8) + word("common_yilabel");
+}
+
+/** Characters that no name may hold. */
+const forbidden = new Set("`~!@#$^&*()=|{}':;,[].<>/?《》！￥…（）—【】‘；：”“。，、？");
+
+/** Texts, numbers and times as the player reads them. Times and lengths are given in seconds. */
+export class StringHelper {
+  /** Fills {0} to {9}. What comes in with an argument is not filled again. */
+  static stringFormat(format: string | null, args: readonly unknown[]): string {
+    return (format ?? "").replaceAll(/\{(\d)\}/g, (place, digit: string) => {
+      const value = args[Number(digit)];
+      return value === null || value === undefined ? place : String(value);
+    });
+  }
+
+  /** A language text with its places filled. */
+  static text(key: string, ...args: unknown[]): string {
+    return StringHelper.stringFormat(DataManager.GetLanguage(key), args);
+  }
+
+  /** 12345 → 1.2万 */
+  static formatNumber(value: number): string {
+    return abbreviate(value, 1e4);
+  }
+
+  static formatNumber6(value: number): string {
+    return abbreviate(value, 1e4);
+  }
+
+  /** In full up to 999999, for powers and attributes. */
+  static formatNumber7(value: number): string {
+    return abbreviate(value, 1e6);
+  }
+
+  /** 01:02:05, with hours above 24 */
+  static formatTime1(seconds: number): string {
+    const [days, hours, minutes, rest] = parts(seconds);
+    return `${pad(days * 24 + hours)}:${pad(minutes)}:${pad(rest)}`;
+  }
+
+  /** 1天2小时3分4秒 */
+  static formatTime2(seconds: number): string {
+    return StringHelper.formatTime3(seconds) + parts(seconds)[3] + word("common_seclabel");
+  }
+
+  /** 1天2小时3分 */
+  static formatTime3(seconds: number): string {
+    const [days, hours, minutes] = parts(seconds);
+    return (
+      days + word("common_daylabel") + hours + word("common_hourlabel") + minutes + word("common_minlabel")
+    );
+  }
+
+  /** 02:05, without hours */
+  static formatTime4(seconds: number): string {
+    const [, , minutes, rest] = parts(seconds);
+    return `${pad(minutes)}:${pad(rest)}`;
+  }
+
+  /** 2020-06-18 11:06 */
+  static formatTime5(time: number): string {
+    return `${StringHelper.formatTime6(time)} ${StringHelper.formatTime10(time)}`;
+  }
+
+  /** 2020-06-18 */
+  static formatTime6(time: number): string {
+    const { year, month, day } = date(time);
+    return `${year}-${month}-${day}`;
+  }
+
+  /** 3天 */
+  static formatTime7(seconds: number): string {
+    return parts(seconds)[0] + word("common_daylabel");
+  }
+
+  /** Only the largest unit. */
+  static formatTime8(seconds: number): string {
+    const [days, hours, minutes] = parts(seconds);
+    if (seconds < hour) return minutes + word("common_minlabel");
+    if (seconds < day) return hours + word("common_hourlabel");
+    return days + word("common_daylabel");
+  }
+
+  /** 06-18 */
+  static formatTime9(time: number): string {
+    const { month, day } = date(time);
+    return `${month}-${day}`;
+  }
+
+  /** 11:06 of the day */
+  static formatTime10(time: number): string {
+    const { hour, minute } = date(time);
+    return `${hour}:${minute}`;
+  }
+
+  /** 01:02, hours and minutes of a length */
+  static formatTime11(seconds: number): string {
+    return StringHelper.formatTime1(seconds).slice(0, -3);
+  }
+
+  /** 06:18, month and day */
+  static formatTime12(time: number): string {
+    const { month, day } = date(time);
+    return `${month}:${day}`;
+  }
+
+  static formatTime13(seconds: number): string {
+    return StringHelper.stringFormat("{0}小时{1}分钟", StringHelper.formatTime1(seconds).split(":"));
+  }
+
+  static formatTime14(seconds: number): string {
+    return StringHelper.stringFormat("{0}时{1}钟{2}秒", StringHelper.formatTime1(seconds).split(":"));
+  }
+
+  static formatTime1H(seconds: number): string {
+    return Math.floor(seconds / hour) + word("common_hourlabel");
+  }
+
+  static formatTime1M(seconds: number): string {
+    return parts(seconds)[2] + word("common_minlabel");
+  }
+
+  static formatTime1S(seconds: number): string {
+    return parts(seconds)[3] + word("common_seclabel");
+  }
+
+  static getCdByTime(hours: number, minutes: number, seconds: number): number {
+    return hours * hour + minutes * 60 + seconds;
+  }
+
+  /** Table texts may hold their characters as \uXXXX and line breaks as \n. */
+  static unicodeDecode(text: string | number | null | undefined): string {
+    const raw = String(text ?? "");
+    if (!raw.includes("\\u")) return raw;
+    return raw
+      .replaceAll(/\\u([0-9a-fA-F]{4})/g, (_, code: string) => String.fromCharCode(Number.parseInt(code, 16)))
+      .replaceAll("\\n", "\n");
+  }
+
+  static unicodeEncode(text: string): string {
+    return Array.from({ length: text.length }, (_, i) => `\\u${text.charCodeAt(i).toString(16).padStart(4, "0")}`).join("");
+  }
+
+  /** Whether a text may be a name. */
+  static isCompareStr(text: string): boolean {
+    return !Array.from(text).some((it) => forbidden.has(it));
+  }
+
+  /** Where to go and where to return to, as `GlobalModel.modelNameAndIndex` reads it. */
+  static stringModuleName(
+    target: string,
+    tab: number,
+    subTab: number,
+    back = "",
+    backTab = 0,
+    backSubTab = 0,
+  ): string {
+    return `${target},${tab},${subTab}|${back},${backTab},${backSubTab}`;
+  }
+
+  /** Height of a panel of equal items that fill its width. */
+  static isUIheightNum(count: number, size: number, width: number, space: number): number {
+    return Math.ceil(count / Math.ceil(width / size)) * (size + space);
+  }
+
+  /** A parameter of the page's address, as it stands there. */
+  static GetQueryString(name: string): string | null {
+    const pair = location.search.slice(1).split("&").find((it) => it.startsWith(`${name}=`));
+    return pair?.slice(name.length + 1) ?? null;
+  }
+}

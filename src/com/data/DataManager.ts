@@ -1,0 +1,18 @@
+import { joinAreas } from "./areas.ts";
+import { bagStore } from "./stores/bags.ts";
+import { heroStore } from "./stores/heroes.ts";
+import { mapStore } from "./stores/map.ts";
+import { sessionStore } from "./stores/session.ts";
+import { tableStore } from "./stores/tables.ts";
+
+type Stores = typeof tableStore & typeof heroStore & typeof bagStore & typeof mapStore & typeof sessionStore;
+
+/** Everything that the client holds of the game and its player; the areas lie in `stores/`. */
+// biome-ignore lint/suspicious/noUnsafeDeclarationMerging: `joinAreas` gives the class these members.
+export interface PlayerData extends Stores {}
+// biome-ignore lint/suspicious/noUnsafeDeclarationMerging: as above.
+export class PlayerData {}
+
+joinAreas(PlayerData, tableStore, heroStore, bagStore, mapStore, sessionStore);
+
+export const DataManager = new PlayerData();

@@ -1,0 +1,179 @@
+import type { PlayerValue } from "../../generated/proto/com/modules/login/data/vo.ts";
+
+/** Places in `ext_icon`: what has news for the player. */
+export const RedSlot = {
+  Carnival1: 0,
+  Competition: 1,
+  VipGift: 2,
+  MonthCard: 3,
+  GrowthPlan: 4,
+  LevelGift: 5,
+  FirstRecharge: 6,
+  RechargeActivities: 7,
+  WelfareActivities: 8,
+  OnlineRewards: 9,
+  OneGain: 10,
+  CheckIn: 11,
+  DailyTasks: 12,
+  Mail: 13,
+  /** Days 2 to 7 follow each other from here. */
+  Carnival2: 14,
+  Tower: 20,
+  Explore: 21,
+  WorldBoss: 22,
+  DailyTreasure: 23,
+  Arena: 24,
+  RankMatch: 25,
+  Summon: 26,
+  Fitness: 27,
+  Tactics: 28,
+  Handbook: 29,
+  /** Leaderboards 1 to 6 follow each other from here. */
+  Leaderboard1: 30,
+  LuckyWheel: 36,
+  Silver: 37,
+  StraightPackage: 38,
+  SuperFirstRecharge: 39,
+  GuildApplicants: 40,
+  GuildBoss: 41,
+  GuildRedEnvelopes: 42,
+  GuildDonation: 43,
+  FriendApplications: 44,
+  BattlePass: 45,
+  TradeCard: 49,
+  Contact: 51,
+  RankMatchAttempts: 52,
+  Mine: 53,
+  PassReward: 54,
+  Leaderboard8: 56,
+} as const;
+export type RedSlot = (typeof RedSlot)[keyof typeof RedSlot];
+
+/** How many slots there are. */
+export const redSlotCount = 57;
+
+/** Places in `ext_First`: what is free or special the first time. */
+export const FirstFlag = {
+  Market: 0,
+  Halo: 2,
+  Rename: 3,
+  Shop: 4,
+  Summon: 5,
+  RecommendNumber: 6,
+  Recruiting: 7,
+  CreationGift: 8,
+} as const;
+export type FirstFlag = (typeof FirstFlag)[keyof typeof FirstFlag];
+
+/** The signed-in player. The server changes numbers by the names of these fields. */
+export class UserValue {
+  id = 0;
+  accountId: string | null = null;
+  nickname: string | null = null;
+  level = 0;
+  /** 1 male, else female. */
+  sex = 0;
+  /** Key of the dress table. */
+  fashionId = 0;
+  exp = 0;
+  max_exp = 0;
+  is_newer = 0;
+  family_id = 0;
+  family_name: string | null = null;
+  /** Guild post: 0 none, 1 leader, 2 deputy, 3 member. */
+  family_place = 0;
+  gold = 0;
+  silver = 0;
+  vip = 0;
+  orders = 0;
+  orders_max = 0;
+  order_left_time = 0;
+  order_full_time = 0;
+  /** 1 while the trade card is active. */
+  endurace = 0;
+  /** Friendship points. */
+  endu_max = 0;
+  /** Seconds left on the trade card. */
+  endu_left_time = 0;
+  /** When the character was created. */
+  endu_full_time = 0;
+  hero_soul = 0;
+  /** Level of the account-wide training. */
+  fate_lv = 0;
+  catch_soul = 0;
+  battleNum = 0;
+  /** The tutorial step that is due; 0 = none. */
+  step_point = 0;
+  vip_point = 0;
+  haspay = 0;
+  /** Charges already bought once. */
+  pay_money: string[] = [];
+  /** Bonus of the month card in percent. */
+  mcard = 0;
+  diamond: PlayerValue["diamond"] | null = null;
+  medal = 0;
+  huid: string | null = null;
+  fsign = 0;
+  fsiege = 0;
+  clb = 0;
+  /** Tier of the ranked match. */
+  godjade = 0;
+  cname: string | null = null;
+  /** What the team earned while the player was away. */
+  gj: PlayerValue["gj"] | null = null;
+  /** Key of an unfinished battle. */
+  battleKey: string | null = null;
+  prestige = 0;
+  floor_star = 0;
+  duel_soul = 0;
+  /** Days since the server opened. */
+  start_day = 0;
+  stamina_num = 0;
+  business_currency = 0;
+  /** By `RedSlot`: above 0 there is news, -1 the activity is over. */
+  ext_icon: number[] = [];
+  /** By `FirstFlag`: 1 while the first time is still to come. */
+  ext_First: number[] = [];
+  /** Both keys of the account are secret: never shown, logged or stored. */
+  privateKey: string | null = null;
+  refreshKey: string | null = null;
+
+  /** Takes over what the server says of the player when the game is entered. */
+  setValue(player: PlayerValue): void {
+    for (const field of Object.keys(this)) {
+      const accessor = field.replaceAll(/_([a-z])/g, (_, letter: string) => letter.toUpperCase());
+      if (accessor in player) Reflect.set(this, field, Reflect.get(player, accessor));
+    }
+    this.vip = player.vipLv;
+    this.battleNum = Number(player.battleNum);
+    this.silver = whole(player.silver);
+    this.pay_money = [...player.payMoney];
+    this.start_day = whole(player.huid);
+    this.ext_icon = [...player.extIcon];
+    this.ext_First = [...player.extFirst];
+  }
+
+  /** Changes one number by its name, as the server's pushes do; tells whether there is such a number. */
+  setNumber(field: string, value: number): boolean {
+    if (!pushed.has(field) || !Number.isSafeInteger(value)) return false;
+    Reflect.set(this, field, value);
+    return true;
+  }
+
+  /** Amount of a currency by its resource id. */
+  getRes(id: number): number {
+    if (id === 99901) return this.silver;
+    if (id === 99907) return this.prestige;
+    if (id === 99930) return this.medal;
+    return 0;
+  }
+}
+
+const whole = (text: string | null): number => Number.parseInt(text ?? "", 10) || 0;
+
+/** A push may change every number of the record but those that say who the player is. */
+const pushed = new Set(
+  Object.entries(new UserValue())
+    .filter(([name, value]) => typeof value === "number" && name !== "id")
+    .map(([name]) => name),
+);

@@ -1,0 +1,189 @@
+import type { HeroInfo, HeroTeamInfo } from "../../../generated/proto/com/data/vo/hero.ts";
+import type { HeroEquipValue } from "../../../generated/proto/com/data/vo/hero.ts";
+import { HeroHelper } from "../../component/helper/HeroHelper.ts";
+import { store } from "./store.ts";
+
+/** What a hero does at present. */
+export const HeroState = { Lineup: 2, Partner: 3, Free: 8 } as const;
+
+/** One line-up as the formation screen lists it. A locked one has a `teamInfo` with pid 0. */
+export interface HeroTeamSelectData {
+  teamInfo: HeroTeamInfo;
+  selected: boolean;
+}
+
+export interface HeroTeamData {
+  /** Number of the line-up in use. */
+  curTeam: number;
+  /** Line-ups unlocked. */
+  maxTeam: number;
+}
+
+/** One of the six places of the line-up. */
+export interface HeroUpData {
+  heroInfo: HeroInfo | null;
+  /** Index of the place, 0 to 5. */
+  upPos: number;
+  /** Player level from which it is open. */
+  openLevel: number;
+  selected: boolean;
+}
+
+const pids = (list: string | null | undefined): number[] => (list ? list.split(",").map(Number) : []);
+const level = (hero: HeroInfo): number => hero.heroValue?.level ?? 0;
+const isUntouched = (hero: HeroInfo): boolean =>
+  hero.intimacyLevel === 0 && level(hero) <= 1 && (hero.heroValue?.reliveLevel ?? 0) <= 0;
+
+/** The player's heroes and line-ups. */
+export const heroStore = store({
+  Heros: null as HeroInfo[] | null,
+  HeroMaxNum: 0,
+  HeroTeams: [] as HeroTeamSelectData[],
+  heroTeamData: null as HeroTeamData | null,
+  upHeros: [] as HeroUpData[],
+  /** State of each partner place: 1 unlocked, -1 locked. */
+  Assist: null as number[] | null,
+
+  getHeroByPid(pid: number): HeroInfo | null {
+    return this.Heros?.find((it) => it.heroValue?.pid === pid) ?? null;
+  },
+
+  /** Adds a hero, or brings the held one up to date: screens keep the object that they know. */
+  addHero(hero: HeroInfo): void {
+    if (!this.Heros || !hero.heroValue) return;
+    const held = this.getHeroByPid(hero.heroValue.pid);
+    if (held) HeroHelper.heroInfoCopy(held, hero);
+    else this.Heros.push(hero);
+  },
+
+  removeHero(hero: HeroInfo): void {
+    this.aloneDeleteHero([hero.heroValue?.pid ?? 0]);
+  },
+
+  aloneDeleteHero(gone: readonly number[]): void {
+    if (this.Heros) this.Heros = this.Heros.filter((it) => !gone.includes(it.heroValue?.pid ?? 0));
+  },
+
+  /** Heroes that are in no line-up and partner of none. */
+  getHeroStateba(): HeroInfo[] {
+    return (this.Heros ?? []).filter((it) => it.state === HeroState.Free);
+  },
+
+  /** How many untouched heroes of a quality can be used up for an advance. */
+  getEquHeroNum(quality: number): number {
+    return this.getHeroStateba().filter((it) => it.heroValue?.quality === quality && isUntouched(it)).length;
+  },
+
+  /** How many free copies of a hero there are; with type 1 only untouched ones. */
+  getHeroCultivateNum(heroId: number, type = 1): number {
+    const copies = this.getHeroStateba().filter((it) => it.heroValue?.id === heroId);
+    if (type !== 1 || copies.length === 0) return copies.length;
+    const star = this.getJsonItem("JsonHero", heroId)?.hero_star;
+    return copies.filter((it) => isUntouched(it) && it.heroValue?.qualifications === star).length;
+  },
+
+  getCurHeroTeam(): HeroTeamSelectData | null {
+    return this.heroTeamData ? this.getHeroTeamByTeam(this.heroTeamData.curTeam) : null;
+  },
+
+  getHeroTeamByTeam(team: number): HeroTeamSelectData | null {
+    return this.HeroTeams.find((it) => it.teamInfo.team === team) ?? null;
+  },
+
+  getHeroTeamByTeamPid(pid: number): HeroTeamSelectData | null {
+    return this.HeroTeams.find((it) => it.teamInfo.pid === pid) ?? null;
+  },
+
+  /** The heroes of the line-up in use, by place; null stands for an empty place. Tells each hero its places. */
+  getUpHeros(): (HeroInfo | null)[] {
+    const team = this.getCurHeroTeam()?.teamInfo;
+    const positions = pids(team?.teamPosHerosPid);
+    const heroes: (HeroInfo | null)[] = [];
+    pids(team?.upHerosPid).forEach((pid, i) => {
+      const hero = this.getHeroByPid(pid);
+      if (pid > 0 && !hero) return;
+      if (hero) {
+        hero.upPos = i + 1;
+        const position = positions.indexOf(pid);
+        if (position >= 0) hero.teamPos = position + 1;
+      }
+      heroes.push(hero);
+    });
+    return heroes;
+  },
+
+  /** The same heroes in the order of the formation. */
+  getTeamHeros(): (HeroInfo | null)[] {
+    return pids(this.getCurHeroTeam()?.teamInfo.teamPosHerosPid)
+      .map((pid) => (pid > 0 ? (this.getHeroByPid(pid) ?? undefined) : null))
+      .filter((it) => it !== undefined);
+  },
+
+  initUpHeros(): void {
+    this.upHeros = Array.from({ length: 6 }, (_, i) => ({
+      heroInfo: null,
+      upPos: i,
+      openLevel: Math.max(0, i - 1) * 10,
+      selected: i === 0,
+    }));
+    for (const hero of this.getUpHeros()) {
+      const place = hero && this.upHeros[hero.upPos - 1];
+      if (place) place.heroInfo = hero;
+    }
+  },
+
+  /** Numbers of the line-ups that a hero stands in. */
+  getTeamsByHeroPid(pid: number): number[] {
+    return this.HeroTeams.filter((it) => it.teamInfo.pid > 0 && pids(it.teamInfo.upHerosPid).includes(pid)).map(
+      (it) => it.teamInfo.team,
+    );
+  },
+
+  /** Whether a hero is partner of any line-up. */
+  getXhbByHeroPid(pid: number): boolean {
+    return this.HeroTeams.some((it) => pids(it.teamInfo.partnersPid).includes(pid));
+  },
+
+  /** Whether an open place is empty though there is a hero for it. */
+  getUpHeroBool(): boolean {
+    const open = this.upHeros.some((it) => !it.heroInfo && it.openLevel <= this.userValue.level);
+    return open && this.getHeroStateba().length > 0;
+  },
+
+  /** New attributes of a hero after a change of its equipment. */
+  setHeroInfoWithEquip(value: HeroEquipValue): void {
+    copyValues(this.getHeroByPid(value.pid), value, ["pattack", "mattack", "hp", "pdef", "mdef"]);
+  },
+
+  /** The same after a change of its rune stones; its suit attributes follow with the server's answer. */
+  setHeroInfoStone(value: HeroEquipValue & { speed: number }): void {
+    copyValues(this.getHeroByPid(value.pid), value, ["pattack", "mattack", "hp", "pdef", "mdef", "speed"]);
+  },
+
+  setHeroInfoSuit(heroes: readonly HeroInfo[]): HeroInfo[] {
+    return heroes.flatMap(({ heroValue }) => {
+      const held = heroValue && this.getHeroByPid(heroValue.pid);
+      if (!heroValue || !held) return [];
+      copyValues(held, heroValue, [
+        "hitRate",
+        "dodgeRate",
+        "critRate",
+        "resistcritRate",
+        "blockRate",
+        "resistblockRate",
+        "pattack",
+        "mattack",
+        "hp",
+        "pdef",
+        "mdef",
+        "speed",
+      ]);
+      return [held];
+    });
+  },
+});
+
+function copyValues(hero: HeroInfo | null, from: object, fields: readonly string[]): void {
+  if (!hero?.heroValue) return;
+  for (const field of fields) Reflect.set(hero.heroValue, field, Reflect.get(from, field));
+}

@@ -1,0 +1,81 @@
+import type { EventValue } from "../../../generated/proto/com/data/vo/map.ts";
+import type { OtherTownInfoResponse } from "../../../generated/proto/com/data/vo/town.ts";
+import { store } from "./store.ts";
+
+/** A thing on the world map and the marker that the web map made for it. */
+export interface MapMarkerData {
+  info: EventValue;
+  marker: unknown;
+}
+
+const battleNums = new Map<string, number>();
+const runningLooks = new Map<string, unknown>();
+const towns = new Map<string, OtherTownInfoResponse>();
+
+/** What the client remembers of the world map: markers by level, towns, and the player's sieges. */
+export const mapStore = store({
+  MapMarkers: new Map<number, Map<number, MapMarkerData>>(),
+
+  addMapMarker(marker: MapMarkerData, level: number): void {
+    const markers = this.MapMarkers.get(level) ?? new Map<number, MapMarkerData>();
+    this.MapMarkers.set(level, markers.set(marker.info.id, marker));
+  },
+  removeMapMarker(id: number, level: number): void {
+    this.MapMarkers.get(level)?.delete(id);
+  },
+  /** Takes a marker off whichever levels hold it. */
+  removeMapMarkerById(id: number): void {
+    for (const markers of this.MapMarkers.values()) markers.delete(id);
+  },
+  hasMapMarker(id: number, level: number): boolean {
+    return this.MapMarkers.get(level)?.has(id) ?? false;
+  },
+  getMapMarkerByKey(id: number, level: number): MapMarkerData | null {
+    return this.MapMarkers.get(level)?.get(id) ?? null;
+  },
+  getMapMarkerByIdNoLevel(id: number): MapMarkerData | null {
+    for (const markers of this.MapMarkers.values()) if (markers.has(id)) return markers.get(id)!;
+    return null;
+  },
+  getMapKeyArr(): number[] {
+    return [...this.MapMarkers.keys()];
+  },
+
+  setMapBattleNum(key: "remainSiegeNum" | "fightingNum", value: number): void {
+    battleNums.set(key, value);
+  },
+  getMapBattleNum(key: "remainSiegeNum" | "fightingNum"): number | null {
+    return battleNums.get(key) ?? null;
+  },
+
+  /** Marks a look at a map thing as under way, or as over. The key joins type and pid with "_". */
+  setAndClearMapTween(key: string, value: unknown, running: boolean): void {
+    if (running) runningLooks.set(key, value);
+    else runningLooks.delete(key);
+  },
+  getMapTween(key: string): unknown {
+    return runningLooks.get(key);
+  },
+
+  GetOtherTownInfo(pid: number, type: number): OtherTownInfoResponse | null {
+    return towns.get(`${pid}_${type}`) ?? null;
+  },
+  SetOtherTownInfo(pid: number, type: number, value: OtherTownInfoResponse): void {
+    towns.set(`${pid}_${type}`, value);
+  },
+  /** The sieges are the player's, but every town carries a copy of their numbers. */
+  SetOtherTownAddNum(remaining = 0, fighting = 0): void {
+    for (const { siegeInfo } of towns.values()) {
+      if (!siegeInfo) continue;
+      siegeInfo.remainSiegeNum += remaining;
+      siegeInfo.fightingNum += fighting;
+    }
+  },
+  SetOtherTownAddNumIndex(remaining = 0, fighting = 0): void {
+    for (const { siegeInfo } of towns.values()) {
+      if (!siegeInfo) continue;
+      siegeInfo.remainSiegeNum = remaining;
+      siegeInfo.fightingNum = fighting;
+    }
+  },
+});

@@ -1,0 +1,64 @@
+import type { Tables } from "../../../generated/tables.ts";
+import { Logger } from "../../utils/Logger.ts";
+import { store } from "./store.ts";
+
+export type TableName = keyof Tables;
+export type Row<T extends TableName> = Tables[T];
+type AnyTable = Record<string, unknown>;
+
+/** One entry of a table list: where the table lies and how it is called. */
+export interface JsonData {
+  name: string;
+  path: string;
+  data: AnyTable | null;
+}
+
+/** Rows with a whole number as key come first, ascending; the others keep the order of the file. */
+const tables = new Map<string, AnyTable>();
+
+/** All static tables of the game, and its texts. Filled by the loading screen, only read afterwards. */
+export const tableStore = store({
+  /** Adds the tables of a list; one that fails is logged and left out. Tells which ones failed. */
+  parseJson(list: readonly JsonData[], progress?: (done: number, count: number) => void): string[] {
+    const failed: string[] = [];
+    list.forEach(({ name, data }, i) => {
+      try {
+        if (data === null || typeof data !== "object") throw new Error("no table");
+        this.addJson(name, data);
+      } catch {
+        Logger.log(`Error: Load ${name}.json failed!`);
+        failed.push(name);
+      }
+      progress?.(i + 1, list.length);
+    });
+    return failed;
+  },
+
+  addJson(name: string, data: AnyTable): void {
+    tables.set(name, data);
+  },
+
+  /** One row, or null with a line in the log. */
+  getJsonItem<T extends TableName>(name: T, key: string | number): Row<T> | null {
+    const row = tables.get(name);
+    if (row && Object.hasOwn(row, key)) return row[key] as Row<T>;
+    Logger.log(`Warning:${name}.json is not found key '${key}'`);
+    return null;
+  },
+
+  /** The whole table, or null when it was not loaded. */
+  getJson<T extends TableName>(name: T): Readonly<Record<string, Row<T>>> | null {
+    return (tables.get(name) as Record<string, Row<T>> | undefined) ?? null;
+  },
+
+  /** All rows of a table in their order; none when it was not loaded. */
+  getRows<T extends TableName>(name: T): Row<T>[] {
+    return Object.values(this.getJson(name) ?? {});
+  },
+
+  /** A text for the player, or null when there is none under this key. */
+  GetLanguage(key: string): string | null {
+    const texts = tables.get("JsonLanguage");
+    return texts && Object.hasOwn(texts, key) ? String(texts[key]) : null;
+  },
+});
