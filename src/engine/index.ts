@@ -1,8 +1,10 @@
+export * from "./animationFrames.ts";
 export type { Atlas, AtlasFile, AtlasFrame } from "./atlas.ts";
 export * from "./clipboard.ts";
 export * from "./colorFilters.ts";
 export * from "./components/box.ts";
 export * from "./components/button.ts";
+export * from "./components/frameAnimation.ts";
 export * from "./components/image.ts";
 export * from "./components/label.ts";
 export * from "./components/list.ts";
@@ -18,6 +20,7 @@ export * from "./pool.ts";
 export type { SceneFile, SceneNode, Style, Theme } from "./scene/format.ts";
 export { vocabulary } from "./scene/scenes.ts";
 export * from "./socket.ts";
+export * from "./sound.ts";
 export * from "./stage.ts";
 export * from "./storage.ts";
 export * from "./ticker.ts";
