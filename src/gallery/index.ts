@@ -25,7 +25,7 @@ async function showScene(path: string, module: string): Promise<void> {
     ...[...(scenes.controls ?? []), ...(scenes[module] ?? [])].map((url) => ({ url, type: "json" as const })),
   ]);
   const view = stage.addChild(new SceneView(path));
-  if (view.anchorX === null && view.left === null) view.anchorTo({ centerX: 0, centerY: 0 });
+  view.anchorTo({ centerX: 0, centerY: 0 });
 }
 
 function button(text: string, onClick: () => void): Node {

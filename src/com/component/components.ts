@@ -1,8 +1,9 @@
 import { Box, Button, Image, Label, vocabulary } from "../../engine/index.ts";
+import { CustomButton } from "./CustomButton.ts";
 import { theme } from "./theme.ts";
 
 /** Every component that scene files may name. */
-const components = { Box, Button, Image, Label };
+const components = { Box, Button, CustomButton, Image, Label };
 
 export type Components = { [Name in keyof typeof components]: InstanceType<(typeof components)[Name]> };
 

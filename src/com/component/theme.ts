@@ -1,4 +1,117 @@
-import type { Theme } from "../../engine/scene/format.ts";
+import type { Style, Theme } from "../../engine/scene/format.ts";
 
-/** How things look: scene files name a style, this table says what that means. */
-export const theme: Theme = {};
+// How things look: scene files name a style, this table says what that means.
+// Colours: gold and ivory on lacquer and night blue, ink on paper.
+
+const common = (name: string): string => `images/Common/${name}.png`;
+const gold = "#f7dd9c";
+const ivory = "#f4efe2";
+const ink = "#4a3320";
+const faded = "#b5a78c";
+
+const image = (name: string, more: object = {}): Style => ({ is: "Image", skin: common(name), ...more });
+const text = (fontSize: number, color: string, more: object = {}): Style => ({ is: "Label", fontSize, color, ...more });
+const outlined = { stroke: 2, strokeColor: "#1d120a" };
+
+const button = (skin: string, width: number, height: number, labelSize: number, labelColors: string): Style => ({
+  is: "CustomButton",
+  skin: common(skin),
+  width,
+  height,
+  labelSize,
+  labelColors,
+  labelBold: true,
+});
+
+/** The colours of buttons, each in three sizes: "gold", "gold.big", "gold.small". */
+const buttons = Object.fromEntries(
+  Object.entries({
+    gold: "#5b2f0c,#5b2f0c,#5a5a5a",
+    white: "#5b3a1c,#5b3a1c,#5a5a5a",
+    red: "#ffe9c2,#ffe9c2,#5a5a5a",
+    green: "#f2ffe0,#f2ffe0,#5a5a5a",
+    blue: "#eaf6ff,#eaf6ff,#5a5a5a",
+    purple: "#f7eaff,#f7eaff,#5a5a5a",
+    brown: "#f3dcae,#f3dcae,#5a5a5a",
+    grey: "#3d3d3d,#3d3d3d,#5a5a5a",
+  }).flatMap(([color, labels]) => [
+    [`button.${color}`, button(`btn_${color}`, 140, 52, 24, labels)],
+    [`button.${color}.big`, button(`btn_${color}_big`, 220, 70, 30, labels)],
+    [`button.${color}.small`, button(`btn_${color}_small`, 96, 38, 19, labels)],
+  ]),
+);
+
+const currency = (name: string): Style => image(name, { width: 34, height: 34 });
+
+export const theme: Theme = {
+  // Texts on dark ground …
+  title: text(30, gold, { bold: true, ...outlined }),
+  heading: text(24, gold, { bold: true }),
+  text: text(21, ivory),
+  value: text(22, gold, { bold: true }),
+  hint: text(18, faded),
+  // … and on paper.
+  "title.paper": text(28, "#7a2417", { bold: true }),
+  "heading.paper": text(24, "#7a2417", { bold: true }),
+  "text.paper": text(21, ink),
+  "value.paper": text(22, "#9c4a12", { bold: true }),
+  "hint.paper": text(18, "#8a7353"),
+  /** Counts and names laid over pictures. */
+  badge: text(18, ivory, { ...outlined }),
+  warning: text(18, "#ff5f4a"),
+  /** Under popups that close by a tap beside them. */
+  closeHint: text(18, faded, { text: "点击空白处关闭", centerX: 0 }),
+
+  // Grounds
+  panel: image("panel"),
+  "panel.wood": image("panel_wood"),
+  "panel.paper": image("panel_paper"),
+  "panel.glass": image("panel_glass"),
+  row: image("row"),
+  "row.paper": image("row_paper"),
+  "row.selected": image("row_select"),
+  divider: image("divider"),
+  ribbon: image("ribbon_red"),
+  "ribbon.gold": image("ribbon_gold"),
+  "ribbon.blue": image("ribbon_blue"),
+  plate: image("number_plate"),
+  titlePlate: image("title_plate"),
+  "titlePlate.wood": image("title_plate_wood"),
+  /** Behind a popup: takes every tap, and the view closes by it. */
+  backdrop: { is: "Box", left: 0, right: 0, top: 0, bottom: 0, touch: "area" },
+
+  /** A popup's frame with title and close button; a scene gives them their names and the text. */
+  window: {
+    is: "Image",
+    skin: common("window"),
+    touch: "area",
+    parts: {
+      plate: { is: "titlePlate", centerX: 0, top: -30, width: 340 },
+      title: { is: "title", centerX: 0, top: -17 },
+      close: { is: "closeButton", right: -14, top: -14 },
+    },
+  },
+  "window.paper": { is: "window", skin: common("window_paper") },
+
+  // Buttons
+  ...buttons,
+  closeButton: { is: "CustomButton", skin: common("Btn_Close") },
+  backButton: { is: "CustomButton", skin: common("back") },
+  helpButton: { is: "CustomButton", skin: common("shuoming") },
+  plusButton: { is: "CustomButton", skin: common("btn_plus") },
+  minusButton: { is: "CustomButton", skin: common("btn_minus") },
+  leftButton: { is: "CustomButton", skin: common("btn_left") },
+  rightButton: { is: "CustomButton", skin: common("btn_right") },
+  tab: { is: "Button", skin: common("sy_tab"), labelSize: 22, labelColors: "#cdb88c,#fff3d0,#777777", labelBold: true },
+  "tab.small": { is: "tab", skin: common("tab_small"), labelSize: 18 },
+
+  // Signs
+  redDot: image("red_dot"),
+  lock: image("lock"),
+  star: image("star"),
+  silver: currency("silver"),
+  gold: currency("gold"),
+  soul: currency("soul"),
+  exp: currency("exp"),
+  food: currency("food"),
+};

@@ -1,0 +1,28 @@
+import { Button, sound, Tween } from "@engine";
+import { GameConfig } from "../data/GameConfig.ts";
+
+/** The game's button: it gives way under the finger and clicks. */
+export class CustomButton extends Button {
+  scaleTime = 100;
+  scaleSize = 0.9;
+
+  constructor(skin = "", label = "") {
+    super(skin, label);
+    this.anchorX = 0.5;
+    this.anchorY = 0.5;
+    this.addEventListener("mousedown", this, this.scaleSmal);
+    this.addEventListener("mouseup", this, this.scaleBig);
+    this.addEventListener("mouseout", this, this.scaleBig);
+  }
+
+  scaleSmal(): void {
+    sound.playSound(GameConfig.getSoundPath("normal_button"));
+    Tween.clearAll(this);
+    Tween.to(this, { scale: this.scaleSize }, this.scaleTime);
+  }
+
+  scaleBig(): void {
+    Tween.clearAll(this);
+    Tween.to(this, { scale: 1 }, this.scaleTime);
+  }
+}

@@ -1,0 +1,55 @@
+import { backOut, type Node, Tween } from "@engine";
+
+/** How the cells of a list come in. */
+export type ListEntry = 0 | 1 | 10;
+
+/** Attributes that lower something of the enemy. */
+const reductions = new Set([60, 61, 62, 63, 64, 67, 68, 70, 71, 72, 73, 74, 77, 78]);
+
+/** Overshoots so far that it can be seen. */
+const popIn = (time: number, begin: number, change: number, duration: number): number =>
+  backOut(time, begin, change, duration, 5.00158);
+
+export class ControlsHelper {
+  /** The sign before the value of an attribute. */
+  static judgeDisplay(attributeId: number): "-" | "+" {
+    return reductions.has(Number(attributeId)) ? "-" : "+";
+  }
+
+  /** Lets the cells of a list come in one after the other: 0 from above, 1 from the right, 10 growing. */
+  static startListAnimation(list: { readonly cells: readonly Node[] }, type: ListEntry = 0): void {
+    ControlsHelper.startListAnimationTab(list.cells, type);
+  }
+
+  static startListAnimationTab(cells: readonly Node[], type: ListEntry = 0): void {
+    cells.forEach((cell, i) => {
+      // One that still comes in goes to its place first.
+      finish(cell);
+      const { x, y } = cell;
+      const rest = { x, y, scale: 1, alpha: 1 };
+      entering.set(cell, rest);
+      const complete = (): void => finish(cell);
+      cell.alpha = 0;
+      if (type === 0) {
+        cell.y = y - cell.height;
+        Tween.to(cell, { alpha: 1, y }, 350, { ease: "strongOut", delay: 80 * i, complete });
+      } else if (type === 1) {
+        cell.x = x + cell.height / 2;
+        Tween.to(cell, { alpha: 1, x }, 500, { ease: "strongOut", delay: 100 * i, complete });
+      } else {
+        cell.scale = 0.9;
+        Tween.to(cell, { alpha: 1, scale: 1 }, 400, { ease: popIn, delay: 20 * i, complete });
+      }
+    });
+  }
+}
+
+const entering = new WeakMap<Node, { x: number; y: number; scale: number; alpha: number }>();
+
+function finish(cell: Node): void {
+  const rest = entering.get(cell);
+  if (!rest) return;
+  entering.delete(cell);
+  Tween.clearAll(cell);
+  Object.assign(cell, rest);
+}

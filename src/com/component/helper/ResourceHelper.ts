@@ -1,0 +1,137 @@
+import { ResourceValue } from "../../../generated/proto/com/data/vo.ts";
+import { DataManager } from "../../data/DataManager.ts";
+import { GameConfig } from "../../data/GameConfig.ts";
+import { ResourceType } from "../../data/ResourceType.ts";
+import { HeroHelper } from "./HeroHelper.ts";
+import { StringHelper } from "./StringHelper.ts";
+
+/** How a thing is shown: its name, the pictures of its frame and icon, and its colour grade. */
+export interface ResourceLook {
+  name: string;
+  frame: string;
+  icon: string;
+  quality: number;
+}
+
+interface Kind {
+  table:
+    | "JsonItemArm"
+    | "JsonItemDirect"
+    | "JsonHero"
+    | "JsonResBase"
+    | "JsonZhenQi"
+    | "JsonTemperamentsFargment"
+    | "JsonFuShi"
+    | "JsonItemCatch"
+    | "JsonFood";
+  /** Path of the icon; halos have none that stands still. */
+  icon?: (name: string) => string;
+  /** Field with the icon's name. */
+  field?: string;
+}
+
+const kinds: Record<number, Kind> = {
+  [ResourceType.EquipBid]: { table: "JsonItemArm", icon: GameConfig.getEquipImagePath },
+  [ResourceType.DirectBid]: { table: "JsonItemDirect", icon: GameConfig.getItemImagePath },
+  [ResourceType.HeroBid]: { table: "JsonHero", icon: GameConfig.getHeadImagePath, field: "model_id" },
+  [ResourceType.ResourceBid]: { table: "JsonResBase", icon: GameConfig.getItemImagePath },
+  [ResourceType.GenuineEnergyBid]: { table: "JsonZhenQi" },
+  [ResourceType.TacticsBid]: {
+    table: "JsonTemperamentsFargment",
+    icon: GameConfig.getTemperamentImagePath,
+    field: "fargment_pic",
+  },
+  [ResourceType.StoneBid]: { table: "JsonFuShi", icon: (name) => GameConfig.getSpritePath("StoneIcon", name) },
+  [ResourceType.CatchItemBid]: { table: "JsonItemCatch", icon: GameConfig.getCatchItemImagePath },
+  [ResourceType.FoodBid]: { table: "JsonFood", icon: GameConfig.getFoodImagePath },
+};
+
+const unknownLook: ResourceLook = { name: "", frame: "", icon: "", quality: 1 };
+
+const split = (items: string | null | undefined): number[][] =>
+  items ? items.split("|").map((item) => item.split(",").map((it) => Number.parseInt(it, 10))) : [];
+
+function value([bid, id, num, tid]: number[], withTid = false): ResourceValue {
+  const made = new ResourceValue({ bid: bid ?? 0, id: id ?? 0, num: num || 0 });
+  if (withTid && tid !== undefined) made.tid = tid;
+  return made;
+}
+
+/** Rewards, costs and belongings: from their strings, and into names and pictures. */
+export class ResourceHelper {
+  /** The things of a reward string `kind,id,count|…`; null when it is empty. */
+  static itemStrToValue(items: string | null | undefined): ResourceValue[] | null {
+    return items ? split(items).map((it) => value(it)) : null;
+  }
+
+  /** The same with the fourth part as `tid`, equal things merged. */
+  static itemStrToValueS(items: string | null | undefined): ResourceValue[] | null {
+    return items ? ResourceHelper.rewardOverlay(split(items).map((it) => value(it, true))) : null;
+  }
+
+  /** The first thing of a string. */
+  static itemStrToValueAtOnce(items: string | null | undefined): ResourceValue | null {
+    return items ? value(split(items)[0]!) : null;
+  }
+
+  /** Adds up equal things, in new records: the given ones stay as they are. */
+  static rewardOverlay(list: readonly ResourceValue[]): ResourceValue[] {
+    const merged = new Map<string, ResourceValue>();
+    for (const entry of list) {
+      const key = `${entry.bid},${entry.id}`;
+      const known = merged.get(key);
+      if (known) {
+        known.num += entry.num;
+        continue;
+      }
+      const copy = new ResourceValue({ bid: entry.bid, id: entry.id, num: entry.num, ctype: entry.ctype });
+      if (entry.hasTid()) copy.tid = entry.tid;
+      copy.heroName = entry.heroName;
+      merged.set(key, copy);
+    }
+    return [...merged.values()];
+  }
+
+  /** 银两x100 元宝x5 */
+  static itemStrsToText(items: string | null | undefined): string {
+    return (items ? items.split("|") : [])
+      .map((item) => {
+        const [bid = "", id = "", count = ""] = item.split(",");
+        const row = ResourceHelper.row(Number(bid), Number(id));
+        return row ? `${StringHelper.unicodeDecode(row.name)}x${count} ` : "";
+      })
+      .join("");
+  }
+
+  /** The table row of a thing; null when its kind has no table or the table no such row. */
+  static row(bid: number, id: number): { name: string; quality: number; [field: string]: unknown } | null {
+    const kind = kinds[bid];
+    const row = kind && DataManager.getJsonItem(kind.table, id);
+    if (!row) return null;
+    const quality =
+      "base_sum" in row ? HeroHelper.GetHeroQualityByValue(Number(row.base_sum)) : Number(row.quality) || 1;
+    return { ...row, name: String(row.name), quality };
+  }
+
+  static GetResFromUrl(res: ResourceValue | null): ResourceLook {
+    const row = res && ResourceHelper.row(res.bid, res.id);
+    if (!row) return unknownLook;
+    const { icon, field = "head_icon" } = kinds[res.bid]!;
+    if (!icon) return unknownLook;
+    const { name, quality } = row;
+    const isHero = res.bid === ResourceType.HeroBid;
+    return {
+      name: StringHelper.unicodeDecode(name),
+      frame: GameConfig.getFrameImagePath((isHero ? "Ring_" : "item_frame_") + quality),
+      icon: icon((isHero ? "hero_" : "") + row[field]),
+      quality,
+    };
+  }
+
+  /** The same with bare file names, for the host's own map. */
+  static GetResFromUrlNoPrefix(res: ResourceValue | null): ResourceLook {
+    const look = ResourceHelper.GetResFromUrl(res);
+    const bare = (path: string): string => path.slice(path.lastIndexOf("/") + 1).replace(/\.png$/, "");
+    return { ...look, frame: bare(look.frame).replace("Ring_", "ring_"), icon: bare(look.icon) };
+  }
+}

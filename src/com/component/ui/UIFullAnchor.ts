@@ -1,0 +1,49 @@
+import type { LayoutAnchors, Node } from "@engine";
+import { GameConfig } from "../../data/GameConfig.ts";
+
+const free: LayoutAnchors = { left: null, right: null, top: null, bottom: null, centerX: null, centerY: null };
+
+/** Fits backgrounds to the whole screen and hangs parts on its edges. */
+export class UIFullAnchor {
+  static readonly BottomLeft = 0;
+  static readonly Left = 1;
+  static readonly TopLeft = 2;
+  static readonly Top = 3;
+  static readonly TopRight = 4;
+  static readonly Right = 5;
+  static readonly BottomRight = 6;
+  static readonly Bottom = 7;
+  static readonly Center = 8;
+
+  static SetSizeFull(node: Node): void {
+    if (GameConfig.designAspect > 1) node.size(GameConfig.winWidth * GameConfig.designAspect, GameConfig.gameHeight);
+  }
+
+  static SetHeightFull(node: Node): void {
+    node.size((node.width * GameConfig.gameHeight) / node.height, GameConfig.gameHeight);
+  }
+
+  static SetScaleFull(node: Node): void {
+    node.scale = Math.max(1, GameConfig.designAspect);
+  }
+
+  /** Hangs a node on an edge, a corner or the middle, by the codes above. */
+  static Reposition(node: Node, place: number = UIFullAnchor.Top, x = 0, y = 0): void {
+    const extra = GameConfig.winHeight - GameConfig.gameHeight;
+    const across: Partial<LayoutAnchors>[] = [
+      { left: x },
+      { left: x },
+      { left: x },
+      { centerX: x },
+      { right: x },
+      { right: x },
+      { right: x },
+      { centerX: x },
+      { centerX: x },
+    ];
+    const middle = { centerY: -extra / 2 + y };
+    const bottom = { bottom: extra + y };
+    const down: Partial<LayoutAnchors>[] = [bottom, middle, { top: y }, { top: y }, { top: y }, middle, bottom, bottom, middle];
+    if (across[place]) node.anchorTo({ ...free, ...across[place], ...down[place] });
+  }
+}
