@@ -399,7 +399,7 @@ export class Node extends EventDispatcher {
     this.#children.splice(index, 1);
     child.#parent = null;
     child.display.removeFromParent();
-    this.onChildChanged();
+    if (!this.destroyed) this.onChildChanged();
     child.dispatchEvent("removed");
     if (child.#onStage && !child.#parent) child.#setOnStage(false);
     return child;

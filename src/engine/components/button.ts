@@ -11,7 +11,7 @@ const off = 2;
 const cuts = new WeakMap<Texture, Texture[]>();
 
 /** Parts a picture into the looks that stand below each other in it. */
-function looksOf(texture: Texture, count: number): Texture[] {
+export function looksOf(texture: Texture, count: number): Texture[] {
   const known = cuts.get(texture);
   if (known?.length === count) return known;
   const { x, y, width, height } = texture.frame;

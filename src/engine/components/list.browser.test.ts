@@ -3,6 +3,7 @@ import { Node } from "../node.ts";
 import { stage } from "../stage.ts";
 import { ticker } from "../ticker.ts";
 import { Tween } from "../tween.ts";
+import { drag, startStage, tap, wait } from "./finger.fixture.ts";
 import { Label } from "./label.ts";
 import { List } from "./list.ts";
 
@@ -24,29 +25,7 @@ class Row extends Node {
 const texts = (list: List) => list.cells.map((cell) => (cell as Row).label.text);
 const rows = (count: number, prefix = "") => Array.from({ length: count }, (_, i) => `${prefix}${i}`);
 
-/** Moves the finger in steps of 10 ms. */
-function drag(fromX: number, fromY: number, toX: number, toY: number, steps = 5): void {
-  stage.input.press(fromX, fromY);
-  for (let i = 1; i <= steps; i++) {
-    ticker.step(10);
-    stage.input.move(fromX + ((toX - fromX) * i) / steps, fromY + ((toY - fromY) * i) / steps);
-  }
-  stage.input.release(toX, toY);
-}
-
-function tap(x: number, y: number): void {
-  stage.input.press(x, y);
-  stage.input.release(x, y);
-}
-
-const wait = (ms: number) => {
-  for (let passed = 0; passed < ms; passed += 16) ticker.step(16);
-};
-
-beforeAll(async () => {
-  await stage.start({ width: 640, height: 1136, host: document.body });
-  ticker.manual = true;
-});
+beforeAll(startStage);
 
 describe("a vertical list of 50 px rows in 220 px", () => {
   let list: List;

@@ -1,0 +1,164 @@
+import { Texture } from "pixi.js";
+import { afterEach, beforeAll, expect, it } from "vitest";
+import { loader } from "../loader.ts";
+import { Node } from "../node.ts";
+import { stage } from "../stage.ts";
+import { Button } from "./button.ts";
+import { CheckBox } from "./checkBox.ts";
+import { drag, startStage, tap } from "./finger.fixture.ts";
+import { Panel } from "./panel.ts";
+import { ProgressBar } from "./progressBar.ts";
+import { HBox } from "./rowBox.ts";
+import { Slider } from "./slider.ts";
+import { Tab } from "./tab.ts";
+
+beforeAll(async () => {
+  await startStage();
+  const picture = (width: number, height: number) => {
+    const canvas = document.createElement("canvas");
+    canvas.width = width;
+    canvas.height = height;
+    return Texture.from(canvas);
+  };
+  loader.put("choice.png", picture(30, 60));
+  loader.put("bar.png", picture(100, 40));
+  loader.put("bar_handle.png", picture(30, 30));
+});
+afterEach(() => stage.destroyChildren());
+
+it("switches a check box before its listeners run, which may switch it back", () => {
+  const box = stage.addChild(new CheckBox("choice.png", "音乐"));
+  let refuse = false;
+  box.addEventListener("click", null, () => {
+    if (refuse) box.selected = false;
+  });
+  tap(50, 15);
+  expect(box.selected).toBe(true);
+  tap(50, 15);
+  refuse = true;
+  tap(50, 15);
+  expect(box.selected).toBe(false);
+});
+
+it("chooses one option of a tab, by tap and by code, and tells of changes only", () => {
+  const tab = stage.addChild(new Tab());
+  const told: number[] = [];
+  tab.selectHandler = (index) => told.push(index);
+  tab.selectedIndex = 1;
+  tab.space = 10;
+  for (let i = 0; i < 3; i++) {
+    const button = new Button("choice.png");
+    button.stateCount = 2;
+    button.name = `item${i}`;
+    tab.addChild(button);
+  }
+  const selected = () => tab.options.map((it) => it.selected);
+  expect(selected()).toEqual([false, true, false]);
+  tap(50, 10);
+  tap(90, 10);
+  expect([selected(), told]).toEqual([
+    [false, false, true],
+    [1, 2],
+  ]);
+  tab.options[0]!.visible = false;
+  tap(10, 10);
+  expect(tab.selectedIndex).toBe(1);
+  tab.selectedIndex = -1;
+  expect([selected(), told]).toEqual([
+    [false, false, false],
+    [1, 2, 1, -1],
+  ]);
+});
+
+it("makes the options of a radio group from a text", () => {
+  const group = stage.addChild(new Tab());
+  group.skin = "choice.png";
+  group.radio = true;
+  group.labels = "建议,错误反馈,疑问";
+  tap(10, 15);
+  tap(10, 15);
+  expect(group.options.map((it) => [it.label, it.selected])).toEqual([
+    ["建议", true],
+    ["错误反馈", false],
+    ["疑问", false],
+  ]);
+  group.labels = "低,高";
+  expect(group.options.map((it) => it.label)).toEqual(["低", "高"]);
+});
+
+it("fills a progress bar to any value, without cutting what lies on it", () => {
+  const bar = stage.addChild(new ProgressBar("bar.png"));
+  const filled = () => {
+    const { width, height } = bar.children[1]!;
+    return bar.children[1]!.visible ? [width, height] : [0, 0];
+  };
+  const cases: [number, number][] = [
+    [0.25, 25],
+    [7, 100],
+    [-1, 0],
+    [Number.NaN, 0],
+  ];
+  for (const [value, width] of cases) {
+    bar.value = value;
+    expect(filled()[0]).toBe(width);
+  }
+  bar.vertical = true;
+  bar.size(30, 200);
+  bar.value = 0.5;
+  expect(filled()).toEqual([30, 100]);
+});
+
+it("moves a slider in steps, and lets its handler refuse a value", () => {
+  const slider = stage.addChild(new Slider("bar.png"));
+  const told: number[] = [];
+  slider.max = 10;
+  slider.changeHandler = (value) => {
+    told.push(value);
+    if (value > 6) slider.value = 6;
+  };
+  drag(2, 10, 44, 10);
+  expect([slider.value, told.at(-1)]).toEqual([4, 4]);
+  tap(95, 10);
+  expect([slider.value, told.at(-1)]).toEqual([6, 10]);
+  slider.max = 0;
+  expect([slider.value, told.at(-1)]).toEqual([0, 10]);
+});
+
+it("packs the visible children of a row, and again when they change", () => {
+  const row = new HBox();
+  row.space = -5;
+  row.align = "bottom";
+  const [a, b, c] = [new Node(), new Node(), new Node()];
+  a.size(20, 10);
+  c.size(30, 30);
+  c.anchorX = 0.5;
+  for (const child of [a, b, c]) row.addChild(child);
+  b.visible = false;
+  expect([a.x, a.y, c.x, row.width, row.height]).toEqual([0, 20, 30, 45, 30]);
+  b.size(100, 40);
+  b.visible = true;
+  expect([b.x, c.x, row.width, row.height]).toEqual([15, 125, 140, 40]);
+  a.scale = 2;
+  row.refresh();
+  expect([a.y, b.x]).toEqual([20, 35]);
+});
+
+it("scrolls the children of a panel as far as they reach", () => {
+  const panel = stage.addChild(new Panel());
+  panel.size(100, 100);
+  const line = panel.addChild(new Node());
+  line.size(80, 60);
+  drag(50, 80, 50, 20);
+  expect(panel.scrollY).toBe(0);
+  const long = panel.addChild(new Node());
+  long.pos(0, 60).size(300, 240);
+  drag(50, 80, 50, 20);
+  expect([panel.scrollY, long.localToGlobal().y]).toEqual([60, 0]);
+  panel.scrollToEnd();
+  expect([panel.scrollX, panel.scrollY]).toEqual([0, 200]);
+  panel.direction = "both";
+  panel.scrollToEnd();
+  expect([panel.scrollX, panel.scrollY]).toEqual([200, 200]);
+  panel.removeChild(long);
+  expect([panel.scrollX, panel.scrollY]).toEqual([0, 0]);
+});
