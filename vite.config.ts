@@ -15,6 +15,6 @@ export default defineConfig({
   },
   plugins: [practiceServer()],
   // Named here, because a package found only while a test runs would reload the page under it.
-  optimizeDeps: { include: ["pixi.js", "@pixi/sound", "@tweenjs/tween.js", "@bufbuild/protobuf/wire"] },
+  optimizeDeps: { include: ["pixi.js", "@tweenjs/tween.js", "@bufbuild/protobuf/wire"] },
   build: { target: "es2022" },
 });

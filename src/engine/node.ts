@@ -488,6 +488,11 @@ export class Node extends EventDispatcher {
     return this.#onStage;
   }
 
+  /** A font has arrived: texts measure themselves again. */
+  fontLoaded(): void {
+    for (const child of this.#children) child.fontLoaded();
+  }
+
   /** Used by the stage, which is present without a parent. */
   protected enterStage(): void {
     this.#setOnStage(true);

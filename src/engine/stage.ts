@@ -1,4 +1,5 @@
-import { autoDetectRenderer, type Renderer } from "pixi.js";
+import { autoDetectRenderer, CanvasTextMetrics, type Renderer } from "pixi.js";
+import { loader } from "./loader.ts";
 import { Node } from "./node.ts";
 import { ticker } from "./ticker.ts";
 import { TouchInput } from "./touch.ts";
@@ -57,6 +58,11 @@ export class Stage extends Node {
     new ResizeObserver(() => this.#fit()).observe(host);
     document.addEventListener("visibilitychange", () => this.dispatchEvent("visibilitychange"));
     this.#listen(canvas);
+    // Texts that were measured with a stand-in font have wrong sizes.
+    loader.addEventListener("font", this, () => {
+      CanvasTextMetrics.clearMetrics();
+      this.fontLoaded();
+    });
     this.enterStage();
     ticker.draw = () => this.render();
   }

@@ -16,7 +16,7 @@ export class CustomButton extends Button {
   }
 
   scaleSmal(): void {
-    sound.playSound(GameConfig.getSoundPath("normal_button"));
+    sound.play(GameConfig.getSoundPath("normal_button"));
     Tween.clearAll(this);
     Tween.to(this, { scale: this.scaleSize }, this.scaleTime);
   }

@@ -165,9 +165,9 @@ export class Label extends Node {
     return this.#text ? Math.ceil(this.#measure().height) : 0;
   }
 
-  /** A font has arrived: everything measured before is wrong. */
-  fontLoaded(): void {
+  override fontLoaded(): void {
     this.#changed();
+    super.fontLoaded();
   }
 
   protected override contentWidth(): number {

@@ -1,4 +1,4 @@
-import { type Node, Timeline, Tween } from "@engine";
+import { type Node, type Timeline, Tween } from "@engine";
 
 /** An animation of a view, or an effect node that carries one. */
 type Playable = Pick<Timeline, "isPlaying" | "count" | "play" | "gotoAndStop">;

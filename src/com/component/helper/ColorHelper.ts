@@ -2,7 +2,17 @@ import { type Filter, greyFilter, tintFilter } from "@engine";
 import { StringHelper } from "./StringHelper.ts";
 
 /** By quality: item qualities run from 1 to 7, hero grades to 8. */
-const qualityColors = ["#b9b2a4", "#f4efe2", "#7ed957", "#5bb8ff", "#c77dff", "#ffa53d", "#ff5f4a", "#ffd84a", "#ff7ad9"];
+const qualityColors = [
+  "#b9b2a4",
+  "#f4efe2",
+  "#7ed957",
+  "#5bb8ff",
+  "#c77dff",
+  "#ffa53d",
+  "#ff5f4a",
+  "#ffd84a",
+  "#ff7ad9",
+];
 const colorWords = ["灰", "白", "绿", "蓝", "紫", "橙", "红", "金", "彩"];
 const qualityWords = ["凡品", "普通", "优秀", "精良", "史诗", "传说", "神话", "无双", "绝世"];
 

@@ -2,8 +2,8 @@ import type { Node } from "@engine";
 import type { GenuineValue } from "../../../generated/proto/com/data/vo/halo.ts";
 import { DataManager } from "../../data/DataManager.ts";
 import { HeroHelper } from "./HeroHelper.ts";
-import { lightStars } from "./stars.ts";
 import { StringHelper } from "./StringHelper.ts";
+import { lightStars } from "./stars.ts";
 
 /** Texts and numbers of halos. */
 export class HaloHelper {
@@ -21,7 +21,9 @@ export class HaloHelper {
     return HeroHelper.getHeroRaceName(race);
   }
 
-  static GetAbilityNum(values: Record<"hp" | "pattack" | "mattack" | "pdef" | "mdef" | "speed", number | bigint | null>): number {
+  static GetAbilityNum(
+    values: Record<"hp" | "pattack" | "mattack" | "pdef" | "mdef" | "speed", number | bigint | null>,
+  ): number {
     const { hp, pattack, mattack, pdef, mdef, speed } = values;
     return [hp, pattack, mattack, pdef, mdef, speed].reduce<number>((sum, it) => sum + Number(it), 0);
   }

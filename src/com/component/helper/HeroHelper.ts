@@ -2,8 +2,8 @@ import type { Node } from "@engine";
 import type { HeroInfo, HeroValue } from "../../../generated/proto/com/data/vo/hero.ts";
 import { DataManager } from "../../data/DataManager.ts";
 import { ResourceType } from "../../data/ResourceType.ts";
-import { lightStars, setVisible, showStars } from "./stars.ts";
 import { StringHelper } from "./StringHelper.ts";
+import { lightStars, setVisible, showStars } from "./stars.ts";
 
 /** A hero offered for a fight, with the place that the player gave it: 1 to 6, 0 = none. */
 export interface HeroSelectData {
@@ -82,9 +82,7 @@ export class HeroHelper {
 
   static GetAbilityNum(hero: HeroValue): number {
     const { hp, pattack, mattack, pdef, mdef, speed } = hero;
-    return (
-      Math.floor(Number(hp) / 3) + Number(pattack) + Number(mattack) + Number(pdef) + Number(mdef) + speed
-    );
+    return Math.floor(Number(hp) / 3) + Number(pattack) + Number(mattack) + Number(pdef) + Number(mdef) + speed;
   }
 
   static GetBaseAbilityNum(values: readonly string[]): number {

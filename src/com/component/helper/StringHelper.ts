@@ -77,9 +77,7 @@ export class StringHelper {
   /** 1天2小时3分 */
   static formatTime3(seconds: number): string {
     const [days, hours, minutes] = parts(seconds);
-    return (
-      days + word("common_daylabel") + hours + word("common_hourlabel") + minutes + word("common_minlabel")
-    );
+    return days + word("common_daylabel") + hours + word("common_hourlabel") + minutes + word("common_minlabel");
   }
 
   /** 02:05, without hours */
@@ -169,7 +167,9 @@ export class StringHelper {
   }
 
   static unicodeEncode(text: string): string {
-    return Array.from({ length: text.length }, (_, i) => `\\u${text.charCodeAt(i).toString(16).padStart(4, "0")}`).join("");
+    return Array.from({ length: text.length }, (_, i) => `\\u${text.charCodeAt(i).toString(16).padStart(4, "0")}`).join(
+      "",
+    );
   }
 
   /** Whether a text may be a name. */
@@ -178,14 +178,7 @@ export class StringHelper {
   }
 
   /** Where to go and where to return to, as `GlobalModel.modelNameAndIndex` reads it. */
-  static stringModuleName(
-    target: string,
-    tab: number,
-    subTab: number,
-    back = "",
-    backTab = 0,
-    backSubTab = 0,
-  ): string {
+  static stringModuleName(target: string, tab: number, subTab: number, back = "", backTab = 0, backSubTab = 0): string {
     return `${target},${tab},${subTab}|${back},${backTab},${backSubTab}`;
   }
 
@@ -196,7 +189,10 @@ export class StringHelper {
 
   /** A parameter of the page's address, as it stands there. */
   static GetQueryString(name: string): string | null {
-    const pair = location.search.slice(1).split("&").find((it) => it.startsWith(`${name}=`));
+    const pair = location.search
+      .slice(1)
+      .split("&")
+      .find((it) => it.startsWith(`${name}=`));
     return pair?.slice(name.length + 1) ?? null;
   }
 }

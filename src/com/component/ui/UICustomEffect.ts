@@ -7,10 +7,17 @@ type Close = (dialog: Dialog, dispose: boolean) => void;
 const opened = (dialog: Dialog) => () => dialog.onOpened();
 const removed = (dialog: Dialog, dispose: boolean) => () => CustomPopUpManager.doRemove(dialog, dispose);
 
+/** A dialog may be shown again while it still goes. */
+function ready(dialog: Dialog): { x: number; y: number } {
+  Tween.clearAll(dialog);
+  Object.assign(dialog, { scale: 1, alpha: 1 });
+  return { x: dialog.x, y: dialog.y };
+}
+
 /** How popups come and go: set as `popupEffect` and `closeEffect`. */
 export class UICustomEffect {
   static readonly scalePopupEffect: Open = (dialog) => {
-    const { x, y } = dialog;
+    const { x, y } = ready(dialog);
     dialog.scale = 0;
     dialog.pos(stage.width / 2, stage.height / 2);
     Tween.to(dialog, { scale: 1, x, y }, 300, { ease: "backOut", complete: opened(dialog) });
@@ -27,6 +34,7 @@ export class UICustomEffect {
   };
 
   static readonly alphaPopupEffect: Open = (dialog) => {
+    ready(dialog);
     dialog.alpha = 0;
     Tween.to(dialog, { alpha: 1 }, 300, { ease: "backOut", complete: opened(dialog) });
   };
@@ -36,7 +44,7 @@ export class UICustomEffect {
   };
 
   static readonly yPosDown100PopupEffect: Open = (dialog) => {
-    const { y } = dialog;
+    const { y } = ready(dialog);
     dialog.y = y - 100;
     dialog.alpha = 0;
     Tween.to(dialog, { alpha: 1, y }, 200, { complete: opened(dialog) });

@@ -43,7 +43,17 @@ export class UIFullAnchor {
     ];
     const middle = { centerY: -extra / 2 + y };
     const bottom = { bottom: extra + y };
-    const down: Partial<LayoutAnchors>[] = [bottom, middle, { top: y }, { top: y }, { top: y }, middle, bottom, bottom, middle];
+    const down: Partial<LayoutAnchors>[] = [
+      bottom,
+      middle,
+      { top: y },
+      { top: y },
+      { top: y },
+      middle,
+      bottom,
+      bottom,
+      middle,
+    ];
     if (across[place]) node.anchorTo({ ...free, ...across[place], ...down[place] });
   }
 }

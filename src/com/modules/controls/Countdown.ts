@@ -1,0 +1,53 @@
+import { type Node, ticker, timer } from "@engine";
+
+/**
+ * Counts the seconds to an end time. It shows while its view stands on the stage and is right again when the view comes
+ * back: what it keeps is the end, not the seconds left.
+ */
+export class Countdown {
+  readonly #show: (seconds: number) => void;
+  readonly #ended: (() => void) | undefined;
+  readonly #view: Node;
+  #end: number | null = null;
+
+  /** `show` gets the whole seconds left, at once and then each second; `ended` is told once, at 0. */
+  constructor(view: Node, show: (seconds: number) => void, ended?: () => void) {
+    this.#view = view;
+    this.#show = show;
+    this.#ended = ended;
+    view.addEventListener("display", this, this.#run);
+    view.addEventListener("undisplay", this, this.#pause);
+  }
+
+  get secondsLeft(): number {
+    return this.#end === null ? 0 : Math.max(0, Math.ceil((this.#end - ticker.now) / 1000));
+  }
+
+  start(seconds: number): void {
+    this.#end = ticker.now + seconds * 1000;
+    this.#run();
+  }
+
+  stop(): void {
+    this.#end = null;
+    this.#pause();
+  }
+
+  #run(): void {
+    if (this.#end === null) return;
+    if (this.#view.onStage) timer.loop(1000, this, this.#tick);
+    this.#tick();
+  }
+
+  #pause(): void {
+    timer.clear(this, this.#tick);
+  }
+
+  #tick(): void {
+    const left = this.secondsLeft;
+    this.#show(left);
+    if (left > 0) return;
+    this.stop();
+    this.#ended?.();
+  }
+}
