@@ -1,0 +1,79 @@
+import { refuse } from "../operations.ts";
+import { serve } from "../services.ts";
+import type { Account } from "../world.ts";
+
+// The channel's record, the user centre and the texts before the login.
+
+const servers = ["桃园结义", "虎牢关前", "官渡烽烟"];
+
+serve("/serverlist/channel", ({ origin, ports }) => ({
+  dataset: {
+    prehost: origin.origin,
+    datapath: "/",
+    version: 1,
+    pay: true,
+    vip: true,
+    skip: false,
+    serrange: 10,
+    debug: 0,
+    chargeurl: `${origin.origin}/charge`,
+    isfeeback: true,
+    data: servers.map((name, index) => ({
+      id: index + 1,
+      serverid: String(index + 1),
+      name,
+      host: origin.hostname,
+      port: ports.game,
+      chatport: ports.chat,
+      ucport: Number(origin.port || 80),
+      flag: index === servers.length - 1 ? 1 : 0,
+    })),
+  },
+}));
+
+// Files keep their names here.
+serve("/version1.json", () => ({}));
+
+serve("/vercode/vercode", () => ({ content: "本地练习服务器，仅供开发使用" }));
+serve("/notice/notice", () => ({ content: "<font color='#ffffff'>欢迎来到练习服务器！</font>", reward: "0#0" }));
+serve("/recommand/recommand", () => ({ content: "我的推荐码是{0}，快来与我并肩作战！" }));
+
+const accountReply = (account: Account) => ({
+  result: true,
+  msg: "",
+  data: {
+    userid: account.userid,
+    privatekey: account.privateKey,
+    refreshkey: account.privateKey,
+    isguest: account.isGuest ? 1 : 0,
+    time: Math.floor(Date.now() / 1000),
+    ip: "127.0.0.1",
+    info: {},
+  },
+});
+
+serve("/api/qo_dev/guestRegister", ({ world, fields: { udid } }) => {
+  const known = [...world.accounts.values()].find((it) => it.isGuest && it.udid === udid);
+  return accountReply(known ?? world.createAccount({ username: "", password: "", isGuest: true, udid }));
+});
+
+serve("/api/qo_dev/normalRegister", ({ world, fields: { username, password, udid } }) => {
+  if (!username || !password || world.findAccount(username)) refuse("login_1_1");
+  return accountReply(world.createAccount({ username, password, isGuest: false, udid }));
+});
+
+// The server forgets everybody when it ends, but browsers remember their player: whoever is unknown is welcome.
+serve("/api/qo_dev/normalLogin", ({ world, fields: { username, password, udid } }) => {
+  const account = world.findAccount(username) ?? world.createAccount({ username, password, isGuest: false, udid });
+  if (account.password !== password) refuse("login_1_2");
+  return accountReply(account);
+});
+
+serve("/api/qo_dev/normalSDKLogin", ({ world, fields: { pid, pname, udid } }) => {
+  const username = `${pid}@store`;
+  return accountReply(
+    world.findAccount(username) ?? world.createAccount({ username, password: pname, isGuest: false, udid }),
+  );
+});
+
+serve("/api/orvik/feedback", ({ fields: { desc } }) => (desc ? { result: true, msg: "" } : refuse("login_1_3")));

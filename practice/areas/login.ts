@@ -1,0 +1,90 @@
+import { core, createCharacter, login } from "@com/server/operations/index.ts";
+import { ActionResult } from "@generated/proto/com/data/vo.ts";
+import { LoginValue } from "@generated/proto/com/modules/login/data/vo.ts";
+import { people } from "../../content/tables/heroes.ts";
+import { handleSession, refuse } from "../operations.ts";
+import type { Player } from "../player.ts";
+import type { Session } from "../session.ts";
+import { formation, powerOf } from "./formation.ts";
+
+// From the first frame of a connection to a player in the game.
+
+const RED_DOTS = 57;
+const FIRST_TIMES = 10;
+
+handleSession(login.loginToServer, (session, { accountValue }) => {
+  const { userid, privateKey, serverid: serverId, udid } = accountValue;
+  const account = session.world.accounts.get(userid ?? "");
+  // Nobody but the account's own clients knows its key.
+  if (!account || account.privateKey !== privateKey) refuse("99_1_1");
+  Object.assign(session, { account, device: udid });
+  const player = session.world.findPlayer(account.userid, serverId);
+  return {
+    loginValue: new LoginValue({
+      status: player ? 2 : 1,
+      serverId,
+      userid: account.userid,
+      characterId: player?.id ?? 0,
+      isGuest: account.isGuest ? 1 : 0,
+    }),
+  };
+});
+
+const nameTaken = ({ world }: Session, nickname: string): boolean =>
+  [...world.players.values()].some((it) => it.record.nickname === nickname);
+
+handleSession(core.doCheckNickname, (session, { nickname }) => {
+  if (!nickname || nickname.length > 7) refuse("1_1_1");
+  if (nameTaken(session, nickname)) refuse("1_1_2");
+});
+
+handleSession(createCharacter.createCharacter, (session, { nickname, sex, role, serverId }) => {
+  const account = session.account ?? refuse("99_1_1");
+  if (session.world.findPlayer(account.userid, serverId)) refuse("1_1_3");
+  if (!nickname || nameTaken(session, nickname)) refuse("1_1_2");
+  const player = session.world.createPlayer(account, serverId, nickname);
+  equipBeginner(player, sex, role);
+  return { characterId: player.id };
+});
+
+/** What everybody begins with. */
+function equipBeginner(player: Player, sex: number, role: number): void {
+  Object.assign(player.record, {
+    sex,
+    fashionId: role,
+    isNewer: 1,
+    silver: "20000",
+    gold: 2000,
+    orders: 100,
+    ordersMax: 100,
+    enduFullTime: Math.floor(player.world.now / 1000),
+    staminaNum: 100,
+    officerLevel: 1,
+    extIcon: new Array(RED_DOTS).fill(0),
+    extFirst: new Array(FIRST_TIMES).fill(1),
+  });
+  const beginners = people.filter((it) => it.quality <= 3).slice(0, 3);
+  const heroes = beginners.flatMap(({ id }) => player.own.heroes.add(id));
+  formation(player).setLineup(1, heroes.slice(0, 2));
+}
+
+handleSession(login.enterGame, (session, { enterValue: { userid, serverId, loginToken } }) => {
+  const player = session.world.findPlayer(userid, serverId);
+  if (!player || session.account !== player.account) refuse("1_2");
+  const elsewhere = player.game;
+  player.enter(session, loginToken);
+  if (elsewhere && elsewhere.device !== session.device) {
+    elsewhere.push(core.pushOtherDeviceLoginToServer, new ActionResult({ status: 1, result: true, msg: "99_1_2" }));
+  }
+  elsewhere?.close();
+  player.record.battleNum = BigInt(powerOf(player));
+  return { playerValue: player.record };
+});
+
+handleSession(login.loginToChatServer, (session, { userid, serverId, loginToken }) => {
+  const player = session.world.findPlayer(userid, serverId);
+  // Signed like the entry to the game, which came before.
+  if (!player || player.token !== loginToken) refuse("99_1_1");
+  session.player = player;
+  player.chat = session;
+});

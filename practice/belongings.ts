@@ -1,0 +1,125 @@
+import { core } from "@com/server/operations/index.ts";
+import type { Push } from "@com/server/operations/operation.ts";
+import type { Message } from "@com/server/wire/index.ts";
+import { CatchItemValue } from "@generated/proto/com/data/vo/catchItem.ts";
+import { DirectValue } from "@generated/proto/com/data/vo/direct.ts";
+import { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
+import { FoodValue } from "@generated/proto/com/data/vo/food.ts";
+import { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
+import { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
+import {
+  PushCatchItemResponse,
+  PushDirectResponse,
+  PushEquipResponse,
+  PushFoodResponse,
+  PushGenuineResponse,
+  PushHeroResponse,
+  PushTemperamentFragmentResponse,
+} from "@generated/proto/com/data/vo/push.ts";
+import { PushStoneResponse, StoneValue } from "@generated/proto/com/data/vo/stone.ts";
+import { TemperamentFragmentValue } from "@generated/proto/com/data/vo/temperament.ts";
+import { makeHero } from "./heroes.ts";
+import type { Player } from "./player.ts";
+import { Shelf } from "./shelf.ts";
+import { row } from "./tables.ts";
+
+const never = () => false;
+const always = () => true;
+
+/** An empty shelf for each kind of thing that a player can own. */
+export const makeShelves = () => ({
+  heroes: new Shelf({
+    type: HeroInfo,
+    pid: (it) => it.heroValue!.pid,
+    id: (it) => it.heroValue!.id,
+    make: makeHero,
+    stacks: never,
+  }),
+  equips: new Shelf({
+    type: EquipValue,
+    pid: (it) => it.pid,
+    id: (it) => it.equipId,
+    make: (pid, equipId) => new EquipValue({ pid, equipId, heroPid: 0, level: 1, refineLevel: 0 }),
+    stacks: never,
+  }),
+  directs: new Shelf({
+    type: DirectValue,
+    pid: (it) => it.pid,
+    id: (it) => it.itemId,
+    make: (pid, itemId) => new DirectValue({ pid, itemId, bindNum: 0 }),
+    stacks: (id) => Number(row("JsonItemDirect", id)?.max_stack ?? 2) > 1,
+  }),
+  halos: new Shelf({
+    type: GenuineValue,
+    pid: (it) => it.pid,
+    id: (it) => it.genuineId,
+    make: (pid, genuineId) => new GenuineValue({ pid, genuineId, heroPid: 0, level: 1, exp: 0, pos: 0 }),
+    stacks: never,
+  }),
+  stones: new Shelf({
+    type: StoneValue,
+    pid: (it) => it.pid,
+    id: (it) => it.stoneId,
+    make: (pid, stoneId) => new StoneValue({ pid, stoneId, heroPid: 0, level: 1 }),
+    stacks: never,
+  }),
+  fragments: new Shelf({
+    type: TemperamentFragmentValue,
+    pid: (it) => it.pid,
+    id: (it) => it.fragmentId,
+    make: (pid, fragmentId) => new TemperamentFragmentValue({ pid, fragmentId }),
+    stacks: always,
+  }),
+  catchItems: new Shelf({
+    type: CatchItemValue,
+    pid: (it) => it.pid,
+    id: (it) => it.itemId,
+    make: (pid, itemId) => new CatchItemValue({ pid, itemId }),
+    stacks: always,
+  }),
+  foods: new Shelf({
+    type: FoodValue,
+    pid: (it) => it.pid,
+    id: (it) => it.foodId,
+    make: (pid, foodId) => new FoodValue({ pid, foodId }),
+    stacks: always,
+  }),
+});
+
+export type Shelves = ReturnType<typeof makeShelves>;
+
+const shelves: Record<number, keyof Shelves> = {
+  1: "equips",
+  6: "directs",
+  7: "heroes",
+  12: "halos",
+  13: "fragments",
+  14: "stones",
+  17: "catchItems",
+  18: "foods",
+};
+
+/** Where the things of a reward kind lie. */
+export function shelfOf(own: Shelves, kind: number): Pick<Shelf<DirectValue>, "add" | "take" | "countOf"> | undefined {
+  return own[shelves[kind]] as Shelf<DirectValue> | undefined;
+}
+
+/** Tells the client which things are new, different or gone. */
+export function pushChanges(player: Player): void {
+  const { own } = player;
+  const tell = <T, Content extends Message>(changed: T[], push: Push<Content>, content: (changed: T[]) => Content) => {
+    if (changed.length > 0) player.push(push, content(changed));
+  };
+  tell(own.heroes.changes(), core.pushHero, (heroList) => new PushHeroResponse({ heroList }));
+  tell(own.equips.changes(), core.pushEquip, (equipList) => new PushEquipResponse({ equipList }));
+  tell(own.directs.changes(), core.pushDirect, (directList) => new PushDirectResponse({ directList }));
+  tell(own.halos.changes(), core.pushHalo, (genuineList) => new PushGenuineResponse({ genuineList }));
+  tell(own.stones.changes(), core.pushStone, (stoneList) => new PushStoneResponse({ stoneList }));
+  tell(
+    own.fragments.changes(),
+    core.pushTemperamentFragment,
+    (fragList) => new PushTemperamentFragmentResponse({ fragList }),
+  );
+  tell(own.catchItems.changes(), core.pushCatchItem, (catchItemList) => new PushCatchItemResponse({ catchItemList }));
+  tell(own.foods.changes(), core.pushFood, (foodList) => new PushFoodResponse({ foodList }));
+}

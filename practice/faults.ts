@@ -1,0 +1,54 @@
+import type { WebSocket } from "ws";
+
+/** What can happen to a frame on its way to the client. */
+export interface Fault {
+  /**
+   * - cut: the connection breaks instead
+   * - lose: it never arrives
+   * - garble: its body arrives damaged
+   * - short: it arrives without its end
+   * - delay: it arrives `ms` later, and others may overtake it
+   */
+  kind: "cut" | "lose" | "garble" | "short" | "delay";
+  /** Only frames of this operation, such as "99-1"; otherwise all. */
+  on?: string;
+  /** For so many frames, by default one. */
+  times?: number;
+  ms?: number;
+}
+
+/** A bad line between the practice server and its clients, for tests. */
+export class Faults {
+  #planned: Fault[] = [];
+
+  plan(...faults: Fault[]): void {
+    this.#planned.push(...faults.map((fault) => ({ times: 1, ...fault })));
+  }
+
+  clear(): void {
+    this.#planned = [];
+  }
+
+  pass(key: string, frame: Uint8Array, socket: WebSocket): void {
+    const fault = this.#planned.find((it) => it.on === undefined || it.on === key);
+    if (fault && --fault.times! <= 0) this.#planned.splice(this.#planned.indexOf(fault), 1);
+    switch (fault?.kind) {
+      case "cut":
+        socket.terminate();
+        return;
+      case "lose":
+        return;
+      case "garble":
+        socket.send(frame.map((byte, index) => (index < 29 ? byte : byte ^ 0xff)));
+        return;
+      case "short":
+        socket.send(frame.subarray(0, Math.min(27, frame.length - 1)));
+        return;
+      case "delay":
+        setTimeout(() => socket.send(frame), fault.ms);
+        return;
+      default:
+        socket.send(frame);
+    }
+  }
+}

@@ -1,0 +1,51 @@
+import { HeroInfo, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
+import { heroValues } from "../content/tables/growth.ts";
+import { numbers, row } from "./tables.ts";
+
+/** What `HeroInfo.state` tells. */
+export const heroState = { lineup: 2, partner: 3, free: 8 } as const;
+
+/** A hero as a player gets it. */
+export function makeHero(pid: number, id: number): HeroInfo {
+  const kind = row("JsonHero", id);
+  const quality = Number(kind?.hero_quality ?? 2);
+  const heroValue = new HeroValue({
+    pid,
+    id,
+    level: 1,
+    reliveLevel: 0,
+    qualifications: Math.max(1, Number(kind?.hero_star ?? 1)),
+    quality,
+    fashionId: Number(kind?.model_id ?? id),
+    normalskillId: String(kind?.normalskill_id ?? ""),
+    rageskillId: String(kind?.rageskill_id ?? ""),
+    awakeskillId: "",
+    rage: 0,
+    hitRate: 1000,
+    dodgeRate: 50,
+    critRate: 100,
+    resistcritRate: 50,
+    blockRate: 50,
+    resistblockRate: 50,
+    basevalue: String(kind?.base_value_all ?? "100,100,100,100,100,100"),
+    grownvalue: "0,0,0,0,0,0",
+    cha: "1,0,0,0,0,0,0",
+    strength: 0,
+    latlng: "",
+    sex: 1,
+  });
+  computeHero(heroValue);
+  const place = { state: heroState.free, upPos: 0, team: 0, teamPos: 0 };
+  return new HeroInfo({ ...place, exp: 0, intimacyLevel: 0, intimacyExp: 0, num: 1, heroValue });
+}
+
+/** Sets the battle values from what the hero is: its kind, level, relive level and stars. */
+export function computeHero(hero: HeroValue): void {
+  const values = heroValues(numbers(hero.basevalue!), hero.level, hero.reliveLevel, hero.qualifications);
+  const [hp, pattack, mattack, pdef, mdef] = values.map(BigInt);
+  Object.assign(hero, { hp, pattack, mattack, pdef, mdef, speed: values[5], remainHp: hp });
+}
+
+/** The ability number that the screens show. */
+export const heroPower = ({ hp, pattack, mattack, pdef, mdef, speed }: HeroValue): number =>
+  Math.floor(Number(hp) / 3) + Number(pattack) + Number(mattack) + Number(pdef) + Number(mdef) + speed;

@@ -1,0 +1,90 @@
+import { createServer, type IncomingMessage, type ServerResponse } from "node:http";
+import type { AddressInfo } from "node:net";
+import { WebSocketServer } from "ws";
+import { controlPath, controlsOf } from "./controls.ts";
+import { Faults } from "./faults.ts";
+import { bodyOf, callService, isService } from "./services.ts";
+import { Session } from "./session.ts";
+import { World } from "./world.ts";
+
+import.meta.glob("./areas/*.ts", { eager: true });
+
+export interface PracticeOptions {
+  /** The name under which the sockets listen. */
+  host?: string;
+  /** Lets tests disturb the line, move the clock and give things to players. */
+  controlled?: boolean;
+}
+
+export interface Practice {
+  readonly world: World;
+  readonly faults: Faults;
+  readonly ports: { game: number; chat: number };
+  /** Answers the web services of the game; everything else goes on to `next`. */
+  httpHandler(request: IncomingMessage, response: ServerResponse, next: () => void): void;
+  /** Breaks all connections. */
+  disconnect(): void;
+  close(): Promise<void>;
+}
+
+async function listen(host: string, connected: WebSocketServer): Promise<{ port: number; close(): Promise<void> }> {
+  const server = createServer();
+  server.on("upgrade", (request, socket, head) => {
+    connected.handleUpgrade(request, socket, head, (client) => connected.emit("connection", client));
+  });
+  await new Promise<void>((done) => server.listen(0, host, done));
+  return {
+    port: (server.address() as AddressInfo).port,
+    close: () => new Promise((done) => server.close(() => done())),
+  };
+}
+
+/**
+ * A game server for one developer: it speaks the real protocol to the real client and keeps everything in memory.
+ * What it can do lies in `areas`, one file for each part of the game.
+ */
+export async function startPractice({
+  host = "localhost",
+  controlled = false,
+}: PracticeOptions = {}): Promise<Practice> {
+  const world = new World();
+  const faults = new Faults();
+  const clients = new WebSocketServer({ noServer: true });
+  clients.on("connection", (socket) => new Session(world, socket, faults));
+  const servers = await Promise.all([listen(host, clients), listen(host, clients)]);
+  const ports = { game: servers[0].port, chat: servers[1].port };
+
+  const practice: Practice = {
+    world,
+    faults,
+    ports,
+    async httpHandler(request, response, next) {
+      const path = request.url?.split("?")[0] ?? "";
+      try {
+        if (controlled && path === controlPath) {
+          const [name, ...args] = JSON.parse(await bodyOf(request));
+          (controls as unknown as Record<string, (...args: unknown[]) => void>)[name](...args);
+          response.end();
+        } else if (isService(path)) {
+          response.setHeader("Content-Type", "application/json");
+          response.end(JSON.stringify(await callService(request, world, ports)));
+        } else {
+          next();
+        }
+      } catch (error) {
+        console.error(`${path}:`, error);
+        response.statusCode = 500;
+        response.end(String(error));
+      }
+    },
+    disconnect() {
+      for (const client of clients.clients) client.terminate();
+    },
+    async close() {
+      practice.disconnect();
+      await Promise.all(servers.map((server) => server.close()));
+    },
+  };
+  const controls = controlsOf(practice);
+  return practice;
+}

@@ -1,0 +1,95 @@
+import type { Frame } from "@com/server/frame.ts";
+import * as tables from "@com/server/operations/index.ts";
+import type { Operation } from "@com/server/operations/operation.ts";
+import { decode, type Init, type Message } from "@com/server/wire/index.ts";
+import { ActionResult } from "@generated/proto/com/data/vo.ts";
+import type { Player } from "./player.ts";
+import type { Session } from "./session.ts";
+
+/** What a handler gives back: the reply's fields without its result; nothing where the result is everything. */
+export type Answer<Reply> = Reply extends ActionResult ? undefined : Omit<Init<Reply>, "actionResult">;
+
+type Handler = (session: Session, request: unknown) => object | undefined;
+
+const known = new Map<string, Operation>();
+const handlers = new Map<string, { operation: Operation; answer: Handler }>();
+
+/** Ends a request without any effect; the player reads the text of the code. */
+export class Refusal extends Error {
+  readonly code: string;
+
+  constructor(code: string) {
+    super(code);
+    this.code = code;
+  }
+}
+
+export function refuse(code: string): never {
+  throw new Refusal(code);
+}
+
+/**
+ * Answers an operation for players who are in the game:
+ *
+ *     handle(arena.arenaBuyNum, (player, request) => {
+ *       if (request.num > 5) refuse("17_4_1");
+ *       player.pay(gold(50 * request.num));
+ *       …
+ *       return { buyNum: request.num };
+ *     });
+ *
+ * Refuse before the first change. The result is added to the reply, and whatever the handler changed of the player's
+ * record and belongings reaches the client before it.
+ */
+export function handle<Request extends object | null, Reply extends Message>(
+  operation: Operation<Request, Reply, false>,
+  answer: (player: Player, request: Request) => Answer<Reply>,
+): void {
+  handleSession(operation, (session, request) => answer(session.player ?? refuse("1_2"), request));
+}
+
+/** The same for operations that come before the player is in the game. */
+export function handleSession<Request extends object | null, Reply extends Message>(
+  operation: Operation<Request, Reply, false>,
+  answer: (session: Session, request: Request) => Answer<Reply>,
+): void {
+  const key = `${operation.dest}-${operation.cmd}`;
+  if (handlers.has(key)) throw new Error(`${key} is answered in two places`);
+  handlers.set(key, { operation: operation as Operation, answer: answer as Handler });
+}
+
+// What no area answers yet is refused; of operations with one address the first counts, and the older market, which no
+// screen opens, does not.
+const { transaction: _, ...current } = tables;
+for (const table of Object.values(current)) {
+  for (const operation of Object.values(table) as Operation[]) {
+    const key = `${operation.dest}-${operation.cmd}`;
+    if (!operation.push && !known.has(key)) known.set(key, operation);
+  }
+}
+
+const result = (code: string | null) => new ActionResult({ status: code ? 0 : 1, result: !code, msg: code ?? "" });
+
+/** Finds out who answers a request, reads it, and makes the whole reply. Null for an address that does not exist. */
+export function answerTo(session: Session, { dest, cmd, body }: Frame): Message | null {
+  const key = `${dest}-${cmd}`;
+  const handler = handlers.get(key);
+  const operation = handler?.operation ?? known.get(key);
+  if (!operation) return null;
+  const reply: Message = new operation.reply();
+  let code: string | null = null;
+  try {
+    if (!handler) refuse("common_nomodulelabel");
+    Object.assign(reply, handler.answer(session, readRequest(operation, body)));
+  } catch (error) {
+    if (!(error instanceof Refusal)) console.error(`${key}:`, error);
+    code = error instanceof Refusal ? error.code : String(error);
+  }
+  if (reply instanceof ActionResult) return result(code);
+  return Object.assign(reply, { actionResult: result(code) });
+}
+
+function readRequest({ request, socket }: Operation, body: Uint8Array): unknown {
+  if (socket === "chat") return JSON.parse(new TextDecoder().decode(body));
+  return request && decode(request, body);
+}

@@ -1,0 +1,176 @@
+import { core } from "@com/server/operations/index.ts";
+import type { Push } from "@com/server/operations/operation.ts";
+import type { Message } from "@com/server/wire/index.ts";
+import { layoutOf } from "@com/server/wire/message.ts";
+import { PushResourceResponse, PushResourceValue } from "@generated/proto/com/data/vo/push.ts";
+import { ResourceValue } from "@generated/proto/com/data/vo.ts";
+import { PlayerValue } from "@generated/proto/com/modules/login/data/vo.ts";
+import { MAX_PLAYER_LEVEL, playerExp } from "../content/tables/growth.ts";
+import { makeShelves, pushChanges, shelfOf } from "./belongings.ts";
+import { refuse } from "./operations.ts";
+import type { Session } from "./session.ts";
+import type { Account, World } from "./world.ts";
+
+/** Kind of the currencies and other counters among the rewards. */
+const RESOURCE = 9;
+const EXP = 99911;
+
+/** Where the player record holds a currency. */
+const currencies = {
+  99901: "silver",
+  99902: "gold",
+  99903: "heroSoul",
+  99906: "catchSoul",
+  99907: "prestige",
+  99921: "medal",
+  99925: "duelSoul",
+  99928: "businessCurrency",
+  99930: "medal",
+  99940: "enduMax",
+} as const;
+
+/** Names under which the client's record keeps a number, where they are not those of the message. */
+const recordNames: Record<string, string> = { vip_lv: "vip", battle_num: "battleNum" };
+
+/** Rewards and costs: "kind,id,count", several joined by "|", as the tables write them; or their records. */
+export type Goods = string | readonly ResourceValue[];
+
+function goodsOf(goods: Goods): ResourceValue[] {
+  if (typeof goods !== "string") return [...goods];
+  const parts = goods.split("|").filter(Boolean);
+  return parts.map((part) => {
+    const [bid, id, num] = part.split(",").map(Number);
+    return new ResourceValue({ bid, id, num });
+  });
+}
+
+/** One character on one game server, with everything it owns. */
+export class Player {
+  readonly world: World;
+  readonly account: Account;
+  readonly serverId: number;
+  /** What the client's player record is filled from. */
+  readonly record: PlayerValue;
+  readonly own = makeShelves();
+
+  /** The connections on which the player is now. */
+  game: Session | null = null;
+  chat: Session | null = null;
+  /** With which the player entered. */
+  token = "";
+  /** The numbers of the record as the client knows them. */
+  #told = new Map<string, string>();
+  #afterReply: (() => void)[] = [];
+
+  constructor(world: World, account: Account, serverId: number, id: number, nickname: string) {
+    this.world = world;
+    this.account = account;
+    this.serverId = serverId;
+    this.record = new PlayerValue({ id, accountId: account.userid, nickname, level: 1, exp: 0, maxExp: playerExp(1) });
+  }
+
+  get id(): number {
+    return this.record.id;
+  }
+
+  /** How much the player has of something. */
+  countOf(kind: number, id: number): number {
+    if (kind !== RESOURCE) return shelfOf(this.own, kind)?.countOf(id) ?? 0;
+    const field = currencies[id as keyof typeof currencies];
+    return field ? Number(this.record[field]) : 0;
+  }
+
+  /** Takes a price. When something is missing it refuses and takes nothing. */
+  pay(price: Goods): void {
+    const costs = goodsOf(price);
+    const missing = costs.find(({ bid, id, num }) => this.countOf(bid, id) < num);
+    if (missing) refuse(missing.bid === RESOURCE ? `9_${missing.id}` : "common_notenough");
+    for (const { bid, id, num } of costs) {
+      if (bid === RESOURCE) this.#addCurrency(id, -num);
+      else shelfOf(this.own, bid)?.take(id, num);
+    }
+  }
+
+  /** Gives rewards and answers their records, as replies list them. */
+  give(rewards: Goods): ResourceValue[] {
+    const goods = goodsOf(rewards);
+    for (const { bid, id, num } of goods) {
+      if (bid === RESOURCE) this.#addCurrency(id, num);
+      else shelfOf(this.own, bid)?.add(id, num);
+    }
+    return goods;
+  }
+
+  push<Content extends Message>(push: Push<Content>, content: Content): void {
+    (push.socket === "chat" ? this.chat : this.game)?.push(push, content);
+  }
+
+  /** For what must follow the reply, such as the battle after the answer to a challenge. */
+  afterReply(action: () => void): void {
+    this.#afterReply.push(action);
+  }
+
+  /**
+   * Tells the client what has changed of the record's numbers and of the belongings. It runs before every reply; call it
+   * after changes that no request has caused.
+   */
+  update(): void {
+    const numbers = this.#changedNumbers();
+    if (numbers.length > 0) this.push(core.pushResources, new PushResourceResponse({ pushResourceList: numbers }));
+    pushChanges(this);
+  }
+
+  /** From now on the player is on this connection, and told there of every change. */
+  enter(session: Session, token: string): void {
+    session.player = this;
+    this.game = session;
+    this.token = token;
+    this.#changedNumbers();
+    for (const shelf of Object.values(this.own)) shelf.changes();
+  }
+
+  /** A connection has ended. */
+  left(session: Session): void {
+    if (this.game === session) this.game = null;
+    if (this.chat === session) this.chat = null;
+  }
+
+  replied(): void {
+    for (const action of this.#afterReply.splice(0)) action();
+    this.update();
+  }
+
+  #addCurrency(id: number, amount: number): void {
+    const { record } = this;
+    if (id === EXP) {
+      record.exp += amount;
+      while (record.exp >= record.maxExp && record.level < MAX_PLAYER_LEVEL) {
+        record.exp -= record.maxExp;
+        record.maxExp = playerExp(++record.level);
+      }
+      return;
+    }
+    const field = currencies[id as keyof typeof currencies];
+    if (field === "silver") record.silver = String(Number(record.silver) + amount);
+    else if (field) record[field] += amount;
+  }
+
+  #changedNumbers(): PushResourceValue[] {
+    const changed: PushResourceValue[] = [];
+    for (const [type, value] of numbersOf(this.record)) {
+      if (this.#told.get(type) === value) continue;
+      this.#told.set(type, value);
+      changed.push(new PushResourceValue({ type, value }));
+    }
+    return changed;
+  }
+}
+
+/** The record's numbers under the names of the client's player record. */
+function numbersOf(record: PlayerValue): [name: string, value: string][] {
+  return layoutOf(PlayerValue).fields.flatMap(({ name, protoName }): [string, string][] => {
+    const value = record[name as keyof PlayerValue];
+    const isNumber = typeof value === "number" || typeof value === "bigint" || protoName === "silver";
+    return isNumber ? [[recordNames[protoName] ?? protoName, String(value ?? 0)]] : [];
+  });
+}

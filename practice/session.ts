@@ -1,0 +1,55 @@
+import { frameTime, readFrame, writeFrame } from "@com/server/frame.ts";
+import type { Push } from "@com/server/operations/operation.ts";
+import type { Message } from "@com/server/wire/index.ts";
+import type { WebSocket } from "ws";
+import type { Faults } from "./faults.ts";
+import { answerTo } from "./operations.ts";
+import type { Player } from "./player.ts";
+import type { Account, World } from "./world.ts";
+
+/** One connection of a client, to the game or the chat server. */
+export class Session {
+  readonly world: World;
+  account: Account | null = null;
+  player: Player | null = null;
+  /** The device that logged in. */
+  device: string | null = null;
+  readonly #socket: WebSocket;
+  readonly #faults: Faults;
+
+  constructor(world: World, socket: WebSocket, faults: Faults) {
+    this.world = world;
+    this.#socket = socket;
+    this.#faults = faults;
+    socket.on("message", (data: Buffer) => this.#receive(data));
+    socket.on("close", () => this.player?.left(this));
+  }
+
+  push<Content extends Message>({ dest, cmd }: Push<Content>, content: Content): void {
+    this.#send(dest, cmd, 0, content.toBytes());
+  }
+
+  close(): void {
+    this.#socket.close();
+  }
+
+  #receive(data: Buffer): void {
+    const frame = readFrame(data);
+    if (!frame) return;
+    const { dest, cmd, sn } = frame;
+    if (dest === 99 && cmd === 5) {
+      this.#send(dest, cmd, sn, new Uint8Array(4));
+      return;
+    }
+    const reply = answerTo(this, frame);
+    if (!reply) return;
+    this.player?.update();
+    this.#send(dest, cmd, sn, reply.toBytes());
+    this.player?.replied();
+  }
+
+  #send(dest: number, cmd: number, sn: number, body: Uint8Array): void {
+    const frame = writeFrame({ dest, cmd, sn, time: frameTime(), body });
+    this.#faults.pass(`${dest}-${cmd}`, frame, this.#socket);
+  }
+}

@@ -1,0 +1,91 @@
+import { randomBytes } from "node:crypto";
+import { Player } from "./player.ts";
+
+/** Someone who may log in; a player on each game server. */
+export interface Account {
+  userid: string;
+  username: string;
+  /** Signed, as the client sends it. */
+  password: string;
+  /** Known to this account's clients alone; requests are signed with it. */
+  privateKey: string;
+  isGuest: boolean;
+  udid: string;
+}
+
+/** Everything that the practice server remembers. It ends with the process. */
+export class World {
+  readonly accounts = new Map<string, Account>();
+  readonly players = new Map<number, Player>();
+  /** How far the servers' clock is ahead, in milliseconds. */
+  ahead = 0;
+  #nextAccount = 1;
+  #nextCharacter = 10001;
+
+  /** Milliseconds since 1970. */
+  get now(): number {
+    return Date.now() + this.ahead;
+  }
+
+  createAccount(account: Pick<Account, "username" | "password" | "isGuest" | "udid">): Account {
+    const userid = `u${this.#nextAccount++}`;
+    const created = { ...account, userid, privateKey: randomBytes(16).toString("hex") };
+    this.accounts.set(userid, created);
+    return created;
+  }
+
+  findAccount(username: string): Account | undefined {
+    return [...this.accounts.values()].find((it) => !it.isGuest && it.username === username);
+  }
+
+  findPlayer(userid: string, serverId: number): Player | undefined {
+    return [...this.players.values()].find((it) => it.account.userid === userid && it.serverId === serverId);
+  }
+
+  createPlayer(account: Account, serverId: number, nickname: string): Player {
+    const player = new Player(this, account, serverId, this.#nextCharacter++, nickname);
+    this.players.set(player.id, player);
+    return player;
+  }
+
+  forget(): void {
+    this.accounts.clear();
+    this.players.clear();
+    this.ahead = 0;
+  }
+}
+
+function remember<Key extends object, State>(create: (key: Key) => State): (key: Key) => State {
+  const states = new WeakMap<Key, State>();
+  return (key) => {
+    const known = states.get(key);
+    if (known !== undefined) return known;
+    const state = create(key);
+    states.set(key, state);
+    return state;
+  };
+}
+
+/**
+ * What an area remembers of each player, made when it is first asked for:
+ *
+ *     const stand = perPlayer(() => ({ fights: 0 }));
+ *     stand(player).fights++;
+ */
+export const perPlayer = <State extends object>(create: (player: Player) => State) => remember(create);
+
+/** The same for everybody together: ladders, guilds, a market. */
+export const perWorld = <State extends object>(create: (world: World) => State) => remember(create);
+
+/** The same for each player, begun anew every day. */
+export function perDay<State extends object>(create: (player: Player) => State): (player: Player) => State {
+  const days = perPlayer(() => new Map<string, State>());
+  return (player) => {
+    const states = days(player);
+    const day = new Date(player.world.now).toDateString();
+    const today = states.get(day) ?? create(player);
+    states.clear();
+    states.set(day, today);
+    return today;
+  };
+}

@@ -1,0 +1,19 @@
+/** Values given when the client is built, as `VITE_…` variables or in an `.env` file. */
+const given: Record<string, string | undefined> = import.meta.env ?? {};
+
+/**
+ * What one deployment has different from the next: addresses, keys and the channel.
+ * The defaults serve a local game with the practice server.
+ */
+export const settings = {
+  loginPlatform: given.VITE_LOGIN_PLATFORM ?? "web_pc",
+  debugger: given.VITE_DEBUGGER === "1",
+  /** Shared with the server, which checks the requests signed with it. */
+  signKey: given.VITE_SIGN_KEY ?? "practice-only-signing-text-of-44-characters!",
+  qqMapKey: given.VITE_QQ_MAP_KEY ?? "",
+  gaoDeMapKey: given.VITE_GAODE_MAP_KEY ?? "",
+  host: given.VITE_HOST ?? "127.0.0.1",
+  usercenterPort: given.VITE_USERCENTER_PORT ?? "40000",
+  /** Host of a channel's server list, by the name of its group; without one the page's own server is asked. */
+  channelHost: (group: string): string => given[`VITE_CHANNEL_HOST_${group.toUpperCase()}`] ?? "",
+};

@@ -1,0 +1,136 @@
+import { type Dialog, Node, stage } from "@engine";
+import { GameConfig } from "../data/GameConfig.ts";
+import { Logger } from "../utils/Logger.ts";
+
+/** What covers the game under a modal popup. */
+export type OverlayFactory = () => Node;
+
+export interface PopUpOptions {
+  /** Nothing below can be touched. */
+  modal?: boolean;
+  overlay?: OverlayFactory;
+}
+
+export interface DialogOptions extends PopUpOptions {
+  center?: boolean;
+  /** Whether it moves in, where it has an effect for that. */
+  effect?: boolean;
+}
+
+interface Shown<T extends Node> {
+  node: T;
+  overlay: Node | null;
+}
+
+function overlay(color: string, alpha: number): OverlayFactory {
+  return () => {
+    const { gameWidth, gameHeight } = GameConfig;
+    const node = new Node().size(gameWidth, gameHeight).drawRect(0, 0, gameWidth, gameHeight, color, alpha);
+    node.touch = "area";
+    return node;
+  };
+}
+
+/** What stands in the layers as popup or dialog, by name. */
+class Registry<T extends Node> {
+  readonly #shown = new Map<string, Shown<T>>();
+
+  get(name: string): T | undefined {
+    return this.#shown.get(name)?.node;
+  }
+
+  /** From the oldest to the newest. */
+  get all(): T[] {
+    return [...this.#shown.values()].map(({ node }) => node);
+  }
+
+  add(node: T, parent: Node, makeOverlay: OverlayFactory | null): void {
+    this.forget(node.name);
+    const below = makeOverlay ? parent.addChild(makeOverlay()) : null;
+    parent.addChild(node);
+    this.#shown.set(node.name, { node, overlay: below });
+    // Whoever takes it off: its overlay goes as well.
+    node.once("removed", this, this.forget, [node.name]);
+  }
+
+  forget(name: string): void {
+    const shown = this.#shown.get(name);
+    if (!shown) return;
+    this.#shown.delete(name);
+    shown.node.removeEventListener("removed", this, this.forget);
+    shown.overlay?.destroy();
+  }
+}
+
+/** Shows popups and dialogs on the layers and takes them off again. Without a parent they stand above all layers. */
+export class CustomPopUpManager {
+  static readonly defaultOverlayFactory = overlay("#000000", 0);
+  static readonly blackOverlayFactory = overlay("#000000", 0.5);
+  static readonly whiteOverlayFactory = overlay("#ffffff", 0.5);
+
+  static readonly #popUps = new Registry<Node>();
+  static readonly #dialogs = new Registry<Dialog>();
+
+  /** Does nothing when a popup of this name stands already. */
+  static addPopUp(popUp: Node, parent: Node | null, options: PopUpOptions = {}): void {
+    const { modal = false, overlay = CustomPopUpManager.defaultOverlayFactory } = options;
+    if (CustomPopUpManager.#popUps.get(popUp.name)?.onStage) return;
+    CustomPopUpManager.#popUps.add(popUp, parent ?? stage, modal ? overlay : null);
+    GameConfig.refresh(popUp);
+  }
+
+  /** A dialog that stands already comes to the top and opens anew; another one of its name makes room for it. */
+  static addDialog(dialog: Dialog, parent: Node | null, options: DialogOptions = {}): void {
+    const { modal = true, center = true, effect = true, overlay = CustomPopUpManager.blackOverlayFactory } = options;
+    const container = parent ?? stage;
+    const namesake = CustomPopUpManager.#dialogs.get(dialog.name);
+    if (namesake !== dialog) namesake?.removeSelf();
+    if (center) CustomPopUpManager.setCenter(dialog, container);
+    CustomPopUpManager.#dialogs.add(dialog, container, modal ? overlay : null);
+    if (effect && dialog.popupEffect) dialog.popupEffect(dialog);
+    else dialog.onOpened();
+  }
+
+  static removePopUp(popUp: Node | null, dispose = false): void {
+    if (!popUp) Logger.log("Display pop-up is null!");
+    else if (CustomPopUpManager.#popUps.get(popUp.name) !== popUp) Logger.log("Display object is not a pop-up.");
+    else CustomPopUpManager.doRemove(popUp, dispose);
+  }
+
+  /** The overlay goes at once, the dialog after its closing effect. */
+  static removeDialog(dialog: Dialog | null, dispose = false, showEffect = true): void {
+    if (!dialog) {
+      Logger.log("Display dialog is null!");
+      return;
+    }
+    if (CustomPopUpManager.#dialogs.get(dialog.name) !== dialog) {
+      Logger.log("Display object is not a dialog.");
+      return;
+    }
+    CustomPopUpManager.#dialogs.forget(dialog.name);
+    if (showEffect && dialog.closeEffect) dialog.closeEffect(dialog, dispose);
+    else CustomPopUpManager.doRemove(dialog, dispose);
+  }
+
+  static doRemove(node: Node, dispose = false): void {
+    if (dispose) node.destroy();
+    else node.removeSelf();
+  }
+
+  static setCenter(node: Node, parent: Node): void {
+    node.x = Math.round(Math.floor(Math.trunc(parent.width - node.width) / 2) + node.pivotX);
+    node.y = Math.round(Math.floor(Math.trunc(parent.height - node.height) / 2) + node.pivotY);
+  }
+
+  /** Clears the screen down to the two oldest popups, which are the screens themselves. */
+  static removeAllPopup(): void {
+    for (const popUp of CustomPopUpManager.#popUps.all.slice(2).reverse()) {
+      Logger.log(`移除Popup===>${popUp.name}`);
+      CustomPopUpManager.removePopUp(popUp);
+    }
+    for (const dialog of CustomPopUpManager.#dialogs.all.reverse()) {
+      Logger.log(`移除Dialog===>${dialog.name}`);
+      CustomPopUpManager.removeDialog(dialog);
+    }
+  }
+}

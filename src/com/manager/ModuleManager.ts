@@ -1,0 +1,147 @@
+import { host, type Node, type View } from "@engine";
+import { above } from "../base/above.ts";
+import type { Module } from "../base/Module.ts";
+import { GameConfig } from "../data/GameConfig.ts";
+import { Logger } from "../utils/Logger.ts";
+import { CustomPopUpManager } from "./CustomPopUpManager.ts";
+import { JSManager } from "./JSManager.ts";
+import { LayerManager } from "./LayerManager.ts";
+import type { ModuleName, ModuleOf } from "./ModuleName.ts";
+
+export interface OpenOptions {
+  /**
+   * - window: one at a time, over the home screen
+   * - full: one at a time, in place of the login or home screen
+   * - popup: beside everything else
+   */
+  as?: "window" | "full" | "popup";
+  /** Where it stands; by default the layer for its kind. */
+  layer?: Node | null;
+  /** Opening what is open closes it. */
+  toggle?: boolean;
+  /** Covers what lies below. */
+  modal?: boolean;
+}
+
+/** Creates the modules on first use, finds them by name, and shows their views. */
+export class ModuleManager {
+  /** The views that are shown now. */
+  static showingWindow: View | null = null;
+  static showingFullWindow: View | null = null;
+  /** The popup that a module opened last. */
+  static showModulePopup: View | null = null;
+
+  static readonly #modules = new Map<ModuleName, Module>();
+  static readonly #coming = new Map<ModuleName, Promise<Module | null>>();
+
+  /**
+   * Shows a module's view. The first time, the module is created, and shows itself as it thinks right when it is ready;
+   * the options count from the second time on.
+   */
+  static async openByClass(name: ModuleName, options?: OpenOptions): Promise<void> {
+    const view = ModuleManager.getViewByName(name);
+    if (view) ModuleManager.openByView(view, options);
+    else await ModuleManager.registerModule(name);
+  }
+
+  static openByView(view: View, { as = "window", layer, toggle = true, modal = false }: OpenOptions = {}): void {
+    if (as === "popup") {
+      ModuleManager.showModulePopup = view;
+      CustomPopUpManager.addPopUp(view, layer ?? LayerManager.top, { modal });
+      return;
+    }
+    const full = as === "full";
+    const slot = full ? "showingFullWindow" : "showingWindow";
+    const shown = ModuleManager[slot];
+    if (shown === view) {
+      if (toggle) CustomPopUpManager.removePopUp(view);
+      return;
+    }
+    if (shown) CustomPopUpManager.removePopUp(shown);
+    if (full) view.size(GameConfig.gameWidth, GameConfig.gameHeight);
+    const overlay = CustomPopUpManager.whiteOverlayFactory;
+    const home = full ? LayerManager.fullWindow : LayerManager.window;
+    CustomPopUpManager.addPopUp(view, layer ?? home, { modal: modal && !full, overlay });
+    ModuleManager[slot] = view;
+    view.addEventListener("Close", CustomPopUpManager, CustomPopUpManager.removePopUp, [view]);
+    // Views are also taken off by their own buttons, and by others.
+    view.once("removed", ModuleManager, ModuleManager.#forget, [slot, view]);
+  }
+
+  /** The module of this name, created if need be; null when there is none yet or its files can't be had. */
+  static registerModule<Name extends ModuleName>(name: Name): Promise<ModuleOf<Name> | null> {
+    const registered = ModuleManager.getModuleByName(name);
+    if (registered) return Promise.resolve(registered);
+    let coming = ModuleManager.#coming.get(name);
+    if (!coming) {
+      coming = ModuleManager.#create(name).finally(() => ModuleManager.#coming.delete(name));
+      ModuleManager.#coming.set(name, coming);
+    }
+    return coming as Promise<ModuleOf<Name> | null>;
+  }
+
+  static removeModule(name: ModuleName): void {
+    ModuleManager.#modules.get(name)?.destroy();
+    ModuleManager.#modules.delete(name);
+  }
+
+  // Null while the module has not been opened.
+
+  static getModuleByName<Name extends ModuleName>(name: Name): ModuleOf<Name> | null {
+    return (ModuleManager.#modules.get(name) as ModuleOf<Name> | undefined) ?? null;
+  }
+
+  static getModelByName<Name extends ModuleName>(name: Name): ModuleOf<Name>["model"] | null {
+    return ModuleManager.getModuleByName(name)?.model ?? null;
+  }
+
+  static getViewByName<Name extends ModuleName>(name: Name): ModuleOf<Name>["view"] | null {
+    return ModuleManager.getModuleByName(name)?.view ?? null;
+  }
+
+  static getControllerByName<Name extends ModuleName>(name: Name): ModuleOf<Name>["controller"] | null {
+    return ModuleManager.getModuleByName(name)?.controller ?? null;
+  }
+
+  /** Closes the window, if there is one. */
+  static CloseShowView(): void {
+    if (ModuleManager.showingWindow) CustomPopUpManager.removePopUp(ModuleManager.showingWindow);
+  }
+
+  /** Closes the popup that a module opened last. */
+  static closeModelPopup(): void {
+    const popup = ModuleManager.showModulePopup;
+    if (!popup) return;
+    ModuleManager.showModulePopup = null;
+    CustomPopUpManager.removePopUp(popup);
+    Logger.log(`关闭模块类型弹窗，Name:${popup.name}`);
+  }
+
+  static closeAllModule(): void {
+    ModuleManager.showingFullWindow?.removeSelf();
+    ModuleManager.showingWindow?.removeSelf();
+  }
+
+  static async #create(name: ModuleName): Promise<Module | null> {
+    try {
+      const ModuleClass = await JSManager.loadJS(name);
+      if (!ModuleClass) return null;
+      const module = new ModuleClass();
+      if (!(await module.load())) throw new Error(`Files of the module ${name} are missing.`);
+      ModuleManager.#modules.set(name, module);
+      module.initialize();
+      return module;
+    } catch (error) {
+      ModuleManager.#modules.delete(name);
+      console.error(error);
+      const text = (key: string, plain: string) => above.language(key) ?? plain;
+      const message = text("common_badnetreenter", "网络异常，请重新进入游戏");
+      above.alert(message, text("common_netlabel", "网络提示"), () => host.reload());
+      return null;
+    }
+  }
+
+  static #forget(slot: "showingWindow" | "showingFullWindow", view: View): void {
+    if (ModuleManager[slot] === view) ModuleManager[slot] = null;
+  }
+}

@@ -1,0 +1,97 @@
+import { guarded, Timer } from "@engine";
+import { above } from "../base/above.ts";
+import type { AnyService } from "./SocketService.ts";
+
+interface OpenRequest {
+  service: AnyService;
+  data: object | null;
+  /** Nobody waits any more: an answer that comes after all is dropped. */
+  givenUp: boolean;
+}
+
+/** Milliseconds that an answer may take. */
+const LIMIT = 15_000;
+/** The busy mark is for answers that take longer. */
+const BUSY_AFTER = 500;
+
+/**
+ * The requests that wait for their answer, each with its own time limit. The busy mark stands while a request that wants
+ * it is open; when such a request stays without an answer, the connection counts as lost.
+ */
+class OpenRequests {
+  readonly #requests = new Map<string, OpenRequest>();
+  readonly #timer = new Timer();
+  #marked = false;
+  /** From a loss until there is a connection again: one recovery at a time. */
+  #recovering = false;
+
+  add(key: string, service: AnyService, data: object | null): void {
+    const request = { service, data, givenUp: false };
+    this.#requests.set(key, request);
+    this.#timer.once(LIMIT, request, () => this.#expire(key, request));
+    if (service.busy) this.#timer.once(BUSY_AFTER, request, () => this.#showMark());
+  }
+
+  /** The request of this key, which is closed then. */
+  take(key: string): OpenRequest | undefined {
+    const request = this.#requests.get(key);
+    if (request) this.#close(key, request);
+    return request;
+  }
+
+  /** Everything that was asked over a connection is lost with it. */
+  connectionEnded(socket: "game" | "chat", unexpected: boolean): void {
+    const lost = [...this.#requests].filter(([, { service }]) => service.operation.socket === socket);
+    for (const [key, request] of lost) this.#close(key, request);
+    for (const [, request] of lost) if (!request.givenUp) this.#fail(request, unexpected);
+  }
+
+  connectionStands(): void {
+    this.#recovering = false;
+  }
+
+  /** A request that could not even be sent. */
+  notSent(service: AnyService, data: object | null): void {
+    this.#fail({ service, data, givenUp: false }, true);
+  }
+
+  #expire(key: string, request: OpenRequest): void {
+    if (request.givenUp) {
+      this.#requests.delete(key);
+      return;
+    }
+    request.givenUp = true;
+    this.#timer.once(LIMIT, request, () => this.#expire(key, request));
+    this.#updateMark();
+    this.#fail(request, true);
+  }
+
+  #close(key: string, request: OpenRequest): void {
+    this.#requests.delete(key);
+    this.#timer.clearAll(request);
+    this.#updateMark();
+  }
+
+  #fail({ service, data }: OpenRequest, unexpected: boolean): void {
+    guarded(() => service.fail(data));
+    if (!service.busy || !unexpected || this.#recovering) return;
+    this.#recovering = true;
+    this.#timer.once(LIMIT, this, this.connectionStands);
+    above.connectionLost();
+  }
+
+  #showMark(): void {
+    if (this.#marked) return;
+    this.#marked = true;
+    above.busy(true);
+  }
+
+  /** Takes the mark away with the last request that wants it. */
+  #updateMark(): void {
+    if (!this.#marked || [...this.#requests.values()].some((it) => it.service.busy && !it.givenUp)) return;
+    this.#marked = false;
+    above.busy(false);
+  }
+}
+
+export const openRequests = new OpenRequests();

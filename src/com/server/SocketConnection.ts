@@ -1,0 +1,95 @@
+import { EventDispatcher, Socket } from "@engine";
+import { GameConfig } from "../data/GameConfig.ts";
+import { Logger } from "../utils/Logger.ts";
+import { type Frame, readFrame, writeFrame } from "./frame.ts";
+
+interface ConnectionEvents extends Record<string, unknown[]> {
+  connect: [];
+  /** Connecting has failed, or an open connection has. */
+  error: [];
+  /** The server or the network has ended the connection; never after `disconnect`. */
+  close: [];
+  /** It has ended, and whether the client did not want it to. */
+  end: [lost: boolean];
+  frame: [frame: Frame];
+  ErrorMessage: [text: string];
+  /** Every frame, for a log viewer, while `GameConfig.isSocketLogger` is set. */
+  SendMessage: [text: string];
+  RecvMessage: [text: string];
+}
+
+/** The lasting connection to the game server; `SocketChatConnection` is the one to the chat server. */
+export class SocketConnection extends EventDispatcher<ConnectionEvents> {
+  static readonly instance = new SocketConnection();
+
+  readonly #socket = new Socket();
+  #host = "";
+  #port = 0;
+
+  constructor() {
+    super();
+    this.#socket.addEventListener("open", this, () => {
+      Logger.log("Socket连接成功");
+      this.dispatchEvent("connect");
+    });
+    this.#socket.addEventListener("error", this, () => {
+      Logger.log("connect io error.");
+      this.dispatchEvent("error");
+    });
+    this.#socket.addEventListener("close", this, () => {
+      Logger.log("socket disconnect.");
+      this.dispatchEvent("end", true);
+      this.dispatchEvent("close");
+    });
+    this.#socket.addEventListener("message", this, this.#read);
+  }
+
+  get isConnected(): boolean {
+    return this.#socket.connected;
+  }
+
+  /** Without an address it goes to the last one. Does nothing while connected. */
+  connect(host = "", port = 0): void {
+    if (this.isConnected) return;
+    if (host && port > 0) {
+      this.#host = host;
+      this.#port = port;
+    }
+    Logger.log(`Socket开始连接:${this.#host}:${this.#port}`);
+    this.#socket.connect(this.#host, this.#port);
+  }
+
+  disconnect(): void {
+    this.#socket.close();
+    this.dispatchEvent("end", false);
+  }
+
+  /** Tells whether the frame is on its way. */
+  send(frame: Frame): boolean {
+    const bytes = writeFrame(frame);
+    if (!this.#socket.send(bytes)) {
+      Logger.log("socket未连接,无法发送消息至服务器.");
+      return false;
+    }
+    if (GameConfig.isSocketLogger) this.dispatchEvent("SendMessage", `发送${describe(frame, bytes)}`);
+    return true;
+  }
+
+  #read(bytes: Uint8Array): void {
+    const frame = readFrame(bytes);
+    if (!frame) {
+      Logger.log("读取value失败: 数据小于len小于len");
+      this.dispatchEvent("ErrorMessage", "读取value失败，数据小于len");
+      return;
+    }
+    if (GameConfig.isSocketLogger) this.dispatchEvent("RecvMessage", `返回${describe(frame, bytes)}`);
+    this.dispatchEvent("frame", frame);
+  }
+}
+
+const describe = ({ dest, cmd, sn, time }: Frame, { length }: Uint8Array): string =>
+  `(dest:${dest}  cmd:${cmd}  sn:${sn}  time:${time}  length:${length})`;
+
+export class SocketChatConnection extends SocketConnection {
+  static override readonly instance = new SocketChatConnection();
+}

@@ -1,0 +1,100 @@
+import { guarded } from "@engine";
+import { GameConfig } from "../data/GameConfig.ts";
+import { Logger } from "../utils/Logger.ts";
+import { type Frame, frameTime } from "./frame.ts";
+import { openRequests } from "./OpenRequests.ts";
+import { SocketChatConnection, SocketConnection } from "./SocketConnection.ts";
+import type { AnyService } from "./SocketService.ts";
+import { decode, dump, type Message, type MessageClass } from "./wire/index.ts";
+
+const LAST_SN = 2147483646;
+
+const addressOf = ({ dest, cmd }: { dest: number; cmd: number }): string => `${dest}-${cmd}`;
+const logged = (value: unknown): string => (GameConfig.isOpenLogger ? dump(value) : "");
+
+function bodyOf({ operation }: AnyService, data: object | null): Uint8Array {
+  if (operation.socket === "chat") return new TextEncoder().encode(JSON.stringify(data));
+  return (data as Message | null)?.toBytes() ?? new Uint8Array();
+}
+
+/** Numbers requests, and brings the replies and pushes of both connections to the services that they are for. */
+export class SocketManager {
+  /** Who gets the pushes of an address: the first who registered. */
+  static readonly protocolMap = new Map<string, AnyService>();
+  static #sn = 0;
+
+  static registerCallback(service: AnyService): void {
+    const address = addressOf(service.operation);
+    if (SocketManager.protocolMap.has(address)) Logger.log(`已经注册协议${address}回调函数.`);
+    else SocketManager.protocolMap.set(address, service);
+  }
+
+  /** Frees the address, if the service holds it. */
+  static removeCallback(service: AnyService): void {
+    const address = addressOf(service.operation);
+    if (SocketManager.protocolMap.get(address) === service) SocketManager.protocolMap.delete(address);
+  }
+
+  static buildSN(): number {
+    SocketManager.#sn = SocketManager.#sn === LAST_SN ? 1 : SocketManager.#sn + 1;
+    return SocketManager.#sn;
+  }
+
+  /** Tells whether the request is on its way. The game server is sent messages, the chat server JSON text. */
+  static sendMessage(service: AnyService, data: object | null): boolean {
+    const { dest, cmd, socket, reply } = service.operation;
+    const connection = socket === "game" ? SocketConnection.instance : SocketChatConnection.instance;
+    const body = bodyOf(service, data);
+    const frame = { dest, cmd, sn: SocketManager.buildSN(), time: frameTime(), body };
+    if (!connection.send(frame)) {
+      openRequests.notSent(service, data);
+      return false;
+    }
+    openRequests.add(`${addressOf(frame)}-${frame.sn}`, service, data);
+    if (reply) Logger.log(() => `发送消息至服务器:${addressOf(frame)}  sn:${frame.sn}  value:\n${logged(data)}`);
+    return true;
+  }
+
+  /**
+   * A reply goes to the service that asked, whoever else uses the same address. A frame that answers nobody's request is
+   * a push.
+   */
+  static callback(frame: Frame): void {
+    const address = addressOf(frame);
+    const request = openRequests.take(`${address}-${frame.sn}`);
+    if (request?.givenUp) return;
+    const service = request?.service ?? SocketManager.protocolMap.get(address);
+    if (!service) {
+      Logger.log(`未注册协议${address}回调函数`);
+      return;
+    }
+    const content = SocketManager.#read(service, frame);
+    if (content === null) guarded(() => service.fail(request?.data ?? null));
+    else guarded(() => service.response(content, request?.data ?? null));
+  }
+
+  /** Null for a body that cannot be read; it harms no other frame. */
+  static #read({ operation }: AnyService, { dest, cmd, sn, body }: Frame): Message | number | null {
+    // The heartbeat alone answers with a bare number.
+    if (!operation.reply) {
+      return body.length < 4 ? 0 : new DataView(body.buffer, body.byteOffset).getInt32(0, true);
+    }
+    try {
+      const message = decode(operation.reply as MessageClass, body);
+      Logger.log(() => `服务器返回消息:${dest}-${cmd}  sn:${sn}  value:\n${logged(message)}`);
+      return message;
+    } catch (error) {
+      console.error(`${dest}-${cmd}:`, error);
+      return null;
+    }
+  }
+}
+
+for (const [socket, { instance }] of [
+  ["game", SocketConnection],
+  ["chat", SocketChatConnection],
+] as const) {
+  instance.addEventListener("frame", SocketManager, SocketManager.callback);
+  instance.addEventListener("connect", openRequests, openRequests.connectionStands);
+  instance.addEventListener("end", openRequests, (lost: boolean) => openRequests.connectionEnded(socket, lost));
+}
