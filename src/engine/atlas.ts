@@ -1,4 +1,4 @@
-import { Rectangle, Texture, type TextureSource } from "pixi.js";
+import { groupD8, Rectangle, Texture, type TextureSource } from "pixi.js";
 
 /** One picture of an atlas: its page and place there. */
 export interface AtlasFrame {
@@ -12,6 +12,8 @@ export interface AtlasFrame {
   oy?: number;
   sw?: number;
   sh?: number;
+  /** Shown mirrored, left to right. */
+  flip?: true;
   /** Borders that keep their size when the picture is stretched: top, right, bottom, left. */
   slice?: [number, number, number, number];
 }
@@ -31,7 +33,7 @@ export type Atlas = ReadonlyMap<string, Texture>;
 export function cutAtlas(file: AtlasFile, pages: TextureSource[]): Atlas {
   const textures = new Map<string, Texture>();
   for (const page of pages) page.resolution = file.density ?? 1;
-  for (const [name, { p, x, y, w, h, ox = 0, oy = 0, sw = w, sh = h, slice }] of Object.entries(file.frames)) {
+  for (const [name, { p, x, y, w, h, ox = 0, oy = 0, sw = w, sh = h, flip, slice }] of Object.entries(file.frames)) {
     const source = pages[p];
     if (!source) throw new Error(`The atlas has no page ${p} for ${name}.`);
     const [top, right, bottom, left] = slice ?? [];
@@ -42,6 +44,7 @@ export function cutAtlas(file: AtlasFile, pages: TextureSource[]): Atlas {
         label: name,
         frame: new Rectangle(x, y, w, h),
         orig: new Rectangle(0, 0, sw, sh),
+        rotate: flip ? groupD8.MIRROR_HORIZONTAL : 0,
         trim: sw === w && sh === h ? undefined : new Rectangle(ox, oy, w, h),
         defaultBorders: slice && { top: top!, right: right!, bottom: bottom!, left: left! },
       }),

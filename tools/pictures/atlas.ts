@@ -19,6 +19,8 @@ export interface AtlasFrame {
   oy?: number;
   sw?: number;
   sh?: number;
+  /** Shown mirrored, left to right. */
+  flip?: true;
   slice?: Slice;
 }
 
