@@ -34,7 +34,9 @@ export function controlsOf({ world, faults, disconnect }: Practice): Controls {
   return {
     disturb: (...planned) => faults.plan(...planned),
     cut: disconnect,
-    wait: (seconds) => void (world.ahead += seconds * 1000),
+    wait(seconds) {
+      world.ahead += seconds * 1000;
+    },
     give(rewards, characterId) {
       for (const player of world.players.values()) {
         if (characterId !== undefined && player.id !== characterId) continue;

@@ -7,7 +7,8 @@ import type { Player } from "./player.ts";
 import type { Session } from "./session.ts";
 
 /** What a handler gives back: the reply's fields without its result; nothing where the result is everything. */
-export type Answer<Reply> = Reply extends ActionResult ? undefined : Omit<Init<Reply>, "actionResult">;
+// biome-ignore lint/suspicious/noConfusingVoidType: it is a return type, chosen by the reply
+export type Answer<Reply> = Reply extends ActionResult ? void : Omit<Init<Reply>, "actionResult">;
 
 type Handler = (session: Session, request: unknown) => object | undefined;
 

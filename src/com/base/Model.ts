@@ -25,8 +25,8 @@ export class Model<Events extends EventMap = EventMap> extends EventDispatcher<E
 
   protected addService<Request extends object | null, Reply extends Message | number>(
     operation: Operation<Request, Reply>,
-    callback: Callback<Request, Reply>,
-    options?: ServiceOptions<Request>,
+    callback: Callback<NoInfer<Request>, NoInfer<Reply>>,
+    options?: ServiceOptions<NoInfer<Request>>,
   ): void {
     this.#services.set(operation, new SocketService(operation, this, callback, options));
   }

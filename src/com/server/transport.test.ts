@@ -1,0 +1,165 @@
+import { ticker } from "@engine";
+import { DirectUseRequest, DirectUseResponse } from "@generated/proto/com/data/vo/direct.ts";
+import { ActionResult, ResourceValue } from "@generated/proto/com/data/vo.ts";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { type Practice, startPractice } from "../../../practice/index.ts";
+import { handleSession } from "../../../practice/operations.ts";
+import { above } from "../base/above.ts";
+import { Model } from "../base/Model.ts";
+import { readFrame, writeFrame } from "./frame.ts";
+import { operation, push } from "./operations/operation.ts";
+import { SocketConnection } from "./SocketConnection.ts";
+
+const echo = operation(7001, 1, DirectUseRequest, DirectUseResponse);
+/** The same address with another reply, as two features have it. */
+const twin = operation(7001, 1, DirectUseRequest, ActionResult);
+const gift = push(7001, 3, DirectUseResponse);
+
+handleSession(echo, (session, { pid }) => {
+  const values = [new ResourceValue({ id: pid })];
+  if (pid === 0) session.push(gift, new DirectUseResponse({ actionResult: new ActionResult(), values }));
+  return { values };
+});
+
+const connection = SocketConnection.instance;
+const hear = (event: "connect" | "close") => new Promise<void>((done) => connection.once(event, null, () => done()));
+
+let practice: Practice;
+beforeEach(async () => {
+  practice = await startPractice();
+  Object.assign(above, { busy: vi.fn(), connectionLost: vi.fn() });
+  connection.connect("localhost", practice.ports.game);
+  await hear("connect");
+});
+afterEach(async () => {
+  ticker.manual = false;
+  connection.disconnect();
+  await practice.close();
+});
+
+/** Asks the echo, and notes what comes back and what doesn't. */
+class Asker extends Model {
+  readonly answers: [asked: number | undefined, answered: unknown][] = [];
+  readonly failed: (number | undefined)[] = [];
+
+  constructor(busy = true) {
+    super();
+    this.addService(echo, this.answer, { busy, failed: (request) => this.failed.push(request?.pid) });
+    this.addService(gift, this.answer);
+  }
+
+  ask(...pids: number[]): void {
+    for (const pid of pids) this.request(echo, new DirectUseRequest({ pid }));
+  }
+
+  answer(reply: DirectUseResponse, request: DirectUseRequest | null): void {
+    this.answers.push([request?.pid, reply.values[0].id]);
+  }
+}
+
+test("frames are laid out as the servers expect", () => {
+  const frame = { dest: 17, cmd: 2, sn: 1, time: 5, body: Uint8Array.of(8, 1) };
+  const bytes = writeFrame(frame);
+  expect(Buffer.from(bytes).toString("hex")).toBe("4e252630090000000000000012000000010000000500000011000000020801");
+  expect(readFrame(bytes)).toEqual(frame);
+  // Without a body a frame is whole; without its end, or longer than it claims, it isn't or is.
+  expect(readFrame(writeFrame({ ...frame, body: new Uint8Array() }))?.body).toHaveLength(0);
+  expect(readFrame(bytes.subarray(0, 30))).toBeNull();
+  expect(readFrame(bytes.subarray(0, 12))).toBeNull();
+  expect(readFrame(Uint8Array.of(...bytes, 9))?.body).toEqual(Uint8Array.of(8, 1, 9));
+});
+
+test("thousands of replies find their requests in any order", async () => {
+  const asker = new Asker();
+  const other = new Asker();
+  for (let i = 0; i < 4000; i++) practice.faults.plan({ kind: "delay", ms: Math.random() * 50 });
+  const pids = Array.from({ length: 2000 }, (_, index) => index + 1);
+  for (const pid of pids) {
+    asker.ask(pid);
+    other.ask(-pid);
+  }
+  await vi.waitFor(() => expect(asker.answers.length + other.answers.length).toBe(4000), 5000);
+  const inOrder = pids.map((pid) => [pid, pid]);
+  expect(asker.answers).not.toEqual(inOrder);
+  expect(asker.answers.toSorted(([a], [b]) => a! - b!)).toEqual(inOrder);
+  expect(other.answers.every(([asked, answered]) => asked === answered && asked! < 0)).toBe(true);
+  for (const model of [asker, other]) model.destroy();
+});
+
+test("two features may share an address, and end apart", async () => {
+  const asker = new Asker();
+  const results: boolean[] = [];
+  const neighbour = new (class extends Model {
+    override initialize(): void {
+      this.addService(twin, (reply) => results.push(reply instanceof ActionResult));
+    }
+  })();
+  neighbour.initialize();
+  neighbour.request(twin, new DirectUseRequest({ pid: 1 }));
+  await vi.waitFor(() => expect(results).toEqual([true]));
+  neighbour.destroy();
+  asker.ask(0);
+  // The push comes first, with nobody's request.
+  await vi.waitFor(() =>
+    expect(asker.answers).toEqual([
+      [undefined, 0],
+      [0, 0],
+    ]),
+  );
+  asker.destroy();
+});
+
+test("a damaged frame is lost alone, and its request is told so", async () => {
+  const asker = new Asker();
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  practice.faults.plan({ kind: "garble" }, { kind: "short" });
+  asker.ask(1, 2, 3);
+  await vi.waitFor(() => expect(asker.answers).toEqual([[3, 3]]));
+  expect(asker.failed).toEqual([1]);
+  expect(above.connectionLost).not.toHaveBeenCalled();
+  asker.destroy();
+});
+
+test("each open request has its own time limit, and one lost answer starts one recovery", async () => {
+  const asker = new Asker();
+  const quiet = new Asker(false);
+  ticker.manual = true;
+  practice.faults.plan({ kind: "lose" }, { kind: "lose" });
+  quiet.ask(1);
+  asker.ask(2);
+  asker.ask(3);
+  await vi.waitFor(() => expect(asker.answers).toEqual([[3, 3]]));
+  ticker.step(600);
+  expect(above.busy).toHaveBeenLastCalledWith(true);
+  asker.ask(4);
+  await vi.waitFor(() => expect(asker.answers).toHaveLength(2));
+  // Another answer does not end the wait for the lost one.
+  expect(above.busy).toHaveBeenCalledTimes(1);
+  ticker.step(14_500);
+  expect([quiet.failed, asker.failed]).toEqual([[1], [2]]);
+  expect(above.busy).toHaveBeenLastCalledWith(false);
+  expect(above.connectionLost).toHaveBeenCalledTimes(1);
+  for (const model of [asker, quiet]) model.destroy();
+});
+
+test("what is open when the connection breaks, or asked without one, fails at once", async () => {
+  const asker = new Asker();
+  practice.faults.plan({ kind: "lose" }, { kind: "cut" });
+  asker.ask(1, 2);
+  await hear("close");
+  expect(asker.failed).toEqual([1, 2]);
+  asker.ask(3);
+  expect(asker.failed).toEqual([1, 2, 3]);
+  expect(above.connectionLost).toHaveBeenCalledTimes(1);
+  connection.connect();
+  await hear("connect");
+  asker.ask(4);
+  await vi.waitFor(() => expect(asker.answers).toEqual([[4, 4]]));
+  // Whoever leaves on purpose has lost nothing.
+  practice.faults.plan({ kind: "lose" });
+  asker.ask(5);
+  connection.disconnect();
+  expect(asker.failed).toEqual([1, 2, 3, 5]);
+  expect(above.connectionLost).toHaveBeenCalledTimes(1);
+  asker.destroy();
+});
