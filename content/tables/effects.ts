@@ -1,8 +1,11 @@
 // Frame animations and sounds that skills and buffs play. The pictures are drawn for exactly these ids
 // (`res/atlas/animation/<id>.atlas`), the sounds made for exactly these (`audio/sound/<id>.wav`).
 
-/** `cast` stands where a skill is cast, `flight` travels to its target (drawn pointing up), `hit` lands on a hero, `buff` loops on one. */
-export type EffectUse = "cast" | "flight" | "hit" | "buff";
+/**
+ * `cast` stands where a skill is cast, `flight` travels to its target (drawn pointing up), `hit` lands on a hero,
+ * `buff` loops on one, `halo` loops in the slot of a halo.
+ */
+export type EffectUse = "cast" | "flight" | "hit" | "buff" | "halo";
 
 export interface Effect {
   id: number;
@@ -49,6 +52,16 @@ export const effects = {
   stronger: { id: 5406, use: "buff", shows: "red arrows rising" },
   weaker: { id: 5407, use: "buff", shows: "blue arrows sinking" },
   healing: { id: 5408, use: "buff", shows: "green crosses" },
+
+  dragonHalo: { id: 5501, use: "halo", shows: "a blue orb with a dragon" },
+  tigerHalo: { id: 5502, use: "halo", shows: "a white orb with a tiger" },
+  phoenixHalo: { id: 5503, use: "halo", shows: "a red orb with a phoenix" },
+  tortoiseHalo: { id: 5504, use: "halo", shows: "a black orb with a tortoise" },
+  qilinHalo: { id: 5505, use: "halo", shows: "a golden orb with a qilin" },
+  craneHalo: { id: 5506, use: "halo", shows: "a pale green orb with a crane" },
+  horseHalo: { id: 5507, use: "halo", shows: "an orange orb with a horse" },
+  bearHalo: { id: 5508, use: "halo", shows: "a brown orb with a bear" },
+  plainHalo: { id: 5509, use: "halo", shows: "a white wisp of mist" },
 } satisfies Record<string, Effect>;
 
 export type EffectName = keyof typeof effects;

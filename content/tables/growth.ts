@@ -59,17 +59,34 @@ export interface Enemy {
   star: number;
 }
 
-/** The enemies of a campaign floor; the first one leads them. Quality rises with the floor, every fifth has a boss. */
+/** The enemies of a campaign floor; the first one leads them. They are as many as players can field by then. */
 export function floorEnemies(floor: number): Enemy[] {
   const boss = floor > 0 && floor % 5 === 0;
-  const count = Math.min(6, 1 + Math.floor(floor / 4));
-  const level = Math.max(1, Math.floor(floorLevel(floor) * 0.8));
-  const relive = Math.floor(Math.max(0, floor - 20) / 20);
-  const quality = Math.min(6, 2 + Math.floor(floor / 15));
+  const meant = floorLevel(floor);
+  const count = floor < 3 ? 1 : Math.min(6, 2 + Math.floor(meant / 10));
+  const level = Math.max(1, Math.floor(meant * 0.8));
+  const quality = Math.min(6, 2 + Math.floor(floor / 25));
   const pool = people.filter((person) => person.quality <= quality && person.quality >= quality - 1);
-  return Array.from({ length: count }, (_, place) => {
-    const leads = boss && place === 0;
-    const { id } = pool[(floor * 7 + place * 5) % pool.length];
-    return { heroId: id, level: leads ? level + 2 : level, relive, star: Math.min(12, 1 + Math.floor(floor / 100)) };
-  });
+  return Array.from({ length: count }, (_, place) => ({
+    heroId: pool[(floor * 7 + place * 5) % pool.length].id,
+    level: boss && place === 0 ? level + 2 : level,
+    relive: Math.min(150, Math.floor(floor / 8)),
+    star: Math.min(12, 1 + Math.floor(floor / 100)),
+  }));
 }
+
+/** Battle power of a team, as the screens show it. */
+export function teamPower(team: Enemy[]): number {
+  const powers = team.map(({ heroId, level, relive, star }) => {
+    const person = people.find(({ id }) => id === heroId) ?? people[0];
+    const [hp, ...others] = heroValues(baseValues(person, person.quality), level, relive, star);
+    return Math.floor(hp / 3) + others.reduce((sum, value) => sum + value, 0);
+  });
+  return powers.reduce((sum, power) => sum + power, 0);
+}
+
+/** The campaign floor as hard as this floor of the trial tower. */
+export const towerFloor = (floor: number): number => 10 + floor * 6;
+
+/** Stars that a won floor is worth. */
+export const STARS_A_FLOOR = 3;

@@ -1,0 +1,224 @@
+// Which part of the game opens at which player level, and the ways that lead there.
+
+import { JsonZhenQi } from "./halos.ts";
+import { JsonHero } from "./heroTables.ts";
+import { JsonItemCatch, JsonItemDirect, JsonResBase } from "./items.ts";
+import { table } from "./rows.ts";
+import { JsonFuShi } from "./runes.ts";
+import { JsonTemperamentsFargment } from "./training.ts";
+
+/** `notice` is shown when the function opens; functions with an icon are also listed on the level-up screen. */
+const opens = (open_point: number, name: string, module_name = "", index = 0, notice = "") => ({
+  open_point,
+  name,
+  module_name,
+  index,
+  icon: notice ? `${module_name || "Formation"}` : "",
+  display: notice ? 1 : 0,
+  point_out_desc: notice,
+});
+
+export const JsonOpenConditions = table({
+  // Home bar.
+  33: opens(1, "阵容", "Formation"),
+  30: opens(1, "背包", "Bag"),
+  8: opens(5, "商铺", "Shop", 0, "商铺开张，各色宝物任君挑选。"),
+  32: opens(8, "玩法", "Play"),
+  81: opens(10, "征战", "Battlefield"),
+  75: opens(2, "福利", "Courtesy"),
+  73: opens(20, "军团", "Union", 0, "加入军团，与同袍共谋霸业。"),
+  84: opens(28, "通商", "Campaign"),
+  76: opens(10, "社交", "Contact"),
+
+  // Play hub.
+  36: opens(8, "试炼塔", "TrialTower", 0, "试炼塔开启，层层挑战，步步高升。"),
+  37: opens(14, "探索", "Explore", 0, "派遣斥候探索四方，寻得奇珍。"),
+  42: opens(18, "每日宝藏", "DailyTreasure", 0, "每日宝藏开启，材料满载而归。"),
+  80: opens(24, "远征", "Expedition", 0, "派遣武将远征，坐收丰厚奖励。"),
+  201: opens(18, "银两宝藏", "DailyTreasure", 1),
+  202: opens(21, "将魂宝藏", "DailyTreasure", 2),
+  203: opens(27, "进阶宝藏", "DailyTreasure", 3),
+  204: opens(33, "精炼宝藏", "DailyTreasure", 4),
+  205: opens(39, "升星宝藏", "DailyTreasure", 5),
+
+  // Battle hub.
+  28: opens(10, "天下大势", "", 0, "天下大势已开，收服名将，攻城略地。"),
+  47: opens(12, "竞技场", "Arena", 0, "竞技场开启，与天下英雄一较高下。"),
+  52: opens(26, "矿战", "Mine", 0, "占领矿洞，坐享矿产。"),
+  17: opens(30, "排位赛", "RankMatch", 0, "排位赛开启，冲击最强段位。"),
+  83: opens(36, "群雄争霸", "ChampionGame", 0, "群雄争霸，谁主沉浮。"),
+  79: opens(45, "跨服竞技场", "CrossServiceArena", 0, "跨服竞技场开启，会尽天下豪杰。"),
+  69: opens(28, "集市", "Transaction", 0, "集市开张，互通有无。"),
+
+  // Growth of heroes.
+  34: opens(1, "武将升级"),
+  67: opens(9, "武将进阶", "", 0, "进阶丹在手，武将战力飞升。"),
+  40: opens(13, "武将升星", "", 0, "升星开启，武将潜能觉醒。"),
+  49: opens(19, "武将好感", "", 0, "以美食相赠，武将情谊日深。"),
+  53: opens(25, "武将成长", "", 0, "服用培元丹，成长永无止境。"),
+  16: opens(32, "符石", "", 0, "符石系统开启，六石齐聚，威力倍增。"),
+
+  // Beside the lineup.
+  39: opens(1, "招募", "Gashapon"),
+  12: opens(15, "合成", "Synthesis", 0, "五合一，化平凡为神奇。"),
+  66: opens(11, "修为", "Fitness", 0, "提升修为，全军同沐恩泽。"),
+  45: opens(22, "阵法", "Temperament", 0, "研习阵法，运筹帷幄。"),
+  58: opens(26, "命格", "Halo", 0, "占卜命格，天命所归。"),
+  5: opens(6, "图鉴", "Handbook", 0, "图鉴开启，收集名将领取奖励。"),
+  27: opens(10, "排行榜", "Leaderboard"),
+
+  // Activities and offers.
+  21: opens(5, "充值活动", "PuList", 0),
+  22: opens(2, "福利活动", "PuList", 1),
+  51: opens(3, "一本万利", "PuList", 1063),
+  2: opens(5, "等级礼包", "PuList", 1059),
+  70: opens(9, "幸运转盘", "PuList", 1019),
+  14: opens(10, "特权礼包", "PuList", 1056),
+  23: opens(15, "月卡", "PuList", 1016),
+  4: opens(20, "成长计划", "PuList", 1004),
+  24: opens(1, "充值", "RechargePopup"),
+  3: opens(1, "在线奖励", "OnlineRewardsPopup"),
+  11: opens(5, "签到", "CheckIn"),
+  48: opens(3, "任务", "Mission", 0, "每日任务开启，完成任务领取活跃奖励。"),
+  25: opens(8, "七日狂欢", "SevenDayCarnival"),
+  26: opens(8, "七日竞赛", "SevenDayCompetition"),
+  72: opens(9, "超级首充", "SuperFirstRechargePopup", 1070),
+  74: opens(1, "战令", "Pass", 1072),
+  71: opens(31, "通商令", "TradeCardPopup"),
+  77: opens(5, "直购礼包", "Straight"),
+});
+
+/** Modes of the play hub in the order of its tabs. */
+export const JsonPlay = table({
+  1: { hide: 1, order: 1, module_name: "TrialTower" },
+  2: { hide: 1, order: 2, module_name: "Explore" },
+  3: { hide: 1, order: 3, module_name: "DailyTreasure" },
+  4: { hide: 1, order: 4, module_name: "Expedition" },
+});
+
+const way = (module_name: string, module_ID: string, index = 0) => ({
+  module_name,
+  module_ID,
+  index,
+  module_ID2: module_ID === "PuList" ? index : 0,
+  moduleText: module_ID,
+  indexText: module_ID === "Shop" ? index : 0,
+});
+
+/** Ways to obtain something. */
+export const JsonAccessIcon = table({
+  1: way("挂机闯关", "HangupThree"),
+  2: way("武将招募", "Gashapon"),
+  3: way("元宝商店", "Shop"),
+  4: way("军备商店", "Shop", 1),
+  5: way("声望商店", "Shop", 3),
+  6: way("战魂商店", "Shop", 4),
+  7: way("符石商店", "Shop", 5),
+  8: way("命格商店", "Shop", 6),
+  9: way("军功商店", "Shop", 7),
+  10: way("试炼塔", "TrialTower"),
+  11: way("每日宝藏", "DailyTreasure"),
+  12: way("探索", "Explore"),
+  13: way("远征", "Expedition"),
+  14: way("竞技场", "Arena"),
+  15: way("矿战", "Mine"),
+  16: way("集市", "Transaction"),
+  17: way("天下大势", "MapPopup"),
+  18: way("兑换银两", "SilverTreasurePopup"),
+  19: way("占卜命格", "Halo"),
+  20: way("军团", "Union"),
+  21: way("每日任务", "Mission"),
+  22: way("合成", "Synthesis"),
+  23: way("排位赛", "RankMatch"),
+  24: way("月卡福利", "PuList", 1016),
+  25: way("跨服竞技场", "CrossServiceArena"),
+});
+
+/** `items`: ids of that kind; a first id of 0 also covers everything else of the kind. */
+const from = (major_type: number, items: (number | string)[], ...ways: number[]) => ({
+  major_type,
+  item_id: items.join(","),
+  Access_ID: ways.join(","),
+  Access_ID2: "",
+});
+const qualities = [2, 3, 4, 5, 6, 7, 8];
+
+export const JsonAccess = table({
+  1: from(9, [99901], 18, 1, 11),
+  2: from(9, [99902], 24, 21, 14),
+  3: from(9, [99903], 1, 11, 12),
+  4: from(9, [99906], 17),
+  5: from(9, [99907], 14),
+  6: from(9, [99911], 1, 21),
+  7: from(9, [99921, 99930], 20),
+  8: from(9, [99925], 25),
+  9: from(9, [99904, 99928, 99940], 21),
+  11: from(6, [12061], 1, 11, 3),
+  12: from(6, [12071], 1, 10, 11, 5),
+  13: from(6, [12072, 12073], 6, 9),
+  14: from(6, [12074, 12075, 12078, 12079], 3, 10, 16),
+  15: from(6, [12077], 11, 3, 9),
+  16: from(6, [12082, 12130], 3, 5, 21),
+  17: from(6, [12186, 12131], 3, 10),
+  18: from(6, [12083], 19),
+  19: from(6, [12094], 1, 15),
+  20: from(6, [12076, 12102, 19001], 3),
+  21: from(6, [12169, 12174, 12175, 12176, 12177], 15),
+  22: from(6, [20001], 24),
+  29: from(
+    6,
+    [0, ...Object.keys(JsonItemDirect).filter((id) => Number(id) >= 13000 && id !== "19001" && id !== "20001")],
+    1,
+    3,
+    21,
+  ),
+  31: from(7, qualities, 2, 17),
+  32: from(7, [0, ...Object.keys(JsonHero)], 2, 17, 22),
+  41: from(1, [0], 1, 2, 4, 22),
+  42: from(12, [0, ...Object.keys(JsonZhenQi)], 19, 8),
+  43: from(13, [0, ...Object.keys(JsonTemperamentsFargment)], 12, 17),
+  44: from(14, [0, ...Object.keys(JsonFuShi)], 7, 10, 22),
+  45: from(17, [0, ...Object.keys(JsonItemCatch)], 3, 12),
+  46: from(18, [0, 30001, 30002, 30003, 30004, 30005, 30006], 3, 13),
+  47: from(9, [0, ...Object.keys(JsonResBase)], 21),
+  48: from(999, [999], 16),
+});
+
+/** Advice on growing stronger. */
+const advice = (
+  id: number,
+  module_name: string,
+  module: string,
+  open_Id: number,
+  sort_id: number,
+  index = 0,
+  level_sigh: 0 | 1 = 0,
+) => ({
+  id,
+  module_name,
+  module,
+  index,
+  open_Id,
+  level_sigh,
+  battle_sigh: 1,
+  level_limit: JsonOpenConditions[open_Id].open_point,
+  sort_id,
+  moduleText: module,
+  indexText: index,
+});
+
+export const JsonBecomeStrongthcom = table({
+  1: advice(1, "挂机积累经验", "HangupThree", 33, 12, 0, 1),
+  2: advice(2, "完成每日任务", "Mission", 48, 11, 0, 1),
+  3: advice(3, "挑战下一关", "HangupThree", 33, 13, 0, 1),
+  4: advice(4, "提升武将等级", "Formation", 34, 1, 1),
+  5: advice(5, "穿戴更好的装备", "Formation", 33, 2),
+  6: advice(6, "武将进阶", "Formation", 67, 3, 2),
+  7: advice(7, "招募更强的武将", "Gashapon", 39, 4),
+  8: advice(8, "提升修为", "Fitness", 66, 5),
+  9: advice(9, "合成高品质武将", "Synthesis", 12, 6),
+  10: advice(10, "佩戴符石", "Formation", 16, 7, 4),
+  11: advice(11, "激活命格", "Halo", 58, 8),
+  12: advice(12, "研习阵法", "Temperament", 45, 9),
+  13: advice(13, "收服天下名将", "MapPopup", 28, 10),
+});
