@@ -26,6 +26,31 @@ import { row } from "./tables.ts";
 const never = () => false;
 const always = () => true;
 
+function makeEquip(pid: number, equipId: number): EquipValue {
+  const equip = new EquipValue({ pid, equipId, heroPid: 0, level: 1, refineLevel: 0, attribute: "" });
+  computeEquip(equip);
+  return equip;
+}
+
+/** Sets what a piece is worth at its level. */
+export function computeEquip(equip: EquipValue): void {
+  const kind = row("JsonItemArm", equip.equipId);
+  if (!kind) throw new Error(`There is no equipment ${equip.equipId}`);
+  const at = (base: number, growth: number) => Math.floor(base + (growth * equip.level) / 100);
+  equip.hp = at(kind.base_hp, kind.grow_hp);
+  equip.attack = at(kind.base_attack, kind.grow_attack);
+  equip.pdef = at(kind.base_physical_defend, kind.grow_physical_defend);
+  equip.mdef = at(kind.base_magic_defend, kind.grow_magic_defend);
+}
+
+function makeStone(pid: number, stoneId: number): StoneValue {
+  const kind = row("JsonFuShi", stoneId);
+  if (!kind) throw new Error(`There is no rune stone ${stoneId}`);
+  // The table gives each extra attribute with its highest value; a new stone has none of it.
+  const washAttr = kind.add_new.replace(/,\d+/g, ",0");
+  return new StoneValue({ pid, stoneId, heroPid: 0, level: 1, mainAttr: kind.main_num.split("#")[0], washAttr });
+}
+
 /** An empty shelf for each kind of thing that a player can own. */
 export const makeShelves = () => ({
   heroes: new Shelf({
@@ -39,7 +64,7 @@ export const makeShelves = () => ({
     type: EquipValue,
     pid: (it) => it.pid,
     id: (it) => it.equipId,
-    make: (pid, equipId) => new EquipValue({ pid, equipId, heroPid: 0, level: 1, refineLevel: 0 }),
+    make: makeEquip,
     stacks: never,
   }),
   directs: new Shelf({
@@ -47,7 +72,7 @@ export const makeShelves = () => ({
     pid: (it) => it.pid,
     id: (it) => it.itemId,
     make: (pid, itemId) => new DirectValue({ pid, itemId, bindNum: 0 }),
-    stacks: (id) => Number(row("JsonItemDirect", id)?.max_stack ?? 2) > 1,
+    stacks: (id) => (row("JsonItemDirect", id)?.max_stack ?? 2) > 1,
   }),
   halos: new Shelf({
     type: GenuineValue,
@@ -60,7 +85,7 @@ export const makeShelves = () => ({
     type: StoneValue,
     pid: (it) => it.pid,
     id: (it) => it.stoneId,
-    make: (pid, stoneId) => new StoneValue({ pid, stoneId, heroPid: 0, level: 1 }),
+    make: makeStone,
     stacks: never,
   }),
   fragments: new Shelf({

@@ -8,17 +8,17 @@ export const heroState = { lineup: 2, partner: 3, free: 8 } as const;
 /** A hero as a player gets it. */
 export function makeHero(pid: number, id: number): HeroInfo {
   const kind = row("JsonHero", id);
-  const quality = Number(kind?.hero_quality ?? 2);
+  if (!kind) throw new Error(`There is no hero ${id}`);
   const heroValue = new HeroValue({
     pid,
     id,
     level: 1,
     reliveLevel: 0,
-    qualifications: Math.max(1, Number(kind?.hero_star ?? 1)),
-    quality,
-    fashionId: Number(kind?.model_id ?? id),
-    normalskillId: String(kind?.normalskill_id ?? ""),
-    rageskillId: String(kind?.rageskill_id ?? ""),
+    qualifications: Math.max(1, kind.hero_star),
+    quality: kind.hero_quality,
+    fashionId: kind.model_id,
+    normalskillId: String(kind.normalskill_id),
+    rageskillId: String(kind.rageskill_id),
     awakeskillId: "",
     rage: 0,
     hitRate: 1000,
@@ -27,12 +27,12 @@ export function makeHero(pid: number, id: number): HeroInfo {
     resistcritRate: 50,
     blockRate: 50,
     resistblockRate: 50,
-    basevalue: String(kind?.base_value_all ?? "100,100,100,100,100,100"),
+    basevalue: kind.base_value_all,
     grownvalue: "0,0,0,0,0,0",
     cha: "1,0,0,0,0,0,0",
     strength: 0,
     latlng: "",
-    sex: 1,
+    sex: kind.sex,
   });
   computeHero(heroValue);
   const place = { state: heroState.free, upPos: 0, team: 0, teamPos: 0 };
@@ -41,7 +41,7 @@ export function makeHero(pid: number, id: number): HeroInfo {
 
 /** Sets the battle values from what the hero is: its kind, level, relive level and stars. */
 export function computeHero(hero: HeroValue): void {
-  const values = heroValues(numbers(hero.basevalue!), hero.level, hero.reliveLevel, hero.qualifications);
+  const values = heroValues(numbers(hero.basevalue), hero.level, hero.reliveLevel, hero.qualifications);
   const [hp, pattack, mattack, pdef, mdef] = values.map(BigInt);
   Object.assign(hero, { hp, pattack, mattack, pdef, mdef, speed: values[5], remainHp: hp });
 }

@@ -1,14 +1,13 @@
-type Row = Record<string, string | number | undefined>;
-type Tables = Record<string, Record<string, Row>>;
+import type { Tables } from "@generated/tables.ts";
+import { allTables } from "../content/tables/index.ts";
 
-const found = import.meta.glob<{ allTables(): Tables }>("../content/tables/index.ts", { eager: true });
-const tables: Tables = Object.values(found)[0]?.allTables() ?? {};
+type TableName = keyof Tables;
 
-/** A row of one of the client's static tables. */
-export const row = (table: string, key: string | number): Row | undefined => tables[table]?.[key];
+/** The rows of one of the client's static tables, by their keys. */
+export const table = <T extends TableName>(name: T): Record<string, Tables[T]> =>
+  allTables()[name] as unknown as Record<string, Tables[T]>;
 
-export const rows = (table: string): Row[] => Object.values(tables[table] ?? {});
+export const row = <T extends TableName>(name: T, key: string | number): Tables[T] | undefined => table(name)[key];
 
 /** A field of numbers joined by commas. */
-export const numbers = (value: string | number | undefined): number[] =>
-  value === undefined || value === "" ? [] : String(value).split(",").map(Number);
+export const numbers = (text: string | null | undefined): number[] => (text ? text.split(",").map(Number) : []);

@@ -163,8 +163,8 @@ export class GameConfig {
     if (GameConfig.os !== "pc") timer.once(10, node, node.clearDrawing);
   }
 
-  /** Whether this channel shows its second set of pictures, the folders and files that end in "_v". */
-  static get usesSecondPictures(): boolean {
+  /** Whether this channel shows the plain set of pictures: the folders and files that end in "_v". */
+  static get usesPlainPictures(): boolean {
     if (GameConfig.isVip) return false;
     if (GameConfig.LOGIN_PLATFORM === "temp_pc") return true;
     const type = Number.parseInt(GameConfig.channelType, 10);
@@ -229,7 +229,7 @@ export class GameConfig {
   }
   /** Full-body pictures. */
   static getHeroBreandImagePath(name: string | number): string {
-    return GameConfig.getSpritePath(GameConfig.usesSecondPictures ? "HeroBreand_v" : "HeroBreand", name);
+    return GameConfig.getSpritePath(GameConfig.usesPlainPictures ? "HeroBreand_v" : "HeroBreand", name);
   }
   static getHeadImagePath(name: string | number): string {
     return GameConfig.getSpritePath("HeadIcon", name);

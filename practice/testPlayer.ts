@@ -1,0 +1,47 @@
+import { EventEmitter } from "node:events";
+import { readFrame } from "@com/server/frame.ts";
+import type { Operation, Push } from "@com/server/operations/operation.ts";
+import { decode, type Message, type MessageClass } from "@com/server/wire/index.ts";
+import type { WebSocket } from "ws";
+import { Faults } from "./faults.ts";
+import { answerTo } from "./operations.ts";
+import type { Player } from "./player.ts";
+import { Session } from "./session.ts";
+import { World } from "./world.ts";
+import "./index.ts";
+
+export interface TestPlayer {
+  player: Player;
+  /** Asks as the client would, and gives the reply; a refused one bears its code in `actionResult.msg`. */
+  ask<Request extends Message | null, Reply extends Message>(
+    operation: Operation<Request, Reply, false>,
+    ...request: Request extends null ? [] : [Request]
+  ): Reply;
+  /** The pushes of one kind that have come since the last call. */
+  pushed<Content extends Message>(push: Push<Content>): Content[];
+}
+
+/** A player in the game, without any connection: for tests of what areas answer. */
+export function testPlayer(world = new World(), nickname = `玩家${world.players.size + 1}`): TestPlayer {
+  const socket = Object.assign(new EventEmitter(), { send: (bytes: Uint8Array) => frames.push(readFrame(bytes)!) });
+  const frames: NonNullable<ReturnType<typeof readFrame>>[] = [];
+  const session = new Session(world, socket as unknown as WebSocket, new Faults());
+  const account = world.createAccount({ username: nickname, password: "", isGuest: false, udid: "" });
+  const player = world.createPlayer(account, 1, nickname);
+  player.enter(session, "");
+  return {
+    player,
+    ask({ dest, cmd, reply }, ...[request]) {
+      const body = request?.toBytes() ?? new Uint8Array();
+      const answer = answerTo(session, { dest, cmd, sn: 1, time: 0, body })!;
+      player.update();
+      player.replied();
+      return decode(reply as MessageClass, answer.toBytes()) as never;
+    },
+    pushed({ dest, cmd, reply }) {
+      const wanted = frames.filter((it) => it.dest === dest && it.cmd === cmd);
+      for (const frame of wanted) frames.splice(frames.indexOf(frame), 1);
+      return wanted.map(({ body }) => decode(reply as MessageClass, body)) as never;
+    },
+  };
+}
