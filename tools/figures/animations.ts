@@ -1,0 +1,87 @@
+// Renders frame animations and packs each into an atlas of its own. What has not changed is left alone.
+import { createHash } from "node:crypto";
+import { existsSync, mkdirSync, readFileSync, writeFileSync } from "node:fs";
+import sharp from "sharp";
+import { type AtlasFile, type AtlasFrame, packPictures } from "../pictures/atlas.ts";
+import { render } from "../pictures/render.ts";
+import { contentOut, inRoot } from "../step.ts";
+
+export interface Animation {
+  /** Name of the atlas; the frames are called "animation/<id>/<frame>.png". */
+  id: string;
+  width: number;
+  height: number;
+  /** Pixels for one unit: 2 stays sharp when it is doubled. */
+  density: number;
+  /** Drawings by frame name, without the `<svg>` around them. */
+  frames: Record<string, string>;
+  /** Frames that show another one mirrored: name → the other's name. */
+  mirrored?: Record<string, string>;
+  /** 1 to 100. */
+  quality?: number;
+}
+
+const folder = contentOut("res/atlas/animation");
+const stampFile = (name: string) => inRoot("build/stamps", `${name}.json`);
+
+const frameName = (id: string, frame: string) => `animation/${id}/${frame}.png`;
+
+function mirror(frame: AtlasFrame, width: number): AtlasFrame {
+  const { ox = 0, w } = frame;
+  return { ...frame, ox: Math.round((width - ox - w) * 100) / 100, flip: true };
+}
+
+async function write({ id, width, height, density, frames, mirrored = {}, quality = 82 }: Animation): Promise<void> {
+  const [w, h] = [Math.round(width * density), Math.round(height * density)];
+  const pictures = await Promise.all(
+    Object.entries(frames).map(async ([name, body]) => ({
+      name: frameName(id, name),
+      png: await render(
+        `<svg xmlns="http://www.w3.org/2000/svg" width="${w}" height="${h}" viewBox="0 0 ${width} ${height}">${body}</svg>`,
+      ),
+    })),
+  );
+  const packed = packPictures(pictures);
+  const file: AtlasFile = { density, pages: packed.pages.map((_, p) => `${id}${p ? `-${p}` : ""}.webp`), frames: {} };
+  for (const [name, { p, ...numbers }] of Object.entries(packed.frames)) {
+    const places = Object.entries(numbers).map(([key, value]) => [
+      key,
+      Math.round((Number(value) / density) * 1000) / 1000,
+    ]);
+    file.frames[name] = { p, ...Object.fromEntries(places) };
+  }
+  for (const [name, other] of Object.entries(mirrored)) {
+    file.frames[frameName(id, name)] = mirror(file.frames[frameName(id, other)]!, width);
+  }
+  await Promise.all(
+    packed.pages.map((page, p) =>
+      sharp(page.pixels, { raw: { width: page.width, height: page.height, channels: 4, premultiplied: true } })
+        .webp({ quality, alphaQuality: 80, effort: 4, smartSubsample: true })
+        .toFile(`${folder}/${file.pages[p]}`),
+    ),
+  );
+  writeFileSync(`${folder}/${id}.atlas`, JSON.stringify(file));
+}
+
+/** `name` keeps apart what different callers have made. Returns how many atlases were drawn anew. */
+export async function writeAnimations(name: string, animations: Iterable<Animation>): Promise<number> {
+  mkdirSync(folder, { recursive: true });
+  const before: Record<string, string> = existsSync(stampFile(name))
+    ? JSON.parse(readFileSync(stampFile(name), "utf8"))
+    : {};
+  const now: Record<string, string> = {};
+  let drawn = 0;
+  const running = new Set<Promise<void>>();
+  for (const animation of animations) {
+    const { id } = animation;
+    now[id] = createHash("sha1").update(JSON.stringify(animation)).digest("hex");
+    if (before[id] === now[id] && existsSync(`${folder}/${id}.atlas`)) continue;
+    drawn++;
+    const job = write(animation).finally(() => running.delete(job));
+    running.add(job);
+    if (running.size >= 3) await Promise.race(running);
+  }
+  await Promise.all(running);
+  writeFileSync(stampFile(name), JSON.stringify(now));
+  return drawn;
+}
