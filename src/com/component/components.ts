@@ -1,9 +1,39 @@
-import { Box, Button, Image, Label, vocabulary } from "../../engine/index.ts";
+import {
+  Box,
+  Button,
+  CheckBox,
+  FrameAnimation,
+  HBox,
+  Image,
+  Label,
+  List,
+  Panel,
+  ProgressBar,
+  Slider,
+  Tab,
+  VBox,
+  vocabulary,
+} from "../../engine/index.ts";
 import { CustomButton } from "./CustomButton.ts";
 import { theme } from "./theme.ts";
 
 /** Every component that scene files may name. */
-const components = { Box, Button, CustomButton, Image, Label };
+const components = {
+  Box,
+  Button,
+  CheckBox,
+  CustomButton,
+  FrameAnimation,
+  HBox,
+  Image,
+  Label,
+  List,
+  Panel,
+  ProgressBar,
+  Slider,
+  Tab,
+  VBox,
+};
 
 export type Components = { [Name in keyof typeof components]: InstanceType<(typeof components)[Name]> };
 

@@ -58,6 +58,8 @@ export const theme: Theme = {
   "hint.paper": text(18, "#8a7353"),
   /** Counts and names laid over pictures. */
   badge: text(18, ivory, { ...outlined }),
+  /** The name of a thing, in the colour of its quality; long ones take a second line. */
+  itemName: text(20, ivory, { bold: true, ...outlined, align: "center", valign: "middle", wordWrap: true, leading: -3 }),
   warning: text(18, "#ff5f4a"),
   /** Under popups that close by a tap beside them. */
   closeHint: text(18, faded, { text: "点击空白处关闭", centerX: 0 }),
@@ -71,6 +73,7 @@ export const theme: Theme = {
   "row.paper": image("row_paper"),
   "row.selected": image("row_select"),
   divider: image("divider"),
+  inputFrame: image("input"),
   ribbon: image("ribbon_red"),
   "ribbon.gold": image("ribbon_gold"),
   "ribbon.blue": image("ribbon_blue"),
@@ -103,7 +106,15 @@ export const theme: Theme = {
   leftButton: { is: "CustomButton", skin: common("btn_left") },
   rightButton: { is: "CustomButton", skin: common("btn_right") },
   tab: { is: "Button", skin: common("sy_tab"), labelSize: 22, labelColors: "#cdb88c,#fff3d0,#777777", labelBold: true },
+  /** Stands beside the page that it opens. */
+  "tab.side": { is: "tab", width: 150, height: 58, labelSize: 20 },
   "tab.small": { is: "tab", skin: common("tab_small"), labelSize: 18 },
+
+  // Progress
+  "bar.gold": { is: "ProgressBar", skin: common("progress_3"), height: 16 },
+  "bar.green": { is: "ProgressBar", skin: common("progress_1"), height: 16 },
+  "bar.red": { is: "ProgressBar", skin: common("progress_2"), height: 16 },
+  "bar.blue": { is: "ProgressBar", skin: common("progress_4"), height: 16 },
 
   // Signs
   redDot: image("red_dot"),

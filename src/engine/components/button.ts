@@ -14,16 +14,21 @@ const cuts = new WeakMap<Texture, Texture[]>();
 export function looksOf(texture: Texture, count: number): Texture[] {
   const known = cuts.get(texture);
   if (known?.length === count) return known;
-  const { x, y, width, height } = texture.frame;
-  const looks = Array.from(
-    { length: count },
-    (_, i) =>
-      new Texture({
-        source: texture.source,
-        frame: new Rectangle(x, y + (i * height) / count, width, height / count),
-        defaultBorders: texture.defaultBorders,
-      }),
-  );
+  const { frame, orig } = texture;
+  // Packing has cut transparent edges away: `trim` tells where the rest lies in the whole picture.
+  const trim = texture.trim ?? new Rectangle(0, 0, frame.width, frame.height);
+  const height = orig.height / count;
+  const looks = Array.from({ length: count }, (_, i) => {
+    const top = Math.max(i * height, trim.y);
+    const rest = Math.min((i + 1) * height, trim.y + frame.height) - top;
+    return new Texture({
+      source: texture.source,
+      frame: new Rectangle(frame.x, frame.y + top - trim.y, frame.width, rest),
+      orig: new Rectangle(0, 0, orig.width, height),
+      trim: new Rectangle(trim.x, top - i * height, frame.width, rest),
+      defaultBorders: texture.defaultBorders,
+    });
+  });
   cuts.set(texture, looks);
   return looks;
 }

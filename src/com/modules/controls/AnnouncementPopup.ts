@@ -1,0 +1,46 @@
+import type { Node } from "@engine";
+import { DataManager } from "../../data/DataManager.ts";
+import type { NoticeRecord } from "../../data/stores/session.ts";
+import { AnnouncementPopupUI } from "../../../generated/ui/controls/AnnouncementPopupUI.ts";
+import { SinglePopup } from "./SinglePopup.ts";
+
+/** Whether a notice tells that the servers are being worked on. */
+export function isMaintenance(notice: NoticeRecord): boolean {
+  const mark = (notice.reward ?? "").split("#")[1];
+  return mark !== undefined && Number.parseInt(mark, 10) !== 0;
+}
+
+/** The announcement board. */
+export class AnnouncementPopup extends AnnouncementPopupUI {
+  static #layer: Node | null = null;
+  static readonly #only = new SinglePopup(() => new AnnouncementPopup(), {
+    keep: true,
+    layer: () => AnnouncementPopup.#layer,
+  });
+
+  static Show(notice: NoticeRecord, layer: Node | null = null): void {
+    AnnouncementPopup.#layer = layer;
+    AnnouncementPopup.#only.show((it) => {
+      it.Data = notice;
+    });
+  }
+  static Hide(): void {
+    AnnouncementPopup.#only.hide();
+  }
+
+  private constructor() {
+    super();
+    this.CloseLabel.text = DataManager.GetLanguage("common_clickclose") ?? this.CloseLabel.text;
+    for (const node of [this.BtnClose, this.Close, this.Confirm]) {
+      node.addEventListener("click", null, AnnouncementPopup.Hide);
+    }
+  }
+
+  override commitData(): void {
+    const notice = this.mData as NoticeRecord;
+    this.Te.html = notice.content;
+    this.Title.text = DataManager.GetLanguage(isMaintenance(notice) ? "common_tfwhz" : "common_yxgg");
+    this.BoxPanel.refresh();
+    this.BoxPanel.scrollToStart();
+  }
+}

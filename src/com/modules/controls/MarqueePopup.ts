@@ -1,0 +1,34 @@
+import { UICustomEffect } from "../../component/ui/UICustomEffect.ts";
+import { MarqueePopupUI } from "../../../generated/ui/controls/MarqueePopupUI.ts";
+import { CustomPopUpManager } from "../../manager/CustomPopUpManager.ts";
+import { LayerManager } from "../../manager/LayerManager.ts";
+import { UpdateManager } from "../../manager/UpdateManager.ts";
+
+/** One broadcast near the top of the screen; several may stand at once. */
+export class MarqueePopup extends MarqueePopupUI {
+  static #count = 0;
+  /** How long it stays. */
+  static readonly mTime = 3000;
+
+  static Show(html: string): void {
+    const layer = LayerManager.modal;
+    CustomPopUpManager.addDialog(new MarqueePopup(html), layer, { modal: false, effect: false });
+  }
+
+  private constructor(html: string) {
+    super();
+    this.name += MarqueePopup.#count++;
+    this.zOrder = 1;
+    this.closeEffect = UICustomEffect.yPosDown100CloseEffect;
+    this.InitText.html = html;
+    this.InitText.x = (this.InitImg.width - this.InitText.contentSize.width) / 2;
+  }
+
+  override onOpened(): void {
+    UpdateManager.instance.delayCall(this, this.#end, MarqueePopup.mTime);
+  }
+
+  #end(): void {
+    CustomPopUpManager.removeDialog(this, true);
+  }
+}

@@ -1,0 +1,53 @@
+import { ResourceHelper } from "../../component/helper/ResourceHelper.ts";
+import { DataManager } from "../../data/DataManager.ts";
+import { GameConfig } from "../../data/GameConfig.ts";
+import { MoneyAlertUI } from "../../../generated/ui/controls/MoneyAlertUI.ts";
+import { GoodsItemRender3 } from "./itemrender/GoodsItemRender3.ts";
+import { openPopup } from "./popups.ts";
+import { SinglePopup } from "./SinglePopup.ts";
+
+const text = (key: string): string => DataManager.GetLanguage(key) ?? "";
+
+/** Tells a player without enough gold what the next VIP level would bring. */
+export class MoneyAlert extends MoneyAlertUI {
+  static readonly #only = new SinglePopup(() => new MoneyAlert(), { keep: true });
+
+  static Show(): void {
+    MoneyAlert.#only.show((it) => it.#fill());
+  }
+  static Hide(): void {
+    MoneyAlert.#only.hide();
+  }
+
+  private constructor() {
+    super();
+    this.LblTitle.text = text("common_notenoughdiamondlabel");
+    this.Label1.text = text("common_curviplevellabel");
+    this.Label2.text = text("common_rechargelabel");
+    this.Label3.text = text("common_willbecomelabel");
+    this.BtnCharge.label = text("common_gochargelabel");
+    this.BtnCharge.visible = GameConfig.isPay;
+    this.RewardList.itemRender = GoodsItemRender3;
+    this.BtnClose.addEventListener("click", null, MoneyAlert.Hide);
+    this.BtnCharge.addEventListener("click", this, this.#charge);
+  }
+
+  #fill(): void {
+    const { vip, vip_point } = DataManager.userValue;
+    const row = DataManager.getJsonItem("JsonVipLevelup", vip);
+    const next = vip === Number(row?.max_vip) ? null : DataManager.getJsonItem("JsonVipLevelup", vip + 1);
+    this.LblVip1.text = row?.display_name;
+    this.Tips2.visible = next !== null;
+    this.Label5.visible = next === null;
+    this.LblVip2.text = next?.display_name;
+    this.LblVip3.text = next?.display_name;
+    this.Label4.text = next ? text("common_honorablebaglabel") : "";
+    this.ReChargeNum.text = next ? Number(next.need_charge) - vip_point + text("common_goldlabel") : "";
+    this.RewardList.array = ResourceHelper.itemStrToValue(next?.rewards_desc);
+  }
+
+  #charge(): void {
+    MoneyAlert.Hide();
+    void openPopup("RechargePopup");
+  }
+}

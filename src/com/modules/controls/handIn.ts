@@ -1,0 +1,17 @@
+import { above } from "../../base/above.ts";
+import { DataManager } from "../../data/DataManager.ts";
+import { CustomAlert } from "./CustomAlert.ts";
+import { LabelAlert } from "./LabelAlert.ts";
+import { LoadBar } from "./LoadBar.ts";
+import { LoadServiceBar } from "./LoadServiceBar.ts";
+
+/** Gives the frame its voice: notices, alerts, the busy mark and the loading veil. After the tables are there. */
+export function handInControls(): void {
+  Object.assign(above, {
+    language: (key) => DataManager.GetLanguage(key),
+    notice: (text) => LabelAlert.Show(text),
+    alert: (text, title, confirm) => CustomAlert.Show(text, { title, closable: false, onClose: confirm }),
+    busy: (shown) => (shown ? LoadServiceBar.instance.Show() : LoadServiceBar.instance.Hide()),
+    load: (entries) => LoadBar.instance.startLoad(entries),
+  } satisfies Partial<typeof above>);
+}

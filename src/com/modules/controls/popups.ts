@@ -1,0 +1,22 @@
+import { DataManager } from "../../data/DataManager.ts";
+import { Logger } from "../../utils/Logger.ts";
+import { LabelAlert } from "./LabelAlert.ts";
+
+interface PopupClass {
+  Show(...args: unknown[]): unknown;
+}
+
+/** Popups that others open by name: all of this folder. Their code comes when they are first wanted. */
+const files = import.meta.glob<Record<string, PopupClass>>("./**/*Popup.ts");
+
+/** Opens a popup by its name; one that is not built yet says so. */
+export async function openPopup(name: string, ...args: unknown[]): Promise<void> {
+  const path = Object.keys(files).find((it) => it.endsWith(`/${name}.ts`));
+  if (!path) {
+    Logger.log(`The popup ${name} is not built yet.`);
+    LabelAlert.Show(DataManager.GetLanguage("common_notopen") ?? "敬请期待");
+    return;
+  }
+  const code = await files[path]!();
+  code[name]?.Show(...args);
+}

@@ -1,0 +1,205 @@
+import { storage } from "@engine";
+import { AccountValue } from "../../../generated/proto/com/modules/login/data/vo.ts";
+import { EncodeHelper } from "../../component/helper/EncodeHelper.ts";
+import { DataManager } from "../../data/DataManager.ts";
+import { GameConfig } from "../../data/GameConfig.ts";
+import type { NoticeRecord } from "../../data/stores/session.ts";
+import { credentials } from "../../platform/credentials.ts";
+import { PlatformManager } from "../../platform/PlatformManager.ts";
+import { ActionResultCheck } from "../../server/ActionResultCheck.ts";
+import type { HttpFields, HttpReply } from "../../server/Http.ts";
+import type { HttpEndpoint } from "../../server/HttpService.ts";
+import { wait } from "../../utils/retry.ts";
+import type { AccountReply } from "./LoginEvents.ts";
+import { ServerListModel } from "./ServerListModel.ts";
+
+interface CentreReply {
+  result: boolean;
+  msg?: string;
+  message?: string;
+  data?: AccountReply;
+}
+
+const before = (path: string) => () => GameConfig.preHost + path;
+const endpoints = {
+  recommendCode: { type: "http_do_cpcode", address: before("/recommand/recommand"), method: "get" },
+  vercode: { type: "http_do_vercode", address: before("/vercode/vercode"), method: "get" },
+  notice: { type: "http_do_notice", address: before("/notice/notice"), method: "get" },
+  feedback: { type: "http_do_feedback", address: "api/orvik/feedback" },
+  guestRegister: { type: "http_do_guest_register", address: "api/qo_dev/guestRegister" },
+  register: { type: "http_do_register", address: "api/qo_dev/normalRegister" },
+  login: { type: "http_do_login", address: "api/qo_dev/normalLogin" },
+  storeLogin: { type: "http_do_sdklogin", address: "api/qo_dev/normalSDKLogin" },
+} satisfies Record<string, HttpEndpoint>;
+
+/** Tries of a store login that is lost on the way. */
+const storeTries = 4;
+
+const area = "China";
+
+/** The player's account: sign-in and registration at the user centre, and what the login screen asks the web. */
+export class AccountModel extends ServerListModel {
+  /** Goes to the game server; filled by a sign-in. */
+  readonly accountValue = new AccountValue();
+  /** Names the device or the account, where the host doesn't. */
+  udid = PlatformManager.udid;
+  #username = "";
+  #password = "";
+  #storeAccount: [pid: string, pname: string, ptoken: string, param: string] = ["", "", "", ""];
+  #storeAttempt = 0;
+
+  override initialize(): void {
+    const { recommendCode, vercode, notice, feedback, guestRegister, register, login, storeLogin } = endpoints;
+    this.addHttpService<{ content?: string }>(recommendCode, this.doCpcodeCallBack);
+    this.addHttpService<{ content?: string }>(vercode, this.doHttpVercodeCallBack);
+    this.addHttpService<NoticeRecord>(notice, this.doHttpNoticeCallBack);
+    this.addHttpService<CentreReply>(feedback, this.doHttpFeedbackCallBack);
+    for (const endpoint of [guestRegister, register, login, storeLogin]) {
+      this.addHttpService<CentreReply>(endpoint, this.doHttpLoginCallBack);
+    }
+  }
+
+  get isGuest(): boolean {
+    return this.accountValue.isGuest === 1;
+  }
+
+  /** Ties a signature to the account. */
+  onIsID(): string {
+    return this.accountValue.userid ?? "";
+  }
+
+  // Before the login
+
+  doVercode(): void {
+    this.requestHttp(endpoints.vercode, appFields());
+  }
+
+  doNotice(serverId: string): void {
+    this.requestHttp(endpoints.notice, { ...appFields(), serverid: serverId });
+  }
+
+  doCpcode(serverId: string): void {
+    this.requestHttp(endpoints.recommendCode, { ...appFields(), serverid: serverId });
+  }
+
+  doFeedback(serverId: string, text: string, contact = ""): void {
+    const { userid } = this.accountValue;
+    this.requestHttp(endpoints.feedback, { userid, serverid: serverId, type: 3, desc: text, info: contact });
+  }
+
+  doHttpVercodeCallBack(reply: HttpReply<{ content?: string }>): void {
+    if (typeof reply === "object") this.dispatchEvent("vercode_success_event", reply.content ?? "");
+  }
+
+  doHttpNoticeCallBack(reply: HttpReply<NoticeRecord>): void {
+    if (typeof reply !== "object" || !reply.content) return;
+    DataManager.Notice = reply;
+    this.dispatchEvent("notice_success_event", reply);
+  }
+
+  doCpcodeCallBack(reply: HttpReply<{ content?: string }>): void {
+    if (typeof reply === "object") DataManager.Cpcode = reply.content ?? null;
+  }
+
+  doHttpFeedbackCallBack(reply: HttpReply<CentreReply>): void {
+    if (ActionResultCheck.CheckHttp(reply)) this.dispatchEvent("feedback_success_event");
+  }
+
+  // Signing in
+
+  doHttpGuestRegister(): void {
+    this.#username = "";
+    const token = EncodeHelper.SignKey(this.udid);
+    this.requestHttp(endpoints.guestRegister, { token, ...this.#sources("register"), ...this.#device() });
+  }
+
+  doHttpRegister(username: string, password: string): void {
+    this.udid = EncodeHelper.generateUUID();
+    const signed = this.#remember(username, password);
+    this.requestHttp(endpoints.register, { ...signed, ...this.#sources("register"), register_type: 1, ...this.#device() });
+  }
+
+  doHttpLogin(username: string, password: string): void {
+    const signed = this.#remember(username, password);
+    this.requestHttp(endpoints.login, { ...signed, ...this.#sources("login"), ...this.#device() });
+  }
+
+  /** Signs in with the account of the store that the build is for. */
+  doSDKHttpLogin(pid: string, pname: string, ptoken: string, param = ""): void {
+    this.#storeAccount = [pid, pname, ptoken, param];
+    this.#storeAttempt = 0;
+    Object.assign(this.accountValue, { pId: pid, pName: pname, pToken: ptoken });
+    this.#askForStore();
+  }
+
+  #askForStore(): void {
+    this.#storeAttempt++;
+    const [pid, pname, ptoken, param] = this.#storeAccount;
+    const store = { pid, pname, ptoken, param };
+    this.requestHttp(endpoints.storeLogin, { ...store, ...this.#sources("login"), ...this.#device() });
+  }
+
+  /** The answer to each of the four ways to sign in. */
+  doHttpLoginCallBack(reply: HttpReply<CentreReply>): void {
+    if (reply === endpoints.storeLogin.type && this.#storeAttempt < storeTries) {
+      void wait(100 * 4 ** this.#storeAttempt).then(() => this.#askForStore());
+    } else if (ActionResultCheck.CheckHttp(reply) && typeof reply === "object" && reply.data) {
+      this.#takeAccount(reply.data);
+      this.dispatchEvent("Login_Success_Event", reply.data);
+    } else {
+      this.dispatchEvent("LoginFailure");
+    }
+  }
+
+  #takeAccount(account: AccountReply): void {
+    const { appid, versionid, apptype, devicetype, deviceversion, mac, platform_id } = PlatformManager;
+    Object.assign(this.accountValue, {
+      userid: account.userid,
+      privateKey: account.privatekey,
+      refreshKey: account.refreshkey,
+      isGuest: Number(account.isguest),
+      loginTime: account.time,
+      ip: account.ip,
+      token: EncodeHelper.SignKey(account.privatekey),
+      serverid: Number(this.channelData.serverId),
+      udid: this.udid,
+      appid,
+      versionid,
+      apptype,
+      devicetype,
+      deviceversion,
+      mac,
+      platformId: platform_id,
+    });
+    if (["runvel_android", "runvel_ios"].includes(GameConfig.LOGIN_PLATFORM) && account.info) {
+      Object.assign(this.accountValue, { pId: account.info.pid, registerSource: account.info.registersource });
+    }
+    if (this.isGuest || !this.#username) return;
+    storage.set("username", this.#username);
+    storage.set("udid", this.udid);
+    void credentials.save(this.#password);
+  }
+
+  /** Keeps the account until the user centre has accepted it. The password itself never travels. */
+  #remember(username: string, password: string): HttpFields {
+    this.#username = username;
+    this.#password = password;
+    const signed = EncodeHelper.SignKey(password);
+    return { username, password: signed, token: EncodeHelper.SignKey(username, signed) };
+  }
+
+  #sources(kind: "register" | "login"): HttpFields {
+    return { [`${kind}source`]: GameConfig.os, [`${kind}area`]: area };
+  }
+
+  #device(): HttpFields {
+    const { appid, versionid, apptype, devicetype, deviceversion, mac, platform, platform_id } = PlatformManager;
+    const device = { appid, versionid, apptype, devicetype, deviceversion, mac, platform, platform_id };
+    return { udid: this.udid, ...device, channel_id: PlatformManager.channelType };
+  }
+}
+
+function appFields(): HttpFields {
+  const { appid, versionid, platform_id, channelType } = PlatformManager;
+  return { appid, version: versionid, packagename: platform_id, channeltype: channelType };
+}

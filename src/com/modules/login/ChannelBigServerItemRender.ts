@@ -1,0 +1,11 @@
+import { ChannelBigServerItemRenderUI } from "../../../generated/ui/login/ChannelBigServerItemRenderUI.ts";
+import type { BigServerData } from "./ServerListModel.ts";
+
+/** One group of servers in the picker. */
+export class ChannelBigServerItemRender extends ChannelBigServerItemRenderUI {
+  override commitData(): void {
+    const { name, selected } = this.dataSource as BigServerData;
+    this.Group.label = name;
+    this.Group.selected = selected;
+  }
+}

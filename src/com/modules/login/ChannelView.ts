@@ -1,0 +1,77 @@
+import { ChannelViewUI } from "../../../generated/ui/login/ChannelViewUI.ts";
+import { DataManager } from "../../data/DataManager.ts";
+import { SinglePopup } from "../controls/SinglePopup.ts";
+import { ChannelBigServerItemRender } from "./ChannelBigServerItemRender.ts";
+import { ChannelItemRender } from "./ChannelItemRender.ts";
+import type { LoginModel } from "./LoginModel.ts";
+import type { ChannelData } from "./ServerListModel.ts";
+
+const text = (key: string): string => DataManager.GetLanguage(key) ?? "";
+
+/** The server picker: the recommended one and those played on, or a group of all. */
+export class ChannelView extends ChannelViewUI {
+  static readonly #only = new SinglePopup(() => new ChannelView(), { keep: true });
+  declare readonly model: LoginModel;
+
+  static Show(model: LoginModel): void {
+    ChannelView.#only.show((it) => {
+      it.settle(model);
+      it.#fill();
+    });
+  }
+  static Hide(): void {
+    ChannelView.#only.hide();
+  }
+
+  private constructor() {
+    super();
+    this.Title.text = text("login_selectserverlabel");
+    this.RecomBtn.label = text("login_recomserverlabel2");
+    this.RecomLabel.text = text("login_recomserverlabel1");
+    this.NearServerLabel.text = text("login_nearloginserverlabel");
+    this.RecomServerLabel.text = text("login_newserverlabel");
+    this.CloseLabel.text = text("common_clickclose");
+    this.ServerList.itemRender = ChannelItemRender;
+    this.NearServerList.itemRender = ChannelItemRender;
+    this.BigServerList.itemRender = ChannelBigServerItemRender;
+    this.BigServerList.selectHandler = (index) => this.#showGroup(index);
+    for (const list of [this.ServerList, this.NearServerList]) {
+      list.selectHandler = (index) => this.#choose((list.array[index] as ChannelData | undefined) ?? null);
+    }
+    this.RecomServerBtn.addEventListener("click", this, () => this.#choose(this.model.newChannelData));
+    this.RecomBtn.addEventListener("click", this, this.#showRecommended);
+    this.CloseBtn.addEventListener("click", null, ChannelView.Hide);
+  }
+
+  #fill(): void {
+    this.RecomName.text = this.model.newChannelData?.name;
+    this.NearServerList.array = this.model.GetChannelWithLevel();
+    this.#showRecommended();
+  }
+
+  #showRecommended(): void {
+    this.BigServerList.selectedIndex = -1;
+    this.#showGroup(-1);
+  }
+
+  /** -1 shows the recommended server and those played on. */
+  #showGroup(index: number): void {
+    const groups = this.model.GetBigServerList();
+    groups.forEach((group, i) => {
+      group.selected = i === index;
+    });
+    this.BigServerList.array = groups;
+    this.ServerList.array = groups[index]?.list;
+    this.ServerList.visible = index >= 0;
+    this.RecomBox.visible = index < 0;
+    this.RecomBtn.selected = index < 0;
+  }
+
+  #choose(server: ChannelData | null): void {
+    if (!server) return;
+    this.ServerList.selectedIndex = -1;
+    this.NearServerList.selectedIndex = -1;
+    this.model.SetChannelData(server);
+    ChannelView.Hide();
+  }
+}

@@ -1,0 +1,74 @@
+import { storage } from "@engine";
+import { LoginAccountViewUI } from "../../../generated/ui/login/LoginAccountViewUI.ts";
+import { DataManager } from "../../data/DataManager.ts";
+import { credentials } from "../../platform/credentials.ts";
+import { LabelAlert } from "../controls/LabelAlert.ts";
+import { LoadServiceBar } from "../controls/LoadServiceBar.ts";
+import { SinglePopup } from "../controls/SinglePopup.ts";
+import type { LoginModel } from "./LoginModel.ts";
+
+const text = (key: string): string => DataManager.GetLanguage(key) ?? "";
+
+/** Signs in or registers with a name and a password. */
+export class LoginAccountView extends LoginAccountViewUI {
+  static readonly #only = new SinglePopup(() => new LoginAccountView(), { keep: true });
+  declare readonly model: LoginModel;
+  isRegister = false;
+
+  static Show(model: LoginModel): void {
+    LoginAccountView.#only.show((it) => it.settle(model));
+  }
+  static Hide(): void {
+    LoginAccountView.#only.hide();
+  }
+
+  private constructor() {
+    super();
+    this.AccountInput.prompt = text("login_inputaccount");
+    this.PasswordInput.prompt = text("login_inputpassword");
+    this.ConfirmPasswordInput.prompt = text("login_inputpasswordagain");
+    this.AccountLabel.text = text("login_accountlabel");
+    this.PasswordLabel.text = text("login_passwordlabel");
+    this.ConfirmPasswordLabel.text = text("login_passwordagainlabel");
+    this.CloseLabel.text = text("common_clickclose");
+    this.BtnClose.addEventListener("click", null, LoginAccountView.Hide);
+    this.BtnRegister.addEventListener("click", this, this.#changeMode);
+    this.BtnConfirm.addEventListener("click", this, this.#confirm);
+    this.#showMode();
+    void this.#prefill();
+  }
+
+  async #prefill(): Promise<void> {
+    this.AccountInput.text = storage.get("username") ?? "";
+    this.PasswordInput.text = await credentials.load();
+  }
+
+  #changeMode(): void {
+    this.isRegister = !this.isRegister;
+    if (this.isRegister) {
+      for (const input of [this.AccountInput, this.PasswordInput, this.ConfirmPasswordInput]) input.text = "";
+    }
+    this.#showMode();
+  }
+
+  #showMode(): void {
+    const register = this.isRegister;
+    this.Title.text = text(register ? "login_registerlabel" : "login_loginlabel");
+    this.BtnConfirm.label = text(register ? "login_registerandloginlabel" : "login_loginlabel");
+    this.BtnRegister.label = text(register ? "login_returnlabel" : "login_registerlabel");
+    this.ConfirmPasswordImage.visible = register;
+  }
+
+  #confirm(): void {
+    const username = this.AccountInput.text;
+    const password = this.PasswordInput.text;
+    if (this.isRegister && password !== this.ConfirmPasswordInput.text) {
+      LabelAlert.Show(text("login_passworddiffer"));
+      return;
+    }
+    LoadServiceBar.instance.Show(false);
+    if (this.isRegister) this.model.doHttpRegister(username, password);
+    else this.model.doHttpLogin(username, password);
+    LoginAccountView.Hide();
+  }
+}

@@ -1,0 +1,161 @@
+import { storage } from "@engine";
+import type { LoginValue } from "../../../generated/proto/com/modules/login/data/vo.ts";
+import { Controller } from "../../base/Controller.ts";
+import { EncodeHelper } from "../../component/helper/EncodeHelper.ts";
+import { DataManager } from "../../data/DataManager.ts";
+import { GlobalModel } from "../../data/GlobalModel.ts";
+import type { NoticeRecord } from "../../data/stores/session.ts";
+import { ModuleManager } from "../../manager/ModuleManager.ts";
+import { credentials } from "../../platform/credentials.ts";
+import { PlatformManager } from "../../platform/PlatformManager.ts";
+import { SocketChatConnection, SocketConnection } from "../../server/SocketConnection.ts";
+import { wait } from "../../utils/retry.ts";
+import { AnnouncementPopup } from "../controls/AnnouncementPopup.ts";
+import { CustomAlert } from "../controls/CustomAlert.ts";
+import { LabelAlert } from "../controls/LabelAlert.ts";
+import { LoadServiceBar } from "../controls/LoadServiceBar.ts";
+import type { LoginModel } from "./LoginModel.ts";
+import type { LoginModule } from "./LoginModule.ts";
+import type { LoginView } from "./LoginView.ts";
+import { readNearServers, rememberServer } from "./nearServers.ts";
+import { signsInAtOnce, usesStoreLogin, wantsRoleReport } from "./platforms.ts";
+import type { ChannelData } from "./ServerListModel.ts";
+
+const connectTries = 4;
+
+const text = (key: string): string => DataManager.GetLanguage(key) ?? "";
+
+/** Leads from the Enter button into the game: account, game socket, character, game entry, chat socket. */
+export class LoginController extends Controller<LoginView, LoginModel> {
+  /** The character was made just now; the store is told so. */
+  isCreate = false;
+
+  override initialize(): void {
+    const { model, view } = this;
+    view.addEventListener("Start_Game_Event", this, this.onStartGame);
+    model.addEventListener("vercode_success_event", view, view.setVercode);
+    model.addEventListener("notice_success_event", this, this.onHttpNoticeSuccess);
+    model.addEventListener("feedback_success_event", this, this.onHttpFeedbackSuccess);
+    model.addEventListener("Login_Success_Event", this, this.onSocket);
+    model.addEventListener("SelectChannel_Event", this, this.onSelectChannel);
+    model.addEventListener("Login_Game_Success_Event", this, this.onLoginGameSuccess);
+    model.addEventListener("Start_Enter_Game_Success_Event", this, this.onStartEnterGameSuccess);
+    model.addEventListener("LoginFailure", this, this.trueClick);
+    SocketConnection.instance.addEventListener("close", this, this.#onGameClosed);
+    model.doVercode();
+    readNearServers();
+    model.loadChannel();
+  }
+
+  /** Signs in with what this device knows: the store's account, a named one, or a guest of its own. */
+  async onStartGame(): Promise<void> {
+    if (usesStoreLogin()) {
+      PlatformManager.instance.Login();
+      return;
+    }
+    LoadServiceBar.instance.Show(false);
+    this.model.udid = storage.get("udid") || EncodeHelper.generateUUID();
+    storage.set("udid", this.model.udid);
+    const username = storage.get("username");
+    const password = username && (await credentials.load());
+    if (username && password) this.model.doHttpLogin(username, password);
+    else this.model.doHttpGuestRegister();
+  }
+
+  /** Ends a sign-in that led nowhere: the player may try again. */
+  trueClick(): void {
+    LoadServiceBar.instance.Hide();
+    this.view.isClick = true;
+  }
+
+  async onSocket(): Promise<void> {
+    LoadServiceBar.instance.Show(false);
+    const { host, port } = this.model.channelData;
+    if (await connect(SocketConnection.instance, host, port)) this.model.doLogin();
+    else this.onNetClose();
+  }
+
+  onNetClose(): void {
+    this.trueClick();
+    const again = (): void => {
+      // Who has been in the game goes back to it; others stay where they are.
+      if (GlobalModel.instance.isReConnect) {
+        ModuleManager.CloseShowView();
+        void ModuleManager.openByClass(GlobalModel.instance.isUboThreeName(), { as: "full", toggle: false });
+      }
+      void this.onSocket();
+    };
+    CustomAlert.Show(text("common_netcloserelabel"), { title: text("common_netlabel"), closable: false, onClose: again });
+  }
+
+  onLoginGameSuccess({ status, characterId }: LoginValue): void {
+    if (status === 1) {
+      LoadServiceBar.instance.Hide();
+      void ModuleManager.openByClass("CreateCharacter", { as: "full", toggle: false });
+    } else if (status === 2) {
+      DataManager.characterId = characterId;
+      this.requestEnterGame();
+    } else {
+      this.trueClick();
+    }
+  }
+
+  requestEnterGame(): void {
+    this.model.doEnterGame();
+  }
+
+  onStartEnterGameSuccess(): void {
+    (this.owner as LoginModule).dispatchEvent("StartEnterGameEvent");
+    if (!GlobalModel.instance.isReConnect) {
+      rememberServer(this.model.channelData);
+      if (DataManager.recommendNumber !== 0) {
+        GlobalModel.instance.doPlayerName(DataManager.playName ?? "", 0, DataManager.recommendNumber);
+        DataManager.recommendNumber = 0;
+      }
+    }
+    void this.onChatSocket();
+    if (wantsRoleReport()) PlatformManager.instance.ExtraFunction(this.isCreate ? "2" : "1");
+    this.isCreate = false;
+  }
+
+  /** The game goes on without the chat server. */
+  async onChatSocket(): Promise<void> {
+    const { host, chatPort } = this.model.channelData;
+    if (await connect(SocketChatConnection.instance, host, chatPort)) this.model.doChatLogin();
+  }
+
+  onSelectChannel(server: ChannelData): void {
+    this.view.SetSelectChannel(server);
+    this.model.doNotice(server.serverId);
+    this.model.doCpcode(server.serverId);
+  }
+
+  onHttpNoticeSuccess(notice: NoticeRecord): void {
+    if (!signsInAtOnce() && this.view.onStage) AnnouncementPopup.Show(notice, this.view);
+  }
+
+  onHttpFeedbackSuccess(): void {
+    LabelAlert.Show(text("personal_fkcg"));
+  }
+
+  /** A line that breaks between "connect" and the last answer ends the sign-in. */
+  #onGameClosed(): void {
+    if (this.view.onStage) this.trueClick();
+  }
+}
+
+/** Tells whether the connection stands, after some tries. */
+async function connect(socket: SocketConnection, host: string, port: number): Promise<boolean> {
+  for (let attempt = 1; !socket.isConnected; attempt++) {
+    const end = new Promise<void>((resolve) => {
+      socket.once("connect", resolve, resolve);
+      socket.once("error", resolve, resolve);
+    });
+    socket.connect(host, port);
+    await end;
+    if (socket.isConnected) break;
+    if (attempt === connectTries) return false;
+    await wait(200 * attempt);
+  }
+  return true;
+}

@@ -1,0 +1,29 @@
+import type { EventMap } from "@engine";
+import type { LoginValue } from "../../../generated/proto/com/modules/login/data/vo.ts";
+import type { NoticeRecord } from "../../data/stores/session.ts";
+import type { ChannelData } from "./ServerListModel.ts";
+
+/** What the user centre tells of an account after a sign-in. */
+export interface AccountReply {
+  userid: string;
+  privatekey: string;
+  refreshkey: string;
+  isguest: number | string;
+  time: number;
+  ip: string;
+  info?: { pid?: string; registersource?: string };
+}
+
+/** What the login model tells its controller. */
+export interface LoginEvents extends EventMap {
+  SelectChannel_Event: [server: ChannelData];
+  vercode_success_event: [text: string];
+  notice_success_event: [notice: NoticeRecord];
+  feedback_success_event: [];
+  /** Signed in at the user centre, in whichever way. */
+  Login_Success_Event: [account: AccountReply];
+  Login_Game_Success_Event: [login: LoginValue];
+  Start_Enter_Game_Success_Event: [];
+  /** A step of the way into the game failed; the player has been told. */
+  LoginFailure: [];
+}

@@ -1,0 +1,72 @@
+import {
+  type enterGameResponse,
+  enterGameRequest,
+  EnterValue,
+  loginToServerRequest,
+  type loginToServerResponse,
+} from "../../../generated/proto/com/modules/login/data/vo.ts";
+import { EncodeHelper } from "../../component/helper/EncodeHelper.ts";
+import { DataManager } from "../../data/DataManager.ts";
+import { ActionResultCheck } from "../../server/ActionResultCheck.ts";
+import { login } from "../../server/operations/index.ts";
+import { AccountModel } from "./AccountModel.ts";
+
+/** The way into the game over its two sockets, after the account is known. */
+export class LoginModel extends AccountModel {
+  override initialize(): void {
+    super.initialize();
+    const failed = (): void => void this.dispatchEvent("LoginFailure");
+    this.addService(login.loginToServer, this.doLoginCallBack, { busy: false, failed });
+    this.addService(login.enterGame, this.doEnterGameCallBack, { busy: false, failed });
+    this.addService(login.loginToChatServer, () => {}, { busy: false });
+  }
+
+  doLogin(): void {
+    this.request(login.loginToServer, new loginToServerRequest({ accountValue: this.accountValue }));
+  }
+
+  doLoginCallBack({ actionResult, loginValue }: loginToServerResponse): void {
+    if (ActionResultCheck.Check(actionResult) && loginValue) this.dispatchEvent("Login_Game_Success_Event", loginValue);
+    else this.dispatchEvent("LoginFailure");
+  }
+
+  doEnterGame(): void {
+    const { serverId, host } = this.channelData;
+    const enterValue = new EnterValue({
+      userid: this.accountValue.userid,
+      characterId: DataManager.characterId,
+      loginToken: this.#token(),
+      serverId: Number(serverId),
+      domin: host,
+    });
+    this.request(login.enterGame, new enterGameRequest({ enterValue }));
+  }
+
+  doEnterGameCallBack({ actionResult, playerValue }: enterGameResponse): void {
+    if (!ActionResultCheck.Check(actionResult) || !playerValue) {
+      this.dispatchEvent("LoginFailure");
+      return;
+    }
+    const { userValue } = DataManager;
+    userValue.setValue(playerValue);
+    userValue.privateKey = this.accountValue.privateKey;
+    userValue.refreshKey = this.accountValue.refreshKey;
+    DataManager.officerLevel = playerValue.officerLevel;
+    this.dispatchEvent("Start_Enter_Game_Success_Event");
+  }
+
+  doChatLogin(): void {
+    this.request(login.loginToChatServer, {
+      userid: this.accountValue.userid ?? "",
+      characterId: DataManager.characterId,
+      loginToken: this.#token(),
+      serverId: Number(this.channelData.serverId),
+    });
+  }
+
+  /** Proves to the game that this is the account's own client. */
+  #token(): string {
+    const { userid, privateKey } = this.accountValue;
+    return EncodeHelper.SignKey(`${userid}${privateKey}`);
+  }
+}

@@ -1,0 +1,30 @@
+import { Module } from "../../base/Module.ts";
+import { LoginController } from "./LoginController.ts";
+import { LoginModel } from "./LoginModel.ts";
+import { LoginView } from "./LoginView.ts";
+
+interface LoginModuleEvents extends Record<string, unknown[]> {
+  /** The player is in the game: whoever needs its data asks for it now. */
+  StartEnterGameEvent: [];
+}
+
+/** The login screen and the way into the game. It stays for the whole run: others ask it for servers and accounts. */
+export class LoginModule extends Module<LoginModel, LoginView, LoginController, LoginModuleEvents> {
+  constructor() {
+    // Its files came with the first ones.
+    super("Login");
+  }
+
+  override initialize(): void {
+    this.model = new LoginModel();
+    this.view = new LoginView();
+    this.controller = new LoginController();
+    super.initialize();
+  }
+}
+
+declare module "../../manager/ModuleName.ts" {
+  interface Modules {
+    Login: LoginModule;
+  }
+}

@@ -1,0 +1,97 @@
+import { sound, storage } from "@engine";
+import { LoginModuleUI } from "../../../generated/ui/login/LoginModuleUI.ts";
+import { UIFullAnchor } from "../../component/ui/UIFullAnchor.ts";
+import { DataManager } from "../../data/DataManager.ts";
+import { GameConfig } from "../../data/GameConfig.ts";
+import { PlatformManager } from "../../platform/PlatformManager.ts";
+import { AnnouncementPopup, isMaintenance } from "../controls/AnnouncementPopup.ts";
+import { showLogo } from "../controls/logo.ts";
+import { LabelAlert } from "../controls/LabelAlert.ts";
+import { openPopup } from "../controls/popups.ts";
+import { ChannelView } from "./ChannelView.ts";
+import { LoginAccountView } from "./LoginAccountView.ts";
+import type { LoginModel } from "./LoginModel.ts";
+import { signsInAtOnce, usesStoreLogin } from "./platforms.ts";
+import type { ChannelData } from "./ServerListModel.ts";
+
+const text = (key: string): string => DataManager.GetLanguage(key) ?? "";
+
+/** The login screen. Fires "Start_Game_Event" when the player wants to enter. */
+export class LoginView extends LoginModuleUI {
+  declare readonly model: LoginModel;
+  /** Whether Enter may start a sign-in; not while one runs. */
+  isClick = true;
+
+  constructor() {
+    super();
+    this.size(GameConfig.gameWidth, GameConfig.gameHeight);
+    UIFullAnchor.SetSizeFull(this.Background);
+    if (GameConfig.usesPlainPictures(PlatformManager.channelType)) {
+      this.Background.skin = GameConfig.getBackgroundImagePath("login_v", "jpg");
+    }
+    showLogo(this.Logo);
+    this.AccountLabel.text = text("login_clickchangeaccountlabel");
+    this.SelectChannel.text = text("login_gettingserverlabel");
+    this.ChannelLabel.text = text("login_clickselectserverlabel");
+    this.AnnouncementLabel.text = text("common_yxgg1");
+    this.FeebackLabel.text = text("common_feebacklabel");
+    this.vText.text = `${GameConfig.Version}.${DataManager.channelJson?.dataset.version ?? ""}(${GameConfig.InternalVersion})`;
+    this.AccountButton.visible = !usesStoreLogin();
+    this.AccountButton.addEventListener("click", this, this.onClickAccount);
+    this.ChannelButton.addEventListener("click", this, this.onClickChannel);
+    this.EnterButton.addEventListener("click", this, this.onClickEnter);
+    this.Feedback.addEventListener("click", null, () => openPopup("PersonalFeedbackPopup", 1));
+    this.Announcement.addEventListener("click", this, this.onClickAnnouncement);
+    this.addEventListener("display", this, this.onDisplay);
+  }
+
+  SetSelectChannel(server: ChannelData): void {
+    this.SelectChannel.text = server.name;
+  }
+
+  setVercode(content: string): void {
+    this.VCode.text = content;
+  }
+
+  onDisplay(): void {
+    this.#breathe();
+    if (!signsInAtOnce()) return;
+    const notice = DataManager.Notice;
+    const hasLeft = storage.get("is_logout") === "1";
+    if (notice && (isMaintenance(notice) || hasLeft)) AnnouncementPopup.Show(notice);
+    if (!notice || !isMaintenance(notice)) storage.set("is_logout", "0");
+    if (!hasLeft && !(notice && isMaintenance(notice))) this.onClickEnter();
+  }
+
+  /** The way in draws the eye. */
+  #breathe(): void {
+    this.enterAnim.play();
+  }
+
+  onClickEnter(): void {
+    if (DataManager.Notice && isMaintenance(DataManager.Notice)) {
+      AnnouncementPopup.Show(DataManager.Notice);
+      // It may be over by now.
+      this.model.doNotice(this.model.channelData.serverId);
+    } else if (!this.isClick) {
+      LabelAlert.Show(text("login_dlz"));
+    } else {
+      this.isClick = false;
+      sound.play(GameConfig.getSoundPath("normal_button"));
+      this.dispatchEvent("Start_Game_Event");
+    }
+  }
+
+  onClickAccount(): void {
+    LoginAccountView.Show(this.model);
+  }
+
+  onClickChannel(): void {
+    ChannelView.Show(this.model);
+  }
+
+  onClickAnnouncement(): void {
+    if (DataManager.Notice) AnnouncementPopup.Show(DataManager.Notice);
+    else LabelAlert.Show(text("login_nonewannoboardlabel"));
+  }
+}

@@ -1,0 +1,32 @@
+import { getCookie, setCookie, storage } from "@engine";
+import { DataManager } from "../../data/DataManager.ts";
+import { GameConfig } from "../../data/GameConfig.ts";
+import type { NearServers } from "../../data/stores/session.ts";
+import type { ChannelData } from "./ServerListModel.ts";
+
+const key = "nearChannel";
+const days = 10;
+
+function parse(text: string | null): NearServers | null {
+  try {
+    const servers: unknown = JSON.parse(text || "null");
+    return typeof servers === "object" ? (servers as NearServers | null) : null;
+  } catch {
+    return null;
+  }
+}
+
+/** Which servers this device has played on: from the page cookie, or where there is none from local storage. */
+export function readNearServers(): void {
+  const cookie = GameConfig.isDebugger ? null : parse(getCookie(key));
+  DataManager.nearChannelJson = cookie ?? parse(storage.get(key));
+}
+
+/** Remembers the server just entered. */
+export function rememberServer({ id, serverId }: ChannelData): void {
+  const servers = { ...DataManager.nearChannelJson, [serverId]: DataManager.userValue.level, defaultServer: id };
+  DataManager.nearChannelJson = servers;
+  const text = JSON.stringify(servers);
+  if (!GameConfig.isDebugger) setCookie(key, text, days);
+  storage.set(key, text);
+}
