@@ -3,7 +3,7 @@ import { Label } from "./label.ts";
 import { HBox } from "./rowBox.ts";
 
 /**
- * A picture that a tap switches on and off, with a text beside it. Its skin holds two looks below each other: off, on.
+ * A picture that a tap switches on and off, with a text beside it. Its skin holds three looks below each other: off, on, disabled.
  * When click listeners run, the tap has already switched it; they may set `selected` back.
  */
 export class CheckBox extends HBox {
@@ -15,7 +15,6 @@ export class CheckBox extends HBox {
     this.align = "middle";
     this.space = 8;
     this.#box.touch = "none";
-    this.#box.stateCount = 2;
     this.#label.visible = false;
     this.addChild(this.#box);
     this.addChild(this.#label);

@@ -20,7 +20,7 @@ beforeAll(async () => {
     canvas.height = height;
     return Texture.from(canvas);
   };
-  loader.put("choice.png", picture(30, 60));
+  loader.put("choice.png", picture(30, 90));
   loader.put("bar.png", picture(100, 40));
   loader.put("bar_handle.png", picture(30, 30));
 });
@@ -48,7 +48,6 @@ it("chooses one option of a tab, by tap and by code, and tells of changes only",
   tab.space = 10;
   for (let i = 0; i < 3; i++) {
     const button = new Button("choice.png");
-    button.stateCount = 2;
     button.name = `item${i}`;
     tab.addChild(button);
   }

@@ -1,5 +1,6 @@
-import { CanvasTextMetrics, Graphics, Text, TextStyle } from "pixi.js";
+import { CanvasTextMetrics, fontStringFromTextStyle, Graphics, Text, TextStyle } from "pixi.js";
 import { Node } from "../node.ts";
+import { wrapText } from "./lineBreaks.ts";
 
 export type Align = "left" | "center" | "right";
 export type Valign = "top" | "middle" | "bottom";
@@ -12,8 +13,10 @@ export const fontFamily = (font: string): string[] => [font, "PingFang SC", "Mic
  * so that it never leaves its frame.
  */
 export class Label extends Node {
-  readonly #style = new TextStyle({ fontFamily: fontFamily("py"), fontSize: 22, fill: "#ffffff", breakWords: true });
+  readonly #style = new TextStyle({ fontFamily: fontFamily("py"), fontSize: 22, fill: "#ffffff" });
   #text = "";
+  /** The text with its line breaks. */
+  #drawnText = "";
   #view: Text | null = null;
   #line: Graphics | null = null;
   #metrics: CanvasTextMetrics | null = null;
@@ -191,10 +194,11 @@ export class Label extends Node {
 
   #measure(): CanvasTextMetrics {
     if (!this.#metrics) {
-      const wrap = this.#wordWrap && this.hasOwnWidth;
-      this.#style.wordWrap = wrap;
-      if (wrap) this.#style.wordWrapWidth = this.width;
-      this.#metrics = CanvasTextMetrics.measureText(this.#text || " ", this.#style);
+      this.#drawnText =
+        this.#wordWrap && this.hasOwnWidth
+          ? wrapText(this.#text, this.width - this.#stroke * 2, fontStringFromTextStyle(this.#style))
+          : this.#text;
+      this.#metrics = CanvasTextMetrics.measureText(this.#drawnText || " ", this.#style);
     }
     return this.#metrics;
   }
@@ -214,12 +218,12 @@ export class Label extends Node {
     }
     const { width: textWidth, height: textHeight } = this.#measure();
     if (!this.#view) {
-      this.#view = new Text({ text: this.#text, style: this.#style });
+      this.#view = new Text({ text: this.#drawnText, style: this.#style });
       this.display.addChildAt(this.#view, this.clip ? 1 : 0);
     }
     const view = this.#view;
     view.visible = true;
-    if (view.text !== this.#text) view.text = this.#text;
+    if (view.text !== this.#drawnText) view.text = this.#drawnText;
     const width = this.width;
     const height = this.height;
     const scale = this.hasOwnWidth && !this.#wordWrap && width > 0 ? Math.min(1, width / textWidth) : 1;

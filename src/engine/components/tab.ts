@@ -32,7 +32,7 @@ export class Tab extends Node {
 
   get options(): Option[] {
     const named = this.children.filter((it) => /^item\d+$/.test(it.name));
-    if (named.length === 0) return this.children.filter((it) => "selected" in it);
+    if (named.length === 0) return this.children.filter((it): it is Option => "selected" in it);
     return named.sort((a, b) => Number(a.name.slice(4)) - Number(b.name.slice(4)));
   }
 
@@ -83,7 +83,7 @@ export class Tab extends Node {
     this.#makeAnew();
   }
 
-  /** Picture of made options, with two looks: normal, selected. */
+  /** Picture of made options. */
   get skin(): string {
     return this.#skin;
   }
@@ -141,7 +141,6 @@ export class Tab extends Node {
   #make(index: number): Option {
     const option = this.#radio ? new CheckBox() : new Button();
     option.name = `item${index}`;
-    option.stateCount = 2;
     option.skin = this.#skin;
     option.textLabel.fontSize = this.#labelSize;
     option.textLabel.color = this.#labelColor;

@@ -1,0 +1,258 @@
+import { Node } from "../node.ts";
+import { stage } from "../stage.ts";
+import { ticker } from "../ticker.ts";
+import { type Align, fontFamily, Label } from "./label.ts";
+
+/** "a-z|0-9" → everything that is neither a small letter nor a digit. */
+function forbiddenBy(allowed: string): RegExp | null {
+  if (!allowed) return null;
+  const quoted = (text: string) => text.replace(/[\\\]^-]/g, "\\$&");
+  const parts = allowed.split("|").map((part) => {
+    const [from, dash, to, ...more] = part;
+    return from && to && dash === "-" && more.length === 0 ? `${quoted(from)}-${quoted(to)}` : quoted(part);
+  });
+  return new RegExp(`[^${parts.join("")}]`, "gu");
+}
+
+/**
+ * A text that the player writes. It looks like a label; while it is written in, an input of the page lies over it and
+ * brings keyboard, selection and Chinese input along.
+ * Fires "focus", "input" at every change by the player, and "blur".
+ */
+export class TextInput extends Node {
+  /** Whether the player can write in it. */
+  editable = true;
+  /** The most UTF-16 units that can be written; 0 for any number. */
+  maxLength = 0;
+
+  readonly #label = new Label();
+  #element: HTMLInputElement | HTMLTextAreaElement | null = null;
+  #text = "";
+  #prompt = "";
+  #color = "#ffffff";
+  #promptColor = "#a0a0a0";
+  #align: Align = "left";
+  #password = false;
+  #multiline = false;
+  #allowed = "";
+  #forbidden: RegExp | null = null;
+
+  constructor() {
+    super();
+    this.#label.touch = "none";
+    this.addChild(this.#label);
+    this.addEventListener("click", this, this.focus);
+    this.addEventListener("undisplay", this, this.blur);
+    this.#place();
+  }
+
+  protected override get isControl(): boolean {
+    return true;
+  }
+
+  get text(): string {
+    return this.#text;
+  }
+  set text(value: string | number | null) {
+    this.#text = value === null ? "" : String(value);
+    if (this.#element) this.#element.value = this.#text;
+    this.#show();
+  }
+
+  /** Shown as long as there is no text. */
+  get prompt(): string {
+    return this.#prompt;
+  }
+  set prompt(value: string) {
+    this.#prompt = value;
+    this.#show();
+  }
+
+  get promptColor(): string {
+    return this.#promptColor;
+  }
+  set promptColor(value: string) {
+    this.#promptColor = value;
+    this.#show();
+  }
+
+  get color(): string {
+    return this.#color;
+  }
+  set color(value: string) {
+    this.#color = value;
+    this.#show();
+  }
+
+  get font(): string {
+    return this.#label.font;
+  }
+  set font(value: string) {
+    this.#label.font = value;
+  }
+
+  get fontSize(): number {
+    return this.#label.fontSize;
+  }
+  set fontSize(value: number) {
+    this.#label.fontSize = value;
+  }
+
+  get align(): Align {
+    return this.#align;
+  }
+  set align(value: Align) {
+    this.#align = value;
+    this.#place();
+  }
+
+  /** Shows dots instead of the text. */
+  get password(): boolean {
+    return this.#password;
+  }
+  set password(value: boolean) {
+    this.#password = value;
+    this.#show();
+  }
+
+  /** Several lines, wrapped at the width. */
+  get multiline(): boolean {
+    return this.#multiline;
+  }
+  set multiline(value: boolean) {
+    this.#multiline = value;
+    this.#place();
+  }
+
+  /** The characters that can be written, as ranges: "a-z|0-9|A-Z". Empty: all. */
+  get allowed(): string {
+    return this.#allowed;
+  }
+  set allowed(value: string) {
+    this.#allowed = value;
+    this.#forbidden = forbiddenBy(value);
+  }
+
+  /** Begins to write; browsers show the keyboard only when this comes from a tap. */
+  focus(): void {
+    if (this.#element || !this.editable || !this.onStage) return;
+    const element = document.createElement(this.#multiline ? "textarea" : "input");
+    if (element instanceof HTMLInputElement) element.type = this.#password ? "password" : "text";
+    element.value = this.#text;
+    element.autocomplete = "off";
+    element.spellcheck = false;
+    element.enterKeyHint = this.#multiline ? "enter" : "done";
+    Object.assign(element.style, {
+      position: "fixed",
+      boxSizing: "border-box",
+      margin: "0",
+      border: "0",
+      padding: "0",
+      outline: "none",
+      resize: "none",
+      background: "transparent",
+      color: this.#color,
+      textAlign: this.#align,
+      fontFamily: fontFamily(this.font).join(),
+    });
+    element.addEventListener("input", (event) => this.#written((event as InputEvent).isComposing));
+    element.addEventListener("compositionend", () => this.#written(false));
+    element.addEventListener("blur", () => this.blur());
+    element.addEventListener("keydown", (event) => {
+      if ((event as KeyboardEvent).key === "Enter" && !(event as KeyboardEvent).isComposing && !this.#multiline) {
+        this.blur();
+      }
+    });
+    this.#element = element;
+    document.body.append(element);
+    // Not every phone ends the writing by itself when something else is touched.
+    document.addEventListener("pointerdown", this.#onPressElsewhere, { capture: true });
+    ticker.add(this.#cover);
+    this.#cover();
+    element.focus();
+    element.setSelectionRange(this.#text.length, this.#text.length);
+    this.#show();
+    this.dispatchEvent("focus");
+  }
+
+  /** Ends the writing. */
+  blur(): void {
+    const element = this.#element;
+    if (!element) return;
+    this.#written(false);
+    this.#element = null;
+    document.removeEventListener("pointerdown", this.#onPressElsewhere, { capture: true });
+    ticker.remove(this.#cover);
+    element.remove();
+    this.#show();
+    this.dispatchEvent("blur");
+  }
+
+  protected override sizeChanged(): void {
+    super.sizeChanged();
+    this.#clipLong();
+  }
+
+  protected override onChildChanged(): void {
+    this.#clipLong();
+  }
+
+  protected override contentHeight(): number {
+    return Math.ceil(this.fontSize * 1.4);
+  }
+
+  readonly #onPressElsewhere = (event: Event): void => {
+    if (event.target !== this.#element) this.blur();
+  };
+
+  /** The player has changed the text. Half-written Chinese does not count yet, and must not be touched. */
+  #written(composing: boolean): void {
+    const element = this.#element;
+    if (!element) return;
+    if (!composing) {
+      let text = element.value;
+      if (this.#forbidden) text = text.replace(this.#forbidden, "");
+      // A character of two units is not cut in half.
+      if (this.maxLength > 0) text = text.slice(0, this.maxLength).replace(/[\ud800-\udbff]$/, "");
+      if (text !== element.value) element.value = text;
+      if (text !== this.#text) {
+        this.#text = text;
+        this.dispatchEvent("input");
+      }
+    }
+    this.#show();
+  }
+
+  #show(): void {
+    const empty = (this.#element ? this.#element.value : this.#text) === "";
+    this.#label.color = empty ? this.#promptColor : this.#color;
+    this.#label.text = empty ? this.#prompt : this.#password ? "●".repeat(this.#text.length) : this.#text;
+    this.#label.visible = empty || !this.#element;
+  }
+
+  #place(): void {
+    const sides = { left: null, right: null, top: null, centerX: null, centerY: null };
+    const label = this.#label;
+    label.wordWrap = this.#multiline;
+    label.align = this.#align;
+    if (this.#multiline) label.anchorTo({ ...sides, left: 0, right: 0, top: 0 });
+    else label.anchorTo({ ...sides, [this.#align === "center" ? "centerX" : this.#align]: 0, centerY: 0 });
+  }
+
+  /** A text longer than its field is cut off, not made smaller. */
+  #clipLong(): void {
+    this.clip = this.#label.width > this.width || this.#label.height > this.height;
+  }
+
+  /** Keeps the page's input on its place on the stage. */
+  readonly #cover = (): void => {
+    if (!this.#element) return;
+    const box = stage.pageRect(this);
+    const { style } = this.#element;
+    style.left = `${box.x}px`;
+    style.top = `${box.y}px`;
+    style.width = `${box.width}px`;
+    style.height = `${box.height}px`;
+    style.fontSize = `${(this.fontSize * box.height) / this.height}px`;
+  };
+}

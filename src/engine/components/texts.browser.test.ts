@@ -1,0 +1,122 @@
+import { afterEach, beforeAll, expect, it } from "vitest";
+import { stage } from "../stage.ts";
+import { startStage, tap, wait } from "./finger.fixture.ts";
+import { breakLines } from "./lineBreaks.ts";
+import { parseMarkup, type RunStyle } from "./markup.ts";
+import { RichText } from "./richText.ts";
+import { TextInput } from "./textInput.ts";
+
+beforeAll(startStage);
+afterEach(() => stage.destroyChildren());
+
+const base: RunStyle = { color: "#ffffff", size: 20, bold: false, stroke: 0, strokeColor: "#000000", underline: false };
+
+it("reads the markup of rich texts, and nothing else in it", () => {
+  const read = (markup: string) =>
+    parseMarkup(markup, base).map(({ text, style }) => {
+      const changes = Object.entries(style).filter(([key, value]) => value !== base[key as keyof RunStyle]);
+      return [text, Object.fromEntries(changes)];
+    });
+  const cases: [string, unknown][] = [
+    [
+      "<font color='#ff0000'size='30'>a</font>b",
+      [
+        ["a", { color: "#ff0000", size: 30 }],
+        ["b", {}],
+      ],
+    ],
+    [
+      "<span style='stroke:2;strokeColor:#112233;color:#fff;font:26px py;font-weight:bold'>a</span>",
+      [["a", { stroke: 2, strokeColor: "#112233", color: "#fff", size: 26, bold: true }]],
+    ],
+    [
+      "<font color='#f00'>a<a>b</a></font>",
+      [
+        ["a", { color: "#f00" }],
+        ["b", { color: "#f00", underline: true }],
+      ],
+    ],
+    [
+      "a<br/>\nb<BR>",
+      [
+        ["a", {}],
+        ["\n", {}],
+        ["b", {}],
+        ["\n", {}],
+      ],
+    ],
+    ["<b>a</b><img src=x onerror=y>", [["a", {}]]],
+    [
+      "&lt;b&gt;&amp;&nbsp;&x;",
+      [
+        ["<", {}],
+        ["b", {}],
+        [">", {}],
+        ["&", {}],
+        ["\u00a0", {}],
+        ["&x;", {}],
+      ],
+    ],
+    [
+      "1 < 2",
+      [
+        ["1 ", {}],
+        ["<", {}],
+        [" 2", {}],
+      ],
+    ],
+    ["<font color='no colour' size='1e9'>a", [["a", {}]]],
+  ];
+  for (const [markup, runs] of cases) expect(read(markup), markup).toEqual(runs);
+});
+
+it("breaks lines between Chinese characters and Latin words, but not before punctuation", () => {
+  const lines = (text: string, width: number) =>
+    breakLines(
+      [...text].map((it) => ({ text: it, style: it })),
+      width,
+      (it) => it.length,
+    ).map((line) => line.map((it) => it.text).join(""));
+  expect(lines("天下大势，分久必合。", 4)).toEqual(["天下大", "势，分久", "必合。"]);
+  expect(lines("go west, young man", 9)).toEqual(["go west,", "young man"]);
+  expect(lines("说“好”了", 3)).toEqual(["说", "“好”", "了"]);
+  expect(lines("abcdefg\n\nh", 3)).toEqual(["abc", "def", "g", "", "h"]);
+});
+
+it("knows the size of a rich text at once, and shows written tags as text", () => {
+  const text = new RichText("一二三四五六七八");
+  const { width, height } = text;
+  text.width = width / 2 + 2;
+  expect(text.textWidth).toBeLessThan(width);
+  expect(text.height).toBeGreaterThan(height * 1.8);
+  text.text = "";
+  expect(text.height).toBe(0);
+});
+
+it("lets an input of the page do the writing, and takes only what is allowed", () => {
+  const input = stage.addChild(new TextInput());
+  input.pos(20, 30).size(200, 40);
+  input.allowed = "a-z|0-9";
+  input.maxLength = 5;
+  const told: string[] = [];
+  for (const type of ["focus", "input", "blur"]) input.addEventListener(type, told, () => told.push(type));
+  tap(50, 50);
+  const element = document.activeElement as HTMLInputElement;
+  expect(element.tagName).toBe("INPUT");
+  const box = element.getBoundingClientRect();
+  expect([box.x, box.width]).toEqual([stage.pageRect(input).x, 200 * stage.pageScale]);
+  element.value = "ab|C-1234";
+  element.dispatchEvent(new InputEvent("input"));
+  expect([input.text, element.value]).toEqual(["ab123", "ab123"]);
+  element.value = "ni hao";
+  element.dispatchEvent(new InputEvent("input", { isComposing: true }));
+  expect([input.text, element.value]).toEqual(["ab123", "ni hao"]);
+  input.text = "";
+  expect(element.value).toBe("");
+  document.dispatchEvent(new Event("pointerdown"));
+  expect([told, element.isConnected]).toEqual([["focus", "input", "blur"], false]);
+  input.editable = false;
+  tap(50, 50);
+  expect(document.querySelector("input")).toBeNull();
+  wait(16);
+});
