@@ -48,15 +48,24 @@ export class SocketConnection extends EventDispatcher<ConnectionEvents> {
     return this.#socket.connected;
   }
 
-  /** Without an address it goes to the last one. Does nothing while connected. */
-  connect(host = "", port = 0): void {
-    if (this.isConnected) return;
+  /** Without an address it goes to the last one. Tells whether there is a connection then. */
+  connect(host = "", port = 0): Promise<boolean> {
+    if (this.isConnected) return Promise.resolve(true);
     if (host && port > 0) {
       this.#host = host;
       this.#port = port;
     }
     Logger.log(`Socket开始连接:${this.#host}:${this.#port}`);
     this.#socket.connect(this.#host, this.#port);
+    return new Promise((done) => {
+      const attempt = {};
+      for (const event of ["connect", "error", "end"] as const) {
+        this.addEventListener(event, attempt, () => {
+          this.removeCaller(attempt);
+          done(event === "connect");
+        });
+      }
+    });
   }
 
   disconnect(): void {

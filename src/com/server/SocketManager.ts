@@ -19,6 +19,8 @@ function bodyOf({ operation }: AnyService, data: object | null): Uint8Array {
 
 /** Numbers requests, and brings the replies and pushes of both connections to the services that they are for. */
 export class SocketManager {
+  static readonly game = SocketConnection.instance;
+  static readonly chat = SocketChatConnection.instance;
   /** Who gets the pushes of an address: the first who registered. */
   static readonly protocolMap = new Map<string, AnyService>();
   static #sn = 0;
@@ -43,10 +45,9 @@ export class SocketManager {
   /** Tells whether the request is on its way. The game server is sent messages, the chat server JSON text. */
   static sendMessage(service: AnyService, data: object | null): boolean {
     const { dest, cmd, socket, reply } = service.operation;
-    const connection = socket === "game" ? SocketConnection.instance : SocketChatConnection.instance;
     const body = bodyOf(service, data);
     const frame = { dest, cmd, sn: SocketManager.buildSN(), time: frameTime(), body };
-    if (!connection.send(frame)) {
+    if (!SocketManager[socket].send(frame)) {
       openRequests.notSent(service, data);
       return false;
     }
@@ -90,11 +91,9 @@ export class SocketManager {
   }
 }
 
-for (const [socket, { instance }] of [
-  ["game", SocketConnection],
-  ["chat", SocketChatConnection],
-] as const) {
-  instance.addEventListener("frame", SocketManager, SocketManager.callback);
-  instance.addEventListener("connect", openRequests, openRequests.connectionStands);
-  instance.addEventListener("end", openRequests, (lost: boolean) => openRequests.connectionEnded(socket, lost));
+for (const socket of ["game", "chat"] as const) {
+  const connection = SocketManager[socket];
+  connection.addEventListener("frame", SocketManager, SocketManager.callback);
+  connection.addEventListener("connect", openRequests, openRequests.connectionStands);
+  connection.addEventListener("end", openRequests, (lost: boolean) => openRequests.connectionEnded(socket, lost));
 }

@@ -22,14 +22,13 @@ handleSession(echo, (session, { pid }) => {
 });
 
 const connection = SocketConnection.instance;
-const hear = (event: "connect" | "close") => new Promise<void>((done) => connection.once(event, null, () => done()));
+const closed = () => new Promise<void>((done) => connection.once("close", null, () => done()));
 
 let practice: Practice;
 beforeEach(async () => {
   practice = await startPractice();
   Object.assign(above, { busy: vi.fn(), connectionLost: vi.fn() });
-  connection.connect("localhost", practice.ports.game);
-  await hear("connect");
+  expect(await connection.connect("localhost", practice.ports.game)).toBe(true);
 });
 afterEach(async () => {
   ticker.manual = false;
@@ -146,13 +145,12 @@ test("what is open when the connection breaks, or asked without one, fails at on
   const asker = new Asker();
   practice.faults.plan({ kind: "lose" }, { kind: "cut" });
   asker.ask(1, 2);
-  await hear("close");
+  await closed();
   expect(asker.failed).toEqual([1, 2]);
   asker.ask(3);
   expect(asker.failed).toEqual([1, 2, 3]);
   expect(above.connectionLost).toHaveBeenCalledTimes(1);
-  connection.connect();
-  await hear("connect");
+  await connection.connect();
   asker.ask(4);
   await vi.waitFor(() => expect(asker.answers).toEqual([[4, 4]]));
   // Whoever leaves on purpose has lost nothing.
