@@ -54,17 +54,19 @@ const shadeOf = (face: Face, look: Look): [number, string][] =>
       ];
 
 /** A lacquered plate with a golden rim; cloud scrolls sit at both ends of the wide ones. */
-function plateButton(name: string, w: number, h: number, colour: Colour, scrolls = true): Picture {
+function plateButton(name: string, w: number, h: number, colour: Colour, scrolls = true, chosen?: Colour): Picture {
   const r = Math.min(10, h / 5);
   const draw = (look: Look, id: string): string => {
-    const face = look === "disabled" ? faces.grey : faces[colour];
-    const pressed = look === "pressed";
+    // Choices light up in another colour instead of giving way.
+    const lit = look === "pressed" ? chosen : undefined;
+    const face = look === "disabled" ? faces.grey : faces[lit ?? colour];
+    const pressed = look === "pressed" && !lit;
     const [x, y, s] = [14, h / 2 - 1, h / 6.5];
     const scroll = scrolls
       ? `<path d="${spiral(x, y, s, 1.6, 1, Math.PI)}M${x - s} ${y}q0 ${h / 4} ${h / 4.5} ${h / 3.6}" fill="none" stroke="${face.line}" stroke-width="1.4" stroke-linecap="round" opacity="0.55"/>`
       : "";
     return `
-      <defs>${linear(id, shadeOf(face, look))}</defs>
+      <defs>${linear(id, shadeOf(face, lit ? "normal" : look))}</defs>
       <path d="${plate(1, 2.5, w - 2, h - 3, r)}" fill="#000" opacity="0.45" filter="url(#soft1)"/>
       <path d="${plate(1, 1, w - 2, h - 4, r)}" fill="#2b120a"/>
       <path d="${plate(2.2, 2.2, w - 4.4, h - 6.4, r)}" fill="url(#${pressed ? "goldUp" : "gold"})"/>
@@ -185,6 +187,7 @@ export const buttons: Picture[] = [
     plateButton(`btn_${colour}_big`, 200, 70, colour),
     plateButton(`btn_${colour}_small`, 80, 38, colour, false),
   ]),
+  plateButton("btn_choice", 140, 52, "brown", true, "gold"),
   plateButton("Btn_white", 120, 45, "white"),
   plateButton("btn_blue2", 140, 52, "blue"),
   plateButton("btn_s_yellow", 140, 52, "gold"),

@@ -9,8 +9,10 @@ import {
   List,
   Panel,
   ProgressBar,
+  RichText,
   Slider,
   Tab,
+  TextInput,
   VBox,
   vocabulary,
 } from "../../engine/index.ts";
@@ -30,8 +32,10 @@ const components = {
   List,
   Panel,
   ProgressBar,
+  RichText,
   Slider,
   Tab,
+  TextInput,
   VBox,
 };
 

@@ -98,6 +98,8 @@ export const theme: Theme = {
 
   // Buttons
   ...buttons,
+  /** One of several to choose from: golden when chosen. */
+  choice: { ...button("btn_brown", 150, 56, 24, "#f3dcae,#ffffff,#5a5a5a"), skin: common("btn_choice"), anchorX: 0.5, anchorY: 0.5 },
   closeButton: { is: "CustomButton", skin: common("Btn_Close") },
   backButton: { is: "CustomButton", skin: common("back") },
   helpButton: { is: "CustomButton", skin: common("shuoming") },

@@ -1,4 +1,5 @@
 import { DataManager } from "../../data/DataManager.ts";
+import { givenNames, surnames } from "./names.ts";
 
 const pad = (value: number): string => String(value).padStart(2, "0");
 const word = (key: string): string => DataManager.GetLanguage(key) ?? "";
@@ -36,6 +37,9 @@ const forbidden = new Set("`~!@#$^&*()=|{}':;,[].<>/?《》！￥…（）—【
 
 /** Texts, numbers and times as the player reads them. Times and lengths are given in seconds. */
 export class StringHelper {
+  static readonly surname = surnames;
+  static readonly oname = givenNames;
+
   /** Fills {0} to {9}. What comes in with an argument is not filled again. */
   static stringFormat(format: string | null, args: readonly unknown[]): string {
     return (format ?? "").replaceAll(/\{(\d)\}/g, (place, digit: string) => {

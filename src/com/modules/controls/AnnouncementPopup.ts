@@ -38,7 +38,7 @@ export class AnnouncementPopup extends AnnouncementPopupUI {
 
   override commitData(): void {
     const notice = this.mData as NoticeRecord;
-    this.Te.html = notice.content;
+    this.Te.text = notice.content;
     this.Title.text = DataManager.GetLanguage(isMaintenance(notice) ? "common_tfwhz" : "common_yxgg");
     this.BoxPanel.refresh();
     this.BoxPanel.scrollToStart();

@@ -22,7 +22,7 @@ export class ExplainPopup extends ExplainPopupUI {
 
   override commitData(): void {
     // In these texts "￥" stands for the "#" of colours.
-    this.Content.html = (DataManager.GetLanguage(String(this.mData)) ?? "").replaceAll("￥", "#");
+    this.Content.text = (DataManager.GetLanguage(String(this.mData)) ?? "").replaceAll("￥", "#");
     this.BoxPanel.refresh();
     this.BoxPanel.scrollToStart();
   }

@@ -20,8 +20,8 @@ export class MarqueePopup extends MarqueePopupUI {
     this.name += MarqueePopup.#count++;
     this.zOrder = 1;
     this.closeEffect = UICustomEffect.yPosDown100CloseEffect;
-    this.InitText.html = html;
-    this.InitText.x = (this.InitImg.width - this.InitText.contentSize.width) / 2;
+    this.InitText.text = html;
+    this.InitText.x = (this.InitImg.width - this.InitText.width) / 2;
   }
 
   override onOpened(): void {

@@ -1,0 +1,60 @@
+import {
+  CreateCharacterRequest,
+  type CreateCharacterResponse,
+} from "../../../generated/proto/com/modules/createCharacter/data/vo.ts";
+import { Model } from "../../base/Model.ts";
+import { EncodeHelper } from "../../component/helper/EncodeHelper.ts";
+import { StringHelper } from "../../component/helper/StringHelper.ts";
+import { DataManager } from "../../data/DataManager.ts";
+import { ActionResultCheck } from "../../server/ActionResultCheck.ts";
+import { createCharacter } from "../../server/operations/index.ts";
+
+interface Events extends Record<string, unknown[]> {
+  Create_Character_Success_Event: [];
+  Create_Character_Failure_Event: [];
+}
+
+/** What the player has chosen. */
+export interface NewCharacter {
+  nickname: string;
+  /** 1 male, 2 female. */
+  sex: number;
+  /** Identity, 1 to 4. */
+  role: number;
+}
+
+export interface Owner {
+  userid: string;
+  privateKey: string;
+  serverId: string;
+  host: string;
+}
+
+const anyOf = (list: readonly string[]): string => list[Math.floor(Math.random() * list.length)] ?? "";
+
+export class CreateCharacterModel extends Model<Events> {
+  override initialize(): void {
+    const failed = (): void => void this.dispatchEvent("Create_Character_Failure_Event");
+    this.addService(createCharacter.createCharacter, this.doCreateCharacterCallBack, { busy: false, failed });
+  }
+
+  doCreateCharacter(character: NewCharacter, { userid, privateKey, serverId, host }: Owner): void {
+    const loginToken = EncodeHelper.SignKey(`${userid}${privateKey}`);
+    const account = { userid, loginToken, serverId: Number(serverId), domin: host };
+    const request = new CreateCharacterRequest({ ...account, ...character, status: 1 });
+    this.request(createCharacter.createCharacter, request);
+  }
+
+  doCreateCharacterCallBack({ actionResult, characterId }: CreateCharacterResponse): void {
+    if (ActionResultCheck.Check(actionResult)) {
+      DataManager.characterId = characterId;
+      this.dispatchEvent("Create_Character_Success_Event");
+    } else {
+      this.dispatchEvent("Create_Character_Failure_Event");
+    }
+  }
+
+  getName(): string {
+    return anyOf(StringHelper.surname) + anyOf(StringHelper.oname);
+  }
+}

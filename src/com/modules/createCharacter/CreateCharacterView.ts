@@ -1,0 +1,171 @@
+import { type Node, timer, Tween } from "@engine";
+import { CreateCharacterUI } from "../../../generated/ui/createCharacter/CreateCharacterUI.ts";
+import { UIFullAnchor } from "../../component/ui/UIFullAnchor.ts";
+import { DataManager } from "../../data/DataManager.ts";
+import { GameConfig } from "../../data/GameConfig.ts";
+import { GlobalModel } from "../../data/GlobalModel.ts";
+import { ModuleManager } from "../../manager/ModuleManager.ts";
+import { LabelAlert } from "../controls/LabelAlert.ts";
+import type { CreateCharacterModel, NewCharacter } from "./CreateCharacterModel.ts";
+import { TypedText } from "./TypedText.ts";
+
+const text = (key: string): string => DataManager.GetLanguage(key) ?? "";
+
+/** Everything printable on an old keyboard but letters, digits and "@". */
+const punctuation = /[ -/:-?[-`{-~]/;
+const heartbeat = 16_000;
+
+type Page = "story" | "role" | "story2" | "identity";
+
+/** Four pages: a story, gender and name, the story's end, and the identity. Fires "Create_Character_Event". */
+export class CreateCharacterView extends CreateCharacterUI {
+  declare readonly model: CreateCharacterModel;
+  readonly #story = new TypedText(this.PlotContent);
+  readonly #introduction = new TypedText(this.Content);
+  readonly #last = new TypedText(this.LastContent);
+  #page: Page = "story";
+  /** The first tap on a story ends its typing, the second leaves it. */
+  #tapped = false;
+  #character: NewCharacter = { nickname: "", sex: 1, role: 1 };
+
+  constructor() {
+    super();
+    this.size(GameConfig.gameWidth, GameConfig.gameHeight);
+    UIFullAnchor.SetSizeFull(this.Background);
+    this.Title.text = text("create_selectgender");
+    this.BtnBoy.label = text("common_boy");
+    this.BtnGril.label = text("common_girl");
+    this.InputNickname.prompt = text("create_inputnamelabel");
+    this.BtnRandom.label = text("create_random");
+    this.Recommend.text = text("create_recommend");
+    this.BtnConfirm.label = text("common_comfirmlabel");
+    this.Tips.text = text("create_selectidentity");
+    this.BtnCreate.label = text("create_createrolelabel");
+    const identities = ["create_general", "create_ambitiousperson", "create_adviser", "create_hero"];
+    identities.forEach((key, i) => {
+      const [choice] = this.#identity(i + 1);
+      choice.label = text(key);
+      choice.addEventListener("click", this, this.onSelectIdentityHandler, [i + 1]);
+    });
+    this.PlotFrame.addEventListener("click", this, this.onClickPlotEnd);
+    this.Content.addEventListener("click", this.#introduction, this.#introduction.finish);
+    this.LastFrame.addEventListener("click", this.#last, this.#last.finish);
+    this.BtnBoy.addEventListener("click", this, this.onSelectRoleHandler, [1]);
+    this.BtnGril.addEventListener("click", this, this.onSelectRoleHandler, [2]);
+    this.BtnRandom.addEventListener("click", this, this.onClickBtnRandom);
+    this.BtnConfirm.addEventListener("click", this, this.onClickBtnConfirm);
+    this.BtnCreate.addEventListener("click", this, this.onClickBtnCreate);
+    this.addEventListener("display", this, this.onViewStart);
+    this.addEventListener("undisplay", this, this.onViewRemove);
+  }
+
+  #identity(number: number) {
+    const choices = [this.Select1, this.Select2, this.Select3, this.Select4];
+    const frames = [this.SelectFrame1, this.SelectFrame2, this.SelectFrame3, this.SelectFrame4];
+    return [choices[number - 1]!, frames[number - 1]!] as const;
+  }
+
+  onViewStart(): void {
+    GlobalModel.instance.addEventListener("getCheckNickNameSuccessEvent", this, this.onNext);
+    // A player who reads slowly must not lose the connection.
+    timer.loop(heartbeat, GlobalModel.instance, GlobalModel.instance.doHearBeat);
+    this.#open("story");
+  }
+
+  onViewRemove(): void {
+    GlobalModel.instance.removeEventListener("getCheckNickNameSuccessEvent", this, this.onNext);
+    timer.clear(GlobalModel.instance, GlobalModel.instance.doHearBeat);
+  }
+
+  #open(page: Page): void {
+    this.#page = page;
+    this.#tapped = false;
+    this.PlotFrame.visible = page === "story" || page === "story2";
+    this.SelectRoleView.visible = page === "role";
+    this.SelectIdentityView.visible = page === "identity";
+    this.BtnCreate.visible = page === "identity";
+    if (page === "story") this.#story.type(text("create_tips1"));
+    if (page === "story2") this.#story.type(text("create_tips2"));
+    if (page === "role") {
+      this.#introduction.type(text("create_tips3"));
+      this.onClickBtnRandom();
+      this.onSelectRoleHandler(1);
+    }
+    if (page === "identity") {
+      this.#last.type(text("create_selecttips"));
+      this.#slideIn();
+      this.onSelectIdentityHandler(1);
+    }
+  }
+
+  onClickPlotEnd(): void {
+    if (this.#tapped) this.#open(this.#page === "story" ? "role" : "identity");
+    else this.#story.finish();
+    this.#tapped = true;
+  }
+
+  onSelectRoleHandler(sex: number): void {
+    this.#character.sex = sex;
+    this.BtnBoy.selected = sex === 1;
+    this.BtnGril.selected = sex === 2;
+    this.BoyFrame.alpha = sex === 1 ? 1 : 0.45;
+    this.GrilFrame.alpha = sex === 2 ? 1 : 0.45;
+  }
+
+  onClickBtnRandom(): void {
+    this.InputNickname.text = this.model.getName();
+  }
+
+  onClickBtnConfirm(): void {
+    const nickname = this.InputNickname.text;
+    if (!nickname) {
+      LabelAlert.Show(text("create_namenotnull"));
+      return;
+    }
+    if (this.checkIllegalityStr(nickname)) {
+      LabelAlert.Show(text("common_punctuation"));
+      return;
+    }
+    const recommend = this.InputRecommendNumber.text;
+    this.InputRecommendNumber.text = "";
+    if (recommend === "0") {
+      LabelAlert.Show(text("recommendnumber_nothingness"));
+      return;
+    }
+    this.#character.nickname = nickname;
+    DataManager.playName = nickname;
+    DataManager.recommendNumber = Number.parseInt(recommend, 10) || 0;
+    const serverId = ModuleManager.getModelByName("Login")?.channelData.serverId;
+    GlobalModel.instance.doCheckNickname(nickname, Number(serverId));
+  }
+
+  checkIllegalityStr(name: string): boolean {
+    return punctuation.test(name);
+  }
+
+  /** The server has accepted the name. */
+  onNext(): void {
+    if (this.#page === "role") this.#open("story2");
+  }
+
+  onSelectIdentityHandler(role: number): void {
+    this.#character.role = role;
+    for (let i = 1; i <= 4; i++) this.#identity(i)[0].selected = i === role;
+  }
+
+  /** The choices come in from the right, one after the other. */
+  #slideIn(): void {
+    [450, 550, 850, 1150].forEach((time, i) => {
+      const parts: readonly Node[] = this.#identity(i + 1);
+      for (const part of parts) {
+        const { x } = part;
+        Object.assign(part, { x: x + 240, alpha: 0 });
+        Tween.to(part, { x, alpha: 1 }, time, { ease: "strongOut" });
+      }
+    });
+  }
+
+  onClickBtnCreate(): void {
+    this.dispatchEvent("Create_Character_Event", this.#character);
+  }
+}
