@@ -1,8 +1,10 @@
 import { afterEach, beforeAll, expect, it } from "vitest";
+import { loader } from "../loader.ts";
 import { stage } from "../stage.ts";
-import { startStage, tap, wait } from "./finger.fixture.ts";
+import { startStage, tap } from "./finger.fixture.ts";
 import { breakLines } from "./lineBreaks.ts";
 import { parseMarkup, type RunStyle } from "./markup.ts";
+import { NumberText } from "./numberText.ts";
 import { RichText } from "./richText.ts";
 import { TextInput } from "./textInput.ts";
 
@@ -93,6 +95,19 @@ it("knows the size of a rich text at once, and shows written tags as text", () =
   expect(text.height).toBe(0);
 });
 
+it("draws numbers in a font of pictures, at any size", async () => {
+  await loader.load("bitmapFont/rednumfont.fnt");
+  const text = new NumberText("-");
+  text.font = "rednumfont";
+  text.text = -1234;
+  text.fontSize = 30;
+  const { width, height } = text;
+  text.fontSize = 60;
+  expect([text.width / width, text.height / height]).toEqual([expect.closeTo(2, 1), expect.closeTo(2, 1)]);
+  text.text = null;
+  expect(text.width).toBe(0);
+});
+
 it("lets an input of the page do the writing, and takes only what is allowed", () => {
   const input = stage.addChild(new TextInput());
   input.pos(20, 30).size(200, 40);
@@ -118,5 +133,4 @@ it("lets an input of the page do the writing, and takes only what is allowed", (
   input.editable = false;
   tap(50, 50);
   expect(document.querySelector("input")).toBeNull();
-  wait(16);
 });
