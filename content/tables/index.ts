@@ -3,6 +3,7 @@ import * as attributes from "./attributes.ts";
 import * as bonds from "./bonds.ts";
 import * as buffs from "./buffs.ts";
 import * as campaign from "./campaign.ts";
+import * as carnival from "./carnival.ts";
 import * as charges from "./charges.ts";
 import * as equipment from "./equipment.ts";
 import * as guides from "./guides.ts";
@@ -11,6 +12,7 @@ import * as heroes from "./heroTables.ts";
 import * as items from "./items.ts";
 import * as modes from "./modes.ts";
 import * as notices from "./notices.ts";
+import * as officers from "./officers.ts";
 import * as openings from "./openings.ts";
 import * as rivalry from "./rivalry.ts";
 import type { Row } from "./rows.ts";
@@ -31,6 +33,7 @@ const files: object[] = [
   bonds,
   buffs,
   campaign,
+  carnival,
   charges,
   equipment,
   guides,
@@ -39,6 +42,7 @@ const files: object[] = [
   items,
   modes,
   notices,
+  officers,
   openings,
   rivalry,
   runes,

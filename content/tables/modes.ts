@@ -7,7 +7,6 @@ import {
   food,
   fragment,
   gold,
-  hero,
   item,
   list,
   neat,
@@ -18,6 +17,7 @@ import {
   soul,
   table,
 } from "./rows.ts";
+import { runeId } from "./runes.ts";
 
 const TOWER_FLOORS = 300;
 const towerBosses = people.filter(({ id, quality }) => id <= 10162 && quality >= 3);
@@ -72,8 +72,8 @@ export const JsonDayTreasure = byId(
 );
 
 const FLOOR_ID = 661000;
-/** Rewards of an exploration by the floor reached; the last band has no end. */
-const bands = [0, 10, 30, 60, 100, 160, 240, 350, 500, 700, 1000, 1500, FLOORS + 1000];
+/** Rewards of an exploration by the floor reached; up to the last floor. */
+const bands = [0, 10, 30, 60, 100, 160, 240, 350, 500, 700, 1000, 1500, FLOORS + 1];
 export const JsonExploreQrew = byId(
   bands.slice(1).map((end, i) => ({
     id: i + 1,
@@ -192,7 +192,7 @@ export const JsonWorldRewardGroup = table({
   3: { type: 0, reduce_type: 2, rewards: resource(99906, 10) },
   4: { type: 0, reduce_type: 1, rewards: list(soul(10000), item(12077, 5)) },
   5: { type: 0, reduce_type: 0, rewards: list(gold(20), item(13011, 1)) },
-  6: { type: 0, reduce_type: 1, rewards: list(item(12130, 1), rune(4001, 1)) },
+  6: { type: 0, reduce_type: 1, rewards: list(item(12130, 1), rune(runeId(4, 31, 1), 1)) },
   7: { type: 0, reduce_type: 0, rewards: list(silver(50000), item(12061, 20)) },
 });
 
@@ -232,6 +232,3 @@ export const JsonMapConversation = table({
   9: line(2, "区区薄礼，也想收买我？"),
   10: line(2, "改日再会，告辞！"),
 });
-
-/** What the exploration may also bring home. */
-export const explorationFinds = [hero(10016, 1), hero(10019, 1), hero(10022, 1), hero(10025, 1)];

@@ -8,7 +8,12 @@ export const table = <T extends Row>(rows: Record<string | number, T>): Record<s
 
 /** A table of computed rows, keyed by their `id`. */
 export function byId<T extends Row & { id: number | string }>(rows: T[]): Record<string, T> {
-  return Object.fromEntries(rows.map((row) => [row.id, row]));
+  const keyed = new Map(rows.map((row) => [row.id, row]));
+  if (keyed.size < rows.length) {
+    const twice = rows.filter((row, i) => rows.findIndex(({ id }) => id === row.id) < i);
+    throw new Error(`Several rows have the id ${twice.map(({ id }) => id).join(", ")}`);
+  }
+  return Object.fromEntries(keyed);
 }
 
 export const range = (from: number, to: number): number[] =>

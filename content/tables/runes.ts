@@ -24,13 +24,15 @@ const slots: [name: string, main: Attribute, worth: number][] = [
 
 const washes: Attribute[] = ["attackRate", "hpRate", "defenceRate", "crit"];
 
+export const runeId = (quality: number, set: number, slot: number): number => quality * 1000 + set * 10 + slot;
+
 export const JsonFuShi = byId(
   range(1, 7).flatMap((quality) =>
     sets.slice(0, setsOf[quality]).flatMap(([suit, set, icon]) =>
       slots.map(([slot, main, worth], i) => {
         const value = bonus(main, 10 * quality ** 1.8 * worth);
         return {
-          id: quality * 1000 + (suit - 1) * 10 + i + 1,
+          id: runeId(quality, suit, i + 1),
           name: `${set}纯晶·${slot}`,
           quality,
           head_icon: art(icon, materialOf(quality)),

@@ -17,6 +17,7 @@ import {
   soul,
   table,
 } from "./rows.ts";
+import { runeId } from "./runes.ts";
 import { vipGifts } from "./vip.ts";
 
 /** The server's shop types; 1 to 10 are tabs of the shop screen, in this order. */
@@ -112,8 +113,8 @@ export const JsonShop = byId([
   goods(3253, "duel", item(14262, 1), duelSoul(300), { day: 5 }),
   goods(3254, "duel", equip(6011, 1), duelSoul(8000)),
 
-  ...range(1, 6).map((slot) => goods(3400 + slot, "runes", rune(5000 + slot, 1), item(12094, 2000))),
-  ...range(1, 6).map((slot) => goods(3410 + slot, "runes", rune(4010 + slot, 1), item(12094, 600))),
+  ...range(1, 6).map((slot) => goods(3400 + slot, "runes", rune(runeId(5, 11, slot), 1), item(12094, 2000))),
+  ...range(1, 6).map((slot) => goods(3410 + slot, "runes", rune(runeId(4, 21, slot), 1), item(12094, 600))),
 
   ...range(1, 8).map((kind) => goods(3450 + kind, "halos", halo(8000 + kind * 10 + 5, 1), item(12083, 800))),
   goods(3459, "halos", halo(8905, 1), item(12083, 150)),

@@ -1,5 +1,7 @@
 // VIP levels: what they cost, grant and sell.
+
 import { equip, gold, halo, hero, item, list, neat, range, rune, silver, table } from "./rows.ts";
+import { runeId } from "./runes.ts";
 
 /** VIP points by level; a yuan is worth ten. */
 const points = [
@@ -96,7 +98,7 @@ export const JsonActivityVipGifts = table(
         rewards_desc: list(
           gold(50 * (vip + 1)),
           item(12061, 50 * (vip + 1)),
-          vip >= 5 ? rune(4001 + (vip % 6), 1) : "",
+          vip >= 5 ? rune(runeId(4, 11, 1 + (vip % 6)), 1) : "",
           vip >= 9 ? halo(8015 + (vip % 8) * 10, 1) : "",
         ),
       },
