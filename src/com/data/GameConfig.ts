@@ -1,4 +1,5 @@
 import { loader, type Node, type Stage, sound, storage, ticker, timer } from "@engine";
+import type { PlatformTarget } from "../platform/PlatformTarget.ts";
 import { Logger } from "../utils/Logger.ts";
 import { settings } from "./settings.ts";
 
@@ -96,7 +97,7 @@ export class GameConfig {
   static Version = "1.0.0";
   static readonly InternalVersion = "12";
   /** The channel that this client plays on. */
-  static LOGIN_PLATFORM = settings.loginPlatform;
+  static LOGIN_PLATFORM = settings.loginPlatform as PlatformTarget;
   /** Kind of channel within the platform. */
   static channelType = "0";
   static isDebugger = settings.debugger;

@@ -1,72 +1,70 @@
 import { storage } from "@engine";
 
-const key = "password";
-const database = "credentials";
+interface Sealed {
+  iv: Uint8Array<ArrayBuffer>;
+  data: ArrayBuffer;
+}
 
-/**
- * Keeps the player's password on the device, encrypted with a key that the browser never hands out. Pages without a
- * secure origin have no such keys; there nothing is kept.
- */
-class Credentials {
-  async save(password: string): Promise<void> {
-    const secret = await deviceKey();
-    if (!secret) return;
-    const iv = crypto.getRandomValues(new Uint8Array(12));
-    const text = await crypto.subtle.encrypt({ name: "AES-GCM", iv }, secret, new TextEncoder().encode(password));
-    const bytes = [...iv, ...new Uint8Array(text)];
-    storage.set(`${key}_kept`, btoa(String.fromCharCode(...bytes)));
-  }
+const cipher = "AES-GCM";
 
-  async load(): Promise<string | null> {
-    await this.#moveOld();
-    const kept = storage.get(`${key}_kept`);
-    const secret = kept && (await deviceKey());
-    if (!kept || !secret) return null;
-    const bytes = Uint8Array.from(atob(kept), (it) => it.charCodeAt(0));
-    try {
-      const iv = bytes.slice(0, 12);
-      const text = await crypto.subtle.decrypt({ name: "AES-GCM", iv }, secret, bytes.slice(12));
-      return new TextDecoder().decode(text);
-    } catch {
-      return null;
-    }
-  }
-
-  forget(): void {
-    storage.remove(`${key}_kept`);
-  }
-
-  /** Earlier versions kept it as it was typed. */
-  async #moveOld(): Promise<void> {
-    const old = storage.get(key);
-    if (old === null) return;
-    storage.remove(key);
-    if (old) await this.save(old);
+/** One use of the browser's database, in which a key can lie that never leaves the browser. */
+async function vault<T>(mode: IDBTransactionMode, use: (store: IDBObjectStore) => IDBRequest<T>): Promise<T> {
+  const settled = <R>(request: IDBRequest<R>) =>
+    new Promise<R>((done, failed) => {
+      request.onsuccess = () => done(request.result);
+      request.onerror = () => failed(request.error);
+    });
+  const opening = indexedDB.open("vault", 1);
+  opening.onupgradeneeded = () => opening.result.createObjectStore("vault");
+  const database = await settled(opening);
+  try {
+    return await settled(use(database.transaction("vault", mode).objectStore("vault")));
+  } finally {
+    database.close();
   }
 }
 
-const done = <T>(request: IDBRequest<T>): Promise<T> =>
-  new Promise((resolve, reject) => {
-    request.onsuccess = () => resolve(request.result);
-    request.onerror = () => reject(request.error);
-  });
+async function keyOf(): Promise<CryptoKey> {
+  const known = await vault<CryptoKey | undefined>("readonly", (store) => store.get("key"));
+  if (known) return known;
+  const key = await crypto.subtle.generateKey({ name: cipher, length: 256 }, false, ["encrypt", "decrypt"]);
+  await vault("readwrite", (store) => store.put(key, "key"));
+  return key;
+}
 
-/** This device's key; null where the browser has no place for one. */
-async function deviceKey(): Promise<CryptoKey | null> {
-  if (!globalThis.crypto?.subtle || !globalThis.indexedDB) return null;
-  try {
-    const opening = indexedDB.open(database, 1);
-    opening.onupgradeneeded = () => opening.result.createObjectStore("keys");
-    const store = (await done(opening)).transaction("keys", "readwrite").objectStore("keys");
-    const known = await done<CryptoKey | undefined>(store.get("device"));
-    if (known) return known;
-    const made = await crypto.subtle.generateKey({ name: "AES-GCM", length: 256 }, false, ["encrypt", "decrypt"]);
-    // Waiting for the key has closed the first transaction.
-    const again = (await done(indexedDB.open(database, 1))).transaction("keys", "readwrite").objectStore("keys");
-    await done(again.put(made, "device"));
-    return made;
-  } catch {
-    return null;
+/**
+ * Keeps the player's password sealed on the device. Where the browser can't do that (a page without encryption, a private
+ * window) it lasts until the page is left.
+ */
+class Credentials {
+  #password: string | null = null;
+
+  async save(password: string): Promise<void> {
+    this.#password = password;
+    try {
+      const iv = crypto.getRandomValues(new Uint8Array(12));
+      const data = await crypto.subtle.encrypt({ name: cipher, iv }, await keyOf(), new TextEncoder().encode(password));
+      await vault("readwrite", (store) => store.put({ iv, data } satisfies Sealed, "password"));
+    } catch {}
+  }
+
+  async load(): Promise<string | null> {
+    // Older versions left it in the open.
+    const open = storage.get("password");
+    if (open !== null) {
+      await this.save(open);
+      storage.remove("password");
+    }
+    this.#password ??= await this.#unseal().catch(() => null);
+    return this.#password;
+  }
+
+  async #unseal(): Promise<string | null> {
+    const sealed = await vault<Sealed | undefined>("readonly", (store) => store.get("password"));
+    if (!sealed) return null;
+    return new TextDecoder().decode(
+      await crypto.subtle.decrypt({ name: cipher, iv: sealed.iv }, await keyOf(), sealed.data),
+    );
   }
 }
 

@@ -1,0 +1,166 @@
+import { host } from "@engine";
+import { above } from "../base/above.ts";
+import { StringHelper } from "../component/helper/StringHelper.ts";
+import { DataManager } from "../data/DataManager.ts";
+import { GameConfig } from "../data/GameConfig.ts";
+import { ModuleManager } from "../manager/ModuleManager.ts";
+import type { HttpFields, HttpReply } from "../server/Http.ts";
+import { HttpService } from "../server/HttpService.ts";
+import { Logger } from "../utils/Logger.ts";
+import { wait } from "../utils/retry.ts";
+import type { IPlatform, NativeRecord } from "./IPlatform.ts";
+import { askShell, readAnswer } from "./shell.ts";
+
+interface Delivery {
+  /** 1 = the goods are with the player. */
+  result?: number;
+  data?: object;
+}
+
+/** Tries to report a payment before the player is told. */
+const reportTries = 4;
+
+/**
+ * The store whose native shell shows this build. It is plugged in at the start and knows the whole game, which is why
+ * nothing in the frame imports it.
+ */
+export class CorvaneAndroidPlatform implements IPlatform {
+  #lastOrder = 0;
+
+  async PlatformInit(): Promise<NativeRecord | null> {
+    return readAnswer<NativeRecord>(await askShell("enterPlatform", "platform_enterPlatform"));
+  }
+
+  async PlatformLogin(): Promise<void> {
+    const answer = await askShell("login", "platform_login");
+    const account = readAnswer<{ result: number; userId: string; nickName: string; token: string }>(answer);
+    if (account?.result === 1) {
+      ModuleManager.getModelByName("Login")?.doSDKHttpLogin(account.userId, account.nickName, account.token);
+    } else {
+      ModuleManager.getControllerByName("Login")?.trueClick();
+    }
+  }
+
+  async PlatformLogout(): Promise<void> {
+    if (Number.parseInt(await askShell("logout", "platform_logout"), 10) === 1) host.reload();
+  }
+
+  async PlatformPay(chargeId: string, parameter: string, packageId: string, goodsName: string): Promise<void> {
+    const goods = this.#goods(chargeId, parameter, packageId, goodsName);
+    if (typeof goods === "string") {
+      above.notice(StringHelper.text(goods));
+      return;
+    }
+    Logger.log("角色充值下单成功");
+    await this.#reportPayment(
+      await askShell("pay", JSON.stringify(this.#order(chargeId, parameter, packageId, goods))),
+    );
+  }
+
+  async PlatformInfo(argument: string): Promise<void> {
+    await this.#reportPayment(await askShell("redeliver", argument));
+  }
+
+  PlatformExtraFuntion(kind: string): void {
+    if (kind === "1" || kind === "2") void askShell("roleReport", JSON.stringify(this.#role(Number(kind))));
+  }
+
+  PlatformShare(text: string): void {
+    const texts = text.split(",").slice(0, 4);
+    if (texts.length === 4) void askShell("share", JSON.stringify(texts));
+  }
+
+  async PlatformCopy(text: string): Promise<void> {
+    if (text && (await askShell("copy", text)) === "1") {
+      above.notice(StringHelper.text("recommendnumber_copysuccessenjoy"));
+    }
+  }
+
+  /** What is bought: its name for the store and how many; or the text key of the reason why nothing can be. */
+  #goods(
+    chargeId: string,
+    parameter: string,
+    packageId: string,
+    name: string,
+  ): { name: string; count: number } | string {
+    const charge = DataManager.getJsonItem("JsonCharge", chargeId);
+    if (!charge) return "charge_nochargelabel";
+    if (charge.is_month === 1) return { name: StringHelper.text("charge_monthlabel"), count: 1 };
+    const isPackage = Number.parseInt(packageId, 10) > 0;
+    if (isPackage) return { name, count: charge.coins_num };
+    if (Number.parseInt(parameter, 10) > 0) {
+      const gift = DataManager.getJsonItem("JsonChargeGift", parameter);
+      return gift ? { name: StringHelper.unicodeDecode(gift.name), count: 1 } : "charge_nogiftchargelabel";
+    }
+    return { name: StringHelper.text("charge_chargenumlabel", charge.coins_num), count: charge.coins_num };
+  }
+
+  #order(chargeId: string, parameter: string, packageId: string, goods: { name: string; count: number }) {
+    const { userValue } = DataManager;
+    const login = ModuleManager.getModelByName("Login");
+    const charge = DataManager.getJsonItem("JsonCharge", chargeId)!;
+    // Whole seconds, as the servers expect them, but never the same twice.
+    this.#lastOrder = Math.max(Math.floor(Date.now() / 1000) * 1000, this.#lastOrder + 1000);
+    const server = login?.channelData.serverId;
+    const id = [userValue.id, server, this.#lastOrder, charge.id, parameter, packageId].join("_");
+    return {
+      goodsname: goods.name,
+      count: goods.count,
+      game_orderid: id,
+      game_sign: "",
+      game_price: charge.price.toFixed(2),
+      game_area: login?.channelData.name,
+      game_area_id: server,
+      game_level: String(userValue.level),
+      game_role_id: String(userValue.id),
+      game_role_name: userValue.nickname,
+      notify_id: "-1",
+      extends_info_data: id,
+      game_guid: login?.accountValue.pId,
+      productId: chargeId,
+    };
+  }
+
+  #role(type: number) {
+    const { userValue: user } = DataManager;
+    const login = ModuleManager.getModelByName("Login");
+    return {
+      type,
+      serverid: login?.channelData.serverId,
+      servername: login?.channelData.name,
+      nickname: user.nickname,
+      characterid: String(user.id),
+      level: String(user.level),
+      vip: String(user.vip),
+      gold: String(user.gold),
+      familyname: user.family_name || "0",
+      createtime: String(user.endu_full_time),
+      familyid: String(user.family_id),
+      sex: user.sex === 1 ? "男" : "女",
+      battlenum: String(user.battleNum),
+      fashionid: String(user.fashionId),
+      pid: login?.accountValue.pId,
+    };
+  }
+
+  /** Hands the store's result to the server that delivers. A report that is lost is made again; then the player learns it. */
+  async #reportPayment(answer: string): Promise<void> {
+    const payment = readAnswer<Record<string, string>>(answer);
+    if (!payment) return;
+    for (let attempt = 1; ; attempt++) {
+      const delivery = await this.#askForDelivery(payment);
+      if (typeof delivery === "object") {
+        if (delivery.result === 1) void askShell("authorize", JSON.stringify(delivery.data ?? {}));
+        return;
+      }
+      if (attempt === reportTries) break;
+      await wait(1000 * 2 ** attempt);
+    }
+    above.notice(StringHelper.text("charge_notdelivered"));
+  }
+
+  #askForDelivery(payment: HttpFields): Promise<HttpReply<Delivery>> {
+    const endpoint = { type: "corvane_pay", address: () => GameConfig.chargeUrl };
+    return new Promise((done) => new HttpService<Delivery>(endpoint, this, done).request(payment));
+  }
+}

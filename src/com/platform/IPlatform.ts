@@ -1,0 +1,30 @@
+/** The store platform that a build is sold on. */
+export interface IPlatform {
+  /** The device and channel record. */
+  PlatformInit(): Promise<NativeRecord | null>;
+  PlatformLogin(): void;
+  PlatformLogout(): void;
+  /** Buys a charge entry; the texts go with the order, `goodsName` names a package. */
+  PlatformPay(chargeId: string, parameter: string, packageId: string, goodsName: string): void;
+  /** Reports the player to the store: "1" on entering and on a new level, "2" after creation. */
+  PlatformExtraFuntion(kind: string): void;
+  PlatformShare(text: string): void;
+  PlatformCopy(text: string): void;
+  /** Has payments delivered that are still open. */
+  PlatformInfo(argument: string): void;
+}
+
+/** What the shell says of the device and the channel. */
+export interface NativeRecord {
+  appid?: string;
+  versionid?: string;
+  apptype?: string;
+  devicetype?: string;
+  deviceversion?: string;
+  mac?: string;
+  channelType?: string;
+  platform?: string;
+  platform_id?: string;
+  udid?: string;
+  os?: string;
+}

@@ -1,0 +1,102 @@
+import { EventDispatcher, sound, storage } from "@engine";
+import { GameConfig } from "../data/GameConfig.ts";
+import { Logger } from "../utils/Logger.ts";
+import type { IPlatform, NativeRecord } from "./IPlatform.ts";
+import type { PlatformTarget } from "./PlatformTarget.ts";
+
+interface PlatformEvents extends Record<string, unknown[]> {
+  /** The app went to the background, or came back. */
+  pause: [paused: boolean];
+  /** An advertisement was watched. */
+  advert: [type: string, data: string];
+}
+
+/**
+ * The one way to the host around the game: its record of the device and the channel, and its store. It hands everything
+ * to the store platform that was plugged in at the start.
+ */
+export class PlatformManager extends EventDispatcher<PlatformEvents> {
+  static readonly instance = new PlatformManager();
+
+  // The device and channel record, as far as the shell has told it.
+  static udid = "";
+  static appid = "com.orvik.ubo.pc";
+  static versionid = "1.0.0";
+  static apptype = "h5";
+  static devicetype = "";
+  static deviceversion = "";
+  static mac = "02:00:00:00:00:00";
+  static platform = "";
+  static platform_id = "temp_pc";
+  static get channelType(): string {
+    return GameConfig.channelType;
+  }
+
+  platform: IPlatform | null = null;
+
+  /** Asks for the record. The shell finds the manager under `window.platformManager` from now on. */
+  async Initialize(): Promise<void> {
+    Object.assign(globalThis, { platformManager: this });
+    const record = await this.platform?.PlatformInit();
+    if (record) this.setDevicePlatformInfo(record);
+  }
+
+  setDevicePlatformInfo(record: NativeRecord): void {
+    Logger.log(() => `setDevicePlatformInfo 设置设备及渠道信息 ===> ${JSON.stringify(record)}`);
+    const { os, channelType, ...device } = record;
+    // What the shell leaves out stays as it was.
+    Object.assign(PlatformManager, device);
+    GameConfig.os = os ?? GameConfig.os;
+    GameConfig.Version = device.versionid ?? GameConfig.Version;
+    GameConfig.channelType = channelType ?? GameConfig.channelType;
+    GameConfig.LOGIN_PLATFORM = (device.platform as PlatformTarget | undefined) ?? GameConfig.LOGIN_PLATFORM;
+  }
+
+  Login(): void {
+    this.platform?.PlatformLogin();
+  }
+
+  Logout(): void {
+    this.platform?.PlatformLogout();
+  }
+
+  Pay(chargeId: string, parameter = "", packageId = "", goodsName = ""): void {
+    this.platform?.PlatformPay(chargeId, parameter, packageId, goodsName);
+  }
+
+  ExtraFunction(kind = ""): void {
+    this.platform?.PlatformExtraFuntion(kind);
+  }
+
+  Share(text = ""): void {
+    this.platform?.PlatformShare(text);
+  }
+
+  Copy(text = ""): void {
+    this.platform?.PlatformCopy(text);
+  }
+
+  Info(argument = ""): void {
+    this.platform?.PlatformInfo(argument);
+  }
+
+  // The shell calls these.
+
+  advertCallback(type: string, data: string): void {
+    this.dispatchEvent("advert", type, data);
+  }
+
+  onPause(): void {
+    sound.musicMuted = true;
+    sound.effectsMuted = true;
+    if (GameConfig.os === "android") this.dispatchEvent("pause", true);
+  }
+
+  onResume(): void {
+    sound.musicMuted = !isOn("setting_music");
+    sound.effectsMuted = !isOn("setting_sound");
+    if (GameConfig.os === "android") this.dispatchEvent("pause", false);
+  }
+}
+
+const isOn = (setting: string): boolean => (storage.get(setting) ?? "1") === "1";
