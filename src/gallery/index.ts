@@ -1,13 +1,13 @@
-import { Box, Label, loader, Node, stage, View } from "../engine/index.ts";
+import { Box, Label, loader, type Node, stage, View } from "../engine/index.ts";
 import { scenes } from "../generated/ui/scenes.ts";
 import { boot } from "./boot.ts";
 import type { Entry } from "./entry.ts";
 
 // A page of everything that screens are made of. `?show=NAME` shows one entry, or one scene by module and name.
 
-const entries = Object.values(
-  import.meta.glob<Entry>("./entries/*.ts", { eager: true, import: "default" }),
-).sort((a, b) => a.name.localeCompare(b.name));
+const entries = Object.values(import.meta.glob<Entry>("./entries/*.ts", { eager: true, import: "default" })).sort(
+  (a, b) => a.name.localeCompare(b.name),
+);
 
 class SceneView extends View {
   constructor(path: string) {

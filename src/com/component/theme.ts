@@ -58,8 +58,8 @@ export const theme: Theme = {
   "hint.paper": text(18, "#8a7353"),
   /** Counts and names laid over pictures. */
   badge: text(18, ivory, { ...outlined }),
-  /** The name of a thing, in the colour of its quality; long ones take a second line. */
-  itemName: text(20, ivory, { bold: true, ...outlined, align: "center", valign: "middle", wordWrap: true, leading: -3 }),
+  /** The name of a thing, in the colour of its quality. */
+  itemName: text(20, ivory, { bold: true, ...outlined, align: "center", valign: "middle", leading: -4 }),
   warning: text(18, "#ff5f4a"),
   /** Under popups that close by a tap beside them. */
   closeHint: text(18, faded, { text: "点击空白处关闭", centerX: 0 }),

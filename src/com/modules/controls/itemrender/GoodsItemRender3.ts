@@ -1,0 +1,10 @@
+import { GoodsItemRender3UI } from "@generated/ui/controls/GoodsItemRender3UI.ts";
+import { entryOf, openDetails, writeItem } from "./itemLook.ts";
+import { linkCell } from "./linkCell.ts";
+
+/** A thing in a list of rewards, as text. Its owner switches the tap on with `IsShow`. */
+export class GoodsItemRender3 extends linkCell(GoodsItemRender3UI, openDetails) {
+  override commitData(): void {
+    writeItem(this.Name, entryOf(this));
+  }
+}

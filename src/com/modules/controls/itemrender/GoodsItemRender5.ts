@@ -1,0 +1,10 @@
+import { GoodsItemRender5UI } from "@generated/ui/controls/GoodsItemRender5UI.ts";
+import { entryOf, openHero, writeItem } from "./itemLook.ts";
+import { linkCell } from "./linkCell.ts";
+
+/** The name of a hero in somebody's line-up. */
+export class GoodsItemRender5 extends linkCell(GoodsItemRender5UI, openHero) {
+  override commitData(): void {
+    writeItem(this.Name, entryOf(this), "");
+  }
+}

@@ -1,0 +1,26 @@
+import { DataManager } from "../com/data/DataManager.ts";
+import { GameConfig } from "../com/data/GameConfig.ts";
+import { LayerManager } from "../com/manager/LayerManager.ts";
+import { parseList } from "../com/modules/controls/startUpSteps.ts";
+import { loader, type Node, stage } from "../engine/index.ts";
+import { scenes } from "../generated/ui/scenes.ts";
+import { sampleTexts } from "./texts.ts";
+
+/**
+ * Brings tables, texts, shared scenes and layers: what widgets and popups need of a running game. Gives the layer on
+ * which widgets stand below popups. After `boot`.
+ */
+export async function startGame(): Promise<Node> {
+  const lists = [GameConfig.getJsonPath("Config", "txt"), GameConfig.getLangPath("Config", "txt")];
+  await loader.load(lists);
+  const tables = [
+    ...parseList(loader.get<string>(lists[0]!) ?? "", (name) => GameConfig.getJsonPath(name)),
+    ...parseList(loader.get<string>(lists[1]!) ?? "", (name) => GameConfig.getLangPath(name)),
+  ];
+  const fonts = ["greennumfont", "rednumfont", "yellownumfont"].map((name) => GameConfig.getFntPath(name));
+  await loader.load([...tables.map(({ path }) => path), ...(scenes.controls ?? []), ...fonts]);
+  for (const { name, path } of tables) DataManager.addJson(name, loader.get<Record<string, unknown>>(path) ?? {});
+  DataManager.addJson("JsonLanguage", { ...sampleTexts, ...DataManager.getJson("JsonLanguage" as never) });
+  if (!LayerManager.root) LayerManager.layerInitialize(stage);
+  return LayerManager.window!;
+}

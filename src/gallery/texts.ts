@@ -1,0 +1,20 @@
+// Texts of the widgets on this page, as long as the language table has none of its own.
+export const sampleTexts: Record<string, string> = {
+  common_wanlabel: "万",
+  common_yilabel: "亿",
+  common_num: "数量：",
+  common_god1: "神",
+  common_god2: "魔",
+  common_canuse: "可使用",
+  common_cansynthesis: "可合成",
+  common_clickclose: "点击空白处关闭",
+  bag_state: "上阵中",
+  limitLevel_djbzt: "{0}级开启",
+  limitLevel_zl: "战力",
+  explore_sy: "使用",
+  explore_gm: "购买",
+  explore_jrhkygm: "今日还可购买{0}次",
+  puList_lq: "领取",
+  puList_wdc: "未达成",
+  puList_ylq: "已领取",
+};
