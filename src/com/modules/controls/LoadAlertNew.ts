@@ -4,7 +4,6 @@ import { UIFullAnchor } from "../../component/ui/UIFullAnchor.ts";
 import { GameConfig } from "../../data/GameConfig.ts";
 import { CustomPopUpManager } from "../../manager/CustomPopUpManager.ts";
 import { LayerManager } from "../../manager/LayerManager.ts";
-import { PlatformManager } from "../../platform/PlatformManager.ts";
 import { Logger } from "../../utils/Logger.ts";
 import { wait } from "../../utils/retry.ts";
 import { showLogo } from "./logo.ts";
@@ -31,7 +30,7 @@ export class LoadAlertNew extends LoadAlertUI {
     super();
     this.size(GameConfig.gameWidth, GameConfig.gameHeight);
     UIFullAnchor.SetSizeFull(this.Background);
-    if (GameConfig.usesPlainPictures(PlatformManager.channelType)) {
+    if (GameConfig.usesPlainPictures) {
       this.Background.skin = GameConfig.getBackgroundImagePath("login_v", "jpg");
     }
     showLogo(this.Logo);

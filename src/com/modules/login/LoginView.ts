@@ -3,7 +3,6 @@ import { LoginModuleUI } from "../../../generated/ui/login/LoginModuleUI.ts";
 import { UIFullAnchor } from "../../component/ui/UIFullAnchor.ts";
 import { DataManager } from "../../data/DataManager.ts";
 import { GameConfig } from "../../data/GameConfig.ts";
-import { PlatformManager } from "../../platform/PlatformManager.ts";
 import { AnnouncementPopup, isMaintenance } from "../controls/AnnouncementPopup.ts";
 import { showLogo } from "../controls/logo.ts";
 import { LabelAlert } from "../controls/LabelAlert.ts";
@@ -26,7 +25,7 @@ export class LoginView extends LoginModuleUI {
     super();
     this.size(GameConfig.gameWidth, GameConfig.gameHeight);
     UIFullAnchor.SetSizeFull(this.Background);
-    if (GameConfig.usesPlainPictures(PlatformManager.channelType)) {
+    if (GameConfig.usesPlainPictures) {
       this.Background.skin = GameConfig.getBackgroundImagePath("login_v", "jpg");
     }
     showLogo(this.Logo);
