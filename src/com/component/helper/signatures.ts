@@ -15,7 +15,7 @@ import type * as synthesis from "@generated/proto/com/modules/synthesis/data/vo.
 import type * as tower from "@generated/proto/com/modules/trialTower/data/vo.ts";
 import type * as guild from "@generated/proto/com/modules/union/data/vo.ts";
 import type * as guildHall from "@generated/proto/com/modules/unionJoin/data/vo.ts";
-import { type Message, type MessageClass, layoutOf } from "../../server/wire/message.ts";
+import { layoutOf, type Message, type MessageClass } from "../../server/wire/message.ts";
 import { EncodeHelper } from "./EncodeHelper.ts";
 
 /** What a signature takes from the player who asks. */
