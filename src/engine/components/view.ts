@@ -9,33 +9,27 @@ type Constructor<T> = new (...args: any[]) => T;
 /** What every screen, popup and cell has on top of being a node: its scene, its data and its model. */
 function asView<Base extends Constructor<Node>>(base: Base) {
   return class extends base {
+    // Subclasses narrow these: `declare readonly model: ArenaModel;`
+
     /** The module that the view belongs to. */
     owner: unknown = null;
-    #model: unknown = null;
-
+    model: unknown = null;
     /** What was last set as `Data`. */
-    get mData(): unknown {
-      return super.Data;
-    }
-
-    override get Data(): unknown {
-      return super.Data;
-    }
-    /** Stores the value and shows it, also when it is the same again. */
-    override set Data(value: unknown) {
-      super.Data = value;
-      this.commitData();
-    }
-
+    mData: unknown = null;
     /** The entry of a list that this cell stands for. */
     dataSource: unknown = null;
 
-    get model(): unknown {
-      return this.#model;
+    override get Data(): unknown {
+      return this.mData;
+    }
+    /** Stores the value and shows it, also when it is the same again. */
+    override set Data(value: unknown) {
+      this.mData = value;
+      this.commitData();
     }
 
     settle(model: unknown): void {
-      this.#model = model;
+      this.model = model;
     }
 
     /** Shows the data; subclasses write it. */
