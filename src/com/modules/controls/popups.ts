@@ -1,3 +1,5 @@
+import { loader } from "@engine";
+import { scenes } from "../../../generated/ui/scenes.ts";
 import { DataManager } from "../../data/DataManager.ts";
 import { Logger } from "../../utils/Logger.ts";
 import { LabelAlert } from "./LabelAlert.ts";
@@ -6,10 +8,10 @@ interface PopupClass {
   Show(...args: unknown[]): unknown;
 }
 
-/** Popups that others open by name: all of this folder. Their code comes when they are first wanted. */
-const files = import.meta.glob<Record<string, PopupClass>>("./**/*Popup.ts");
+/** The popups of all features. Their code comes when they are first wanted. */
+const files = import.meta.glob<Record<string, PopupClass>>("/src/com/modules/**/*Popup.ts");
 
-/** Opens a popup by its name; one that is not built yet says so. */
+/** Opens a popup of another feature by its name; one that is not built yet says so. */
 export async function openPopup(name: string, ...args: unknown[]): Promise<void> {
   const path = Object.keys(files).find((it) => it.endsWith(`/${name}.ts`));
   if (!path) {
@@ -17,6 +19,7 @@ export async function openPopup(name: string, ...args: unknown[]): Promise<void>
     LabelAlert.Show(DataManager.GetLanguage("common_notopen") ?? "敬请期待");
     return;
   }
-  const code = await files[path]!();
+  const feature = path.split("/")[4]!;
+  const [code] = await Promise.all([files[path]!(), loader.load(scenes[feature] ?? [])]);
   code[name]?.Show(...args);
 }
