@@ -1,0 +1,52 @@
+import { Node, stage } from "@engine";
+import { DataManager } from "./com/data/DataManager.ts";
+import { GameConfig } from "./com/data/GameConfig.ts";
+import { GlobalModel } from "./com/data/GlobalModel.ts";
+import { LayerManager } from "./com/manager/LayerManager.ts";
+import { ModuleManager } from "./com/manager/ModuleManager.ts";
+import { UpdateManager } from "./com/manager/UpdateManager.ts";
+import { AnnouncementPopup } from "./com/modules/controls/AnnouncementPopup.ts";
+import { LoadServiceBar } from "./com/modules/controls/LoadServiceBar.ts";
+
+/** Hosts whose shell itself tells when the app pauses, or that need not know. */
+const nativeHosts = ["wx", "qq", "android", "ios"];
+
+/** The root of everything that is shown once the loading is done: from the login to the home screen. */
+export class Game extends Node {
+  constructor() {
+    super();
+    this.name = "Game";
+    this.touch = "through";
+    this.size(GameConfig.gameWidth, GameConfig.gameHeight);
+  }
+
+  async start(): Promise<void> {
+    LayerManager.layerInitialize(this);
+    UpdateManager.instance.startUpdate();
+    GlobalModel.instance.initialize();
+    const login = await ModuleManager.registerModule("Login");
+    login?.once("StartEnterGameEvent", this, this.#onLoginSuccess);
+    await ModuleManager.openByClass("Login", { as: "full", toggle: false });
+  }
+
+  /** Runs once: who comes back after a lost connection finds everything in place. */
+  #onLoginSuccess(): void {
+    const global = GlobalModel.instance;
+    global.startHeartbeat();
+    global.once("EnterGameRequestCompleteEvent", this, this.#onEnterGameRequestComplete);
+    global.DoInitializeData();
+  }
+
+  async #onEnterGameRequestComplete(): Promise<void> {
+    await ModuleManager.openByClass(GlobalModel.instance.isUboThreeName(), { as: "full", toggle: false });
+    LoadServiceBar.instance.Hide();
+    const announces = ["zeq_web", "sokim_qq"].includes(GameConfig.LOGIN_PLATFORM);
+    if (announces && DataManager.Notice) AnnouncementPopup.Show(DataManager.Notice, LayerManager.modal);
+    if (!nativeHosts.includes(GameConfig.os))
+      stage.addEventListener("visibilitychange", this, this.#onVisibilityChange);
+  }
+
+  #onVisibilityChange(): void {
+    GlobalModel.instance.OnApplicationPause(stage.hidden);
+  }
+}
