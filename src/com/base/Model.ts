@@ -1,4 +1,6 @@
 import { EventDispatcher, type EventMap } from "@engine";
+import { ActionResult } from "@generated/proto/com/data/vo.ts";
+import { ActionResultCheck } from "../server/ActionResultCheck.ts";
 import type { HttpFields, HttpReply } from "../server/Http.ts";
 import { type HttpEndpoint, HttpService } from "../server/HttpService.ts";
 import type { Operation } from "../server/operations/index.ts";
@@ -9,10 +11,22 @@ import { Logger } from "../utils/Logger.ts";
 /** A reply to something that was asked, or a push, which nobody asked for. */
 export type Callback<Request, Reply> = (reply: Reply, request: Request | null) => void;
 
+export interface RequestOptions<Request> extends Pick<ServiceOptions<Request>, "busy"> {
+  /** Called with a refusal, or with null when no answer will come. */
+  refused?: (request: Request, result: ActionResult | null) => void;
+  /** The reason of a refusal is not shown. */
+  quiet?: boolean;
+}
+
+/** The result that a reply bears, or is. */
+export const resultOf = (reply: Message): ActionResult | null =>
+  reply instanceof ActionResult ? reply : ((reply as { actionResult?: ActionResult }).actionResult ?? null);
+
 /**
  * The state of a feature and its exchange with the server. Subclasses register their services in `initialize`:
  *
- *     this.addService(arena.challenge, this.ChallengeCallback);
+ *     this.addRequest(arena.challenge, this.ChallengeCallback);
+ *     this.addService(arena.push, this.PushCallback);
  *
  * and ask with the same entry: `this.request(arena.challenge, new ArenaFightRequest({ … }))`.
  */
@@ -23,12 +37,33 @@ export class Model<Events extends EventMap = EventMap> extends EventDispatcher<E
 
   initialize(): void {}
 
-  protected addService<Request extends object | null, Reply extends Message | number>(
+  /** Registers who gets every reply of an operation, or every push. */
+  addService<Request extends object | null, Reply extends Message | number>(
     operation: Operation<Request, Reply>,
     callback: Callback<NoInfer<Request>, NoInfer<Reply>>,
     options?: ServiceOptions<NoInfer<Request>>,
   ): void {
     this.#services.set(operation, new SocketService(operation, this, callback, options));
+  }
+
+  /** Registers what happens when the server does as it was asked. A refusal tells the player why, and does no more. */
+  addRequest<Request extends object | null, Reply extends Message>(
+    operation: Operation<Request, Reply, false>,
+    accepted: (reply: NoInfer<Reply>, request: NoInfer<Request>) => void,
+    { refused, quiet = false, busy }: RequestOptions<NoInfer<Request>> = {},
+  ): void {
+    // What nobody asked can't be answered.
+    const wasAsked = (request: Request | null): request is Request => request !== null || operation.request === null;
+    this.addService(
+      operation,
+      (reply, request) => {
+        if (!wasAsked(request)) return;
+        const result = resultOf(reply);
+        if (ActionResultCheck.Check(result, false, !quiet)) accepted.call(this, reply, request);
+        else refused?.call(this, request, result);
+      },
+      { busy, failed: (request) => wasAsked(request) && refused?.call(this, request, null) },
+    );
   }
 
   protected addHttpService<Reply extends object>(

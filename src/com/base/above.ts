@@ -1,14 +1,32 @@
-import { type LoadEntry, type LoadReport, loader } from "@engine";
+import { type LoadEntry, type LoadReport, loader, type NativeObject } from "@engine";
+import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
+import type { LocationData } from "../data/GameConfig.ts";
 
 /** A shortage for which the game has a dialog of its own. */
 export type Shortage = "gold" | "heroSoul";
 
-/** What the frame needs from the rooms above it, which it doesn't import. */
+/** Something that may lie over the screen. */
+export interface Overlay {
+  isShown(): boolean;
+  show(): void;
+  hide(): void;
+}
+
+/** Finds out where the device is. */
+export interface DeviceLocation {
+  startGeoLocation(): void;
+  /** Where it is; null when there is nothing new to tell the server. */
+  geoPosition: LocationData | null;
+  /** The iOS shell's bridge, which also keeps its notifications. */
+  readonly iosSDKClass: NativeObject | null;
+}
+
+/** What the lower rooms need from those above them, which they don't import. */
 export interface Above {
   /** Text of a language key, or null. */
   language(key: string): string | null;
-  /** Shows a short notice that goes by itself. */
-  notice(text: string): void;
+  /** Shows a short notice that goes by itself, after `ms` milliseconds. */
+  notice(text: string, ms?: number): void;
   /** Tells where to get more of something. */
   shortage(what: Shortage): void;
   /** Shows a message that stays until its one button is pressed. */
@@ -19,11 +37,21 @@ export interface Above {
   connectionLost(): void;
   /** Loads files behind a veil that shows the progress. */
   load(entries: readonly LoadEntry[]): Promise<LoadReport>;
+  /** Shows what the player got, or lost, in place of what is shown already. */
+  rewards(values: readonly ResourceValue[], title: string, text: string): void;
+  /** Shows by how much the player's battle power has changed. */
+  power(change: number): void;
+  /** The overlay of a running tutorial. */
+  tutorial: Overlay;
+  worldMap: Overlay;
+  location: DeviceLocation;
 }
 
 const page = (text: string, title: string, confirm: () => void): void => {
   if (globalThis.confirm?.(`${title}\n\n${text}`)) confirm();
 };
+
+const nothing: Overlay = { isShown: () => false, show: () => {}, hide: () => {} };
 
 /** Plain stand-ins until the rooms above hand in their own: `Object.assign(above, { notice: … })`. */
 export const above: Above = {
@@ -34,4 +62,9 @@ export const above: Above = {
   busy: () => {},
   connectionLost: () => {},
   load: (entries) => loader.load(entries),
+  rewards: () => {},
+  power: () => {},
+  tutorial: nothing,
+  worldMap: nothing,
+  location: { startGeoLocation: () => {}, geoPosition: null, iosSDKClass: null },
 };

@@ -1,5 +1,4 @@
-import type { HeroInfo, HeroTeamInfo } from "../../../generated/proto/com/data/vo/hero.ts";
-import type { HeroEquipValue } from "../../../generated/proto/com/data/vo/hero.ts";
+import type { HeroEquipValue, HeroInfo, HeroTeamInfo } from "../../../generated/proto/com/data/vo/hero.ts";
 import { HeroHelper } from "../../component/helper/HeroHelper.ts";
 import { store } from "./store.ts";
 

@@ -1,0 +1,84 @@
+import { area } from "./area.ts";
+
+/** Kinds of battles, as the server names them. */
+export const BattleType = {
+  Catch: 1,
+  Map: 2,
+  Hangup: 3,
+  RankNormal: 4,
+  RankMatch: 5,
+  DayTreasure: 6,
+  Tower: 7,
+  Arena: 8,
+  MapBoss: 9,
+  MapNpc: 10,
+  MapCatch: 11,
+  Boss: 12,
+  Handbook: 13,
+  OreHole: 14,
+  /** A recorded battle is shown again. */
+  Report: 15,
+  MapRole: 16,
+  Compare: 17,
+  UnionCopy: 18,
+  City: 19,
+  CrossServiceArena: 20,
+} as const;
+export type BattleType = (typeof BattleType)[keyof typeof BattleType];
+
+/** A fight that the server has accepted, and who wants to know how it ends. */
+interface Fight {
+  types: readonly BattleType[];
+  request: object;
+  finished: (isWin: boolean | null) => void;
+  /** Key of its battle, once that has begun. */
+  battleKey: string | null;
+}
+
+/** Ties the outcome of a battle to the request that led to it. */
+export const battleArea = area({
+  /** Key of the battle on the screen. */
+  battleKey: null as string | null,
+  /** The request that led to the last battle; null for one that nobody here has asked for, such as a recorded one. */
+  battleParameter: null as object | null,
+  awaitedFight: null as Fight | null,
+
+  get isBattle(): boolean {
+    return this.battleKey !== null;
+  },
+
+  serveBattles(): void {
+    this.addEventListener("battleStart", this, this.onBattleStart);
+    this.addEventListener("battleFinish", this, this.onBattleFinish);
+    this.addEventListener("battleError", this, this.onBattleError);
+  },
+
+  /**
+   * Waits for the battle that follows an accepted fight request. `finished` is told whether it was won, or null when the
+   * battle broke off: then only the server knows.
+   */
+  awaitBattle(types: readonly BattleType[], request: object, finished: (isWin: boolean | null) => void): void {
+    this.awaitedFight = { types, request, finished, battleKey: null };
+  },
+
+  onBattleStart(battleKey: string, battleType: number): void {
+    this.battleKey = battleKey;
+    this.battleParameter = null;
+    const fight = this.awaitedFight;
+    if (!fight || fight.battleKey !== null || !(fight.types as readonly number[]).includes(battleType)) return;
+    fight.battleKey = battleKey;
+    this.battleParameter = fight.request;
+  },
+
+  onBattleFinish(isWin: boolean | null, battleKey: string): void {
+    this.battleKey = null;
+    const fight = this.awaitedFight;
+    if (fight?.battleKey !== battleKey) return;
+    this.awaitedFight = null;
+    fight.finished(isWin);
+  },
+
+  onBattleError(battleKey: string): void {
+    this.onBattleFinish(null, battleKey);
+  },
+});

@@ -1,0 +1,143 @@
+import type {
+  EquipLevelupResponse,
+  EquipMasterResponse,
+  EquipRefineResponse,
+} from "@generated/proto/com/data/vo/equip.ts";
+import type { FriendApplyResponse, PushFriendOnline } from "@generated/proto/com/data/vo/friend.ts";
+import type { GenuineMasterResponse } from "@generated/proto/com/data/vo/halo.ts";
+import type { PushFamilyApplyResponse } from "@generated/proto/com/data/vo/push.ts";
+import type { PushDropRedInfo } from "@generated/proto/com/data/vo/red.ts";
+import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
+
+type Rewards = readonly ResourceValue[];
+
+/** What happened to the player: 1 name, 2 feedback, 3 exchange code, 4 signature, 5 head. */
+export type PersonalChange = 1 | 2 | 3 | 4 | 5;
+
+/** Everything that parts of the game tell each other through `GlobalModel`, with what comes along. */
+export type GlobalEvents = {
+  // Start and connection
+  EnterGameRequestCompleteEvent: [];
+  UpdateGeolocationPos: [];
+
+  // Battles; the battle module fires these
+  battleStart: [battleKey: string, battleType: number];
+  /** A battle was left; `isWin` is null when it had no outcome. */
+  battleFinish: [isWin: boolean | null, battleKey: string];
+  battleError: [battleKey: string];
+  /** The server holds an unfinished battle of the player. */
+  RecoverBattleReadyTips: [battleKey: string];
+
+  // The player's record
+  UpdatePushResources: [];
+  playerLevelUp: [oldLevel: number];
+  playerSilver: [oldAmount: number];
+  playerGold: [oldAmount: number];
+  RefreshUserData: [];
+  PersonalPlayerEvent: [change: PersonalChange, rewards?: Rewards];
+  HeadIconRecha: [];
+
+  // Red dots
+  /** The slot of `ext_icon` that a screen has set; none when the server has. */
+  TypeRedDisplay: [slot?: number];
+  ContactRed: [];
+  ForMationEvent: [];
+
+  // Heroes and belongings
+  getTeamInfoSuccess: [];
+  HeroTeamGloSuccess: [];
+  getAssistTeamSuccess: [];
+  getAssistUnlockSuccess: [];
+  getAssistUpdateSuccess: [];
+  getHeroAttSuccess: [];
+  equipStrengthSuccess: [reply: EquipLevelupResponse];
+  equipRefineSuccess: [reply: EquipRefineResponse];
+  getEquipMasterSuccess: [reply: EquipMasterResponse];
+  getHaloMasterSuccesEvent: [reply: GenuineMasterResponse];
+  getHaloReliveSuccesEvent: [];
+  getHaloUpLevelSuccesEvent: [];
+  /** A rune stone was strengthened or washed (1), taken off (2), or its washed values were taken (3, 0) or dropped (3, 1). */
+  StoneBuyCard: [kind: 1 | 2 | 3, type: number];
+  getDirectSuccess: [];
+  getUseDirectSuccess: [rewards: Rewards];
+  /** `type`: 1 heroes, 2 rune stones, 3 equipment; `view`: 0 preview, 1 done. */
+  resolveEvent: [rewards: Rewards, view: number, type: number, pids: string];
+  BuyBagNumSuccessEvent: [];
+
+  // Tasks, tutorial and officer targets
+  GetGuideInfoSuccess: [];
+  GetGuideInfoTuisong: [];
+  GetGuideRewardSuccess: [];
+  GmissionUpSuccessEvent: [];
+  GachievementGetUpSuccessEvent: [];
+  TownTaskSuccessEvent: [];
+  TownTaskRewardSuccessEvent: [rewards: Rewards];
+  getUpgradeBuildSuccessEvent: [];
+  getPlotUpSuccessEvent: [];
+
+  // Shop
+  getShopInfoSuccessEvent: [];
+  getBuyShopSuccess: [rewards: Rewards];
+  closeShopBuyGoodsView: [];
+  closeStoneView: [];
+  getShopSliverSuccess: [];
+  getBuyShopSliverSuccess: [rewards: Rewards];
+  buyglod: [rewards: Rewards, purchasesLeft: number];
+  receiveGlod: [rewards: Rewards];
+
+  // Recharge and gifts
+  pulistTemporary: [];
+  monthlyBuyCard: [chargeId: string, money: number, gold: number, params: number, rewards: string];
+  UpgradeGiftSuccessEvent: [];
+  UpgradeGiftBuySuccessEvent: [rewards: Rewards];
+  IncreaseGiftSuccessEvent: [];
+  OnlineRewardsUpSuccessEvent: [];
+  OnlineRewardsReceiveUpSuccessEvent: [rewards: Rewards];
+  SuperFirstRechargeUpSuccessEvent: [];
+  SuperFirstRechargeRewardUpSuccessEvent: [rewards: Rewards];
+  GAccpulistSuccess: [];
+  getCreatGiftSuccessEvent: [rewards: Rewards];
+
+  // World map
+  RemoveMapNearInfo: [ids: readonly number[]];
+  UpdateMapNearInfo: [];
+  UpdateMapWildInfo: [id: number];
+  /** 1 caught. */
+  CatchMonsterInfo: [flag: number];
+  GetTownInfoEvent: [pid: number, type: number];
+  BattleFailure: [pid: number, type: number, id: number];
+
+  // Market
+  GtransactionInfoSu: [];
+  GtransactionOpenGzSu: [];
+  GtransactionSellUpSu: [];
+  GtransactionSellDOWNSu: [];
+  GtransactionBuySi: [];
+  GtransactionBuyNo: [];
+  /** The recommended price; 0 = there is none, and nothing can be listed. */
+  TransferData: [price: number];
+  RefreshData: [];
+
+  // Other players
+  getCheckNickNameSuccessEvent: [];
+  GetCheckPlayerSimpleSuccessEvent: [];
+  LeaderboardGet: [];
+  GetFriendAddSuccessEvent: [];
+  addfriend: [characterId: number];
+  GetAddPlayerBlackSuccessEvent: [];
+  getFriendApplyUpSuccessEvent: [push: FriendApplyResponse];
+  getFriendOnlineUpSuccessEvent: [push: PushFriendOnline];
+  GetChatSuccessEvent: [];
+  getChatRecordSuccess: [];
+  getChatRecordFamilySuccess: [];
+  GetMailPushSuccessEvent: [];
+  /** Texts with an optional colour ("text,#ffffff") joined by "|". */
+  pushBoardRess: [text: string];
+  pushRedEvent: [push: PushDropRedInfo];
+
+  // Guild
+  unionPushEvent: [push: PushFamilyApplyResponse];
+  /** The guild list shows this guild in another state: 1 open for application, 2 applied for. */
+  GunionApplyEvent: [guildId: number, state: number];
+  GotoUnion: [];
+};
