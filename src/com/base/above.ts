@@ -1,6 +1,7 @@
 import { type LoadEntry, type LoadReport, loader, type NativeObject } from "@engine";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import type { LocationData } from "../data/GameConfig.ts";
+import { showPageNotice } from "../utils/pageNotice.ts";
 
 /** A shortage for which the game has a dialog of its own. */
 export type Shortage = "gold" | "heroSoul";
@@ -47,10 +48,6 @@ export interface Above {
   location: DeviceLocation;
 }
 
-const page = (text: string, title: string, confirm: () => void): void => {
-  if (globalThis.confirm?.(`${title}\n\n${text}`)) confirm();
-};
-
 const nothing: Overlay = { isShown: () => false, show: () => {}, hide: () => {} };
 
 /** Plain stand-ins until the rooms above hand in their own: `Object.assign(above, { notice: … })`. */
@@ -58,7 +55,7 @@ export const above: Above = {
   language: () => null,
   notice: (text) => console.info(text),
   shortage: (what) => console.info(`Not enough ${what}.`),
-  alert: page,
+  alert: (text, title, confirm) => void showPageNotice(`${title}\n\n${text}`, "确定").then(confirm),
   busy: () => {},
   connectionLost: () => {},
   load: (entries) => loader.load(entries),

@@ -1,0 +1,88 @@
+import type { NativeShell } from "@engine";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { above } from "../base/above.ts";
+import { DataManager } from "../data/DataManager.ts";
+import { GameConfig } from "../data/GameConfig.ts";
+import { Http } from "../server/Http.ts";
+import { CorvaneAndroidPlatform } from "./CorvaneAndroidPlatform.ts";
+import { PlatformManager } from "./PlatformManager.ts";
+
+/** What the shell was asked, and what it answers. */
+const asked = vi.fn<(service: string, text: string) => string>(() => "");
+const orders = () => asked.mock.calls.filter(([service]) => service === "pay").map(([, text]) => JSON.parse(text));
+const manager = PlatformManager.instance;
+
+beforeEach(() => {
+  const shell: NativeShell = {
+    request: (service, text, answer) => answer(asked(service, text)),
+    findClass: () => null,
+  };
+  Object.assign(globalThis, { nativeShell: shell });
+  Object.assign(above, { notice: vi.fn() });
+  manager.platform = new CorvaneAndroidPlatform();
+  DataManager.addJson("JsonCharge", {
+    gold: { id: "gold", charge_id: 1, price: 0.1, coins_num: 60, is_month: 0 },
+    month: { id: "month", charge_id: 2, price: 30, coins_num: 300, is_month: 1 },
+  });
+  DataManager.addJson("JsonChargeGift", { 12: { name: "\\u793c\\u5305" } });
+  DataManager.addJson("JsonLanguage", {
+    charge_chargenumlabel: "{0}元宝",
+    charge_monthlabel: "月卡",
+    charge_nochargelabel: "没有此商品",
+    recommendnumber_copysuccessenjoy: "复制成功",
+  });
+  Object.assign(DataManager.userValue, { id: 7, level: 3, nickname: "刘备" });
+});
+afterEach(() => {
+  asked.mockReset();
+  Reflect.deleteProperty(globalThis, "nativeShell");
+});
+
+test("the shell's record decides host, version and channel", async () => {
+  const record = { os: "android", versionid: "2.1", platform: "corvane_android", channelType: "9", mac: "x" };
+  asked.mockReturnValue(JSON.stringify(record));
+  PlatformManager.udid = "before";
+  await manager.Initialize();
+  expect([GameConfig.os, GameConfig.Version, GameConfig.LOGIN_PLATFORM]).toEqual(["android", "2.1", "corvane_android"]);
+  expect([PlatformManager.mac, PlatformManager.channelType, PlatformManager.udid]).toEqual(["x", "9", "before"]);
+});
+
+test.each([
+  ["gold", "0", "0", "", "60元宝", 60, "0.10"],
+  ["gold", "12", "0", "", "礼包", 1, "0.10"],
+  ["gold", "12", "5", "基金", "基金", 60, "0.10"],
+  ["month", "12", "5", "基金", "月卡", 1, "30.00"],
+])("an order of %s with %s and %s", async (id, parameter, packageId, name, goodsname, count, game_price) => {
+  manager.Pay(id, parameter, packageId, name);
+  await vi.waitFor(() => expect(orders()).toMatchObject([{ goodsname, count, game_price, game_role_id: "7" }]));
+});
+
+test("two equal orders in one second are two orders, and what is not for sale is none", async () => {
+  for (const id of ["gold", "gold", "nothing"]) manager.Pay(id, "0", "0");
+  await vi.waitFor(() => expect(orders()).toHaveLength(2));
+  const ids = orders().map((it) => it.game_orderid.split("_"));
+  expect(ids[0][2]).not.toBe(ids[1][2]);
+  for (const [, , time] of ids) expect(Number(time) % 1000).toBe(0);
+  expect(above.notice).toHaveBeenCalledWith("没有此商品");
+});
+
+test("a payment is reported until the server has heard of it, and delivered goods are confirmed", async () => {
+  vi.useFakeTimers();
+  const replies = ["corvane_pay", "error", { result: 1, data: { order: 5 } }];
+  const send = vi.spyOn(Http.instance, "send").mockImplementation(({ done }) => done(replies.shift()!));
+  asked.mockImplementation((service) => (service === "pay" ? '{"paid":"yes"}' : ""));
+  manager.Pay("gold", "0", "0");
+  await vi.runAllTimersAsync();
+  expect(send.mock.calls.map(([{ type, fields }]) => [type, fields])).toEqual(
+    Array(3).fill(["corvane_pay", { paid: "yes" }]),
+  );
+  expect(asked).toHaveBeenLastCalledWith("authorize", '{"order":5}');
+  vi.useRealTimers();
+});
+
+test("only a text that was copied is said to be", async () => {
+  asked.mockReturnValueOnce("0").mockReturnValueOnce("1");
+  for (const text of ["", "ABC", "ABC"]) manager.Copy(text);
+  await vi.waitFor(() => expect(vi.mocked(above.notice).mock.calls).toEqual([["复制成功"]]));
+  expect(asked).toHaveBeenCalledTimes(2);
+});
