@@ -173,6 +173,18 @@ Object.assign(JsonGuideNewSteps[13903], {
   desc: "2#军团中可与同袍一起捐献、挑战首领。|2#创建或加入一个军团，共图大业吧！",
 });
 
+/** Pictures of the atlas "City" that the home screen's own entries use. */
+const cityIcons: Record<string, string> = {
+  CheckIn: "icon_active_08",
+  Fitness: "fate_n",
+  Gashapon: "icon_summon",
+  Halo: "icon_halo",
+  Shop: "store_n",
+  Synthesis: "synthesis_n",
+  Temperament: "yuanli_n",
+  Transaction: "icon_jy",
+};
+
 /** `told` guides are started by the game itself and stay out of the list. */
 const guide = (
   id: number,
@@ -191,7 +203,7 @@ const guide = (
   pro_num: 1,
   plot_reward,
   modules_name,
-  modules_icon: module ? `${module[0].toLowerCase()}${module.slice(1)}_n` : "",
+  modules_icon: module && (cityIcons[module] ?? `icon_${module.toLowerCase()}`),
 });
 
 const small = list(silver(5000), soul(2000));
