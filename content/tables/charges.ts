@@ -1,5 +1,5 @@
 // Offers for real money. Gifts are paid through the plain offer of the same price.
-import { equip, gold, hero, item, list, neat, silver, soul, table } from "./rows.ts";
+import { byId, equip, gold, hero, item, list, neat, silver, soul, table } from "./rows.ts";
 
 /** Prices in yuan by the number at the end of an offer's id; 0 leaves a number out. */
 const prices = [0, 6, 30, 68, 128, 328, 648, 1, 12, 18, 98, 198];
@@ -15,13 +15,9 @@ const charge = (number: number, price: number, is_month: 0 | 1) => ({
   is_month,
 });
 
-export const JsonCharge = table(
-  Object.fromEntries(
-    [...prices.flatMap((price, number) => (price ? [charge(number, price, 0)] : [])), charge(MONTH_CARD, 30, 1)].map(
-      (row) => [row.id, row],
-    ),
-  ),
-);
+const offers = prices.flatMap((price, number) => (price ? [charge(number, price, 0)] : []));
+/** The recharge screen lists them as they stand here. */
+export const JsonCharge = byId([...offers.sort((a, b) => a.price - b.price), charge(MONTH_CARD, 30, 1)]);
 
 /** The offer that a gift of this price is paid with. */
 function payBy(price: number): number {

@@ -165,6 +165,7 @@ export const JsonAccess = table({
   20: from(6, [12076, 12102, 19001], 3),
   21: from(6, [12169, 12174, 12175, 12176, 12177], 15),
   22: from(6, [20001], 24),
+  23: from(6, [12080], 16),
   29: from(
     6,
     [0, ...Object.keys(JsonItemDirect).filter((id) => Number(id) >= 13000 && id !== "19001" && id !== "20001")],
