@@ -56,21 +56,37 @@ export const JsonHero = byId(
   ),
 );
 
-/** Stars 1 to 12. Heroes of four to six stars must be of the same camp. */
-// biome-ignore format: one row a line
+/** A star more: star stones, copies of the hero (how many, of how many stars) and other heroes by their stars. */
+const step = (
+  next_star: number,
+  stones: number,
+  [own_num, own_star]: [number, number],
+  others: Partial<typeof noOthers>,
+) => ({
+  next_star,
+  res: item(12077, stones),
+  own_num,
+  own_star,
+  ...noOthers,
+  ...others,
+  qualifName: "",
+});
+const noOthers = { cost3: 0, cost4: 0, cost5: 0, cost6: 0, cost9: 0 };
+
+/** By the stars a hero has. Other heroes of four to six stars must be of the same camp. */
 export const JsonHeroUpStar = table({
-  1: { next_star: 2, res: item(12077, 10), own_num: 0, own_star: 0, cost3: 0, cost4: 0, cost5: 0, cost6: 0, cost9: 0, qualifName: "" },
-  2: { next_star: 3, res: item(12077, 20), own_num: 0, own_star: 0, cost3: 1, cost4: 0, cost5: 0, cost6: 0, cost9: 0, qualifName: "" },
-  3: { next_star: 4, res: item(12077, 40), own_num: 0, own_star: 0, cost3: 2, cost4: 0, cost5: 0, cost6: 0, cost9: 0, qualifName: "" },
-  4: { next_star: 5, res: item(12077, 80), own_num: 0, own_star: 0, cost3: 2, cost4: 1, cost5: 0, cost6: 0, cost9: 0, qualifName: "" },
-  5: { next_star: 6, res: item(12077, 160), own_num: 1, own_star: 5, cost3: 0, cost4: 3, cost5: 0, cost6: 0, cost9: 0, qualifName: "" },
-  6: { next_star: 7, res: item(12077, 300), own_num: 1, own_star: 5, cost3: 0, cost4: 0, cost5: 3, cost6: 0, cost9: 0, qualifName: "" },
-  7: { next_star: 8, res: item(12077, 500), own_num: 1, own_star: 5, cost3: 0, cost4: 0, cost5: 4, cost6: 0, cost9: 0, qualifName: "" },
-  8: { next_star: 9, res: item(12077, 800), own_num: 1, own_star: 5, cost3: 0, cost4: 0, cost5: 3, cost6: 1, cost9: 0, qualifName: "" },
-  9: { next_star: 10, res: item(12077, 1200), own_num: 2, own_star: 5, cost3: 0, cost4: 0, cost5: 2, cost6: 2, cost9: 0, qualifName: "" },
-  10: { next_star: 11, res: item(12077, 1800), own_num: 2, own_star: 5, cost3: 0, cost4: 0, cost5: 0, cost6: 3, cost9: 1, qualifName: "" },
-  11: { next_star: 12, res: item(12077, 2500), own_num: 2, own_star: 5, cost3: 0, cost4: 0, cost5: 0, cost6: 4, cost9: 1, qualifName: "" },
-  12: { next_star: 0, res: "", own_num: 0, own_star: 0, cost3: 0, cost4: 0, cost5: 0, cost6: 0, cost9: 0, qualifName: "已达最高星级" },
+  1: step(2, 10, [1, 1], {}),
+  2: step(3, 20, [1, 2], {}),
+  3: step(4, 40, [1, 3], { cost3: 1 }),
+  4: step(5, 80, [1, 4], { cost3: 2 }),
+  5: step(6, 160, [1, 5], { cost4: 2 }),
+  6: step(7, 300, [1, 5], { cost4: 3, cost5: 1 }),
+  7: step(8, 500, [1, 5], { cost5: 3 }),
+  8: step(9, 800, [1, 5], { cost5: 3, cost6: 1 }),
+  9: step(10, 1200, [2, 5], { cost5: 2, cost6: 2 }),
+  10: step(11, 1800, [2, 5], { cost6: 3, cost9: 1 }),
+  11: step(12, 2500, [2, 5], { cost6: 4, cost9: 1 }),
+  12: { next_star: 0, res: "", own_num: 0, own_star: 0, ...noOthers, qualifName: "已达最高星级" },
 });
 
 /** Other heroes that an advance to these relive levels takes. */
