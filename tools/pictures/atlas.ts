@@ -2,7 +2,7 @@
 import { mkdirSync, writeFileSync } from "node:fs";
 import { basename, dirname, join } from "node:path";
 import { MaxRectsPacker } from "maxrects-packer/dist/maxrects-packer.mjs";
-import { type Pixels, readPng, writePng } from "./png.ts";
+import { type Pixels, plainPixels, readPng, writePng } from "./png.ts";
 
 /** Top, right, bottom, left: the edges that keep their size when the picture is stretched. */
 export type Slice = [top: number, right: number, bottom: number, left: number];
@@ -91,7 +91,7 @@ export function packPictures(pictures: AtlasPicture[]): { pages: Pixels[]; frame
   });
   const sorted = [...pictures].sort((a, b) => (a.name < b.name ? -1 : 1));
   for (const { name, png, slice } of sorted) {
-    const image = Buffer.isBuffer(png) ? readPng(png) : { width: png.width, height: png.height, pixels: png.pixels };
+    const image = Buffer.isBuffer(png) ? readPng(png) : plainPixels(png);
     const box = slice ? { x: 0, y: 0, width: image.width, height: image.height } : visibleBox(image);
     if (box.width > pageSize - 2 || box.height > pageSize - 2) throw new Error(`${name} is larger than an atlas page`);
     packer.add(box.width, box.height, { name, image, box, slice });

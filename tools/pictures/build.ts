@@ -1,9 +1,12 @@
 // Draws every picture whose drawing has changed since it was last drawn.
 import { createHash } from "node:crypto";
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from "node:fs";
-import { atlases } from "../../content/pictures/index.ts";
+import { dirname } from "node:path";
+import { atlases, sprites } from "../../content/pictures/index.ts";
 import { contentOut, inRoot } from "../step.ts";
 import { writeAtlas } from "./atlas.ts";
+import { writeJpeg } from "./jpeg.ts";
+import { writePng } from "./png.ts";
 import { render } from "./render.ts";
 
 /** Bump it when the same drawing comes out differently. */
@@ -35,6 +38,15 @@ export async function buildPictures(): Promise<void> {
       writeAtlas(out, await Promise.all(frames));
     });
   }
+  await Promise.all(
+    sprites.map(([path, svg]) =>
+      fresh(path, svg, async (out) => {
+        const pixels = await render(svg);
+        mkdirSync(dirname(out), { recursive: true });
+        writeFileSync(out, path.endsWith(".jpg") ? await writeJpeg(pixels) : writePng(pixels));
+      }),
+    ),
+  );
   mkdirSync(inRoot("build/cache"), { recursive: true });
   writeFileSync(cacheFile, JSON.stringify(keep));
 }

@@ -9,11 +9,14 @@ export interface Pixels {
   pixels: Uint8Array;
 }
 
+/** The renderer copies its pixels each time that they are asked for. */
+export const plainPixels = ({ width, height, pixels }: Pixels): Pixels => ({ width, height, pixels });
+
 export function readPng(png: Buffer): Pixels {
   const [width, height] = [png.readUInt32BE(16), png.readUInt32BE(20)];
   const href = `data:image/png;base64,${png.toString("base64")}`;
   const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}"><image width="${width}" height="${height}" image-rendering="optimizeSpeed" href="${href}"/></svg>`;
-  return new Resvg(svg).render();
+  return plainPixels(new Resvg(svg).render());
 }
 
 function chunk(type: string, data: Uint8Array): Buffer {

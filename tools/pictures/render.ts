@@ -1,7 +1,7 @@
 // Turns SVG into pixels, with the game's lettering at hand.
 import { renderAsync } from "@resvg/resvg-js";
 import { inRoot } from "../step.ts";
-import type { Pixels } from "./png.ts";
+import { type Pixels, plainPixels } from "./png.ts";
 
 const font = (path: string): string => inRoot("node_modules/@expo-google-fonts", path);
 
@@ -14,8 +14,8 @@ const fontFiles = [
 export async function render(svg: string): Promise<Pixels> {
   // Loading a Chinese font takes longer than drawing a small picture.
   const lettered = svg.includes("<text");
-  const { width, height, pixels } = await renderAsync(svg, {
+  const picture = await renderAsync(svg, {
     font: { loadSystemFonts: false, ...(lettered && { fontFiles }) },
   });
-  return { width, height, pixels };
+  return plainPixels(picture);
 }
