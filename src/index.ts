@@ -5,6 +5,7 @@ import { GameConfig } from "./com/data/GameConfig.ts";
 import type { ChannelRecord } from "./com/data/stores/session.ts";
 import { handInControls } from "./com/modules/controls/handIn.ts";
 import { LoadAlertNew } from "./com/modules/controls/LoadAlertNew.ts";
+import { initWidgets } from "./com/modules/controls/widgets.ts";
 import { CorvaneAndroidPlatform } from "./com/platform/CorvaneAndroidPlatform.ts";
 import { PlatformManager } from "./com/platform/PlatformManager.ts";
 import { HttpService } from "./com/server/HttpService.ts";
@@ -59,6 +60,7 @@ async function loadAll(...paths: string[]): Promise<unknown[]> {
 async function start(): Promise<void> {
   await stage.start({ width: GameConfig.winWidth, height: GameConfig.winHeight, host: document.body });
   initComponents();
+  initWidgets();
   const platform = PlatformManager.instance;
   platform.platform = new CorvaneAndroidPlatform();
   await platform.Initialize();

@@ -16,15 +16,19 @@ import {
   VBox,
   vocabulary,
 } from "../../engine/index.ts";
+import { Attention } from "./Attention.ts";
 import { CustomButton } from "./CustomButton.ts";
+import { Figure } from "./Figure.ts";
 import { theme } from "./theme.ts";
 
 /** Every component that scene files may name. */
 const components = {
+  Attention,
   Box,
   Button,
   CheckBox,
   CustomButton,
+  Figure,
   FrameAnimation,
   HBox,
   Image,
@@ -39,7 +43,11 @@ const components = {
   VBox,
 };
 
-export type Components = { [Name in keyof typeof components]: InstanceType<(typeof components)[Name]> };
+/** Widgets of the rooms above, which add themselves; see `modules/controls/widgets.ts`. */
+// biome-ignore lint/suspicious/noEmptyInterface: they fill it
+export interface Widgets {}
+
+export type Components = { [Name in keyof typeof components]: InstanceType<(typeof components)[Name]> } & Widgets;
 
 /** Teaches the engine our words; before the first view is built. */
 export function initComponents(): void {

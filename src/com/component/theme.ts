@@ -1,4 +1,5 @@
 import type { Style, Theme } from "../../engine/scene/format.ts";
+import type { Key } from "../../engine/timeline.ts";
 
 // How things look: scene files name a style, this table says what that means.
 // Colours: gold and ivory on lacquer and night blue, ink on paper.
@@ -40,6 +41,15 @@ const buttons = Object.fromEntries(
     [`button.${color}.small`, button(`btn_${color}_small`, 96, 38, 19, labels)],
   ]),
 );
+
+/** Effects of a second's length: a child of what they move, labels and buttons about their anchor. */
+const attention = (moves: Record<string, readonly Key[]>): Style => ({ is: "Attention", moves });
+const pulse = (rest: number, most: number): readonly Key[] => [
+  [0, rest],
+  [25, rest],
+  [35, most],
+  [45, rest],
+];
 
 const currency = (name: string): Style => image(name, { width: 34, height: 34 });
 
@@ -117,6 +127,33 @@ export const theme: Theme = {
   "bar.green": { is: "ProgressBar", skin: common("progress_1"), height: 16 },
   "bar.red": { is: "ProgressBar", skin: common("progress_2"), height: 16 },
   "bar.blue": { is: "ProgressBar", skin: common("progress_4"), height: 16 },
+
+  // What draws the eye, started and stopped by `AnimHelper`
+  /** The three of a claim button: its width, the glow laid over it, its caption. */
+  RewButtonWidUI: attention({ swell: pulse(1, 1.08) }),
+  RewButtonImgUI: attention({ alpha: pulse(0, 1) }),
+  RewButtonLabUI: attention({ scale: pulse(1, 1.08) }),
+  /** Labels of tabs and buttons behind which there is news. */
+  LabelScaleUI: attention({ scale: pulse(1, 1.15) }),
+  LabelScaleScUI: attention({ scale: pulse(1, 1.15) }),
+  LabelScaleCUI: attention({ alpha: pulse(1, 0.45) }),
+  LabelScaleCoUI: attention({ alpha: pulse(1, 0.45) }),
+  ButtonScaleSLabUI: attention({
+    color: [
+      [0, "#737373"],
+      [32, "#e2ffc3"],
+      [46, "#737373"],
+    ],
+  }),
+  /** Frames around cells: one that is not seen at rest, one that changes its picture. */
+  ButtonScaleWUI: attention({ alpha: pulse(0, 1) }),
+  ButtonScaleSUI: attention({
+    skin: [
+      [0, common("equip_bg")],
+      [32, common("equip_bg_gee")],
+      [46, common("equip_bg")],
+    ],
+  }),
 
   // Signs
   redDot: image("red_dot"),

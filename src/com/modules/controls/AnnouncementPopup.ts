@@ -1,7 +1,7 @@
 import type { Node } from "@engine";
+import { AnnouncementPopupUI } from "../../../generated/ui/controls/AnnouncementPopupUI.ts";
 import { DataManager } from "../../data/DataManager.ts";
 import type { NoticeRecord } from "../../data/stores/session.ts";
-import { AnnouncementPopupUI } from "../../../generated/ui/controls/AnnouncementPopupUI.ts";
 import { SinglePopup } from "./SinglePopup.ts";
 
 /** Whether a notice tells that the servers are being worked on. */

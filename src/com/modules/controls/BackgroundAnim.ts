@@ -1,6 +1,6 @@
+import { BackgroundAnimUI } from "../../../generated/ui/controls/BackgroundAnimUI.ts";
 import { UIFullAnchor } from "../../component/ui/UIFullAnchor.ts";
 import { GameConfig } from "../../data/GameConfig.ts";
-import { BackgroundAnimUI } from "../../../generated/ui/controls/BackgroundAnimUI.ts";
 import { CustomPopUpManager } from "../../manager/CustomPopUpManager.ts";
 import { LayerManager } from "../../manager/LayerManager.ts";
 

@@ -1,6 +1,6 @@
+import { AlertUI } from "../../../generated/ui/controls/AlertUI.ts";
 import { UICustomEffect } from "../../component/ui/UICustomEffect.ts";
 import { DataManager } from "../../data/DataManager.ts";
-import { AlertUI } from "../../../generated/ui/controls/AlertUI.ts";
 import { CustomPopUpManager } from "../../manager/CustomPopUpManager.ts";
 import { LayerManager } from "../../manager/LayerManager.ts";
 import { Countdown } from "./Countdown.ts";

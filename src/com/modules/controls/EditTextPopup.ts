@@ -1,5 +1,5 @@
-import { DataManager } from "../../data/DataManager.ts";
 import { EditTextPopupUI } from "../../../generated/ui/controls/EditTextPopupUI.ts";
+import { DataManager } from "../../data/DataManager.ts";
 import { LabelAlert } from "./LabelAlert.ts";
 import { SinglePopup } from "./SinglePopup.ts";
 

@@ -1,5 +1,5 @@
-import { DataManager } from "../../data/DataManager.ts";
 import { ExplainPopupUI } from "../../../generated/ui/controls/ExplainPopupUI.ts";
+import { DataManager } from "../../data/DataManager.ts";
 import { SinglePopup } from "./SinglePopup.ts";
 
 /** Rules and help: a long text of the language table. */

@@ -1,6 +1,6 @@
+import { LabelAlertUI } from "../../../generated/ui/controls/LabelAlertUI.ts";
 import { UICustomEffect } from "../../component/ui/UICustomEffect.ts";
 import { GameConfig } from "../../data/GameConfig.ts";
-import { LabelAlertUI } from "../../../generated/ui/controls/LabelAlertUI.ts";
 import { CustomPopUpManager } from "../../manager/CustomPopUpManager.ts";
 import { LayerManager } from "../../manager/LayerManager.ts";
 import { UpdateManager } from "../../manager/UpdateManager.ts";

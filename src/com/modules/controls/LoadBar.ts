@@ -1,6 +1,6 @@
 import { type LoadEntry, type LoadReport, loader, ticker, timer } from "@engine";
-import { StringHelper } from "../../component/helper/StringHelper.ts";
 import { LoadBarUI } from "../../../generated/ui/controls/LoadBarUI.ts";
+import { StringHelper } from "../../component/helper/StringHelper.ts";
 import { CustomPopUpManager } from "../../manager/CustomPopUpManager.ts";
 import { Logger } from "../../utils/Logger.ts";
 

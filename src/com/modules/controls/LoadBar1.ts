@@ -1,6 +1,6 @@
 import { timer } from "@engine";
-import { DataManager } from "../../data/DataManager.ts";
 import { LoadBar1UI } from "../../../generated/ui/controls/LoadBar1UI.ts";
+import { DataManager } from "../../data/DataManager.ts";
 import { CustomPopUpManager } from "../../manager/CustomPopUpManager.ts";
 import { LayerManager } from "../../manager/LayerManager.ts";
 

@@ -1,5 +1,5 @@
-import { DataManager } from "../../data/DataManager.ts";
 import { LoadServiceBarUI } from "../../../generated/ui/controls/LoadServiceBarUI.ts";
+import { DataManager } from "../../data/DataManager.ts";
 import { CustomPopUpManager } from "../../manager/CustomPopUpManager.ts";
 import { LayerManager } from "../../manager/LayerManager.ts";
 import { UpdateManager } from "../../manager/UpdateManager.ts";

@@ -1,5 +1,5 @@
-import { UICustomEffect } from "../../component/ui/UICustomEffect.ts";
 import { MarqueePopupUI } from "../../../generated/ui/controls/MarqueePopupUI.ts";
+import { UICustomEffect } from "../../component/ui/UICustomEffect.ts";
 import { CustomPopUpManager } from "../../manager/CustomPopUpManager.ts";
 import { LayerManager } from "../../manager/LayerManager.ts";
 import { UpdateManager } from "../../manager/UpdateManager.ts";

@@ -1,7 +1,7 @@
+import { MoneyAlertUI } from "../../../generated/ui/controls/MoneyAlertUI.ts";
 import { ResourceHelper } from "../../component/helper/ResourceHelper.ts";
 import { DataManager } from "../../data/DataManager.ts";
 import { GameConfig } from "../../data/GameConfig.ts";
-import { MoneyAlertUI } from "../../../generated/ui/controls/MoneyAlertUI.ts";
 import { GoodsItemRender3 } from "./itemrender/GoodsItemRender3.ts";
 import { openPopup } from "./popups.ts";
 import { SinglePopup } from "./SinglePopup.ts";

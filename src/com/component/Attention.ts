@@ -1,0 +1,66 @@
+import { type Key, Node, Timeline } from "@engine";
+
+/** Properties with their keys, as in the timelines of scenes. */
+type Track = Record<string, readonly Key[]>;
+
+/**
+ * Draws the eye to its parent while it plays: a scene puts it into a button, a label or a picture, and `AnimHelper`
+ * starts and stops it by its name.
+ */
+export class Attention extends Node {
+  #timeline = new Timeline({ fps: 60, tracks: {} }, () => null);
+  #playing = false;
+  /** The parent's width at rest. */
+  #width = 0;
+
+  constructor() {
+    super();
+    this.touch = "none";
+    this.addEventListener("display", this, this.#resume);
+    this.addEventListener("undisplay", this, () => this.#timeline.stop());
+  }
+
+  /** What becomes of the parent in a round of one second. */
+  set moves(track: Track) {
+    const { swell, ...parent } = track;
+    this.#timeline = new Timeline(
+      { fps: 60, count: 60, tracks: { parent, ...(swell && { this: { swell } }) } },
+      (id) => (id === "this" ? this : this.parent),
+    );
+  }
+
+  /** The parent's width as a share of its own. */
+  set swell(share: number) {
+    if (this.parent) this.parent.width = this.#width * share;
+  }
+
+  get count(): number {
+    return this.#timeline.count;
+  }
+
+  get isPlaying(): boolean {
+    return this.#playing;
+  }
+
+  play(): void {
+    if (this.#playing) return;
+    this.#playing = true;
+    this.#width = this.parent?.width ?? 0;
+    this.#resume();
+  }
+
+  gotoAndStop(frame: number): void {
+    if (!this.#playing) this.#width = this.parent?.width ?? 0;
+    this.#playing = false;
+    this.#timeline.gotoAndStop(frame);
+  }
+
+  override destroy(withChildren?: boolean): void {
+    this.#timeline.stop();
+    super.destroy(withChildren);
+  }
+
+  #resume(): void {
+    if (this.#playing && this.onStage) this.#timeline.play(this.#timeline.frame);
+  }
+}

@@ -1,0 +1,30 @@
+import { FrameAnimation } from "@engine";
+import { GameConfig } from "../data/GameConfig.ts";
+
+/** The feet stand a little above the lower edge of a picture. */
+const feet = 122 / 130;
+
+/** A hero who stands there and breathes, with the feet at x and y. */
+export class Figure extends FrameAnimation {
+  #model = 0;
+
+  constructor() {
+    super();
+    this.anchorX = 0.5;
+    this.anchorY = feet;
+    this.interval = 83;
+  }
+
+  /** A hero's `model_id`, or a player's dress; 0 for nobody. */
+  get model(): number {
+    return this.#model;
+  }
+  set model(id: number) {
+    // A figure that could not be had is asked for again.
+    if (id === this.#model && this.hasFrames) return;
+    this.#model = id;
+    const standing = id + (id > 100_000 ? 100_000 : 10_000);
+    this.pictures =
+      id > 0 ? Array.from({ length: 6 }, (_, i) => GameConfig.getRoleImagePath(standing, "stand", i)) : [];
+  }
+}

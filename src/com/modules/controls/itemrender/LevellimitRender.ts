@@ -1,0 +1,12 @@
+import { LevellimitRenderUI } from "@generated/ui/controls/LevellimitRenderUI.ts";
+import { StringHelper } from "../../../component/helper/StringHelper.ts";
+import { DataManager } from "../../../data/DataManager.ts";
+
+/** Lies over an entry that the player's level still locks, and tells the level that opens it. Its `Data` is that level. */
+export class LevellimitRender extends LevellimitRenderUI {
+  override commitData(): void {
+    const level = Number(this.mData);
+    this.visible = DataManager.userValue.level < level;
+    this.Livel.text = StringHelper.text("limitLevel_djbzt", level);
+  }
+}
