@@ -1,14 +1,37 @@
 // Takes a picture of a scene, a gallery entry or a page of the game:
-//   npm run look -- login/LoginModule        a scene with its sample texts
-//   npm run look -- List                     an entry of the gallery
-//   npm run look -- "/?open=Arena" arena     any page, under a name of your own
+//   npm run look -- login/LoginModule            a scene with its sample texts
+//   npm run look -- List                         an entry of the gallery
+//   npm run look -- / login wait:9000            the game, nine seconds after its start, as login.png
+//   npm run look -- / name tap:320,910 wait:500  … with taps at stage coordinates, waits and typed texts in between
 import { mkdirSync } from "node:fs";
-import { chromium } from "playwright-core";
+import { chromium, type Page } from "playwright-core";
 import { createServer } from "vite";
 import { chromiumArgs, findChromium } from "./chromium.ts";
 import { inRoot } from "./step.ts";
 
-const [what = "", as = what.replaceAll(/[^A-Za-z0-9]+/g, "-")] = process.argv.slice(2);
+const [what = "", as = what.replaceAll(/[^A-Za-z0-9]+/g, "-"), ...steps] = process.argv.slice(2);
+
+async function take(page: Page, step: string): Promise<void> {
+  const [verb, value = ""] = step.split(/:(.*)/s);
+  if (verb === "tap") {
+    const [x = 0, y = 0] = value.split(",").map(Number);
+    await page.mouse.click(x, y);
+  } else if (verb === "type") {
+    await page.keyboard.type(value);
+  } else if (verb === "shot") {
+    await shoot(page, value);
+  } else {
+    await page.waitForTimeout(Number(value));
+  }
+}
+
+async function shoot(page: Page, name: string): Promise<void> {
+  const file = inRoot("build/look", `${name}.png`);
+  await page.screenshot({ path: file });
+  console.log(file);
+}
+
+mkdirSync(inRoot("build/look"), { recursive: true });
 // A file saved meanwhile must not reload the page.
 const server = await createServer({ root: inRoot(), logLevel: "error", server: { port: 0, hmr: false, watch: null } });
 await server.listen();
@@ -17,15 +40,14 @@ const browser = await chromium.launch({ executablePath: await findChromium(), ar
 try {
   const page = await browser.newPage({ viewport: { width: 640, height: 1136 } });
   page.on("console", (message) => message.type() !== "debug" && console.log(`page: ${message.text()}`));
-  page.on("pageerror", (error) => console.error(`page: ${error.message}`));
-  await page.goto(new URL(what.startsWith("/") ? what : `/gallery.html?show=${what}`, base).href);
-  await page.waitForSelector("body[data-ready]", { timeout: 60_000, state: "attached" });
+  page.on("pageerror", (error) => console.error(`page: ${error.stack ?? error.message}`));
+  const isGame = what.startsWith("/");
+  await page.goto(new URL(isGame ? what : `/gallery.html?show=${what}`, base).href);
+  if (!isGame) await page.waitForSelector("body[data-ready]", { timeout: 60_000, state: "attached" });
+  for (const step of steps) await take(page, step);
   // Opening effects have ended by then.
   await page.waitForTimeout(800);
-  mkdirSync(inRoot("build/look"), { recursive: true });
-  const file = inRoot("build/look", `${as}.png`);
-  await page.screenshot({ path: file });
-  console.log(file);
+  await shoot(page, as);
 } finally {
   await browser.close();
   await server.close();
