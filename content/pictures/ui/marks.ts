@@ -239,6 +239,38 @@ const headFrame: Picture = {
   ),
 };
 
+/** The stone on which a figure stands. */
+const pedestal: Picture = {
+  name: "diban",
+  svg: svg(
+    140,
+    68,
+    `<ellipse cx="70" cy="44" rx="66" ry="22" fill="#000" opacity="0.55" filter="url(#soft2)"/>
+    <path d="M8 28V38C8 52 36 61 70 61S132 52 132 38V28Z" fill="url(#side)" stroke="#1f0a06" stroke-width="1.400"/>
+    <path d="M8 35C12 48 38 56 70 56S128 48 132 35" fill="none" stroke="url(#gold)" stroke-width="1.600" opacity="0.8"/>
+    <ellipse cx="70" cy="28" rx="62" ry="24" fill="url(#gold)" stroke="#1f0a06" stroke-width="1.400"/><ellipse cx="70" cy="28" rx="58.500" ry="21.500" fill="url(#top)"/>
+    <ellipse cx="70" cy="28" rx="46" ry="16.500" fill="none" stroke="#e3b95c" stroke-width="1" opacity="0.55"/><ellipse cx="70" cy="28" rx="30" ry="10.500" fill="none" stroke="#e3b95c" stroke-width="0.800" opacity="0.4"/>`,
+    linear(
+      "side",
+      [
+        [0, "#3a3f44"],
+        [0.4, "#77808a"],
+        [1, "#24282c"],
+      ],
+      0,
+    ) +
+      radial(
+        "top",
+        [
+          [0, "#8b959e"],
+          [1, "#3d454c"],
+        ],
+        "50%,40%",
+        "60%",
+      ),
+  ),
+};
+
 const races = ["", "蜀", "魏", "吴", "豪", "枭"];
 
 export const marks: Picture[] = [
@@ -279,6 +311,7 @@ export const marks: Picture[] = [
   envelope,
   spinner,
   headFrame,
+  pedestal,
   stamp("red_ylq", "已领取", "#e0442e", 84, 46),
   stamp("stamp_done", "已完成", "#58b04a", 84, 46),
   stamp("stamp_sold", "已售罄", "#b8b0a2", 84, 46),

@@ -1,6 +1,7 @@
 import { vocabulary } from "@engine";
 import { ClaimButton } from "./ClaimButton.ts";
 import { CountStepper } from "./CountStepper.ts";
+import { RoleAnimItemRender } from "./itemrender/figures.ts";
 import { GoodsItemRender } from "./itemrender/GoodsItemRender.ts";
 import { GoodsItemRender2 } from "./itemrender/GoodsItemRender2.ts";
 import { GoodsItemRender3 } from "./itemrender/GoodsItemRender3.ts";
@@ -40,6 +41,7 @@ const widgets = {
   HItemListRender6,
   LevellimitRender,
   RedDot,
+  RoleAnimItemRender,
 };
 
 type Instances = { [Name in keyof typeof widgets]: InstanceType<(typeof widgets)[Name]> };
