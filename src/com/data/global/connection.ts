@@ -125,6 +125,7 @@ export const connectionArea = area({
   },
 
   refreshScreens(): void {
+    above.busy(false);
     this.refreshLineup();
     this.dispatchEvent("UpdatePushResources");
     this.dispatchEvent("TypeRedDisplay");

@@ -9,7 +9,7 @@ import { LoadServiceBar } from "./LoadServiceBar.ts";
 export function handInControls(): void {
   Object.assign(above, {
     language: (key) => DataManager.GetLanguage(key),
-    notice: (text) => LabelAlert.Show(text),
+    notice: (text, ms) => LabelAlert.Show(text, ms),
     alert: (text, title, confirm) => CustomAlert.Show(text, { title, closable: false, onClose: confirm }),
     busy: (shown) => (shown ? LoadServiceBar.instance.Show() : LoadServiceBar.instance.Hide()),
     load: (entries) => LoadBar.instance.startLoad(entries),
