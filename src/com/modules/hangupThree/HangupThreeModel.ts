@@ -1,0 +1,204 @@
+import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
+import { HangupFloorFightRequest } from "@generated/proto/com/modules/battle/data/vo.ts";
+import {
+  GetHangupRewardRequest,
+  type GetHangupRewardResponse,
+  HangupFloorGiftRequest,
+  type HangupFloorGiftResponse,
+  HangupFloorInfoRequest,
+  type HangupFloorInfoResponse,
+  HangupFloorMopupRequest,
+  type HangupFloorMopupResponse,
+  HangupFloorStarRequest,
+  type HangupFloorStarResponse,
+  type HangupInfoResponse,
+  HangupPassRewardRequest,
+  type HangupPassRewardResponse,
+  type HangupValue,
+  type PushHangupReward,
+} from "@generated/proto/com/modules/hangupThree/data/vo.ts";
+import { above } from "../../base/above.ts";
+import { Model } from "../../base/Model.ts";
+import { DataManager } from "../../data/DataManager.ts";
+import { GlobalModel } from "../../data/GlobalModel.ts";
+import { BattleType } from "../../data/global/battles.ts";
+import { TaskState } from "../../data/global/tasks.ts";
+import { sign } from "../../data/sign.ts";
+import { RedSlot } from "../../data/UserValue.ts";
+import { hangup } from "../../server/operations/adventures.ts";
+import { Logger } from "../../utils/Logger.ts";
+import { LoadBar1 } from "../controls/LoadBar1.ts";
+import type { HangupThreeEvents } from "./HangupThreeEvents.ts";
+
+/** The floor with number 0; the id of every other one is this plus its number. */
+export const FIRST_FLOOR = 661000;
+/** All screens fight at this difficulty. */
+const NORMAL = 1;
+
+const text = (key: string): string => DataManager.GetLanguage(key) ?? "";
+
+/** The idle campaign: the floor on which the heroes idle, the one to fight next, and everything that floors give. */
+export class HangupThreeModel extends Model<HangupThreeEvents> {
+  /** Where the heroes idle; null until the server has told. */
+  hangupValue: HangupValue | null = null;
+  /** The floor to fight next, or the one just won while its gift waits. */
+  curFloorValue: HangupFloorInfoResponse | null = null;
+  /** Rewards for passed floors, of the tab asked for last. */
+  hangupPassReward: HangupPassRewardResponse | null = null;
+  /** That tab, from 1; 0 before the first one. */
+  fooltType = 0;
+  /** What the idle team has earned in the last minute, as a reward string. */
+  rewStr = "";
+
+  override initialize(): void {
+    this.addRequest(hangup.getHangupInfo, this.getHangupInfoCallback);
+    this.addRequest(hangup.getHangupFloorInfo, this.getHangupFloorInfoCallback, {
+      refused: () => this.dispatchEvent("getHangupFloorInfoFailEvent"),
+    });
+    this.addRequest(hangup.hangupFloorFight, this.hangupFloorFightCallback, {
+      refused: () => this.dispatchEvent("hangupFloorFightFailEvent"),
+    });
+    this.addRequest(hangup.getHangupFloorMopup, this.hangupFloorMopupCallback);
+    this.addRequest(hangup.getHangupFloorGift, this.hangupFloorGiftCallback, { refused: this.#giftRefused });
+    this.addRequest(hangup.getHangupFloorStar, this.hangupFloorStarCallback);
+    this.addRequest(hangup.getHangupReward, this.hangupRewardCallback);
+    this.addRequest(hangup.getHangupClearReq, this.hangupClearCallback);
+    this.addService(hangup.pushHangupReward, this.pushHangupRewardCallback);
+  }
+
+  /** How many floors there are. */
+  get fooltTopNum(): number {
+    return Math.max(0, DataManager.getRows("JsonHangup").length - 1);
+  }
+
+  /** The floor that the player stands on: the idle record is older than the floor record. */
+  get floor(): number | null {
+    return this.curFloorValue?.floor ?? this.hangupValue?.gid ?? null;
+  }
+
+  doGetHangupInfo(): void {
+    this.request(hangup.getHangupInfo);
+  }
+  getHangupInfoCallback({ hangupValue }: HangupInfoResponse): void {
+    this.hangupValue = hangupValue;
+    if (hangupValue) {
+      Logger.log(`当前关数：${hangupValue.gid}`);
+      if (!this.curFloorValue) this.doGetHangupFloorInfo(hangupValue.gid);
+    }
+    this.dispatchEvent("getHangupInfoEvent");
+  }
+
+  doGetHangupFloorInfo(floor: number, difficulty = NORMAL): void {
+    this.request(hangup.getHangupFloorInfo, new HangupFloorInfoRequest({ floor, difficulty }));
+  }
+  getHangupFloorInfoCallback(reply: HangupFloorInfoResponse): void {
+    this.curFloorValue = reply;
+    this.dispatchEvent("getHangupFloorInfoEvent");
+  }
+
+  /** Fights a floor with the heroes of a line-up text ("pid,place", joined by "|"). The battle follows. */
+  doHangupFloorFight(floor: number, difficulty: number, heroStr: string): void {
+    const request = new HangupFloorFightRequest({ floor, difficulty, cpid: heroStr });
+    this.request(hangup.hangupFloorFight, sign(request));
+  }
+  hangupFloorFightCallback(_: unknown, request: HangupFloorFightRequest): void {
+    GlobalModel.instance.awaitBattle([BattleType.Hangup], request, (isWin) => this.onBattleFinish(isWin, request));
+  }
+  /** A won floor leads to the next one, unless the result screen has asked for that already. */
+  onBattleFinish(isWin: boolean | null, { floor, difficulty }: HangupFloorFightRequest): void {
+    if (!isWin || !DataManager.getJsonItem("JsonHangup", floor)) return;
+    if (this.curFloorValue?.floor !== floor + 1) this.doGetHangupFloorInfo(floor + 1, difficulty);
+  }
+
+  /** Takes the yield of a passed floor once more. */
+  doHangupFloorMopup(floor: number, difficulty = NORMAL): void {
+    this.request(hangup.getHangupFloorMopup, new HangupFloorMopupRequest({ floor, difficulty }));
+  }
+  hangupFloorMopupCallback({ values }: HangupFloorMopupResponse): void {
+    if (this.curFloorValue) this.curFloorValue.cnum--;
+    above.rewards(values, text("hangup_fastmopuplabel"), text("hangup_lqkssdcg"));
+    this.dispatchEvent("getHangupFloorMopupEvent");
+  }
+
+  /** Claims the gift of a passed floor by its number; for the floor just won this also leads to the next one. */
+  doHangupFloorGift(star: number): void {
+    LoadBar1.instance.Show();
+    this.request(hangup.getHangupFloorGift, new HangupFloorGiftRequest({ star }));
+  }
+  hangupFloorGiftCallback({ floor, values }: HangupFloorGiftResponse, { star }: HangupFloorGiftRequest): void {
+    LoadBar1.instance.Hide();
+    this.doGetHangupFloorInfo(floor);
+    // The heroes idle on the new floor from now on.
+    if (floor !== this.hangupValue?.gid) this.doGetHangupInfo();
+    this.passSortState(star);
+    this.dispatchEvent("getHangupFloorGiftEvent", values);
+  }
+  #giftRefused(): void {
+    LoadBar1.instance.Hide();
+    this.dispatchEvent("getHangupFloorGiftFailEvent");
+  }
+
+  /** Claims the reward of a number of stars; `isUp` 1 pays for the better one. */
+  doHangupFloorStar(star: number, isUp: 0 | 1): void {
+    this.request(hangup.getHangupFloorStar, new HangupFloorStarRequest({ star, isUp }));
+  }
+  hangupFloorStarCallback({ values }: HangupFloorStarResponse, { star }: HangupFloorStarRequest): void {
+    if (this.curFloorValue) this.curFloorValue.starCollect = star;
+    above.rewards(values, text("hangup_collectstarlabel"), text("hangup_getstarrewardtipslabel"));
+    this.dispatchEvent("getHangupFloorStarEvent");
+  }
+
+  /** Claims what the team earned while the player was away: 1 as it is, 2 doubled, 3 five times. */
+  doHangupReward(getType: 1 | 2 | 3): void {
+    this.request(hangup.getHangupReward, new GetHangupRewardRequest({ getType }));
+  }
+  hangupRewardCallback({ values }: GetHangupRewardResponse): void {
+    // It is claimed: the next look at the home screen must not offer it again.
+    DataManager.userValue.gj = null;
+    above.rewards(values, text("hangup_lubo"), text("hangup_lqkssdcg"));
+  }
+
+  /** Asks for the rewards for passed floors, by tab from 1. */
+  doHangupClear(type: number): void {
+    this.fooltType = type;
+    this.request(hangup.getHangupClearReq, new HangupPassRewardRequest({ type: BigInt(type) }));
+  }
+  hangupClearCallback(reply: HangupPassRewardResponse): void {
+    this.hangupPassReward = reply;
+    this.passSortState();
+    this.dispatchEvent("getHangupClearEvent");
+  }
+
+  /** Notes that the gift of floor `star` was claimed, puts claimed ones last, and sets the red dots that follow. */
+  passSortState(star = -1): void {
+    const list = this.hangupPassReward;
+    if (!list) return;
+    for (const it of list.values) if (it.id === star) it.state = TaskState.Claimed;
+    const claimed = list.values.filter((it) => it.state === TaskState.Claimed).reverse();
+    list.values = [...list.values.filter((it) => it.state !== TaskState.Claimed), ...claimed];
+    const claimable = list.values.some((it) => it.state === TaskState.Claimable);
+    const tab = this.fooltType - 1;
+    if (tab in list.reds) list.reds[tab] = claimable ? 1 : 0;
+    GlobalModel.instance.redChange(RedSlot.PassReward, list.reds.some((red) => red > 0) ? 1 : 0);
+  }
+
+  pushHangupRewardCallback({ rewards }: PushHangupReward): void {
+    this.rewStr = rewards ?? "";
+  }
+
+  /** The idle battle shows a share of the income; the amounts that the player owns come from the server. */
+  gotoRew(value: ResourceValue): void {
+    this.dispatchEvent("AddGoldHangup", value);
+  }
+
+  /** Sets what an activity's icon shows; -1 ends the activity. */
+  extIconRad(slot: number, value = -1): void {
+    DataManager.userValue.ext_icon[slot] = value;
+    this.dispatchEvent("extIconAccEvent");
+  }
+
+  /** A battle was left. */
+  iscloseHandler(): void {
+    this.dispatchEvent("leaveBattleEvent");
+  }
+}
