@@ -15,6 +15,15 @@ export default defineConfig({
   },
   plugins: [practiceServer()],
   // Named here, because a package found only while a test runs would reload the page under it.
-  optimizeDeps: { include: ["pixi.js", "@tweenjs/tween.js", "@bufbuild/protobuf/wire"] },
+  optimizeDeps: {
+    include: [
+      "pixi.js",
+      "@tweenjs/tween.js",
+      "@bufbuild/protobuf/wire",
+      "@noble/hashes/hmac.js",
+      "@noble/hashes/sha2.js",
+      "@noble/hashes/utils.js",
+    ],
+  },
   build: { target: "es2022" },
 });
