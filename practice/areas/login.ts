@@ -5,6 +5,7 @@ import { people } from "../../content/tables/heroes.ts";
 import { handleSession, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
 import type { Session } from "../session.ts";
+import { welcomeBack } from "./campaign.ts";
 import { formation, powerOf } from "./formation.ts";
 
 // From the first frame of a connection to a player in the game.
@@ -78,6 +79,7 @@ handleSession(login.enterGame, (session, { enterValue: { userid, serverId, login
   }
   elsewhere?.close();
   player.record.battleNum = BigInt(powerOf(player));
+  welcomeBack(player);
   return { playerValue: player.record };
 });
 

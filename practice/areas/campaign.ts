@@ -1,0 +1,213 @@
+import { BattleType } from "@com/data/global/battles.ts";
+import { RedSlot } from "@com/data/UserValue.ts";
+import { hangup } from "@com/server/operations/index.ts";
+import {
+  HangupHeroValue,
+  HangupPassRewardValue,
+  HangupValue,
+  PushHangupReward,
+} from "@generated/proto/com/modules/hangupThree/data/vo.ts";
+import { HangupLeaveValue } from "@generated/proto/com/modules/login/data/vo.ts";
+import { FLOORS, floorEnemies, STARS_A_FLOOR, teamPower } from "../../content/tables/growth.ts";
+import { fight, fightersOf } from "../battles.ts";
+import { handle, refuse } from "../operations.ts";
+import type { Player } from "../player.ts";
+import { lightRedDot } from "../redDots.ts";
+import { row, table } from "../tables.ts";
+import { perDay, perPlayer } from "../world.ts";
+
+// The idle campaign: floors that are fought for one after the other, and what the team earns on them by the clock.
+
+const FLOOR_ID = 661000;
+const MINUTE = 60;
+const HOUR = 60 * MINUTE;
+/** The team goes on for so long without its lord. */
+const LONGEST_ABSENCE = 12 * HOUR;
+const FLOORS_A_TAB = 500;
+const EXP = 99911;
+const SILVER = 99901;
+
+const campaign = perPlayer((player) => ({
+  /** Number of the floor that comes next, or of the one just won while its gift waits. */
+  floor: 0,
+  isWon: false,
+  claimed: new Set<number>(),
+  stars: 0,
+  /** Stars of the last reward claimed. */
+  starsClaimed: 0,
+  /** Up to when the team was paid, in milliseconds. */
+  paidUntil: player.world.now,
+  /** Seconds of absence that the player has not claimed yet. */
+  absence: 0,
+  clock: null as NodeJS.Timeout | null,
+}));
+const today = perDay(() => ({ mopUps: 0 }));
+
+const dropOf = (floor: number) => row("JsonHangupDrop", FLOOR_ID + floor)!;
+const vipOf = ({ record }: Player) => row("JsonVip", record.vipLv)!;
+
+/** What the team earns in some seconds, as a reward string. */
+function incomeOf(player: Player, seconds: number): string {
+  const { hang_up_experience, hang_up_gold_coin } = vipOf(player);
+  const bonus: Record<number, number> = {
+    [EXP]: hang_up_experience + player.record.mcard / 100,
+    [SILVER]: hang_up_gold_coin,
+  };
+  const goods = dropOf(campaign(player).floor).drop_fix_hour.split("|");
+  return goods
+    .map((it) => it.split(",").map(Number))
+    .map(([kind, id, hourly]) => [kind, id, Math.floor((hourly * (1 + (bonus[id] ?? 0)) * seconds) / HOUR)])
+    .filter(([, , count]) => count > 0)
+    .join("|");
+}
+
+/** Pays the minutes that have passed, while the player looks on. */
+function pay(player: Player): void {
+  const state = campaign(player);
+  const minutes = Math.floor((player.world.now - state.paidUntil) / 1000 / MINUTE);
+  if (minutes < 1) return;
+  state.paidUntil += minutes * MINUTE * 1000;
+  player.give(incomeOf(player, minutes * MINUTE));
+  player.push(hangup.pushHangupReward, new PushHangupReward({ rewards: incomeOf(player, MINUTE) }));
+  player.update();
+}
+
+function startClock(player: Player): void {
+  const state = campaign(player);
+  state.clock ??= setInterval(() => {
+    if (player.game) {
+      pay(player);
+    } else {
+      clearInterval(state.clock!);
+      state.clock = null;
+    }
+  }, 1000).unref();
+}
+
+/** Counts the time that a player was away, and tells what it has brought. Before the player enters the game. */
+export function welcomeBack(player: Player): void {
+  const state = campaign(player);
+  const seconds = Math.floor((player.world.now - state.paidUntil) / 1000);
+  // Who only comes back to a lost connection is paid as if nothing had been.
+  if (seconds >= 5 * MINUTE) {
+    state.absence = Math.min(LONGEST_ABSENCE, state.absence + seconds);
+    state.paidUntil = player.world.now;
+  }
+  const { level } = player.record;
+  const record = { oldlv: level, newlv: level, mtime: state.absence, gid: FLOOR_ID + state.floor };
+  const hasEarned = state.absence > 0;
+  player.record.gj = hasEarned ? new HangupLeaveValue({ ...record, reward: incomeOf(player, state.absence) }) : null;
+}
+
+handle(hangup.getHangupInfo, (player) => {
+  startClock(player);
+  const { floor, paidUntil } = campaign(player);
+  return { hangupValue: new HangupValue({ gid: FLOOR_ID + floor, ctime: Math.floor(paidUntil / 1000) }) };
+});
+
+// Whichever floor the client asks for: there is one on which the player stands.
+handle(hangup.getHangupFloorInfo, (player) => {
+  const { floor, isWon, stars, starsClaimed } = campaign(player);
+  const enemies = floorEnemies(floor);
+  const isBoss = row("JsonHangup", FLOOR_ID + floor)!.isboss;
+  const heros = enemies.map((enemy, i) => {
+    const { hero_quality: quality } = row("JsonHero", enemy.heroId)!;
+    const { heroId: id, level, relive: reliveLevel, star: qualifications } = enemy;
+    const captain = i === 0 ? 1 : 0;
+    const battleNum = BigInt(teamPower([enemy]));
+    return new HangupHeroValue({ id, level, reliveLevel, qualifications, quality, cha: 0, battleNum, captain });
+  });
+  const leader = row("JsonHero", enemies[0].heroId)!;
+  return {
+    floor: FLOOR_ID + floor,
+    cnum: vipOf(player).fast_frequency - today(player).mopUps,
+    buyNum: 0,
+    star: stars,
+    starCollect: starsClaimed,
+    nickname: leader.name,
+    level: enemies[0].level,
+    fashionId: leader.model_id,
+    ispass: isWon ? 1 : 0,
+    isboss: isBoss,
+    heros,
+  };
+});
+
+handle(hangup.hangupFloorFight, (player, request) => {
+  const state = campaign(player);
+  const { floor } = state;
+  if (request.floor !== FLOOR_ID + floor || state.isWon) refuse("3_3_1");
+  fight(player, BattleType.Hangup, fightersOf(player, request.cpid), floorEnemies(floor), () => {
+    state.stars += STARS_A_FLOOR;
+    player.record.floorStar = state.stars;
+    // A gift must be claimed before the way goes on.
+    state.isWon = row("JsonHangupGift", floor) !== undefined;
+    if (state.isWon) lightRedDot(player, RedSlot.PassReward);
+    else state.floor++;
+    return player.give(dropOf(floor).floor_drop_fix_1);
+  });
+});
+
+handle(hangup.getHangupFloorMopup, (player, { floor }) => {
+  const state = campaign(player);
+  const { fast_time, fast_frequency, fast_cost } = vipOf(player);
+  const used = today(player);
+  if (floor < FLOOR_ID || floor >= FLOOR_ID + state.floor) refuse("hangup_nofightnomopuplabel");
+  if (used.mopUps >= fast_frequency) refuse("hangup_nomopupcounttipslabel");
+  if (used.mopUps > 0) player.pay(`9,99902,${fast_cost}`);
+  used.mopUps++;
+  const finds = dropOf(state.floor).rand_drop.split("|");
+  const found = finds[Math.floor(Math.random() * finds.length)];
+  return { values: player.give(`${incomeOf(player, fast_time * HOUR)}|${found}`) };
+});
+
+handle(hangup.getHangupFloorGift, (player, { star: floor }) => {
+  const state = campaign(player);
+  const gift = row("JsonHangupGift", floor)?.gift;
+  const isReached = floor < state.floor || (floor === state.floor && state.isWon);
+  if (!gift || !isReached) refuse("3_5_1");
+  if (state.claimed.has(floor)) refuse("hangup_gjlylq");
+  state.claimed.add(floor);
+  if (floor === state.floor && floor < FLOORS) Object.assign(state, { floor: floor + 1, isWon: false });
+  return { floor: FLOOR_ID + state.floor, values: player.give(gift.replaceAll("#", "|")) };
+});
+
+handle(hangup.getHangupFloorStar, (player, { star, isUp }) => {
+  const state = campaign(player);
+  const next = state.starsClaimed === 0 ? 20 : row("JsonHangupStar", state.starsClaimed)!.next_star;
+  const reward = row("JsonHangupStar", star);
+  if (!reward || star !== next) refuse("hangup_gjlylq");
+  if (state.stars < star) refuse("hangup_starenouthlabel");
+  if (isUp === 1) {
+    if (!reward.upgrad_can) refuse("3_6_1");
+    player.pay(`9,${reward.upgrad_type === 1 ? 99902 : SILVER},${reward.upgrad_price}`);
+  }
+  state.starsClaimed = star;
+  return { values: player.give(isUp === 1 ? reward.reward2 : reward.reward1) };
+});
+
+handle(hangup.getHangupReward, (player, { getType }) => {
+  const { gj } = player.record;
+  if (!gj) refuse("hangup_gjlylq");
+  const price = { 2: 7024, 3: 7025 }[getType];
+  if (price) player.pay(row("JsonConsumeItem", price)!.info);
+  const times = { 2: 2, 3: 5 }[getType] ?? 1;
+  campaign(player).absence = 0;
+  player.record.gj = null;
+  return { values: player.give(new Array(times).fill(gj.reward).join("|")) };
+});
+
+handle(hangup.getHangupClearReq, (player, { type }) => {
+  const { floor, isWon, claimed } = campaign(player);
+  const stateOf = (gift: number): number => {
+    if (claimed.has(gift)) return 2;
+    return gift < floor || (gift === floor && isWon) ? 1 : 0;
+  };
+  const tabOf = (gift: number): number => Math.ceil(gift / FLOORS_A_TAB);
+  const gifts = Object.keys(table("JsonHangupGift")).map((key) => ({ id: Number(key), state: stateOf(Number(key)) }));
+  const tabs = Array.from({ length: tabOf(FLOORS) }, (_, i) => i + 1);
+  return {
+    values: gifts.filter(({ id }) => tabOf(id) === Number(type)).map((it) => new HangupPassRewardValue(it)),
+    reds: tabs.map((tab) => (gifts.some(({ id, state }) => tabOf(id) === tab && state === 1) ? 1 : 0)),
+  };
+});
