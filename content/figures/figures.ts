@@ -9,7 +9,7 @@ import { weapons } from "./weapons.ts";
 const sway = new Map<string, number[]>();
 
 function frame(look: Look, action: Action, frames: number, index: number, view: View): string {
-  const { hold } = weapons[look.arm];
+  const { hold } = weapons[look.weapon];
   const motion = motionOf(action, hold, frames);
   const key = `${action} ${hold} ${frames}`;
   if (!sway.has(key)) sway.set(key, swing(motion, hold));

@@ -1,6 +1,7 @@
 // Weapons, drawn upright: the hand holds them at the origin.
 import { at, ink, lighter, patch, shape, stroke } from "../../tools/figures/svg.ts";
-import type { Arm, Look } from "./look.ts";
+import type { Weapon as WeaponName } from "../tables/heroes.ts";
+import type { Look } from "./look.ts";
 
 /** How a weapon is held decides how its bearer moves. */
 export type Hold = "oneHand" | "pole" | "sweep" | "heavy" | "twin" | "bow" | "fan" | "play" | "fists";
@@ -59,7 +60,7 @@ const crescent = (side: 1 | -1, y: number) =>
     [side, 1],
   );
 
-export const weapons: Record<Arm, Weapon> = {
+export const weapons: Record<WeaponName, Weapon> = {
   sword: { hold: "oneHand", reach: [42, 14], draw: (look) => sword(42, look.trim) + tassel(10, look.trim) },
   twinSwords: {
     hold: "twin",

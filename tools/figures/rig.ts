@@ -114,12 +114,12 @@ const glowOf = (amount: number, colour: string, [x, y]: Point): string =>
 
 /** One frame of a figure, its feet at the origin. */
 export function drawFigure(look: Look, motion: Motion, frame: number, view: View, sway: number): string {
-  const weapon = weapons[look.arm];
+  const weapon = weapons[look.weapon];
   const pose = poseAt(motion, weapon.hold, frame);
   const face: Face = motion.faces?.[frame] ?? "calm";
   const back = view === "back";
   const turn = view === "side" ? 1 : 0;
-  const bulk = look.bulk ?? 1;
+  const bulk = look.bulk;
   const hem = hips - 2;
   const hand = pose.hand;
   const angle = pose.weapon - pose.lean;
@@ -179,7 +179,7 @@ export function drawFigure(look: Look, motion: Motion, frame: number, view: View
         body(otherItem + bow + fist(look, other, true) + nearArm + light),
       ];
   const inner = trail(motion, weapon.hold, frame, weapon) + layers.join("");
-  const size = look.size ?? 1;
+  const size = look.size;
   const wide = 1 / Math.sqrt(pose.squash);
   return at(0, 0, inner, pose.roll, [size * wide, size]);
 }
