@@ -4,6 +4,9 @@ import type { Account } from "../world.ts";
 
 // The channel's record, the user centre and the texts before the login.
 
+const notice = `<font color="#7a2e12">各位主公：</font><br/>　　这里是练习服务器，账号随意，元宝管够。<br/>
+　　服务器一停，天下重归混沌，一切从头再来。`;
+
 const servers = ["桃园结义", "虎牢关前", "官渡烽烟"];
 
 serve("/serverlist/channel", ({ origin, ports }) => ({
@@ -35,7 +38,7 @@ serve("/serverlist/channel", ({ origin, ports }) => ({
 serve("/version1.json", () => ({}));
 
 serve("/vercode/vercode", () => ({ content: "本地练习服务器，仅供开发使用" }));
-serve("/notice/notice", () => ({ content: "<font color='#ffffff'>欢迎来到练习服务器！</font>", reward: "0#0" }));
+serve("/notice/notice", () => ({ content: notice, reward: "0#0" }));
 serve("/recommand/recommand", () => ({ content: "我的推荐码是{0}，快来与我并肩作战！" }));
 
 const accountReply = (account: Account) => ({

@@ -70,6 +70,8 @@ export const theme: Theme = {
   badge: text(18, ivory, { ...outlined }),
   /** The name of a thing, in the colour of its quality. */
   itemName: text(20, ivory, { bold: true, ...outlined, align: "center", valign: "middle", leading: -4 }),
+  /** Leads somewhere. */
+  link: text(20, "#9fe08a", { underline: true, bold: true }),
   warning: text(18, "#ff5f4a"),
   /** Under popups that close by a tap beside them. */
   closeHint: text(18, faded, { text: "点击空白处关闭", centerX: 0 }),
@@ -109,7 +111,12 @@ export const theme: Theme = {
   // Buttons
   ...buttons,
   /** One of several to choose from: golden when chosen. */
-  choice: { ...button("btn_brown", 150, 56, 24, "#f3dcae,#ffffff,#5a5a5a"), skin: common("btn_choice"), anchorX: 0.5, anchorY: 0.5 },
+  choice: {
+    ...button("btn_brown", 150, 56, 24, "#f3dcae,#ffffff,#5a5a5a"),
+    skin: common("btn_choice"),
+    anchorX: 0.5,
+    anchorY: 0.5,
+  },
   closeButton: { is: "CustomButton", skin: common("Btn_Close") },
   backButton: { is: "CustomButton", skin: common("back") },
   helpButton: { is: "CustomButton", skin: common("shuoming") },

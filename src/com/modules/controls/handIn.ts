@@ -4,6 +4,7 @@ import { CustomAlert } from "./CustomAlert.ts";
 import { LabelAlert } from "./LabelAlert.ts";
 import { LoadBar } from "./LoadBar.ts";
 import { LoadServiceBar } from "./LoadServiceBar.ts";
+import { UseItemAlert } from "./sources/UseItemAlert.ts";
 
 /** Gives the frame its voice: notices, alerts, the busy mark and the loading veil. After the tables are there. */
 export function handInControls(): void {
@@ -12,6 +13,8 @@ export function handInControls(): void {
     notice: (text, ms) => LabelAlert.Show(text, ms),
     alert: (text, title, confirm) => CustomAlert.Show(text, { title, closable: false, onClose: confirm }),
     busy: (shown) => (shown ? LoadServiceBar.instance.Show() : LoadServiceBar.instance.Hide()),
+    shortage: (what) =>
+      UseItemAlert.CheckShow(what === "gold" ? UseItemAlert.GOLD : UseItemAlert.HEROSOUL, Number.POSITIVE_INFINITY),
     load: (entries) => LoadBar.instance.startLoad(entries),
   } satisfies Partial<typeof above>);
 }

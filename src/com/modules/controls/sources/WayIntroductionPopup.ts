@@ -1,0 +1,67 @@
+import { ResourceValue } from "../../../../generated/proto/com/data/vo.ts";
+import { WayIntroductionPopupUI } from "../../../../generated/ui/controls/WayIntroductionPopupUI.ts";
+import { DataManager } from "../../../data/DataManager.ts";
+import { ResourceType } from "../../../data/ResourceType.ts";
+import { GoodsData } from "../itemrender/GoodsData.ts";
+import { itemLook } from "../itemrender/itemLook.ts";
+import { openPopup } from "../popups.ts";
+import { SinglePopup } from "../SinglePopup.ts";
+import { jumpToSource } from "./jump.ts";
+import { WayIntroductionRander } from "./WayIntroductionRander.ts";
+import { description, waysTo } from "./ways.ts";
+
+const text = (key: string): string => DataManager.GetLanguage(key) ?? "";
+
+/** Tells what a thing is and where it comes from. */
+export class WayIntroductionPopup extends WayIntroductionPopupUI {
+  static readonly #only = new SinglePopup(() => new WayIntroductionPopup());
+  declare readonly mData: ResourceValue;
+
+  /** Equipment has a card of its own. */
+  static Show(thing: ResourceValue | null): void {
+    if (!thing) return;
+    if (thing.bid === ResourceType.EquipBid) void openPopup("EquipShowPopup", new GoodsData(thing));
+    else {
+      WayIntroductionPopup.#only.show((it) => {
+        it.Data = thing;
+      });
+    }
+  }
+  static Hide(): void {
+    WayIntroductionPopup.#only.hide();
+  }
+
+  private constructor() {
+    super();
+    this.Title.text = text("obtain_xxxx");
+    this.Hqtj.text = text("obtain_tgyxfs");
+    for (const node of [this.CloseImg, this.Yes, this.Close]) {
+      node.addEventListener("click", null, WayIntroductionPopup.Hide);
+    }
+    this.IconList.itemRender = WayIntroductionRander;
+    this.IconList.selectHandler = (index) => this.onSelectTab(index);
+  }
+
+  override commitData(): void {
+    const ways = waysTo(this.mData, false);
+    const count = ways?.icons.length ?? 0;
+    this.BorList.visible = ways !== null;
+    this.BoxH.height = ways ? 390 + 40 * count : 330;
+    this.IconList.height = 40 * count;
+    this.IconList.array = ways?.icons;
+    const [bid = this.mData.bid, id = this.mData.id] = ways?.shownAs ? ways.shownAs.split(",").map(Number) : [];
+    const look = itemLook(this.mData.bid === bid && this.mData.id === id ? this.mData : new ResourceValue({ bid, id }));
+    this.Name.text = look?.name;
+    this.Name.color = look?.color ?? "";
+    this.Way.text = description(bid, id);
+    this.isPanel.refresh();
+    this.isPanel.scrollToStart();
+  }
+
+  onSelectTab(index: number): void {
+    if (index < 0) return;
+    const icon = this.IconList.array[index] as number;
+    this.IconList.selectedIndex = -1;
+    if (jumpToSource(icon)) WayIntroductionPopup.Hide();
+  }
+}

@@ -1,0 +1,11 @@
+import { WayIntroductionRanderUI } from "../../../../generated/ui/controls/WayIntroductionRanderUI.ts";
+import { StringHelper } from "../../../component/helper/StringHelper.ts";
+import { DataManager } from "../../../data/DataManager.ts";
+
+/** One way to obtain something. */
+export class WayIntroductionRander extends WayIntroductionRanderUI {
+  override commitData(): void {
+    const row = DataManager.getJsonItem("JsonAccessIcon", Number(this.dataSource));
+    this.Name.text = StringHelper.unicodeDecode(row?.module_name);
+  }
+}

@@ -1,0 +1,58 @@
+import { StringHelper } from "../../../component/helper/StringHelper.ts";
+import { DataManager } from "../../../data/DataManager.ts";
+import { GameConfig } from "../../../data/GameConfig.ts";
+import { GlobalConst } from "../../../data/GlobalConst.ts";
+import { GlobalModel } from "../../../data/GlobalModel.ts";
+import { ModuleManager } from "../../../manager/ModuleManager.ts";
+import type { ModuleName } from "../../../manager/ModuleName.ts";
+import { LabelAlert } from "../LabelAlert.ts";
+import { openPopup } from "../popups.ts";
+
+/**
+ * How to close what could cover the place that a jump leads to. Popups of all features put themselves here:
+ *
+ *     closedByJumps.add(() => EquipTrainView.Hide());
+ */
+export const closedByJumps = new Set<() => void>();
+
+/** The level from which a module is open. */
+export function openLevel(moduleName: string): number {
+  const row = DataManager.getRows("JsonOpenConditions").find(
+    (it) => it.module_name === moduleName && Number(it.index) === 0,
+  );
+  return Number(row?.open_point) || 0;
+}
+
+/** Takes the player to where something can be obtained; false when it is not open yet, which the player is told. */
+export function jumpToSource(icon: number): boolean {
+  const row = DataManager.getJsonItem("JsonAccessIcon", icon);
+  if (!row) return false;
+  const level = openLevel(row.module_ID);
+  if (DataManager.userValue.level < level) {
+    LabelAlert.Show(StringHelper.text("limitLevel_djbz", level));
+    return false;
+  }
+  for (const close of closedByJumps) close();
+  ModuleManager.closeModelPopup();
+  const home = GlobalModel.instance.isUboThreeName();
+  const homeView = ModuleManager.getViewByName("HangupThree");
+  if (GlobalConst.GOTOJSON) {
+    homeView?.gotoTypeModel({ moduleText: row.moduleText ?? "", indexText: row.indexText ?? 0 });
+  } else if (row.module_ID === "MapPopup") {
+    ModuleManager.CloseShowView();
+    // Between the top bar and the navigation.
+    void openPopup("MapPopup", 630, GameConfig.gameHeight - 637);
+  } else if (row.module_ID === "SilverTreasurePopup") {
+    void openPopup("SilverTreasurePopup", 1);
+  } else if (row.module_ID === home) {
+    ModuleManager.CloseShowView();
+    void ModuleManager.openByClass(home, { as: "full", toggle: false });
+    homeView?.onClickBtnNewEvent();
+  } else {
+    if (row.module_ID === "Shop") GlobalConst.ShopIndex = Math.max(0, Number(row.index) || 0);
+    if (row.module_ID === "PuList") GlobalModel.instance.isPulistId = Number(row.index);
+    // What is open already stays so.
+    void ModuleManager.openByClass(row.module_ID as ModuleName, { toggle: false });
+  }
+  return true;
+}

@@ -1,0 +1,71 @@
+import type { ResourceValue } from "../../../../generated/proto/com/data/vo.ts";
+import { ColorHelper } from "../../../component/helper/ColorHelper.ts";
+import { ResourceHelper } from "../../../component/helper/ResourceHelper.ts";
+import { StringHelper } from "../../../component/helper/StringHelper.ts";
+import { DataManager } from "../../../data/DataManager.ts";
+import { ResourceType } from "../../../data/ResourceType.ts";
+
+/** Not a thing but a whole trade: what the trading stall sells. */
+const TradingGoods = 999;
+
+const numbers = (list: string | number): number[] => String(list).split(",").map(Number);
+
+export interface Ways {
+  /** Keys of the rows that tell what to open. */
+  icons: number[];
+  /** Another thing whose name and description stand for this one: `kind,id`. */
+  shownAs: string;
+}
+
+/** How a thing can be obtained; null when nobody says. Some rows hold for a whole kind, if those count. */
+export function waysTo({ bid, id }: ResourceValue, wholeKinds: boolean): Ways | null {
+  const row = DataManager.getRows("JsonAccess").find((it) => {
+    if (it.major_type !== bid || !it.Access_ID || Number(it.Access_ID) === 0) return false;
+    const ids = numbers(it.item_id);
+    return ids.includes(id) || (wholeKinds && ids[0] === 0);
+  });
+  return row ? { icons: numbers(row.Access_ID), shownAs: String(row.Access_ID2 ?? "") } : null;
+}
+
+/** What is missing, by name and colour. */
+export function missingName(res: ResourceValue): { name: string; color: string } {
+  const text = (key: string): string => DataManager.GetLanguage(key) ?? "";
+  const { bid, id, tid } = res;
+  if (bid === ResourceType.HeroBid && id < 10000) {
+    return { name: ColorHelper.GetColourQualityName(id) + text("hero_jl"), color: ColorHelper.GetColorStr(id) };
+  }
+  if (bid === ResourceType.FoodBid) return { name: text("common_shiwu"), color: ColorHelper.GetColorStr(1) };
+  if (bid === TradingGoods) return { name: text("common_jywp"), color: ColorHelper.GetColorStr(4) };
+  const row = ResourceHelper.row(bid, id);
+  const quality = bid === ResourceType.HeroBid && tid > 0 ? tid : (row?.quality ?? 1);
+  return { name: StringHelper.unicodeDecode(row?.name), color: ColorHelper.GetColorStr(quality) };
+}
+
+/** What a thing is good for. */
+export function description(bid: number, id: number): string {
+  if (bid === ResourceType.StoneBid) return stoneAttributes(id);
+  const row = ResourceHelper.row(bid, id);
+  if (bid === ResourceType.GenuineEnergyBid) {
+    const value =
+      String(row?.base_attrl ?? "")
+        .split("#")[0]!
+        .split(",")[1] ?? "";
+    return row ? `${StringHelper.unicodeDecode(String(row.minor_display))}+${value}` : "";
+  }
+  const field = { [ResourceType.ResourceBid]: "desc", [ResourceType.TacticsBid]: "fargment_dec" }[bid] ?? "info";
+  return StringHelper.unicodeDecode(row ? String(row[field] ?? "") : "");
+}
+
+/** All attributes that a rune stone can have, equal ones added up. */
+function stoneAttributes(id: number): string {
+  const row = DataManager.getJsonItem("JsonFuShi", id);
+  if (!row) return "";
+  const sums = new Map<string, number>();
+  const main = String(row.main_num).split("#")[0]!;
+  for (const pair of [main, ...String(row.add_new).split("|")]) {
+    const [attribute = "", value = ""] = pair.split(",");
+    const name = DataManager.getJsonItem("JsonNumericCell", attribute)?.display;
+    if (name) sums.set(name, (sums.get(name) ?? 0) + Number(value));
+  }
+  return [...sums].map(([name, sum]) => `${StringHelper.unicodeDecode(name)}：+${sum}`).join("\n");
+}
