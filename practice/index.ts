@@ -7,7 +7,7 @@ import { bodyOf, callService, isService } from "./services.ts";
 import { Session } from "./session.ts";
 import { World } from "./world.ts";
 
-import.meta.glob("./areas/*.ts", { eager: true });
+import.meta.glob(["./areas/*.ts", "!./areas/*.test.ts"], { eager: true });
 
 export interface PracticeOptions {
   /** The name under which the sockets listen. */

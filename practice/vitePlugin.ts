@@ -30,7 +30,13 @@ export function practiceServer(): Plugin {
       server.middlewares.use(async (request, response, next) => {
         if (!services.test(request.url ?? "")) return next();
         running ??= start(server);
-        (await running).httpHandler(request, response, next);
+        try {
+          (await running).httpHandler(request, response, next);
+        } catch (error) {
+          // Its code doesn't run: the next request tries again.
+          running = null;
+          next(error);
+        }
       });
     },
     async hotUpdate({ file }) {
