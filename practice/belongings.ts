@@ -27,7 +27,7 @@ const never = () => false;
 const always = () => true;
 
 function makeEquip(pid: number, equipId: number): EquipValue {
-  const equip = new EquipValue({ pid, equipId, heroPid: 0, level: 1, refineLevel: 0, attribute: "" });
+  const equip = new EquipValue({ pid, equipId, heroPid: 0, level: 1, refineLevel: 0, attribute: "", isBind: 1 });
   computeEquip(equip);
   return equip;
 }

@@ -69,7 +69,7 @@ for (const table of Object.values(current)) {
   }
 }
 
-const result = (code: string | null) => new ActionResult({ status: code ? 0 : 1, result: !code, msg: code ?? "" });
+const outcome = (code: string | null) => ({ status: code ? 0 : 1, result: !code, msg: code ?? "" });
 
 /** Finds out who answers a request, reads it, and makes the whole reply. Null for an address that does not exist. */
 export function answerTo(session: Session, { dest, cmd, body }: Frame): Message | null {
@@ -86,8 +86,8 @@ export function answerTo(session: Session, { dest, cmd, body }: Frame): Message 
     if (!(error instanceof Refusal)) console.error(`${key}:`, error);
     code = error instanceof Refusal ? error.code : String(error);
   }
-  if (reply instanceof ActionResult) return result(code);
-  return Object.assign(reply, { actionResult: result(code) });
+  if (reply instanceof ActionResult) return Object.assign(reply, outcome(code));
+  return Object.assign(reply, { actionResult: new ActionResult(outcome(code)) });
 }
 
 function readRequest({ request, socket }: Operation, body: Uint8Array): unknown {

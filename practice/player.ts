@@ -2,6 +2,7 @@ import { core } from "@com/server/operations/index.ts";
 import type { Push } from "@com/server/operations/operation.ts";
 import type { Message } from "@com/server/wire/index.ts";
 import { layoutOf } from "@com/server/wire/message.ts";
+import { PushPlayerBattleNumResponse } from "@generated/proto/com/data/vo/battle.ts";
 import { PushResourceResponse, PushResourceValue } from "@generated/proto/com/data/vo/push.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { PlayerValue } from "@generated/proto/com/modules/login/data/vo.ts";
@@ -30,12 +31,12 @@ const currencies = {
 } as const;
 
 /** Names under which the client's record keeps a number, where they are not those of the message. */
-const recordNames: Record<string, string> = { vip_lv: "vip", battle_num: "battleNum" };
+const recordNames: Record<string, string> = { vip_lv: "vip" };
 
 /** Rewards and costs: "kind,id,count", several joined by "|", as the tables write them; or their records. */
 export type Goods = string | readonly ResourceValue[];
 
-function goodsOf(goods: Goods): ResourceValue[] {
+export function goodsOf(goods: Goods): ResourceValue[] {
   if (typeof goods !== "string") return [...goods];
   const parts = goods.split("|").filter(Boolean);
   return parts.map((part) => {
@@ -60,6 +61,8 @@ export class Player {
   token = "";
   /** The numbers of the record as the client knows them. */
   #told = new Map<string, string>();
+  /** The client shows by how much the battle power changes, so it has a push of its own. */
+  #toldPower: bigint | null = null;
   #afterReply: (() => void)[] = [];
 
   constructor(world: World, account: Account, serverId: number, id: number, nickname: string) {
@@ -118,6 +121,10 @@ export class Player {
     const numbers = this.#changedNumbers();
     if (numbers.length > 0) this.push(core.pushResources, new PushResourceResponse({ pushResourceList: numbers }));
     pushChanges(this);
+    const { battleNum } = this.record;
+    if (battleNum === this.#toldPower) return;
+    this.#toldPower = battleNum;
+    this.push(core.pushCombat, new PushPlayerBattleNumResponse({ battleNum: String(battleNum) }));
   }
 
   /** From now on the player is on this connection, and told there of every change. */
@@ -126,6 +133,7 @@ export class Player {
     this.game = session;
     this.token = token;
     this.#changedNumbers();
+    this.#toldPower = this.record.battleNum;
     for (const shelf of Object.values(this.own)) shelf.changes();
   }
 
@@ -170,6 +178,7 @@ export class Player {
 function numbersOf(record: PlayerValue): [name: string, value: string][] {
   return layoutOf(PlayerValue).fields.flatMap(({ name, protoName }): [string, string][] => {
     const value = record[name as keyof PlayerValue];
+    if (protoName === "battle_num") return [];
     const isNumber = typeof value === "number" || typeof value === "bigint" || protoName === "silver";
     return isNumber ? [[recordNames[protoName] ?? protoName, String(value ?? 0)]] : [];
   });

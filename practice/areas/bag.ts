@@ -1,14 +1,101 @@
 import { core } from "@com/server/operations/index.ts";
-import { handle } from "../operations.ts";
+import type { DirectValue } from "@generated/proto/com/data/vo/direct.ts";
+import { heroSoul } from "../../content/tables/growth.ts";
+import { handle, refuse } from "../operations.ts";
+import { goodsOf, type Player } from "../player.ts";
+import { row } from "../tables.ts";
+import { perPlayer } from "../world.ts";
+import { takeHeroes, useUp } from "./heroes.ts";
 
-// The lists of what a player owns, as the client asks for them when the game begins.
+// What a player owns: the lists that the client asks for when the game begins, and what the bag does with them.
 
-const CAPACITY = 500;
+/** Room in the bags, by the kinds that can be enlarged: heroes, equipment, halos and rune stones. */
+const rooms = perPlayer((): Record<number, number> => ({ 2: 100, 3: 200, 4: 100, 5: 200 }));
+const ROOM_A_PURCHASE = 10;
+const ITEM_ROOM = 500;
 
-handle(core.doGetEquip, ({ own }) => ({ maxNum: CAPACITY, equips: own.equips.all }));
-handle(core.doGetDirect, ({ own }) => ({ maxNum: CAPACITY, directs: own.directs.all }));
-handle(core.doGetHaloList, ({ own }) => ({ maxNum: CAPACITY, values: own.halos.all }));
-handle(core.doStone, ({ own }) => ({ maxNum: CAPACITY, values: own.stones.all }));
+handle(core.doGetHero, (player) => ({ maxNum: rooms(player)[2], heroList: player.own.heroes.all }));
+handle(core.doGetEquip, (player) => ({ maxNum: rooms(player)[3], equips: player.own.equips.all }));
+handle(core.doGetDirect, ({ own }) => ({ maxNum: ITEM_ROOM, directs: own.directs.all }));
+handle(core.doGetHaloList, (player) => ({ maxNum: rooms(player)[4], values: player.own.halos.all }));
+handle(core.doStone, (player) => ({ maxNum: rooms(player)[5], values: player.own.stones.all }));
 handle(core.doGetCatchItem, ({ own }) => ({ items: own.catchItems.all }));
 handle(core.doGetFood, ({ own }) => ({ items: own.foods.all }));
 handle(core.doGetFragment, ({ own }) => ({ values: own.fragments.all }));
+
+handle(core.doPlayerBagNum, (player, { type }) => {
+  const room = rooms(player);
+  if (!(type in room) || room[type] >= row("JsonCapacity", type)!.max_num) refuse("bag_expansionlimit");
+  player.pay(row("JsonConsumeItem", 7012)!.info);
+  room[type] += ROOM_A_PURCHASE;
+  return { orders: BigInt(room[type]) };
+});
+
+/** What an item gives, and what else is used up with it. */
+function contentOf({ itemId }: DirectValue, minorId: number): { gives: string; price: string } {
+  const { gives, preview, need_item } = row("JsonItemDirect", itemId)!;
+  if (preview) return { gives: preview.split("|").find((it) => Number(it.split(",")[1]) === minorId) ?? "", price: "" };
+  // Of a chest and its key either may be used.
+  if (need_item) return { gives: gives || row("JsonItemDirect", need_item)!.gives, price: `6,${need_item},1` };
+  return { gives, price: "" };
+}
+
+/** So many of each thing. */
+export const times = (rewards: string, count: number): string =>
+  rewards
+    .split("|")
+    .map((it) => it.split(","))
+    .map(([kind, id, num]) => `${kind},${id},${Number(num) * count}`)
+    .join("|");
+
+handle(core.doGetUseDirect, (player, { pid, num, minorId }) => {
+  const stack = player.own.directs.find(pid) ?? refuse("common_notenough");
+  const { itemId } = stack;
+  const { need_item_num, use_level } = row("JsonItemDirect", itemId)!;
+  const { gives, price } = contentOf(stack, minorId);
+  const count = need_item_num ? Math.floor(num / need_item_num) : num;
+  if (!gives || count < 1 || player.record.level < use_level) refuse("52_1_1");
+  player.pay(
+    [`6,${itemId},${need_item_num ? count * need_item_num : count}`, price && times(price, count)]
+      .filter(Boolean)
+      .join("|"),
+  );
+  return { values: player.give(times(gives, count)) };
+});
+
+/** Breaks things down, or only tells what that would bring. */
+function resolve(player: Player, view: number, gives: string, remove: () => void) {
+  if (view !== 1) return { values: goodsOf(gives) };
+  remove();
+  return { values: player.give(gives) };
+}
+
+const pidsOf = (pids: string | null): number[] => (pids ?? "").split(",").filter(Boolean).map(Number);
+
+handle(core.doResolve, (player, { pids, type, view }) => {
+  const { stones } = player.own;
+  if (type === 1) {
+    const gone = takeHeroes(player, pidsOf(pids), () => true);
+    // Half of the hero soul that was put into them comes back.
+    const soul = gone
+      .map(({ heroValue }) => heroValue!)
+      .map(({ level, quality }) => {
+        const spent = Array.from({ length: level - 1 }, (_, i) => heroSoul(i + 1)).reduce((sum, it) => sum + it, 0);
+        return quality * 100 + Math.floor(spent / 2);
+      });
+    const sum = soul.reduce((total, it) => total + it, 0);
+    return resolve(player, view, `9,99903,${sum}`, () => useUp(player, gone));
+  }
+  const gone = [...new Set(pidsOf(pids))].map((pid) => stones.find(pid) ?? refuse("2_17_1"));
+  if (gone.some((it) => it.heroPid > 0)) refuse("2_17_1");
+  const dust = gone.reduce((sum, it) => sum + row("JsonFuShi", it.stoneId)!.quality * (10 + it.level), 0);
+  return resolve(player, view, `6,12094,${dust}`, () => gone.map((it) => stones.remove(it)));
+});
+
+handle(core.doResolveEquip, (player, { pids, view }) => {
+  const { equips } = player.own;
+  const gone = [...new Set(pidsOf(pids))].map((pid) => equips.find(pid) ?? refuse("2_5_1"));
+  if (gone.some((it) => it.heroPid > 0)) refuse("2_5_1");
+  const worth = gone.reduce((sum, it) => sum + row("JsonItemArm", it.equipId)!.quality ** 2, 0);
+  return resolve(player, view, `9,99901,${worth * 500}|6,12061,${worth}`, () => gone.map((it) => equips.remove(it)));
+});

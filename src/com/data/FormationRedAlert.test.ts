@@ -8,8 +8,9 @@ import { allTables } from "../../../content/tables/index.ts";
 import { runeId } from "../../../content/tables/runes.ts";
 import { DataManager } from "./DataManager.ts";
 import { FormationRedAlert } from "./FormationRedAlert.ts";
+import { reliveItems } from "./global/relive.ts";
 import { Stock } from "./global/Stock.ts";
-import { canTrain, reliveItems, Training } from "./global/trainingRules.ts";
+import { canTrain, Training } from "./global/trainingRules.ts";
 
 for (const [name, table] of Object.entries(allTables())) DataManager.addJson(name, table);
 

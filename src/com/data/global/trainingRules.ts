@@ -4,6 +4,7 @@ import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
 import { EquipHelper } from "../../component/helper/EquipHelper.ts";
 import { DataManager } from "../DataManager.ts";
 import { ResourceType } from "../ResourceType.ts";
+import { reliveItems, SILVER_AN_ITEM } from "./relive.ts";
 import { equipsInSlots, isBetterEquip, isBetterStone, type Stock, stonesInSlots } from "./Stock.ts";
 
 /** The nine trainings of a hero: the tabs of the lineup screen, and by the same numbers their red dots. */
@@ -94,18 +95,6 @@ function LevelData({ level }: HeroValue): boolean {
   return level < Math.min(player().level, TOP_HERO_LEVEL) && player().hero_soul > 0;
 }
 
-/** Advance items for the next relive level, which also cost silver. */
-export function reliveItems(basevalue: string | null, reliveLevel: number): number {
-  const [hp = 0, pattack = 0, mattack = 0, pdef = 0, mdef = 0] = (basevalue ?? "").split(",").map(Number);
-  const next = reliveLevel + 1;
-  const half = (value: number) => Math.floor((value / 2) * 10 * next * 0.2);
-  return (
-    Math.ceil((Math.floor(hp * 30 * next * 0.2) / 6) * 0.9) +
-    Math.ceil(((half(pattack) + half(mattack)) / 2) * 0.9) +
-    Math.ceil(((half(pdef) + half(mdef)) / 2) * 0.9)
-  );
-}
-
 /** Untouched heroes of the same quality that the next relive level uses up. */
 function reliveHeroes(quality: number, reliveLevel: number): number {
   const costs = DataManager.getJsonItem("JsonHeroAdvanced", Math.min(7, quality))?.advanced_cost ?? "";
@@ -118,7 +107,7 @@ function ReliveData({ level, reliveLevel, quality, basevalue }: HeroValue, stock
   const items = reliveItems(basevalue, reliveLevel);
   return (
     stock.countOf(ResourceType.HeroReliveItemId) >= Math.max(1, items) &&
-    player().silver >= 200 * items &&
+    player().silver >= SILVER_AN_ITEM * items &&
     stock.untouchedOf(quality) >= reliveHeroes(quality, reliveLevel)
   );
 }

@@ -1,0 +1,120 @@
+import { core, formation } from "@com/server/operations/index.ts";
+import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
+import { HeroEquipValue } from "@generated/proto/com/data/vo/hero.ts";
+import { computeEquip } from "../belongings.ts";
+import { handle, refuse } from "../operations.ts";
+import type { Player } from "../player.ts";
+import { mastery, masteryBonus, refresh, statsOf } from "../strength.ts";
+import { numbers, row } from "../tables.ts";
+import { heroOf } from "./heroes.ts";
+
+const REFINE_STONE = 12061;
+
+const kindOf = ({ equipId }: EquipValue) => row("JsonItemArm", equipId)!;
+const feesOf = (equip: EquipValue) => row("JsonEquipFee", kindOf(equip).strengthenfee_id)!;
+const equipOf = (player: Player, pid: number): EquipValue => player.own.equips.find(pid) ?? refuse("2_5_1");
+const wornBy = (player: Player, heroPid: number): EquipValue[] =>
+  player.own.equips.all.filter((it) => it.heroPid === heroPid);
+
+/** Hero and new values of a piece that was trained; nobody for a free one. */
+function wearerOf(player: Player, heroPid: number): HeroEquipValue | null {
+  const hero = player.own.heroes.find(heroPid);
+  if (!hero) return null;
+  refresh(player, hero);
+  const { speed: _, ...values } = statsOf(hero);
+  return new HeroEquipValue(values);
+}
+
+handle(formation.heroEquip, (player, { pid, equipPid, minorType, type }) => {
+  const hero = heroOf(player, pid);
+  const before = wornBy(player, pid);
+  const wear = (equip: EquipValue) => {
+    for (const worn of wornBy(player, pid)) if (kindOf(worn).minor_type === kindOf(equip).minor_type) worn.heroPid = 0;
+    Object.assign(equip, { heroPid: pid, isBind: 1 });
+  };
+  if (type === 1) {
+    const equip = equipOf(player, equipPid);
+    if (equip.heroPid > 0 || kindOf(equip).minor_type !== minorType) refuse("2_5_1");
+    wear(equip);
+  } else if (type === 2) {
+    const equip = equipOf(player, equipPid);
+    if (equip.heroPid !== pid) refuse("2_5_1");
+    equip.heroPid = 0;
+  } else {
+    const worth = (it: EquipValue) => kindOf(it).qualifications * 1e6 + it.level * 1e3 + it.refineLevel;
+    const free = wornBy(player, 0).sort((a, b) => worth(a) - worth(b));
+    for (const equip of free) {
+      const rival = wornBy(player, pid).find((it) => kindOf(it).minor_type === kindOf(equip).minor_type);
+      if (!rival || worth(equip) > worth(rival)) wear(equip);
+    }
+  }
+  refresh(player, hero);
+  const { speed: _, ...values } = statsOf(hero);
+  const worn = wornBy(player, pid).map((it) => it.pid);
+  // All that is worn, also what was before: empty lists would mean that nothing is.
+  return { ...values, equips: worn, unequips: before.map((it) => it.pid).filter((it) => !worn.includes(it)) };
+});
+
+/** Raises a piece as far as level and silver allow; answers how many levels it rose. */
+function strengthenEquip(player: Player, equip: EquipValue, levels: number): number {
+  const costs = new Map(
+    feesOf(equip)
+      .upgrade_cost.split("|")
+      .map((it) => numbers(it) as [number, number]),
+  );
+  let risen = 0;
+  while (risen < levels && equip.level < 2 * player.record.level) {
+    const cost = costs.get(equip.level);
+    if (!cost || player.countOf(9, 99901) < cost) break;
+    player.pay(`9,99901,${cost}`);
+    equip.level++;
+    risen++;
+  }
+  if (risen > 0) computeEquip(equip);
+  return risen;
+}
+
+handle(core.doEquipStrength, (player, { pid, num }) => {
+  const equip = equipOf(player, pid);
+  if (equip.level >= 2 * player.record.level) refuse("51_5_1");
+  if (strengthenEquip(player, equip, num) === 0) refuse("9_99901");
+  return { cirt: 0, equip, hero: wearerOf(player, equip.heroPid) };
+});
+
+handle(formation.heroEquipOneLevel, (player, { heroPid }) => {
+  heroOf(player, heroPid);
+  const equips = wornBy(player, heroPid);
+  // The lowest piece is always next.
+  const next = () => equips.toSorted((a, b) => a.level - b.level).find((it) => strengthenEquip(player, it, 1) > 0);
+  let risen = 0;
+  while (next()) risen++;
+  if (risen === 0) refuse("51_5_1");
+  return { cirts: equips.map(() => 0), equips, hero: wearerOf(player, heroPid) };
+});
+
+handle(core.doEquipRefine, (player, { pid, refinePids }) => {
+  const equip = equipOf(player, pid);
+  const steps = feesOf(equip).refine_cost.split("|").map(numbers);
+  const step = steps.find(([level]) => level === equip.refineLevel + 1) ?? refuse("formation_equiprefinelimitlabel");
+  const pieces = [...new Set(refinePids)].map((it) => equipOf(player, it));
+  const { quality } = kindOf(equip);
+  const fits = (it: EquipValue) => it !== equip && it.heroPid === 0 && kindOf(it).quality === quality;
+  if (pieces.length !== step[2] || !pieces.every(fits)) refuse("51_6_1");
+  player.pay(`6,${REFINE_STONE},${step[1]}`);
+  for (const piece of pieces) player.own.equips.remove(piece);
+  equip.refineLevel++;
+  computeEquip(equip);
+  return { equip, hero: wearerOf(player, equip.heroPid), values: [] };
+});
+
+handle(core.doGetEquipMaster, (player, { heroPid }) => {
+  const { up, refined } = mastery(wornBy(player, heroPid));
+  return {
+    upLevel: up,
+    refineLevel: refined,
+    curUpAttr: masteryBonus(up),
+    nextUpAttr: masteryBonus(up + 1),
+    curRefineAttr: masteryBonus(refined),
+    nextRefineAttr: masteryBonus(refined + 1),
+  };
+});

@@ -1,0 +1,194 @@
+import { reliveGains, reliveItems, SILVER_AN_ITEM } from "@com/data/global/relive.ts";
+import { core, formation } from "@com/server/operations/index.ts";
+import { decode } from "@com/server/wire/index.ts";
+import { HeroInfo, type HeroValue } from "@generated/proto/com/data/vo/hero.ts";
+import { heroSoul } from "../../content/tables/growth.ts";
+import { heroState } from "../heroes.ts";
+import { handle, refuse } from "../operations.ts";
+import type { Player } from "../player.ts";
+import { refresh, statsOf, strengthen } from "../strength.ts";
+import { numbers, row } from "../tables.ts";
+import { perPlayer } from "../world.ts";
+
+const TOP_RELIVE = 150;
+const ADVANCE_ITEM = 12071;
+const GROWTH_ITEM = 12075;
+
+export const heroOf = (player: Player, pid: number): HeroInfo => player.own.heroes.find(pid) ?? refuse("2_2_1");
+
+/** What a hero would be worth after a change that does not happen. */
+function preview(player: Player, hero: HeroInfo, change: (value: HeroValue) => void) {
+  const copy = decode(HeroInfo, hero.toBytes());
+  change(copy.heroValue!);
+  strengthen(player, copy);
+  return statsOf(copy);
+}
+
+/** Heroes that are used up must be free, unharmed by training, and each named once. */
+export function takeHeroes(player: Player, pids: readonly number[], fits: (hero: HeroInfo) => boolean): HeroInfo[] {
+  const heroes = [...new Set(pids)].map((pid) => heroOf(player, pid));
+  if (heroes.length < pids.length || !heroes.every((it) => it.state === heroState.free && fits(it))) refuse("2_9_1");
+  return heroes;
+}
+
+/** They leave what they wear behind. */
+export function useUp(player: Player, heroes: readonly HeroInfo[]): void {
+  const { own } = player;
+  const pids = heroes.map((it) => it.heroValue!.pid);
+  for (const shelf of [own.equips, own.halos, own.stones]) {
+    for (const thing of shelf.all) if (pids.includes(thing.heroPid)) thing.heroPid = 0;
+  }
+  for (const hero of heroes) own.heroes.remove(hero);
+}
+
+const soulFor = (level: number, levels: number): number =>
+  Array.from({ length: levels }, (_, i) => heroSoul(level + i)).reduce((sum, cost) => sum + cost, 0);
+
+handle(formation.heroLevelUp, (player, { pid, num, ischeck }) => {
+  const hero = heroOf(player, pid);
+  const value = hero.heroValue!;
+  const costs = { oneCost: heroSoul(value.level), moreCost: soulFor(value.level, 5) };
+  if (ischeck === 1) {
+    const level = value.level + num;
+    return { level, ...preview(player, hero, (it) => (it.level = level)), ...costs };
+  }
+  const levels = Math.min(num, player.record.level - value.level);
+  if (levels < 1) refuse("2_3_1");
+  player.pay(`9,99903,${soulFor(value.level, levels)}`);
+  value.level += levels;
+  refresh(player, hero);
+  return { level: value.level, ...statsOf(hero), ...costs };
+});
+
+handle(formation.heroReliveUp, (player, { pid, ischeck, relivePids }) => {
+  const hero = heroOf(player, pid);
+  const value = hero.heroValue!;
+  const { level, reliveLevel, quality, basevalue } = value;
+  if (ischeck === 1) {
+    const [hp, attack, defence] = reliveGains(basevalue, reliveLevel);
+    const stats = preview(player, hero, (it) => it.reliveLevel++);
+    return { reliveLevel: reliveLevel + 1, ...withoutSpeed(stats), addAttr: `${attack},${hp},${defence}` };
+  }
+  if (reliveLevel >= Math.min(TOP_RELIVE, 10 * Math.floor(level / 8))) refuse("2_4_1");
+  const costs = row("JsonHeroAdvanced", Math.min(7, quality))!.advanced_cost.split("|").map(numbers);
+  const needed = costs.find(([at]) => at === reliveLevel + 1)?.[1] ?? 0;
+  const used = takeHeroes(player, relivePids, (it) => it !== hero && it.heroValue!.quality === quality);
+  if (used.length !== needed) refuse("2_9_1");
+  const items = reliveItems(basevalue, reliveLevel);
+  player.pay(`6,${ADVANCE_ITEM},${items}|9,99901,${items * SILVER_AN_ITEM}`);
+  useUp(player, used);
+  value.reliveLevel++;
+  refresh(player, hero);
+  return { reliveLevel: value.reliveLevel, ...withoutSpeed(statsOf(hero)), addAttr: "" };
+});
+
+const withoutSpeed = ({ speed: _, ...stats }: ReturnType<typeof statsOf>) => stats;
+
+handle(formation.heroEvolveUp, (player, { pid, relivePids, ischeck }) => {
+  const hero = heroOf(player, pid);
+  const value = hero.heroValue!;
+  const star = row("JsonHeroUpStar", value.qualifications);
+  if (!star?.next_star) refuse("2_9_2");
+  if (ischeck === 1) {
+    return { quality: star.next_star, ...preview(player, hero, (it) => (it.qualifications = star.next_star)) };
+  }
+  const groups = new Map(
+    (relivePids ?? "").split("|").map((it) => [Number(it.split("#")[0]), numbers(it.split("#")[1])]),
+  );
+  const raceOf = ({ heroValue }: HeroInfo) => row("JsonHero", heroValue!.id)!.race_new;
+  const used = takeHeroes(player, [...groups.values()].flat(), (it) => it !== hero);
+  const check = (mark: number, count: number, fits: (it: HeroInfo) => boolean) => {
+    const group = (groups.get(mark) ?? []).map((it) => heroOf(player, it));
+    if (group.length !== count || !group.every(fits)) refuse("2_9_1");
+  };
+  const hasStars = (it: HeroInfo, stars: number) => it.heroValue!.qualifications === stars;
+  check(1, star.own_num, (it) => it.heroValue!.id === value.id && hasStars(it, star.own_star));
+  for (let stars = 3; stars <= 12; stars++) {
+    const isKin = (it: HeroInfo) => stars < 4 || stars > 6 || raceOf(it) === raceOf(hero);
+    check(stars, Number(Reflect.get(star, `cost${stars}`) ?? 0), (it) => hasStars(it, stars) && isKin(it));
+  }
+  player.pay(star.res);
+  useUp(player, used);
+  value.qualifications = star.next_star;
+  refresh(player, hero);
+  return { quality: value.qualifications, ...statsOf(hero), battleNum: player.record.battleNum, values: [] };
+});
+
+handle(formation.heroGrownUp, (player, { pid, grown }) => {
+  const hero = heroOf(player, pid);
+  const value = hero.heroValue!;
+  const counts = numbers(grown);
+  if (counts.length !== 6 || !counts.every((it) => Number.isInteger(it) && it >= 0)) refuse("2_7_1");
+  payLinked(
+    player,
+    GROWTH_ITEM,
+    counts.reduce((sum, it) => sum + it, 0),
+  );
+  value.grownvalue = numbers(value.grownvalue)
+    .map((it, i) => it + counts[i])
+    .join(",");
+  refresh(player, hero);
+  return { ...statsOf(hero), quality: value.quality, grownvalue: value.grownvalue };
+});
+
+/** Some items have a bound twin, which is used up first. */
+export function payLinked(player: Player, id: number, count: number): void {
+  const twin = row("JsonItemDirect", id)!.isWorldId;
+  const bound = twin ? Math.min(count, player.countOf(6, twin)) : 0;
+  const parts = [
+    [twin, bound],
+    [id, count - bound],
+  ].filter(([, it]) => it > 0);
+  player.pay(parts.map(([item, it]) => `6,${item},${it}`).join("|"));
+}
+
+/** Characters that were drawn and neither taken nor dropped yet, by hero. */
+const washed = perPlayer(() => ({ characters: new Map<number, string>() }));
+
+handle(formation.heroChaWash, (player, request) => {
+  const hero = heroOf(player, request.pid);
+  const value = hero.heroValue!;
+  const { characters } = washed(player);
+  if (request.ischeck !== 1 && request.hasIsReplace()) {
+    if (request.isReplace === 1) value.cha = characters.get(request.pid) ?? value.cha;
+    characters.delete(request.pid);
+    refresh(player, hero);
+  } else if (request.ischeck !== 1) {
+    const [, item, count] = numbers(row("JsonConsumeItem", 7001)!.info);
+    payLinked(player, item, count);
+    const kind = request.isFix === 1 ? numbers(value.cha)[0] : 1 + Math.floor(Math.random() * 8);
+    const bonuses = Array.from({ length: 6 }, () => Math.floor(Math.random() * 150) - 30);
+    characters.set(request.pid, [kind, ...bonuses].join(","));
+  }
+  return { ...statsOf(hero), cha: value.cha, chaWash: characters.get(request.pid) ?? "" };
+});
+
+handle(formation.heroIntimacyUp, (player, { pid, itemId, isOneUp, isBuy }) => {
+  const hero = heroOf(player, pid);
+  const levels = row("JsonIntimacy", row("JsonHero", hero.heroValue!.id)!.intimacy)!.spend_exp.split("|").map(numbers);
+  /** The next level and the experience that leads there. */
+  const next = () => levels.find(([level]) => level > hero.intimacyLevel);
+  const missing = () => Math.max(0, (next()?.[1] ?? 0) - hero.intimacyExp);
+  if (!next()) refuse("formation_intimacylevelmaxtipslabel");
+  if (isBuy === 1) {
+    player.pay(`9,99902,${missing()}`);
+    hero.intimacyExp += missing();
+  } else {
+    const foods = player.own.foods.all.filter((it) => isOneUp === 1 || it.foodId === itemId);
+    if (foods.length === 0) refuse("common_notenough");
+    for (const { foodId, num } of foods) {
+      const worth = row("JsonFood", foodId)!.award_gifts;
+      const count = isOneUp === 1 ? Math.min(num, Math.ceil(missing() / worth)) : 1;
+      player.own.foods.take(foodId, count);
+      hero.intimacyExp += count * worth;
+    }
+  }
+  for (let step = next(); step && hero.intimacyExp >= step[1]; step = next()) {
+    hero.intimacyExp -= step[1];
+    hero.intimacyLevel = step[0];
+  }
+  refresh(player, hero);
+  return { ...statsOf(hero), intimacyLevel: hero.intimacyLevel, intimacyExp: hero.intimacyExp };
+});
+
+handle(core.doHeroSuit, (player, { heroPid }) => ({ hero: [heroOf(player, heroPid)], attrAdd: "" }));

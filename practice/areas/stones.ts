@@ -1,0 +1,85 @@
+import { core, formation } from "@com/server/operations/index.ts";
+import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
+import { handle, refuse } from "../operations.ts";
+import type { Player } from "../player.ts";
+import { refresh, statsOf } from "../strength.ts";
+import { row, table } from "../tables.ts";
+import { times } from "./bag.ts";
+import { heroOf } from "./heroes.ts";
+
+const DUST = 12094;
+const SLOTS_OPEN = 16;
+const MOST_WASHES = 10;
+
+const kindOf = ({ stoneId }: StoneValue) => row("JsonFuShi", stoneId)!;
+const stoneOf = (player: Player, pid: number): StoneValue => player.own.stones.find(pid) ?? refuse("2_17_1");
+const wornBy = (player: Player, heroPid: number): StoneValue[] =>
+  player.own.stones.all.filter((it) => it.heroPid === heroPid);
+
+function wearerOf(player: Player, heroPid: number) {
+  const hero = player.own.heroes.find(heroPid);
+  if (!hero) return {};
+  refresh(player, hero);
+  const { pid: _, ...values } = statsOf(hero);
+  return { ...values, heroPid };
+}
+
+handle(formation.heroStoneFuShi, (player, { pid, stonePid, minorType, type }) => {
+  const hero = heroOf(player, pid);
+  if (player.record.level < row("JsonOpenConditions", SLOTS_OPEN)!.open_point) refuse("2_2_2");
+  const before = wornBy(player, pid).map((it) => it.pid);
+  const wear = (stone: StoneValue) => {
+    for (const worn of wornBy(player, pid)) if (kindOf(worn).minor_type === kindOf(stone).minor_type) worn.heroPid = 0;
+    stone.heroPid = pid;
+  };
+  if (type === 1) {
+    const stone = stoneOf(player, stonePid);
+    if (stone.heroPid > 0 || kindOf(stone).minor_type !== minorType) refuse("2_17_1");
+    wear(stone);
+  } else if (type === 2) {
+    const stone = stoneOf(player, stonePid);
+    if (stone.heroPid !== pid) refuse("2_17_1");
+    stone.heroPid = 0;
+  } else {
+    const worth = (it: StoneValue) => kindOf(it).quality * 1e3 + it.level;
+    for (const stone of wornBy(player, 0).sort((a, b) => worth(a) - worth(b))) {
+      const rival = wornBy(player, pid).find((it) => kindOf(it).minor_type === kindOf(stone).minor_type);
+      if (!rival || worth(stone) > worth(rival)) wear(stone);
+    }
+  }
+  refresh(player, hero);
+  const worn = wornBy(player, pid).map((it) => it.pid);
+  return { ...statsOf(hero), equips: worn, unequips: before.filter((it) => !worn.includes(it)) };
+});
+
+handle(core.doStoneUpLevel, (player, { pid }) => {
+  const stone = stoneOf(player, pid);
+  const { quality, main_num } = kindOf(stone);
+  const step = Object.values(table("JsonFuShiLv")).find((it) => it.quality === quality && it.level === stone.level);
+  player.pay(`6,${DUST},${(step ?? refuse("51_11_1")).cost}`);
+  stone.level++;
+  // First what a new stone has, then what each level adds a tenth of.
+  const [[attribute, base], [, growth]] = main_num.split("#").map((it) => it.split(",").map(Number));
+  stone.mainAttr = `${attribute},${Math.floor(base + (growth * (stone.level - 1)) / 10)}`;
+  return { pid, level: stone.level, mainAttr: stone.mainAttr, ...wearerOf(player, stone.heroPid) };
+});
+
+handle(core.doStoneWash, (player, { pid, type, num }) => {
+  const stone = stoneOf(player, pid);
+  const { add_new, xilian_cost } = kindOf(stone);
+  const price = xilian_cost.split("#")[type === 1 ? 1 : 0];
+  if (num < 1 || num > MOST_WASHES) refuse("2_17_1");
+  player.pay(times(price, num));
+  // Of several washes the best counts.
+  const draw = (most: string) => Math.ceil(Number(most) * Math.max(...Array.from({ length: num }, Math.random)));
+  stone.curWashAttr = add_new.replace(/,(\d+)/g, (_, most: string) => `,${draw(most)}`);
+  return { pid, curWashAttr: stone.curWashAttr };
+});
+
+handle(core.doStoneWashReplace, (player, { pid, type }) => {
+  const stone = stoneOf(player, pid);
+  if (!stone.curWashAttr) refuse("51_13_1");
+  if (type === 0) stone.washAttr = stone.curWashAttr;
+  stone.curWashAttr = null;
+  return { pid, washAttr: stone.washAttr, ...wearerOf(player, stone.heroPid) };
+});
