@@ -13,6 +13,11 @@ export interface Overlay {
   hide(): void;
 }
 
+export interface Tutorial extends Overlay {
+  /** The player has done what the present step waits for. */
+  advance(): void;
+}
+
 /** Finds out where the device is. */
 export interface DeviceLocation {
   startGeoLocation(): void;
@@ -43,7 +48,7 @@ export interface Above {
   /** Shows by how much the player's battle power has changed. */
   power(change: number): void;
   /** The overlay of a running tutorial. */
-  tutorial: Overlay;
+  tutorial: Tutorial;
   worldMap: Overlay;
   location: DeviceLocation;
 }
@@ -61,7 +66,7 @@ export const above: Above = {
   load: (entries) => loader.load(entries),
   rewards: () => {},
   power: () => {},
-  tutorial: nothing,
+  tutorial: { ...nothing, advance: () => {} },
   worldMap: nothing,
   location: { startGeoLocation: () => {}, geoPosition: null, iosSDKClass: null },
 };

@@ -22,21 +22,25 @@ export abstract class ItemStrip<Cell extends View> extends View {
       cell.commitData();
       this.dress(cell as Cell);
     };
-    this.addChild(this.ItemList);
+    this.addChild(this.ItemList).anchorTo({ left: 0, right: 0, top: 0, bottom: 0 });
   }
 
-  /**
-   * Shows a list of things, or in its place those of a reward string: `kind,id,count|…`. The size is that of the scene
-   * unless it is given.
-   */
+  protected override contentWidth(): number {
+    return 490;
+  }
+  protected override contentHeight(): number {
+    return 120;
+  }
+
+  /** Shows a list of things, or in its place those of a reward string: `kind,id,count|…`. */
   setData(
     values: readonly ResourceValue[] | null,
     itemStrs: string | null = "",
-    width = this.width || 490,
-    height = this.height || 120,
+    width?: number,
+    height?: number,
   ): void {
-    this.size(width, height);
-    this.ItemList.size(width, height);
+    if (width !== undefined) this.width = width;
+    if (height !== undefined) this.height = height;
     const things = (itemStrs ? this.parse(itemStrs) : values) ?? [];
     if (things.length === 0) Logger.log("<HItemListRender> setData() ===> error : 水平物品列表组件数据为空");
     this.ItemList.array = things;
@@ -56,8 +60,8 @@ export abstract class ItemStrip<Cell extends View> extends View {
 
   #center(): void {
     const list = this.ItemList;
-    const cell = list.cells[0];
-    const content = cell ? list.array.length * (cell.width + list.spaceX) - list.spaceX : 0;
-    list.x = this.isCenter && list.direction === "horizontal" ? Math.max(0, (this.width - content) / 2) : 0;
+    const step = (list.cells[0]?.width ?? 0) + list.spaceX;
+    const content = list.array.length * step - list.spaceX;
+    list.left = this.isCenter ? Math.max(0, Math.floor((this.width - content) / 2)) : 0;
   }
 }

@@ -1,0 +1,15 @@
+import { ResourceHelper } from "../../com/component/helper/ResourceHelper.ts";
+import { LabelAlert } from "../../com/modules/controls/LabelAlert.ts";
+import { RewardPopup } from "../../com/modules/controls/RewardPopup.ts";
+import type { Entry } from "../entry.ts";
+import { startGame } from "../game.ts";
+
+export default {
+  name: "RewardPopup",
+  async show() {
+    await startGame();
+    const things = ResourceHelper.itemStrToValue("9,99901,25000|6,12061,12|13,4104,10|9,99902,100|7,10004,1|6,12071,3");
+    RewardPopup.Show(things, "恭喜获得", "活动奖励已放入背包", { onClose: () => LabelAlert.Show("已关闭") });
+    RewardPopup.Show(things!.slice(0, 1), "升级奖励");
+  },
+} satisfies Entry;
