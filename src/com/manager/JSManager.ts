@@ -8,14 +8,20 @@ type ModuleClass = new () => Module;
 /** The bundler makes a package of each module, which is fetched on first use. */
 const packages = import.meta.glob<Record<string, ModuleClass>>("../modules/*/*Module.ts");
 
+const fileOf = (name: ModuleName): string => `../modules/${getModuleClass(name)}.ts`;
+
 /** Fetches the code of modules. */
 export class JSManager {
   static readonly #missing = new Set<ModuleName>();
 
+  static isBuilt(name: ModuleName): boolean {
+    return packages[fileOf(name)] !== undefined;
+  }
+
   /** The class of a module, or null when it is not built yet. Fails when it can't be had. */
   static async loadJS(name: ModuleName): Promise<ModuleClass | null> {
     const file = getModuleClass(name);
-    const fetchCode = packages[`../modules/${file}.ts`];
+    const fetchCode = packages[fileOf(name)];
     if (!fetchCode) {
       if (!JSManager.#missing.has(name)) console.info(`The module ${name} is not built yet.`);
       JSManager.#missing.add(name);

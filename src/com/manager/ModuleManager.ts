@@ -36,12 +36,16 @@ export class ModuleManager {
 
   /**
    * Shows a module's view. The first time, the module is created, and shows itself as it thinks right when it is ready;
-   * the options count from the second time on.
+   * the options count from the second time on. False when there is nothing to show, of which the player is told.
    */
-  static async openByClass(name: ModuleName, options?: OpenOptions): Promise<void> {
+  static async openByClass(name: ModuleName, options?: OpenOptions): Promise<boolean> {
     const view = ModuleManager.getViewByName(name);
-    if (view) ModuleManager.openByView(view, options);
-    else await ModuleManager.registerModule(name);
+    if (view) {
+      ModuleManager.openByView(view, options);
+      return true;
+    }
+    if (!JSManager.isBuilt(name)) above.notice(above.language("common_notopen") ?? "敬请期待");
+    return (await ModuleManager.registerModule(name)) !== null;
   }
 
   static openByView(view: View, { as = "window", layer, toggle = true, modal = false }: OpenOptions = {}): void {
