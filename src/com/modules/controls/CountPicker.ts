@@ -1,0 +1,70 @@
+import { CountPickerUI } from "@generated/ui/controls/CountPickerUI.ts";
+
+/** What a picker needs to know, whatever it is for. */
+export interface CountChoice {
+  title?: string;
+  /** The most that can be chosen; of 0 nothing can. */
+  max: number;
+  /** Told once the count that the player confirms, and what it costs; never when he closes the picker. */
+  onChoose?: (count: number, total: number) => void;
+}
+
+export interface CountPrice {
+  /** Of one piece. */
+  price?: number;
+  /** 1 silver, 2 gold. */
+  currency?: 1 | 2;
+}
+
+interface Lines {
+  name?: string;
+  nameColor?: string;
+  text?: string;
+  /** Under the count: what it costs, or what there is. */
+  below?: (total: number) => string;
+  hint?: string;
+  confirm: string;
+}
+
+/** Lets the player choose a count: the base of the pickers, which differ in their texts. */
+export abstract class CountPicker extends CountPickerUI {
+  #onChoose: CountChoice["onChoose"];
+  #price = 0;
+
+  protected constructor(name: string, hide: () => void) {
+    super();
+    this.name = name;
+    this.Close.addEventListener("click", null, hide);
+    this.Buy.addEventListener("click", this, this.#confirm, [hide]);
+  }
+
+  protected fill(choice: CountChoice & CountPrice, { name, nameColor, text, below, hint, confirm }: Lines): void {
+    this.#onChoose = choice.onChoose;
+    this.#price = choice.price ?? 0;
+    this.Title.text = choice.title;
+    this.Name.text = name;
+    this.Name.color = nameColor ?? "";
+    this.Text.text = text;
+    this.JrNum.text = hint;
+    this.Buy.label = confirm;
+    this.Stepper.max = choice.max;
+    this.Stepper.value = 1;
+    const showBelow = (): void => {
+      this.BuyNum.text = below?.(this.Stepper.value * this.#price);
+    };
+    this.Stepper.changeHandler = showBelow;
+    showBelow();
+    for (const line of [this.Name, this.Text, this.BuyNum, this.JrNum]) line.visible = line.text !== "";
+    this.Panel.height = this.Lines.top! + this.Lines.height + 120;
+  }
+
+  /** Closes first: who answers may open the picker again. Taps while it goes count for nothing. */
+  #confirm(hide: () => void): void {
+    const choose = this.#onChoose;
+    this.#onChoose = undefined;
+    hide();
+    choose?.(this.Stepper.value, this.Stepper.value * this.#price);
+  }
+}
+
+export const priceText = (currency: 1 | 2 = 2, total = 0): string => (currency === 1 ? "银币" : "元宝") + total;

@@ -1,0 +1,46 @@
+import { ResourceValue } from "@generated/proto/com/data/vo.ts";
+import { ItemNameHelper } from "../../component/helper/ItemNameHelper.ts";
+import { StringHelper } from "../../component/helper/StringHelper.ts";
+import { DataManager } from "../../data/DataManager.ts";
+import { ResourceType } from "../../data/ResourceType.ts";
+import { type CountChoice, CountPicker, type CountPrice, priceText } from "./CountPicker.ts";
+import { SinglePopup } from "./SinglePopup.ts";
+
+export interface ItemChoice extends CountChoice, CountPrice {
+  itemId?: number;
+  /** 6 an item, 17 something to catch heroes with. */
+  itemKind?: 6 | 17;
+  /** Says that `max` is what is left for today. */
+  isShow?: boolean;
+}
+
+/** Buys several of an item, or uses them when they cost nothing. */
+export class NumAddBuyPopup extends CountPicker {
+  static readonly #only = new SinglePopup(() => new NumAddBuyPopup());
+
+  static Show(choice: ItemChoice): void {
+    NumAddBuyPopup.#only.show((it) => it.#show(choice));
+  }
+  static Hide(): void {
+    NumAddBuyPopup.#only.hide();
+  }
+
+  private constructor() {
+    super("NumAddBuyPopup", NumAddBuyPopup.Hide);
+  }
+
+  #show(choice: ItemChoice): void {
+    const { itemId: id = 0, itemKind: bid = ResourceType.DirectBid, isShow, max, price = 0, currency } = choice;
+    const isItem = bid === ResourceType.DirectBid;
+    const row = id === 0 ? null : DataManager.getJsonItem(isItem ? "JsonItemDirect" : "JsonItemCatch", id);
+    const look = row && isItem ? ItemNameHelper.GetNameColor(new ResourceValue({ bid, id })) : null;
+    this.fill(choice, {
+      name: look?.name,
+      nameColor: look?.color,
+      text: StringHelper.unicodeDecode(row?.info),
+      below: (total) => (price > 0 ? priceText(currency, total) : ""),
+      hint: isShow ? StringHelper.text("explore_jrhkygm", max) : "",
+      confirm: StringHelper.text(price > 0 ? "explore_gm" : "explore_sy"),
+    });
+  }
+}

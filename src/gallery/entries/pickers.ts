@@ -1,0 +1,28 @@
+import { ChangeNumPopup } from "../../com/modules/controls/ChangeNumPopup.ts";
+import { LabelAlert } from "../../com/modules/controls/LabelAlert.ts";
+import { NumAddBuyPopup } from "../../com/modules/controls/NumAddBuyPopup.ts";
+import { NumAddCutPopup } from "../../com/modules/controls/NumAddCutPopup.ts";
+import type { Entry } from "../entry.ts";
+import { startGame } from "../game.ts";
+
+/** Whoever confirms one picker gets the next. */
+const pickers = [
+  () => NumAddBuyPopup.Show({ title: "购买道具", itemId: 12076, max: 25, price: 30, isShow: true, onChoose }),
+  () => NumAddCutPopup.Show({ title: "购买次数", text: "购买后可再挑战一次。", max: 7, price: 50, onChoose }),
+  () =>
+    ChangeNumPopup.Show({ title: "竞猜", text: "请选择投入的数量", item: "竞猜币", itemNum: 300, max: 300, onChoose }),
+];
+let next = 0;
+
+function onChoose(count: number, total: number): void {
+  LabelAlert.Show(`${count}个，共${total}`);
+  pickers[next++ % pickers.length]!();
+}
+
+export default {
+  name: "CountPickers",
+  async show() {
+    await startGame();
+    pickers[next++]!();
+  },
+} satisfies Entry;
