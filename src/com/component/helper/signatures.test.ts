@@ -1,5 +1,5 @@
-import { CatchMonsterRequest, MapFightRequest } from "@generated/proto/com/data/vo/map.ts";
 import { UserLocationRequest } from "@generated/proto/com/data/vo/location.ts";
+import { CatchMonsterRequest, MapFightRequest } from "@generated/proto/com/data/vo/map.ts";
 import { RechargeRequest } from "@generated/proto/com/data/vo/recharge.ts";
 import { BusinessSellOpenRequest, BusinessSellUpRequest } from "@generated/proto/com/data/vo/transaction.ts";
 import { ArenaFightRequest } from "@generated/proto/com/modules/arena/data/vo.ts";

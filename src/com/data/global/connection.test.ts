@@ -18,6 +18,7 @@ import { ModuleManager } from "../../manager/ModuleManager.ts";
 import { createCharacter, login } from "../../server/operations/login.ts";
 import { SocketConnection } from "../../server/SocketConnection.ts";
 import { DataManager } from "../DataManager.ts";
+import { FormationRedAlert } from "../FormationRedAlert.ts";
 import { GameConfig } from "../GameConfig.ts";
 import { GlobalModel } from "../GlobalModel.ts";
 import { BattleType } from "./battles.ts";
@@ -89,6 +90,12 @@ test("the game begins with all twelve lists, and what comes later changes them",
   expect(unfinished).toHaveBeenCalledExactlyOnceWith("3_1");
   expect(DataManager.Heros?.length).toBe(player.own.heroes.all.length);
   expect(DataManager.getDirectByIdNum(12071)).toBe(5);
+  // Two of the first three heroes stand in the lineup, and can be made stronger.
+  const redDots = vi.fn();
+  model.addEventListener("ForMationEvent", null, redDots);
+  model.refreshLineup();
+  expect(redDots).toHaveBeenCalled();
+  expect(FormationRedAlert.instance.formationHeroRed.filter((it) => it.heroID > 0)).toHaveLength(2);
 
   player.give("6,12071,2|9,99901,100");
   player.own.foods.take(1, 2);

@@ -42,6 +42,7 @@ export const entryArea = area({
     this.addList(core.doGuideInfo, this.guideInfoCallback);
     this.addList(core.doGetPuList, this.getPuListCallback);
     this.addList(core.doMission, this.missionCallback);
+    FormationRedAlert.instance.changed = () => this.forMationRed();
   },
 
   /**
