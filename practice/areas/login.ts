@@ -18,7 +18,8 @@ handleSession(login.loginToServer, (session, { accountValue }) => {
   const account = session.world.accounts.get(userid ?? "");
   // Nobody but the account's own clients knows its key.
   if (!account || account.privateKey !== privateKey) refuse("99_1_1");
-  Object.assign(session, { account, device: udid });
+  session.player?.left(session);
+  Object.assign(session, { account, device: udid, player: null });
   const player = session.world.findPlayer(account.userid, serverId);
   return {
     loginValue: new LoginValue({

@@ -1,22 +1,26 @@
 import { Controller } from "../../base/Controller.ts";
+import { DataManager } from "../../data/DataManager.ts";
 import { ModuleManager } from "../../manager/ModuleManager.ts";
 import { LoadServiceBar } from "../controls/LoadServiceBar.ts";
 import type { CreateCharacterModel, NewCharacter } from "./CreateCharacterModel.ts";
 import type { CreateCharacterView } from "./CreateCharacterView.ts";
 
 export class CreateCharacterController extends Controller<CreateCharacterView, CreateCharacterModel> {
-  /** The character exists, though the game has not been entered with it yet. */
-  #created = false;
-
   override initialize(): void {
     this.view.addEventListener("Create_Character_Event", this, this.#create);
     this.model.addEventListener("Create_Character_Success_Event", this, this.#enter);
-    this.model.addEventListener("Create_Character_Failure_Event", LoadServiceBar.instance, LoadServiceBar.instance.Hide);
+    this.model.addEventListener(
+      "Create_Character_Failure_Event",
+      LoadServiceBar.instance,
+      LoadServiceBar.instance.Hide,
+    );
+    this.model.addEventListener("Create_Character_Lost_Event", this, this.#logInAgain);
   }
 
   #create(character: NewCharacter): void {
     LoadServiceBar.instance.Show(false);
-    if (this.#created) {
+    // It exists already, though the game has not been entered with it yet.
+    if (DataManager.characterId !== 0) {
       this.#enter();
       return;
     }
@@ -27,8 +31,12 @@ export class CreateCharacterController extends Controller<CreateCharacterView, C
     this.model.doCreateCharacter(character, { userid: userid ?? "", privateKey: privateKey ?? "", serverId, host });
   }
 
+  /** The login tells whether there is a character by now, and enters the game with it. */
+  #logInAgain(): void {
+    void ModuleManager.getControllerByName("Login")?.onSocket();
+  }
+
   #enter(): void {
-    this.#created = true;
     const login = ModuleManager.getControllerByName("Login");
     if (!login) return;
     login.isCreate = true;

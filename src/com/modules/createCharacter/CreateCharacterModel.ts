@@ -12,6 +12,8 @@ import { createCharacter } from "../../server/operations/index.ts";
 interface Events extends Record<string, unknown[]> {
   Create_Character_Success_Event: [];
   Create_Character_Failure_Event: [];
+  /** Nobody knows whether the character was made: no answer came. */
+  Create_Character_Lost_Event: [];
 }
 
 /** What the player has chosen. */
@@ -34,7 +36,7 @@ const anyOf = (list: readonly string[]): string => list[Math.floor(Math.random()
 
 export class CreateCharacterModel extends Model<Events> {
   override initialize(): void {
-    const failed = (): void => void this.dispatchEvent("Create_Character_Failure_Event");
+    const failed = (): void => void this.dispatchEvent("Create_Character_Lost_Event");
     this.addService(createCharacter.createCharacter, this.doCreateCharacterCallBack, { busy: false, failed });
   }
 

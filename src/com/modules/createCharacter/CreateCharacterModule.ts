@@ -1,11 +1,15 @@
-import { ModuleManager } from "../../manager/ModuleManager.ts";
 import { Module } from "../../base/Module.ts";
+import { ModuleManager } from "../../manager/ModuleManager.ts";
 import { CreateCharacterController } from "./CreateCharacterController.ts";
 import { CreateCharacterModel } from "./CreateCharacterModel.ts";
 import { CreateCharacterView } from "./CreateCharacterView.ts";
 
 /** Leads a new player to a character, once on each server. */
-export class CreateCharacterModule extends Module<CreateCharacterModel, CreateCharacterView, CreateCharacterController> {
+export class CreateCharacterModule extends Module<
+  CreateCharacterModel,
+  CreateCharacterView,
+  CreateCharacterController
+> {
   constructor() {
     super("CreateCharacter", { scenes: ["CreateCharacter"] });
   }

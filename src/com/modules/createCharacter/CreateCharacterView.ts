@@ -1,4 +1,4 @@
-import { type Node, timer, Tween } from "@engine";
+import { type Node, Tween, timer } from "@engine";
 import { CreateCharacterUI } from "../../../generated/ui/createCharacter/CreateCharacterUI.ts";
 import { UIFullAnchor } from "../../component/ui/UIFullAnchor.ts";
 import { DataManager } from "../../data/DataManager.ts";

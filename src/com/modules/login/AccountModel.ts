@@ -116,7 +116,12 @@ export class AccountModel extends ServerListModel {
   doHttpRegister(username: string, password: string): void {
     this.udid = EncodeHelper.generateUUID();
     const signed = this.#remember(username, password);
-    this.requestHttp(endpoints.register, { ...signed, ...this.#sources("register"), register_type: 1, ...this.#device() });
+    this.requestHttp(endpoints.register, {
+      ...signed,
+      ...this.#sources("register"),
+      register_type: 1,
+      ...this.#device(),
+    });
   }
 
   doHttpLogin(username: string, password: string): void {

@@ -8,6 +8,7 @@ import type { NoticeRecord } from "../../data/stores/session.ts";
 import { ModuleManager } from "../../manager/ModuleManager.ts";
 import { credentials } from "../../platform/credentials.ts";
 import { PlatformManager } from "../../platform/PlatformManager.ts";
+import { isStoreChannel } from "../../platform/storeChannels.ts";
 import { SocketChatConnection, SocketConnection } from "../../server/SocketConnection.ts";
 import { wait } from "../../utils/retry.ts";
 import { AnnouncementPopup } from "../controls/AnnouncementPopup.ts";
@@ -18,7 +19,7 @@ import type { LoginModel } from "./LoginModel.ts";
 import type { LoginModule } from "./LoginModule.ts";
 import type { LoginView } from "./LoginView.ts";
 import { readNearServers, rememberServer } from "./nearServers.ts";
-import { signsInAtOnce, usesStoreLogin, wantsRoleReport } from "./platforms.ts";
+import { signsInAtOnce, wantsRoleReport } from "./platforms.ts";
 import type { ChannelData } from "./ServerListModel.ts";
 
 const connectTries = 4;
@@ -49,7 +50,7 @@ export class LoginController extends Controller<LoginView, LoginModel> {
 
   /** Signs in with what this device knows: the store's account, a named one, or a guest of its own. */
   async onStartGame(): Promise<void> {
-    if (usesStoreLogin()) {
+    if (isStoreChannel()) {
       PlatformManager.instance.Login();
       return;
     }
@@ -85,15 +86,19 @@ export class LoginController extends Controller<LoginView, LoginModel> {
       }
       void this.onSocket();
     };
-    CustomAlert.Show(text("common_netcloserelabel"), { title: text("common_netlabel"), closable: false, onClose: again });
+    CustomAlert.Show(text("common_netcloserelabel"), {
+      title: text("common_netlabel"),
+      closable: false,
+      onClose: again,
+    });
   }
 
   onLoginGameSuccess({ status, characterId }: LoginValue): void {
+    DataManager.characterId = characterId;
     if (status === 1) {
       LoadServiceBar.instance.Hide();
       void ModuleManager.openByClass("CreateCharacter", { as: "full", toggle: false });
     } else if (status === 2) {
-      DataManager.characterId = characterId;
       this.requestEnterGame();
     } else {
       this.trueClick();
@@ -101,7 +106,8 @@ export class LoginController extends Controller<LoginView, LoginModel> {
   }
 
   requestEnterGame(): void {
-    this.model.doEnterGame();
+    if (SocketConnection.instance.isConnected) this.model.doEnterGame();
+    else void this.onSocket();
   }
 
   onStartEnterGameSuccess(): void {

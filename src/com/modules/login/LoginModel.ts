@@ -1,7 +1,7 @@
 import {
-  type enterGameResponse,
-  enterGameRequest,
   EnterValue,
+  enterGameRequest,
+  type enterGameResponse,
   loginToServerRequest,
   type loginToServerResponse,
 } from "../../../generated/proto/com/modules/login/data/vo.ts";

@@ -3,14 +3,15 @@ import { LoginModuleUI } from "../../../generated/ui/login/LoginModuleUI.ts";
 import { UIFullAnchor } from "../../component/ui/UIFullAnchor.ts";
 import { DataManager } from "../../data/DataManager.ts";
 import { GameConfig } from "../../data/GameConfig.ts";
+import { isStoreChannel } from "../../platform/storeChannels.ts";
 import { AnnouncementPopup, isMaintenance } from "../controls/AnnouncementPopup.ts";
-import { showLogo } from "../controls/logo.ts";
 import { LabelAlert } from "../controls/LabelAlert.ts";
+import { showLogo } from "../controls/logo.ts";
 import { openPopup } from "../controls/popups.ts";
 import { ChannelView } from "./ChannelView.ts";
 import { LoginAccountView } from "./LoginAccountView.ts";
 import type { LoginModel } from "./LoginModel.ts";
-import { signsInAtOnce, usesStoreLogin } from "./platforms.ts";
+import { signsInAtOnce } from "./platforms.ts";
 import type { ChannelData } from "./ServerListModel.ts";
 
 const text = (key: string): string => DataManager.GetLanguage(key) ?? "";
@@ -35,7 +36,7 @@ export class LoginView extends LoginModuleUI {
     this.AnnouncementLabel.text = text("common_yxgg1");
     this.FeebackLabel.text = text("common_feebacklabel");
     this.vText.text = `${GameConfig.Version}.${DataManager.channelJson?.dataset.version ?? ""}(${GameConfig.InternalVersion})`;
-    this.AccountButton.visible = !usesStoreLogin();
+    this.AccountButton.visible = !isStoreChannel();
     this.AccountButton.addEventListener("click", this, this.onClickAccount);
     this.ChannelButton.addEventListener("click", this, this.onClickChannel);
     this.EnterButton.addEventListener("click", this, this.onClickEnter);

@@ -1,29 +1,5 @@
 import { GameConfig } from "../../data/GameConfig.ts";
 
-const storeLogin = new Set([
-  "brennik_android",
-  "brennik_android_bt_fv",
-  "brennik_ios",
-  "brennik_ios_bt_fv",
-  "zeq_android",
-  "zeq_web",
-  "nirlo_android",
-  "kestra_android",
-  "brennik_android_valtrin",
-  "sokim_qq",
-  "brennik_h5",
-  "kestra_h5",
-  "kestra_h5_hf",
-  "brennik_mevo_h5_bt",
-  "falmo_h5",
-  "runvel_android",
-  "corvane_android",
-  "runvel_ios",
-  "pellum_h5",
-  "pellum_h5_web",
-  "brennik_mevo_h5_bt_new",
-]);
-
 const roleReport = new Set([
   "brennik_android",
   "brennik_ios",
@@ -41,9 +17,6 @@ const roleReport = new Set([
   "pellum_h5_web",
   "brennik_mevo_h5_bt_new",
 ]);
-
-/** Players sign in with their account of the store. */
-export const usesStoreLogin = (): boolean => storeLogin.has(GameConfig.LOGIN_PLATFORM);
 
 /** The store wants to know who plays. */
 export const wantsRoleReport = (): boolean => roleReport.has(GameConfig.LOGIN_PLATFORM);

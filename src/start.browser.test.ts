@@ -1,0 +1,90 @@
+import { storage, ticker } from "@engine";
+import { beforeAll, expect, test, vi } from "vitest";
+import { practice } from "../practice/controls.ts";
+import type { Fault } from "../practice/faults.ts";
+import { DataManager } from "./com/data/DataManager.ts";
+import { GlobalModel } from "./com/data/GlobalModel.ts";
+import { ModuleManager } from "./com/manager/ModuleManager.ts";
+import { LoadServiceBar } from "./com/modules/controls/LoadServiceBar.ts";
+import { SocketConnection } from "./com/server/SocketConnection.ts";
+
+// The real client in a real page against the practice server, over a line that fails in every way at every step.
+
+const global = GlobalModel.instance;
+const patience = { timeout: 20_000, interval: 50 };
+const kinds = ["cut", "lose", "garble", "short"] as const;
+
+/** Lets the time pass after which an answer counts as lost. */
+function passLimit(): void {
+  ticker.manual = true;
+  ticker.step(15_100);
+  ticker.manual = false;
+}
+
+/** Runs until something is true; where an answer was swallowed, the clock helps. */
+async function until(done: () => unknown, kind?: Fault["kind"]): Promise<void> {
+  if (kind === "lose" || kind === "short") {
+    await new Promise((ready) => setTimeout(ready, 300));
+    passLimit();
+  }
+  await vi.waitFor(() => expect(done()).toBeTruthy(), patience);
+}
+
+const login = () => ModuleManager.getModuleByName("Login")!;
+const creation = () => ModuleManager.getModuleByName("CreateCharacter");
+
+beforeAll(async () => {
+  await practice.reset();
+  await import("./index.ts");
+  await vi.waitFor(() => expect(ModuleManager.getViewByName("Login")?.onStage).toBe(true), { timeout: 60_000 });
+}, 70_000);
+
+test("a failed sign-in can be tried again, whatever went wrong", async () => {
+  for (const kind of kinds) {
+    await practice.disturb({ kind, on: "99-1" });
+    login().view.isClick = false;
+    login().view.dispatchEvent("Start_Game_Event");
+    await until(() => login().view.isClick, kind);
+  }
+  login().view.dispatchEvent("Start_Game_Event");
+  await until(() => creation()?.view.onStage);
+}, 60_000);
+
+test("a new character gets into the game, whatever goes wrong on the way", async () => {
+  for (const on of ["1-1", "1-2"]) {
+    for (const kind of kinds) {
+      const nickname = `${on}${kind}`;
+      storage.set("udid", nickname);
+      const [accepted, entered] = [vi.fn(), vi.fn()];
+      login().model.once("Login_Game_Success_Event", null, accepted);
+      login().once("StartEnterGameEvent", null, entered);
+      login().view.dispatchEvent("Start_Game_Event");
+      await until(() => accepted.mock.calls.length);
+      await practice.disturb({ kind, on });
+      // The player presses the button again whenever it can be pressed.
+      for (let presses = 0; entered.mock.calls.length === 0; presses++) {
+        expect(presses).toBeLessThan(5);
+        creation()!.view.dispatchEvent("Create_Character_Event", { nickname, sex: 1, role: 1 });
+        await until(() => entered.mock.calls.length || !LoadServiceBar.instance.parent, kind);
+      }
+      expect(DataManager.userValue.nickname).toBe(nickname);
+    }
+  }
+}, 120_000);
+
+test("a broken line is mended while the player plays", async () => {
+  for (const kind of kinds) {
+    await practice.disturb({ kind, on: "50-4" });
+    global.doGetDirect();
+    await until(() => SocketConnection.instance.isConnected && !global.isRecovering, kind);
+  }
+  // The way back fails as well, between the lists that it asks for.
+  await practice.disturb({ kind: "garble", on: "50-3" }, { kind: "cut", on: "50-7" });
+  await practice.cut();
+  await practice.give("6,12061,5");
+  const listed = vi.fn();
+  global.addEventListener("getDirectSuccess", null, listed);
+  global.doGetDirect();
+  await until(() => listed.mock.calls.length);
+  expect(DataManager.getDirectByIdNum(12061)).toBe(5);
+}, 120_000);
