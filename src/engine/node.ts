@@ -1,7 +1,7 @@
 import { Container, type Filter, Graphics, type PointData, Rectangle } from "pixi.js";
 import { greyFilter } from "./colorFilters.ts";
 import { EventDispatcher } from "./events.ts";
-import { timer } from "./timer.ts";
+import { Timer } from "./timer.ts";
 import { Tween } from "./tween.ts";
 
 /**
@@ -640,7 +640,7 @@ export class Node extends EventDispatcher {
     if (withChildren) this.destroyChildren();
     else this.removeChildren();
     Tween.clearAll(this);
-    timer.clearAll(this);
+    Timer.forget(this);
     this.removeEventListeners();
     this.display.destroy({ children: true });
   }
@@ -649,7 +649,7 @@ export class Node extends EventDispatcher {
   resetForPool(): void {
     this.removeSelf();
     Tween.clearAll(this);
-    timer.clearAll(this);
+    Timer.forget(this);
     this.removeEventListeners();
     this.filters = null;
     this.grey = false;

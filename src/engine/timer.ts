@@ -81,6 +81,11 @@ export class Timer {
     dropCalls((it) => it.timer === this && it.caller === caller);
   }
 
+  /** Takes back what a caller has armed on any timer: it is no more. */
+  static forget(caller: unknown): void {
+    dropCalls((it) => it.caller === caller);
+  }
+
   #arm(ms: number, again: boolean, caller: unknown, handler: Handler, args: readonly unknown[], cover: boolean): void {
     if (cover) this.clear(caller, handler);
     // Anything too short to count, and what is no number, waits for the next frame.
