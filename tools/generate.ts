@@ -1,6 +1,6 @@
 // Runs every generator in `tools/steps` whose inputs have changed since its last run.
 import { createHash } from "node:crypto";
-import { existsSync, mkdirSync, readdirSync, readFileSync, rmdirSync, statSync, writeFileSync } from "node:fs";
+import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
 import { setTimeout as sleep } from "node:timers/promises";
 import { pathToFileURL } from "node:url";
@@ -26,20 +26,30 @@ function fingerprint(step: Step): string {
   return hash.digest("hex");
 }
 
+/** Whether the run that holds the lock is still there; one that was killed has left it behind. */
+function isHeld(): boolean {
+  try {
+    process.kill(Number(readFileSync(lock, "utf8")), 0);
+    return true;
+  } catch {
+    return false;
+  }
+}
+
 /** Two runs at once would write into each other's files. */
 async function takeLock(): Promise<void> {
   mkdirSync(inRoot("build"), { recursive: true });
   for (;;) {
     try {
-      mkdirSync(lock);
-      process.on("exit", () => rmdirSync(lock));
-      for (const signal of ["SIGINT", "SIGTERM"] as const) process.on(signal, () => process.exit(1));
-      return;
+      writeFileSync(lock, String(process.pid), { flag: "wx" });
+      break;
     } catch {
-      if (existsSync(lock) && Date.now() - statSync(lock).mtimeMs > 10 * 60_000) rmdirSync(lock);
-      await sleep(200);
+      if (isHeld()) await sleep(200);
+      else rmSync(lock, { force: true, recursive: true });
     }
   }
+  process.on("exit", () => rmSync(lock, { force: true }));
+  for (const signal of ["SIGINT", "SIGTERM"] as const) process.on(signal, () => process.exit(1));
 }
 
 await takeLock();
