@@ -11,6 +11,7 @@ import { PlatformManager } from "./com/platform/PlatformManager.ts";
 import { HttpService } from "./com/server/HttpService.ts";
 import { showPageNotice } from "./com/utils/pageNotice.ts";
 import { retry } from "./com/utils/retry.ts";
+import { showStatistics } from "./com/utils/statistics.ts";
 import { Game } from "./Game.ts";
 import { LoadAlertUI } from "./generated/ui/controls/LoadAlertUI.ts";
 
@@ -31,12 +32,9 @@ async function insist<T>(step: () => Promise<T>): Promise<T> {
 /** What the channel says of its servers, its resources and its switches. */
 async function loadChannel(): Promise<ChannelRecord> {
   const endpoint = { type: "http_do_channel_list", address: () => GameConfig.getChannelList(), method: "get" } as const;
-  const reply = await new Promise((done) => {
-    new HttpService<ChannelRecord>(endpoint, null, done).request(GameConfig.getChannelParam());
-  });
-  if (typeof reply !== "object" || !(reply as ChannelRecord).dataset)
-    throw new Error("The channel record is unusable.");
-  return reply as ChannelRecord;
+  const reply = await HttpService.ask<ChannelRecord>(endpoint, GameConfig.getChannelParam());
+  if (typeof reply === "string" || !reply.dataset) throw new Error("The channel record is unusable.");
+  return reply;
 }
 
 /** From here on every path is looked up where the channel keeps its files, under their versioned names. */
@@ -44,6 +42,7 @@ async function useChannel(record: ChannelRecord): Promise<void> {
   const { prehost, datapath, version } = record.dataset;
   DataManager.channelJson = record;
   GameConfig.preHost = String(prehost);
+  // A debug build is served as it lies.
   if (GameConfig.isDebugger) return;
   loader.basePath = String(datapath);
   if (GameConfig.os !== "wx" && GameConfig.os !== "qq") {
@@ -65,6 +64,7 @@ async function start(): Promise<void> {
   platform.platform = new CorvaneAndroidPlatform();
   await platform.Initialize();
   GameConfig.initialize(stage);
+  if (GameConfig.isDebugger) showStatistics();
   const record = await insist(loadChannel);
   await insist(() => useChannel(record));
   await loader.load(GameConfig.getAtlasPath("Load"));

@@ -4,7 +4,6 @@ import { StringHelper } from "../component/helper/StringHelper.ts";
 import { DataManager } from "../data/DataManager.ts";
 import { GameConfig } from "../data/GameConfig.ts";
 import { ModuleManager } from "../manager/ModuleManager.ts";
-import type { HttpFields, HttpReply } from "../server/Http.ts";
 import { HttpService } from "../server/HttpService.ts";
 import { Logger } from "../utils/Logger.ts";
 import { wait } from "../utils/retry.ts";
@@ -17,6 +16,7 @@ interface Delivery {
   data?: object;
 }
 
+const chargeServer = { type: "corvane_pay", address: () => GameConfig.chargeUrl };
 /** Tries to report a payment before the player is told. */
 const reportTries = 4;
 
@@ -148,7 +148,7 @@ export class CorvaneAndroidPlatform implements IPlatform {
     const payment = readAnswer<Record<string, string>>(answer);
     if (!payment) return;
     for (let attempt = 1; ; attempt++) {
-      const delivery = await this.#askForDelivery(payment);
+      const delivery = await HttpService.ask<Delivery>(chargeServer, payment);
       if (typeof delivery === "object") {
         if (delivery.result === 1) void askShell("authorize", JSON.stringify(delivery.data ?? {}));
         return;
@@ -157,10 +157,5 @@ export class CorvaneAndroidPlatform implements IPlatform {
       await wait(1000 * 2 ** attempt);
     }
     above.notice(StringHelper.text("charge_notdelivered"));
-  }
-
-  #askForDelivery(payment: HttpFields): Promise<HttpReply<Delivery>> {
-    const endpoint = { type: "corvane_pay", address: () => GameConfig.chargeUrl };
-    return new Promise((done) => new HttpService<Delivery>(endpoint, this, done).request(payment));
   }
 }

@@ -11,6 +11,11 @@ export interface HttpEndpoint {
 
 /** One web request, bound to whoever makes it. */
 export class HttpService<Reply extends object = Record<string, unknown>> {
+  /** One request whose reply is awaited in place. */
+  static ask<Reply extends object>(endpoint: HttpEndpoint, fields?: HttpFields): Promise<HttpReply<Reply>> {
+    return new Promise((done) => new HttpService<Reply>(endpoint, null, done).request(fields));
+  }
+
   readonly #endpoint: HttpEndpoint;
   readonly #caller: unknown;
   #callback: ((reply: HttpReply<Reply>) => void) | null;

@@ -27,7 +27,7 @@ afterAll(() => server.close());
 
 function ask(path: string, fields: HttpFields = {}, method: "get" | "post" = "get"): Promise<HttpReply> {
   const address = () => `http://127.0.0.1:${(server.address() as AddressInfo).port}/${path}`;
-  return new Promise((done) => new HttpService({ type: `do_${path}`, address, method }, null, done).request(fields));
+  return HttpService.ask({ type: `do_${path}`, address, method }, fields);
 }
 
 test("web requests go one after another, and every caller learns what became of his", async () => {
