@@ -2,12 +2,12 @@
 import { createHash } from "node:crypto";
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from "node:fs";
 import { dirname } from "node:path";
-import { atlases, sprites } from "../../content/pictures/index.ts";
+import { atlases } from "../../content/pictures/index.ts";
+import { sprites } from "../../content/pictures/sprites.ts";
 import { contentOut, inRoot } from "../step.ts";
 import { writeAtlas } from "./atlas.ts";
 import { writeJpeg } from "./jpeg.ts";
-import { writePng } from "./png.ts";
-import { render } from "./render.ts";
+import { render, renderPng } from "./render.ts";
 
 /** Bump it when the same drawing comes out differently. */
 const renderer = 1;
@@ -39,11 +39,10 @@ export async function buildPictures(): Promise<void> {
     });
   }
   await Promise.all(
-    sprites.map(([path, svg]) =>
-      fresh(path, svg, async (out) => {
-        const pixels = await render(svg);
+    sprites.map(([folder, file, svg, cut]) =>
+      fresh(`sprites/${folder}/${file}`, [svg, cut], async (out) => {
         mkdirSync(dirname(out), { recursive: true });
-        writeFileSync(out, path.endsWith(".jpg") ? await writeJpeg(pixels) : writePng(pixels));
+        writeFileSync(out, file.endsWith(".jpg") ? await writeJpeg(await render(svg)) : await renderPng(svg, cut));
       }),
     ),
   );

@@ -33,25 +33,30 @@ function filterRows(data: Uint8Array, stride: number, bytes: number): Buffer {
   const rows = data.length / stride;
   const out = Buffer.alloc(rows * (stride + 1));
   const tries = [0, 1, 2, 3, 4].map(() => new Uint8Array(stride));
+  const [none, sub, above, average, paeth] = tries as [Uint8Array, Uint8Array, Uint8Array, Uint8Array, Uint8Array];
+  const size = (row: Uint8Array): number => {
+    let sum = 0;
+    for (let i = 0; i < stride; i++) sum += row[i]! < 128 ? row[i]! : 256 - row[i]!;
+    return sum;
+  };
   for (let y = 0; y < rows; y++) {
     const row = y * stride;
-    const sums = [0, 0, 0, 0, 0];
     for (let i = 0; i < stride; i++) {
       const here = data[row + i]!;
       const left = i >= bytes ? data[row + i - bytes]! : 0;
       const up = y > 0 ? data[row + i - stride]! : 0;
       const corner = y > 0 && i >= bytes ? data[row + i - stride - bytes]! : 0;
-      const guess = left + up - corner;
-      const [a, b, c] = [Math.abs(guess - left), Math.abs(guess - up), Math.abs(guess - corner)];
-      const paeth = a <= b && a <= c ? left : b <= c ? up : corner;
-      const guesses = [0, left, up, (left + up) >> 1, paeth];
-      for (let f = 0; f < 5; f++) {
-        const value = (here - guesses[f]!) & 255;
-        tries[f]![i] = value;
-        sums[f]! += value < 128 ? value : 256 - value;
-      }
+      const toLeft = Math.abs(up - corner);
+      const toUp = Math.abs(left - corner);
+      const toCorner = Math.abs(left + up - 2 * corner);
+      none[i] = here;
+      sub[i] = here - left;
+      above[i] = here - up;
+      average[i] = here - ((left + up) >> 1);
+      paeth[i] = here - (toLeft <= toUp && toLeft <= toCorner ? left : toUp <= toCorner ? up : corner);
     }
-    const best = sums.indexOf(Math.min(...sums));
+    const sizes = tries.map(size);
+    const best = sizes.indexOf(Math.min(...sizes));
     out[y * (stride + 1)] = best;
     out.set(tries[best]!, y * (stride + 1) + 1);
   }

@@ -1,5 +1,5 @@
 // Turns SVG into pixels, with the game's lettering at hand.
-import { renderAsync } from "@resvg/resvg-js";
+import { type ResvgRenderOptions, renderAsync } from "@resvg/resvg-js";
 import { inRoot } from "../step.ts";
 import { type Pixels, plainPixels } from "./png.ts";
 
@@ -11,11 +11,17 @@ const fontFiles = [
   font("zcool-xiaowei/400Regular/ZCOOLXiaoWei_400Regular.ttf"),
 ];
 
-export async function render(svg: string): Promise<Pixels> {
-  // Loading a Chinese font takes longer than drawing a small picture.
-  const lettered = svg.includes("<text");
-  const picture = await renderAsync(svg, {
-    font: { loadSystemFonts: false, ...(lettered && { fontFiles }) },
+// Loading a Chinese font takes longer than drawing a small picture.
+const draw = (svg: string, crop?: ResvgRenderOptions["crop"]) =>
+  renderAsync(svg, {
+    font: { loadSystemFonts: false, ...(svg.includes("<text") && { fontFiles }) },
+    ...(crop && { crop }),
   });
-  return plainPixels(picture);
+
+export const render = async (svg: string): Promise<Pixels> => plainPixels(await draw(svg));
+
+/** `cut`: left, top, width and height of the part that is wanted. */
+export async function renderPng(svg: string, cut?: [number, number, number, number]): Promise<Buffer> {
+  const crop = cut && { left: cut[0], top: cut[1], right: cut[0] + cut[2], bottom: cut[1] + cut[3] };
+  return (await draw(svg, crop)).asPng();
 }

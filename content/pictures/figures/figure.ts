@@ -1,0 +1,70 @@
+// Puts a hero together from head, clothes and weapon, and cuts the pictures out that the game shows.
+import type { HeroLook } from "../heroes.ts";
+import { linear, svg } from "../style.ts";
+import { build, dress, hands } from "./body.ts";
+import { Brush } from "./brush.ts";
+import { headwear } from "./hair.ts";
+import { face } from "./head.ts";
+import { arm } from "./weapons.ts";
+
+/** Soft light from the upper left that gives the flat parts one common body; and the laced plates of armour. */
+const defs = `<filter id="round" x="0" y="0" width="100%" height="100%" color-interpolation-filters="sRGB"><feGaussianBlur in="SourceAlpha" stdDeviation="11" result="height"/>
+  <feDiffuseLighting in="height" surfaceScale="15" diffuseConstant="1.22" lighting-color="#fff4e0" result="light"><feDistantLight azimuth="232" elevation="58"/></feDiffuseLighting>
+  <feComposite in="SourceGraphic" in2="light" operator="arithmetic" k1="0.82" k2="0.24" result="lit"/><feComposite in="lit" in2="SourceAlpha" operator="in"/></filter>
+  <pattern id="plates" width="13" height="11" patternUnits="userSpaceOnUse"><path d="M0 0H13V8Q6.500 13 0 8Z" fill="#fff" opacity="0.16"/><path d="M0 8Q6.500 13 13 8M0 0V8M13 0V8" fill="none" stroke="#140c10" stroke-width="1.600" opacity="0.75"/></pattern>`;
+
+/** The whole hero, standing on 400 x 600. */
+function figure(look: HeroLook): string {
+  const brush = new Brush();
+  const weapon = arm(brush, look);
+  const clothes = dress(brush, look, weapon.pose);
+  const [leftHand, rightHand] = hands(brush, look, weapon.pose);
+  const worn = headwear(brush, look);
+  // A head that is not quite upright looks alive.
+  const tilt = ((look.id % 7) - 3) * 1.1;
+  const broad = build(look) > 1 ? 1.3 : 1.2;
+  const head = (body: string): string =>
+    `<g transform="translate(200 134) rotate(${tilt}) scale(${broad} 1.2)">${body}</g>`;
+  return `<g filter="url(#round)"><g transform="scale(0.9) translate(22 58)">${clothes.behind}${head(worn.back)}${clothes.body}${clothes.arms[0]}${weapon.left}${leftHand}${clothes.arms[1]}${weapon.right}${rightHand}${head(face(brush, look) + worn.front)}</g></g>`;
+}
+
+/** 400 x 600, with a shadow on the ground. */
+export const fullBody = (look: HeroLook): string =>
+  svg(
+    400,
+    600,
+    `<ellipse cx="204" cy="567" rx="108" ry="14" fill="#000" opacity="0.35" filter="url(#soft4)"/>${figure(look)}`,
+    defs,
+  );
+
+/** A part of a picture: left, top, width, height. */
+export type Cut = [x: number, y: number, width: number, height: number];
+
+/** The whole figure at another size; `within` holds back what lies outside of `cut`. */
+const scaled = (look: HeroLook, scale: number, within: string, more: string): string =>
+  svg(400 * scale, 600 * scale, `<g ${within}><g transform="scale(${scale})">${figure(look)}</g></g>`, defs + more);
+
+/** The speaker of a dialogue: 320 x 360, down to the belt, where he fades out. */
+export const bust = (look: HeroLook): { svg: string; cut: Cut } => ({
+  cut: [72, 42, 320, 360],
+  svg: scaled(
+    look,
+    1.16,
+    'mask="url(#foot)"',
+    `${linear("fade", [
+      [0.84, "#fff", 1],
+      [1, "#fff", 0],
+    ])}<mask id="foot"><rect width="464" height="402" fill="url(#fade)"/></mask>`,
+  ),
+});
+
+/** 100 x 100: the head, cut round below so that it fits a ring, free above so that crowns and plumes stand out. */
+export const headIcon = (look: HeroLook): { svg: string; cut: Cut } => ({
+  cut: [70, 48, 100, 100],
+  svg: scaled(
+    look,
+    0.6,
+    'clip-path="url(#ring)"',
+    '<clipPath id="ring"><path d="M70 0H170V98H166A46 46 0 0 1 74 98H70Z"/></clipPath>',
+  ),
+});
