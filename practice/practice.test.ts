@@ -1,13 +1,19 @@
-import { readdirSync, readFileSync } from "node:fs";
-import { core } from "@com/server/operations/index.ts";
+import { createServer } from "node:http";
+import type { AddressInfo } from "node:net";
+import { core, login } from "@com/server/operations/index.ts";
+import {
+  AccountValue,
+  EnterValue,
+  enterGameRequest,
+  loginToServerRequest,
+} from "@generated/proto/com/modules/login/data/vo.ts";
 import { expect, test } from "vitest";
-import { allTexts } from "../content/texts/index.ts";
-import { handle, refuse } from "./operations.ts";
+import { startPractice } from "./index.ts";
 import { testPlayer } from "./testPlayer.ts";
 import { perDay } from "./world.ts";
 
-test("what a handler changes reaches the client before the reply, and a refusal changes nothing", () => {
-  const { player, ask, pushed } = testPlayer();
+test("whatever changes reaches the client, and a price that can't be paid changes nothing", () => {
+  const { player, pushed } = testPlayer();
   const [hero] = player.own.heroes.add(10001);
   player.give("9,99901,500|9,99902,10|6,12061,3|18,1,2");
   player.update();
@@ -23,8 +29,56 @@ test("what a handler changes reaches the client before the reply, and a refusal 
   expect(pushed(core.pushDirect)[0].directList.map(({ itemId, num }) => [itemId, num])).toEqual([[12061, 2]]);
   expect(pushed(core.pushHero).at(-1)!.heroList[0].exp).toBe(7);
   // What is gone is told with a count of 0.
-  expect(pushed(core.pushFood).at(-1)!.foodList.map(({ foodId, num }) => [foodId, num])).toEqual([[1, 0]]);
+  expect(
+    pushed(core.pushFood)
+      .at(-1)!
+      .foodList.map(({ foodId, num }) => [foodId, num]),
+  ).toEqual([[1, 0]]);
 
   expect(() => player.pay("9,99901,400|9,99902,11")).toThrow("9_99902");
   expect(player.countOf(9, 99901)).toBe(400);
+});
+
+test("what an area remembers for a day begins anew the next", () => {
+  const { player } = testPlayer();
+  const today = perDay(() => ({ fights: 0 }));
+  today(player).fights = 3;
+  expect(today(player).fights).toBe(3);
+  player.world.ahead += 24 * 3600 * 1000;
+  expect(today(player).fights).toBe(0);
+});
+
+test("only the account's own client gets in, and another device puts the first one out", () => {
+  const first = testPlayer();
+  const { account, world, id } = first.player;
+  const { userid, privateKey } = account;
+  const enter = (key: string, udid: string) => {
+    const device = testPlayer(world);
+    const accountValue = new AccountValue({ userid, privateKey: key, serverid: 1, udid });
+    const known = device.ask(login.loginToServer, new loginToServerRequest({ accountValue }));
+    const enterValue = new EnterValue({ userid, serverId: 1, characterId: id });
+    const entered = device.ask(login.enterGame, new enterGameRequest({ enterValue }));
+    return [known.actionResult.result, known.loginValue?.characterId, entered.playerValue?.id];
+  };
+  expect(enter("guessed", "phone")).toEqual([false, undefined, undefined]);
+  expect(first.pushed(core.pushOtherDeviceLoginToServer)).toHaveLength(0);
+  expect(enter(privateKey, "phone")).toEqual([true, id, id]);
+  expect(first.pushed(core.pushOtherDeviceLoginToServer)).toHaveLength(1);
+});
+
+test("names and passwords are checked at the user centre", async () => {
+  const practice = await startPractice();
+  const server = createServer((request, response) => practice.httpHandler(request, response, () => response.end()));
+  await new Promise<void>((ready) => server.listen(0, "localhost", ready));
+  const ask = async (api: string, username: string, password: string) => {
+    const url = `http://localhost:${(server.address() as AddressInfo).port}/api/qo_dev/${api}`;
+    const reply = await fetch(url, { method: "POST", body: new URLSearchParams({ username, password, udid: "x" }) });
+    return (await reply.json()) as { result: boolean; msg: string };
+  };
+  expect(await ask("normalRegister", "关&羽", "a=b")).toMatchObject({ result: true });
+  expect(await ask("normalRegister", "关&羽", "c")).toEqual({ result: false, msg: "login_1_1" });
+  expect(await ask("normalLogin", "关&羽", "c")).toEqual({ result: false, msg: "login_1_2" });
+  expect(await ask("normalLogin", "关&羽", "a=b")).toMatchObject({ result: true });
+  server.close();
+  await practice.close();
 });

@@ -1,5 +1,5 @@
 import { EventEmitter } from "node:events";
-import { readFrame } from "@com/server/frame.ts";
+import { type Frame, readFrame } from "@com/server/frame.ts";
 import type { Operation, Push } from "@com/server/operations/operation.ts";
 import { decode, type Message, type MessageClass } from "@com/server/wire/index.ts";
 import type { WebSocket } from "ws";
@@ -23,8 +23,11 @@ export interface TestPlayer {
 
 /** A player in the game, without any connection: for tests of what areas answer. */
 export function testPlayer(world = new World(), nickname = `玩家${world.players.size + 1}`): TestPlayer {
-  const socket = Object.assign(new EventEmitter(), { send: (bytes: Uint8Array) => frames.push(readFrame(bytes)!) });
-  const frames: NonNullable<ReturnType<typeof readFrame>>[] = [];
+  const frames: Frame[] = [];
+  const socket = Object.assign(new EventEmitter(), {
+    send: (bytes: Uint8Array) => frames.push(readFrame(bytes)!),
+    close() {},
+  });
   const session = new Session(world, socket as unknown as WebSocket, new Faults());
   const account = world.createAccount({ username: nickname, password: "", isGuest: false, udid: "" });
   const player = world.createPlayer(account, 1, nickname);
