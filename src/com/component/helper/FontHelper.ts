@@ -1,0 +1,8 @@
+/** Fonts of pictured digits, as `NumberText` takes them. */
+export class FontHelper {
+  /** Gains: healing, a rise of power. */
+  static readonly GreenNumFontName = "greennumfont";
+  /** Losses: damage, a fall of power. */
+  static readonly RedNumFontName = "rednumfont";
+  static readonly YellowNumFontName = "yellownumfont";
+}
