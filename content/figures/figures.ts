@@ -19,6 +19,9 @@ function frame(look: Look, action: Action, frames: number, index: number, view: 
 /** Hero figures in popups: they stand and breathe. */
 const standing = { width: 130, height: 130, ground: 122 };
 
+/** Twice the point by which screens place a standing figure: 20 above the ground, so that it stands on its stone. */
+export const middleOfStandingFigure = { width: standing.width, height: 2 * (standing.ground - 20) };
+
 export function standingFigure(id: string, look: Look): Animation {
   const frames: Record<string, string> = {};
   for (let i = 0; i < 6; i++) {

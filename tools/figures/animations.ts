@@ -3,6 +3,7 @@ import { createHash } from "node:crypto";
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from "node:fs";
 import sharp from "sharp";
 import { type AtlasFile, type AtlasFrame, packPictures } from "../pictures/atlas.ts";
+import type { Pixels } from "../pictures/png.ts";
 import { render } from "../pictures/render.ts";
 import { contentOut, inRoot } from "../step.ts";
 
@@ -13,8 +14,10 @@ export interface Animation {
   height: number;
   /** Pixels for one unit: 2 stays sharp when it is doubled. */
   density: number;
-  /** Drawings by frame name, without the `<svg>` around them. */
-  frames: Record<string, string>;
+  /** By frame name: a drawing without the `<svg>` around it, or what paints the frame. */
+  frames: Record<string, string | (() => Promise<Pixels>)>;
+  /** Changes whenever painted frames would come out differently. */
+  version?: string;
   /** Frames that show another one mirrored: name → the other's name. */
   mirrored?: Record<string, string>;
   /** 1 to 100. */
@@ -31,14 +34,16 @@ function mirror(frame: AtlasFrame, width: number): AtlasFrame {
   return { ...frame, ox: Math.round((width - ox - w) * 100) / 100, flip: true };
 }
 
+export const drawing = (body: string, width: number, height: number, density: number): Promise<Pixels> =>
+  render(
+    `<svg xmlns="http://www.w3.org/2000/svg" width="${Math.round(width * density)}" height="${Math.round(height * density)}" viewBox="0 0 ${width} ${height}">${body}</svg>`,
+  );
+
 async function write({ id, width, height, density, frames, mirrored = {}, quality = 82 }: Animation): Promise<void> {
-  const [w, h] = [Math.round(width * density), Math.round(height * density)];
   const pictures = await Promise.all(
-    Object.entries(frames).map(async ([name, body]) => ({
+    Object.entries(frames).map(async ([name, frame]) => ({
       name: frameName(id, name),
-      png: await render(
-        `<svg xmlns="http://www.w3.org/2000/svg" width="${w}" height="${h}" viewBox="0 0 ${width} ${height}">${body}</svg>`,
-      ),
+      png: await (typeof frame === "string" ? drawing(frame, width, height, density) : frame()),
     })),
   );
   const packed = packPictures(pictures);
@@ -56,7 +61,7 @@ async function write({ id, width, height, density, frames, mirrored = {}, qualit
   await Promise.all(
     packed.pages.map((page, p) =>
       sharp(page.pixels, { raw: { width: page.width, height: page.height, channels: 4, premultiplied: true } })
-        .webp({ quality, alphaQuality: 80, effort: 4, smartSubsample: true })
+        .webp({ quality, alphaQuality: 60, effort: 4, smartSubsample: true })
         .toFile(`${folder}/${file.pages[p]}`),
     ),
   );
