@@ -1,3 +1,5 @@
+import type { Init } from "@com/server/wire/index.ts";
+import type { PlayerValue } from "@generated/proto/com/modules/login/data/vo.ts";
 import type { Fault } from "./faults.ts";
 import type { Practice } from "./index.ts";
 
@@ -9,8 +11,10 @@ export interface Controls {
   cut(): void;
   /** Moves the servers' clock forward. */
   wait(seconds: number): void;
-  /** Gives "kind,id,count|…" to a character, or to everybody. */
-  give(rewards: string, characterId?: number): void;
+  /** Gives "kind,id,count|…" to everybody. */
+  give(rewards: string): void;
+  /** Changes everybody's player record, for instance `{ level: 50 }`. */
+  change(record: Init<PlayerValue>): void;
   /** Forgets everybody and all that was planned. */
   reset(): void;
 }
@@ -37,10 +41,15 @@ export function controlsOf({ world, faults, disconnect }: Practice): Controls {
     wait(seconds) {
       world.ahead += seconds * 1000;
     },
-    give(rewards, characterId) {
+    give(rewards) {
       for (const player of world.players.values()) {
-        if (characterId !== undefined && player.id !== characterId) continue;
         player.give(rewards);
+        player.update();
+      }
+    },
+    change(record) {
+      for (const player of world.players.values()) {
+        Object.assign(player.record, record);
         player.update();
       }
     },

@@ -7,6 +7,7 @@ import { GlobalModel } from "./com/data/GlobalModel.ts";
 import { ModuleManager } from "./com/manager/ModuleManager.ts";
 import { LoadServiceBar } from "./com/modules/controls/LoadServiceBar.ts";
 import { SocketConnection } from "./com/server/SocketConnection.ts";
+import { openClient } from "./testGame.ts";
 
 // The real client in a real page against the practice server, over a line that fails in every way at every step.
 
@@ -33,11 +34,7 @@ async function until(done: () => unknown, kind?: Fault["kind"]): Promise<void> {
 const login = () => ModuleManager.getModuleByName("Login")!;
 const creation = () => ModuleManager.getModuleByName("CreateCharacter");
 
-beforeAll(async () => {
-  await practice.reset();
-  await import("./index.ts");
-  await vi.waitFor(() => expect(ModuleManager.getViewByName("Login")?.onStage).toBe(true), { timeout: 60_000 });
-}, 70_000);
+beforeAll(openClient, 70_000);
 
 test("a failed sign-in can be tried again, whatever went wrong", async () => {
   for (const kind of kinds) {
