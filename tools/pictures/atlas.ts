@@ -128,6 +128,9 @@ export function packPictures(pictures: AtlasPicture[]): { pages: Pixels[]; frame
 /** `outPath` is the path of the ".atlas" file. */
 export function writeAtlas(outPath: string, pictures: AtlasPicture[]): AtlasFile {
   const { pages, frames } = packPictures(pictures);
+  const names = pictures.map(({ name }) => name);
+  const twice = names.find((name, i) => names.indexOf(name) !== i);
+  if (twice) throw new Error(`Two pictures are named ${twice}`);
   const title = basename(outPath, ".atlas");
   const file: AtlasFile = { pages: pages.map((_, p) => (p === 0 ? `${title}.png` : `${title}-${p}.png`)), frames };
   mkdirSync(dirname(outPath), { recursive: true });

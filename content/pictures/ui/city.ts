@@ -16,7 +16,7 @@ type Lacquer = keyof typeof lacquers;
 
 const size = 80;
 
-function badge(name: string, icon: string, lacquer: Lacquer, material: MaterialName = "gold"): Picture {
+export function badge(name: string, icon: string, lacquer: Lacquer, material: MaterialName = "gold"): Picture {
   const [light, middle, dark] = lacquers[lacquer];
   const c = size / 2;
   const disc = radial(

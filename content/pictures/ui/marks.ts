@@ -3,7 +3,7 @@ import { type MaterialName, mark, thing } from "../icons.ts";
 import { blur, linear, moved, type Picture, plate, raceColours, radial, spiral, svg } from "../style.ts";
 
 /** A progress bar holds two looks below each other: the empty trough and the full bar. */
-function bar(name: string, h: number, light: string, middle: string, dark: string): Picture {
+export function progress(name: string, h: number, light: string, middle: string, dark: string): Picture {
   const w = 120;
   const r = h / 2 - 1;
   const body = `<rect x="0.5" y="0.5" width="${w - 1}" height="${h - 1}" rx="${r}" fill="url(#goldUp)"/>
@@ -240,7 +240,7 @@ const headFrame: Picture = {
 };
 
 /** The stone on which a figure stands. */
-const pedestal: Picture = {
+export const pedestal: Picture = {
   name: "diban",
   svg: svg(
     140,
@@ -274,14 +274,14 @@ const pedestal: Picture = {
 const races = ["", "蜀", "魏", "吴", "豪", "枭"];
 
 export const marks: Picture[] = [
-  bar("progress_1", 16, "#ff9a7a", "#d6301c", "#7a0f08"),
-  bar("progress_2", 16, "#b6f59a", "#45a83a", "#1c5a22"),
-  bar("progress_3", 16, "#fff0a8", "#f0a92a", "#a35a10"),
-  bar("progress_4", 16, "#b9e8ff", "#3f92dc", "#164a80"),
-  bar("progress_thin_red", 10, "#ff9a7a", "#d6301c", "#7a0f08"),
-  bar("progress_thin_gold", 10, "#fff0a8", "#f0a92a", "#a35a10"),
-  bar("progress_thin_green", 10, "#b6f59a", "#45a83a", "#1c5a22"),
-  bar("hslider", 16, "#fff0a8", "#f0a92a", "#a35a10"),
+  progress("progress_1", 16, "#b6f59a", "#45a83a", "#1c5a22"),
+  progress("progress_2", 16, "#ff9a7a", "#d6301c", "#7a0f08"),
+  progress("progress_3", 16, "#fff0a8", "#f0a92a", "#a35a10"),
+  progress("progress_4", 16, "#b9e8ff", "#3f92dc", "#164a80"),
+  progress("progress_thin_red", 10, "#ff9a7a", "#d6301c", "#7a0f08"),
+  progress("progress_thin_gold", 10, "#fff0a8", "#f0a92a", "#a35a10"),
+  progress("progress_thin_green", 10, "#b6f59a", "#45a83a", "#1c5a22"),
+  progress("hslider", 16, "#fff0a8", "#f0a92a", "#a35a10"),
   handle,
   star("star", 30, "#fff6b8", "#ffc93a", "#c26a10"),
   star("star_null", 30, "#7a7a78", "#45474a", "#1f2022"),
