@@ -1,6 +1,7 @@
 import { fileURLToPath } from "node:url";
 import { defineConfig } from "vite";
 import { practiceServer } from "./practice/vitePlugin.ts";
+import { storedContent } from "./tools/storeContent.ts";
 
 const path = (relative: string): string => fileURLToPath(new URL(relative, import.meta.url));
 
@@ -13,7 +14,7 @@ export default defineConfig({
       { find: /^@generated\//, replacement: `${path("src/generated")}/` },
     ],
   },
-  plugins: [practiceServer()],
+  plugins: [practiceServer(), storedContent()],
   // Named here, because a package found only while a test runs would reload the page under it.
   optimizeDeps: {
     include: [
