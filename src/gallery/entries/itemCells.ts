@@ -24,7 +24,7 @@ export const things = [
   thing(9, 99901, 2_345_678),
   thing(12, 8012, 2),
   thing(13, 4104, 10),
-  thing(14, 1101),
+  thing(14, 1111),
   thing(17, 202301, 12),
   thing(6, 404),
 ];

@@ -9,7 +9,7 @@ import { entryOf, itemLook, openItem, writeGod, writeName } from "./itemLook.ts"
 const pieces: readonly number[] = [ResourceType.EquipBid, ResourceType.HeroBid];
 
 /**
- * The tile of one thing: a frame in the colour of its quality, its name and its count. A cell of lists, and a part of
+ * The tile of one thing: its picture in a frame of its quality's colour, its name and its count. A cell of lists, and a part of
  * views, which give it a `ResourceValue` as `Data` and change its parts afterwards as they like.
  */
 export class GoodsItemRender extends GoodsItemRenderUI {
@@ -27,10 +27,21 @@ export class GoodsItemRender extends GoodsItemRenderUI {
     const look = itemLook(entry);
     this.#entry = look && entry;
     this.Border.skin = GameConfig.getImagePath("Common", look ? `item_bg_${look.quality}` : "hero_bg");
-    writeName(this.Name, look?.name ?? "");
     this.Name.color = look?.color ?? "";
     this.#showCount();
     writeGod(this.IfGod, look?.god ?? 0);
+    this.#arrange(look?.name ?? "", look?.icon ?? "");
+  }
+
+  /** The picture leaves room for the lines; without one the name may take two. */
+  #arrange(name: string, icon: string): void {
+    const counts = this.Num.text !== "";
+    const size = counts ? 50 : 62;
+    this.Icon.skin = icon;
+    this.Icon.size(size, size);
+    if (icon) this.Name.text = name;
+    else writeName(this.Name, name);
+    this.Name.centerY = icon ? (counts ? 14 : 31) : counts ? -4 : 0;
   }
 
   onClickItem(): void {

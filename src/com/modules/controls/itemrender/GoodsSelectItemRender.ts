@@ -1,3 +1,4 @@
+import type { Label } from "@engine";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { GoodsSelectItemRenderUI } from "@generated/ui/controls/GoodsSelectItemRenderUI.ts";
 import { StringHelper } from "../../../component/helper/StringHelper.ts";
@@ -40,19 +41,29 @@ export class GoodsSelectItemRender extends GoodsSelectItemRenderUI {
     if (entry.bid === DirectBid || entry.bid === CatchItemBid) {
       this.Num.text = text("common_num") + entry.num;
     }
-    const refined = entry.bid === EquipBid ? this.#showEquip(entry) : "";
-    writeName(this.Name, look.name + refined);
-    // Alone the name stands in the middle, else above the lines that belong to it.
-    const more = [this.Num, this.HeroLevel, this.State].some((it) => it.text) || this.EquipFrame.visible;
-    this.Name.centerY = more ? -20 : 0;
+    writeName(this.Name, look.name + (entry.bid === EquipBid ? this.#showEquip(entry) : ""));
+    this.#arrange(look.icon);
   }
 
   /** The look of an empty place, from which everything else starts. */
   #clear(): void {
     this.Border.skin = GameConfig.getImagePath("Common", "item_bg_1");
-    for (const label of [this.Name, this.Num, this.State, this.HeroLevel, this.Use, this.IfGod]) label.text = "";
-    this.EquipFrame.visible = false;
+    this.Icon.skin = "";
+    for (const label of [...this.#lines, this.Use, this.IfGod]) label.text = "";
     this.Trade.visible = false;
+  }
+
+  get #lines(): Label[] {
+    return this.Lines.children as Label[];
+  }
+
+  /** The picture takes the room that the lines leave. */
+  #arrange(icon: string): void {
+    for (const line of this.#lines) line.visible = line.text !== "";
+    const room = Math.min(86, this.height - 26 - this.Lines.height);
+    this.Icon.skin = icon;
+    this.Icon.size(room, room);
+    this.Lines.bottom = icon ? 13 : (this.height - this.Lines.height) / 2;
   }
 
   #mark(goods: GoodsData | null): void {
@@ -77,7 +88,6 @@ export class GoodsSelectItemRender extends GoodsSelectItemRenderUI {
     if (!equip) return "";
     const { level, refineLevel, strength, strengthAttr, isBind } = equip;
     const special = strength && strengthAttr ? DataManager.getJsonItem("JsonWorldEquip", strength) : null;
-    this.EquipFrame.visible = true;
     this.EquipLevel.text = `Lv.${level}`;
     this.EquipAddition.text = special ? `${StringHelper.unicodeDecode(special.name)} +${strengthAttr}%` : "";
     this.EquipAddition.color = special?.colour ?? "";

@@ -14,6 +14,8 @@ export interface ItemLook {
   name: string;
   quality: number;
   color: string;
+  /** Path of its picture; empty for what has none. */
+  icon: string;
   /** A hero's divine grade; 0 for none. */
   god: number;
 }
@@ -32,6 +34,7 @@ export function itemLook(entry: ResourceValue | null, heroQuality = entry?.tid ?
     name: (isHero && entry.heroName) || StringHelper.unicodeDecode(row.name),
     quality,
     color: ColorHelper.GetColorStr(quality),
+    icon: ResourceHelper.GetResFromUrl(entry).icon,
     god: isHero ? Number(row.if_god) || 0 : 0,
   };
 }
