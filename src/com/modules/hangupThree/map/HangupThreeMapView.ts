@@ -1,0 +1,244 @@
+import { pool, Tween, timer } from "@engine";
+import { ResourceValue } from "@generated/proto/com/data/vo.ts";
+import { BattleHeroValue } from "@generated/proto/com/modules/battle/data/vo.ts";
+import { HangupThreeMapViewUI } from "@generated/ui/hangupThree/HangupThreeMapViewUI.ts";
+import { FontHelper } from "../../../component/helper/FontHelper.ts";
+import { ResourceHelper } from "../../../component/helper/ResourceHelper.ts";
+import { DataManager } from "../../../data/DataManager.ts";
+import { ResourceType } from "../../../data/ResourceType.ts";
+import { BattleBodyRender, type Point } from "../../controls/battle/BattleBodyRender.ts";
+import { GoodsItemRewRender } from "../../controls/itemrender/GoodsItemRewRender.ts";
+import { NumberTextRender } from "../../controls/NumberTextRender.ts";
+import type { HangupThreeModel } from "../HangupThreeModel.ts";
+
+type Side = 1 | 2;
+
+const timeScale = 1.5;
+/** Where a striker stops, seen from its target. */
+const strikeOffset: Record<Side, number> = { 1: -60, 2: 180 };
+const shelf = "battlebodyrender";
+const rowShelf = "hangupReward";
+
+/** What an idle team earns: silver, hero soul and experience. */
+const income: readonly number[] = [ResourceType.SilverID, ResourceType.HeroSoulID, ResourceType.ExpID];
+const beginnersIncome = "9,99901,120|9,99903,120|9,99911,120";
+
+/** Places 1 to 3 stand next to the middle, 4 to 6 behind them. */
+function place(side: Side, position: number): Point {
+  const column = Math.floor((position - 1) / 3);
+  const row = (position - 1) % 3;
+  return { x: side === 1 ? -180 - 130 * column : 60 + 130 * column, y: 20 + 75 * row };
+}
+
+/**
+ * The team fighting its way through the present floor, wave after wave, for as long as the home screen exists. It is a
+ * show: it counts its own hits and sends nothing.
+ */
+export class HangupThreeMapView extends HangupThreeMapViewUI {
+  declare readonly model: HangupThreeModel;
+  /** The units of each side by their place. */
+  readonly #units: Record<Side, Map<number, BattleBodyRender>> = { 1: new Map(), 2: new Map() };
+  #rows: GoodsItemRewRender[] = [];
+  /** Hp of an enemy, and what each hit takes. */
+  #strength = 0;
+  #target = 0;
+  /** Counts the clearings: what belongs to an earlier one is over. */
+  #round = 0;
+
+  init(): void {
+    this.isShowPan();
+  }
+
+  /** Starts anew, with the lineup and the floor as they are now. */
+  isShowPan(): void {
+    this.itemClear2(3);
+    this.#later(1000, this.#begin);
+  }
+
+  /** Clears the own side (1), the enemies (2), or everything, which also ends what goes on. */
+  itemClear2(type: number): void {
+    if (type !== 2) this.#clearSide(1);
+    if (type !== 1) this.#clearSide(2);
+    if (type !== 1 && type !== 2) this.#round++;
+    this.#target = 0;
+    timer.clear(this, this.#begin);
+  }
+
+  // Waves
+
+  #begin(): void {
+    this.itemClear2(3);
+    this.#buildTeam();
+    if (this.#units[1].size === 0) return;
+    this.#buildEnemies();
+    if (this.#units[2].size === 0) {
+      // The floor has not arrived yet.
+      this.itemClear2(3);
+      this.#later(3000, this.#begin);
+      return;
+    }
+    this.#enter(1);
+    this.#enter(2);
+    this.#later(1300, this.#strike);
+  }
+
+  #nextWave(): void {
+    this.itemClear2(2);
+    this.#buildEnemies();
+    if (this.#units[2].size === 0) return;
+    this.#enter(2);
+    this.#later(1300, this.#strike);
+  }
+
+  #buildTeam(): void {
+    let hp = 0;
+    for (const hero of DataManager.getTeamHeros()) {
+      const value = hero?.heroValue;
+      if (!value || this.#units[1].has(hero.teamPos)) continue;
+      const { id: heroId, reliveLevel, quality, level, heroName } = value;
+      const data = { serverId: 1, characterId: 1, heroId, upPos: hero.teamPos, reliveLevel, quality, level, heroName };
+      this.#addUnit(1, hero.teamPos, new BattleHeroValue(data), Number(value.hp));
+      hp += Number(value.hp);
+    }
+    this.#strength = Math.ceil(hp / Math.max(1, this.#units[1].size));
+  }
+
+  #buildEnemies(): void {
+    this.model.curFloorValue?.heros.forEach(({ id: heroId, level, reliveLevel, quality }, i) => {
+      const data = { serverId: 2, characterId: 1, heroId, upPos: i + 1, reliveLevel, quality, level };
+      this.#addUnit(2, i + 1, new BattleHeroValue(data), this.#strength);
+    });
+  }
+
+  #addUnit(side: Side, position: number, hero: BattleHeroValue, hp: number): void {
+    const unit = this.BattleScene.addChild(pool.take(shelf, () => new BattleBodyRender()));
+    unit.direction = side;
+    unit.depthIndex = this.BattleScene.getChildIndex(unit);
+    unit.setHero(hero, false, 0.9);
+    unit.setMaxHp(hp);
+    unit.setHp(hp);
+    // Who stands further down stands in front.
+    unit.zOrder = (position - 1) % 3;
+    this.#units[side].set(position, unit);
+  }
+
+  #enter(side: Side): void {
+    for (const [position, unit] of this.#units[side]) {
+      unit.setPosition(place(side, position));
+      unit.startEnterScene(side);
+    }
+  }
+
+  #clearSide(side: Side): void {
+    for (const unit of this.#units[side].values()) {
+      unit.clear();
+      pool.give(shelf, unit);
+    }
+    this.#units[side].clear();
+  }
+
+  // Strikes
+
+  /** Each enemy falls to one hit, dealt by the own units in turn. */
+  #strike(): void {
+    const enemies = [...this.#units[2].values()];
+    const team = [...this.#units[1].values()];
+    const defender = enemies[this.#target];
+    const attacker = team[this.#target % team.length];
+    if (!attacker) {
+      this.isShowPan();
+      return;
+    }
+    if (!defender) {
+      this.#showRewards();
+      this.#nextWave();
+      return;
+    }
+    const dash = Math.floor(200 / timeScale);
+    const { x, y } = attacker.Root;
+    const goal = defender.localToGlobal();
+    const near = attacker.globalToLocal(goal.x, goal.y);
+    const offset = strikeOffset[attacker.direction as Side];
+    attacker.buffDisplay(false);
+    attacker.zOrder += 3;
+    const back = (): void => {
+      attacker.zOrder -= 3;
+      attacker.buffDisplay(true);
+      this.#target++;
+      this.#strike();
+    };
+    const hit = (): void => {
+      this.#hit(defender);
+      attacker.move({ x, y }, dash, this.#whileFighting(back));
+    };
+    const lunge = (): void =>
+      attacker.wave(
+        timeScale,
+        this.#whileFighting(() => this.#later(80, this.#whileFighting(hit))),
+      );
+    attacker.move({ x: near.x + offset, y: near.y + y }, dash, this.#whileFighting(lunge));
+  }
+
+  /** A step of an attack does nothing once the map was cleared under it. */
+  #whileFighting(step: () => void): () => void {
+    const round = this.#round;
+    return () => {
+      if (round === this.#round) step();
+    };
+  }
+
+  #hit(defender: BattleBodyRender): void {
+    defender.changeHp(this.#strength, timeScale, true);
+    defender.injureOnce(timeScale);
+    defender.hitAttack(timeScale);
+    const at = defender.localToGlobal();
+    const place = this.Effect.globalToLocal(at.x, at.y);
+    const number = NumberTextRender.getNumberTxt(this.Effect);
+    number.font = FontHelper.RedNumFontName;
+    number.fontSize = 30;
+    number.text = `-${this.#strength}`;
+    number.pos(place.x + 60, place.y + 20);
+    number.startTween(timeScale);
+  }
+
+  // What a wave brings
+
+  /** A second's or a minute's share of what the team earns. */
+  #earned(): ResourceValue[] {
+    const { rewStr, hangupValue } = this.model;
+    const hourly = hangupValue && DataManager.getJsonItem("JsonHangupDrop", hangupValue.gid)?.drop_fix_hour;
+    const divisor = !rewStr && hangupValue ? 3600 : 60;
+    const values = ResourceHelper.itemStrToValue(rewStr || (hangupValue ? hourly : beginnersIncome)) ?? [];
+    return values
+      .filter(({ id }) => income.includes(id))
+      .map(({ id, num }) => new ResourceValue({ bid: ResourceType.ResourceBid, id, num: Math.ceil(num / divisor) }));
+  }
+
+  #showRewards(): void {
+    this.#clearRewards();
+    this.#rows = this.#earned().map((value, i) => {
+      const row = this.RewBox.addChild(pool.take(rowShelf, () => new GoodsItemRewRender()));
+      row.Data = value;
+      row.pos(0, this.RewBox.height - (40 * (i + 1) + 100));
+      row.alpha = 0;
+      Tween.to(row, { alpha: 1 }, 100, { delay: 100 * i });
+      this.model.gotoRew(value);
+      return row;
+    });
+    if (this.#rows.length === 0) return;
+    Tween.to(this.RewBox, { y: -30, alpha: 0.4 }, 500, { ease: "strongIn", delay: 500 });
+    this.#later(1000, this.#clearRewards);
+  }
+
+  #clearRewards(): void {
+    Tween.clearAll(this.RewBox);
+    this.RewBox.y = 0;
+    this.RewBox.alpha = 1;
+    for (const row of this.#rows) pool.give(rowShelf, row);
+    this.#rows = [];
+  }
+
+  #later(ms: number, step: () => void): void {
+    timer.once(ms, this, step);
+  }
+}
