@@ -20,8 +20,9 @@ export interface Animation {
   version?: string;
   /** Frames that show another one mirrored: name → the other's name. */
   mirrored?: Record<string, string>;
-  /** 1 to 100. */
+  /** Of colours and of soft edges, 1 to 100. */
   quality?: number;
+  alphaQuality?: number;
 }
 
 const folder = contentOut("res/atlas/animation");
@@ -39,7 +40,16 @@ export const drawing = (body: string, width: number, height: number, density: nu
     `<svg xmlns="http://www.w3.org/2000/svg" width="${Math.round(width * density)}" height="${Math.round(height * density)}" viewBox="0 0 ${width} ${height}">${body}</svg>`,
   );
 
-async function write({ id, width, height, density, frames, mirrored = {}, quality = 82 }: Animation): Promise<void> {
+async function write({
+  id,
+  width,
+  height,
+  density,
+  frames,
+  mirrored = {},
+  quality = 82,
+  alphaQuality = 85,
+}: Animation): Promise<void> {
   const pictures = await Promise.all(
     Object.entries(frames).map(async ([name, frame]) => ({
       name: frameName(id, name),
@@ -61,7 +71,7 @@ async function write({ id, width, height, density, frames, mirrored = {}, qualit
   await Promise.all(
     packed.pages.map((page, p) =>
       sharp(page.pixels, { raw: { width: page.width, height: page.height, channels: 4, premultiplied: true } })
-        .webp({ quality, alphaQuality: 60, effort: 4, smartSubsample: true })
+        .webp({ quality, alphaQuality, effort: 4, smartSubsample: true })
         .toFile(`${folder}/${file.pages[p]}`),
     ),
   );

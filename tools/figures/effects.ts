@@ -39,7 +39,7 @@ export function effectAnimation(
 ): Animation {
   const { width, height, density = 2 } = picture;
   present ??= version();
-  return { id, width, height, density, frames, version: present, quality: 66 };
+  return { id, width, height, density, frames, version: present, quality: 66, alphaQuality: 60 };
 }
 
 export const twoDigits = (frame: number): string => `${frame}`.padStart(2, "0");
