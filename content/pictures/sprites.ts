@@ -1,9 +1,11 @@
 // Pictures that are fetched one by one, by folder and name.
+import type { Cut } from "../../tools/pictures/render.ts";
 import { namedPictures } from "../tables/namedPictures.ts";
-import { bust, type Cut, fullBody, headIcon } from "./figures/figure.ts";
+import { bust, fullBody, headIcon } from "./figures/figure.ts";
 import { heroLooks } from "./heroes.ts";
 import { type MaterialName, materials, thing } from "./icons.ts";
 import { backgrounds } from "./scenes/backgrounds.ts";
+import { plates, results } from "./scenes/plates.ts";
 import { svg } from "./style.ts";
 import { rings } from "./ui/frames.ts";
 import { panels } from "./ui/panels.ts";
@@ -37,10 +39,35 @@ const cells = panels
   .filter(({ name }) => name.startsWith("item_bg_"))
   .map(({ name, svg: drawing }): Sprite => ["IconFrame", `${name.replace("item_bg", "item_frame")}.png`, drawing]);
 
+/** Places of the idle campaign: the far edge of each battlefield. */
+const places = [1, 2, 3, 4, 5, 6, 7].map(
+  (scene): Sprite => ["Hangup", `background${scene}.jpg`, backgrounds[`battle${scene}`]!, [0, 130, 640, 320]],
+);
+
+const [boy, girl] = ["m", "f"].map((sex) => fullBody(heroLooks.find((look) => look.id > 11110 && look.sex === sex)!));
+
+const chest = (grade: number): Sprite => {
+  const [lock, material] = (
+    [
+      ["chest", "bronze"],
+      ["chest", "silver"],
+      ["locked-chest", "blue"],
+      ["locked-chest", "purple"],
+      ["locked-chest", "gold"],
+    ] as const
+  )[grade - 1]!;
+  return ["DailyTreasure", `treasure_${grade}.png`, svg(160, 160, thing(lock, 14, 14, 132, material))];
+};
+
 export const sprites: Sprite[] = [
   ...all("Background", "jpg", backgrounds),
+  ...all("Background", "png", { ...plates, boy: boy!, girl: girl! }),
+  ...all("Battle", "png", results),
   ...all("IconFrame", "png", rings),
   ...cells,
+  ...places,
   ...heroes,
   ...things,
+  ...[1, 2, 3, 4, 5].map(chest),
+  ["HeadIcon", "tx_null.png", svg(100, 100, thing("character", 18, 16, 64, "iron"))],
 ];

@@ -42,7 +42,7 @@ export async function buildPictures(): Promise<void> {
     sprites.map(([folder, file, svg, cut]) =>
       fresh(`sprites/${folder}/${file}`, [svg, cut], async (out) => {
         mkdirSync(dirname(out), { recursive: true });
-        writeFileSync(out, file.endsWith(".jpg") ? await writeJpeg(await render(svg)) : await renderPng(svg, cut));
+        writeFileSync(out, file.endsWith(".jpg") ? await writeJpeg(await render(svg, cut)) : await renderPng(svg, cut));
       }),
     ),
   );

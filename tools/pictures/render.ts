@@ -18,10 +18,11 @@ const draw = (svg: string, crop?: ResvgRenderOptions["crop"]) =>
     ...(crop && { crop }),
   });
 
-export const render = async (svg: string): Promise<Pixels> => plainPixels(await draw(svg));
+/** Left, top, width and height of the part of a drawing that is wanted. */
+export type Cut = [x: number, y: number, width: number, height: number];
 
-/** `cut`: left, top, width and height of the part that is wanted. */
-export async function renderPng(svg: string, cut?: [number, number, number, number]): Promise<Buffer> {
-  const crop = cut && { left: cut[0], top: cut[1], right: cut[0] + cut[2], bottom: cut[1] + cut[3] };
-  return (await draw(svg, crop)).asPng();
-}
+const corners = (cut?: Cut) => cut && { left: cut[0], top: cut[1], right: cut[0] + cut[2], bottom: cut[1] + cut[3] };
+
+export const render = async (svg: string, cut?: Cut): Promise<Pixels> => plainPixels(await draw(svg, corners(cut)));
+
+export const renderPng = async (svg: string, cut?: Cut): Promise<Buffer> => (await draw(svg, corners(cut))).asPng();

@@ -1,4 +1,5 @@
 // Puts a hero together from head, clothes and weapon, and cuts the pictures out that the game shows.
+import type { Cut } from "../../../tools/pictures/render.ts";
 import type { HeroLook } from "../heroes.ts";
 import { linear, svg } from "../style.ts";
 import { build, dress, hands } from "./body.ts";
@@ -36,9 +37,6 @@ export const fullBody = (look: HeroLook): string =>
     `<ellipse cx="204" cy="567" rx="108" ry="14" fill="#000" opacity="0.35" filter="url(#soft4)"/>${figure(look)}`,
     defs,
   );
-
-/** A part of a picture: left, top, width, height. */
-export type Cut = [x: number, y: number, width: number, height: number];
 
 /** The whole figure at another size; `within` holds back what lies outside of `cut`. */
 const scaled = (look: HeroLook, scale: number, within: string, more: string): string =>

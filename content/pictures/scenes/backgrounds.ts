@@ -334,9 +334,96 @@ const fields: Record<string, Field> = {
   },
 };
 
+/** Night over the mountains, where a new player's story begins. */
+const dusk = page(
+  `${sky("#101a2b", "#1f3350", "#4a5f74", "#8f8a86", "#5a6670", "#2a3844")}${cloudWash(0, 640, 0.4)}${sun(320, 250, 78, "#fff8e0", "#c4d4dc")}${birds(12, 210, 330, 6, "#1a2430")}
+  ${ridge({ seed: 41, foot: 660, height: 300, peaks: 5, spread: 0.11, colour: "#3f566a", mist: "#94a0a4", strokes: 0.2 })}${mist(21, 610, 60, "#c9d2d2", 0.5)}
+  ${ridge({ seed: 44, foot: 800, height: 260, peaks: 4, spread: 0.14, colour: "#27394a", mist: "#7a8a90", strokes: 0.3 })}${mist(22, 745, 60, "#b4c0c2", 0.5)}
+  ${ridge({ seed: 47, foot: 980, height: 240, peaks: 4, spread: 0.2, colour: "#15222e", mist: "#45555e", strokes: 0.4 })}${mist(23, 930, 60, "#8fa0a6", 0.4)}
+  <rect y="930" width="640" height="206" fill="url(#shore)"/>${mist(24, 985, 40, "#6a7c84", 0.45)}
+  ${pine({ x: 20, y: 1140, height: 420, seed: 15, lean: 0.45, dark: "#0b1418", light: "#22343a" })}${pine({ x: 640, y: 1150, height: 300, seed: 29, lean: -0.55, dark: "#0b1418", light: "#22343a" })}`,
+  linear("shore", [
+    [0, "#0f1920", 0],
+    [0.4, "#0f1920"],
+    [1, "#0b1216"],
+  ]),
+  0.6,
+);
+
+/** A hall with red pillars, where heroes are looked at and lined up. */
+function palace(): string {
+  const pillar = (x: number, w: number): string =>
+    `<rect x="${x}" width="${w}" height="700" fill="url(#pillar)"/><rect x="${x - 5}" y="676" width="${w + 10}" height="26" rx="4" fill="#5a5148"/><rect x="${x - 5}" y="676" width="${w + 10}" height="6" rx="3" fill="#8d8172"/><path d="M${x} 128h${w}M${x} 138h${w}" stroke="#e0b45c" stroke-width="3"/>`;
+  const lamp = (x: number, y: number): string =>
+    `<circle cx="${x}" cy="${y + 34}" r="110" fill="url(#glow)"/><path d="M${x} 0V${y}" stroke="#1a0e0a" stroke-width="3"/><ellipse cx="${x}" cy="${y + 34}" rx="30" ry="32" fill="url(#lamp)" stroke="#5c120c" stroke-width="2"/><path d="M${x - 16} ${y + 8}Q${x - 26} ${y + 34} ${x - 16} ${y + 60}M${x} ${y + 2}V${y + 66}M${x + 16} ${y + 8}Q${x + 26} ${y + 34} ${x + 16} ${y + 60}" fill="none" stroke="#8f1d16" stroke-width="1.600" opacity="0.7"/><rect x="${x - 15}" y="${y - 4}" width="30" height="9" rx="2" fill="#e0b45c"/><rect x="${x - 15}" y="${y + 63}" width="30" height="8" rx="2" fill="#e0b45c"/><path d="M${x} ${y + 71}v34" stroke="#d9a441" stroke-width="5"/>`;
+  const joints = Array.from({ length: 13 }, (_, i) => `M${320 + (i - 6) * 52} 700L${320 + (i - 6) * 150} 1136`).join(
+    "",
+  );
+  const rows = [724, 760, 812, 884, 984, 1110].map((y) => `M0 ${y}H640`).join("");
+  return page(
+    `<rect width="640" height="1136" fill="#2b1712"/><g><rect x="92" y="150" width="456" height="420" fill="#d9c79c"/>
+    <svg x="92" y="150" width="456" height="420" viewBox="0 0 640 590"><rect width="640" height="590" fill="url(#silkSky)"/><circle cx="450" cy="150" r="46" fill="#c8503a" opacity="0.75"/>
+    ${ridge({ seed: 61, foot: 420, height: 290, peaks: 5, spread: 0.11, colour: "#6f8a86", mist: "#e6d8b0", strokes: 0.2 })}${mist(31, 400, 40, "#f3ead0", 0.7)}
+    ${ridge({ seed: 67, foot: 560, height: 220, peaks: 4, spread: 0.16, colour: "#3f5f5e", mist: "#dccfa8", strokes: 0.35 })}${pine({ x: 130, y: 600, height: 250, seed: 33, lean: 0.4 })}</svg>
+    <path d="M244 150V570M396 150V570" stroke="#3a1d12" stroke-width="8"/><rect x="92" y="150" width="456" height="420" fill="none" stroke="#3a1d12" stroke-width="14"/><rect x="99" y="157" width="442" height="406" fill="none" stroke="#d9a441" stroke-width="2"/></g>
+    <rect y="570" width="640" height="130" fill="url(#dado)"/><rect y="570" width="640" height="5" fill="#d9a441" opacity="0.7"/>
+    <rect width="640" height="120" fill="url(#beam)"/><path d="M0 120H640M0 92H640" stroke="#d9a441" stroke-width="3"/>${Array.from({ length: 14 }, (_, i) => `<path d="M${i * 48 - 6} 106q12 -16 24 0t24 0" fill="none" stroke="#e0b45c" stroke-width="2.400" opacity="0.7"/>`).join("")}
+    ${pillar(28, 46)}${pillar(566, 46)}
+    <rect y="700" width="640" height="436" fill="url(#floor)"/><path d="${joints}${rows}" stroke="#0e0a09" stroke-width="2" opacity="0.45"/><path d="M216 700H424L560 1136H80Z" fill="url(#carpet)"/><path d="M224 700L96 1136M416 700L544 1136" stroke="#e0b45c" stroke-width="4" opacity="0.8"/>
+    <ellipse cx="320" cy="860" rx="330" ry="120" fill="url(#pool)"/>${lamp(130, 120)}${lamp(510, 120)}`,
+    linear(
+      "pillar",
+      [
+        [0, "#4a120c"],
+        [0.3, "#b53a26"],
+        [0.6, "#8f2416"],
+        [1, "#38100a"],
+      ],
+      0,
+    ) +
+      linear("beam", [
+        [0, "#16262b"],
+        [1, "#2f5550"],
+      ]) +
+      linear("dado", [
+        [0, "#4a2418"],
+        [1, "#24110c"],
+      ]) +
+      linear("floor", [
+        [0, "#6a5a4e"],
+        [1, "#241d1b"],
+      ]) +
+      linear("carpet", [
+        [0, "#7a1d14"],
+        [1, "#a8301f"],
+      ]) +
+      linear("silkSky", [
+        [0, "#cdbd90"],
+        [1, "#efe3c0"],
+      ]) +
+      radial("lamp", [
+        [0, "#fff0b0"],
+        [0.5, "#f0703a"],
+        [1, "#b52c1f"],
+      ]) +
+      radial("glow", [
+        [0, "#ffb060", 0.55],
+        [1, "#ff9040", 0],
+      ]) +
+      radial("pool", [
+        [0, "#ffdca0", 0.35],
+        [1, "#ffdca0", 0],
+      ]),
+    0.55,
+  );
+}
+
 /** By file name; they become JPEG files. */
 export const backgrounds: Record<string, string> = {
   background: dawn,
   home: city(),
+  create: dusk,
+  backgroundAnim1: dusk,
+  background3: palace(),
   ...Object.fromEntries(Object.entries(fields).map(([name, look]) => [name, field(look)])),
 };

@@ -188,7 +188,6 @@ export const buttons: Picture[] = [
     plateButton(`btn_${colour}_small`, 80, 38, colour, false),
   ]),
   plateButton("btn_choice", 140, 52, "brown", true, "gold"),
-  plateButton("btn_choice", 150, 56, "brown", true, "gold"),
   plateButton("Btn_white", 120, 45, "white"),
   plateButton("btn_blue2", 140, 52, "blue"),
   plateButton("btn_s_yellow", 140, 52, "gold"),
