@@ -467,7 +467,7 @@ const raised: Record<Hold, Partial<Pose>> = {
   pole: { hand: [-12, -32], weapon: 6, other: [14, -8] },
   sweep: { hand: [-12, -32], weapon: 6, other: [14, -8] },
   twin: { hand: [-15, -31], weapon: -18, other: [16, -31], otherAngle: 18 },
-  bow: { hand: [-13, -16], other: [16, -32], otherAngle: -20 },
+  bow: { hand: [-13, -16], other: [15, -35], otherAngle: 78 },
   fan: { hand: [-12, -33], weapon: -8, other: [16, -22] },
   play: { hand: [-6, -18], other: [10, -11], otherAngle: -14 },
   fists: { hand: [-16, -31], weapon: -10, other: [17, -31], otherAngle: 10 },

@@ -1,7 +1,7 @@
-import { mkdirSync, writeFileSync } from "node:fs";
+import { copyFileSync, mkdirSync, writeFileSync } from "node:fs";
 import { numberFonts, textFonts } from "../../content/fonts/fonts.ts";
 import { numberFont } from "../fonts/numbers.ts";
-import { commonCharacters, packFace } from "../fonts/text.ts";
+import { commonCharacters, fontFile, packFace } from "../fonts/text.ts";
 import { writePng } from "../pictures/png.ts";
 import { contentOut, type Step } from "../step.ts";
 
@@ -11,7 +11,11 @@ export default {
   outputs: ["build/content/py.ttf", "build/content/bitmapFont"],
   async run() {
     mkdirSync(contentOut("bitmapFont"), { recursive: true });
-    for (const { file, face } of textFonts) writeFileSync(contentOut(file), await packFace(face, commonCharacters()));
+    for (const { file, face } of textFonts) {
+      writeFileSync(contentOut(file), await packFace(face, commonCharacters()));
+      // The licence asks to travel with the font.
+      copyFileSync(fontFile(`${face.split("/")[0]}/LICENSE_FONT`), contentOut(`${file}.license.txt`));
+    }
     for (const style of numberFonts) {
       const { fnt, page } = numberFont(style);
       writeFileSync(contentOut("bitmapFont", `${style.name}.fnt`), fnt);
