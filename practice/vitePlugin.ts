@@ -3,47 +3,55 @@ import "../tools/nodeGlobals.ts";
 import type { Practice, startPractice } from "./index.ts";
 
 /** What the practice server answers; everything else never starts it. */
-const services = /^\/(serverlist|vercode|notice|recommand|api|charge|practice|version\d)/;
+const services = /^\/(serverlist|vercode|notice|recommand|api|charge|practice\/control|version\d)/;
+const isTest = process.env.VITEST !== undefined;
 
 /**
  * Runs the practice server inside the page's own server, so that one command opens a game that can be played.
- * It starts when the first page asks for it, and anew when its code has changed.
+ * It starts when the first page asks for it, and anew when its code has changed. Tests that run side by side each have
+ * one of their own.
  */
 export function practiceServer(): Plugin {
-  let running: Promise<Practice> | null = null;
+  const running = new Map<string, Promise<Practice>>();
 
   async function start(server: ViteDevServer): Promise<Practice> {
     const code = (await server.ssrLoadModule("/practice/index.ts")) as { startPractice: typeof startPractice };
     const { host } = server.config.server;
-    const practice = await code.startPractice({
+    return code.startPractice({
       host: typeof host === "string" ? host : host ? "0.0.0.0" : "localhost",
-      controlled: process.env.VITEST !== undefined,
+      controlled: isTest,
     });
-    server.httpServer?.on("close", () => practice.close());
-    return practice;
+  }
+
+  async function stop(): Promise<void> {
+    const all = [...running.values()];
+    running.clear();
+    for (const practice of await Promise.allSettled(all)) {
+      if (practice.status === "fulfilled") await practice.value.close();
+    }
   }
 
   return {
     name: "practice-server",
     apply: "serve",
     configureServer(server) {
+      server.httpServer?.on("close", stop);
       server.middlewares.use(async (request, response, next) => {
         if (!services.test(request.url ?? "")) return next();
-        running ??= start(server);
+        const page = isTest ? (request.headers.referer ?? "") : "";
+        const practice = running.get(page) ?? start(server);
+        running.set(page, practice);
         try {
-          (await running).httpHandler(request, response, next);
+          (await practice).httpHandler(request, response, next);
         } catch (error) {
           // Its code doesn't run: the next request tries again.
-          running = null;
+          running.delete(page);
           next(error);
         }
       });
     },
     async hotUpdate({ file }) {
-      if (!running || !file.includes("/practice/")) return;
-      const old = running;
-      running = null;
-      await (await old).close();
+      if (file.includes("/practice/")) await stop();
     },
   };
 }
