@@ -44,16 +44,20 @@ export interface HeroLook extends Pick<Person, "id" | "name" | "sex" | "weapon">
   /** Main and second colour of the clothes. */
   cloth: string;
   trim: string;
+  /** What a fight has left in the face. */
+  sign?: Sign;
 }
 
-type Row = [Skin, Age, Mood, Beard, Hair, Headwear, Outfit, cloth: string, trim: string];
+export type Sign = "eyepatch" | "scar";
+
+type Row = [Skin, Age, Mood, Beard, Hair, Headwear, Outfit, cloth: string, trim: string, sign?: Sign];
 
 const heroes: Record<string, Row> = {
   简雍: ["warm", "prime", "gentle", "moustache", "black", "official", "robe", "#7a9a7a", "#e6dcc4"],
   满宠: ["warm", "prime", "sly", "moustache", "black", "official", "light", "#5f6f86", "#c4b48a"],
   张昭: ["warm", "old", "proud", "long", "grey", "official", "robe", "#8f4a3a", "#e0d4b8"],
   孔融: ["fair", "prime", "gentle", "goatee", "black", "scholar", "robe", "#c0a060", "#fff4dc"],
-  管亥: ["dark", "prime", "wild", "full", "black", "turban", "furs", "#b8862c", "#5a3a24"],
+  管亥: ["dark", "prime", "wild", "full", "black", "turban", "furs", "#b8862c", "#5a3a24", "scar"],
   周仓: ["dark", "prime", "wild", "full", "black", "cloth", "armour", "#3a4a3a", "#a8752c"],
   廖化: ["tan", "prime", "calm", "short", "grey", "helmet", "armour", "#5f7a5a", "#a8906a"],
   于禁: ["tan", "prime", "calm", "moustache", "black", "helmet", "armour", "#5a6a7a", "#8a4a3a"],
@@ -72,7 +76,7 @@ const heroes: Record<string, Row> = {
   曹仁: ["tan", "prime", "fierce", "short", "black", "helmet", "armour", "#44506a", "#b08a4a"],
   程昱: ["warm", "old", "sly", "long", "grey", "official", "robe", "#4f5f7f", "#c8c0a8"],
   鲁肃: ["warm", "prime", "gentle", "short", "black", "official", "robe", "#b8604a", "#f0e0c4"],
-  周泰: ["dark", "prime", "fierce", "none", "black", "band", "armour", "#7a2f2f", "#9aa0a8"],
+  周泰: ["dark", "prime", "fierce", "none", "black", "band", "armour", "#7a2f2f", "#9aa0a8", "scar"],
   凌统: ["fair", "young", "fierce", "none", "black", "tail", "light", "#d05a3a", "#f2e6cc"],
   徐盛: ["warm", "prime", "calm", "moustache", "brown", "helmet", "light", "#b8523a", "#e0d0a8"],
   于吉: ["warm", "old", "gentle", "long", "white", "lotus", "taoist", "#4a8a9a", "#f0ecd8"],
@@ -86,9 +90,9 @@ const heroes: Record<string, Row> = {
   马超: ["fair", "young", "fierce", "none", "brown", "horned", "armour", "#dcd6c4", "#b23a2a"],
   姜维: ["fair", "young", "calm", "none", "black", "helmet", "armour", "#3f8a7a", "#e8e0c8"],
   黄月英: ["fair", "young", "gentle", "none", "brown", "rings", "silk", "#e0b84a", "#5a8f6a"],
-  魏延: ["red", "prime", "fierce", "short", "black", "horned", "armour", "#6b2f2a", "#8a9a6a"],
+  魏延: ["red", "prime", "fierce", "short", "black", "horned", "armour", "#6b2f2a", "#8a9a6a", "scar"],
   法正: ["fair", "prime", "sly", "goatee", "black", "official", "robe", "#3f7a6a", "#e8dcc0"],
-  夏侯惇: ["tan", "prime", "fierce", "short", "black", "helmet", "armour", "#2c4a78", "#8f9aa8"],
+  夏侯惇: ["tan", "prime", "fierce", "short", "black", "helmet", "armour", "#2c4a78", "#8f9aa8", "eyepatch"],
   典韦: ["dark", "prime", "wild", "full", "black", "loose", "furs", "#5a4636", "#a33a26"],
   郭嘉: ["fair", "young", "sly", "none", "black", "loose", "robe", "#6f8fc4", "#e8ecf4"],
   夏侯渊: ["tan", "prime", "proud", "short", "black", "helmet", "armour", "#3a6a9a", "#c9a05a"],
@@ -109,7 +113,7 @@ const heroes: Record<string, Row> = {
   华雄: ["tan", "prime", "fierce", "short", "brown", "helmet", "armour", "#5f2f5a", "#b8903a"],
   李儒: ["fair", "prime", "sly", "moustache", "black", "scholar", "robe", "#3a3a4a", "#a04a5a"],
   黄忠: ["tan", "old", "fierce", "full", "white", "helmet", "armour", "#b8862c", "#7a2a1c"],
-  许褚: ["tan", "prime", "wild", "short", "black", "loose", "furs", "#7a5a3a", "#2c4a78"],
+  许褚: ["tan", "prime", "wild", "short", "black", "loose", "furs", "#7a5a3a", "#2c4a78", "scar"],
   甘宁: ["tan", "young", "wild", "none", "brown", "feathers", "light", "#c0392c", "#3fa0a8"],
   孙坚: ["tan", "prime", "fierce", "short", "black", "cloth", "armour", "#c23a24", "#e8b04a"],
   兀突骨: ["dark", "prime", "wild", "none", "black", "horned", "furs", "#6a7a3a", "#c2702a"],
@@ -161,6 +165,6 @@ const plain: Record<Person["sex"], Row> = {
 
 /** Heroes by `model_id`, and the players' own figures. */
 export const heroLooks: HeroLook[] = [...people, ...characters].map(({ id, name, sex, weapon }) => {
-  const [skin, age, mood, beard, hair, head, outfit, cloth, trim] = players[id] ?? heroes[name] ?? plain[sex];
-  return { id, name, sex, weapon, skin, age, mood, beard, hair, head, outfit, cloth, trim };
+  const [skin, age, mood, beard, hair, head, outfit, cloth, trim, sign] = players[id] ?? heroes[name] ?? plain[sex];
+  return { id, name, sex, weapon, skin, age, mood, beard, hair, head, outfit, cloth, trim, ...(sign && { sign }) };
 });

@@ -1,6 +1,6 @@
 // Bodies and clothes, on a canvas of 400 x 600. The head sits above (200, 190); the feet stand at 572.
 import type { HeroLook } from "../heroes.ts";
-import { type Brush, curve, gold, ink, lightOf, lines, mix, type Point, shadeOf } from "./brush.ts";
+import { type Brush, curve, gold, ink, lightOf, lines, mix, type Point, shadeOf, variant } from "./brush.ts";
 import { skins } from "./head.ts";
 
 /** Where both arms go: elbow and hand, left side of the picture first. */
@@ -36,6 +36,9 @@ const shoulder = (wide: number, side: -1 | 1): Point => [middle + side * 56 * wi
 /** Plates laced together; shown over a colour. */
 export const plates = "url(#plates)";
 const scales = (d: string, opacity = 0.5): string => `<path d="${d}" fill="${plates}" opacity="${opacity}"/>`;
+
+/** Woven clouds, shown over silk. */
+const brocade = (d: string, opacity = 0.55): string => `<path d="${d}" fill="url(#clouds)" opacity="${opacity}"/>`;
 
 function hand(brush: Brush, look: HeroLook, [x, y]: Point, side: -1 | 1): string {
   const skin = skins[look.skin];
@@ -80,7 +83,7 @@ function wideSleeve({ brush, pose, wide }: Wearer, side: -1 | 1, colour: string,
     : [end[0] + side * (36 - 30 * level), end[1] + 30 + (drop - 30) * level];
   const top: Point = outwards ? [end[0] - side * 4, end[1] - 16] : [end[0] - side * 14, end[1] - 12];
   const d = outwards
-    ? `${start}Q${fromX + side * 16} ${fromY - 16} ${elbow[0] + side * 4} ${elbow[1] - 22}Q${elbow[0] + side * 12} ${elbow[1] - 18} ${top[0]} ${top[1]}L${low[0]} ${low[1]}Q${elbow[0]} ${low[1] + 4} ${elbow[0] - side * 8} ${elbow[1] + drop * 0.5}Q${fromX - side * 4} ${elbow[1] + 20} ${pit}Z`
+    ? `${start}Q${fromX + side * 16} ${fromY - 16} ${elbow[0] + side * 4} ${elbow[1] - 22}Q${elbow[0] + side * 12} ${elbow[1] - 18} ${top[0]} ${top[1]}L${low[0]} ${low[1]}Q${elbow[0] - side * 24} ${low[1] + 4} ${fromX - side * 2} ${(elbow[1] + low[1]) / 2}Q${fromX - side * 12} ${elbow[1] + 10} ${pit}Z`
     : `${start}Q${fromX + side * 18} ${fromY - 18} ${elbow[0] + side * 18} ${elbow[1] - 16}Q${elbow[0] + side * 26} ${elbow[1] + 10} ${low[0] + side * 10 * level} ${low[1]}L${top[0]} ${top[1]}Q${elbow[0] - side * 10} ${elbow[1] - 4} ${pit}Z`;
   const folds = lines(
     `M${elbow[0]} ${elbow[1] - 6}Q${(elbow[0] + low[0]) / 2} ${(elbow[1] + low[1]) / 2} ${low[0]} ${low[1] - 24}M${elbow[0] - side * 6} ${elbow[1]}L${(top[0] + low[0]) / 2} ${(top[1] + low[1]) / 2}M${fromX} ${fromY + 8}Q${fromX + side * 12} ${fromY + 44} ${elbow[0]} ${elbow[1] - 10}`,
@@ -90,7 +93,7 @@ function wideSleeve({ brush, pose, wide }: Wearer, side: -1 | 1, colour: string,
   const cuff = `M${top[0]} ${top[1]}L${low[0]} ${low[1]}`;
   return brush.part(d, colour, {
     depth: 8,
-    over: `${folds}<path d="${cuff}" stroke="${gold}" stroke-width="29" fill="none"/><path d="${cuff}" stroke="${edge}" stroke-width="25" fill="none"/>`,
+    over: `${brocade(d)}${folds}<path d="${cuff}" stroke="${gold}" stroke-width="29" fill="none"/><path d="${cuff}" stroke="${edge}" stroke-width="25" fill="none"/>`,
   });
 }
 
@@ -187,7 +190,32 @@ function armour(wearer: Wearer): Dressed {
   const metal = mix(cloth, "#9aa2ac", 0.18);
   const chest = `M${200 - 50 * w} 204Q200 228 ${200 + 50 * w} 204L${200 + 62 * w} 226Q${200 + 60 * w} 280 ${200 + 50 * w} 326Q200 344 ${200 - 50 * w} 326Q${200 - 60 * w} 280 ${200 - 62 * w} 226Z`;
   const skirt = `M${200 + 4 * w} 326L${200 + 52 * w} 316Q${200 + 78 * w} 380 ${200 + 84 * w} 446Q${200 + 52 * w} 462 ${200 + 18 * w} 450Z`;
-  const mirror = `<circle cx="${200 + 25 * w}" cy="262" r="${19 * w}" fill="${ink}"/><circle cx="${200 + 25 * w}" cy="262" r="${17 * w}" fill="${gold}"/><circle cx="${200 + 25 * w}" cy="262" r="${12.5 * w}" fill="${ink}"/><circle cx="${200 + 25 * w}" cy="262" r="${11.5 * w}" fill="#e8edf2"/><path d="M${200 + 18 * w} 266Q${200 + 20 * w} 254 ${200 + 31 * w} 254" stroke="#fff" stroke-width="3" fill="none"/><path d="M${200 + 17 * w} 268Q${200 + 27 * w} 276 ${200 + 34 * w} 262" stroke="#8a97a6" stroke-width="3" fill="none"/>`;
+  const kind = variant(look.id, 3);
+  const disc = (x: number, y: number, r: number, fill: string): string =>
+    `<circle cx="${x}" cy="${y}" r="${r}" fill="${fill}"/>`;
+  const mirror = (x: number, y: number, r: number): string =>
+    `${disc(x, y, r + 7, ink)}${disc(x, y, r + 5, gold)}${disc(x, y, r + 1, ink)}${disc(x, y, r, "#e8edf2")}<path d="M${x - r * 0.6} ${y + r * 0.3}Q${x - r * 0.5} ${y - r * 0.7} ${x + r * 0.5} ${y - r * 0.7}" stroke="#fff" stroke-width="3" fill="none"/><path d="M${x - r * 0.7} ${y + r * 0.5}Q${x + r * 0.2} ${y + r * 1.2} ${x + r * 0.8} ${y}" stroke="#8a97a6" stroke-width="3" fill="none"/>`;
+  // Two polished mirrors, the mask of a beast, or a broad golden band.
+  const front = [
+    () => mirror(200 - 25 * w, 262, 11.5 * w) + mirror(200 + 25 * w, 262, 11.5 * w),
+    () =>
+      `${brush.part("M200 238Q218 232 228 244Q236 262 224 278Q216 292 200 296Q184 292 176 278Q164 262 172 244Q182 232 200 238Z", gold, { line: 2.4, depth: 5 })}<path d="M178 250L196 261M222 250L204 261" stroke="${ink}" stroke-width="4" stroke-linecap="round"/><path d="M194 270Q200 264 206 270Q200 276 194 270M182 288Q200 272 218 288M187 284L190 291L193 281M213 284L210 291L207 281" stroke="${ink}" stroke-width="2.400" fill="none" stroke-linecap="round"/><path d="M178 244Q170 232 174 226M222 244Q230 232 226 226" stroke="${gold}" stroke-width="5" fill="none" stroke-linecap="round"/>`,
+    () =>
+      brush.part(
+        `M${200 - 58 * w} 252Q200 282 ${200 + 58 * w} 252L${200 + 56 * w} 274Q200 304 ${200 - 56 * w} 274Z`,
+        gold,
+        {
+          line: 2.2,
+          depth: 5,
+          over: lines(
+            "M150 268Q160 258 170 270Q180 262 190 276Q200 266 210 276Q220 262 230 270Q240 258 250 268",
+            shadeOf(gold),
+            2.6,
+            0.9,
+          ),
+        },
+      ) + mirror(200, 276, 9),
+  ][kind]!();
   const panel = brush.part(
     `M${200 - 21 * w} 330H${200 + 21 * w}L${200 + 26 * w} 470L200 492L${200 - 26 * w} 470Z`,
     trim,
@@ -207,7 +235,7 @@ function armour(wearer: Wearer): Dressed {
     behind: cape(wearer, cloak(look)),
     body: `${neck(wearer)}${boots(wearer, mix(metal, "#2b2226", 0.55), cloth)}
       ${pair(brush.part(skirt, metal, { depth: 7, over: `${scales(skirt)}<path d="M${200 + 15 * w} 448Q${200 + 52 * w} 460 ${200 + 86 * w} 444" stroke="${gold}" stroke-width="8" fill="none"/>` }))}${panel}
-      ${brush.part(chest, metal, { depth: 9, over: `${scales(chest)}<path d="M200 220V330" stroke="${gold}" stroke-width="5"/>` })}${pair(mirror)}${belt(wearer, shadeOf(trim, 0.45))}${collar}`,
+      ${brush.part(chest, metal, { depth: 9, over: `${scales(chest)}${kind ? "" : `<path d="M200 220V330" stroke="${gold}" stroke-width="5"/>`}` })}${front}${belt(wearer, shadeOf(trim, 0.45))}${collar}`,
     arms: [arm(-1), arm(1)],
   };
 }
@@ -252,7 +280,7 @@ function gown({ brush, wide: w }: Wearer, colour: string, edge: string, more = "
     shoes +
     brush.part(d, colour, {
       depth: 10,
-      over: `${folds}${more}<path d="${hem}" stroke="${edge}" stroke-width="20" fill="none"/><path d="${hem}" stroke="${gold}" stroke-width="2.200" fill="none" transform="translate(0 -12)"/>`,
+      over: `${brocade(d)}${folds}${more}<path d="${hem}" stroke="${edge}" stroke-width="20" fill="none"/><path d="${hem}" stroke="${gold}" stroke-width="2.200" fill="none" transform="translate(0 -12)"/>`,
     })
   );
 }

@@ -9,6 +9,9 @@ export function mix(one: string, other: string, share: number): string {
 
 export const shadeOf = (colour: string, share = 0.42): string => mix(colour, "#1c1030", share);
 export const lightOf = (colour: string, share = 0.4): string => mix(colour, "#fff6dc", share);
+/** Which of `count` variants a figure has; always the same for the same figure. */
+export const variant = (id: number, count: number): number => Math.floor((Math.abs(id) * 7) / 3) % count;
+
 export const ink = "#1d1412";
 export const gold = "#e3b04a";
 

@@ -1,7 +1,7 @@
 // Puts a hero together from head, clothes and weapon, and cuts the pictures out that the game shows.
 import type { Cut } from "../../../tools/pictures/render.ts";
 import type { HeroLook } from "../heroes.ts";
-import { linear, svg } from "../style.ts";
+import { linear, spiral, svg } from "../style.ts";
 import { build, dress, hands } from "./body.ts";
 import { Brush } from "./brush.ts";
 import { headwear } from "./hair.ts";
@@ -12,7 +12,8 @@ import { arm } from "./weapons.ts";
 const defs = `<filter id="round" x="0" y="0" width="100%" height="100%" color-interpolation-filters="sRGB"><feGaussianBlur in="SourceAlpha" stdDeviation="11" result="height"/>
   <feDiffuseLighting in="height" surfaceScale="15" diffuseConstant="1.22" lighting-color="#fff4e0" result="light"><feDistantLight azimuth="232" elevation="58"/></feDiffuseLighting>
   <feComposite in="SourceGraphic" in2="light" operator="arithmetic" k1="0.82" k2="0.24" result="lit"/><feComposite in="lit" in2="SourceAlpha" operator="in"/></filter>
-  <pattern id="plates" width="13" height="11" patternUnits="userSpaceOnUse"><path d="M0 0H13V8Q6.500 13 0 8Z" fill="#fff" opacity="0.16"/><path d="M0 8Q6.500 13 13 8M0 0V8M13 0V8" fill="none" stroke="#140c10" stroke-width="1.600" opacity="0.75"/></pattern>`;
+  <pattern id="plates" width="13" height="11" patternUnits="userSpaceOnUse"><path d="M0 0H13V8Q6.500 13 0 8Z" fill="#fff" opacity="0.16"/><path d="M0 8Q6.500 13 13 8M0 0V8M13 0V8" fill="none" stroke="#140c10" stroke-width="1.600" opacity="0.75"/></pattern>
+  <pattern id="clouds" width="46" height="40" patternUnits="userSpaceOnUse"><g fill="none" stroke="#fff4d0" stroke-width="1.500" stroke-linecap="round" opacity="0.5"><path d="${spiral(12, 12, 6, 1.4)}M18 12Q26 20 32 12M12 18H26"/><path d="${spiral(35, 32, 6, 1.4, -1, Math.PI)}M29 32Q21 40 15 32"/></g></pattern>`;
 
 /** The whole hero, standing on 400 x 600. */
 function figure(look: HeroLook): string {
@@ -23,9 +24,9 @@ function figure(look: HeroLook): string {
   const worn = headwear(brush, look);
   // A head that is not quite upright looks alive.
   const tilt = ((look.id % 7) - 3) * 1.1;
-  const broad = build(look) > 1 ? 1.3 : 1.2;
+  const broad = build(look) > 1 ? 1.42 : 1.34;
   const head = (body: string): string =>
-    `<g transform="translate(200 134) rotate(${tilt}) scale(${broad} 1.2)">${body}</g>`;
+    `<g transform="translate(200 129) rotate(${tilt}) scale(${broad} 1.34)">${body}</g>`;
   return `<g filter="url(#round)"><g transform="scale(0.9) translate(22 58)">${clothes.behind}${head(worn.back)}${clothes.body}${clothes.arms[0]}${weapon.left}${leftHand}${clothes.arms[1]}${weapon.right}${rightHand}${head(face(brush, look) + worn.front)}</g></g>`;
 }
 
@@ -58,11 +59,11 @@ export const bust = (look: HeroLook): { svg: string; cut: Cut } => ({
 
 /** 100 x 100: the head, cut round below so that it fits a ring, free above so that crowns and plumes stand out. */
 export const headIcon = (look: HeroLook): { svg: string; cut: Cut } => ({
-  cut: [70, 48, 100, 100],
+  cut: [47, 26, 100, 100],
   svg: scaled(
     look,
-    0.6,
+    0.485,
     'clip-path="url(#ring)"',
-    '<clipPath id="ring"><path d="M70 0H170V98H166A46 46 0 0 1 74 98H70Z"/></clipPath>',
+    '<clipPath id="ring"><path d="M51 76V50Q51 26 71 26H123Q143 26 143 50V76A46 46 0 0 1 51 76Z"/></clipPath>',
   ),
 });

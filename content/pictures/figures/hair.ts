@@ -1,6 +1,6 @@
 // Hair and what is worn on it. Same coordinates as the face. Each gives what lies behind the head and what lies on it.
 import type { Headwear, HeroLook } from "../heroes.ts";
-import { type Brush, both, gold, ink, lightOf, lines, mix } from "./brush.ts";
+import { type Brush, both, gold, ink, lightOf, lines, mix, shadeOf, variant } from "./brush.ts";
 import { hairs } from "./head.ts";
 
 export interface Layers {
@@ -81,6 +81,31 @@ function plume({ brush }: Tools, colour: string): string {
   return `${brush.part("M-2 -80Q-20 -104 -52 -100Q-74 -94 -82 -66Q-84 -40 -72 -20Q-70 -44 -58 -58Q-44 -72 -26 -72Q-10 -74 2 -78Z", colour, { depth: 6, over: lines("M-8 -82Q-30 -98 -54 -88Q-72 -76 -76 -44M-12 -78Q-34 -86 -54 -74Q-66 -64 -70 -40", lightOf(colour, 0.5), 1.5) })}`;
 }
 
+const spike = ({ brush }: Tools): string =>
+  brush.part("M-6 -72L-3 -88L0 -98L3 -88L6 -72Z", gold, { line: 1.8, depth: 2 });
+
+/** Wings of a phoenix at both sides of a helmet. */
+const wing = ({ brush }: Tools): string =>
+  brush.part(
+    "M30 -22Q44 -34 46 -56Q50 -84 72 -100Q68 -86 72 -78Q66 -74 68 -64Q62 -60 62 -50Q56 -46 54 -36Q48 -22 34 -10Z",
+    gold,
+    {
+      line: 2.2,
+      depth: 5,
+      over: lines("M40 -24Q54 -44 62 -84M44 -22Q58 -36 66 -62M42 -14Q54 -24 60 -44", shadeOf(gold), 1.8, 0.8),
+    },
+  );
+
+const pompon = (tools: Tools, colour: string): string =>
+  `${tools.brush.part("M0 -106Q18 -104 18 -88Q16 -76 0 -76Q-16 -76 -18 -88Q-18 -104 0 -106Z", colour, { line: 2, depth: 5, over: lines("M-10 -96L-13 -86M-3 -102L-4 -84M5 -102L6 -84M12 -96L14 -86", lightOf(colour, 0.5), 1.4) })}${tools.brush.part("M-8 -70Q0 -82 8 -70L6 -64H-6Z", gold, { line: 1.6, depth: 2 })}`;
+
+const brim = ({ brush }: Tools, metal: string): string =>
+  both(brush.part("M30 -20Q56 -12 58 4Q46 0 34 4Z", metal, { line: 2.2, depth: 4 }));
+
+/** A tuft of horsehair that falls from the top of a helmet to all sides. */
+const horsehair = (tools: Tools, colour: string): string =>
+  `${tools.brush.part("M-3 -92Q-30 -88 -38 -52Q-32 -58 -27 -56Q-26 -64 -18 -62Q-12 -70 -5 -64Q0 -70 5 -64Q12 -70 18 -62Q26 -64 27 -56Q32 -58 38 -52Q30 -88 3 -92Z", colour, { line: 2.2, depth: 5, over: lines("M-6 -88Q-24 -82 -30 -62M-3 -86Q-12 -78 -14 -66M3 -86Q12 -78 14 -66M6 -88Q24 -82 30 -62", lightOf(colour, 0.5), 1.5) })}${tools.brush.part("M-5 -86L0 -112L5 -86Z", gold, { line: 1.8, depth: 2 })}`;
+
 const wear: Record<Headwear, (tools: Tools) => Layers> = {
   crown: (tools) => ({
     back: "",
@@ -100,11 +125,18 @@ const wear: Record<Headwear, (tools: Tools) => Layers> = {
     };
   },
   helmet: (tools) => {
-    const metal = mix("#b9c2cc", tools.cloth, 0.12);
-    return {
-      back: plume(tools, tools.trim === "#b23a2a" ? "#e8e0d0" : "#c8301f"),
-      front: `${helmetDome(tools, metal)}${tools.brush.part("M-6 -72L-3 -88L0 -98L3 -88L6 -72Z", gold, { line: 1.8, depth: 2 })}`,
-    };
+    const kind = variant(tools.look.id, 3);
+    // Who wears white has a silver helmet.
+    const pale =
+      Number.parseInt(tools.cloth.slice(1, 3), 16) > 200 && Number.parseInt(tools.cloth.slice(5, 7), 16) > 180;
+    const metal = pale ? "#d3dbe3" : mix(["#b9c2cc", "#d8b872", "#7d8794"][kind]!, tools.cloth, 0.14);
+    const colour =
+      tools.trim === "#b23a2a" ? "#f0e8d8" : ["#c8301f", "#b8382a", "#3f6fa8"][variant(tools.look.id + 5, 3)]!;
+    if (kind === 0) {
+      return { back: plume(tools, colour), front: `${helmetDome(tools, metal)}${spike(tools)}` };
+    }
+    if (kind === 1) return { back: both(wing(tools)), front: `${helmetDome(tools, metal)}${pompon(tools, colour)}` };
+    return { back: "", front: `${brim(tools, metal)}${helmetDome(tools, metal)}${horsehair(tools, colour)}` };
   },
   horned: (tools) => {
     const horn = tools.brush.part("M20 -52Q46 -58 52 -80Q56 -96 46 -110Q46 -88 36 -78Q26 -68 10 -68Z", "#efe2c0", {

@@ -1,6 +1,6 @@
 // Faces. The middle between the eyes is (0, 0); a face is 66 wide, its chin lies at 48.
 import type { HeroLook, Mood } from "../heroes.ts";
-import { type Brush, both, ink, lightOf, lines, mirror, mix, shadeOf } from "./brush.ts";
+import { type Brush, both, gold, ink, lightOf, lines, mirror, mix, shadeOf } from "./brush.ts";
 
 export const skins = { fair: "#fbe0c6", warm: "#f1c69c", tan: "#d99f6e", dark: "#b0764c", red: "#d07a58" };
 export const hairs = { black: "#2b2730", brown: "#5d3a28", grey: "#9a9aa0", white: "#e9e8e4", red: "#9c3d22" };
@@ -117,6 +117,11 @@ function marks(look: HeroLook, skin: string): string {
   );
 }
 
+const signs = {
+  eyepatch: `<path d="M-38 -26L38 8" stroke="${ink}" stroke-width="4"/><path d="M3 -10Q16 -15 29 -6Q31 10 18 15Q5 12 3 -10Z" fill="#2b2226" stroke="${ink}" stroke-width="2"/><path d="M6 -7Q16 -11 26 -4" stroke="${gold}" stroke-width="1.600" fill="none"/>`,
+  scar: `<path d="M-24 -18L-12 14M-24 -8L-18 -11M-21 1L-15 -2M-17 9L-11 6" stroke="#8a3a2c" stroke-width="2" stroke-linecap="round" opacity="0.85"/>`,
+};
+
 /** The bare head with its face; hair and hats come on top. */
 export function face(brush: Brush, look: HeroLook): string {
   const skin = skins[look.skin];
@@ -140,5 +145,5 @@ export function face(brush: Brush, look: HeroLook): string {
   const shape = jaws[look.sex];
   const over = `<path d="M-40 -60H40V-18Q0 -30 -40 -18Z" fill="${soft}" opacity="0.35"/>`;
   return `${ear}${brush.part(shape, skin, { line: 2.4, depth: 6, over })}${marks(look, skin)}${nose}${mouth(look, expression)}
-    ${eye(look, expression)}${mirror(eye({ ...look, id: -look.id }, expression))}${both(brow(look, expression, browColour))}${beard(brush, look, hairs[look.hair])}`;
+    ${eye(look, expression)}${mirror(eye({ ...look, id: -look.id }, expression))}${both(brow(look, expression, browColour))}${look.sign ? signs[look.sign] : ""}${beard(brush, look, hairs[look.hair])}`;
 }

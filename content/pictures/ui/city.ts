@@ -40,7 +40,7 @@ export function badge(name: string, icon: string, lacquer: Lacquer, material: Ma
 
 export const city: Picture[] = [
   // The home screen's own buttons
-  badge("home_n", "castle", "night"),
+  badge("home_n", "pagoda", "night"),
   badge("mail_n", "envelope", "night", "ivory"),
   badge("icon_friend", "three-friends", "night", "ivory"),
   badge("icon_chat", "chat-bubble", "night", "ivory"),
@@ -52,12 +52,12 @@ export const city: Picture[] = [
   badge("pass_icon", "sword-brandish", "violet"),
 
   // Activities and offers
-  badge("icon_recharge", "gold-stack", "red"),
+  badge("icon_recharge", "two-coins", "red"),
   badge("icon_onlinerewards", "hourglass", "amber"),
   badge("icon_fund", "coins-pile", "red"),
   badge("icon_active_08", "calendar", "amber", "ivory"),
   badge("icon_levelgift", "rank-3", "amber"),
-  badge("icon_carnival", "paper-lantern", "red"),
+  badge("icon_carnival", "asian-lantern", "red"),
   badge("icon_competition", "trophy", "red"),
   badge("icon_firstrecharge", "dragon-head", "red"),
   badge("icon_wheel", "cartwheel", "amber"),
@@ -67,7 +67,7 @@ export const city: Picture[] = [
   badge("icon_tradecard", "ticket", "red"),
 
   // Features
-  badge("icon_summon", "conversation", "violet"),
+  badge("icon_summon", "warlord-helmet", "violet"),
   badge("icon_handbook", "open-book", "blue", "ivory"),
   badge("icon_leaderboard", "podium", "blue"),
   badge("icon_mission", "scroll-unfurled", "jade", "ivory"),
@@ -95,7 +95,7 @@ export const city: Picture[] = [
 export const hangup: Picture[] = [
   badge("CollectStar", "round-star", "blue"),
   badge("arrow_right", "fast-forward-button", "jade"),
-  badge("lineup", "team-idea", "blue", "ivory"),
+  badge("lineup", "samurai-helmet", "blue", "ivory"),
   badge("passReward", "trophy-cup", "amber"),
   badge("chest", "open-treasure-chest", "amber"),
 ];
