@@ -4,7 +4,6 @@ import { LayerManager } from "../com/manager/LayerManager.ts";
 import { parseList } from "../com/modules/controls/startUpSteps.ts";
 import { loader, type Node, stage } from "../engine/index.ts";
 import { scenes } from "../generated/ui/scenes.ts";
-import { sampleTexts } from "./texts.ts";
 
 /**
  * Brings tables, texts, shared scenes and layers: what widgets and popups need of a running game. Gives the layer on
@@ -20,7 +19,6 @@ export async function startGame(): Promise<Node> {
   const fonts = ["greennumfont", "rednumfont", "yellownumfont"].map((name) => GameConfig.getFntPath(name));
   await loader.load([...tables.map(({ path }) => path), ...(scenes.controls ?? []), ...fonts]);
   for (const { name, path } of tables) DataManager.addJson(name, loader.get<Record<string, unknown>>(path) ?? {});
-  DataManager.addJson("JsonLanguage", { ...sampleTexts, ...DataManager.getJson("JsonLanguage" as never) });
   if (!LayerManager.root) LayerManager.layerInitialize(stage);
   return LayerManager.window!;
 }

@@ -5,9 +5,11 @@ import type { Entry } from "./entry.ts";
 
 // A page of everything that screens are made of. `?show=NAME` shows one entry, or one scene by module and name.
 
-const entries = Object.values(import.meta.glob<Entry>("./entries/*.ts", { eager: true, import: "default" })).sort(
-  (a, b) => a.name.localeCompare(b.name),
-);
+/** Each file brings one entry, or several that belong together. */
+const files = import.meta.glob<Entry | Entry[]>("./entries/*.ts", { eager: true, import: "default" });
+const entries = Object.values(files)
+  .flat()
+  .sort((a, b) => a.name.localeCompare(b.name));
 
 class SceneView extends View {
   constructor(path: string) {

@@ -1,0 +1,73 @@
+import {
+  HangupFloorInfoResponse,
+  HangupHeroValue,
+  HangupPassRewardResponse,
+  HangupPassRewardValue,
+  HangupValue,
+} from "@generated/proto/com/modules/hangupThree/data/vo.ts";
+import { HangupLeaveValue } from "@generated/proto/com/modules/login/data/vo.ts";
+import { ResourceHelper } from "../../com/component/helper/ResourceHelper.ts";
+import { DataManager } from "../../com/data/DataManager.ts";
+import { CustomPopUpManager } from "../../com/manager/CustomPopUpManager.ts";
+import { HangupThreeModel } from "../../com/modules/hangupThree/HangupThreeModel.ts";
+import { HangupThreeClearPopup } from "../../com/modules/hangupThree/popups/HangupThreeClearPopup.ts";
+import { HangupThreeFastView } from "../../com/modules/hangupThree/popups/HangupThreeFastView.ts";
+import { HangupThreeFightPopup } from "../../com/modules/hangupThree/popups/HangupThreeFightPopup.ts";
+import { HangupThreeFloorBoxView } from "../../com/modules/hangupThree/popups/HangupThreeFloorBoxView.ts";
+import { HangupThreeOfflinePopup } from "../../com/modules/hangupThree/popups/HangupThreeOfflinePopup.ts";
+import { HangupThreeRewPopup } from "../../com/modules/hangupThree/popups/HangupThreeRewPopup.ts";
+import { HangupThreeStarRewardView } from "../../com/modules/hangupThree/popups/HangupThreeStarRewardView.ts";
+import { type Dialog, loader } from "../../engine/index.ts";
+import { scenes } from "../../generated/ui/scenes.ts";
+import { startGame } from "../game.ts";
+
+const earned = "9,99901,125000|9,99911,8600|9,99903,4300|6,12061,12";
+
+/** A home model that stands on a floor in the first chapters. */
+function sampleModel(): HangupThreeModel {
+  const model = new HangupThreeModel();
+  model.hangupValue = new HangupValue({ gid: 661011 });
+  const heros = [10013, 10040, 10043, 10046].map((id) => new HangupHeroValue({ id, quality: 3, battleNum: 3100n }));
+  model.curFloorValue = new HangupFloorInfoResponse({
+    floor: 661012,
+    ispass: 0,
+    cnum: 3,
+    star: 26,
+    starCollect: 20,
+    nickname: "黄巾渠帅",
+    fashionId: 10013,
+    heros,
+  });
+  const values = [5, 10, 15, 20, 25, 30, 35].map(
+    (id) => new HangupPassRewardValue({ id, state: id === 5 ? 2 : id === 10 ? 1 : 0 }),
+  );
+  model.hangupPassReward = new HangupPassRewardResponse({ values, reds: [1] });
+  return model;
+}
+
+function card<T extends Dialog>(dialog: T, model: HangupThreeModel): void {
+  dialog.settle(model);
+  CustomPopUpManager.addDialog(dialog, null);
+}
+
+const popups: Record<string, (model: HangupThreeModel) => unknown> = {
+  HomeFight: (model) => HangupThreeFightPopup.Show(model, 1),
+  HomeGoal: (model) => HangupThreeFloorBoxView.Show(model, 1),
+  HomeStars: (model) => card(new HangupThreeStarRewardView(), model),
+  HomeMopup: (model) => card(new HangupThreeFastView(), model),
+  HomeOffline: () => {
+    DataManager.userValue.gj = new HangupLeaveValue({ reward: earned, mtime: 19200 });
+    HangupThreeOfflinePopup.Show();
+  },
+  HomeIncome: () => HangupThreeRewPopup.Show(ResourceHelper.itemStrToValue(earned) ?? []),
+  HomePassed: (model) => HangupThreeClearPopup.Show(model).initData(),
+};
+
+export default Object.entries(popups).map(([name, open]) => ({
+  name,
+  async show() {
+    await startGame();
+    await loader.load(scenes.hangupThree ?? []);
+    open(sampleModel());
+  },
+}));
