@@ -2,6 +2,7 @@ import { storage, ticker } from "@engine";
 import { beforeAll, expect, test, vi } from "vitest";
 import { practice } from "../practice/controls.ts";
 import type { Fault } from "../practice/faults.ts";
+import { above } from "./com/base/above.ts";
 import { DataManager } from "./com/data/DataManager.ts";
 import { GlobalModel } from "./com/data/GlobalModel.ts";
 import { ModuleManager } from "./com/manager/ModuleManager.ts";
@@ -35,6 +36,19 @@ const login = () => ModuleManager.getModuleByName("Login")!;
 const creation = () => ModuleManager.getModuleByName("CreateCharacter");
 
 beforeAll(openClient, 70_000);
+
+test("a module whose files can't be had says so, and comes at the next try", async () => {
+  const load = vi.spyOn(above, "load").mockResolvedValueOnce({ failed: ["a file"] });
+  const alert = vi.spyOn(above, "alert").mockReturnValue();
+  const open = () => ModuleManager.openByClass("CreateCharacter", { as: "full", toggle: false });
+  // A second tap while it is on its way asks for nothing more.
+  await Promise.all([open(), open()]);
+  expect([load.mock.calls.length, alert.mock.calls.length, creation()]).toEqual([1, 1, null]);
+  await open();
+  expect(creation()?.view.onStage).toBe(true);
+  await ModuleManager.openByClass("Login", { as: "full" });
+  expect([creation()?.view.onStage, login().view.onStage]).toEqual([false, true]);
+});
 
 test("a failed sign-in can be tried again, whatever went wrong", async () => {
   for (const kind of kinds) {
