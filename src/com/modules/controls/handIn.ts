@@ -14,7 +14,7 @@ export function handInControls(): void {
     language: (key) => DataManager.GetLanguage(key),
     notice: (text, ms) => LabelAlert.Show(text, ms),
     alert: (text, title, confirm) => CustomAlert.Show(text, { title, closable: false, onClose: confirm }),
-    busy: (shown) => (shown ? LoadServiceBar.instance.Show() : LoadServiceBar.instance.Hide()),
+    busy: (shown) => (shown ? LoadServiceBar.instance.Show(false) : LoadServiceBar.instance.Hide()),
     shortage: (what) =>
       UseItemAlert.CheckShow(what === "gold" ? UseItemAlert.GOLD : UseItemAlert.HEROSOUL, Number.POSITIVE_INFINITY),
     load: (entries) => LoadBar.instance.startLoad(entries),
