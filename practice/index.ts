@@ -1,6 +1,7 @@
 import { createServer, type IncomingMessage, type ServerResponse } from "node:http";
 import type { AddressInfo } from "node:net";
 import { WebSocketServer } from "ws";
+import { tick } from "./clock.ts";
 import { controlPath, controlsOf } from "./controls.ts";
 import { Faults } from "./faults.ts";
 import { bodyOf, callService, isService } from "./services.ts";
@@ -53,6 +54,7 @@ export async function startPractice({
   clients.on("connection", (socket) => new Session(world, socket, faults));
   const servers = await Promise.all([listen(host, clients), listen(host, clients)]);
   const ports = { game: servers[0].port, chat: servers[1].port };
+  const clock = setInterval(tick, 1000, world);
 
   const practice: Practice = {
     world,
@@ -81,6 +83,7 @@ export async function startPractice({
       for (const client of clients.clients) client.terminate();
     },
     async close() {
+      clearInterval(clock);
       practice.disconnect();
       await Promise.all(servers.map((server) => server.close()));
     },

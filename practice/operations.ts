@@ -1,3 +1,4 @@
+import { isSignable, signatureIn, signatureOf } from "@com/component/helper/signatures.ts";
 import type { Frame } from "@com/server/frame.ts";
 import * as tables from "@com/server/operations/index.ts";
 import type { Operation } from "@com/server/operations/operation.ts";
@@ -12,7 +13,10 @@ export type Answer<Reply> = Reply extends ActionResult ? void : Omit<Init<Reply>
 
 type Handler = (session: Session, request: unknown) => object | undefined;
 
+type Follower = (player: Player, request: unknown, reply: unknown) => void;
+
 const known = new Map<string, Operation>();
+const followers = new Map<string, Follower[]>();
 const handlers = new Map<string, { operation: Operation; answer: Handler }>();
 
 /** Ends a request without any effect; the player reads the text of the code. */
@@ -40,13 +44,30 @@ export function refuse(code: string): never {
  *     });
  *
  * Refuse before the first change. The result is added to the reply, and whatever the handler changed of the player's
- * record and belongings reaches the client before it.
+ * record and belongings reaches the client before it. A request that can bear a signature must bear the right one;
+ * `alsoSigned` is what client and server both know and sign besides its fields.
  */
 export function handle<Request extends object | null, Reply extends Message>(
   operation: Operation<Request, Reply, false>,
   answer: (player: Player, request: Request) => Answer<Reply>,
+  alsoSigned: (player: Player) => unknown[] = () => [],
 ): void {
-  handleSession(operation, (session, request) => answer(session.player ?? refuse("1_2"), request));
+  handleSession(operation, (session, request) => {
+    const player = session.player ?? refuse("1_2");
+    if (request && isSignable(request)) {
+      if (signatureIn(request) !== signatureOf(request, player.signer, ...alsoSigned(player))) refuse("99_1_1");
+    }
+    return answer(player, request);
+  });
+}
+
+/** Does something after each accepted request of an operation, whichever area answers it. */
+export function whenAccepted<Request extends object | null, Reply extends Message>(
+  operation: Operation<Request, Reply, false>,
+  action: (player: Player, request: Request, reply: Answer<Reply>) => void,
+): void {
+  const key = `${operation.dest}-${operation.cmd}`;
+  followers.set(key, [...(followers.get(key) ?? []), action as Follower]);
 }
 
 /** The same for operations that come before the player is in the game. */
@@ -81,7 +102,10 @@ export function answerTo(session: Session, { dest, cmd, body }: Frame): Message 
   let code: string | null = null;
   try {
     if (!handler) refuse("common_nomodulelabel");
-    Object.assign(reply, handler.answer(session, readRequest(operation, body)));
+    const request = readRequest(operation, body);
+    const fields = handler.answer(session, request);
+    Object.assign(reply, fields);
+    if (session.player) for (const follow of followers.get(key) ?? []) follow(session.player, request, fields);
   } catch (error) {
     if (!(error instanceof Refusal)) console.error(`${key}:`, error);
     code = error instanceof Refusal ? error.code : String(error);

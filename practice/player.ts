@@ -1,3 +1,4 @@
+import type { Signer } from "@com/component/helper/signatures.ts";
 import { core } from "@com/server/operations/index.ts";
 import type { Push } from "@com/server/operations/operation.ts";
 import type { Message } from "@com/server/wire/index.ts";
@@ -8,12 +9,14 @@ import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { PlayerValue } from "@generated/proto/com/modules/login/data/vo.ts";
 import { MAX_PLAYER_LEVEL, playerExp } from "../content/tables/growth.ts";
 import { makeShelves, pushChanges, shelfOf } from "./belongings.ts";
+import { Deeds } from "./deeds.ts";
 import { refuse } from "./operations.ts";
 import type { Session } from "./session.ts";
 import type { Account, World } from "./world.ts";
 
 /** Kind of the currencies and other counters among the rewards. */
 const RESOURCE = 9;
+const GOLD = 99902;
 const EXP = 99911;
 
 /** Where the player record holds a currency. */
@@ -53,6 +56,7 @@ export class Player {
   /** What the client's player record is filled from. */
   readonly record: PlayerValue;
   readonly own = makeShelves();
+  readonly deeds = new Deeds(this);
 
   /** The connections on which the player is now. */
   game: Session | null = null;
@@ -76,6 +80,12 @@ export class Player {
     return this.record.id;
   }
 
+  /** Whose signature requests bear. */
+  get signer(): Signer {
+    const { userid: accountId, privateKey } = this.account;
+    return { id: this.id, accountId, privateKey, silver: Number(this.record.silver) };
+  }
+
   /** How much the player has of something. */
   countOf(kind: number, id: number): number {
     if (kind !== RESOURCE) return shelfOf(this.own, kind)?.countOf(id) ?? 0;
@@ -91,6 +101,7 @@ export class Player {
     for (const { bid, id, num } of costs) {
       if (bid === RESOURCE) this.#addCurrency(id, -num);
       else shelfOf(this.own, bid)?.take(id, num);
+      if (id === GOLD) this.deeds.report("spendGold", num);
     }
   }
 

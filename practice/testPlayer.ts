@@ -1,4 +1,5 @@
 import { EventEmitter } from "node:events";
+import { isSignable, signatureIn, signFor } from "@com/component/helper/signatures.ts";
 import { type Frame, readFrame } from "@com/server/frame.ts";
 import type { Operation, Push } from "@com/server/operations/operation.ts";
 import { decode, type Message, type MessageClass } from "@com/server/wire/index.ts";
@@ -12,7 +13,7 @@ import "./index.ts";
 
 export interface TestPlayer {
   player: Player;
-  /** Asks as the client would, and gives the reply; a refused one bears its code in `actionResult.msg`. */
+  /** Signs and asks as the client would, and gives the reply; a refused one bears its code in `actionResult.msg`. */
   ask<Request extends Message | null, Reply extends Message>(
     operation: Operation<Request, Reply, false>,
     ...request: Request extends null ? [] : [Request]
@@ -35,6 +36,7 @@ export function testPlayer(world = new World(), nickname = `玩家${world.player
   return {
     player,
     ask({ dest, cmd, reply }, ...[request]) {
+      if (request && isSignable(request) && !signatureIn(request)) signFor(player.signer, request);
       const body = request?.toBytes() ?? new Uint8Array();
       const answer = answerTo(session, { dest, cmd, sn: 1, time: 0, body })!;
       player.update();

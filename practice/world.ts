@@ -19,12 +19,19 @@ export class World {
   readonly players = new Map<number, Player>();
   /** How far the servers' clock is ahead, in milliseconds. */
   ahead = 0;
+  /** What `perWorld` remembers belongs to this, and ends with it. */
+  memory = {};
   #nextAccount = 1;
   #nextCharacter = 10001;
 
   /** Milliseconds since 1970. */
   get now(): number {
     return Date.now() + this.ahead;
+  }
+
+  /** Changes when a new day begins. */
+  get day(): string {
+    return new Date(this.now).toDateString();
   }
 
   createAccount(account: Pick<Account, "username" | "password" | "isGuest" | "udid">): Account {
@@ -52,15 +59,20 @@ export class World {
     this.accounts.clear();
     this.players.clear();
     this.ahead = 0;
+    this.memory = {};
   }
 }
 
-function remember<Key extends object, State>(create: (key: Key) => State): (key: Key) => State {
-  const states = new WeakMap<Key, State>();
-  return (key) => {
+function remember<Of extends object, State>(
+  create: (of: Of) => State,
+  keyOf: (of: Of) => object = (of) => of,
+): (of: Of) => State {
+  const states = new WeakMap<object, State>();
+  return (of) => {
+    const key = keyOf(of);
     const known = states.get(key);
     if (known !== undefined) return known;
-    const state = create(key);
+    const state = create(of);
     states.set(key, state);
     return state;
   };
@@ -75,14 +87,15 @@ function remember<Key extends object, State>(create: (key: Key) => State): (key:
 export const perPlayer = <State extends object>(create: (player: Player) => State) => remember(create);
 
 /** The same for everybody together: ladders, guilds, a market. */
-export const perWorld = <State extends object>(create: (world: World) => State) => remember(create);
+export const perWorld = <State extends object>(create: (world: World) => State) =>
+  remember(create, (world: World) => world.memory);
 
 /** The same for each player, begun anew every day. */
 export function perDay<State extends object>(create: (player: Player) => State): (player: Player) => State {
   const days = perPlayer(() => new Map<string, State>());
   return (player) => {
     const states = days(player);
-    const day = new Date(player.world.now).toDateString();
+    const { day } = player.world;
     const today = states.get(day) ?? create(player);
     states.clear();
     states.set(day, today);

@@ -10,6 +10,7 @@ import {
 import { HangupLeaveValue } from "@generated/proto/com/modules/login/data/vo.ts";
 import { FLOORS, floorEnemies, STARS_A_FLOOR, teamPower } from "../../content/tables/growth.ts";
 import { fight, fightersOf } from "../battles.ts";
+import { eachSecond } from "../clock.ts";
 import { handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
 import { lightRedDot } from "../redDots.ts";
@@ -39,7 +40,6 @@ const campaign = perPlayer((player) => ({
   paidUntil: player.world.now,
   /** Seconds of absence that the player has not claimed yet. */
   absence: 0,
-  clock: null as NodeJS.Timeout | null,
 }));
 const today = perDay(() => ({ mopUps: 0 }));
 
@@ -69,20 +69,9 @@ function pay(player: Player): void {
   state.paidUntil += minutes * MINUTE * 1000;
   player.give(incomeOf(player, minutes * MINUTE));
   player.push(hangup.pushHangupReward, new PushHangupReward({ rewards: incomeOf(player, MINUTE) }));
-  player.update();
 }
 
-function startClock(player: Player): void {
-  const state = campaign(player);
-  state.clock ??= setInterval(() => {
-    if (player.game) {
-      pay(player);
-    } else {
-      clearInterval(state.clock!);
-      state.clock = null;
-    }
-  }, 1000).unref();
-}
+eachSecond(pay);
 
 /** Counts the time that a player was away, and tells what it has brought. Before the player enters the game. */
 export function welcomeBack(player: Player): void {
@@ -100,7 +89,6 @@ export function welcomeBack(player: Player): void {
 }
 
 handle(hangup.getHangupInfo, (player) => {
-  startClock(player);
   const { floor, paidUntil } = campaign(player);
   return { hangupValue: new HangupValue({ gid: FLOOR_ID + floor, ctime: Math.floor(paidUntil / 1000) }) };
 });
@@ -138,6 +126,7 @@ handle(hangup.hangupFloorFight, (player, request) => {
   const { floor } = state;
   if (request.floor !== FLOOR_ID + floor || state.isWon) refuse("3_3_1");
   fight(player, BattleType.Hangup, fightersOf(player, request.cpid), floorEnemies(floor), () => {
+    player.deeds.report("reachFloor", floor);
     state.stars += STARS_A_FLOOR;
     player.record.floorStar = state.stars;
     // A gift must be claimed before the way goes on.

@@ -1,4 +1,4 @@
-import { type Signable, signatureOf } from "../component/helper/signatures.ts";
+import { type Signable, signFor } from "../component/helper/signatures.ts";
 import { DataManager } from "./DataManager.ts";
 
 /**
@@ -8,7 +8,5 @@ import { DataManager } from "./DataManager.ts";
  *
  * What each request signs stands in `signatures.ts`; `more` is what the server knows besides its fields.
  */
-export function sign<T extends Signable>(request: T, ...more: readonly unknown[]): T {
-  const signature = signatureOf(request, DataManager.userValue, ...more);
-  return Object.assign(request, "sign" in request ? { sign: signature } : { token: signature });
-}
+export const sign = <T extends Signable>(request: T, ...more: readonly unknown[]): T =>
+  signFor(DataManager.userValue, request, ...more);

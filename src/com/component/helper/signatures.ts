@@ -89,3 +89,14 @@ export function signedText(request: Signable, player: Signer, ...more: readonly 
 
 export const signatureOf = (request: Signable, player: Signer, ...more: readonly unknown[]): string =>
   EncodeHelper.SignKey(signedText(request, player, ...more));
+
+export const isSignable = (request: object): request is Signable => "sign" in request || "token" in request;
+
+/** The signature that a request bears. */
+export const signatureIn = (request: Signable): string | null => ("sign" in request ? request.sign : request.token);
+
+/** Puts the signature into its place. */
+export function signFor<T extends Signable>(player: Signer, request: T, ...more: readonly unknown[]): T {
+  const signature = signatureOf(request, player, ...more);
+  return Object.assign(request, "sign" in request ? { sign: signature } : { token: signature });
+}

@@ -1,0 +1,71 @@
+import type { Deed } from "../content/tables/deeds.ts";
+import type { Player } from "./player.ts";
+
+/** These hold the best value so far; all others are added up. */
+const isRecord = (deed: Deed): boolean => /^(reach|own)/.test(deed);
+
+const best = (
+  player: Player,
+  value: (hero: { level: number; reliveLevel: number; qualifications: number }) => number,
+) => player.own.heroes.all.reduce((most, { heroValue }) => Math.max(most, value(heroValue!)), 0);
+
+/** Records that the player's state tells; areas report the others. */
+const records: Partial<Record<Deed, (player: Player) => number>> = {
+  reachLevel: ({ record }) => record.level,
+  reachPower: ({ record }) => Number(record.battleNum),
+  reachFitness: ({ record }) => record.fateLv,
+  ownHeroes: ({ own }) => own.heroes.all.length,
+  reachHeroLevel: (player) => best(player, (it) => it.level),
+  reachHeroStar: (player) => best(player, (it) => it.qualifications),
+  reachRelive: (player) => best(player, (it) => it.reliveLevel),
+};
+
+type Witness = (player: Player, deed: Deed) => void;
+const witnesses: Witness[] = [];
+
+/** Tells an area of every deed that is reported. */
+export const onDeed = (witness: Witness): void => void witnesses.push(witness);
+
+/** What a player has done, for everything that sets goals: `player.deeds.report("reachTower", floor)`. */
+export class Deeds {
+  readonly #player: Player;
+  readonly #counts = new Map<Deed, number>();
+  #day = "";
+  #today = new Map<Deed, number>();
+
+  constructor(player: Player) {
+    this.#player = player;
+  }
+
+  /** Adds to a count, or with the value reached raises a record. */
+  report(deed: Deed, value = 1): void {
+    if (isRecord(deed)) {
+      this.#counts.set(deed, Math.max(this.count(deed), value));
+    } else {
+      this.#counts.set(deed, this.count(deed) + value);
+      this.#ofToday.set(deed, this.countToday(deed) + value);
+    }
+    for (const witness of witnesses) witness(this.#player, deed);
+  }
+
+  /** All in all. */
+  count(deed: Deed): number {
+    const known = this.#counts.get(deed) ?? 0;
+    const now = Math.max(known, records[deed]?.(this.#player) ?? 0);
+    if (now > known) this.#counts.set(deed, now);
+    return now;
+  }
+
+  countToday(deed: Deed): number {
+    return this.#ofToday.get(deed) ?? 0;
+  }
+
+  get #ofToday(): Map<Deed, number> {
+    const { day } = this.#player.world;
+    if (day !== this.#day) {
+      this.#day = day;
+      this.#today = new Map();
+    }
+    return this.#today;
+  }
+}

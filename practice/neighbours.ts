@@ -1,0 +1,56 @@
+import { givenNames, surnames } from "@com/component/helper/names.ts";
+import { RoleValue } from "@generated/proto/com/data/vo.ts";
+import { floorEnemies, floorLevel } from "../content/tables/growth.ts";
+import { formation } from "./areas/formation.ts";
+import { refuse } from "./operations.ts";
+import { Player } from "./player.ts";
+import { refresh } from "./strength.ts";
+import { table } from "./tables.ts";
+import { perWorld, type World } from "./world.ts";
+
+const COUNT = 36;
+const FIRST_ID = 20001;
+
+/** One neighbour is as strong as somebody who has come to this floor of the campaign. */
+function makeNeighbour(world: World, i: number): Player {
+  const floor = 3 + Math.floor(i ** 1.8);
+  const nickname = surnames[(i * 7) % surnames.length] + givenNames[(i * 11) % givenNames.length];
+  const account = { userid: "", username: nickname, password: "", privateKey: "", isGuest: false, udid: "" };
+  const player = new Player(world, account, 1, FIRST_ID + i, nickname);
+  const heads = Object.values(table("JsonDress"));
+  const level = Math.floor(floorLevel(floor));
+  Object.assign(player.record, { level, sex: 1 + (i % 2), fashionId: heads[i % heads.length].id, vipLv: i % 7 });
+
+  const team = floorEnemies(floor).map(({ heroId, level, relive, star }) => {
+    const [hero] = player.own.heroes.add(heroId);
+    Object.assign(hero.heroValue!, { level, reliveLevel: relive, qualifications: star });
+    return hero;
+  });
+  const quality = Math.min(7, 1 + Math.floor(level / 12));
+  const armour = Object.values(table("JsonItemArm")).filter((it) => it.quality === quality && it.suit % 10 === 1);
+  for (const { heroValue } of team) {
+    for (const { id } of armour) player.own.equips.add(id)[0].heroPid = heroValue!.pid;
+  }
+  refresh(player, ...team);
+  formation(player).setLineup(1, team);
+  return player;
+}
+
+/** The other lords of the world, whom no client plays: somebody to meet, to trade with and to fight. */
+export const neighbours = perWorld((world) => Array.from({ length: COUNT }, (_, i) => makeNeighbour(world, i)));
+
+/** They and the players. */
+export const everybody = (world: World): Player[] => [...world.players.values(), ...neighbours(world)];
+
+export const lordOf = (world: World, id: number): Player =>
+  everybody(world).find((it) => it.id === id) ?? refuse("54_1_1");
+
+/** Somebody as lists, chat and cards show him. */
+export function roleOf(player: Player): RoleValue {
+  const { id, nickname, level, sex, fashionId, battleNum, familyName, familyPlace, vipLv } = player.record;
+  const herosId = formation(player)
+    .lineup()
+    .map((it) => it.heroValue!.id);
+  const person = { id, nickname, level, sex, fashionId, battleNum, familyName, familyPlace, vip: vipLv };
+  return new RoleValue({ ...person, herosId: herosId.join(","), serverId: player.serverId });
+}
