@@ -67,6 +67,7 @@ async function start(): Promise<void> {
   if (GameConfig.isDebugger) showStatistics();
   const record = await insist(loadChannel);
   await insist(() => useChannel(record));
+  // Without its pictures the loading screen is plain, but serves.
   await loader.load(GameConfig.getAtlasPath("Load"));
   await insist(() => loadAll(LoadAlertUI.scene));
   const loading = LoadAlertNew.instance;
