@@ -1,0 +1,221 @@
+import { Node, stage } from "@engine";
+import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
+import { afterEach, beforeAll, describe, expect, it, vi } from "vitest";
+import { startStage, tap, wait } from "../../../engine/components/finger.fixture.ts";
+import { boot } from "../../../gallery/boot.ts";
+import { startGame } from "../../../gallery/game.ts";
+import { ResourceHelper } from "../../component/helper/ResourceHelper.ts";
+import { GlobalModel } from "../../data/GlobalModel.ts";
+import { CustomPopUpManager } from "../../manager/CustomPopUpManager.ts";
+import { LayerManager } from "../../manager/LayerManager.ts";
+import { CombatPower } from "./CombatPower.ts";
+import { CountPicker } from "./CountPicker.ts";
+import { NumAddBuyPopup } from "./NumAddBuyPopup.ts";
+import { NumAddCutPopup } from "./NumAddCutPopup.ts";
+import { awaitPurchase } from "./purchases.ts";
+import { RewardDisplayPopup } from "./RewardDisplayPopup.ts";
+import { RewardPopup } from "./RewardPopup.ts";
+
+beforeAll(async () => {
+  await startStage();
+  await boot();
+  await startGame();
+});
+afterEach(() => {
+  CustomPopUpManager.removeAllPopup();
+  wait(1000);
+  expect(LayerManager.modal!.numChildren).toBe(0);
+});
+
+/** The newest popup of a class, whose constructor may be private. */
+const shown = <T extends Node>(type: { prototype: T }): T | undefined =>
+  LayerManager.modal!.children.findLast((it): it is T => it instanceof (type as unknown as new () => T));
+
+function tapOn(node: Node): void {
+  const { x, y } = node.localToGlobal(node.width / 2, node.height / 2);
+  tap(x, y);
+}
+
+describe("a count picker", () => {
+  const open = (max: number, price = 30) => {
+    const onChoose = vi.fn();
+    NumAddBuyPopup.Show({ title: "购买", itemId: 12061, max, price, currency: 1, onChoose });
+    wait(400);
+    return { onChoose, picker: shown(CountPicker)! };
+  };
+
+  it("steps between one and the most there is", () => {
+    const { picker } = open(25);
+    const { Min, Cut, Num, Plus, Max } = picker.Stepper;
+    const steps: [Node, string][] = [
+      [Cut, "1"],
+      [Max, "11"],
+      [Max, "21"],
+      [Max, "25"],
+      [Plus, "25"],
+      [Min, "15"],
+      [Cut, "14"],
+    ];
+    for (const [button, count] of steps) {
+      tapOn(button);
+      expect(Num.text).toBe(count);
+    }
+    expect(picker.BuyNum.text).toBe("银币420");
+  });
+
+  it("runs on while a button is held, and not a step further", () => {
+    const { picker } = open(99);
+    const { x, y } = picker.Stepper.Plus.localToGlobal(10, 10);
+    stage.input.press(x, y);
+    wait(1000);
+    stage.input.release(x, y);
+    const count = picker.Stepper.value;
+    expect(count).toBeGreaterThan(8);
+    wait(1000);
+    expect(picker.Stepper.value).toBe(count);
+  });
+
+  it("takes a typed count, but none too large", () => {
+    const { picker } = open(25);
+    const { Num } = picker.Stepper;
+    const type = (text: string) => {
+      Num.text = text;
+      Num.dispatchEvent("input");
+      return [Num.text, picker.Stepper.value];
+    };
+    expect([type("12"), type("120"), type("")]).toEqual([
+      ["12", 12],
+      ["25", 25],
+      ["", 1],
+    ]);
+    Num.dispatchEvent("blur");
+    expect(Num.text).toBe("1");
+  });
+
+  it("answers once, however often its button is tapped, and never when it is closed", () => {
+    const { onChoose, picker } = open(25);
+    tapOn(picker.Stepper.Plus);
+    tapOn(picker.Buy);
+    tapOn(picker.Buy);
+    expect(onChoose.mock.calls).toEqual([[2, 60]]);
+    const next = open(25);
+    tap(320, 40);
+    expect(next.onChoose).not.toHaveBeenCalled();
+  });
+
+  it("starts anew when it is filled again, within the new limit", () => {
+    const { picker, onChoose } = open(25);
+    tapOn(picker.Stepper.Max);
+    const last = open(0);
+    expect([last.picker, picker.Stepper.value]).toEqual([picker, 0]);
+    tapOn(picker.Stepper.Plus);
+    tapOn(picker.Buy);
+    expect([onChoose.mock.calls, last.onChoose.mock.calls]).toEqual([[], [[0, 0]]]);
+  });
+
+  it("goes to its ends where it says so", () => {
+    NumAddCutPopup.Show({ max: 7, price: 50 });
+    wait(400);
+    const { Stepper, BuyNum } = shown(CountPicker)!;
+    tapOn(Stepper.Max);
+    expect([Stepper.value, BuyNum.text]).toEqual([7, "元宝350"]);
+    tapOn(Stepper.Min);
+    expect(Stepper.value).toBe(1);
+  });
+});
+
+describe("the reward popup", () => {
+  const silver = ResourceHelper.itemStrToValue("9,99901,1|9,99901,2|9,99901,3") as ResourceValue[];
+  const close = () => {
+    wait(400);
+    tap(320, 40);
+  };
+
+  it("adds up equal rewards, again and again the same", () => {
+    for (let i = 0; i < 2; i++) {
+      RewardPopup.Show(silver);
+      expect(shown(RewardPopup)?.RewardList.array).toMatchObject([{ num: 6 }]);
+      close();
+    }
+    RewardPopup.Show([], "", "", { onClose: () => expect.unreachable() });
+    expect(shown(RewardPopup)).toBeUndefined();
+  });
+
+  it("shows one after the other, and tells everybody who waits", () => {
+    const told: string[] = [];
+    RewardPopup.Show(silver, "一", "", { onClose: () => told.push("一") });
+    RewardPopup.Show(silver, "二", "", {
+      onClose: () => {
+        told.push("二");
+        RewardPopup.Show(silver, "三");
+      },
+    });
+    const titles = [1, 2, 3].map(() => {
+      const title = shown(RewardPopup)?.RewardTitle.text;
+      close();
+      return title;
+    });
+    expect([titles, told]).toEqual([
+      ["一", "二", "三"],
+      ["一", "二"],
+    ]);
+  });
+
+  it("is cleared away with all that wait, and works on afterwards", () => {
+    const onClose = vi.fn();
+    for (const clear of [RewardPopup.Hide, CustomPopUpManager.removeAllPopup]) {
+      RewardPopup.Show(silver, "一", "", { onClose });
+      RewardPopup.Show(silver, "二", "", { onClose });
+      clear();
+      wait(400);
+      expect(shown(RewardPopup)).toBeUndefined();
+    }
+    expect(onClose).not.toHaveBeenCalled();
+    RewardPopup.Show(silver, "三");
+    expect(shown(RewardPopup)?.RewardTitle.text).toBe("三");
+  });
+});
+
+it("offers a reward that is ready, and hears one answer", () => {
+  const onClose = vi.fn();
+  const show = (state: number) => {
+    RewardDisplayPopup.Show({ rewards: "9,99901,100", state, notYet: "未达成", claimed: "已领取", onClose });
+    wait(400);
+    return shown(RewardDisplayPopup)!;
+  };
+  const ready = show(1);
+  tapOn(ready.Receive);
+  tapOn(ready.Receive);
+  wait(400);
+  const claimed = show(2);
+  expect([claimed.Receive.visible, claimed.ReceiveText.text]).toEqual([false, "已领取"]);
+  tap(320, 40);
+  expect(onClose.mock.calls).toEqual([[true], [false]]);
+});
+
+it("rolls the change of power, settles on it, and goes", () => {
+  CombatPower.Show(500);
+  CombatPower.Show(-1234);
+  const banners = LayerManager.modal!.children.filter((it) => it instanceof CombatPower);
+  const digits = () => (banners[0]!.Digital.children as unknown as { text: string }[]).map(({ text }) => text).join("");
+  expect(banners).toHaveLength(1);
+  wait(16 * 20 + 40);
+  expect(digits()).toBe("1234");
+  wait(1500);
+  expect(shown(CombatPower)).toBeUndefined();
+});
+
+it("hears of its own purchase only, and only while it stands there", () => {
+  const view = stage.addChild(new Node());
+  const paid = vi.fn();
+  const pay = (id: string) => GlobalModel.instance.dispatchEvent("monthlyBuyCard", id, 6, 60, 0, "9,99902,60");
+  awaitPurchase(view, "card", paid);
+  pay("other");
+  pay("card");
+  pay("card");
+  expect(paid.mock.calls).toEqual([[{ money: 6, gold: 60, params: 0, rewards: "9,99902,60" }]]);
+  awaitPurchase(view, "card", paid);
+  view.destroy();
+  pay("card");
+  expect(paid).toHaveBeenCalledTimes(1);
+});
