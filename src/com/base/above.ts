@@ -16,6 +16,8 @@ export interface Overlay {
 export interface Tutorial extends Overlay {
   /** The player has done what the present step waits for. */
   advance(): void;
+  /** The fight that the present step waits for begins: it keeps its step, and is in nobody's way. */
+  pause(): void;
 }
 
 /** Finds out where the device is. */
@@ -66,7 +68,7 @@ export const above: Above = {
   load: (entries) => loader.load(entries),
   rewards: () => {},
   power: () => {},
-  tutorial: { ...nothing, advance: () => {} },
+  tutorial: { ...nothing, advance: () => {}, pause: () => {} },
   worldMap: nothing,
   location: { startGeoLocation: () => {}, geoPosition: null, iosSDKClass: null },
 };

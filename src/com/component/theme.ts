@@ -90,6 +90,18 @@ export const theme: Theme = {
   "ribbon.gold": image("ribbon_gold"),
   "ribbon.blue": image("ribbon_blue"),
   plate: image("number_plate"),
+  /** An amount on a plate: its sign, the value, and a bonus in green beside it. */
+  rate: {
+    is: "Image",
+    skin: common("number_plate"),
+    width: 172,
+    height: 36,
+    parts: {
+      icon: { is: "Image", width: 30, height: 30, x: 4, centerY: 0 },
+      value: { is: "badge", x: 40, centerY: 0, width: 84, text: "100/分" },
+      bonus: { is: "badge", x: 126, centerY: 0, fontSize: 15, color: "#7ed957", text: "+20%" },
+    },
+  },
   titlePlate: image("title_plate"),
   "titlePlate.wood": image("title_plate_wood"),
   /** Behind a popup: takes every tap, and the view closes by it. */
@@ -116,6 +128,27 @@ export const theme: Theme = {
     skin: common("btn_choice"),
     anchorX: 0.5,
     anchorY: 0.5,
+  },
+  /** A round picture that leads somewhere, with its name below and a dot for news. */
+  iconButton: {
+    is: "CustomButton",
+    stateCount: 1,
+    width: 72,
+    height: 72,
+    parts: {
+      caption: { is: "badge", centerX: 0, bottom: -10, fontSize: 17 },
+      red: { is: "RedDot", right: -1, top: -1 },
+    },
+  },
+  /** A short word behind its round picture. */
+  pillButton: {
+    is: "button.brown.small",
+    width: 104,
+    height: 40,
+    parts: {
+      icon: { is: "Image", width: 46, height: 46, x: -6, y: -4 },
+      caption: { is: "badge", x: 48, centerY: 0 },
+    },
   },
   closeButton: { is: "CustomButton", skin: common("Btn_Close") },
   backButton: { is: "CustomButton", skin: common("back") },

@@ -33,7 +33,7 @@ const lowerFirst = (name: string): string => name.charAt(0).toLowerCase() + name
 
 /** Scenes of shared widgets and of the first modules, and the pictures and sounds of every screen. */
 function firstFiles(): LoadEntry[] {
-  const atlases = ["Common"].map((name) => GameConfig.getAtlasPath(name));
+  const atlases = ["Common", "City", "Hangup"].map((name) => GameConfig.getAtlasPath(name));
   const sceneFiles = ["controls", ...firstModules().map(lowerFirst)].flatMap((module) => scenes[module] ?? []);
   return [...atlases, ...sounds.map((name) => GameConfig.getSoundPath(name)), ...sceneFiles].map((url) => ({ url }));
 }

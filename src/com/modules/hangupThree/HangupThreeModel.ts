@@ -1,3 +1,4 @@
+import { ticker } from "@engine";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { HangupFloorFightRequest } from "@generated/proto/com/modules/battle/data/vo.ts";
 import {
@@ -19,6 +20,7 @@ import {
 } from "@generated/proto/com/modules/hangupThree/data/vo.ts";
 import { above } from "../../base/above.ts";
 import { Model } from "../../base/Model.ts";
+import { ResourceHelper } from "../../component/helper/ResourceHelper.ts";
 import { DataManager } from "../../data/DataManager.ts";
 import { GlobalModel } from "../../data/GlobalModel.ts";
 import { BattleType } from "../../data/global/battles.ts";
@@ -29,6 +31,7 @@ import { hangup } from "../../server/operations/adventures.ts";
 import { Logger } from "../../utils/Logger.ts";
 import { LoadBar1 } from "../controls/LoadBar1.ts";
 import type { HangupThreeEvents } from "./HangupThreeEvents.ts";
+import { tellOutcomes } from "./plainBattles.ts";
 
 /** The floor with number 0; the id of every other one is this plus its number. */
 export const FIRST_FLOOR = 661000;
@@ -49,6 +52,9 @@ export class HangupThreeModel extends Model<HangupThreeEvents> {
   fooltType = 0;
   /** What the idle team has earned in the last minute, as a reward string. */
   rewStr = "";
+  /** The same since the player last looked into the box, and when that was. */
+  #earned: ResourceValue[] = [];
+  #lookedAt = ticker.now;
 
   override initialize(): void {
     this.addRequest(hangup.getHangupInfo, this.getHangupInfoCallback);
@@ -64,6 +70,7 @@ export class HangupThreeModel extends Model<HangupThreeEvents> {
     this.addRequest(hangup.getHangupReward, this.hangupRewardCallback);
     this.addRequest(hangup.getHangupClearReq, this.hangupClearCallback);
     this.addService(hangup.pushHangupReward, this.pushHangupRewardCallback);
+    tellOutcomes(this);
   }
 
   /** How many floors there are. */
@@ -184,6 +191,22 @@ export class HangupThreeModel extends Model<HangupThreeEvents> {
 
   pushHangupRewardCallback({ rewards }: PushHangupReward): void {
     this.rewStr = rewards ?? "";
+    this.#earned = ResourceHelper.rewardOverlay([
+      ...this.#earned,
+      ...(ResourceHelper.itemStrToValue(this.rewStr) ?? []),
+    ]);
+  }
+
+  get secondsOfEarning(): number {
+    return Math.floor((ticker.now - this.#lookedAt) / 1000);
+  }
+
+  /** What the team has earned since this was asked last. */
+  takeEarnings(): ResourceValue[] {
+    const earned = this.#earned;
+    this.#earned = [];
+    this.#lookedAt = ticker.now;
+    return earned;
   }
 
   /** The idle battle shows a share of the income; the amounts that the player owns come from the server. */

@@ -1,0 +1,41 @@
+import { sound } from "@engine";
+import { above } from "../../base/above.ts";
+import { HeroHelper, type HeroSelectData } from "../../component/helper/HeroHelper.ts";
+import { DataManager } from "../../data/DataManager.ts";
+import { GameConfig } from "../../data/GameConfig.ts";
+import { GlobalModel } from "../../data/GlobalModel.ts";
+import { LabelAlert } from "./LabelAlert.ts";
+
+function refuse(key: string): false {
+  LabelAlert.Show(DataManager.GetLanguage(key) ?? "");
+  return false;
+}
+
+/** The heroes of the lineup in use, with their places in battle. */
+function fighters(positions: string | null | undefined): HeroSelectData[] {
+  return (positions ?? "").split(",").flatMap((pid, i) => {
+    const heroInfo = Number(pid) > 0 ? DataManager.getHeroByPid(Number(pid)) : null;
+    return heroInfo ? [{ heroInfo, selectTeamPos: i + 1 }] : [];
+  });
+}
+
+/**
+ * The way in which every fight of a team gets its fighters: the player arranges them beforehand on the lineup screen, so
+ * that nothing is asked here. Says what stands in the way of a fight.
+ */
+export class HeroFightSelectPopup {
+  /** Hands over the lineup and its id at once; false when there can be no fight now. */
+  static Show(selectHandler: (heroes: HeroSelectData[], teamPid: number) => void): boolean {
+    if (DataManager.isMathQueue) return refuse("common_ltbztzz");
+    if (GlobalModel.instance.isBattle) return refuse("common_zzzdz");
+    const team = DataManager.getCurHeroTeam()?.teamInfo;
+    const heroes = fighters(team?.teamPosHerosPid);
+    if (heroes.length === 0 || HeroHelper.isAllAuxiliaryHero(heroes)) {
+      if (DataManager.userValue.step_point > 0) above.tutorial.hide();
+      return refuse(heroes.length === 0 ? "common_nofightherouptips" : "common_allauxiliaryhero");
+    }
+    selectHandler(heroes, team?.pid ?? 0);
+    sound.play(GameConfig.getSoundPath("battle_buttom"));
+    return true;
+  }
+}

@@ -1,0 +1,49 @@
+import { FrameAnimation } from "@engine";
+import { HangupThreeNavigationItemRenderUI } from "@generated/ui/hangupThree/HangupThreeNavigationItemRenderUI.ts";
+import { StringHelper } from "../../component/helper/StringHelper.ts";
+import { DataManager } from "../../data/DataManager.ts";
+import { GameConfig } from "../../data/GameConfig.ts";
+import { Countdown } from "../controls/Countdown.ts";
+import { isLocked, type NavigationEntry, openLevel, secondsLeft } from "./navigationEntries.ts";
+
+/** One icon of the home screen's lists: its news, the level that it waits for, and the time until it has a reward. */
+export class HangupThreeNavigationItemRender extends HangupThreeNavigationItemRenderUI {
+  declare readonly dataSource: NavigationEntry;
+  readonly #countdown = new Countdown(this, (left) => this.#showTime(left));
+  #light: FrameAnimation | null = null;
+
+  override commitData(): void {
+    const entry = this.dataSource;
+    const locked = isLocked(entry);
+    this.button.skin = GameConfig.getImagePath("City", entry.skin);
+    this.labelname.text = entry.label;
+    this.Red.slots = locked ? [] : entry.istype;
+    this.IsImg.visible = locked;
+    if (locked) this.IsLevel.text = StringHelper.text("limitLevel_djkf", openLevel(entry));
+    const left = secondsLeft(entry);
+    if (left === null) {
+      this.#countdown.stop();
+      this.Time.text = "";
+    } else {
+      this.#countdown.start(left);
+    }
+    this.#shine(entry.Special);
+  }
+
+  #showTime(left: number): void {
+    this.Time.text = left > 0 ? StringHelper.formatTime1(left) : (DataManager.GetLanguage("common_klj") ?? "");
+  }
+
+  #shine(on: boolean): void {
+    if (on && !this.#light) {
+      this.#light = this.addChildAt(new FrameAnimation(), 1).pos(-20, -15);
+      this.#light.scale = 0.8;
+      this.#light.touch = "none";
+      void this.#light.load(GameConfig.getAnimationPath("DungeonBoxLightEffects"));
+    }
+    if (!this.#light) return;
+    this.#light.visible = on;
+    if (on) this.#light.play();
+    else this.#light.stop();
+  }
+}

@@ -1,0 +1,92 @@
+import type { Dialog, Node } from "@engine";
+import { above } from "../../../base/above.ts";
+import { AnimHelper } from "../../../component/helper/AnimHelper.ts";
+import { DataManager } from "../../../data/DataManager.ts";
+import { RedSlot } from "../../../data/UserValue.ts";
+import { CustomPopUpManager } from "../../../manager/CustomPopUpManager.ts";
+import { LayerManager } from "../../../manager/LayerManager.ts";
+import { ModuleManager } from "../../../manager/ModuleManager.ts";
+import { hasPopup, openPopup } from "../../controls/popups.ts";
+import { RewardPopup } from "../../controls/RewardPopup.ts";
+import { HangupThreeClearPopup } from "../popups/HangupThreeClearPopup.ts";
+import { HangupThreeFastView } from "../popups/HangupThreeFastView.ts";
+import { HangupThreeFloorBoxView } from "../popups/HangupThreeFloorBoxView.ts";
+import { HangupThreeStarRewardView } from "../popups/HangupThreeStarRewardView.ts";
+import { area } from "./area.ts";
+
+/** The activity of the packages that are bought outright. */
+const STRAIGHT_PACKAGES = 1067;
+
+/** The popup in which a player chooses a name: a new level waits until that is done. */
+type NamingPopup = Node & { onislevel(oldLevel: number): void };
+
+/** The cards that open over the home screen. */
+export const cardArea = area({
+  floorBoxView: null as HangupThreeFloorBoxView | null,
+  collectStarView: null as HangupThreeStarRewardView | null,
+  fastView: null as HangupThreeFastView | null,
+  clearRewPopup: null as HangupThreeClearPopup | null,
+
+  openFloorBoxView(): void {
+    this.floorBoxView = HangupThreeFloorBoxView.Show(this.model, 1);
+  },
+
+  openCollectStarView(): void {
+    this.collectStarView ??= this.newCard(new HangupThreeStarRewardView(), "close_hangup_star_reward_view");
+    CustomPopUpManager.addDialog(this.collectStarView, LayerManager.top);
+  },
+
+  onClickBtnFast(): void {
+    this.fastView ??= this.newCard(new HangupThreeFastView(), "close_hangup_fast_view");
+    CustomPopUpManager.addDialog(this.fastView, LayerManager.top);
+  },
+
+  /** A card that is kept, and closes by the event that it fires. */
+  newCard<Card extends Dialog>(card: Card, closes: string): Card {
+    card.settle(this.model);
+    card.addEventListener(closes, null, () => CustomPopUpManager.removeDialog(card));
+    return card;
+  },
+
+  openRewPopup(): void {
+    const popup = HangupThreeClearPopup.Show(this.model);
+    this.clearRewPopup = popup;
+    popup.once("removed", this, () => (this.clearRewPopup = null));
+  },
+  closeRewPopup(): void {
+    HangupThreeClearPopup.Hide();
+  },
+
+  openBuddyPopup(): void {
+    void openPopup("FormationSelectPopup", ModuleManager.getModelByName("Formation"));
+  },
+
+  onBtnzcdlb(): void {
+    const activity = DataManager.PuList?.find((it) => it.activityId === STRAIGHT_PACKAGES);
+    void openPopup("StraightPackagePopup", [STRAIGHT_PACKAGES, activity?.pid ?? 0, activity?.isTotal ?? 0].join("|"));
+  },
+
+  /** What the team has earned since the box was opened last. */
+  onBtnBuy(): void {
+    void openPopup("HangupThreeRewPopup", this.model.takeEarnings());
+    this.showIdleTime();
+  },
+
+  /** Celebrates a new level, after whatever the player is busy with. */
+  playLevelUpAnim(oldLevel: number): void {
+    const naming = LayerManager.modal?.getChildByName("CreatePopup") as NamingPopup | null;
+    naming?.onislevel(oldLevel);
+    if (RewardPopup.instance(oldLevel, true) || naming || !hasPopup("UpgradeMainPopup")) return;
+    if (above.worldMap.isShown()) above.worldMap.hide();
+    above.tutorial.hide();
+    void openPopup("UpgradeMainPopup", oldLevel);
+  },
+
+  /** Draws the eye to buttons behind which something waits. */
+  showAttention(): void {
+    const passReward = (DataManager.userValue.ext_icon[RedSlot.PassReward] ?? 0) > 0;
+    AnimHelper.planImgAndStopAnim(["AnimButtonStar", "AnimImgStar", "AnimLabStar"], passReward, this);
+    const freePlace = DataManager.getUpHeroBool();
+    AnimHelper.planImgAndStopAnim(["AnimButtonBuddy", "AnimImgBuddy", "AnimLabBuddy"], freePlace, this);
+  },
+});

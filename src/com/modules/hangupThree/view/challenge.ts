@@ -1,0 +1,106 @@
+import { Tween } from "@engine";
+import { above } from "../../../base/above.ts";
+import { BattleHelper } from "../../../component/helper/BattleHelper.ts";
+import type { HeroSelectData } from "../../../component/helper/HeroHelper.ts";
+import { DataManager } from "../../../data/DataManager.ts";
+import { GlobalModel } from "../../../data/GlobalModel.ts";
+import { UpdateManager } from "../../../manager/UpdateManager.ts";
+import { Logger } from "../../../utils/Logger.ts";
+import { HeroFightSelectPopup } from "../../controls/HeroFightSelectPopup.ts";
+import { LabelAlert } from "../../controls/LabelAlert.ts";
+import { hasPopup, openPopup } from "../../controls/popups.ts";
+import { FIRST_FLOOR } from "../HangupThreeModel.ts";
+import { HangupThreeFloorBoxView } from "../popups/HangupThreeFloorBoxView.ts";
+import { area } from "./area.ts";
+
+const text = (key: string): string => DataManager.GetLanguage(key) ?? "";
+
+const DIFFICULTY = 1;
+/** Tutorial steps that wait for a floor fight: nothing may be touched until it begins. */
+const fightSteps: readonly number[] = [10301, 10601, 10613, 10623, 10705, 10805];
+
+/** The way from the challenge button to the fight for the present floor. */
+export const challengeArea = area({
+  /** What a press of the button waits for, before the fight is sent. */
+  awaited: null as "story" | "floor" | null,
+  /** Heroes and places of the last fight sent from here, which result screens send again. */
+  curFightHeroStr: null as string | null,
+  _timeClick: true,
+
+  onClickBtnNewEvent(): void {
+    const { hangupValue, curFloorValue, floor } = this.model;
+    if (DataManager.userValue.step_point === 0) {
+      if (GlobalModel.instance.isBattle) {
+        LabelAlert.Show(text("common_zzzdz"));
+        return;
+      }
+      if (!hangupValue || floor === null) return;
+      const isWon = curFloorValue?.ispass === 1;
+      if (!isWon && DataManager.getJsonItem("JsonHangupDrop", floor)?.desc_front && hasPopup("DialoguePopup")) {
+        this.awaited = "story";
+        DataManager.initialDialogue = false;
+        DataManager.descDialogue = 1;
+        void openPopup("DialoguePopup", floor);
+        return;
+      }
+    }
+    Logger.log("点击挑战");
+    this.awaited = "floor";
+    this.FloorBoxRew();
+  },
+
+  /** Goes on with a press of the button, once the story was told and the floor is known; else it does nothing. */
+  FloorBoxRew(): void {
+    if (!this.awaited) return;
+    const { curFloorValue, hangupValue } = this.model;
+    if (!curFloorValue) {
+      this.awaited = hangupValue && "floor";
+      if (hangupValue) this.model.doGetHangupFloorInfo(hangupValue.gid, DIFFICULTY);
+      return;
+    }
+    this.awaited = null;
+    if (curFloorValue.ispass === 1) this.model.doHangupFloorGift(curFloorValue.floor - FIRST_FLOOR);
+    else HeroFightSelectPopup.Show((heroes) => this.onSelectHandler(heroes));
+  },
+
+  /** A floor record has come; null when it was asked for in vain. */
+  floorArrived(arrived: boolean): void {
+    if (this.awaited !== "floor") return;
+    if (arrived) this.FloorBoxRew();
+    else this.awaited = null;
+  },
+
+  onSelectHandler(heroes: readonly HeroSelectData[]): void {
+    const floor = this.model.curFloorValue;
+    if (!this._timeClick) {
+      LabelAlert.Show(text("common_yczdtx"), 2000);
+      return;
+    }
+    if (!floor) return;
+    this._timeClick = false;
+    UpdateManager.instance.delayCall(this, this.allowFight, 1000);
+    this.curFightHeroStr = BattleHelper.getFightHeroListStr(heroes);
+    this.model.doHangupFloorFight(floor.floor, DIFFICULTY, this.curFightHeroStr);
+    HangupThreeFloorBoxView.Hide();
+    if (!fightSteps.includes(DataManager.userValue.step_point)) return;
+    this.userInfoView?.isGuiBoxBool(true);
+    above.tutorial.pause();
+  },
+
+  allowFight(): void {
+    this._timeClick = true;
+  },
+
+  /** The server did not let the fight begin: the screen can be touched again. */
+  fightRefused(): void {
+    this.userInfoView?.isGuiBoxBool(false);
+  },
+
+  /** A short gleam over the screen: gold for a gift, green for a won fight, red for a lost one. */
+  gleam(colour: "Yellow" | "Green" | "Red"): void {
+    const overlay = this[`${colour}Overlay`];
+    Object.assign(overlay, { visible: true, alpha: 0.6 });
+    Tween.clearAll(overlay);
+    Tween.to(overlay, { alpha: 0 }, 700, { complete: () => (overlay.visible = false) });
+  },
+});

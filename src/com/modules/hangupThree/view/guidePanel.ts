@@ -1,0 +1,167 @@
+import { Tween } from "@engine";
+import { above } from "../../../base/above.ts";
+import { StringHelper } from "../../../component/helper/StringHelper.ts";
+import { DataManager } from "../../../data/DataManager.ts";
+import { GameConfig } from "../../../data/GameConfig.ts";
+import { GlobalModel } from "../../../data/GlobalModel.ts";
+import { TaskState } from "../../../data/global/tasks.ts";
+import type { Row } from "../../../data/stores/tables.ts";
+import { ModuleManager } from "../../../manager/ModuleManager.ts";
+import type { ModuleName } from "../../../manager/ModuleName.ts";
+import { LabelAlert } from "../../controls/LabelAlert.ts";
+import { openPopup } from "../../controls/popups.ts";
+import { area } from "./area.ts";
+import { preselectActivity } from "./navigation.ts";
+
+const text = (key: string): string => DataManager.GetLanguage(key) ?? "";
+
+/** From this level on there is no more advice. */
+const ADVISED_UP_TO = 200;
+
+const green = "#00820f";
+const brown = "#51413c";
+
+/** What the bubble says: a step of the tutorial or a daily task, with its reward ready or not. */
+type Goal =
+  | { kind: "unknown" | "nothing" }
+  | { kind: "guideReward" | "guide" | "taskReward"; id: number }
+  | { kind: "task"; row: Row<"JsonEverydayTask"> };
+
+/** The rows of the tutorial that this panel may name, in the order of their ids. */
+function guideRows(): Row<"JsonGuideNews">[] {
+  const { level } = DataManager.userValue;
+  return DataManager.getRows("JsonGuideNews").filter(
+    (it) => it.oepn_level <= level && it.plot === 0 && it.isShow === 1,
+  );
+}
+
+/** The bubble at the right edge that names the player's next goal, and leads there. */
+export const guideArea = area({
+  goal: { kind: "unknown" } as Goal,
+  /** 1 on the screen, 2 slid out. */
+  _guiType: 1 as 1 | 2,
+
+  /** Finds the next goal: rewards first, the tutorial before the daily tasks. */
+  onOpenGui(): void {
+    const guide = DataManager.guide?.values;
+    this.goal = { kind: "unknown" };
+    if (!guide) return;
+    const rows = guideRows();
+    const inState = (state: number) => (row: { id: number }) =>
+      guide.some((it) => it.id === row.id && it.state === state);
+
+    const ready = rows.findLast(inState(TaskState.Claimable));
+    if (ready) {
+      this.goal = { kind: "guideReward", id: ready.id };
+      this.showGoal(ready.mission_desc, ready.pro_num, ready.pro_num, "guides_zywclj", true);
+      return;
+    }
+    const open = rows.find(inState(TaskState.Open));
+    if (open) {
+      const done = guide.find((it) => it.id === open.id)?.pro ?? 0;
+      this.goal = { kind: "guide", id: open.id };
+      this.showGoal(open.mission_desc, done, open.pro_num, "guides_kszy");
+      return;
+    }
+    this.missionList();
+  },
+
+  missionList(): void {
+    const tasks = DataManager.taskInfo?.values;
+    if (!tasks) return;
+    const rowOf = (id: number) => DataManager.getJsonItem("JsonEverydayTask", id);
+    const ready = tasks.find((it) => it.state === TaskState.Claimable);
+    const reward = ready && rowOf(ready.id);
+    if (reward) {
+      this.goal = { kind: "taskReward", id: ready.id };
+      this.showGoal(reward.mission_info, reward.mission_limit, reward.mission_limit, "hangup_rcrwlq", true);
+      return;
+    }
+    const { level } = DataManager.userValue;
+    for (const task of tasks) {
+      const row = task.state === TaskState.Open ? rowOf(task.id) : null;
+      if (!row || row.level_limit > level || row.isHangUp !== 1) continue;
+      this.goal = { kind: "task", row };
+      this.showGoal(row.mission_info, task.pro, row.mission_limit, "hangup_rcrwtext");
+      return;
+    }
+    this.goal = { kind: "nothing" };
+    this.highlight(false);
+    this.GuideDesc.color = brown;
+    this.GuideDesc.text = text("hangup_zwzyhrw");
+    this.GuideReward.text = "";
+  },
+
+  /** Rewards and steps of the tutorial bring the bubble back to the screen; a task to be done doesn't. */
+  showGoal(says: string, done: number, target: number, hint: string, hasReward = false): void {
+    const goal = StringHelper.stringFormat("{0}({1}/{2})", [StringHelper.unicodeDecode(says), done, target]);
+    this.GuideDesc.color = hasReward ? green : brown;
+    this.GuideDesc.text = goal;
+    this.GuideReward.text = text(hint);
+    this.highlight(hasReward);
+    if (this._guiType === 2 && this.goal.kind !== "task") this.onClickBtnMap();
+  },
+
+  /** The frame that tells of a reward. */
+  highlight(on: boolean): void {
+    this.AdminImg.visible = on;
+    if (!on) this.ImgAdmin.stop();
+    else if (!this.ImgAdmin.isPlaying) this.ImgAdmin.play();
+  },
+
+  onBtnGuideText(): void {
+    const { goal } = this;
+    if (goal.kind === "guideReward") {
+      GlobalModel.instance.doGuideReward(goal.id);
+    } else if (goal.kind === "guide") {
+      above.tutorial.hide();
+      void openPopup("GuidePopup", goal.id);
+    } else if (goal.kind === "taskReward") {
+      GlobalModel.instance.doAchievementGet(goal.id);
+    } else if (goal.kind === "task") {
+      this.gotoModule(goal.row.module_name, goal.row.module_type);
+    } else if (goal.kind === "nothing" && DataManager.userValue.level < ADVISED_UP_TO) {
+      void openPopup("BStrongerPopup", 1);
+    }
+  },
+
+  /** Leads to where a task can be done. */
+  gotoModule(module: string, index: number): void {
+    const global = GlobalModel.instance;
+    if (!module) {
+      LabelAlert.Show("暂未开放");
+    } else if (module === "MapPopup") {
+      this.openWorldMap();
+      ModuleManager.CloseShowView();
+    } else if (module === global.isUboThreeName()) {
+      if (index === 2) this.onClickBtnFast();
+    } else {
+      if (module === "PuList") preselectActivity(index);
+      else
+        global.modelNameAndIndex(
+          index || module === "Formation" ? StringHelper.stringModuleName(module, index, 0) : "",
+        );
+      void ModuleManager.openByClass(module as ModuleName);
+    }
+  },
+
+  openWorldMap(): void {
+    void openPopup("MapPopup", 630, GameConfig.gameHeight - 637);
+  },
+
+  /** Slides the panel out of the screen, and back. */
+  onClickBtnMap(): void {
+    const out = this._guiType === 1;
+    this._guiType = out ? 2 : 1;
+    const ease = "backOut";
+    for (const part of [this.BtnMap, this.BtnGuideText, this.BtnDetailed, this.AdminImg]) Tween.clearAll(part);
+    Tween.to(this.BtnMap, { right: out ? 0 : 248, rotation: out ? 90 : -90 }, out ? 250 : 500, { ease });
+    for (const part of [this.BtnGuideText, this.BtnDetailed, this.AdminImg]) {
+      Tween.to(part, { right: out ? -250 : 0 }, 250, { ease });
+    }
+  },
+
+  onBtnDetailed(): void {
+    void openPopup("GuideListPopup");
+  },
+});

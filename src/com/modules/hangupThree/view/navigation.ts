@@ -1,0 +1,187 @@
+import { type List, type Node, Tween, ticker } from "@engine";
+import { above } from "../../../base/above.ts";
+import { DataManager } from "../../../data/DataManager.ts";
+import { GlobalModel } from "../../../data/GlobalModel.ts";
+import { ModuleManager } from "../../../manager/ModuleManager.ts";
+import type { ModuleName } from "../../../manager/ModuleName.ts";
+import { openPopup } from "../../controls/popups.ts";
+import { HangupThreeNavigationItemRender } from "../HangupThreeNavigationItemRender.ts";
+import {
+  activityEntries,
+  featureEntries,
+  hasNews,
+  isLocked,
+  isOver,
+  type NavigationEntry,
+  openLevel,
+  sideEntries,
+} from "../navigationEntries.ts";
+import { area } from "./area.ts";
+
+/** A row of a table that leads somewhere. */
+export interface Jump {
+  moduleText: string;
+  indexText: number;
+}
+
+/** The list of an activity, of which the home screen only knows the shape. */
+interface ActivityHub {
+  deafultIdAndPid(activity: number): void;
+}
+
+export function preselectActivity(activity: number): void {
+  (ModuleManager.getModelByName("PuList") as unknown as ActivityHub | null)?.deafultIdAndPid(activity);
+}
+
+/** Features whose news unfold the list of features. */
+const announced: readonly string[] = ["Fitness", "Temperament", "Handbook", "Gashapon", "Leaderboard"];
+
+/** One of the two panels with its parts. */
+interface Folding {
+  panel: Node;
+  window: Node;
+  list: List;
+  button: Node;
+  /** Where the button stands beside the middle while the panel is open. */
+  aside: number;
+}
+
+/** Shows one row of a panel, or four. */
+function fold({ panel, window, list, button, aside }: Folding, open: boolean): void {
+  if (open) list.height = 317;
+  Object.assign(button, { rotation: open ? 180 : 0 });
+  button.anchorTo({ bottom: open ? -10 : -20, centerX: open ? aside : 0 });
+  const complete = (): void => {
+    window.bottom = open ? 30 : 13;
+    if (!open) list.height = 80;
+  };
+  Tween.clearAll(panel);
+  Tween.to(panel, { height: open ? 360 : 105 }, 200, { ease: "backOut", complete });
+}
+
+/** The two lists of icons at the sides, the buttons between them, and the jumps that other screens ask for. */
+export const navigationArea = area({
+  arrayTop: [] as NavigationEntry[],
+  arrayBottom: [] as NavigationEntry[],
+  btnSubNav: [] as NavigationEntry[],
+  /** 1 unfolded, 2 folded. */
+  _topType: 1 as 1 | 2,
+  bottomType: 1 as 1 | 2,
+
+  initNavigation(): void {
+    this.arrayTop = activityEntries();
+    this.arrayBottom = featureEntries();
+    this.btnSubNav = sideEntries();
+    for (const list of [this.TopList, this.BottomList]) {
+      list.itemRender = HangupThreeNavigationItemRender;
+      list.elasticBackTime = 300;
+      list.elasticDistance = 100;
+      list.renderHandler = (cell: HangupThreeNavigationItemRender) => {
+        cell.commitData();
+        cell.button.addEventListener("click", this, this.onClickNavigatons, [cell.dataSource]);
+      };
+    }
+    this.BottomList.array = this.arrayBottom;
+  },
+
+  /** Fits the icons to the player's level. */
+  limitImg(): void {
+    this.activityGradeDisplay();
+    this.clearActivity();
+    const { level } = DataManager.userValue;
+    this.CrossServiceArena.visible = openLevel({ id: 79 }) <= level;
+    this.BtnChampionGame.visible = openLevel({ id: 83 }) <= level;
+  },
+
+  /** The activities that are open at the player's level, the first ones on top. */
+  activityGradeDisplay(): void {
+    const open = this.arrayTop.filter((it) => !isLocked(it) && !isOver(it));
+    this.TopList.array = open.sort((a, b) => openLevel(a) - openLevel(b));
+  },
+
+  /** Takes off what is over, and shows news. */
+  clearActivity(): void {
+    const shown = this.TopList.array as NavigationEntry[];
+    this.TopList.array = shown.filter((it) => !isOver(it));
+    this.BottomList.refresh();
+    this.accRedClear();
+  },
+
+  accRedClear(): void {
+    const buttons = [this.BtnRend1, this.BtnRend2, this.BtnRend3, this.BtnRend4, this.Btnzcdlb];
+    for (const [i, button] of buttons.entries()) button.visible = !isOver(this.btnSubNav[i]!);
+    if (isLocked(this.btnSubNav[4]!)) this.Btnzcdlb.visible = false;
+  },
+
+  onClickModule(number: number): void {
+    const entry = this.btnSubNav[number - 1];
+    if (entry) this.onClickNavigatons(entry);
+  },
+
+  onClickNavigatons(entry: NavigationEntry): void {
+    if (isLocked(entry)) {
+      void openPopup("BStrongerPopup", 1);
+      return;
+    }
+    const { name, value } = entry;
+    // From here these two lead back to the home screen.
+    if (name === "PuList" || name === "Pass") GlobalModel.instance.isCityHuang = 2;
+    if (name === "PuList") preselectActivity(value);
+    if (name === "Straight") this.onBtnzcdlb();
+    else if (name === "Transaction") void openPopup("TransactionPopup");
+    else if (name.endsWith("Popup")) void openPopup(name);
+    else void ModuleManager.openByClass(name as ModuleName);
+  },
+
+  // Jumps of other screens
+
+  gotoTypeModel({ moduleText, indexText }: Jump): void {
+    if (!this.userInfoView || moduleText === "HangupThree" || moduleText === "Transaction") return;
+    if (moduleText === "SilverTreasurePopup") void openPopup("SilverTreasurePopup", 1);
+    else if (moduleText === "MapPopup") this.openWorldMap();
+    else this.userInfoView.gotoModel({ moduleText, indexText });
+  },
+
+  /** Opens an entry of the navigation bar, or the contact hub, at one of its tabs. */
+  ordinaryGotoModel(name: string, index: number): void {
+    if (name === "Contact") {
+      GlobalModel.instance.gotoModuleType = index;
+      void ModuleManager.openByClass("Contact", { as: "popup", toggle: false });
+      return;
+    }
+    this.userInfoView?.ordinaryGotoModel(name, index);
+  },
+
+  /** Sets the seconds until an icon has its reward: 0 has it now, -1 has none. */
+  timeCountdown(type: number, name: string, value: number, time: number): void {
+    const lists: (List | undefined)[] = [undefined, this.TopList, this.BottomList];
+    const list = lists[type];
+    if (!list || DataManager.userValue.step_point > 0) return;
+    const entries = list.array as NavigationEntry[];
+    for (const it of entries) {
+      if (it.name === name && it.value === value) it.ends = time < 0 ? null : ticker.now + time * 1000;
+    }
+    list.refresh();
+  },
+
+  // Folding
+
+  onClickTop(): void {
+    this._topType = this._topType === 1 ? 2 : 1;
+    const { TopImg: panel, TopP: window, TopList: list, BtnTop: button } = this;
+    fold({ panel, window, list, button, aside: -5 }, this._topType === 1);
+  },
+
+  onClickChange(): void {
+    this.bottomType = this.bottomType === 1 ? 2 : 1;
+    const { BottomImg: panel, BottomP: window, BottomList: list, BtnChange: button } = this;
+    fold({ panel, window, list, button, aside: -2 }, this.bottomType === 1);
+  },
+
+  /** Unfolds the features while one of them has news. */
+  unfoldForNews(): void {
+    if (above.tutorial.isShown()) return;
+    const news = this.arrayBottom.some((it) => announced.includes(it.name) && !isLocked(it) && hasNews(it));
+    if (news === (this.bottomType === 2)) this.onClickChange();
+  },
+});
