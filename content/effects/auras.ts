@@ -44,8 +44,8 @@ export const auras = {
     paint: (light, time) => {
       // Two fires that take turns, so that the end meets the beginning.
       const fade = Math.sin(time * Math.PI) ** 2;
-      flames(light, 22, 98, 122, 66, time * 0.6, 0.95, fade);
-      flames(light, 22, 98, 122, 66, 3 + ((time + 0.5) % 1) * 0.6, 0.95, 1 - fade);
+      flames(light, 22, 98, 119, 64, time * 0.6, 0.95, fade);
+      flames(light, 22, 98, 119, 64, 3 + ((time + 0.5) % 1) * 0.6, 0.95, 1 - fade);
       return undefined;
     },
   },
@@ -68,12 +68,12 @@ export const auras = {
     ...around,
     frames: 10,
     paint: (light, time) => {
-      light.glow(60, 20, 26, cyan, 0.6);
+      light.glow(60, 28, 26, cyan, 0.6);
       const spiral = list(46, (i) => {
         const [dx, dy] = turn(i * 22);
         return `${i ? "L" : "M"}${(dx * i * 0.36).toFixed(1)} ${(dy * i * 0.36).toFixed(1)}`;
       }).join("");
-      return at(60, 20, stroke(spiral, ink, 5) + stroke(spiral, "#c79bff", 2.6), time * 360, [1, 0.62]);
+      return at(60, 28, stroke(spiral, ink, 5) + stroke(spiral, "#c79bff", 2.6), time * 360, [1, 0.62]);
     },
   },
   shielded: {
@@ -103,7 +103,7 @@ export const auras = {
     ...around,
     frames: 12,
     paint: (light, time) => {
-      light.glow(60, 118, 42, green, 0.7 + 0.2 * Math.sin(time * 2 * Math.PI), 0.3);
+      light.glow(60, 118, 42, green, 0.7 + 0.2 * Math.sin(time * 2 * Math.PI), 0.25);
       return drifting(time, false, (size) =>
         at(0, 0, shape("M-3 -8H3V-3H8V3H3V8H-3V3H-8V-3H-3Z", "#5fe070", 1.4), 0, size),
       );

@@ -44,7 +44,7 @@ const burst =
     light.glow(45, 45, 12 + 24 * soon(time), colour, 1.7 * power).glow(45, 45, 12 * power + 4, white, 3.4 * power);
     for (let i = 0; i < 11; i++) {
       const [dx, dy] = turn(i * 32.7 + dice(i + seed) * 24);
-      const long = 14 + 30 * dice(i + seed + 5) ** 1.5;
+      const long = 12 + 24 * dice(i + seed + 5) ** 1.5;
       const far = 8 + long * soon(time);
       const near = far * (0.15 + 0.75 * time);
       light.ray(
@@ -68,7 +68,7 @@ const burst =
         0.25,
       );
     }
-    sparks(light, 45, 45, time, 10, 42, colour, seed);
+    sparks(light, 45, 45, time, 10, 32, colour, seed);
     return undefined;
   };
 
@@ -171,7 +171,7 @@ export const blades = {
     frames: 7,
     paint: (light, time) => {
       const power = 1 - part(time, 0.35, 1);
-      const [from, to] = [4 + 60 * part(time, 0.3, 1), 20 + 105 * soon(part(time, 0, 0.4))];
+      const [from, to] = [4 + 60 * part(time, 0.3, 1), 20 + 94 * soon(part(time, 0, 0.4))];
       light
         .ray(from, 35, to, 35, 15 * power, gold, 1.5 * power, 0.75)
         .ray(from, 35, to, 35, 5.5 * power, white, 4.5 * power, 0.8);
@@ -185,7 +185,7 @@ export const blades = {
           });
         }
       }
-      sparks(light, 118, 35, part(time, 0.25, 1), 8, 24, gold, 5);
+      sparks(light, 104, 33, part(time, 0.25, 1), 8, 24, gold, 5);
       return undefined;
     },
   },
@@ -200,7 +200,7 @@ export const blades = {
       light.glow(75, 60, 66, blue, 0.5 * power, 0.5);
       for (let i = 0; i < 10; i++) {
         const [dx, dy] = turn(start + dice(i) * 360);
-        light.glow(75 + dx * (44 + 22 * dice(i + 9)), 56 + dy * 28 - dice(i + 3) * 26, 2.6, white, 2.6 * power);
+        light.glow(75 + dx * (44 + 22 * dice(i + 9)), 56 + dy * 28 - dice(i + 3) * 20, 2.6, white, 2.6 * power);
       }
       return undefined;
     },
@@ -214,7 +214,7 @@ export const blades = {
       light
         .glow(75, 84, 56 * soon(time) + 10, orange, 1.6 * power, 0.4)
         .glow(75, 80, 26, white, 4 * (1 - part(time, 0, 0.4)), 0.7)
-        .arc(75, 84, 18 + 50 * soon(time), 7 * (1 - time) + 1, gold, 2 * (1 - time), 0, 360, 0.36);
+        .arc(75, 84, 18 + 46 * soon(time), 7 * (1 - time) + 1, gold, 2 * (1 - time), 0, 360, 0.36);
       const cracks = [-168, -140, -100, -60, -28, -8, 18, 60, 120, 160].map((angle, i) => {
         const [dx, dy] = turn(angle);
         const reach = (26 + 30 * dice(i)) * soon(part(time, 0, 0.4));

@@ -104,7 +104,7 @@ export const elements = {
     frames: 12,
     paint: (light, time) => {
       const heat = Math.min(1, time * 4.5) * (1 - part(time, 0.62, 1));
-      light.glow(85, ground, 84, red, 0.9 * heat, 0.34);
+      light.glow(85, ground, 84, red, 0.9 * heat, 0.24);
       flames(light, 4, 166, ground + 4, 118, time, 1.05 * heat);
       for (const i of list(16, (n) => n)) {
         const rise = (dice(i) + time * 1.4) % 1;
@@ -141,7 +141,7 @@ export const elements = {
     frames: 12,
     paint: (light, time) => {
       const fade = 1 - part(time, 0.75, 1);
-      light.glow(85, ground, 78 * soon(time), cyan, 0.8 * fade, 0.34);
+      light.glow(85, ground, 78 * soon(time), cyan, 0.8 * fade, 0.25);
       const spikes = [
         [34, 9, 52, -14],
         [138, 9, 48, 15],
@@ -179,7 +179,7 @@ export const elements = {
       const power = Math.min(1, time * 5) * (1 - part(time, 0.72, 1));
       for (const i of list(11, (n) => n)) {
         const up = i / 10;
-        const [y, radius] = [ground - up * 104, 12 + 46 * up ** 1.3];
+        const [y, radius] = [ground - up * 92, 12 + 44 * up ** 1.3];
         const x = 85 + Math.sin(time * 9 + up * 4) * 7 * up;
         const head = time * 900 + i * 67;
         light
@@ -206,7 +206,7 @@ export const elements = {
     paint: (light, time) => {
       const power = Math.min(1, time * 6) * (1 - part(time, 0.75, 1));
       const head = 24 + 118 * soon(part(time, 0, 0.85)) ** 1.2;
-      const high = 84 * Math.sin(Math.min(1, time * 1.25 + 0.12) * Math.PI) ** 0.6;
+      const high = 32 + 54 * Math.sin(Math.min(1, time * 1.2 + 0.1) * Math.PI) ** 0.7;
       const top = ground - high;
       for (const i of list(22, (n) => n)) {
         const spray = (dice(i) + time * 2) % 1;
@@ -323,8 +323,8 @@ export const elements = {
         return power * 0.75 * beam * Math.max(0, 1 - ((x - 85) / 64) ** 2) * part(y, 0, 90);
       });
       light
-        .arc(85, ground, 30 + 42 * soon(time), 6, green, 1.9 * power, 0, 360, 0.32)
-        .arc(85, ground, 20 + 30 * soon(time), 3, white, 1.6 * power, 0, 360, 0.32);
+        .arc(85, ground, 30 + 36 * soon(time), 6, green, 1.9 * power, 0, 360, 0.27)
+        .arc(85, ground, 20 + 26 * soon(time), 3, white, 1.6 * power, 0, 360, 0.27);
       for (const i of list(18, (n) => n)) {
         const rise = (dice(i) + time) % 1;
         light.glow(
@@ -350,7 +350,7 @@ export const elements = {
     frames: 12,
     paint: (light, time) => {
       const power = pulse(time, 0.35);
-      const [x, y] = [65, 84];
+      const [x, y] = [65, 82];
       for (const [radius, width, strength] of [
         [54, 3, 2.4],
         [46, 1.8, 1.6],
@@ -407,11 +407,11 @@ export const elements = {
       const power = Math.min(1, time * 5) * (1 - part(time, 0.75, 1));
       for (const i of list(12, (n) => n)) {
         const [dx, dy] = turn(i * 30 + time * 40);
-        light.ray(65 + dx * 10, 52 + dy * 10, 65 + dx * 62, 52 + dy * 62, i % 2 ? 8 : 5, gold, 0.75 * power, 0.15);
+        light.ray(65 + dx * 24, 52 + dy * 24, 65 + dx * 50, 52 + dy * 50, i % 2 ? 8 : 5, gold, 0.75 * power, 0.15);
       }
       light
         .glow(65, 52, 46, gold, 0.8 * power)
-        .arc(65, 116, 12 + 48 * soon(time), 5, orange, 1.8 * (1 - time), 0, 360, 0.3);
+        .arc(65, 113, 12 + 40 * soon(time), 5, orange, 1.8 * (1 - time), 0, 360, 0.28);
       const rise = soon(Math.min(1, time * 3.4));
       const w = (n: number) => Math.sin(time * 13 - n) * 3.4;
       const flag = `M0 -58Q14 ${-62 + w(0)} 28 ${-57 + w(1)}T56 ${-58 + w(2.4)}L48 ${-42 + w(2.2)}L55 ${-25 + w(2.4)}Q40 ${-29 + w(1.6)} 28 ${-25 + w(1)}T0 -25Z`;

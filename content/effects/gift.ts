@@ -35,8 +35,8 @@ const beams = (light: Light, power: number, time: number) => {
     light.ray(
       middle + dx * 8,
       floor - 46 + dy * 8,
-      middle + dx * 150,
-      floor - 46 + dy * 150,
+      middle + dx * 112,
+      floor - 46 + dy * 140,
       15,
       i % 2 ? gold : orange,
       0.9 * power,
@@ -79,11 +79,11 @@ export const giftScenes: Record<1 | 2 | 3, EffectPicture> = {
       const seal = part(time, 0.6, 0.72);
       const stamped = pulse(part(time, 0.68, 1), 0.2);
       light
-        .glow(middle, floor - 40, 90, gold, 1.4 * stamped)
-        .arc(middle, floor - 30, 100 * soon(part(time, 0.68, 1)), 6, gold, 2.2 * stamped);
+        .glow(middle, floor - 40, 76, gold, 1.4 * stamped)
+        .arc(middle, floor - 40, 70 * soon(part(time, 0.68, 1)), 6, gold, 2.2 * stamped);
       for (let i = 0; i < 16; i++) {
         const [dx, dy] = turn(i * 22.5);
-        const far = 110 * soon(part(time, 0.68, 1));
+        const far = 72 * soon(part(time, 0.68, 1));
         light.glow(middle + dx * far, floor - 40 + dy * far, 5, i % 2 ? gold : red, 3 * stamped);
       }
       const mark =

@@ -142,6 +142,7 @@ const aura = (width: number, height: number, colour: Rgb, second: Rgb, wings: bo
       const body = Math.max(0, 1 - (Math.hypot(away, (py - height * 0.55) / (height * 0.5)) - 0.62) ** 2 * 7);
       return (
         body *
+        Math.min(1, (height - py) / 40) *
         Math.max(0, clouds(px * 0.02, py * 0.014 + phase * 1.6, phase > 5 ? 4 : 1) - 0.34) *
         (1.2 - up * 0.5) *
         2.2
@@ -303,7 +304,7 @@ export const screens = {
         if (rise <= 0) return "";
         const x = 80 + (dice(i) - 0.5) * 124 * soon(rise) + Math.sin(rise * 8 + i) * 4;
         const size = (0.8 + dice(i + 5)) * Math.min(1, rise * 5);
-        return `<g opacity="${1 - part(rise, 0.7, 1)}">${at(x, 126 - rise * (70 + 50 * dice(i + 9)), heart(i % 3 ? "#ff5a86" : "#ff9ab4"), (dice(i + 2) - 0.5) * 40, size)}</g>`;
+        return `<g opacity="${1 - part(rise, 0.7, 1)}">${at(x, 130 - rise * (64 + 44 * dice(i + 9)), heart(i % 3 ? "#ff5a86" : "#ff9ab4"), (dice(i + 2) - 0.5) * 40, size)}</g>`;
       });
       return hearts.join("");
     },
@@ -353,7 +354,7 @@ export const screens = {
       const release = part(time, 0.5, 1);
       for (const i of list(26, (n) => n)) {
         const [dx, dy] = turn(i * 83);
-        const far = 88 * (1 - ((gather + dice(i) * 0.5) % 1));
+        const far = 70 * (1 - ((gather + dice(i) * 0.5) % 1));
         if (release === 0)
           light.ray(
             87 + dx * far,
@@ -366,10 +367,10 @@ export const screens = {
           );
         else
           light.ray(
-            87 + dx * 96 * soon(release),
-            100 + dy * 96 * soon(release),
-            87 + dx * 74 * soon(release),
-            100 + dy * 74 * soon(release),
+            87 + dx * 82 * soon(release),
+            100 + dy * 82 * soon(release),
+            87 + dx * 62 * soon(release),
+            100 + dy * 62 * soon(release),
             3,
             cyan,
             3 * (1 - release),
@@ -383,7 +384,7 @@ export const screens = {
         .glow(87, 100, ball * 0.55, white, 3.4 * power ** 1.6);
       if (release > 0)
         light
-          .arc(87, 100, 86 * soon(release), 8 * (1 - release) + 1, blue, 2.4 * (1 - release))
+          .arc(87, 100, 76 * soon(release), 8 * (1 - release) + 1, blue, 2.4 * (1 - release))
           .arc(87, 100, 60 * soon(release), 4, cyan, 2 * (1 - release));
       return undefined;
     },
@@ -401,7 +402,7 @@ export const screens = {
       const puff = list(11, (i) => {
         const [dx, dy] = turn(i * 33);
         const r = 15 + 6 * Math.sin(time * 2 * Math.PI + i * 1.7);
-        return `<circle cx="${55 + dx * 28}" cy="${52 + dy * 18}" r="${r}" fill="${i % 2 ? "#efe2c8" : "#d9c7a4"}" stroke="#7a6244" stroke-width="1.6"/>`;
+        return `<circle cx="${55 + dx * 28}" cy="${48 + dy * 17}" r="${r}" fill="${i % 2 ? "#efe2c8" : "#d9c7a4"}" stroke="#7a6244" stroke-width="1.6"/>`;
       });
       const middle = `<ellipse cx="55" cy="52" rx="30" ry="20" fill="#f3e8d2"/>`;
       const stars = list(3, (i) => {

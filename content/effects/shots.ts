@@ -23,9 +23,9 @@ export const shots = {
     paint: (light, time) => {
       const breath = 1 + 0.12 * Math.sin(time * 2 * Math.PI);
       light
-        .arc(30, 44, 24, 11 * breath, blue, 1.6, -180, 0)
-        .arc(30, 44, 24, 11 * breath, blue, 1.2, -200, -20)
-        .arc(30, 44, 26, 4.4, white, 3.4, -178, -2);
+        .arc(30, 44, 19, 9 * breath, blue, 1.7, -180, 0)
+        .arc(30, 44, 19, 9 * breath, blue, 1.2, -200, -20)
+        .arc(30, 44, 21, 3.8, white, 3.6, -178, -2);
       for (let i = 0; i < 6; i++) {
         const fall = (dice(i) + time) % 1;
         const x = 10 + dice(i + 5) * 40;

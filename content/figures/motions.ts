@@ -38,6 +38,8 @@ export interface Motion {
   faces?: Partial<Record<number, Face>>;
   /** Frames in which the weapon leaves a trail in the air. */
   strikes?: number[];
+  /** How far capes and plumes are blown back, in degrees. */
+  wind?: number;
   /** The trail goes straight ahead instead of around. */
   stab?: boolean;
 }
@@ -107,6 +109,7 @@ const carried: Partial<Record<Hold, Partial<Pose>>> = {
 const steps: Motion = {
   frames: 8,
   loop: true,
+  wind: 34,
   keys: [
     [0, { lean: 9, y: 0, foot: [13, -1], otherFoot: [-12, -5], head: -4 }],
     [1, { lean: 10, y: 1.5, squash: 0.96, foot: [7, 0], otherFoot: [-9, -9] }],
@@ -196,9 +199,9 @@ const attacks: Record<Hold, Motion> = {
           otherFoot: [9, -5],
         },
       ],
-      [3, { lean: 26, squash: 0.9, x: 9, hand: [17, -6], weapon: 112, grip: -8, foot: [-15, 0], otherFoot: [15, 0] }],
-      [4, { lean: 30, squash: 0.85, x: 10, hand: [15, 0], weapon: 124, grip: -8, foot: [-16, 0], otherFoot: [15, 0] }],
-      [5, { lean: 27, squash: 0.9, x: 10, hand: [15, -1], weapon: 120, grip: -8, foot: [-16, 0], otherFoot: [15, 0] }],
+      [3, { lean: 26, squash: 0.9, x: 9, hand: [17, -6], weapon: 90, grip: -8, foot: [-15, 0], otherFoot: [15, 0] }],
+      [4, { lean: 30, squash: 0.85, x: 10, hand: [15, 0], weapon: 95, grip: -8, foot: [-16, 0], otherFoot: [15, 0] }],
+      [5, { lean: 27, squash: 0.9, x: 10, hand: [15, -1], weapon: 93, grip: -8, foot: [-16, 0], otherFoot: [15, 0] }],
       [7, { lean: 4, x: 2, hand: [-4, -8], weapon: 40, grip: -6 }],
     ],
     faces: { 2: "shout", 3: "shout", 4: "shout" },
@@ -517,12 +520,50 @@ const dead: Motion = {
         other: [16, -20],
       },
     ],
-    [2, { lean: -8, roll: -64, x: -7, y: -5, foot: [-2, -2], otherFoot: [11, -3], hand: [-12, -26], other: [16, -24] }],
+    [
+      2,
+      {
+        lean: -8,
+        roll: -64,
+        weapon: 0,
+        otherAngle: 10,
+        x: -7,
+        y: -5,
+        foot: [-2, -2],
+        otherFoot: [11, -3],
+        hand: [-12, -26],
+        other: [16, -24],
+      },
+    ],
     [
       3,
-      { roll: -92, x: 14, y: -9, squash: 0.96, foot: [-5, -2], otherFoot: [8, 2], hand: [-14, -26], other: [15, -22] },
+      {
+        roll: -92,
+        weapon: 8,
+        otherAngle: 10,
+        x: 14,
+        y: -9,
+        squash: 0.96,
+        foot: [-5, -2],
+        otherFoot: [8, 2],
+        hand: [-14, -26],
+        other: [15, -22],
+      },
     ],
-    [4, { roll: -88, x: 14, y: -8, foot: [-6, 0], otherFoot: [8, 0], hand: [-15, -24], other: [15, -20] }],
+    [
+      4,
+      {
+        roll: -88,
+        weapon: 8,
+        otherAngle: 10,
+        x: 14,
+        y: -8,
+        foot: [-6, 0],
+        otherFoot: [8, 0],
+        hand: [-15, -24],
+        other: [15, -20],
+      },
+    ],
   ],
   faces: { 0: "hurt", 1: "hurt", 2: "hurt", 3: "dead", 4: "dead" },
 };

@@ -73,7 +73,7 @@ export const weapons: Record<WeaponName, Weapon> = {
     hold: "sweep",
     reach: [62, 34],
     draw: () =>
-      shaft(-34, 36) +
+      shaft(-34, 31) +
       ring(-36) +
       shape("M-2.4 -36L-4.6 -44L-1.6 -46Q-4 -60 9 -68Q7 -60 11.6 -54Q14.6 -46 7 -40L2.6 -36Z", steel, 1.6) +
       patch("M8 -64Q5.4 -58 9.4 -53Q12 -47 6 -41.4Q8.6 -48 5.6 -53Q3.4 -59 8 -64Z", "#fff", 0.75) +
@@ -84,7 +84,7 @@ export const weapons: Record<WeaponName, Weapon> = {
     hold: "pole",
     reach: [64, 44],
     draw: (look) =>
-      shaft(-46, 34, "#a8322a") +
+      shaft(-46, 31, "#a8322a") +
       shape("M-2.2 -46L-4.4 -52L0 -66L4.4 -52L2.2 -46Z", steel, 1.5) +
       patch("M0 -63L3 -52L0 -47Z", "#fff", 0.7) +
       tassel(-46, look.trim),
@@ -93,7 +93,7 @@ export const weapons: Record<WeaponName, Weapon> = {
     hold: "pole",
     reach: [66, 40],
     draw: () =>
-      shaft(-42, 34, "#3c3440") +
+      shaft(-42, 31, "#3c3440") +
       shape("M-2.4 -42Q-7 -48 -1.8 -52Q-6 -58 -0.6 -61L0.6 -69Q6 -62 2.6 -57Q7 -52 3 -48Q5 -45 2.4 -42Z", steel, 1.5) +
       tassel(-42, "#3b9c6a"),
     trail: "#d6c4ff",
@@ -102,7 +102,7 @@ export const weapons: Record<WeaponName, Weapon> = {
     hold: "sweep",
     reach: [66, 34],
     draw: (look) =>
-      shaft(-46, 34, "#8a2c24") +
+      shaft(-46, 31, "#8a2c24") +
       shape("M-2.4 -48L-4 -54L0 -70L4 -54L2.4 -48Z", steel, 1.5) +
       crescent(1, -44) +
       crescent(-1, -44) +

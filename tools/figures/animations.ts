@@ -1,9 +1,8 @@
 // Renders frame animations and packs each into an atlas of its own. What has not changed is left alone.
 import { createHash } from "node:crypto";
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from "node:fs";
-import sharp from "sharp";
-import { type AtlasFile, type AtlasFrame, packPictures } from "../pictures/atlas.ts";
-import type { Pixels } from "../pictures/png.ts";
+import { type AtlasFrame, packPictures, writeAtlas } from "../pictures/atlas.ts";
+import type { Pixels } from "../pictures/pixels.ts";
 import { render } from "../pictures/render.ts";
 import { contentOut, inRoot } from "../step.ts";
 
@@ -53,29 +52,15 @@ async function write({
   const pictures = await Promise.all(
     Object.entries(frames).map(async ([name, frame]) => ({
       name: frameName(id, name),
-      png: await (typeof frame === "string" ? drawing(frame, width, height, density) : frame()),
+      image: await (typeof frame === "string" ? drawing(frame, width, height, density) : frame()),
     })),
   );
-  const packed = packPictures(pictures);
-  const file: AtlasFile = { density, pages: packed.pages.map((_, p) => `${id}${p ? `-${p}` : ""}.webp`), frames: {} };
-  for (const [name, { p, ...numbers }] of Object.entries(packed.frames)) {
-    const places = Object.entries(numbers).map(([key, value]) => [
-      key,
-      Math.round((Number(value) / density) * 1000) / 1000,
-    ]);
-    file.frames[name] = { p, ...Object.fromEntries(places) };
-  }
+  const packed = packPictures(pictures, density);
+  const { frames: places } = packed;
   for (const [name, other] of Object.entries(mirrored)) {
-    file.frames[frameName(id, name)] = mirror(file.frames[frameName(id, other)]!, width);
+    places[frameName(id, name)] = mirror(places[frameName(id, other)]!, width);
   }
-  await Promise.all(
-    packed.pages.map((page, p) =>
-      sharp(page.pixels, { raw: { width: page.width, height: page.height, channels: 4, premultiplied: true } })
-        .webp({ quality, alphaQuality, effort: 4, smartSubsample: true })
-        .toFile(`${folder}/${file.pages[p]}`),
-    ),
-  );
-  writeFileSync(`${folder}/${id}.atlas`, JSON.stringify(file));
+  await writeAtlas(`${folder}/${id}.atlas`, packed, { quality, alphaQuality });
 }
 
 /** `name` keeps apart what different callers have made. Returns how many atlases were drawn anew. */

@@ -2,7 +2,7 @@
 import { createHash } from "node:crypto";
 import { readdirSync, readFileSync } from "node:fs";
 import type { EffectPicture } from "../../content/effects/effect.ts";
-import type { Pixels } from "../pictures/png.ts";
+import type { Pixels } from "../pictures/pixels.ts";
 import { inRoot } from "../step.ts";
 import { type Animation, drawing } from "./animations.ts";
 import { Light } from "./light.ts";

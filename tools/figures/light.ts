@@ -1,5 +1,5 @@
 // Paints with light: whatever overlaps becomes brighter, up to white. For sparks, flames, auras and rays.
-import type { Pixels } from "../pictures/png.ts";
+import type { Pixels } from "../pictures/pixels.ts";
 
 export type Rgb = readonly [red: number, green: number, blue: number];
 

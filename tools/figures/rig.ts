@@ -57,8 +57,7 @@ export function swing(motion: Motion, hold: Hold): number[] {
     const pose = poseAt(motion, hold, motion.loop ? (frame + motion.frames) % motion.frames : Math.max(0, frame));
     return pose.x + pose.lean * 0.55 + pose.roll * 0.3;
   };
-  // Whoever runs has the wind against him.
-  const wind = motion.keys.some(([, { lean, otherFoot }]) => lean === 9 && otherFoot) ? 34 : 5;
+  const wind = motion.wind ?? 5;
   for (let round = 0; round < rounds; round++) {
     for (let frame = 0; frame < motion.frames; frame++) {
       for (let step = 0; step < steps; step++) {
@@ -113,9 +112,11 @@ const glowOf = (amount: number, colour: string, [x, y]: Point): string =>
     : `<circle cx="${x}" cy="${y}" r="${10 + amount * 9}" fill="${colour}" opacity="${(amount * 0.28).toFixed(2)}"/><circle cx="${x}" cy="${y}" r="${5 + amount * 6}" fill="#fff" opacity="${(amount * 0.4).toFixed(2)}"/>`;
 
 /** One frame of a figure, its feet at the origin. */
-export function drawFigure(look: Look, motion: Motion, frame: number, view: View, sway: number): string {
+export function drawFigure(look: Look, motion: Motion, frame: number, view: View, swung: number): string {
   const weapon = weapons[look.weapon];
   const pose = poseAt(motion, weapon.hold, frame);
+  // Who lies on the ground lies on his cape.
+  const sway = swung * (1 - Math.min(1, Math.abs(pose.roll) / 80));
   const face: Face = motion.faces?.[frame] ?? "calm";
   const back = view === "back";
   const turn = view === "side" ? 1 : 0;
