@@ -9,7 +9,7 @@ import { sprites } from "./sprites.ts";
 
 const drawn = new Set([
   ...Object.entries(atlases).flatMap(([atlas, pictures]) => pictures.map(({ name }) => `images/${atlas}/${name}.png`)),
-  ...sprites.map(([folder, file]) => `sprites/${folder}/${file}`),
+  ...sprites.map(({ path }) => path),
 ]);
 
 /** Every path of a picture in a text, with the place it was found in. */

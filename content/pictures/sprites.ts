@@ -1,73 +1,71 @@
-// Pictures that are fetched one by one, by folder and name.
-import type { Cut } from "../../tools/pictures/render.ts";
+// Pictures that are fetched one by one.
 import { namedPictures } from "../tables/namedPictures.ts";
 import { bust, fullBody, headIcon } from "./figures/figure.ts";
 import { heroLooks } from "./heroes.ts";
 import { type MaterialName, materials, thing } from "./icons.ts";
 import { backgrounds } from "./scenes/backgrounds.ts";
 import { plates, results } from "./scenes/plates.ts";
-import { svg } from "./style.ts";
+import { type Sprite, svg } from "./style.ts";
 import { rings } from "./ui/frames.ts";
 import { panels } from "./ui/panels.ts";
 
-/** Folder, name with ending, drawing, and the part of it that is wanted. */
-export type Sprite = [folder: string, file: string, svg: string, cut?: Cut];
-
-const all = (folder: string, ending: "png" | "jpg", drawings: Record<string, string>): Sprite[] =>
-  Object.entries(drawings).map(([name, drawing]) => [folder, `${name}.${ending}`, drawing]);
+const folder = (name: string, ending: "png" | "jpg", drawings: Record<string, string>): Sprite[] =>
+  Object.entries(drawings).map(([picture, drawing]) => ({
+    path: `sprites/${name}/${picture}.${ending}`,
+    svg: drawing,
+  }));
 
 /** Things of the tables: the name says icon and material, as in "broadsword_gold". */
-const things: Sprite[] = namedPictures().flatMap(({ folder, name }) => {
+const things: Sprite[] = namedPictures().flatMap(({ folder: place, name }) => {
   const cut = name.lastIndexOf("_");
   const material = name.slice(cut + 1);
   if (!(material in materials)) return [];
-  return [[folder, `${name}.png`, svg(100, 100, thing(name.slice(0, cut), 10, 9, 80, material as MaterialName))]];
+  return folder(place, "png", {
+    [name]: svg(100, 100, thing(name.slice(0, cut), 10, 9, 80, material as MaterialName)),
+  });
 });
 
-const heroes: Sprite[] = heroLooks.flatMap((look): Sprite[] => {
+const heroes: Sprite[] = heroLooks.flatMap((look) => {
   // The players' own figures start at 11111.
   const own = look.id > 11110;
-  const [head, speaker] = [headIcon(look), bust(look)];
+  const drawing = fullBody(look);
   return [
-    ["HeadIcon", `${own ? "character" : "hero"}_${look.id}.png`, head.svg, head.cut],
-    own ? ["Hero", `body_${look.id}.png`, fullBody(look)] : ["HeroBreand", `${look.id}.png`, fullBody(look)],
-    ["Background", `${look.id}.png`, speaker.svg, speaker.cut],
+    { path: own ? `sprites/Hero/body_${look.id}.png` : `sprites/HeroBreand/${look.id}.png`, svg: drawing },
+    { path: `sprites/HeadIcon/${own ? "character" : "hero"}_${look.id}.png`, svg: drawing, ...headIcon },
+    { path: `sprites/Background/${look.id}.png`, svg: drawing, ...bust },
   ];
 });
 
-const cells = panels
-  .filter(({ name }) => name.startsWith("item_bg_"))
-  .map(({ name, svg: drawing }): Sprite => ["IconFrame", `${name.replace("item_bg", "item_frame")}.png`, drawing]);
+const own = (sex: "m" | "f"): string => fullBody(heroLooks.find((look) => look.id > 11110 && look.sex === sex)!);
+
+const cells = panels.filter(({ name }) => name.startsWith("item_bg_"));
 
 /** Places of the idle campaign: the far edge of each battlefield. */
 const places = [1, 2, 3, 4, 5, 6, 7].map(
-  (scene): Sprite => ["Hangup", `background${scene}.jpg`, backgrounds[`battle${scene}`]!, [0, 130, 640, 320]],
+  (scene): Sprite => ({
+    path: `sprites/Hangup/background${scene}.jpg`,
+    svg: backgrounds[`battle${scene}`]!,
+    cut: [0, 130, 640, 320],
+  }),
 );
 
-const [boy, girl] = ["m", "f"].map((sex) => fullBody(heroLooks.find((look) => look.id > 11110 && look.sex === sex)!));
-
-const chest = (grade: number): Sprite => {
-  const [lock, material] = (
-    [
-      ["chest", "bronze"],
-      ["chest", "silver"],
-      ["locked-chest", "blue"],
-      ["locked-chest", "purple"],
-      ["locked-chest", "gold"],
-    ] as const
-  )[grade - 1]!;
-  return ["DailyTreasure", `treasure_${grade}.png`, svg(160, 160, thing(lock, 14, 14, 132, material))];
-};
+const chest = (icon: string, material: MaterialName): string => svg(160, 160, thing(icon, 14, 14, 132, material));
 
 export const sprites: Sprite[] = [
-  ...all("Background", "jpg", backgrounds),
-  ...all("Background", "png", { ...plates, boy: boy!, girl: girl! }),
-  ...all("Battle", "png", results),
-  ...all("IconFrame", "png", rings),
-  ...cells,
+  ...folder("Background", "jpg", backgrounds),
+  ...folder("Background", "png", { ...plates, boy: own("m"), girl: own("f") }),
+  ...folder("Battle", "png", results),
+  ...folder("IconFrame", "png", rings),
+  ...folder("IconFrame", "png", Object.fromEntries(cells.map((cell) => [cell.name.replace("bg", "frame"), cell.svg]))),
+  ...folder("HeadIcon", "png", { tx_null: svg(100, 100, thing("character", 18, 16, 64, "iron")) }),
+  ...folder("DailyTreasure", "png", {
+    treasure_1: chest("chest", "bronze"),
+    treasure_2: chest("chest", "silver"),
+    treasure_3: chest("locked-chest", "blue"),
+    treasure_4: chest("locked-chest", "purple"),
+    treasure_5: chest("locked-chest", "gold"),
+  }),
   ...places,
   ...heroes,
   ...things,
-  ...[1, 2, 3, 4, 5].map(chest),
-  ["HeadIcon", "tx_null.png", svg(100, 100, thing("character", 18, 16, 64, "iron"))],
 ];

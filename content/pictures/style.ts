@@ -9,6 +9,21 @@ export interface Picture {
   slice?: Slice;
 }
 
+/** What a picture shows of a drawing, where that is not the whole of it. */
+export interface View {
+  /** Left, top, width, height. */
+  cut?: [x: number, y: number, width: number, height: number];
+  size?: [width: number, height: number];
+  /** A drawing of the picture's size; what is transparent there is cut away. */
+  mask?: string;
+}
+
+/** A picture that is fetched by itself; the ending of its path tells the kind of file. */
+export interface Sprite extends View {
+  path: string;
+  svg: string;
+}
+
 /** Grades 1 to 8: plain, fine, rare, epic, legendary, sacred, golden, celestial. Index 0 stands for "no grade". */
 export const qualityColours = [
   "#8d8478",

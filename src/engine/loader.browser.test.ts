@@ -47,7 +47,7 @@ test("pictures, atlases and number fonts become textures with their sizes, trims
   ].join("\n");
 
   const picture = await loader.loadTexture("sprites/x.png");
-  expect([picture?.width, picture?.height]).toEqual([30, 20]);
+  expect([picture?.width, picture?.height]).toEqual([15, 10]);
   expect(loader.texture("sprites/x.png")).toBe(picture);
   expect(await loader.loadTexture("sprites/broken.png")).toBeNull();
 

@@ -59,6 +59,9 @@ const typesByEnding: Record<string, FileType> = {
   fnt: "fnt",
 };
 
+/** Pixels of loose pictures for one unit of the stage: they stay sharp on phones. Atlases tell theirs themselves. */
+const looseDensity = 2;
+
 const folderOf = (path: string) => path.slice(0, path.lastIndexOf("/") + 1);
 const titleOf = (path: string) => path.slice(path.lastIndexOf("/") + 1, path.lastIndexOf("."));
 
@@ -204,7 +207,7 @@ class Loader extends EventDispatcher<{ error: [path: string, reason: unknown]; f
       case "sound":
         return file.arrayBuffer();
       case "image":
-        return new Texture({ source: await this.#picture(file), label: path });
+        return new Texture({ source: await this.#picture(file, looseDensity), label: path });
       case "atlas": {
         const atlas = JSON.parse(await file.text()) as AtlasFile;
         return cutAtlas(atlas, await this.#pages(path, atlas.pages));
@@ -229,10 +232,10 @@ class Loader extends EventDispatcher<{ error: [path: string, reason: unknown]; f
     return Promise.all(names.map(async (name) => this.#picture(await download(this.resolve(folderOf(path) + name)))));
   }
 
-  async #picture(file: Blob): Promise<ImageSource> {
+  async #picture(file: Blob, resolution = 1): Promise<ImageSource> {
     // Outside a page nothing is drawn, and the sizes of an atlas stand in its file.
     if (typeof createImageBitmap === "undefined") return new ImageSource({ width: 1, height: 1 });
-    return new ImageSource({ resource: await createImageBitmap(file) });
+    return new ImageSource({ resource: await createImageBitmap(file), resolution });
   }
 
   async #font(name: string, data: ArrayBuffer): Promise<FontFace | null> {

@@ -1,6 +1,6 @@
 // Bitmap fonts for the numbers that fly over a battle: slanted, outlined, filled with a gradient.
 import { Resvg } from "@resvg/resvg-js";
-import type { Pixels } from "../pictures/png.ts";
+import type { Pixels } from "../pictures/pixels.ts";
 import { fontFile } from "./text.ts";
 
 export interface NumberStyle {

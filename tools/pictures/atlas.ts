@@ -1,8 +1,8 @@
-// Packs pictures into atlas pages: `X.atlas` (JSON, an `AtlasFile`) with its pages `X.png`, `X-1.png`, ... beside it.
+// Packs pictures into atlas pages: `X.atlas` (JSON, an `AtlasFile`) with its pages `X.webp`, `X-1.webp`, ... beside it.
 import { mkdirSync, writeFileSync } from "node:fs";
 import { basename, dirname, join } from "node:path";
 import { MaxRectsPacker } from "maxrects-packer/dist/maxrects-packer.mjs";
-import { type Pixels, plainPixels, readPng, writePng } from "./png.ts";
+import { type Pixels, picture } from "./pixels.ts";
 
 /** Top, right, bottom, left: the edges that keep their size when the picture is stretched. */
 export type Slice = [top: number, right: number, bottom: number, left: number];
@@ -35,8 +35,7 @@ export interface AtlasFile {
 export interface AtlasPicture {
   /** The whole name that skins use, such as "images/Common/star.png". */
   name: string;
-  /** A PNG file's bytes, or what the SVG renderer's `render()` returns. */
-  png: Buffer | Pixels;
+  image: Pixels;
   slice?: Slice;
 }
 
@@ -81,8 +80,19 @@ function copy(
   }
 }
 
+export interface PackedPictures {
+  /** Pixels for one unit of the frames' sizes. */
+  density: number;
+  pages: Pixels[];
+  frames: AtlasFile["frames"];
+}
+
 /** The pictures on as few pages as they need; the frames are in the order of their names. */
-export function packPictures(pictures: AtlasPicture[]): { pages: Pixels[]; frames: AtlasFile["frames"] } {
+export function packPictures(pictures: AtlasPicture[], density = 1): PackedPictures {
+  const names = pictures.map(({ name }) => name);
+  const twice = names.find((name, i) => names.indexOf(name) !== i);
+  if (twice) throw new Error(`Two pictures are named ${twice}`);
+  const units = (pixels: number): number => Math.round((pixels / density) * 1000) / 1000;
   const packer = new MaxRectsPacker(pageSize, pageSize, gap, {
     smart: true,
     pot: false,
@@ -90,8 +100,7 @@ export function packPictures(pictures: AtlasPicture[]): { pages: Pixels[]; frame
     border: 1,
   });
   const sorted = [...pictures].sort((a, b) => (a.name < b.name ? -1 : 1));
-  for (const { name, png, slice } of sorted) {
-    const image = Buffer.isBuffer(png) ? readPng(png) : plainPixels(png);
+  for (const { name, image, slice } of sorted) {
     const box = slice ? { x: 0, y: 0, width: image.width, height: image.height } : visibleBox(image);
     if (box.width > pageSize - 2 || box.height > pageSize - 2) throw new Error(`${name} is larger than an atlas page`);
     packer.add(box.width, box.height, { name, image, box, slice });
@@ -112,31 +121,44 @@ export function packPictures(pictures: AtlasPicture[]): { pages: Pixels[]; frame
       const trimmed = box.width !== image.width || box.height !== image.height;
       frames[name] = {
         p,
-        x,
-        y,
-        w: box.width,
-        h: box.height,
-        ...(trimmed && { ox: box.x, oy: box.y, sw: image.width, sh: image.height }),
+        x: units(x),
+        y: units(y),
+        w: units(box.width),
+        h: units(box.height),
+        ...(trimmed && { ox: units(box.x), oy: units(box.y), sw: units(image.width), sh: units(image.height) }),
         ...(slice && { slice }),
       };
     }
     return page;
   });
-  return { pages, frames };
+  return { density, pages, frames };
 }
 
-/** `outPath` is the path of the ".atlas" file. */
-export function writeAtlas(outPath: string, pictures: AtlasPicture[]): AtlasFile {
-  const { pages, frames } = packPictures(pictures);
-  const names = pictures.map(({ name }) => name);
-  const twice = names.find((name, i) => names.indexOf(name) !== i);
-  if (twice) throw new Error(`Two pictures are named ${twice}`);
-  const title = basename(outPath, ".atlas");
-  const file: AtlasFile = { pages: pages.map((_, p) => (p === 0 ? `${title}.png` : `${title}-${p}.png`)), frames };
-  mkdirSync(dirname(outPath), { recursive: true });
-  pages.forEach((page, p) => {
-    writeFileSync(join(dirname(outPath), file.pages[p]!), writePng(page));
-  });
-  writeFileSync(outPath, JSON.stringify(file));
-  return file;
+export interface PageQuality {
+  /** Of colours and of soft edges, 1 to 100. */
+  quality?: number;
+  alphaQuality?: number;
+}
+
+/** `path` is that of the ".atlas" file; its pages come to lie beside it. */
+export async function writeAtlas(
+  path: string,
+  { density, pages, frames }: PackedPictures,
+  { quality = 92, alphaQuality = 95 }: PageQuality = {},
+): Promise<void> {
+  const title = basename(path, ".atlas");
+  const file: AtlasFile = {
+    ...(density !== 1 && { density }),
+    pages: pages.map((_, p) => `${title}${p ? `-${p}` : ""}.webp`),
+    frames,
+  };
+  mkdirSync(dirname(path), { recursive: true });
+  await Promise.all(
+    pages.map((page, p) =>
+      picture(page)
+        .webp({ quality, alphaQuality, effort: 4, smartSubsample: true })
+        .toFile(join(dirname(path), file.pages[p]!)),
+    ),
+  );
+  writeFileSync(path, JSON.stringify(file));
 }

@@ -2,7 +2,7 @@ import { copyFileSync, mkdirSync, writeFileSync } from "node:fs";
 import { numberFonts, textFonts } from "../../content/fonts/fonts.ts";
 import { numberFont } from "../fonts/numbers.ts";
 import { commonCharacters, fontFile, packFace } from "../fonts/text.ts";
-import { writePng } from "../pictures/png.ts";
+import { picture } from "../pictures/pixels.ts";
 import { contentOut, type Step } from "../step.ts";
 
 export default {
@@ -19,7 +19,9 @@ export default {
     for (const style of numberFonts) {
       const { fnt, page } = numberFont(style);
       writeFileSync(contentOut("bitmapFont", `${style.name}.fnt`), fnt);
-      writeFileSync(contentOut("bitmapFont", `${style.name}.png`), writePng(page));
+      await picture(page)
+        .png()
+        .toFile(contentOut("bitmapFont", `${style.name}.png`));
     }
   },
 } satisfies Step;

@@ -1,7 +1,6 @@
 // Puts a hero together from head, clothes and weapon, and cuts the pictures out that the game shows.
-import type { Cut } from "../../../tools/pictures/render.ts";
 import type { HeroLook } from "../heroes.ts";
-import { linear, spiral, svg } from "../style.ts";
+import { linear, spiral, svg, type View } from "../style.ts";
 import { build, dress, hands } from "./body.ts";
 import { Brush } from "./brush.ts";
 import { headwear } from "./hair.ts";
@@ -39,31 +38,24 @@ export const fullBody = (look: HeroLook): string =>
     defs,
   );
 
-/** The whole figure at another size; `within` holds back what lies outside of `cut`. */
-const scaled = (look: HeroLook, scale: number, within: string, more: string): string =>
-  svg(400 * scale, 600 * scale, `<g ${within}><g transform="scale(${scale})">${figure(look)}</g></g>`, defs + more);
-
-/** The speaker of a dialogue: 320 x 360, down to the belt, where he fades out. */
-export const bust = (look: HeroLook): { svg: string; cut: Cut } => ({
-  cut: [72, 42, 320, 360],
-  svg: scaled(
-    look,
-    1.16,
-    'mask="url(#foot)"',
-    `${linear("fade", [
+/** The speaker of a dialogue: down to the belt, where he fades out. */
+export const bust: View = {
+  cut: [62, 36, 276, 310],
+  size: [320, 360],
+  mask: svg(
+    320,
+    360,
+    '<rect width="320" height="360" fill="url(#fade)"/>',
+    linear("fade", [
       [0.84, "#fff", 1],
       [1, "#fff", 0],
-    ])}<mask id="foot"><rect width="464" height="402" fill="url(#fade)"/></mask>`,
+    ]),
   ),
-});
+};
 
-/** 100 x 100: the head, cut round below so that it fits a ring, free above so that crowns and plumes stand out. */
-export const headIcon = (look: HeroLook): { svg: string; cut: Cut } => ({
-  cut: [47, 26, 100, 100],
-  svg: scaled(
-    look,
-    0.485,
-    'clip-path="url(#ring)"',
-    '<clipPath id="ring"><path d="M51 76V50Q51 26 71 26H123Q143 26 143 50V76A46 46 0 0 1 51 76Z"/></clipPath>',
-  ),
-});
+/** The head, cut round below so that it fits a ring, free above so that crowns and plumes stand out. */
+export const headIcon: View = {
+  cut: [97, 54, 206, 206],
+  size: [100, 100],
+  mask: svg(100, 100, '<path d="M4 50V24Q4 0 26 0H74Q96 0 96 24V50A46 46 0 0 1 4 50Z"/>'),
+};
