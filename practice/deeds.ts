@@ -20,7 +20,7 @@ const records: Partial<Record<Deed, (player: Player) => number>> = {
   reachRelive: (player) => best(player, (it) => it.reliveLevel),
 };
 
-type Witness = (player: Player, deed: Deed) => void;
+type Witness = (player: Player, deed: Deed, value: number) => void;
 const witnesses: Witness[] = [];
 
 /** Tells an area of every deed that is reported. */
@@ -45,7 +45,7 @@ export class Deeds {
       this.#counts.set(deed, this.count(deed) + value);
       this.#ofToday.set(deed, this.countToday(deed) + value);
     }
-    for (const witness of witnesses) witness(this.#player, deed);
+    for (const witness of witnesses) witness(this.#player, deed, value);
   }
 
   /** All in all. */

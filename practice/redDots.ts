@@ -3,8 +3,9 @@ import { core } from "@com/server/operations/index.ts";
 import { PushPlayerExtResponse, PushPlayerExtValue } from "@generated/proto/com/data/vo/red.ts";
 import type { Player } from "./player.ts";
 
-/** Tells the player that there is news. The client itself puts the dot out. */
-export function lightRedDot(player: Player, slot: RedSlot): void {
+/** Tells the player that there is news, and of a daily task into which state it has come. The client puts the dot out. */
+export function lightRedDot(player: Player, slot: RedSlot, [task, state]: readonly [number, number] = [0, 0]): void {
   player.record.extIcon[slot] = 1;
-  player.push(core.pushRed, new PushPlayerExtResponse({ values: [new PushPlayerExtValue({ order: slot, state: 1 })] }));
+  const news = new PushPlayerExtValue({ order: slot, state: 1, value: task, extra: state });
+  player.push(core.pushRed, new PushPlayerExtResponse({ values: [news] }));
 }

@@ -34,6 +34,12 @@ export class World {
     return new Date(this.now).toDateString();
   }
 
+  /** How often midnight has passed since then. */
+  daysSince(time: number): number {
+    const midnight = (of: number) => new Date(of).setHours(0, 0, 0, 0);
+    return Math.round((midnight(this.now) - midnight(time)) / 86_400_000);
+  }
+
   createAccount(account: Pick<Account, "username" | "password" | "isGuest" | "udid">): Account {
     const userid = `u${this.#nextAccount++}`;
     const created = { ...account, userid, privateKey: randomBytes(16).toString("hex") };

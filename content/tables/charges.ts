@@ -58,9 +58,9 @@ const stages = [1, 6, 12, 18, 30, 68, 98, 128];
 export const increasingGift = (stage: number): number => 7300 + stage;
 
 export const JsonChargeGift = table({
-  6001: gift("周卡", 12, gold(120), soul(50000)),
+  6001: gift("终身卡", 98, gold(980), item(12130, 5)),
   6002: gift("通商令", 18, gold(180), item(12080, 10)),
-  6003: gift("终身卡", 98, gold(980), item(12130, 5)),
+  6003: gift("周卡", 12, gold(120), soul(50000)),
   8001: gift("锦绣红包", 6, gold(60), item(12082, 2)),
   8002: gift("富贵红包", 30, gold(300), item(12130, 2)),
   8003: gift("鸿运红包", 68, gold(680), item(12130, 5)),

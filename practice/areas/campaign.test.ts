@@ -29,7 +29,8 @@ test("won floors follow one another, and a boss floor is left by its gift", () =
     expect(pushed(battle.pushEnterBattle)).toMatchObject([{ win: 1, battleType: 3 }]);
   }
   expect(ask(hangup.getHangupFloorInfo, floorInfo)).toMatchObject({ floor: 661005, ispass: 1, isboss: 1, star: 18 });
-  expect(pushed(core.pushRed)).toMatchObject([{ values: [{ order: RedSlot.PassReward, state: 1 }] }]);
+  const redDots = pushed(core.pushRed).flatMap((it) => it.values.map(({ order }) => order));
+  expect(redDots).toEqual([RedSlot.DailyTasks, RedSlot.PassReward]);
   expect(fight(5).result).toBe(false);
   expect(ask(hangup.getHangupClearReq, new HangupPassRewardRequest({ type: 1n }))).toMatchObject({
     reds: [1, 0, 0, 0],

@@ -12,7 +12,7 @@ import { FLOORS, floorEnemies, STARS_A_FLOOR, teamPower } from "../../content/ta
 import { fight, fightersOf } from "../battles.ts";
 import { eachSecond } from "../clock.ts";
 import { handle, refuse } from "../operations.ts";
-import type { Player } from "../player.ts";
+import { goodsOf, type Player } from "../player.ts";
 import { lightRedDot } from "../redDots.ts";
 import { row, table } from "../tables.ts";
 import { perDay, perPlayer } from "../world.ts";
@@ -60,6 +60,9 @@ function incomeOf(player: Player, seconds: number): string {
     .filter(([, , count]) => count > 0)
     .join("|");
 }
+
+export const hourlySilver = (player: Player): number =>
+  goodsOf(incomeOf(player, HOUR)).find((it) => it.id === SILVER)?.num ?? 0;
 
 /** Pays the minutes that have passed, while the player looks on. */
 function pay(player: Player): void {

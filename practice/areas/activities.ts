@@ -1,0 +1,35 @@
+import { core } from "@com/server/operations/index.ts";
+import { ActivityValue } from "@generated/proto/com/data/vo/pulist.ts";
+import { handle, refuse } from "../operations.ts";
+import type { Player } from "../player.ts";
+import { row } from "../tables.ts";
+
+export interface Activity {
+  /** Key of `JsonActivity`; those with screens of their own have no row there. */
+  kind: number;
+  /** Where the activity hub lists it; else it has an entry elsewhere. */
+  group?: "recharge" | "welfare";
+  name?: string;
+  /** Day of the event, from 1; 0 = it is not on. */
+  day?(player: Player): number;
+  /** There is something to claim. */
+  hasNews?(player: Player): boolean;
+}
+
+const activities: Activity[] = [];
+
+/** Puts an activity on the list of those that are on. */
+export const runActivity = (activity: Activity): void => void activities.push(activity);
+
+/** The running activity that a request names by its own number. */
+export const activityOf = (pid: number): Activity => activities[pid - 1] ?? refuse("22_1_1");
+
+handle(core.doGetPuList, (player) => ({
+  values: activities.map(({ kind, group, name, day, hasNews }, i) => {
+    const type = group ? { recharge: 1, welfare: 2 }[group] : 0;
+    const title = name ?? row("JsonActivity", kind)!.name;
+    const red = hasNews?.(player) ? 1 : 0;
+    const more = { type, red, order: i + 1, ctime: day ? day(player) : 1, name: title };
+    return new ActivityValue({ pid: i + 1, activityId: kind, isTotal: 0, ...more });
+  }),
+}));

@@ -1,0 +1,59 @@
+import {
+  arena,
+  core,
+  dailyTreasure,
+  expedition,
+  explore,
+  fitness,
+  formation,
+  gashapon,
+  halo,
+  hangup,
+  login,
+  mine,
+  synthesis,
+  trialTower,
+  unionJoin,
+} from "@com/server/operations/index.ts";
+import type { Operation } from "@com/server/operations/operation.ts";
+import type { Message } from "@com/server/wire/index.ts";
+import type { Deed } from "../../content/tables/deeds.ts";
+import { type Answer, whenAccepted } from "../operations.ts";
+
+/** An accepted request is a deed, or so many: other areas report only what no request tells. */
+function counts<Request extends object | null, Reply extends Message>(
+  deed: Deed,
+  operation: Operation<Request, Reply, false>,
+  howMany: (request: Request, reply: Answer<Reply>) => number = () => 1,
+): void {
+  whenAccepted(operation, ({ deeds }, request, reply) => {
+    const value = howMany(request, reply);
+    if (value > 0) deeds.report(deed, value);
+  });
+}
+
+/** Training can be asked for only to see what it would bring. */
+const unlessPreview = ({ ischeck }: { ischeck: number }): number => (ischeck === 1 ? 0 : 1);
+
+counts("login", login.enterGame);
+counts("winFloor", hangup.hangupFloorFight);
+counts("mopUp", hangup.getHangupFloorMopup);
+counts("summonHero", gashapon.getGashaponReward, ({ type, num }) => (type === 2 ? 0 : num || 1));
+counts("levelHero", formation.heroLevelUp, unlessPreview);
+counts("relive", formation.heroReliveUp, unlessPreview);
+counts("giveFood", formation.heroIntimacyUp);
+counts("strengthen", core.doEquipStrength);
+counts("strengthen", formation.heroEquipOneLevel);
+counts("synthesize", synthesis.synthesis);
+counts("synthesize", synthesis.synthesisbatch, ({ num }) => num);
+counts("fightArena", arena.challenge);
+counts("fightTower", trialTower.challenge);
+counts("fightTreasure", dailyTreasure.challenge);
+counts("explore", explore.explorebutton);
+counts("expedition", expedition.getHeroExpeditionAccept);
+counts("occupyMine", mine.getOccupyMine);
+counts("drawHalo", halo.getHaloStart);
+counts("train", fitness.fitnessUpgrade);
+counts("buySilver", core.doGetBuyShopSilver);
+counts("donate", unionJoin.unionDonateReq);
+counts("catchHero", core.doCatchMonster, (_, { flag }) => flag ?? 0);

@@ -1,0 +1,58 @@
+import { TaskState } from "@com/data/global/tasks.ts";
+import { core } from "@com/server/operations/index.ts";
+import { AccSuperFirstPayMore, AccSuperFirstPayValue } from "@generated/proto/com/data/vo/pulist.ts";
+import { equip, gold, hero, item, list, silver } from "../../content/tables/rows.ts";
+import { handle, refuse } from "../operations.ts";
+import { payments } from "../payments.ts";
+import type { Player } from "../player.ts";
+import { perPlayer } from "../world.ts";
+import { runActivity } from "./activities.ts";
+
+/** Who has paid so many yuan is given something on three days. */
+const tiers: [yuan: number, ...days: [string, string, string]][] = [
+  [6, list(hero(10100, 1), gold(100)), list(item(12130, 2), silver(50000)), list(item(12071, 1000), gold(100))],
+  [30, list(equip(5011, 1), gold(200)), list(item(12130, 4), silver(100000)), list(item(13022, 1), gold(200))],
+  [128, list(equip(6011, 1), gold(500)), list(item(12131, 6), silver(300000)), list(item(13022, 1), gold(500))],
+];
+
+const claimed = perPlayer(() => new Set<string>());
+
+/** How many days ago the sum was reached, or null. */
+function daysSince(player: Player, yuan: number): number | null {
+  let sum = 0;
+  for (const payment of payments(player)) {
+    sum += payment.yuan;
+    if (sum >= yuan) return player.world.daysSince(payment.time);
+  }
+  return null;
+}
+
+function stateOf(player: Player, tier: number, day: number): number {
+  if (claimed(player).has(`${tier},${day}`)) return TaskState.Claimed;
+  const passed = daysSince(player, tiers[tier][0]);
+  return passed !== null && passed >= day ? TaskState.Claimable : TaskState.Open;
+}
+
+runActivity({
+  kind: 1070,
+  group: "recharge",
+  hasNews: (player) =>
+    tiers.some((_, tier) => [0, 1, 2].some((day) => stateOf(player, tier, day) === TaskState.Claimable)),
+});
+
+handle(core.doSuperFirstRecharge, (player) => ({
+  mores: tiers.map(([money, ...days], tier) => {
+    const values = days.map((rewards, day) => {
+      return new AccSuperFirstPayValue({ day: day + 1, state: stateOf(player, tier, day), rewards });
+    });
+    return new AccSuperFirstPayMore({ id: tier + 1, money, values });
+  }),
+}));
+
+handle(core.doSuperFirstRechargeReward, (player, { id, day }) => {
+  const rewards = tiers[id - 1]?.[day];
+  if (typeof rewards !== "string" || stateOf(player, id - 1, day - 1) !== TaskState.Claimable)
+    refuse("shop_notreceive");
+  claimed(player).add(`${id - 1},${day - 1}`);
+  return { values: player.give(rewards) };
+});

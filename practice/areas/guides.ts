@@ -1,0 +1,103 @@
+import { TaskState } from "@com/data/global/tasks.ts";
+import {
+  arena,
+  checkIn,
+  core,
+  dailyTreasure,
+  explore,
+  fitness,
+  formation,
+  gashapon,
+  halo,
+  hangup,
+  mine,
+  rankMatch,
+  synthesis,
+  temperament,
+  trialTower,
+} from "@com/server/operations/index.ts";
+import type { Operation } from "@com/server/operations/operation.ts";
+import type { Message } from "@com/server/wire/index.ts";
+import { GuideValue, PushGuideResponse } from "@generated/proto/com/data/vo/guide.ts";
+import { handle, refuse, whenAccepted } from "../operations.ts";
+import type { Player } from "../player.ts";
+import { row, table } from "../tables.ts";
+import { perPlayer } from "../world.ts";
+
+// The guides of the tutorial. Each leads to a part of the game, and is done when that was used for the first time.
+
+const { Open, Claimable, Claimed } = TaskState;
+const states = perPlayer(() => new Map<number, number>());
+
+function complete(player: Player, id: number): void {
+  if (states(player).has(id)) return;
+  states(player).set(id, Claimable);
+  const num = row("JsonGuideNews", id)!.pro_num;
+  player.push(core.pushGuide, new PushGuideResponse({ step: id, state: Claimable, num }));
+}
+
+function ends<Request extends object | null, Reply extends Message>(
+  guide: number,
+  operation: Operation<Request, Reply, false>,
+  fits: (request: Request) => boolean = () => true,
+): void {
+  whenAccepted(operation, (player, request) => {
+    if (fits(request)) complete(player, guide);
+  });
+}
+
+const isReal = ({ ischeck }: { ischeck: number }): boolean => ischeck !== 1;
+
+ends(10101, gashapon.getGashaponReward);
+ends(10301, hangup.hangupFloorFight);
+ends(10401, core.doCreatGift);
+ends(10502, formation.heroUp);
+ends(10611, formation.heroEquip);
+ends(10621, core.doEquipStrength);
+ends(10621, formation.heroEquipOneLevel);
+ends(10801, checkIn.signNorma);
+ends(10851, core.doGetUpgradeBuild);
+ends(10902, core.doNpcFight);
+ends(11102, fitness.fitnessUpgrade);
+ends(11203, formation.heroReliveUp, isReal);
+ends(11401, trialTower.challenge);
+ends(11501, synthesis.synthesis);
+ends(11501, synthesis.synthesisbatch);
+ends(11602, explore.explorebutton);
+ends(11902, formation.heroEvolveUp, isReal);
+ends(12002, formation.heroChaWash, isReal);
+for (const [i, guide] of [12102, 12202, 12302, 12402, 13102].entries()) {
+  ends(guide, dailyTreasure.challenge, ({ type }) => type === i + 1);
+}
+ends(12503, temperament.strengthtemperament);
+ends(12603, arena.challenge);
+ends(12802, formation.heroIntimacyUp);
+ends(12902, mine.getOccupyMine);
+ends(13002, formation.heroGrownUp);
+ends(13203, halo.getHaloStart);
+ends(13302, formation.heroHalo);
+ends(13401, formation.heroStoneFuShi);
+ends(13502, rankMatch.rankMatch);
+ends(13603, core.doEquipRefine);
+ends(13703, core.doBusinessBuy);
+/** Partners and guild: only looking at them is asked for, which the client reports. */
+const reported = [13801, 13901];
+
+handle(core.doGuideInfo, (player) => ({
+  values: Object.values(table("JsonGuideNews")).map(({ id, pro_num }) => {
+    const state = states(player).get(id) ?? Open;
+    return new GuideValue({ id, state, pro: state === Open ? 0 : pro_num });
+  }),
+}));
+
+handle(core.doGuiComplete, (player, { step }) => {
+  if (!reported.includes(step)) refuse("53_8_1");
+  complete(player, step);
+});
+
+handle(core.doGuideReward, (player, { step }) => {
+  if (states(player).get(step) !== Claimable) refuse("53_8_1");
+  states(player).set(step, Claimed);
+  const { pro_num, plot_reward } = row("JsonGuideNews", step)!;
+  return { step, state: Claimed, num: pro_num, values: player.give(plot_reward) };
+});

@@ -1,0 +1,73 @@
+import { FirstFlag } from "@com/data/UserValue.ts";
+import { core } from "@com/server/operations/index.ts";
+import { GiftValue } from "@generated/proto/com/data/vo/pulist.ts";
+import { increasingGift } from "../../content/tables/charges.ts";
+import { handle, refuse } from "../operations.ts";
+import { giftFor, sells } from "../payments.ts";
+import type { Player } from "../player.ts";
+import { row, table } from "../tables.ts";
+import { perPlayer } from "../world.ts";
+
+// Gifts that follow the player's way: for the new character, for new levels, and ever better ones.
+
+const CREATION_GIFT = 20001;
+const OFFERED_FOR = 24 * 3600;
+/** A gift for a level is paid for under its own number and this. */
+const LEVEL_GIFT = 330300;
+
+handle(core.doCreatGift, (player) => {
+  const { extFirst } = player.record;
+  if (extFirst[FirstFlag.CreationGift] !== 1) refuse("57_10_1");
+  extFirst[FirstFlag.CreationGift] = 0;
+  return { values: player.give(row("JsonGifts", CREATION_GIFT)!.drop_fix) };
+});
+
+/** When the offer of each gift ends; a bought one ended long ago. */
+const offers = perPlayer(() => new Map<number, number>());
+
+const secondsLeft = (player: Player, gift: number): number =>
+  Math.ceil(((offers(player).get(gift) ?? 0) - player.world.now) / 1000);
+
+handle(core.doActUpgradeGift, (player) => {
+  for (const [id, { level }] of Object.entries(table("JsonUpgradeGift"))) {
+    const gift = Number(id);
+    const isNew = level <= player.record.level && !offers(player).has(gift);
+    if (isNew) offers(player).set(gift, player.world.now + OFFERED_FOR * 1000);
+  }
+});
+
+handle(core.doGetUpgradeGift, (player) => ({
+  values: [...offers(player).keys()]
+    .map((giftId) => new GiftValue({ giftId, actTime: secondsLeft(player, giftId) }))
+    .filter((it) => it.actTime > 0),
+}));
+
+// Only what costs nothing can be claimed.
+handle(core.doGetUpgradeGiftRew, (player, { giftId }) => {
+  if (secondsLeft(player, giftId) <= 0 || row("JsonUpgradeGift", giftId)!.pirce > 0) refuse("57_7_1");
+  offers(player).set(giftId, 0);
+  return { values: player.give(row("JsonUpgradeGift", giftId)!.reward) };
+});
+
+sells((player, payment) => {
+  const gift = payment.params - LEVEL_GIFT;
+  if (secondsLeft(player, gift) <= 0 || !giftFor(payment)) return null;
+  offers(player).set(gift, 0);
+  return row("JsonUpgradeGift", gift)!.reward;
+});
+
+const stage = perPlayer(() => ({ number: 1 }));
+/** The gift on offer; 0 after the last one. */
+const increasing = (player: Player): number => {
+  const id = increasingGift(stage(player).number);
+  return row("JsonChargeGift", id) ? id : 0;
+};
+
+handle(core.doGetIncreaseGift, (player) => ({ stageId: increasing(player) }));
+
+sells((player, payment) => {
+  const gift = payment.params === increasing(player) && giftFor(payment);
+  if (!gift) return null;
+  stage(player).number++;
+  return gift.rewards;
+});

@@ -1,0 +1,40 @@
+import { TaskState } from "@com/data/global/tasks.ts";
+import { core } from "@com/server/operations/index.ts";
+import { TaskValue } from "@generated/proto/com/data/vo/player.ts";
+import type { Deed } from "../../content/tables/deeds.ts";
+import { handle, refuse } from "../operations.ts";
+import type { Player } from "../player.ts";
+import { row } from "../tables.ts";
+import { perPlayer } from "../world.ts";
+
+// Officer ranks: four goals lead from each to the next.
+
+const PROMOTION = 1;
+const claimed = perPlayer(() => new Set<number>());
+
+function goalsOf(player: Player): TaskValue[] {
+  const rank = row("JsonTarget", player.record.officerLevel)!;
+  return [rank.task1, rank.task2, rank.task3, rank.task4].map((id) => {
+    const { deed, limit_1 } = row("JsonTargetTask", id)!;
+    const pro = player.deeds.count(deed as Deed);
+    const reached = pro >= limit_1 ? TaskState.Claimable : TaskState.Open;
+    return new TaskValue({ id, pro, state: claimed(player).has(id) ? TaskState.Claimed : reached });
+  });
+}
+
+handle(core.doGetTarget, (player) => ({ taskValue: goalsOf(player) }));
+
+handle(core.doGetTargetReward, (player, { fieldId }) => {
+  const goal = goalsOf(player).find((it) => it.id === fieldId);
+  if (goal?.state !== TaskState.Claimable) refuse("target_incomplete");
+  claimed(player).add(fieldId);
+  return { values: player.give(row("JsonTargetTask", fieldId)!.reward) };
+});
+
+handle(core.doGetUpgradeBuild, (player, { buildType }) => {
+  const isDone = goalsOf(player).every((it) => it.state !== TaskState.Open);
+  if (buildType !== PROMOTION || !isDone || !row("JsonTarget", player.record.officerLevel + 1))
+    refuse("target_incomplete");
+  player.record.officerLevel++;
+  return { values: [] };
+});

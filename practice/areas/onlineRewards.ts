@@ -1,0 +1,49 @@
+import { RedSlot } from "@com/data/UserValue.ts";
+import { core } from "@com/server/operations/index.ts";
+import { gold, item, list, silver, soul } from "../../content/tables/rows.ts";
+import { eachSecond } from "../clock.ts";
+import { handle, refuse } from "../operations.ts";
+import type { Player } from "../player.ts";
+import { lightRedDot } from "../redDots.ts";
+import { perDay } from "../world.ts";
+import { runActivity } from "./activities.ts";
+
+/** Gifts of a day, each so many minutes after the one before. */
+const gifts: [minutes: number, rewards: string][] = [
+  [1, list(silver(10000), item(12071, 50))],
+  [5, list(soul(10000), item(12082, 1))],
+  [10, list(silver(30000), item(12061, 20))],
+  [20, list(gold(50), item(12071, 300))],
+  [30, list(gold(100), item(12130, 1))],
+];
+
+const today = perDay(({ world }) => ({ claimed: 0, since: world.now, isTold: false }));
+
+/** Seconds until the next gift. */
+function waitOf(player: Player): number {
+  const { claimed, since } = today(player);
+  const [minutes] = gifts[claimed] ?? [0];
+  return Math.max(0, Math.ceil((since - player.world.now) / 1000) + minutes * 60);
+}
+
+runActivity({ kind: 1065, name: "在线奖励" });
+
+handle(core.doOnlineRewards, (player) => ({
+  ctime: waitOf(player),
+  rewards: gifts[today(player).claimed]?.[1] ?? "",
+}));
+
+handle(core.doOnlineRewardsRecrive, (player) => {
+  const state = today(player);
+  const gift = gifts[state.claimed];
+  if (!gift || waitOf(player) > 0) refuse("shop_notreceive");
+  Object.assign(state, { claimed: state.claimed + 1, since: player.world.now, isTold: false });
+  return { values: player.give(gift[1]) };
+});
+
+eachSecond((player) => {
+  const state = today(player);
+  if (state.isTold || !gifts[state.claimed] || waitOf(player) > 0) return;
+  state.isTold = true;
+  lightRedDot(player, RedSlot.OnlineRewards);
+});

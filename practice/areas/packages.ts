@@ -1,0 +1,63 @@
+import { puList } from "@com/server/operations/index.ts";
+import { AccChargeGiftInValue } from "@generated/proto/com/modules/puList/data/vo.ts";
+import { gold, item, list, silver, soul } from "../../content/tables/rows.ts";
+import { handle } from "../operations.ts";
+import { paidSince, sells } from "../payments.ts";
+import { table } from "../tables.ts";
+import { perDay } from "../world.ts";
+import { activityOf, runActivity } from "./activities.ts";
+
+// Packages that are bought straight for money, once a day each.
+
+const DAY = 86_400;
+
+interface Package {
+  name: string;
+  yuan: number;
+  rewards: string;
+}
+
+const packages: Record<number, Package[]> = {
+  1067: [
+    { name: "招贤礼包", yuan: 6, rewards: list(gold(60), item(12082, 5)) },
+    { name: "练兵礼包", yuan: 30, rewards: list(gold(300), soul(300000), item(12071, 1500)) },
+    { name: "神兵礼包", yuan: 68, rewards: list(gold(680), item(12061, 600), item(12131, 2)) },
+  ],
+  1068: [
+    { name: "军资礼包", yuan: 1, rewards: list(gold(10), silver(50000)) },
+    { name: "丹药礼包", yuan: 12, rewards: list(gold(120), item(12071, 1000)) },
+    { name: "星石礼包", yuan: 30, rewards: list(gold(300), item(12077, 300)) },
+  ],
+};
+
+const bought = perDay(() => new Set<Package>());
+const charges = Object.values(table("JsonCharge")).filter((it) => !it.is_month);
+
+runActivity({ kind: 1067, name: "超值直购" });
+runActivity({ kind: 1068, group: "recharge" });
+
+// The client's two screens share the address; the home screen's leaves the `gid` out.
+handle(puList.StraightpackGet, (player, { pid }) => {
+  const { kind } = activityOf(pid);
+  const midnight = new Date(player.world.now).setHours(0, 0, 0, 0);
+  return {
+    chargeNum: paidSince(player, midnight),
+    startTime: midnight / 1000,
+    endTime: midnight / 1000 + DAY,
+    desc: "每日限购一次，次日零时刷新。",
+    values: packages[kind].map((it, i) => {
+      const { name, yuan, rewards } = it;
+      const chargeId = charges.find((charge) => charge.price === yuan)!.id;
+      const state = bought(player).has(it) ? 2 : 0;
+      return new AccChargeGiftInValue({ state, needNum: yuan, rewards, chargeId, name, gid: i + 1 });
+    }),
+  };
+});
+
+sells((player, { charge, pid }) => {
+  const offered = pid > 0 ? packages[activityOf(pid).kind] : undefined;
+  const wanted = offered?.find((it) => it.yuan === charge.price && !bought(player).has(it));
+  if (!wanted) return null;
+  bought(player).add(wanted);
+  return wanted.rewards;
+});

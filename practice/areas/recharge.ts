@@ -1,0 +1,45 @@
+import { core } from "@com/server/operations/index.ts";
+import { handle, refuse } from "../operations.ts";
+import { giftFor, goodsFor, payments, sells } from "../payments.ts";
+import type { Player } from "../player.ts";
+import { row } from "../tables.ts";
+
+const DAY = 86_400;
+const MONTH_CARD_GIFT = 20002;
+const MONTH_CARD_BONUS = 10;
+const TRADING_PASS = 6002;
+
+handle(core.doRecharge, (player, { chargeId, params, pid }) => {
+  const charge = row("JsonCharge", chargeId ?? "") ?? refuse("57_1_1");
+  const { id, price, coins_num, gave_num, gave_num2 } = charge;
+  const { record } = player;
+  const goods = goodsFor(player, { charge, params, pid });
+  const gold = goods === null ? coins_num + (record.payMoney.includes(id) ? gave_num : gave_num2) : 0;
+  player.give(goods ?? `9,99902,${gold}`);
+  if (params === 0 && !record.payMoney.includes(id)) record.payMoney.push(id);
+  payments(player).push({ time: player.world.now, yuan: price });
+  raiseVip(player, price * 10);
+  // The client adds the payment up by itself, and hears the true sum afterwards.
+  player.afterReply(() => (record.haspay += price * 100));
+  return { chargeId: id, money: price, gold, params, rewards: goods ?? "" };
+});
+
+function raiseVip({ record }: Player, points: number): void {
+  record.vipPoint += points;
+  const isReached = (level: number) => (row("JsonVipLevelup", level)?.need_charge ?? Infinity) <= record.vipPoint;
+  while (isReached(record.vipLv + 1)) record.vipLv++;
+}
+
+sells((player, payment) => {
+  if (!payment.charge.is_month) return null;
+  player.record.mcard = MONTH_CARD_BONUS;
+  return row("JsonGifts", MONTH_CARD_GIFT)!.drop_fix;
+});
+
+sells(({ record }, payment) => {
+  const pass = payment.params === TRADING_PASS && giftFor(payment);
+  if (!pass) return null;
+  record.endurace = 1;
+  record.enduLeftTime = 30 * DAY;
+  return pass.rewards;
+});

@@ -1,0 +1,74 @@
+import { core } from "@com/server/operations/index.ts";
+import { ShopItemValue, ShopSilverValue, ShopValue } from "@generated/proto/com/data/vo/shop.ts";
+import { handle, refuse } from "../operations.ts";
+import type { Player } from "../player.ts";
+import { row, table } from "../tables.ts";
+import { perDay, perPlayer } from "../world.ts";
+import { times } from "./bag.ts";
+import { hourlySilver } from "./campaign.ts";
+
+/** Purchases by goods: all of them, and today's. */
+const ever = perPlayer(() => new Map<number, number>());
+const today = perDay(() => new Map<number, number>());
+
+/** How often the player has bought something, within the limit that counts for it. */
+function boughtOf(player: Player, id: number): number {
+  const isDaily = row("JsonShop", id)!.times_limit_every > 0;
+  return (isDaily ? today : ever)(player).get(id) ?? 0;
+}
+
+handle(core.doGetShop, (player) => {
+  const goods = Object.values(table("JsonShop"));
+  const types = [...new Set(goods.map((it) => it.purchase_type))].sort((a, b) => a - b);
+  const itemsOf = (type: number) =>
+    goods
+      .filter((it) => it.purchase_type === type)
+      .map(({ id }) => new ShopItemValue({ id, bnum: boughtOf(player, id) }));
+  return { values: types.map((type) => new ShopValue({ type, index: type, items: itemsOf(type) })) };
+});
+
+handle(core.doGetBuyShop, (player, { id, num, type }) => {
+  const goods = row("JsonShop", id);
+  if (!goods?.is_show || goods.purchase_type !== type || num < 1) refuse("56_2_1");
+  if (player.record.vipLv < goods.limit_vip) refuse(`56_2_2_${goods.limit_vip}`);
+  const limit = goods.times_limit_every || goods.times_limit;
+  if (limit > 0 && boughtOf(player, id) + num > limit) refuse("56_2_3");
+  player.pay(times(goods.gold_cost, num));
+  for (const bought of [ever(player), today(player)]) bought.set(id, (bought.get(id) ?? 0) + num);
+  return { bnum: boughtOf(player, id), values: player.give(times(goods.purchase_things, num)) };
+});
+
+/** The exchange for silver: what it gives, in hours of idling, and for how much gold. */
+const offers = [
+  { id: 1, hours: 1, gold: 0, vip: 0 },
+  { id: 2, hours: 4, gold: 20, vip: 0 },
+  { id: 3, hours: 24, gold: 100, vip: 3 },
+];
+const FREE_EVERY = 4 * 3600;
+
+const free = perPlayer(() => ({ nextAt: 0 }));
+const exchanges = perDay(() => new Map<number, number>());
+
+function silverOffers(player: Player): ShopSilverValue[] {
+  const { vipLv } = player.record;
+  const wait = Math.max(0, Math.ceil((free(player).nextAt - player.world.now) / 1000));
+  const most = row("JsonVip", vipLv)!.Goldcoin_time;
+  return offers.map(({ id, hours, gold, vip }) => {
+    const buyNum = exchanges(player).get(id) ?? 0;
+    const isOpen = id === 1 ? wait === 0 : buyNum < most;
+    const num = hourlySilver(player) * hours;
+    return new ShopSilverValue({ id, num, gold, buyNum, vip, state: isOpen ? 1 : 0, ctime: id === 1 ? wait : 0 });
+  });
+}
+
+handle(core.doGetShopSilver, (player) => ({ values: silverOffers(player) }));
+
+handle(core.doGetBuyShopSilver, (player, { id }) => {
+  const offer = silverOffers(player).find((it) => it.id === id) ?? refuse("56_2_1");
+  if (player.record.vipLv < offer.vip) refuse(`56_2_2_${offer.vip}`);
+  if (offer.state !== 1) refuse(id === 1 ? "shop_notreceive" : "shop_nonetimes");
+  player.pay(`9,99902,${offer.gold}`);
+  if (id === 1) free(player).nextAt = player.world.now + FREE_EVERY * 1000;
+  exchanges(player).set(id, offer.buyNum + 1);
+  return { values: player.give(`9,99901,${offer.num}`) };
+});

@@ -1,0 +1,44 @@
+import type { Tables } from "@generated/tables.ts";
+import type { Player } from "./player.ts";
+import { row } from "./tables.ts";
+import { perPlayer } from "./world.ts";
+
+/** Real money that never was: every payment succeeds. */
+export interface Payment {
+  charge: Tables["JsonCharge"];
+  /** What it is for, as the screen that sells it says. */
+  params: number;
+  /** The activity that sells it; 0 = none. */
+  pid: number;
+}
+
+type Seller = (player: Player, payment: Payment) => string | null;
+const sellers: Seller[] = [];
+
+/**
+ * Lets an area deliver what it sells: it answers the goods, or null when the payment is not for it. What nobody delivers
+ * is a gift of the table.
+ */
+export const sells = (seller: Seller): void => void sellers.push(seller);
+
+/** The goods of a payment; null when it only buys gold. */
+export function goodsFor(player: Player, payment: Payment): string | null {
+  for (const seller of sellers) {
+    const goods = seller(player, payment);
+    if (goods !== null) return goods;
+  }
+  return giftFor(payment)?.rewards ?? null;
+}
+
+/** The gift of the table that a payment is for, if it pays the gift's price. */
+export function giftFor({ charge, params }: Payment): Tables["JsonChargeGift"] | null {
+  const gift = row("JsonChargeGift", params);
+  return gift?.charge_id === charge.charge_id ? gift : null;
+}
+
+/** All payments of a player: when, and how many yuan. */
+export const payments = perPlayer((): { time: number; yuan: number }[] => []);
+
+/** Yuan paid since a moment. */
+export const paidSince = (player: Player, time = 0): number =>
+  payments(player).reduce((sum, it) => sum + (it.time >= time ? it.yuan : 0), 0);
