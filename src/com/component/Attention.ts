@@ -10,7 +10,7 @@ type Track = Record<string, readonly Key[]>;
 export class Attention extends Node {
   #timeline = new Timeline({ fps: 60, tracks: {} }, () => null);
   #playing = false;
-  /** The parent's width at rest. */
+  /** The parent's width at rest; 0 while this does not change it. */
   #width = 0;
 
   constructor() {
@@ -31,7 +31,7 @@ export class Attention extends Node {
 
   /** The parent's width as a share of its own. */
   set swell(share: number) {
-    if (this.parent) this.parent.width = this.#width * share;
+    if (this.parent && this.#width > 0) this.parent.width = this.#width * share;
   }
 
   get count(): number {
@@ -50,9 +50,9 @@ export class Attention extends Node {
   }
 
   gotoAndStop(frame: number): void {
-    if (!this.#playing) this.#width = this.parent?.width ?? 0;
     this.#playing = false;
     this.#timeline.gotoAndStop(frame);
+    this.#width = 0;
   }
 
   override destroy(withChildren?: boolean): void {

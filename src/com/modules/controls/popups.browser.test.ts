@@ -8,6 +8,7 @@ import { ResourceHelper } from "../../component/helper/ResourceHelper.ts";
 import { GlobalModel } from "../../data/GlobalModel.ts";
 import { CustomPopUpManager } from "../../manager/CustomPopUpManager.ts";
 import { LayerManager } from "../../manager/LayerManager.ts";
+import { ClaimButton, ClaimState } from "./ClaimButton.ts";
 import { CombatPower } from "./CombatPower.ts";
 import { CountPicker } from "./CountPicker.ts";
 import { NumAddBuyPopup } from "./NumAddBuyPopup.ts";
@@ -191,6 +192,20 @@ it("offers a reward that is ready, and hears one answer", () => {
   expect([claimed.Receive.visible, claimed.ReceiveText.text]).toEqual([false, "已领取"]);
   tap(320, 40);
   expect(onClose.mock.calls).toEqual([[true], [false]]);
+});
+
+it("gives a reward that is ready, shines until then, and leaves the button as it was", () => {
+  const claim = LayerManager.window!.addChild(new ClaimButton()).pos(100, 100);
+  const told = vi.fn();
+  claim.addEventListener("click", null, told);
+  const widths = [ClaimState.NotYet, ClaimState.Ready, ClaimState.Claimed].map((state) => {
+    claim.state = state;
+    wait(580);
+    tap(170, 126);
+    return Math.round(claim.Button.width);
+  });
+  expect([widths, told.mock.calls.length, claim.Stamp.visible]).toEqual([[140, 151, 140], 1, true]);
+  claim.destroy();
 });
 
 it("rolls the change of power, settles on it, and goes", () => {

@@ -1,14 +1,36 @@
 import type { Node } from "@engine";
+import { ResourceHelper } from "../../component/helper/ResourceHelper.ts";
+import { StringHelper } from "../../component/helper/StringHelper.ts";
 import { GlobalModel } from "../../data/GlobalModel.ts";
+import { RewardPopup } from "./RewardPopup.ts";
+
+/** Something for real money: an entry of the charge table, and what it is bought for. */
+export interface Offer {
+  chargeId: string;
+  money: number;
+  /** Comes back with the payment. */
+  params: number;
+  pid?: number;
+  goodName?: string;
+}
 
 /** What has been paid, as the server reports it. */
 export interface Payment {
   money: number;
   gold: number;
-  /** What the purchase was for, as it was asked for. */
   params: number;
   /** Reward string; may be empty. */
   rewards: string;
+}
+
+/** Lets the player buy something. When it is paid its rewards are shown, and the view that offers it is told. */
+export function buy(view: Node, offer: Offer, paid?: (payment: Payment) => void): void {
+  awaitPurchase(view, offer.chargeId, (payment) => {
+    const rewards = ResourceHelper.itemStrToValue(payment.rewards);
+    RewardPopup.Show(rewards, StringHelper.text("puList_gmcg"), StringHelper.text("puList_jl"));
+    paid?.(payment);
+  });
+  GlobalModel.instance.doRecharge(offer.chargeId, offer.money, offer.params, offer.pid, offer.goodName);
 }
 
 /**
