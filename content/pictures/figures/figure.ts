@@ -57,5 +57,5 @@ export const bust: View = {
 export const headIcon: View = {
   cut: [97, 54, 206, 206],
   size: [100, 100],
-  mask: svg(100, 100, '<path d="M4 50V24Q4 0 26 0H74Q96 0 96 24V50A46 46 0 0 1 4 50Z"/>'),
+  mask: svg(100, 100, '<path d="M4 50Q4 38 10 32V22Q10 0 30 0H70Q90 0 90 22V32Q96 38 96 50A46 46 0 0 1 4 50Z"/>'),
 };

@@ -202,7 +202,7 @@ const wear: Record<Headwear, (tools: Tools) => Layers> = {
     const feather = (turn: number, colour: string, size: number): string =>
       `<g transform="rotate(${turn} 0 -30) translate(0 ${-30 - 20}) scale(${size})">${tools.brush.part("M0 0Q-14 -30 0 -72Q14 -30 0 0Z", colour, { line: 2, depth: 4, over: lines("M0 0V-62M0 -20L-7 -30M0 -20L7 -30M0 -34L-7 -44M0 -34L7 -44", ink, 1, 0.5) })}</g>`;
     return {
-      back: `${falling(tools, tools.look.sex === "f" ? 120 : 66, 46)}${feather(-56, "#3fa08a", 0.8)}${feather(56, "#3fa08a", 0.8)}${feather(-32, "#e8b04a", 0.95)}${feather(32, "#e8b04a", 0.95)}${feather(-11, "#c8402f", 1.05)}${feather(11, "#c8402f", 1.05)}`,
+      back: `${falling(tools, tools.look.sex === "f" ? 120 : 66, 46)}${feather(58, "#3fa08a", 0.8)}${feather(40, "#e8b04a", 0.95)}${feather(22, "#c8402f", 1.1)}`,
       front: `${combed(tools)}${tools.brush.part("M-36 -20Q0 -40 36 -20L36 -34Q0 -56 -36 -34Z", "#8a5a30", { line: 2, depth: 3, over: lines("M-28 -26L-22 -38L-14 -32L-8 -44L0 -36L8 -44L14 -32L22 -38L28 -26", "#f0d08a", 2, 0.9) })}${tools.brush.part("M-7 -34L0 -56L7 -34L0 -24Z", "#fff6e0", { line: 1.6, depth: 2 })}`,
     };
   },

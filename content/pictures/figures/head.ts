@@ -45,15 +45,16 @@ function eye(look: HeroLook, { eye: [open, tilt] }: Expression): string {
     <path d="M-5 ${up - 3}Q1 ${up - 5} 8 ${up - 1.6}" stroke="#6b3a28" stroke-width="0.900" fill="none" opacity="0.55"/></g>`;
 }
 
-function brow(look: HeroLook, { brow: [inner, outer, thick] }: Expression, colour: string): string {
-  const t = look.sex === "f" ? thick * 0.5 : thick;
+function brow(look: HeroLook, { brow }: Expression, colour: string): string {
+  // Brows of women are thin arches, whatever they feel.
+  const [inner, outer, t] = look.sex === "f" ? [Math.max(brow[0], -11), Math.min(brow[1], -14.5), brow[2] * 0.5] : brow;
   const bushy = look.age === "old" ? `L33 ${outer + 5}L29 ${outer + 2}` : "";
   return `<path d="M5 ${inner + t * 0.5}Q4 ${inner - t * 0.7} 8 ${inner - t}Q18 ${outer - t * 1.2} 29 ${outer + 1}${bushy}Q18 ${outer + t * 0.7} 5 ${inner + t * 0.5}Z" fill="${colour}" stroke="${mix(colour, ink, 0.5)}" stroke-width="0.700"/>`;
 }
 
 function mouth(look: HeroLook, { mouth: line }: Expression): string {
   if (look.sex === "f") {
-    return `<path d="M-6 28Q-3 25.500 0 27Q3 25.500 6 28Q3 32.500 0 32.500Q-3 32.500 -6 28Z" fill="#d23b45"/><path d="M-6.500 28Q0 29.500 6.500 28" stroke="#7a1a20" stroke-width="1" fill="none" stroke-linecap="round"/><path d="M-2 31H2" stroke="#ffb0b0" stroke-width="1" stroke-linecap="round"/>`;
+    return `<path d="M-7 27Q-3 25.800 0 27.400Q3 25.800 7 27Q3.500 32.800 0 32.800Q-3.500 32.800 -7 27Z" fill="#d23b45"/><path d="M-8 26.500Q-3 29.600 0 29.400Q3 29.600 8 26.500" stroke="#7a1a20" stroke-width="1" fill="none" stroke-linecap="round"/><path d="M-2 31H2" stroke="#ffb0b0" stroke-width="1" stroke-linecap="round"/>`;
   }
   if (!line) {
     return `<path d="M-11 26Q0 22.500 11 26Q10 37 0 37Q-10 37 -11 26Z" fill="#6b1a18" stroke="${ink}" stroke-width="1.600"/><path d="M-9 26.500Q0 24 9 26.500L8 29.500Q0 27.500 -8 29.500Z" fill="#fff8ec"/><path d="M-6 35Q0 31.500 6 35Q0 38 -6 35Z" fill="#c8504a"/>`;

@@ -33,9 +33,9 @@ const stroke = (w: number, h: number, colour: string, seed: number): string =>
 const logo = svg(
   640,
   256,
-  `<g opacity="0.82">${stroke(640, 256, "#1a1412", 5)}</g>${cloud(70, 182, 0.8, "#d9a74e")}${cloud(570, 182, 0.8, "#d9a74e", -1)}
+  `<g opacity="0.82">${stroke(640, 256, "#1a1412", 5)}</g>${cloud(66, 190, 0.8, "#d9a74e")}${cloud(540, 190, 0.8, "#d9a74e", -1)}
   ${lettering("三国英雄", 298, 164, 124)}
-  <g transform="translate(566 40) rotate(6)"><rect width="46" height="62" rx="5" fill="#a3261a" stroke="#ffe0a8" stroke-width="2"/><text x="23" y="27" text-anchor="middle" font-family="Ma Shan Zheng" font-size="24" fill="#fff3dc">群</text><text x="23" y="53" text-anchor="middle" font-family="Ma Shan Zheng" font-size="24" fill="#fff3dc">英</text></g>`,
+  <g transform="translate(574 104) rotate(6)"><rect width="46" height="62" rx="5" fill="#a3261a" stroke="#ffe0a8" stroke-width="2"/><text x="23" y="27" text-anchor="middle" font-family="Ma Shan Zheng" font-size="24" fill="#fff3dc">群</text><text x="23" y="53" text-anchor="middle" font-family="Ma Shan Zheng" font-size="24" fill="#fff3dc">英</text></g>`,
   letterGold,
 );
 
