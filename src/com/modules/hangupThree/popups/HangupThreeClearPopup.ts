@@ -1,0 +1,93 @@
+import type { HangupPassRewardValue } from "@generated/proto/com/modules/hangupThree/data/vo.ts";
+import { HangupThreeClearPopupUI } from "@generated/ui/hangupThree/HangupThreeClearPopupUI.ts";
+import { above } from "../../../base/above.ts";
+import { ControlsHelper } from "../../../component/helper/ControlsHelper.ts";
+import { DataManager } from "../../../data/DataManager.ts";
+import { LayerManager } from "../../../manager/LayerManager.ts";
+import { SinglePopup } from "../../controls/SinglePopup.ts";
+import { FIRST_FLOOR, type HangupThreeModel } from "../HangupThreeModel.ts";
+import { HangupThreeClearRednder } from "./HangupThreeClearRednder.ts";
+import { HangupThreeClearTab } from "./HangupThreeClearTab.ts";
+
+/** Floors of one tab. */
+const chapter = 500;
+/** A tab shows this many floors before its own begin. */
+const early = 50;
+
+/** One tab: a chapter of floors. */
+export interface HangupClearTabData {
+  /** From 1. */
+  id: number;
+  select: boolean;
+  /** Something in it can be claimed. */
+  red: boolean;
+}
+
+/** One row: the reward of a boss floor. */
+export interface HangupClearData {
+  /** Floors passed. */
+  currentNum: number;
+  data: HangupPassRewardValue;
+}
+
+/** One-time rewards for passed floors, by chapters. */
+export class HangupThreeClearPopup extends HangupThreeClearPopupUI {
+  static readonly #only = new SinglePopup(() => new HangupThreeClearPopup(), { layer: () => LayerManager.top });
+  declare readonly model: HangupThreeModel;
+  #tabs: HangupClearTabData[] = [];
+  #passed = 0;
+  #isFirst = true;
+
+  static Show(model: HangupThreeModel): HangupThreeClearPopup {
+    return HangupThreeClearPopup.#only.show((it) => {
+      it.settle(model);
+      it.#open();
+    });
+  }
+  static Hide(): void {
+    HangupThreeClearPopup.#only.hide();
+  }
+
+  private constructor() {
+    super();
+    this.ClearList.itemRender = HangupThreeClearRednder;
+    this.TabList.itemRender = HangupThreeClearTab;
+    this.TabList.selectHandler = (index) => this.#select(index);
+    this.CloseBg.addEventListener("click", null, HangupThreeClearPopup.Hide);
+  }
+
+  #open(): void {
+    this.#passed = Math.max(0, (this.model.curFloorValue?.floor ?? 0) - FIRST_FLOOR - 1);
+    const most = Math.max(1, Math.ceil(this.model.fooltTopNum / chapter));
+    const count = Math.min(most, 1 + Math.floor((this.#passed + early) / chapter));
+    this.#tabs = Array.from({ length: count }, (_, i) => ({ id: i + 1, select: false, red: false }));
+    this.TabList.array = this.#tabs;
+    ControlsHelper.startListAnimation(this.TabList);
+    this.TabList.selectedIndex = -1;
+    this.TabList.selectedIndex = count - 1;
+    this.TabList.scrollTo(count - 1);
+  }
+
+  #select(index: number): void {
+    if (index < 0) return;
+    this.#tabs.forEach((tab, i) => {
+      tab.select = i === index;
+    });
+    this.TabList.refresh();
+    this.model.doHangupClear(index + 1);
+  }
+
+  /** Shows the list that has come, or what a claim has changed in it. */
+  initData(): void {
+    const { values = [], reds = [] } = this.model.hangupPassReward ?? {};
+    this.ClearList.array = values.map((data): HangupClearData => ({ currentNum: this.#passed, data }));
+    for (const tab of this.#tabs) tab.red = (reds[tab.id - 1] ?? 0) > 0;
+    this.TabList.refresh();
+    if (this.#isFirst) {
+      this.#isFirst = false;
+      // The tutorial points at the first row: it must be in its place.
+      if (DataManager.userValue.step_point === 10851) above.tutorial.advance();
+      else ControlsHelper.startListAnimation(this.ClearList, 1);
+    }
+  }
+}

@@ -1,0 +1,49 @@
+import { HangupThreeClearRednderUI } from "@generated/ui/hangupThree/HangupThreeClearRednderUI.ts";
+import { AnimHelper } from "../../../component/helper/AnimHelper.ts";
+import { ColorHelper } from "../../../component/helper/ColorHelper.ts";
+import { StringHelper } from "../../../component/helper/StringHelper.ts";
+import { DataManager } from "../../../data/DataManager.ts";
+import { ModuleManager } from "../../../manager/ModuleManager.ts";
+import { ClaimState } from "../../controls/ClaimButton.ts";
+import { text } from "./floorInfo.ts";
+import type { HangupClearData } from "./HangupThreeClearPopup.ts";
+
+/** The reward of a boss floor: claim it, or go and fight for it. */
+export class HangupThreeClearRednder extends HangupThreeClearRednderUI {
+  declare dataSource: HangupClearData;
+
+  constructor() {
+    super();
+    this.RewLab.text = text("hangup_lj");
+    this.BtnBuy.addEventListener("click", this, this.#press);
+  }
+
+  /** How far the reward is; the tutorial asks. */
+  get getState(): number {
+    return this.dataSource.data.state;
+  }
+
+  override commitData(): void {
+    const { currentNum, data } = this.dataSource;
+    const gift = DataManager.getJsonItem("JsonHangupGift", data.id);
+    this.RewBox.setData(null, String(gift?.gift ?? "").split("#")[0]);
+    this.ClearLab.text = StringHelper.text("hangup_dqtg", gift?.star ?? data.id);
+    this.ClearNumD.text = currentNum;
+    this.ClearNumD.color = data.id > currentNum ? ColorHelper.RedString : "#ffffff";
+    this.ClearNumT.text = gift?.star;
+    const isReady = data.state === ClaimState.Ready;
+    const isClaimed = data.state === ClaimState.Claimed;
+    this.LabDesc.text = isClaimed ? text("hangup_ylj") : "";
+    this.BtnBuy.visible = !isClaimed;
+    this.BtnBuy.label = text(isReady ? "hangup_lq" : "hangup_qw");
+    AnimHelper.planImgAndStopAnim(["ImgAmin", "ButtomAmin"], isReady, this);
+  }
+
+  #press(): void {
+    if (this.getState === ClaimState.Ready) {
+      ModuleManager.getModelByName("HangupThree")?.doHangupFloorGift(this.dataSource.data.id);
+    } else {
+      ModuleManager.getViewByName("HangupThree")?.closeRewPopup();
+    }
+  }
+}

@@ -1,0 +1,71 @@
+import type { HangupFloorInfoResponse } from "@generated/proto/com/modules/hangupThree/data/vo.ts";
+import { HangupThreeFastViewUI } from "@generated/ui/hangupThree/HangupThreeFastViewUI.ts";
+import { StringHelper } from "../../../component/helper/StringHelper.ts";
+import { UICustomEffect } from "../../../component/ui/UICustomEffect.ts";
+import { DataManager } from "../../../data/DataManager.ts";
+import { GlobalModel } from "../../../data/GlobalModel.ts";
+import { LabelAlert } from "../../controls/LabelAlert.ts";
+import { UseItemAlert } from "../../controls/sources/UseItemAlert.ts";
+import { FIRST_FLOOR, type HangupThreeModel } from "../HangupThreeModel.ts";
+import { fillWithFloor, text } from "./floorInfo.ts";
+
+/** Player level from which floors can be mopped up. */
+const openLevel = 25;
+
+/** Hours of idle yield at once, a few times a day. Fires "close_hangup_fast_view" when the player is done. */
+export class HangupThreeFastView extends HangupThreeFastViewUI {
+  declare readonly model: HangupThreeModel;
+  declare readonly mData: HangupFloorInfoResponse | null;
+  /** Gold for the next time; the first of a day is free. */
+  #price = 0;
+
+  constructor() {
+    super();
+    this.popupEffect = UICustomEffect.scalePopupEffect;
+    this.closeEffect = UICustomEffect.scaleCloseEffect;
+    this.Title.text = text("hangup_fastmopuplabel");
+    this.Label2.text = text("hangup_fastlabel2");
+    this.Label4.text = text("hangup_fastlabel5");
+    this.Label5.text = text("hangup_fastlabel6");
+    this.Label6.text = text("hangup_fastlabel4");
+    this.BtnMopup.label = text("hangup_fastmopuplabel");
+    this.BtnMopup.addEventListener("click", this, this.#mopup);
+    const close = (): void => void this.dispatchEvent("close_hangup_fast_view");
+    this.Close.addEventListener("click", this, close);
+    this.addEventListener("display", this, () => {
+      // A purchase may bring a new VIP level.
+      GlobalModel.instance.addEventListener("monthlyBuyCard", this, this.invalidNow);
+      if (!fillWithFloor(this, this.model)) close();
+    });
+    this.addEventListener("undisplay", this, () => GlobalModel.instance.removeCaller(this));
+  }
+
+  override commitData(): void {
+    const { vip } = DataManager.userValue;
+    const rights = DataManager.getJsonItem("JsonVip", vip);
+    if (!this.mData || !rights) return;
+    const { floor, cnum } = this.mData;
+    this.Label1.text = StringHelper.text("hangup_fastlabel1", rights.fast_time);
+    this.Vip.text = `VIP${vip}`;
+    this.Label3.text = StringHelper.text("hangup_fastlabel3", cnum, rights.fast_frequency);
+    this.Label3.color = cnum > 0 ? "#27c113" : "#c12e12";
+    this.#price = cnum === rights.fast_frequency ? 0 : rights.fast_cost;
+    this.Diamonds.visible = this.#price > 0;
+    this.CostNum.text = this.#price > 0 ? StringHelper.formatNumber(this.#price) : text("hangup_free");
+    const drops = DataManager.getJsonItem("JsonHangupDrop", floor);
+    this.FixRewards.setData(null, drops?.drop_fix_hour);
+    this.RandRewards.setData(null, drops?.rand_drop);
+  }
+
+  #mopup(): void {
+    if (DataManager.userValue.level < openLevel) {
+      LabelAlert.Show(StringHelper.text("hangup_fastnolevellabel", openLevel));
+      return;
+    }
+    if (!this.mData) return;
+    const { cnum, floor } = this.mData;
+    if (cnum <= 0) LabelAlert.Show(text("hangup_nomopupcounttipslabel"));
+    else if (floor <= FIRST_FLOOR) LabelAlert.Show(text("hangup_nofightnomopuplabel"));
+    else if (UseItemAlert.CheckShow(UseItemAlert.GOLD, this.#price)) this.model.doHangupFloorMopup(floor - 1);
+  }
+}

@@ -1,0 +1,79 @@
+import type { HangupFloorInfoResponse } from "@generated/proto/com/modules/hangupThree/data/vo.ts";
+import { HangupThreeFightPopupUI } from "@generated/ui/hangupThree/HangupThreeFightPopupUI.ts";
+import { BattleHelper } from "../../../component/helper/BattleHelper.ts";
+import { StringHelper } from "../../../component/helper/StringHelper.ts";
+import { DataManager } from "../../../data/DataManager.ts";
+import { GameConfig } from "../../../data/GameConfig.ts";
+import { LayerManager } from "../../../manager/LayerManager.ts";
+import { HeroFightSelectPopup } from "../../controls/HeroFightSelectPopup.ts";
+import { SinglePopup } from "../../controls/SinglePopup.ts";
+import type { HangupThreeModel } from "../HangupThreeModel.ts";
+import { fightRewards, fillWithFloor, powerOf, text } from "./floorInfo.ts";
+
+/** A floor before its fight: place, story, enemies and rewards. */
+export class HangupThreeFightPopup extends HangupThreeFightPopupUI {
+  static readonly #only = new SinglePopup(() => new HangupThreeFightPopup(), {
+    keep: true,
+    layer: () => LayerManager.top,
+  });
+  declare readonly model: HangupThreeModel;
+  declare readonly mData: HangupFloorInfoResponse | null;
+  difficulty = 0;
+
+  static Show(model: HangupThreeModel, difficulty: number): HangupThreeFightPopup {
+    return HangupThreeFightPopup.#only.show((it) => {
+      it.settle(model);
+      it.difficulty = difficulty;
+    });
+  }
+  static Hide(): void {
+    HangupThreeFightPopup.#only.hide();
+  }
+
+  private constructor() {
+    super();
+    this.ItemLabel.text = text("common_getrewardlabel");
+    this.DifficultyDesc.text = text("hangup_prerisklabel");
+    this.BtnFight.label = text("hangup_startfightlabel");
+    this.Close.addEventListener("click", null, HangupThreeFightPopup.Hide);
+    this.BtnFight.addEventListener("click", this, this.#fight);
+    this.addEventListener("display", this, () => {
+      this.model.addEventListener("getHangupFloorInfoEvent", this, this.#fill);
+      this.#fill();
+    });
+    this.addEventListener("undisplay", this, () => this.model.removeCaller(this));
+  }
+
+  #fill(): void {
+    if (!fillWithFloor(this, this.model)) HangupThreeFightPopup.Hide();
+  }
+
+  override commitData(): void {
+    const record = this.mData;
+    const floor = record && DataManager.getJsonItem("JsonHangup", record.floor);
+    if (!record || !floor) return;
+    this.TopBg.skin = GameConfig.getSpritePath("Hangup", `background${floor.fire_scene}`, "jpg");
+    this.Title.text = StringHelper.unicodeDecode(floor.name);
+    this.Desc.text = StringHelper.unicodeDecode(floor.floor_desc);
+    this.Name.text = record.nickname;
+    this.Opponent.model = record.fashionId;
+    this.Opponent.play();
+    this.TotalAbility.text = text("hangup_prebattlenumlabel") + powerOf(record);
+    const rewards = fightRewards(record.floor, this.difficulty);
+    this.ItemRewardImg.visible = rewards !== "";
+    this.ItemLabel.visible = rewards !== "";
+    this.Rewards.setData(null, rewards);
+    [this.Anim1, this.Anim2, this.Anim3, this.Anim4, this.Anim5, this.Anim6].forEach((figure, i) => {
+      figure.model = DataManager.getJsonItem("JsonHero", record.heros[i]?.id ?? 0)?.model_id ?? 0;
+      figure.play();
+    });
+  }
+
+  #fight(): void {
+    const { floor = 0 } = this.mData ?? {};
+    HeroFightSelectPopup.Show((heroes) => {
+      this.model.doHangupFloorFight(floor, this.difficulty, BattleHelper.getFightHeroListStr(heroes));
+      HangupThreeFightPopup.Hide();
+    });
+  }
+}

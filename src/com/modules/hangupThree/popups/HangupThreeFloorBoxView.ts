@@ -1,0 +1,101 @@
+import type { HangupFloorInfoResponse } from "@generated/proto/com/modules/hangupThree/data/vo.ts";
+import { HangupThreeFloorBoxViewUI } from "@generated/ui/hangupThree/HangupThreeFloorBoxViewUI.ts";
+import { BattleHelper } from "../../../component/helper/BattleHelper.ts";
+import { ColorHelper } from "../../../component/helper/ColorHelper.ts";
+import { StringHelper } from "../../../component/helper/StringHelper.ts";
+import { DataManager } from "../../../data/DataManager.ts";
+import { LayerManager } from "../../../manager/LayerManager.ts";
+import { HeroFightSelectPopup } from "../../controls/HeroFightSelectPopup.ts";
+import { SinglePopup } from "../../controls/SinglePopup.ts";
+import { FIRST_FLOOR, type HangupThreeModel } from "../HangupThreeModel.ts";
+import { fightRewards, fillWithFloor, powerOf, text } from "./floorInfo.ts";
+import { HangupThreeFightPopup } from "./HangupThreeFightPopup.ts";
+
+/** Floors come in groups of five; the last one is the boss's, and its number names the group. */
+const groupOf = (floor: number): number => Math.ceil((floor - FIRST_FLOOR) / 5) * 5;
+
+/** The goal card of the present floor: who holds it and what it gives, or the reward of the one just won. */
+export class HangupThreeFloorBoxView extends HangupThreeFloorBoxViewUI {
+  static readonly #only = new SinglePopup(() => new HangupThreeFloorBoxView(), {
+    keep: true,
+    layer: () => LayerManager.top,
+  });
+  declare readonly model: HangupThreeModel;
+  declare readonly mData: HangupFloorInfoResponse | null;
+  difficulty = 0;
+  /** Lineup of the last fight that began here. */
+  curFightHeroStr: string | null = null;
+  fightPopup: HangupThreeFightPopup | null = null;
+
+  static Show(model: HangupThreeModel, difficulty: number): HangupThreeFloorBoxView {
+    return HangupThreeFloorBoxView.#only.show((it) => {
+      it.settle(model);
+      it.difficulty = difficulty;
+    });
+  }
+  static Hide(): void {
+    HangupThreeFloorBoxView.#only.hide();
+  }
+
+  private constructor() {
+    super();
+    this.BtnCheck.label = text("common_checkdesclabel");
+    this.BtnFight.label = text("hangup_startfightlabel");
+    this.BtnNextFloor.label = text("hangup_nextfloorrewardlabel");
+    this.Close.addEventListener("click", null, HangupThreeFloorBoxView.Hide);
+    this.BtnFight.addEventListener("click", this, this.#fight);
+    this.BtnCheck.addEventListener("click", this, () => {
+      this.fightPopup = HangupThreeFightPopup.Show(this.model, this.difficulty);
+    });
+    this.BtnNextFloor.addEventListener("click", this, this.#claim);
+    this.addEventListener("display", this, () => {
+      if (!fillWithFloor(this, this.model)) HangupThreeFloorBoxView.Hide();
+    });
+  }
+
+  override commitData(): void {
+    const record = this.mData;
+    if (!record) return;
+    const { floor, ispass, heros } = record;
+    const group = groupOf(floor);
+    const isWon = group > 0 && ispass !== 0;
+    const name =
+      group > 0
+        ? DataManager.getJsonItem("JsonHangupGift", group)?.floor_name
+        : DataManager.getJsonItem("JsonHangup", floor)?.name;
+    this.Title.text = StringHelper.unicodeDecode(name);
+    this.BoxHei.height = isWon ? 230 : 500;
+    this.BoxFight.visible = !isWon;
+    this.BtnNextFloor.visible = isWon;
+    const captain = DataManager.getJsonItem("JsonHero", heros[0]?.id ?? 0);
+    this.Name.text = StringHelper.unicodeDecode(captain?.name);
+    this.Name.color = ColorHelper.GetColorStr(heros[0]?.quality ?? 0);
+    this.TotalAbility.text = text("hangup_prebattlenumlabel") + powerOf(record);
+    this.Anim.model = captain?.model_id ?? 0;
+    this.Anim.play();
+    const rewards = fightRewards(floor, this.difficulty);
+    this.RewardBg.visible = !isWon && rewards !== "";
+    this.Rewards.setData(null, rewards);
+  }
+
+  /** The claim has been answered: another one may follow. */
+  resetBtnNextFloor(): void {
+    this.BtnNextFloor.locked = false;
+  }
+
+  #claim(): void {
+    const floor = this.model.curFloorValue?.floor;
+    if (!floor) return;
+    this.BtnNextFloor.locked = true;
+    this.model.doHangupFloorGift(floor - FIRST_FLOOR);
+  }
+
+  #fight(): void {
+    const { floor = 0 } = this.mData ?? {};
+    HeroFightSelectPopup.Show((heroes) => {
+      this.curFightHeroStr = BattleHelper.getFightHeroListStr(heroes);
+      this.model.doHangupFloorFight(floor, this.difficulty, this.curFightHeroStr);
+      HangupThreeFloorBoxView.Hide();
+    });
+  }
+}

@@ -1,0 +1,68 @@
+import { HangupThreeOfflinePopupUI } from "@generated/ui/hangupThree/HangupThreeOfflinePopupUI.ts";
+import { ResourceHelper } from "../../../component/helper/ResourceHelper.ts";
+import { StringHelper } from "../../../component/helper/StringHelper.ts";
+import { DataManager } from "../../../data/DataManager.ts";
+import { LayerManager } from "../../../manager/LayerManager.ts";
+import { ModuleManager } from "../../../manager/ModuleManager.ts";
+import { SinglePopup } from "../../controls/SinglePopup.ts";
+import { UseItemAlert } from "../../controls/sources/UseItemAlert.ts";
+import { text } from "./floorInfo.ts";
+
+/** The longest absence that is paid, in seconds. */
+const longest = 12 * 3600;
+
+/** Ways to take the yield, as the server numbers them, with the rows of their prices. */
+const claims = { free: [1, null], double: [2, 7024], fivefold: [3, 7025] } as const;
+
+/** What the team has earned while the player was away. It leaves the screen only by a claim; the free one always works. */
+export class HangupThreeOfflinePopup extends HangupThreeOfflinePopupUI {
+  static readonly #only = new SinglePopup(() => new HangupThreeOfflinePopup(), { layer: () => LayerManager.top });
+
+  static Show(): void {
+    HangupThreeOfflinePopup.#only.show((it) => it.#fill());
+  }
+  static Hide(): void {
+    HangupThreeOfflinePopup.#only.hide();
+  }
+
+  private constructor() {
+    super();
+    this.Title.text = text("hangup_lubo");
+    this.TimeDesc.text = text("hangup_dqlxsj");
+    this.TopDesc.text = text("hangup_lxzcjl");
+    this.TopTime.text = StringHelper.formatTime13(longest);
+    this.Btn_mf.label = text("hangup_free");
+    this.Btn_sb.label = text("hangup_sbjl");
+    this.Btn_wb.label = text("hangup_wbjl");
+    this.SbDesc.text = text("hangup_bscer");
+    this.WbDesc.text = text("hangup_bscwu");
+    this.Btn_mf.addEventListener("click", this, this.#claim, ["free"]);
+    this.Btn_sb.addEventListener("click", this, this.#claim, ["double"]);
+    this.Btn_wb.addEventListener("click", this, this.#claim, ["fivefold"]);
+  }
+
+  #fill(): void {
+    const record = DataManager.userValue.gj;
+    if (!record) return;
+    const earned = (ResourceHelper.itemStrToValue(record.reward) ?? []).filter((it) => it.bid && it.id && it.num);
+    const height = 27 * earned.length;
+    this.hitmBox.setData(earned, "", 400, height);
+    this.BoxImg.height = 340 + height;
+    this.Time.text = StringHelper.formatTime13(record.mtime);
+    this.SbGold.text = StringHelper.text("hangup_xhdsyb", priceOf(claims.double[1]) ?? "-");
+    this.WbGold.text = StringHelper.text("hangup_xhdsyb", priceOf(claims.fivefold[1]) ?? "-");
+  }
+
+  #claim(kind: keyof typeof claims): void {
+    const [type, row] = claims[kind];
+    const price = row === null ? 0 : priceOf(row);
+    if (price === null || !UseItemAlert.CheckShow(UseItemAlert.GOLD, price)) return;
+    ModuleManager.getModelByName("HangupThree")?.doHangupReward(type);
+    HangupThreeOfflinePopup.Hide();
+  }
+}
+
+/** Null when the table has no such price: then it is not for sale. */
+function priceOf(row: number): number | null {
+  return ResourceHelper.itemStrToValueAtOnce(DataManager.getJsonItem("JsonConsumeItem", row)?.info)?.num ?? null;
+}

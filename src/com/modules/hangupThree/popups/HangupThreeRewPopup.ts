@@ -1,0 +1,53 @@
+import type { View } from "@engine";
+import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
+import { HangupThreeRewPopupUI } from "@generated/ui/hangupThree/HangupThreeRewPopupUI.ts";
+import { ResourceHelper } from "../../../component/helper/ResourceHelper.ts";
+import { StringHelper } from "../../../component/helper/StringHelper.ts";
+import { DataManager } from "../../../data/DataManager.ts";
+import { LayerManager } from "../../../manager/LayerManager.ts";
+import { ModuleManager } from "../../../manager/ModuleManager.ts";
+import { GoodsItemRender } from "../../controls/itemrender/GoodsItemRender.ts";
+import { SinglePopup } from "../../controls/SinglePopup.ts";
+import { text } from "./floorInfo.ts";
+
+const percent = (share: number): string => (share > 0 ? `+${share}%` : "");
+
+/** What the idle team has brought, and what it earns a minute. */
+export class HangupThreeRewPopup extends HangupThreeRewPopupUI {
+  static readonly #only = new SinglePopup(() => new HangupThreeRewPopup(), { layer: () => LayerManager.top });
+  declare readonly mData: ResourceValue[];
+
+  static Show(rewards: readonly ResourceValue[]): void {
+    HangupThreeRewPopup.#only.show((it) => {
+      it.Data = ResourceHelper.rewardOverlay(rewards);
+    });
+  }
+  static Hide(): void {
+    HangupThreeRewPopup.#only.hide();
+  }
+
+  private constructor() {
+    super();
+    this.FloorLabel.text = text("挂机奖励");
+    this.RewardList.itemRender = GoodsItemRender;
+    this.RewardList.renderHandler = (cell: View) => {
+      (cell as GoodsItemRender).IsShow = false;
+      cell.commitData();
+    };
+    for (const node of [this.Close, this.BtnSet]) node.addEventListener("click", null, HangupThreeRewPopup.Hide);
+  }
+
+  override commitData(): void {
+    this.RewardList.array = this.mData;
+    this.RewardList.x = 20 + Math.max(0, 4 - this.mData.length) * 60;
+    const { vip, mcard } = DataManager.userValue;
+    const floor = ModuleManager.getModelByName("HangupThree")?.hangupValue?.gid ?? 0;
+    const hourly = ResourceHelper.itemStrToValue(DataManager.getJsonItem("JsonHangupDrop", floor)?.drop_fix_hour);
+    [this.Silver, this.Exp, this.Herosoul].forEach((label, i) => {
+      label.text = `${StringHelper.formatNumber(Math.floor((hourly?.[i]?.num ?? 0) / 60))}/${text("分")}`;
+    });
+    const rights = hourly && DataManager.getJsonItem("JsonVip", vip);
+    this.Mcard.text = percent(mcard + Math.floor((rights?.hang_up_experience ?? 0) * 100));
+    this.JyNum.text = percent(Math.floor((rights?.hang_up_gold_coin ?? 0) * 100));
+  }
+}

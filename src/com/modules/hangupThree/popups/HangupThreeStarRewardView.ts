@@ -1,0 +1,116 @@
+import type { HangupFloorInfoResponse } from "@generated/proto/com/modules/hangupThree/data/vo.ts";
+import { HangupThreeStarRewardViewUI } from "@generated/ui/hangupThree/HangupThreeStarRewardViewUI.ts";
+import { ItemNameHelper } from "../../../component/helper/ItemNameHelper.ts";
+import { ResourceHelper } from "../../../component/helper/ResourceHelper.ts";
+import { UICustomEffect } from "../../../component/ui/UICustomEffect.ts";
+import { DataManager } from "../../../data/DataManager.ts";
+import { LabelAlert } from "../../controls/LabelAlert.ts";
+import { UseItemAlert } from "../../controls/sources/UseItemAlert.ts";
+import type { HangupThreeModel } from "../HangupThreeModel.ts";
+import { fillWithFloor, text } from "./floorInfo.ts";
+
+/** Key of the first step. */
+const firstStep = 20;
+
+/** What the better reward is paid with. */
+const currencies: Record<number, [code: string, name: string]> = {
+  1: [UseItemAlert.GOLD, "元宝"],
+  3: [UseItemAlert.SILVER, "银币"],
+};
+
+/** Rewards for collected stars, one step at a time; most can be paid up. Fires "close_hangup_star_reward_view". */
+export class HangupThreeStarRewardView extends HangupThreeStarRewardViewUI {
+  declare readonly model: HangupThreeModel;
+  declare readonly mData: HangupFloorInfoResponse | null;
+  /** Asks whether to pay for the better reward. */
+  #isOffer = false;
+
+  constructor() {
+    super();
+    this.popupEffect = UICustomEffect.scalePopupEffect;
+    this.closeEffect = UICustomEffect.scaleCloseEffect;
+    this.Title.text = text("hangup_collectstarlabel");
+    this.BtnPay.label = text("common_getlabel");
+    [this.Label1, this.Label2, this.Label3, this.Label4, this.Label5, this.Label6].forEach((label, i) => {
+      label.text = text(`hangup_startlabel${i + 1}`);
+    });
+    this.NormalItem.IsShow = false;
+    this.PayItem.IsShow = false;
+    this.BtnClose.addEventListener("click", this, this.#close);
+    this.BtnNormal.addEventListener("click", this, this.#claim);
+    this.BtnPay.addEventListener("click", this, this.#pay);
+    this.addEventListener("display", this, () => {
+      if (!fillWithFloor(this, this.model)) this.dispatchEvent("close_hangup_star_reward_view");
+    });
+  }
+
+  /** The step that comes next, or null after the last. */
+  get #step() {
+    const claimed = this.mData?.starCollect ?? 0;
+    const key = claimed > 0 ? DataManager.getJsonItem("JsonHangupStar", claimed)?.next_star : firstStep;
+    return key ? DataManager.getJsonItem("JsonHangupStar", key) : null;
+  }
+
+  override commitData(): void {
+    if (!this.mData) return;
+    const step = this.#step;
+    if (!step) {
+      LabelAlert.Show(text("hangup_starrewardendlabel"));
+      this.dispatchEvent("close_hangup_star_reward_view");
+      return;
+    }
+    const { star } = this.mData;
+    const [normal, better] = [step.reward1, step.reward2].map((it) => ResourceHelper.itemStrToValueAtOnce(it));
+    this.NormalItem.Data = normal;
+    this.PayItem.Data = better;
+    this.RewardProgress.value = star / step.star_need;
+    this.ProgressLabel.text = `${star}/${step.star_need}`;
+    this.StarNumLabel.text = step.star_need + text("hangup_starsinglelabel");
+    for (const [label, item] of [
+      [this.Name1, normal],
+      [this.Name2, better],
+    ] as const) {
+      const name = ItemNameHelper.GetNameColor(item ?? null, true);
+      label.text = name?.name;
+      label.color = name?.color ?? "";
+    }
+    const price = (currencies[step.upgrad_type]?.[1] ?? "") + step.upgrad_price;
+    this.PayNum.text = price;
+    this.PayNum2.text = price;
+    this.#offer(false);
+  }
+
+  #offer(isOffer: boolean): void {
+    this.#isOffer = isOffer;
+    this.BoxNormal.visible = !isOffer;
+    this.BoxPay.visible = isOffer;
+    for (const node of [this.BtnPay, this.PayItem, this.PayNum2]) node.visible = isOffer;
+    this.NormalItem.centerX = isOffer ? -110 : 0;
+    this.BtnNormal.centerX = isOffer ? -130 : 0;
+    this.BtnNormal.label = text(isOffer ? "hangup_notgetstarlabel" : "common_getlabel");
+  }
+
+  #claim(): void {
+    const step = this.#step;
+    if (!this.mData || !step) return;
+    if (this.mData.star < step.star_need) {
+      LabelAlert.Show(text("hangup_starenouthlabel"));
+      return;
+    }
+    // The first reward is never for sale.
+    const isForSale = this.mData.starCollect > 0 && step.upgrad_can > 0;
+    if (isForSale && !this.#isOffer) this.#offer(true);
+    else this.model.doHangupFloorStar(step.star_need, 0);
+  }
+
+  #pay(): void {
+    const step = this.#step;
+    const code = step && currencies[step.upgrad_type]?.[0];
+    if (code && UseItemAlert.CheckShow(code, step.upgrad_price)) this.model.doHangupFloorStar(step.star_need, 1);
+  }
+
+  #close(): void {
+    if (this.#isOffer) this.#offer(false);
+    else this.dispatchEvent("close_hangup_star_reward_view");
+  }
+}

@@ -1,0 +1,28 @@
+import type { HangupFloorInfoResponse } from "@generated/proto/com/modules/hangupThree/data/vo.ts";
+import { DataManager } from "../../../data/DataManager.ts";
+import { LabelAlert } from "../../controls/LabelAlert.ts";
+import type { HangupThreeModel } from "../HangupThreeModel.ts";
+
+export const text = (key: string): string => DataManager.GetLanguage(key) ?? "";
+
+/** Power of all enemies of a floor. */
+export const powerOf = ({ heros }: HangupFloorInfoResponse): number =>
+  heros.reduce((sum, it) => sum + Number(it.battleNum), 0);
+
+/** Rewards of a floor's fight at a difficulty, as a reward string. */
+export function fightRewards(floor: number, difficulty: number): string {
+  const row = DataManager.getJsonItem("JsonHangupDrop", floor);
+  return String((row && Reflect.get(row, `floor_drop_fix_${difficulty}`)) ?? "");
+}
+
+/**
+ * Fills a card with the present floor. Where that is not known yet it is asked for, and the controller brings it; false
+ * when not even that can be done, which the player is told.
+ */
+export function fillWithFloor(card: { Data: unknown }, model: HangupThreeModel): boolean {
+  const { curFloorValue, hangupValue } = model;
+  if (curFloorValue) card.Data = curFloorValue;
+  else if (hangupValue) model.doGetHangupFloorInfo(hangupValue.gid);
+  else LabelAlert.Show(text("hangup_steepclick"));
+  return Boolean(curFloorValue ?? hangupValue);
+}
