@@ -1,6 +1,6 @@
 import { givenNames, surnames } from "@com/component/helper/names.ts";
 import { RoleValue } from "@generated/proto/com/data/vo.ts";
-import { floorEnemies, floorLevel } from "../content/tables/growth.ts";
+import { type Enemy, floorEnemies, floorLevel } from "../content/tables/growth.ts";
 import { formation } from "./areas/formation.ts";
 import { refuse } from "./operations.ts";
 import { Player } from "./player.ts";
@@ -44,6 +44,15 @@ export const everybody = (world: World): Player[] => [...world.players.values(),
 
 export const lordOf = (world: World, id: number): Player =>
   everybody(world).find((it) => it.id === id) ?? refuse("54_1_1");
+
+/** The team that somebody meets attackers with. */
+export const teamOf = (lord: Player): Enemy[] =>
+  formation(lord)
+    .lineup()
+    .map(({ heroValue }) => {
+      const { id: heroId, level, reliveLevel: relive, qualifications: star } = heroValue!;
+      return { heroId, level, relive, star };
+    });
 
 /** Somebody as lists, chat and cards show him. */
 export function roleOf(player: Player): RoleValue {

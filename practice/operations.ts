@@ -7,9 +7,14 @@ import { ActionResult } from "@generated/proto/com/data/vo.ts";
 import type { Player } from "./player.ts";
 import type { Session } from "./session.ts";
 
-/** What a handler gives back: the reply's fields without its result; nothing where the result is everything. */
+/** Some operations put numbers of their own into the result. */
+type Numbers = Omit<Init<ActionResult>, "status" | "result" | "msg">;
+
+type Fields<Reply> = Omit<Init<Reply>, "actionResult"> & { actionResult?: Numbers };
+
+/** What a handler gives back. Where the result is the whole reply that is nothing, or the result's own numbers. */
 // biome-ignore lint/suspicious/noConfusingVoidType: it is a return type, chosen by the reply
-export type Answer<Reply> = Reply extends ActionResult ? void : Omit<Init<Reply>, "actionResult">;
+export type Answer<Reply> = Reply extends ActionResult ? void : Fields<Reply>;
 
 type Handler = (session: Session, request: unknown) => object | undefined;
 
@@ -22,15 +27,17 @@ const handlers = new Map<string, { operation: Operation; answer: Handler }>();
 /** Ends a request without any effect; the player reads the text of the code. */
 export class Refusal extends Error {
   readonly code: string;
+  readonly numbers: Numbers;
 
-  constructor(code: string) {
+  constructor(code: string, numbers: Numbers) {
     super(code);
     this.code = code;
+    this.numbers = numbers;
   }
 }
 
-export function refuse(code: string): never {
-  throw new Refusal(code);
+export function refuse(code: string, numbers: Numbers = {}): never {
+  throw new Refusal(code, numbers);
 }
 
 /**
@@ -100,18 +107,21 @@ export function answerTo(session: Session, { dest, cmd, body }: Frame): Message 
   if (!operation) return null;
   const reply: Message = new operation.reply();
   let code: string | null = null;
+  let numbers: Numbers | undefined;
   try {
     if (!handler) refuse("common_nomodulelabel");
     const request = readRequest(operation, body);
-    const fields = handler.answer(session, request);
+    const fields = handler.answer(session, request) as { actionResult?: Numbers } | undefined;
+    numbers = fields?.actionResult;
     Object.assign(reply, fields);
     if (session.player) for (const follow of followers.get(key) ?? []) follow(session.player, request, fields);
   } catch (error) {
     if (!(error instanceof Refusal)) console.error(`${key}:`, error);
     code = error instanceof Refusal ? error.code : String(error);
+    if (error instanceof Refusal) numbers = error.numbers;
   }
-  if (reply instanceof ActionResult) return Object.assign(reply, outcome(code));
-  return Object.assign(reply, { actionResult: new ActionResult(outcome(code)) });
+  if (reply instanceof ActionResult) return Object.assign(reply, numbers, outcome(code));
+  return Object.assign(reply, { actionResult: new ActionResult({ ...numbers, ...outcome(code) }) });
 }
 
 function readRequest({ request, socket }: Operation, body: Uint8Array): unknown {

@@ -2,9 +2,10 @@ import { core, createCharacter, login } from "@com/server/operations/index.ts";
 import { ActionResult } from "@generated/proto/com/data/vo.ts";
 import { LoginValue } from "@generated/proto/com/modules/login/data/vo.ts";
 import { people } from "../../content/tables/heroes.ts";
+import { everybody } from "../neighbours.ts";
 import { handleSession, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
-import type { Session } from "../session.ts";
+import type { World } from "../world.ts";
 import { welcomeBack } from "./campaign.ts";
 import { formation, powerOf } from "./formation.ts";
 
@@ -32,18 +33,17 @@ handleSession(login.loginToServer, (session, { accountValue }) => {
   };
 });
 
-const nameTaken = ({ world }: Session, nickname: string): boolean =>
-  [...world.players.values()].some((it) => it.record.nickname === nickname);
-
-handleSession(core.doCheckNickname, (session, { nickname }) => {
+export function checkName(world: World, nickname: string): void {
   if (!nickname || nickname.length > 7) refuse("1_1_1");
-  if (nameTaken(session, nickname)) refuse("1_1_2");
-});
+  if (everybody(world).some((it) => it.record.nickname === nickname)) refuse("1_1_2");
+}
+
+handleSession(core.doCheckNickname, ({ world }, { nickname }) => checkName(world, nickname));
 
 handleSession(createCharacter.createCharacter, (session, { nickname, sex, role, serverId }) => {
   const account = session.account ?? refuse("99_1_1");
   if (session.world.findPlayer(account.userid, serverId)) refuse("1_1_3");
-  if (!nickname || nameTaken(session, nickname)) refuse("1_1_2");
+  checkName(session.world, nickname);
   const player = session.world.createPlayer(account, serverId, nickname);
   equipBeginner(player, sex, role);
   return { characterId: player.id };

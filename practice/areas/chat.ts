@@ -1,0 +1,94 @@
+import { chat, core } from "@com/server/operations/index.ts";
+import { chatRecord, content, PushMessageValue } from "@generated/proto/com/data/vo/chat.ts";
+import { anyOf } from "../chance.ts";
+import { eachMinutes } from "../clock.ts";
+import { guilds } from "../guilds.ts";
+import { lordOf, neighbours, roleOf } from "../neighbours.ts";
+import { handle, refuse } from "../operations.ts";
+import type { Player } from "../player.ts";
+import { perPlayer, perWorld } from "../world.ts";
+import { hasBlocked } from "./friends.ts";
+
+const Channel = { World: 1, Private: 2, Guild: 5 } as const;
+const TEXT = 1;
+const LONGEST = 50;
+const PAUSE = 2000;
+const KEPT = 30;
+
+interface Line {
+  speaker: Player;
+  text: string;
+  time: number;
+  /** 0 = said to the whole world. */
+  guild: number;
+}
+
+const smallTalk = [
+  "有人一起打世界首领吗？",
+  "第一次抽到赵云，开心！",
+  "试炼塔第三十层怎么过？",
+  "军团招人，每天捐献就行。",
+  "集市上的蜀锦又涨价了。",
+  "求好友，互送友情点！",
+  "竞技场谁又把我打下来了？",
+  "今天的宝藏大家都打了吗？",
+];
+
+/** The last lines, beginning with what the neighbours have been talking about. */
+const history = perWorld((world): Line[] => {
+  const ago = (minutes: number) => world.now - minutes * 60_000;
+  const lords = neighbours(world);
+  return [
+    ...smallTalk.slice(0, 4).map((text, i) => ({ speaker: lords[i * 7], text, time: ago(50 - 10 * i), guild: 0 })),
+    ...guilds(world).map(({ id, members }) => {
+      return { speaker: members[0], text: "各位同袍，今日别忘了捐献。", time: ago(30), guild: id };
+    }),
+  ];
+});
+
+/** Says something to everybody, or to the members of a guild. */
+export function say(speaker: Player, text: string, guild = 0): void {
+  const { world } = speaker;
+  const lines = history(world);
+  lines.push({ speaker, text, time: world.now, guild });
+  lines.splice(0, lines.length - KEPT);
+  const channel = guild ? Channel.Guild : Channel.World;
+  const line = new PushMessageValue({ message: text, sign: "", type: TEXT, channel, ownPlayer: roleOf(speaker) });
+  for (const player of world.players.values()) {
+    const hears = (guild === 0 || player.record.familyId === guild) && !hasBlocked(player, speaker);
+    if (hears) player.push(core.pushMessage, line);
+  }
+}
+
+const historyOf = (player: Player, guild: number): chatRecord[] =>
+  history(player.world)
+    .filter((it) => it.guild === guild && !hasBlocked(player, it.speaker))
+    .map(({ speaker, text, time }) => {
+      const cont = new content({ text, sendTime: Math.floor(time / 1000) });
+      return new chatRecord({ cont, role: roleOf(speaker) });
+    });
+
+handle(core.doGetChatRecord, (player) => ({ record: historyOf(player, 0) }));
+handle(core.doGetChatRecordFamily, (player) => {
+  const { familyId } = player.record;
+  return { record: familyId ? historyOf(player, familyId) : [] };
+});
+
+const last = perPlayer(() => ({ time: 0 }));
+
+handle(chat.getChat, (player, { message, type, channel, targetPlayerId }) => {
+  const { world, record } = player;
+  if (world.now < last(player).time + PAUSE) refuse("27_1_5");
+  if (!message || message.length > LONGEST || type !== TEXT) refuse("27_1_1");
+  last(player).time = world.now;
+  if (channel === Channel.World) return say(player, message);
+  if (channel === Channel.Guild) return record.familyId ? say(player, message, record.familyId) : refuse("30_2_2");
+  const other = lordOf(world, targetPlayerId);
+  const line = { message, sign: "", type, channel, ownPlayer: roleOf(player), targetPlayer: roleOf(other) };
+  player.push(core.pushMessage, new PushMessageValue(line));
+  if (!hasBlocked(other, player)) other.push(core.pushMessage, new PushMessageValue(line));
+});
+
+eachMinutes(4, ({ world }) => {
+  say(anyOf(neighbours(world)), anyOf(smallTalk));
+});

@@ -1,0 +1,182 @@
+import { RedSlot } from "@com/data/UserValue.ts";
+import { core, friend, login } from "@com/server/operations/index.ts";
+import { FriendApplyResponse, PushFriendOnline } from "@generated/proto/com/data/vo/friend.ts";
+import { FriendSimpleValue, FriendValue } from "@generated/proto/com/modules/friend/data/vo.ts";
+import { eachSecond } from "../clock.ts";
+import { everybody, lordOf, neighbours, roleOf } from "../neighbours.ts";
+import { handle, refuse, whenAccepted } from "../operations.ts";
+import type { Player } from "../player.ts";
+import { lightRedDot } from "../redDots.ts";
+import { perDay, perPlayer } from "../world.ts";
+
+const MOST = 50;
+const GIFTS_A_DAY = 10;
+const POINTS_A_GIFT = 10;
+/** Neighbours answer after so many seconds. */
+const THINKING = 3;
+
+const bonds = perPlayer((player) => ({
+  friends: new Set<Player>(),
+  blocked: new Set<Player>(),
+  /** Who has asked to be a friend. */
+  applicants: new Set(neighbours(player.world).slice(0, 2)),
+  /** Whom the player has asked, and when. */
+  asked: new Map<Player, number>(),
+}));
+const gifts = perDay(() => ({ given: new Set<Player>(), taken: new Set<Player>() }));
+
+const isNeighbour = (lord: Player): boolean => lord.account.userid === "";
+export const hasBlocked = (player: Player, other: Player): boolean => bonds(player).blocked.has(other);
+
+/** Seconds since somebody was last in the game; 0 = is there. */
+const awayFor = (lord: Player): number =>
+  lord.game || (isNeighbour(lord) && lord.id % 2) ? 0 : (lord.id % 50) * 600 + 60;
+
+/** Neighbours give every friend something each day. */
+const hasGiftFrom = (player: Player, other: Player): boolean => isNeighbour(other) || gifts(other).given.has(player);
+
+function befriend(player: Player, other: Player): void {
+  for (const [one, two] of [
+    [player, other],
+    [other, player],
+  ]) {
+    bonds(one).friends.add(two);
+    bonds(one).applicants.delete(two);
+    bonds(one).asked.delete(two);
+  }
+}
+
+function tellAnswer(player: Player, from: Player, type: 0 | 1): void {
+  const { id: characterId, record } = from;
+  player.push(
+    core.pushFriendApply,
+    new FriendApplyResponse({ characterId, playerId: player.id, name: record.nickname, type }),
+  );
+}
+
+handle(core.doGetFriendAdd, (player, { characterId }) => {
+  const other = lordOf(player.world, characterId);
+  const { friends, asked, blocked } = bonds(player);
+  if (other === player || friends.has(other)) refuse("29_1_1");
+  if (friends.size >= MOST) refuse("29_1_2");
+  blocked.delete(other);
+  asked.set(other, player.world.now);
+  if (isNeighbour(other)) return;
+  bonds(other).applicants.add(player);
+  lightRedDot(other, RedSlot.FriendApplications);
+});
+
+eachSecond((player) => {
+  for (const [other, time] of bonds(player).asked) {
+    if (!isNeighbour(other) || player.world.now < time + THINKING * 1000) continue;
+    befriend(player, other);
+    tellAnswer(player, other, 1);
+  }
+});
+
+handle(core.doAddPlayerBlack, (player, { characterId }) => {
+  const other = lordOf(player.world, characterId);
+  if (other === player) refuse("54_1_1");
+  bonds(player).blocked.add(other);
+  bonds(player).friends.delete(other);
+  bonds(other).friends.delete(player);
+});
+
+whenAccepted(login.enterGame, (player) => {
+  const news = new PushFriendOnline({ characterId: player.id, characterName: player.record.nickname, type: 1 });
+  for (const other of bonds(player).friends) other.push(core.pushFriendOnline, news);
+});
+
+const friendOf = (player: Player, other: Player): FriendValue => {
+  const { given, taken } = gifts(player);
+  const received = taken.has(other) ? 2 : hasGiftFrom(player, other) ? 1 : 0;
+  const state = { isGift: given.has(other) ? 1 : 0, isGetGift: received, online: awayFor(other) };
+  return new FriendValue({ pid: other.id, fid: other.id, ...state, role: roleOf(other) });
+};
+const strangerOf = (player: Player, other: Player): FriendSimpleValue => {
+  const isAppling = bonds(player).asked.has(other) ? 1 : 0;
+  return new FriendSimpleValue({ online: awayFor(other), isAppling, role: roleOf(other) });
+};
+
+handle(friend.getFriend, (player) => {
+  const friends = [...bonds(player).friends];
+  return {
+    actionResult: { orders: BigInt(gifts(player).given.size) },
+    point: player.record.enduMax,
+    num: friends.length,
+    numMax: MOST,
+    values: friends.map((it) => friendOf(player, it)),
+  };
+});
+
+handle(friend.getFriendDelete, (player, { playerId }) => {
+  const other = lordOf(player.world, playerId);
+  bonds(player).friends.delete(other);
+  bonds(other).friends.delete(player);
+});
+
+function give(player: Player, wanted: Player[]): void {
+  const { given } = gifts(player);
+  const free = wanted
+    .filter((it) => bonds(player).friends.has(it) && !given.has(it))
+    .slice(0, GIFTS_A_DAY - given.size);
+  if (free.length === 0) refuse("29_1_4");
+  for (const it of free) given.add(it);
+}
+handle(friend.getFriendGift, (player, { pid }) => give(player, [lordOf(player.world, pid)]));
+handle(friend.getFriendOneGift, (player) => give(player, [...bonds(player).friends]));
+
+function take(player: Player, wanted: Player[]): void {
+  const { taken } = gifts(player);
+  const waiting = wanted.filter((it) => bonds(player).friends.has(it) && !taken.has(it) && hasGiftFrom(player, it));
+  if (waiting.length === 0) refuse("29_1_5");
+  for (const it of waiting) taken.add(it);
+  player.give(`9,99940,${POINTS_A_GIFT * waiting.length}`);
+}
+handle(friend.getFriendGetGift, (player, { playerId }) => take(player, [lordOf(player.world, playerId)]));
+handle(friend.getFriendOneGetGift, (player) => take(player, [...bonds(player).friends]));
+
+handle(friend.getFriendSearch, (player, { name }) => {
+  const found = everybody(player.world).filter((it) => it !== player && it.record.nickname?.includes(name));
+  return { values: found.map((it) => strangerOf(player, it)) };
+});
+
+handle(friend.getFriendRecommand, (player) => {
+  const { friends, blocked } = bonds(player);
+  const strange = everybody(player.world).filter((it) => it !== player && !friends.has(it) && !blocked.has(it));
+  const distance = (it: Player) => Math.abs(it.record.level - player.record.level);
+  const near = strange.sort((a, b) => distance(a) - distance(b)).slice(0, 10);
+  return { values: near.map((it) => strangerOf(player, it)) };
+});
+
+handle(friend.getFriendApplyInfo, (player) => {
+  const applicants = [...bonds(player).applicants];
+  return { num: applicants.length, numMax: MOST, values: applicants.map((it) => friendOf(player, it)) };
+});
+
+/** Whoever has sent an application, which is answered now. */
+function applicantOf(player: Player, fid: number): Player {
+  const applicant = lordOf(player.world, fid);
+  if (!bonds(player).applicants.delete(applicant)) refuse("29_1_3");
+  return applicant;
+}
+handle(friend.getFriendAPPly, (player, { fid }) => {
+  if (bonds(player).friends.size >= MOST) refuse("29_1_2");
+  const applicant = applicantOf(player, fid);
+  befriend(player, applicant);
+  tellAnswer(applicant, player, 1);
+  return { pid: fid };
+});
+handle(friend.getFriendRefuse, (player, { fid }) => {
+  const applicant = applicantOf(player, fid);
+  bonds(applicant).asked.delete(player);
+  tellAnswer(applicant, player, 0);
+});
+
+handle(friend.getFriendBlack, (player) => {
+  const blocked = [...bonds(player).blocked];
+  return { num: blocked.length, numMax: MOST, values: blocked.map((it) => strangerOf(player, it)) };
+});
+handle(friend.getFriendBlackRemove, (player, { characterId }) => {
+  bonds(player).blocked.delete(lordOf(player.world, characterId));
+});

@@ -1,0 +1,115 @@
+import { BattleType } from "@com/data/global/battles.ts";
+import { FirstFlag } from "@com/data/UserValue.ts";
+import { core } from "@com/server/operations/index.ts";
+import * as lineup from "@generated/proto/com/data/vo/leaderboard.ts";
+import * as card from "@generated/proto/com/data/vo/player.ts";
+import { PushResourceValue } from "@generated/proto/com/data/vo/push.ts";
+import { gold, item, list, silver } from "../../content/tables/rows.ts";
+import { fight, fightersOf } from "../battles.ts";
+import { everybody, lordOf, roleOf, teamOf } from "../neighbours.ts";
+import { handle, refuse } from "../operations.ts";
+import type { Player } from "../player.ts";
+import { row } from "../tables.ts";
+import { perDay, perPlayer } from "../world.ts";
+import { formation } from "./formation.ts";
+import { checkName } from "./login.ts";
+
+// The player as a person, and the cards and line-ups of the others.
+
+const LONGEST_SIGNATURE = 50;
+
+handle(core.doPlayerName, (player, { name, fashionId, recCode }) => {
+  const { record, world } = player;
+  if (recCode > 0 && !everybody(world).some((it) => it !== player && it.id === recCode)) {
+    refuse("recommendnumber_nothingness");
+  }
+  if (fashionId > 0) {
+    if (!row("JsonDress", fashionId)) refuse("53_2_1");
+    record.fashionId = fashionId;
+  } else if (name !== record.nickname) {
+    checkName(world, name);
+    if (record.extFirst[FirstFlag.Rename] !== 1) player.pay(row("JsonConsumeItem", 7011)!.info);
+    record.nickname = name;
+  }
+  record.extFirst[FirstFlag.Rename] = 0;
+  return { values: [] };
+});
+
+const signature = perPlayer(() => ({ text: "" }));
+
+handle(core.doPlayerDesc, (player, { desc }) => {
+  if (!desc) refuse("personal_bnwk");
+  if (desc.length > LONGEST_SIGNATURE) refuse("53_3_1");
+  signature(player).text = desc;
+  return {};
+});
+
+const codes: Record<string, string> = {
+  SANGUO666: list(gold(666), item(12130, 1)),
+  TAOYUAN: list(silver(100000), item(12082, 5)),
+};
+const redeemed = perPlayer(() => new Set<string>());
+
+handle(core.doPlayerExchange, (player, { exchangeKey }) => {
+  const key = exchangeKey.toUpperCase();
+  if (!Object.hasOwn(codes, key)) refuse("53_4_1");
+  if (redeemed(player).has(key)) refuse("53_4_2");
+  redeemed(player).add(key);
+  return { values: player.give(codes[key]) };
+});
+
+// Nobody reads them here.
+handle(core.doPlayerFeed, () => {});
+handle(core.doPlayerReport, ({ world }, { characterId }) => void lordOf(world, characterId));
+
+const today = perDay(() => ({ hasShared: false }));
+
+handle(core.doShareReward, (player) => {
+  if (today(player).hasShared) refuse("53_7_1");
+  today(player).hasShared = true;
+  return { values: player.give(gold(20)) };
+});
+
+handle(core.doUpdateCharacter, ({ record }) => {
+  const { orders, ordersMax, orderLeftTime, orderFullTime } = record;
+  const numbers = { orders, orders_max: ordersMax, order_left_time: orderLeftTime, order_full_time: orderFullTime };
+  const pushResourceList = Object.entries(numbers).map(
+    ([type, value]) => new PushResourceValue({ type, value: String(value) }),
+  );
+  return { pushResourceList };
+});
+
+handle(core.doCheckPlayerSimple, ({ world }, { characterId }) => {
+  const lord = lordOf(world, characterId);
+  const heros = formation(lord)
+    .lineup()
+    .map(({ intimacyLevel, teamPos, heroValue }) => {
+      const { pid, id, level, reliveLevel, qualifications, quality, fashionId } = heroValue!;
+      const looks = new card.HeroValue({ pid, id, level, reliveLevel, qualifications, quality, fashionId });
+      return new card.HeroCheckInfo({ intimacyLevel, teamPos, heroValue: looks });
+    });
+  return { role: roleOf(lord), heros };
+});
+
+handle(core.doCheckInfo, ({ world }, { characterId }) => {
+  const lord = lordOf(world, characterId);
+  const wornBy = <T extends { heroPid: number }>({ all }: { all: T[] }, pid: number): T[] =>
+    all.filter((it) => it.heroPid === pid);
+  const heros = formation(lord)
+    .lineup()
+    .map(({ intimacyLevel, teamPos, heroValue }) => {
+      const { pid } = heroValue!;
+      const worn = {
+        equipValue: wornBy(lord.own.equips, pid),
+        genuineValue: wornBy(lord.own.halos, pid),
+        stoneValue: wornBy(lord.own.stones, pid),
+      };
+      return new lineup.HeroCheckInfo({ intimacyLevel, teamPos, heroValue, ...worn });
+    });
+  return { role: roleOf(lord), heros };
+});
+
+handle(core.doPlayerBattle, (player: Player, { characterId, cpid }) => {
+  const enemies = teamOf(lordOf(player.world, characterId));
+  fight(player, BattleType.Compare, fightersOf(player, cpid), enemies, () => []);
+});

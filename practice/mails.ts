@@ -1,0 +1,25 @@
+import { core } from "@com/server/operations/index.ts";
+import * as pushed from "@generated/proto/com/data/vo/mail.ts";
+import { PushMailResponse } from "@generated/proto/com/data/vo/push.ts";
+import { MailValue } from "@generated/proto/com/modules/mail/data/vo.ts";
+import type { Player } from "./player.ts";
+import { row } from "./tables.ts";
+import { perPlayer } from "./world.ts";
+
+/** Kinds of mails: those with goods are claimed. */
+export const mailType = { text: 0, goods: 1, report: 2 } as const;
+
+/** The newest first. */
+export const mailbox = perPlayer((): MailValue[] => []);
+
+let lastPid = 0;
+
+/** Sends a mail of one of the templates, with goods if there are any, and tells the player. */
+export function sendMail(player: Player, template: number, text: string, goods = ""): void {
+  const { name } = row("JsonMail", template)!;
+  const content = { pid: ++lastPid, id: template, title: name, text, info: goods };
+  const type = goods ? mailType.goods : mailType.text;
+  const mail = { ...content, type, state: goods ? 1 : 0, time: Math.floor(player.world.now / 1000) };
+  mailbox(player).unshift(new MailValue(mail));
+  player.push(core.pushMail, new PushMailResponse({ values: [new pushed.MailValue(mail)] }));
+}
