@@ -44,6 +44,9 @@ const campaign = perPlayer((player) => ({
 const today = perDay(() => ({ mopUps: 0 }));
 
 const dropOf = (floor: number) => row("JsonHangupDrop", FLOOR_ID + floor)!;
+/** Number of the floor on which the player stands. */
+export const floorOf = (player: Player): number => campaign(player).floor;
+
 const vipOf = ({ record }: Player) => row("JsonVip", record.vipLv)!;
 
 /** What the team earns in some seconds, as a reward string. */

@@ -1,0 +1,102 @@
+import { BattleType } from "@com/data/global/battles.ts";
+import { core } from "@com/server/operations/index.ts";
+import type { MapFightRequest } from "@generated/proto/com/data/vo/map.ts";
+import { type Enemy, floorEnemies } from "../../content/tables/growth.ts";
+import { fight, fightersOf } from "../battles.ts";
+import { happens } from "../chance.ts";
+import { handle, refuse } from "../operations.ts";
+import { goodsOf, type Player } from "../player.ts";
+import { row } from "../tables.ts";
+import { dropOf, placeOf, removeThing, type Thing, thingOf, thingsOn } from "../worldMap.ts";
+import { floorOf } from "./campaign.ts";
+import { siegesOf } from "./towns.ts";
+
+/** Kinds of things, by the thousands of their types; the second of each is handled like the first. */
+const WILD = [1, 4];
+const BANDITS = [2, 5];
+const EVENT = 3;
+const BOSS = 6;
+
+handle(core.doGetGeolocation, (player, { lat, lng, adcode, addesc }) => {
+  const place = placeOf(player);
+  const [north, east] = [Number(lat), Number(lng)];
+  // Without a position of the device the last one counts.
+  if (lat && lng && Math.abs(north) <= 90 && Math.abs(east) <= 180) {
+    Object.assign(place, { lat: north, lng: east, adcode: adcode ?? "", addesc: addesc ?? "" });
+  }
+  return { ...place, lat: String(place.lat), lng: String(place.lng) };
+});
+
+handle(core.doMapNearInfo, (player, { reqtype }) => ({
+  ...siegesOf(player),
+  events: thingsOn(player, reqtype).map((it) => it.value),
+}));
+
+// Nothing changes by itself.
+handle(core.doUpdateMapThings, () => {});
+
+handle(core.doCatchFightMonster, (player, { mapPid, cpid }) => {
+  const thing = thingOf(player, mapPid, ...WILD);
+  const fighters = fightersOf(player, cpid);
+  if (fighters.length !== 1 || thing.value.desc === "catch") refuse("55_4_1");
+  const level = Math.max(1, Math.floor(player.record.level * (0.4 + 0.08 * thing.value.level)));
+  const enemy = { heroId: thing.value.otherId, level, relive: 0, star: 1 };
+  fight(player, BattleType.Catch, fighters, [enemy], () => {
+    thing.value.desc = "catch";
+    return player.give(dropOf(player, thing));
+  });
+});
+
+function fightTeam(player: Player, type: BattleType, { cpid }: MapFightRequest, thing: Thing, enemies: Enemy[]): void {
+  fight(player, type, fightersOf(player, cpid), enemies, () => {
+    removeThing(player, thing);
+    return player.give(dropOf(player, thing));
+  });
+}
+
+/** Bandits of the lowest grade are as strong as half the way through the campaign. */
+handle(core.doNpcFight, (player, request) => {
+  const thing = thingOf(player, request.mapPid, ...BANDITS);
+  const floor = Math.floor(floorOf(player) * (0.4 + 0.08 * thing.value.level));
+  fightTeam(player, BattleType.MapNpc, request, thing, floorEnemies(floor));
+});
+
+handle(core.doBossFight, (player, request) => {
+  const thing = thingOf(player, request.mapPid, BOSS);
+  const [leader, ...guards] = floorEnemies(floorOf(player) + 5);
+  fightTeam(player, BattleType.MapBoss, request, thing, [{ ...leader, heroId: thing.value.otherId }, ...guards]);
+});
+
+/** Chance in percent that a gift of this quality wins a hero over; the rarer he is, the smaller. */
+const chances: Record<number, number> = { 3: 40, 4: 60, 5: 80, 6: 100 };
+
+handle(core.doCatchMonster, (player, { mapPid, itemId }) => {
+  const thing = thingOf(player, mapPid, ...WILD);
+  const gift = row("JsonItemCatch", itemId);
+  if (!gift || thing.value.desc !== "catch") refuse("55_8_1");
+  player.pay(`17,${itemId},1`);
+  if (!happens(chances[gift.quality] - 5 * (thing.value.level - 1))) return { flag: 0 };
+  removeThing(player, thing);
+  player.give(`7,${thing.value.otherId},1`);
+  return { flag: 1 };
+});
+
+/** What is said at an event; at some the player loses silver. */
+const stories: Record<number, [text: string, loses?: true]> = {
+  3001: ["草丛之中，宝匣半掩。"],
+  3002: ["隐士以薄礼相赠，含笑而去。"],
+  3003: ["流民感念主公恩德，献上仅有之物。"],
+  3004: ["山贼突起，抢走了些许银两！", true],
+  3005: ["残碑之下，似有前人所藏。"],
+};
+
+handle(core.doCheckMapEvent, (player, { mapPid }) => {
+  const thing = thingOf(player, mapPid, EVENT);
+  const [desc, loses] = stories[thing.value.type];
+  removeThing(player, thing);
+  const told = { name: thing.value.name, desc };
+  if (!loses) return { ...told, type: 1, values: player.give(dropOf(player, thing)) };
+  const loss = `9,99901,${Math.min(1000, player.countOf(9, 99901))}`;
+  player.pay(loss);
+  return { ...told, type: 2, values: goodsOf(loss) };
+});

@@ -1,0 +1,142 @@
+import { core } from "@com/server/operations/index.ts";
+import { BusinessFinanceValue, BusinessValue } from "@generated/proto/com/data/vo/transaction.ts";
+import { ResourceValue } from "@generated/proto/com/data/vo.ts";
+import { shelfOf } from "../belongings.ts";
+import { happens } from "../chance.ts";
+import { eachMinutes } from "../clock.ts";
+import { sendMail } from "../mails.ts";
+import {
+  accounts,
+  hasPass,
+  isTradable,
+  type Listing,
+  listings,
+  offer,
+  priceOf,
+  sell,
+  sendGoods,
+  shownAs,
+} from "../market.ts";
+import { handle, refuse } from "../operations.ts";
+import type { Player } from "../player.ts";
+import { numbers, row } from "../tables.ts";
+import { perPlayer } from "../world.ts";
+import { purchasesLeft } from "./market.ts";
+
+// The player's own shop, whose goods the neighbours buy.
+
+const OPENING_PRICE = "9,99901,3000000";
+const DAILY_FEE = 10_000;
+const MOST_SHELVES = 10;
+const OFFERED_FOR = 259_200_000;
+
+const stall = perPlayer(() => ({ openedAt: 0, paidAt: 0, shelves: 4 }));
+const offersOf = (player: Player): Listing[] => listings(player.world).filter((it) => it.seller === player);
+
+/** The fee of the days that were not paid. */
+function arrears(player: Player): number {
+  const { openedAt, paidAt } = stall(player);
+  return openedAt === 0 || hasPass(player) ? 0 : player.world.daysSince(paidAt) * DAILY_FEE;
+}
+
+handle(core.doBusinessInfo, (player) => ({
+  isOpen: stall(player).openedAt > 0 ? 1 : 0,
+  passcheckDay: hasPass(player) ? Math.ceil(player.record.enduLeftTime / 86_400) : 0,
+  arrearsNum: arrears(player),
+  cnum: purchasesLeft(player),
+  isGc: 1,
+}));
+
+handle(core.doSellOpen, (player) => {
+  if (stall(player).openedAt > 0) refuse("28_9_1");
+  player.pay(OPENING_PRICE);
+  const { now } = player.world;
+  Object.assign(stall(player), { openedAt: now, paidAt: now });
+});
+
+handle(core.doBusionessQf, (player) => {
+  player.pay(`9,99901,${arrears(player)}`);
+  stall(player).paidAt = player.world.now;
+});
+
+handle(core.doOpenGz, (player) => {
+  const state = stall(player);
+  if (state.shelves >= MOST_SHELVES) refuse("28_7_1");
+  const [kind, id, count] = numbers(row("JsonConsumeItem", 7014)!.info);
+  player.pay(`${kind},${id},${count * (state.shelves - 3)}`);
+  state.shelves++;
+});
+
+/** What the player could offer: nothing that is worn or was trained. */
+function stockOf({ own }: Player): ResourceValue[] {
+  const free = own.equips.all.filter((it) => it.heroPid === 0 && it.level === 1 && it.refineLevel === 0);
+  return [
+    ...free.map(({ pid: tid, equipId: id }) => new ResourceValue({ bid: 1, id, num: 1, tid })),
+    ...own.directs.all.map(({ pid: tid, itemId: id, num }) => new ResourceValue({ bid: 6, id, num, tid })),
+  ].filter(({ bid, id }) => isTradable(bid, id));
+}
+
+handle(core.doBusinessSellInfo, (player) => ({
+  openTime: Math.floor(stall(player).openedAt / 1000),
+  fee: hasPass(player) ? 0 : DAILY_FEE,
+  upNum: stall(player).shelves,
+  upValues: stockOf(player).map((res) => new BusinessValue({ params: "", res })),
+  sellValues: offersOf(player).map(shownAs),
+}));
+
+handle(core.doBusGlod, (_, { id }) => {
+  const bid = isTradable(6, id) ? 6 : 1;
+  if (!isTradable(bid, id)) refuse("28_5_1");
+  const { usual, lowest, highest, recycled } = priceOf(bid, id);
+  return { gold: BigInt(usual), silver: BigInt(highest), orders: BigInt(lowest), coldTime: BigInt(recycled) };
+});
+
+handle(core.doBusSellUp, (player, { bid, id, tid, num, buyGold: price, isGc }) => {
+  const stock = stockOf(player).find((it) => it.bid === bid && it.id === id && it.tid === tid);
+  if (!stock || num < 1 || num > stock.num) refuse("28_5_1");
+  if (stall(player).openedAt === 0) refuse("28_5_2");
+  if (arrears(player) > 0) refuse("28_5_3");
+  if (offersOf(player).length >= stall(player).shelves) refuse("28_5_4");
+  const { lowest, highest } = priceOf(bid, id);
+  if (price < lowest || price > highest) refuse("28_5_5");
+  if (bid === 1) player.own.equips.remove(player.own.equips.find(tid)!);
+  else player.own.directs.take(id, num);
+  const { now } = player.world;
+  const listing = offer({ seller: player, bid, goods: id, tid, num, price, time: now, isRecycled: isGc === 1 });
+  listings(player.world).push(listing);
+  return { orders: BigInt(listing.id), coldTime: BigInt(Math.floor(now / 1000)) };
+});
+
+function takeDown(listing: Listing): void {
+  const all = listings(listing.seller.world);
+  all.splice(all.indexOf(listing), 1);
+}
+
+handle(core.doBusSellDown, (player, { pid }) => {
+  const listing = offersOf(player).find((it) => it.id === pid) ?? refuse("28_2_6");
+  takeDown(listing);
+  const [thing] = shelfOf(player.own, listing.bid)!.add(listing.goods, listing.num);
+  return { orders: BigInt(thing.pid) };
+});
+
+handle(core.doBill, (player, { timeStr }) => {
+  const [year, month, day] = (timeStr ?? "").slice(0, 10).split("-").map(Number);
+  const wanted = new Date(year, month - 1, day).toDateString();
+  const sales = accounts(player).filter(({ time }) => new Date(time).toDateString() === wanted);
+  return {
+    values: sales.map(({ bid, goods: itemId, num, gold }) => new BusinessFinanceValue({ bid, itemId, num, gold })),
+  };
+});
+
+/** The cheaper, the sooner somebody comes. */
+eachMinutes(1, (player) => {
+  for (const listing of offersOf(player)) {
+    const { bid, goods, num, price, time, isRecycled } = listing;
+    const { usual, recycled } = priceOf(bid, goods);
+    if (happens((30 * usual) / price)) sell(listing, num);
+    else if (player.world.now < time + OFFERED_FOR) continue;
+    else if (isRecycled) sendMail(player, 5, "货物无人问津，已由系统回收。", `9,99902,${recycled * num}`);
+    else sendGoods(player, "货物无人问津，现已退还。", listing, num);
+    takeDown(listing);
+  }
+});

@@ -1,0 +1,78 @@
+import { core } from "@com/server/operations/index.ts";
+import { SiegeInfo } from "@generated/proto/com/data/vo/town.ts";
+import { fightersOf } from "../battles.ts";
+import { eachSecond } from "../clock.ts";
+import { heroPower } from "../heroes.ts";
+import { sendMail } from "../mails.ts";
+import { lordOf, roleOf } from "../neighbours.ts";
+import { handle, refuse } from "../operations.ts";
+import type { Player } from "../player.ts";
+import { row } from "../tables.ts";
+import { perDay, perPlayer } from "../world.ts";
+import { dropOf, type Thing, townOf } from "../worldMap.ts";
+
+// Towns of the neighbours. A siege takes its time, and its outcome comes by mail.
+
+const SIEGE_TIME = 600;
+const SILVER_A_METRE = 0.1;
+const SIEGE_MAIL = 13;
+
+interface Siege {
+  town: Thing;
+  power: number;
+  endsAt: number;
+}
+
+const sieges = perPlayer((): Siege[] => []);
+const today = perDay(() => ({ begun: 0 }));
+
+/** How many sieges are left today, and how many are under way. */
+export function siegesOf(player: Player) {
+  const { siege_num } = row("JsonVip", player.record.vipLv)!;
+  return { remainSiegeNum: Math.max(0, siege_num - today(player).begun), fightingNum: sieges(player).length };
+}
+
+const siegeOf = (player: Player, town: Thing): Siege | undefined => sieges(player).find((it) => it.town === town);
+
+handle(core.doTownInfo, (player, { pid, type }) => {
+  const town = townOf(player, pid, type);
+  const lord = lordOf(player.world, pid);
+  const endsAt = siegeOf(player, town)?.endsAt ?? 0;
+  const remainTime = Math.max(0, Math.ceil((endsAt - player.world.now) / 1000));
+  const damage = Math.ceil(town.distance * SILVER_A_METRE);
+  return {
+    cityBattleNum: lord.record.battleNum,
+    distance: town.distance,
+    siegeInfo: new SiegeInfo({
+      siegeTime: SIEGE_TIME,
+      damage,
+      remainTime,
+      isWar: remainTime ? 1 : 0,
+      ...siegesOf(player),
+    }),
+    role: roleOf(lord),
+  };
+});
+
+handle(core.doTwonSiege, (player, { pid, type, cpid }) => {
+  const town = townOf(player, pid, type);
+  const { remainSiegeNum, fightingNum } = siegesOf(player);
+  if (siegeOf(player, town)) refuse("common_nzzgdgcc");
+  if (remainSiegeNum === 0) refuse("common_gcljsx");
+  if (fightingNum >= row("JsonVip", player.record.vipLv)!.same_siege_num) refuse("common_ydzdgccs");
+  const power = fightersOf(player, cpid).reduce((sum, { hero }) => sum + heroPower(hero.heroValue!), 0);
+  player.pay(`9,99901,${Math.ceil(town.distance * SILVER_A_METRE)}`);
+  today(player).begun++;
+  sieges(player).push({ town, power, endsAt: player.world.now + SIEGE_TIME * 1000 });
+});
+
+eachSecond((player) => {
+  const ended = sieges(player).filter((it) => it.endsAt <= player.world.now);
+  for (const siege of ended) {
+    const { town, power } = siege;
+    sieges(player).splice(sieges(player).indexOf(siege), 1);
+    const isWon = power >= Number(lordOf(player.world, town.value.pid).record.battleNum);
+    if (isWon) sendMail(player, SIEGE_MAIL, `我军攻下${town.value.name}城，缴获如下。`, dropOf(player, town));
+    else sendMail(player, SIEGE_MAIL, `${town.value.name}城防坚固，我军无功而返。`);
+  }
+});

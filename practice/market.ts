@@ -1,0 +1,89 @@
+import { BusinessValue } from "@generated/proto/com/data/vo/transaction.ts";
+import { ResourceValue } from "@generated/proto/com/data/vo.ts";
+import { anyOf } from "./chance.ts";
+import { sendMail } from "./mails.ts";
+import { neighbours } from "./neighbours.ts";
+import { goodsOf, type Player } from "./player.ts";
+import { row, table } from "./tables.ts";
+import { perPlayer, perWorld, type World } from "./world.ts";
+
+const EQUIP = 1;
+const ITEM = 6;
+const GOLD = 99902;
+const TRADE_MAIL = 5;
+
+/** Goods on offer: by a neighbour on the market of his town, or by a player. */
+export interface Listing {
+  id: number;
+  seller: Player;
+  bid: number;
+  goods: number;
+  /** The stack or piece that they come from; 0 = none that a client knows. */
+  tid: number;
+  num: number;
+  /** Of one, in gold. */
+  price: number;
+  time: number;
+  /** The system buys what nobody has bought. */
+  isRecycled: boolean;
+}
+
+/** What may be traded. */
+export const isTradable = (bid: number, id: number): boolean => tradables[bid]?.includes(id) ?? false;
+
+/** Price of one in a shop, or else by its quality; and the band that offers must keep to. */
+export function priceOf(bid: number, id: number) {
+  const offers = Object.values(table("JsonShop")).flatMap(({ gold_cost, purchase_things }) => {
+    const [[cost], [thing]] = [goodsOf(gold_cost), goodsOf(purchase_things)];
+    return cost.id === GOLD && thing.bid === bid && thing.id === id ? [cost.num / thing.num] : [];
+  });
+  const quality = (bid === EQUIP ? row("JsonItemArm", id) : row("JsonItemDirect", id))!.quality;
+  const usual = Math.max(4, Math.ceil(offers[0] ?? 5 * quality ** 2));
+  return { usual, lowest: Math.ceil(usual / 2), highest: usual * 2, recycled: Math.floor(usual / 4) };
+}
+
+let lastId = 0;
+export const offer = (listing: Omit<Listing, "id">): Listing => ({ id: ++lastId, ...listing });
+
+/** By kind of goods. */
+const tradables: Record<number, number[]> = {
+  [EQUIP]: Object.values(table("JsonItemArm")).flatMap((it) => (it.isSubmit ? it.id : [])),
+  [ITEM]: Object.values(table("JsonItemDirect")).flatMap((it) => (it.isSubmit ? it.id : [])),
+};
+
+function stockOf(seller: Player): Listing[] {
+  return [ITEM, EQUIP, ITEM, EQUIP, ITEM, EQUIP, ITEM, EQUIP].map((bid) => {
+    const goods = anyOf(tradables[bid]);
+    const { lowest, highest } = priceOf(bid, goods);
+    const price = Math.ceil(lowest + Math.random() * (highest - lowest));
+    const num = bid === EQUIP ? 1 : 1 + Math.floor(Math.random() * 20);
+    return offer({ seller, bid, goods, tid: 0, num, price, time: seller.world.now, isRecycled: false });
+  });
+}
+
+/** Everything on offer in the world. */
+export const listings = perWorld((world: World): Listing[] => neighbours(world).flatMap(stockOf));
+
+export function shownAs({ id, bid, goods, tid, num, price, time }: Listing): BusinessValue {
+  const res = new ResourceValue({ bid, id: goods, num, tid });
+  return new BusinessValue({ upPid: id, buyGold: price, inTime: Math.floor(time / 1000), params: "", res });
+}
+
+/** A sale, as the seller's accounts list it. */
+export const accounts = perPlayer((): { time: number; bid: number; goods: number; num: number; gold: number }[] => []);
+
+export const hasPass = ({ record }: Player): boolean => record.endurace === 1;
+
+/** The seller gets what is left after the fee. */
+export function sell(listing: Listing, num: number): void {
+  const { seller, bid, goods, price } = listing;
+  const total = num * price;
+  const fee = hasPass(seller) ? Math.max(1, Math.floor((total * 4) / 100)) : Math.ceil((total * 8) / 100);
+  listing.num -= num;
+  accounts(seller).push({ time: seller.world.now, bid, goods, num, gold: total });
+  const name = (bid === EQUIP ? row("JsonItemArm", goods) : row("JsonItemDirect", goods))!.name;
+  sendMail(seller, TRADE_MAIL, `您的${name}售出${num}件，扣除手续费${fee}元宝。`, `9,${GOLD},${total - fee}`);
+}
+
+export const sendGoods = (player: Player, text: string, { bid, goods }: Listing, num: number): void =>
+  sendMail(player, TRADE_MAIL, text, `${bid},${goods},${num}`);
