@@ -18,7 +18,7 @@ const thing = (bid: number, id: number, num = 1, more: object = {}) => new Resou
 /** One of each kind, with long names, large counts and an entry that no table knows. */
 export const things = [
   thing(7, 10001, 1, { tid: 5 }),
-  thing(7, 10235, 3, { tid: 8 }),
+  thing(7, 10102, 3, { tid: 8 }),
   thing(1, 1011, 1, { ctype: "1550" }),
   thing(6, 12061, 99999),
   thing(9, 99901, 2_345_678),

@@ -7,7 +7,7 @@ export const ClaimState = { NotYet: 0, Ready: 1, Claimed: 2 } as const;
 
 /** Gives a reward when it is ready, and shines then; before that it is grey, afterwards a stamp stands in its place. */
 export class ClaimButton extends ClaimButtonUI {
-  /** Texts on the button while the reward is not reached, and when it is ready. */
+  /** Texts on the button while the reward is not reached, and when it is ready; they show with the next `state`. */
   notYet = DataManager.GetLanguage("puList_wdc") ?? "未达成";
   ready = DataManager.GetLanguage("puList_lq") ?? "领取";
   #state: number = ClaimState.Ready;

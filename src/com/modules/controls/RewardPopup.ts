@@ -50,7 +50,7 @@ export class RewardPopup extends RewardPopupUI {
 
   /** Clears the screen of rewards, also of those that wait. */
   static Hide(): void {
-    RewardPopup.#waiting = [];
+    RewardPopup.#forget();
     const shown = RewardPopup.#shown;
     if (shown) shown.#leave();
   }
@@ -125,7 +125,13 @@ export class RewardPopup extends RewardPopupUI {
   #removed(): void {
     if (RewardPopup.#shown !== this) return;
     RewardPopup.#shown = null;
+    RewardPopup.#forget();
+  }
+
+  /** What was to follow the open popup. */
+  static #forget(): void {
     RewardPopup.#waiting = [];
+    RewardPopup.#oldLevel = null;
   }
 
   static #celebrate(): void {
