@@ -45,7 +45,7 @@ export interface Above {
   connectionLost(): void;
   /** Loads files behind a veil that shows the progress. */
   load(entries: readonly LoadEntry[]): Promise<LoadReport>;
-  /** Shows what the player got, or lost, in place of what is shown already. */
+  /** Shows what the player got, or lost, after what is shown already. */
   rewards(values: readonly ResourceValue[], title: string, text: string): void;
   /** Shows by how much the player's battle power has changed. */
   power(change: number): void;
