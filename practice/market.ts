@@ -31,14 +31,18 @@ export interface Listing {
 /** What may be traded. */
 export const isTradable = (bid: number, id: number): boolean => tradables[bid]?.includes(id) ?? false;
 
-/** Price of one in a shop, or else by its quality; and the band that offers must keep to. */
-export function priceOf(bid: number, id: number) {
-  const offers = Object.values(table("JsonShop")).flatMap(({ gold_cost, purchase_things }) => {
+/** Prices of single things that a shop sells for gold, by "kind,id". */
+const shopPrices = new Map(
+  Object.values(table("JsonShop")).flatMap(({ gold_cost, purchase_things }): [string, number][] => {
     const [[cost], [thing]] = [goodsOf(gold_cost), goodsOf(purchase_things)];
-    return cost.id === GOLD && thing.bid === bid && thing.id === id ? [cost.num / thing.num] : [];
-  });
-  const quality = (bid === EQUIP ? row("JsonItemArm", id) : row("JsonItemDirect", id))!.quality;
-  const usual = Math.max(4, Math.ceil(offers[0] ?? 5 * quality ** 2));
+    return cost.id === GOLD ? [[`${thing.bid},${thing.id}`, cost.num / thing.num]] : [];
+  }),
+);
+
+/** What one is worth, by the shops or else by its quality; and the band that offers must keep to. */
+export function priceOf(bid: number, id: number) {
+  const { quality } = (bid === EQUIP ? row("JsonItemArm", id) : row("JsonItemDirect", id))!;
+  const usual = Math.max(4, Math.ceil(shopPrices.get(`${bid},${id}`) ?? 5 * quality ** 2));
   return { usual, lowest: Math.ceil(usual / 2), highest: usual * 2, recycled: Math.floor(usual / 4) };
 }
 

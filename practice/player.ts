@@ -73,7 +73,8 @@ export class Player {
     this.world = world;
     this.account = account;
     this.serverId = serverId;
-    this.record = new PlayerValue({ id, accountId: account.userid, nickname, level: 1, exp: 0, maxExp: playerExp(1) });
+    const beginner = { level: 1, exp: 0, maxExp: playerExp(1), officerLevel: 1 };
+    this.record = new PlayerValue({ id, accountId: account.userid, nickname, ...beginner });
   }
 
   get id(): number {

@@ -1,13 +1,15 @@
 import { createServer } from "node:http";
 import type { AddressInfo } from "node:net";
 import { core, login } from "@com/server/operations/index.ts";
+import type { Message } from "@com/server/wire/index.ts";
+import { ActionResult } from "@generated/proto/com/data/vo.ts";
 import {
   AccountValue,
   EnterValue,
   enterGameRequest,
   loginToServerRequest,
 } from "@generated/proto/com/modules/login/data/vo.ts";
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { startPractice } from "./index.ts";
 import { testPlayer } from "./testPlayer.ts";
 import { perDay } from "./world.ts";
@@ -46,6 +48,20 @@ test("what an area remembers for a day begins anew the next", () => {
   expect(today(player).fights).toBe(3);
   player.world.ahead += 24 * 3600 * 1000;
   expect(today(player).fights).toBe(0);
+});
+
+test("whatever the whole game asks is answered, and nonsense breaks nothing", () => {
+  const broken = vi.spyOn(console, "error");
+  const ask = testPlayer().ask as (...args: unknown[]) => Message;
+  const { doHearBeat: _, ...operations } = core;
+  const open = Object.entries(operations).filter((it) => !it[1].push);
+  const refused = open.filter(([, operation]) => {
+    const reply = ask(operation, operation.request && new operation.request());
+    const result = reply instanceof ActionResult ? reply : (Reflect.get(reply, "actionResult") as ActionResult | null);
+    return result?.msg === "common_nomodulelabel";
+  });
+  expect(refused.map((it) => it[0])).toEqual([]);
+  expect(broken).not.toHaveBeenCalled();
 });
 
 test("only the account's own client gets in, and another device puts the first one out", () => {

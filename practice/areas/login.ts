@@ -61,7 +61,6 @@ function equipBeginner(player: Player, sex: number, role: number): void {
     ordersMax: 100,
     enduFullTime: Math.floor(player.world.now / 1000),
     staminaNum: 100,
-    officerLevel: 1,
     extIcon: new Array(RED_DOTS).fill(0),
     extFirst: new Array(FIRST_TIMES).fill(1),
   });

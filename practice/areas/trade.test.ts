@@ -102,7 +102,6 @@ test("guides and officer ranks reward what was done, once", () => {
 
   const promote = () => ask(core.doGetUpgradeBuild, new UpgradeBuildRequest({ buildType: 1 })).actionResult.result;
   const goals = () => ask(core.doGetTarget, new TownTaskInfoRequest()).taskValue.map((it) => it.state);
-  player.record.officerLevel = 1;
   player.record.level = 5;
   for (const deed of ["reachFloor", "summonHero", "levelHero"] as const) player.deeds.report(deed, 3);
   expect(goals()).toEqual([1, 1, 1, 1]);
