@@ -134,17 +134,20 @@ export function packPictures(pictures: AtlasPicture[], density = 1): PackedPictu
   return { density, pages, frames };
 }
 
+/** Of colours and of soft edges, 1 to 100. */
 export interface PageQuality {
-  /** Of colours and of soft edges, 1 to 100. */
-  quality?: number;
-  alphaQuality?: number;
+  quality: number;
+  alphaQuality: number;
 }
 
-/** `path` is that of the ".atlas" file; its pages come to lie beside it. */
+/**
+ * `path` is that of the ".atlas" file; its pages come to lie beside it. Without a quality they lose nothing: gradients
+ * that are stretched show every loss.
+ */
 export async function writeAtlas(
   path: string,
   { density, pages, frames }: PackedPictures,
-  { quality = 92, alphaQuality = 95 }: PageQuality = {},
+  loss?: PageQuality,
 ): Promise<void> {
   const title = basename(path, ".atlas");
   const file: AtlasFile = {
@@ -156,7 +159,7 @@ export async function writeAtlas(
   await Promise.all(
     pages.map((page, p) =>
       picture(page)
-        .webp({ quality, alphaQuality, effort: 4, smartSubsample: true })
+        .webp(loss ? { ...loss, effort: 4, smartSubsample: true } : { lossless: true, effort: 4 })
         .toFile(join(dirname(path), file.pages[p]!)),
     ),
   );

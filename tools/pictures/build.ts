@@ -14,7 +14,7 @@ import { render } from "./render.ts";
 const density = 2;
 
 /** Bump it when the same drawing comes out differently. */
-const version = 2;
+const version = 3;
 
 const cacheFile = inRoot("build/cache/pictures.json");
 
