@@ -61,7 +61,7 @@ async function writeSprite(sprite: Sprite, drawn: Pixels, zoom: number): Promise
   mkdirSync(dirname(out), { recursive: true });
   await (path.endsWith(".jpg")
     ? image.flatten().jpeg({ quality: 80, mozjpeg: true })
-    : image.png({ palette: true, quality: 88, effort: 4 })
+    : image.png({ palette: true, quality: 88, effort: 2 })
   ).toFile(out);
 }
 
