@@ -73,6 +73,9 @@ export class HangupThreeController extends Controller<HangupThreeView, HangupThr
     global.addEventListener("getFriendApplyUpSuccessEvent", this, this.onUpdataFriendApplyPush);
     global.addEventListener("getFriendOnlineUpSuccessEvent", this, this.onUpdataFriendOnlinePush);
     global.addEventListener("GotoUnion", this, this.isOpenUnionPa);
+    global.addEventListener("TownTaskRewardSuccessEvent", this, (rewards: readonly ResourceValue[]) =>
+      RewardPopup.Show(rewards, text("guide_rewardtitlelabel"), text("guide_getrewardlabel")),
+    );
   }
 
   /** Each time that the player comes to the home screen. */

@@ -92,6 +92,7 @@ export class HangupThreeView extends HangupThreeModuleUI {
     this.BtnMap.addEventListener("click", this, this.onClickBtnMap);
     this.BtnGuideText.addEventListener("click", this, this.onBtnGuideText);
     this.BtnDetailed.addEventListener("click", this, this.onBtnDetailed);
+    this.BtnBattle.addEventListener("click", null, () => openPopup("DebugPopup"));
   }
 
   /** Builds what only a player in the game has, the first time; later it brings the screen up to date. */
@@ -106,6 +107,7 @@ export class HangupThreeView extends HangupThreeModuleUI {
     }
     sound.playMusic(GameConfig.getMusicPath("main_bg"));
     this.looplight.play();
+    this.ani2.play(this.ani2.frame);
     this.limitImg();
     this.onOpenGui();
     this.commitData();
@@ -115,6 +117,7 @@ export class HangupThreeView extends HangupThreeModuleUI {
   /** Nobody sees the screen: nothing on it needs to move. */
   rest(): void {
     this.looplight.stop();
+    this.ani2.stop();
     timer.clear(this, this.showIdleTime);
   }
 

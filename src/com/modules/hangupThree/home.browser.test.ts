@@ -1,0 +1,218 @@
+import { ticker } from "@engine";
+import { PushMessageValue } from "@generated/proto/com/data/vo/chat.ts";
+import { GuideInfoResponse, GuideValue } from "@generated/proto/com/data/vo/guide.ts";
+import { TaskInfoResponse, TaskValue } from "@generated/proto/com/data/vo/mission.ts";
+import { RoleValue } from "@generated/proto/com/data/vo.ts";
+import { HangupFloorInfoResponse, HangupValue } from "@generated/proto/com/modules/hangupThree/data/vo.ts";
+import { beforeAll, beforeEach, expect, test, vi } from "vitest";
+import { enterGame } from "../../../testGame.ts";
+import { DataManager } from "../../data/DataManager.ts";
+import { GlobalModel } from "../../data/GlobalModel.ts";
+import { RedSlot } from "../../data/UserValue.ts";
+import { ModuleManager } from "../../manager/ModuleManager.ts";
+import { HeroFightSelectPopup } from "../controls/HeroFightSelectPopup.ts";
+import { LabelAlert } from "../controls/LabelAlert.ts";
+import { RewardPopup } from "../controls/RewardPopup.ts";
+import type { HangupThreeNavigationItemRender } from "./HangupThreeNavigationItemRender.ts";
+import type { HangupThreeView } from "./HangupThreeView.ts";
+import type { NavigationEntry } from "./navigationEntries.ts";
+
+const global = GlobalModel.instance;
+let home: HangupThreeView;
+const { userValue } = DataManager;
+const patience = { timeout: 10_000, interval: 20 };
+const until = (condition: () => unknown) => vi.waitFor(() => expect(condition()).toBeTruthy(), patience);
+
+beforeAll(async () => {
+  await enterGame();
+  await until(() => ModuleManager.getViewByName("HangupThree")?.onStage);
+  home = ModuleManager.getViewByName("HangupThree")!;
+  await until(() => home.model.curFloorValue);
+}, 70_000);
+
+beforeEach(() => {
+  vi.restoreAllMocks();
+  RewardPopup.Hide();
+});
+
+const floor = (number: number, more: Partial<HangupFloorInfoResponse> = {}) =>
+  new HangupFloorInfoResponse({ floor: 661000 + number, ispass: 0, ...more });
+
+test("yields, chapter and floor", () => {
+  const { model } = home;
+  const [idle, current] = [model.hangupValue, model.curFloorValue];
+  const shown = (idleOn: number, next: HangupFloorInfoResponse | null) => {
+    model.hangupValue = new HangupValue({ gid: 661000 + idleOn, ctime: 0 });
+    model.curFloorValue = next;
+    home.invalidNow();
+    return [home.FloorLabel.text, home.FlootNumDesc.text];
+  };
+  expect(shown(5, floor(12))).toEqual(["第1章", "当前关卡：第12关"]);
+  expect(shown(6, floor(0))).toEqual(["第2章", ""]);
+  // The opening floor belongs to no chapter.
+  expect(shown(0, null)).toEqual(["第2章", ""]);
+  const bonuses = (vip: number, mcard: number) => {
+    Object.assign(userValue, { vip, mcard });
+    home.invalidNow();
+    return [home.Mcard.text, home.JyNum.text];
+  };
+  expect(bonuses(0, 0)).toEqual(["", ""]);
+  expect(bonuses(0, 20)).toEqual(["+20%", ""]);
+  // 0.29 is a little less than it seems.
+  expect(bonuses(2, 20)).toEqual(["+30%", "+16%"]);
+  shown(9999, floor(1));
+  expect(home.Silver.text).toBe("0/小时");
+  Object.assign(userValue, { vip: 0, mcard: 0 });
+  Object.assign(model, { hangupValue: idle, curFloorValue: current });
+  home.invalidNow();
+});
+
+const names = (list: { array: readonly unknown[] }) =>
+  (list.array as NavigationEntry[]).map((it) => (it.value ? `${it.name}${it.value}` : it.name));
+
+test("activities come with the player's level and go when they are over", () => {
+  userValue.level = 8;
+  home.limitImg();
+  const open = ["RechargePopup", "OnlineRewardsPopup", "PuList1063", "CheckIn", "PuList1059"];
+  expect(names(home.TopList)).toEqual([...open, "SevenDayCarnival", "SevenDayCompetition"]);
+  home.model.extIconRad(RedSlot.Competition);
+  expect(names(home.TopList)).toEqual([...open, "SevenDayCarnival"]);
+  expect(home.BtnRend4.visible).toBe(true);
+  home.model.extIconRad(RedSlot.WelfareActivities);
+  expect(home.BtnRend4.visible).toBe(false);
+  userValue.ext_icon.fill(0);
+  home.limitImg();
+  expect(home.BtnRend4.visible).toBe(true);
+});
+
+test("cells tell of locks, news and the time that is left, also after they were out of sight", () => {
+  userValue.level = 8;
+  home.limitImg();
+  const cell = (list: typeof home.TopList, name: string) =>
+    list.getCell<HangupThreeNavigationItemRender>(names(list).indexOf(name))!;
+  expect(cell(home.BottomList, "Fitness").IsLevel.text).toBe("11级开放");
+  expect(cell(home.BottomList, "Handbook").IsImg.visible).toBe(false);
+  global.redChange(RedSlot.Handbook, 2);
+  global.redChange(RedSlot.Fitness, 1);
+  expect(cell(home.BottomList, "Handbook").Red.visible).toBe(true);
+  // Nobody is called to what is still closed.
+  expect(cell(home.BottomList, "Fitness").Red.visible).toBe(false);
+
+  ticker.manual = true;
+  const time = () => cell(home.TopList, "OnlineRewardsPopup").Time.text;
+  home.timeCountdown(1, "OnlineRewardsPopup", 0, 100);
+  expect(time()).toBe("00:01:40");
+  const panel = home.TopImg;
+  panel.removeSelf();
+  ticker.step(60_000);
+  home.addChild(panel);
+  expect(time()).toBe("00:00:40");
+  ticker.step(40_000);
+  expect(time()).toBe("可领取");
+  home.timeCountdown(1, "OnlineRewardsPopup", 0, -1);
+  expect(time()).toBe("");
+  ticker.manual = false;
+});
+
+test("features unfold while they have news, and fold again", () => {
+  userValue.level = 8;
+  userValue.ext_icon.fill(0);
+  global.dispatchEvent("TypeRedDisplay");
+  expect(home.bottomType).toBe(2);
+  ticker.manual = true;
+  ticker.step(300);
+  ticker.manual = false;
+  expect(home.BottomList.height).toBe(80);
+  global.redChange(RedSlot.Handbook, 1);
+  expect(home.bottomType).toBe(1);
+  expect(home.BottomList.height).toBe(317);
+  // Still locked at this level.
+  global.redChange(RedSlot.Handbook, 0);
+  global.redChange(RedSlot.Fitness, 1);
+  expect(home.bottomType).toBe(2);
+});
+
+test("the bubble names rewards first, then the tutorial, then daily tasks", () => {
+  userValue.level = 12;
+  const guides = (...states: [id: number, state: number][]) => {
+    const values = states.map(([id, state]) => new GuideValue({ id, state, pro: 0 }));
+    DataManager.guide = new GuideInfoResponse({ values });
+    home.onOpenGui();
+    return [home.goal.kind, home.GuideDesc.text];
+  };
+  DataManager.taskInfo = new TaskInfoResponse({ values: [new TaskValue({ id: 2, state: 0, pro: 3 })] });
+  expect(guides([10401, 0], [10502, 0])).toEqual(["guide", "领取新手大礼(0/1)"]);
+  expect(guides([10401, 1], [10502, 0], [10611, 1])).toEqual(["guideReward", "穿戴装备(1/1)"]);
+  expect(home.ImgAdmin.isPlaying).toBe(true);
+  // Told by the game itself, or for later.
+  expect(guides([10101, 1], [11902, 1])).toEqual(["task", "挑战关卡5次(3/5)"]);
+  expect(home.AdminImg.visible).toBe(false);
+
+  home.onClickBtnMap();
+  home.onOpenGui();
+  expect(home._guiType).toBe(2);
+  guides([10401, 1]);
+  expect(home._guiType).toBe(1);
+  DataManager.taskInfo.values = [];
+  expect(guides()[0]).toBe("nothing");
+});
+
+test("the chat line keeps short what others wrote, and shows it as written", () => {
+  const says = (message: string, type = 1, channel = 1) => {
+    const ownPlayer = new RoleValue({ id: 5, nickname: "<b>甲" });
+    global.chatMessage = new PushMessageValue({ message, type, channel, ownPlayer, sign: "" });
+    global.dispatchEvent("GetChatSuccessEvent");
+    return home.ChatInputLabel.text.replaceAll(/<.*?>/g, "");
+  };
+  expect(says("一二三四五六七八九")).toBe("[世界]&lt;b&gt;甲:&nbsp;一二三四五六七八九");
+  const long = says("<&三四五六七八👍十");
+  expect(long).toBe("[世界]&lt;b&gt;甲:&nbsp;&lt;&amp;三四五六七八👍...");
+  expect(says("别处", 1, 3)).toBe(long);
+});
+
+test("the challenge button leads through fight, reward and next floor", async () => {
+  const notice = vi.spyOn(LabelAlert, "Show");
+  const { model } = home;
+  const start = model.curFloorValue!.floor;
+  const fight = vi.spyOn(model, "doHangupFloorFight");
+  home.onClickBtnNewEvent();
+  home.onClickBtnNewEvent();
+  expect(fight).toHaveBeenCalledOnce();
+  expect(notice).toHaveBeenLastCalledWith("操作过于频繁，请稍候", 2000);
+  await until(() => model.curFloorValue!.floor === start + 1);
+  expect(RewardPopup.instance()).not.toBeNull();
+  expect(home.curFightHeroStr).toMatch(/^\d+,\d(\|\d+,\d)*$/);
+
+  // A passed floor gives its gift in place of a fight.
+  const gift = vi.spyOn(model, "doHangupFloorGift").mockReturnValue();
+  const current = model.curFloorValue;
+  model.curFloorValue = floor(5, { ispass: 1 });
+  home.onClickBtnNewEvent();
+  expect(gift).toHaveBeenCalledWith(5);
+  expect(fight).toHaveBeenCalledOnce();
+  model.curFloorValue = current;
+});
+
+test("nothing is fought for that nobody asked for", async () => {
+  const { model } = home;
+  const select = vi.spyOn(HeroFightSelectPopup, "Show").mockReturnValue(true);
+  const ask = vi.spyOn(model, "doGetHangupFloorInfo").mockReturnValue();
+  model.dispatchEvent("getHangupFloorInfoEvent");
+  expect(select).not.toHaveBeenCalled();
+
+  const current = model.curFloorValue;
+  model.curFloorValue = null;
+  home.onClickBtnNewEvent();
+  expect(ask).toHaveBeenCalledOnce();
+  // Refused: the next record has other reasons.
+  model.dispatchEvent("getHangupFloorInfoFailEvent");
+  model.curFloorValue = current;
+  model.dispatchEvent("getHangupFloorInfoEvent");
+  expect(select).not.toHaveBeenCalled();
+
+  model.curFloorValue = null;
+  home.onClickBtnNewEvent();
+  model.curFloorValue = current;
+  model.dispatchEvent("getHangupFloorInfoEvent");
+  expect(select).toHaveBeenCalledOnce();
+});
