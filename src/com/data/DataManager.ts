@@ -8,9 +8,8 @@ import { tableStore } from "./stores/tables.ts";
 type Stores = typeof tableStore & typeof heroStore & typeof bagStore & typeof mapStore & typeof sessionStore;
 
 /** Everything that the client holds of the game and its player; the areas lie in `stores/`. */
-// biome-ignore lint/suspicious/noUnsafeDeclarationMerging: `joinAreas` gives the class these members.
 export interface PlayerData extends Stores {}
-// biome-ignore lint/suspicious/noUnsafeDeclarationMerging: as above.
+// biome-ignore lint/suspicious/noUnsafeDeclarationMerging: `joinAreas` gives the class these members.
 export class PlayerData {}
 
 joinAreas(PlayerData, tableStore, heroStore, bagStore, mapStore, sessionStore);

@@ -1,21 +1,13 @@
 import { host, storage, ticker, useHost } from "@engine";
 import { UserLocationResponse } from "@generated/proto/com/data/vo/location.ts";
 import { ActionResult } from "@generated/proto/com/data/vo.ts";
-import { CreateCharacterRequest } from "@generated/proto/com/modules/createCharacter/data/vo.ts";
-import {
-  AccountValue,
-  EnterValue,
-  enterGameRequest,
-  loginToServerRequest,
-} from "@generated/proto/com/modules/login/data/vo.ts";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { allTables } from "../../../../content/tables/index.ts";
 import { type Practice, startPractice } from "../../../../practice/index.ts";
 import type { Player } from "../../../../practice/player.ts";
+import { enterGame } from "../../../../practice/testClient.ts";
 import { above } from "../../base/above.ts";
-import { Model } from "../../base/Model.ts";
 import { ModuleManager } from "../../manager/ModuleManager.ts";
-import { createCharacter, login } from "../../server/operations/login.ts";
 import { SocketConnection } from "../../server/SocketConnection.ts";
 import { DataManager } from "../DataManager.ts";
 import { FormationRedAlert } from "../FormationRedAlert.ts";
@@ -39,33 +31,11 @@ const begun = vi.fn();
 /** What the login module does on the way back. */
 const comeBack = vi.fn();
 
-/** Leads a new player into the game, as the login does. */
-async function enter(nickname = "甲"): Promise<void> {
-  const guest = { username: nickname, password: "", isGuest: true, udid: "" };
-  const { userid, privateKey } = practice.world.createAccount(guest);
-  const account = new AccountValue({ userid, privateKey, serverid: 1 });
-  const gate = new Model();
-  const asked = new Promise((entered) => {
-    gate.addRequest(login.loginToServer, () =>
-      gate.request(createCharacter.createCharacter, new CreateCharacterRequest({ nickname, serverId: 1 })),
-    );
-    gate.addRequest(createCharacter.createCharacter, () =>
-      gate.request(login.enterGame, new enterGameRequest({ enterValue: new EnterValue({ userid, serverId: 1 }) })),
-    );
-    gate.addRequest(login.enterGame, ({ playerValue }) => entered(DataManager.userValue.setValue(playerValue!)));
-  });
-  await SocketConnection.instance.connect("localhost", practice.ports.game);
-  gate.request(login.loginToServer, new loginToServerRequest({ accountValue: account }));
-  await asked;
-  gate.destroy();
-  player = practice.world.findPlayer(userid, 1)!;
-}
-
 beforeEach(async () => {
   practice = await startPractice();
   Object.assign(above, { alert: vi.fn(), notice: vi.fn(), busy: vi.fn() });
   vi.spyOn(ModuleManager, "getControllerByName").mockReturnValue({ onSocket: comeBack } as never);
-  await enter();
+  player = await enterGame(practice, "甲");
   model = freshModel();
   model.addEventListener("EnterGameRequestCompleteEvent", null, begun);
 });
@@ -134,7 +104,7 @@ test("a broken connection brings the player back once, and the lists are asked f
   ticker.step(500);
   expect(comeBack).toHaveBeenCalledTimes(1);
   expect([begun.mock.calls.length, model.isReConnect]).toEqual([0, true]);
-  await enter("乙");
+  await enterGame(practice, "乙");
   model.onReEntered();
   await vi.waitFor(() => expect(begun).toHaveBeenCalledTimes(1));
 });

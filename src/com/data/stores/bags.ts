@@ -31,7 +31,7 @@ function stack<T extends Stack>(list: T[] | null, entry: T, key: keyof T): void 
   else list?.push(entry);
 }
 
-const without = <T>(list: T[] | null, gone: (it: T) => boolean): T[] | null => list && list.filter((it) => !gone(it));
+const without = <T>(list: T[] | null, gone: (it: T) => boolean): T[] | null => list?.filter((it) => !gone(it)) ?? null;
 const withPid = <T extends Owned>(list: readonly T[] | null, pid: number): T | null =>
   list?.find((it) => it.pid === pid) ?? null;
 const wornBy = <T extends Worn>(list: readonly T[] | null, heroPid: number): T[] =>

@@ -1,0 +1,39 @@
+import { Model } from "@com/base/Model.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { createCharacter, login } from "@com/server/operations/login.ts";
+import { SocketConnection } from "@com/server/SocketConnection.ts";
+import { CreateCharacterRequest } from "@generated/proto/com/modules/createCharacter/data/vo.ts";
+import {
+  AccountValue,
+  EnterValue,
+  enterGameRequest,
+  loginToServerRequest,
+} from "@generated/proto/com/modules/login/data/vo.ts";
+import type { Practice } from "./index.ts";
+import type { Player } from "./player.ts";
+
+/** Leads the real client into the game with a new player, as the login module does: for tests without a page. */
+export async function enterGame(practice: Practice, nickname: string): Promise<Player> {
+  const guest = { username: nickname, password: "", isGuest: true, udid: "" };
+  const { userid, privateKey } = practice.world.createAccount(guest);
+  const account = new AccountValue({ userid, privateKey, serverid: 1 });
+  const gate = new Model();
+  const entered = new Promise<void>((done) => {
+    gate.addRequest(login.loginToServer, () =>
+      gate.request(createCharacter.createCharacter, new CreateCharacterRequest({ nickname, serverId: 1 })),
+    );
+    gate.addRequest(createCharacter.createCharacter, () =>
+      gate.request(login.enterGame, new enterGameRequest({ enterValue: new EnterValue({ userid, serverId: 1 }) })),
+    );
+    gate.addRequest(login.enterGame, ({ playerValue }) => {
+      DataManager.userValue.setValue(playerValue!);
+      DataManager.userValue.privateKey = privateKey;
+      done();
+    });
+  });
+  await SocketConnection.instance.connect("localhost", practice.ports.game);
+  gate.request(login.loginToServer, new loginToServerRequest({ accountValue: account }));
+  await entered;
+  gate.destroy();
+  return practice.world.findPlayer(userid, 1)!;
+}
