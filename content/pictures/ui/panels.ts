@@ -283,11 +283,12 @@ const divider: Picture = {
 
 /** The bar along the top or the foot of the home screen: lacquer with a meander band. */
 function bar(name: string, top: boolean): Picture {
+  const w = 640;
   const hook = (x: number): string => `M${x} 12V2H${x + 12}V10H${x + 4}V6H${x + 8}`;
-  const meander = Array.from({ length: 10 }, (_, i) => hook(2 + i * 16)).join("");
-  const line = `<g transform="translate(0 ${top ? 62 : 4})"><rect width="160" height="14" fill="#1a0906"/><path d="${meander}" fill="none" stroke="#d9a954" stroke-width="1.400" opacity="0.8"/><rect width="160" height="1.200" fill="url(#goldFlat)"/><rect y="12.800" width="160" height="1.200" fill="url(#goldFlat)"/></g>`;
-  const body = `<rect width="160" height="80" fill="url(#wood)"/><rect width="160" height="80" fill="#0c0504" opacity="0.350"/>${line}<rect y="${top ? 76 : 0}" width="160" height="4" fill="#000" opacity="0.4"/>`;
-  return { name, slice: top ? [10, 0, 20, 0] : [20, 0, 10, 0], svg: svg(160, 80, body) };
+  const meander = Array.from({ length: w / 16 }, (_, i) => hook(2 + i * 16)).join("");
+  const line = `<g transform="translate(0 ${top ? 62 : 4})"><rect width="${w}" height="14" fill="#1a0906"/><path d="${meander}" fill="none" stroke="#d9a954" stroke-width="1.400" opacity="0.8"/><rect width="${w}" height="1.200" fill="url(#goldFlat)"/><rect y="12.800" width="${w}" height="1.200" fill="url(#goldFlat)"/></g>`;
+  const body = `<rect width="${w}" height="80" fill="url(#wood)"/><rect width="${w}" height="80" fill="#0c0504" opacity="0.350"/>${line}<rect y="${top ? 76 : 0}" width="${w}" height="4" fill="#000" opacity="0.4"/>`;
+  return { name, slice: top ? [10, 0, 20, 0] : [20, 0, 10, 0], svg: svg(w, 80, body) };
 }
 
 /** A ribbon of cloth with swallow tails. */

@@ -6,7 +6,7 @@ import type {
 import type { FriendApplyResponse, PushFriendOnline } from "@generated/proto/com/data/vo/friend.ts";
 import type { GenuineMasterResponse } from "@generated/proto/com/data/vo/halo.ts";
 import type { PushFamilyApplyResponse } from "@generated/proto/com/data/vo/push.ts";
-import type { PushDropRedInfo } from "@generated/proto/com/data/vo/red.ts";
+import type { GetDropRedRewRequest, PushDropRedInfo } from "@generated/proto/com/data/vo/red.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 
 type Rewards = readonly ResourceValue[];
@@ -134,6 +134,7 @@ export type GlobalEvents = {
   /** Texts with an optional colour ("text,#ffffff") joined by "|". */
   pushBoardRess: [text: string];
   pushRedEvent: [push: PushDropRedInfo];
+  redEnvelopeAnswered: [claim: GetDropRedRewRequest, granted: boolean];
 
   // Guild
   unionPushEvent: [push: PushFamilyApplyResponse];

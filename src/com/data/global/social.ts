@@ -60,7 +60,9 @@ export const socialArea = area({
     this.addRequest(core.doPlayerBattle, () => {});
     this.addRequest(core.doGetChatRecord, this.chatRecordCallback);
     this.addRequest(core.doGetChatRecordFamily, this.chatRecordFamilyCallback);
-    this.addRequest(core.doGetPushRedRew, () => {});
+    this.addRequest(core.doGetPushRedRew, (_, request) => this.dispatchEvent("redEnvelopeAnswered", request, true), {
+      refused: (request) => this.dispatchEvent("redEnvelopeAnswered", request, false),
+    });
     this.addRequest(core.doApply, this.familyApplyCallback, { refused: this.familyApplyRefused });
   },
 
