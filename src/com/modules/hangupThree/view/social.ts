@@ -40,7 +40,7 @@ export const socialArea = area({
     const ways = [
       { button: this.Friend, shown: { x: 403, y: 0 }, folded: { x: 554, y: 0 } },
       { button: this.Mail, shown: { x: 516, y: 0 }, folded: { x: 590, y: 0 } },
-      { button: this.BtnChat, shown: { x: 600, y: -116 }, folded: { x: 600, y: -40 } },
+      { button: this.BtnChat, shown: { x: 600, y: -136 }, folded: { x: 600, y: -40 } },
     ];
     for (const { button, shown, folded } of ways) {
       Tween.clearAll(button);
