@@ -1,8 +1,9 @@
 // Puts a hero together from head, clothes and weapon, and cuts the pictures out that the game shows.
 import type { HeroLook } from "../heroes.ts";
 import { linear, spiral, svg, type View } from "../style.ts";
-import { build, dress, hands } from "./body.ts";
+import { hands } from "./body.ts";
 import { Brush } from "./brush.ts";
+import { build, dress } from "./clothes.ts";
 import { headwear } from "./hair.ts";
 import { face } from "./head.ts";
 import { arm } from "./weapons.ts";
