@@ -3,9 +3,11 @@
 //   npm run look -- List                         an entry of the gallery
 //   npm run look -- / login wait:9000            the game, nine seconds after its start, as login.png
 //   npm run look -- / name tap:320,910 wait:500  … with taps at stage coordinates, waits and typed texts in between
+//   npm run look -- / home enter:9,99902,5000    … as a new player who is given something, past login and creation
 import { mkdirSync } from "node:fs";
 import { chromium, type Page } from "playwright-core";
 import { createServer } from "vite";
+import { controlPath } from "../practice/controls.ts";
 import { chromiumArgs, findChromium } from "./chromium.ts";
 import { inRoot } from "./step.ts";
 
@@ -18,11 +20,37 @@ async function take(page: Page, step: string): Promise<void> {
     await page.mouse.click(x, y);
   } else if (verb === "type") {
     await page.keyboard.type(value);
+  } else if (verb === "enter") {
+    await enter(page, value);
   } else if (verb === "shot") {
     await shoot(page, value);
   } else {
     await page.waitForTimeout(Number(value));
   }
+}
+
+/** What a new player presses on the way from the login screen into the game. */
+const wayIn = [
+  ["Login", "Start_Game_Event"],
+  ["CreateCharacter", "Create_Character_Event", { nickname: "刘玄德", sex: 1, role: 1 }],
+  ["HangupThree", ""],
+] as const;
+
+async function enter(page: Page, rewards: string): Promise<void> {
+  await page.evaluate(
+    async ([manager, wayIn]) => {
+      const { ModuleManager } = await import(manager);
+      for (const [view, event, details] of wayIn) {
+        while (!ModuleManager.getViewByName(view)?.onStage) await new Promise((done) => setTimeout(done, 100));
+        if (event) ModuleManager.getViewByName(view).dispatchEvent(event, details);
+      }
+    },
+    // The page has loaded the same file: this is its own manager.
+    ["/src/com/manager/ModuleManager.ts", wayIn] as const,
+  );
+  if (!rewards) return;
+  const body = JSON.stringify(["give", rewards]);
+  await page.evaluate(([path, body]) => fetch(path, { method: "POST", body }), [controlPath, body] as const);
 }
 
 async function shoot(page: Page, name: string): Promise<void> {
