@@ -1,15 +1,24 @@
 import { MessageError } from "./error.ts";
-import type { Field, Layout } from "./layout.ts";
+import { type Field, kinds, type Layout } from "./layout.ts";
 import { layoutOf, type Message, type MessageClass } from "./message.ts";
+import { readText } from "./text.ts";
 
-const maxDepth = 100;
-const utf8 = new TextDecoder("utf-8", { ignoreBOM: true });
+/** No message of the game nests nearly as deep; a hostile one must not use up the stack. */
+const maxDepth = 64;
+
+/** Both are the same eight bytes: a 64-bit number is put together from its halves. */
+const int64 = new BigInt64Array(1);
+const halves = new Int32Array(int64.buffer);
 
 /** Reads a whole body into a new message. A malformed one ends in a `MessageError`. */
 export function decode<T extends Message>(type: MessageClass<T>, bytes: Uint8Array): T {
-  return new Reader(bytes).message(layoutOf(type as unknown as MessageClass), bytes.length, 0) as T;
+  return new Reader(bytes).message(layoutOf(type), bytes.length, 0) as T;
 }
 
+/**
+ * A number may run past the end of the message that holds it: that is noticed when the message ends, which is cheaper
+ * than a look at each byte. Past the body there is nothing to read: bytes there count as 0.
+ */
 class Reader {
   private readonly bytes: Uint8Array;
   private pos = 0;
@@ -18,88 +27,126 @@ class Reader {
     this.bytes = bytes;
   }
 
+  /** Most of the time of a large reply goes here: hence the local position, and the two numbers read in place. */
   message(layout: Layout, end: number, depth: number): Message {
-    if (depth > maxDepth) throw malformed(layout);
+    if (depth > maxDepth) throw malformed();
     const message = new layout.type();
-    while (this.pos < end) {
-      const key = Number(this.varint(layout, end));
-      const number = key >>> 3;
-      if (number === 0 || key > 0xffffffff) throw malformed(layout);
-      const field = layout.byNumber[number];
-      if (field && key === field.key) this.field(message, field, layout, end, depth);
-      else if (field?.repeated && field.kind === "i" && (key & 7) === 2) {
-        const stop = this.length(layout, end);
-        while (this.pos < stop) (message.$values[field.slot] as number[]).push(this.int32(layout, stop));
-      } else this.unknown(message, key, layout, end);
+    const values = message.$values;
+    const { byKey } = layout;
+    const { bytes } = this;
+    let { pos } = this;
+    while (pos < end) {
+      let byte = bytes[pos++];
+      let key = byte & 127;
+      for (let shift = 7; byte > 127; shift += 7) {
+        byte = bytes[pos++];
+        if (shift > 28 || (shift === 28 && byte > 15)) throw malformed();
+        key = (key | ((byte & 127) << shift)) >>> 0;
+      }
+      const field = key < byKey.length ? byKey[key] : undefined;
+      if (field === undefined) {
+        this.pos = pos;
+        this.otherField(message, layout, key, end);
+        pos = this.pos;
+        continue;
+      }
+      let value: unknown;
+      if (field.kind === kinds.i) {
+        byte = bytes[pos++];
+        let low = byte & 127;
+        for (let shift = 7; byte > 127; shift += 7) {
+          if (shift > 63) throw malformed();
+          byte = bytes[pos++];
+          if (shift < 32) low |= (byte & 127) << shift;
+        }
+        value = low;
+      } else {
+        this.pos = pos;
+        value = this.value(field, end, depth);
+        pos = this.pos;
+      }
+      const { slot } = field;
+      if (field.repeated) (values[slot] as unknown[]).push(value);
+      else if (values[slot] === undefined) values[slot] = value;
+      else throw new MessageError(`Bad data format: ${layout.name}.${field.name} cannot be set twice.`);
     }
+    if (pos > end) throw malformed();
+    this.pos = pos;
     return message;
   }
 
-  private field(message: Message, field: Field, layout: Layout, end: number, depth: number): void {
-    const values = message.$values;
-    if (!field.repeated && values[field.slot] !== undefined) {
-      throw new MessageError(`Bad data format: ${layout.name}.${field.name} cannot be set twice.`);
-    }
-    const value = this.value(field, layout, end, depth);
-    if (field.repeated) (values[field.slot] as unknown[]).push(value);
-    else values[field.slot] = value;
-  }
-
-  private value(field: Field, layout: Layout, end: number, depth: number): unknown {
+  private value(field: Field, end: number, depth: number): unknown {
     switch (field.kind) {
-      case "i":
-        return this.int32(layout, end);
-      case "l":
-        return BigInt.asIntN(64, this.varint(layout, end));
-      case "b":
-        return this.varint(layout, end) !== 0n;
-      case "s": {
-        const stop = this.length(layout, end);
-        const text = utf8.decode(this.bytes.subarray(this.pos, stop));
+      case kinds.l:
+        return this.int64();
+      case kinds.b:
+        return this.int64() !== 0n;
+      case kinds.s: {
+        const stop = this.length(end);
+        const text = readText(this.bytes, this.pos, stop);
         this.pos = stop;
         return text;
       }
       default:
-        return this.message(field.nested!, this.length(layout, end), depth + 1);
+        return this.message(field.nested!, this.length(end), depth + 1);
     }
   }
 
-  private unknown(message: Message, key: number, layout: Layout, end: number): void {
-    const start = this.pos;
+  /** A packed list of numbers, or a field that the class does not know, or not with this wire type: kept as it is. */
+  private otherField(message: Message, layout: Layout, key: number, end: number): void {
     const wireType = key & 7;
-    if (wireType === 0) this.varint(layout, end);
+    const list = wireType === 2 ? layout.byKey[key - 2] : undefined;
+    if (list?.repeated) {
+      const numbers = message.$values[list.slot] as number[];
+      const stop = this.length(end);
+      while (this.pos < stop) numbers.push(Number(BigInt.asIntN(32, this.int64())));
+      if (this.pos > stop) throw malformed();
+      return;
+    }
+    const start = this.pos;
+    if (wireType === 0) this.int64();
     else if (wireType === 1) this.pos += 8;
-    else if (wireType === 2) this.pos = this.length(layout, end);
+    else if (wireType === 2) this.pos = this.length(end);
     else if (wireType === 5) this.pos += 4;
-    else throw malformed(layout);
-    if (this.pos > end) throw malformed(layout);
+    else throw malformed();
+    if (key < 8) throw malformed();
     message.$unknown ??= [];
     message.$unknown.push({ key, bytes: this.bytes.slice(start, this.pos) });
   }
 
-  private int32(layout: Layout, end: number): number {
-    return Number(BigInt.asIntN(32, this.varint(layout, end)));
-  }
-
-  /** Where the length-delimited value ends that starts here. */
-  private length(layout: Layout, end: number): number {
-    const length = Number(this.varint(layout, end));
-    if (length > end - this.pos) throw malformed(layout);
+  /** Where the text, message or list ends whose length stands here. */
+  private length(end: number): number {
+    const { bytes } = this;
+    let byte = bytes[this.pos++];
+    let length = byte & 127;
+    for (let shift = 7; byte > 127; shift += 7) {
+      byte = bytes[this.pos++];
+      if (shift > 21) throw malformed();
+      length |= (byte & 127) << shift;
+    }
+    if (length > end - this.pos) throw malformed();
     return this.pos + length;
   }
 
-  private varint(layout: Layout, end: number): bigint {
-    let value = 0n;
-    for (let shift = 0n; shift < 70n; shift += 7n) {
-      if (this.pos >= end) break;
-      const byte = this.bytes[this.pos++];
-      value |= BigInt(byte & 127) << shift;
-      if (byte < 128) return BigInt.asUintN(64, value);
+  private int64(): bigint {
+    const { bytes } = this;
+    let { pos } = this;
+    let byte = bytes[pos++];
+    let low = byte & 127;
+    let high = 0;
+    for (let shift = 7; byte > 127; shift += 7) {
+      if (shift > 63) throw malformed();
+      byte = bytes[pos++];
+      if (shift < 32) low |= (byte & 127) << shift;
+      if (shift > 27) high |= shift === 28 ? (byte & 127) >> 4 : (byte & 127) << (shift - 32);
     }
-    throw malformed(layout);
+    this.pos = pos;
+    halves[0] = low;
+    halves[1] = high;
+    return int64[0];
   }
 }
 
-function malformed(layout: Layout): MessageError {
-  return new MessageError(`Bad data format: ${layout.name} is cut or garbled.`);
+function malformed(): MessageError {
+  return new MessageError("Bad data format: the body is cut or garbled.");
 }

@@ -1,115 +1,125 @@
 import { MessageError } from "./error.ts";
-import type { Field, Layout } from "./layout.ts";
+import { type Field, kinds, type Layout } from "./layout.ts";
 import type { Message, UnknownField } from "./message.ts";
+import { writeText } from "./text.ts";
 
 /** All messages are written here first: it grows with the longest and is used again. */
 let out = new Uint8Array(4096);
+let pos = 0;
+
+const int64 = new BigInt64Array(1);
+const halves = new Int32Array(int64.buffer);
 
 export function encode(message: Message, layout: Layout): Uint8Array {
-  return out.slice(0, writeMessage(message, layout, 0));
+  pos = 0;
+  writeMessage(message, layout);
+  return out.slice(0, pos);
 }
 
-function reserve(end: number): void {
-  if (end <= out.length) return;
-  const grown = new Uint8Array(Math.max(end, out.length * 2));
+/** Makes room for `length` bytes more. */
+function reserve(length: number): void {
+  if (pos + length <= out.length) return;
+  const grown = new Uint8Array(Math.max(pos + length, out.length * 2));
   grown.set(out);
   out = grown;
 }
 
-/** Writes from `pos` on and answers where it ended, as all writers here do. */
-function writeMessage(message: Message, layout: Layout, start: number): number {
-  let pos = start;
+function writeMessage(message: Message, layout: Layout): void {
   const values = message.$values;
   for (const field of layout.fields) {
     const value = values[field.slot];
     if (field.repeated) {
-      for (const element of value as unknown[]) pos = writeField(field, element, layout, pos);
+      for (const element of value as unknown[]) writeField(field, element, layout);
     } else if (value !== undefined || field.required) {
-      pos = writeField(field, value, layout, pos);
+      writeField(field, value, layout);
     }
   }
-  return message.$unknown ? writeUnknown(message.$unknown, pos) : pos;
+  if (message.$unknown) writeUnknown(message.$unknown);
 }
 
-function writeField(field: Field, value: unknown, layout: Layout, start: number): number {
-  reserve(start + 20);
-  const pos = writeVarint(field.key, start);
+function writeField(field: Field, value: unknown, layout: Layout): void {
+  reserve(20);
+  writeVarint(field.key);
   switch (field.kind) {
-    case "i":
-      return writeInt32((value as number | undefined) ?? 0, pos);
-    case "b":
-      out[pos] = value ? 1 : 0;
-      return pos + 1;
-    case "l":
-      return writeInt64((value as bigint | undefined) ?? 0n, pos);
-    case "s":
-      return writeText((value as string | undefined) ?? "", pos);
+    case kinds.i:
+      writeInt32((value as number | undefined) ?? 0);
+      break;
+    case kinds.l:
+      int64[0] = (value as bigint | undefined) ?? 0n;
+      writeInt64();
+      break;
+    case kinds.b:
+      out[pos++] = value ? 1 : 0;
+      break;
+    case kinds.s: {
+      const text = (value as string | undefined) ?? "";
+      const start = ++pos;
+      reserve(text.length * 3);
+      pos = writeText(text, out, start);
+      insertLength(start);
+      break;
+    }
     default: {
       if (!value) throw new MessageError(`${layout.name}.${field.name} is missing.`);
-      const end = writeMessage(value as Message, field.nested!, pos + 1);
-      return insertLength(pos, end);
+      const start = ++pos;
+      writeMessage(value as Message, field.nested!);
+      insertLength(start);
     }
   }
 }
 
-/** One byte was left free for the length; a longer length pushes the content back. */
-function insertLength(pos: number, end: number): number {
-  const length = end - pos - 1;
+/** Puts the length before what was written from `start` on. One byte is free for it; a longer one pushes. */
+function insertLength(start: number): void {
+  const length = pos - start;
   if (length < 128) {
-    out[pos] = length;
-    return end;
+    out[start - 1] = length;
+    return;
   }
+  reserve(4);
   const extra = length < 1 << 14 ? 1 : length < 1 << 21 ? 2 : length < 1 << 28 ? 3 : 4;
-  reserve(end + extra);
-  out.copyWithin(pos + 1 + extra, pos + 1, end);
-  writeVarint(length, pos);
-  return end + extra;
+  out.copyWithin(start + extra, start, pos);
+  pos = start - 1;
+  writeVarint(length);
+  pos += length;
 }
 
-function writeVarint(value: number, start: number): number {
-  let pos = start;
+function writeVarint(value: number): void {
   let rest = value;
   while (rest > 127) {
     out[pos++] = (rest & 127) | 128;
     rest >>>= 7;
   }
   out[pos++] = rest;
-  return pos;
 }
 
-function writeInt32(value: number, pos: number): number {
-  if (value >= 0) return writeVarint(value, pos);
-  return writeInt64(BigInt(value), pos);
-}
-
-function writeInt64(value: bigint, start: number): number {
-  let pos = start;
-  let rest = BigInt.asUintN(64, value);
-  while (rest > 127n) {
-    out[pos++] = Number(rest & 127n) | 128;
-    rest >>= 7n;
+function writeInt32(value: number): void {
+  const whole = value | 0;
+  if (whole >= 0) {
+    writeVarint(whole);
+  } else {
+    halves[0] = whole;
+    halves[1] = -1;
+    writeInt64();
   }
-  out[pos++] = Number(rest);
-  return pos;
 }
 
-const utf8 = new TextEncoder();
-
-function writeText(text: string, pos: number): number {
-  const bytes = utf8.encode(text);
-  reserve(pos + 5 + bytes.length);
-  const start = writeVarint(bytes.length, pos);
-  out.set(bytes, start);
-  return start + bytes.length;
+/** Writes the number that lies in `int64`. */
+function writeInt64(): void {
+  let low = halves[0] >>> 0;
+  let high = halves[1] >>> 0;
+  while (high > 0) {
+    out[pos++] = (low & 127) | 128;
+    low = ((low >>> 7) | (high << 25)) >>> 0;
+    high >>>= 7;
+  }
+  writeVarint(low);
 }
 
-function writeUnknown(fields: UnknownField[], start: number): number {
-  let pos = start;
+function writeUnknown(fields: UnknownField[]): void {
   for (const { key, bytes } of [...fields].sort((a, b) => a.key - b.key)) {
-    reserve(pos + 5 + bytes.length);
-    pos = writeVarint(key, pos);
+    reserve(5 + bytes.length);
+    writeVarint(key);
     out.set(bytes, pos);
     pos += bytes.length;
   }
-  return pos;
 }

@@ -1,12 +1,13 @@
 import type { Message, MessageClass } from "./message.ts";
 
-/** What a field holds. The letters are those of the generated field lists. */
-export type Kind = "i" | "l" | "b" | "s" | "m";
+/** What a field holds, by the letters of the generated field lists. */
+export const kinds = { i: 0, l: 1, b: 2, s: 3, m: 4 } as const;
+
+export type Kind = (typeof kinds)[keyof typeof kinds];
 
 export interface Field {
   /** Where its value lies in a message. */
   slot: number;
-  number: number;
   /** The accessor's name. */
   name: string;
   /** The name in the schema. */
@@ -24,51 +25,55 @@ export interface Field {
 export interface Layout {
   /** Short name of the message. */
   name: string;
-  type: MessageClass<Message>;
+  type: MessageClass;
   /** By ascending field number, which is also the order of the slots. */
   fields: Field[];
-  /** The same fields by number. */
-  byNumber: (Field | undefined)[];
+  /** The same fields by their key. */
+  byKey: (Field | undefined)[];
+  /** The values of a new message, but for its lists. */
+  blank: undefined[];
+  /** The slots of the lists. */
+  lists: number[];
 }
 
 /**
  * The generated classes carry their fields as one short text, "Name 1!i:level 2?s:hero_name 3*m:heroes": number,
- * label (! required, ? optional, * repeated), kind and schema name. It is taken apart when the first message of the
- * class is made, and the accessors are put on the class then.
+ * label (! required, ? optional, * repeated), kind and schema name. It is taken apart when the class is first used,
+ * and the accessors are put on the class then.
  */
-export function buildLayout(type: MessageClass<Message>): Layout {
+export function buildLayout(type: MessageClass): Layout {
   const [name, ...texts] = type.schema.split(" ");
   const fields = texts.map((text, slot): Field => {
-    const [, digits, label, kind, protoName] = /^(\d+)(.)(.):(.+)$/.exec(text)!;
-    const number = Number(digits);
+    const [, number, label, letter, protoName] = /^(\d+)(.)(.):(.+)$/.exec(text)!;
+    const kind = kinds[letter as keyof typeof kinds];
     return {
       slot,
-      number,
-      name: protoName.replace(/_+(.)/g, (_, letter: string) => letter.toUpperCase()),
+      name: protoName.replace(/_+(.)/g, (_, next: string) => next.toUpperCase()),
       protoName,
-      kind: kind as Kind,
+      kind,
       required: label === "!",
       repeated: label === "*",
-      key: ((number << 3) | (kind === "s" || kind === "m" ? 2 : 0)) >>> 0,
+      key: Number(number) * 8 + (kind >= kinds.s ? 2 : 0),
       nested: undefined,
     };
   });
-  const byNumber: (Field | undefined)[] = [];
+  const byKey: (Field | undefined)[] = new Array(fields.at(-1)?.key ?? 0).fill(undefined);
   for (const field of fields) {
-    byNumber[field.number] = field;
+    byKey[field.key] = field;
     addAccessors(type.prototype, field);
   }
-  return { name, type, fields, byNumber };
+  const lists = fields.filter(({ repeated }) => repeated).map(({ slot }) => slot);
+  return { name, type, fields, byKey, blank: fields.map(() => undefined), lists };
 }
 
 function addAccessors(prototype: Message, { slot, name, kind, required, repeated }: Field): void {
-  const fallback = kind === "i" ? 0 : kind === "b" ? false : null;
+  const fallback = kind === kinds.i ? 0 : kind === kinds.b ? false : null;
   Object.defineProperty(prototype, name, {
     get(this: Message) {
       return this.$values[slot] ?? fallback;
     },
     set(this: Message, value: unknown) {
-      this.$values[slot] = value ?? undefined;
+      this.$values[slot] = value ?? (repeated ? [] : undefined);
     },
   });
   if (required || repeated) return;

@@ -1,5 +1,5 @@
 import { encode } from "./encode.ts";
-import { buildLayout, type Layout } from "./layout.ts";
+import { buildLayout, kinds, type Layout } from "./layout.ts";
 
 // biome-ignore lint/suspicious/noExplicitAny: only tells methods from fields
 type Method = (...args: any[]) => unknown;
@@ -39,12 +39,12 @@ export interface UnknownField {
 export abstract class Message<Self = unknown> {
   /** One value a field, in the order of the layout; undefined = not set. */
   declare readonly $values: unknown[];
-  declare $unknown: UnknownField[] | undefined;
+  declare $unknown?: UnknownField[];
 
   constructor(init?: Init<Self>) {
-    const { fields } = layoutOf(new.target as unknown as MessageClass);
-    this.$values = fields.map((field) => (field.repeated ? [] : undefined));
-    this.$unknown = undefined;
+    const { blank, lists } = layoutOf(new.target as unknown as MessageClass);
+    this.$values = blank.slice();
+    for (const slot of lists) this.$values[slot] = [];
     if (init) Object.assign(this, init);
   }
 
@@ -59,7 +59,7 @@ export function layoutOf(type: MessageClass): Layout {
   type.$layout = layout;
   const nested = type.nested?.() ?? [];
   for (const field of layout.fields) {
-    if (field.kind === "m") field.nested = layoutOf(nested.shift()!);
+    if (field.kind === kinds.m) field.nested = layoutOf(nested.shift()!);
   }
   return layout;
 }
