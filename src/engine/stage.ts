@@ -1,6 +1,7 @@
-import { autoDetectRenderer, CanvasTextMetrics, type Renderer } from "pixi.js";
+import { autoDetectRenderer, type Renderer } from "pixi.js";
 import { loader } from "./loader.ts";
 import { Node } from "./node.ts";
+import { forgetTextStyles } from "./textStyles.ts";
 import { ticker } from "./ticker.ts";
 import { TouchInput } from "./touch.ts";
 
@@ -58,9 +59,8 @@ export class Stage extends Node {
     new ResizeObserver(() => this.#fit()).observe(host);
     document.addEventListener("visibilitychange", () => this.dispatchEvent("visibilitychange"));
     this.#listen(canvas);
-    // Texts that were measured with a stand-in font have wrong sizes.
     loader.addEventListener("font", this, () => {
-      CanvasTextMetrics.clearMetrics();
+      forgetTextStyles();
       this.fontLoaded();
     });
     this.enterStage();

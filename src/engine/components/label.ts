@@ -1,33 +1,35 @@
-import { CanvasTextMetrics, fontStringFromTextStyle, Graphics, Text, TextStyle } from "pixi.js";
+import { CanvasTextMetrics, fontStringFromTextStyle, Graphics, Text } from "pixi.js";
 import { Node } from "../node.ts";
+import { type TextLook, textStyle } from "../textStyles.ts";
 import { wrapText } from "./lineBreaks.ts";
 
-export type Align = "left" | "center" | "right";
+export type Align = TextLook["align"];
 export type Valign = "top" | "middle" | "bottom";
-
-/** The font of every text; what stands behind it shows while it loads and on hosts that load none. */
-export const fontFamily = (font: string): string[] => [font, "PingFang SC", "Microsoft YaHei", "sans-serif"];
 
 /**
  * A plain text. It is as large as its text unless a size is set; a line too long for a set width is drawn smaller,
  * so that it never leaves its frame.
  */
 export class Label extends Node {
-  readonly #style = new TextStyle({ fontFamily: fontFamily("py"), fontSize: 22, fill: "#ffffff" });
+  readonly #look: TextLook = {
+    font: "py",
+    size: 22,
+    color: "#ffffff",
+    bold: false,
+    italic: false,
+    align: "left",
+    leading: 0,
+    stroke: 0,
+    strokeColor: "#000000",
+  };
   #text = "";
   /** The text with its line breaks. */
   #drawnText = "";
   #view: Text | null = null;
   #line: Graphics | null = null;
   #metrics: CanvasTextMetrics | null = null;
-  #font = "py";
-  #color = "#ffffff";
-  #align: Align = "left";
   #valign: Valign = "top";
   #wordWrap = false;
-  #leading = 0;
-  #stroke = 0;
-  #strokeColor = "#000000";
   #underline = false;
   #underlineColor = "";
 
@@ -47,57 +49,46 @@ export class Label extends Node {
   }
 
   get font(): string {
-    return this.#font;
+    return this.#look.font;
   }
   set font(value: string) {
-    this.#font = value;
-    this.#style.fontFamily = fontFamily(value);
-    this.#changed();
+    this.#set("font", value);
   }
 
   get fontSize(): number {
-    return this.#style.fontSize;
+    return this.#look.size;
   }
   set fontSize(value: number) {
-    if (this.#style.fontSize === value) return;
-    this.#style.fontSize = value;
-    this.#changed();
+    this.#set("size", value);
   }
 
   /** "#rrggbb"; an empty text keeps the colour. */
   get color(): string {
-    return this.#color;
+    return this.#look.color;
   }
   set color(value: string) {
-    if (!value || value === this.#color) return;
-    this.#color = value;
-    this.#style.fill = value;
-    this.#changed();
+    if (value) this.#set("color", value);
   }
 
   get bold(): boolean {
-    return this.#style.fontWeight === "bold";
+    return this.#look.bold;
   }
   set bold(value: boolean) {
-    this.#style.fontWeight = value ? "bold" : "normal";
-    this.#changed();
+    this.#set("bold", value);
   }
 
   get italic(): boolean {
-    return this.#style.fontStyle === "italic";
+    return this.#look.italic;
   }
   set italic(value: boolean) {
-    this.#style.fontStyle = value ? "italic" : "normal";
-    this.#changed();
+    this.#set("italic", value);
   }
 
   get align(): Align {
-    return this.#align;
+    return this.#look.align;
   }
   set align(value: Align) {
-    this.#align = value;
-    this.#style.align = value;
-    this.#changed();
+    this.#set("align", value);
   }
 
   get valign(): Valign {
@@ -110,19 +101,17 @@ export class Label extends Node {
 
   /** Width of the outline; 0 for none. */
   get stroke(): number {
-    return this.#stroke;
+    return this.#look.stroke;
   }
   set stroke(value: number) {
-    this.#stroke = value;
-    this.#outline();
+    this.#set("stroke", value);
   }
 
   get strokeColor(): string {
-    return this.#strokeColor;
+    return this.#look.strokeColor;
   }
   set strokeColor(value: string) {
-    this.#strokeColor = value || "#000000";
-    this.#outline();
+    this.#set("strokeColor", value || "#000000");
   }
 
   get wordWrap(): boolean {
@@ -135,12 +124,10 @@ export class Label extends Node {
 
   /** Pixels between two lines. */
   get leading(): number {
-    return this.#leading;
+    return this.#look.leading;
   }
   set leading(value: number) {
-    this.#leading = value;
-    this.#style.leading = value;
-    this.#changed();
+    this.#set("leading", value);
   }
 
   get underline(): boolean {
@@ -186,19 +173,20 @@ export class Label extends Node {
     super.sizeChanged();
   }
 
-  #outline(): void {
-    this.#style.stroke =
-      this.#stroke > 0 ? { color: this.#strokeColor, width: this.#stroke * 2, join: "round" } : { width: 0 };
+  #set<Key extends keyof TextLook>(key: Key, value: TextLook[Key]): void {
+    if (this.#look[key] === value) return;
+    this.#look[key] = value;
     this.#changed();
   }
 
   #measure(): CanvasTextMetrics {
     if (!this.#metrics) {
+      const style = textStyle(this.#look);
       this.#drawnText =
         this.#wordWrap && this.hasOwnWidth
-          ? wrapText(this.#text, this.width - this.#stroke * 2, fontStringFromTextStyle(this.#style))
+          ? wrapText(this.#text, this.width - this.stroke * 2, fontStringFromTextStyle(style))
           : this.#text;
-      this.#metrics = CanvasTextMetrics.measureText(this.#drawnText || " ", this.#style);
+      this.#metrics = CanvasTextMetrics.measureText(this.#drawnText || " ", style);
     }
     return this.#metrics;
   }
@@ -216,19 +204,20 @@ export class Label extends Node {
       if (this.#line) this.#line.visible = false;
       return;
     }
-    const { width: textWidth, height: textHeight } = this.#measure();
+    const { width: textWidth, height: textHeight, style } = this.#measure();
     if (!this.#view) {
-      this.#view = new Text({ text: this.#drawnText, style: this.#style });
+      this.#view = new Text({ text: this.#drawnText, style });
       this.display.addChildAt(this.#view, this.clip ? 1 : 0);
     }
     const view = this.#view;
     view.visible = true;
+    if (view.style !== style) view.style = style;
     if (view.text !== this.#drawnText) view.text = this.#drawnText;
     const width = this.width;
     const height = this.height;
     const scale = this.hasOwnWidth && !this.#wordWrap && width > 0 ? Math.min(1, width / textWidth) : 1;
     view.scale.set(scale);
-    const alignShare = this.#align === "left" ? 0 : this.#align === "center" ? 0.5 : 1;
+    const alignShare = this.align === "left" ? 0 : this.align === "center" ? 0.5 : 1;
     const valignShare = this.#valign === "top" ? 0 : this.#valign === "middle" ? 0.5 : 1;
     view.x = Math.round((width - textWidth * scale) * alignShare);
     view.y = Math.round((height - textHeight * scale) * valignShare);
@@ -250,6 +239,6 @@ export class Label extends Node {
     this.#line
       .clear()
       .rect(x, y + height - 2, width, 1.5)
-      .fill(this.#underlineColor || this.#color);
+      .fill(this.#underlineColor || this.color);
   }
 }

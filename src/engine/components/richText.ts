@@ -1,6 +1,6 @@
 import { CanvasTextMetrics, Container, Graphics, Text, TextStyle, type TextStyleOptions } from "pixi.js";
 import { Node } from "../node.ts";
-import { fontFamily } from "./label.ts";
+import { fontFamily } from "../textStyles.ts";
 import { breakLines, type Run, textWidth } from "./lineBreaks.ts";
 import { parseMarkup, type RunStyle } from "./markup.ts";
 

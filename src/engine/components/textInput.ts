@@ -1,7 +1,8 @@
 import { Node } from "../node.ts";
 import { stage } from "../stage.ts";
+import { fontFamily } from "../textStyles.ts";
 import { ticker } from "../ticker.ts";
-import { type Align, fontFamily, Label } from "./label.ts";
+import { type Align, Label } from "./label.ts";
 
 /** "a-z|0-9" → everything that is neither a small letter nor a digit. */
 function forbiddenBy(allowed: string): RegExp | null {

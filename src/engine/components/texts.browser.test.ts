@@ -2,6 +2,7 @@ import { afterEach, beforeAll, expect, it } from "vitest";
 import { loader } from "../loader.ts";
 import { stage } from "../stage.ts";
 import { startStage, tap } from "./finger.fixture.ts";
+import { Label } from "./label.ts";
 import { breakLines } from "./lineBreaks.ts";
 import { parseMarkup, type RunStyle } from "./markup.ts";
 import { NumberText } from "./numberText.ts";
@@ -93,6 +94,15 @@ it("knows the size of a rich text at once, and shows written tags as text", () =
   expect(text.height).toBeGreaterThan(height * 1.8);
   text.text = "";
   expect(text.height).toBe(0);
+});
+
+it("measures texts anew when their font arrives", async () => {
+  const label = stage.addChild(new Label("WMW iii"));
+  const rich = stage.addChild(new RichText("WMW iii"));
+  const before = [label.width, rich.width];
+  await loader.load("py.ttf");
+  expect([label.width === before[0], rich.width === before[1]]).toEqual([false, false]);
+  expect(label.width).toBe(rich.width);
 });
 
 it("draws numbers in a font of pictures, at any size", async () => {

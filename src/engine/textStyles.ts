@@ -1,0 +1,49 @@
+import { CanvasTextMetrics, TextStyle } from "pixi.js";
+
+/** How a plain text looks. */
+export interface TextLook {
+  font: string;
+  size: number;
+  color: string;
+  bold: boolean;
+  italic: boolean;
+  align: "left" | "center" | "right";
+  /** Pixels between two lines. */
+  leading: number;
+  /** Width of the outline; 0 for none. */
+  stroke: number;
+  strokeColor: string;
+}
+
+/** The font of every text; what stands behind it shows while it loads and on hosts that load none. */
+export const fontFamily = (font: string): string[] => [font, "PingFang SC", "Microsoft YaHei", "sans-serif"];
+
+/** One for each look, since PixiJS measures and paints a text only once for all that share its style. */
+const styles = new Map<string, TextStyle>();
+
+/** The style that all texts of this look share: never change it. */
+export function textStyle(look: TextLook): TextStyle {
+  const key = Object.values(look).join();
+  let style = styles.get(key);
+  if (!style) {
+    const { font, size, color, bold, italic, align, leading, stroke, strokeColor } = look;
+    style = new TextStyle({
+      fontFamily: fontFamily(font),
+      fontSize: size,
+      fill: color,
+      fontWeight: bold ? "bold" : "normal",
+      fontStyle: italic ? "italic" : "normal",
+      align,
+      leading,
+      stroke: stroke > 0 ? { color: strokeColor, width: stroke * 2, join: "round" } : undefined,
+    });
+    styles.set(key, style);
+  }
+  return style;
+}
+
+/** A font has arrived: what was measured with a stand-in has wrong sizes. */
+export function forgetTextStyles(): void {
+  styles.clear();
+  CanvasTextMetrics.clearMetrics();
+}
