@@ -53,7 +53,7 @@ handleSession(createCharacter.createCharacter, (session, { nickname, sex, role, 
 function equipBeginner(player: Player, sex: number, role: number): void {
   Object.assign(player.record, {
     sex,
-    fashionId: role,
+    fashionId: 11110 + role + (sex === 2 ? 4 : 0),
     isNewer: 1,
     silver: "20000",
     gold: 2000,

@@ -124,7 +124,7 @@ export const theme: Theme = {
   ...buttons,
   /** One of several to choose from: golden when chosen. */
   choice: {
-    ...button("btn_brown", 150, 56, 24, "#f3dcae,#ffffff,#5a5a5a"),
+    ...button("btn_brown", 150, 56, 24, "#f3dcae,#5b2f0c,#5a5a5a"),
     skin: common("btn_choice"),
     anchorX: 0.5,
     anchorY: 0.5,

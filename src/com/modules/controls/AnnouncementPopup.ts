@@ -5,8 +5,8 @@ import type { NoticeRecord } from "../../data/stores/session.ts";
 import { SinglePopup } from "./SinglePopup.ts";
 
 /** Whether a notice tells that the servers are being worked on. */
-export function isMaintenance(notice: NoticeRecord): boolean {
-  const mark = (notice.reward ?? "").split("#")[1];
+export function isMaintenance(notice: NoticeRecord | null): boolean {
+  const mark = String(notice?.reward ?? "").split("#")[1];
   return mark !== undefined && Number.parseInt(mark, 10) !== 0;
 }
 
@@ -17,6 +17,10 @@ export class AnnouncementPopup extends AnnouncementPopupUI {
     keep: true,
     layer: () => AnnouncementPopup.#layer,
   });
+
+  static get isOpen(): boolean {
+    return AnnouncementPopup.#only.current !== null;
+  }
 
   static Show(notice: NoticeRecord, layer: Node | null = null): void {
     AnnouncementPopup.#layer = layer;

@@ -1,4 +1,4 @@
-import { type Node, Tween, timer } from "@engine";
+import { Tween, timer } from "@engine";
 import { CreateCharacterUI } from "../../../generated/ui/createCharacter/CreateCharacterUI.ts";
 import { UIFullAnchor } from "../../component/ui/UIFullAnchor.ts";
 import { DataManager } from "../../data/DataManager.ts";
@@ -14,6 +14,12 @@ const text = (key: string): string => DataManager.GetLanguage(key) ?? "";
 /** Everything printable on an old keyboard but letters, digits and "@". */
 const punctuation = /[ -/:-?[-`{-~]/;
 const heartbeat = 16_000;
+/** What is not chosen stands in the shade. */
+const [light, shade] = [0xffffff, 0x66707c];
+
+/** The head that comes with a choice. */
+const headOf = (sex: number, role: number): string =>
+  GameConfig.getHeadImagePath(`character_${11110 + role + (sex === 2 ? 4 : 0)}`);
 
 type Page = "story" | "role" | "story2" | "identity";
 
@@ -43,15 +49,18 @@ export class CreateCharacterView extends CreateCharacterUI {
     this.BtnCreate.label = text("create_createrolelabel");
     const identities = ["create_general", "create_ambitiousperson", "create_adviser", "create_hero"];
     identities.forEach((key, i) => {
-      const [choice] = this.#identity(i + 1);
+      const { choice, frame } = this.#identity(i + 1);
       choice.label = text(key);
-      choice.addEventListener("click", this, this.onSelectIdentityHandler, [i + 1]);
+      for (const node of [choice, frame]) node.addEventListener("click", this, this.onSelectIdentityHandler, [i + 1]);
     });
     this.PlotFrame.addEventListener("click", this, this.onClickPlotEnd);
     this.Content.addEventListener("click", this.#introduction, this.#introduction.finish);
     this.LastFrame.addEventListener("click", this.#last, this.#last.finish);
-    this.BtnBoy.addEventListener("click", this, this.onSelectRoleHandler, [1]);
-    this.BtnGril.addEventListener("click", this, this.onSelectRoleHandler, [2]);
+    for (const node of [this.BtnBoy, this.BoyFrame])
+      node.addEventListener("click", this, this.onSelectRoleHandler, [1]);
+    for (const node of [this.BtnGril, this.GrilFrame]) {
+      node.addEventListener("click", this, this.onSelectRoleHandler, [2]);
+    }
     this.BtnRandom.addEventListener("click", this, this.onClickBtnRandom);
     this.BtnConfirm.addEventListener("click", this, this.onClickBtnConfirm);
     this.BtnCreate.addEventListener("click", this, this.onClickBtnCreate);
@@ -62,19 +71,22 @@ export class CreateCharacterView extends CreateCharacterUI {
   #identity(number: number) {
     const choices = [this.Select1, this.Select2, this.Select3, this.Select4];
     const frames = [this.SelectFrame1, this.SelectFrame2, this.SelectFrame3, this.SelectFrame4];
-    return [choices[number - 1]!, frames[number - 1]!] as const;
+    const heads = [this.Head1, this.Head2, this.Head3, this.Head4];
+    return { choice: choices[number - 1]!, frame: frames[number - 1]!, head: heads[number - 1]! };
   }
 
   onViewStart(): void {
     GlobalModel.instance.addEventListener("getCheckNickNameSuccessEvent", this, this.onNext);
     // A player who reads slowly must not lose the connection.
     timer.loop(heartbeat, GlobalModel.instance, GlobalModel.instance.doHearBeat);
+    this.hintAnim.play();
     this.#open("story");
   }
 
   onViewRemove(): void {
     GlobalModel.instance.removeEventListener("getCheckNickNameSuccessEvent", this, this.onNext);
     timer.clear(GlobalModel.instance, GlobalModel.instance.doHearBeat);
+    this.hintAnim.stop();
   }
 
   #open(page: Page): void {
@@ -99,17 +111,20 @@ export class CreateCharacterView extends CreateCharacterUI {
   }
 
   onClickPlotEnd(): void {
-    if (this.#tapped) this.#open(this.#page === "story" ? "role" : "identity");
-    else this.#story.finish();
-    this.#tapped = true;
+    if (this.#tapped) {
+      this.#open(this.#page === "story" ? "role" : "identity");
+    } else {
+      this.#tapped = true;
+      this.#story.finish();
+    }
   }
 
   onSelectRoleHandler(sex: number): void {
     this.#character.sex = sex;
     this.BtnBoy.selected = sex === 1;
     this.BtnGril.selected = sex === 2;
-    this.BoyFrame.alpha = sex === 1 ? 1 : 0.45;
-    this.GrilFrame.alpha = sex === 2 ? 1 : 0.45;
+    this.BoyFrame.tint = sex === 1 ? light : shade;
+    this.GrilFrame.tint = sex === 2 ? light : shade;
   }
 
   onClickBtnRandom(): void {
@@ -150,18 +165,21 @@ export class CreateCharacterView extends CreateCharacterUI {
 
   onSelectIdentityHandler(role: number): void {
     this.#character.role = role;
-    for (let i = 1; i <= 4; i++) this.#identity(i)[0].selected = i === role;
+    for (let i = 1; i <= 4; i++) {
+      const { choice, frame, head } = this.#identity(i);
+      choice.selected = i === role;
+      frame.skin = `images/Common/${i === role ? "panel_wood" : "panel"}.png`;
+      head.skin = headOf(this.#character.sex, i);
+    }
   }
 
   /** The choices come in from the right, one after the other. */
   #slideIn(): void {
     [450, 550, 850, 1150].forEach((time, i) => {
-      const parts: readonly Node[] = this.#identity(i + 1);
-      for (const part of parts) {
-        const { x } = part;
-        Object.assign(part, { x: x + 240, alpha: 0 });
-        Tween.to(part, { x, alpha: 1 }, time, { ease: "strongOut" });
-      }
+      const { frame } = this.#identity(i + 1);
+      const { x } = frame;
+      Object.assign(frame, { x: x + 240, alpha: 0 });
+      Tween.to(frame, { x, alpha: 1 }, time, { ease: "strongOut" });
     });
   }
 

@@ -92,9 +92,9 @@ export class AccountModel extends ServerListModel {
   }
 
   doHttpNoticeCallBack(reply: HttpReply<NoticeRecord>): void {
-    if (typeof reply !== "object" || !reply.content) return;
-    DataManager.Notice = reply;
-    this.dispatchEvent("notice_success_event", reply);
+    if (typeof reply !== "object") return;
+    DataManager.Notice = reply.content ? reply : null;
+    if (DataManager.Notice) this.dispatchEvent("notice_success_event", DataManager.Notice);
   }
 
   doCpcodeCallBack(reply: HttpReply<{ content?: string }>): void {

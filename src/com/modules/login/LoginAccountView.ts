@@ -57,13 +57,18 @@ export class LoginAccountView extends LoginAccountViewUI {
     this.BtnConfirm.label = text(register ? "login_registerandloginlabel" : "login_loginlabel");
     this.BtnRegister.label = text(register ? "login_returnlabel" : "login_registerlabel");
     this.ConfirmPasswordImage.visible = register;
+    this.Frame.height = register ? 400 : 330;
   }
 
   #confirm(): void {
     const username = this.AccountInput.text;
     const password = this.PasswordInput.text;
-    if (this.isRegister && password !== this.ConfirmPasswordInput.text) {
-      LabelAlert.Show(text("login_passworddiffer"));
+    let mistake = "";
+    if (!username) mistake = "login_inputaccount";
+    else if (!password) mistake = "login_inputpassword";
+    else if (this.isRegister && password !== this.ConfirmPasswordInput.text) mistake = "login_passworddiffer";
+    if (mistake) {
+      LabelAlert.Show(text(mistake));
       return;
     }
     LoadServiceBar.instance.Show(false);

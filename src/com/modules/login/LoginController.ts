@@ -3,23 +3,23 @@ import type { LoginValue } from "../../../generated/proto/com/modules/login/data
 import { Controller } from "../../base/Controller.ts";
 import { EncodeHelper } from "../../component/helper/EncodeHelper.ts";
 import { DataManager } from "../../data/DataManager.ts";
+import { GameConfig } from "../../data/GameConfig.ts";
 import { GlobalModel } from "../../data/GlobalModel.ts";
-import type { NoticeRecord } from "../../data/stores/session.ts";
 import { ModuleManager } from "../../manager/ModuleManager.ts";
 import { credentials } from "../../platform/credentials.ts";
 import { PlatformManager } from "../../platform/PlatformManager.ts";
 import { isStoreChannel } from "../../platform/storeChannels.ts";
 import { SocketChatConnection, SocketConnection } from "../../server/SocketConnection.ts";
 import { wait } from "../../utils/retry.ts";
-import { AnnouncementPopup } from "../controls/AnnouncementPopup.ts";
 import { CustomAlert } from "../controls/CustomAlert.ts";
 import { LabelAlert } from "../controls/LabelAlert.ts";
 import { LoadServiceBar } from "../controls/LoadServiceBar.ts";
+import type { AccountReply } from "./LoginEvents.ts";
 import type { LoginModel } from "./LoginModel.ts";
 import type { LoginModule } from "./LoginModule.ts";
 import type { LoginView } from "./LoginView.ts";
 import { readNearServers, rememberServer } from "./nearServers.ts";
-import { signsInAtOnce, wantsRoleReport } from "./platforms.ts";
+import { roleReport, signsInAtOnce } from "./platforms.ts";
 import type { ChannelData } from "./ServerListModel.ts";
 
 const connectTries = 4;
@@ -30,6 +30,8 @@ const text = (key: string): string => DataManager.GetLanguage(key) ?? "";
 export class LoginController extends Controller<LoginView, LoginModel> {
   /** The character was made just now; the store is told so. */
   isCreate = false;
+  /** The player has been in the game since the page was opened. */
+  #hasEntered = false;
 
   override initialize(): void {
     const { model, view } = this;
@@ -37,7 +39,7 @@ export class LoginController extends Controller<LoginView, LoginModel> {
     model.addEventListener("vercode_success_event", view, view.setVercode);
     model.addEventListener("notice_success_event", this, this.onHttpNoticeSuccess);
     model.addEventListener("feedback_success_event", this, this.onHttpFeedbackSuccess);
-    model.addEventListener("Login_Success_Event", this, this.onSocket);
+    model.addEventListener("Login_Success_Event", this, this.onHttpLoginSuccess);
     model.addEventListener("SelectChannel_Event", this, this.onSelectChannel);
     model.addEventListener("Login_Game_Success_Event", this, this.onLoginGameSuccess);
     model.addEventListener("Start_Enter_Game_Success_Event", this, this.onStartEnterGameSuccess);
@@ -59,8 +61,20 @@ export class LoginController extends Controller<LoginView, LoginModel> {
     storage.set("udid", this.model.udid);
     const username = storage.get("username");
     const password = username && (await credentials.load());
-    if (username && password) this.model.doHttpLogin(username, password);
-    else this.model.doHttpGuestRegister();
+    if (!username) {
+      this.model.doHttpGuestRegister();
+    } else if (password) {
+      this.model.doHttpLogin(username, password);
+    } else {
+      // Not every page can keep a password. To go on as a guest would hide the player's own character.
+      this.trueClick();
+      this.view.onClickAccount();
+    }
+  }
+
+  onHttpLoginSuccess({ info }: AccountReply): void {
+    if (GameConfig.LOGIN_PLATFORM === "sokim_qq") PlatformManager.instance.Info(JSON.stringify(info ?? {}));
+    void this.onSocket();
   }
 
   /** Ends a sign-in that led nowhere: the player may try again. */
@@ -80,7 +94,7 @@ export class LoginController extends Controller<LoginView, LoginModel> {
     this.trueClick();
     const again = (): void => {
       // Who has been in the game goes back to it; others stay where they are.
-      if (GlobalModel.instance.isReConnect) {
+      if (this.#hasEntered) {
         ModuleManager.CloseShowView();
         void ModuleManager.openByClass(GlobalModel.instance.isUboThreeName(), { as: "full", toggle: false });
       }
@@ -112,7 +126,8 @@ export class LoginController extends Controller<LoginView, LoginModel> {
 
   onStartEnterGameSuccess(): void {
     (this.owner as LoginModule).dispatchEvent("StartEnterGameEvent");
-    if (!GlobalModel.instance.isReConnect) {
+    if (!this.#hasEntered) {
+      this.#hasEntered = true;
       rememberServer(this.model.channelData);
       if (DataManager.recommendNumber !== 0) {
         GlobalModel.instance.doPlayerName(DataManager.playName ?? "", 0, DataManager.recommendNumber);
@@ -120,7 +135,8 @@ export class LoginController extends Controller<LoginView, LoginModel> {
       }
     }
     void this.onChatSocket();
-    if (wantsRoleReport()) PlatformManager.instance.ExtraFunction(this.isCreate ? "2" : "1");
+    const report = roleReport(this.isCreate);
+    if (report) PlatformManager.instance.ExtraFunction(report);
     this.isCreate = false;
   }
 
@@ -132,12 +148,15 @@ export class LoginController extends Controller<LoginView, LoginModel> {
 
   onSelectChannel(server: ChannelData): void {
     this.view.SetSelectChannel(server);
+    // What stood for another server: its notice may close the way in, and a refused sign-in leaves its line open.
+    DataManager.Notice = null;
+    if (SocketConnection.instance.isConnected) SocketConnection.instance.disconnect();
     this.model.doNotice(server.serverId);
     this.model.doCpcode(server.serverId);
   }
 
-  onHttpNoticeSuccess(notice: NoticeRecord): void {
-    if (!signsInAtOnce() && this.view.onStage) AnnouncementPopup.Show(notice, this.view);
+  onHttpNoticeSuccess(): void {
+    if (!signsInAtOnce()) this.view.showNews();
   }
 
   onHttpFeedbackSuccess(): void {
@@ -152,14 +171,7 @@ export class LoginController extends Controller<LoginView, LoginModel> {
 
 /** Tells whether the connection stands, after some tries. */
 async function connect(socket: SocketConnection, host: string, port: number): Promise<boolean> {
-  for (let attempt = 1; !socket.isConnected; attempt++) {
-    const end = new Promise<void>((resolve) => {
-      socket.once("connect", resolve, resolve);
-      socket.once("error", resolve, resolve);
-    });
-    socket.connect(host, port);
-    await end;
-    if (socket.isConnected) break;
+  for (let attempt = 1; !(await socket.connect(host, port)); attempt++) {
     if (attempt === connectTries) return false;
     await wait(200 * attempt);
   }

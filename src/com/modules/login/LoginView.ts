@@ -43,6 +43,7 @@ export class LoginView extends LoginModuleUI {
     this.Feedback.addEventListener("click", null, () => openPopup("PersonalFeedbackPopup", 1));
     this.Announcement.addEventListener("click", this, this.onClickAnnouncement);
     this.addEventListener("display", this, this.onDisplay);
+    this.addEventListener("undisplay", this, this.onUndisplay);
   }
 
   SetSelectChannel(server: ChannelData): void {
@@ -54,18 +55,31 @@ export class LoginView extends LoginModuleUI {
   }
 
   onDisplay(): void {
-    this.#breathe();
-    if (!signsInAtOnce()) return;
-    const notice = DataManager.Notice;
+    this.enterAnim.play();
+    this.windAnim.play();
+    if (!signsInAtOnce()) {
+      this.showNews();
+      return;
+    }
+    const isClosed = isMaintenance(DataManager.Notice);
     const hasLeft = storage.get("is_logout") === "1";
-    if (notice && (isMaintenance(notice) || hasLeft)) AnnouncementPopup.Show(notice);
-    if (!notice || !isMaintenance(notice)) storage.set("is_logout", "0");
-    if (!hasLeft && !(notice && isMaintenance(notice))) this.onClickEnter();
+    if (!isClosed) storage.set("is_logout", "0");
+    if (!isClosed && !hasLeft) this.onClickEnter();
+    else if (DataManager.Notice) AnnouncementPopup.Show(DataManager.Notice);
   }
 
-  /** The way in draws the eye. */
-  #breathe(): void {
-    this.enterAnim.play();
+  onUndisplay(): void {
+    this.enterAnim.stop();
+    this.windAnim.stop();
+  }
+
+  /** Shows what this device has not read yet. Old news would only stand between a player and the game. */
+  showNews(): void {
+    const notice = DataManager.Notice;
+    if (!notice || !this.onStage) return;
+    const isNews = isMaintenance(notice) || storage.get("notice") !== notice.content;
+    storage.set("notice", notice.content);
+    if (isNews || AnnouncementPopup.isOpen) AnnouncementPopup.Show(notice, this);
   }
 
   onClickEnter(): void {

@@ -1,6 +1,6 @@
 import { GameConfig } from "../../data/GameConfig.ts";
 
-const roleReport = new Set([
+const reported = new Set([
   "brennik_android",
   "brennik_ios",
   "brennik_android_bt_fv",
@@ -18,8 +18,11 @@ const roleReport = new Set([
   "brennik_mevo_h5_bt_new",
 ]);
 
-/** The store wants to know who plays. */
-export const wantsRoleReport = (): boolean => roleReport.has(GameConfig.LOGIN_PLATFORM);
+/** What the store is told when somebody enters the game, with a new character or not; null where it needn't know. */
+export function roleReport(isNew: boolean): string | null {
+  if (reported.has(GameConfig.LOGIN_PLATFORM)) return isNew ? "2" : "1";
+  return GameConfig.LOGIN_PLATFORM === "zeq_android" && !isNew ? "3" : null;
+}
 
 /** The sign-in starts by itself, and the announcement waits for the home screen. */
 export const signsInAtOnce = (): boolean => ["zeq_web", "sokim_qq"].includes(GameConfig.LOGIN_PLATFORM);
