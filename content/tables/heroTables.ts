@@ -166,20 +166,20 @@ export const JsonHeroPartner = table({
   11: { open_level: 80, vip_limit: 9, last_openid: 10, buy_gold: 3000 },
 });
 
-/** Battle backgrounds by province. */
+/** Battle backgrounds by province: the first two digits of its places' codes. */
 export const JsonHeroAdRefresh = table({
-  110000: { scenes: "battle1,battle2" },
-  310000: { scenes: "battle3,battle5" },
-  320000: { scenes: "battle3,battle5" },
-  330000: { scenes: "battle3,battle5" },
-  370000: { scenes: "battle1,battle4" },
-  410000: { scenes: "battle1,battle4" },
-  420000: { scenes: "battle3,battle6" },
-  430000: { scenes: "battle3,battle6" },
-  440000: { scenes: "battle5,battle6" },
-  510000: { scenes: "battle2,battle6" },
-  610000: { scenes: "battle2,battle7" },
-  620000: { scenes: "battle7" },
+  11: { scenes: "battle1,battle2" },
+  31: { scenes: "battle3,battle5" },
+  32: { scenes: "battle3,battle5" },
+  33: { scenes: "battle3,battle5" },
+  37: { scenes: "battle1,battle4" },
+  41: { scenes: "battle1,battle4" },
+  42: { scenes: "battle3,battle6" },
+  43: { scenes: "battle3,battle6" },
+  44: { scenes: "battle5,battle6" },
+  51: { scenes: "battle2,battle6" },
+  61: { scenes: "battle2,battle7" },
+  62: { scenes: "battle7" },
 });
 
 export const JsonCapacity = table({

@@ -2,6 +2,7 @@ import type { Node } from "@engine";
 import type { HeroInfo, HeroValue } from "../../../generated/proto/com/data/vo/hero.ts";
 import { DataManager } from "../../data/DataManager.ts";
 import { ResourceType } from "../../data/ResourceType.ts";
+import type { Row } from "../../data/stores/tables.ts";
 import { StringHelper } from "./StringHelper.ts";
 import { lightStars, setVisible, showStars } from "./stars.ts";
 
@@ -65,6 +66,10 @@ export class HeroHelper {
     return hero.quality;
   }
 
+  static GetHeroQualityWithBase(row: Row<"JsonHero">): number {
+    return row.hero_quality;
+  }
+
   /** Colour grade by the sum of the base values: 2 to 8. */
   static GetHeroQualityByValue(sum: number): number {
     return Math.min(8, Math.max(2, Math.floor((Number(sum) || 0) / 100) + 1));
@@ -86,7 +91,7 @@ export class HeroHelper {
   }
 
   static GetBaseAbilityNum(values: readonly string[]): number {
-    return numbers(values.join(",")).reduce((sum, it) => sum + it, 0);
+    return values.reduce((sum, it) => sum + (Number.parseInt(it, 10) || 0), 0);
   }
 
   /** How many heroes the player may field at this level. */

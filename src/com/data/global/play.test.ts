@@ -205,7 +205,7 @@ test("name, other players, friends and guild", async () => {
   await after("GetCheckPlayerSimpleSuccessEvent", () => model.doCheckPlayerSimple(id));
   expect(model.playerSimple?.role?.id).toBe(id);
   await after("LeaderboardGet", () => model.doCheckInfo(id));
-  expect(DataManager.Leaderboard?.heros[0].equipValue).toHaveLength(6);
+  expect(DataManager.Leaderboard?.[0].equipValue).toHaveLength(6);
   const answer = next("getFriendApplyUpSuccessEvent");
   await after("addfriend", () => model.doGetFriendAdd(id));
   practice.world.ahead += 3000;

@@ -138,8 +138,8 @@ export const socialArea = area({
   doCheckInfo(characterId: number): void {
     this.request(core.doCheckInfo, new CheckPlayerInfoRequest({ characterId }));
   },
-  checkInfoCallback(reply: CheckPlayerInfoResponse): void {
-    DataManager.Leaderboard = reply;
+  checkInfoCallback({ heros }: CheckPlayerInfoResponse): void {
+    DataManager.Leaderboard = heros;
     this.dispatchEvent("LeaderboardGet");
   },
 

@@ -123,11 +123,11 @@ export const heroStore = store({
       heroInfo: null,
       upPos: i,
       openLevel: Math.max(0, i - 1) * 10,
-      selected: i === 0,
+      selected: false,
     }));
     for (const hero of this.getUpHeros()) {
       const place = hero && this.upHeros[hero.upPos - 1];
-      if (place) place.heroInfo = hero;
+      if (place) Object.assign(place, { heroInfo: hero, selected: hero.upPos === 1 });
     }
   },
 
@@ -154,7 +154,7 @@ export const heroStore = store({
     copyValues(this.getHeroByPid(value.pid), value, ["pattack", "mattack", "hp", "pdef", "mdef"]);
   },
 
-  /** The same after a change of its rune stones; its suit attributes follow with the server's answer. */
+  /** The same after a change of its rune stones. Ask `GlobalModel.doHeroSuit` next: the suits' bonuses are not in it. */
   setHeroInfoStone(value: HeroEquipValue & { speed: number }): void {
     copyValues(this.getHeroByPid(value.pid), value, ["pattack", "mattack", "hp", "pdef", "mdef", "speed"]);
   },

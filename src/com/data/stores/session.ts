@@ -1,6 +1,6 @@
 import type { GuideInfoResponse } from "../../../generated/proto/com/data/vo/guide.ts";
 import type { GenuineValue } from "../../../generated/proto/com/data/vo/halo.ts";
-import type { CheckPlayerInfoResponse } from "../../../generated/proto/com/data/vo/leaderboard.ts";
+import type { HeroCheckInfo } from "../../../generated/proto/com/data/vo/leaderboard.ts";
 import type { TaskInfoResponse } from "../../../generated/proto/com/data/vo/mission.ts";
 import type { AccChargeGiftInfoResponse, ActivityValue } from "../../../generated/proto/com/data/vo/pulist.ts";
 import type {
@@ -49,7 +49,7 @@ export const sessionStore = store({
   guide: null as GuideInfoResponse | null,
   CurrentHalo: null as GenuineValue | null,
   /** The line-up of the player who is looked at. */
-  Leaderboard: null as CheckPlayerInfoResponse | null,
+  Leaderboard: null as HeroCheckInfo[] | null,
   RankLevel: 0,
   /** Waiting for an opponent in the ranked match: no hero may be moved. */
   isMathQueue: false,
