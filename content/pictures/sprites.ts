@@ -38,6 +38,14 @@ const heroes: Sprite[] = heroLooks.flatMap((look) => {
 
 const own = (sex: "m" | "f"): string => fullBody(heroLooks.find((look) => look.id > 11110 && look.sex === sex)!);
 
+/** The adviser who guides new players. */
+const guide: Sprite = {
+  path: "sprites/Background/zhiyin.png",
+  svg: fullBody(heroLooks.find(({ name }) => name === "黄月英")!),
+  cut: [90, 60, 220, 220],
+  size: [181, 181],
+};
+
 const cells = panels.filter(({ name }) => name.startsWith("item_bg_"));
 
 /** Places of the idle campaign: the far edge of each battlefield. */
@@ -66,6 +74,7 @@ export const sprites: Sprite[] = [
     treasure_5: chest("locked-chest", "gold"),
   }),
   ...places,
+  guide,
   ...heroes,
   ...things,
 ];

@@ -14,7 +14,7 @@ import { render } from "./render.ts";
 const density = 2;
 
 /** Bump it when the same drawing comes out differently. */
-const version = 3;
+const version = 4;
 
 const cacheFile = inRoot("build/cache/pictures.json");
 
@@ -61,7 +61,7 @@ async function writeSprite(sprite: Sprite, drawn: Pixels, zoom: number): Promise
   mkdirSync(dirname(out), { recursive: true });
   await (path.endsWith(".jpg")
     ? image.flatten().jpeg({ quality: 80, mozjpeg: true })
-    : image.png({ palette: true, quality: 88, effort: 2 })
+    : image.png({ palette: true, quality: 100, effort: 4 })
   ).toFile(out);
 }
 

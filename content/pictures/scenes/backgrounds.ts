@@ -200,10 +200,13 @@ function palace(): string {
   );
 }
 
+const hometown = city();
+
 /** By file name; they become JPEG files. */
 export const backgrounds: Record<string, string> = {
   background: dawn,
-  home: city(),
+  login_v: hometown,
+  chengbaowai_1: hometown,
   create: dusk,
   backgroundAnim1: dusk,
   background3: palace(),
