@@ -1,6 +1,6 @@
 import { execFileSync } from "node:child_process";
-import { mkdirSync, rmSync, writeFileSync } from "node:fs";
-import { dirname, join, relative } from "node:path";
+import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from "node:fs";
+import { dirname, join, normalize, relative } from "node:path";
 import { create, fromBinary } from "@bufbuild/protobuf";
 import { CodeGeneratorRequestSchema, type FileDescriptorSet, FileDescriptorSetSchema } from "@bufbuild/protobuf/wkt";
 import { inRoot } from "../step.ts";
@@ -14,20 +14,20 @@ export function compileSchemas(folder: string): FileDescriptorSet {
   return fromBinary(FileDescriptorSetSchema, image);
 }
 
-/** Writes the message classes of all schemas below `from` into `to`, which it empties first. */
+/** Writes the message classes of all schemas below `from` into `to`; what did not change is left alone. */
 export function generateMessages(from: string, to: string): void {
   const { file } = compileSchemas(from);
-  const runtime = relative(to, inRoot("src/com/server/wire/message.js"));
+  const runtime = relative(to, inRoot("src/com/server/wire/message.js")).replaceAll("\\", "/");
   const request = create(CodeGeneratorRequestSchema, {
     fileToGenerate: file.map(({ name }) => name),
     protoFile: file,
     parameter: `target=ts,import_extension=ts,runtime=${runtime}`,
   });
-  const response = plugin.run(request);
-  rmSync(to, { recursive: true, force: true });
-  for (const { name, content } of response.file) {
+  const old = new Set(existsSync(to) ? readdirSync(to, { recursive: true, encoding: "utf8" }) : []);
+  for (const { name, content } of plugin.run(request).file) {
     const path = join(to, name);
     mkdirSync(dirname(path), { recursive: true });
-    writeFileSync(path, content);
+    if (!old.delete(normalize(name)) || readFileSync(path, "utf8") !== content) writeFileSync(path, content);
   }
+  for (const name of old) if (name.endsWith(".ts")) rmSync(join(to, name));
 }

@@ -8,6 +8,7 @@ import {
   type ImportSymbol,
   type Schema,
 } from "@bufbuild/protoplugin";
+import { accessorName, withPrefix } from "../../src/com/server/wire/layout.ts";
 
 interface Options {
   /** Module of the runtime, relative to the folder of the generated files. */
@@ -44,8 +45,6 @@ function describe(f: GeneratedFile, field: DescField) {
   return { text: `${field.number}${label}${scalar.letter}:${field.name}`, type, optional: label === "?" };
 }
 
-const camelCase = (name: string) => name.replace(/_+(.)/g, (_, letter: string) => letter.toUpperCase());
-
 /** What the schema says above a message or field. */
 function writeComment(f: GeneratedFile, desc: DescMessage | DescField, indentation: string): void {
   const { leading } = getComments(desc);
@@ -64,12 +63,11 @@ function writeMessage(f: GeneratedFile, base: ImportSymbol, message: DescMessage
   f.print("  static readonly schema = ", f.string([message.name, ...described.map(({ text }) => text)].join(" ")), ";");
   if (nested.length > 0) f.print("  static readonly nested = () => ", f.array(nested), ";");
   for (const [index, { type, optional }] of described.entries()) {
-    const name = camelCase(fields[index].name);
-    const suffix = name[0].toUpperCase() + name.slice(1);
+    const name = accessorName(fields[index].name);
     writeComment(f, fields[index], "  ");
     f.print("  declare ", name, ": ", type, ";");
-    if (optional) f.print("  declare has", suffix, ": () => boolean;");
-    if (optional) f.print("  declare clear", suffix, ": () => void;");
+    if (optional) f.print("  declare ", withPrefix("has", name), ": () => boolean;");
+    if (optional) f.print("  declare ", withPrefix("clear", name), ": () => void;");
   }
   f.print("}");
   f.print();

@@ -1,7 +1,7 @@
 import { layoutOf, Message, type MessageClass } from "./message.ts";
 
 /** Names whose values open an account or sign a request: no log shall hold them. */
-const secret = /token$|^sign$|password|private_?key/i;
+const secret = /token$|^sign$|^password$|^(private|refresh)key$/i;
 
 /** Any message, list or decoded JSON as lines for the log. */
 export function dump(value: unknown): string {

@@ -36,6 +36,14 @@ export interface Layout {
   lists: number[];
 }
 
+/** "max_exp" of the schema is `maxExp` in code. */
+export const accessorName = (protoName: string): string =>
+  protoName.replace(/_+(.)/g, (_, letter: string) => letter.toUpperCase());
+
+/** `hasMaxExp` and `clearMaxExp` belong to the optional field `maxExp`. */
+export const withPrefix = (prefix: "has" | "clear", name: string): string =>
+  prefix + name[0].toUpperCase() + name.slice(1);
+
 /**
  * The generated classes carry their fields as one short text, "Name 1!i:level 2?s:hero_name 3*m:heroes": number,
  * label (! required, ? optional, * repeated), kind and schema name. It is taken apart when the class is first used,
@@ -48,7 +56,7 @@ export function buildLayout(type: MessageClass): Layout {
     const kind = kinds[letter as keyof typeof kinds];
     return {
       slot,
-      name: protoName.replace(/_+(.)/g, (_, next: string) => next.toUpperCase()),
+      name: accessorName(protoName),
       protoName,
       kind,
       required: label === "!",
@@ -77,13 +85,12 @@ function addAccessors(prototype: Message, { slot, name, kind, required, repeated
     },
   });
   if (required || repeated) return;
-  const suffix = name[0].toUpperCase() + name.slice(1);
-  Object.defineProperty(prototype, `has${suffix}`, {
+  Object.defineProperty(prototype, withPrefix("has", name), {
     value(this: Message) {
       return this.$values[slot] !== undefined;
     },
   });
-  Object.defineProperty(prototype, `clear${suffix}`, {
+  Object.defineProperty(prototype, withPrefix("clear", name), {
     value(this: Message) {
       this.$values[slot] = undefined;
     },
