@@ -54,7 +54,13 @@ export async function startPractice({
   clients.on("connection", (socket) => new Session(world, socket, faults));
   const servers = await Promise.all([listen(host, clients), listen(host, clients)]);
   const ports = { game: servers[0].port, chat: servers[1].port };
-  const clock = setInterval(tick, 1000, world);
+  const clock = setInterval(() => {
+    try {
+      tick(world);
+    } catch (error) {
+      console.error(error);
+    }
+  }, 1000);
 
   const practice: Practice = {
     world,
