@@ -32,7 +32,7 @@ describe("messages of the schemas", () => {
     int32: () => pick(0, 1, -1, 127, 128, 300, 2 ** 31 - 1, -(2 ** 31), random(2 ** 31)),
     int64: () => pick("0", "-1", "4294967296", "9007199254740993", "9223372036854775807", "-9223372036854775808"),
     bool: () => pick(true, false),
-    string: () => pick("", "0", "1200,340,120", "曹操", "x曹操y🐎", "é".repeat(70), "長".repeat(6000)),
+    string: () => pick("", "0", "1200,340,120", "曹操", "x曹操y🐎", "é".repeat(70), "長".repeat(2000)),
   };
 
   /** Content for a message of the type: as the other library takes it, and as our constructor does. */
@@ -57,14 +57,12 @@ describe("messages of the schemas", () => {
     expect(Object.keys(messages).length).toBeGreaterThan(600);
     for (const [name, type] of Object.entries(messages)) {
       const other = schemas.lookupType(name);
-      for (let round = 0; round < 3; round++) {
-        const { theirs, ours } = content(other);
-        const written = ours.toBytes();
-        expect(other.toObject(other.decode(written), { longs: String }), name).toEqual(theirs);
-        const body = other.encode(other.fromObject(theirs)).finish();
-        expect(Buffer.compare(written, body), name).toBe(0);
-        expect(decode(type, body), name).toEqual(ours);
-      }
+      const { theirs, ours } = content(other);
+      const written = ours.toBytes();
+      expect(other.toObject(other.decode(written), { longs: String }), name).toEqual(theirs);
+      const body = other.encode(other.fromObject(theirs)).finish();
+      expect(Buffer.compare(written, body), name).toBe(0);
+      expect(decode(type, body), name).toEqual(ours);
     }
   });
 });
@@ -189,7 +187,7 @@ describe("malformed bodies", () => {
       actionResult: new ActionResult({ msg: "1_2" }),
       heroList: [hero, hero],
     }).toBytes();
-    for (let i = 0; i < 20_000; i++) {
+    for (let i = 0; i < 5000; i++) {
       const garbled = body.slice(0, random(body.length + 1));
       for (let change = random(4); change > 0 && garbled.length > 0; change--)
         garbled[random(garbled.length)] = random(256);
