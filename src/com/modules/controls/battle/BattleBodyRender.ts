@@ -359,7 +359,12 @@ export class BattleBodyRender extends BattleBodyRenderUI {
     return this.direction === 1 ? 1 : -1;
   }
 
-  #glide({ x, y = this.Root.y }: { x: number; y?: number }, ms: number, complete?: Done, ease: EaseName = "linear"): void {
+  #glide(
+    { x, y = this.Root.y }: { x: number; y?: number },
+    ms: number,
+    complete?: Done,
+    ease: EaseName = "linear",
+  ): void {
     Tween.to(this.Root, { x, y }, ms, { ease, ...(complete && { complete }) });
   }
 
