@@ -101,6 +101,7 @@ export class GameConfig {
   /** Kind of channel within the platform. */
   static channelType = "0";
   static isDebugger = settings.debugger;
+  /** The folders of the tables and of the texts. */
   static readonly DATASET = "cn_bt";
   static readonly LANGUAGE = "cn";
   static readonly signKey = settings.signKey;
@@ -198,10 +199,10 @@ export class GameConfig {
     return `ui/modules/${lowerFirst(module)}/ui/${name}.json`;
   }
   static getLangPath(name: string, type = "json"): string {
-    return `lang/cn/${name}.${type}`;
+    return `lang/${GameConfig.LANGUAGE}/${name}.${type}`;
   }
   static getJsonPath(name: string, type = "json"): string {
-    return `json/cn_bt/${name}.${type}`;
+    return `json/${GameConfig.DATASET}/${name}.${type}`;
   }
   static getAnimationPath(name: string | number): string {
     return `res/atlas/animation/${name}.atlas`;

@@ -1,7 +1,6 @@
 import { guarded, httpRequest } from "@engine";
-import { GameConfig } from "../data/GameConfig.ts";
 import { Logger } from "../utils/Logger.ts";
-import { dump } from "./wire/index.ts";
+import { ObjectTranslator } from "./ObjectTranslator.ts";
 
 export type HttpMethod = "get" | "post";
 export type HttpFields = Readonly<Record<string, string | number | null | undefined>>;
@@ -44,7 +43,8 @@ export class Http {
   async #request({ type, fields, address, method }: Call): Promise<HttpReply> {
     const form = new URLSearchParams(Object.entries(fields).map(([name, value]) => [name, String(value ?? "")]));
     Logger.log(
-      () => `Http ${method.toUpperCase()}请求：\ntype : ${type}\nurl : ${address}\nrequest : \n${dump(fields)}`,
+      () =>
+        `Http ${method.toUpperCase()}请求：\ntype : ${type}\nurl : ${address}\nrequest : \n${ObjectTranslator.toString(fields)}`,
     );
     let text: string;
     try {
@@ -72,6 +72,6 @@ function readReply(type: string, text: string): HttpReply {
     Logger.log(`Http错误:${refusal}`);
     return "error";
   }
-  Logger.log(() => `Http 返回：\ntype : ${type}\nresponse : \n${GameConfig.isOpenLogger ? dump(reply) : ""}`);
+  Logger.log(() => `Http 返回：\ntype : ${type}\nresponse : \n${ObjectTranslator.toString(reply)}`);
   return reply as Record<string, unknown>;
 }

@@ -1,16 +1,15 @@
 import { guarded } from "@engine";
-import { GameConfig } from "../data/GameConfig.ts";
 import { Logger } from "../utils/Logger.ts";
 import { type Frame, frameTime } from "./frame.ts";
+import { ObjectTranslator } from "./ObjectTranslator.ts";
 import { openRequests } from "./OpenRequests.ts";
 import { SocketChatConnection, SocketConnection } from "./SocketConnection.ts";
 import type { AnyService } from "./SocketService.ts";
-import { decode, dump, type Message, type MessageClass } from "./wire/index.ts";
+import { decode, type Message, type MessageClass } from "./wire/index.ts";
 
 const LAST_SN = 2147483646;
 
 const addressOf = ({ dest, cmd }: { dest: number; cmd: number }): string => `${dest}-${cmd}`;
-const logged = (value: unknown): string => (GameConfig.isOpenLogger ? dump(value) : "");
 
 function bodyOf({ operation }: AnyService, data: object | null): Uint8Array {
   if (operation.socket === "chat") return new TextEncoder().encode(JSON.stringify(data));
@@ -52,7 +51,10 @@ export class SocketManager {
       return false;
     }
     openRequests.add(`${addressOf(frame)}-${frame.sn}`, service, data);
-    if (reply) Logger.log(() => `发送消息至服务器:${addressOf(frame)}  sn:${frame.sn}  value:\n${logged(data)}`);
+    if (reply)
+      Logger.log(
+        () => `发送消息至服务器:${addressOf(frame)}  sn:${frame.sn}  value:\n${ObjectTranslator.toString(data)}`,
+      );
     return true;
   }
 
@@ -82,7 +84,7 @@ export class SocketManager {
     }
     try {
       const message = decode(operation.reply as MessageClass, body);
-      Logger.log(() => `服务器返回消息:${dest}-${cmd}  sn:${sn}  value:\n${logged(message)}`);
+      Logger.log(() => `服务器返回消息:${dest}-${cmd}  sn:${sn}  value:\n${ObjectTranslator.toString(message)}`);
       return message;
     } catch (error) {
       console.error(`${dest}-${cmd}:`, error);

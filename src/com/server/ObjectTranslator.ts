@@ -1,0 +1,9 @@
+import { GameConfig } from "../data/GameConfig.ts";
+import { dump } from "./wire/index.ts";
+
+/** Writes messages and replies out for the log, secrets masked; nothing while `GameConfig.isOpenLogger` is off. */
+export class ObjectTranslator {
+  static toString(value?: unknown): string {
+    return GameConfig.isOpenLogger ? dump(value) : "";
+  }
+}
