@@ -272,6 +272,8 @@ export class List extends Node {
     this.#scroller.setEnds(tooWide, tooHigh);
     // Masks cost time, and most short lists need none.
     this.clip = this.#scroller.overflows;
+    // What moves as a whole is drawn as a group, so that its parts need no thought while it moves.
+    this.#content.display.isRenderGroup = this.#scroller.overflows;
     for (const slot of this.#slots) this.#place(slot);
     this.#draw();
   }
