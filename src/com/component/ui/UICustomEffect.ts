@@ -1,61 +1,40 @@
-import { type Dialog, stage, Tween } from "@engine";
+import { type Dialog, type EaseName, stage, Tween } from "@engine";
 import { CustomPopUpManager } from "../../manager/CustomPopUpManager.ts";
 
 type Open = (dialog: Dialog) => void;
 type Close = (dialog: Dialog, dispose: boolean) => void;
+type Look = Partial<Pick<Dialog, "x" | "y" | "scale" | "alpha">>;
 
-const opened = (dialog: Dialog) => () => dialog.onOpened();
-const removed = (dialog: Dialog, dispose: boolean) => () => CustomPopUpManager.doRemove(dialog, dispose);
-
-/** A dialog may be shown again while it still goes. */
-function ready(dialog: Dialog): { x: number; y: number } {
+/** Brings a dialog in from another look. It may be shown again while it still goes. */
+function enter(dialog: Dialog, from: Look, ms: number, ease?: EaseName): void {
   Tween.clearAll(dialog);
   Object.assign(dialog, { scale: 1, alpha: 1 });
-  return { x: dialog.x, y: dialog.y };
+  Tween.from(dialog, from as Required<Look>, ms, { ease, complete: () => dialog.onOpened() });
 }
+
+/** Lets a dialog go, also one that still comes in, and leaves it ready to be shown again. */
+function leave(dialog: Dialog, dispose: boolean, to: Look, ms: number, ease?: EaseName): void {
+  Tween.clearAll(dialog);
+  const { x, y } = dialog;
+  const complete = (): void => {
+    CustomPopUpManager.doRemove(dialog, dispose);
+    if (!dialog.destroyed) Object.assign(dialog, { x, y, scale: 1, alpha: 1 });
+  };
+  Tween.to(dialog, to as Required<Look>, ms, { ease, complete });
+}
+
+/** A point in the middle of the stage. */
+const speck = (): Look => ({ scale: 0, x: stage.width / 2, y: stage.height / 2 });
+const above = ({ y }: Dialog): Look => ({ alpha: 0, y: y - 100 });
 
 /** How popups come and go: set as `popupEffect` and `closeEffect`. */
 export class UICustomEffect {
-  static readonly scalePopupEffect: Open = (dialog) => {
-    const { x, y } = ready(dialog);
-    dialog.scale = 0;
-    dialog.pos(stage.width / 2, stage.height / 2);
-    Tween.to(dialog, { scale: 1, x, y }, 300, { ease: "backOut", complete: opened(dialog) });
-  };
+  static readonly scalePopupEffect: Open = (dialog) => enter(dialog, speck(), 300, "backOut");
+  static readonly scaleCloseEffect: Close = (dialog, dispose) => leave(dialog, dispose, speck(), 300, "strongOut");
 
-  static readonly scaleCloseEffect: Close = (dialog, dispose) => {
-    const { x, y } = dialog;
-    const complete = (): void => {
-      removed(dialog, dispose)();
-      // Ready to be shown again.
-      if (!dialog.destroyed) Object.assign(dialog, { x, y, scale: 1 });
-    };
-    Tween.to(dialog, { scale: 0, x: stage.width / 2, y: stage.height / 2 }, 300, { ease: "strongOut", complete });
-  };
+  static readonly alphaPopupEffect: Open = (dialog) => enter(dialog, { alpha: 0 }, 300, "backOut");
+  static readonly alphaCloseEffect: Close = (dialog, dispose) => leave(dialog, dispose, { alpha: 0 }, 300, "strongOut");
 
-  static readonly alphaPopupEffect: Open = (dialog) => {
-    ready(dialog);
-    dialog.alpha = 0;
-    Tween.to(dialog, { alpha: 1 }, 300, { ease: "backOut", complete: opened(dialog) });
-  };
-
-  static readonly alphaCloseEffect: Close = (dialog, dispose) => {
-    Tween.to(dialog, { alpha: 0 }, 300, { ease: "strongOut", complete: removed(dialog, dispose) });
-  };
-
-  static readonly yPosDown100PopupEffect: Open = (dialog) => {
-    const { y } = ready(dialog);
-    dialog.y = y - 100;
-    dialog.alpha = 0;
-    Tween.to(dialog, { alpha: 1, y }, 200, { complete: opened(dialog) });
-  };
-
-  static readonly yPosDown100CloseEffect: Close = (dialog, dispose) => {
-    const { y } = dialog;
-    const complete = (): void => {
-      removed(dialog, dispose)();
-      if (!dialog.destroyed) dialog.y = y;
-    };
-    Tween.to(dialog, { alpha: 0, y: y - 100 }, 200, { complete });
-  };
+  static readonly yPosDown100PopupEffect: Open = (dialog) => enter(dialog, above(dialog), 200);
+  static readonly yPosDown100CloseEffect: Close = (dialog, dispose) => leave(dialog, dispose, above(dialog), 200);
 }
