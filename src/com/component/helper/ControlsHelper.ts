@@ -1,14 +1,11 @@
-import { backOut, type Node, Tween } from "@engine";
+import { type Node, Tween } from "@engine";
+import { AnimationHelper } from "./AnimationHelper.ts";
 
 /** How the cells of a list come in. */
 export type ListEntry = 0 | 1 | 10;
 
 /** Attributes that lower something of the enemy. */
 const reductions = new Set([60, 61, 62, 63, 64, 67, 68, 70, 71, 72, 73, 74, 77, 78]);
-
-/** Overshoots so far that it can be seen. */
-const popIn = (time: number, begin: number, change: number, duration: number): number =>
-  backOut(time, begin, change, duration, 5.00158);
 
 export class ControlsHelper {
   /** The sign before the value of an attribute. */
@@ -38,7 +35,7 @@ export class ControlsHelper {
         Tween.to(cell, { alpha: 1, x }, 500, { ease: "strongOut", delay: 100 * i, complete });
       } else {
         cell.scale = 0.9;
-        Tween.to(cell, { alpha: 1, scale: 1 }, 400, { ease: popIn, delay: 20 * i, complete });
+        Tween.to(cell, { alpha: 1, scale: 1 }, 400, { ease: AnimationHelper.backOut, delay: 20 * i, complete });
       }
     });
   }

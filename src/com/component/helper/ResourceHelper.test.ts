@@ -5,6 +5,7 @@ import { DataManager } from "../../data/DataManager.ts";
 import { ColorHelper } from "./ColorHelper.ts";
 import { ItemNameHelper } from "./ItemNameHelper.ts";
 import { ResourceHelper } from "./ResourceHelper.ts";
+import { StringHelper } from "./StringHelper.ts";
 
 for (const [name, table] of Object.entries(allTables())) DataManager.addJson(name, table);
 DataManager.addJson("JsonLanguage", { common_wanlabel: "万" });
@@ -27,6 +28,11 @@ test("reward strings become things, equal ones merged where asked", () => {
   expect(plain([itemStrToValueAtOnce("9,99901,100|6,12061,1")!])).toEqual([[9, 99901, 100]]);
   expect([itemStrToValue(""), itemStrToValueS(null), itemStrToValueAtOnce(undefined)]).toEqual([null, null, null]);
   expect(plain(itemStrToValue("6,12061,2|"))).toHaveLength(2);
+  // Screens that walk the list want one in any case.
+  expect([plain(StringHelper.formatTimeRew(twice)), StringHelper.formatTimeRew("")]).toEqual([
+    plain(itemStrToValue(twice)),
+    [],
+  ]);
 });
 
 test("merging leaves the given records as they are", () => {

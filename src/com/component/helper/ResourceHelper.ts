@@ -3,6 +3,7 @@ import { DataManager } from "../../data/DataManager.ts";
 import { GameConfig } from "../../data/GameConfig.ts";
 import { ResourceType } from "../../data/ResourceType.ts";
 import { HeroHelper } from "./HeroHelper.ts";
+import { readRewards } from "./rewardString.ts";
 import { StringHelper } from "./StringHelper.ts";
 
 /** How a thing is shown: its name, the pictures of its frame and icon, and its colour grade. */
@@ -48,30 +49,26 @@ const kinds: Record<number, Kind> = {
 
 const unknownLook: ResourceLook = { name: "", frame: "", icon: "", quality: 1 };
 
-const split = (items: string | null | undefined): number[][] =>
-  items ? items.split("|").map((item) => item.split(",").map((it) => Number.parseInt(it, 10))) : [];
-
-function value([bid, id, num, tid]: number[], withTid = false): ResourceValue {
-  const made = new ResourceValue({ bid: bid ?? 0, id: id ?? 0, num: num || 0 });
-  if (withTid && tid !== undefined) made.tid = tid;
-  return made;
-}
+const copyOf = (it: ResourceValue): ResourceValue => {
+  const { bid, id, num, ctype, heroName } = it;
+  return new ResourceValue({ bid, id, num, ctype, heroName, tid: it.hasTid() ? it.tid : null });
+};
 
 /** Rewards, costs and belongings: from their strings, and into names and pictures. */
 export class ResourceHelper {
   /** The things of a reward string `kind,id,count|…`; null when it is empty. */
   static itemStrToValue(items: string | null | undefined): ResourceValue[] | null {
-    return items ? split(items).map((it) => value(it)) : null;
+    return items ? readRewards(items) : null;
   }
 
   /** The same with the fourth part as `tid`, equal things merged. */
   static itemStrToValueS(items: string | null | undefined): ResourceValue[] | null {
-    return items ? ResourceHelper.rewardOverlay(split(items).map((it) => value(it, true))) : null;
+    return items ? ResourceHelper.rewardOverlay(readRewards(items, true)) : null;
   }
 
   /** The first thing of a string. */
   static itemStrToValueAtOnce(items: string | null | undefined): ResourceValue | null {
-    return items ? value(split(items)[0]!) : null;
+    return readRewards(items)[0] ?? null;
   }
 
   /** Adds up equal things, in new records: the given ones stay as they are. */
@@ -80,14 +77,8 @@ export class ResourceHelper {
     for (const entry of list) {
       const key = `${entry.bid},${entry.id}`;
       const known = merged.get(key);
-      if (known) {
-        known.num += entry.num;
-        continue;
-      }
-      const copy = new ResourceValue({ bid: entry.bid, id: entry.id, num: entry.num, ctype: entry.ctype });
-      if (entry.hasTid()) copy.tid = entry.tid;
-      copy.heroName = entry.heroName;
-      merged.set(key, copy);
+      if (known) known.num += entry.num;
+      else merged.set(key, copyOf(entry));
     }
     return [...merged.values()];
   }

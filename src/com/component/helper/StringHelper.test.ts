@@ -49,7 +49,7 @@ test.each([
   expect([formatNumber(value), formatNumber6(value), formatNumber7(value)]).toEqual([short, short, power]);
 });
 
-type Formats = keyof typeof StringHelper & `formatTime${string}`;
+type Formats = Exclude<keyof typeof StringHelper & `formatTime${string}`, "formatTimeRew">;
 
 test.each<[Formats, ...[seconds: number, text: string][]]>([
   ["formatTime1", [0, "00:00:00"], [3725, "01:02:05"], [3725.9, "01:02:05"], [360_000, "100:00:00"], [-5, "00:00:00"]],

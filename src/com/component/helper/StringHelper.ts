@@ -1,5 +1,7 @@
+import type { ResourceValue } from "../../../generated/proto/com/data/vo.ts";
 import { DataManager } from "../../data/DataManager.ts";
 import { givenNames, surnames } from "./names.ts";
+import { readRewards } from "./rewardString.ts";
 
 const pad = (value: number): string => String(value).padStart(2, "0");
 const word = (key: string): string => DataManager.GetLanguage(key) ?? "";
@@ -174,6 +176,11 @@ export class StringHelper {
     return Array.from({ length: text.length }, (_, i) => `\\u${text.charCodeAt(i).toString(16).padStart(4, "0")}`).join(
       "",
     );
+  }
+
+  /** The things of a reward string, none for an empty one. */
+  static formatTimeRew(items: string | null | undefined): ResourceValue[] {
+    return readRewards(items);
   }
 
   /** Whether a text may be a name. */

@@ -9,12 +9,10 @@ import {
 import type { ActionResult } from "@generated/proto/com/data/vo.ts";
 import { core } from "../../server/operations/core.ts";
 import { DataManager } from "../DataManager.ts";
-import { HeroState } from "../stores/heroes.ts";
+import { HeroState, pidsOf } from "../stores/heroes.ts";
 import { area } from "./area.ts";
 
 const MOST_TEAMS = 8;
-
-const holds = (pids: string | null, pid: number): boolean => (pids ?? "").split(",").map(Number).includes(pid);
 
 /** The player's line-ups and the partners who support them. */
 export const lineupArea = area({
@@ -57,7 +55,7 @@ export const lineupArea = area({
     if (partner) partner.state = reply.state;
     const team = DataManager.HeroTeams.find((it) => it.selected)?.teamInfo;
     if (team?.partnersPid) {
-      const before = Number(team.partnersPid.split(",")[pos - 1]);
+      const before = pidsOf(team.partnersPid)[pos - 1] ?? 0;
       const replaced = before === reply.pid ? null : DataManager.getHeroByPid(before);
       if (replaced) replaced.state = this.stateWithoutTeam(before);
       team.battleNum = reply.battleNum;
@@ -69,8 +67,8 @@ export const lineupArea = area({
   /** What a hero is to the other teams, when it has left the one in use. */
   stateWithoutTeam(pid: number): number {
     const others = DataManager.HeroTeams.filter((it) => !it.selected).map((it) => it.teamInfo);
-    if (others.some((it) => holds(it.upHerosPid, pid))) return HeroState.Lineup;
-    return others.some((it) => holds(it.partnersPid, pid)) ? HeroState.Partner : HeroState.Free;
+    if (others.some((it) => pidsOf(it.upHerosPid).includes(pid))) return HeroState.Lineup;
+    return others.some((it) => pidsOf(it.partnersPid).includes(pid)) ? HeroState.Partner : HeroState.Free;
   },
 
   doGetAssistUnlock(pos: number): void {

@@ -39,7 +39,7 @@ export const marketArea = area({
     this.addRequest(core.doBusGlod, this.businessSellPriceCallback, { refused: () => this.setPrices(0, 0, 0, 0) });
     this.addRequest(core.doBusSellUp, this.businessSellUpCallback);
     this.addRequest(core.doBusSellDown, this.businessSellDownCallback);
-    this.addRequest(core.doOpenGz, () => this.dispatchEvent("GtransactionOpenGzSu"));
+    this.addRequest(core.doOpenGz, this.shelfCallback);
     this.addRequest(core.doBill, this.billCallback);
     this.addRequest(core.doSellOpen, this.sellOpenCallback);
     this.addRequest(core.doBusinessInfo, this.businessInfoCallback);
@@ -162,6 +162,10 @@ export const marketArea = area({
   /** Buys one more shelf. */
   doOpenGz(): void {
     this.request(core.doOpenGz);
+  },
+  shelfCallback(): void {
+    if (DataManager.businessSell) DataManager.businessSell.upNum++;
+    this.dispatchEvent("GtransactionOpenGzSu");
   },
 
   /** Asks for the accounts of a day, written 2020-01-05. */

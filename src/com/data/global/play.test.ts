@@ -258,6 +258,9 @@ test("market: goods go to the own shop and back, and are bought from neighbours"
   await vi.waitFor(() => expect(DataManager.businessInfo).toMatchObject({ isOpen: 0, cnum: 10 }));
   await after("GtransactionInfoSu", () => model.doSellOpen());
   await after("GtransactionInfoSu", () => model.doBusinessSellInfo());
+  const { upNum } = DataManager.businessSell!;
+  await after("GtransactionOpenGzSu", () => model.doOpenGz());
+  expect(DataManager.businessSell!.upNum).toBe(upNum + 1);
   const { tid } = DataManager.businessSell!.upValues.find((it) => it.res?.id === 12080)!.res!;
   const [price] = await after("TransferData", () => model.doBusGlod(12080));
   await after("GtransactionSellUpSu", () => model.doBusSellUp(6, 12080, tid, 5, price, 0));

@@ -18,7 +18,6 @@ import {
 import {
   HeroAttributeRequest,
   type HeroAttributeResponse,
-  type HeroValue,
   StoneUpLevelRequest,
   type StoneUpLevelResponse,
   StoneWashReplaceRequest,
@@ -33,18 +32,10 @@ import { above } from "../../base/above.ts";
 import { core } from "../../server/operations/core.ts";
 import { DataManager } from "../DataManager.ts";
 import { sign } from "../sign.ts";
+import { pidsOf } from "../stores/heroes.ts";
 import { area } from "./area.ts";
 
 const text = (key: string): string => DataManager.GetLanguage(key) ?? "";
-const pidsOf = (list: string): number[] => list.split(",").map(Number);
-
-type Stats = Pick<HeroValue, "pattack" | "mattack" | "hp" | "pdef" | "mdef" | "speed">;
-
-/** Gives a hero the values that a reply brings after one of its things has changed. */
-function setStats(heroPid: number, { pattack, mattack, hp, pdef, mdef, speed }: Stats): void {
-  const value = DataManager.getHeroByPid(heroPid)?.heroValue;
-  if (value) Object.assign(value, { pattack, mattack, hp, pdef, mdef, speed });
-}
 
 /** Kinds of bags, as their purchase names them, and where the size of each is held. */
 const bagSizes = { 2: "HeroMaxNum", 3: "EquipMaxNum", 4: "HaloMaxNum", 5: "StoneMaxNum" } as const;
@@ -126,8 +117,8 @@ export const trainingArea = area({
     const { pid, level, exp, expMax, attribute, heroPid } = reply;
     const halo = DataManager.getHaloByPid(pid);
     if (halo) Object.assign(halo, { level, exp, expMax, attribute });
-    for (const fed of pidsOf(consPids ?? "")) DataManager.removeHalo({ pid: fed });
-    setStats(heroPid, reply);
+    for (const fed of pidsOf(consPids)) DataManager.removeHalo({ pid: fed });
+    DataManager.setHeroStats(heroPid, reply);
     this.dispatchEvent("getHaloUpLevelSuccesEvent");
   },
 
@@ -136,7 +127,7 @@ export const trainingArea = area({
     this.request(core.doGetHaloRelive, new GenuineReliveRequest({ pid }));
   },
   haloReliveCallback(reply: GenuineReliveResponse): void {
-    setStats(reply.heroPid, reply);
+    DataManager.setHeroStats(reply.heroPid, reply);
     const halo = DataManager.getHaloByPid(reply.value?.pid ?? 0);
     if (halo && reply.value) {
       const { genuineId, level, exp, expMax } = reply.value;
@@ -160,7 +151,7 @@ export const trainingArea = area({
     const { pid, level, mainAttr, heroPid } = reply;
     const stone = DataManager.getStoneByPid(pid);
     if (stone) Object.assign(stone, { level, mainAttr });
-    setStats(heroPid, reply);
+    DataManager.setHeroStats(heroPid, reply);
     this.dispatchEvent("StoneBuyCard", 1, 0);
   },
 
@@ -181,7 +172,7 @@ export const trainingArea = area({
   stoneWashReplaceCallback(reply: StoneWashReplaceResponse, request: StoneWashReplaceRequest): void {
     const stone = DataManager.getStoneByPid(reply.pid);
     if (stone) stone.washAttr = reply.washAttr;
-    if (request.type === 0) setStats(reply.heroPid, reply);
+    if (request.type === 0) DataManager.setHeroStats(reply.heroPid, reply);
     const washed = DataManager.getStoneByPid(request.pid);
     if (washed) washed.curWashAttr = null;
     this.dispatchEvent("StoneBuyCard", 3, request.type);

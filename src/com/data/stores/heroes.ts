@@ -1,4 +1,4 @@
-import type { HeroEquipValue, HeroInfo, HeroTeamInfo } from "../../../generated/proto/com/data/vo/hero.ts";
+import type { HeroEquipValue, HeroInfo, HeroTeamInfo, HeroValue } from "../../../generated/proto/com/data/vo/hero.ts";
 import { HeroHelper } from "../../component/helper/HeroHelper.ts";
 import { store } from "./store.ts";
 
@@ -28,7 +28,12 @@ export interface HeroUpData {
   selected: boolean;
 }
 
-const pids = (list: string | null | undefined): number[] => (list ? list.split(",").map(Number) : []);
+const stats = ["pattack", "mattack", "hp", "pdef", "mdef", "speed"] as const;
+const rates = ["hitRate", "dodgeRate", "critRate", "resistcritRate", "blockRate", "resistblockRate"] as const;
+type HeroStats = Pick<HeroValue, (typeof stats)[number]>;
+
+/** The numbers of a list as line-ups and requests write it: "3,0,7". */
+export const pidsOf = (list: string | null | undefined): number[] => (list ? list.split(",").map(Number) : []);
 const level = (hero: HeroInfo): number => hero.heroValue?.level ?? 0;
 const isUntouched = (hero: HeroInfo): boolean =>
   hero.intimacyLevel === 0 && level(hero) <= 1 && (hero.heroValue?.reliveLevel ?? 0) <= 0;
@@ -96,9 +101,9 @@ export const heroStore = store({
   /** The heroes of the line-up in use, by place; null stands for an empty place. Tells each hero its places. */
   getUpHeros(): (HeroInfo | null)[] {
     const team = this.getCurHeroTeam()?.teamInfo;
-    const positions = pids(team?.teamPosHerosPid);
+    const positions = pidsOf(team?.teamPosHerosPid);
     const heroes: (HeroInfo | null)[] = [];
-    pids(team?.upHerosPid).forEach((pid, i) => {
+    pidsOf(team?.upHerosPid).forEach((pid, i) => {
       const hero = this.getHeroByPid(pid);
       if (pid > 0 && !hero) return;
       if (hero) {
@@ -113,7 +118,7 @@ export const heroStore = store({
 
   /** The same heroes in the order of the formation. */
   getTeamHeros(): (HeroInfo | null)[] {
-    return pids(this.getCurHeroTeam()?.teamInfo.teamPosHerosPid)
+    return pidsOf(this.getCurHeroTeam()?.teamInfo.teamPosHerosPid)
       .map((pid) => (pid > 0 ? (this.getHeroByPid(pid) ?? undefined) : null))
       .filter((it) => it !== undefined);
   },
@@ -133,14 +138,14 @@ export const heroStore = store({
 
   /** Numbers of the line-ups that a hero stands in. */
   getTeamsByHeroPid(pid: number): number[] {
-    return this.HeroTeams.filter((it) => it.teamInfo.pid > 0 && pids(it.teamInfo.upHerosPid).includes(pid)).map(
+    return this.HeroTeams.filter((it) => it.teamInfo.pid > 0 && pidsOf(it.teamInfo.upHerosPid).includes(pid)).map(
       (it) => it.teamInfo.team,
     );
   },
 
   /** Whether a hero is partner of any line-up. */
   getXhbByHeroPid(pid: number): boolean {
-    return this.HeroTeams.some((it) => pids(it.teamInfo.partnersPid).includes(pid));
+    return this.HeroTeams.some((it) => pidsOf(it.teamInfo.partnersPid).includes(pid));
   },
 
   /** Whether an open place is empty though there is a hero for it. */
@@ -149,40 +154,34 @@ export const heroStore = store({
     return open && this.getHeroStateba().length > 0;
   },
 
-  /** New attributes of a hero after a change of its equipment. */
+  /** New attributes of a hero after a change of what it wears. */
+  setHeroStats(pid: number, values: HeroStats): void {
+    copyValues(this.getHeroByPid(pid), values, stats);
+  },
+  /** The same from the replies about equipment, which know no speed. */
   setHeroInfoWithEquip(value: HeroEquipValue): void {
     copyValues(this.getHeroByPid(value.pid), value, ["pattack", "mattack", "hp", "pdef", "mdef"]);
   },
-
   /** The same after a change of its rune stones. Ask `GlobalModel.doHeroSuit` next: the suits' bonuses are not in it. */
-  setHeroInfoStone(value: HeroEquipValue & { speed: number }): void {
-    copyValues(this.getHeroByPid(value.pid), value, ["pattack", "mattack", "hp", "pdef", "mdef", "speed"]);
+  setHeroInfoStone(value: HeroStats & { pid: number }): void {
+    this.setHeroStats(value.pid, value);
   },
 
+  /** Attributes and rates with the bonuses of the suits; gives the held heroes that have changed. */
   setHeroInfoSuit(heroes: readonly HeroInfo[]): HeroInfo[] {
     return heroes.flatMap(({ heroValue }) => {
       const held = heroValue && this.getHeroByPid(heroValue.pid);
-      if (!heroValue || !held) return [];
-      copyValues(held, heroValue, [
-        "hitRate",
-        "dodgeRate",
-        "critRate",
-        "resistcritRate",
-        "blockRate",
-        "resistblockRate",
-        "pattack",
-        "mattack",
-        "hp",
-        "pdef",
-        "mdef",
-        "speed",
-      ]);
+      if (!held) return [];
+      copyValues(held, heroValue, [...stats, ...rates]);
       return [held];
     });
   },
 });
 
-function copyValues(hero: HeroInfo | null, from: object, fields: readonly string[]): void {
-  if (!hero?.heroValue) return;
-  for (const field of fields) Reflect.set(hero.heroValue, field, Reflect.get(from, field));
+function copyValues<Field extends keyof HeroValue>(
+  hero: HeroInfo | null,
+  from: Pick<HeroValue, Field>,
+  fields: readonly Field[],
+): void {
+  if (hero?.heroValue) for (const field of fields) hero.heroValue[field] = from[field];
 }
