@@ -3,6 +3,13 @@ import { afterEach, expect, test, vi } from "vitest";
 import { CustomPopUpManager } from "../../manager/CustomPopUpManager.ts";
 import { UICustomEffect } from "./UICustomEffect.ts";
 
+class Layer extends Node {
+  constructor() {
+    super();
+    this.size(640, 1136).enterStage();
+  }
+}
+
 afterEach(() => {
   ticker.manual = false;
 });
@@ -16,8 +23,7 @@ test.each([
   ["height", yPosDown100PopupEffect, yPosDown100CloseEffect],
 ])("a dialog comes and goes by its %s, and can turn round on the way", (_, popupEffect, closeEffect) => {
   ticker.manual = true;
-  const layer = new Node().size(640, 1136);
-  layer.enterStage();
+  const layer = new Layer();
   const dialog = Object.assign(new Dialog().size(200, 100), { name: "Alert", popupEffect, closeEffect });
   const opened = vi.spyOn(dialog, "onOpened");
   const look = () => [dialog.x, dialog.y, dialog.scale, dialog.alpha];
