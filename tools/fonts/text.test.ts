@@ -8,7 +8,7 @@ test("the text font has every Chinese character that the game writes", () => {
   const missing = new Map<string, string>();
   for (const folder of ["content", "src/com", "practice"]) {
     for (const file of readdirSync(inRoot(folder), { recursive: true }) as string[]) {
-      if (!/\.(ts|json)$/.test(file)) continue;
+      if (!/(?<!\.test)\.(ts|json)$/.test(file)) continue;
       for (const character of readFileSync(inRoot(folder, file), "utf8").match(/[\u2E80-\u9FFF\uFF00-\uFFEF]/g) ?? []) {
         if (!known.has(character)) missing.set(character, `${folder}/${file}`);
       }
