@@ -23,13 +23,13 @@ const within = (value: number, most: number): number => Math.max(0, Math.min(mos
 
 /** The button that floats over everything and leads to chat, friends and mail. Held for a while it can be moved. */
 export class CitySubNavigationsItemRender2 extends CitySubNavigationsItemRender2UI {
-  /** When the finger came down; null once it has left the button. */
+  /** When the finger came down; null if it left the button too soon. */
   #pressed: number | null = null;
 
   constructor() {
     super();
     this.labelname.text = DataManager.GetLanguage("社交");
-    this.button.addEventListener("mouseout", this, () => (this.#pressed = null));
+    this.button.addEventListener("mouseout", this, this.#left);
     this.button.addEventListener("click", this, this.#open);
     setDragOwner(this, {
       pressed: () => {
@@ -58,6 +58,10 @@ export class CitySubNavigationsItemRender2 extends CitySubNavigationsItemRender2
 
   get #isHeld(): boolean {
     return this.#pressed !== null && ticker.now - this.#pressed >= HOLD;
+  }
+
+  #left(): void {
+    if (!this.#isHeld) this.#pressed = null;
   }
 
   #showNews(): void {

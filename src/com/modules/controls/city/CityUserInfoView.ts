@@ -4,7 +4,7 @@ import { CityUserInfoUI } from "@generated/ui/controls/CityUserInfoUI.ts";
 import { above } from "../../../base/above.ts";
 import { AnimHelper } from "../../../component/helper/AnimHelper.ts";
 import { ColorHelper } from "../../../component/helper/ColorHelper.ts";
-import { StringHelper } from "../../../component/helper/StringHelper.ts";
+import { StringHelper, text } from "../../../component/helper/StringHelper.ts";
 import { DataManager } from "../../../data/DataManager.ts";
 import { GameConfig } from "../../../data/GameConfig.ts";
 import { GlobalConst } from "../../../data/GlobalConst.ts";
@@ -31,8 +31,6 @@ const CONTACT = 76;
 interface Tabbed {
   openPopup(): void;
 }
-
-const text = (key: string): string => DataManager.GetLanguage(key) ?? "";
 
 /** A guild's member goes into the guild, everybody else to the list of guilds. */
 const moduleOf = ({ name }: BarEntry): ModuleName =>
@@ -145,7 +143,7 @@ export class CityUserInfoView extends CityUserInfoUI {
     if (shownView(entry)) return true;
     const level = moduleLevel(entry.name);
     if (DataManager.userValue.level < level) {
-      LabelAlert.Show(StringHelper.text("limitLevel_djbz", level));
+      LabelAlert.Show(text("limitLevel_djbz", level));
       return false;
     }
     // These two lie beside the world map.
