@@ -10,8 +10,18 @@ export interface ItemChoice extends CountChoice, CountPrice {
   itemId?: number;
   /** 6 an item, 17 something to catch heroes with. */
   itemKind?: 6 | 17;
-  /** Says that `max` is what is left for today. */
+  /** Says that `max` is what is left for today, and which VIP level may buy more. */
   isShow?: boolean;
+}
+
+/** The next VIP level with more purchases a day, or the player's own when there is none. */
+function dailyLimit(): string {
+  const rows = DataManager.getRows("JsonVip").filter((row) => row.vip_level >= DataManager.userValue.vip);
+  const [own] = rows;
+  if (!own) return "";
+  const { vip_level: level, tansuo_time: limit } = rows.find((row) => row.tansuo_time > own.tansuo_time) ?? own;
+  const name = DataManager.getJsonItem("JsonVipLevelup", level)?.display_name;
+  return name ? StringHelper.text("explore_vipnum", name, limit) : StringHelper.text("explore_tsvipnum", level, limit);
 }
 
 /** Buys several of an item, or uses them when they cost nothing. */
@@ -39,7 +49,7 @@ export class NumAddBuyPopup extends CountPicker {
       nameColor: look?.color,
       text: StringHelper.unicodeDecode(row?.info),
       below: (total) => (price > 0 ? priceText(currency, total) : ""),
-      hint: isShow ? StringHelper.text("explore_jrhkygm", max) : "",
+      hint: isShow ? `${dailyLimit()}\n${StringHelper.text("explore_jrhkygm", max)}` : "",
       confirm: StringHelper.text(price > 0 ? "explore_gm" : "explore_sy"),
     });
   }

@@ -5,6 +5,7 @@ import { startStage, tap, wait } from "../../../engine/components/finger.fixture
 import { boot } from "../../../gallery/boot.ts";
 import { startGame } from "../../../gallery/game.ts";
 import { ResourceHelper } from "../../component/helper/ResourceHelper.ts";
+import { DataManager } from "../../data/DataManager.ts";
 import { GlobalModel } from "../../data/GlobalModel.ts";
 import { CustomPopUpManager } from "../../manager/CustomPopUpManager.ts";
 import { LayerManager } from "../../manager/LayerManager.ts";
@@ -112,6 +113,17 @@ describe("a count picker", () => {
     tapOn(picker.Stepper.Plus);
     tapOn(picker.Buy);
     expect([onChoose.mock.calls, last.onChoose.mock.calls]).toEqual([[], [[0, 0]]]);
+  });
+
+  it("names the VIP level that may buy more, and the highest when there is none", () => {
+    const limits = [2, 2, 3];
+    DataManager.addJson("JsonVip", { ...limits.map((tansuo_time, vip_level) => ({ vip_level, tansuo_time })) });
+    const lines = [0, 2].map((vip) => {
+      DataManager.userValue.vip = vip;
+      NumAddBuyPopup.Show({ max: 1, isShow: true });
+      return shown(CountPicker)!.JrNum.text;
+    });
+    expect(lines).toEqual(Array(2).fill("VIP2每日可购买3次\n今日还可以购买1次"));
   });
 
   it("goes to its ends where it says so", () => {
