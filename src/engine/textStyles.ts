@@ -23,10 +23,10 @@ const styles = new Map<string, TextStyle>();
 
 /** The style that all texts of this look share: never change it. */
 export function textStyle(look: TextLook): TextStyle {
-  const key = Object.values(look).join();
+  const { font, size, color, bold, italic, align, leading, stroke, strokeColor } = look;
+  const key = `${font},${size},${color},${bold},${italic},${align},${leading},${stroke},${strokeColor}`;
   let style = styles.get(key);
   if (!style) {
-    const { font, size, color, bold, italic, align, leading, stroke, strokeColor } = look;
     style = new TextStyle({
       fontFamily: fontFamily(font),
       fontSize: size,
