@@ -139,7 +139,9 @@ export class RichText extends Node {
     this.#textHeight = 0;
     if (!this.#text) return;
     const runs = parseMarkup(this.#text.replace(styleNames, ""), this.#base);
-    const lines = breakLines(runs, this.hasOwnWidth ? this.width : Number.POSITIVE_INFINITY, widthOf);
+    const outline = Math.max(0, ...runs.map((it) => it.style.stroke));
+    const width = this.hasOwnWidth ? this.width - outline * 2 : Number.POSITIVE_INFINITY;
+    const lines = breakLines(runs, width, widthOf);
     // A break at the very end begins no new line.
     if (lines.at(-1)?.length === 0) lines.pop();
     for (let i = 0; i < lines.length; i += linesPerBlock) this.#drawBlock(lines.slice(i, i + linesPerBlock));
@@ -177,9 +179,11 @@ export class RichText extends Node {
   #underline(lines: Line[], { lineAscents = [], lineHeights = [] }: CanvasTextMetrics, top: number): void {
     if (!lines.some((line) => line.some((it) => it.style.underline))) return;
     const pen = this.#blocks.addChild(new Graphics());
-    let y = top;
+    // The widest outline moves all lines in.
+    const edge = Math.max(...lines.flat().map((it) => it.style.stroke));
+    let y = top + edge;
     for (const [i, line] of lines.entries()) {
-      let x = 0;
+      let x = edge;
       for (const { text, style } of line) {
         const width = widthOf(text, style);
         if (style.underline) pen.rect(x, y + (lineAscents[i] ?? 0) + 2, width, 1.5).fill(style.color);
