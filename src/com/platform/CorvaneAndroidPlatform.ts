@@ -1,6 +1,6 @@
 import { host } from "@engine";
 import { above } from "../base/above.ts";
-import { StringHelper } from "../component/helper/StringHelper.ts";
+import { StringHelper, text } from "../component/helper/StringHelper.ts";
 import { DataManager } from "../data/DataManager.ts";
 import { GameConfig } from "../data/GameConfig.ts";
 import { ModuleManager } from "../manager/ModuleManager.ts";
@@ -48,7 +48,7 @@ export class CorvaneAndroidPlatform implements IPlatform {
   async PlatformPay(chargeId: string, parameter: string, packageId: string, goodsName: string): Promise<void> {
     const goods = this.#goods(chargeId, parameter, packageId, goodsName);
     if (typeof goods === "string") {
-      above.notice(StringHelper.text(goods));
+      above.notice(text(goods));
       return;
     }
     Logger.log("角色充值下单成功");
@@ -70,9 +70,9 @@ export class CorvaneAndroidPlatform implements IPlatform {
     if (texts.length === 4) void askShell("share", JSON.stringify(texts));
   }
 
-  async PlatformCopy(text: string): Promise<void> {
-    if (text && (await askShell("copy", text)) === "1") {
-      above.notice(StringHelper.text("recommendnumber_copysuccessenjoy"));
+  async PlatformCopy(content: string): Promise<void> {
+    if (content && (await askShell("copy", content)) === "1") {
+      above.notice(text("recommendnumber_copysuccessenjoy"));
     }
   }
 
@@ -85,14 +85,14 @@ export class CorvaneAndroidPlatform implements IPlatform {
   ): { name: string; count: number } | string {
     const charge = DataManager.getJsonItem("JsonCharge", chargeId);
     if (!charge) return "charge_nochargelabel";
-    if (charge.is_month === 1) return { name: StringHelper.text("charge_monthlabel"), count: 1 };
+    if (charge.is_month === 1) return { name: text("charge_monthlabel"), count: 1 };
     const isPackage = Number.parseInt(packageId, 10) > 0;
     if (isPackage) return { name, count: charge.coins_num };
     if (Number.parseInt(parameter, 10) > 0) {
       const gift = DataManager.getJsonItem("JsonChargeGift", parameter);
       return gift ? { name: StringHelper.unicodeDecode(gift.name), count: 1 } : "charge_nogiftchargelabel";
     }
-    return { name: StringHelper.text("charge_chargenumlabel", charge.coins_num), count: charge.coins_num };
+    return { name: text("charge_chargenumlabel", charge.coins_num), count: charge.coins_num };
   }
 
   #order(chargeId: string, parameter: string, packageId: string, goods: { name: string; count: number }) {
@@ -156,6 +156,6 @@ export class CorvaneAndroidPlatform implements IPlatform {
       if (attempt === reportTries) break;
       await wait(1000 * 2 ** attempt);
     }
-    above.notice(StringHelper.text("charge_notdelivered"));
+    above.notice(text("charge_notdelivered"));
   }
 }

@@ -1,14 +1,15 @@
 import type { Node } from "@engine";
 import type { EquipValue } from "../../../generated/proto/com/data/vo/equip.ts";
 import { DataManager } from "../../data/DataManager.ts";
+import { text } from "./StringHelper.ts";
 import { lightStars } from "./stars.ts";
 
 type Fees = Map<number, number[]>;
 
 /** Reads `level,a,b|level,a,b` into the numbers of each level. */
-const byLevel = (text: string): Fees =>
+const byLevel = (list: string): Fees =>
   new Map(
-    text.split("|").map((item) => {
+    list.split("|").map((item) => {
       const [level = 0, ...cost] = item.split(",").map(Number);
       return [level, cost];
     }),
@@ -21,24 +22,22 @@ function feesOf(feeId: number, field: "upgrade_cost" | "refine_cost"): Fees | nu
   const key = `${field}_${feeId}`;
   const known = fees.get(key);
   if (known) return known;
-  const text = DataManager.getJsonItem("JsonEquipFee", feeId)?.[field];
-  if (!text) return null;
-  const parsed = byLevel(String(text));
+  const list = DataManager.getJsonItem("JsonEquipFee", feeId)?.[field];
+  if (!list) return null;
+  const parsed = byLevel(String(list));
   fees.set(key, parsed);
   return parsed;
 }
-
-const label = (key: string): string => DataManager.GetLanguage(key) ?? "";
 
 /** Attributes and costs of equipment. */
 export class EquipHelper {
   /** Value and name of the main attribute. */
   static getEquipBaseAttrInfo(equip: EquipValue | null): [value: number, label: string] {
     if (!equip) return [0, ""];
-    if (equip.hp > 0) return [equip.hp, label("common_hplabel2")];
-    if (equip.attack > 0) return [equip.attack, label("common_attacklabel")];
-    if (equip.pdef > 0) return [equip.pdef, label("common_pdeflabel2")];
-    if (equip.mdef > 0) return [equip.mdef, label("common_mdeflabel2")];
+    if (equip.hp > 0) return [equip.hp, text("common_hplabel2")];
+    if (equip.attack > 0) return [equip.attack, text("common_attacklabel")];
+    if (equip.pdef > 0) return [equip.pdef, text("common_pdeflabel2")];
+    if (equip.mdef > 0) return [equip.mdef, text("common_mdeflabel2")];
     return [0, ""];
   }
 

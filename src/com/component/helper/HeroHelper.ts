@@ -3,7 +3,7 @@ import type { HeroInfo, HeroValue } from "../../../generated/proto/com/data/vo/h
 import { DataManager } from "../../data/DataManager.ts";
 import { ResourceType } from "../../data/ResourceType.ts";
 import type { Row } from "../../data/stores/tables.ts";
-import { StringHelper } from "./StringHelper.ts";
+import { StringHelper, text } from "./StringHelper.ts";
 import { lightStars, setVisible, showStars } from "./stars.ts";
 
 /** A hero offered for a fight, with the place that the player gave it: 1 to 6, 0 = none. */
@@ -123,9 +123,7 @@ export class HeroHelper {
 
   static GetChaWashArr(cha: string | null): Bonus[] | null {
     const [, ...bonuses] = numbers(cha);
-    const list = bonuses.flatMap((it, i) =>
-      it === 0 ? [] : [{ name: DataManager.GetLanguage(bonusKeys[i] ?? "") ?? "", value: it / 10 }],
-    );
+    const list = bonuses.flatMap((it, i) => (it === 0 ? [] : [{ name: text(bonusKeys[i] ?? ""), value: it / 10 }]));
     return list.length > 0 ? list : null;
   }
 

@@ -4,7 +4,6 @@ import { givenNames, surnames } from "./names.ts";
 import { readRewards } from "./rewardString.ts";
 
 const pad = (value: number): string => String(value).padStart(2, "0");
-const word = (key: string): string => DataManager.GetLanguage(key) ?? "";
 const day = 86400;
 const hour = 3600;
 
@@ -30,12 +29,17 @@ const tenths = (value: number, unit: number): string => String(Math.floor((value
 
 function abbreviate(value: number, from: number): string {
   if (value < from) return String(value);
-  if (value < 1e8) return tenths(value, 1e4) + word("common_wanlabel");
-  return tenths(value, 1e8) + word("common_yilabel");
+  if (value < 1e8) return tenths(value, 1e4) + text("common_wanlabel");
+  return tenths(value, 1e8) + text("common_yilabel");
 }
 
 /** Characters that no name may hold. */
 const forbidden = new Set("`~!@#$^&*()=|{}':;,[].<>/?《》！￥…（）—【】‘；：”“。，、？");
+
+/** A text of the language table with its places filled; empty when there is none. */
+export function text(key: string, ...args: unknown[]): string {
+  return StringHelper.stringFormat(DataManager.GetLanguage(key), args);
+}
 
 /** Texts, numbers and times as the player reads them. Times and lengths are given in seconds. */
 export class StringHelper {
@@ -50,10 +54,7 @@ export class StringHelper {
     });
   }
 
-  /** A language text with its places filled. */
-  static text(key: string, ...args: unknown[]): string {
-    return StringHelper.stringFormat(DataManager.GetLanguage(key), args);
-  }
+  static readonly text = text;
 
   /** 12345 → 1.2万 */
   static formatNumber(value: number): string {
@@ -77,13 +78,13 @@ export class StringHelper {
 
   /** 1天2小时3分4秒 */
   static formatTime2(seconds: number): string {
-    return StringHelper.formatTime3(seconds) + parts(seconds)[3] + word("common_seclabel");
+    return StringHelper.formatTime3(seconds) + parts(seconds)[3] + text("common_seclabel");
   }
 
   /** 1天2小时3分 */
   static formatTime3(seconds: number): string {
     const [days, hours, minutes] = parts(seconds);
-    return days + word("common_daylabel") + hours + word("common_hourlabel") + minutes + word("common_minlabel");
+    return days + text("common_daylabel") + hours + text("common_hourlabel") + minutes + text("common_minlabel");
   }
 
   /** 02:05, without hours */
@@ -105,15 +106,15 @@ export class StringHelper {
 
   /** 3天 */
   static formatTime7(seconds: number): string {
-    return parts(seconds)[0] + word("common_daylabel");
+    return parts(seconds)[0] + text("common_daylabel");
   }
 
   /** Only the largest unit. */
   static formatTime8(seconds: number): string {
     const [days, hours, minutes] = parts(seconds);
-    if (seconds < hour) return minutes + word("common_minlabel");
-    if (seconds < day) return hours + word("common_hourlabel");
-    return days + word("common_daylabel");
+    if (seconds < hour) return minutes + text("common_minlabel");
+    if (seconds < day) return hours + text("common_hourlabel");
+    return days + text("common_daylabel");
   }
 
   /** 06-18 */
@@ -148,15 +149,15 @@ export class StringHelper {
   }
 
   static formatTime1H(seconds: number): string {
-    return Math.floor(seconds / hour) + word("common_hourlabel");
+    return Math.floor(seconds / hour) + text("common_hourlabel");
   }
 
   static formatTime1M(seconds: number): string {
-    return parts(seconds)[2] + word("common_minlabel");
+    return parts(seconds)[2] + text("common_minlabel");
   }
 
   static formatTime1S(seconds: number): string {
-    return parts(seconds)[3] + word("common_seclabel");
+    return parts(seconds)[3] + text("common_seclabel");
   }
 
   static getCdByTime(hours: number, minutes: number, seconds: number): number {

@@ -2,7 +2,7 @@ import { host, storage, timer } from "@engine";
 import { UserLocationRequest, type UserLocationResponse } from "@generated/proto/com/data/vo/location.ts";
 import type { ActionResult } from "@generated/proto/com/data/vo.ts";
 import { above } from "../../base/above.ts";
-import { StringHelper } from "../../component/helper/StringHelper.ts";
+import { StringHelper, text } from "../../component/helper/StringHelper.ts";
 import { ModuleManager } from "../../manager/ModuleManager.ts";
 import { UpdateManager } from "../../manager/UpdateManager.ts";
 import { PlatformManager } from "../../platform/PlatformManager.ts";
@@ -25,7 +25,6 @@ const RE_ENTRY_DELAY = 500;
 const LONGEST_PAUSE = 30;
 
 const seconds = (): number => Math.floor(Date.now() / 1000);
-const text = (key: string): string => DataManager.GetLanguage(key) ?? "";
 
 /** Channels on which the store ends the login of an account that plays elsewhere now, and starts the game afresh. */
 const logsOutOfStore = new Set([

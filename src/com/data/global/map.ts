@@ -17,7 +17,7 @@ import {
 } from "@generated/proto/com/data/vo/town.ts";
 import type { ActionResult } from "@generated/proto/com/data/vo.ts";
 import { above } from "../../base/above.ts";
-import { StringHelper } from "../../component/helper/StringHelper.ts";
+import { StringHelper, text } from "../../component/helper/StringHelper.ts";
 import { core } from "../../server/operations/core.ts";
 import { DataManager } from "../DataManager.ts";
 import { ResourceType } from "../ResourceType.ts";
@@ -153,8 +153,8 @@ export const mapArea = area({
     const wasOnMap = above.worldMap.isShown();
     if (wasOnMap) above.worldMap.hide();
     const time = StringHelper.formatTime14(town.siegeInfo?.siegeTime ?? 0);
-    const message = StringHelper.text("common_mapgcdesc", town.role?.nickname ?? "", time);
-    above.alert(message, StringHelper.text("common_mapgcts"), () => this.onTwonSiege(pid, type, wasOnMap));
+    const message = text("common_mapgcdesc", town.role?.nickname ?? "", time);
+    above.alert(message, text("common_mapgcts"), () => this.onTwonSiege(pid, type, wasOnMap));
   },
   siegeRefused(): void {
     this.failureMap(this.siegeId);

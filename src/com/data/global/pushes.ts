@@ -17,7 +17,7 @@ import type {
 import type { PushDropRedInfo, PushPlayerExtResponse } from "@generated/proto/com/data/vo/red.ts";
 import type { PushStoneResponse } from "@generated/proto/com/data/vo/stone.ts";
 import { above } from "../../base/above.ts";
-import { StringHelper } from "../../component/helper/StringHelper.ts";
+import { text } from "../../component/helper/StringHelper.ts";
 import { UpdateManager } from "../../manager/UpdateManager.ts";
 import { core } from "../../server/operations/core.ts";
 import { Logger } from "../../utils/Logger.ts";
@@ -140,8 +140,7 @@ export const pushArea = area({
   /** News of the player's guild, or of an application. */
   pushFamilyApp(push: PushFamilyApplyResponse): void {
     const { userValue } = DataManager;
-    const tell = (key: string, ...args: unknown[]): void =>
-      above.notice(StringHelper.text(key, ...args), GUILD_NOTICE_TIME);
+    const tell = (key: string, ...args: unknown[]): void => above.notice(text(key, ...args), GUILD_NOTICE_TIME);
     const { type, familyId, familyName } = push;
     if (userValue.family_id === 0) {
       if (type === 0) tell("union_zxghjjln", familyName);
@@ -154,12 +153,12 @@ export const pushArea = area({
       userValue.family_id = 0;
     } else if (type === 3) {
       const { place, familyPlaceName } = push;
-      const post = DataManager.GetLanguage(guildPosts[place] ?? "");
+      const post = text(guildPosts[place] ?? "");
       // The leader's post has the smallest number.
       const risen = place < userValue.family_place;
       if (risen && place === 1) tell("union_zxnybgsmmz", familyPlaceName);
       else if (place !== userValue.family_place) {
-        tell("union_zxnybgsm", DataManager.GetLanguage(risen ? "union_zxsz" : "union_zxjz"), post);
+        tell("union_zxnybgsm", text(risen ? "union_zxsz" : "union_zxjz"), post);
       }
       userValue.family_place = place;
     } else if (type === 4) {

@@ -27,13 +27,14 @@ import { GetDropRedRewRequest } from "@generated/proto/com/data/vo/red.ts";
 import type { ShareRewardResponse } from "@generated/proto/com/data/vo/sharereward.ts";
 import type { ActionResult } from "@generated/proto/com/data/vo.ts";
 import { above } from "../../base/above.ts";
+import { text } from "../../component/helper/StringHelper.ts";
 import { core } from "../../server/operations/core.ts";
 import { DataManager } from "../DataManager.ts";
 import { sign } from "../sign.ts";
 import { FirstFlag } from "../UserValue.ts";
 import { area } from "./area.ts";
 
-const notice = (key: string): void => above.notice(DataManager.GetLanguage(key) ?? "");
+const notice = (key: string): void => above.notice(text(key));
 
 /** The player as a person: name, head and signature, other players, chat histories and guild applications. */
 export const socialArea = area({

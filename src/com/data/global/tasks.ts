@@ -18,6 +18,7 @@ import {
   UpgradeBuildRequest,
 } from "@generated/proto/com/data/vo/player.ts";
 import { above } from "../../base/above.ts";
+import { text } from "../../component/helper/StringHelper.ts";
 import { core } from "../../server/operations/core.ts";
 import { DataManager } from "../DataManager.ts";
 import { area } from "./area.ts";
@@ -25,7 +26,6 @@ import { area } from "./area.ts";
 /** What becomes of anything that has a reward. */
 export const TaskState = { Open: 0, Claimable: 1, Claimed: 2 } as const;
 
-const text = (key: string): string => DataManager.GetLanguage(key) ?? "";
 const byId = (a: { id: number }, b: { id: number }): number => a.id - b.id;
 
 /** Daily tasks, the tasks of the tutorial, and the targets of the officer's rank. */

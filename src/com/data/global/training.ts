@@ -29,13 +29,12 @@ import { PlayerBagNumRequest } from "@generated/proto/com/data/vo/player.ts";
 import { ResolveEquipRequest, ResolveRequest, type ResolveResponse } from "@generated/proto/com/data/vo/resolve.ts";
 import type { ActionResult } from "@generated/proto/com/data/vo.ts";
 import { above } from "../../base/above.ts";
+import { text } from "../../component/helper/StringHelper.ts";
 import { core } from "../../server/operations/core.ts";
 import { DataManager } from "../DataManager.ts";
 import { sign } from "../sign.ts";
 import { pidsOf } from "../stores/heroes.ts";
 import { area } from "./area.ts";
-
-const text = (key: string): string => DataManager.GetLanguage(key) ?? "";
 
 /** Kinds of bags, as their purchase names them, and where the size of each is held. */
 const bagSizes = { 2: "HeroMaxNum", 3: "EquipMaxNum", 4: "HaloMaxNum", 5: "StoneMaxNum" } as const;

@@ -1,6 +1,6 @@
 import { AlertUI } from "../../../generated/ui/controls/AlertUI.ts";
+import { text } from "../../component/helper/StringHelper.ts";
 import { UICustomEffect } from "../../component/ui/UICustomEffect.ts";
-import { DataManager } from "../../data/DataManager.ts";
 import { CustomPopUpManager } from "../../manager/CustomPopUpManager.ts";
 import { LayerManager } from "../../manager/LayerManager.ts";
 import { Countdown } from "./Countdown.ts";
@@ -22,8 +22,6 @@ export interface AlertOptions {
   /** Told once what the player chose. */
   onClose?: (yes: boolean) => void;
 }
-
-const text = (key: string): string => DataManager.GetLanguage(key) ?? "";
 
 /** A message box. Any number of them can stand; the newest lies on top. */
 export class CustomAlert extends AlertUI {

@@ -1,6 +1,6 @@
 import { type LoadEntry, type LoadReport, loader, ticker, timer } from "@engine";
 import { LoadBarUI } from "../../../generated/ui/controls/LoadBarUI.ts";
-import { StringHelper } from "../../component/helper/StringHelper.ts";
+import { text } from "../../component/helper/StringHelper.ts";
 import { CustomPopUpManager } from "../../manager/CustomPopUpManager.ts";
 import { Logger } from "../../utils/Logger.ts";
 
@@ -53,7 +53,7 @@ export class LoadBar extends LoadBarUI {
   }
 
   #tell(done: number, count: number): void {
-    this.LblLoadText.text = StringHelper.text("load_loadingtipslabel", done, count);
+    this.LblLoadText.text = text("load_loadingtipslabel", done, count);
   }
 
   #creep(): void {

@@ -1,12 +1,11 @@
 import { MoneyAlertUI } from "../../../generated/ui/controls/MoneyAlertUI.ts";
 import { ResourceHelper } from "../../component/helper/ResourceHelper.ts";
+import { text } from "../../component/helper/StringHelper.ts";
 import { DataManager } from "../../data/DataManager.ts";
 import { GameConfig } from "../../data/GameConfig.ts";
 import { GoodsItemRender3 } from "./itemrender/GoodsItemRender3.ts";
 import { openPopup } from "./popups.ts";
 import { SinglePopup } from "./SinglePopup.ts";
-
-const text = (key: string): string => DataManager.GetLanguage(key) ?? "";
 
 /** Tells a player without enough gold what the next VIP level would bring. */
 export class MoneyAlert extends MoneyAlertUI {
@@ -28,6 +27,9 @@ export class MoneyAlert extends MoneyAlertUI {
     this.BtnCharge.label = text("common_gochargelabel");
     this.BtnCharge.visible = GameConfig.isPay;
     this.RewardList.itemRender = GoodsItemRender3;
+    this.RewardList.renderHandler = (cell) => {
+      (cell as GoodsItemRender3).IsShow = true;
+    };
     this.BtnClose.addEventListener("click", null, MoneyAlert.Hide);
     this.BtnCharge.addEventListener("click", this, this.#charge);
   }

@@ -1,5 +1,5 @@
 import { RestraintPopupUI } from "@generated/ui/controls/RestraintPopupUI.ts";
-import { StringHelper } from "../../component/helper/StringHelper.ts";
+import { text } from "../../component/helper/StringHelper.ts";
 import { SinglePopup } from "./SinglePopup.ts";
 
 /** The chart of which camp beats which. */
@@ -15,11 +15,11 @@ export class RestraintPopup extends RestraintPopupUI {
 
   private constructor() {
     super();
-    this.Title.text = StringHelper.text("restraint_title");
-    this.RestraintLabel.text = StringHelper.text("restraint_labelrestr");
-    this.Restraint.text = StringHelper.text("restraint_restrnum");
+    this.Title.text = text("restraint_title");
+    this.RestraintLabel.text = text("restraint_labelrestr");
+    this.Restraint.text = text("restraint_restrnum");
     [this.Race1, this.Race2, this.Race3, this.Race4, this.Race5].forEach((label, i) => {
-      label.text = StringHelper.text(`restraint_race${i + 1}`);
+      label.text = text(`restraint_race${i + 1}`);
     });
     this.BtnClose.addEventListener("click", null, RestraintPopup.Hide);
   }

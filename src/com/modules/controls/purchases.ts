@@ -1,6 +1,6 @@
 import type { Node } from "@engine";
 import { ResourceHelper } from "../../component/helper/ResourceHelper.ts";
-import { StringHelper } from "../../component/helper/StringHelper.ts";
+import { text } from "../../component/helper/StringHelper.ts";
 import { GlobalModel } from "../../data/GlobalModel.ts";
 import { RewardPopup } from "./RewardPopup.ts";
 
@@ -27,7 +27,7 @@ export interface Payment {
 export function buy(view: Node, offer: Offer, paid?: (payment: Payment) => void): void {
   awaitPurchase(view, offer.chargeId, (payment) => {
     const rewards = ResourceHelper.itemStrToValue(payment.rewards);
-    RewardPopup.Show(rewards, StringHelper.text("puList_gmcg"), StringHelper.text("puList_jl"));
+    RewardPopup.Show(rewards, text("puList_gmcg"), text("puList_jl"));
     paid?.(payment);
   });
   GlobalModel.instance.doRecharge(offer.chargeId, offer.money, offer.params, offer.pid, offer.goodName);

@@ -1,5 +1,6 @@
 import { Tween, timer } from "@engine";
 import { CreateCharacterUI } from "../../../generated/ui/createCharacter/CreateCharacterUI.ts";
+import { text } from "../../component/helper/StringHelper.ts";
 import { UIFullAnchor } from "../../component/ui/UIFullAnchor.ts";
 import { DataManager } from "../../data/DataManager.ts";
 import { GameConfig } from "../../data/GameConfig.ts";
@@ -8,8 +9,6 @@ import { ModuleManager } from "../../manager/ModuleManager.ts";
 import { LabelAlert } from "../controls/LabelAlert.ts";
 import type { CreateCharacterModel, NewCharacter } from "./CreateCharacterModel.ts";
 import { TypedText } from "./TypedText.ts";
-
-const text = (key: string): string => DataManager.GetLanguage(key) ?? "";
 
 /** Everything printable on an old keyboard but letters, digits and "@". */
 const punctuation = /[ -/:-?[-`{-~]/;

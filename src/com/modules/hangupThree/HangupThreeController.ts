@@ -2,7 +2,7 @@ import type { FriendApplyResponse, PushFriendOnline } from "@generated/proto/com
 import type { PushDropRedInfo } from "@generated/proto/com/data/vo/red.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { Controller } from "../../base/Controller.ts";
-import { StringHelper } from "../../component/helper/StringHelper.ts";
+import { text } from "../../component/helper/StringHelper.ts";
 import { DataManager } from "../../data/DataManager.ts";
 import { FormationRedAlert } from "../../data/FormationRedAlert.ts";
 import { GameConfig } from "../../data/GameConfig.ts";
@@ -15,8 +15,6 @@ import { hasPopup, openPopup } from "../controls/popups.ts";
 import { RewardPopup } from "../controls/RewardPopup.ts";
 import type { HangupThreeModel } from "./HangupThreeModel.ts";
 import type { HangupThreeView } from "./HangupThreeView.ts";
-
-const text = (key: string): string => DataManager.GetLanguage(key) ?? "";
 
 /** Store platforms that want to hear of a new level, and the kind of report. */
 const levelReports: Record<string, string> = {
@@ -133,11 +131,11 @@ export class HangupThreeController extends Controller<HangupThreeView, HangupThr
   }
 
   onUpdataFriendApplyPush({ type, name }: FriendApplyResponse): void {
-    LabelAlert.Show(StringHelper.text(type === 0 ? "friend_refuseapply" : "friend_agreeapply", name));
+    LabelAlert.Show(text(type === 0 ? "friend_refuseapply" : "friend_agreeapply", name));
   }
 
   onUpdataFriendOnlinePush({ type, characterName }: PushFriendOnline): void {
-    LabelAlert.Show(StringHelper.text(type === 0 ? "friend_offlinetips" : "friend_onlinetips", characterName));
+    LabelAlert.Show(text(type === 0 ? "friend_offlinetips" : "friend_onlinetips", characterName));
   }
 
   isOpenUnionPa(): void {

@@ -1,6 +1,6 @@
 import { FrameAnimation } from "@engine";
 import { HangupThreeNavigationItemRenderUI } from "@generated/ui/hangupThree/HangupThreeNavigationItemRenderUI.ts";
-import { StringHelper } from "../../component/helper/StringHelper.ts";
+import { StringHelper, text } from "../../component/helper/StringHelper.ts";
 import { DataManager } from "../../data/DataManager.ts";
 import { GameConfig } from "../../data/GameConfig.ts";
 import { Countdown } from "../controls/Countdown.ts";
@@ -19,7 +19,7 @@ export class HangupThreeNavigationItemRender extends HangupThreeNavigationItemRe
     this.labelname.text = entry.label;
     this.Red.slots = locked ? [] : entry.istype;
     this.IsImg.visible = locked;
-    if (locked) this.IsLevel.text = StringHelper.text("limitLevel_djkf", openLevel(entry));
+    if (locked) this.IsLevel.text = text("limitLevel_djkf", openLevel(entry));
     const left = secondsLeft(entry);
     if (left === null) {
       this.#countdown.stop();

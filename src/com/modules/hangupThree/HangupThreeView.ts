@@ -1,6 +1,6 @@
 import { sound, timer } from "@engine";
 import { HangupThreeModuleUI } from "@generated/ui/hangupThree/HangupThreeModuleUI.ts";
-import { StringHelper } from "../../component/helper/StringHelper.ts";
+import { StringHelper, text } from "../../component/helper/StringHelper.ts";
 import { UIFullAnchor } from "../../component/ui/UIFullAnchor.ts";
 import { joinAreas } from "../../data/areas.ts";
 import { DataManager } from "../../data/DataManager.ts";
@@ -24,8 +24,6 @@ type Areas = typeof cardArea &
   typeof navigationArea &
   typeof socialArea &
   typeof yieldArea;
-
-const text = (key: string): string => DataManager.GetLanguage(key) ?? "";
 
 /** Channels that give a gift for the highest VIP level, and that level. */
 const fullVipChannels = ["brennik_android_bt_fv", "brennik_ios_bt_fv"];

@@ -1,12 +1,10 @@
 import type { Model } from "../../base/Model.ts";
-import { DataManager } from "../../data/DataManager.ts";
+import { text } from "../../component/helper/StringHelper.ts";
 import { GlobalModel } from "../../data/GlobalModel.ts";
 import { JSManager } from "../../manager/JSManager.ts";
 import { battle } from "../../server/operations/adventures.ts";
 import { LabelAlert } from "../controls/LabelAlert.ts";
 import { RewardPopup } from "../controls/RewardPopup.ts";
-
-const text = (key: string): string => DataManager.GetLanguage(key) ?? "";
 
 /**
  * For as long as there is no battle module: tells how a battle has ended, in place of playing it, and lets everybody go

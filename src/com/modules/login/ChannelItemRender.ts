@@ -1,5 +1,5 @@
 import { ChannelItemRenderUI } from "../../../generated/ui/login/ChannelItemRenderUI.ts";
-import { StringHelper } from "../../component/helper/StringHelper.ts";
+import { text } from "../../component/helper/StringHelper.ts";
 import { type ChannelData, ServerFlag } from "./ServerListModel.ts";
 
 /** One server of the picker. */
@@ -8,8 +8,8 @@ export class ChannelItemRender extends ChannelItemRenderUI {
     const { name, flag, userLevel } = this.dataSource as ChannelData;
     const isNew = flag === ServerFlag.New;
     this.label.text = name;
-    this.Flag.text = StringHelper.text(isNew ? "login_newserverlabel" : "login_hotserverlabel");
+    this.Flag.text = text(isNew ? "login_newserverlabel" : "login_hotserverlabel");
     this.Flag.color = isNew ? "#00ff00" : "#ff0000";
-    this.UserLevel.text = userLevel > 0 ? `(${StringHelper.text("common_levellabel", userLevel)})` : "";
+    this.UserLevel.text = userLevel > 0 ? `(${text("common_levellabel", userLevel)})` : "";
   }
 }

@@ -1,12 +1,10 @@
 import { ChannelViewUI } from "../../../generated/ui/login/ChannelViewUI.ts";
-import { DataManager } from "../../data/DataManager.ts";
+import { text } from "../../component/helper/StringHelper.ts";
 import { SinglePopup } from "../controls/SinglePopup.ts";
 import { ChannelBigServerItemRender } from "./ChannelBigServerItemRender.ts";
 import { ChannelItemRender } from "./ChannelItemRender.ts";
 import type { LoginModel } from "./LoginModel.ts";
 import type { ChannelData } from "./ServerListModel.ts";
-
-const text = (key: string): string => DataManager.GetLanguage(key) ?? "";
 
 /** The server picker: the recommended one and those played on, or a group of all. */
 export class ChannelView extends ChannelViewUI {

@@ -1,13 +1,11 @@
 import { storage } from "@engine";
 import { LoginAccountViewUI } from "../../../generated/ui/login/LoginAccountViewUI.ts";
-import { DataManager } from "../../data/DataManager.ts";
+import { text } from "../../component/helper/StringHelper.ts";
 import { credentials } from "../../platform/credentials.ts";
 import { LabelAlert } from "../controls/LabelAlert.ts";
 import { LoadServiceBar } from "../controls/LoadServiceBar.ts";
 import { SinglePopup } from "../controls/SinglePopup.ts";
 import type { LoginModel } from "./LoginModel.ts";
-
-const text = (key: string): string => DataManager.GetLanguage(key) ?? "";
 
 /** Signs in or registers with a name and a password. */
 export class LoginAccountView extends LoginAccountViewUI {

@@ -2,6 +2,7 @@ import { storage } from "@engine";
 import type { LoginValue } from "../../../generated/proto/com/modules/login/data/vo.ts";
 import { Controller } from "../../base/Controller.ts";
 import { EncodeHelper } from "../../component/helper/EncodeHelper.ts";
+import { text } from "../../component/helper/StringHelper.ts";
 import { DataManager } from "../../data/DataManager.ts";
 import { GameConfig } from "../../data/GameConfig.ts";
 import { GlobalModel } from "../../data/GlobalModel.ts";
@@ -23,8 +24,6 @@ import { roleReport, signsInAtOnce } from "./platforms.ts";
 import type { ChannelData } from "./ServerListModel.ts";
 
 const connectTries = 4;
-
-const text = (key: string): string => DataManager.GetLanguage(key) ?? "";
 
 /** Leads from the Enter button into the game: account, game socket, character, game entry, chat socket. */
 export class LoginController extends Controller<LoginView, LoginModel> {

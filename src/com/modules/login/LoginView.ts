@@ -1,5 +1,6 @@
 import { sound, storage } from "@engine";
 import { LoginModuleUI } from "../../../generated/ui/login/LoginModuleUI.ts";
+import { text } from "../../component/helper/StringHelper.ts";
 import { UIFullAnchor } from "../../component/ui/UIFullAnchor.ts";
 import { DataManager } from "../../data/DataManager.ts";
 import { GameConfig } from "../../data/GameConfig.ts";
@@ -13,8 +14,6 @@ import { LoginAccountView } from "./LoginAccountView.ts";
 import type { LoginModel } from "./LoginModel.ts";
 import { signsInAtOnce } from "./platforms.ts";
 import type { ChannelData } from "./ServerListModel.ts";
-
-const text = (key: string): string => DataManager.GetLanguage(key) ?? "";
 
 /** The login screen. Fires "Start_Game_Event" when the player wants to enter. */
 export class LoginView extends LoginModuleUI {

@@ -1,5 +1,5 @@
 import { Model } from "../../base/Model.ts";
-import { StringHelper } from "../../component/helper/StringHelper.ts";
+import { text } from "../../component/helper/StringHelper.ts";
 import { DataManager } from "../../data/DataManager.ts";
 import { GameConfig } from "../../data/GameConfig.ts";
 import type { ChannelRecord } from "../../data/stores/session.ts";
@@ -115,7 +115,7 @@ export class ServerListModel extends Model<LoginEvents> {
     const number = Math.ceil(id / range);
     let group = this.#groups.get(number);
     if (!group) {
-      const name = StringHelper.text("login_bigserverrangelabel", (number - 1) * range + 1, number * range);
+      const name = text("login_bigserverrangelabel", (number - 1) * range + 1, number * range);
       group = { name, list: [], selected: false };
       this.#groups.set(number, group);
     }

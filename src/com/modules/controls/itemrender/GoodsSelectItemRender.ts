@@ -1,7 +1,7 @@
 import type { Label } from "@engine";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { GoodsSelectItemRenderUI } from "@generated/ui/controls/GoodsSelectItemRenderUI.ts";
-import { StringHelper } from "../../../component/helper/StringHelper.ts";
+import { StringHelper, text } from "../../../component/helper/StringHelper.ts";
 import { DataManager } from "../../../data/DataManager.ts";
 import { GameConfig } from "../../../data/GameConfig.ts";
 import { ResourceType } from "../../../data/ResourceType.ts";
@@ -12,8 +12,6 @@ const { HeroBid, EquipBid, DirectBid, CatchItemBid } = ResourceType;
 /** Items that are put together from several of them, and such that can only be used up elsewhere. */
 const composed: readonly number[] = [12, 13];
 const material = 4;
-
-const text = (key: string): string => DataManager.GetLanguage(key) ?? "";
 
 /**
  * The tile of something that the player owns, in a grid to choose from. It draws a `GoodsData`; the owner of the list

@@ -1,5 +1,5 @@
 import { LevellimitRenderUI } from "@generated/ui/controls/LevellimitRenderUI.ts";
-import { StringHelper } from "../../../component/helper/StringHelper.ts";
+import { text } from "../../../component/helper/StringHelper.ts";
 import { DataManager } from "../../../data/DataManager.ts";
 
 /** Lies over an entry that the player's level still locks, and tells the level that opens it. Its `Data` is that level. */
@@ -7,6 +7,6 @@ export class LevellimitRender extends LevellimitRenderUI {
   override commitData(): void {
     const level = Number(this.mData);
     this.visible = DataManager.userValue.level < level;
-    this.Livel.text = StringHelper.text("limitLevel_djbzt", level);
+    this.Livel.text = text("limitLevel_djbzt", level);
   }
 }

@@ -1,12 +1,10 @@
 import type { ResourceValue } from "../../../../generated/proto/com/data/vo.ts";
 import { DropForwardAlertUI } from "../../../../generated/ui/controls/DropForwardAlertUI.ts";
-import { DataManager } from "../../../data/DataManager.ts";
+import { text } from "../../../component/helper/StringHelper.ts";
 import { SinglePopup } from "../SinglePopup.ts";
 import { jumpToSource } from "./jump.ts";
 import { WayIntroductionRander } from "./WayIntroductionRander.ts";
 import { missingName, waysTo } from "./ways.ts";
-
-const text = (key: string): string => DataManager.GetLanguage(key) ?? "";
 
 /** Tells that something is missing, and leads to where it can be had. */
 export class DropForwardAlert extends DropForwardAlertUI {

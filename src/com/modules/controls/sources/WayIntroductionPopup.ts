@@ -1,6 +1,6 @@
 import { ResourceValue } from "../../../../generated/proto/com/data/vo.ts";
 import { WayIntroductionPopupUI } from "../../../../generated/ui/controls/WayIntroductionPopupUI.ts";
-import { DataManager } from "../../../data/DataManager.ts";
+import { text } from "../../../component/helper/StringHelper.ts";
 import { ResourceType } from "../../../data/ResourceType.ts";
 import { GoodsData } from "../itemrender/GoodsData.ts";
 import { itemLook } from "../itemrender/itemLook.ts";
@@ -9,8 +9,6 @@ import { SinglePopup } from "../SinglePopup.ts";
 import { jumpToSource } from "./jump.ts";
 import { WayIntroductionRander } from "./WayIntroductionRander.ts";
 import { description, waysTo } from "./ways.ts";
-
-const text = (key: string): string => DataManager.GetLanguage(key) ?? "";
 
 /** Tells what a thing is and where it comes from. */
 export class WayIntroductionPopup extends WayIntroductionPopupUI {

@@ -1,4 +1,4 @@
-import { StringHelper } from "../../../component/helper/StringHelper.ts";
+import { text } from "../../../component/helper/StringHelper.ts";
 import { DataManager } from "../../../data/DataManager.ts";
 import { GameConfig } from "../../../data/GameConfig.ts";
 import { GlobalConst } from "../../../data/GlobalConst.ts";
@@ -29,7 +29,7 @@ export function jumpToSource(icon: number): boolean {
   if (!row) return false;
   const level = openLevel(row.module_ID);
   if (DataManager.userValue.level < level) {
-    LabelAlert.Show(StringHelper.text("limitLevel_djbz", level));
+    LabelAlert.Show(text("limitLevel_djbz", level));
     return false;
   }
   for (const close of closedByJumps) close();

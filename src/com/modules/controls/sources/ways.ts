@@ -1,7 +1,7 @@
 import type { ResourceValue } from "../../../../generated/proto/com/data/vo.ts";
 import { ColorHelper } from "../../../component/helper/ColorHelper.ts";
 import { ResourceHelper } from "../../../component/helper/ResourceHelper.ts";
-import { StringHelper } from "../../../component/helper/StringHelper.ts";
+import { StringHelper, text } from "../../../component/helper/StringHelper.ts";
 import { DataManager } from "../../../data/DataManager.ts";
 import { ResourceType } from "../../../data/ResourceType.ts";
 
@@ -29,7 +29,6 @@ export function waysTo({ bid, id }: ResourceValue, wholeKinds: boolean): Ways | 
 
 /** What is missing, by name and colour. */
 export function missingName(res: ResourceValue): { name: string; color: string } {
-  const text = (key: string): string => DataManager.GetLanguage(key) ?? "";
   const { bid, id, tid } = res;
   if (bid === ResourceType.HeroBid && id < 10000) {
     return { name: ColorHelper.GetColourQualityName(id) + text("hero_jl"), color: ColorHelper.GetColorStr(id) };

@@ -1,11 +1,10 @@
 import { HangupThreeClearRednderUI } from "@generated/ui/hangupThree/HangupThreeClearRednderUI.ts";
 import { AnimHelper } from "../../../component/helper/AnimHelper.ts";
 import { ColorHelper } from "../../../component/helper/ColorHelper.ts";
-import { StringHelper } from "../../../component/helper/StringHelper.ts";
+import { text } from "../../../component/helper/StringHelper.ts";
 import { DataManager } from "../../../data/DataManager.ts";
 import { ModuleManager } from "../../../manager/ModuleManager.ts";
 import { ClaimState } from "../../controls/ClaimButton.ts";
-import { text } from "./floorInfo.ts";
 import type { HangupClearData } from "./HangupThreeClearPopup.ts";
 
 /** The reward of a boss floor: claim it, or go and fight for it. */
@@ -27,7 +26,7 @@ export class HangupThreeClearRednder extends HangupThreeClearRednderUI {
     const { currentNum, data } = this.dataSource;
     const gift = DataManager.getJsonItem("JsonHangupGift", data.id);
     this.RewBox.setData(null, String(gift?.gift ?? "").split("#")[0]);
-    this.ClearLab.text = StringHelper.text("hangup_dqtg", gift?.star ?? data.id);
+    this.ClearLab.text = text("hangup_dqtg", gift?.star ?? data.id);
     this.ClearNumD.text = currentNum;
     this.ClearNumD.color = data.id > currentNum ? ColorHelper.RedString : "#ffffff";
     this.ClearNumT.text = gift?.star;

@@ -1,14 +1,14 @@
 import { HangupThreeClearTabUI } from "@generated/ui/hangupThree/HangupThreeClearTabUI.ts";
 import { AnimHelper } from "../../../component/helper/AnimHelper.ts";
 import { ColorHelper } from "../../../component/helper/ColorHelper.ts";
-import { StringHelper } from "../../../component/helper/StringHelper.ts";
+import { text } from "../../../component/helper/StringHelper.ts";
 import type { HangupClearTabData } from "./HangupThreeClearPopup.ts";
 
 export class HangupThreeClearTab extends HangupThreeClearTabUI {
   override commitData(): void {
     const { id, select, red } = this.dataSource as HangupClearTabData;
     this.BtnTab.selected = select;
-    this.Lab.text = StringHelper.text("hangup_djz", id);
+    this.Lab.text = text("hangup_djz", id);
     this.Lab.color = select ? ColorHelper.GreenString : "#ffffff";
     AnimHelper.planImgAndStopAnim(["ImgAmin", "LabAmin"], red, this);
   }

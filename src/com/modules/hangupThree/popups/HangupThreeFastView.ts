@@ -1,13 +1,13 @@
 import type { HangupFloorInfoResponse } from "@generated/proto/com/modules/hangupThree/data/vo.ts";
 import { HangupThreeFastViewUI } from "@generated/ui/hangupThree/HangupThreeFastViewUI.ts";
-import { StringHelper } from "../../../component/helper/StringHelper.ts";
+import { StringHelper, text } from "../../../component/helper/StringHelper.ts";
 import { UICustomEffect } from "../../../component/ui/UICustomEffect.ts";
 import { DataManager } from "../../../data/DataManager.ts";
 import { GlobalModel } from "../../../data/GlobalModel.ts";
 import { LabelAlert } from "../../controls/LabelAlert.ts";
 import { UseItemAlert } from "../../controls/sources/UseItemAlert.ts";
 import { FIRST_FLOOR, type HangupThreeModel } from "../HangupThreeModel.ts";
-import { fillWithFloor, text } from "./floorInfo.ts";
+import { fillWithFloor } from "./floorInfo.ts";
 
 /** Player level from which floors can be mopped up. */
 const openLevel = 25;
@@ -45,9 +45,9 @@ export class HangupThreeFastView extends HangupThreeFastViewUI {
     const rights = DataManager.getJsonItem("JsonVip", vip);
     if (!this.mData || !rights) return;
     const { floor, cnum } = this.mData;
-    this.Label1.text = StringHelper.text("hangup_fastlabel1", rights.fast_time);
+    this.Label1.text = text("hangup_fastlabel1", rights.fast_time);
     this.Vip.text = `VIP${vip}`;
-    this.Label3.text = StringHelper.text("hangup_fastlabel3", cnum, rights.fast_frequency);
+    this.Label3.text = text("hangup_fastlabel3", cnum, rights.fast_frequency);
     this.Label3.color = cnum > 0 ? "#27c113" : "#c12e12";
     this.#price = cnum === rights.fast_frequency ? 0 : rights.fast_cost;
     this.Diamonds.visible = this.#price > 0;
@@ -59,7 +59,7 @@ export class HangupThreeFastView extends HangupThreeFastViewUI {
 
   #mopup(): void {
     if (DataManager.userValue.level < openLevel) {
-      LabelAlert.Show(StringHelper.text("hangup_fastnolevellabel", openLevel));
+      LabelAlert.Show(text("hangup_fastnolevellabel", openLevel));
       return;
     }
     if (!this.mData) return;

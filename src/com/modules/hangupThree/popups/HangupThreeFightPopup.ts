@@ -1,14 +1,14 @@
 import type { HangupFloorInfoResponse } from "@generated/proto/com/modules/hangupThree/data/vo.ts";
 import { HangupThreeFightPopupUI } from "@generated/ui/hangupThree/HangupThreeFightPopupUI.ts";
 import { BattleHelper } from "../../../component/helper/BattleHelper.ts";
-import { StringHelper } from "../../../component/helper/StringHelper.ts";
+import { StringHelper, text } from "../../../component/helper/StringHelper.ts";
 import { DataManager } from "../../../data/DataManager.ts";
 import { GameConfig } from "../../../data/GameConfig.ts";
 import { LayerManager } from "../../../manager/LayerManager.ts";
 import { HeroFightSelectPopup } from "../../controls/HeroFightSelectPopup.ts";
 import { SinglePopup } from "../../controls/SinglePopup.ts";
 import type { HangupThreeModel } from "../HangupThreeModel.ts";
-import { fightRewards, fillWithFloor, powerOf, text } from "./floorInfo.ts";
+import { fightRewards, fillWithFloor, powerOf } from "./floorInfo.ts";
 
 /** A floor before its fight: place, story, enemies and rewards. */
 export class HangupThreeFightPopup extends HangupThreeFightPopupUI {

@@ -2,13 +2,13 @@ import type { HangupFloorInfoResponse } from "@generated/proto/com/modules/hangu
 import { HangupThreeFloorBoxViewUI } from "@generated/ui/hangupThree/HangupThreeFloorBoxViewUI.ts";
 import { BattleHelper } from "../../../component/helper/BattleHelper.ts";
 import { ColorHelper } from "../../../component/helper/ColorHelper.ts";
-import { StringHelper } from "../../../component/helper/StringHelper.ts";
+import { StringHelper, text } from "../../../component/helper/StringHelper.ts";
 import { DataManager } from "../../../data/DataManager.ts";
 import { LayerManager } from "../../../manager/LayerManager.ts";
 import { HeroFightSelectPopup } from "../../controls/HeroFightSelectPopup.ts";
 import { SinglePopup } from "../../controls/SinglePopup.ts";
 import { FIRST_FLOOR, type HangupThreeModel } from "../HangupThreeModel.ts";
-import { fightRewards, fillWithFloor, powerOf, text } from "./floorInfo.ts";
+import { fightRewards, fillWithFloor, powerOf } from "./floorInfo.ts";
 import { HangupThreeFightPopup } from "./HangupThreeFightPopup.ts";
 
 /** Floors come in groups of five; the last one is the boss's, and its number names the group. */

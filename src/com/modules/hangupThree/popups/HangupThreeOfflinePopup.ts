@@ -1,12 +1,11 @@
 import { HangupThreeOfflinePopupUI } from "@generated/ui/hangupThree/HangupThreeOfflinePopupUI.ts";
 import { ResourceHelper } from "../../../component/helper/ResourceHelper.ts";
-import { StringHelper } from "../../../component/helper/StringHelper.ts";
+import { StringHelper, text } from "../../../component/helper/StringHelper.ts";
 import { DataManager } from "../../../data/DataManager.ts";
 import { LayerManager } from "../../../manager/LayerManager.ts";
 import { ModuleManager } from "../../../manager/ModuleManager.ts";
 import { SinglePopup } from "../../controls/SinglePopup.ts";
 import { UseItemAlert } from "../../controls/sources/UseItemAlert.ts";
-import { text } from "./floorInfo.ts";
 
 /** The longest absence that is paid, in seconds. */
 const longest = 12 * 3600;
@@ -49,8 +48,8 @@ export class HangupThreeOfflinePopup extends HangupThreeOfflinePopupUI {
     this.hitmBox.setData(earned, "", 400, height);
     this.BoxImg.height = 340 + height;
     this.Time.text = StringHelper.formatTime13(record.mtime);
-    this.SbGold.text = StringHelper.text("hangup_xhdsyb", priceOf(claims.double[1]) ?? "-");
-    this.WbGold.text = StringHelper.text("hangup_xhdsyb", priceOf(claims.fivefold[1]) ?? "-");
+    this.SbGold.text = text("hangup_xhdsyb", priceOf(claims.double[1]) ?? "-");
+    this.WbGold.text = text("hangup_xhdsyb", priceOf(claims.fivefold[1]) ?? "-");
   }
 
   #claim(kind: keyof typeof claims): void {

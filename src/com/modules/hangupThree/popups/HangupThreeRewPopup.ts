@@ -2,13 +2,12 @@ import type { View } from "@engine";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { HangupThreeRewPopupUI } from "@generated/ui/hangupThree/HangupThreeRewPopupUI.ts";
 import { ResourceHelper } from "../../../component/helper/ResourceHelper.ts";
-import { StringHelper } from "../../../component/helper/StringHelper.ts";
+import { StringHelper, text } from "../../../component/helper/StringHelper.ts";
 import { DataManager } from "../../../data/DataManager.ts";
 import { LayerManager } from "../../../manager/LayerManager.ts";
 import { ModuleManager } from "../../../manager/ModuleManager.ts";
 import { GoodsItemRender } from "../../controls/itemrender/GoodsItemRender.ts";
 import { SinglePopup } from "../../controls/SinglePopup.ts";
-import { text } from "./floorInfo.ts";
 
 const percent = (share: number): string => (share > 0 ? `+${share}%` : "");
 

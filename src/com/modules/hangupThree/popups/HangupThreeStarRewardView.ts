@@ -2,12 +2,13 @@ import type { HangupFloorInfoResponse } from "@generated/proto/com/modules/hangu
 import { HangupThreeStarRewardViewUI } from "@generated/ui/hangupThree/HangupThreeStarRewardViewUI.ts";
 import { ItemNameHelper } from "../../../component/helper/ItemNameHelper.ts";
 import { ResourceHelper } from "../../../component/helper/ResourceHelper.ts";
+import { text } from "../../../component/helper/StringHelper.ts";
 import { UICustomEffect } from "../../../component/ui/UICustomEffect.ts";
 import { DataManager } from "../../../data/DataManager.ts";
 import { LabelAlert } from "../../controls/LabelAlert.ts";
 import { UseItemAlert } from "../../controls/sources/UseItemAlert.ts";
 import type { HangupThreeModel } from "../HangupThreeModel.ts";
-import { fillWithFloor, text } from "./floorInfo.ts";
+import { fillWithFloor } from "./floorInfo.ts";
 
 /** Key of the first step. */
 const firstStep = 20;

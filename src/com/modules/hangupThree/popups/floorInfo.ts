@@ -1,9 +1,8 @@
 import type { HangupFloorInfoResponse } from "@generated/proto/com/modules/hangupThree/data/vo.ts";
+import { text } from "../../../component/helper/StringHelper.ts";
 import { DataManager } from "../../../data/DataManager.ts";
 import { LabelAlert } from "../../controls/LabelAlert.ts";
 import type { HangupThreeModel } from "../HangupThreeModel.ts";
-
-export const text = (key: string): string => DataManager.GetLanguage(key) ?? "";
 
 /** Power of all enemies of a floor. */
 export const powerOf = ({ heros }: HangupFloorInfoResponse): number =>

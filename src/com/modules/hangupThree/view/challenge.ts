@@ -2,6 +2,7 @@ import { Tween } from "@engine";
 import { above } from "../../../base/above.ts";
 import { BattleHelper } from "../../../component/helper/BattleHelper.ts";
 import type { HeroSelectData } from "../../../component/helper/HeroHelper.ts";
+import { text } from "../../../component/helper/StringHelper.ts";
 import { DataManager } from "../../../data/DataManager.ts";
 import { GlobalModel } from "../../../data/GlobalModel.ts";
 import { UpdateManager } from "../../../manager/UpdateManager.ts";
@@ -12,8 +13,6 @@ import { hasPopup, openPopup } from "../../controls/popups.ts";
 import { FIRST_FLOOR } from "../HangupThreeModel.ts";
 import { HangupThreeFloorBoxView } from "../popups/HangupThreeFloorBoxView.ts";
 import { area } from "./area.ts";
-
-const text = (key: string): string => DataManager.GetLanguage(key) ?? "";
 
 const DIFFICULTY = 1;
 /** Tutorial steps that wait for a floor fight: nothing may be touched until it begins. */

@@ -1,6 +1,6 @@
 import { Tween } from "@engine";
 import { above } from "../../../base/above.ts";
-import { StringHelper } from "../../../component/helper/StringHelper.ts";
+import { StringHelper, text } from "../../../component/helper/StringHelper.ts";
 import { DataManager } from "../../../data/DataManager.ts";
 import { GameConfig } from "../../../data/GameConfig.ts";
 import { GlobalModel } from "../../../data/GlobalModel.ts";
@@ -12,8 +12,6 @@ import { LabelAlert } from "../../controls/LabelAlert.ts";
 import { openPopup } from "../../controls/popups.ts";
 import { area } from "./area.ts";
 import { preselectActivity } from "./navigation.ts";
-
-const text = (key: string): string => DataManager.GetLanguage(key) ?? "";
 
 /** From this level on there is no more advice. */
 const ADVISED_UP_TO = 200;

@@ -1,11 +1,10 @@
 import { Tween } from "@engine";
 import { ResourceHelper } from "../../../component/helper/ResourceHelper.ts";
-import { StringHelper } from "../../../component/helper/StringHelper.ts";
+import { StringHelper, text } from "../../../component/helper/StringHelper.ts";
 import { DataManager } from "../../../data/DataManager.ts";
 import { FIRST_FLOOR } from "../HangupThreeModel.ts";
 import { area } from "./area.ts";
 
-const text = (key: string): string => DataManager.GetLanguage(key) ?? "";
 const percent = (value: number): string => (value > 0 ? `+${value}%` : "");
 /** Bonuses are shares such as 0.29, which would lose a percent to their binary form. */
 const wholePercent = (share: number): number => Math.floor(Math.round(share * 1e6) / 1e4);
@@ -37,9 +36,9 @@ export const yieldArea = area({
     this.Mcard.text = percent(mcard + wholePercent(bonus?.hang_up_experience ?? 0));
     this.JyNum.text = percent(wholePercent(bonus?.hang_up_gold_coin ?? 0));
     const chapter = Math.ceil((hangupValue.gid - FIRST_FLOOR) / FLOORS_A_CHAPTER);
-    if (chapter > 0) this.FloorLabel.text = StringHelper.text("hangup_floornumberlabel", chapter);
+    if (chapter > 0) this.FloorLabel.text = text("hangup_floornumberlabel", chapter);
     const floor = (curFloorValue?.floor ?? 0) - FIRST_FLOOR;
-    this.FlootNumDesc.text = floor > 0 ? StringHelper.text("hangup_currentcheckpoint", floor) : "";
+    this.FlootNumDesc.text = floor > 0 ? text("hangup_currentcheckpoint", floor) : "";
     this.FloorPlate.visible = floor > 0;
   },
 
