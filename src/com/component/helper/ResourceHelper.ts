@@ -49,11 +49,6 @@ const kinds: Record<number, Kind> = {
 
 const unknownLook: ResourceLook = { name: "", frame: "", icon: "", quality: 1 };
 
-const copyOf = (it: ResourceValue): ResourceValue => {
-  const { bid, id, num, ctype, heroName } = it;
-  return new ResourceValue({ bid, id, num, ctype, heroName, tid: it.hasTid() ? it.tid : null });
-};
-
 /** Rewards, costs and belongings: from their strings, and into names and pictures. */
 export class ResourceHelper {
   /** The things of a reward string `kind,id,count|…`; null when it is empty. */
@@ -78,7 +73,7 @@ export class ResourceHelper {
       const key = `${entry.bid},${entry.id}`;
       const known = merged.get(key);
       if (known) known.num += entry.num;
-      else merged.set(key, copyOf(entry));
+      else merged.set(key, new ResourceValue().$assign(entry));
     }
     return [...merged.values()];
   }

@@ -5,6 +5,7 @@ import type { FoodValue } from "../../../generated/proto/com/data/vo/food.ts";
 import type { GenuineValue } from "../../../generated/proto/com/data/vo/halo.ts";
 import type { StoneValue } from "../../../generated/proto/com/data/vo/stone.ts";
 import type { TemperamentFragmentValue } from "../../../generated/proto/com/data/vo/temperament.ts";
+import type { Message } from "../../server/wire/index.ts";
 import { store } from "./store.ts";
 
 interface Owned {
@@ -17,11 +18,11 @@ interface Stack extends Owned {
   num: number;
 }
 
-/** Takes a pushed piece over: it stands in the place of the one with the same pid. */
-function put<T extends Owned>(list: T[], entry: T): void {
-  const at = list.findIndex((it) => it.pid === entry.pid);
-  if (at < 0) list.push(entry);
-  else list[at] = entry;
+/** Takes a pushed piece over. One that is held already stays the same object, which screens may know. */
+function put<T extends Owned & Message>(list: T[], entry: T): void {
+  const held = withPid(list, entry.pid);
+  if (held) held.$assign(entry);
+  else list.push(entry);
 }
 
 /** Takes a pushed stack over: the held one gets the new count. */

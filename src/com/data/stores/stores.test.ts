@@ -30,7 +30,10 @@ const hero = (pid: number, value: object = {}, info: object = {}) =>
 
 test("pieces are known by their number, stacks by what they are", () => {
   data.Equips = [new EquipValue({ pid: 1, level: 3 })];
+  const [known] = data.Equips;
   data.addEquip(new EquipValue({ pid: 1, level: 4 }));
+  // Screens keep the piece that they know.
+  expect(data.getEquipByPid(1)).toBe(known);
   data.addEquip(new EquipValue({ pid: 2 }));
   expect(data.Equips.map((it) => [it.pid, it.level])).toEqual([
     [1, 4],

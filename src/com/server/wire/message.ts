@@ -48,6 +48,12 @@ export abstract class Message<Self = unknown> {
     if (init) Object.assign(this, init);
   }
 
+  /** Takes over the values of another message of the same kind. */
+  $assign(from: this): this {
+    Object.assign(this.$values, from.$values);
+    return this;
+  }
+
   toBytes(): Uint8Array {
     return encode(this, layoutOf(this.constructor as unknown as MessageClass));
   }
