@@ -1,4 +1,4 @@
-import { reliveGains, reliveItems, SILVER_AN_ITEM } from "@com/data/global/relive.ts";
+import { reliveGains, reliveItems, SILVER_AN_ITEM } from "@com/data/formation/relive.ts";
 import { core, formation } from "@com/server/operations/index.ts";
 import { decode } from "@com/server/wire/index.ts";
 import { HeroInfo, type HeroValue } from "@generated/proto/com/data/vo/hero.ts";

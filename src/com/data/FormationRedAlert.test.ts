@@ -8,9 +8,9 @@ import { allTables } from "../../../content/tables/index.ts";
 import { runeId } from "../../../content/tables/runes.ts";
 import { DataManager } from "./DataManager.ts";
 import { FormationRedAlert } from "./FormationRedAlert.ts";
-import { reliveItems } from "./global/relive.ts";
-import { Stock } from "./global/Stock.ts";
-import { canTrain, Training } from "./global/trainingRules.ts";
+import { reliveItems } from "./formation/relive.ts";
+import { Stock } from "./formation/Stock.ts";
+import { canTrain, Training } from "./formation/trainingRules.ts";
 
 for (const [name, table] of Object.entries(allTables())) DataManager.addJson(name, table);
 

@@ -2,7 +2,7 @@ import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
 import { DataManager } from "./DataManager.ts";
-import { Stock } from "./global/Stock.ts";
+import { Stock } from "./formation/Stock.ts";
 import {
   canTrain,
   developTrainings,
@@ -10,7 +10,7 @@ import {
   isStoneStreng,
   stoneclNum,
   Training,
-} from "./global/trainingRules.ts";
+} from "./formation/trainingRules.ts";
 
 /** What can be improved about the hero in one slot of the lineup. */
 export interface FormationHeroRed {

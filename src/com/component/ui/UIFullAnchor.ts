@@ -3,6 +3,19 @@ import { GameConfig } from "../../data/GameConfig.ts";
 
 const free: LayoutAnchors = { left: null, right: null, top: null, bottom: null, centerX: null, centerY: null };
 
+/** What holds a node at each place, across and down, by the codes below. */
+const places: readonly (readonly ["left" | "centerX" | "right", "top" | "centerY" | "bottom"])[] = [
+  ["left", "bottom"],
+  ["left", "centerY"],
+  ["left", "top"],
+  ["centerX", "top"],
+  ["right", "top"],
+  ["right", "centerY"],
+  ["right", "bottom"],
+  ["centerX", "bottom"],
+  ["centerX", "centerY"],
+];
+
 /** Fits backgrounds to the whole screen and hangs parts on its edges. */
 export class UIFullAnchor {
   static readonly BottomLeft = 0;
@@ -29,31 +42,10 @@ export class UIFullAnchor {
 
   /** Hangs a node on an edge, a corner or the middle, by the codes above. */
   static Reposition(node: Node, place: number = UIFullAnchor.Top, x = 0, y = 0): void {
+    const [across, down] = places[place] ?? [];
+    if (!across || !down) return;
     const extra = GameConfig.winHeight - GameConfig.gameHeight;
-    const across: Partial<LayoutAnchors>[] = [
-      { left: x },
-      { left: x },
-      { left: x },
-      { centerX: x },
-      { right: x },
-      { right: x },
-      { right: x },
-      { centerX: x },
-      { centerX: x },
-    ];
-    const middle = { centerY: -extra / 2 + y };
-    const bottom = { bottom: extra + y };
-    const down: Partial<LayoutAnchors>[] = [
-      bottom,
-      middle,
-      { top: y },
-      { top: y },
-      { top: y },
-      middle,
-      bottom,
-      bottom,
-      middle,
-    ];
-    if (across[place]) node.anchorTo({ ...free, ...across[place], ...down[place] });
+    const offset = { top: 0, centerY: -extra / 2, bottom: extra };
+    node.anchorTo({ ...free, [across]: x, [down]: y + offset[down] });
   }
 }
