@@ -47,6 +47,12 @@ function storeTab(name: ModuleName, tab: number): void {
   else GlobalModel.instance.gotoModuleType = tab;
 }
 
+/** Who is in the game has signed in: the way in can be used again. */
+function allowLogin(): void {
+  const login = ModuleManager.getViewByName("Login");
+  if (login) login.isClick = true;
+}
+
 /** The player's bar on top of the home screen, and the navigation at its foot. */
 export class CityUserInfoView extends CityUserInfoUI {
   readonly btnMainNavigations: readonly BarEntry[] = barEntries();
@@ -73,6 +79,7 @@ export class CityUserInfoView extends CityUserInfoUI {
     this.BtnDebug.addEventListener("click", null, DebugPopup.Show);
     GlobalModel.instance.addEventListener("getShopSliverSuccess", this, this.invalidNow);
     GlobalModel.instance.isLogin = true;
+    this.addEventListener("display", null, allowLogin);
   }
 
   override destroy(withChildren?: boolean): void {

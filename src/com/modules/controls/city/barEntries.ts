@@ -19,6 +19,17 @@ export interface BarEntry {
 }
 
 const carnival: readonly number[] = [RedSlot.Carnival1, ...Array.from({ length: 6 }, (_, i) => RedSlot.Carnival2 + i)];
+const guild = [RedSlot.GuildApplicants, RedSlot.GuildBoss, RedSlot.GuildRedEnvelopes, RedSlot.GuildDonation];
+const welfare: News[] = [
+  [RedSlot.DailyTasks, 48],
+  [RedSlot.CheckIn, 11],
+  [RedSlot.TradeCard, 71],
+  [RedSlot.BattlePass, 74],
+  ...carnival.map((slot): News => [slot, 25]),
+  [RedSlot.StraightPackage, 77],
+  [RedSlot.WelfareActivities, 22],
+  [RedSlot.RechargeActivities, 21],
+];
 
 const entries: [name: ModuleName, label: string, id: number, ...news: News[]][] = [
   ["Formation", "city_formationlabel", 33],
@@ -26,24 +37,8 @@ const entries: [name: ModuleName, label: string, id: number, ...news: News[]][] 
   ["Play", "city_playlabel", 32, [RedSlot.Tower, 36], [RedSlot.Explore, 37], [RedSlot.WorldBoss, 42]],
   ["Battlefield", "common_battlefield", 81, [RedSlot.DailyTreasure, 52], [RedSlot.Arena, 47], [RedSlot.RankMatch, 17]],
   ["Shop", "common_sp", 8],
-  [
-    ...(["Union", "common_jt", 73] as const),
-    [RedSlot.GuildApplicants, 73],
-    [RedSlot.GuildBoss, 73],
-    [RedSlot.GuildRedEnvelopes, 73],
-    [RedSlot.GuildDonation, 73],
-  ],
-  [
-    ...(["Courtesy", "common_hl", 75] as const),
-    [RedSlot.DailyTasks, 48],
-    [RedSlot.CheckIn, 11],
-    [RedSlot.TradeCard, 71],
-    [RedSlot.BattlePass, 74],
-    ...carnival.map((slot): News => [slot, 25]),
-    [RedSlot.StraightPackage, 77],
-    [RedSlot.WelfareActivities, 22],
-    [RedSlot.RechargeActivities, 21],
-  ],
+  ["Union", "common_jt", 73, ...guild.map((slot): News => [slot, 73])],
+  ["Courtesy", "common_hl", 75, ...welfare],
   ["Campaign", "common_my", 84],
 ];
 
