@@ -1,5 +1,5 @@
 import { FrameAnimation } from "@engine";
-import { GameConfig } from "../data/GameConfig.ts";
+import { AnimationHelper } from "./helper/AnimationHelper.ts";
 
 /** The feet stand a little above the lower edge of a picture. */
 const feet = 122 / 130;
@@ -24,7 +24,6 @@ export class Figure extends FrameAnimation {
     if (id === this.#model && this.hasFrames) return;
     this.#model = id;
     const standing = id + (id > 100_000 ? 100_000 : 10_000);
-    this.pictures =
-      id > 0 ? Array.from({ length: 6 }, (_, i) => GameConfig.getRoleImagePath(standing, "stand", i)) : [];
+    this.pictures = id > 0 ? AnimationHelper.getAnimationUrlsAttack(standing, "stand", 6) : [];
   }
 }

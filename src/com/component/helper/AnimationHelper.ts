@@ -1,17 +1,16 @@
 import { backOut } from "@engine";
-
-const range = (from: number, to: number): number[] => Array.from({ length: to - from + 1 }, (_, i) => from + i);
+import { GameConfig } from "../../data/GameConfig.ts";
 
 /** Frame pictures of small figures. */
 export class AnimationHelper {
   /** Walking in a direction: "up", "down", "left" or "right". */
   static getAnimationUrls(figure: string | number, direction: string, count: number): string[] {
-    return range(1, count).map((i) => `animation/${figure}/${figure}_${direction}_move_000${i}.png`);
+    return Array.from({ length: count }, (_, i) => GameConfig.getPixelRoleImagePath(figure, direction, i + 1));
   }
 
   /** An action such as "stand" or "attack1". */
   static getAnimationUrlsAttack(figure: string | number, action: string, count: number): string[] {
-    return range(0, count - 1).map((i) => `animation/${figure}/${action}_000${i}.png`);
+    return Array.from({ length: count }, (_, i) => GameConfig.getRoleImagePath(figure, action, i));
   }
 
   /** An ease that overshoots so far that it can be seen. */

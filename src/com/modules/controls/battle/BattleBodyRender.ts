@@ -1,6 +1,7 @@
 import { type EaseName, type Filter, FrameAnimation, frameSets, loader, pool, Tween, timer } from "@engine";
 import type { BattleHeroValue } from "@generated/proto/com/modules/battle/data/vo.ts";
 import { BattleBodyRenderUI } from "@generated/ui/battle/itemRender/BattleBodyRenderUI.ts";
+import { AnimationHelper } from "../../../component/helper/AnimationHelper.ts";
 import { ColorHelper } from "../../../component/helper/ColorHelper.ts";
 import { StringHelper } from "../../../component/helper/StringHelper.ts";
 import { DataManager } from "../../../data/DataManager.ts";
@@ -391,9 +392,7 @@ const lengths: Record<Action, number> = { stand: 8, move: 8, attack: 8, cast: 8,
 function defineActions(figure: number): void {
   for (const [action, count] of Object.entries(lengths)) {
     for (const direction of [1, 2]) {
-      const pictures = Array.from({ length: count }, (_, i) =>
-        GameConfig.getRoleImagePath(`fight_${figure}`, `${action}${direction}`, i),
-      );
+      const pictures = AnimationHelper.getAnimationUrlsAttack(`fight_${figure}`, `${action}${direction}`, count);
       frameSets.define(`${figure}_${action}${direction}`, pictures);
     }
   }

@@ -1,8 +1,8 @@
 import { FrameAnimation } from "@engine";
 import { RoleAnimItemRenderUI } from "@generated/ui/controls/RoleAnimItemRenderUI.ts";
 import { Figure } from "../../../component/Figure.ts";
+import { AnimationHelper } from "../../../component/helper/AnimationHelper.ts";
 import { DataManager } from "../../../data/DataManager.ts";
-import { GameConfig } from "../../../data/GameConfig.ts";
 
 // Heroes and players as they stand in popups and on maps. Owners keep them in the pool, under "roleanim_" or "pixelrole_"
 // and the id that they show.
@@ -40,7 +40,7 @@ export class PixelRoleItemRender extends FrameAnimation {
   }
 
   onRender(fashionId: number, scale = 2, isAuto = true): void {
-    this.pictures = [1, 2, 3, 4].map((i) => GameConfig.getPixelRoleImagePath(fashionId, "up", i));
+    this.pictures = AnimationHelper.getAnimationUrls(fashionId, "up", 4);
     this.scale = scale;
     this.doPlay();
     if (!isAuto) this.doStop();
