@@ -2,6 +2,7 @@ import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import type { HeroInfo, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
 import { EquipHelper } from "../../component/helper/EquipHelper.ts";
+import { ResourceHelper } from "../../component/helper/ResourceHelper.ts";
 import { DataManager } from "../DataManager.ts";
 import { ResourceType } from "../ResourceType.ts";
 import { reliveItems, SILVER_AN_ITEM } from "./relive.ts";
@@ -124,17 +125,14 @@ function StoneData({ pid }: HeroValue, stock: Stock): boolean {
 }
 
 function ChaData(_: HeroValue, stock: Stock): boolean {
-  const [, item = 0] = String(DataManager.getJsonItem("JsonConsumeItem", 7001)?.info ?? "")
-    .split(",")
-    .map(Number);
-  return stock.countOf(item) > 0;
+  const cost = ResourceHelper.itemStrToValueAtOnce(DataManager.getJsonItem("JsonConsumeItem", 7001)?.info);
+  return cost !== null && stock.countOf(cost.id) > 0;
 }
 
 function EvolveData(hero: HeroValue, stock: Stock): boolean {
   const row = DataManager.getJsonItem("JsonHeroUpStar", hero.qualifications);
-  if (!row || row.next_star <= 0 || !row.res) return false;
-  const [, item = 0, amount = 0] = row.res.split(",").map(Number);
-  if (stock.countOf(item) < amount) return false;
+  const cost = ResourceHelper.itemStrToValueAtOnce(row?.res);
+  if (!row || row.next_star <= 0 || !cost || stock.countOf(cost.id) < cost.num) return false;
 
   const raceOf = (id: number) => DataManager.getJsonItem("JsonHero", id)?.race_new;
   const race = raceOf(hero.id);
