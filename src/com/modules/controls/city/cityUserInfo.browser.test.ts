@@ -13,6 +13,7 @@ import { GlobalModel } from "../../../data/GlobalModel.ts";
 import { RedSlot } from "../../../data/UserValue.ts";
 import { LayerManager } from "../../../manager/LayerManager.ts";
 import { ModuleManager } from "../../../manager/ModuleManager.ts";
+import { HItemListRender4 } from "../itemrender/strips.ts";
 import { LabelAlert } from "../LabelAlert.ts";
 import type { CitySubNavigationsItemRender } from "./CitySubNavigationsItemRender.ts";
 import { CityUserInfoView } from "./CityUserInfoView.ts";
@@ -151,8 +152,9 @@ test("a red envelope is claimed once, and shows its rewards when they are grante
   const claim = vi.spyOn(global, "doGetPushRedRew").mockReturnValue();
   ticker.manual = true;
   const modal = LayerManager.modal!;
-  const shown = () => modal.children.length;
-  const rest = shown();
+  const of = (kind: typeof RedEnvelopeRender | typeof HItemListRender4) =>
+    modal.children.filter((it) => it instanceof kind);
+  const shown = () => [of(RedEnvelopeRender).length, of(HItemListRender4).length];
   const pass = (ms: number) => {
     for (let step = 0; step < 10; step++) ticker.step(ms / 10);
   };
@@ -160,7 +162,7 @@ test("a red envelope is claimed once, and shows its rewards when they are grante
     const values = [new ResourceValue({ bid: 9, id: 99902, num: 5 })];
     bar.pushRedEnvelope(new PushDropRedInfo({ characterId: 8, redId, values }));
     ticker.step(3000);
-    return modal.children.find((it) => it instanceof RedEnvelopeRender)!;
+    return of(RedEnvelopeRender)[0]!;
   };
   for (const granted of [false, true]) {
     const envelope = drop(Number(granted));
@@ -168,14 +170,14 @@ test("a red envelope is claimed once, and shows its rewards when they are grante
     tap(envelope.x, envelope.y);
     expect(claim).toHaveBeenCalledTimes(granted ? 2 : 1);
     pass(1000);
-    expect(shown()).toBe(rest);
+    expect(shown()).toEqual([0, 0]);
     global.dispatchEvent("redEnvelopeAnswered", { characterId: 8, redId: Number(granted) } as never, granted);
-    expect(shown()).toBe(rest + (granted ? 1 : 0));
+    expect(shown()).toEqual([0, Number(granted)]);
     pass(1600);
   }
   drop(2);
   pass(12_500);
-  expect(shown()).toBe(rest);
+  expect(shown()).toEqual([0, 0]);
 });
 
 test("a broadcast shows players' names as they are written", () => {
