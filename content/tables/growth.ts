@@ -63,7 +63,7 @@ export interface Enemy {
 export function floorEnemies(floor: number): Enemy[] {
   const boss = floor > 0 && floor % 5 === 0;
   const meant = floorLevel(floor);
-  const count = floor < 3 ? 1 : Math.min(6, 2 + Math.floor(meant / 10));
+  const count = Math.min(6, floor < 3 ? 2 : 3 + Math.floor(meant / 10));
   const level = Math.max(1, Math.floor(meant * 0.8));
   const quality = Math.min(6, 2 + Math.floor(floor / 25));
   const pool = people.filter((person) => person.quality <= quality && person.quality >= quality - 1);

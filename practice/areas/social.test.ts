@@ -43,10 +43,10 @@ test("neighbours can be looked at, befriended, blocked and sparred with", () => 
   const lords = neighbours(player.world);
   const [{ id }] = lords;
   const { role, heros } = ask(core.doCheckInfo, new CheckPlayerInfoRequest({ characterId: id }));
-  expect([role?.id, heros.length, heros[0].equipValue.length]).toEqual([id, 2, 6]);
+  expect([role?.id, heros.length, heros[0].equipValue.length]).toEqual([id, 3, 6]);
   expect(
     ask(core.doCheckPlayerSimple, new profile.CheckPlayerSimpleInfoRequest({ characterId: id })).heros,
-  ).toHaveLength(2);
+  ).toHaveLength(3);
   expect(ask(core.doCheckInfo, new CheckPlayerInfoRequest({ characterId: 1 })).actionResult.msg).toBe("54_1_1");
 
   const friends = () => ask(friend.getFriend).values.map((it) => it.pid);
