@@ -86,10 +86,11 @@ export function seal(name: string, character: string, colour: string, size = 40)
   return { name, svg: svg(size, size, body) };
 }
 
-/** An impression of a stamp, slightly turned, such as on things already claimed. */
+/** An impression of a stamp, slightly turned, such as on things already claimed. It covers what lies below, to be read. */
 export function stamp(name: string, text: string, colour: string, w: number, h: number): Picture {
-  const body = `<g transform="rotate(-8 ${w / 2} ${h / 2})" filter="url(#worn)"><rect x="5" y="${h * 0.14}" width="${w - 10}" height="${h * 0.72}" rx="4" fill="#fff" fill-opacity="0.12" stroke="${colour}" stroke-width="2.400"/>
-    <text x="${w / 2}" y="${h * 0.5 + w * 0.105}" font-family="Noto Serif SC" font-weight="900" font-size="${w * 0.29}" text-anchor="middle" fill="${colour}">${text}</text></g>`;
+  const box = `x="5" y="${h * 0.14}" width="${w - 10}" height="${h * 0.72}" rx="4"`;
+  const body = `<g transform="rotate(-8 ${w / 2} ${h / 2})"><rect ${box} fill="#1c0f0b" fill-opacity="0.82"/><rect ${box} fill="${colour}" fill-opacity="0.16" stroke="${colour}" stroke-width="2.400" filter="url(#worn)"/>
+    <text x="${w / 2}" y="${h * 0.5 + w * 0.1}" font-family="Noto Serif SC" font-weight="900" font-size="${w * 0.28}" text-anchor="middle" fill="${colour}">${text}</text></g>`;
   const worn = `<filter id="worn"><feTurbulence type="fractalNoise" baseFrequency="0.35" numOctaves="2" seed="4"/><feColorMatrix values="0 0 0 0 0  0 0 0 0 0  0 0 0 0 0  0 0 0 -5 3.600" result="n"/><feComposite in="SourceGraphic" in2="n" operator="in"/></filter>`;
   return { name, svg: svg(w, h, body, worn) };
 }
@@ -315,7 +316,7 @@ export const marks: Picture[] = [
   spinner,
   headFrame,
   pedestal,
-  stamp("red_ylq", "已领取", "#e0442e", 84, 46),
+  stamp("red_ylq", "已领取", "#ff6b50", 84, 46),
   stamp("stamp_done", "已完成", "#58b04a", 84, 46),
   stamp("stamp_sold", "已售罄", "#b8b0a2", 84, 46),
   roundPlate("round_bg", "#6b3020", "#260d08"),
