@@ -170,6 +170,18 @@ test("the next team to unlock is shown, and a replaced partner finds its place i
     [3, 0, false],
     [4, 0, false],
   ]);
+  // What was done elsewhere, or before the connection broke, shows as well.
+  const [first] = DataManager.HeroTeams;
+  model.getTeamCallback(new HeroTeamInfoResponse({ curTeam: 3, maxTeam: 4, teams: [team(3), team(4)] }));
+  expect(DataManager.HeroTeams.map((it) => [it.teamInfo.pid, it.selected])).toEqual([
+    [11, false],
+    [12, false],
+    [13, true],
+    [14, false],
+    [0, false],
+  ]);
+  expect(DataManager.HeroTeams[0]).toBe(first);
+  model.getTeamCallback(list(4));
   DataManager.Heros = [3, 4, 5, 6].map((pid) => new HeroInfo({ state: 3, heroValue: new HeroValue({ pid }) }));
   const place = (pid: number, before: number) => {
     DataManager.HeroTeams[0]!.teamInfo.partnersPid = `${before},0`;

@@ -27,17 +27,15 @@ export const lineupArea = area({
   },
   getTeamCallback({ curTeam, maxTeam, teams }: HeroTeamInfoResponse): void {
     DataManager.heroTeamData = Object.assign(DataManager.heroTeamData ?? {}, { curTeam, maxTeam });
-    if (DataManager.HeroTeams.length > 0) {
-      for (const held of DataManager.HeroTeams) {
-        held.teamInfo = teams.find((it) => it.pid === held.teamInfo.pid) ?? held.teamInfo;
-      }
-    } else {
-      // One team more than the player has: it shows what can be unlocked next.
-      DataManager.HeroTeams = Array.from({ length: Math.min(maxTeam + 1, MOST_TEAMS) }, (_, i) => ({
-        teamInfo: teams[i] ?? new HeroTeamInfo({ team: i + 1, pid: 0 }),
-        selected: teams[i]?.team === curTeam,
-      }));
-    }
+    const held = DataManager.HeroTeams;
+    // One team more than the player has: it shows what can be unlocked next.
+    const length = Math.max(held.length, Math.min(maxTeam + 1, MOST_TEAMS));
+    DataManager.HeroTeams = Array.from({ length }, (_, i) => {
+      const team = i + 1;
+      const known = held[i]?.teamInfo ?? new HeroTeamInfo({ team, pid: 0 });
+      const teamInfo = teams.find((it) => it.team === team) ?? known;
+      return Object.assign(held[i] ?? {}, { teamInfo, selected: team === curTeam });
+    });
     this.dispatchEvent("getTeamInfoSuccess");
   },
 
