@@ -58,7 +58,7 @@ export class HangupThreeController extends Controller<HangupThreeView, HangupThr
     global.addEventListener("GachievementGetUpSuccessEvent", view, view.onOpenGui);
     global.addEventListener("GmissionUpSuccessEvent", view, view.onOpenGui);
     global.addEventListener("playerLevelUp", this, this.onPlayerLevelUp);
-    global.addEventListener("battleFinish", this, (isWin: boolean | null) => view.gleam(isWin ? "Green" : "Red"));
+    global.addEventListener("battleFinish", view, view.fightEnded);
     for (const event of ["UpdatePushResources", "HeadIconRecha", "PersonalPlayerEvent"] as const) {
       global.addEventListener(event, this, () => view.userInfoView?.invalidNow());
     }

@@ -101,6 +101,8 @@ export class HangupThreeModel extends Model<HangupThreeEvents> {
   getHangupFloorInfoCallback(reply: HangupFloorInfoResponse): void {
     this.curFloorValue = reply;
     this.dispatchEvent("getHangupFloorInfoEvent");
+    // The heroes have moved on as well, and earn more there.
+    if (this.hangupValue && this.hangupValue.gid !== reply.floor) this.doGetHangupInfo();
   }
 
   /** Fights a floor with the heroes of a line-up text ("pid,place", joined by "|"). The battle follows. */
@@ -135,8 +137,6 @@ export class HangupThreeModel extends Model<HangupThreeEvents> {
   hangupFloorGiftCallback({ floor, values }: HangupFloorGiftResponse, { star }: HangupFloorGiftRequest): void {
     LoadBar1.instance.Hide();
     this.doGetHangupFloorInfo(floor);
-    // The heroes idle on the new floor from now on.
-    if (floor !== this.hangupValue?.gid) this.doGetHangupInfo();
     this.passSortState(star);
     this.dispatchEvent("getHangupFloorGiftEvent", values);
   }

@@ -58,6 +58,7 @@ export class HangupThreeView extends HangupThreeModuleUI {
     this._payItem.IsShow = false;
     this._payItem.scale = 0.54;
     this.CollectStarHead.addChildAt(this._payItem, 0);
+    void this.FightEffect.load(GameConfig.getAnimationPath("fight"));
     this.initNavigation();
     this.#listen();
   }

@@ -81,6 +81,7 @@ export const challengeArea = area({
     this.curFightHeroStr = BattleHelper.getFightHeroListStr(heroes);
     this.model.doHangupFloorFight(floor.floor, DIFFICULTY, this.curFightHeroStr);
     HangupThreeFloorBoxView.Hide();
+    this.scuffle(true);
     if (!fightSteps.includes(DataManager.userValue.step_point)) return;
     this.userInfoView?.isGuiBoxBool(true);
     above.tutorial.pause();
@@ -90,8 +91,23 @@ export const challengeArea = area({
     this._timeClick = true;
   },
 
+  /** Dust rises while the team fights for the floor, and settles should no battle come. */
+  scuffle(on: boolean): void {
+    this.FightEffect.visible = on;
+    if (on) this.FightEffect.play();
+    else this.FightEffect.stop();
+    if (on) UpdateManager.instance.delayCall(this, this.scuffle, 10_000, false);
+    else UpdateManager.instance.removeDelayCall(this, this.scuffle);
+  },
+
+  fightEnded(isWin: boolean | null): void {
+    this.scuffle(false);
+    if (isWin !== null) this.gleam(isWin ? "Green" : "Red");
+  },
+
   /** The server did not let the fight begin: the screen can be touched again. */
   fightRefused(): void {
+    this.scuffle(false);
     this.userInfoView?.isGuiBoxBool(false);
   },
 
