@@ -86,11 +86,17 @@ export const navigationArea = area({
 
   /** Fits the icons to the player's level. */
   limitImg(): void {
-    this.activityGradeDisplay();
     this.clearActivity();
     const { level } = DataManager.userValue;
     this.CrossServiceArena.visible = openLevel({ id: 79 }) <= level;
     this.BtnChampionGame.visible = openLevel({ id: 83 }) <= level;
+  },
+
+  /** Takes off what is over, and shows news. */
+  clearActivity(): void {
+    this.activityGradeDisplay();
+    this.BottomList.refresh();
+    this.accRedClear();
   },
 
   /** The activities that are open at the player's level, the first ones on top. */
@@ -99,14 +105,7 @@ export const navigationArea = area({
     this.TopList.array = open.sort((a, b) => openLevel(a) - openLevel(b));
   },
 
-  /** Takes off what is over, and shows news. */
-  clearActivity(): void {
-    const shown = this.TopList.array as NavigationEntry[];
-    this.TopList.array = shown.filter((it) => !isOver(it));
-    this.BottomList.refresh();
-    this.accRedClear();
-  },
-
+  /** The buttons between the lists. Nobody is tempted by packages that can't be bought yet. */
   accRedClear(): void {
     const buttons = [this.BtnRend1, this.BtnRend2, this.BtnRend3, this.BtnRend4, this.Btnzcdlb];
     for (const [i, button] of buttons.entries()) button.visible = !isOver(this.btnSubNav[i]!);
