@@ -87,6 +87,7 @@ export class CustomPopUpManager {
     if (namesake !== dialog) namesake?.removeSelf();
     if (center) CustomPopUpManager.setCenter(dialog, container);
     CustomPopUpManager.#dialogs.add(dialog, container, modal ? overlay : null);
+    dialog.locked = false;
     if (effect && dialog.popupEffect) dialog.popupEffect(dialog);
     else dialog.onOpened();
   }
@@ -97,7 +98,7 @@ export class CustomPopUpManager {
     else CustomPopUpManager.doRemove(popUp, dispose);
   }
 
-  /** The overlay goes at once, the dialog after its closing effect. */
+  /** The overlay goes at once, the dialog after its closing effect, in which taps on it count for nothing. */
   static removeDialog(dialog: Dialog | null, dispose = false, showEffect = true): void {
     if (!dialog) {
       Logger.log("Display dialog is null!");
@@ -108,6 +109,7 @@ export class CustomPopUpManager {
       return;
     }
     CustomPopUpManager.#dialogs.forget(dialog.name);
+    dialog.locked = true;
     if (showEffect && dialog.closeEffect) dialog.closeEffect(dialog, dispose);
     else CustomPopUpManager.doRemove(dialog, dispose);
   }

@@ -58,12 +58,10 @@ export abstract class CountPicker extends CountPickerUI {
     this.Panel.height = this.Lines.top! + this.Lines.height + 120;
   }
 
-  /** Closes first: who answers may open the picker again. Taps while it goes count for nothing. */
+  /** Closes first: who answers may open the picker again. */
   #confirm(hide: () => void): void {
-    const choose = this.#onChoose;
-    this.#onChoose = undefined;
     hide();
-    choose?.(this.Stepper.value, this.Stepper.value * this.#price);
+    this.#onChoose?.(this.Stepper.value, this.Stepper.value * this.#price);
   }
 }
 

@@ -1,5 +1,5 @@
 import { EditTextPopupUI } from "../../../generated/ui/controls/EditTextPopupUI.ts";
-import { DataManager } from "../../data/DataManager.ts";
+import { text } from "../../component/helper/StringHelper.ts";
 import { LabelAlert } from "./LabelAlert.ts";
 import { SinglePopup } from "./SinglePopup.ts";
 
@@ -28,13 +28,12 @@ export class EditTextPopup extends EditTextPopupUI {
   }
 
   #confirm(): void {
-    const { text } = this.UnionInput;
-    if (text.length === 0 || text.length > 50) {
-      const key = text.length === 0 ? "union_zxwbwbd" : "请输入1~50字";
-      LabelAlert.Show(DataManager.GetLanguage(key) ?? key);
+    const answer = this.UnionInput.text;
+    if (answer.length === 0 || answer.length > 50) {
+      LabelAlert.Show(text(answer.length === 0 ? "union_zxwbwbd" : "请输入1~50字"));
       return;
     }
     EditTextPopup.Hide();
-    this.#onText(text);
+    this.#onText(answer);
   }
 }

@@ -31,7 +31,6 @@ export class RewardDisplayPopup extends RewardDisplayPopupUI {
   }
 
   readonly #onClose: ((claim: boolean) => void) | undefined;
-  #closed = false;
 
   private constructor(display: RewardDisplay) {
     super();
@@ -53,11 +52,8 @@ export class RewardDisplayPopup extends RewardDisplayPopupUI {
     this.Close.addEventListener("click", this, this.#close, [false]);
   }
 
-  /** Taps while it fades count for nothing. */
   #close(claim: boolean): void {
-    if (this.#closed) return;
-    this.#closed = true;
-    this.#onClose?.(claim);
     CustomPopUpManager.removeDialog(this, true);
+    this.#onClose?.(claim);
   }
 }

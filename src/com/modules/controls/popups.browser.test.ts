@@ -12,6 +12,7 @@ import { LayerManager } from "../../manager/LayerManager.ts";
 import { ClaimButton, ClaimState } from "./ClaimButton.ts";
 import { CombatPower } from "./CombatPower.ts";
 import { CountPicker } from "./CountPicker.ts";
+import { EditTextPopup } from "./EditTextPopup.ts";
 import { NumAddBuyPopup } from "./NumAddBuyPopup.ts";
 import { NumAddCutPopup } from "./NumAddCutPopup.ts";
 import { awaitPurchase } from "./purchases.ts";
@@ -37,6 +38,21 @@ function tapOn(node: Node): void {
   const { x, y } = node.localToGlobal(node.width / 2, node.height / 2);
   tap(x, y);
 }
+
+it("asks for a text until it is short enough, and hands it over once", () => {
+  const onText = vi.fn();
+  EditTextPopup.Show(onText);
+  EditTextPopup.Show(() => expect.unreachable());
+  wait(400);
+  const { UnionInput, BtnYes } = shown(EditTextPopup)!;
+  for (const length of [0, 51, 50, 50]) {
+    UnionInput.text = "字".repeat(length);
+    tapOn(BtnYes);
+  }
+  expect(onText.mock.calls).toEqual([["字".repeat(50)]]);
+  // The notices of the refusals.
+  wait(2000);
+});
 
 describe("a count picker", () => {
   const open = (max: number, price = 30) => {
