@@ -1,6 +1,6 @@
 import { ClaimButtonUI } from "@generated/ui/controls/ClaimButtonUI.ts";
 import { AnimHelper } from "../../component/helper/AnimHelper.ts";
-import { DataManager } from "../../data/DataManager.ts";
+import { text } from "../../component/helper/StringHelper.ts";
 
 /** How far a reward is, in the numbers that the server's records use. */
 export const ClaimState = { NotYet: 0, Ready: 1, Claimed: 2 } as const;
@@ -8,8 +8,8 @@ export const ClaimState = { NotYet: 0, Ready: 1, Claimed: 2 } as const;
 /** Gives a reward when it is ready, and shines then; before that it is grey, afterwards a stamp stands in its place. */
 export class ClaimButton extends ClaimButtonUI {
   /** Texts on the button while the reward is not reached, and when it is ready; they show with the next `state`. */
-  notYet = DataManager.GetLanguage("puList_wdc") ?? "未达成";
-  ready = DataManager.GetLanguage("puList_lq") ?? "领取";
+  notYet = text("puList_wdc");
+  ready = text("puList_lq");
   #state: number = ClaimState.Ready;
 
   constructor() {

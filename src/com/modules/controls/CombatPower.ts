@@ -1,7 +1,7 @@
 import { timer } from "@engine";
 import { CombatPowerUI } from "@generated/ui/controls/CombatPowerUI.ts";
 import { FontHelper } from "../../component/helper/FontHelper.ts";
-import { DataManager } from "../../data/DataManager.ts";
+import { text } from "../../component/helper/StringHelper.ts";
 import { CustomPopUpManager } from "../../manager/CustomPopUpManager.ts";
 import { LayerManager } from "../../manager/LayerManager.ts";
 import { NumberTextRender } from "./NumberTextRender.ts";
@@ -37,7 +37,7 @@ export class CombatPower extends CombatPowerUI {
   private constructor(change: number) {
     super();
     const rises = change > 0;
-    this.Name.text = DataManager.GetLanguage("limitLevel_zl") ?? this.Name.text;
+    this.Name.text = text("limitLevel_zl");
     this.Name.color = rises ? "#12c83e" : "#ff0a00";
     this.#text = String(Math.abs(change));
     this.digits = Array.from(this.#text, (digit) => {

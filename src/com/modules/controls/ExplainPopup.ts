@@ -1,5 +1,5 @@
 import { ExplainPopupUI } from "../../../generated/ui/controls/ExplainPopupUI.ts";
-import { DataManager } from "../../data/DataManager.ts";
+import { text } from "../../component/helper/StringHelper.ts";
 import { SinglePopup } from "./SinglePopup.ts";
 
 /** Rules and help: a long text of the language table. */
@@ -22,7 +22,7 @@ export class ExplainPopup extends ExplainPopupUI {
 
   override commitData(): void {
     // In these texts "￥" stands for the "#" of colours.
-    this.Content.text = (DataManager.GetLanguage(String(this.mData)) ?? "").replaceAll("￥", "#");
+    this.Content.text = text(String(this.mData)).replaceAll("￥", "#");
     this.BoxPanel.refresh();
     this.BoxPanel.scrollToStart();
   }

@@ -1,13 +1,14 @@
 import { sound } from "@engine";
 import { above } from "../../base/above.ts";
 import { HeroHelper, type HeroSelectData } from "../../component/helper/HeroHelper.ts";
+import { text } from "../../component/helper/StringHelper.ts";
 import { DataManager } from "../../data/DataManager.ts";
 import { GameConfig } from "../../data/GameConfig.ts";
 import { GlobalModel } from "../../data/GlobalModel.ts";
 import { LabelAlert } from "./LabelAlert.ts";
 
 function refuse(key: string): false {
-  LabelAlert.Show(DataManager.GetLanguage(key) ?? "");
+  LabelAlert.Show(text(key));
   return false;
 }
 

@@ -2,8 +2,7 @@ import type { Label, View } from "@engine";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { ColorHelper } from "../../../component/helper/ColorHelper.ts";
 import { ResourceHelper } from "../../../component/helper/ResourceHelper.ts";
-import { StringHelper } from "../../../component/helper/StringHelper.ts";
-import { DataManager } from "../../../data/DataManager.ts";
+import { StringHelper, text } from "../../../component/helper/StringHelper.ts";
 import { ResourceType } from "../../../data/ResourceType.ts";
 import { openPopup } from "../popups.ts";
 import { GoodsData } from "./GoodsData.ts";
@@ -43,21 +42,21 @@ export function itemLook(entry: ResourceValue | null, heroQuality = entry?.tid ?
 export const timesText = (count: number): string => (count > 0 ? `x${StringHelper.formatNumber(count)}` : "");
 
 /** Where a text too long for its label goes on: near its middle, and neither in a number nor before a closing mark. */
-function breakOf(text: string): number {
-  const half = Math.ceil(text.length / 2);
+function breakOf(name: string): number {
+  const half = Math.ceil(name.length / 2);
   const cost = (at: number): number => {
-    if (/[）·.\d万亿]/.test(text[at]!) || /[（x]/.test(text[at - 1]!)) return text.length;
-    return Math.abs(at - half) - (text[at] === "（" || text[at - 1] === "·" ? 1.5 : 0);
+    if (/[）·.\d万亿]/.test(name[at]!) || /[（x]/.test(name[at - 1]!)) return name.length;
+    return Math.abs(at - half) - (name[at] === "（" || name[at - 1] === "·" ? 1.5 : 0);
   };
-  return Array.from({ length: text.length - 1 }, (_, i) => i + 1).reduce((a, b) => (cost(b) < cost(a) ? b : a), half);
+  return Array.from({ length: name.length - 1 }, (_, i) => i + 1).reduce((a, b) => (cost(b) < cost(a) ? b : a), half);
 }
 
 /** A name takes a second line before its letters become smaller. */
-export function writeName(label: Label, text: string): void {
-  label.text = text;
-  if (label.textWidth <= label.width || text.length < 4) return;
-  const at = breakOf(text);
-  label.text = `${text.slice(0, at)}\n${text.slice(at)}`;
+export function writeName(label: Label, name: string): void {
+  label.text = name;
+  if (label.textWidth <= label.width || name.length < 4) return;
+  const at = breakOf(name);
+  label.text = `${name.slice(0, at)}\n${name.slice(at)}`;
 }
 
 /** Writes name and count in the colour of the thing; a label whose entry no table knows is emptied. */
@@ -70,7 +69,7 @@ export function writeItem(label: Label, entry: ResourceValue | null, count = tim
 const godColors: Record<number, string> = { 1: "#FFD502", 2: "#ff5c5a" };
 
 export function writeGod(label: Label, god: number): void {
-  label.text = god > 0 ? DataManager.GetLanguage(`common_god${god}`) : "";
+  label.text = god > 0 ? text(`common_god${god}`) : "";
   label.color = godColors[god] ?? label.color;
 }
 
