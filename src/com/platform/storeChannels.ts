@@ -1,17 +1,9 @@
 import { GameConfig } from "../data/GameConfig.ts";
 
-/** Channels on which players sign in with an account of the store, and pay there. */
-const storeChannels = new Set([
-  "brennik_android",
-  "brennik_android_bt_fv",
-  "brennik_ios",
-  "brennik_ios_bt_fv",
-  "zeq_android",
-  "zeq_web",
-  "nirlo_android",
-  "kestra_android",
-  "brennik_android_valtrin",
-  "sokim_qq",
+// What the stores behind the channels do for their players.
+
+/** These end the login of an account that plays elsewhere now. */
+const loggingOut = [
   "brennik_h5",
   "kestra_h5",
   "kestra_h5_hf",
@@ -23,6 +15,29 @@ const storeChannels = new Set([
   "pellum_h5",
   "pellum_h5_web",
   "brennik_mevo_h5_bt_new",
-]);
+];
 
-export const isStoreChannel = (): boolean => storeChannels.has(GameConfig.LOGIN_PLATFORM);
+/** These want to hear of new characters, entries and levels. */
+const curious = [...["brennik_android", "brennik_ios", "brennik_android_bt_fv", "brennik_ios_bt_fv"], ...loggingOut];
+
+const others = ["zeq_android", "zeq_web", "nirlo_android", "kestra_android", "brennik_android_valtrin", "sokim_qq"];
+
+const isOneOf = (channels: readonly string[]): boolean => channels.includes(GameConfig.LOGIN_PLATFORM);
+
+/** Players sign in with an account of the store, and pay there. */
+export const isStoreChannel = (): boolean => isOneOf(curious) || isOneOf(others);
+
+/** The sign-in starts by itself, and the announcement waits for the home screen. */
+export const signsInAtOnce = (): boolean => isOneOf(["zeq_web", "sokim_qq"]);
+
+export const logsOutOfStore = (): boolean => isOneOf(loggingOut);
+
+/** What a player has done, as the stores number it: some have a numbering of their own, and skip what they don't name. */
+const reports = { level: ["1", "4"], create: ["2", null], enter: ["1", "3"] } as const;
+
+/** The number under which the store wants to hear of it; null where it needn't know. */
+export function storeReport(deed: keyof typeof reports): string | null {
+  const [usual, zeq] = reports[deed];
+  if (GameConfig.LOGIN_PLATFORM === "zeq_android") return zeq;
+  return isOneOf(curious) ? usual : null;
+}

@@ -6,7 +6,7 @@ import { StringHelper, text } from "../../component/helper/StringHelper.ts";
 import { ModuleManager } from "../../manager/ModuleManager.ts";
 import { UpdateManager } from "../../manager/UpdateManager.ts";
 import { PlatformManager } from "../../platform/PlatformManager.ts";
-import { isStoreChannel } from "../../platform/storeChannels.ts";
+import { isStoreChannel, logsOutOfStore } from "../../platform/storeChannels.ts";
 import { ActionResultCheck } from "../../server/ActionResultCheck.ts";
 import { core } from "../../server/operations/core.ts";
 import { SocketChatConnection, SocketConnection } from "../../server/SocketConnection.ts";
@@ -26,20 +26,6 @@ const LONGEST_PAUSE = 30;
 
 const seconds = (): number => Math.floor(Date.now() / 1000);
 
-/** Channels on which the store ends the login of an account that plays elsewhere now, and starts the game afresh. */
-const logsOutOfStore = new Set([
-  "brennik_h5",
-  "kestra_h5",
-  "kestra_h5_hf",
-  "brennik_mevo_h5_bt",
-  "falmo_h5",
-  "runvel_android",
-  "corvane_android",
-  "runvel_ios",
-  "pellum_h5",
-  "pellum_h5_web",
-  "brennik_mevo_h5_bt_new",
-]);
 /** Keeps the game connected, brings the player back after a loss, and tells the server where he is. */
 export const connectionArea = area({
   /** The game was entered anew after a loss at least once. */
@@ -137,7 +123,7 @@ export const connectionArea = area({
     this.disconnect();
     above.alert(ActionResultCheck.PrintMsg(result.msg), text("common_accountconflictlabel"), () => {
       const isMiniGame = GameConfig.os === "wx" || GameConfig.os === "qq";
-      if (!isMiniGame && logsOutOfStore.has(GameConfig.LOGIN_PLATFORM)) PlatformManager.instance.Logout();
+      if (!isMiniGame && logsOutOfStore()) PlatformManager.instance.Logout();
       else host.reload();
     });
   },

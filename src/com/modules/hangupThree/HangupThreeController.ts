@@ -10,23 +10,12 @@ import { GlobalModel } from "../../data/GlobalModel.ts";
 import { ModuleManager } from "../../manager/ModuleManager.ts";
 import { UpdateManager } from "../../manager/UpdateManager.ts";
 import { PlatformManager } from "../../platform/PlatformManager.ts";
+import { storeReport } from "../../platform/storeChannels.ts";
 import { LabelAlert } from "../controls/LabelAlert.ts";
 import { hasPopup, openPopup } from "../controls/popups.ts";
 import { RewardPopup } from "../controls/RewardPopup.ts";
 import type { HangupThreeModel } from "./HangupThreeModel.ts";
 import type { HangupThreeView } from "./HangupThreeView.ts";
-
-/** Store platforms that want to hear of a new level, and the kind of report. */
-const levelReports: Record<string, string> = {
-  ...Object.fromEntries(
-    [
-      ...["brennik_android", "brennik_ios", "brennik_android_bt_fv", "brennik_ios_bt_fv", "brennik_h5"],
-      ...["kestra_h5", "kestra_h5_hf", "brennik_mevo_h5_bt", "falmo_h5", "runvel_android", "corvane_android"],
-      ...["runvel_ios", "pellum_h5", "pellum_h5_web", "brennik_mevo_h5_bt_new"],
-    ].map((platform) => [platform, "1"]),
-  ),
-  zeq_android: "4",
-};
 
 /** Brings what the server and other screens tell to the home screen, its bar and its cards. */
 export class HangupThreeController extends Controller<HangupThreeView, HangupThreeModel> {
@@ -111,7 +100,7 @@ export class HangupThreeController extends Controller<HangupThreeView, HangupThr
     this.view.onOpenGui();
     this.view.userInfoView?.invalidNow();
     this.view.userInfoView?.limitImg();
-    const report = levelReports[GameConfig.LOGIN_PLATFORM];
+    const report = storeReport("level");
     if (report) PlatformManager.instance.ExtraFunction(report);
   }
 

@@ -9,7 +9,7 @@ import { GlobalModel } from "../../data/GlobalModel.ts";
 import { ModuleManager } from "../../manager/ModuleManager.ts";
 import { credentials } from "../../platform/credentials.ts";
 import { PlatformManager } from "../../platform/PlatformManager.ts";
-import { isStoreChannel } from "../../platform/storeChannels.ts";
+import { isStoreChannel, signsInAtOnce, storeReport } from "../../platform/storeChannels.ts";
 import { SocketChatConnection, SocketConnection } from "../../server/SocketConnection.ts";
 import { wait } from "../../utils/retry.ts";
 import { CustomAlert } from "../controls/CustomAlert.ts";
@@ -20,7 +20,6 @@ import type { LoginModel } from "./LoginModel.ts";
 import type { LoginModule } from "./LoginModule.ts";
 import type { LoginView } from "./LoginView.ts";
 import { readNearServers, rememberServer } from "./nearServers.ts";
-import { roleReport, signsInAtOnce } from "./platforms.ts";
 import type { ChannelData } from "./ServerListModel.ts";
 
 const connectTries = 4;
@@ -134,7 +133,7 @@ export class LoginController extends Controller<LoginView, LoginModel> {
       }
     }
     void this.onChatSocket();
-    const report = roleReport(this.isCreate);
+    const report = storeReport(this.isCreate ? "create" : "enter");
     if (report) PlatformManager.instance.ExtraFunction(report);
     this.isCreate = false;
   }

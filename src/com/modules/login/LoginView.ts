@@ -4,7 +4,7 @@ import { text } from "../../component/helper/StringHelper.ts";
 import { UIFullAnchor } from "../../component/ui/UIFullAnchor.ts";
 import { DataManager } from "../../data/DataManager.ts";
 import { GameConfig } from "../../data/GameConfig.ts";
-import { isStoreChannel } from "../../platform/storeChannels.ts";
+import { isStoreChannel, signsInAtOnce } from "../../platform/storeChannels.ts";
 import { AnnouncementPopup, isMaintenance } from "../controls/AnnouncementPopup.ts";
 import { LabelAlert } from "../controls/LabelAlert.ts";
 import { showLogo } from "../controls/logo.ts";
@@ -12,7 +12,6 @@ import { openPopup } from "../controls/popups.ts";
 import { ChannelView } from "./ChannelView.ts";
 import { LoginAccountView } from "./LoginAccountView.ts";
 import type { LoginModel } from "./LoginModel.ts";
-import { signsInAtOnce } from "./platforms.ts";
 import type { ChannelData } from "./ServerListModel.ts";
 
 /** The login screen. Fires "Start_Game_Event" when the player wants to enter. */
