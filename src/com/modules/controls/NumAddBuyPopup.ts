@@ -1,6 +1,6 @@
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { ItemNameHelper } from "../../component/helper/ItemNameHelper.ts";
-import { StringHelper } from "../../component/helper/StringHelper.ts";
+import { StringHelper, text } from "../../component/helper/StringHelper.ts";
 import { DataManager } from "../../data/DataManager.ts";
 import { ResourceType } from "../../data/ResourceType.ts";
 import { type CountChoice, CountPicker, type CountPrice, priceText } from "./CountPicker.ts";
@@ -21,7 +21,7 @@ function dailyLimit(): string {
   if (!own) return "";
   const { vip_level: level, tansuo_time: limit } = rows.find((row) => row.tansuo_time > own.tansuo_time) ?? own;
   const name = DataManager.getJsonItem("JsonVipLevelup", level)?.display_name;
-  return name ? StringHelper.text("explore_vipnum", name, limit) : StringHelper.text("explore_tsvipnum", level, limit);
+  return name ? text("explore_vipnum", name, limit) : text("explore_tsvipnum", level, limit);
 }
 
 /** Buys several of an item, or uses them when they cost nothing. */
@@ -49,8 +49,8 @@ export class NumAddBuyPopup extends CountPicker {
       nameColor: look?.color,
       text: StringHelper.unicodeDecode(row?.info),
       below: (total) => (price > 0 ? priceText(currency, total) : ""),
-      hint: isShow ? `${dailyLimit()}\n${StringHelper.text("explore_jrhkygm", max)}` : "",
-      confirm: StringHelper.text(price > 0 ? "explore_gm" : "explore_sy"),
+      hint: isShow ? `${dailyLimit()}\n${text("explore_jrhkygm", max)}` : "",
+      confirm: text(price > 0 ? "explore_gm" : "explore_sy"),
     });
   }
 }

@@ -21,6 +21,7 @@ import {
 import { above } from "../../base/above.ts";
 import { Model } from "../../base/Model.ts";
 import { ResourceHelper } from "../../component/helper/ResourceHelper.ts";
+import { text } from "../../component/helper/StringHelper.ts";
 import { DataManager } from "../../data/DataManager.ts";
 import { GlobalModel } from "../../data/GlobalModel.ts";
 import { BattleType } from "../../data/global/battles.ts";
@@ -37,8 +38,6 @@ import { tellOutcomes } from "./plainBattles.ts";
 export const FIRST_FLOOR = 661000;
 /** All screens fight at this difficulty. */
 const NORMAL = 1;
-
-const text = (key: string): string => DataManager.GetLanguage(key) ?? "";
 
 /** The idle campaign: the floor on which the heroes idle, the one to fight next, and everything that floors give. */
 export class HangupThreeModel extends Model<HangupThreeEvents> {
