@@ -1,5 +1,5 @@
 import { createServer, type Server } from "node:http";
-import type { AddressInfo } from "node:net";
+import { type AddressInfo, createServer as createTcpServer } from "node:net";
 import { afterAll, beforeAll, expect, test, vi } from "vitest";
 import { WebSocketServer } from "ws";
 import { httpRequest } from "./http.ts";
@@ -54,6 +54,13 @@ test("a socket carries bytes, tells its end and connects again", async () => {
   await vi.waitFor(() => expect(log).toEqual(["error"]));
   socket.connect("no host", 1);
   await vi.waitFor(() => expect(log).toEqual(["error", "error"]));
+
+  // Somebody who takes the call and says nothing.
+  const silent = createTcpServer().listen(0);
+  log.length = 0;
+  socket.connect("127.0.0.1", (silent.address() as AddressInfo).port, 50);
+  await vi.waitFor(() => expect(log).toEqual(["error"]));
+  silent.close();
 
   // A dropped connection is silent, even while it is being made.
   log.length = 0;

@@ -11,8 +11,8 @@ export class Socket extends EventDispatcher<{ open: []; message: [Uint8Array]; c
     return this.#socket?.readyState === WebSocket.OPEN;
   }
 
-  /** Drops what there was and connects anew, encrypted where the page is. */
-  connect(host: string, port: number): void {
+  /** Drops what there was and connects anew, encrypted where the page is. It has failed after `limit` milliseconds. */
+  connect(host: string, port: number, limit = 10_000): void {
     this.close();
     const scheme = globalThis.location?.protocol === "https:" ? "wss" : "ws";
     let socket: WebSocket;
@@ -28,12 +28,20 @@ export class Socket extends EventDispatcher<{ open: []; message: [Uint8Array]; c
     let opened = false;
     // Whatever a dropped connection still has to say is of no interest.
     const whileCurrent = (run: () => void) => () => this.#socket === socket && run();
+    // Browsers may wait for minutes, behind whatever covers the screen meanwhile.
+    const overdue = whileCurrent(() => {
+      this.close();
+      this.dispatchEvent("error");
+    });
+    const waiting = setTimeout(overdue, limit);
     socket.onopen = whileCurrent(() => {
+      clearTimeout(waiting);
       opened = true;
       this.dispatchEvent("open");
     });
     socket.onerror = whileCurrent(() => this.dispatchEvent("error"));
     socket.onclose = whileCurrent(() => {
+      clearTimeout(waiting);
       this.#socket = null;
       if (opened) this.dispatchEvent("close");
     });
