@@ -2,6 +2,7 @@ import type { Node } from "@engine";
 import type { HeroInfo, HeroValue } from "../../../generated/proto/com/data/vo/hero.ts";
 import { DataManager } from "../../data/DataManager.ts";
 import { ResourceType } from "../../data/ResourceType.ts";
+import { heroInfoCopy } from "../../data/stores/heroes.ts";
 import type { Row } from "../../data/stores/tables.ts";
 import { StringHelper, text } from "./StringHelper.ts";
 import { lightStars, setVisible, showStars } from "./stars.ts";
@@ -27,35 +28,6 @@ const bonusKeys = [
   "common_speedlabel2",
 ];
 const shortBonusNames = ["生命", "物攻", "特攻", "物防", "特防", "速度"];
-
-const copiedValues = [
-  "id",
-  "quality",
-  "fashionId",
-  "level",
-  "reliveLevel",
-  "normalskillId",
-  "rageskillId",
-  "awakeskillId",
-  "pattack",
-  "mattack",
-  "hp",
-  "pdef",
-  "mdef",
-  "speed",
-  "hitRate",
-  "dodgeRate",
-  "critRate",
-  "resistcritRate",
-  "blockRate",
-  "resistblockRate",
-  "basevalue",
-  "grownvalue",
-  "remainHp",
-  "qualifications",
-  "cha",
-] as const satisfies readonly (keyof HeroValue)[];
-const copiedInfo = ["state", "exp", "intimacyLevel", "intimacyExp"] as const satisfies readonly (keyof HeroInfo)[];
 
 const numbers = (list: string | null | undefined): number[] =>
   (list ?? "").split(",").map((it) => Number.parseInt(it, 10) || 0);
@@ -149,12 +121,7 @@ export class HeroHelper {
     return heroes.every((it) => support.includes(it.heroInfo.heroValue?.id ?? 0));
   }
 
-  /** Brings a held hero up to date with a newer record of the same one. */
-  static heroInfoCopy(held: HeroInfo, newer: HeroInfo): void {
-    if (!held.heroValue || !newer.heroValue) return;
-    for (const field of copiedValues) Reflect.set(held.heroValue, field, newer.heroValue[field]);
-    for (const field of copiedInfo) held[field] = newer[field];
-  }
+  static readonly heroInfoCopy = heroInfoCopy;
 
   static sortHeroPos(a: HeroInfo, b: HeroInfo): number {
     return a.upPos - b.upPos;

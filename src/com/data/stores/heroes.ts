@@ -1,5 +1,4 @@
 import type { HeroEquipValue, HeroInfo, HeroTeamInfo, HeroValue } from "../../../generated/proto/com/data/vo/hero.ts";
-import { HeroHelper } from "../../component/helper/HeroHelper.ts";
 import { store } from "./store.ts";
 
 /** What a hero does at present. */
@@ -30,6 +29,13 @@ export interface HeroUpData {
 
 const stats = ["pattack", "mattack", "hp", "pdef", "mdef", "speed"] as const;
 const rates = ["hitRate", "dodgeRate", "critRate", "resistcritRate", "blockRate", "resistblockRate"] as const;
+/** What a newer record of a hero can tell anew. */
+const changing = [
+  ...(["id", "quality", "qualifications", "fashionId", "level", "reliveLevel"] as const),
+  ...(["normalskillId", "rageskillId", "awakeskillId", "basevalue", "grownvalue", "cha", "remainHp"] as const),
+  ...stats,
+  ...rates,
+];
 type HeroStats = Pick<HeroValue, (typeof stats)[number]>;
 
 /** The numbers of a list as line-ups and requests write it: "3,0,7". */
@@ -56,7 +62,7 @@ export const heroStore = store({
   addHero(hero: HeroInfo): void {
     if (!this.Heros || !hero.heroValue) return;
     const held = this.getHeroByPid(hero.heroValue.pid);
-    if (held) HeroHelper.heroInfoCopy(held, hero);
+    if (held) heroInfoCopy(held, hero);
     else this.Heros.push(hero);
   },
 
@@ -177,6 +183,14 @@ export const heroStore = store({
     });
   },
 });
+
+/** Brings a held hero up to date with a newer record of the same one. */
+export function heroInfoCopy(held: HeroInfo, newer: HeroInfo): void {
+  if (!newer.heroValue) return;
+  copyValues(held, newer.heroValue, changing);
+  const { state, exp, intimacyLevel, intimacyExp } = newer;
+  Object.assign(held, { state, exp, intimacyLevel, intimacyExp });
+}
 
 function copyValues<Field extends keyof HeroValue>(
   hero: HeroInfo | null,
