@@ -161,7 +161,7 @@ export class HangupThreeModel extends Model<HangupThreeEvents> {
   hangupRewardCallback({ values }: GetHangupRewardResponse): void {
     // It is claimed: the next look at the home screen must not offer it again.
     DataManager.userValue.gj = null;
-    above.rewards(values, text("hangup_lubo"), text("hangup_lqkssdcg"));
+    above.rewards(values, text("hangup_lubo"), text("hangup_offlinelabel"));
   }
 
   /** Asks for the rewards for passed floors, by tab from 1. */

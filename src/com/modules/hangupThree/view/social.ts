@@ -7,6 +7,7 @@ import { area } from "./area.ts";
 
 /** So many characters of a message fit the line. */
 const PREVIEW = 9;
+const LINE = 304;
 
 /** Mail, friends and chat, with the last thing that somebody said. */
 export const socialArea = area({
@@ -26,11 +27,12 @@ export const socialArea = area({
     const message = letters.length > PREVIEW ? `${letters.slice(0, PREVIEW).join("")}...` : chat.message;
     const isOwn = ownPlayer?.id === DataManager.userValue.id;
     const color = isOwn ? "#1ce701" : "#FB893D";
-    const style = "bold 22px py";
     const speaker = HtmlTranslator.escape(ownPlayer?.nickname ?? "");
+    const style = "font:bold 22px py;stroke:2;strokeColor:#000000";
     this.ChatInputLabel.text =
-      `<span style="font:${style};color:${color};stroke:2;strokeColor:#000000">[${DataManager.GetLanguage(key)}]${speaker}</span>` +
-      `<span style="font:${style};color:#000000;stroke:2;strokeColor:#ffffff">:&nbsp;${HtmlTranslator.escape(message)}</span>`;
+      `<span style="${style};color:${color}">[${DataManager.GetLanguage(key)}]${speaker}</span>` +
+      `<span style="${style};color:#ffffff">:&nbsp;${HtmlTranslator.escape(message)}</span>`;
+    this.ChatInputLabel.scale = Math.min(1, LINE / this.ChatInputLabel.textWidth);
   },
 
   /** Folds mail, friends and chat into their button, and brings them back. */
