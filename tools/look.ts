@@ -4,6 +4,7 @@
 //   npm run look -- / login wait:9000            the game, nine seconds after its start, as login.png
 //   npm run look -- / name tap:320,910 wait:500  … with taps at stage coordinates, waits and typed texts in between
 //   npm run look -- / home enter:9,99902,5000    … as a new player who is given something, past login and creation
+//   npm run look -- / phone size:390,844 wait:9000  … in a window of another size
 import { mkdirSync } from "node:fs";
 import { chromium, type Page } from "playwright-core";
 import { createServer } from "vite";
@@ -20,6 +21,9 @@ async function take(page: Page, step: string): Promise<void> {
     await page.mouse.click(x, y);
   } else if (verb === "type") {
     await page.keyboard.type(value);
+  } else if (verb === "size") {
+    const [width = 640, height = 1136] = value.split(",").map(Number);
+    await page.setViewportSize({ width, height });
   } else if (verb === "enter") {
     await enter(page, value);
   } else if (verb === "shot") {

@@ -68,7 +68,7 @@ export function floorEnemies(floor: number): Enemy[] {
   const quality = Math.min(6, 2 + Math.floor(floor / 25));
   const pool = people.filter((person) => person.quality <= quality && person.quality >= quality - 1);
   return Array.from({ length: count }, (_, place) => ({
-    heroId: pool[(floor * 7 + place * 5) % pool.length].id,
+    heroId: pool[(floor * 7 + place) % pool.length].id,
     level: boss && place === 0 ? level + 2 : level,
     relive: Math.min(150, Math.floor(floor / 8)),
     star: Math.min(12, 1 + Math.floor(floor / 100)),

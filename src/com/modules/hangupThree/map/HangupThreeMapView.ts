@@ -23,11 +23,16 @@ const rowShelf = "hangupReward";
 const income: readonly number[] = [ResourceType.SilverID, ResourceType.HeroSoulID, ResourceType.ExpID];
 const beginnersIncome = "9,99901,120|9,99903,120|9,99911,120";
 
+/** The rows lie close together, so the figures are smaller; their feet stay where those of large ones would stand. */
+const unitScale = 0.82;
+const feetShift: Point = { x: 60 * (1 - unitScale), y: 130 * (1 - unitScale) };
+
 /** Places 1 to 3 stand next to the middle, 4 to 6 behind them. */
 function place(side: Side, position: number): Point {
   const column = Math.floor((position - 1) / 3);
   const row = (position - 1) % 3;
-  return { x: side === 1 ? -180 - 130 * column : 60 + 130 * column, y: 20 + 75 * row };
+  const x = side === 1 ? -180 - 130 * column : 60 + 130 * column;
+  return { x: x + feetShift.x, y: 20 + 75 * row + feetShift.y };
 }
 
 /**
@@ -114,7 +119,8 @@ export class HangupThreeMapView extends HangupThreeMapViewUI {
     const unit = this.BattleScene.addChild(pool.take(shelf, () => new BattleBodyRender()));
     unit.direction = side;
     unit.depthIndex = this.BattleScene.getChildIndex(unit);
-    unit.setHero(hero, false, 0.9);
+    unit.setHero(hero);
+    unit.scale = unitScale;
     unit.setMaxHp(hp);
     unit.setHp(hp);
     // Who stands further down stands in front.
