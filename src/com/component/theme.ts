@@ -114,7 +114,7 @@ export const theme: Theme = {
     touch: "area",
     parts: {
       plate: { is: "titlePlate", centerX: 0, top: -30, width: 340 },
-      title: { is: "title", centerX: 0, top: -17 },
+      title: { is: "title", centerX: 0, top: -21 },
       close: { is: "closeButton", right: -14, top: -14 },
     },
   },
