@@ -11,7 +11,7 @@ import { ticker } from "../ticker.ts";
 import type { SceneNode } from "./format.ts";
 import { vocabulary } from "./scenes.ts";
 
-const times = 50;
+const times = 200;
 const path = "ui/bench.json";
 
 /** Ten rows of a box with six pictures and three texts. */
