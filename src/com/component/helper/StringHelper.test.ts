@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { DataManager } from "../../data/DataManager.ts";
 import { HtmlTranslator } from "./HtmlTranslator.ts";
-import { StringHelper } from "./StringHelper.ts";
+import { StringHelper, text } from "./StringHelper.ts";
 
 DataManager.addJson("JsonLanguage", {
   common_wanlabel: "万",
@@ -28,7 +28,7 @@ test.each<[format: string | null, args: unknown[], text: string]>([
 });
 
 test("a language text is filled, an unknown one is empty", () => {
-  expect([StringHelper.text("greeting", "主公", "早"), StringHelper.text("gone", 1)]).toEqual(["主公，早！", ""]);
+  expect([text("greeting", "主公", "早"), text("gone", 1)]).toEqual(["主公，早！", ""]);
 });
 
 test.each([
