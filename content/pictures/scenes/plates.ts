@@ -110,6 +110,9 @@ const nobody = svg(
 export const plates: Record<string, string> = {
   logo,
   corvane_logo: logo,
+  dremo_logo: logo,
+  mevo_logo: logo,
+  mevo_logo_new: svg(640, 469, logo.replace("<svg ", '<svg y="106" ')),
   monster_bg: wanted,
   main2: strip,
   body_none: nobody,

@@ -1,4 +1,4 @@
-import { host, type Node, type View } from "@engine";
+import { guarded, host, type Node, type View } from "@engine";
 import { above } from "../base/above.ts";
 import type { Module } from "../base/Module.ts";
 import { GameConfig } from "../data/GameConfig.ts";
@@ -72,13 +72,16 @@ export class ModuleManager {
     view.once("removed", ModuleManager, ModuleManager.#forget, [slot, view]);
   }
 
-  /** The module of this name, created if need be; null when there is none yet or its files can't be had. */
-  static registerModule<Name extends ModuleName>(name: Name): Promise<ModuleOf<Name> | null> {
+  /**
+   * The module of this name, created if need be; null when there is none yet or it has failed. The player is told of a
+   * failure, unless he did not ask for the module: then he is told when he does.
+   */
+  static registerModule<Name extends ModuleName>(name: Name, asked = true): Promise<ModuleOf<Name> | null> {
     const registered = ModuleManager.getModuleByName(name);
     if (registered) return Promise.resolve(registered);
     let coming = ModuleManager.#coming.get(name);
     if (!coming) {
-      coming = ModuleManager.#create(name).finally(() => ModuleManager.#coming.delete(name));
+      coming = ModuleManager.#create(name, asked).finally(() => ModuleManager.#coming.delete(name));
       ModuleManager.#coming.set(name, coming);
     }
     return coming as Promise<ModuleOf<Name> | null>;
@@ -126,18 +129,22 @@ export class ModuleManager {
     ModuleManager.showingWindow?.removeSelf();
   }
 
-  static async #create(name: ModuleName): Promise<Module | null> {
+  static async #create(name: ModuleName, asked: boolean): Promise<Module | null> {
+    let module: Module | null = null;
     try {
       const ModuleClass = await JSManager.loadJS(name);
       if (!ModuleClass) return null;
-      const module = new ModuleClass();
+      module = new ModuleClass();
       if (!(await module.load())) throw new Error(`Files of the module ${name} are missing.`);
       ModuleManager.#modules.set(name, module);
       module.initialize();
       return module;
     } catch (error) {
+      console.error(`The module ${name} has failed:`, error);
       ModuleManager.#modules.delete(name);
-      console.error(error);
+      // Half a module must not get the answers that the next one waits for.
+      guarded(() => module?.destroy());
+      if (!asked) return null;
       const text = (key: string, plain: string) => above.language(key) ?? plain;
       const message = text("common_badnetreenter", "网络异常，请重新进入游戏");
       above.alert(message, text("common_netlabel", "网络提示"), () => host.reload());

@@ -1,3 +1,4 @@
+import { guarded } from "@engine";
 import { AlertUI } from "../../../generated/ui/controls/AlertUI.ts";
 import { text } from "../../component/helper/StringHelper.ts";
 import { UICustomEffect } from "../../component/ui/UICustomEffect.ts";
@@ -74,7 +75,8 @@ export class CustomAlert extends AlertUI {
     if (this.#closed) return;
     this.#closed = true;
     this.#countdown.stop();
-    if (yes !== null) this.#options.onClose?.(yes);
+    // Whatever the answer leads to, the box must not stay over the screen.
+    if (yes !== null) guarded(() => this.#options.onClose?.(yes));
     CustomPopUpManager.removeDialog(this, true);
   }
 }

@@ -7,7 +7,7 @@ import { LayerManager } from "../../manager/LayerManager.ts";
 import { Logger } from "../../utils/Logger.ts";
 import { wait } from "../../utils/retry.ts";
 import { showLogo } from "./logo.ts";
-import { type StartUpStep, startUpSteps } from "./startUpSteps.ts";
+import { bringsOwnFont, type StartUpStep, startUpSteps } from "./startUpSteps.ts";
 
 const healthNotice =
   "抵制不良游戏，拒绝盗版游戏。注意自我保护，谨防受骗上当。\n适度游戏益脑，沉迷游戏伤身。合理安排时间，享受健康生活。";
@@ -60,14 +60,18 @@ export class LoadAlertNew extends LoadAlertUI {
       await this.#finish(step);
       this.#done = step.until;
       this.setProgress(step.until);
-      // From the first step on there is a font to write them with.
-      this.LabelBottom.text = healthNotice;
-      this.Tips.text = reloadHint;
+      // The first step has brought the font to write them with, where the host lets it.
+      if (!bringsOwnFont()) this.greet();
     }
-    // Whoever listens builds the game now; the screen's own listeners go with it.
-    const complete = this.dispatchEvent.bind(this, "LoadComplete");
-    complete();
+    // Whoever listens builds the game behind the screen.
+    this.dispatchEvent("LoadComplete");
     this.Hide();
+  }
+
+  /** The lines that stay below the bar. */
+  greet(): void {
+    this.LabelBottom.text = healthNotice;
+    this.Tips.text = reloadHint;
   }
 
   /** Runs a step until all its files are there: first by itself, with growing pauses, then when the player says so. */
@@ -80,17 +84,20 @@ export class LoadAlertNew extends LoadAlertUI {
       });
       if (failed.length === 0) return;
       Logger.log(`加载失败：${failed.join(", ")}`);
-      if (attempt % tries === 0) await this.#askForRetry(failed[0]!);
+      if (attempt % tries === 0) await this.askForRetry(failed[0]!);
       else await wait(500 * 2 ** attempt);
     }
   }
 
-  #askForRetry(file: string): Promise<void> {
+  /** Ends when the player has pressed the button. */
+  askForRetry(file: string): Promise<void> {
     this.LblLoadText.text = `加载失败：${file.slice(file.lastIndexOf("/") + 1)}`;
+    this.Tips.visible = false;
     this.BtnRetry.visible = true;
     return new Promise((resolve) => {
       this.BtnRetry.once("click", this, () => {
         this.BtnRetry.visible = false;
+        this.Tips.visible = true;
         resolve();
       });
     });

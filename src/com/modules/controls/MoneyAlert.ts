@@ -1,9 +1,7 @@
 import { MoneyAlertUI } from "../../../generated/ui/controls/MoneyAlertUI.ts";
-import { ResourceHelper } from "../../component/helper/ResourceHelper.ts";
 import { text } from "../../component/helper/StringHelper.ts";
 import { DataManager } from "../../data/DataManager.ts";
 import { GameConfig } from "../../data/GameConfig.ts";
-import { GoodsItemRender3 } from "./itemrender/GoodsItemRender3.ts";
 import { openPopup } from "./popups.ts";
 import { SinglePopup } from "./SinglePopup.ts";
 
@@ -26,10 +24,6 @@ export class MoneyAlert extends MoneyAlertUI {
     this.Label3.text = text("common_willbecomelabel");
     this.BtnCharge.label = text("common_gochargelabel");
     this.BtnCharge.visible = GameConfig.isPay;
-    this.RewardList.itemRender = GoodsItemRender3;
-    this.RewardList.renderHandler = (cell) => {
-      (cell as GoodsItemRender3).IsShow = true;
-    };
     this.BtnClose.addEventListener("click", null, MoneyAlert.Hide);
     this.BtnCharge.addEventListener("click", this, this.#charge);
   }
@@ -45,7 +39,8 @@ export class MoneyAlert extends MoneyAlertUI {
     this.LblVip3.text = next?.display_name;
     this.Label4.text = next ? text("common_honorablebaglabel") : "";
     this.ReChargeNum.text = next ? Number(next.need_charge) - vip_point + text("common_goldlabel") : "";
-    this.RewardList.array = ResourceHelper.itemStrToValue(next?.rewards_desc);
+    this.RewardList.visible = next !== null;
+    if (next) this.RewardList.setData(null, next.rewards_desc);
   }
 
   #charge(): void {

@@ -1,6 +1,6 @@
 import { type LoadEntry, type LoadReport, loader, sound } from "@engine";
 import { scenes } from "../../../generated/ui/scenes.ts";
-import { StringHelper } from "../../component/helper/StringHelper.ts";
+import { StringHelper, text } from "../../component/helper/StringHelper.ts";
 import { DataManager } from "../../data/DataManager.ts";
 import { GameConfig } from "../../data/GameConfig.ts";
 import type { JsonData } from "../../data/stores/tables.ts";
@@ -20,6 +20,10 @@ export interface StartUpStep {
 }
 
 const isMiniGame = (): boolean => GameConfig.os === "wx" || GameConfig.os === "qq";
+
+/** Hosts that write with a font of their own. */
+export const bringsOwnFont = (): boolean =>
+  isMiniGame() || ["runvel_ios", "runvel_android"].includes(GameConfig.LOGIN_PLATFORM);
 
 const sounds = ["normal_button", "levelup", "get_award", "qianghua", "evolution", "battle_buttom"];
 
@@ -79,8 +83,7 @@ export const startUpSteps: readonly StartUpStep[] = [
     run: async () => {
       const numberFonts = ["greennumfont", "rednumfont", "yellownumfont"];
       void load(numberFonts.map((name) => ({ url: GameConfig.getFntPath(name) })));
-      const bringsOwnFont = isMiniGame() || ["runvel_ios", "runvel_android"].includes(GameConfig.LOGIN_PLATFORM);
-      return bringsOwnFont ? [] : (await load([{ url: "py.ttf" }])).failed;
+      return bringsOwnFont() ? [] : (await load([{ url: "py.ttf" }])).failed;
     },
   },
   {
@@ -112,27 +115,31 @@ export const startUpSteps: readonly StartUpStep[] = [
     until: 80,
     text: () => "您知道吗？双击上阵武将可直接培养哦！",
     run: async (tell) => {
-      const failed: string[] = [];
       const names = firstModules();
+      const missing: ModuleName[] = [];
       for (const [i, name] of names.entries()) {
-        await JSManager.loadJS(name).catch(() => failed.push(name));
+        await JSManager.loadJS(name).catch((error) => {
+          console.error(`The code of the module ${name} has failed:`, error);
+          missing.push(name);
+        });
         tell((i + 1) / names.length);
       }
-      return failed;
+      // The others are asked for again when they are opened.
+      return missing.filter((name) => name === "Login");
     },
   },
   {
     until: 100,
-    text: () => StringHelper.text("load_loadingjsonlabel"),
+    text: () => text("load_loadingjsonlabel"),
     run: async (tell) => {
       const failed = await loadTables(
         tableList(),
         (name) => GameConfig.getJsonPath(name),
         tell,
-        (done, count) => StringHelper.text("load_parsingjsonlabel", done, count),
+        (done, count) => text("load_parsingjsonlabel", done, count),
       );
-      // Their models read the tables.
-      if (failed.length === 0) for (const name of firstModules()) await ModuleManager.registerModule(name);
+      // Their models read the tables. One that fails keeps nobody from the others.
+      if (failed.length === 0) for (const name of firstModules()) await ModuleManager.registerModule(name, false);
       return failed;
     },
   },
