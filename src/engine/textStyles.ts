@@ -35,6 +35,8 @@ export function textStyle(look: TextLook): TextStyle {
       fontStyle: italic ? "italic" : "normal",
       align,
       leading,
+      // PixiJS paints all lines half the leading lower than it measures them, and would cut off the last one.
+      padding: Math.max(0, Math.ceil(leading / 2)),
       stroke: stroke > 0 ? { color: strokeColor, width: stroke * 2, join: "round" } : undefined,
     });
     styles.set(key, style);
