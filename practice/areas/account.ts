@@ -7,7 +7,16 @@ import type { Account } from "../world.ts";
 const notice = `<font color="#7a2e12">各位主公：</font><br/>　　这里是练习服务器，账号随意，元宝管够。<br/>
 　　服务器一停，天下重归混沌，一切从头再来。`;
 
-const servers = ["桃园结义", "虎牢关前", "官渡烽烟"];
+const repairs = `<font color="#7a2e12">各位主公：</font><br/>　　长坂坡正在修桥，暂时无法通行。<br/>　　请先往别处征战。`;
+
+/** The newest is where new players are led; the last one is never open. */
+const servers = [
+  { name: "桃园结义", flag: 0 },
+  { name: "虎牢关前", flag: 0 },
+  { name: "官渡烽烟", flag: 1 },
+  { name: "长坂坡", flag: 2 },
+];
+const isClosed = (serverId: string): boolean => servers[Number(serverId) - 1]?.flag === 2;
 
 serve("/serverlist/channel", ({ origin, ports }) => ({
   dataset: {
@@ -21,7 +30,7 @@ serve("/serverlist/channel", ({ origin, ports }) => ({
     debug: 0,
     chargeurl: `${origin.origin}/charge`,
     isfeeback: true,
-    data: servers.map((name, index) => ({
+    data: servers.map(({ name, flag }, index) => ({
       id: index + 1,
       serverid: String(index + 1),
       name,
@@ -29,7 +38,7 @@ serve("/serverlist/channel", ({ origin, ports }) => ({
       port: ports.game,
       chatport: ports.chat,
       ucport: Number(origin.port || 80),
-      flag: index === servers.length - 1 ? 1 : 0,
+      flag,
     })),
   },
 }));
@@ -38,7 +47,9 @@ serve("/serverlist/channel", ({ origin, ports }) => ({
 serve("/version1.json", () => ({}));
 
 serve("/vercode/vercode", () => ({ content: "本地练习服务器，仅供开发使用" }));
-serve("/notice/notice", () => ({ content: notice, reward: "0#0" }));
+serve("/notice/notice", ({ fields: { serverid } }) =>
+  isClosed(serverid) ? { content: repairs, reward: "0#1" } : { content: notice, reward: "0#0" },
+);
 serve("/recommand/recommand", () => ({ content: "我的推荐码是{0}，快来与我并肩作战！" }));
 
 const accountReply = (account: Account) => ({

@@ -33,8 +33,12 @@ handleSession(login.loginToServer, (session, { accountValue }) => {
   };
 });
 
+/** Names that only those who run the game may bear. */
+const reserved = /官方|客服|管理员/;
+
 export function checkName(world: World, nickname: string): void {
   if (!nickname || nickname.length > 7) refuse("1_1_1");
+  if (reserved.test(nickname)) refuse("1_1_4");
   if (everybody(world).some((it) => it.record.nickname === nickname)) refuse("1_1_2");
 }
 
@@ -64,7 +68,7 @@ function equipBeginner(player: Player, sex: number, role: number): void {
     extIcon: new Array(RED_DOTS).fill(0),
     extFirst: new Array(FIRST_TIMES).fill(1),
   });
-  const beginners = people.filter((it) => it.quality <= 3).slice(0, 3);
+  const beginners = ["张飞", "孙尚香", "黄月英"].map((name) => people.find((it) => it.name === name)!);
   const heroes = beginners.flatMap(({ id }) => player.own.heroes.add(id));
   formation(player).setLineup(1, heroes.slice(0, 2));
 }

@@ -53,8 +53,7 @@ export class LoginView extends LoginModuleUI {
   }
 
   onDisplay(): void {
-    this.enterAnim.play();
-    this.windAnim.play();
+    for (const timeline of this.#moves()) timeline.play();
     if (!signsInAtOnce()) {
       this.showNews();
       return;
@@ -66,18 +65,22 @@ export class LoginView extends LoginModuleUI {
     else if (DataManager.Notice) AnnouncementPopup.Show(DataManager.Notice);
   }
 
+  #moves() {
+    return [this.enterAnim, this.windAnim, this.petalAnim];
+  }
+
   onUndisplay(): void {
-    this.enterAnim.stop();
-    this.windAnim.stop();
+    for (const timeline of this.#moves()) timeline.stop();
   }
 
   /** Shows what this device has not read yet. Old news would only stand between a player and the game. */
   showNews(): void {
     const notice = DataManager.Notice;
     if (!notice || !this.onStage) return;
-    const isNews = isMaintenance(notice) || storage.get("notice") !== notice.content;
-    storage.set("notice", notice.content);
-    if (isNews || AnnouncementPopup.isOpen) AnnouncementPopup.Show(notice, this);
+    const isClosed = isMaintenance(notice);
+    const isNews = storage.get("notice") !== notice.content;
+    if (!isClosed) storage.set("notice", notice.content);
+    if (isNews || isClosed || AnnouncementPopup.isOpen) AnnouncementPopup.Show(notice, this);
   }
 
   onClickEnter(): void {
