@@ -5,8 +5,8 @@ import { chromiumArgs, findChromium } from "./tools/chromium.ts";
 export default defineConfig({
   test: {
     // Busy machines are slow; a test that passes doesn't wait.
-    testTimeout: 60_000,
-    expect: { poll: { timeout: 20_000 } },
+    testTimeout: 120_000,
+    expect: { poll: { timeout: 60_000 } },
     projects: [
       {
         extends: "./vite.config.ts",

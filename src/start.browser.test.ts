@@ -64,7 +64,7 @@ test("a failed sign-in can be tried again, whatever went wrong", async () => {
 test("a new character gets into the game, whatever goes wrong on the way", async () => {
   for (const on of ["1-1", "1-2"]) {
     for (const kind of kinds) {
-      const nickname = `${on}${kind}`;
+      const nickname = `${on}${kind[0]}`;
       storage.set("udid", nickname);
       const [accepted, entered] = [vi.fn(), vi.fn()];
       login().model.once("Login_Game_Success_Event", null, accepted);
