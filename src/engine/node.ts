@@ -642,7 +642,8 @@ export class Node extends EventDispatcher {
     Tween.clearAll(this);
     Timer.forget(this);
     this.removeEventListeners();
-    this.display.destroy({ children: true });
+    // With `context`, drawings give up their shapes as well.
+    this.display.destroy({ children: true, context: true });
   }
 
   /** Back to a fresh look, for the next one who takes it from a pool. */

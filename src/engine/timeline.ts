@@ -37,16 +37,18 @@ function valueAt(keys: readonly Key[], frame: number): Key[1] | undefined {
   return (before ?? keys[0])?.[1];
 }
 
-/** A small keyframe animation that belongs to a scene. */
+/** A small keyframe animation that belongs to a view, and ends with it. */
 export class Timeline {
   readonly count: number;
   readonly fps: number;
+  readonly #view: Node;
   readonly #tracks: Track[] = [];
   #frame = 0;
   #playing = false;
   #loop = true;
 
-  constructor(data: TimelineData, find: (id: string) => Node | null) {
+  constructor(view: Node, data: TimelineData, find: (id: string) => Node | null) {
+    this.#view = view;
     let last = 0;
     for (const [id, properties] of Object.entries(data.tracks)) {
       for (const [property, keys] of Object.entries(properties)) {
@@ -87,6 +89,10 @@ export class Timeline {
   }
 
   #step(): void {
+    if (this.#view.destroyed) {
+      this.stop();
+      return;
+    }
     let next = this.#frame + (ticker.delta * this.fps) / 1000;
     if (next >= this.count) {
       if (!this.#loop) {

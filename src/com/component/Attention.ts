@@ -8,7 +8,7 @@ type Track = Record<string, readonly Key[]>;
  * starts and stops it by its name.
  */
 export class Attention extends Node {
-  #timeline = new Timeline({ fps: 60, tracks: {} }, () => null);
+  #timeline = new Timeline(this, { fps: 60, tracks: {} }, () => null);
   #playing = false;
   /** The parent's width at rest; 0 while this does not change it. */
   #width = 0;
@@ -24,6 +24,7 @@ export class Attention extends Node {
   set moves(track: Track) {
     const { swell, ...parent } = track;
     this.#timeline = new Timeline(
+      this,
       { fps: 60, count: 60, tracks: { parent, ...(swell && { this: { swell } }) } },
       (id) => (id === "this" ? this : this.parent),
     );
@@ -53,11 +54,6 @@ export class Attention extends Node {
     this.#playing = false;
     this.#timeline.gotoAndStop(frame);
     this.#width = 0;
-  }
-
-  override destroy(withChildren?: boolean): void {
-    this.#timeline.stop();
-    super.destroy(withChildren);
   }
 
   #resume(): void {

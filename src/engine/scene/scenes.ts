@@ -42,7 +42,7 @@ export function buildScene(view: Node, path: string): void {
   }
   fill(view, data, view, path);
   for (const [name, timelineData] of Object.entries(scene.timelines ?? {})) {
-    const timeline = new Timeline(timelineData, (id) => {
+    const timeline = new Timeline(view, timelineData, (id) => {
       if (id === "this") return view;
       const target: unknown = Reflect.get(view, id);
       return target ? (target as Node) : null;

@@ -24,7 +24,7 @@ import { startGame } from "../game.ts";
 const earned = "9,99901,125000|9,99911,8600|9,99903,4300|6,12061,12";
 
 /** A home model that stands on a floor in the first chapters. */
-function sampleModel(): HangupThreeModel {
+export function sampleModel(): HangupThreeModel {
   const model = new HangupThreeModel();
   model.hangupValue = new HangupValue({ gid: 661011 });
   const heros = [10013, 10040, 10043, 10046].map((id) => new HangupHeroValue({ id, quality: 3, battleNum: 3100n }));
@@ -50,7 +50,7 @@ function card<T extends Dialog>(dialog: T, model: HangupThreeModel): void {
   CustomPopUpManager.addDialog(dialog, null);
 }
 
-const popups: Record<string, (model: HangupThreeModel) => unknown> = {
+export const popups: Record<string, (model: HangupThreeModel) => unknown> = {
   HomeFight: (model) => HangupThreeFightPopup.Show(model, 1),
   HomeGoal: (model) => HangupThreeFloorBoxView.Show(model, 1),
   HomeStars: (model) => card(new HangupThreeStarRewardView(), model),

@@ -1,4 +1,4 @@
-import { sound } from "@engine";
+import { sound, timer } from "@engine";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { RewardPopupUI } from "@generated/ui/controls/RewardPopupUI.ts";
 import { above } from "../../base/above.ts";
@@ -126,6 +126,7 @@ export class RewardPopup extends RewardPopupUI {
     if (RewardPopup.#shown !== this) return;
     RewardPopup.#shown = null;
     RewardPopup.#forget();
+    timer.frameOnce(this, this.destroy);
   }
 
   /** What was to follow the open popup. */

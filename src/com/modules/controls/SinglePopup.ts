@@ -1,4 +1,4 @@
-import type { Dialog, Node } from "@engine";
+import { type Dialog, type Node, timer } from "@engine";
 import { UICustomEffect } from "../../component/ui/UICustomEffect.ts";
 import { CustomPopUpManager, type DialogOptions } from "../../manager/CustomPopUpManager.ts";
 import { LayerManager } from "../../manager/LayerManager.ts";
@@ -62,9 +62,15 @@ export class SinglePopup<T extends Dialog> {
     const popup = this.#create();
     popup.popupEffect ??= UICustomEffect.scalePopupEffect;
     popup.closeEffect ??= UICustomEffect.scaleCloseEffect;
-    popup.addEventListener("removed", this, this.#closed);
+    popup.addEventListener("removed", this, this.#removed, [popup]);
     this.#popup = popup;
     return popup;
+  }
+
+  /** Also by others, who clear the screen and know nothing of its end. */
+  #removed(popup: T): void {
+    if (popup === this.#popup) this.#closed();
+    if (!this.#options.keep) timer.frameOnce(popup, popup.destroy);
   }
 
   /** However it went: the next `show` opens it again. */

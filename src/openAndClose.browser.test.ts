@@ -1,0 +1,117 @@
+import { loader, stage, ticker } from "@engine";
+import { scenes } from "@generated/ui/scenes.ts";
+import { beforeAll, expect, test, vi } from "vitest";
+import { cdp } from "vitest/browser";
+import { ResourceHelper } from "./com/component/helper/ResourceHelper.ts";
+import { CustomPopUpManager } from "./com/manager/CustomPopUpManager.ts";
+import { LayerManager } from "./com/manager/LayerManager.ts";
+import { ModuleManager } from "./com/manager/ModuleManager.ts";
+import { NumAddBuyPopup } from "./com/modules/controls/NumAddBuyPopup.ts";
+import { RewardPopup } from "./com/modules/controls/RewardPopup.ts";
+import { HangupThreeMapView } from "./com/modules/hangupThree/map/HangupThreeMapView.ts";
+import { startStage } from "./engine/components/finger.fixture.ts";
+import { boot } from "./gallery/boot.ts";
+import { popups, sampleModel } from "./gallery/entries/homePopups.ts";
+import idleMap from "./gallery/entries/idleMap.ts";
+
+interface Context {
+  context: { id: number; origin: string; auxData: { isDefault: boolean; frameId: string } };
+}
+const devtools = cdp() as unknown as {
+  send<T>(method: string, parameters?: object): Promise<T>;
+  on(event: string, listener: (details: Context) => void): void;
+};
+
+let contextId = 0;
+
+/** Finds the window of this test among those of the page. */
+async function findWindow(): Promise<void> {
+  Reflect.set(window, "isHere", true);
+  devtools.on("Runtime.executionContextCreated", async ({ context: { id } }) => {
+    const question = { expression: "window.isHere", contextId: id };
+    const { result } = await devtools.send<{ result: { value: boolean } }>("Runtime.evaluate", question);
+    if (result.value) contextId = id;
+  });
+  await devtools.send("Runtime.enable");
+  await vi.waitFor(() => expect(contextId).toBeGreaterThan(0));
+}
+
+/** How many objects there are, after a clean-up, by the name of their class. */
+async function census(): Promise<Record<string, number>> {
+  const prototype = { expression: "Object.prototype", contextId };
+  const { result } = await devtools.send<{ result: { objectId: string } }>("Runtime.evaluate", prototype);
+  const everything = { prototypeObjectId: result.objectId };
+  const { objects } = await devtools.send<{ objects: { objectId: string } }>("Runtime.queryObjects", everything);
+  const count = `function () {
+    const counts = {};
+    for (const it of this) {
+      const name = typeof it === "function" ? "Function" : (Object.getPrototypeOf(it)?.constructor?.name ?? "");
+      counts[name] = (counts[name] ?? 0) + 1;
+    }
+    return counts;
+  }`;
+  const counting = { objectId: objects.objectId, functionDeclaration: count, returnByValue: true };
+  const counted = await devtools.send<{ result: { value: Record<string, number> } }>(
+    "Runtime.callFunctionOn",
+    counting,
+  );
+  await devtools.send("Runtime.releaseObject", { objectId: objects.objectId });
+  // PixiJS remembers its last thousand number texts, in plain objects and arrays.
+  const { Object: _, Array: __, ...classes } = counted.result.value;
+  return classes;
+}
+
+beforeAll(async () => {
+  await findWindow();
+  await startStage();
+  await boot();
+  await idleMap.show();
+  await loader.load(scenes.hangupThree ?? []);
+  LayerManager.window!.destroyChildren();
+  // Few pixels: it must be drawn, but nobody looks.
+  stage.renderer!.resize(640, 1136, 0.1);
+  ticker.draw = null;
+}, 60_000);
+
+function pass(ms: number): void {
+  for (let passed = 0; passed < ms; passed += 200) ticker.step(200);
+  stage.render();
+}
+
+test("a screen with figures and popups leaves nothing behind, however often it opens and closes", async () => {
+  const model = sampleModel();
+  const rewards = ResourceHelper.itemStrToValue("9,99901,125000|9,99911,8600|9,99903,4300|6,12061,12")!;
+  const { HomeFight, HomeGoal, HomeOffline, HomeIncome, HomePassed } = popups;
+  const opening = [
+    HomeFight!,
+    HomeGoal!,
+    HomeOffline!,
+    HomeIncome!,
+    HomePassed!,
+    () => RewardPopup.Show(rewards),
+    () => NumAddBuyPopup.Show({ title: "购买", itemId: 12061, max: 9, price: 30, currency: 1 }),
+  ];
+  const openAndClose = async (times: number) => {
+    for (let i = 0; i < times; i++) {
+      const map = new HangupThreeMapView();
+      map.settle(model);
+      ModuleManager.openByView(map);
+      map.init();
+      pass(3000);
+      opening[i % opening.length]!(model);
+      pass(400);
+      CustomPopUpManager.removeAllPopup();
+      pass(600);
+      CustomPopUpManager.removePopUp(map, true);
+      expect([LayerManager.window!.numChildren, LayerManager.modal!.numChildren]).toEqual([0, 0]);
+      // Pictures on their way arrive.
+      await new Promise((go) => setTimeout(go));
+    }
+    return census();
+  };
+  // By then all pictures are there, and all that is kept for the next time.
+  const before = await openAndClose(50);
+  const after = await openAndClose(300);
+  const more = Object.entries(after).filter(([name, count]) => count > (before[name] ?? 0) + 30);
+  expect(more).toEqual([]);
+}, 180_000);
