@@ -54,8 +54,6 @@ export class StringHelper {
     });
   }
 
-  static readonly text = text;
-
   /** 12345 → 1.2万 */
   static formatNumber(value: number): string {
     return abbreviate(value, 1e4);
