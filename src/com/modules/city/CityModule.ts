@@ -1,0 +1,26 @@
+import { Model } from "../../base/Model.ts";
+import { Module } from "../../base/Module.ts";
+import { ModuleManager } from "../../manager/ModuleManager.ts";
+import { CityController } from "./CityController.ts";
+import { CityView } from "./CityView.ts";
+
+/** A city screen that only shows its places: no button does anything, and nothing in the game leads here. */
+export class CityModule extends Module<Model, CityView, CityController> {
+  constructor() {
+    super("City", { atlas: true, scenes: ["CityModule"] });
+  }
+
+  override initialize(): void {
+    this.model = new Model();
+    this.view = new CityView();
+    this.controller = new CityController();
+    super.initialize();
+    ModuleManager.openByView(this.view);
+  }
+}
+
+declare module "../../manager/ModuleName.ts" {
+  interface Modules {
+    City: CityModule;
+  }
+}
