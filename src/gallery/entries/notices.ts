@@ -27,8 +27,6 @@ const notices: Record<string, () => void> = {
     }),
   Toasts() {
     LabelAlert.Show("背包已满，多出的道具会通过邮件送到，请及时领取", 60_000);
-    LabelAlert.top = 600;
-    LabelAlert.Show("升级成功", 60_000);
     const name = (text: string, color: string) => `<span style="color:${color};font-weight:bold">${text}</span>`;
     MarqueePopup.Show(`${name("恭喜", "#ffffff")}${name("赵子龙", "#00ff00")}${name("招募到诸葛亮！", "#ffffff")}`);
   },

@@ -1,4 +1,5 @@
 import { LabelAlertUI } from "../../../generated/ui/controls/LabelAlertUI.ts";
+import { above } from "../../base/above.ts";
 import { UICustomEffect } from "../../component/ui/UICustomEffect.ts";
 import { GameConfig } from "../../data/GameConfig.ts";
 import { CustomPopUpManager } from "../../manager/CustomPopUpManager.ts";
@@ -8,13 +9,13 @@ import { UpdateManager } from "../../manager/UpdateManager.ts";
 /** A short notice that goes by itself and is in nobody's way. */
 export class LabelAlert extends LabelAlertUI {
   static #count = 0;
-  /** Where notices stand; higher while the world map is open. */
-  static top = 480;
   readonly #time: number;
 
   static Show(text = "", time = 1000): void {
     const toast = new LabelAlert(text, time);
-    toast.pos((GameConfig.gameWidth - toast.width) / 2, LabelAlert.top);
+    // Above the world map.
+    const top = above.worldMap.isShown() ? 250 : 480;
+    toast.pos((GameConfig.gameWidth - toast.width) / 2, top);
     CustomPopUpManager.addDialog(toast, LayerManager.modal, { modal: false, center: false });
   }
 

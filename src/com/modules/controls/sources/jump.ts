@@ -1,3 +1,4 @@
+import { above } from "../../../base/above.ts";
 import { text } from "../../../component/helper/StringHelper.ts";
 import { DataManager } from "../../../data/DataManager.ts";
 import { GameConfig } from "../../../data/GameConfig.ts";
@@ -6,6 +7,7 @@ import { GlobalModel } from "../../../data/GlobalModel.ts";
 import { ModuleManager } from "../../../manager/ModuleManager.ts";
 import type { ModuleName } from "../../../manager/ModuleName.ts";
 import { LabelAlert } from "../LabelAlert.ts";
+import { MoneyAlert } from "../MoneyAlert.ts";
 import { openPopup } from "../popups.ts";
 
 /**
@@ -32,6 +34,8 @@ export function jumpToSource(icon: number): boolean {
     LabelAlert.Show(text("limitLevel_djbz", level));
     return false;
   }
+  above.tutorial.hide();
+  MoneyAlert.Hide();
   for (const close of closedByJumps) close();
   ModuleManager.closeModelPopup();
   const home = GlobalModel.instance.isUboThreeName();
@@ -49,7 +53,11 @@ export function jumpToSource(icon: number): boolean {
     void ModuleManager.openByClass(home, { as: "full", toggle: false });
     homeView?.onClickBtnNewEvent();
   } else {
-    if (row.module_ID === "Shop") GlobalConst.ShopIndex = Math.max(0, Number(row.index) || 0);
+    if (row.module_ID === "Shop") {
+      // It would lie over the shop.
+      above.worldMap.hide();
+      GlobalConst.ShopIndex = Math.max(0, Number(row.index) || 0);
+    }
     if (row.module_ID === "PuList") GlobalModel.instance.isPulistId = Number(row.index);
     // What is open already stays so.
     void ModuleManager.openByClass(row.module_ID as ModuleName, { toggle: false });
