@@ -6,6 +6,7 @@ import { above } from "./com/base/above.ts";
 import { DataManager } from "./com/data/DataManager.ts";
 import { GlobalModel } from "./com/data/GlobalModel.ts";
 import { ModuleManager } from "./com/manager/ModuleManager.ts";
+import { CustomAlert } from "./com/modules/controls/CustomAlert.ts";
 import { LoadServiceBar } from "./com/modules/controls/LoadServiceBar.ts";
 import { SocketConnection } from "./com/server/SocketConnection.ts";
 import { openClient } from "./testGame.ts";
@@ -48,6 +49,20 @@ test("a module whose files can't be had says so, and comes at the next try", asy
   expect(creation()?.view.onStage).toBe(true);
   await ModuleManager.openByClass("Login", { as: "full" });
   expect([creation()?.view.onStage, login().view.onStage]).toEqual([false, true]);
+});
+
+test("who can't reach the server is told, and can try again", async () => {
+  const { model, view } = login();
+  const { channelData } = model;
+  const told = vi.spyOn(CustomAlert, "Show").mockReturnValueOnce();
+  model.channelData = { ...channelData, port: 1 };
+  view.onClickEnter();
+  await until(() => told.mock.calls.length);
+  expect([view.isClick, LoadServiceBar.instance.parent]).toEqual([true, null]);
+  model.channelData = channelData;
+  told.mock.calls[0]![1]!.onClose!(true);
+  await until(() => creation()?.view.onStage);
+  await ModuleManager.openByClass("Login", { as: "full" });
 });
 
 test("a failed sign-in can be tried again, whatever went wrong", async () => {
