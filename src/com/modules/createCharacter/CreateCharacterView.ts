@@ -29,8 +29,6 @@ export class CreateCharacterView extends CreateCharacterUI {
   readonly #introduction = new TypedText(this.Content);
   readonly #last = new TypedText(this.LastContent);
   #page: Page = "story";
-  /** The first tap on a story ends its typing, the second leaves it. */
-  #tapped = false;
   #character: NewCharacter = { nickname: "", sex: 1, role: 1 };
 
   constructor() {
@@ -90,7 +88,6 @@ export class CreateCharacterView extends CreateCharacterUI {
 
   #open(page: Page): void {
     this.#page = page;
-    this.#tapped = false;
     this.PlotFrame.visible = page === "story" || page === "story2";
     this.SelectRoleView.visible = page === "role";
     this.SelectIdentityView.visible = page === "identity";
@@ -110,12 +107,9 @@ export class CreateCharacterView extends CreateCharacterUI {
   }
 
   onClickPlotEnd(): void {
-    if (this.#tapped) {
-      this.#open(this.#page === "story" ? "role" : "identity");
-    } else {
-      this.#tapped = true;
-      this.#story.finish();
-    }
+    // Who can't wait sees the rest at once.
+    if (!this.#story.isFinished) this.#story.finish();
+    else this.#open(this.#page === "story" ? "role" : "identity");
   }
 
   onSelectRoleHandler(sex: number): void {

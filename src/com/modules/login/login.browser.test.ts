@@ -119,14 +119,15 @@ test("a new player registers, and comes back with one tap, until another device 
   // A popup that closes still takes the taps that hit it.
   await seen(() => !account.onStage);
   const creation = first.creation();
-  for (let taps = 0; taps < 2; taps++) await first.tap(creation.PlotFrame);
+  while (creation.PlotFrame.visible) await first.tap(creation.PlotFrame);
   await first.tap(creation.GrilFrame);
   creation.InputNickname.text = "管理员";
   await first.tap(creation.BtnConfirm);
   await first.told("名字中有不能使用的字");
   creation.InputNickname.text = "花木兰";
   await first.tap(creation.BtnConfirm);
-  for (let taps = 0; taps < 2; taps++) await first.tap(creation.PlotFrame);
+  await seen(() => creation.PlotFrame.visible);
+  while (creation.PlotFrame.visible) await first.tap(creation.PlotFrame);
   await first.tap(creation.Select3);
   await first.tap(creation.BtnCreate);
   await first.shows("HangupThree");
