@@ -1,15 +1,11 @@
-import { Box, Label, loader, type Node, stage, View } from "../engine/index.ts";
+import { loader, type Node, stage, View } from "../engine/index.ts";
 import { scenes } from "../generated/ui/scenes.ts";
+import { build, showBoard } from "./board.ts";
 import { boot } from "./boot.ts";
+import { entries } from "./entries.ts";
 import type { Entry } from "./entry.ts";
 
 // A page of everything that screens are made of. `?show=NAME` shows one entry, or one scene by module and name.
-
-/** Each file brings one entry, or several that belong together. */
-const files = import.meta.glob<Entry | Entry[]>("./entries/*.ts", { eager: true, import: "default" });
-const entries = Object.values(files)
-  .flat()
-  .sort((a, b) => a.name.localeCompare(b.name));
 
 class SceneView extends View {
   constructor(path: string) {
@@ -30,21 +26,28 @@ async function showScene(path: string, module: string): Promise<void> {
   view.anchorTo({ centerX: 0, centerY: 0 });
 }
 
-function button(text: string, onClick: () => void): Node {
-  const box = new Box().size(300, 56).drawRect(0, 0, 300, 56, "#4a3a28");
-  const label = box.addChild(new Label(text));
-  label.anchorTo({ centerX: 0, centerY: 0 });
-  box.addEventListener("click", null, onClick);
-  return box;
-}
+const link = (label: string, search: string, look: object = {}): Node => {
+  const button = build({ is: "button.brown", label, ...look });
+  button.addEventListener("click", null, () => {
+    location.search = search;
+  });
+  return button;
+};
 
 function showIndex(): void {
-  entries.forEach((entry, i) => {
-    const link = button(entry.name, () => {
-      location.search = `?show=${entry.name}`;
-    });
-    stage.addChild(link).pos(14 + (i % 2) * 312, 20 + Math.floor(i / 2) * 66);
+  const look = { width: 188, height: 48, labelSize: 18 };
+  const links = (group: Entry[]) => group.map(({ name }) => link(name, `?show=${name}`, look));
+  showBoard(stage, {
+    组件: links(entries.filter((it) => it.isComponent)),
+    界面: links(entries.filter((it) => !it.isComponent)),
   });
+}
+
+/** Stands above everything, in the corner that thumbs and titles leave free. */
+function showWayBack(): void {
+  const back = stage.addChild(link("目录", "", { width: 64, height: 32, labelSize: 16, alpha: 0.7 }));
+  back.pos(36, stage.height - 20);
+  back.zOrder = 1000;
 }
 
 async function show(): Promise<void> {
@@ -53,6 +56,7 @@ async function show(): Promise<void> {
   const entry = entries.find((it) => it.name === wanted);
   if (entry) {
     await entry.show(stage);
+    showWayBack();
   } else if (wanted?.includes("/")) {
     const [module = "", ...name] = wanted.split("/");
     await showScene(`ui/modules/${module}/ui/${name.join("/")}.json`, module);

@@ -1,0 +1,33 @@
+import { stage } from "@engine";
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from "vitest";
+import { CustomPopUpManager } from "../com/manager/CustomPopUpManager.ts";
+import { boot } from "./boot.ts";
+import { entries } from "./entries.ts";
+
+const complaints: string[] = [];
+
+beforeAll(() => boot());
+beforeEach(() => {
+  complaints.length = 0;
+  const note = (...texts: unknown[]) => {
+    const complaint = texts.join(" ");
+    // One entry shows what becomes of a figure that does not exist.
+    if (!complaint.includes("10404")) complaints.push(complaint);
+  };
+  vi.spyOn(console, "warn").mockImplementation(note);
+  vi.spyOn(console, "error").mockImplementation(note);
+});
+afterEach(() => {
+  CustomPopUpManager.removeAllPopup();
+  for (const child of [...stage.children]) {
+    if (child.name.endsWith("Layer")) child.removeChildren();
+    else child.destroy();
+  }
+});
+
+test.for(entries)("$name shows without a complaint", async ({ show }) => {
+  await show(stage);
+  // Pictures on their way arrive, or are missed.
+  await new Promise((go) => setTimeout(go, 400));
+  expect(complaints).toEqual([]);
+});
