@@ -117,6 +117,11 @@ export class BattleBodyRender extends BattleBodyRenderUI {
 
   // Where it stands
 
+  /** Where `Root` belongs when the hero does nothing. */
+  get rest(): Point {
+    return { x: restX, y: this.#restY };
+  }
+
   getPosition(): Point {
     return { ...this.#stagePoint };
   }

@@ -97,6 +97,8 @@ export class HangupThreeMapView extends HangupThreeMapViewUI {
 
   #buildTeam(): void {
     let hp = 0;
+    // Heroes learn their places from this.
+    DataManager.getUpHeros();
     for (const hero of DataManager.getTeamHeros()) {
       const value = hero?.heroValue;
       if (!value || this.#units[1].has(hero.teamPos)) continue;
@@ -161,7 +163,9 @@ export class HangupThreeMapView extends HangupThreeMapViewUI {
       return;
     }
     const dash = Math.floor(200 / timeScale);
-    const { x, y } = attacker.Root;
+    // After a long frame the entry may still be under way: nobody takes its middle for a place.
+    Tween.clearAll(attacker.Root);
+    const { x, y } = attacker.rest;
     const goal = defender.localToGlobal();
     const near = attacker.globalToLocal(goal.x, goal.y);
     const offset = strikeOffset[attacker.direction as Side];
