@@ -214,7 +214,7 @@ const orders = list(silver(20000), item(12082, 2));
 export const JsonGuideNews = Object.fromEntries(
   [
     guide(10101, 1, "招募一位武将", "招募", "Gashapon", small, true),
-    guide(10301, 1, "击退黄巾贼", "挂机", "", small, true),
+    guide(10301, 1, "击退黄巾贼", "挂机", "World", small),
     guide(10401, 2, "领取新手大礼", "武将升级", "Formation", small),
     guide(10502, 3, "派遣武将上阵", "阵容", "Formation", small),
     guide(10611, 4, "穿戴装备", "装备", "Formation", small),

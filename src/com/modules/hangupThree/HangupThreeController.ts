@@ -90,6 +90,8 @@ export class HangupThreeController extends Controller<HangupThreeView, HangupThr
     this.view.gleam("Yellow");
     RewardPopup.Show(rewards, text("hangup_enternextfloorlabel"), text("hangup_enternextfloorrewardlabel"));
     this.#allowNextFloor();
+    // The row that was just claimed must not offer itself again.
+    this.view.clearRewPopup?.initData();
   }
 
   onPlayerLevelUp(oldLevel: number): void {

@@ -200,6 +200,10 @@ export class HangupThreeModel extends Model<HangupThreeEvents> {
     return Math.floor((ticker.now - this.#lookedAt) / 1000);
   }
 
+  /** Whether there is something to look at. */
+  get hasEarned(): boolean {
+    return this.#earned.length > 0;
+  }
   /** What the team has earned since this was asked last. */
   takeEarnings(): ResourceValue[] {
     const earned = this.#earned;

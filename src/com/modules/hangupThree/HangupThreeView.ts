@@ -1,5 +1,6 @@
 import { sound, timer } from "@engine";
 import { HangupThreeModuleUI } from "@generated/ui/hangupThree/HangupThreeModuleUI.ts";
+import { AnimHelper } from "../../component/helper/AnimHelper.ts";
 import { StringHelper, text } from "../../component/helper/StringHelper.ts";
 import { UIFullAnchor } from "../../component/ui/UIFullAnchor.ts";
 import { joinAreas } from "../../data/areas.ts";
@@ -107,6 +108,7 @@ export class HangupThreeView extends HangupThreeModuleUI {
     sound.playMusic(GameConfig.getMusicPath("main_bg"));
     this.looplight.play();
     this.ani2.play(this.ani2.frame);
+    this.motes.play();
     this.limitImg();
     this.onOpenGui();
     this.commitData();
@@ -117,6 +119,7 @@ export class HangupThreeView extends HangupThreeModuleUI {
   rest(): void {
     this.looplight.stop();
     this.ani2.stop();
+    this.motes.stop();
     timer.clear(this, this.showIdleTime);
   }
 
@@ -132,9 +135,11 @@ export class HangupThreeView extends HangupThreeModuleUI {
     this.#showLand();
   }
 
-  /** How long the team has filled the box. */
+  /** How long the team has filled the box, and whether something is in it. */
   showIdleTime(): void {
     this.BuyTime.text = StringHelper.formatTime11(this.model.secondsOfEarning);
+    this.GoldBaImg.visible = this.model.hasEarned;
+    AnimHelper.planAndStopAnim("AnimBuy", this.model.hasEarned, this);
   }
 
   /** The idle battle rests while another one covers it. */

@@ -5,6 +5,7 @@ import { text } from "../../../component/helper/StringHelper.ts";
 import { DataManager } from "../../../data/DataManager.ts";
 import { ModuleManager } from "../../../manager/ModuleManager.ts";
 import { ClaimState } from "../../controls/ClaimButton.ts";
+import { LabelAlert } from "../../controls/LabelAlert.ts";
 import type { HangupClearData } from "./HangupThreeClearPopup.ts";
 
 /** The reward of a boss floor: claim it, or go and fight for it. */
@@ -41,6 +42,8 @@ export class HangupThreeClearRednder extends HangupThreeClearRednderUI {
   #press(): void {
     if (this.getState === ClaimState.Ready) {
       ModuleManager.getModelByName("HangupThree")?.doHangupFloorGift(this.dataSource.data.id);
+    } else if (this.getState === ClaimState.Claimed) {
+      LabelAlert.Show(text("hangup_gjlylq"));
     } else {
       ModuleManager.getViewByName("HangupThree")?.closeRewPopup();
     }

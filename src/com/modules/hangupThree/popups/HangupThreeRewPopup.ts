@@ -8,8 +8,7 @@ import { LayerManager } from "../../../manager/LayerManager.ts";
 import { ModuleManager } from "../../../manager/ModuleManager.ts";
 import { GoodsItemRender } from "../../controls/itemrender/GoodsItemRender.ts";
 import { SinglePopup } from "../../controls/SinglePopup.ts";
-
-const percent = (share: number): string => (share > 0 ? `+${share}%` : "");
+import { percent, wholePercent } from "./floorInfo.ts";
 
 /** What the idle team has brought, and what it earns a minute. */
 export class HangupThreeRewPopup extends HangupThreeRewPopupUI {
@@ -38,6 +37,7 @@ export class HangupThreeRewPopup extends HangupThreeRewPopupUI {
 
   override commitData(): void {
     this.RewardList.array = this.mData;
+    this.EmptyHint.text = this.mData.length > 0 ? "" : text("hangup_norewards");
     this.RewardList.x = 20 + Math.max(0, 4 - this.mData.length) * 60;
     const { vip, mcard } = DataManager.userValue;
     const floor = ModuleManager.getModelByName("HangupThree")?.hangupValue?.gid ?? 0;
@@ -46,7 +46,7 @@ export class HangupThreeRewPopup extends HangupThreeRewPopupUI {
       label.text = `${StringHelper.formatNumber(Math.floor((hourly?.[i]?.num ?? 0) / 60))}/${text("分")}`;
     });
     const rights = hourly && DataManager.getJsonItem("JsonVip", vip);
-    this.Mcard.text = percent(mcard + Math.floor((rights?.hang_up_experience ?? 0) * 100));
-    this.JyNum.text = percent(Math.floor((rights?.hang_up_gold_coin ?? 0) * 100));
+    this.Mcard.text = percent(mcard + wholePercent(rights?.hang_up_experience ?? 0));
+    this.JyNum.text = percent(wholePercent(rights?.hang_up_gold_coin ?? 0));
   }
 }

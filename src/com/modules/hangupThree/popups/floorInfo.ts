@@ -4,6 +4,11 @@ import { DataManager } from "../../../data/DataManager.ts";
 import { LabelAlert } from "../../controls/LabelAlert.ts";
 import type { HangupThreeModel } from "../HangupThreeModel.ts";
 
+/** A bonus as players read it; nothing when there is none. */
+export const percent = (value: number): string => (value > 0 ? `+${value}%` : "");
+/** Bonuses are shares such as 0.29, which would lose a percent to their binary form. */
+export const wholePercent = (share: number): number => Math.floor(Math.round(share * 1e6) / 1e4);
+
 /** Power of all enemies of a floor. */
 export const powerOf = ({ heros }: HangupFloorInfoResponse): number =>
   heros.reduce((sum, it) => sum + Number(it.battleNum), 0);

@@ -46,9 +46,13 @@ interface Folding {
   aside: number;
 }
 
-/** Shows one row of a panel, or four. */
+/** Height of an open list: four icons, or as many as there are. */
+const openHeight = ({ array }: List): number => 80 * Math.max(1, Math.min(4, array.length)) - 3;
+
+/** Shows one row of a panel, or all that it has room for. */
 function fold({ panel, window, list, button, aside }: Folding, open: boolean): void {
-  if (open) list.height = 317;
+  const height = openHeight(list);
+  if (open) list.height = height;
   Object.assign(button, { rotation: open ? 180 : 0 });
   button.anchorTo({ bottom: open ? -10 : -20, centerX: open ? aside : 0 });
   const complete = (): void => {
@@ -56,7 +60,7 @@ function fold({ panel, window, list, button, aside }: Folding, open: boolean): v
     if (!open) list.height = 80;
   };
   Tween.clearAll(panel);
-  Tween.to(panel, { height: open ? 360 : 105 }, 200, { ease: "backOut", complete });
+  Tween.to(panel, { height: open ? height + 43 : 105 }, 200, { ease: "backOut", complete });
 }
 
 /** The two lists of icons at the sides, the buttons between them, and the jumps that other screens ask for. */
@@ -103,6 +107,7 @@ export const navigationArea = area({
   activityGradeDisplay(): void {
     const open = this.arrayTop.filter((it) => !isLocked(it) && !isOver(it));
     this.TopList.array = open.sort((a, b) => openLevel(a) - openLevel(b));
+    if (this._topType === 1 && this.TopList.height !== openHeight(this.TopList)) this.foldTop();
   },
 
   /** The buttons between the lists. Nobody is tempted by packages that can't be bought yet. */
@@ -167,6 +172,10 @@ export const navigationArea = area({
 
   onClickTop(): void {
     this._topType = this._topType === 1 ? 2 : 1;
+    this.foldTop();
+  },
+
+  foldTop(): void {
     const { TopImg: panel, TopP: window, TopList: list, BtnTop: button } = this;
     fold({ panel, window, list, button, aside: -5 }, this._topType === 1);
   },

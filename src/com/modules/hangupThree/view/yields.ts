@@ -3,11 +3,8 @@ import { ResourceHelper } from "../../../component/helper/ResourceHelper.ts";
 import { StringHelper, text } from "../../../component/helper/StringHelper.ts";
 import { DataManager } from "../../../data/DataManager.ts";
 import { FIRST_FLOOR } from "../HangupThreeModel.ts";
+import { percent, wholePercent } from "../popups/floorInfo.ts";
 import { area } from "./area.ts";
-
-const percent = (value: number): string => (value > 0 ? `+${value}%` : "");
-/** Bonuses are shares such as 0.29, which would lose a percent to their binary form. */
-const wholePercent = (share: number): number => Math.floor(Math.round(share * 1e6) / 1e4);
 
 const FLOORS_A_CHAPTER = 5;
 const FIRST_STARS = 20;
