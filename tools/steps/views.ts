@@ -14,7 +14,7 @@ function viewClass(scene: Scene): string {
   if (!roots.includes(root)) throw new Error(`${scene.file}: a scene is one of ${roots.join(", ")}, not "${root}"`);
   const seen = new Set<string>();
   const lines: string[] = [];
-  for (const member of members(plain({ ...data, is: root }, theme))) {
+  for (const member of members(plain({ ...data, is: root }, theme, scene.file))) {
     if (seen.has(member.var)) throw new Error(`${scene.file}: two nodes are called "${member.var}"`);
     seen.add(member.var);
     lines.push(`  declare ${member.var}: Components["${member.component}"];`);

@@ -59,21 +59,21 @@ function resolve(
   };
 }
 
-/** Works the theme into a node and everything below it. */
-export function plain(node: SceneNode, theme: Theme): PlainNode {
+/** Works the theme into a node and everything below it; errors name the file. */
+export function plain(node: SceneNode, theme: Theme, file: string): PlainNode {
   const { component, style, parts } = resolve(node.is, theme);
   const properties = Object.entries({ ...style, ...node }).filter(([name]) => !structure.has(name));
   if (node.var && !node.name) properties.unshift(["name", node.var]);
   properties.sort((a, b) => late.indexOf(a[0]) - late.indexOf(b[0]));
   for (const part of Object.keys(node.parts ?? {})) {
-    if (!parts[part]) throw new Error(`"${node.is}" has no part "${part}"`);
+    if (!parts[part]) throw new Error(`${file}: "${node.var ?? node.is}" has no part "${part}"`);
   }
-  const own = Object.entries(parts).map(([part, data]) => plain({ ...data, ...node.parts?.[part] }, theme));
+  const own = Object.entries(parts).map(([part, data]) => plain({ ...data, ...node.parts?.[part] }, theme, file));
   return {
     component,
     ...(node.var ? { var: node.var } : {}),
     properties,
-    children: [...own, ...(node.children ?? []).map((child) => plain(child, theme))],
+    children: [...own, ...(node.children ?? []).map((child) => plain(child, theme, file))],
   };
 }
 

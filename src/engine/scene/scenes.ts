@@ -13,10 +13,13 @@ export const vocabulary = {
 
 const plainScenes = new WeakMap<SceneFile, PlainNode>();
 
-function build(data: PlainNode, view: Node, path: string): Node {
+const nameOf = (data: PlainNode): string => (data.var ? `"${data.var}"` : "a node without a name");
+
+function build(data: PlainNode, parent: PlainNode, view: Node, path: string): Node {
   const Class = vocabulary.components[data.component];
-  const what = data.var ? `"${data.var}"` : "a node";
-  if (!Class) throw new Error(`${path}: unknown component "${data.component}" of ${what}`);
+  if (!Class) {
+    throw new Error(`${path}: unknown component "${data.component}" of ${nameOf(data)} in ${nameOf(parent)}`);
+  }
   const node = new Class();
   fill(node, data, view, path);
   if (data.var) Reflect.set(view, data.var, node);
@@ -25,10 +28,10 @@ function build(data: PlainNode, view: Node, path: string): Node {
 
 function fill(node: Node, data: PlainNode, view: Node, path: string): void {
   for (const [name, value] of data.properties) {
-    if (!(name in node)) throw new Error(`${path}: ${data.component} "${data.var ?? ""}" has no property "${name}"`);
+    if (!(name in node)) throw new Error(`${path}: ${data.component} of ${nameOf(data)} has no property "${name}"`);
     Reflect.set(node, name, value);
   }
-  for (const child of data.children) node.addChild(build(child, view, path));
+  for (const child of data.children) node.addChild(build(child, data, view, path));
 }
 
 /** Builds the nodes of a scene, which must be loaded, into a view: named ones become its members. */
@@ -37,7 +40,7 @@ export function buildScene(view: Node, path: string): void {
   if (!scene) throw new Error(`The scene ${path} is not loaded.`);
   let data = plainScenes.get(scene);
   if (!data) {
-    data = plain({ ...scene, is: scene.is ?? "View" }, vocabulary.theme);
+    data = plain({ ...scene, is: scene.is ?? "View" }, vocabulary.theme, path);
     plainScenes.set(scene, data);
   }
   fill(view, data, view, path);
