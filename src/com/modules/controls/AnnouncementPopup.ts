@@ -44,6 +44,8 @@ export class AnnouncementPopup extends AnnouncementPopupUI {
     const notice = this.mData as NoticeRecord;
     this.Te.text = notice.content;
     this.Title.text = DataManager.GetLanguage(isMaintenance(notice) ? "common_tfwhz" : "common_yxgg");
+    // Short news leave the screen behind them in sight; long ones scroll.
+    this.Board.height = Math.min(740, Math.max(400, this.Te.textHeight + 160));
     this.BoxPanel.refresh();
     this.BoxPanel.scrollToStart();
   }
