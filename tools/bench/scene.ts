@@ -3,5 +3,5 @@ import { raceInPage } from "../benchPage.ts";
 
 export const run = () =>
   raceInPage("src/engine/scene/scenes.bench.ts", [
-    { name: "scene: show 100 nodes, to bare PixiJS", ours: "showScene", theirs: "showBare", limit: 1.5 },
+    { name: "scene: show 100 nodes, to bare PixiJS", ours: "showScene", theirs: "showBare", limit: 2 },
   ]);

@@ -3,8 +3,8 @@ import { Label } from "./label.ts";
 import { HBox } from "./rowBox.ts";
 
 /**
- * A picture that a tap switches on and off, with a text beside it. Its skin holds three looks below each other: off, on, disabled.
- * When click listeners run, the tap has already switched it; they may set `selected` back.
+ * A picture that a tap switches on and off, with a text beside it. Its skin holds three looks below each other: off,
+ * on, disabled. When click listeners run, the tap has already switched it; they may set `selected` back.
  */
 export class CheckBox extends HBox {
   readonly #box = new Button();
