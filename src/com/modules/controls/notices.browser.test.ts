@@ -1,40 +1,25 @@
-import { type Node, View } from "@engine";
+import { View } from "@engine";
 import { DirectValue } from "@generated/proto/com/data/vo/direct.ts";
 import { afterEach, beforeAll, describe, expect, it, test, vi } from "vitest";
-import { startStage, tap, wait } from "../../../engine/components/finger.fixture.ts";
-import { boot } from "../../../gallery/boot.ts";
-import { startGame } from "../../../gallery/game.ts";
+import { tap, tapOn, wait } from "../../../engine/components/finger.fixture.ts";
 import { DataManager } from "../../data/DataManager.ts";
 import { GameConfig } from "../../data/GameConfig.ts";
 import { CustomPopUpManager } from "../../manager/CustomPopUpManager.ts";
-import { LayerManager } from "../../manager/LayerManager.ts";
 import { ModuleManager } from "../../manager/ModuleManager.ts";
 import { CustomAlert } from "./CustomAlert.ts";
 import { EditTextPopup } from "./EditTextPopup.ts";
 import { LabelAlert } from "./LabelAlert.ts";
 import { MoneyAlert } from "./MoneyAlert.ts";
+import { shown, startWidgets } from "./popups.fixture.ts";
 import { DropForwardAlert } from "./sources/DropForwardAlert.ts";
 import { closedByJumps } from "./sources/jump.ts";
 import { UseItemAlert } from "./sources/UseItemAlert.ts";
 
-beforeAll(async () => {
-  await startStage();
-  await boot();
-  await startGame();
-});
+beforeAll(startWidgets);
 afterEach(() => {
   CustomPopUpManager.removeAllPopup();
   wait(1000);
 });
-
-/** The newest popup of a class, whose constructor may be private. */
-const shown = <T extends Node>(type: { prototype: T }): T | undefined =>
-  LayerManager.modal!.children.findLast((it): it is T => it instanceof (type as unknown as new () => T));
-
-function tapOn(node: Node): void {
-  const { x, y } = node.localToGlobal(node.width / 2, node.height / 2);
-  tap(x, y);
-}
 
 describe("a message box", () => {
   const ask = (options: Parameters<typeof CustomAlert.Show>[1] = {}) => {

@@ -1,9 +1,7 @@
 import { Node, stage } from "@engine";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { afterEach, beforeAll, describe, expect, it, vi } from "vitest";
-import { startStage, tap, wait } from "../../../engine/components/finger.fixture.ts";
-import { boot } from "../../../gallery/boot.ts";
-import { startGame } from "../../../gallery/game.ts";
+import { tap, tapOn, wait } from "../../../engine/components/finger.fixture.ts";
 import { ResourceHelper } from "../../component/helper/ResourceHelper.ts";
 import { DataManager } from "../../data/DataManager.ts";
 import { GlobalModel } from "../../data/GlobalModel.ts";
@@ -15,29 +13,17 @@ import { CountPicker } from "./CountPicker.ts";
 import { EditTextPopup } from "./EditTextPopup.ts";
 import { NumAddBuyPopup } from "./NumAddBuyPopup.ts";
 import { NumAddCutPopup } from "./NumAddCutPopup.ts";
+import { shown, startWidgets } from "./popups.fixture.ts";
 import { awaitPurchase } from "./purchases.ts";
 import { RewardDisplayPopup } from "./RewardDisplayPopup.ts";
 import { RewardPopup } from "./RewardPopup.ts";
 
-beforeAll(async () => {
-  await startStage();
-  await boot();
-  await startGame();
-});
+beforeAll(startWidgets);
 afterEach(() => {
   CustomPopUpManager.removeAllPopup();
   wait(1000);
   expect(LayerManager.modal!.numChildren).toBe(0);
 });
-
-/** The newest popup of a class, whose constructor may be private. */
-const shown = <T extends Node>(type: { prototype: T }): T | undefined =>
-  LayerManager.modal!.children.findLast((it): it is T => it instanceof (type as unknown as new () => T));
-
-function tapOn(node: Node): void {
-  const { x, y } = node.localToGlobal(node.width / 2, node.height / 2);
-  tap(x, y);
-}
 
 it("asks for a text until it is short enough, and hands it over once", () => {
   const onText = vi.fn();

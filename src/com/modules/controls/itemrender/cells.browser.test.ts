@@ -3,12 +3,11 @@ import { DirectValue } from "@generated/proto/com/data/vo/direct.ts";
 import { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { afterEach, beforeAll, describe, expect, it } from "vitest";
-import { startStage, tap } from "../../../../engine/components/finger.fixture.ts";
-import { boot } from "../../../../gallery/boot.ts";
-import { startGame } from "../../../../gallery/game.ts";
+import { tap } from "../../../../engine/components/finger.fixture.ts";
 import { ColorHelper } from "../../../component/helper/ColorHelper.ts";
 import { DataManager } from "../../../data/DataManager.ts";
 import { LayerManager } from "../../../manager/LayerManager.ts";
+import { startWidgets } from "../popups.fixture.ts";
 import { GoodsData } from "./GoodsData.ts";
 import { GoodsItemRender } from "./GoodsItemRender.ts";
 import { GoodsItemRender2 } from "./GoodsItemRender2.ts";
@@ -21,9 +20,7 @@ const refiningStone = 12061;
 const silver = 99901;
 
 beforeAll(async () => {
-  await startStage();
-  await boot();
-  await startGame();
+  await startWidgets();
   DataManager.addJson("JsonHero", {
     1: { name: "\\u8d75\\u4e91", base_sum: 450, hero_quality: 2, if_god: 2, model_id: 1 },
     2: { name: "简雍", base_sum: 177, hero_quality: 2, if_god: 0, model_id: 2 },
