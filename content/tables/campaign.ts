@@ -32,7 +32,7 @@ export const JsonHangup = table(
       return [
         FLOOR_ID + floor,
         {
-          name: `第${floor}关`,
+          name: floor === 0 ? "初阵" : `第${floor}关`,
           floor_desc: boss
             ? `${regions[regionOf(floor)]}守将：想过此关，先问过我手中兵刃！`
             : scouts[floor % scouts.length],

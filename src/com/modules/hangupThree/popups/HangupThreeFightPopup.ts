@@ -63,9 +63,15 @@ export class HangupThreeFightPopup extends HangupThreeFightPopupUI {
     this.ItemRewardImg.visible = rewards !== "";
     this.ItemLabel.visible = rewards !== "";
     this.Rewards.setData(null, rewards);
+    const count = record.heros.length;
     [this.Anim1, this.Anim2, this.Anim3, this.Anim4, this.Anim5, this.Anim6].forEach((figure, i) => {
       figure.model = DataManager.getJsonItem("JsonHero", record.heros[i]?.id ?? 0)?.model_id ?? 0;
       figure.play();
+      // Rows of three; a shorter one stands in the middle, and a single one is drawn larger.
+      const row = Math.floor(i / 3);
+      const inRow = Math.min(3, count - 3 * row);
+      figure.scale = count > 3 ? 1 : 1.5;
+      figure.pos(270 + 170 * ((i % 3) - (inRow - 1) / 2), count > 3 ? 120 + 125 * row : 205);
     });
   }
 
