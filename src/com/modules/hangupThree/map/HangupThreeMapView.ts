@@ -82,6 +82,7 @@ export class HangupThreeMapView extends HangupThreeMapViewUI {
       this.#later(3000, this.#begin);
       return;
     }
+    this.#frame();
     this.#enter(1);
     this.#enter(2);
     this.#later(1300, this.#strike);
@@ -91,6 +92,7 @@ export class HangupThreeMapView extends HangupThreeMapViewUI {
     this.itemClear2(2);
     this.#buildEnemies();
     if (this.#units[2].size === 0) return;
+    this.#frame();
     this.#enter(2);
     this.#later(1300, this.#strike);
   }
@@ -128,6 +130,12 @@ export class HangupThreeMapView extends HangupThreeMapViewUI {
     // Who stands further down stands in front.
     unit.zOrder = (position - 1) % 3;
     this.#units[side].set(position, unit);
+  }
+
+  /** Few fighters are seen from nearer. */
+  #frame(): void {
+    const places = [...this.#units[1].keys(), ...this.#units[2].keys()];
+    this.BattleScene.scale = places.every((it) => it <= 2) ? 1.3 : 1;
   }
 
   #enter(side: Side): void {
