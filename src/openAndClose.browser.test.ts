@@ -9,7 +9,7 @@ import { ModuleManager } from "./com/manager/ModuleManager.ts";
 import { NumAddBuyPopup } from "./com/modules/controls/NumAddBuyPopup.ts";
 import { RewardPopup } from "./com/modules/controls/RewardPopup.ts";
 import { HangupThreeMapView } from "./com/modules/hangupThree/map/HangupThreeMapView.ts";
-import { startStage } from "./engine/components/finger.fixture.ts";
+import { startSmallStage } from "./engine/stage.fixture.ts";
 import { boot } from "./gallery/boot.ts";
 import { popups, sampleModel } from "./gallery/entries/homePopups.ts";
 import idleMap from "./gallery/entries/idleMap.ts";
@@ -63,14 +63,11 @@ async function census(): Promise<Record<string, number>> {
 
 beforeAll(async () => {
   await findWindow();
-  await startStage();
+  await startSmallStage();
   await boot();
   await idleMap.show();
   await loader.load(scenes.hangupThree ?? []);
   LayerManager.window!.destroyChildren();
-  // Few pixels: it must be drawn, but nobody looks.
-  stage.renderer!.resize(640, 1136, 0.1);
-  ticker.draw = null;
 }, 60_000);
 
 function pass(ms: number): void {

@@ -103,11 +103,4 @@ export function fillFew(): void {
   for (let i = 0; i < 60; i++) newList(few).destroy();
 }
 
-export async function start(): Promise<void> {
-  await stage.start({ width: 640, height: 1136, host: document.body });
-  ticker.manual = true;
-  ticker.draw = null;
-  // Few pixels: this is about the work of the page, not that of the graphics card.
-  stage.renderer!.resize(640, 1136, 0.1);
-  stage.canvas!.style.display = "none";
-}
+export { startSmallStage as start } from "../stage.fixture.ts";

@@ -5,9 +5,9 @@ import { Image } from "../components/image.ts";
 import { Label } from "../components/label.ts";
 import { View } from "../components/view.ts";
 import { loader } from "../loader.ts";
+import { startSmallStage } from "../stage.fixture.ts";
 import { stage } from "../stage.ts";
 import { fontFamily } from "../textStyles.ts";
-import { ticker } from "../ticker.ts";
 import type { SceneNode } from "./format.ts";
 import { vocabulary } from "./scenes.ts";
 
@@ -82,10 +82,5 @@ export async function start(): Promise<void> {
   vocabulary.theme = { text: { is: "Label", fontSize: 22, color: "#ffffff" } };
   loader.put("dot.png", Texture.WHITE);
   loader.put(path, { children: rows });
-  await stage.start({ width: 640, height: 1136, host: document.body });
-  ticker.manual = true;
-  ticker.draw = null;
-  // Few pixels: this is about the work of the page, not that of the graphics card.
-  stage.renderer!.resize(640, 1136, 0.1);
-  stage.canvas!.style.display = "none";
+  await startSmallStage();
 }
