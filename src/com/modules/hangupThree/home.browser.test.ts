@@ -10,6 +10,7 @@ import { DataManager } from "../../data/DataManager.ts";
 import { GlobalModel } from "../../data/GlobalModel.ts";
 import { RedSlot } from "../../data/UserValue.ts";
 import { ModuleManager } from "../../manager/ModuleManager.ts";
+import type { BattleBodyRender } from "../controls/battle/BattleBodyRender.ts";
 import { HeroFightSelectPopup } from "../controls/HeroFightSelectPopup.ts";
 import { LabelAlert } from "../controls/LabelAlert.ts";
 import { RewardPopup } from "../controls/RewardPopup.ts";
@@ -215,4 +216,36 @@ test("nothing is fought for that nobody asked for", async () => {
   model.curFloorValue = current;
   model.dispatchEvent("getHangupFloorInfoEvent");
   expect(select).toHaveBeenCalledOnce();
+});
+
+test("the idle battle goes on, wave after wave", () => {
+  const { model } = home;
+  const map = home.mapView!;
+  const [idle, current] = [model.hangupValue, model.curFloorValue];
+  const side = (id: number) =>
+    map.BattleScene.children.filter((it) => (it as BattleBodyRender).heroData?.serverId === id);
+  // A floor of which the tables know nothing: there is nothing to show after a wave, and that is all.
+  model.hangupValue = new HangupValue({ gid: 670000, ctime: 0 });
+  model.rewStr = "";
+  ticker.manual = true;
+  map.isShowPan();
+  ticker.step(1000);
+  const [team, first] = [side(1), side(2)];
+  expect(first.length).toBe(current!.heros.length);
+  // A long frame lets the first blow fall due while everybody is still on the way in.
+  ticker.step(100);
+  ticker.step(1200);
+  const pass = (ms: number) => {
+    for (let i = 0; i < ms; i += 20) ticker.step(20);
+  };
+  pass(500 * first.length + 200);
+  expect(side(2).length).toBe(first.length);
+  expect(side(1)).toEqual(team);
+  expect(team.map((it) => (it as BattleBodyRender).Root.x)).toEqual(team.map(() => 60));
+  const hp = () => (side(2) as BattleBodyRender[]).map((it) => it.curHp);
+  expect(Math.min(...hp())).toBeGreaterThan(0);
+  pass(1300 + 500);
+  expect(Math.min(...hp())).toBe(0);
+  ticker.manual = false;
+  model.hangupValue = idle;
 });
