@@ -64,6 +64,8 @@ async function shoot(page: Page, name: string): Promise<void> {
 }
 
 mkdirSync(inRoot("build/look"), { recursive: true });
+// The practice server takes orders only where tests run.
+process.env.VITEST ??= "look";
 // A file saved meanwhile must not reload the page.
 const server = await createServer({ root: inRoot(), logLevel: "error", server: { port: 0, hmr: false, watch: null } });
 await server.listen();
