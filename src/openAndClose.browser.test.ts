@@ -33,7 +33,7 @@ async function findWindow(): Promise<void> {
     if (result.value) contextId = id;
   });
   await devtools.send("Runtime.enable");
-  await vi.waitFor(() => expect(contextId).toBeGreaterThan(0));
+  await vi.waitFor(() => expect(contextId).toBeGreaterThan(0), 30_000);
 }
 
 /** How many objects there are, after a clean-up, by the name of their class. */

@@ -25,7 +25,10 @@ afterEach(() => {
   }
 });
 
-test.for(entries)("$name shows without a complaint", async ({ show }) => {
+// Pages of one browser may share a thread: a busy one holds up the others.
+const patience = { timeout: 60_000 };
+
+test.for(entries)("$name shows without a complaint", patience, async ({ show }) => {
   await show(stage);
   // Pictures on their way arrive, or are missed.
   await new Promise((go) => setTimeout(go, 400));
