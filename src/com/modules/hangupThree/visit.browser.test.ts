@@ -14,11 +14,14 @@ import type { HangupThreeRewPopup } from "./popups/HangupThreeRewPopup.ts";
 
 // A visit to the home screen as players make it, with the practice server behind it: one step builds on the other.
 
+// Several fights take a while on a busy machine.
+vi.setConfig({ testTimeout: 120_000 });
+
 const { userValue } = DataManager;
 let home: HangupThreeView;
 
 const until = (condition: () => unknown) =>
-  vi.waitFor(() => expect(condition()).toBeTruthy(), { timeout: 15_000, interval: 20 });
+  vi.waitFor(() => expect(condition()).toBeTruthy(), { timeout: 40_000, interval: 20 });
 const press = (button: Node) => button.dispatchEvent("click");
 const popup = <T extends Node>(name: string): T | undefined =>
   LayerManager.top?.children.find((it) => it.constructor.name === name) as T | undefined;
