@@ -2,15 +2,16 @@ import { playwright } from "@vitest/browser-playwright";
 import { defineConfig } from "vitest/config";
 import { chromiumArgs, findChromium } from "./tools/chromium.ts";
 
+// Busy machines are slow; a test that passes doesn't wait.
+const patience = { testTimeout: 60_000, hookTimeout: 120_000, expect: { poll: { timeout: 30_000 } } };
+
 export default defineConfig({
   test: {
-    // Busy machines are slow; a test that passes doesn't wait.
-    testTimeout: 120_000,
-    expect: { poll: { timeout: 60_000 } },
     projects: [
       {
         extends: "./vite.config.ts",
         test: {
+          ...patience,
           name: "node",
           environment: "node",
           setupFiles: ["./tools/nodeGlobals.ts"],
@@ -21,7 +22,11 @@ export default defineConfig({
       {
         extends: "./vite.config.ts",
         test: {
+          ...patience,
           name: "browser",
+          // All pages of the browser share one processor: side by side they hold each other up.
+          fileParallelism: false,
+          sequence: { groupOrder: 1 },
           include: ["{src,practice,tools,content}/**/*.browser.test.ts"],
           browser: {
             enabled: true,

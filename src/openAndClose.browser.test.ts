@@ -1,6 +1,6 @@
 import { loader, stage, ticker } from "@engine";
 import { scenes } from "@generated/ui/scenes.ts";
-import { beforeAll, expect, test, vi } from "vitest";
+import { afterAll, beforeAll, expect, test, vi } from "vitest";
 import { cdp } from "vitest/browser";
 import { ResourceHelper } from "./com/component/helper/ResourceHelper.ts";
 import { CustomPopUpManager } from "./com/manager/CustomPopUpManager.ts";
@@ -69,6 +69,9 @@ beforeAll(async () => {
   await loader.load(scenes.hangupThree ?? []);
   LayerManager.window!.destroyChildren();
 }, 60_000);
+
+// What is still told when the page has gone finds nobody.
+afterAll(() => devtools.send("Runtime.disable"));
 
 function pass(ms: number): void {
   for (let passed = 0; passed < ms; passed += 200) ticker.step(200);

@@ -93,8 +93,11 @@ test("a new character gets into the game, whatever goes wrong on the way", async
         await until(() => entered.mock.calls.length || !LoadServiceBar.instance.parent, kind);
       }
       expect(DataManager.userValue.nickname).toBe(nickname);
+      // The next player doesn't start on a new page: nobody may lead this one back into the game.
+      global.stopHeartbeat();
     }
   }
+  global.startHeartbeat();
 }, 120_000);
 
 test("a broken line is mended while the player plays", async () => {
