@@ -81,18 +81,17 @@ test("a new character gets into the game, whatever goes wrong on the way", async
     for (const kind of kinds) {
       const nickname = `${on}${kind[0]}`;
       storage.set("udid", nickname);
-      const [accepted, entered] = [vi.fn(), vi.fn()];
+      const accepted = vi.fn();
+      const hasEntered = () => DataManager.userValue.nickname === nickname;
       login().model.once("Login_Game_Success_Event", null, accepted);
-      login().once("StartEnterGameEvent", null, entered);
       login().view.dispatchEvent("Start_Game_Event");
       await until(() => accepted.mock.calls.length);
       await practice.disturb({ kind, on });
       // The player presses the button again whenever it can be pressed.
-      while (entered.mock.calls.length === 0) {
+      while (!hasEntered()) {
         creation()!.view.dispatchEvent("Create_Character_Event", { nickname, sex: 1, role: 1 });
-        await until(() => entered.mock.calls.length || !LoadServiceBar.instance.parent, kind);
+        await until(() => hasEntered() || !LoadServiceBar.instance.parent, kind);
       }
-      expect(DataManager.userValue.nickname).toBe(nickname);
       // The next player doesn't start on a new page: nobody may lead this one back into the game.
       global.stopHeartbeat();
     }

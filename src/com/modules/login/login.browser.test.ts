@@ -25,7 +25,7 @@ async function openPage() {
   inside.document.close();
   // The modules of that page, not of this one.
   const part = (path: string) => inside.eval(`import("/src/${path}")`);
-  const { stage } = (await part("engine/index.ts")) as typeof import("../../../engine/index.ts");
+  const { hit, stage } = (await part("engine/index.ts")) as typeof import("../../../engine/index.ts");
   const { ModuleManager } = (await part(
     "com/manager/ModuleManager.ts",
   )) as typeof import("../../manager/ModuleManager.ts");
@@ -54,9 +54,15 @@ async function openPage() {
     told: (text: string) =>
       seen(() => LayerManager.modal!.children.some((it) => (it as LabelAlertUI).TxtLabel?.text === text), text),
 
+    /** Touches a node once nothing lies over it, as a popup does while it closes. */
     async tap(node: Node): Promise<void> {
-      await seen(() => node.onStage && node.visible, node.name);
-      const { x, y } = node.localToGlobal(node.width / 2, node.height / 2);
+      const middle = () => node.localToGlobal(node.width / 2, node.height / 2);
+      await seen(() => {
+        const { x, y } = middle();
+        const top = node.onStage && node.visible && hit(stage, x, y);
+        return top && (node.contains(top) || top.contains(node));
+      }, node.name);
+      const { x, y } = middle();
       page.tapAt(x, y);
     },
     tapAt(x: number, y: number): void {
