@@ -1,6 +1,6 @@
 import { loader, stage, ticker } from "@engine";
 import { scenes } from "@generated/ui/scenes.ts";
-import { afterAll, beforeAll, expect, test, vi } from "vitest";
+import { afterAll, beforeAll, expect, test } from "vitest";
 import { cdp } from "vitest/browser";
 import { ResourceHelper } from "./com/component/helper/ResourceHelper.ts";
 import { CustomPopUpManager } from "./com/manager/CustomPopUpManager.ts";
@@ -32,8 +32,13 @@ async function findWindow(): Promise<void> {
     const { result } = await devtools.send<{ result: { value: boolean } }>("Runtime.evaluate", question);
     if (result.value) contextId = id;
   });
-  await devtools.send("Runtime.enable");
-  await vi.waitFor(() => expect(contextId).toBeGreaterThan(0), 30_000);
+  // The windows are told when the listening begins; what came too early is told again.
+  for (let tries = 0; contextId === 0 && tries < 20; tries++) {
+    await devtools.send("Runtime.disable");
+    await devtools.send("Runtime.enable");
+    await new Promise((go) => setTimeout(go, 500));
+  }
+  expect(contextId).toBeGreaterThan(0);
 }
 
 /** How many objects there are, after a clean-up, by the name of their class. */

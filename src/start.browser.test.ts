@@ -92,11 +92,8 @@ test("a new character gets into the game, whatever goes wrong on the way", async
         creation()!.view.dispatchEvent("Create_Character_Event", { nickname, sex: 1, role: 1 });
         await until(() => hasEntered() || !LoadServiceBar.instance.parent, kind);
       }
-      // The next player doesn't start on a new page: nobody may lead this one back into the game.
-      global.stopHeartbeat();
     }
   }
-  global.startHeartbeat();
 }, 120_000);
 
 test("a broken line is mended while the player plays", async () => {

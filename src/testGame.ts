@@ -15,6 +15,8 @@ function wait<T>(found: () => T | null | undefined | false): Promise<T> {
 /** Starts the client, with nobody known to the server yet, and waits for the login screen. */
 export async function openClient(): Promise<void> {
   await practice.reset();
+  // The tests of other files have played on this device.
+  localStorage.clear();
   await import("./index.ts");
   await wait(() => ModuleManager.getViewByName("Login")?.onStage);
 }
