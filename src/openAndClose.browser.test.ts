@@ -1,6 +1,6 @@
 import { loader, stage, ticker } from "@engine";
 import { scenes } from "@generated/ui/scenes.ts";
-import { afterAll, beforeAll, expect, test } from "vitest";
+import { beforeAll, expect, test } from "vitest";
 import { cdp } from "vitest/browser";
 import { ResourceHelper } from "./com/component/helper/ResourceHelper.ts";
 import { CustomPopUpManager } from "./com/manager/CustomPopUpManager.ts";
@@ -14,36 +14,12 @@ import { boot } from "./gallery/boot.ts";
 import { popups, sampleModel } from "./gallery/entries/homePopups.ts";
 import idleMap from "./gallery/entries/idleMap.ts";
 
-interface Context {
-  context: { id: number; origin: string; auxData: { isDefault: boolean; frameId: string } };
-}
-const devtools = cdp() as unknown as {
-  send<T>(method: string, parameters?: object): Promise<T>;
-  on(event: string, listener: (details: Context) => void): void;
-};
-
-let contextId = 0;
-
-/** Finds the window of this test among those of the page. */
-async function findWindow(): Promise<void> {
-  Reflect.set(window, "isHere", true);
-  devtools.on("Runtime.executionContextCreated", async ({ context: { id } }) => {
-    const question = { expression: "window.isHere", contextId: id };
-    const { result } = await devtools.send<{ result: { value: boolean } }>("Runtime.evaluate", question);
-    if (result.value) contextId = id;
-  });
-  // The windows are told when the listening begins; what came too early is told again.
-  for (let tries = 0; contextId === 0 && tries < 20; tries++) {
-    await devtools.send("Runtime.disable");
-    await devtools.send("Runtime.enable");
-    await new Promise((go) => setTimeout(go, 500));
-  }
-  expect(contextId).toBeGreaterThan(0);
-}
+const devtools = cdp() as unknown as { send<T>(method: string, parameters?: object): Promise<T> };
 
 /** How many objects there are, after a clean-up, by the name of their class. */
 async function census(): Promise<Record<string, number>> {
-  const prototype = { expression: "Object.prototype", contextId };
+  // The tools look at the page around; this test runs in a frame of it.
+  const prototype = { expression: "Array.from(frames).find((it) => it.isHere).Object.prototype" };
   const { result } = await devtools.send<{ result: { objectId: string } }>("Runtime.evaluate", prototype);
   const everything = { prototypeObjectId: result.objectId };
   const { objects } = await devtools.send<{ objects: { objectId: string } }>("Runtime.queryObjects", everything);
@@ -67,16 +43,13 @@ async function census(): Promise<Record<string, number>> {
 }
 
 beforeAll(async () => {
-  await findWindow();
+  Reflect.set(window, "isHere", true);
   await startSmallStage();
   await boot();
   await idleMap.show();
   await loader.load(scenes.hangupThree ?? []);
   LayerManager.window!.destroyChildren();
 }, 60_000);
-
-// What is still told when the page has gone finds nobody.
-afterAll(() => devtools.send("Runtime.disable"));
 
 function pass(ms: number): void {
   for (let passed = 0; passed < ms; passed += 200) ticker.step(200);
@@ -116,6 +89,7 @@ test("a screen with figures and popups leaves nothing behind, however often it o
   };
   // By then all pictures are there, and all that is kept for the next time.
   const before = await openAndClose(50);
+  expect(before.Function).toBeGreaterThan(1000);
   const after = await openAndClose(300);
   const more = Object.entries(after).filter(([name, count]) => count > (before[name] ?? 0) + 30);
   expect(more).toEqual([]);
