@@ -16,10 +16,25 @@ import idleMap from "./gallery/entries/idleMap.ts";
 
 const devtools = cdp() as unknown as { send<T>(method: string, parameters?: object): Promise<T> };
 
+/** The number that the tools have given to the window in which this test runs. */
+async function findWindow(): Promise<number> {
+  Reflect.set(window, "isHere", true);
+  for (let contextId = 1; contextId < 5000; contextId++) {
+    const question = { expression: "window.isHere", contextId };
+    const answer = await devtools
+      .send<{ result: { value?: boolean } }>("Runtime.evaluate", question)
+      // There is no window of this number any more.
+      .catch(() => null);
+    if (answer?.result.value) return contextId;
+  }
+  throw new Error("The tools don't know this window.");
+}
+
+let contextId = 0;
+
 /** How many objects there are, after a clean-up, by the name of their class. */
 async function census(): Promise<Record<string, number>> {
-  // The tools look at the page around; this test runs in a frame of it.
-  const prototype = { expression: "Array.from(frames).find((it) => it.isHere).Object.prototype" };
+  const prototype = { expression: "Object.prototype", contextId };
   const { result } = await devtools.send<{ result: { objectId: string } }>("Runtime.evaluate", prototype);
   const everything = { prototypeObjectId: result.objectId };
   const { objects } = await devtools.send<{ objects: { objectId: string } }>("Runtime.queryObjects", everything);
@@ -43,7 +58,7 @@ async function census(): Promise<Record<string, number>> {
 }
 
 beforeAll(async () => {
-  Reflect.set(window, "isHere", true);
+  contextId = await findWindow();
   await startSmallStage();
   await boot();
   await idleMap.show();
