@@ -3,7 +3,7 @@ import { defineConfig } from "vitest/config";
 import { chromiumArgs, findChromium } from "./tools/chromium.ts";
 
 // Busy machines are slow; a test that passes doesn't wait.
-const patience = { testTimeout: 60_000, hookTimeout: 120_000, expect: { poll: { timeout: 30_000 } } };
+const timeouts = { testTimeout: 60_000, hookTimeout: 120_000, expect: { poll: { timeout: 30_000 } } };
 
 export default defineConfig({
   test: {
@@ -11,7 +11,7 @@ export default defineConfig({
       {
         extends: "./vite.config.ts",
         test: {
-          ...patience,
+          ...timeouts,
           name: "node",
           environment: "node",
           setupFiles: ["./tools/nodeGlobals.ts"],
@@ -22,7 +22,7 @@ export default defineConfig({
       {
         extends: "./vite.config.ts",
         test: {
-          ...patience,
+          ...timeouts,
           name: "browser",
           // All pages of the browser share one processor: side by side they hold each other up.
           fileParallelism: false,

@@ -1,8 +1,8 @@
-import type { BattleType } from "@com/data/global/battles.ts";
+import type { BattleType } from "@com/global/areas/battles.ts";
 import { battle } from "@com/server/operations/index.ts";
+import { type Enemy, teamPower } from "@content/tables/growth.ts";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import { BattleHeroValue, BattleInfoResponse } from "@generated/proto/com/modules/battle/data/vo.ts";
-import { type Enemy, teamPower } from "../content/tables/growth.ts";
 import { heroPower } from "./heroes.ts";
 import { refuse } from "./operations.ts";
 import type { Player } from "./player.ts";

@@ -1,4 +1,4 @@
-import type { Deed } from "../content/tables/deeds.ts";
+import type { Deed } from "@content/tables/deeds.ts";
 import type { Player } from "./player.ts";
 
 /** These hold the best value so far; all others are added up. */

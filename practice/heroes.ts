@@ -1,5 +1,5 @@
+import { heroValues } from "@content/tables/growth.ts";
 import { HeroInfo, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
-import { heroValues } from "../content/tables/growth.ts";
 import { numbers, row } from "./tables.ts";
 
 /** What `HeroInfo.state` tells. */

@@ -1,6 +1,6 @@
 import { givenNames, surnames } from "@com/component/helper/names.ts";
+import { type Enemy, floorEnemies, floorLevel } from "@content/tables/growth.ts";
 import { RoleValue } from "@generated/proto/com/data/vo.ts";
-import { type Enemy, floorEnemies, floorLevel } from "../content/tables/growth.ts";
 import { formation } from "./areas/formation.ts";
 import { refuse } from "./operations.ts";
 import { Player } from "./player.ts";

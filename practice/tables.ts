@@ -1,5 +1,5 @@
+import { allTables } from "@content/tables/index.ts";
 import type { Tables } from "@generated/tables.ts";
-import { allTables } from "../content/tables/index.ts";
 
 type TableName = keyof Tables;
 

@@ -1,5 +1,5 @@
+import { people } from "@content/tables/heroes.ts";
 import { EventValue } from "@generated/proto/com/data/vo/map.ts";
-import { people } from "../content/tables/heroes.ts";
 import { floorOf } from "./areas/campaign.ts";
 import { anyOf, happens } from "./chance.ts";
 import { neighbours } from "./neighbours.ts";

@@ -1,12 +1,12 @@
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { LayerManager } from "@com/manager/LayerManager.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import { UpdateManager } from "@com/manager/UpdateManager.ts";
+import { AnnouncementPopup } from "@com/modules/controls/alerts/AnnouncementPopup.ts";
+import { LoadServiceBar } from "@com/modules/controls/loading/LoadServiceBar.ts";
 import { Node, stage } from "@engine";
-import { DataManager } from "./com/data/DataManager.ts";
-import { GameConfig } from "./com/data/GameConfig.ts";
-import { GlobalModel } from "./com/data/GlobalModel.ts";
-import { LayerManager } from "./com/manager/LayerManager.ts";
-import { ModuleManager } from "./com/manager/ModuleManager.ts";
-import { UpdateManager } from "./com/manager/UpdateManager.ts";
-import { AnnouncementPopup } from "./com/modules/controls/AnnouncementPopup.ts";
-import { LoadServiceBar } from "./com/modules/controls/LoadServiceBar.ts";
 
 /** Hosts whose shell itself tells when the app pauses, or that need not know. */
 const nativeHosts = ["wx", "qq", "android", "ios"];

@@ -1,19 +1,19 @@
+import { initComponents } from "@com/component/components.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import type { ChannelRecord } from "@com/data/stores/session.ts";
+import { installHooks } from "@com/modules/controls/installHooks.ts";
+import { LoadAlertNew } from "@com/modules/controls/loading/LoadAlertNew.ts";
+import { initWidgets } from "@com/modules/controls/widgets.ts";
+import { CorvaneAndroidPlatform } from "@com/platform/CorvaneAndroidPlatform.ts";
+import { PlatformManager } from "@com/platform/PlatformManager.ts";
+import { HttpService } from "@com/server/HttpService.ts";
+import { showPageNotice } from "@com/utils/pageNotice.ts";
+import { retry } from "@com/utils/retry.ts";
+import { showStatistics } from "@com/utils/statistics.ts";
 import { loader, stage } from "@engine";
-import { initComponents } from "./com/component/components.ts";
-import { DataManager } from "./com/data/DataManager.ts";
-import { GameConfig } from "./com/data/GameConfig.ts";
-import type { ChannelRecord } from "./com/data/stores/session.ts";
-import { handInControls } from "./com/modules/controls/handIn.ts";
-import { LoadAlertNew } from "./com/modules/controls/LoadAlertNew.ts";
-import { initWidgets } from "./com/modules/controls/widgets.ts";
-import { CorvaneAndroidPlatform } from "./com/platform/CorvaneAndroidPlatform.ts";
-import { PlatformManager } from "./com/platform/PlatformManager.ts";
-import { HttpService } from "./com/server/HttpService.ts";
-import { showPageNotice } from "./com/utils/pageNotice.ts";
-import { retry } from "./com/utils/retry.ts";
-import { showStatistics } from "./com/utils/statistics.ts";
+import { LoadAlertUI } from "@generated/ui/controls/LoadAlertUI.ts";
 import { Game } from "./Game.ts";
-import { LoadAlertUI } from "./generated/ui/controls/LoadAlertUI.ts";
 
 // The way in: host, channel record, loading screen, game.
 
@@ -72,7 +72,7 @@ async function start(): Promise<void> {
   await insist(() => loadAll(LoadAlertUI.scene));
   const loading = LoadAlertNew.instance;
   loading.once("LoadComplete", null, () => {
-    handInControls();
+    installHooks();
     stage.addChild(new Game()).start();
   });
   loading.Show();

@@ -1,20 +1,20 @@
+import { hooks } from "@com/config/hooks.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
+import { LoadServiceBar } from "@com/modules/controls/loading/LoadServiceBar.ts";
+import { SocketConnection } from "@com/server/SocketConnection.ts";
 import { storage, ticker } from "@engine";
+import { practice } from "@practice/controls.ts";
+import type { Fault } from "@practice/faults.ts";
+import { openClient } from "@test/testGame.ts";
 import { beforeAll, expect, test, vi } from "vitest";
-import { practice } from "../practice/controls.ts";
-import type { Fault } from "../practice/faults.ts";
-import { above } from "./com/base/above.ts";
-import { DataManager } from "./com/data/DataManager.ts";
-import { GlobalModel } from "./com/data/GlobalModel.ts";
-import { ModuleManager } from "./com/manager/ModuleManager.ts";
-import { CustomAlert } from "./com/modules/controls/CustomAlert.ts";
-import { LoadServiceBar } from "./com/modules/controls/LoadServiceBar.ts";
-import { SocketConnection } from "./com/server/SocketConnection.ts";
-import { openClient } from "./testGame.ts";
 
 // The real client in a real page against the practice server, over a line that fails in every way at every step.
 
 const global = GlobalModel.instance;
-const patience = { timeout: 50_000, interval: 50 };
+const timeouts = { timeout: 50_000, interval: 50 };
 const kinds = ["cut", "lose", "garble", "short"] as const;
 
 /** Lets the time pass after which an answer counts as lost. */
@@ -30,7 +30,7 @@ async function until(done: () => unknown, kind?: Fault["kind"]): Promise<void> {
     await new Promise((ready) => setTimeout(ready, 300));
     passLimit();
   }
-  await vi.waitFor(() => expect(done()).toBeTruthy(), patience);
+  await vi.waitFor(() => expect(done()).toBeTruthy(), timeouts);
 }
 
 const login = () => ModuleManager.getModuleByName("Login")!;
@@ -39,8 +39,8 @@ const creation = () => ModuleManager.getModuleByName("CreateCharacter");
 beforeAll(openClient, 70_000);
 
 test("a module whose files can't be had says so, and comes at the next try", async () => {
-  const load = vi.spyOn(above, "load").mockResolvedValueOnce({ failed: ["a file"] });
-  const alert = vi.spyOn(above, "alert").mockReturnValue();
+  const load = vi.spyOn(hooks, "load").mockResolvedValueOnce({ failed: ["a file"] });
+  const alert = vi.spyOn(hooks, "alert").mockReturnValue();
   const open = () => ModuleManager.openByClass("CreateCharacter", { as: "full", toggle: false });
   // A second tap while it is on its way asks for nothing more.
   await Promise.all([open(), open()]);

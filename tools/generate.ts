@@ -1,10 +1,10 @@
 // Runs every generator in `tools/steps` whose inputs have changed since its last run.
 import { createHash } from "node:crypto";
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from "node:fs";
-import { join } from "node:path";
+import { join, relative } from "node:path";
 import { setTimeout as sleep } from "node:timers/promises";
 import { pathToFileURL } from "node:url";
-import { inRoot, type Step } from "./step.ts";
+import { inRoot, root, type Step } from "./step.ts";
 
 const stamps = inRoot("build/stamps");
 const lock = inRoot("build/lock");
@@ -21,7 +21,7 @@ function* filesBelow(path: string): Generator<string> {
 function fingerprint(step: Step): string {
   const hash = createHash("sha1");
   for (const input of step.inputs) {
-    for (const file of filesBelow(inRoot(input))) hash.update(file).update(readFileSync(file));
+    for (const file of filesBelow(inRoot(input))) hash.update(relative(root, file)).update(readFileSync(file));
   }
   return hash.digest("hex");
 }

@@ -6,9 +6,9 @@
 //   npm run look -- / home enter:9,99902,5000    … as a new player who is given something, past login and creation
 //   npm run look -- / phone size:390,844 wait:9000  … in a window of another size
 import { mkdirSync } from "node:fs";
+import { controlPath } from "@practice/controls.ts";
 import { chromium, type Page } from "playwright-core";
 import { createServer } from "vite";
-import { controlPath } from "../practice/controls.ts";
 import { chromiumArgs, findChromium } from "./chromium.ts";
 import { inRoot } from "./step.ts";
 

@@ -1,6 +1,6 @@
 // Lasting effects that a hero carries, drawn around a standing figure: its feet are at (60, 122).
-import { dice, type Light, rgb } from "../../tools/figures/light.ts";
-import { at, darker, ink, shape, stroke } from "../../tools/figures/svg.ts";
+import { dice, type Light, rgb } from "@tools/figures/light.ts";
+import { at, darker, ink, shape, stroke } from "@tools/figures/svg.ts";
 import { cyan, type EffectPicture, gold, green, turn, white } from "./effect.ts";
 import { flames } from "./elements.ts";
 

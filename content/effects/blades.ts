@@ -1,6 +1,6 @@
 // Cuts, stabs and blows.
-import { dice, type Light, type Rgb } from "../../tools/figures/light.ts";
-import { at, patch, shape, stroke } from "../../tools/figures/svg.ts";
+import { dice, type Light, type Rgb } from "@tools/figures/light.ts";
+import { at, patch, shape, stroke } from "@tools/figures/svg.ts";
 import {
   blue,
   cyan,

@@ -1,6 +1,6 @@
 // What an effect is: a few pictures painted by a formula of time.
-import type { Light, Rgb } from "../../tools/figures/light.ts";
-import { rgb } from "../../tools/figures/light.ts";
+import type { Light, Rgb } from "@tools/figures/light.ts";
+import { rgb } from "@tools/figures/light.ts";
 
 export interface EffectPicture {
   width: number;

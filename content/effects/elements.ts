@@ -1,6 +1,6 @@
 // Fire and water, wind and stone: skills that strike a whole side.
-import { clouds, dice, type Light, rgb } from "../../tools/figures/light.ts";
-import { at, ink, patch, shape, stroke } from "../../tools/figures/svg.ts";
+import { clouds, dice, type Light, rgb } from "@tools/figures/light.ts";
+import { at, ink, patch, shape, stroke } from "@tools/figures/svg.ts";
 import {
   blue,
   cyan,

@@ -1,6 +1,6 @@
 // A gift for a wild hero: the box flies in and opens; he accepts it, or he does not.
-import { dice, type Light } from "../../tools/figures/light.ts";
-import { at, ink, patch, shape, stroke } from "../../tools/figures/svg.ts";
+import { dice, type Light } from "@tools/figures/light.ts";
+import { at, ink, patch, shape, stroke } from "@tools/figures/svg.ts";
 import { type EffectPicture, gold, orange, part, pulse, red, soon, turn, white } from "./effect.ts";
 
 const [middle, floor] = [120, 200];

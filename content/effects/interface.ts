@@ -1,6 +1,6 @@
 // Light and wonder of the screens: growth, awards, chests.
-import { cloud, clouds, dice, type Light, type Rgb, rgb } from "../../tools/figures/light.ts";
-import { at, ink, patch, shape, stroke } from "../../tools/figures/svg.ts";
+import { cloud, clouds, dice, type Light, type Rgb, rgb } from "@tools/figures/light.ts";
+import { at, ink, patch, shape, stroke } from "@tools/figures/svg.ts";
 import {
   blue,
   cyan,

@@ -1,6 +1,6 @@
 // What flies to its target, drawn on its way up.
-import { clouds, dice } from "../../tools/figures/light.ts";
-import { at, shape, stroke } from "../../tools/figures/svg.ts";
+import { clouds, dice } from "@tools/figures/light.ts";
+import { at, shape, stroke } from "@tools/figures/svg.ts";
 import { blue, cyan, type EffectPicture, gold, orange, pink, red, turn, white } from "./effect.ts";
 
 const flight = { width: 60, height: 90, frames: 6, loop: true } as const;

@@ -1,5 +1,5 @@
 // Bodies below the head: chests, skirts, arms, legs and capes. Chests hang from the hips at the origin.
-import { at, darker, ink, lighter, type Point, patch, shape, stroke } from "../../tools/figures/svg.ts";
+import { at, darker, ink, lighter, type Point, patch, shape, stroke } from "@tools/figures/svg.ts";
 import type { Look } from "./look.ts";
 
 /** Height of the shoulders above the hips, and of the neck. */

@@ -1,7 +1,7 @@
 // Which figures there are, and which frames each of them has.
-import type { Animation } from "../../tools/figures/animations.ts";
-import { drawFigure, swing, type View } from "../../tools/figures/rig.ts";
-import { at } from "../../tools/figures/svg.ts";
+import type { Animation } from "@tools/figures/animations.ts";
+import { drawFigure, swing, type View } from "@tools/figures/rig.ts";
+import { at } from "@tools/figures/svg.ts";
 import type { Look } from "./look.ts";
 import { type Action, motionOf } from "./motions.ts";
 import { weapons } from "./weapons.ts";

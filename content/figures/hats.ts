@@ -1,5 +1,5 @@
 // Hair and what is worn on it. The origin is the middle of the face; whatever hangs loose takes `sway`.
-import { at, darker, ink, lighter, patch, shape, stroke } from "../../tools/figures/svg.ts";
+import { at, darker, ink, lighter, patch, shape, stroke } from "@tools/figures/svg.ts";
 import type { HeadView } from "./heads.ts";
 import type { Look } from "./look.ts";
 

@@ -1,5 +1,5 @@
 // Heads: faces and beards. The origin is the middle of the face.
-import { at, darker, ink, lighter, mix, patch, shape, stroke } from "../../tools/figures/svg.ts";
+import { at, darker, ink, lighter, mix, patch, shape, stroke } from "@tools/figures/svg.ts";
 import type { HeroLook, Mood } from "../pictures/heroes.ts";
 import { hairline, headwear } from "./hats.ts";
 import type { Look } from "./look.ts";

@@ -1,5 +1,5 @@
 // From the description of a hero to the colours and parts of his small figure.
-import { darker, lighter, mix } from "../../tools/figures/svg.ts";
+import { darker, lighter, mix } from "@tools/figures/svg.ts";
 import type { Hair, HeroLook, Skin } from "../pictures/heroes.ts";
 
 export interface Look extends Pick<HeroLook, "head" | "beard" | "outfit" | "mood" | "weapon"> {

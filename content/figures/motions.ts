@@ -1,5 +1,5 @@
 // How figures move: key poses on a time line of frames. The rig fills in the frames between them.
-import type { Point } from "../../tools/figures/svg.ts";
+import type { Point } from "@tools/figures/svg.ts";
 import type { Face } from "./heads.ts";
 import type { Hold } from "./weapons.ts";
 

@@ -1,5 +1,5 @@
 // Weapons, drawn upright: the hand holds them at the origin.
-import { at, ink, lighter, patch, shape, stroke } from "../../tools/figures/svg.ts";
+import { at, ink, lighter, patch, shape, stroke } from "@tools/figures/svg.ts";
 import type { Weapon as WeaponName } from "../tables/heroes.ts";
 import type { Look } from "./look.ts";
 

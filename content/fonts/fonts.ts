@@ -1,5 +1,5 @@
 // The lettering of the game.
-import type { NumberStyle } from "../../tools/fonts/numbers.ts";
+import type { NumberStyle } from "@tools/fonts/numbers.ts";
 
 /** File name in the game, and the face that it is cut from. */
 export const textFonts = [{ file: "py.ttf", face: "noto-sans-sc/500Medium/NotoSansSC_500Medium.ttf" }];

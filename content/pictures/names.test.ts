@@ -1,8 +1,8 @@
 import { readdirSync, readFileSync } from "node:fs";
 import { join } from "node:path";
+import { theme } from "@com/component/theme.ts";
+import { inRoot } from "@tools/step.ts";
 import { expect, test } from "vitest";
-import { theme } from "../../src/com/component/theme.ts";
-import { inRoot } from "../../tools/step.ts";
 import { namedPictures } from "../tables/namedPictures.ts";
 import { atlases } from "./index.ts";
 import { sprites } from "./sprites.ts";

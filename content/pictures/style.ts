@@ -1,5 +1,5 @@
 // The look of the whole game: ink, dark lacquer, bronze and gold, silk and paper, with seal red as the accent.
-import type { Slice } from "../../tools/pictures/atlas.ts";
+import type { Slice } from "@tools/pictures/atlas.ts";
 
 /** One picture of an atlas: its name without folder and ending, and its drawing. */
 export interface Picture {

@@ -11,9 +11,9 @@ import {
   pluck,
   strings,
   zither,
-} from "../../tools/sounds/instruments.ts";
-import { echo } from "../../tools/sounds/room.ts";
-import { filter, finish, mix, noise, type Signal, saturate, shaped, swell, tone } from "../../tools/sounds/signal.ts";
+} from "@tools/sounds/instruments.ts";
+import { echo } from "@tools/sounds/room.ts";
+import { filter, finish, mix, noise, type Signal, saturate, shaped, swell, tone } from "@tools/sounds/signal.ts";
 import { sounds } from "../tables/effects.ts";
 
 /** With some of the room around it. */

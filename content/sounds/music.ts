@@ -1,17 +1,6 @@
 // The music of the game: scores in numbered notation (see the player's head comment).
-import {
-  bell,
-  block,
-  cymbal,
-  drum,
-  fiddle,
-  flute,
-  gong,
-  lute,
-  strings,
-  zither,
-} from "../../tools/sounds/instruments.ts";
-import type { Piece } from "../../tools/sounds/score.ts";
+import { bell, block, cymbal, drum, fiddle, flute, gong, lute, strings, zither } from "@tools/sounds/instruments.ts";
+import type { Piece } from "@tools/sounds/score.ts";
 
 const repeat = (text: string, times: number): string => `${text} `.repeat(times);
 

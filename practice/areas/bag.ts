@@ -1,6 +1,6 @@
 import { core } from "@com/server/operations/index.ts";
+import { heroSoul } from "@content/tables/growth.ts";
 import type { DirectValue } from "@generated/proto/com/data/vo/direct.ts";
-import { heroSoul } from "../../content/tables/growth.ts";
 import { handle, refuse } from "../operations.ts";
 import { goodsOf, type Player } from "../player.ts";
 import { row } from "../tables.ts";

@@ -1,6 +1,7 @@
-import { BattleType } from "@com/data/global/battles.ts";
 import { RedSlot } from "@com/data/UserValue.ts";
+import { BattleType } from "@com/global/areas/battles.ts";
 import { hangup } from "@com/server/operations/index.ts";
+import { FLOORS, floorEnemies, STARS_A_FLOOR, teamPower } from "@content/tables/growth.ts";
 import {
   HangupHeroValue,
   HangupPassRewardValue,
@@ -8,7 +9,6 @@ import {
   PushHangupReward,
 } from "@generated/proto/com/modules/hangupThree/data/vo.ts";
 import { HangupLeaveValue } from "@generated/proto/com/modules/login/data/vo.ts";
-import { FLOORS, floorEnemies, STARS_A_FLOOR, teamPower } from "../../content/tables/growth.ts";
 import { fight, fightersOf } from "../battles.ts";
 import { eachSecond } from "../clock.ts";
 import { handle, refuse } from "../operations.ts";

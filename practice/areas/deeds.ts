@@ -17,7 +17,7 @@ import {
 } from "@com/server/operations/index.ts";
 import type { Operation } from "@com/server/operations/operation.ts";
 import type { Message } from "@com/server/wire/index.ts";
-import type { Deed } from "../../content/tables/deeds.ts";
+import type { Deed } from "@content/tables/deeds.ts";
 import { type Answer, whenAccepted } from "../operations.ts";
 
 /** An accepted request is a deed, or so many: other areas report only what no request tells. */

@@ -1,7 +1,7 @@
-import { TaskState } from "@com/data/global/tasks.ts";
+import { TaskState } from "@com/global/areas/tasks.ts";
 import { core } from "@com/server/operations/index.ts";
+import { equip, gold, hero, item, list, silver } from "@content/tables/rows.ts";
 import { AccSuperFirstPayMore, AccSuperFirstPayValue } from "@generated/proto/com/data/vo/pulist.ts";
-import { equip, gold, hero, item, list, silver } from "../../content/tables/rows.ts";
 import { handle, refuse } from "../operations.ts";
 import { payments } from "../payments.ts";
 import type { Player } from "../player.ts";

@@ -1,4 +1,4 @@
-import { TaskState } from "@com/data/global/tasks.ts";
+import { TaskState } from "@com/global/areas/tasks.ts";
 import {
   arena,
   checkIn,

@@ -1,8 +1,8 @@
-import { reliveGains, reliveItems, SILVER_AN_ITEM } from "@com/data/formation/relive.ts";
+import { reliveGains, reliveItems, SILVER_AN_ITEM } from "@com/global/formation/relive.ts";
 import { core, formation } from "@com/server/operations/index.ts";
 import { decode } from "@com/server/wire/index.ts";
+import { heroSoul } from "@content/tables/growth.ts";
 import { HeroInfo, type HeroValue } from "@generated/proto/com/data/vo/hero.ts";
-import { heroSoul } from "../../content/tables/growth.ts";
 import { heroState } from "../heroes.ts";
 import { handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";

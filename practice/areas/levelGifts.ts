@@ -1,7 +1,7 @@
 import { FirstFlag } from "@com/data/UserValue.ts";
 import { core } from "@com/server/operations/index.ts";
+import { increasingGift } from "@content/tables/charges.ts";
 import { GiftValue } from "@generated/proto/com/data/vo/pulist.ts";
-import { increasingGift } from "../../content/tables/charges.ts";
 import { handle, refuse } from "../operations.ts";
 import { giftFor, sells } from "../payments.ts";
 import type { Player } from "../player.ts";

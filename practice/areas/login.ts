@@ -1,7 +1,7 @@
 import { core, createCharacter, login } from "@com/server/operations/index.ts";
+import { people } from "@content/tables/heroes.ts";
 import { ActionResult } from "@generated/proto/com/data/vo.ts";
 import { LoginValue } from "@generated/proto/com/modules/login/data/vo.ts";
-import { people } from "../../content/tables/heroes.ts";
 import { everybody } from "../neighbours.ts";
 import { handleSession, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";

@@ -1,7 +1,7 @@
-import { BattleType } from "@com/data/global/battles.ts";
+import { BattleType } from "@com/global/areas/battles.ts";
 import { core } from "@com/server/operations/index.ts";
+import { type Enemy, floorEnemies } from "@content/tables/growth.ts";
 import type { MapFightRequest } from "@generated/proto/com/data/vo/map.ts";
-import { type Enemy, floorEnemies } from "../../content/tables/growth.ts";
 import { fight, fightersOf } from "../battles.ts";
 import { happens } from "../chance.ts";
 import { handle, refuse } from "../operations.ts";

@@ -1,7 +1,7 @@
-import { TaskState } from "@com/data/global/tasks.ts";
+import { TaskState } from "@com/global/areas/tasks.ts";
 import { core } from "@com/server/operations/index.ts";
+import type { Deed } from "@content/tables/deeds.ts";
 import { TaskValue } from "@generated/proto/com/data/vo/player.ts";
-import type { Deed } from "../../content/tables/deeds.ts";
 import { handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
 import { row } from "../tables.ts";

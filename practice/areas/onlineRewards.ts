@@ -1,6 +1,6 @@
 import { RedSlot } from "@com/data/UserValue.ts";
 import { core } from "@com/server/operations/index.ts";
-import { gold, item, list, silver, soul } from "../../content/tables/rows.ts";
+import { gold, item, list, silver, soul } from "@content/tables/rows.ts";
 import { eachSecond } from "../clock.ts";
 import { handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";

@@ -1,6 +1,6 @@
 import { puList } from "@com/server/operations/index.ts";
+import { gold, item, list, silver, soul } from "@content/tables/rows.ts";
 import { AccChargeGiftInValue } from "@generated/proto/com/modules/puList/data/vo.ts";
-import { gold, item, list, silver, soul } from "../../content/tables/rows.ts";
 import { handle } from "../operations.ts";
 import { paidSince, sells } from "../payments.ts";
 import { table } from "../tables.ts";

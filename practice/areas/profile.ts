@@ -1,10 +1,10 @@
-import { BattleType } from "@com/data/global/battles.ts";
 import { FirstFlag } from "@com/data/UserValue.ts";
+import { BattleType } from "@com/global/areas/battles.ts";
 import { core } from "@com/server/operations/index.ts";
+import { gold, item, list, silver } from "@content/tables/rows.ts";
 import * as lineup from "@generated/proto/com/data/vo/leaderboard.ts";
 import * as card from "@generated/proto/com/data/vo/player.ts";
 import { PushResourceValue } from "@generated/proto/com/data/vo/push.ts";
-import { gold, item, list, silver } from "../../content/tables/rows.ts";
 import { fight, fightersOf } from "../battles.ts";
 import { everybody, lordOf, roleOf, teamOf } from "../neighbours.ts";
 import { handle, refuse } from "../operations.ts";

@@ -1,9 +1,9 @@
-import { TaskState } from "@com/data/global/tasks.ts";
 import { RedSlot } from "@com/data/UserValue.ts";
+import { TaskState } from "@com/global/areas/tasks.ts";
 import { core, mission } from "@com/server/operations/index.ts";
+import type { Deed } from "@content/tables/deeds.ts";
 import { TaskActiveValue, TaskValue } from "@generated/proto/com/data/vo/mission.ts";
 import { AchievementValue } from "@generated/proto/com/modules/mission/data/vo.ts";
-import type { Deed } from "../../content/tables/deeds.ts";
 import { onDeed } from "../deeds.ts";
 import { handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";

@@ -1,5 +1,6 @@
 import { FirstFlag } from "@com/data/UserValue.ts";
 import { core, mission, puList } from "@com/server/operations/index.ts";
+import { vipGoods } from "@content/tables/vip.ts";
 import { GuideCompleteRequest, GuideRewardRequest } from "@generated/proto/com/data/vo/guide.ts";
 import { TaskNormalGetRequest } from "@generated/proto/com/data/vo/mission.ts";
 import {
@@ -13,7 +14,6 @@ import { ShopBuyRequest, ShopSilverGetRequest } from "@generated/proto/com/data/
 import { TaskActiveGetRequest } from "@generated/proto/com/modules/mission/data/vo.ts";
 import { AccChargeGiftInInfoRequest } from "@generated/proto/com/modules/puList/data/vo.ts";
 import { expect, test } from "vitest";
-import { vipGoods } from "../../content/tables/vip.ts";
 import { type TestPlayer, testPlayer } from "../testPlayer.ts";
 
 const DAY = 24 * 3600 * 1000;

@@ -1,4 +1,6 @@
 import { core, formation } from "@com/server/operations/index.ts";
+import { heroSoul } from "@content/tables/growth.ts";
+import { runeId } from "@content/tables/runes.ts";
 import { DirectUseRequest } from "@generated/proto/com/data/vo/direct.ts";
 import { EquipLevelupRequest, EquipRefineRequest } from "@generated/proto/com/data/vo/equip.ts";
 import { GenuineUpLevelRequest } from "@generated/proto/com/data/vo/halo.ts";
@@ -6,8 +8,6 @@ import * as hero from "@generated/proto/com/data/vo/hero.ts";
 import { PlayerBagNumRequest } from "@generated/proto/com/data/vo/player.ts";
 import { ResolveRequest } from "@generated/proto/com/data/vo/resolve.ts";
 import { expect, test } from "vitest";
-import { heroSoul } from "../../content/tables/growth.ts";
-import { runeId } from "../../content/tables/runes.ts";
 import { testPlayer } from "../testPlayer.ts";
 import { formation as teamsOf } from "./formation.ts";
 

@@ -27,7 +27,7 @@ export * from "./node.ts";
 export * from "./pathFinder.ts";
 export * from "./pool.ts";
 export type { SceneFile, SceneNode, Style, Theme } from "./scene/format.ts";
-export { vocabulary } from "./scene/scenes.ts";
+export { sceneRegistry } from "./scene/scenes.ts";
 export * from "./socket.ts";
 export * from "./sound.ts";
 export * from "./stage.ts";

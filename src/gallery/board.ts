@@ -1,5 +1,5 @@
+import { Label, loader, Node, Panel, View } from "@engine";
 import { extent } from "../engine/components/extent.ts";
-import { Label, loader, Node, Panel, View } from "../engine/index.ts";
 import type { SceneNode } from "../engine/scene/format.ts";
 
 /** A node, or one as scenes write it; with `note` under it, by default the word that scenes use. */

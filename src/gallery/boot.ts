@@ -1,6 +1,6 @@
-import { initComponents } from "../com/component/components.ts";
-import { initWidgets } from "../com/modules/controls/widgets.ts";
-import { loader, stage } from "../engine/index.ts";
+import { initComponents } from "@com/component/components.ts";
+import { initWidgets } from "@com/modules/controls/widgets.ts";
+import { loader, stage } from "@engine";
 
 /** What every page and test needs before it can show a component: stage, font, shared pictures. */
 export async function boot(host: HTMLElement = document.body): Promise<void> {

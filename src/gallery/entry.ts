@@ -1,4 +1,4 @@
-import type { Node } from "../engine/index.ts";
+import type { Node } from "@engine";
 
 /** One thing to look at: it puts nodes with sample data on a free stage of 640 x 1136. */
 export interface Entry {

@@ -1,6 +1,6 @@
+import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { stage } from "@engine";
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from "vitest";
-import { CustomPopUpManager } from "../com/manager/CustomPopUpManager.ts";
 import { boot } from "./boot.ts";
 import { entries } from "./entries.ts";
 
@@ -26,9 +26,9 @@ afterEach(() => {
 });
 
 // Pages of one browser may share a thread: a busy one holds up the others.
-const patience = { timeout: 60_000 };
+const timeouts = { timeout: 60_000 };
 
-test.for(entries)("$name shows without a complaint", patience, async ({ show }) => {
+test.for(entries)("$name shows without a complaint", timeouts, async ({ show }) => {
   await show(stage);
   // Pictures on their way arrive, or are missed.
   await new Promise((go) => setTimeout(go, 400));

@@ -1,9 +1,9 @@
-import { DataManager } from "../com/data/DataManager.ts";
-import { GameConfig } from "../com/data/GameConfig.ts";
-import { LayerManager } from "../com/manager/LayerManager.ts";
-import { parseList } from "../com/modules/controls/startUpSteps.ts";
-import { loader, type Node, stage } from "../engine/index.ts";
-import { scenes } from "../generated/ui/scenes.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { LayerManager } from "@com/manager/LayerManager.ts";
+import { parseList } from "@com/modules/controls/loading/startUpSteps.ts";
+import { loader, type Node, stage } from "@engine";
+import { scenes } from "@generated/ui/scenes.ts";
 
 /**
  * Brings tables, texts, shared scenes and layers: what widgets and popups need of a running game. Gives the layer on

@@ -1,5 +1,5 @@
-import { loader, type Node, stage, View } from "../engine/index.ts";
-import { scenes } from "../generated/ui/scenes.ts";
+import { loader, type Node, stage, View } from "@engine";
+import { scenes } from "@generated/ui/scenes.ts";
 import { build, showBoard } from "./board.ts";
 import { boot } from "./boot.ts";
 import { entries } from "./entries.ts";

@@ -1,13 +1,13 @@
 // The player's data: whatever grows with the game or the bag may cost as much more as there is more of it, no more.
 import "../nodeGlobals.ts";
-import { allTables } from "../../content/tables/index.ts";
-import { DataManager } from "../../src/com/data/DataManager.ts";
-import { FormationRedAlert } from "../../src/com/data/FormationRedAlert.ts";
-import type { JsonData } from "../../src/com/data/stores/tables.ts";
-import { EquipValue } from "../../src/generated/proto/com/data/vo/equip.ts";
-import { GenuineValue } from "../../src/generated/proto/com/data/vo/halo.ts";
-import { HeroInfo, HeroTeamInfo, HeroValue } from "../../src/generated/proto/com/data/vo/hero.ts";
-import { StoneValue } from "../../src/generated/proto/com/data/vo/stone.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import type { JsonData } from "@com/data/stores/tables.ts";
+import { FormationRedAlert } from "@com/global/FormationRedAlert.ts";
+import { allTables } from "@content/tables/index.ts";
+import { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
+import { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
+import { HeroInfo, HeroTeamInfo, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
+import { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
 
 const ROUNDS = 60;
 

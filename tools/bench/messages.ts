@@ -1,13 +1,13 @@
 // Reading and writing the game's largest messages, against two well-known libraries.
 import { createFileRegistry, fromBinary, toBinary } from "@bufbuild/protobuf";
-import { decode, type Message, type MessageClass } from "../../src/com/server/wire/index.ts";
-import { HeroInfo, HeroInfoResponse, HeroValue } from "../../src/generated/proto/com/data/vo/hero.ts";
-import { ActionResult } from "../../src/generated/proto/com/data/vo.ts";
+import { decode, type Message, type MessageClass } from "@com/server/wire/index.ts";
+import { HeroInfo, HeroInfoResponse, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
+import { ActionResult } from "@generated/proto/com/data/vo.ts";
 import {
   BattleActionValue,
   BattleCourseValue,
   BattleInfoResponse,
-} from "../../src/generated/proto/com/modules/battle/data/vo.ts";
+} from "@generated/proto/com/modules/battle/data/vo.ts";
 import { compileSchemas } from "../messages/generate.ts";
 import { loadSchemas } from "../messages/reference.ts";
 import { inRoot } from "../step.ts";

@@ -1,7 +1,7 @@
 // Effects as frame animations.
 import { createHash } from "node:crypto";
 import { readdirSync, readFileSync } from "node:fs";
-import type { EffectPicture } from "../../content/effects/effect.ts";
+import type { EffectPicture } from "@content/effects/effect.ts";
 import type { Pixels } from "../pictures/pixels.ts";
 import { inRoot } from "../step.ts";
 import { type Animation, drawing } from "./animations.ts";

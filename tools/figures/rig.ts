@@ -1,9 +1,9 @@
 // Poses a figure: finds the pose of every frame of a motion and draws it.
-import { arm, cape, chest, fist, leg, neck, pauldron, shoulder, skirt } from "../../content/figures/bodies.ts";
-import { type Face, head } from "../../content/figures/heads.ts";
-import type { Look } from "../../content/figures/look.ts";
-import { type Motion, type Pose, stances } from "../../content/figures/motions.ts";
-import { type Hold, type Weapon, weapons } from "../../content/figures/weapons.ts";
+import { arm, cape, chest, fist, leg, neck, pauldron, shoulder, skirt } from "@content/figures/bodies.ts";
+import { type Face, head } from "@content/figures/heads.ts";
+import type { Look } from "@content/figures/look.ts";
+import { type Motion, type Pose, stances } from "@content/figures/motions.ts";
+import { type Hold, type Weapon, weapons } from "@content/figures/weapons.ts";
 import { at, ink, joint, type Point, stroke, turned } from "./svg.ts";
 
 /** From where the figure is seen: ahead of it, behind it, or half from its side (it looks right). */

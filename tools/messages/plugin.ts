@@ -8,7 +8,7 @@ import {
   type ImportSymbol,
   type Schema,
 } from "@bufbuild/protoplugin";
-import { accessorName, withPrefix } from "../../src/com/server/wire/layout.ts";
+import { accessorName, withPrefix } from "@com/server/wire/layout.ts";
 
 interface Options {
   /** Module of the runtime, relative to the folder of the generated files. */

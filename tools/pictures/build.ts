@@ -2,9 +2,9 @@
 import { createHash } from "node:crypto";
 import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from "node:fs";
 import { dirname } from "node:path";
-import { atlases } from "../../content/pictures/index.ts";
-import { sprites } from "../../content/pictures/sprites.ts";
-import type { Picture, Sprite } from "../../content/pictures/style.ts";
+import { atlases } from "@content/pictures/index.ts";
+import { sprites } from "@content/pictures/sprites.ts";
+import type { Picture, Sprite } from "@content/pictures/style.ts";
 import { contentOut, inRoot } from "../step.ts";
 import { packPictures, writeAtlas } from "./atlas.ts";
 import { type Pixels, picture } from "./pixels.ts";

@@ -1,5 +1,5 @@
+import { music } from "@content/sounds/music.ts";
 import { expect, test } from "vitest";
-import { music } from "../../content/sounds/music.ts";
 import { read } from "./score.ts";
 
 test("reads numbered notation", () => {

@@ -1,14 +1,9 @@
 import { mkdirSync, writeFileSync } from "node:fs";
-import { giftScenes } from "../../content/effects/gift.ts";
-import { allEffects } from "../../content/effects/index.ts";
-import {
-  fightingFigure,
-  middleOfStandingFigure,
-  standingFigure,
-  walkingFigure,
-} from "../../content/figures/figures.ts";
-import { lookOf } from "../../content/figures/look.ts";
-import { heroLooks } from "../../content/pictures/heroes.ts";
+import { giftScenes } from "@content/effects/gift.ts";
+import { allEffects } from "@content/effects/index.ts";
+import { fightingFigure, middleOfStandingFigure, standingFigure, walkingFigure } from "@content/figures/figures.ts";
+import { lookOf } from "@content/figures/look.ts";
+import { heroLooks } from "@content/pictures/heroes.ts";
 import { type Animation, writeAnimations } from "../figures/animations.ts";
 import { effectAnimation, effectFrames, twoDigits } from "../figures/effects.ts";
 import { contentOut, type Step } from "../step.ts";

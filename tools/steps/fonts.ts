@@ -1,5 +1,5 @@
 import { copyFileSync, mkdirSync, writeFileSync } from "node:fs";
-import { numberFonts, textFonts } from "../../content/fonts/fonts.ts";
+import { numberFonts, textFonts } from "@content/fonts/fonts.ts";
 import { numberFont } from "../fonts/numbers.ts";
 import { commonCharacters, fontFile, packFace } from "../fonts/text.ts";
 import { picture } from "../pictures/pixels.ts";

@@ -1,8 +1,8 @@
 import { fork } from "node:child_process";
 import { once } from "node:events";
 import { mkdirSync, writeFileSync } from "node:fs";
-import { makeSound, soundNames } from "../../content/sounds/effects.ts";
-import { music } from "../../content/sounds/music.ts";
+import { makeSound, soundNames } from "@content/sounds/effects.ts";
+import { music } from "@content/sounds/music.ts";
 import { wav } from "../sounds/wav.ts";
 import { contentOut, inRoot, type Step } from "../step.ts";
 

@@ -1,6 +1,6 @@
 import { existsSync, mkdirSync, writeFileSync } from "node:fs";
-import { allTables } from "../../content/tables/index.ts";
-import { allTexts } from "../../content/texts/index.ts";
+import { allTables } from "@content/tables/index.ts";
+import { allTexts } from "@content/texts/index.ts";
 import { contentOut, type Step } from "../step.ts";
 
 /** Frame sizes of animations: whoever draws them writes this table. */

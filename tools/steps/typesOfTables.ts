@@ -1,5 +1,5 @@
 import { mkdirSync, writeFileSync } from "node:fs";
-import { allTables } from "../../content/tables/index.ts";
+import { allTables } from "@content/tables/index.ts";
 import { inRoot, type Step } from "../step.ts";
 
 type Row = Record<string, unknown>;

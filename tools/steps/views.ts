@@ -1,6 +1,6 @@
 import { cpSync, existsSync, mkdirSync, rmSync, writeFileSync } from "node:fs";
 import { dirname } from "node:path";
-import { theme } from "../../src/com/component/theme.ts";
+import { theme } from "@com/component/theme.ts";
 import { members, plain } from "../../src/engine/scene/format.ts";
 import { readScenes, type Scene } from "../scenes/files.ts";
 import { contentOut, inRoot, type Step } from "../step.ts";

@@ -1,5 +1,5 @@
 // What the fields of the static tables refer to, and the walk that finds references to nothing.
-import type { Row, Tables } from "../../content/tables/index.ts";
+import type { Row, Tables } from "@content/tables/index.ts";
 
 /** A key of another table, or what is wrong with the value. */
 type Found = { table: string; key: string } | { fault: string };

@@ -1,8 +1,8 @@
+import { allTables, type Row } from "@content/tables/index.ts";
+import { namedPictures } from "@content/tables/namedPictures.ts";
+import { allTexts } from "@content/texts/index.ts";
 import { icons } from "@iconify-json/game-icons";
 import { expect, test } from "vitest";
-import { allTables, type Row } from "../../content/tables/index.ts";
-import { namedPictures } from "../../content/tables/namedPictures.ts";
-import { allTexts } from "../../content/texts/index.ts";
 import { commonCharacters } from "../fonts/text.ts";
 import { brokenReferences } from "./references.ts";
 

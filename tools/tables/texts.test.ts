@@ -1,6 +1,6 @@
 import { existsSync, readdirSync, readFileSync } from "node:fs";
+import { allTexts } from "@content/texts/index.ts";
 import { expect, test } from "vitest";
-import { allTexts } from "../../content/texts/index.ts";
 import { inRoot } from "../step.ts";
 
 /** Calls by which code asks for a text or refuses with one, up to their closing bracket. */

@@ -1,12 +1,12 @@
+import { ActionResultCheck } from "@com/server/ActionResultCheck.ts";
+import type { HttpFields, HttpReply } from "@com/server/Http.ts";
+import { type HttpEndpoint, HttpService } from "@com/server/HttpService.ts";
+import type { Operation } from "@com/server/operations/index.ts";
+import { type AnyService, type ServiceOptions, SocketService } from "@com/server/SocketService.ts";
+import type { Message } from "@com/server/wire/index.ts";
+import { Logger } from "@com/utils/Logger.ts";
 import { EventDispatcher, type EventMap } from "@engine";
 import { ActionResult } from "@generated/proto/com/data/vo.ts";
-import { ActionResultCheck } from "../server/ActionResultCheck.ts";
-import type { HttpFields, HttpReply } from "../server/Http.ts";
-import { type HttpEndpoint, HttpService } from "../server/HttpService.ts";
-import type { Operation } from "../server/operations/index.ts";
-import { type AnyService, type ServiceOptions, SocketService } from "../server/SocketService.ts";
-import type { Message } from "../server/wire/index.ts";
-import { Logger } from "../utils/Logger.ts";
 
 /** A reply to something that was asked, or a push, which nobody asked for. */
 export type Callback<Request, Reply> = (reply: Reply, request: Request | null) => void;

@@ -1,6 +1,6 @@
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { hooks } from "@com/config/hooks.ts";
 import { EventDispatcher, type EventMap, type LoadEntry, loader, type View } from "@engine";
-import { GameConfig } from "../data/GameConfig.ts";
-import { above } from "./above.ts";
 import type { Controller } from "./Controller.ts";
 import type { Model } from "./Model.ts";
 
@@ -49,7 +49,7 @@ export abstract class Module<
   /** Loads what the module needs. False when something could not be had; the next time it is asked for again. */
   async load(): Promise<boolean> {
     if (this.#files.length === 0) return true;
-    const { failed } = await above.load(this.#files);
+    const { failed } = await hooks.load(this.#files);
     return failed.length === 0;
   }
 

@@ -1,5 +1,5 @@
+import { GameConfig } from "@com/config/GameConfig.ts";
 import { Button, sound, Tween } from "@engine";
-import { GameConfig } from "../data/GameConfig.ts";
 
 /** The game's button: it gives way under the finger and clicks. */
 export class CustomButton extends Button {

@@ -11,11 +11,11 @@ import {
   ProgressBar,
   RichText,
   Slider,
+  sceneRegistry,
   Tab,
   TextInput,
   VBox,
-  vocabulary,
-} from "../../engine/index.ts";
+} from "@engine";
 import { Attention } from "./Attention.ts";
 import { CustomButton } from "./CustomButton.ts";
 import { Figure } from "./Figure.ts";
@@ -51,6 +51,6 @@ export type Components = { [Name in keyof typeof components]: InstanceType<(type
 
 /** Teaches the engine our words; before the first view is built. */
 export function initComponents(): void {
-  vocabulary.theme = theme;
-  vocabulary.components = components;
+  sceneRegistry.theme = theme;
+  sceneRegistry.components = components;
 }

@@ -1,4 +1,4 @@
-import type { PlayerValue } from "../../generated/proto/com/modules/login/data/vo.ts";
+import type { PlayerValue } from "@generated/proto/com/modules/login/data/vo.ts";
 
 /** Places in `ext_icon`: what has news for the player. */
 export const RedSlot = {

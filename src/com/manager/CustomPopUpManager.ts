@@ -1,6 +1,6 @@
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { Logger } from "@com/utils/Logger.ts";
 import { type Dialog, Node, stage } from "@engine";
-import { GameConfig } from "../data/GameConfig.ts";
-import { Logger } from "../utils/Logger.ts";
 
 /** What covers the game under a modal popup. */
 export type OverlayFactory = () => Node;

@@ -1,6 +1,6 @@
+import type { Module } from "@com/base/Module.ts";
+import { retry } from "@com/utils/retry.ts";
 import { host } from "@engine";
-import type { Module } from "../base/Module.ts";
-import { retry } from "../utils/retry.ts";
 import { getModuleClass, type ModuleName } from "./ModuleName.ts";
 
 type ModuleClass = new () => Module;

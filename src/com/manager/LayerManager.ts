@@ -1,5 +1,5 @@
+import { GameConfig } from "@com/config/GameConfig.ts";
 import { Node } from "@engine";
-import { GameConfig } from "../data/GameConfig.ts";
 
 /** From back to front. */
 const names = [

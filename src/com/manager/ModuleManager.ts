@@ -1,8 +1,8 @@
+import type { Module } from "@com/base/Module.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { hooks } from "@com/config/hooks.ts";
+import { Logger } from "@com/utils/Logger.ts";
 import { guarded, host, type Node, type View } from "@engine";
-import { above } from "../base/above.ts";
-import type { Module } from "../base/Module.ts";
-import { GameConfig } from "../data/GameConfig.ts";
-import { Logger } from "../utils/Logger.ts";
 import { CustomPopUpManager } from "./CustomPopUpManager.ts";
 import { JSManager } from "./JSManager.ts";
 import { LayerManager } from "./LayerManager.ts";
@@ -44,7 +44,7 @@ export class ModuleManager {
       ModuleManager.openByView(view, options);
       return true;
     }
-    if (!JSManager.isBuilt(name)) above.notice(above.language("common_notopen") ?? "敬请期待");
+    if (!JSManager.isBuilt(name)) hooks.notice(hooks.language("common_notopen") ?? "敬请期待");
     return (await ModuleManager.registerModule(name)) !== null;
   }
 
@@ -145,9 +145,9 @@ export class ModuleManager {
       // Half a module must not get the answers that the next one waits for.
       guarded(() => module?.destroy());
       if (!asked) return null;
-      const text = (key: string, plain: string) => above.language(key) ?? plain;
+      const text = (key: string, plain: string) => hooks.language(key) ?? plain;
       const message = text("common_badnetreenter", "网络异常，请重新进入游戏");
-      above.alert(message, text("common_netlabel", "网络提示"), () => host.reload());
+      hooks.alert(message, text("common_netlabel", "网络提示"), () => host.reload());
       return null;
     }
   }

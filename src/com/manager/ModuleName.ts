@@ -1,4 +1,4 @@
-import type { Module } from "../base/Module.ts";
+import type { Module } from "@com/base/Module.ts";
 
 /** All features of the game, by the names under which they find each other. */
 export const moduleNames = [

@@ -1,5 +1,5 @@
+import { Logger } from "@com/utils/Logger.ts";
 import { Timer } from "@engine";
-import { Logger } from "../utils/Logger.ts";
 
 type Handler = (...args: never[]) => unknown;
 

@@ -1,12 +1,12 @@
+import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { hooks } from "@com/config/hooks.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import { HttpService } from "@com/server/HttpService.ts";
+import { Logger } from "@com/utils/Logger.ts";
+import { wait } from "@com/utils/retry.ts";
 import { host } from "@engine";
-import { above } from "../base/above.ts";
-import { StringHelper, text } from "../component/helper/StringHelper.ts";
-import { DataManager } from "../data/DataManager.ts";
-import { GameConfig } from "../data/GameConfig.ts";
-import { ModuleManager } from "../manager/ModuleManager.ts";
-import { HttpService } from "../server/HttpService.ts";
-import { Logger } from "../utils/Logger.ts";
-import { wait } from "../utils/retry.ts";
 import type { IPlatform, NativeRecord } from "./IPlatform.ts";
 import { askShell, readAnswer } from "./shell.ts";
 
@@ -48,7 +48,7 @@ export class CorvaneAndroidPlatform implements IPlatform {
   async PlatformPay(chargeId: string, parameter: string, packageId: string, goodsName: string): Promise<void> {
     const goods = this.#goods(chargeId, parameter, packageId, goodsName);
     if (typeof goods === "string") {
-      above.notice(text(goods));
+      hooks.notice(text(goods));
       return;
     }
     Logger.log("角色充值下单成功");
@@ -72,7 +72,7 @@ export class CorvaneAndroidPlatform implements IPlatform {
 
   async PlatformCopy(content: string): Promise<void> {
     if (content && (await askShell("copy", content)) === "1") {
-      above.notice(text("recommendnumber_copysuccessenjoy"));
+      hooks.notice(text("recommendnumber_copysuccessenjoy"));
     }
   }
 
@@ -156,6 +156,6 @@ export class CorvaneAndroidPlatform implements IPlatform {
       if (attempt === reportTries) break;
       await wait(1000 * 2 ** attempt);
     }
-    above.notice(text("charge_notdelivered"));
+    hooks.notice(text("charge_notdelivered"));
   }
 }

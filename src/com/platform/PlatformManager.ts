@@ -1,8 +1,8 @@
+import { GameConfig } from "@com/config/GameConfig.ts";
+import type { PlatformTarget } from "@com/config/PlatformTarget.ts";
+import { Logger } from "@com/utils/Logger.ts";
 import { EventDispatcher, sound, storage } from "@engine";
-import { GameConfig } from "../data/GameConfig.ts";
-import { Logger } from "../utils/Logger.ts";
 import type { IPlatform, NativeRecord } from "./IPlatform.ts";
-import type { PlatformTarget } from "./PlatformTarget.ts";
 
 interface PlatformEvents extends Record<string, unknown[]> {
   /** The app went to the background, or came back. */

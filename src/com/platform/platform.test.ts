@@ -1,9 +1,9 @@
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { hooks } from "@com/config/hooks.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { Http } from "@com/server/Http.ts";
 import type { NativeShell } from "@engine";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { above } from "../base/above.ts";
-import { DataManager } from "../data/DataManager.ts";
-import { GameConfig } from "../data/GameConfig.ts";
-import { Http } from "../server/Http.ts";
 import { CorvaneAndroidPlatform } from "./CorvaneAndroidPlatform.ts";
 import { PlatformManager } from "./PlatformManager.ts";
 
@@ -18,7 +18,7 @@ beforeEach(() => {
     findClass: () => null,
   };
   Object.assign(globalThis, { nativeShell: shell });
-  Object.assign(above, { notice: vi.fn() });
+  Object.assign(hooks, { notice: vi.fn() });
   manager.platform = new CorvaneAndroidPlatform();
   DataManager.addJson("JsonCharge", {
     gold: { id: "gold", charge_id: 1, price: 0.1, coins_num: 60, is_month: 0 },
@@ -63,7 +63,7 @@ test("two equal orders in one second are two orders, and what is not for sale is
   const ids = orders().map((it) => it.game_orderid.split("_"));
   expect(ids[0][2]).not.toBe(ids[1][2]);
   for (const [, , time] of ids) expect(Number(time) % 1000).toBe(0);
-  expect(above.notice).toHaveBeenCalledWith("没有此商品");
+  expect(hooks.notice).toHaveBeenCalledWith("没有此商品");
 });
 
 test("a payment is reported until the server has heard of it, and delivered goods are confirmed", async () => {
@@ -83,6 +83,6 @@ test("a payment is reported until the server has heard of it, and delivered good
 test("only a text that was copied is said to be", async () => {
   asked.mockReturnValueOnce("0").mockReturnValueOnce("1");
   for (const text of ["", "ABC", "ABC"]) manager.Copy(text);
-  await vi.waitFor(() => expect(vi.mocked(above.notice).mock.calls).toEqual([["复制成功"]]));
+  await vi.waitFor(() => expect(vi.mocked(hooks.notice).mock.calls).toEqual([["复制成功"]]));
   expect(asked).toHaveBeenCalledTimes(2);
 });

@@ -1,5 +1,5 @@
+import { GameConfig } from "@com/config/GameConfig.ts";
 import { copyText, host } from "@engine";
-import { GameConfig } from "../data/GameConfig.ts";
 
 /** What the native shell can be asked for. Each takes a text and answers with one. */
 export type ShellService =

@@ -1,4 +1,4 @@
-import { GameConfig } from "../data/GameConfig.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
 
 // What the stores behind the channels do for their players.
 

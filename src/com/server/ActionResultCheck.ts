@@ -1,6 +1,6 @@
+import { hooks } from "@com/config/hooks.ts";
 import { host } from "@engine";
 import { ActionResult } from "@generated/proto/com/data/vo.ts";
-import { above } from "../base/above.ts";
 import type { HttpReply } from "./Http.ts";
 
 /** The result of a web service's JSON reply. */
@@ -10,14 +10,14 @@ interface WebResult {
   message?: string;
 }
 
-const text = (key: string): string => above.language(key) ?? key;
+const text = (key: string): string => hooks.language(key) ?? key;
 
 /** Message codes that open a dialog in place of a notice. */
 const dialogs: Record<string, () => void> = {
-  "9_99902": () => above.shortage("gold"),
-  "9_99903": () => above.shortage("heroSoul"),
+  "9_99902": () => hooks.shortage("gold"),
+  "9_99903": () => hooks.shortage("heroSoul"),
   // The server no longer knows this connection.
-  "1_2": () => above.alert(text("common_badnetreenter"), text("common_netlabel"), () => host.reload()),
+  "1_2": () => hooks.alert(text("common_badnetreenter"), text("common_netlabel"), () => host.reload()),
 };
 
 /** Asks whether the server did what it was asked, and tells the player why not. */
@@ -32,21 +32,21 @@ export class ActionResultCheck {
   /** The same for a web reply, which may also have failed to come. */
   static CheckHttp<Reply extends WebResult>(reply: HttpReply<Reply>): reply is Reply {
     if (typeof reply === "object") return ActionResultCheck.Check(reply);
-    above.notice(text("common_badnetreenter"));
+    hooks.notice(text("common_badnetreenter"));
     return false;
   }
 
   static ShowMsg(code: string): void {
     const dialog = dialogs[code];
     if (dialog) dialog();
-    else if (code !== "") above.notice(ActionResultCheck.PrintMsg(code));
+    else if (code !== "") hooks.notice(ActionResultCheck.PrintMsg(code));
   }
 
   /** The text of a code. "27_1_9_30#5" is the text "27_1_9" with 30 and 5 in it. */
   static PrintMsg(code: string): string {
     const parts = code.split("_");
-    if (parts.length < 4) return above.language(code) ?? code;
-    const text = above.language(parts.slice(0, 3).join("_"));
+    if (parts.length < 4) return hooks.language(code) ?? code;
+    const text = hooks.language(parts.slice(0, 3).join("_"));
     const values = parts[3].split("#");
     return text?.replace(/\{(\d+)\}/g, (place, index) => values[index] ?? place) ?? code;
   }

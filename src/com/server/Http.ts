@@ -1,5 +1,5 @@
+import { Logger } from "@com/utils/Logger.ts";
 import { guarded, httpRequest } from "@engine";
-import { Logger } from "../utils/Logger.ts";
 import { ObjectTranslator } from "./ObjectTranslator.ts";
 
 export type HttpMethod = "get" | "post";

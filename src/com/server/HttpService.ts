@@ -1,4 +1,4 @@
-import { GameConfig } from "../data/GameConfig.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
 import { Http, type HttpFields, type HttpMethod, type HttpReply } from "./Http.ts";
 
 export interface HttpEndpoint {

@@ -1,4 +1,4 @@
-import { GameConfig } from "../data/GameConfig.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
 import { dump } from "./wire/index.ts";
 
 /** Writes messages and replies out for the log, secrets masked; nothing while `GameConfig.isOpenLogger` is off. */

@@ -1,5 +1,5 @@
+import { hooks } from "@com/config/hooks.ts";
 import { guarded, Timer } from "@engine";
-import { above } from "../base/above.ts";
 import type { AnyService } from "./SocketService.ts";
 
 interface OpenRequest {
@@ -77,20 +77,20 @@ class OpenRequests {
     if (!service.busy || !unexpected || this.#recovering) return;
     this.#recovering = true;
     this.#timer.once(LIMIT, this, this.connectionStands);
-    above.connectionLost();
+    hooks.connectionLost();
   }
 
   #showMark(): void {
     if (this.#marked) return;
     this.#marked = true;
-    above.busy(true);
+    hooks.busy(true);
   }
 
   /** Takes the mark away with the last request that wants it. */
   #updateMark(): void {
     if (!this.#marked || [...this.#requests.values()].some((it) => it.service.busy && !it.givenUp)) return;
     this.#marked = false;
-    above.busy(false);
+    hooks.busy(false);
   }
 }
 

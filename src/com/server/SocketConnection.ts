@@ -1,6 +1,6 @@
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { Logger } from "@com/utils/Logger.ts";
 import { EventDispatcher, Socket } from "@engine";
-import { GameConfig } from "../data/GameConfig.ts";
-import { Logger } from "../utils/Logger.ts";
 import { type Frame, readFrame, writeFrame } from "./frame.ts";
 
 interface ConnectionEvents extends Record<string, unknown[]> {

@@ -1,5 +1,5 @@
+import { Logger } from "@com/utils/Logger.ts";
 import { guarded } from "@engine";
-import { Logger } from "../utils/Logger.ts";
 import { type Frame, frameTime } from "./frame.ts";
 import { ObjectTranslator } from "./ObjectTranslator.ts";
 import { openRequests } from "./OpenRequests.ts";

@@ -1,4 +1,4 @@
-import { Logger } from "../utils/Logger.ts";
+import { Logger } from "@com/utils/Logger.ts";
 import type { Operation } from "./operations/index.ts";
 import { SocketManager } from "./SocketManager.ts";
 import type { Message } from "./wire/index.ts";

@@ -1,8 +1,8 @@
 import { createServer, type Server } from "node:http";
 import type { AddressInfo } from "node:net";
+import { hooks } from "@com/config/hooks.ts";
 import { ActionResult } from "@generated/proto/com/data/vo.ts";
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from "vitest";
-import { above } from "../base/above.ts";
 import { ActionResultCheck } from "./ActionResultCheck.ts";
 import type { HttpFields, HttpReply } from "./Http.ts";
 import { HttpService } from "./HttpService.ts";
@@ -42,7 +42,7 @@ test("web requests go one after another, and every caller learns what became of 
 const texts: Record<string, string> = { "17_2_3": "次数不足", "27_1_9": "等待{0}秒，还剩{1}次{2}", "52_1": "背包已满" };
 beforeEach(() => {
   const language = (key: string) => texts[key] ?? null;
-  Object.assign(above, { language, notice: vi.fn(), shortage: vi.fn(), alert: vi.fn() });
+  Object.assign(hooks, { language, notice: vi.fn(), shortage: vi.fn(), alert: vi.fn() });
 });
 
 test.each([
@@ -60,15 +60,15 @@ test("a refusal tells the player why, a success only when asked to", () => {
   const result = (success: boolean, msg: string) => new ActionResult({ status: 1, result: success, msg });
   expect(ActionResultCheck.Check(result(true, "17_2_3"))).toBe(true);
   expect(ActionResultCheck.Check(result(false, "17_2_3"), false, false)).toBe(false);
-  expect(above.notice).not.toHaveBeenCalled();
+  expect(hooks.notice).not.toHaveBeenCalled();
   expect(ActionResultCheck.Check(result(true, "52_1"), true)).toBe(true);
   expect(ActionResultCheck.Check({ result: 0, message: "17_2_3" })).toBe(false);
-  expect(vi.mocked(above.notice).mock.calls).toEqual([["背包已满"], ["次数不足"]]);
+  expect(vi.mocked(hooks.notice).mock.calls).toEqual([["背包已满"], ["次数不足"]]);
   // Some codes have a dialog of their own, and what is no answer at all is no success.
   for (const code of ["9_99902", "9_99903", "1_2"]) expect(ActionResultCheck.Check(result(false, code))).toBe(false);
-  expect(vi.mocked(above.shortage).mock.calls).toEqual([["gold"], ["heroSoul"]]);
-  expect(above.alert).toHaveBeenCalledOnce();
+  expect(vi.mocked(hooks.shortage).mock.calls).toEqual([["gold"], ["heroSoul"]]);
+  expect(hooks.alert).toHaveBeenCalledOnce();
   expect(ActionResultCheck.Check(null)).toBe(false);
   expect(ActionResultCheck.CheckHttp("http_do_login")).toBe(false);
-  expect(above.notice).toHaveBeenCalledTimes(3);
+  expect(hooks.notice).toHaveBeenCalledTimes(3);
 });

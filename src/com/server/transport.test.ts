@@ -1,11 +1,11 @@
+import { Model } from "@com/base/Model.ts";
+import { hooks } from "@com/config/hooks.ts";
 import { ticker } from "@engine";
 import { DirectUseRequest, DirectUseResponse } from "@generated/proto/com/data/vo/direct.ts";
 import { ActionResult, ResourceValue } from "@generated/proto/com/data/vo.ts";
+import { type Practice, startPractice } from "@practice/index.ts";
+import { handleSession } from "@practice/operations.ts";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { type Practice, startPractice } from "../../../practice/index.ts";
-import { handleSession } from "../../../practice/operations.ts";
-import { above } from "../base/above.ts";
-import { Model } from "../base/Model.ts";
 import { readFrame, writeFrame } from "./frame.ts";
 import { operation, push } from "./operations/operation.ts";
 import { SocketConnection } from "./SocketConnection.ts";
@@ -27,7 +27,7 @@ const closed = () => new Promise<void>((done) => connection.once("close", null, 
 let practice: Practice;
 beforeEach(async () => {
   practice = await startPractice();
-  Object.assign(above, { busy: vi.fn(), connectionLost: vi.fn() });
+  Object.assign(hooks, { busy: vi.fn(), connectionLost: vi.fn() });
   expect(await connection.connect("localhost", practice.ports.game)).toBe(true);
 });
 afterEach(async () => {
@@ -115,7 +115,7 @@ test("a damaged frame is lost alone, and its request is told so", async () => {
   asker.ask(1, 2, 3);
   await vi.waitFor(() => expect(asker.answers).toEqual([[3, 3]]));
   expect(asker.failed).toEqual([1]);
-  expect(above.connectionLost).not.toHaveBeenCalled();
+  expect(hooks.connectionLost).not.toHaveBeenCalled();
   asker.destroy();
 });
 
@@ -129,15 +129,15 @@ test("each open request has its own time limit, and one lost answer starts one r
   asker.ask(3);
   await vi.waitFor(() => expect(asker.answers).toEqual([[3, 3]]));
   ticker.step(600);
-  expect(above.busy).toHaveBeenLastCalledWith(true);
+  expect(hooks.busy).toHaveBeenLastCalledWith(true);
   asker.ask(4);
   await vi.waitFor(() => expect(asker.answers).toHaveLength(2));
   // Another answer does not end the wait for the lost one.
-  expect(above.busy).toHaveBeenCalledTimes(1);
+  expect(hooks.busy).toHaveBeenCalledTimes(1);
   ticker.step(14_500);
   expect([quiet.failed, asker.failed]).toEqual([[1], [2]]);
-  expect(above.busy).toHaveBeenLastCalledWith(false);
-  expect(above.connectionLost).toHaveBeenCalledTimes(1);
+  expect(hooks.busy).toHaveBeenLastCalledWith(false);
+  expect(hooks.connectionLost).toHaveBeenCalledTimes(1);
   for (const model of [asker, quiet]) model.destroy();
 });
 
@@ -149,7 +149,7 @@ test("what is open when the connection breaks, or asked without one, fails at on
   expect(asker.failed).toEqual([1, 2]);
   asker.ask(3);
   expect(asker.failed).toEqual([1, 2, 3]);
-  expect(above.connectionLost).toHaveBeenCalledTimes(1);
+  expect(hooks.connectionLost).toHaveBeenCalledTimes(1);
   await connection.connect();
   asker.ask(4);
   await vi.waitFor(() => expect(asker.answers).toEqual([[4, 4]]));
@@ -158,6 +158,6 @@ test("what is open when the connection breaks, or asked without one, fails at on
   asker.ask(5);
   connection.disconnect();
   expect(asker.failed).toEqual([1, 2, 3, 5]);
-  expect(above.connectionLost).toHaveBeenCalledTimes(1);
+  expect(hooks.connectionLost).toHaveBeenCalledTimes(1);
   asker.destroy();
 });

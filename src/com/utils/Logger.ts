@@ -1,4 +1,4 @@
-import { GameConfig } from "../data/GameConfig.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
 
 /** The client's one log. It writes only in debug builds. */
 export class Logger {

@@ -9,7 +9,7 @@ import { startSmallStage } from "../stage.fixture.ts";
 import { stage } from "../stage.ts";
 import { fontFamily } from "../textStyles.ts";
 import type { SceneNode } from "./format.ts";
-import { vocabulary } from "./scenes.ts";
+import { sceneRegistry } from "./scenes.ts";
 
 const times = 200;
 const path = "ui/bench.json";
@@ -78,8 +78,8 @@ export function showBare(): void {
 }
 
 export async function start(): Promise<void> {
-  vocabulary.components = { Box, Image, Label };
-  vocabulary.theme = { text: { is: "Label", fontSize: 22, color: "#ffffff" } };
+  sceneRegistry.components = { Box, Image, Label };
+  sceneRegistry.theme = { text: { is: "Label", fontSize: 22, color: "#ffffff" } };
   loader.put("dot.png", Texture.WHITE);
   loader.put(path, { children: rows });
   await startSmallStage();

@@ -4,7 +4,7 @@ import { Image } from "../components/image.ts";
 import { View } from "../components/view.ts";
 import { loader } from "../loader.ts";
 import type { SceneFile } from "./format.ts";
-import { vocabulary } from "./scenes.ts";
+import { sceneRegistry } from "./scenes.ts";
 
 class TestView extends View {
   constructor(scene?: SceneFile) {
@@ -16,8 +16,8 @@ class TestView extends View {
 }
 
 beforeEach(() => {
-  vocabulary.components = { Box, Image };
-  vocabulary.theme = { window: { is: "Box", parts: { frame: { is: "Image" } } } };
+  sceneRegistry.components = { Box, Image };
+  sceneRegistry.theme = { window: { is: "Box", parts: { frame: { is: "Image" } } } };
 });
 afterEach(() => vi.restoreAllMocks());
 

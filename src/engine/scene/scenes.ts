@@ -6,7 +6,7 @@ import { type PlainNode, plain, type SceneFile, type Theme } from "./format.ts";
 type Component = new () => Node;
 
 /** The words that scene files may use: the theme's styles, and the components behind them. */
-export const vocabulary = {
+export const sceneRegistry = {
   theme: {} as Theme,
   components: {} as Record<string, Component>,
 };
@@ -16,7 +16,7 @@ const plainScenes = new WeakMap<SceneFile, PlainNode>();
 const nameOf = (data: PlainNode): string => (data.var ? `"${data.var}"` : "a node without a name");
 
 function build(data: PlainNode, parent: PlainNode, view: Node, path: string): Node {
-  const Class = vocabulary.components[data.component];
+  const Class = sceneRegistry.components[data.component];
   if (!Class) {
     throw new Error(`${path}: unknown component "${data.component}" of ${nameOf(data)} in ${nameOf(parent)}`);
   }
@@ -40,7 +40,7 @@ export function buildScene(view: Node, path: string): void {
   if (!scene) throw new Error(`The scene ${path} is not loaded.`);
   let data = plainScenes.get(scene);
   if (!data) {
-    data = plain({ ...scene, is: scene.is ?? "View" }, vocabulary.theme, path);
+    data = plain({ ...scene, is: scene.is ?? "View" }, sceneRegistry.theme, path);
     plainScenes.set(scene, data);
   }
   fill(view, data, view, path);

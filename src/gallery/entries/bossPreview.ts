@@ -1,7 +1,7 @@
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { MonsterPopup } from "@com/modules/controls/battle/MonsterPopup.ts";
 import { timer } from "@engine";
-import { GlobalModel } from "../../com/data/GlobalModel.ts";
-import { MonsterPopup } from "../../com/modules/controls/MonsterPopup.ts";
-import { HangupFloorInfoResponse, HangupHeroValue } from "../../generated/proto/com/modules/hangupThree/data/vo.ts";
+import { HangupFloorInfoResponse, HangupHeroValue } from "@generated/proto/com/modules/hangupThree/data/vo.ts";
 import type { Entry } from "../entry.ts";
 import { startGame } from "../game.ts";
 

@@ -1,4 +1,4 @@
-import { theme } from "../../com/component/theme.ts";
+import { theme } from "@com/component/theme.ts";
 import { type Sample, showBoard } from "../board.ts";
 import type { Entry } from "../entry.ts";
 

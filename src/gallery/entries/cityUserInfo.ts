@@ -1,6 +1,6 @@
-import { DataManager } from "../../com/data/DataManager.ts";
-import { RedSlot } from "../../com/data/UserValue.ts";
-import { CityUserInfoView } from "../../com/modules/controls/city/CityUserInfoView.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { RedSlot } from "@com/data/UserValue.ts";
+import { CityUserInfoView } from "@com/modules/controls/hud/CityUserInfoView.ts";
 import type { Entry } from "../entry.ts";
 import { startGame } from "../game.ts";
 

@@ -1,9 +1,5 @@
-import { DataManager } from "../../com/data/DataManager.ts";
-import {
-  HighRoleBigItemRender,
-  PixelRoleItemRender,
-  RoleAnimItemRender,
-} from "../../com/modules/controls/itemrender/figures.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { HighRoleBigItemRender, PixelRoleItemRender, RoleAnimItemRender } from "@com/modules/controls/items/figures.ts";
 import type { Entry } from "../entry.ts";
 import { startGame } from "../game.ts";
 

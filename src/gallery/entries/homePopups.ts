@@ -1,3 +1,15 @@
+import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
+import { HangupThreeModel } from "@com/modules/hangupThree/HangupThreeModel.ts";
+import { HangupThreeClearPopup } from "@com/modules/hangupThree/popups/HangupThreeClearPopup.ts";
+import { HangupThreeFastView } from "@com/modules/hangupThree/popups/HangupThreeFastView.ts";
+import { HangupThreeFightPopup } from "@com/modules/hangupThree/popups/HangupThreeFightPopup.ts";
+import { HangupThreeFloorBoxView } from "@com/modules/hangupThree/popups/HangupThreeFloorBoxView.ts";
+import { HangupThreeOfflinePopup } from "@com/modules/hangupThree/popups/HangupThreeOfflinePopup.ts";
+import { HangupThreeRewPopup } from "@com/modules/hangupThree/popups/HangupThreeRewPopup.ts";
+import { HangupThreeStarRewardView } from "@com/modules/hangupThree/popups/HangupThreeStarRewardView.ts";
+import { type Dialog, loader } from "@engine";
 import {
   HangupFloorInfoResponse,
   HangupHeroValue,
@@ -6,19 +18,7 @@ import {
   HangupValue,
 } from "@generated/proto/com/modules/hangupThree/data/vo.ts";
 import { HangupLeaveValue } from "@generated/proto/com/modules/login/data/vo.ts";
-import { ResourceHelper } from "../../com/component/helper/ResourceHelper.ts";
-import { DataManager } from "../../com/data/DataManager.ts";
-import { CustomPopUpManager } from "../../com/manager/CustomPopUpManager.ts";
-import { HangupThreeModel } from "../../com/modules/hangupThree/HangupThreeModel.ts";
-import { HangupThreeClearPopup } from "../../com/modules/hangupThree/popups/HangupThreeClearPopup.ts";
-import { HangupThreeFastView } from "../../com/modules/hangupThree/popups/HangupThreeFastView.ts";
-import { HangupThreeFightPopup } from "../../com/modules/hangupThree/popups/HangupThreeFightPopup.ts";
-import { HangupThreeFloorBoxView } from "../../com/modules/hangupThree/popups/HangupThreeFloorBoxView.ts";
-import { HangupThreeOfflinePopup } from "../../com/modules/hangupThree/popups/HangupThreeOfflinePopup.ts";
-import { HangupThreeRewPopup } from "../../com/modules/hangupThree/popups/HangupThreeRewPopup.ts";
-import { HangupThreeStarRewardView } from "../../com/modules/hangupThree/popups/HangupThreeStarRewardView.ts";
-import { type Dialog, loader } from "../../engine/index.ts";
-import { scenes } from "../../generated/ui/scenes.ts";
+import { scenes } from "@generated/ui/scenes.ts";
 import { startGame } from "../game.ts";
 
 const earned = "9,99901,125000|9,99911,8600|9,99903,4300|6,12061,12";

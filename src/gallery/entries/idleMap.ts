@@ -1,10 +1,10 @@
+import { DataManager } from "@com/data/DataManager.ts";
+import { HangupThreeModel } from "@com/modules/hangupThree/HangupThreeModel.ts";
+import { HangupThreeMapView } from "@com/modules/hangupThree/map/HangupThreeMapView.ts";
+import { loader } from "@engine";
 import { HeroInfo, HeroTeamInfo, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import { HangupFloorInfoResponse, HangupHeroValue } from "@generated/proto/com/modules/hangupThree/data/vo.ts";
-import { DataManager } from "../../com/data/DataManager.ts";
-import { HangupThreeModel } from "../../com/modules/hangupThree/HangupThreeModel.ts";
-import { HangupThreeMapView } from "../../com/modules/hangupThree/map/HangupThreeMapView.ts";
-import { loader } from "../../engine/index.ts";
-import { scenes } from "../../generated/ui/scenes.ts";
+import { scenes } from "@generated/ui/scenes.ts";
 import type { Entry } from "../entry.ts";
 import { startGame } from "../game.ts";
 

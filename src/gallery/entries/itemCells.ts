@@ -1,15 +1,15 @@
-import { GoodsData } from "../../com/modules/controls/itemrender/GoodsData.ts";
-import { GoodsItemRender } from "../../com/modules/controls/itemrender/GoodsItemRender.ts";
-import { GoodsItemRender2 } from "../../com/modules/controls/itemrender/GoodsItemRender2.ts";
-import { GoodsItemRender3 } from "../../com/modules/controls/itemrender/GoodsItemRender3.ts";
-import { GoodsItemRender4 } from "../../com/modules/controls/itemrender/GoodsItemRender4.ts";
-import { GoodsItemRender5 } from "../../com/modules/controls/itemrender/GoodsItemRender5.ts";
-import { GoodsItemRender7 } from "../../com/modules/controls/itemrender/GoodsItemRender7.ts";
-import { GoodsItemRender8 } from "../../com/modules/controls/itemrender/GoodsItemRender8.ts";
-import { GoodsItemRewRender } from "../../com/modules/controls/itemrender/GoodsItemRewRender.ts";
-import { GoodsSelectItemRender } from "../../com/modules/controls/itemrender/GoodsSelectItemRender.ts";
-import type { Node, View } from "../../engine/index.ts";
-import { ResourceValue } from "../../generated/proto/com/data/vo.ts";
+import { GoodsData } from "@com/modules/controls/items/GoodsData.ts";
+import { GoodsItemRender } from "@com/modules/controls/items/GoodsItemRender.ts";
+import { GoodsItemRender2 } from "@com/modules/controls/items/GoodsItemRender2.ts";
+import { GoodsItemRender3 } from "@com/modules/controls/items/GoodsItemRender3.ts";
+import { GoodsItemRender4 } from "@com/modules/controls/items/GoodsItemRender4.ts";
+import { GoodsItemRender5 } from "@com/modules/controls/items/GoodsItemRender5.ts";
+import { GoodsItemRender7 } from "@com/modules/controls/items/GoodsItemRender7.ts";
+import { GoodsItemRender8 } from "@com/modules/controls/items/GoodsItemRender8.ts";
+import { GoodsItemRewRender } from "@com/modules/controls/items/GoodsItemRewRender.ts";
+import { GoodsSelectItemRender } from "@com/modules/controls/items/GoodsSelectItemRender.ts";
+import type { Node, View } from "@engine";
+import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import type { Entry } from "../entry.ts";
 import { startGame } from "../game.ts";
 

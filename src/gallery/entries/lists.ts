@@ -1,4 +1,4 @@
-import { Image, Label, List, View } from "../../engine/index.ts";
+import { Image, Label, List, View } from "@engine";
 import { showBoard } from "../board.ts";
 import type { Entry } from "../entry.ts";
 

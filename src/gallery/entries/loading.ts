@@ -1,7 +1,7 @@
-import { LoadAlertNew } from "../../com/modules/controls/LoadAlertNew.ts";
-import { LoadBar1 } from "../../com/modules/controls/LoadBar1.ts";
-import { LoadServiceBar } from "../../com/modules/controls/LoadServiceBar.ts";
-import { loader } from "../../engine/index.ts";
+import { LoadAlertNew } from "@com/modules/controls/loading/LoadAlertNew.ts";
+import { LoadBar1 } from "@com/modules/controls/loading/LoadBar1.ts";
+import { LoadServiceBar } from "@com/modules/controls/loading/LoadServiceBar.ts";
+import { loader } from "@engine";
 import type { Entry } from "../entry.ts";
 import { startGame } from "../game.ts";
 

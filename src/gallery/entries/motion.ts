@@ -1,6 +1,6 @@
-import type { Attention } from "../../com/component/Attention.ts";
-import { theme } from "../../com/component/theme.ts";
-import { FrameAnimation, type Node } from "../../engine/index.ts";
+import type { Attention } from "@com/component/Attention.ts";
+import { theme } from "@com/component/theme.ts";
+import { FrameAnimation, type Node } from "@engine";
 import { build, showBoard } from "../board.ts";
 import type { Entry } from "../entry.ts";
 

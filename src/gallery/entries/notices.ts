@@ -1,14 +1,14 @@
-import { AnnouncementPopup } from "../../com/modules/controls/AnnouncementPopup.ts";
-import { CustomAlert } from "../../com/modules/controls/CustomAlert.ts";
-import { EditTextPopup } from "../../com/modules/controls/EditTextPopup.ts";
-import { ExplainPopup } from "../../com/modules/controls/ExplainPopup.ts";
-import { LabelAlert } from "../../com/modules/controls/LabelAlert.ts";
-import { MarqueePopup } from "../../com/modules/controls/MarqueePopup.ts";
-import { MoneyAlert } from "../../com/modules/controls/MoneyAlert.ts";
-import { DropForwardAlert } from "../../com/modules/controls/sources/DropForwardAlert.ts";
-import { UseItemAlert } from "../../com/modules/controls/sources/UseItemAlert.ts";
-import { WayIntroductionPopup } from "../../com/modules/controls/sources/WayIntroductionPopup.ts";
-import { ResourceValue } from "../../generated/proto/com/data/vo.ts";
+import { AnnouncementPopup } from "@com/modules/controls/alerts/AnnouncementPopup.ts";
+import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
+import { EditTextPopup } from "@com/modules/controls/alerts/EditTextPopup.ts";
+import { ExplainPopup } from "@com/modules/controls/alerts/ExplainPopup.ts";
+import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { MoneyAlert } from "@com/modules/controls/alerts/MoneyAlert.ts";
+import { MarqueePopup } from "@com/modules/controls/hud/MarqueePopup.ts";
+import { DropForwardAlert } from "@com/modules/controls/sources/DropForwardAlert.ts";
+import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
+import { WayIntroductionPopup } from "@com/modules/controls/sources/WayIntroductionPopup.ts";
+import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import type { Entry } from "../entry.ts";
 import { startGame } from "../game.ts";
 

@@ -1,7 +1,7 @@
+import { FontHelper } from "@com/component/helper/FontHelper.ts";
+import { NumberTextRender } from "@com/modules/controls/common/NumberTextRender.ts";
+import { CombatPower } from "@com/modules/controls/rewards/CombatPower.ts";
 import { timer } from "@engine";
-import { FontHelper } from "../../com/component/helper/FontHelper.ts";
-import { CombatPower } from "../../com/modules/controls/CombatPower.ts";
-import { NumberTextRender } from "../../com/modules/controls/NumberTextRender.ts";
 import type { Entry } from "../entry.ts";
 import { startGame } from "../game.ts";
 

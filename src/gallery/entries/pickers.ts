@@ -1,7 +1,7 @@
-import { ChangeNumPopup } from "../../com/modules/controls/ChangeNumPopup.ts";
-import { LabelAlert } from "../../com/modules/controls/LabelAlert.ts";
-import { NumAddBuyPopup } from "../../com/modules/controls/NumAddBuyPopup.ts";
-import { NumAddCutPopup } from "../../com/modules/controls/NumAddCutPopup.ts";
+import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { ChangeNumPopup } from "@com/modules/controls/counts/ChangeNumPopup.ts";
+import { NumAddBuyPopup } from "@com/modules/controls/counts/NumAddBuyPopup.ts";
+import { NumAddCutPopup } from "@com/modules/controls/counts/NumAddCutPopup.ts";
 import type { Entry } from "../entry.ts";
 import { startGame } from "../game.ts";
 

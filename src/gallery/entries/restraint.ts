@@ -1,4 +1,4 @@
-import { RestraintPopup } from "../../com/modules/controls/RestraintPopup.ts";
+import { RestraintPopup } from "@com/modules/controls/battle/RestraintPopup.ts";
 import type { Entry } from "../entry.ts";
 import { startGame } from "../game.ts";
 

@@ -1,5 +1,5 @@
-import { LabelAlert } from "../../com/modules/controls/LabelAlert.ts";
-import { RewardDisplayPopup } from "../../com/modules/controls/RewardDisplayPopup.ts";
+import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { RewardDisplayPopup } from "@com/modules/controls/rewards/RewardDisplayPopup.ts";
 import type { Entry } from "../entry.ts";
 import { startGame } from "../game.ts";
 

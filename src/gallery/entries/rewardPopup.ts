@@ -1,8 +1,8 @@
-import { ResourceHelper } from "../../com/component/helper/ResourceHelper.ts";
-import { DataManager } from "../../com/data/DataManager.ts";
-import { LabelAlert } from "../../com/modules/controls/LabelAlert.ts";
-import { RewardPopup } from "../../com/modules/controls/RewardPopup.ts";
-import { ResourceValue } from "../../generated/proto/com/data/vo.ts";
+import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
+import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import type { Entry } from "../entry.ts";
 import { startGame } from "../game.ts";
 

@@ -1,5 +1,5 @@
-import { ResourceHelper } from "../../com/component/helper/ResourceHelper.ts";
-import { RewardPopup2 } from "../../com/modules/controls/RewardPopup2.ts";
+import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
+import { RewardPopup2 } from "@com/modules/controls/rewards/RewardPopup2.ts";
 import type { Entry } from "../entry.ts";
 import { startGame } from "../game.ts";
 

@@ -1,9 +1,10 @@
-import { DataManager } from "../../com/data/DataManager.ts";
-import { ClaimButton } from "../../com/modules/controls/ClaimButton.ts";
-import { CountStepper } from "../../com/modules/controls/CountStepper.ts";
-import { GoodsItemRender } from "../../com/modules/controls/itemrender/GoodsItemRender.ts";
-import type { ItemStrip } from "../../com/modules/controls/itemrender/ItemStrip.ts";
-import { LevellimitRender } from "../../com/modules/controls/itemrender/LevellimitRender.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { ClaimButton } from "@com/modules/controls/common/ClaimButton.ts";
+import { RedDot } from "@com/modules/controls/common/RedDot.ts";
+import { CountStepper } from "@com/modules/controls/counts/CountStepper.ts";
+import { GoodsItemRender } from "@com/modules/controls/items/GoodsItemRender.ts";
+import type { ItemStrip } from "@com/modules/controls/items/ItemStrip.ts";
+import { LevellimitRender } from "@com/modules/controls/items/LevellimitRender.ts";
 import {
   HItemListRender,
   HItemListRender2,
@@ -11,8 +12,7 @@ import {
   HItemListRender4,
   HItemListRender5,
   HItemListRender6,
-} from "../../com/modules/controls/itemrender/strips.ts";
-import { RedDot } from "../../com/modules/controls/RedDot.ts";
+} from "@com/modules/controls/items/strips.ts";
 import type { Entry } from "../entry.ts";
 import { startGame } from "../game.ts";
 

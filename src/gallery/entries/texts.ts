@@ -1,5 +1,5 @@
-import { theme } from "../../com/component/theme.ts";
-import { loader, NumberText } from "../../engine/index.ts";
+import { theme } from "@com/component/theme.ts";
+import { loader, NumberText } from "@engine";
 import { type Sample, showBoard } from "../board.ts";
 import type { Entry } from "../entry.ts";
 

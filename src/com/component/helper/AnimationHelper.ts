@@ -1,5 +1,5 @@
+import { GameConfig } from "@com/config/GameConfig.ts";
 import { backOut } from "@engine";
-import { GameConfig } from "../../data/GameConfig.ts";
 
 /** Frame pictures of small figures. */
 export class AnimationHelper {

@@ -1,5 +1,5 @@
-import { DataManager } from "../../data/DataManager.ts";
-import { GameConfig } from "../../data/GameConfig.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { DataManager } from "@com/data/DataManager.ts";
 import type { HeroSelectData } from "./HeroHelper.ts";
 
 const anyOf = <T>(list: readonly T[]): T => list[Math.floor(Math.random() * list.length)]!;

@@ -1,7 +1,7 @@
+import { settings } from "@com/config/settings.ts";
 import { hmac } from "@noble/hashes/hmac.js";
 import { sha256 } from "@noble/hashes/sha2.js";
 import { bytesToHex, randomBytes, utf8ToBytes } from "@noble/hashes/utils.js";
-import { settings } from "../../data/settings.ts";
 
 /**
  * Signs texts for the servers, which hold the same key, and makes device ids. Whatever a page can sign, its player can

@@ -1,6 +1,6 @@
+import { DataManager } from "@com/data/DataManager.ts";
 import type { Node } from "@engine";
-import type { EquipValue } from "../../../generated/proto/com/data/vo/equip.ts";
-import { DataManager } from "../../data/DataManager.ts";
+import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import { text } from "./StringHelper.ts";
 import { lightStars } from "./stars.ts";
 

@@ -1,6 +1,6 @@
+import { DataManager } from "@com/data/DataManager.ts";
 import type { Node } from "@engine";
-import type { GenuineValue } from "../../../generated/proto/com/data/vo/halo.ts";
-import { DataManager } from "../../data/DataManager.ts";
+import type { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
 import { HeroHelper } from "./HeroHelper.ts";
 import { StringHelper } from "./StringHelper.ts";
 import { lightStars } from "./stars.ts";

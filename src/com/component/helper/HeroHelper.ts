@@ -1,9 +1,9 @@
+import { DataManager } from "@com/data/DataManager.ts";
+import { ResourceType } from "@com/data/ResourceType.ts";
+import { heroInfoCopy } from "@com/data/stores/heroes.ts";
+import type { Row } from "@com/data/stores/tables.ts";
 import type { Node } from "@engine";
-import type { HeroInfo, HeroValue } from "../../../generated/proto/com/data/vo/hero.ts";
-import { DataManager } from "../../data/DataManager.ts";
-import { ResourceType } from "../../data/ResourceType.ts";
-import { heroInfoCopy } from "../../data/stores/heroes.ts";
-import type { Row } from "../../data/stores/tables.ts";
+import type { HeroInfo, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import { StringHelper, text } from "./StringHelper.ts";
 import { lightStars, setVisible, showStars } from "./stars.ts";
 

@@ -1,4 +1,4 @@
-import type { ResourceValue } from "../../../generated/proto/com/data/vo.ts";
+import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { ColorHelper } from "./ColorHelper.ts";
 import { ResourceHelper } from "./ResourceHelper.ts";
 import { StringHelper } from "./StringHelper.ts";

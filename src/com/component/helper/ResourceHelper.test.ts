@@ -1,7 +1,7 @@
+import { DataManager } from "@com/data/DataManager.ts";
+import { allTables } from "@content/tables/index.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { expect, test } from "vitest";
-import { allTables } from "../../../../content/tables/index.ts";
-import { DataManager } from "../../data/DataManager.ts";
 import { ColorHelper } from "./ColorHelper.ts";
 import { ItemNameHelper } from "./ItemNameHelper.ts";
 import { ResourceHelper } from "./ResourceHelper.ts";

@@ -1,7 +1,7 @@
-import { ResourceValue } from "../../../generated/proto/com/data/vo.ts";
-import { DataManager } from "../../data/DataManager.ts";
-import { GameConfig } from "../../data/GameConfig.ts";
-import { ResourceType } from "../../data/ResourceType.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { ResourceType } from "@com/data/ResourceType.ts";
+import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { HeroHelper } from "./HeroHelper.ts";
 import { readRewards } from "./rewardString.ts";
 import { StringHelper } from "./StringHelper.ts";

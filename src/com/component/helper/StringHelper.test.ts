@@ -1,5 +1,5 @@
+import { DataManager } from "@com/data/DataManager.ts";
 import { expect, test } from "vitest";
-import { DataManager } from "../../data/DataManager.ts";
 import { HtmlTranslator } from "./HtmlTranslator.ts";
 import { StringHelper, text } from "./StringHelper.ts";
 

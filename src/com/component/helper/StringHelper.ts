@@ -1,5 +1,5 @@
-import type { ResourceValue } from "../../../generated/proto/com/data/vo.ts";
-import { DataManager } from "../../data/DataManager.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { givenNames, surnames } from "./names.ts";
 import { readRewards } from "./rewardString.ts";
 

@@ -1,10 +1,10 @@
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { DataManager } from "@com/data/DataManager.ts";
 import { Image, loader, Node, ticker } from "@engine";
 import { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
 import { HeroInfo, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import { beforeEach, expect, test, vi } from "vitest";
-import { DataManager } from "../../data/DataManager.ts";
-import { GameConfig } from "../../data/GameConfig.ts";
 import { BattleHelper } from "./BattleHelper.ts";
 import { CatchHelper } from "./CatchHelper.ts";
 import { ControlsHelper } from "./ControlsHelper.ts";

@@ -1,4 +1,4 @@
-import { ResourceValue } from "../../../generated/proto/com/data/vo.ts";
+import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 
 /** The things of a string `kind,id,count|…`, with a fourth part as their `tid` if wanted. */
 export function readRewards(items: string | null | undefined, withTid = false): ResourceValue[] {

@@ -1,3 +1,4 @@
+import { layoutOf, type Message, type MessageClass } from "@com/server/wire/message.ts";
 import type * as location from "@generated/proto/com/data/vo/location.ts";
 import type * as map from "@generated/proto/com/data/vo/map.ts";
 import type * as recharge from "@generated/proto/com/data/vo/recharge.ts";
@@ -15,7 +16,6 @@ import type * as synthesis from "@generated/proto/com/modules/synthesis/data/vo.
 import type * as tower from "@generated/proto/com/modules/trialTower/data/vo.ts";
 import type * as guild from "@generated/proto/com/modules/union/data/vo.ts";
 import type * as guildHall from "@generated/proto/com/modules/unionJoin/data/vo.ts";
-import { layoutOf, type Message, type MessageClass } from "../../server/wire/message.ts";
 import { EncodeHelper } from "./EncodeHelper.ts";
 
 /** What a signature takes from the player who asks. */

@@ -1,5 +1,5 @@
+import { GameConfig } from "@com/config/GameConfig.ts";
 import { Image, Node } from "@engine";
-import { GameConfig } from "../../data/GameConfig.ts";
 
 /** A part of a view by a computed name: a member, else a child of that name. */
 function part(view: Node, name: string): Node | null {

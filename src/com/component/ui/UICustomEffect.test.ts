@@ -1,6 +1,6 @@
+import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { Dialog, Node, ticker } from "@engine";
 import { afterEach, expect, test, vi } from "vitest";
-import { CustomPopUpManager } from "../../manager/CustomPopUpManager.ts";
 import { UICustomEffect } from "./UICustomEffect.ts";
 
 class Layer extends Node {

@@ -1,5 +1,5 @@
+import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { type Dialog, type EaseName, stage, Tween } from "@engine";
-import { CustomPopUpManager } from "../../manager/CustomPopUpManager.ts";
 
 type Open = (dialog: Dialog) => void;
 type Close = (dialog: Dialog, dispose: boolean) => void;

@@ -1,5 +1,5 @@
+import { GameConfig } from "@com/config/GameConfig.ts";
 import type { LayoutAnchors, Node } from "@engine";
-import { GameConfig } from "../../data/GameConfig.ts";
 
 const free: LayoutAnchors = { left: null, right: null, top: null, bottom: null, centerX: null, centerY: null };
 

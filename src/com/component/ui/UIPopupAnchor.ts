@@ -1,5 +1,5 @@
+import { GameConfig } from "@com/config/GameConfig.ts";
 import type { Node } from "@engine";
-import { GameConfig } from "../../data/GameConfig.ts";
 
 /** Puts a popup, whose anchor is its middle, between what stays free at the top and at the bottom. */
 export class UIPopupAnchor {

@@ -1,6 +1,6 @@
+import { GameConfig } from "@com/config/GameConfig.ts";
 import { type LayoutAnchors, Node } from "@engine";
 import { afterEach, expect, test, vi } from "vitest";
-import { GameConfig } from "../../data/GameConfig.ts";
 import { UIFullAnchor } from "./UIFullAnchor.ts";
 import { UIPopupAnchor } from "./UIPopupAnchor.ts";
 

@@ -1,11 +1,11 @@
-import type { CatchItemValue } from "../../../generated/proto/com/data/vo/catchItem.ts";
-import type { DirectValue } from "../../../generated/proto/com/data/vo/direct.ts";
-import type { EquipValue } from "../../../generated/proto/com/data/vo/equip.ts";
-import type { FoodValue } from "../../../generated/proto/com/data/vo/food.ts";
-import type { GenuineValue } from "../../../generated/proto/com/data/vo/halo.ts";
-import type { StoneValue } from "../../../generated/proto/com/data/vo/stone.ts";
-import type { TemperamentFragmentValue } from "../../../generated/proto/com/data/vo/temperament.ts";
-import type { Message } from "../../server/wire/index.ts";
+import type { Message } from "@com/server/wire/index.ts";
+import type { CatchItemValue } from "@generated/proto/com/data/vo/catchItem.ts";
+import type { DirectValue } from "@generated/proto/com/data/vo/direct.ts";
+import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
+import type { FoodValue } from "@generated/proto/com/data/vo/food.ts";
+import type { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
+import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
+import type { TemperamentFragmentValue } from "@generated/proto/com/data/vo/temperament.ts";
 import { store } from "./store.ts";
 
 interface Owned {

@@ -1,4 +1,4 @@
-import type { HeroEquipValue, HeroInfo, HeroTeamInfo, HeroValue } from "../../../generated/proto/com/data/vo/hero.ts";
+import type { HeroEquipValue, HeroInfo, HeroTeamInfo, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import { store } from "./store.ts";
 
 /** What a hero does at present. */

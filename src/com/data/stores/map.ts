@@ -1,5 +1,5 @@
-import type { EventValue } from "../../../generated/proto/com/data/vo/map.ts";
-import type { OtherTownInfoResponse } from "../../../generated/proto/com/data/vo/town.ts";
+import type { EventValue } from "@generated/proto/com/data/vo/map.ts";
+import type { OtherTownInfoResponse } from "@generated/proto/com/data/vo/town.ts";
 import { store } from "./store.ts";
 
 /** A thing on the world map and the marker that the web map made for it. */

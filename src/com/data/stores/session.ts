@@ -1,15 +1,15 @@
-import type { GuideInfoResponse } from "../../../generated/proto/com/data/vo/guide.ts";
-import type { GenuineValue } from "../../../generated/proto/com/data/vo/halo.ts";
-import type { HeroCheckInfo } from "../../../generated/proto/com/data/vo/leaderboard.ts";
-import type { TaskInfoResponse } from "../../../generated/proto/com/data/vo/mission.ts";
-import type { AccChargeGiftInfoResponse, ActivityValue } from "../../../generated/proto/com/data/vo/pulist.ts";
+import type { GuideInfoResponse } from "@generated/proto/com/data/vo/guide.ts";
+import type { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
+import type { HeroCheckInfo } from "@generated/proto/com/data/vo/leaderboard.ts";
+import type { TaskInfoResponse } from "@generated/proto/com/data/vo/mission.ts";
+import type { AccChargeGiftInfoResponse, ActivityValue } from "@generated/proto/com/data/vo/pulist.ts";
 import type {
   BusinessBuyInfoResponse,
   BusinessFinanceInfoResponse,
   BusinessInfoResponse,
   BusinessSellInfoResponse,
-} from "../../../generated/proto/com/data/vo/transaction.ts";
-import type { ResourceValue } from "../../../generated/proto/com/data/vo.ts";
+} from "@generated/proto/com/data/vo/transaction.ts";
+import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { UserValue } from "../UserValue.ts";
 import { store } from "./store.ts";
 

@@ -1,3 +1,4 @@
+import { Logger } from "@com/utils/Logger.ts";
 import { CatchItemValue } from "@generated/proto/com/data/vo/catchItem.ts";
 import { DirectValue } from "@generated/proto/com/data/vo/direct.ts";
 import { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
@@ -7,7 +8,6 @@ import { EventValue } from "@generated/proto/com/data/vo/map.ts";
 import { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
 import { OtherTownInfoResponse, SiegeInfo } from "@generated/proto/com/data/vo/town.ts";
 import { beforeEach, expect, test, vi } from "vitest";
-import { Logger } from "../../utils/Logger.ts";
 import { PlayerData } from "../DataManager.ts";
 
 /** A player's data as at the start of a page; only tables, towns and sieges are shared. */

@@ -1,5 +1,5 @@
-import type { Tables } from "../../../generated/tables.ts";
-import { Logger } from "../../utils/Logger.ts";
+import { Logger } from "@com/utils/Logger.ts";
+import type { Tables } from "@generated/tables.ts";
 import { store } from "./store.ts";
 
 export type TableName = keyof Tables;

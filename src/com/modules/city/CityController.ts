@@ -1,6 +1,6 @@
-import { Controller } from "../../base/Controller.ts";
-import type { Model } from "../../base/Model.ts";
-import { GlobalModel } from "../../data/GlobalModel.ts";
+import { Controller } from "@com/base/Controller.ts";
+import type { Model } from "@com/base/Model.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
 import type { CityView } from "./CityView.ts";
 
 /** Draws the screen anew when the player's news have changed. */

@@ -1,6 +1,6 @@
-import { Model } from "../../base/Model.ts";
-import { Module } from "../../base/Module.ts";
-import { ModuleManager } from "../../manager/ModuleManager.ts";
+import { Model } from "@com/base/Model.ts";
+import { Module } from "@com/base/Module.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { CityController } from "./CityController.ts";
 import { CityView } from "./CityView.ts";
 
@@ -19,7 +19,7 @@ export class CityModule extends Module<Model, CityView, CityController> {
   }
 }
 
-declare module "../../manager/ModuleName.ts" {
+declare module "@com/manager/ModuleName.ts" {
   interface Modules {
     City: CityModule;
   }

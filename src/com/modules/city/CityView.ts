@@ -1,6 +1,6 @@
-import { CityModuleUI } from "../../../generated/ui/city/CityModuleUI.ts";
-import { GoodsItemRender } from "../controls/itemrender/GoodsItemRender.ts";
-import { GoodsSelectItemRender } from "../controls/itemrender/GoodsSelectItemRender.ts";
+import { GoodsItemRender } from "@com/modules/controls/items/GoodsItemRender.ts";
+import { GoodsSelectItemRender } from "@com/modules/controls/items/GoodsSelectItemRender.ts";
+import { CityModuleUI } from "@generated/ui/city/CityModuleUI.ts";
 
 /** Its texts stay as the scene has them, and its lists empty. */
 export class CityView extends CityModuleUI {

@@ -1,22 +1,22 @@
+import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
+import { LayerManager } from "@com/manager/LayerManager.ts";
+import { EditTextPopup } from "@com/modules/controls/alerts/EditTextPopup.ts";
+import { ClaimButton, ClaimState } from "@com/modules/controls/common/ClaimButton.ts";
+import { CountPicker } from "@com/modules/controls/counts/CountPicker.ts";
+import { NumAddBuyPopup } from "@com/modules/controls/counts/NumAddBuyPopup.ts";
+import { NumAddCutPopup } from "@com/modules/controls/counts/NumAddCutPopup.ts";
+import { awaitPurchase } from "@com/modules/controls/offers/purchases.ts";
+import { CombatPower } from "@com/modules/controls/rewards/CombatPower.ts";
+import { RewardDisplayPopup } from "@com/modules/controls/rewards/RewardDisplayPopup.ts";
+import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import { Node, stage } from "@engine";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { afterEach, beforeAll, describe, expect, it, vi } from "vitest";
 import { tap, tapOn, wait } from "../../../engine/components/finger.fixture.ts";
-import { ResourceHelper } from "../../component/helper/ResourceHelper.ts";
-import { DataManager } from "../../data/DataManager.ts";
-import { GlobalModel } from "../../data/GlobalModel.ts";
-import { CustomPopUpManager } from "../../manager/CustomPopUpManager.ts";
-import { LayerManager } from "../../manager/LayerManager.ts";
-import { ClaimButton, ClaimState } from "./ClaimButton.ts";
-import { CombatPower } from "./CombatPower.ts";
-import { CountPicker } from "./CountPicker.ts";
-import { EditTextPopup } from "./EditTextPopup.ts";
-import { NumAddBuyPopup } from "./NumAddBuyPopup.ts";
-import { NumAddCutPopup } from "./NumAddCutPopup.ts";
 import { shown, startWidgets } from "./popups.fixture.ts";
-import { awaitPurchase } from "./purchases.ts";
-import { RewardDisplayPopup } from "./RewardDisplayPopup.ts";
-import { RewardPopup } from "./RewardPopup.ts";
 
 beforeAll(startWidgets);
 afterEach(() => {

@@ -1,9 +1,10 @@
 // For tests of popups in the browser: the client's tables, layers and widgets, without a server.
+
+import { LayerManager } from "@com/manager/LayerManager.ts";
 import type { Node } from "@engine";
 import { startStage } from "../../../engine/components/finger.fixture.ts";
 import { boot } from "../../../gallery/boot.ts";
 import { startGame } from "../../../gallery/game.ts";
-import { LayerManager } from "../../manager/LayerManager.ts";
 
 export async function startWidgets(): Promise<void> {
   await startStage();

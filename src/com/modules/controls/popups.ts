@@ -1,8 +1,8 @@
+import { DataManager } from "@com/data/DataManager.ts";
+import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { Logger } from "@com/utils/Logger.ts";
 import { loader } from "@engine";
-import { scenes } from "../../../generated/ui/scenes.ts";
-import { DataManager } from "../../data/DataManager.ts";
-import { Logger } from "../../utils/Logger.ts";
-import { LabelAlert } from "./LabelAlert.ts";
+import { scenes } from "@generated/ui/scenes.ts";
 
 interface PopupClass {
   Show(...args: unknown[]): unknown;

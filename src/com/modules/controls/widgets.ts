@@ -1,16 +1,16 @@
-import { vocabulary } from "@engine";
-import { ClaimButton } from "./ClaimButton.ts";
-import { CountStepper } from "./CountStepper.ts";
-import { RoleAnimItemRender } from "./itemrender/figures.ts";
-import { GoodsItemRender } from "./itemrender/GoodsItemRender.ts";
-import { GoodsItemRender2 } from "./itemrender/GoodsItemRender2.ts";
-import { GoodsItemRender3 } from "./itemrender/GoodsItemRender3.ts";
-import { GoodsItemRender4 } from "./itemrender/GoodsItemRender4.ts";
-import { GoodsItemRender5 } from "./itemrender/GoodsItemRender5.ts";
-import { GoodsItemRender7 } from "./itemrender/GoodsItemRender7.ts";
-import { GoodsItemRender8 } from "./itemrender/GoodsItemRender8.ts";
-import { GoodsSelectItemRender } from "./itemrender/GoodsSelectItemRender.ts";
-import { LevellimitRender } from "./itemrender/LevellimitRender.ts";
+import { ClaimButton } from "@com/modules/controls/common/ClaimButton.ts";
+import { RedDot } from "@com/modules/controls/common/RedDot.ts";
+import { CountStepper } from "@com/modules/controls/counts/CountStepper.ts";
+import { RoleAnimItemRender } from "@com/modules/controls/items/figures.ts";
+import { GoodsItemRender } from "@com/modules/controls/items/GoodsItemRender.ts";
+import { GoodsItemRender2 } from "@com/modules/controls/items/GoodsItemRender2.ts";
+import { GoodsItemRender3 } from "@com/modules/controls/items/GoodsItemRender3.ts";
+import { GoodsItemRender4 } from "@com/modules/controls/items/GoodsItemRender4.ts";
+import { GoodsItemRender5 } from "@com/modules/controls/items/GoodsItemRender5.ts";
+import { GoodsItemRender7 } from "@com/modules/controls/items/GoodsItemRender7.ts";
+import { GoodsItemRender8 } from "@com/modules/controls/items/GoodsItemRender8.ts";
+import { GoodsSelectItemRender } from "@com/modules/controls/items/GoodsSelectItemRender.ts";
+import { LevellimitRender } from "@com/modules/controls/items/LevellimitRender.ts";
 import {
   HItemListRender,
   HItemListRender2,
@@ -18,8 +18,8 @@ import {
   HItemListRender4,
   HItemListRender5,
   HItemListRender6,
-} from "./itemrender/strips.ts";
-import { RedDot } from "./RedDot.ts";
+} from "@com/modules/controls/items/strips.ts";
+import { sceneRegistry } from "@engine";
 
 /** The widgets of this folder that scene files may name, as they name components. */
 const widgets = {
@@ -46,11 +46,11 @@ const widgets = {
 
 type Instances = { [Name in keyof typeof widgets]: InstanceType<(typeof widgets)[Name]> };
 
-declare module "../../component/components.ts" {
+declare module "@com/component/components.ts" {
   interface Widgets extends Instances {}
 }
 
 /** After `initComponents`. */
 export function initWidgets(): void {
-  Object.assign(vocabulary.components, widgets);
+  Object.assign(sceneRegistry.components, widgets);
 }

@@ -1,7 +1,7 @@
-import { Controller } from "../../base/Controller.ts";
-import { DataManager } from "../../data/DataManager.ts";
-import { ModuleManager } from "../../manager/ModuleManager.ts";
-import { LoadServiceBar } from "../controls/LoadServiceBar.ts";
+import { Controller } from "@com/base/Controller.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import { LoadServiceBar } from "@com/modules/controls/loading/LoadServiceBar.ts";
 import type { CreateCharacterModel, NewCharacter } from "./CreateCharacterModel.ts";
 import type { CreateCharacterView } from "./CreateCharacterView.ts";
 

@@ -1,13 +1,13 @@
+import { Model } from "@com/base/Model.ts";
+import { EncodeHelper } from "@com/component/helper/EncodeHelper.ts";
+import { StringHelper } from "@com/component/helper/StringHelper.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { ActionResultCheck } from "@com/server/ActionResultCheck.ts";
+import { createCharacter } from "@com/server/operations/index.ts";
 import {
   CreateCharacterRequest,
   type CreateCharacterResponse,
-} from "../../../generated/proto/com/modules/createCharacter/data/vo.ts";
-import { Model } from "../../base/Model.ts";
-import { EncodeHelper } from "../../component/helper/EncodeHelper.ts";
-import { StringHelper } from "../../component/helper/StringHelper.ts";
-import { DataManager } from "../../data/DataManager.ts";
-import { ActionResultCheck } from "../../server/ActionResultCheck.ts";
-import { createCharacter } from "../../server/operations/index.ts";
+} from "@generated/proto/com/modules/createCharacter/data/vo.ts";
 
 interface Events extends Record<string, unknown[]> {
   Create_Character_Success_Event: [];

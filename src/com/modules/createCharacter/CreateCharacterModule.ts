@@ -1,5 +1,5 @@
-import { Module } from "../../base/Module.ts";
-import { ModuleManager } from "../../manager/ModuleManager.ts";
+import { Module } from "@com/base/Module.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { CreateCharacterController } from "./CreateCharacterController.ts";
 import { CreateCharacterModel } from "./CreateCharacterModel.ts";
 import { CreateCharacterView } from "./CreateCharacterView.ts";
@@ -23,7 +23,7 @@ export class CreateCharacterModule extends Module<
   }
 }
 
-declare module "../../manager/ModuleName.ts" {
+declare module "@com/manager/ModuleName.ts" {
   interface Modules {
     CreateCharacter: CreateCharacterModule;
   }

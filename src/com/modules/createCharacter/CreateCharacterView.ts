@@ -1,12 +1,12 @@
+import { text } from "@com/component/helper/StringHelper.ts";
+import { UIFullAnchor } from "@com/component/ui/UIFullAnchor.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { Tween, timer } from "@engine";
-import { CreateCharacterUI } from "../../../generated/ui/createCharacter/CreateCharacterUI.ts";
-import { text } from "../../component/helper/StringHelper.ts";
-import { UIFullAnchor } from "../../component/ui/UIFullAnchor.ts";
-import { DataManager } from "../../data/DataManager.ts";
-import { GameConfig } from "../../data/GameConfig.ts";
-import { GlobalModel } from "../../data/GlobalModel.ts";
-import { ModuleManager } from "../../manager/ModuleManager.ts";
-import { LabelAlert } from "../controls/LabelAlert.ts";
+import { CreateCharacterUI } from "@generated/ui/createCharacter/CreateCharacterUI.ts";
 import type { CreateCharacterModel, NewCharacter } from "./CreateCharacterModel.ts";
 import { TypedText } from "./TypedText.ts";
 

@@ -1,3 +1,7 @@
+import { DataManager } from "@com/data/DataManager.ts";
+import { RedSlot } from "@com/data/UserValue.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { JsonHangup } from "@content/tables/campaign.ts";
 import { ActionResult } from "@generated/proto/com/data/vo.ts";
 import { HangupFloorFightRequest } from "@generated/proto/com/modules/battle/data/vo.ts";
 import {
@@ -9,10 +13,6 @@ import {
   PushHangupReward,
 } from "@generated/proto/com/modules/hangupThree/data/vo.ts";
 import { beforeEach, expect, test, vi } from "vitest";
-import { JsonHangup } from "../../../../content/tables/campaign.ts";
-import { DataManager } from "../../data/DataManager.ts";
-import { GlobalModel } from "../../data/GlobalModel.ts";
-import { RedSlot } from "../../data/UserValue.ts";
 import { HangupThreeModel } from "./HangupThreeModel.ts";
 
 DataManager.addJson("JsonHangup", JsonHangup);

@@ -1,3 +1,16 @@
+import { Model } from "@com/base/Model.ts";
+import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
+import { hooks } from "@com/config/hooks.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { RedSlot } from "@com/data/UserValue.ts";
+import { BattleType } from "@com/global/areas/battles.ts";
+import { TaskState } from "@com/global/areas/tasks.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { sign } from "@com/global/sign.ts";
+import { LoadBar1 } from "@com/modules/controls/loading/LoadBar1.ts";
+import { hangup } from "@com/server/operations/adventures.ts";
+import { Logger } from "@com/utils/Logger.ts";
 import { ticker } from "@engine";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { HangupFloorFightRequest } from "@generated/proto/com/modules/battle/data/vo.ts";
@@ -18,19 +31,6 @@ import {
   type HangupValue,
   type PushHangupReward,
 } from "@generated/proto/com/modules/hangupThree/data/vo.ts";
-import { above } from "../../base/above.ts";
-import { Model } from "../../base/Model.ts";
-import { ResourceHelper } from "../../component/helper/ResourceHelper.ts";
-import { text } from "../../component/helper/StringHelper.ts";
-import { DataManager } from "../../data/DataManager.ts";
-import { GlobalModel } from "../../data/GlobalModel.ts";
-import { BattleType } from "../../data/global/battles.ts";
-import { TaskState } from "../../data/global/tasks.ts";
-import { sign } from "../../data/sign.ts";
-import { RedSlot } from "../../data/UserValue.ts";
-import { hangup } from "../../server/operations/adventures.ts";
-import { Logger } from "../../utils/Logger.ts";
-import { LoadBar1 } from "../controls/LoadBar1.ts";
 import type { HangupThreeEvents } from "./HangupThreeEvents.ts";
 import { tellOutcomes } from "./plainBattles.ts";
 
@@ -124,7 +124,7 @@ export class HangupThreeModel extends Model<HangupThreeEvents> {
   }
   hangupFloorMopupCallback({ values }: HangupFloorMopupResponse): void {
     if (this.curFloorValue) this.curFloorValue.cnum--;
-    above.rewards(values, text("hangup_fastmopuplabel"), text("hangup_lqkssdcg"));
+    hooks.rewards(values, text("hangup_fastmopuplabel"), text("hangup_lqkssdcg"));
     this.dispatchEvent("getHangupFloorMopupEvent");
   }
 
@@ -150,7 +150,7 @@ export class HangupThreeModel extends Model<HangupThreeEvents> {
   }
   hangupFloorStarCallback({ values }: HangupFloorStarResponse, { star }: HangupFloorStarRequest): void {
     if (this.curFloorValue) this.curFloorValue.starCollect = star;
-    above.rewards(values, text("hangup_collectstarlabel"), text("hangup_getstarrewardtipslabel"));
+    hooks.rewards(values, text("hangup_collectstarlabel"), text("hangup_getstarrewardtipslabel"));
     this.dispatchEvent("getHangupFloorStarEvent");
   }
 
@@ -161,7 +161,7 @@ export class HangupThreeModel extends Model<HangupThreeEvents> {
   hangupRewardCallback({ values }: GetHangupRewardResponse): void {
     // It is claimed: the next look at the home screen must not offer it again.
     DataManager.userValue.gj = null;
-    above.rewards(values, text("hangup_lubo"), text("hangup_offlinelabel"));
+    hooks.rewards(values, text("hangup_lubo"), text("hangup_offlinelabel"));
   }
 
   /** Asks for the rewards for passed floors, by tab from 1. */

@@ -1,4 +1,4 @@
-import { Module } from "../../base/Module.ts";
+import { Module } from "@com/base/Module.ts";
 import { HangupThreeController } from "./HangupThreeController.ts";
 import { HangupThreeModel } from "./HangupThreeModel.ts";
 import { HangupThreeView } from "./HangupThreeView.ts";
@@ -18,7 +18,7 @@ export class HangupThreeModule extends Module<HangupThreeModel, HangupThreeView,
   }
 }
 
-declare module "../../manager/ModuleName.ts" {
+declare module "@com/manager/ModuleName.ts" {
   interface Modules {
     HangupThree: HangupThreeModule;
   }

@@ -1,9 +1,9 @@
+import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { Countdown } from "@com/modules/controls/common/Countdown.ts";
 import { FrameAnimation } from "@engine";
 import { HangupThreeNavigationItemRenderUI } from "@generated/ui/hangupThree/HangupThreeNavigationItemRenderUI.ts";
-import { StringHelper, text } from "../../component/helper/StringHelper.ts";
-import { DataManager } from "../../data/DataManager.ts";
-import { GameConfig } from "../../data/GameConfig.ts";
-import { Countdown } from "../controls/Countdown.ts";
 import { isLocked, type NavigationEntry, openLevel, secondsLeft } from "./navigationEntries.ts";
 
 /** One icon of the home screen's lists: its news, the level that it waits for, and the time until it has a reward. */

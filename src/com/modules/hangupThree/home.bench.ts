@@ -1,8 +1,9 @@
 // Runs in a page of the game, for `tools/bench/home.ts`: the home screen with its idle battle, in fast motion.
+
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { type Node, stage, storage, ticker } from "@engine";
 import type { WebGLRenderer } from "pixi.js";
-import { GlobalModel } from "../../data/GlobalModel.ts";
-import { ModuleManager } from "../../manager/ModuleManager.ts";
 
 const FRAME = 1000 / 60;
 

@@ -1,6 +1,6 @@
+import { DataManager } from "@com/data/DataManager.ts";
+import { RedSlot } from "@com/data/UserValue.ts";
 import { ticker } from "@engine";
-import { DataManager } from "../../data/DataManager.ts";
-import { RedSlot } from "../../data/UserValue.ts";
 
 /** A way from the home screen to a part of the game. */
 export interface NavigationEntry {

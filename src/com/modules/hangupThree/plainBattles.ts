@@ -1,12 +1,12 @@
+import type { Model } from "@com/base/Model.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { JSManager } from "@com/manager/JSManager.ts";
+import { UpdateManager } from "@com/manager/UpdateManager.ts";
+import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
+import { battle } from "@com/server/operations/adventures.ts";
 import type { BattleInfoResponse } from "@generated/proto/com/modules/battle/data/vo.ts";
-import type { Model } from "../../base/Model.ts";
-import { text } from "../../component/helper/StringHelper.ts";
-import { GlobalModel } from "../../data/GlobalModel.ts";
-import { JSManager } from "../../manager/JSManager.ts";
-import { UpdateManager } from "../../manager/UpdateManager.ts";
-import { battle } from "../../server/operations/adventures.ts";
-import { LabelAlert } from "../controls/LabelAlert.ts";
-import { RewardPopup } from "../controls/RewardPopup.ts";
 
 function tell({ battleKey, win, rewards }: BattleInfoResponse): void {
   const isWin = win === 1;

@@ -1,15 +1,15 @@
+import { EncodeHelper } from "@com/component/helper/EncodeHelper.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import type { NoticeRecord } from "@com/data/stores/session.ts";
+import { credentials } from "@com/platform/credentials.ts";
+import { PlatformManager } from "@com/platform/PlatformManager.ts";
+import { ActionResultCheck } from "@com/server/ActionResultCheck.ts";
+import type { HttpFields, HttpReply } from "@com/server/Http.ts";
+import type { HttpEndpoint } from "@com/server/HttpService.ts";
+import { wait } from "@com/utils/retry.ts";
 import { storage } from "@engine";
-import { AccountValue } from "../../../generated/proto/com/modules/login/data/vo.ts";
-import { EncodeHelper } from "../../component/helper/EncodeHelper.ts";
-import { DataManager } from "../../data/DataManager.ts";
-import { GameConfig } from "../../data/GameConfig.ts";
-import type { NoticeRecord } from "../../data/stores/session.ts";
-import { credentials } from "../../platform/credentials.ts";
-import { PlatformManager } from "../../platform/PlatformManager.ts";
-import { ActionResultCheck } from "../../server/ActionResultCheck.ts";
-import type { HttpFields, HttpReply } from "../../server/Http.ts";
-import type { HttpEndpoint } from "../../server/HttpService.ts";
-import { wait } from "../../utils/retry.ts";
+import { AccountValue } from "@generated/proto/com/modules/login/data/vo.ts";
 import type { AccountReply } from "./LoginEvents.ts";
 import { ServerListModel } from "./ServerListModel.ts";
 

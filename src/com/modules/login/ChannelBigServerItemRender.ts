@@ -1,4 +1,4 @@
-import { ChannelBigServerItemRenderUI } from "../../../generated/ui/login/ChannelBigServerItemRenderUI.ts";
+import { ChannelBigServerItemRenderUI } from "@generated/ui/login/ChannelBigServerItemRenderUI.ts";
 import type { BigServerData } from "./ServerListModel.ts";
 
 /** One group of servers in the picker. */

@@ -1,5 +1,5 @@
-import { ChannelItemRenderUI } from "../../../generated/ui/login/ChannelItemRenderUI.ts";
-import { text } from "../../component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
+import { ChannelItemRenderUI } from "@generated/ui/login/ChannelItemRenderUI.ts";
 import { type ChannelData, ServerFlag } from "./ServerListModel.ts";
 
 /** One server of the picker. */

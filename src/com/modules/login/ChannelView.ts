@@ -1,6 +1,6 @@
-import { ChannelViewUI } from "../../../generated/ui/login/ChannelViewUI.ts";
-import { text } from "../../component/helper/StringHelper.ts";
-import { SinglePopup } from "../controls/SinglePopup.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
+import { SinglePopup } from "@com/modules/controls/common/SinglePopup.ts";
+import { ChannelViewUI } from "@generated/ui/login/ChannelViewUI.ts";
 import { ChannelBigServerItemRender } from "./ChannelBigServerItemRender.ts";
 import { ChannelItemRender } from "./ChannelItemRender.ts";
 import type { LoginModel } from "./LoginModel.ts";

@@ -1,10 +1,10 @@
+import { text } from "@com/component/helper/StringHelper.ts";
+import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { SinglePopup } from "@com/modules/controls/common/SinglePopup.ts";
+import { LoadServiceBar } from "@com/modules/controls/loading/LoadServiceBar.ts";
+import { credentials } from "@com/platform/credentials.ts";
 import { storage } from "@engine";
-import { LoginAccountViewUI } from "../../../generated/ui/login/LoginAccountViewUI.ts";
-import { text } from "../../component/helper/StringHelper.ts";
-import { credentials } from "../../platform/credentials.ts";
-import { LabelAlert } from "../controls/LabelAlert.ts";
-import { LoadServiceBar } from "../controls/LoadServiceBar.ts";
-import { SinglePopup } from "../controls/SinglePopup.ts";
+import { LoginAccountViewUI } from "@generated/ui/login/LoginAccountViewUI.ts";
 import type { LoginModel } from "./LoginModel.ts";
 
 /** Signs in or registers with a name and a password. */

@@ -1,6 +1,6 @@
+import type { NoticeRecord } from "@com/data/stores/session.ts";
 import type { EventMap } from "@engine";
-import type { LoginValue } from "../../../generated/proto/com/modules/login/data/vo.ts";
-import type { NoticeRecord } from "../../data/stores/session.ts";
+import type { LoginValue } from "@generated/proto/com/modules/login/data/vo.ts";
 import type { ChannelData } from "./ServerListModel.ts";
 
 /** What the user centre tells of an account after a sign-in. */

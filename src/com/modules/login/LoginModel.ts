@@ -1,14 +1,14 @@
+import { EncodeHelper } from "@com/component/helper/EncodeHelper.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { ActionResultCheck } from "@com/server/ActionResultCheck.ts";
+import { login } from "@com/server/operations/index.ts";
 import {
   EnterValue,
   enterGameRequest,
   type enterGameResponse,
   loginToServerRequest,
   type loginToServerResponse,
-} from "../../../generated/proto/com/modules/login/data/vo.ts";
-import { EncodeHelper } from "../../component/helper/EncodeHelper.ts";
-import { DataManager } from "../../data/DataManager.ts";
-import { ActionResultCheck } from "../../server/ActionResultCheck.ts";
-import { login } from "../../server/operations/index.ts";
+} from "@generated/proto/com/modules/login/data/vo.ts";
 import { AccountModel } from "./AccountModel.ts";
 
 /** The way into the game over its two sockets, after the account is known. */

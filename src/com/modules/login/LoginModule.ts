@@ -1,4 +1,4 @@
-import { Module } from "../../base/Module.ts";
+import { Module } from "@com/base/Module.ts";
 import { LoginController } from "./LoginController.ts";
 import { LoginModel } from "./LoginModel.ts";
 import { LoginView } from "./LoginView.ts";
@@ -23,7 +23,7 @@ export class LoginModule extends Module<LoginModel, LoginView, LoginController, 
   }
 }
 
-declare module "../../manager/ModuleName.ts" {
+declare module "@com/manager/ModuleName.ts" {
   interface Modules {
     Login: LoginModule;
   }

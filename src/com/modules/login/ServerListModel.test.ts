@@ -1,6 +1,6 @@
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { DataManager } from "@com/data/DataManager.ts";
 import { expect, test, vi } from "vitest";
-import { DataManager } from "../../data/DataManager.ts";
-import { GameConfig } from "../../data/GameConfig.ts";
 import { ServerListModel } from "./ServerListModel.ts";
 
 DataManager.addJson("JsonLanguage", { login_bigserverrangelabel: "{0}-{1}区" });

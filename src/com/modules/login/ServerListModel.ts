@@ -1,8 +1,8 @@
-import { Model } from "../../base/Model.ts";
-import { text } from "../../component/helper/StringHelper.ts";
-import { DataManager } from "../../data/DataManager.ts";
-import { GameConfig } from "../../data/GameConfig.ts";
-import type { ChannelRecord } from "../../data/stores/session.ts";
+import { Model } from "@com/base/Model.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import type { ChannelRecord } from "@com/data/stores/session.ts";
 import type { LoginEvents } from "./LoginEvents.ts";
 
 /** What a server is marked with. */

@@ -1,10 +1,10 @@
 import { type Node, setCookie, storage } from "@engine";
+import type { AnnouncementPopupUI } from "@generated/ui/controls/AnnouncementPopupUI.ts";
+import type { LabelAlertUI } from "@generated/ui/controls/LabelAlertUI.ts";
+import type { ChannelViewUI } from "@generated/ui/login/ChannelViewUI.ts";
+import type { LoginAccountViewUI } from "@generated/ui/login/LoginAccountViewUI.ts";
+import { practice } from "@practice/controls.ts";
 import { beforeAll, expect, test, vi } from "vitest";
-import { practice } from "../../../../practice/controls.ts";
-import type { AnnouncementPopupUI } from "../../../generated/ui/controls/AnnouncementPopupUI.ts";
-import type { LabelAlertUI } from "../../../generated/ui/controls/LabelAlertUI.ts";
-import type { ChannelViewUI } from "../../../generated/ui/login/ChannelViewUI.ts";
-import type { LoginAccountViewUI } from "../../../generated/ui/login/LoginAccountViewUI.ts";
 
 // Plays as a person does: whole pages of the game, touched where they can be touched.
 
@@ -25,14 +25,12 @@ async function openPage() {
   inside.document.close();
   // The modules of that page, not of this one.
   const part = (path: string) => inside.eval(`import("/src/${path}")`);
-  const { hit, stage } = (await part("engine/index.ts")) as typeof import("../../../engine/index.ts");
+  const { hit, stage } = (await part("engine/index.ts")) as typeof import("@engine");
   const { ModuleManager } = (await part(
     "com/manager/ModuleManager.ts",
-  )) as typeof import("../../manager/ModuleManager.ts");
-  const { LayerManager } = (await part(
-    "com/manager/LayerManager.ts",
-  )) as typeof import("../../manager/LayerManager.ts");
-  const { DataManager } = (await part("com/data/DataManager.ts")) as typeof import("../../data/DataManager.ts");
+  )) as typeof import("@com/manager/ModuleManager.ts");
+  const { LayerManager } = (await part("com/manager/LayerManager.ts")) as typeof import("@com/manager/LayerManager.ts");
+  const { DataManager } = (await part("com/data/DataManager.ts")) as typeof import("@com/data/DataManager.ts");
   const view = (module: "Login" | "CreateCharacter" | "HangupThree") => ModuleManager.getViewByName(module);
   await seen(() => view("Login")?.onStage);
 

@@ -1,7 +1,7 @@
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import type { NearServers } from "@com/data/stores/session.ts";
 import { getCookie, setCookie, storage } from "@engine";
-import { DataManager } from "../../data/DataManager.ts";
-import { GameConfig } from "../../data/GameConfig.ts";
-import type { NearServers } from "../../data/stores/session.ts";
 import type { ChannelData } from "./ServerListModel.ts";
 
 const key = "nearChannel";

@@ -4,10 +4,10 @@ import { CheckNicknameRequest, PlayerNameRequest } from "@generated/proto/com/da
 import { TownLevelInfo } from "@generated/proto/com/data/vo/town.ts";
 import { ActionResult, RoleValue } from "@generated/proto/com/data/vo.ts";
 import { AccountValue } from "@generated/proto/com/modules/login/data/vo.ts";
+import { loadSchemas } from "@tools/messages/reference.ts";
+import { inRoot } from "@tools/step.ts";
 import type { Type } from "protobufjs";
 import { describe, expect, it } from "vitest";
-import { loadSchemas } from "../../../../tools/messages/reference.ts";
-import { inRoot } from "../../../../tools/step.ts";
 import { decode, dump, Message, type MessageClass, MessageError } from "./index.ts";
 
 const bytes = (hex: string) => Uint8Array.from(Buffer.from(hex.replaceAll(" ", ""), "hex"));

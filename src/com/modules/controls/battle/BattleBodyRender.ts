@@ -1,12 +1,12 @@
+import { AnimationHelper } from "@com/component/helper/AnimationHelper.ts";
+import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
+import { StringHelper } from "@com/component/helper/StringHelper.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { Logger } from "@com/utils/Logger.ts";
 import { type EaseName, type Filter, FrameAnimation, frameSets, loader, pool, Tween, timer } from "@engine";
 import type { BattleHeroValue } from "@generated/proto/com/modules/battle/data/vo.ts";
 import { BattleBodyRenderUI } from "@generated/ui/battle/itemRender/BattleBodyRenderUI.ts";
-import { AnimationHelper } from "../../../component/helper/AnimationHelper.ts";
-import { ColorHelper } from "../../../component/helper/ColorHelper.ts";
-import { StringHelper } from "../../../component/helper/StringHelper.ts";
-import { DataManager } from "../../../data/DataManager.ts";
-import { GameConfig } from "../../../data/GameConfig.ts";
-import { Logger } from "../../../utils/Logger.ts";
 
 export type Point = { x: number; y: number };
 type Done = () => void;

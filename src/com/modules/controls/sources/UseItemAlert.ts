@@ -1,9 +1,9 @@
-import { ResourceValue } from "../../../../generated/proto/com/data/vo.ts";
-import { DataManager } from "../../../data/DataManager.ts";
-import { GameConfig } from "../../../data/GameConfig.ts";
-import { ResourceType } from "../../../data/ResourceType.ts";
-import { LabelAlert } from "../LabelAlert.ts";
-import { MoneyAlert } from "../MoneyAlert.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { ResourceType } from "@com/data/ResourceType.ts";
+import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { MoneyAlert } from "@com/modules/controls/alerts/MoneyAlert.ts";
+import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { DropForwardAlert } from "./DropForwardAlert.ts";
 
 type Count = (id: number) => number;

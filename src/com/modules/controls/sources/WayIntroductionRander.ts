@@ -1,6 +1,6 @@
-import { WayIntroductionRanderUI } from "../../../../generated/ui/controls/WayIntroductionRanderUI.ts";
-import { StringHelper } from "../../../component/helper/StringHelper.ts";
-import { DataManager } from "../../../data/DataManager.ts";
+import { StringHelper } from "@com/component/helper/StringHelper.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { WayIntroductionRanderUI } from "@generated/ui/controls/WayIntroductionRanderUI.ts";
 
 /** One way to obtain something. */
 export class WayIntroductionRander extends WayIntroductionRanderUI {

@@ -1,14 +1,14 @@
-import { above } from "../../../base/above.ts";
-import { text } from "../../../component/helper/StringHelper.ts";
-import { DataManager } from "../../../data/DataManager.ts";
-import { GameConfig } from "../../../data/GameConfig.ts";
-import { GlobalConst } from "../../../data/GlobalConst.ts";
-import { GlobalModel } from "../../../data/GlobalModel.ts";
-import { ModuleManager } from "../../../manager/ModuleManager.ts";
-import type { ModuleName } from "../../../manager/ModuleName.ts";
-import { LabelAlert } from "../LabelAlert.ts";
-import { MoneyAlert } from "../MoneyAlert.ts";
-import { openPopup } from "../popups.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { hooks } from "@com/config/hooks.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { GlobalConst } from "@com/data/GlobalConst.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import type { ModuleName } from "@com/manager/ModuleName.ts";
+import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { MoneyAlert } from "@com/modules/controls/alerts/MoneyAlert.ts";
+import { openPopup } from "@com/modules/controls/popups.ts";
 
 /**
  * How to close what could cover the place that a jump leads to. Popups of all features put themselves here:
@@ -34,7 +34,7 @@ export function jumpToSource(icon: number): boolean {
     LabelAlert.Show(text("limitLevel_djbz", level));
     return false;
   }
-  above.tutorial.hide();
+  hooks.tutorial.hide();
   MoneyAlert.Hide();
   for (const close of closedByJumps) close();
   ModuleManager.closeModelPopup();
@@ -55,7 +55,7 @@ export function jumpToSource(icon: number): boolean {
   } else {
     if (row.module_ID === "Shop") {
       // It would lie over the shop.
-      above.worldMap.hide();
+      hooks.worldMap.hide();
       GlobalConst.ShopIndex = Math.max(0, Number(row.index) || 0);
     }
     if (row.module_ID === "PuList") GlobalModel.instance.isPulistId = Number(row.index);

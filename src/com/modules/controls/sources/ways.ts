@@ -1,9 +1,9 @@
-import type { ResourceValue } from "../../../../generated/proto/com/data/vo.ts";
-import { ColorHelper } from "../../../component/helper/ColorHelper.ts";
-import { ResourceHelper } from "../../../component/helper/ResourceHelper.ts";
-import { StringHelper, text } from "../../../component/helper/StringHelper.ts";
-import { DataManager } from "../../../data/DataManager.ts";
-import { ResourceType } from "../../../data/ResourceType.ts";
+import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
+import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
+import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { ResourceType } from "@com/data/ResourceType.ts";
+import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 
 /** Not a thing but a whole trade: what the trading stall sells. */
 const TradingGoods = 999;

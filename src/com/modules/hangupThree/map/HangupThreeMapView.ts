@@ -1,14 +1,14 @@
+import { FontHelper } from "@com/component/helper/FontHelper.ts";
+import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { ResourceType } from "@com/data/ResourceType.ts";
+import { BattleBodyRender, type Point } from "@com/modules/controls/battle/BattleBodyRender.ts";
+import { NumberTextRender } from "@com/modules/controls/common/NumberTextRender.ts";
+import { GoodsItemRewRender } from "@com/modules/controls/items/GoodsItemRewRender.ts";
 import { pool, Tween, timer } from "@engine";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { BattleHeroValue } from "@generated/proto/com/modules/battle/data/vo.ts";
 import { HangupThreeMapViewUI } from "@generated/ui/hangupThree/HangupThreeMapViewUI.ts";
-import { FontHelper } from "../../../component/helper/FontHelper.ts";
-import { ResourceHelper } from "../../../component/helper/ResourceHelper.ts";
-import { DataManager } from "../../../data/DataManager.ts";
-import { ResourceType } from "../../../data/ResourceType.ts";
-import { BattleBodyRender, type Point } from "../../controls/battle/BattleBodyRender.ts";
-import { GoodsItemRewRender } from "../../controls/itemrender/GoodsItemRewRender.ts";
-import { NumberTextRender } from "../../controls/NumberTextRender.ts";
 import type { HangupThreeModel } from "../HangupThreeModel.ts";
 
 type Side = 1 | 2;

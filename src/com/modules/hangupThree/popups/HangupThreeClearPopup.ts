@@ -1,10 +1,10 @@
+import { ControlsHelper } from "@com/component/helper/ControlsHelper.ts";
+import { hooks } from "@com/config/hooks.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { LayerManager } from "@com/manager/LayerManager.ts";
+import { SinglePopup } from "@com/modules/controls/common/SinglePopup.ts";
 import type { HangupPassRewardValue } from "@generated/proto/com/modules/hangupThree/data/vo.ts";
 import { HangupThreeClearPopupUI } from "@generated/ui/hangupThree/HangupThreeClearPopupUI.ts";
-import { above } from "../../../base/above.ts";
-import { ControlsHelper } from "../../../component/helper/ControlsHelper.ts";
-import { DataManager } from "../../../data/DataManager.ts";
-import { LayerManager } from "../../../manager/LayerManager.ts";
-import { SinglePopup } from "../../controls/SinglePopup.ts";
 import { FIRST_FLOOR, type HangupThreeModel } from "../HangupThreeModel.ts";
 import { HangupThreeClearRednder } from "./HangupThreeClearRednder.ts";
 import { HangupThreeClearTab } from "./HangupThreeClearTab.ts";
@@ -86,7 +86,7 @@ export class HangupThreeClearPopup extends HangupThreeClearPopupUI {
     if (this.#isFirst) {
       this.#isFirst = false;
       // The tutorial points at the first row: it must be in its place.
-      if (DataManager.userValue.step_point === 10851) above.tutorial.advance();
+      if (DataManager.userValue.step_point === 10851) hooks.tutorial.advance();
       else ControlsHelper.startListAnimation(this.ClearList, 1);
     }
   }

@@ -1,11 +1,11 @@
+import { AnimHelper } from "@com/component/helper/AnimHelper.ts";
+import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { ClaimState } from "@com/modules/controls/common/ClaimButton.ts";
 import { HangupThreeClearRednderUI } from "@generated/ui/hangupThree/HangupThreeClearRednderUI.ts";
-import { AnimHelper } from "../../../component/helper/AnimHelper.ts";
-import { ColorHelper } from "../../../component/helper/ColorHelper.ts";
-import { text } from "../../../component/helper/StringHelper.ts";
-import { DataManager } from "../../../data/DataManager.ts";
-import { ModuleManager } from "../../../manager/ModuleManager.ts";
-import { ClaimState } from "../../controls/ClaimButton.ts";
-import { LabelAlert } from "../../controls/LabelAlert.ts";
 import type { HangupClearData } from "./HangupThreeClearPopup.ts";
 
 /** The reward of a boss floor: claim it, or go and fight for it. */

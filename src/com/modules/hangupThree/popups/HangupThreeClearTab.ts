@@ -1,7 +1,7 @@
+import { AnimHelper } from "@com/component/helper/AnimHelper.ts";
+import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { HangupThreeClearTabUI } from "@generated/ui/hangupThree/HangupThreeClearTabUI.ts";
-import { AnimHelper } from "../../../component/helper/AnimHelper.ts";
-import { ColorHelper } from "../../../component/helper/ColorHelper.ts";
-import { text } from "../../../component/helper/StringHelper.ts";
 import type { HangupClearTabData } from "./HangupThreeClearPopup.ts";
 
 export class HangupThreeClearTab extends HangupThreeClearTabUI {

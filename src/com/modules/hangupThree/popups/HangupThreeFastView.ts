@@ -1,11 +1,11 @@
+import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { UICustomEffect } from "@com/component/ui/UICustomEffect.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import type { HangupFloorInfoResponse } from "@generated/proto/com/modules/hangupThree/data/vo.ts";
 import { HangupThreeFastViewUI } from "@generated/ui/hangupThree/HangupThreeFastViewUI.ts";
-import { StringHelper, text } from "../../../component/helper/StringHelper.ts";
-import { UICustomEffect } from "../../../component/ui/UICustomEffect.ts";
-import { DataManager } from "../../../data/DataManager.ts";
-import { GlobalModel } from "../../../data/GlobalModel.ts";
-import { LabelAlert } from "../../controls/LabelAlert.ts";
-import { UseItemAlert } from "../../controls/sources/UseItemAlert.ts";
 import { FIRST_FLOOR, type HangupThreeModel } from "../HangupThreeModel.ts";
 import { fillWithFloor } from "./floorInfo.ts";
 

@@ -1,12 +1,12 @@
+import { BattleHelper } from "@com/component/helper/BattleHelper.ts";
+import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { LayerManager } from "@com/manager/LayerManager.ts";
+import { HeroFightSelectPopup } from "@com/modules/controls/battle/HeroFightSelectPopup.ts";
+import { SinglePopup } from "@com/modules/controls/common/SinglePopup.ts";
 import type { HangupFloorInfoResponse } from "@generated/proto/com/modules/hangupThree/data/vo.ts";
 import { HangupThreeFightPopupUI } from "@generated/ui/hangupThree/HangupThreeFightPopupUI.ts";
-import { BattleHelper } from "../../../component/helper/BattleHelper.ts";
-import { StringHelper, text } from "../../../component/helper/StringHelper.ts";
-import { DataManager } from "../../../data/DataManager.ts";
-import { GameConfig } from "../../../data/GameConfig.ts";
-import { LayerManager } from "../../../manager/LayerManager.ts";
-import { HeroFightSelectPopup } from "../../controls/HeroFightSelectPopup.ts";
-import { SinglePopup } from "../../controls/SinglePopup.ts";
 import type { HangupThreeModel } from "../HangupThreeModel.ts";
 import { fightRewards, fillWithFloor, powerOf } from "./floorInfo.ts";
 

@@ -1,11 +1,11 @@
+import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
+import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { LayerManager } from "@com/manager/LayerManager.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import { SinglePopup } from "@com/modules/controls/common/SinglePopup.ts";
+import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import { HangupThreeOfflinePopupUI } from "@generated/ui/hangupThree/HangupThreeOfflinePopupUI.ts";
-import { ResourceHelper } from "../../../component/helper/ResourceHelper.ts";
-import { StringHelper, text } from "../../../component/helper/StringHelper.ts";
-import { DataManager } from "../../../data/DataManager.ts";
-import { LayerManager } from "../../../manager/LayerManager.ts";
-import { ModuleManager } from "../../../manager/ModuleManager.ts";
-import { SinglePopup } from "../../controls/SinglePopup.ts";
-import { UseItemAlert } from "../../controls/sources/UseItemAlert.ts";
 
 /** The longest absence that is paid, in seconds. */
 const longest = 12 * 3600;

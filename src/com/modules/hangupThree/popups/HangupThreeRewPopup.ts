@@ -1,13 +1,13 @@
+import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
+import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { LayerManager } from "@com/manager/LayerManager.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import { SinglePopup } from "@com/modules/controls/common/SinglePopup.ts";
+import { GoodsItemRender } from "@com/modules/controls/items/GoodsItemRender.ts";
 import type { View } from "@engine";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { HangupThreeRewPopupUI } from "@generated/ui/hangupThree/HangupThreeRewPopupUI.ts";
-import { ResourceHelper } from "../../../component/helper/ResourceHelper.ts";
-import { StringHelper, text } from "../../../component/helper/StringHelper.ts";
-import { DataManager } from "../../../data/DataManager.ts";
-import { LayerManager } from "../../../manager/LayerManager.ts";
-import { ModuleManager } from "../../../manager/ModuleManager.ts";
-import { GoodsItemRender } from "../../controls/itemrender/GoodsItemRender.ts";
-import { SinglePopup } from "../../controls/SinglePopup.ts";
 import { percent, wholePercent } from "./floorInfo.ts";
 
 /** What the idle team has brought, and what it earns a minute. */

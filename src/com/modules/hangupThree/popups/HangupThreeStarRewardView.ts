@@ -1,12 +1,12 @@
+import { ItemNameHelper } from "@com/component/helper/ItemNameHelper.ts";
+import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
+import { UICustomEffect } from "@com/component/ui/UICustomEffect.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import type { HangupFloorInfoResponse } from "@generated/proto/com/modules/hangupThree/data/vo.ts";
 import { HangupThreeStarRewardViewUI } from "@generated/ui/hangupThree/HangupThreeStarRewardViewUI.ts";
-import { ItemNameHelper } from "../../../component/helper/ItemNameHelper.ts";
-import { ResourceHelper } from "../../../component/helper/ResourceHelper.ts";
-import { text } from "../../../component/helper/StringHelper.ts";
-import { UICustomEffect } from "../../../component/ui/UICustomEffect.ts";
-import { DataManager } from "../../../data/DataManager.ts";
-import { LabelAlert } from "../../controls/LabelAlert.ts";
-import { UseItemAlert } from "../../controls/sources/UseItemAlert.ts";
 import type { HangupThreeModel } from "../HangupThreeModel.ts";
 import { fillWithFloor } from "./floorInfo.ts";
 

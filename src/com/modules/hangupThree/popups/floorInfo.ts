@@ -1,7 +1,7 @@
+import { text } from "@com/component/helper/StringHelper.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import type { HangupFloorInfoResponse } from "@generated/proto/com/modules/hangupThree/data/vo.ts";
-import { text } from "../../../component/helper/StringHelper.ts";
-import { DataManager } from "../../../data/DataManager.ts";
-import { LabelAlert } from "../../controls/LabelAlert.ts";
 import type { HangupThreeModel } from "../HangupThreeModel.ts";
 
 /** A bonus as players read it; nothing when there is none. */

@@ -1,13 +1,13 @@
+import { AnimHelper } from "@com/component/helper/AnimHelper.ts";
+import { hooks } from "@com/config/hooks.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { RedSlot } from "@com/data/UserValue.ts";
+import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
+import { LayerManager } from "@com/manager/LayerManager.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import { hasPopup, openPopup } from "@com/modules/controls/popups.ts";
+import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import type { Dialog, Node } from "@engine";
-import { above } from "../../../base/above.ts";
-import { AnimHelper } from "../../../component/helper/AnimHelper.ts";
-import { DataManager } from "../../../data/DataManager.ts";
-import { RedSlot } from "../../../data/UserValue.ts";
-import { CustomPopUpManager } from "../../../manager/CustomPopUpManager.ts";
-import { LayerManager } from "../../../manager/LayerManager.ts";
-import { ModuleManager } from "../../../manager/ModuleManager.ts";
-import { hasPopup, openPopup } from "../../controls/popups.ts";
-import { RewardPopup } from "../../controls/RewardPopup.ts";
 import { HangupThreeClearPopup } from "../popups/HangupThreeClearPopup.ts";
 import { HangupThreeFastView } from "../popups/HangupThreeFastView.ts";
 import { HangupThreeFloorBoxView } from "../popups/HangupThreeFloorBoxView.ts";
@@ -77,8 +77,8 @@ export const cardArea = area({
     const naming = LayerManager.modal?.getChildByName("CreatePopup") as NamingPopup | null;
     naming?.onislevel(oldLevel);
     if (RewardPopup.instance(oldLevel, true) || naming || !hasPopup("UpgradeMainPopup")) return;
-    if (above.worldMap.isShown()) above.worldMap.hide();
-    above.tutorial.hide();
+    if (hooks.worldMap.isShown()) hooks.worldMap.hide();
+    hooks.tutorial.hide();
     void openPopup("UpgradeMainPopup", oldLevel);
   },
 

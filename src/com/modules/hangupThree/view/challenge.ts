@@ -1,15 +1,15 @@
+import { BattleHelper } from "@com/component/helper/BattleHelper.ts";
+import type { HeroSelectData } from "@com/component/helper/HeroHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
+import { hooks } from "@com/config/hooks.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { UpdateManager } from "@com/manager/UpdateManager.ts";
+import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { HeroFightSelectPopup } from "@com/modules/controls/battle/HeroFightSelectPopup.ts";
+import { hasPopup, openPopup } from "@com/modules/controls/popups.ts";
+import { Logger } from "@com/utils/Logger.ts";
 import { Tween } from "@engine";
-import { above } from "../../../base/above.ts";
-import { BattleHelper } from "../../../component/helper/BattleHelper.ts";
-import type { HeroSelectData } from "../../../component/helper/HeroHelper.ts";
-import { text } from "../../../component/helper/StringHelper.ts";
-import { DataManager } from "../../../data/DataManager.ts";
-import { GlobalModel } from "../../../data/GlobalModel.ts";
-import { UpdateManager } from "../../../manager/UpdateManager.ts";
-import { Logger } from "../../../utils/Logger.ts";
-import { HeroFightSelectPopup } from "../../controls/HeroFightSelectPopup.ts";
-import { LabelAlert } from "../../controls/LabelAlert.ts";
-import { hasPopup, openPopup } from "../../controls/popups.ts";
 import { FIRST_FLOOR } from "../HangupThreeModel.ts";
 import { HangupThreeFloorBoxView } from "../popups/HangupThreeFloorBoxView.ts";
 import { area } from "./area.ts";
@@ -84,7 +84,7 @@ export const challengeArea = area({
     this.scuffle(true);
     if (!fightSteps.includes(DataManager.userValue.step_point)) return;
     this.userInfoView?.isGuiBoxBool(true);
-    above.tutorial.pause();
+    hooks.tutorial.pause();
   },
 
   allowFight(): void {

@@ -1,15 +1,15 @@
+import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { hooks } from "@com/config/hooks.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import type { Row } from "@com/data/stores/tables.ts";
+import { TaskState } from "@com/global/areas/tasks.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import type { ModuleName } from "@com/manager/ModuleName.ts";
+import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { openPopup } from "@com/modules/controls/popups.ts";
 import { Tween } from "@engine";
-import { above } from "../../../base/above.ts";
-import { StringHelper, text } from "../../../component/helper/StringHelper.ts";
-import { DataManager } from "../../../data/DataManager.ts";
-import { GameConfig } from "../../../data/GameConfig.ts";
-import { GlobalModel } from "../../../data/GlobalModel.ts";
-import { TaskState } from "../../../data/global/tasks.ts";
-import type { Row } from "../../../data/stores/tables.ts";
-import { ModuleManager } from "../../../manager/ModuleManager.ts";
-import type { ModuleName } from "../../../manager/ModuleName.ts";
-import { LabelAlert } from "../../controls/LabelAlert.ts";
-import { openPopup } from "../../controls/popups.ts";
 import { area } from "./area.ts";
 import { preselectActivity } from "./navigation.ts";
 
@@ -112,7 +112,7 @@ export const guideArea = area({
     if (goal.kind === "guideReward") {
       GlobalModel.instance.doGuideReward(goal.id);
     } else if (goal.kind === "guide") {
-      above.tutorial.hide();
+      hooks.tutorial.hide();
       void openPopup("GuidePopup", goal.id);
     } else if (goal.kind === "taskReward") {
       GlobalModel.instance.doAchievementGet(goal.id);

@@ -1,10 +1,10 @@
+import { hooks } from "@com/config/hooks.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import type { ModuleName } from "@com/manager/ModuleName.ts";
+import { openPopup } from "@com/modules/controls/popups.ts";
 import { type List, type Node, Tween, ticker } from "@engine";
-import { above } from "../../../base/above.ts";
-import { DataManager } from "../../../data/DataManager.ts";
-import { GlobalModel } from "../../../data/GlobalModel.ts";
-import { ModuleManager } from "../../../manager/ModuleManager.ts";
-import type { ModuleName } from "../../../manager/ModuleName.ts";
-import { openPopup } from "../../controls/popups.ts";
 import { HangupThreeNavigationItemRender } from "../HangupThreeNavigationItemRender.ts";
 import {
   activityEntries,
@@ -188,7 +188,7 @@ export const navigationArea = area({
 
   /** Unfolds the features while one of them has news. */
   unfoldForNews(): void {
-    if (above.tutorial.isShown()) return;
+    if (hooks.tutorial.isShown()) return;
     const news = this.arrayBottom.some((it) => announced.includes(it.name) && !isLocked(it) && hasNews(it));
     if (news === (this.bottomType === 2)) this.onClickChange();
   },

@@ -1,8 +1,8 @@
+import { HtmlTranslator } from "@com/component/helper/HtmlTranslator.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { Tween } from "@engine";
-import { HtmlTranslator } from "../../../component/helper/HtmlTranslator.ts";
-import { DataManager } from "../../../data/DataManager.ts";
-import { GlobalModel } from "../../../data/GlobalModel.ts";
-import { ModuleManager } from "../../../manager/ModuleManager.ts";
 import { area } from "./area.ts";
 
 /** So many characters of a message fit the line. */

@@ -1,7 +1,7 @@
+import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
+import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { DataManager } from "@com/data/DataManager.ts";
 import { Tween } from "@engine";
-import { ResourceHelper } from "../../../component/helper/ResourceHelper.ts";
-import { StringHelper, text } from "../../../component/helper/StringHelper.ts";
-import { DataManager } from "../../../data/DataManager.ts";
 import { FIRST_FLOOR } from "../HangupThreeModel.ts";
 import { percent, wholePercent } from "../popups/floorInfo.ts";
 import { area } from "./area.ts";

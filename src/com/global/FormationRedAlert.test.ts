@@ -1,0 +1,147 @@
+import { DataManager } from "@com/data/DataManager.ts";
+import { allTables } from "@content/tables/index.ts";
+import { runeId } from "@content/tables/runes.ts";
+import { DirectValue } from "@generated/proto/com/data/vo/direct.ts";
+import { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
+import { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
+import { HeroInfo, HeroTeamInfo, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
+import { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
+import { beforeEach, expect, test, vi } from "vitest";
+import { FormationRedAlert } from "./FormationRedAlert.ts";
+import { reliveItems } from "./formation/relive.ts";
+import { Stock } from "./formation/Stock.ts";
+import { canTrain, Training } from "./formation/trainingRules.ts";
+
+for (const [name, table] of Object.entries(allTables())) DataManager.addJson(name, table);
+
+const hero = (pid: number, value: Partial<HeroValue> = {}, info: Partial<HeroInfo> = {}) =>
+  new HeroInfo({
+    state: 8,
+    heroValue: new HeroValue({ pid, id: 10001, level: 1, quality: 2, qualifications: 1, ...(value as object) }),
+    ...(info as object),
+  });
+const item = (itemId: number, num: number) => new DirectValue({ pid: itemId, itemId, num });
+const equip = (pid: number, equipId: number, more: object = {}) =>
+  new EquipValue({ pid, equipId, level: 1, isBind: 1, num: 1, ...more });
+
+/** The hero in question; what follows changes the player around it. */
+const fighter = hero(1, { level: 15, basevalue: "100,50,50,40,40,30" }, { state: 2 });
+
+beforeEach(() => {
+  Object.assign(DataManager.userValue, { level: 40, silver: 0, hero_soul: 0 });
+  Object.assign(DataManager, { Heros: [fighter], Equips: [], Directs: [], Stone: [], HaloTeams: [], FoodItems: [] });
+});
+
+const judge = (training: Training, given: object, who = fighter): boolean => {
+  Object.assign(DataManager, given);
+  return canTrain(training, who, new Stock());
+};
+
+test("a relive costs what the hero's base values ask for, and waits for its level", () => {
+  expect(reliveItems("100,50,50,40,40,30", 0)).toBe(171);
+  const { Relive } = Training;
+  expect(judge(Relive, { Directs: [item(12071, 171)] })).toBe(false);
+  DataManager.userValue.silver = 34_200;
+  expect(judge(Relive, {})).toBe(true);
+  expect(judge(Relive, { Directs: [item(12071, 170)] })).toBe(false);
+  const grown = hero(1, { level: 15, reliveLevel: 10, basevalue: "1,1,1,1,1,1" });
+  expect(judge(Relive, { Directs: [item(12071, 9999)] }, grown)).toBe(false);
+  DataManager.userValue.level = 1;
+  expect(judge(Relive, {})).toBe(false);
+});
+
+test("a star needs every kind of companion that the table names, each hero counting once", () => {
+  const { Evolve } = Training;
+  const row = { next_star: 5, res: "6,12077,1", own_num: 1, own_star: 4, cost3: 1, cost4: 2, cost5: 0, cost6: 0 };
+  DataManager.addJson("JsonHeroUpStar", { 4: { ...row, cost9: 1, cost10: 1 } });
+  DataManager.addJson("JsonHero", { 1: { race_new: 1 }, 2: { race_new: 1 }, 3: { race_new: 2 } });
+  const star = (pid: number, id: number, qualifications: number) => hero(pid, { id, qualifications });
+  const rising = star(1, 1, 4);
+  const copy = star(2, 1, 4);
+  const companions = [star(3, 3, 3), star(4, 2, 4), star(5, 1, 4), star(6, 3, 9), star(7, 3, 10)];
+  const Directs = [item(12077, 1)];
+  expect(judge(Evolve, { Directs, Heros: [...companions, copy] }, rising)).toBe(true);
+  // Without its copy, without the last kind of all, with a stranger for a kinsman.
+  expect(judge(Evolve, { Heros: companions }, rising)).toBe(false);
+  expect(judge(Evolve, { Heros: [...companions.slice(0, -1), copy] }, rising)).toBe(false);
+  expect(judge(Evolve, { Heros: [...companions.with(1, star(4, 3, 4)), copy] }, rising)).toBe(false);
+  for (const name of ["JsonHeroUpStar", "JsonHero"]) DataManager.addJson(name, allTables()[name]!);
+});
+
+test("equipment, stones and halos: a free slot or something better", () => {
+  const { Equip, Stone, Halo } = Training;
+  // 4011 and 5011 are weapons of two qualities, 4012 is a helmet.
+  const worn = equip(1, 4011, { heroPid: 1, level: 9 });
+  expect(judge(Equip, { Equips: [worn] })).toBe(false);
+  expect(judge(Equip, { Equips: [worn, equip(2, 4012)] })).toBe(true);
+  expect(judge(Equip, { Equips: [worn, equip(2, 4011)] })).toBe(false);
+  expect(judge(Equip, { Equips: [worn, equip(2, 5011)] })).toBe(true);
+  // A piece that no table knows darkens nothing else.
+  expect(judge(Equip, { Equips: [worn, equip(2, 1), equip(3, 5011)] })).toBe(true);
+
+  const stone = (pid: number, stoneId: number, heroPid = 0, level = 60) =>
+    new StoneValue({ pid, stoneId, heroPid, level, num: 1 });
+  const [plain, fine] = [runeId(4, 11, 1), runeId(5, 11, 1)];
+  expect(judge(Stone, { Stone: [stone(1, fine, 1), stone(2, plain)] })).toBe(false);
+  expect(judge(Stone, { Stone: [stone(1, plain, 1), stone(2, fine, 0, 1)] })).toBe(true);
+  expect(judge(Stone, { Stone: [stone(1, plain, 1, 59)], Directs: [item(12094, 9999)] })).toBe(true);
+  expect(judge(Stone, { Stone: [stone(1, plain, 1, 60)] })).toBe(false);
+
+  const halo = (pid: number, genuineId: number, heroPid = 0) => new GenuineValue({ pid, genuineId, heroPid, num: 1 });
+  expect(judge(Halo, { HaloTeams: [halo(1, 8012, 1), halo(2, 8013), halo(3, 8901)] })).toBe(false);
+  expect(judge(Halo, { HaloTeams: [halo(1, 8012, 1), halo(2, 8022)] })).toBe(true);
+  // At level 26 there is one place.
+  DataManager.userValue.level = 26;
+  expect(judge(Halo, {})).toBe(false);
+});
+
+test("the keeper lights the lineup's heroes, and follows single changes", () => {
+  const red = FormationRedAlert.instance;
+  red.changed = vi.fn();
+  const second = hero(2, { level: 40 }, { state: 2 });
+  const teamInfo = new HeroTeamInfo({ pid: 1, team: 1, upHerosPid: "1,0,2,0,0,0", teamPosHerosPid: "2,1,0,0,0,0" });
+  Object.assign(DataManager, {
+    Heros: [fighter, second],
+    HeroTeams: [{ teamInfo, selected: true }],
+    heroTeamData: { curTeam: 1, maxTeam: 1 },
+    Equips: [equip(1, 4011, { heroPid: 1, level: 79 }), equip(2, 4011, { heroPid: 2, level: 80 })],
+  });
+  Object.assign(DataManager.userValue, { silver: 10_000_000, hero_soul: 50 });
+  red.upHeroList();
+  expect(red.formationHeroRed.map((it) => it.heroID)).toEqual([1, 0, 2, 0, 0, 0]);
+  // Strengthening goes up to twice the player's level.
+  expect([red.isHeroJlBool(1), red.isHeroJlBool(2)]).toEqual([true, false]);
+  // A hero never passes the player.
+  expect([red.isButtonRed(1, Training.Level), red.isButtonRed(2, Training.Level)]).toEqual([true, false]);
+  expect(red.formationHeroRed.map((it) => it.heroBool)).toEqual([true, false, false, false, false, false]);
+
+  // The server named a price above 50: only more hero soul brings the dot back.
+  red.eliminateRed(Training.Level, fighter, true, false, false);
+  expect(red.formationHeroRed[0]!.heroBool).toBe(false);
+  red.upHeroList();
+  expect(red.isButtonRed(1, Training.Level)).toBe(false);
+  DataManager.userValue.hero_soul = 51;
+  red.eliminateRed(Training.Level, fighter);
+  expect(red.isButtonRed(1, Training.Level)).toBe(true);
+
+  DataManager.Equips = [equip(3, 5012)];
+  expect(red.isButtonRed(2, Training.Equip)).toBe(false);
+  red.eliminateRed(Training.Equip, null);
+  expect(red.EquipTopArr.map((it) => it?.pid)).toEqual([undefined, 3, undefined, undefined, undefined, undefined]);
+  expect(red.isButtonRed(2, Training.Equip)).toBe(true);
+  expect(red.changed).toHaveBeenCalledTimes(5);
+});
+
+test("a run walks each list of the player once, however many heroes ask", () => {
+  let reads = 0;
+  const pieces = Array.from({ length: 500 }, (_, pid) => equip(pid + 10, 4011 + (pid % 6)));
+  DataManager.Equips = new Proxy(pieces, {
+    get: (list, key) => {
+      if (typeof key === "string" && /^\d+$/.test(key)) reads++;
+      return Reflect.get(list, key);
+    },
+  });
+  FormationRedAlert.instance.upHeroList();
+  expect(reads).toBeGreaterThan(0);
+  expect(reads).toBeLessThanOrEqual(2 * pieces.length);
+});

@@ -1,0 +1,88 @@
+import { Model } from "@com/base/Model.ts";
+import { joinAreas } from "@com/data/areas.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import type { ModuleOf } from "@com/manager/ModuleName.ts";
+import { battleArea } from "./areas/battles.ts";
+import { connectionArea } from "./areas/connection.ts";
+import { entryArea } from "./areas/entry.ts";
+import type { GlobalEvents } from "./areas/events.ts";
+import { giftArea } from "./areas/gifts.ts";
+import { jumpArea } from "./areas/jumps.ts";
+import { lineupArea } from "./areas/lineups.ts";
+import { mapArea } from "./areas/map.ts";
+import { marketArea } from "./areas/market.ts";
+import { pushArea } from "./areas/pushes.ts";
+import { shopArea } from "./areas/shop.ts";
+import { socialArea } from "./areas/social.ts";
+import { taskArea } from "./areas/tasks.ts";
+import { trainingArea } from "./areas/training.ts";
+
+type Areas = typeof entryArea &
+  typeof pushArea &
+  typeof connectionArea &
+  typeof battleArea &
+  typeof giftArea &
+  typeof jumpArea &
+  typeof lineupArea &
+  typeof mapArea &
+  typeof marketArea &
+  typeof trainingArea &
+  typeof shopArea &
+  typeof taskArea &
+  typeof socialArea;
+
+/**
+ * What concerns the whole game and lasts as long as the page: it keeps up the connection, takes the server's news into
+ * the player's data, asks what several features need, and carries the events by which they hear of each other. The areas
+ * lie in `global/`.
+ */
+export interface GlobalModel extends Areas {}
+// biome-ignore lint/suspicious/noUnsafeDeclarationMerging: `joinAreas` gives the class these members.
+export class GlobalModel extends Model<GlobalEvents> {
+  static readonly instance: GlobalModel = new GlobalModel();
+
+  override initialize(): void {
+    this.serveEntry();
+    this.servePushes();
+    this.serveConnection();
+    this.serveBattles();
+    this.serveGifts();
+    this.serveLineups();
+    this.serveMap();
+    this.serveMarket();
+    this.serveTraining();
+    this.serveShop();
+    this.serveTasks();
+    this.serveSocial();
+  }
+
+  /** The module that is the player's home screen. */
+  isUboThreeName(): "HangupThree" {
+    return "HangupThree";
+  }
+
+  isUboThreeView(): ModuleOf<"HangupThree">["view"] | null {
+    return ModuleManager.getViewByName(this.isUboThreeName());
+  }
+
+  isUboThreeModel(): ModuleOf<"HangupThree">["model"] | null {
+    return ModuleManager.getModelByName(this.isUboThreeName());
+  }
+}
+
+joinAreas(
+  GlobalModel,
+  entryArea,
+  pushArea,
+  connectionArea,
+  battleArea,
+  giftArea,
+  jumpArea,
+  lineupArea,
+  mapArea,
+  marketArea,
+  trainingArea,
+  shopArea,
+  taskArea,
+  socialArea,
+);

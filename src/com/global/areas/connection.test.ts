@@ -1,0 +1,186 @@
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { hooks } from "@com/config/hooks.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import { SocketConnection } from "@com/server/SocketConnection.ts";
+import { allTables } from "@content/tables/index.ts";
+import { host, storage, ticker, useHost } from "@engine";
+import { UserLocationResponse } from "@generated/proto/com/data/vo/location.ts";
+import { ActionResult } from "@generated/proto/com/data/vo.ts";
+import { type Practice, startPractice } from "@practice/index.ts";
+import type { Player } from "@practice/player.ts";
+import { enterGame } from "@practice/testClient.ts";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { FormationRedAlert } from "../FormationRedAlert.ts";
+import { GlobalModel } from "../GlobalModel.ts";
+import { BattleType } from "./battles.ts";
+
+for (const [name, table] of Object.entries(allTables())) DataManager.addJson(name, table);
+
+/** As at the start of a page. */
+function freshModel(): GlobalModel {
+  const model = new GlobalModel();
+  model.initialize();
+  return model;
+}
+
+let practice: Practice;
+let player: Player;
+let model: GlobalModel;
+const begun = vi.fn();
+/** What the login module does on the way back. */
+const comeBack = vi.fn();
+
+beforeEach(async () => {
+  practice = await startPractice();
+  Object.assign(hooks, { alert: vi.fn(), notice: vi.fn(), busy: vi.fn() });
+  vi.spyOn(ModuleManager, "getControllerByName").mockReturnValue({ onSocket: comeBack } as never);
+  player = await enterGame(practice, "甲");
+  model = freshModel();
+  model.addEventListener("EnterGameRequestCompleteEvent", null, begun);
+});
+afterEach(async () => {
+  model.stopHeartbeat();
+  model.destroy();
+  SocketConnection.instance.disconnect();
+  await practice.close();
+  ticker.manual = false;
+  useHost(null);
+  vi.restoreAllMocks();
+  vi.clearAllMocks();
+});
+
+test("the game begins with all twelve lists, and what comes later changes them", async () => {
+  player.give("6,12071,5|18,1,2");
+  DataManager.userValue.battleKey = "3_1";
+  const unfinished = vi.fn();
+  model.addEventListener("RecoverBattleReadyTips", null, unfinished);
+  model.DoInitializeData();
+  await vi.waitFor(() => expect(begun).toHaveBeenCalled());
+  expect(unfinished).toHaveBeenCalledExactlyOnceWith("3_1");
+  expect(DataManager.Heros?.length).toBe(player.own.heroes.all.length);
+  expect(DataManager.getDirectByIdNum(12071)).toBe(5);
+  // Two of the first three heroes stand in the lineup, and can be made stronger.
+  const redDots = vi.fn();
+  model.addEventListener("ForMationEvent", null, redDots);
+  model.refreshLineup();
+  expect(redDots).toHaveBeenCalled();
+  expect(FormationRedAlert.instance.formationHeroRed.filter((it) => it.heroID > 0)).toHaveLength(2);
+
+  player.give("6,12071,2|9,99901,100");
+  player.own.foods.take(1, 2);
+  player.update();
+  await vi.waitFor(() => expect(DataManager.FoodItems).toEqual([]));
+  expect(DataManager.getDirectByIdNum(12071)).toBe(7);
+  expect(DataManager.userValue.silver).toBe(Number(player.record.silver));
+  // Screens ask for lists again: the game does not begin twice.
+  const teams = new Promise<void>((done) => model.addEventListener("getTeamInfoSuccess", null, done));
+  model.doGetTeam();
+  await teams;
+  expect(begun).toHaveBeenCalledTimes(1);
+});
+
+test("neither a damaged nor a missing list keeps the player out", async () => {
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  ticker.manual = true;
+  DataManager.FoodItems = null;
+  practice.faults.plan({ kind: "garble", on: "50-3" }, { kind: "lose", on: "50-6" });
+  model.DoInitializeData();
+  await vi.waitFor(() => expect(model.awaitedLists?.size).toBe(1));
+  ticker.step(15_000);
+  expect(begun).toHaveBeenCalledTimes(1);
+  expect(DataManager.FoodItems).toBeNull();
+  // One list is no reason to break the connection.
+  expect(SocketConnection.instance.isConnected).toBe(true);
+});
+
+test("a broken connection brings the player back once, and the lists are asked for anew", async () => {
+  ticker.manual = true;
+  practice.faults.plan({ kind: "cut", on: "50-4" });
+  model.DoInitializeData();
+  await vi.waitFor(() => expect(SocketConnection.instance.isConnected).toBe(false));
+  model.disAndReConnect();
+  expect(comeBack).not.toHaveBeenCalled();
+  ticker.step(500);
+  expect(comeBack).toHaveBeenCalledTimes(1);
+  expect([begun.mock.calls.length, model.isReConnect]).toEqual([0, true]);
+  await enterGame(practice, "乙");
+  model.onReEntered();
+  await vi.waitFor(() => expect(begun).toHaveBeenCalledTimes(1));
+});
+
+test("heartbeats without an answer lead to a recovery, answered ones don't", async () => {
+  ticker.manual = true;
+  model.startHeartbeat();
+  for (let i = 0; i < 4; i++) {
+    ticker.step(15_000);
+    await vi.waitFor(() => expect(model.unansweredHeartbeats).toBe(0));
+  }
+  practice.faults.plan({ kind: "lose", on: "99-5", times: 2 });
+  for (let i = 0; i < 3; i++) ticker.step(15_000);
+  ticker.step(500);
+  expect(comeBack).toHaveBeenCalledTimes(1);
+});
+
+test("out of a battle only a reload leads back, and an account that plays elsewhere stays out", async () => {
+  ticker.manual = true;
+  const reload = vi.fn();
+  useHost({ ...host, reload } as typeof host);
+  model.dispatchEvent("battleStart", "3_1", BattleType.Hangup);
+  model.disAndReConnect();
+  model.disAndReConnect();
+  ticker.step(1000);
+  expect(comeBack).not.toHaveBeenCalled();
+  expect(hooks.alert).toHaveBeenCalledTimes(1);
+  vi.mocked(hooks.alert).mock.calls[0]![2]();
+  expect(reload).toHaveBeenCalledTimes(1);
+
+  model.destroy();
+  model = freshModel();
+  await SocketConnection.instance.connect();
+  model.pushOtherDeviceLoginToServerCallBack(new ActionResult({ result: false }));
+  expect(model.isOffline).toBe(false);
+  model.pushOtherDeviceLoginToServerCallBack(new ActionResult({ result: true, msg: "99_1_2" }));
+  expect(SocketConnection.instance.isConnected).toBe(false);
+  model.disAndReConnect();
+  ticker.step(1000);
+  expect(comeBack).not.toHaveBeenCalled();
+});
+
+test("who is away for half a minute starts again from the login, once", () => {
+  const calls: string[] = [];
+  const phone = { call: (method: string, ...args: unknown[]) => calls.push(`${method}${args[0]}`) };
+  hooks.location = { ...hooks.location, iosSDKClass: phone };
+  const reload = vi.fn();
+  useHost({ ...host, reload } as typeof host);
+  const now = vi.spyOn(Date, "now");
+  const away = (seconds: number) => {
+    now.mockReturnValue(1_000_000);
+    model.OnApplicationPause(true);
+    now.mockReturnValue(1_000_000 + seconds * 1000);
+    model.OnApplicationPause(false);
+    return [reload.mock.calls.length, calls.splice(0).length];
+  };
+  const notices = DataManager.getRows("JsonNotification").length;
+  expect(notices).toBeGreaterThan(0);
+  expect(away(29)).toEqual([0, notices + 1]);
+  storage.set("setting_push", "0");
+  expect(away(29)).toEqual([0, 1]);
+  // Before the home screen stands there is nothing to leave.
+  expect(away(40)).toEqual([0, 0]);
+  model.isLogin = true;
+  expect(away(30)).toEqual([1, 0]);
+  expect(away(60)).toEqual([1, 0]);
+  storage.remove("setting_push");
+});
+
+test("the place that the server accepts is the player's", () => {
+  const place = (adcode: string) => {
+    model.getGeolocationCallBack(new UserLocationResponse({ lat: "30.5", lng: "114.25", adcode, addesc: "武汉" }));
+    const { adCode1, adCode2, adCode3 } = GameConfig.geoLocationPos!;
+    return [adCode1, adCode2, adCode3];
+  };
+  expect(place("1,42,4201,420106")).toEqual(["42", "4201", "420106"]);
+  expect(GameConfig.geoLocationPos).toMatchObject({ lat: 30.5, lng: 114.25, adDesc: "武汉" });
+  expect(place("42,4201,420106")).toEqual(["", "", ""]);
+});

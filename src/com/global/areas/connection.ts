@@ -1,0 +1,193 @@
+import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { hooks } from "@com/config/hooks.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import { UpdateManager } from "@com/manager/UpdateManager.ts";
+import { PlatformManager } from "@com/platform/PlatformManager.ts";
+import { isStoreChannel, logsOutOfStore } from "@com/platform/storeChannels.ts";
+import { ActionResultCheck } from "@com/server/ActionResultCheck.ts";
+import { core } from "@com/server/operations/core.ts";
+import { SocketChatConnection, SocketConnection } from "@com/server/SocketConnection.ts";
+import { Logger } from "@com/utils/Logger.ts";
+import { host, storage, timer } from "@engine";
+import { UserLocationRequest, type UserLocationResponse } from "@generated/proto/com/data/vo/location.ts";
+import type { ActionResult } from "@generated/proto/com/data/vo.ts";
+import { sign } from "../sign.ts";
+import { area } from "./area.ts";
+
+/** Seconds between two heartbeats. */
+const HEART_TIME = 15;
+/** Heartbeats that may stay without an answer. */
+const HEART_TIMEOUT = 1;
+const RE_ENTRY_DELAY = 500;
+/** Seconds that the player may be away. */
+const LONGEST_PAUSE = 30;
+
+const seconds = (): number => Math.floor(Date.now() / 1000);
+
+/** Keeps the game connected, brings the player back after a loss, and tells the server where he is. */
+export const connectionArea = area({
+  /** The game was entered anew after a loss at least once. */
+  isReConnect: false,
+  /** The account plays on another device now: this one stays out. */
+  isOffline: false,
+  /** A way back is under way, or the player has been asked to reload. */
+  isRecovering: false,
+  /** The home screen stands. */
+  isLogin: false,
+  unansweredHeartbeats: 0,
+  /** When the game last went to the background; 0 = never. */
+  pausedAt: 0,
+  hasLeft: false,
+
+  serveConnection(): void {
+    hooks.connectionLost = () => this.disAndReConnect();
+    PlatformManager.instance.addEventListener("pause", this, this.OnApplicationPause);
+    this.addService(core.doHearBeat, this.heartBeatCallback, { busy: false });
+    this.addService(core.pushOtherDeviceLoginToServer, this.pushOtherDeviceLoginToServerCallBack);
+    this.addRequest(core.doGetGeolocation, this.getGeolocationCallBack, { quiet: true });
+  },
+
+  startHeartbeat(): void {
+    this.unansweredHeartbeats = 0;
+    timer.loop(HEART_TIME * 1000, this, this.onHeartbeatTimer);
+  },
+
+  stopHeartbeat(): void {
+    timer.clear(this, this.onHeartbeatTimer);
+  },
+
+  onHeartbeatTimer(): void {
+    if (this.unansweredHeartbeats > HEART_TIMEOUT || !SocketConnection.instance.isConnected) {
+      this.unansweredHeartbeats = 0;
+      this.disAndReConnect();
+      return;
+    }
+    this.unansweredHeartbeats++;
+    this.doHearBeat();
+  },
+
+  doHearBeat(): void {
+    this.request(core.doHearBeat);
+  },
+  heartBeatCallback(): void {
+    this.unansweredHeartbeats = 0;
+  },
+
+  /** Ends both connections and leads back into the game; out of a battle or a tutorial only a reload does. */
+  disAndReConnect(): void {
+    if (this.isOffline || this.isRecovering) return;
+    this.isRecovering = true;
+    const isInTutorial = hooks.tutorial.isShown() && DataManager.userValue.step_point > 0;
+    const mustReload = this.isBattle || isInTutorial;
+    Logger.log(`网络断开，${mustReload ? "需要重新进入游戏" : "重新连接"}`);
+    this.disconnect();
+    if (mustReload) {
+      if (!this.isBattle) hooks.tutorial.hide();
+      hooks.alert(text("common_badnetreenter"), text("common_netlabel"), () => host.reload());
+      return;
+    }
+    UpdateManager.instance.delayCall(this, this.reEnterGame, RE_ENTRY_DELAY);
+    this.isReConnect = true;
+  },
+
+  disconnect(): void {
+    SocketConnection.instance.disconnect();
+    SocketChatConnection.instance.disconnect();
+  },
+
+  /** Goes the login's way into the game again, and asks for all that may have changed meanwhile. */
+  reEnterGame(): void {
+    this.isRecovering = false;
+    ModuleManager.getModuleByName("Login")?.once("StartEnterGameEvent", this, this.onReEntered);
+    void ModuleManager.getControllerByName("Login")?.onSocket();
+  },
+
+  onReEntered(): void {
+    this.once("EnterGameRequestCompleteEvent", this, this.refreshScreens);
+    this.DoInitializeData();
+  },
+
+  refreshScreens(): void {
+    hooks.busy(false);
+    this.refreshLineup();
+    this.dispatchEvent("UpdatePushResources");
+    this.dispatchEvent("TypeRedDisplay");
+  },
+
+  pushOtherDeviceLoginToServerCallBack(result: ActionResult): void {
+    if (!ActionResultCheck.Check(result)) return;
+    this.isOffline = true;
+    this.stopHeartbeat();
+    this.disconnect();
+    hooks.alert(ActionResultCheck.PrintMsg(result.msg), text("common_accountconflictlabel"), () => {
+      const isMiniGame = GameConfig.os === "wx" || GameConfig.os === "qq";
+      if (!isMiniGame && logsOutOfStore()) PlatformManager.instance.Logout();
+      else host.reload();
+    });
+  },
+
+  /** The game goes to the background, or comes back. */
+  OnApplicationPause(paused: boolean): void {
+    const phone = hooks.location.iosSDKClass;
+    if (paused) {
+      this.pausedAt = seconds();
+      if (phone && storage.get("setting_push") !== "0") {
+        for (const notice of localNotices()) phone.call("addLocalNotice:", JSON.stringify(notice));
+      }
+    } else if (this.pausedAt > 0 && seconds() - this.pausedAt >= LONGEST_PAUSE) {
+      if (!this.isLogin || this.hasLeft) return;
+      this.hasLeft = true;
+      this.returnLogout(true);
+    } else {
+      phone?.call("removeAllNotification:", "clean_notification");
+    }
+  },
+
+  /** Leaves for the login screen, if the player has said yes. */
+  returnLogout(confirmed: boolean): void {
+    if (!confirmed) return;
+    if (GameConfig.LOGIN_PLATFORM === "zeq_web") {
+      storage.set("is_logout", "1");
+      host.reload();
+    } else if (isStoreChannel()) {
+      PlatformManager.instance.Logout();
+    } else {
+      host.reload();
+    }
+  },
+
+  /** Reports where the player is; without a position of the device the server finds out by itself. */
+  doGetGeolocation(): void {
+    const position = hooks.location.geoPosition;
+    const place = position && {
+      lat: String(position.lat),
+      lng: String(position.lng),
+      adcode: position.adCode,
+      addesc: position.adDesc,
+    };
+    this.request(core.doGetGeolocation, sign(new UserLocationRequest(place ?? {})));
+  },
+
+  getGeolocationCallBack({ lat, lng, adcode, addesc }: UserLocationResponse): void {
+    // Region, province, city and district; a shorter list names none of the three.
+    const codes = (adcode ?? "").split(",");
+    const [, adCode1 = "", adCode2 = "", adCode3 = ""] = codes.length > 3 ? codes : [];
+    const place = { lat: Number(lat), lng: Number(lng), adCode: adcode ?? "", adDesc: addesc ?? "" };
+    GameConfig.geoLocationPos = Object.assign(GameConfig.geoLocationPos ?? {}, { ...place, adCode1, adCode2, adCode3 });
+    hooks.location.geoPosition = null;
+    this.dispatchEvent("UpdateGeolocationPos");
+  },
+});
+
+/** What the phone shall remind the player of: daily at an hour, or at a moment. */
+function localNotices(): object[] {
+  return DataManager.getRows("JsonNotification").flatMap((row): object[] => {
+    const notice = { notifyId: row.id, content: StringHelper.unicodeDecode(row.push_desc) };
+    if (row.push_rule === 2) return [{ type: 2, ...notice, untilTime: row.push_until_time }];
+    if (row.push_rule !== 1) return [];
+    const [hour, min] = String(row.push_time).split(":").map(Number);
+    return [{ type: 1, ...notice, week: row.push_everyday, hour, min }];
+  });
+}

@@ -1,0 +1,181 @@
+import { resultOf } from "@com/base/Model.ts";
+import { hooks } from "@com/config/hooks.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import { ActionResultCheck } from "@com/server/ActionResultCheck.ts";
+import { core } from "@com/server/operations/core.ts";
+import type { Operation } from "@com/server/operations/operation.ts";
+import { SocketConnection } from "@com/server/SocketConnection.ts";
+import type { Message } from "@com/server/wire/index.ts";
+import type { CatchItemInfoResponse } from "@generated/proto/com/data/vo/catchItem.ts";
+import type { DirectInfoResponse } from "@generated/proto/com/data/vo/direct.ts";
+import type { EquipInfoResponse } from "@generated/proto/com/data/vo/equip.ts";
+import type { FoodInfoResponse } from "@generated/proto/com/data/vo/food.ts";
+import type { GenuineListResponse } from "@generated/proto/com/data/vo/halo.ts";
+import type { HeroInfoResponse } from "@generated/proto/com/data/vo/hero.ts";
+import type { StoneListResponse } from "@generated/proto/com/data/vo/stone.ts";
+import type { TemperamentFragmentInfoResponse } from "@generated/proto/com/data/vo/temperament.ts";
+import { FormationRedAlert } from "../FormationRedAlert.ts";
+import { area } from "./area.ts";
+
+/** What the activity hub asks for as soon as there is a home screen. */
+interface ActivityHub {
+  doGain(type: number): void;
+  doRecommendNumber(): void;
+}
+
+/** The way into the game: twelve lists, of which the home screen waits for every one. */
+export const entryArea = area({
+  /** The lists that are still to come; null when nobody waits. */
+  awaitedLists: null as Set<object> | null,
+
+  serveEntry(): void {
+    this.addList(core.doGetHero, this.getHeroCallback);
+    this.addList(core.doGetTeam, this.getTeamCallback);
+    this.addList(core.doGetEquip, this.getEquipCallback);
+    this.addList(core.doGetDirect, this.getDirectCallback);
+    this.addList(core.doGetCatchItem, this.getCatchItemCallback);
+    this.addList(core.doGetFood, this.getFoodCallback);
+    this.addList(core.doGetFragment, this.getFragmentCallback);
+    this.addList(core.doGetHaloList, this.getHaloListCallback);
+    this.addList(core.doStone, this.stoneCallback);
+    this.addList(core.doGuideInfo, this.guideInfoCallback);
+    this.addList(core.doGetPuList, this.getPuListCallback);
+    this.addList(core.doMission, this.missionCallback);
+    FormationRedAlert.instance.changed = () => this.forMationRed();
+  },
+
+  /**
+   * Registers one of the lists. Whatever becomes of it, the way goes on: refused or lost, the list stays as it was. No
+   * busy mark: the way in has its own.
+   */
+  addList<Reply extends Message>(operation: Operation<null, Reply, false>, accepted: (reply: Reply) => void): void {
+    const answered = (reply: Reply): void => {
+      try {
+        if (ActionResultCheck.Check(resultOf(reply))) accepted.call(this, reply);
+      } finally {
+        this.CheckStatus(operation);
+      }
+    };
+    this.addService(operation, answered, { busy: false, failed: () => this.listLost(operation) });
+  },
+
+  /** Asks for everything that the game begins with. */
+  DoInitializeData(): void {
+    const { doGetHero, doGetTeam, doGetEquip, doGetDirect, doGetCatchItem, doGetFood } = core;
+    const { doGetFragment, doGetHaloList, doStone, doGuideInfo, doGetPuList, doMission } = core;
+    this.awaitedLists = new Set([
+      ...[doGetHero, doGetTeam, doGetEquip, doGetDirect, doGetCatchItem, doGetFood],
+      ...[doGetFragment, doGetHaloList, doStone, doGuideInfo, doGetPuList, doMission],
+    ]);
+    this.doGetHero();
+    this.doGetTeam();
+    this.doGetEquip();
+    this.doGetDirect();
+    this.doGetCatchItem();
+    this.doGetFood();
+    this.doGetFragment();
+    this.doGetHaloList();
+    this.doStone();
+    this.doGuideInfo();
+    this.doGetPuList();
+    this.doMission();
+    hooks.location.startGeoLocation();
+  },
+
+  /** Asks what the home screen wants to know besides, each time it is shown. */
+  DoInitializeAfterData(): void {
+    this.doGetChatRecordFamily(DataManager.userValue.family_id);
+    this.doGetChatRecord(1);
+    this.doGetShop();
+    this.doGetUpgradeGift();
+    this.doGetIncreaseGift();
+    const activities = ModuleManager.getModelByName("PuList") as ActivityHub | null;
+    activities?.doGain(1);
+    activities?.doRecommendNumber();
+    this.refreshLineup();
+  },
+
+  refreshLineup(): void {
+    DataManager.initUpHeros();
+    FormationRedAlert.instance.upHeroList();
+  },
+
+  /** Notes that a list needs no more waiting; after the last one the game begins. */
+  CheckStatus(list: object): void {
+    if (!this.awaitedLists?.delete(list) || this.awaitedLists.size > 0) return;
+    this.awaitedLists = null;
+    this.dispatchEvent("EnterGameRequestCompleteEvent");
+    const { userValue } = DataManager;
+    if (userValue.battleKey) this.dispatchEvent("RecoverBattleReadyTips", userValue.battleKey);
+    userValue.battleKey = null;
+  },
+
+  /** Without a connection all lists are lost, and asked for again when it is back. */
+  listLost(list: object): void {
+    if (SocketConnection.instance.isConnected) this.CheckStatus(list);
+    else this.disAndReConnect();
+  },
+
+  doGetHero(): void {
+    this.request(core.doGetHero);
+  },
+  getHeroCallback({ heroList, maxNum }: HeroInfoResponse): void {
+    DataManager.Heros = heroList;
+    DataManager.HeroMaxNum = maxNum;
+  },
+
+  doGetEquip(): void {
+    this.request(core.doGetEquip);
+  },
+  getEquipCallback({ equips, maxNum }: EquipInfoResponse): void {
+    DataManager.Equips = equips;
+    DataManager.EquipMaxNum = maxNum;
+  },
+
+  doGetDirect(): void {
+    this.request(core.doGetDirect);
+  },
+  getDirectCallback({ directs, maxNum }: DirectInfoResponse): void {
+    DataManager.Directs = directs;
+    DataManager.DirectMaxNum = maxNum;
+    this.dispatchEvent("getDirectSuccess");
+  },
+
+  doGetCatchItem(): void {
+    this.request(core.doGetCatchItem);
+  },
+  getCatchItemCallback({ items }: CatchItemInfoResponse): void {
+    DataManager.CatchItems = items;
+  },
+
+  doGetFood(): void {
+    this.request(core.doGetFood);
+  },
+  getFoodCallback({ items }: FoodInfoResponse): void {
+    DataManager.FoodItems = items;
+  },
+
+  doGetFragment(): void {
+    this.request(core.doGetFragment);
+  },
+  getFragmentCallback({ values }: TemperamentFragmentInfoResponse): void {
+    DataManager.FragmentItems = values;
+  },
+
+  doGetHaloList(): void {
+    this.request(core.doGetHaloList);
+  },
+  getHaloListCallback({ values, maxNum }: GenuineListResponse): void {
+    DataManager.HaloTeams = values;
+    DataManager.HaloMaxNum = maxNum;
+  },
+
+  doStone(): void {
+    this.request(core.doStone);
+  },
+  stoneCallback({ values, maxNum }: StoneListResponse): void {
+    DataManager.Stone = values;
+    DataManager.StoneMaxNum = maxNum;
+  },
+});

@@ -1,0 +1,176 @@
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { hooks } from "@com/config/hooks.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { PlatformManager } from "@com/platform/PlatformManager.ts";
+import { isStoreChannel } from "@com/platform/storeChannels.ts";
+import { core } from "@com/server/operations/core.ts";
+import type { GetCreateGiftResponse } from "@generated/proto/com/data/vo/hero.ts";
+import {
+  AccChargeGiftInfoRequest,
+  type AccChargeGiftInfoResponse,
+  AccOnlineRewardGetRequest,
+  type AccOnlineRewardGetResponse,
+  AccOnlineRewardInfoRequest,
+  type AccOnlineRewardInfoResponse,
+  AccSuperFirstPayGetRequest,
+  type AccSuperFirstPayGetResponse,
+  AccSuperFirstPayInfoRequest,
+  type AccSuperFirstPayInfoResponse,
+  type ActivityInfoResponse,
+  ActUpgradeGiftRequest,
+  type GetUpgradeGiftInfoResponse,
+  GetUpgradeGiftRewRequest,
+  type GetUpgradeGiftRewResponse,
+  type IncreaseGiftResponse,
+} from "@generated/proto/com/data/vo/pulist.ts";
+import { RechargeRequest, type RechargeResponse } from "@generated/proto/com/data/vo/recharge.ts";
+import { sign } from "../sign.ts";
+import { area } from "./area.ts";
+
+/** Kinds of activities that have requests of their own here. */
+const ActivityKind = { PaidGrowthPlan: 1004, MonthCard: 1016, OnlineRewards: 1065, SuperFirstRecharge: 1070 } as const;
+const paidKinds: readonly number[] = [ActivityKind.PaidGrowthPlan, ActivityKind.MonthCard];
+
+interface Activity {
+  pid: number;
+  activityId: number;
+  isTotal: number;
+}
+
+/** What names an activity in requests about it; null while it is not on. */
+function activityOf(kind: number): Activity | null {
+  const entry = DataManager.PuList?.findLast((it) => it.activityId === kind);
+  return entry ? { pid: entry.pid, activityId: entry.activityId, isTotal: entry.isTotal } : null;
+}
+
+/** Purchases for real money, and the gifts that are offered outside the activity hub. */
+export const giftArea = area({
+  onlineRewardsInfo: null as AccOnlineRewardInfoResponse | null,
+  superFirstrecharge: null as AccSuperFirstPayInfoResponse | null,
+  /** Gifts that a new level has brought, for a limited time. */
+  upgradeGiftInfoResponse: null as GetUpgradeGiftInfoResponse | null,
+
+  serveGifts(): void {
+    // It has no result, and comes unasked when a store was paid.
+    this.addService(core.doRecharge, this.rechargeCallback);
+    this.addRequest(core.doOnlineRewards, this.onlineRewardsCallback);
+    this.addRequest(core.doOnlineRewardsRecrive, this.onlineRewardsReceiveCallback);
+    this.addRequest(core.doSuperFirstRecharge, this.superFirstRechargeCallback);
+    this.addRequest(core.doSuperFirstRechargeReward, this.superFirstRechargeRewardCallback);
+    this.addRequest(core.doGetUpgradeGift, this.upgradeGiftCallback);
+    this.addRequest(core.doGetUpgradeGiftRew, this.getUpgradeGiftBuyCallback);
+    this.addRequest(core.doActUpgradeGift, () => {});
+    this.addRequest(core.doGetIncreaseGift, this.increaseGiftCallback);
+    this.addRequest(core.doStraightPackageInfo, this.straightPackageCallback);
+    this.addRequest(core.doCreatGift, this.creatGiftCallback);
+  },
+
+  /** Buys a charge entry. `params` says what it is for, and comes back with the result. */
+  doRecharge(chargeId: string, money: number, params: number, pid = 0, goodName = ""): void {
+    if (!GameConfig.isPay) hooks.notice("充值已关闭");
+    else if (isStoreChannel()) PlatformManager.instance.Pay(chargeId, String(params), String(pid), goodName);
+    else this.request(core.doRecharge, sign(new RechargeRequest({ chargeId, money, params, pid })));
+  },
+
+  /** A payment has arrived. */
+  rechargeCallback({ chargeId, money, gold, params, rewards }: RechargeResponse): void {
+    const id = chargeId ?? "";
+    if (params === 0) this.isPayMoney(id);
+    DataManager.userValue.haspay += id ? (DataManager.getJsonItem("JsonCharge", id)?.coins_num ?? 0) : money * 100;
+    this.dispatchEvent("monthlyBuyCard", id, money, gold, params, rewards ?? "");
+  },
+
+  /** Notes a first purchase: the next one brings less. */
+  isPayMoney(chargeId: string): void {
+    const { pay_money } = DataManager.userValue;
+    if (chargeId && !pay_money.includes(chargeId)) pay_money.push(chargeId);
+  },
+
+  doGetPuList(): void {
+    this.request(core.doGetPuList);
+  },
+  getPuListCallback({ values }: ActivityInfoResponse): void {
+    DataManager.PuList = GameConfig.isPay ? values : values.filter((it) => !paidKinds.includes(it.activityId));
+    this.dispatchEvent("pulistTemporary");
+  },
+
+  doOnlineRewards(): void {
+    const activity = activityOf(ActivityKind.OnlineRewards);
+    if (activity) this.request(core.doOnlineRewards, new AccOnlineRewardInfoRequest(activity));
+  },
+  onlineRewardsCallback(reply: AccOnlineRewardInfoResponse): void {
+    this.onlineRewardsInfo = reply;
+    this.dispatchEvent("OnlineRewardsUpSuccessEvent");
+  },
+
+  doOnlineRewardsRecrive(): void {
+    const activity = activityOf(ActivityKind.OnlineRewards);
+    if (activity) this.request(core.doOnlineRewardsRecrive, new AccOnlineRewardGetRequest(activity));
+  },
+  onlineRewardsReceiveCallback({ values }: AccOnlineRewardGetResponse): void {
+    this.dispatchEvent("OnlineRewardsReceiveUpSuccessEvent", values);
+  },
+
+  doSuperFirstRecharge(): void {
+    const activity = activityOf(ActivityKind.SuperFirstRecharge);
+    if (activity) this.request(core.doSuperFirstRecharge, new AccSuperFirstPayInfoRequest(activity));
+  },
+  superFirstRechargeCallback(reply: AccSuperFirstPayInfoResponse): void {
+    this.superFirstrecharge = reply;
+    this.dispatchEvent("SuperFirstRechargeUpSuccessEvent");
+  },
+
+  /** Claims a day (1 to 3) of a tier, which count from 1. */
+  doSuperFirstRechargeReward(id: number, day: number): void {
+    const activity = activityOf(ActivityKind.SuperFirstRecharge);
+    if (!activity) return;
+    this.request(core.doSuperFirstRechargeReward, new AccSuperFirstPayGetRequest({ ...activity, id, day }));
+  },
+  superFirstRechargeRewardCallback({ values }: AccSuperFirstPayGetResponse): void {
+    this.dispatchEvent("SuperFirstRechargeRewardUpSuccessEvent", values);
+  },
+
+  /** Tells the server that the player has seen a new level: its gifts are offered from now on. */
+  doActUpgradeGift(characterId: number, type: number): void {
+    this.request(core.doActUpgradeGift, sign(new ActUpgradeGiftRequest({ characterId, type })));
+  },
+  doGetUpgradeGift(): void {
+    this.request(core.doGetUpgradeGift);
+  },
+  upgradeGiftCallback(reply: GetUpgradeGiftInfoResponse): void {
+    this.upgradeGiftInfoResponse = reply;
+    this.dispatchEvent("UpgradeGiftSuccessEvent");
+  },
+
+  doGetUpgradeGiftRew(giftId: number): void {
+    this.request(core.doGetUpgradeGiftRew, new GetUpgradeGiftRewRequest({ giftId }));
+  },
+  getUpgradeGiftBuyCallback({ values }: GetUpgradeGiftRewResponse, { giftId }: GetUpgradeGiftRewRequest): void {
+    const offers = this.upgradeGiftInfoResponse;
+    if (offers) offers.values = offers.values.filter((it) => it.giftId !== giftId);
+    this.dispatchEvent("UpgradeGiftBuySuccessEvent", values);
+  },
+
+  doGetIncreaseGift(): void {
+    this.request(core.doGetIncreaseGift);
+  },
+  increaseGiftCallback({ stageId }: IncreaseGiftResponse): void {
+    DataManager.increaseGift = stageId;
+    this.dispatchEvent("IncreaseGiftSuccessEvent");
+  },
+
+  doStraightPackageInfo(pid: number, activityId: number, isTotal: number): void {
+    this.request(core.doStraightPackageInfo, new AccChargeGiftInfoRequest({ pid, activityId, isTotal }));
+  },
+  straightPackageCallback(reply: AccChargeGiftInfoResponse): void {
+    DataManager.straightPackageInfo = reply;
+    this.dispatchEvent("GAccpulistSuccess");
+  },
+
+  doCreatGift(): void {
+    this.request(core.doCreatGift);
+  },
+  creatGiftCallback({ values }: GetCreateGiftResponse): void {
+    this.dispatchEvent("getCreatGiftSuccessEvent", values);
+  },
+});

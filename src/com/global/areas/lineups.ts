@@ -1,0 +1,89 @@
+import { DataManager } from "@com/data/DataManager.ts";
+import { HeroState, pidsOf } from "@com/data/stores/heroes.ts";
+import { core } from "@com/server/operations/core.ts";
+import {
+  type HeroPartnerInfoResponse,
+  HeroPartnerUnlockRequest,
+  HeroPartnerUpRequest,
+  type HeroPartnerUpResponse,
+  HeroTeamInfo,
+  type HeroTeamInfoResponse,
+} from "@generated/proto/com/data/vo/hero.ts";
+import type { ActionResult } from "@generated/proto/com/data/vo.ts";
+import { area } from "./area.ts";
+
+const MOST_TEAMS = 8;
+
+/** The player's line-ups and the partners who support them. */
+export const lineupArea = area({
+  serveLineups(): void {
+    this.addRequest(core.doGetAssist, this.heroPartnerUpCallback);
+    this.addRequest(core.doGetAssistUnlock, this.heroPartnerUnlockCallback);
+    this.addRequest(core.doGetAssistUpdate, this.assistUpdateCallback);
+  },
+
+  doGetTeam(): void {
+    this.request(core.doGetTeam);
+  },
+  getTeamCallback({ curTeam, maxTeam, teams }: HeroTeamInfoResponse): void {
+    DataManager.heroTeamData = Object.assign(DataManager.heroTeamData ?? {}, { curTeam, maxTeam });
+    const held = DataManager.HeroTeams;
+    // One team more than the player has: it shows what can be unlocked next.
+    const length = Math.max(held.length, Math.min(maxTeam + 1, MOST_TEAMS));
+    DataManager.HeroTeams = Array.from({ length }, (_, i) => {
+      const team = i + 1;
+      const known = held[i]?.teamInfo ?? new HeroTeamInfo({ team, pid: 0 });
+      const teamInfo = teams.find((it) => it.team === team) ?? known;
+      return Object.assign(held[i] ?? {}, { teamInfo, selected: team === curTeam });
+    });
+    this.dispatchEvent("getTeamInfoSuccess");
+  },
+
+  /** A team was unlocked. */
+  heroTeam(): void {
+    this.dispatchEvent("HeroTeamGloSuccess");
+  },
+
+  /** Makes a hero partner in a slot, which count from 1. */
+  doGetAssist(pid: number, pos: number): void {
+    this.request(core.doGetAssist, new HeroPartnerUpRequest({ pid, pos }));
+  },
+  heroPartnerUpCallback(reply: HeroPartnerUpResponse, { pos }: HeroPartnerUpRequest): void {
+    const partner = DataManager.getHeroByPid(reply.pid);
+    if (partner) partner.state = reply.state;
+    const team = DataManager.HeroTeams.find((it) => it.selected)?.teamInfo;
+    if (team?.partnersPid) {
+      const before = pidsOf(team.partnersPid)[pos - 1] ?? 0;
+      const replaced = before === reply.pid ? null : DataManager.getHeroByPid(before);
+      if (replaced) replaced.state = this.stateWithoutTeam(before);
+      team.battleNum = reply.battleNum;
+    }
+    this.isUboThreeView()?.invalidNow();
+    this.dispatchEvent("getAssistTeamSuccess");
+  },
+
+  /** What a hero is to the other teams, when it has left the one in use. */
+  stateWithoutTeam(pid: number): number {
+    const others = DataManager.HeroTeams.filter((it) => !it.selected).map((it) => it.teamInfo);
+    if (others.some((it) => pidsOf(it.upHerosPid).includes(pid))) return HeroState.Lineup;
+    return others.some((it) => pidsOf(it.partnersPid).includes(pid)) ? HeroState.Partner : HeroState.Free;
+  },
+
+  doGetAssistUnlock(pos: number): void {
+    this.request(core.doGetAssistUnlock, new HeroPartnerUnlockRequest({ pos }));
+  },
+  heroPartnerUnlockCallback(_: ActionResult, { pos }: HeroPartnerUnlockRequest): void {
+    DataManager.Assist ??= [];
+    DataManager.Assist[pos - 1] = 1;
+    this.isUboThreeView()?.invalidNow();
+    this.dispatchEvent("getAssistUnlockSuccess");
+  },
+
+  doGetAssistUpdate(): void {
+    this.request(core.doGetAssistUpdate);
+  },
+  assistUpdateCallback({ states }: HeroPartnerInfoResponse): void {
+    DataManager.Assist = states;
+    this.dispatchEvent("getAssistUpdateSuccess");
+  },
+});

@@ -1,0 +1,208 @@
+import { StringHelper } from "@com/component/helper/StringHelper.ts";
+import { hooks } from "@com/config/hooks.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { ResourceType } from "@com/data/ResourceType.ts";
+import { ActionResultCheck } from "@com/server/ActionResultCheck.ts";
+import { core } from "@com/server/operations/core.ts";
+import {
+  BusinessBuyInfoRequest,
+  BusinessBuyInfoResponse,
+  BusinessBuyRequest,
+  BusinessFinanceInfoRequest,
+  type BusinessFinanceInfoResponse,
+  type BusinessInfoResponse,
+  BusinessSellDownRequest,
+  type BusinessSellInfoResponse,
+  BusinessSellOpenRequest,
+  BusinessSellPriceRequest,
+  BusinessSellUpRequest,
+  BusinessValue,
+} from "@generated/proto/com/data/vo/transaction.ts";
+import { type ActionResult, ResourceValue } from "@generated/proto/com/data/vo.ts";
+import { sign } from "../sign.ts";
+import { area } from "./area.ts";
+
+/** The trade of players with each other: the markets of the towns and the player's own shop. */
+export const marketArea = area({
+  // The price reply for the goods asked about last. All 0: there is none, and nothing can be listed.
+  /** Recommended price. */
+  glod: 0,
+  goldTop: 0,
+  goldButt: 0,
+  /** What the public listing costs a piece; 0 = there is none. */
+  goldDese: 0,
+
+  serveMarket(): void {
+    this.addRequest(core.doTransaction, this.transactionCallback);
+    this.addRequest(core.doBusinessBuy, this.businessBuyCallback, { quiet: true, refused: this.businessBuyRefused });
+    this.addRequest(core.doBusinessSellInfo, this.businessSellInfoCallback);
+    this.addRequest(core.doBusGlod, this.businessSellPriceCallback, { refused: () => this.setPrices(0, 0, 0, 0) });
+    this.addRequest(core.doBusSellUp, this.businessSellUpCallback);
+    this.addRequest(core.doBusSellDown, this.businessSellDownCallback);
+    this.addRequest(core.doOpenGz, this.shelfCallback);
+    this.addRequest(core.doBill, this.billCallback);
+    this.addRequest(core.doSellOpen, this.sellOpenCallback);
+    this.addRequest(core.doBusinessInfo, this.businessInfoCallback);
+    this.addRequest(core.doBusionessQf, this.arrearsCallback);
+  },
+
+  /** Asks what a town's market offers. */
+  doTransaction(pid: number, isSys: number, latlng: string): void {
+    this.request(core.doTransaction, new BusinessBuyInfoRequest({ pid, isSys, latlng }));
+  },
+  transactionCallback(reply: BusinessBuyInfoResponse): void {
+    DataManager.transaction = reply;
+    this.dispatchEvent("GtransactionInfoSu");
+  },
+
+  /** The market of the tutorial: one thing, for nothing. */
+  GuideJsj(): void {
+    const res = new ResourceValue({ bid: ResourceType.DirectBid, id: 12080, num: 1, tid: 5474 });
+    const gift = new BusinessValue({ upPid: 618, buyGold: 0, inTime: 1577815869, params: "", res });
+    this.transactionCallback(new BusinessBuyInfoResponse({ values: [gift] }));
+  },
+
+  doBusinessBuy(pid: number, num: number, buyGold: number): void {
+    this.request(core.doBusinessBuy, sign(new BusinessBuyRequest({ pid, num, buyGold })));
+  },
+  businessBuyCallback(_: ActionResult, { pid, num }: BusinessBuyRequest): void {
+    const { businessInfo, transaction } = DataManager;
+    if (businessInfo) businessInfo.cnum--;
+    const listing = transaction?.values.find((it) => it.upPid === pid);
+    if (transaction && listing?.res) {
+      listing.res.num -= num;
+      if (listing.res.num <= 0) transaction.values = transaction.values.filter((it) => it !== listing);
+    }
+    this.dispatchEvent("GtransactionBuySi");
+  },
+  businessBuyRefused({ num }: BusinessBuyRequest, result: ActionResult | null): void {
+    const code = result?.msg ?? "";
+    if (code === "28_2_14") {
+      hooks.notice(StringHelper.stringFormat("需充值{0}元才能进行交易", [Number(result?.gold)]));
+    } else if (code === "28_2_6" || code === "28_2_12") {
+      hooks.notice("商品已售空");
+    } else if (code === "28_2_8") {
+      hooks.notice(StringHelper.stringFormat("商品数量不足{0}个", [num]));
+    } else {
+      ActionResultCheck.ShowMsg(code);
+    }
+    this.dispatchEvent("GtransactionBuyNo");
+  },
+
+  /** Asks what the player sells, and what he could. */
+  doBusinessSellInfo(): void {
+    this.request(core.doBusinessSellInfo);
+  },
+  businessSellInfoCallback(reply: BusinessSellInfoResponse): void {
+    DataManager.businessSell = reply;
+    this.dispatchEvent("GtransactionInfoSu");
+  },
+
+  /** Asks what goods of a kind are worth. */
+  doBusGlod(id: number): void {
+    this.request(core.doBusGlod, new BusinessSellPriceRequest({ id }));
+  },
+  businessSellPriceCallback({ gold, silver, orders, coldTime }: ActionResult): void {
+    this.setPrices(Number(gold), Number(silver), Number(orders), Number(coldTime));
+  },
+  setPrices(recommended: number, highest: number, lowest: number, publicFee: number): void {
+    Object.assign(this, { glod: recommended, goldTop: highest, goldButt: lowest, goldDese: publicFee });
+    this.zyData(recommended);
+  },
+  /** Hands the recommended price to the dialog that lists goods. */
+  zyData(price: number): void {
+    this.dispatchEvent("TransferData", price);
+  },
+
+  /** Offers goods; `tid` is their stack or piece, `isGc` the fee of a public listing. */
+  doBusSellUp(bid: number, id: number, tid: number, num: number, buyGold: number, isGc: number): void {
+    this.request(core.doBusSellUp, sign(new BusinessSellUpRequest({ bid, id, tid, num, buyGold, isGc })));
+  },
+  businessSellUpCallback({ orders, coldTime }: ActionResult, request: BusinessSellUpRequest): void {
+    const { bid, id, tid, num, buyGold } = request;
+    const shop = DataManager.businessSell;
+    const goods = shop?.upValues.find((it) => it.res?.tid === tid);
+    if (shop) {
+      const res = new ResourceValue({ bid, id, tid, num });
+      const { strength = 0, params = "" } = goods ?? {};
+      const listing = { upPid: Number(orders), buyGold, strength, params, inTime: Number(coldTime), res };
+      shop.sellValues = [...shop.sellValues, new BusinessValue(listing)];
+    }
+    if (shop && goods?.res) {
+      goods.res.num -= num;
+      if (goods.res.num <= 0) shop.upValues = shop.upValues.filter((it) => it !== goods);
+    }
+    if (bid === ResourceType.EquipBid) DataManager.removeEquip({ pid: tid });
+    this.dispatchEvent("GtransactionSellUpSu");
+  },
+
+  /** Takes an offer back. */
+  doBusSellDown(pid: number): void {
+    this.request(core.doBusSellDown, sign(new BusinessSellDownRequest({ pid })));
+  },
+  businessSellDownCallback({ orders }: ActionResult, { pid }: BusinessSellDownRequest): void {
+    const shop = DataManager.businessSell;
+    const listing = shop?.sellValues.find((it) => it.upPid === pid);
+    if (shop && listing?.res) {
+      const { tid, id, num } = listing.res;
+      const stacks = shop.upValues.flatMap(({ res }) => (res?.tid === tid ? res : []));
+      for (const stack of stacks) {
+        stack.num += num;
+        stack.tid = DataManager.getDirectById(id)?.pid ?? 0;
+      }
+      if (stacks.length === 0) {
+        listing.res.tid = Number(orders);
+        shop.upValues = [...shop.upValues, listing];
+      }
+      shop.sellValues = shop.sellValues.filter((it) => it !== listing);
+    }
+    this.dispatchEvent("GtransactionSellDOWNSu");
+  },
+
+  /** Buys one more shelf. */
+  doOpenGz(): void {
+    this.request(core.doOpenGz);
+  },
+  shelfCallback(): void {
+    if (DataManager.businessSell) DataManager.businessSell.upNum++;
+    this.dispatchEvent("GtransactionOpenGzSu");
+  },
+
+  /** Asks for the accounts of a day, written 2020-01-05. */
+  doBill(day: string): void {
+    this.request(core.doBill, new BusinessFinanceInfoRequest({ timeStr: day }));
+  },
+  billCallback(reply: BusinessFinanceInfoResponse): void {
+    DataManager.timeBill = reply;
+    this.RefreshData();
+  },
+  RefreshData(): void {
+    this.dispatchEvent("RefreshData");
+  },
+
+  /** Opens the player's shop. */
+  doSellOpen(): void {
+    this.request(core.doSellOpen, sign(new BusinessSellOpenRequest()));
+  },
+  sellOpenCallback(): void {
+    if (DataManager.businessInfo) DataManager.businessInfo.isOpen = 1;
+    this.dispatchEvent("GtransactionInfoSu");
+  },
+
+  /** Asks whether and how much the player may trade. */
+  doBusinessInfo(): void {
+    this.request(core.doBusinessInfo);
+  },
+  businessInfoCallback(reply: BusinessInfoResponse): void {
+    DataManager.businessInfo = reply;
+  },
+
+  /** Pays what the shop owes. */
+  doBusionessQf(): void {
+    this.request(core.doBusionessQf);
+  },
+  arrearsCallback(): void {
+    if (DataManager.businessInfo) DataManager.businessInfo.arrearsNum = 0;
+    this.dispatchEvent("GtransactionInfoSu");
+  },
+});

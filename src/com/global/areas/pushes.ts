@@ -1,0 +1,218 @@
+import { text } from "@com/component/helper/StringHelper.ts";
+import { hooks } from "@com/config/hooks.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { GlobalConst } from "@com/data/GlobalConst.ts";
+import { RedSlot, redSlotCount } from "@com/data/UserValue.ts";
+import { UpdateManager } from "@com/manager/UpdateManager.ts";
+import { core } from "@com/server/operations/core.ts";
+import { Logger } from "@com/utils/Logger.ts";
+import type { PushPlayerBattleNumResponse } from "@generated/proto/com/data/vo/battle.ts";
+import type { PushMessageValue } from "@generated/proto/com/data/vo/chat.ts";
+import type { FriendApplyResponse, PushFriendOnline } from "@generated/proto/com/data/vo/friend.ts";
+import type { PushGuideResponse } from "@generated/proto/com/data/vo/guide.ts";
+import type {
+  PushCatchItemResponse,
+  PushDirectResponse,
+  PushEquipResponse,
+  PushFamilyApplyResponse,
+  PushFoodResponse,
+  PushGenuineResponse,
+  PushHeroResponse,
+  PushPlotInfo,
+  PushResourceResponse,
+  PushTemperamentFragmentResponse,
+} from "@generated/proto/com/data/vo/push.ts";
+import type { PushDropRedInfo, PushPlayerExtResponse } from "@generated/proto/com/data/vo/red.ts";
+import type { PushStoneResponse } from "@generated/proto/com/data/vo/stone.ts";
+import { area } from "./area.ts";
+
+/** Time between two red envelopes; what comes sooner is lost. */
+const RED_PAUSE = 5000;
+const GUILD_NOTICE_TIME = 2000;
+
+/** The whole number that a text begins with. */
+const whole = (text: string | null): number => Number.parseInt(text ?? "", 10);
+
+/** Nothing left of a thing means that it is gone. */
+function apply<T extends { num: number }>(changes: readonly T[], put: (it: T) => void, remove: (it: T) => void): void {
+  for (const change of changes) (change.num > 0 ? put : remove).call(DataManager, change);
+}
+
+const guildPosts = ["", "union_scrhz", "union_scrfhz", "union_scrcy"];
+
+/** What the server tells unasked about the player. */
+export const pushArea = area({
+  /** The last message of the chat. */
+  chatMessage: null as PushMessageValue | null,
+  /** Red envelopes may rain: no screen stands that they would disturb. */
+  isRedBool: true,
+  /** The last one has come down. */
+  isRedOver: true,
+
+  servePushes(): void {
+    this.addService(core.pushResources, this.pushResourcesCallBack);
+    this.addService(core.pushEquip, this.pushEquipCallBack);
+    this.addService(core.pushDirect, this.pushDirectCallBack);
+    this.addService(core.pushHero, this.pushHeroCallBack);
+    this.addService(core.pushTemperamentFragment, this.pushTemperamentFragmentCallBack);
+    this.addService(core.pushStone, this.pushStoneCallBack);
+    this.addService(core.pushHalo, this.pushHaloCallback);
+    this.addService(core.pushCatchItem, this.pushCatchItemCallBack);
+    this.addService(core.pushFood, this.pushFoodCallBack);
+    this.addService(core.pushRed, this.pushRedCallback);
+    this.addService(core.pushCombat, this.pushCombatCallback);
+    this.addService(core.pushFamilyApp, this.pushFamilyApp);
+    this.addService(core.pushDropRed, this.getPushRedCallback);
+    this.addService(core.pushMessage, this.pushMessageCallback);
+    this.addService(core.pushFriendApply, this.pushFriendApplyCallback);
+    this.addService(core.pushFriendOnline, this.pushFriendOnlineCallback);
+    this.addService(core.pushGuide, this.pushGuideCallback);
+    this.addService(core.pushMail, this.pushMailCallback);
+    this.addService(core.pushMarquee, ({ content }) => this.pushBoard(content));
+    this.addService(core.pushRunBoard, ({ desc }) => this.pushBoard(desc));
+    this.addService(core.pushPlot, this.pushPlotCallback);
+  },
+
+  /** New amounts of the player's record, under the names of its fields. */
+  pushResourcesCallBack({ pushResourceList }: PushResourceResponse): void {
+    const { userValue } = DataManager;
+    for (const { type, value } of pushResourceList) {
+      const { level, silver, gold } = userValue;
+      userValue.setNumber(type, whole(value));
+      if (userValue.level !== level) {
+        this.dispatchEvent("playerLevelUp", level);
+        GlobalConst.UpLevel = 1;
+      }
+      if (userValue.silver !== silver) this.dispatchEvent("playerSilver", silver);
+      if (userValue.gold !== gold) this.dispatchEvent("playerGold", gold);
+      this.dispatchEvent("UpdatePushResources");
+    }
+  },
+
+  pushEquipCallBack({ equipList }: PushEquipResponse): void {
+    apply(equipList, DataManager.addEquip, DataManager.removeEquip);
+  },
+  pushDirectCallBack({ directList }: PushDirectResponse): void {
+    apply(directList, DataManager.addDirect, DataManager.removeDirects);
+  },
+  pushHeroCallBack({ heroList }: PushHeroResponse): void {
+    apply(heroList, DataManager.addHero, DataManager.removeHero);
+  },
+  pushTemperamentFragmentCallBack({ fragList }: PushTemperamentFragmentResponse): void {
+    apply(fragList, DataManager.addTemperamentFragment, DataManager.removeTemperamentFragment);
+  },
+  pushStoneCallBack({ stoneList }: PushStoneResponse): void {
+    apply(stoneList, DataManager.addStone, DataManager.removeStone);
+  },
+  pushHaloCallback({ genuineList }: PushGenuineResponse): void {
+    apply(genuineList, DataManager.addHalo, DataManager.removeHalo);
+  },
+  pushCatchItemCallBack({ catchItemList }: PushCatchItemResponse): void {
+    apply(catchItemList, DataManager.addCatchItem, DataManager.removeCatchItem);
+  },
+  pushFoodCallBack({ foodList }: PushFoodResponse): void {
+    apply(foodList, DataManager.addFood, DataManager.removeFood);
+  },
+
+  /** The server only lights red dots; the screens put them out. */
+  pushRedCallback({ values }: PushPlayerExtResponse): void {
+    if (values.length === 0) return;
+    const { ext_icon } = DataManager.userValue;
+    for (const { order, state, value, extra } of values) {
+      if (state === 1 && order >= 0 && order < redSlotCount) ext_icon[order] = 1;
+      if (value > 0) this.isMissionState(value, extra);
+    }
+    this.dispatchEvent("TypeRedDisplay");
+    this.dispatchEvent("ContactRed");
+  },
+
+  pushCombatCallback({ battleNum }: PushPlayerBattleNumResponse): void {
+    const { userValue } = DataManager;
+    const power = whole(battleNum);
+    if (Number.isNaN(power)) return;
+    const change = power - userValue.battleNum;
+    Logger.log(`战力变化：${userValue.battleNum} -> ${power} (${change})`);
+    hooks.power(change);
+    userValue.battleNum = power;
+    this.dispatchEvent("UpdatePushResources");
+  },
+
+  /** News of the player's guild, or of an application. */
+  pushFamilyApp(push: PushFamilyApplyResponse): void {
+    const { userValue } = DataManager;
+    const tell = (key: string, ...args: unknown[]): void => hooks.notice(text(key, ...args), GUILD_NOTICE_TIME);
+    const { type, familyId, familyName } = push;
+    if (userValue.family_id === 0) {
+      if (type === 0) tell("union_zxghjjln", familyName);
+      if (type === 1) {
+        tell("union_zxghtynjr", familyName);
+        userValue.family_id = familyId;
+      }
+    } else if (type === 2) {
+      tell("union_zxnybtcgh", familyName);
+      userValue.family_id = 0;
+    } else if (type === 3) {
+      const { place, familyPlaceName } = push;
+      const post = text(guildPosts[place] ?? "");
+      // The leader's post has the smallest number.
+      const risen = place < userValue.family_place;
+      if (risen && place === 1) tell("union_zxnybgsmmz", familyPlaceName);
+      else if (place !== userValue.family_place) {
+        tell("union_zxnybgsm", text(risen ? "union_zxsz" : "union_zxjz"), post);
+      }
+      userValue.family_place = place;
+    } else if (type === 4) {
+      tell("union_zxcsjbzx");
+      userValue.family_place = 1;
+    } else if (type === 5) {
+      tell("union_lianmyjs");
+      userValue.family_id = 0;
+    }
+    this.dispatchEvent("unionPushEvent", push);
+  },
+
+  /** A player has dropped a red envelope. */
+  getPushRedCallback(push: PushDropRedInfo): void {
+    const isBusy = hooks.worldMap.isShown() || DataManager.userValue.step_point > 0;
+    if (isBusy || !this.isRedBool || !this.isRedOver) return;
+    this.isRedOver = false;
+    UpdateManager.instance.delayCall(this, this.redOver, RED_PAUSE);
+    this.dispatchEvent("pushRedEvent", push);
+  },
+  redOver(): void {
+    this.isRedOver = true;
+  },
+
+  pushMessageCallback(message: PushMessageValue): void {
+    this.chatMessage = message;
+    this.dispatchEvent("GetChatSuccessEvent");
+  },
+
+  pushFriendApplyCallback(push: FriendApplyResponse): void {
+    this.dispatchEvent("getFriendApplyUpSuccessEvent", push);
+  },
+  pushFriendOnlineCallback(push: PushFriendOnline): void {
+    this.dispatchEvent("getFriendOnlineUpSuccessEvent", push);
+  },
+
+  pushGuideCallback({ step, state, num }: PushGuideResponse): void {
+    this.stepId(step, state, num);
+    this.dispatchEvent("GetGuideInfoTuisong");
+  },
+
+  pushMailCallback(): void {
+    this.redChange(RedSlot.Mail, 1);
+    this.dispatchEvent("ContactRed");
+    this.dispatchEvent("GetMailPushSuccessEvent");
+  },
+
+  pushBoard(text: string | null): void {
+    if (text) this.dispatchEvent("pushBoardRess", text);
+  },
+
+  /** A story, which is told when the level-up screen is closed. */
+  pushPlotCallback({ plotId }: PushPlotInfo): void {
+    GlobalConst.PlotId = plotId;
+    this.dispatchEvent("getPlotUpSuccessEvent");
+  },
+});

@@ -1,0 +1,82 @@
+import { hooks } from "@com/config/hooks.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { FirstFlag } from "@com/data/UserValue.ts";
+import { core } from "@com/server/operations/core.ts";
+import {
+  ShopBuyRequest,
+  type ShopBuyResponse,
+  type ShopInfoResponse,
+  ShopSilverGetRequest,
+  type ShopSilverGetResponse,
+  type ShopSilverInfoResponse,
+  type ShopSilverValue,
+  type ShopValue,
+} from "@generated/proto/com/data/vo/shop.ts";
+import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
+import { area } from "./area.ts";
+
+/** Opens the rune stones, whose first purchase the tutorial guides. */
+const RUNE_STONES = 16;
+
+/** The shops, and the exchange of gold for silver. */
+export const shopArea = area({
+  shopInfo: null as ShopValue[] | null,
+  silverValues: null as ShopSilverValue[] | null,
+
+  serveShop(): void {
+    this.addRequest(core.doGetShop, this.getShopCallback);
+    this.addRequest(core.doGetBuyShop, this.getBuyShopCallback, { refused: () => hooks.tutorial.hide() });
+    this.addRequest(core.doGetShopSilver, this.getShopSilverCallback);
+    this.addRequest(core.doGetBuyShopSilver, this.getBuyShopSilverCallback);
+  },
+
+  doGetShop(): void {
+    this.request(core.doGetShop);
+  },
+  getShopCallback({ values }: ShopInfoResponse): void {
+    for (const shop of values) {
+      shop.items = shop.items.filter(({ id }) => DataManager.getJsonItem("JsonShop", id)?.is_show);
+    }
+    this.shopInfo = values;
+    this.dispatchEvent("getShopInfoSuccessEvent");
+  },
+
+  doGetBuyShop(id: number, num: number, type: number): void {
+    this.request(core.doGetBuyShop, new ShopBuyRequest({ id, num, type }));
+  },
+  getBuyShopCallback({ bnum, values }: ShopBuyResponse, { id, type }: ShopBuyRequest): void {
+    const shop = this.shopInfo?.find((it) => it.type === type);
+    for (const item of shop?.items ?? []) if (item.id === id) item.bnum = bnum;
+    const { userValue } = DataManager;
+    const openLevel = DataManager.getJsonItem("JsonOpenConditions", RUNE_STONES)?.open_point;
+    if (hooks.tutorial.isShown() && openLevel === userValue.level) userValue.ext_First[FirstFlag.Shop] = 0;
+    this.dispatchEvent("getBuyShopSuccess", values);
+  },
+
+  doGetShopSilver(): void {
+    this.request(core.doGetShopSilver);
+  },
+  getShopSilverCallback({ values }: ShopSilverInfoResponse): void {
+    this.silverValues = values;
+    this.dispatchEvent("getShopSliverSuccess");
+  },
+
+  /** Takes the free silver (1), buys some for gold (2), or the VIP's share (3). */
+  doGetBuyShopSilver(id: number): void {
+    this.request(core.doGetBuyShopSilver, new ShopSilverGetRequest({ id }));
+  },
+  getBuyShopSilverCallback({ values }: ShopSilverGetResponse, { id }: ShopSilverGetRequest): void {
+    const offer = this.silverValues?.find((it) => it.id === id);
+    const most = DataManager.getJsonItem("JsonVip", DataManager.userValue.vip)?.Goldcoin_time ?? 0;
+    const left = Math.max(0, most - (offer ? offer.buyNum + 1 : 0));
+    this.dispatchEvent("getBuyShopSliverSuccess", values);
+    if (id === 1) this.receiveGlod(values);
+    else this.buyGlod(values, left);
+  },
+  buyGlod(values: readonly ResourceValue[], purchasesLeft: number): void {
+    this.dispatchEvent("buyglod", values, purchasesLeft);
+  },
+  receiveGlod(values: readonly ResourceValue[]): void {
+    this.dispatchEvent("receiveGlod", values);
+  },
+});

@@ -1,0 +1,200 @@
+import { text } from "@com/component/helper/StringHelper.ts";
+import { hooks } from "@com/config/hooks.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { FirstFlag } from "@com/data/UserValue.ts";
+import { core } from "@com/server/operations/core.ts";
+import {
+  ChatRecordFamilyRequest,
+  type ChatRecordFamilyResponse,
+  ChatRecordRequest,
+  type ChatRecordResponse,
+  type chatRecord,
+} from "@generated/proto/com/data/vo/chat.ts";
+import { FamilyApplyRequest } from "@generated/proto/com/data/vo/family.ts";
+import { FriendAddRequest } from "@generated/proto/com/data/vo/friend.ts";
+import { CheckPlayerInfoRequest, type CheckPlayerInfoResponse } from "@generated/proto/com/data/vo/leaderboard.ts";
+import {
+  CheckNicknameRequest,
+  CheckPlayerSimpleInfoRequest,
+  type CheckPlayerSimpleInfoResponse,
+  PlayerAddBlackRequest,
+  PlayerBattleRequest,
+  PlayerDescRequest,
+  PlayerExchangeRequest,
+  type PlayerExchangeResponse,
+  PlayerFeedbackRequest,
+  PlayerNameRequest,
+  type PlayerNameResponse,
+  PlayerReportRequest,
+} from "@generated/proto/com/data/vo/player.ts";
+import type { PushResourceResponse } from "@generated/proto/com/data/vo/push.ts";
+import { GetDropRedRewRequest } from "@generated/proto/com/data/vo/red.ts";
+import type { ShareRewardResponse } from "@generated/proto/com/data/vo/sharereward.ts";
+import type { ActionResult } from "@generated/proto/com/data/vo.ts";
+import { sign } from "../sign.ts";
+import { area } from "./area.ts";
+
+const notice = (key: string): void => hooks.notice(text(key));
+
+/** The player as a person: name, head and signature, other players, chat histories and guild applications. */
+export const socialArea = area({
+  /** The card of the player last asked about. */
+  playerSimple: null as CheckPlayerSimpleInfoResponse | null,
+  chatRecord: null as chatRecord[] | null,
+  chatRecordFamily: null as chatRecord[] | null,
+  /** The name popup completes the character's creation. */
+  isCreating: false,
+
+  serveSocial(): void {
+    this.addRequest(core.doCheckNickname, () => this.dispatchEvent("getCheckNickNameSuccessEvent"));
+    this.addRequest(core.doPlayerName, this.PlayerNameCallback);
+    this.addRequest(core.doPlayerDesc, () => this.dispatchEvent("PersonalPlayerEvent", 4));
+    this.addRequest(core.doPlayerExchange, this.exchangeCallback);
+    this.addRequest(core.doPlayerFeed, () => this.dispatchEvent("PersonalPlayerEvent", 2));
+    this.addRequest(core.doPlayerReport, () => {});
+    this.addRequest(core.doShareReward, this.shareRewardCallback);
+    this.addService(core.doUpdateCharacter, this.updateCharacterCallback);
+    this.addRequest(core.doCheckPlayerSimple, this.checkPlayerSimpleCallback);
+    this.addRequest(core.doCheckInfo, this.checkInfoCallback);
+    this.addRequest(core.doGetFriendAdd, this.friendAddCallback);
+    this.addRequest(core.doAddPlayerBlack, () => this.dispatchEvent("GetAddPlayerBlackSuccessEvent"));
+    this.addRequest(core.doPlayerBattle, () => {});
+    this.addRequest(core.doGetChatRecord, this.chatRecordCallback);
+    this.addRequest(core.doGetChatRecordFamily, this.chatRecordFamilyCallback);
+    this.addRequest(core.doGetPushRedRew, (_, request) => this.dispatchEvent("redEnvelopeAnswered", request, true), {
+      refused: (request) => this.dispatchEvent("redEnvelopeAnswered", request, false),
+    });
+    this.addRequest(core.doApply, this.familyApplyCallback, { refused: this.familyApplyRefused });
+  },
+
+  doCheckNickname(nickname: string, serverId: number): void {
+    this.request(core.doCheckNickname, new CheckNicknameRequest({ nickname, serverId }));
+  },
+
+  /** Changes the name, with a recommender's number or 0, or with an empty name the head. */
+  doPlayerName(name: string, fashionId: number, recCode: number): void {
+    this.request(core.doPlayerName, new PlayerNameRequest({ name, fashionId, recCode }));
+  },
+  PlayerNameCallback({ values }: PlayerNameResponse, { name, fashionId }: PlayerNameRequest): void {
+    const { userValue } = DataManager;
+    if (userValue.ext_First[FirstFlag.Rename] === 1) userValue.ext_First[FirstFlag.Rename] = 0;
+    if (fashionId > 0) {
+      userValue.fashionId = fashionId;
+      this.dispatchEvent("PersonalPlayerEvent", 5);
+      notice("create_headsuccesslabel");
+    } else {
+      userValue.nickname = name;
+      this.dispatchEvent("PersonalPlayerEvent", 1, values);
+      notice(this.isCreating ? "create_namesuccesslabel2" : "create_namesuccesslabel");
+    }
+    this.dispatchEvent("UpdatePushResources");
+    if (!name) this.dispatchEvent("HeadIconRecha");
+    DataManager.ifRecommendNumber = 1;
+  },
+
+  doPlayerDesc(desc: string): void {
+    this.request(core.doPlayerDesc, new PlayerDescRequest({ desc }));
+  },
+
+  doPlayerExchange(exchangeKey: string): void {
+    this.request(core.doPlayerExchange, sign(new PlayerExchangeRequest({ exchangeKey })));
+  },
+  exchangeCallback({ values }: PlayerExchangeResponse): void {
+    this.dispatchEvent("PersonalPlayerEvent", 3, values);
+  },
+
+  /** Sends feedback; `info` is how the player can be reached. */
+  doPlayerFeed(type: number, desc: string, info: string): void {
+    this.request(core.doPlayerFeed, sign(new PlayerFeedbackRequest({ type, desc, info })));
+  },
+  doPlayerReport(characterId: number, report: string): void {
+    this.request(core.doPlayerReport, new PlayerReportRequest({ characterId, report }));
+  },
+
+  doShareReward(): void {
+    this.request(core.doShareReward);
+  },
+  shareRewardCallback({ values }: ShareRewardResponse): void {
+    if (values.length > 0) hooks.rewards(values, "", "");
+  },
+
+  /** Asks for the numbers of the player's record anew. */
+  doUpdateCharacter(): void {
+    this.request(core.doUpdateCharacter);
+  },
+  updateCharacterCallback(reply: PushResourceResponse): void {
+    this.pushResourcesCallBack(reply);
+    this.dispatchEvent("RefreshUserData");
+  },
+
+  doCheckPlayerSimple(characterId: number): void {
+    this.request(core.doCheckPlayerSimple, new CheckPlayerSimpleInfoRequest({ characterId }));
+  },
+  checkPlayerSimpleCallback(reply: CheckPlayerSimpleInfoResponse): void {
+    this.playerSimple = reply;
+    this.dispatchEvent("GetCheckPlayerSimpleSuccessEvent");
+  },
+
+  /** Asks for another player's line-up. */
+  doCheckInfo(characterId: number): void {
+    this.request(core.doCheckInfo, new CheckPlayerInfoRequest({ characterId }));
+  },
+  checkInfoCallback({ heros }: CheckPlayerInfoResponse): void {
+    DataManager.Leaderboard = heros;
+    this.dispatchEvent("LeaderboardGet");
+  },
+
+  doGetFriendAdd(characterId: number): void {
+    this.request(core.doGetFriendAdd, new FriendAddRequest({ characterId }));
+  },
+  friendAddCallback(_: ActionResult, { characterId }: FriendAddRequest): void {
+    this.dispatchEvent("GetFriendAddSuccessEvent");
+    this.dispatchEvent("addfriend", characterId);
+  },
+
+  doAddPlayerBlack(characterId: number): void {
+    this.request(core.doAddPlayerBlack, new PlayerAddBlackRequest({ characterId }));
+  },
+
+  /** Spars with another player; the battle follows. */
+  doPlayerBattle(characterId: number, cpid: string): void {
+    this.request(core.doPlayerBattle, sign(new PlayerBattleRequest({ characterId, cpid })));
+  },
+
+  doGetChatRecord(channel: number): void {
+    this.request(core.doGetChatRecord, new ChatRecordRequest({ channel }));
+  },
+  chatRecordCallback({ record }: ChatRecordResponse): void {
+    this.chatRecord = record;
+    this.dispatchEvent("getChatRecordSuccess");
+  },
+
+  doGetChatRecordFamily(familyId: number): void {
+    this.request(core.doGetChatRecordFamily, new ChatRecordFamilyRequest({ familyId }));
+  },
+  chatRecordFamilyCallback({ record }: ChatRecordFamilyResponse): void {
+    this.chatRecordFamily = record;
+    this.dispatchEvent("getChatRecordFamilySuccess");
+  },
+
+  /** Claims a red envelope that came down. */
+  doGetPushRedRew(characterId: number, redId: number): void {
+    this.request(core.doGetPushRedRew, sign(new GetDropRedRewRequest({ characterId, redId })));
+  },
+
+  /** Applies to a guild (type 1), or withdraws the application (2). */
+  doApply(pid: number, type: number): void {
+    this.request(core.doApply, new FamilyApplyRequest({ pid, type }));
+  },
+  familyApplyCallback(result: ActionResult, { type }: FamilyApplyRequest): void {
+    // A guild that takes everybody names itself.
+    const joined = Number(result.orders);
+    if (joined > 0) DataManager.userValue.family_id = joined;
+    else if (type === 1) notice("union_zxsqcg");
+    if (type === 2) notice("union_zxqxsq");
+  },
+  /** The guild list has shown what was asked for already: it goes back. */
+  familyApplyRefused({ pid, type }: FamilyApplyRequest): void {
+    this.dispatchEvent("GunionApplyEvent", pid, type === 1 ? 1 : 2);
+  },
+});

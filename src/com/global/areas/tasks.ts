@@ -1,0 +1,157 @@
+import { text } from "@com/component/helper/StringHelper.ts";
+import { hooks } from "@com/config/hooks.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { core } from "@com/server/operations/core.ts";
+import {
+  GuideCompleteRequest,
+  type GuideInfoResponse,
+  GuideRewardRequest,
+  type GuideRewardResponse,
+} from "@generated/proto/com/data/vo/guide.ts";
+import {
+  type TaskInfoResponse,
+  TaskNormalGetRequest,
+  type TaskNormalGetResponse,
+} from "@generated/proto/com/data/vo/mission.ts";
+import {
+  GetOfficerTaskRewRequest,
+  type GetOfficerTaskRewResponse,
+  type TaskValue,
+  TownTaskInfoRequest,
+  type TownTaskInfoResponse,
+  UpgradeBuildRequest,
+} from "@generated/proto/com/data/vo/player.ts";
+import { area } from "./area.ts";
+
+/** What becomes of anything that has a reward. */
+export const TaskState = { Open: 0, Claimable: 1, Claimed: 2 } as const;
+
+const byId = (a: { id: number }, b: { id: number }): number => a.id - b.id;
+
+/** Daily tasks, the tasks of the tutorial, and the targets of the officer's rank. */
+export const taskArea = area({
+  /** Targets of the present rank. */
+  targetArr: [] as TaskValue[],
+
+  serveTasks(): void {
+    this.addRequest(core.doAchievementGet, this.achievementGetCallback);
+    this.addRequest(core.doGuideReward, this.guideRewardCallback);
+    this.addRequest(core.doGuiComplete, (_, { step }) => this.guideCompleted(step));
+    this.addRequest(core.doGetTarget, this.getTargetCallback);
+    this.addRequest(core.doGetTargetReward, this.getTargetRewardCallback);
+    this.addRequest(core.doGetUpgradeBuild, this.upgradeBuildCallback);
+  },
+
+  doMission(): void {
+    this.request(core.doMission);
+  },
+  missionCallback(reply: TaskInfoResponse): void {
+    reply.values.sort(byId);
+    reply.actives.sort(byId);
+    this.stateSort(reply.values);
+    DataManager.taskInfo = reply;
+    this.dispatchEvent("GmissionUpSuccessEvent");
+  },
+
+  /** Puts what can be claimed first and what was claimed last, there in reverse order. */
+  stateSort(list: { state: number }[]): void {
+    const { Claimable, Claimed } = TaskState;
+    const claimable = list.filter((it) => it.state === Claimable);
+    const open = list.filter((it) => it.state !== Claimable && it.state !== Claimed);
+    const claimed = list.filter((it) => it.state === Claimed).reverse();
+    list.splice(0, list.length, ...claimable, ...open, ...claimed);
+  },
+
+  /** Claims one daily task, or with 0 every one that is done. */
+  doAchievementGet(id: number): void {
+    this.request(core.doAchievementGet, new TaskNormalGetRequest({ id }));
+  },
+  achievementGetCallback({ active, values }: TaskNormalGetResponse, { id }: TaskNormalGetRequest): void {
+    const tasks = DataManager.taskInfo;
+    if (tasks) {
+      tasks.active = active;
+      if (id === 0) {
+        for (const task of tasks.values) if (task.state === TaskState.Claimable) task.state = TaskState.Claimed;
+        this.stateSort(tasks.values);
+      } else {
+        const claimed = tasks.values.filter((it) => it.id === id);
+        for (const task of claimed) task.state = TaskState.Claimed;
+        tasks.values = [...tasks.values.filter((it) => it.id !== id), ...claimed];
+      }
+      for (const chest of tasks.actives) {
+        if (chest.id <= active && chest.state === TaskState.Open) chest.state = TaskState.Claimable;
+      }
+    }
+    hooks.rewards(values, text("mission_mrrw"), text("mission_jl"));
+    this.dispatchEvent("GachievementGetUpSuccessEvent");
+  },
+
+  /** A daily task has come into another state. */
+  isMissionState(id: number, state: number): void {
+    const tasks = DataManager.taskInfo?.values;
+    const task = tasks?.find((it) => it.id === id);
+    if (!tasks || !task) return;
+    task.state = state;
+    this.stateSort(tasks);
+  },
+
+  doGuideInfo(): void {
+    this.request(core.doGuideInfo);
+  },
+  guideInfoCallback(reply: GuideInfoResponse): void {
+    DataManager.guide = reply;
+    this.dispatchEvent("GetGuideInfoSuccess");
+  },
+
+  /** Notes how far a task of the tutorial is. */
+  stepId(step: number, state: number, progress?: number): void {
+    const task = DataManager.guide?.values.find((it) => it.id === step);
+    if (!task) return;
+    task.state = state;
+    task.pro = progress ?? task.pro;
+  },
+
+  doGuideReward(step: number): void {
+    this.request(core.doGuideReward, new GuideRewardRequest({ step }));
+  },
+  guideRewardCallback({ values }: GuideRewardResponse, { step }: GuideRewardRequest): void {
+    this.stepId(step, TaskState.Claimed);
+    hooks.rewards(values, text("guide_rewardtitlelabel"), text("guide_getrewardlabel"));
+    this.dispatchEvent("GetGuideRewardSuccess");
+  },
+
+  /** Reports a task of the tutorial that only the client sees done. */
+  doGuiComplete(step: number): void {
+    this.request(core.doGuiComplete, new GuideCompleteRequest({ step }));
+  },
+  guideCompleted(step: number): void {
+    this.stepId(step, TaskState.Claimable);
+    this.dispatchEvent("GetGuideInfoTuisong");
+  },
+
+  /** Asks for the targets of an officer's rank. */
+  doGetTarget(level: number): void {
+    this.request(core.doGetTarget, new TownTaskInfoRequest({ level }));
+  },
+  getTargetCallback({ taskValue }: TownTaskInfoResponse): void {
+    this.targetArr = taskValue;
+    this.dispatchEvent("TownTaskSuccessEvent");
+  },
+
+  doGetTargetReward(fieldId: number): void {
+    this.request(core.doGetTargetReward, new GetOfficerTaskRewRequest({ fieldId }));
+  },
+  getTargetRewardCallback({ values }: GetOfficerTaskRewResponse, { fieldId }: GetOfficerTaskRewRequest): void {
+    for (const target of this.targetArr) if (target.id === fieldId) target.state = TaskState.Claimed;
+    this.dispatchEvent("TownTaskRewardSuccessEvent", values);
+  },
+
+  /** Asks for promotion to the next officer's rank: (1, 0). */
+  doGetUpgradeBuild(buildType: number, houseType: number): void {
+    this.request(core.doGetUpgradeBuild, new UpgradeBuildRequest({ buildType, houseType }));
+  },
+  upgradeBuildCallback(): void {
+    DataManager.officerLevel++;
+    this.dispatchEvent("getUpgradeBuildSuccessEvent");
+  },
+});

@@ -1,0 +1,133 @@
+import { DataManager } from "@com/data/DataManager.ts";
+import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
+import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
+import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
+
+/** Whether a piece of equipment beats another one for the same slot. */
+export function isBetterEquip(a: EquipValue, b: EquipValue): boolean {
+  const aptitude = ({ equipId }: EquipValue) => DataManager.getJsonItem("JsonItemArm", equipId)?.qualifications ?? 0;
+  return (aptitude(a) - aptitude(b) || a.level - b.level || a.refineLevel - b.refineLevel) > 0;
+}
+
+/** Whether a rune stone beats another one for the same slot. */
+export function isBetterStone(a: StoneValue, b: StoneValue): boolean {
+  const quality = ({ stoneId }: StoneValue) => DataManager.getJsonItem("JsonFuShi", stoneId)?.quality ?? 0;
+  return (quality(a) - quality(b) || a.level - b.level) > 0;
+}
+
+const SLOTS = 6;
+
+interface Worn {
+  heroPid: number;
+}
+
+function byWearer<T extends Worn>(list: readonly T[] | null): Map<number, T[]> {
+  const wearers = new Map<number, T[]>();
+  for (const thing of list ?? []) {
+    const wearer = Math.max(0, thing.heroPid);
+    const worn = wearers.get(wearer);
+    if (worn) worn.push(thing);
+    else wearers.set(wearer, [thing]);
+  }
+  return wearers;
+}
+
+/** The things of one list in their slots, the best one in each. */
+function inSlots<T>(list: readonly T[], slotOf: (it: T) => number | undefined, beats: (a: T, b: T) => boolean) {
+  const slots = new Array<T | null>(SLOTS).fill(null);
+  for (const thing of list) {
+    const slot = (slotOf(thing) ?? 0) - 1;
+    const held = slots[slot];
+    if (held === null || (held && beats(thing, held))) slots[slot] = thing;
+  }
+  return slots;
+}
+
+export const equipsInSlots = (list: readonly EquipValue[]): (EquipValue | null)[] =>
+  inSlots(list, (it) => DataManager.getJsonItem("JsonItemArm", it.equipId)?.minor_type, isBetterEquip);
+
+export const stonesInSlots = (list: readonly StoneValue[]): (StoneValue | null)[] =>
+  inSlots(list, (it) => DataManager.getJsonItem("JsonFuShi", it.stoneId)?.minor_type, isBetterStone);
+
+/**
+ * What the player owns, sorted for one run of questions about several heroes: each list is walked once, when the first
+ * question needs it.
+ */
+export class Stock {
+  #equips?: Map<number, EquipValue[]>;
+  #stones?: Map<number, StoneValue[]>;
+  #halos?: Map<number, number[]>;
+  #bestEquips?: (EquipValue | null)[];
+  #bestStones?: (StoneValue | null)[];
+  #spares?: Map<number, number>;
+  #freeHeroes?: HeroInfo[];
+  readonly #items = new Map<number, number>();
+  readonly #untouched = new Map<number, number>();
+
+  equipsOf(heroPid: number): EquipValue[] {
+    this.#equips ??= byWearer(DataManager.Equips);
+    return this.#equips.get(heroPid) ?? [];
+  }
+
+  stonesOf(heroPid: number): StoneValue[] {
+    this.#stones ??= byWearer(DataManager.Stone);
+    return this.#stones.get(heroPid) ?? [];
+  }
+
+  /** Kinds of the halos that a hero wears, or with 0 of the free ones; a hero wears one of each. */
+  haloKindsOf(heroPid: number): number[] {
+    this.#halos ??= new Map(
+      [...byWearer(DataManager.HaloTeams)].map(([wearer, halos]) => [
+        wearer,
+        halos.map((it) => DataManager.getJsonItem("JsonZhenQi", it.genuineId)?.equip_type ?? 0),
+      ]),
+    );
+    return this.#halos.get(heroPid) ?? [];
+  }
+
+  /** The best free piece for each slot. */
+  get bestEquips(): readonly (EquipValue | null)[] {
+    this.#bestEquips ??= equipsInSlots(this.equipsOf(0));
+    return this.#bestEquips;
+  }
+
+  get bestStones(): readonly (StoneValue | null)[] {
+    this.#bestStones ??= stonesInSlots(this.stonesOf(0));
+    return this.#bestStones;
+  }
+
+  /** Free bound pieces of a quality, which refining uses up. */
+  sparesOf(quality: number): number {
+    if (!this.#spares) {
+      this.#spares = new Map();
+      for (const { equipId, isBind } of this.equipsOf(0)) {
+        const row = isBind === 1 && DataManager.getJsonItem("JsonItemArm", equipId);
+        if (row) this.#spares.set(row.quality, (this.#spares.get(row.quality) ?? 0) + 1);
+      }
+    }
+    return this.#spares.get(quality) ?? 0;
+  }
+
+  /** How many of an item there are, those of a linked item included. */
+  countOf(itemId: number): number {
+    const known = this.#items.get(itemId);
+    if (known !== undefined) return known;
+    const count = DataManager.getDirectByIdNum(itemId);
+    this.#items.set(itemId, count);
+    return count;
+  }
+
+  get freeHeroes(): readonly HeroInfo[] {
+    this.#freeHeroes ??= DataManager.getHeroStateba();
+    return this.#freeHeroes;
+  }
+
+  /** Free heroes of a quality that nobody trained, which an advance uses up. */
+  untouchedOf(quality: number): number {
+    const known = this.#untouched.get(quality);
+    if (known !== undefined) return known;
+    const count = DataManager.getEquHeroNum(quality);
+    this.#untouched.set(quality, count);
+    return count;
+  }
+}

@@ -1,0 +1,185 @@
+import { EquipHelper } from "@com/component/helper/EquipHelper.ts";
+import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { ResourceType } from "@com/data/ResourceType.ts";
+import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
+import type { HeroInfo, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
+import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
+import { reliveItems, SILVER_AN_ITEM } from "./relive.ts";
+import { equipsInSlots, isBetterEquip, isBetterStone, type Stock, stonesInSlots } from "./Stock.ts";
+
+/** The nine trainings of a hero: the tabs of the lineup screen, and by the same numbers their red dots. */
+export const Training = {
+  Equip: 0,
+  Level: 1,
+  Relive: 2,
+  Intimacy: 3,
+  Stone: 4,
+  Cha: 5,
+  Evolve: 6,
+  Halo: 7,
+  Grown: 8,
+} as const;
+export type Training = (typeof Training)[keyof typeof Training];
+
+/** The tabs of the develop popups, from left to right. */
+export const developTrainings = [
+  Training.Level,
+  Training.Relive,
+  Training.Evolve,
+  Training.Intimacy,
+  Training.Grown,
+] as const;
+
+/** Row of `JsonOpenConditions` that opens a training; the others are open from the start. */
+export const trainingConditions: Partial<Record<Training, number>> = {
+  [Training.Level]: 34,
+  [Training.Relive]: 67,
+  [Training.Intimacy]: 49,
+  [Training.Stone]: 16,
+  [Training.Evolve]: 40,
+  [Training.Halo]: 58,
+  [Training.Grown]: 53,
+};
+
+export const TOP_RELIVE = 150;
+export const TOP_INTIMACY = 150;
+const TOP_HERO_LEVEL = 200;
+/** Halos of lower kinds only feed others. */
+const FIRST_WORN_HALO = 800;
+const STONE_DUST = 12094;
+
+const player = () => DataManager.userValue;
+
+export function isTrainingOpen(training: Training): boolean {
+  const condition = trainingConditions[training];
+  if (condition === undefined) return true;
+  const row = DataManager.getJsonItem("JsonOpenConditions", condition);
+  return row !== null && row.open_point <= player().level;
+}
+
+/** Rune dust for the stone's next level; 0 = there is none. */
+export function stoneclNum(quality: number, level: number): number {
+  return DataManager.getRows("JsonFuShiLv").find((it) => it.quality === quality && it.level === level)?.cost ?? 0;
+}
+
+/** Whether a piece can be strengthened or refined now. */
+export function isEquipStreng(equip: EquipValue, stock: Stock): boolean {
+  const row = DataManager.getJsonItem("JsonItemArm", equip.equipId);
+  if (!row) return false;
+  // Past the last level there is no fee.
+  const fee = EquipHelper.getEquipFee(equip, row.strengthenfee_id);
+  if (equip.level < 2 * player().level && fee > 0 && fee <= player().silver) return true;
+  const refining = EquipHelper.getEquipRefineFee(equip, row.strengthenfee_id);
+  if (!refining) return false;
+  const [stones, pieces] = refining;
+  return stock.countOf(ResourceType.EquipRefineItemId) >= stones && stock.sparesOf(row.quality) >= pieces;
+}
+
+/** Whether a rune stone can be strengthened now. */
+export function isStoneStreng(stone: StoneValue, stock: Stock): boolean {
+  const quality = DataManager.getJsonItem("JsonFuShi", stone.stoneId)?.quality ?? 0;
+  const cost = stoneclNum(quality, stone.level);
+  return cost > 0 && stock.countOf(STONE_DUST) >= cost;
+}
+
+/** Whether a slot is empty or worse filled than it could be. */
+const canImprove = <T>(best: readonly (T | null)[], worn: readonly (T | null)[], beats: (a: T, b: T) => boolean) =>
+  best.some((it, slot) => it !== null && (worn[slot] === null || beats(it, worn[slot]!)));
+
+function EquipData({ pid }: HeroValue, stock: Stock): boolean {
+  return canImprove(stock.bestEquips, equipsInSlots(stock.equipsOf(pid)), isBetterEquip);
+}
+
+/** The server alone knows the price: the keeper corrects this when it has been told. */
+function LevelData({ level }: HeroValue): boolean {
+  return level < Math.min(player().level, TOP_HERO_LEVEL) && player().hero_soul > 0;
+}
+
+/** Untouched heroes of the same quality that the next relive level uses up. */
+function reliveHeroes(quality: number, reliveLevel: number): number {
+  const costs = DataManager.getJsonItem("JsonHeroAdvanced", Math.min(7, quality))?.advanced_cost ?? "";
+  const cost = costs.split("|").find((it) => Number.parseInt(it, 10) === reliveLevel + 1);
+  return Number(cost?.split(",")[1] ?? 0);
+}
+
+function ReliveData({ level, reliveLevel, quality, basevalue }: HeroValue, stock: Stock): boolean {
+  if (reliveLevel >= Math.min(TOP_RELIVE, 10 * Math.floor(level / 8))) return false;
+  const items = reliveItems(basevalue, reliveLevel);
+  return (
+    stock.countOf(ResourceType.HeroReliveItemId) >= Math.max(1, items) &&
+    player().silver >= SILVER_AN_ITEM * items &&
+    stock.untouchedOf(quality) >= reliveHeroes(quality, reliveLevel)
+  );
+}
+
+function IntimacyData(_: HeroValue, __: Stock, { intimacyLevel }: HeroInfo): boolean {
+  return intimacyLevel < TOP_INTIMACY && (DataManager.FoodItems ?? []).some(({ num }) => num > 0);
+}
+
+function StoneData({ pid }: HeroValue, stock: Stock): boolean {
+  const worn = stock.stonesOf(pid);
+  return (
+    worn.some((it) => isStoneStreng(it, stock)) || canImprove(stock.bestStones, stonesInSlots(worn), isBetterStone)
+  );
+}
+
+function ChaData(_: HeroValue, stock: Stock): boolean {
+  const cost = ResourceHelper.itemStrToValueAtOnce(DataManager.getJsonItem("JsonConsumeItem", 7001)?.info);
+  return cost !== null && stock.countOf(cost.id) > 0;
+}
+
+function EvolveData(hero: HeroValue, stock: Stock): boolean {
+  const row = DataManager.getJsonItem("JsonHeroUpStar", hero.qualifications);
+  const cost = ResourceHelper.itemStrToValueAtOnce(row?.res);
+  if (!row || row.next_star <= 0 || !cost || stock.countOf(cost.id) < cost.num) return false;
+
+  const raceOf = (id: number) => DataManager.getJsonItem("JsonHero", id)?.race_new;
+  const race = raceOf(hero.id);
+  const used = new Set<HeroValue>();
+  const take = (count: number, star: number, fits: (it: HeroValue) => boolean): boolean => {
+    let missing = count;
+    for (const { heroValue } of stock.freeHeroes) {
+      if (missing <= 0) break;
+      if (!heroValue || heroValue.qualifications !== star || used.has(heroValue) || !fits(heroValue)) continue;
+      used.add(heroValue);
+      missing--;
+    }
+    return missing <= 0;
+  };
+  // Copies of the hero itself come first: nothing else can stand in for them.
+  if (!take(row.own_num, row.own_star, (it) => it.id === hero.id)) return false;
+  for (let star = 3; star <= 12; star++) {
+    const sameRace = star >= 4 && star <= 6;
+    const count = Number(Reflect.get(row, `cost${star}`) ?? 0);
+    if (!take(count, star, (it) => !sameRace || raceOf(it.id) === race)) return false;
+  }
+  return true;
+}
+
+function HaloData({ pid }: HeroValue, stock: Stock): boolean {
+  const worn = stock.haloKindsOf(pid);
+  const open = DataManager.getRows("JsonZhenQiHold").filter(({ need_lv }) => need_lv <= player().level);
+  if (worn.length >= open.length) return false;
+  return stock.haloKindsOf(0).some((kind) => kind > FIRST_WORN_HALO && !worn.includes(kind));
+}
+
+function GrownData(_: HeroValue, stock: Stock): boolean {
+  return stock.countOf(ResourceType.HeroGrownItemId) > 0;
+}
+
+const rules: Record<Training, (hero: HeroValue, stock: Stock, info: HeroInfo) => boolean> = {
+  [Training.Equip]: EquipData,
+  [Training.Level]: LevelData,
+  [Training.Relive]: ReliveData,
+  [Training.Intimacy]: IntimacyData,
+  [Training.Stone]: StoneData,
+  [Training.Cha]: ChaData,
+  [Training.Evolve]: EvolveData,
+  [Training.Halo]: HaloData,
+  [Training.Grown]: GrownData,
+};
+
+/** Whether a training can do something for a hero now. */
+export const canTrain = (training: Training, hero: HeroInfo, stock: Stock): boolean =>
+  hero.heroValue !== null && isTrainingOpen(training) && rules[training](hero.heroValue, stock, hero);

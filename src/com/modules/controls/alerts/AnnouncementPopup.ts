@@ -1,0 +1,52 @@
+import { DataManager } from "@com/data/DataManager.ts";
+import type { NoticeRecord } from "@com/data/stores/session.ts";
+import { SinglePopup } from "@com/modules/controls/common/SinglePopup.ts";
+import type { Node } from "@engine";
+import { AnnouncementPopupUI } from "@generated/ui/controls/AnnouncementPopupUI.ts";
+
+/** Whether a notice tells that the servers are being worked on. */
+export function isMaintenance(notice: NoticeRecord | null): boolean {
+  const mark = String(notice?.reward ?? "").split("#")[1];
+  return mark !== undefined && Number.parseInt(mark, 10) !== 0;
+}
+
+/** The announcement board. */
+export class AnnouncementPopup extends AnnouncementPopupUI {
+  static #layer: Node | null = null;
+  static readonly #only = new SinglePopup(() => new AnnouncementPopup(), {
+    keep: true,
+    layer: () => AnnouncementPopup.#layer,
+  });
+
+  static get isOpen(): boolean {
+    return AnnouncementPopup.#only.current !== null;
+  }
+
+  static Show(notice: NoticeRecord, layer: Node | null = null): void {
+    AnnouncementPopup.#layer = layer;
+    AnnouncementPopup.#only.show((it) => {
+      it.Data = notice;
+    });
+  }
+  static Hide(): void {
+    AnnouncementPopup.#only.hide();
+  }
+
+  private constructor() {
+    super();
+    this.CloseLabel.text = DataManager.GetLanguage("common_clickclose") ?? this.CloseLabel.text;
+    for (const node of [this.BtnClose, this.Close, this.Confirm]) {
+      node.addEventListener("click", null, AnnouncementPopup.Hide);
+    }
+  }
+
+  override commitData(): void {
+    const notice = this.mData as NoticeRecord;
+    this.Te.text = notice.content;
+    this.Title.text = DataManager.GetLanguage(isMaintenance(notice) ? "common_tfwhz" : "common_yxgg");
+    // Short news leave the screen behind them in sight; long ones scroll.
+    this.Board.height = Math.min(740, Math.max(400, this.Te.textHeight + 160));
+    this.BoxPanel.refresh();
+    this.BoxPanel.scrollToStart();
+  }
+}

@@ -1,0 +1,82 @@
+import { text } from "@com/component/helper/StringHelper.ts";
+import { UICustomEffect } from "@com/component/ui/UICustomEffect.ts";
+import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
+import { LayerManager } from "@com/manager/LayerManager.ts";
+import { Countdown } from "@com/modules/controls/common/Countdown.ts";
+import { guarded } from "@engine";
+import { AlertUI } from "@generated/ui/controls/AlertUI.ts";
+
+export interface AlertOptions {
+  title?: string;
+  /** Asks: there is a second button that says no. */
+  ask?: boolean;
+  yes?: string;
+  no?: string;
+  /** A line in red under the text. */
+  warning?: string;
+  /** Seconds for which "yes" can't be pressed yet. */
+  wait?: number;
+  /** Whether a tap beside the box closes it; yes, unless said otherwise. */
+  closable?: boolean;
+  /** Whether such a tap counts as a no. */
+  outsideIsNo?: boolean;
+  /** Told once what the player chose. */
+  onClose?: (yes: boolean) => void;
+}
+
+/** A message box. Any number of them can stand; the newest lies on top. */
+export class CustomAlert extends AlertUI {
+  static #count = 0;
+  readonly #options: AlertOptions;
+  readonly #countdown = new Countdown(this, (seconds) => this.#showWait(seconds));
+  #closed = false;
+
+  static Show(message: string, options: AlertOptions = {}): void {
+    CustomPopUpManager.addDialog(new CustomAlert(message, options), LayerManager.modal);
+  }
+
+  private constructor(message: string, options: AlertOptions) {
+    super();
+    this.name += CustomAlert.#count++;
+    this.#options = options;
+    const { title, ask = false, no, warning = "", wait = 0, closable = true } = options;
+    this.popupEffect = UICustomEffect.scalePopupEffect;
+    this.closeEffect = UICustomEffect.alphaCloseEffect;
+    this.TxtLabel.text = message;
+    this.BoxAlert.height += Math.max(0, this.TxtLabel.height - 30);
+    this.LblTitle.text = title || text("common_tipslabel");
+    this.IsTest.text = warning;
+    this.BtnCancel.label = no || text("common_cancelabel");
+    this.BtnCancel.visible = ask;
+    if (!ask) this.BtnConfirm.x = this.BoxAlert.width / 2;
+    this.CloseTips.visible = closable;
+    if (closable) this.BtnClose.addEventListener("click", this, this.#outside);
+    this.BtnCancel.addEventListener("click", this, this.#close, [false]);
+    this.BtnConfirm.addEventListener("click", this, this.#confirm);
+    this.#showWait(wait);
+    if (wait > 0) this.#countdown.start(wait);
+  }
+
+  #showWait(seconds: number): void {
+    const label = this.#options.yes || text("common_comfirmlabel");
+    this.BtnConfirm.label = seconds > 0 ? `${label}(${seconds})` : label;
+  }
+
+  #confirm(): void {
+    if (this.#countdown.secondsLeft === 0) this.#close(true);
+  }
+
+  #outside(): void {
+    this.#close(this.#options.outsideIsNo ? false : null);
+  }
+
+  /** `null` tells nobody. Taps on the box while it fades count for nothing. */
+  #close(yes: boolean | null): void {
+    if (this.#closed) return;
+    this.#closed = true;
+    this.#countdown.stop();
+    // Whatever the answer leads to, the box must not stay over the screen.
+    if (yes !== null) guarded(() => this.#options.onClose?.(yes));
+    CustomPopUpManager.removeDialog(this, true);
+  }
+}

@@ -1,0 +1,29 @@
+import { text } from "@com/component/helper/StringHelper.ts";
+import { SinglePopup } from "@com/modules/controls/common/SinglePopup.ts";
+import { ExplainPopupUI } from "@generated/ui/controls/ExplainPopupUI.ts";
+
+/** Rules and help: a long text of the language table. */
+export class ExplainPopup extends ExplainPopupUI {
+  static readonly #only = new SinglePopup(() => new ExplainPopup(), { keep: true });
+
+  static Show(key: string): void {
+    ExplainPopup.#only.show((it) => {
+      it.Data = key;
+    });
+  }
+  static Hide(): void {
+    ExplainPopup.#only.hide();
+  }
+
+  private constructor() {
+    super();
+    this.Close.addEventListener("click", null, ExplainPopup.Hide);
+  }
+
+  override commitData(): void {
+    // In these texts "￥" stands for the "#" of colours.
+    this.Content.text = text(String(this.mData)).replaceAll("￥", "#");
+    this.BoxPanel.refresh();
+    this.BoxPanel.scrollToStart();
+  }
+}

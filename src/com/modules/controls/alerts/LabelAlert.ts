@@ -1,0 +1,39 @@
+import { UICustomEffect } from "@com/component/ui/UICustomEffect.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { hooks } from "@com/config/hooks.ts";
+import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
+import { LayerManager } from "@com/manager/LayerManager.ts";
+import { UpdateManager } from "@com/manager/UpdateManager.ts";
+import { LabelAlertUI } from "@generated/ui/controls/LabelAlertUI.ts";
+
+/** A short notice that goes by itself and is in nobody's way. */
+export class LabelAlert extends LabelAlertUI {
+  static #count = 0;
+  readonly #time: number;
+
+  static Show(text = "", time = 1000): void {
+    const toast = new LabelAlert(text, time);
+    // Hooks the world map.
+    const top = hooks.worldMap.isShown() ? 250 : 480;
+    toast.pos((GameConfig.gameWidth - toast.width) / 2, top);
+    CustomPopUpManager.addDialog(toast, LayerManager.modal, { modal: false, center: false });
+  }
+
+  private constructor(text: string, time: number) {
+    super();
+    this.name += LabelAlert.#count++;
+    this.#time = time;
+    this.popupEffect = UICustomEffect.alphaPopupEffect;
+    this.closeEffect = UICustomEffect.yPosDown100CloseEffect;
+    this.TxtLabel.text = text;
+    this.height += Math.max(0, this.TxtLabel.height - 34);
+  }
+
+  override onOpened(): void {
+    UpdateManager.instance.delayCall(this, this.#end, this.#time);
+  }
+
+  #end(): void {
+    CustomPopUpManager.removeDialog(this, true);
+  }
+}

@@ -1,0 +1,50 @@
+import { text } from "@com/component/helper/StringHelper.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { SinglePopup } from "@com/modules/controls/common/SinglePopup.ts";
+import { openPopup } from "@com/modules/controls/popups.ts";
+import { MoneyAlertUI } from "@generated/ui/controls/MoneyAlertUI.ts";
+
+/** Tells a player without enough gold what the next VIP level would bring. */
+export class MoneyAlert extends MoneyAlertUI {
+  static readonly #only = new SinglePopup(() => new MoneyAlert(), { keep: true });
+
+  static Show(): void {
+    MoneyAlert.#only.show((it) => it.#fill());
+  }
+  static Hide(): void {
+    MoneyAlert.#only.hide();
+  }
+
+  private constructor() {
+    super();
+    this.LblTitle.text = text("common_notenoughdiamondlabel");
+    this.Label1.text = text("common_curviplevellabel");
+    this.Label2.text = text("common_rechargelabel");
+    this.Label3.text = text("common_willbecomelabel");
+    this.BtnCharge.label = text("common_gochargelabel");
+    this.BtnCharge.visible = GameConfig.isPay;
+    this.BtnClose.addEventListener("click", null, MoneyAlert.Hide);
+    this.BtnCharge.addEventListener("click", this, this.#charge);
+  }
+
+  #fill(): void {
+    const { vip, vip_point } = DataManager.userValue;
+    const row = DataManager.getJsonItem("JsonVipLevelup", vip);
+    const next = vip === Number(row?.max_vip) ? null : DataManager.getJsonItem("JsonVipLevelup", vip + 1);
+    this.LblVip1.text = row?.display_name;
+    this.Tips2.visible = next !== null;
+    this.Label5.visible = next === null;
+    this.LblVip2.text = next?.display_name;
+    this.LblVip3.text = next?.display_name;
+    this.Label4.text = next ? text("common_honorablebaglabel") : "";
+    this.ReChargeNum.text = next ? Number(next.need_charge) - vip_point + text("common_goldlabel") : "";
+    this.RewardList.visible = next !== null;
+    if (next) this.RewardList.setData(null, next.rewards_desc);
+  }
+
+  #charge(): void {
+    MoneyAlert.Hide();
+    void openPopup("RechargePopup");
+  }
+}

@@ -1,0 +1,42 @@
+import { HeroHelper, type HeroSelectData } from "@com/component/helper/HeroHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { hooks } from "@com/config/hooks.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { sound } from "@engine";
+
+function refuse(key: string): false {
+  LabelAlert.Show(text(key));
+  return false;
+}
+
+/** The heroes of the lineup in use, with their places in battle. */
+function fighters(positions: string | null | undefined): HeroSelectData[] {
+  return (positions ?? "").split(",").flatMap((pid, i) => {
+    const heroInfo = Number(pid) > 0 ? DataManager.getHeroByPid(Number(pid)) : null;
+    return heroInfo ? [{ heroInfo, selectTeamPos: i + 1 }] : [];
+  });
+}
+
+/**
+ * The way in which every fight of a team gets its fighters: the player arranges them beforehand on the lineup screen, so
+ * that nothing is asked here. Says what stands in the way of a fight.
+ */
+export class HeroFightSelectPopup {
+  /** Hands over the lineup and its id at once; false when there can be no fight now. */
+  static Show(selectHandler: (heroes: HeroSelectData[], teamPid: number) => void): boolean {
+    if (DataManager.isMathQueue) return refuse("common_ltbztzz");
+    if (GlobalModel.instance.isBattle) return refuse("common_zzzdz");
+    const team = DataManager.getCurHeroTeam()?.teamInfo;
+    const heroes = fighters(team?.teamPosHerosPid);
+    if (heroes.length === 0 || HeroHelper.isAllAuxiliaryHero(heroes)) {
+      if (DataManager.userValue.step_point > 0) hooks.tutorial.hide();
+      return refuse(heroes.length === 0 ? "common_nofightherouptips" : "common_allauxiliaryhero");
+    }
+    selectHandler(heroes, team?.pid ?? 0);
+    sound.play(GameConfig.getSoundPath("battle_buttom"));
+    return true;
+  }
+}

@@ -1,0 +1,32 @@
+import { AnimHelper } from "@com/component/helper/AnimHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
+import { ClaimButtonUI } from "@generated/ui/controls/ClaimButtonUI.ts";
+
+/** How far a reward is, in the numbers that the server's records use. */
+export const ClaimState = { NotYet: 0, Ready: 1, Claimed: 2 } as const;
+
+/** Gives a reward when it is ready, and shines then; before that it is grey, afterwards a stamp stands in its place. */
+export class ClaimButton extends ClaimButtonUI {
+  /** Texts on the button while the reward is not reached, and when it is ready; they show with the next `state`. */
+  notYet = text("puList_wdc");
+  ready = text("puList_lq");
+  #state: number = ClaimState.Ready;
+
+  constructor() {
+    super();
+    this.state = ClaimState.NotYet;
+  }
+
+  get state(): number {
+    return this.#state;
+  }
+  set state(value: number) {
+    this.#state = value;
+    const ready = value === ClaimState.Ready;
+    this.Stamp.visible = value === ClaimState.Claimed;
+    this.Button.visible = !this.Stamp.visible;
+    this.Button.disabled = !ready;
+    this.Button.label = ready ? this.ready : this.notYet;
+    AnimHelper.planImgAndStopAnim(["Glow", "Swell"], ready, this);
+  }
+}

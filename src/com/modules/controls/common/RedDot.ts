@@ -1,0 +1,43 @@
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { RedSlot } from "@com/data/UserValue.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { Image } from "@engine";
+
+/** Shows by itself while there is news for the player: `{ "is": "RedDot", "news": "Mail,DailyTasks" }`. */
+export class RedDot extends Image {
+  #slots: readonly number[] = [];
+
+  constructor() {
+    super(GameConfig.getImagePath("Common", "red_dot"));
+    this.touch = "none";
+    this.addEventListener("display", this, this.#watch);
+    this.addEventListener("undisplay", this, () => GlobalModel.instance.removeCaller(this));
+  }
+
+  /** Names of `RedSlot`, joined by ",". */
+  set news(names: string) {
+    this.slots = names.split(",").map((name) => {
+      if (!(name in RedSlot)) throw new Error(`There is no red dot "${name}".`);
+      return RedSlot[name as keyof typeof RedSlot];
+    });
+  }
+
+  /** The places of `ext_icon` that are looked at; one with news is enough. */
+  get slots(): readonly number[] {
+    return this.#slots;
+  }
+  set slots(slots: readonly number[]) {
+    this.#slots = slots;
+    this.#update();
+  }
+
+  #watch(): void {
+    GlobalModel.instance.addEventListener("TypeRedDisplay", this, this.#update);
+    this.#update();
+  }
+
+  #update(): void {
+    this.visible = this.#slots.some((slot) => (DataManager.userValue.ext_icon[slot] ?? 0) > 0);
+  }
+}

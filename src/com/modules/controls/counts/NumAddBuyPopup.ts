@@ -1,0 +1,56 @@
+import { ItemNameHelper } from "@com/component/helper/ItemNameHelper.ts";
+import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { ResourceType } from "@com/data/ResourceType.ts";
+import { SinglePopup } from "@com/modules/controls/common/SinglePopup.ts";
+import { ResourceValue } from "@generated/proto/com/data/vo.ts";
+import { type CountChoice, CountPicker, type CountPrice, priceText } from "./CountPicker.ts";
+
+export interface ItemChoice extends CountChoice, CountPrice {
+  itemId?: number;
+  /** 6 an item, 17 something to catch heroes with. */
+  itemKind?: 6 | 17;
+  /** Says that `max` is what is left for today, and which VIP level may buy more. */
+  isShow?: boolean;
+}
+
+/** The next VIP level with more purchases a day, or the player's own when there is none. */
+function dailyLimit(): string {
+  const rows = DataManager.getRows("JsonVip").filter((row) => row.vip_level >= DataManager.userValue.vip);
+  const [own] = rows;
+  if (!own) return "";
+  const { vip_level: level, tansuo_time: limit } = rows.find((row) => row.tansuo_time > own.tansuo_time) ?? own;
+  const name = DataManager.getJsonItem("JsonVipLevelup", level)?.display_name;
+  return name ? text("explore_vipnum", name, limit) : text("explore_tsvipnum", level, limit);
+}
+
+/** Buys several of an item, or uses them when they cost nothing. */
+export class NumAddBuyPopup extends CountPicker {
+  static readonly #only = new SinglePopup(() => new NumAddBuyPopup());
+
+  static Show(choice: ItemChoice): void {
+    NumAddBuyPopup.#only.show((it) => it.#show(choice));
+  }
+  static Hide(): void {
+    NumAddBuyPopup.#only.hide();
+  }
+
+  private constructor() {
+    super("NumAddBuyPopup", NumAddBuyPopup.Hide);
+  }
+
+  #show(choice: ItemChoice): void {
+    const { itemId: id = 0, itemKind: bid = ResourceType.DirectBid, isShow, max, price = 0, currency } = choice;
+    const isItem = bid === ResourceType.DirectBid;
+    const row = id === 0 ? null : DataManager.getJsonItem(isItem ? "JsonItemDirect" : "JsonItemCatch", id);
+    const look = row && isItem ? ItemNameHelper.GetNameColor(new ResourceValue({ bid, id })) : null;
+    this.fill(choice, {
+      name: look?.name,
+      nameColor: look?.color,
+      text: StringHelper.unicodeDecode(row?.info),
+      below: (total) => (price > 0 ? priceText(currency, total) : ""),
+      hint: isShow ? `${dailyLimit()}\n${text("explore_jrhkygm", max)}` : "",
+      confirm: text(price > 0 ? "explore_gm" : "explore_sy"),
+    });
+  }
+}

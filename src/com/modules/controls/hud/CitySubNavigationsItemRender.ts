@@ -1,0 +1,19 @@
+import { AnimHelper } from "@com/component/helper/AnimHelper.ts";
+import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
+import { CitySubNavigationsItemRenderUI } from "@generated/ui/controls/CitySubNavigationsItemRenderUI.ts";
+import { type BarEntry, hasNews } from "./barEntries.ts";
+
+/** One button of the navigation bar. */
+export class CitySubNavigationsItemRender extends CitySubNavigationsItemRenderUI {
+  declare readonly dataSource: BarEntry;
+
+  override commitData(): void {
+    const { name, label, select } = this.dataSource;
+    this.name = name;
+    this.labelname.text = label;
+    this.labelname.color = select ? ColorHelper.GreenString : "#ffffff";
+    const news = hasNews(this.dataSource);
+    this.Red.visible = news;
+    AnimHelper.planAndStopAnim("AnimItem", news, this);
+  }
+}

@@ -1,0 +1,82 @@
+import { AnimHelper } from "@com/component/helper/AnimHelper.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { GlobalConst } from "@com/data/GlobalConst.ts";
+import { RedSlot } from "@com/data/UserValue.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { LayerManager } from "@com/manager/LayerManager.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import { setDragOwner, ticker } from "@engine";
+import { CitySubNavigationsItemRender2UI } from "@generated/ui/controls/CitySubNavigationsItemRender2UI.ts";
+
+/** A press of this length picks the button up. */
+const HOLD = 500;
+/** How much of the button always stays on the screen. */
+const REACH = 60;
+
+/** The list of tabs in the contact hub, of which this button only knows the shape. */
+interface ContactHub {
+  updataList(): void;
+}
+
+const within = (value: number, most: number): number => Math.max(0, Math.min(most, value));
+
+/** The button that floats over everything and leads to chat, friends and mail. Held for a while it can be moved. */
+export class CitySubNavigationsItemRender2 extends CitySubNavigationsItemRender2UI {
+  /** When the finger came down; null if it left the button too soon. */
+  #pressed: number | null = null;
+
+  constructor() {
+    super();
+    this.labelname.text = DataManager.GetLanguage("社交");
+    this.button.addEventListener("mouseout", this, this.#left);
+    this.button.addEventListener("click", this, this.#open);
+    setDragOwner(this, {
+      pressed: () => {
+        this.#pressed = ticker.now;
+        return false;
+      },
+      wantsDrag: () => this.#isHeld,
+      dragStart: () => {},
+      dragMove: (x, y) => this.#follow(x, y),
+      dragEnd: () => {},
+    });
+    GlobalModel.instance.addEventListener("ContactRed", this, this.contactRed);
+    this.#showNews();
+  }
+
+  /** The hub's tabs show the same news. */
+  contactRed(): void {
+    this.#showNews();
+    (ModuleManager.getViewByName("Contact") as unknown as ContactHub | null)?.updataList();
+  }
+
+  override destroy(withChildren?: boolean): void {
+    GlobalModel.instance.removeCaller(this);
+    super.destroy(withChildren);
+  }
+
+  get #isHeld(): boolean {
+    return this.#pressed !== null && ticker.now - this.#pressed >= HOLD;
+  }
+
+  #left(): void {
+    if (!this.#isHeld) this.#pressed = null;
+  }
+
+  #showNews(): void {
+    const flags = [GlobalConst.ChatRed, DataManager.userValue.ext_icon[RedSlot.Mail], GlobalConst.FriendApplyRed];
+    const news = flags.includes(1);
+    this.Red.visible = news;
+    AnimHelper.planAndStopAnim("AnimContactItem", news, this);
+  }
+
+  #follow(x: number, y: number): void {
+    const { gameWidth, gameHeight } = GameConfig;
+    this.pos(within(x - REACH / 2, gameWidth - REACH), within(y - REACH / 2, gameHeight - REACH));
+  }
+
+  #open(): void {
+    if (!this.#isHeld) void ModuleManager.openByClass("Contact", { as: "popup", layer: LayerManager.modal });
+  }
+}

@@ -1,0 +1,212 @@
+import { AnimHelper } from "@com/component/helper/AnimHelper.ts";
+import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
+import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { hooks } from "@com/config/hooks.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { GlobalConst } from "@com/data/GlobalConst.ts";
+import { RedSlot } from "@com/data/UserValue.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { LayerManager } from "@com/manager/LayerManager.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import type { ModuleName } from "@com/manager/ModuleName.ts";
+import { UpdateManager } from "@com/manager/UpdateManager.ts";
+import { DebugPopup } from "@com/modules/controls/alerts/DebugPopup.ts";
+import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { openPopup } from "@com/modules/controls/popups.ts";
+import { type Label, Tween } from "@engine";
+import type { PushDropRedInfo } from "@generated/proto/com/data/vo/red.ts";
+import { CityUserInfoUI } from "@generated/ui/controls/CityUserInfoUI.ts";
+import { type BarEntry, barEntries, isOpen, moduleLevel } from "./barEntries.ts";
+import { CitySubNavigationsItemRender } from "./CitySubNavigationsItemRender.ts";
+import { CitySubNavigationsItemRender2 } from "./CitySubNavigationsItemRender2.ts";
+import { MarqueePopup } from "./MarqueePopup.ts";
+import { anyMarquee, marqueeHtml } from "./marquee.ts";
+import { RedEnvelopeRender } from "./RedEnvelopeRender.ts";
+
+/** The row of `JsonOpenConditions` that brings the contact button. */
+const CONTACT = 76;
+
+/** Screens with tabs, which a jump can turn to another one while they are open. */
+interface Tabbed {
+  openPopup(): void;
+}
+
+/** A guild's member goes into the guild, everybody else to the list of guilds. */
+const moduleOf = ({ name }: BarEntry): ModuleName =>
+  name === "Union" && DataManager.userValue.family_id > 0 ? "UnionJoin" : name;
+
+const shownView = (entry: BarEntry) => {
+  const view = ModuleManager.getViewByName(moduleOf(entry));
+  return view?.onStage ? view : null;
+};
+
+/** Where the next screen opens; with -1 it decides itself. */
+function storeTab(name: ModuleName, tab: number): void {
+  if (name === "Shop") GlobalConst.ShopIndex = Math.max(0, tab);
+  else GlobalModel.instance.gotoModuleType = tab;
+}
+
+/** Who is in the game has signed in: the way in can be used again. */
+function allowLogin(): void {
+  const login = ModuleManager.getViewByName("Login");
+  if (login) login.isClick = true;
+}
+
+/** The player's bar on top of the home screen, and the navigation at its foot. */
+export class CityUserInfoView extends CityUserInfoUI {
+  readonly btnMainNavigations: readonly BarEntry[] = barEntries();
+  readonly btnContact = new CitySubNavigationsItemRender2();
+
+  constructor() {
+    super();
+    this.size(GameConfig.gameWidth, GameConfig.gameHeight);
+    this.Recharge.label = text("common_chargelabel");
+    this.Recharge.visible = GameConfig.isPay;
+    this.BtnDebug.visible = DataManager.channelJson?.dataset.debug === true;
+    this.listMain.itemRender = CitySubNavigationsItemRender;
+    this.listMain.renderHandler = (cell: CitySubNavigationsItemRender) => {
+      cell.commitData();
+      cell.button.addEventListener("click", this, this.onClickNavigatons, [cell.dataSource]);
+    };
+    this.btnContact.pos(GameConfig.gameWidth - 80, GameConfig.gameHeight - 220);
+    LayerManager.chat?.addChild(this.btnContact);
+    this.limitImg();
+
+    this.PlayerName.addEventListener("click", null, () => this.#openPopup("PersonalPopup"));
+    this.Silver.addEventListener("click", null, () => this.#openPopup("SilverTreasurePopup", 0));
+    this.Recharge.addEventListener("click", null, () => this.#openPopup("RechargePopup"));
+    this.BtnDebug.addEventListener("click", null, DebugPopup.Show);
+    GlobalModel.instance.addEventListener("getShopSliverSuccess", this, this.invalidNow);
+    GlobalModel.instance.isLogin = true;
+    this.addEventListener("display", null, allowLogin);
+  }
+
+  override destroy(withChildren?: boolean): void {
+    GlobalModel.instance.removeCaller(this);
+    this.btnContact.destroy();
+    super.destroy(withChildren);
+  }
+
+  // The top bar
+
+  override commitData(): void {
+    const { nickname, level, battleNum, silver, gold, ext_icon } = DataManager.userValue;
+    this.PlayerName.text = nickname;
+    this.Level.text = level + text("common_level");
+    this.Cultivation.text = text("common_battle") + StringHelper.formatNumber6(battleNum);
+    this.Silver.text = text("common_silver") + StringHelper.formatNumber(silver);
+    this.Gold.text = text("common_gold") + gold;
+    AnimHelper.planAndStopAnim("AnimSilver", ext_icon[RedSlot.Silver] === 1, this);
+  }
+
+  playSilverAnim(oldAmount: number): void {
+    this.#floatChange(this.SilverAdd, DataManager.userValue.silver - oldAmount);
+  }
+
+  playGoldAnim(oldAmount: number): void {
+    this.#floatChange(this.GoldAdd, DataManager.userValue.gold - oldAmount);
+  }
+
+  #floatChange(label: Label, change: number): void {
+    label.text = change > 0 ? `+${change}` : change;
+    label.color = change > 0 ? ColorHelper.GreenString : ColorHelper.RedString;
+    Tween.clearAll(label);
+    label.y = 5;
+    label.alpha = 0;
+    const complete = (): void => void Tween.to(label, { y: 0, alpha: 0 }, 1000);
+    Tween.to(label, { alpha: 1 }, 500, { complete });
+  }
+
+  #openPopup(name: string, ...args: unknown[]): void {
+    hooks.worldMap.hide();
+    void openPopup(name, ...args);
+  }
+
+  // The navigation bar
+
+  /** Fits the buttons to the player's level. */
+  limitImg(): void {
+    this.listMain.array = this.btnMainNavigations.filter((it) => isOpen(it.id));
+    this.btnContact.visible = isOpen(CONTACT);
+  }
+
+  /** Shows anew where there is news. */
+  missRed(): void {
+    this.listMain.refresh();
+  }
+
+  /** The entry whose screen is open; "" when there is none. */
+  get isModelName(): string {
+    return this.btnMainNavigations.find(shownView)?.name ?? "";
+  }
+
+  onClickNavigatons(entry: BarEntry): void {
+    void this.#open(entry);
+  }
+
+  /** Tells whether the screen has opened; the player hears why when it has not. */
+  async #open(entry: BarEntry): Promise<boolean> {
+    if (shownView(entry)) return true;
+    const level = moduleLevel(entry.name);
+    if (DataManager.userValue.level < level) {
+      LabelAlert.Show(text("limitLevel_djbz", level));
+      return false;
+    }
+    // These two lie beside the world map.
+    if (entry.name !== "Campaign" && entry.name !== "Union") hooks.worldMap.hide();
+    if (!(await ModuleManager.openByClass(moduleOf(entry), { toggle: false }))) return false;
+    for (const it of this.btnMainNavigations) it.select = it === entry;
+    this.listMain.refresh();
+    return true;
+  }
+
+  // Jumps of other screens
+
+  setModuleName(name: string): void {
+    const entry = this.btnMainNavigations.find((it) => it.name === name);
+    if (entry) void this.#open(entry);
+  }
+
+  gotoModel({ moduleText, indexText }: { moduleText: string; indexText: number }): void {
+    this.ordinaryGotoModel(moduleText, indexText);
+  }
+
+  /** Opens an entry, whether the bar shows it or not, at one of its tabs. */
+  ordinaryGotoModel(name: string, index: number): void {
+    const entry = this.btnMainNavigations.find((it) => it.name === name);
+    if (!entry) return;
+    const view = shownView(entry) as Partial<Tabbed> | null;
+    if (view && !view.openPopup) return;
+    storeTab(entry.name, index);
+    if (view) view.openPopup?.();
+    // Nobody has read the tab: the next screen must not take it for its own.
+    else void this.#open(entry).then((opened) => opened || storeTab(entry.name, -1));
+  }
+
+  // What passes over the screen
+
+  textBordc(line: string): void {
+    MarqueePopup.Show(marqueeHtml(line));
+  }
+
+  isScroString(): string {
+    return anyMarquee();
+  }
+
+  pushRedEnvelope(push: PushDropRedInfo): void {
+    RedEnvelopeRender.drop(push);
+  }
+
+  /** Keeps all touches from the bar and the home screen during steps of the tutorial. */
+  isGuiBoxBool(shown = false): void {
+    const hide = this.#hideGuideBox;
+    UpdateManager.instance.removeDelayCall(this, hide);
+    if (shown) this.GuideBox.visible = true;
+    else UpdateManager.instance.delayCall(this, hide, 500);
+  }
+
+  #hideGuideBox(): void {
+    this.GuideBox.visible = false;
+  }
+}

@@ -1,0 +1,24 @@
+import { hooks } from "@com/config/hooks.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
+import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { LoadBar } from "@com/modules/controls/loading/LoadBar.ts";
+import { LoadServiceBar } from "@com/modules/controls/loading/LoadServiceBar.ts";
+import { CombatPower } from "@com/modules/controls/rewards/CombatPower.ts";
+import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
+import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
+
+/** Gives the frame its voice: notices, alerts, the busy mark and the loading veil. After the tables are there. */
+export function installHooks(): void {
+  Object.assign(hooks, {
+    language: (key) => DataManager.GetLanguage(key),
+    notice: (text, ms) => LabelAlert.Show(text, ms),
+    alert: (text, title, confirm) => CustomAlert.Show(text, { title, closable: false, onClose: confirm }),
+    busy: (shown) => (shown ? LoadServiceBar.instance.Show(false) : LoadServiceBar.instance.Hide()),
+    shortage: (what) =>
+      UseItemAlert.CheckShow(what === "gold" ? UseItemAlert.GOLD : UseItemAlert.HEROSOUL, Number.POSITIVE_INFINITY),
+    load: (entries) => LoadBar.instance.startLoad(entries),
+    rewards: (values, title, text) => RewardPopup.Show(values, title, text),
+    power: (change) => CombatPower.Show(change),
+  } satisfies Partial<typeof hooks>);
+}

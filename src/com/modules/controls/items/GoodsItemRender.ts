@@ -1,0 +1,61 @@
+import { StringHelper } from "@com/component/helper/StringHelper.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { ResourceType } from "@com/data/ResourceType.ts";
+import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
+import { GoodsItemRenderUI } from "@generated/ui/controls/GoodsItemRenderUI.ts";
+import { entryOf, itemLook, openItem, writeGod, writeName } from "./itemLook.ts";
+
+/** Kinds whose entries may tell a chance, and whose count stands alone. */
+const pieces: readonly number[] = [ResourceType.EquipBid, ResourceType.HeroBid];
+
+/**
+ * The tile of one thing: its picture in a frame of its quality's colour, its name and its count. A cell of lists, and a part of
+ * views, which give it a `ResourceValue` as `Data` and change its parts afterwards as they like.
+ */
+export class GoodsItemRender extends GoodsItemRenderUI {
+  /** Whether a tap tells where to get the thing. */
+  IsShow = true;
+  #entry: ResourceValue | null = null;
+
+  constructor() {
+    super();
+    this.addEventListener("click", this, this.onClickItem);
+  }
+
+  override commitData(): void {
+    const entry = entryOf(this);
+    const look = itemLook(entry);
+    this.#entry = look && entry;
+    this.Border.skin = GameConfig.getImagePath("Common", look ? `item_bg_${look.quality}` : "hero_bg");
+    this.Name.color = look?.color ?? "";
+    this.#showCount();
+    writeGod(this.IfGod, look?.god ?? 0);
+    this.#arrange(look?.name ?? "", look?.icon ?? "");
+  }
+
+  /** The picture leaves room for the lines; without one the name may take two. */
+  #arrange(name: string, icon: string): void {
+    const counts = this.Num.text !== "";
+    const size = counts ? 50 : 62;
+    this.Icon.skin = icon;
+    this.Icon.size(size, size);
+    if (icon) this.Name.text = name;
+    else writeName(this.Name, name);
+    this.Name.centerY = icon ? (counts ? 14 : 31) : counts ? -4 : 0;
+  }
+
+  onClickItem(): void {
+    if (this.IsShow) openItem(this.#entry);
+  }
+
+  #showCount(): void {
+    const { bid = 0, num = 0, ctype = null } = this.#entry ?? {};
+    const isPiece = pieces.includes(bid);
+    const chance = isPiece && ctype ? Number.parseInt(ctype, 10) / 100 : Number.NaN;
+    this.Num.color = Number.isNaN(chance) ? "#ffffff" : "#ffffc8";
+    if (!Number.isNaN(chance)) this.Num.text = `${chance}%`;
+    else if (num <= 1) this.Num.text = "";
+    else if (isPiece) this.Num.text = num;
+    else this.Num.text = `数量：${bid === ResourceType.ResourceBid ? StringHelper.formatNumber(num) : num}`;
+  }
+}

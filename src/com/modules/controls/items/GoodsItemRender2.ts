@@ -1,0 +1,33 @@
+import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
+import { GoodsItemRender2UI } from "@generated/ui/controls/GoodsItemRender2UI.ts";
+import { entryOf, openItem, writeItem } from "./itemLook.ts";
+
+/** A reward on a track: its name and count, grey while it is locked, under a stamp once it is claimed. */
+export class GoodsItemRender2 extends GoodsItemRender2UI {
+  /** Whether a tap tells where to get the thing. */
+  IsShow = true;
+
+  constructor() {
+    super();
+    this.addEventListener("click", this, this.onClickItem);
+  }
+
+  /** Locked; the next `commitData` brings the colour back. */
+  set isSock(value: boolean) {
+    if (value) this.Name.color = ColorHelper.GrayString;
+  }
+
+  /** Claimed. */
+  set isState(value: boolean) {
+    this.IsState.visible = value;
+    this.Name.alpha = value ? 0.5 : 1;
+  }
+
+  override commitData(): void {
+    writeItem(this.Name, entryOf(this));
+  }
+
+  onClickItem(): void {
+    if (this.IsShow) openItem(entryOf(this));
+  }
+}

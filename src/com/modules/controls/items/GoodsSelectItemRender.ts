@@ -1,0 +1,102 @@
+import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { ResourceType } from "@com/data/ResourceType.ts";
+import type { Label } from "@engine";
+import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
+import { GoodsSelectItemRenderUI } from "@generated/ui/controls/GoodsSelectItemRenderUI.ts";
+import type { GoodsData } from "./GoodsData.ts";
+import { itemLook, writeGod, writeName } from "./itemLook.ts";
+
+const { HeroBid, EquipBid, DirectBid, CatchItemBid } = ResourceType;
+/** Items that are put together from several of them, and such that can only be used up elsewhere. */
+const composed: readonly number[] = [12, 13];
+const material = 4;
+
+/**
+ * The tile of something that the player owns, in a grid to choose from. It draws a `GoodsData`; the owner of the list
+ * marks the chosen entry as `selected` and calls `commitData` of its cell. Heroes and pieces of equipment open a popup
+ * of their own when they are chosen, and so never wear the frame.
+ */
+export class GoodsSelectItemRender extends GoodsSelectItemRenderUI {
+  constructor() {
+    super();
+    this.addEventListener("click", this, () => this.dispatchEvent("ItemClick", this.dataSource as GoodsData));
+  }
+
+  override commitData(): void {
+    const goods = this.dataSource as GoodsData | null;
+    const entry = goods?.resourceValue ?? null;
+    const look = itemLook(entry, Number.parseInt(entry?.ctype ?? "", 10) || 0);
+    this.#clear();
+    this.#mark(goods);
+    if (!entry || !look) return;
+    this.Border.skin = GameConfig.getImagePath("Common", `item_bg_${look.quality}`);
+    this.Name.color = look.color;
+    this.Num.text = entry.num > 1 ? entry.num : "";
+    if (entry.bid === HeroBid) this.#showHero(entry, look.god);
+    if (entry.bid === DirectBid) this.#showItem(entry);
+    if (entry.bid === DirectBid || entry.bid === CatchItemBid) {
+      this.Num.text = text("common_num") + entry.num;
+    }
+    writeName(this.Name, look.name + (entry.bid === EquipBid ? this.#showEquip(entry) : ""));
+    this.#arrange(look.icon);
+  }
+
+  /** The look of an empty place, from which everything else starts. */
+  #clear(): void {
+    this.Border.skin = GameConfig.getImagePath("Common", "item_bg_1");
+    this.Icon.skin = "";
+    for (const label of [...this.#lines, this.Use, this.IfGod]) label.text = "";
+    this.Trade.visible = false;
+  }
+
+  get #lines(): Label[] {
+    return this.Lines.children as Label[];
+  }
+
+  /** The picture takes the room that the lines leave. */
+  #arrange(icon: string): void {
+    for (const line of this.#lines) line.visible = line.text !== "";
+    const room = Math.min(86, this.height - 26 - this.Lines.height);
+    this.Icon.skin = icon;
+    this.Icon.size(room, room);
+    this.Lines.bottom = icon ? 13 : (this.height - this.Lines.height) / 2;
+  }
+
+  #mark(goods: GoodsData | null): void {
+    const bid = goods?.resourceValue.bid;
+    const selected = goods?.selected === true && bid !== HeroBid && bid !== EquipBid;
+    this.Select.visible = selected;
+    if (!selected) this.ani1.stop();
+    else if (!this.ani1.isPlaying) this.ani1.play();
+  }
+
+  #showHero({ tid }: ResourceValue, god: number): void {
+    const inLineup = tid > 0 && DataManager.upHeros.some((it) => it.heroInfo?.heroValue?.pid === tid);
+    const hero = DataManager.getHeroByPid(tid)?.heroValue;
+    this.State.text = inLineup ? text("bag_state") : "";
+    this.HeroLevel.text = hero ? `Lv.${hero.level}` : "";
+    writeGod(this.IfGod, god);
+  }
+
+  /** Gives what follows the name. */
+  #showEquip({ tid }: ResourceValue): string {
+    const equip = DataManager.getEquipByPid(tid);
+    if (!equip) return "";
+    const { level, refineLevel, strength, strengthAttr, isBind } = equip;
+    const special = strength && strengthAttr ? DataManager.getJsonItem("JsonWorldEquip", strength) : null;
+    this.EquipLevel.text = `Lv.${level}`;
+    this.EquipAddition.text = special ? `${StringHelper.unicodeDecode(special.name)} +${strengthAttr}%` : "";
+    this.EquipAddition.color = special?.colour ?? "";
+    this.Trade.visible = isBind === 0;
+    return refineLevel > 0 ? `+${refineLevel}` : "";
+  }
+
+  #showItem({ id, num, tid }: ResourceValue): void {
+    const { isSubmit, minor_type, need_item_num } = DataManager.getJsonItem("JsonItemDirect", id)!;
+    this.Trade.visible = isSubmit === 1 && Boolean(DataManager.getDirectByPid(tid)?.bindNum);
+    if (!composed.includes(minor_type)) this.Use.text = minor_type === material ? "" : text("common_canuse");
+    else if (num >= need_item_num) this.Use.text = text("common_cansynthesis");
+  }
+}

@@ -1,0 +1,12 @@
+import { text } from "@com/component/helper/StringHelper.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { LevellimitRenderUI } from "@generated/ui/controls/LevellimitRenderUI.ts";
+
+/** Lies over an entry that the player's level still locks, and tells the level that opens it. Its `Data` is that level. */
+export class LevellimitRender extends LevellimitRenderUI {
+  override commitData(): void {
+    const level = Number(this.mData);
+    this.visible = DataManager.userValue.level < level;
+    this.Livel.text = text("limitLevel_djbzt", level);
+  }
+}

@@ -1,0 +1,69 @@
+import { Figure } from "@com/component/Figure.ts";
+import { AnimationHelper } from "@com/component/helper/AnimationHelper.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { FrameAnimation } from "@engine";
+import { RoleAnimItemRenderUI } from "@generated/ui/controls/RoleAnimItemRenderUI.ts";
+
+// Heroes and players as they stand in popups and on maps. Owners keep them in the pool, under "roleanim_" or "pixelrole_"
+// and the id that they show.
+
+/** A hero on a stone, for popups and boss screens. */
+export class RoleAnimItemRender extends RoleAnimItemRenderUI {
+  /** Shows a hero's `model_id` or a player's dress; 0 takes the figure away. One that stands already is left as it is. */
+  onRender(fashionId: number, scale = 2, isAuto = true): void {
+    if (fashionId === this.Anim.model && this.Anim.hasFrames) return;
+    this.Anim.model = fashionId;
+    this.Anim.scale = scale;
+    this.doPlay();
+    if (!isAuto) this.doStop();
+  }
+
+  doPlay(): void {
+    this.grey = false;
+    this.Anim.play();
+  }
+
+  /** With `isBlack` the figure is grey: beaten. */
+  doStop(isBlack = false): void {
+    this.grey = isBlack;
+    this.Anim.stop();
+  }
+}
+
+/** A small figure that walks on the spot, with the feet at x and y: players and enemies on maps. */
+export class PixelRoleItemRender extends FrameAnimation {
+  constructor() {
+    super();
+    this.anchorX = 0.5;
+    this.anchorY = 1;
+    this.interval = 180;
+  }
+
+  onRender(fashionId: number, scale = 2, isAuto = true): void {
+    this.pictures = AnimationHelper.getAnimationUrls(fashionId, "up", 4);
+    this.scale = scale;
+    this.doPlay();
+    if (!isAuto) this.doStop();
+  }
+
+  doPlay(): void {
+    this.grey = false;
+    this.play();
+  }
+
+  doStop(isBlack = false): void {
+    this.grey = isBlack;
+    this.stop();
+  }
+}
+
+/** A hero in the size that belongs to him. */
+export class HighRoleBigItemRender extends Figure {
+  onRender(heroId: number, scale = 2): void {
+    const hero = DataManager.getJsonItem("JsonHero", heroId);
+    this.interval = 103;
+    this.scale = (hero?.model_scale_A ?? 1) * scale;
+    this.model = hero?.model_id ?? 0;
+    this.play();
+  }
+}

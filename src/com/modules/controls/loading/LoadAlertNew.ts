@@ -1,0 +1,105 @@
+import { UIFullAnchor } from "@com/component/ui/UIFullAnchor.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
+import { LayerManager } from "@com/manager/LayerManager.ts";
+import { Logger } from "@com/utils/Logger.ts";
+import { wait } from "@com/utils/retry.ts";
+import { host } from "@engine";
+import { LoadAlertUI } from "@generated/ui/controls/LoadAlertUI.ts";
+import { showLogo } from "./logo.ts";
+import { bringsOwnFont, type StartUpStep, startUpSteps } from "./startUpSteps.ts";
+
+const healthNotice =
+  "抵制不良游戏，拒绝盗版游戏。注意自我保护，谨防受骗上当。\n适度游戏益脑，沉迷游戏伤身。合理安排时间，享受健康生活。";
+const reloadHint = "首次加载需要较长时间\n如果长时间无响应，点击这里刷新页面";
+
+/** Tries of a step before the player is asked. */
+const tries = 3;
+
+/** The first screen: loads everything that must be there before the game begins, then fires "LoadComplete". */
+export class LoadAlertNew extends LoadAlertUI {
+  static #instance: LoadAlertNew | null = null;
+  #done = 0;
+
+  static get instance(): LoadAlertNew {
+    LoadAlertNew.#instance ??= new LoadAlertNew();
+    return LoadAlertNew.#instance;
+  }
+
+  private constructor() {
+    super();
+    this.size(GameConfig.gameWidth, GameConfig.gameHeight);
+    UIFullAnchor.SetSizeFull(this.Background);
+    if (GameConfig.usesPlainPictures) {
+      this.Background.skin = GameConfig.getBackgroundImagePath("login_v", "jpg");
+    }
+    showLogo(this.Logo);
+    this.Tips.addEventListener("click", host, host.reload);
+  }
+
+  Show(): void {
+    CustomPopUpManager.addDialog(this, LayerManager.modal, { modal: false, center: false, effect: false });
+  }
+
+  Hide(): void {
+    CustomPopUpManager.removeDialog(this, true, false);
+    LoadAlertNew.#instance = null;
+  }
+
+  override onOpened(): void {
+    void this.#run();
+  }
+
+  setProgress(value: number, top = 100): void {
+    this.LblProgress.text = `${Math.round(value)}%`;
+    this.LoadProgressBar.value = value / top;
+  }
+
+  async #run(): Promise<void> {
+    for (const step of startUpSteps) {
+      await this.#finish(step);
+      this.#done = step.until;
+      this.setProgress(step.until);
+      // The first step has brought the font to write them with, where the host lets it.
+      if (!bringsOwnFont()) this.greet();
+    }
+    // Whoever listens builds the game behind the screen.
+    this.dispatchEvent("LoadComplete");
+    this.Hide();
+  }
+
+  /** The lines that stay below the bar. */
+  greet(): void {
+    this.LabelBottom.text = healthNotice;
+    this.Tips.text = reloadHint;
+  }
+
+  /** Runs a step until all its files are there: first by itself, with growing pauses, then when the player says so. */
+  async #finish(step: StartUpStep): Promise<void> {
+    for (let attempt = 1; ; attempt++) {
+      this.LblLoadText.text = step.text();
+      const failed = await step.run((share, text) => {
+        this.setProgress(this.#done + (step.until - this.#done) * share);
+        if (text) this.LblLoadText.text = text;
+      });
+      if (failed.length === 0) return;
+      Logger.log(`加载失败：${failed.join(", ")}`);
+      if (attempt % tries === 0) await this.askForRetry(failed[0]!);
+      else await wait(500 * 2 ** attempt);
+    }
+  }
+
+  /** Ends when the player has pressed the button. */
+  askForRetry(file: string): Promise<void> {
+    this.LblLoadText.text = `加载失败：${file.slice(file.lastIndexOf("/") + 1)}`;
+    this.Tips.visible = false;
+    this.BtnRetry.visible = true;
+    return new Promise((resolve) => {
+      this.BtnRetry.once("click", this, () => {
+        this.BtnRetry.visible = false;
+        this.Tips.visible = true;
+        resolve();
+      });
+    });
+  }
+}

@@ -1,0 +1,45 @@
+import { DataManager } from "@com/data/DataManager.ts";
+import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
+import { LayerManager } from "@com/manager/LayerManager.ts";
+import { timer } from "@engine";
+import { LoadBar1UI } from "@generated/ui/controls/LoadBar1UI.ts";
+
+/** A veil for requests that take their time; it goes by itself when no answer comes. */
+export class LoadBar1 extends LoadBar1UI {
+  static #instance: LoadBar1 | null = null;
+  /** Percent shown. */
+  #share = 0;
+
+  static get instance(): LoadBar1 {
+    LoadBar1.#instance ??= new LoadBar1();
+    return LoadBar1.#instance;
+  }
+
+  Show(): void {
+    this.LblLoadText.text = DataManager.GetLanguage("recharge_lodeing") ?? this.LblLoadText.text;
+    CustomPopUpManager.addDialog(this, LayerManager.modal, { effect: false });
+    timer.loop(20, this, this.#climb);
+  }
+
+  Hide(): void {
+    timer.clear(this, this.#climb);
+    timer.clear(this, this.Hide);
+    this.#share = 0;
+    this.LoadProgressBar.value = 0;
+    if (this.parent) CustomPopUpManager.removeDialog(this, false, false);
+  }
+
+  /** Goes once what it stands for is done. */
+  setProgress(share: number): void {
+    if (share >= 100) this.Hide();
+  }
+
+  #climb(): void {
+    this.#share = Math.min(98, this.#share + 2);
+    this.LoadProgressBar.value = this.#share / 100;
+    this.LblProgress.text = `${this.#share}%`;
+    if (this.#share < 98) return;
+    timer.clear(this, this.#climb);
+    timer.once(15000, this, this.Hide);
+  }
+}

@@ -1,0 +1,41 @@
+import { DataManager } from "@com/data/DataManager.ts";
+import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
+import { LayerManager } from "@com/manager/LayerManager.ts";
+import { UpdateManager } from "@com/manager/UpdateManager.ts";
+import { LoadServiceBarUI } from "@generated/ui/controls/LoadServiceBarUI.ts";
+
+/** Quick answers need no mark. */
+const timeouts = 500;
+
+/** The mark that covers the screen while the client waits for the server. */
+export class LoadServiceBar extends LoadServiceBarUI {
+  static readonly #instance: { bar: LoadServiceBar | null } = { bar: null };
+
+  static get instance(): LoadServiceBar {
+    LoadServiceBar.#instance.bar ??= new LoadServiceBar();
+    return LoadServiceBar.#instance.bar;
+  }
+
+  private constructor() {
+    super();
+    this.LblTips.text = DataManager.GetLanguage("load_reqtipslabel") ?? this.LblTips.text;
+  }
+
+  /** Comes after a moment, or with `delayed` false at once. */
+  Show(delayed = true): void {
+    if (delayed) UpdateManager.instance.delayCall(this, this.#add, timeouts);
+    else this.#add();
+  }
+
+  Hide(): void {
+    UpdateManager.instance.removeDelayCall(this, this.#add);
+    if (!this.parent) return;
+    this.ani1.stop();
+    CustomPopUpManager.removeDialog(this, false, false);
+  }
+
+  #add(): void {
+    CustomPopUpManager.addDialog(this, LayerManager.modal, { effect: false });
+    this.ani1.play();
+  }
+}

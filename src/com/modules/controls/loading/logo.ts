@@ -1,0 +1,31 @@
+import { GameConfig } from "@com/config/GameConfig.ts";
+import type { Image } from "@engine";
+
+interface Logo {
+  skin: string;
+  height?: number;
+  /** How far its middle lies above that of the screen. */
+  up?: number;
+}
+
+const dremo = { skin: "dremo_logo" };
+/** Channels that show a logo of their own, or none. */
+const logos: Record<string, Logo> = {
+  brennik_mevo_h5_bt: { skin: "mevo_logo" },
+  brennik_mevo_h5_bt_new: { skin: "mevo_logo_new", height: 469, up: 235 },
+  pellum_h5: { skin: "" },
+  pellum_h5_web: { skin: "" },
+  kestra_h5_hf: { skin: "" },
+  runvel_android: dremo,
+  runvel_ios: dremo,
+  pirelo: dremo,
+  corvane_android: { skin: "corvane_logo" },
+};
+
+/** The channel's logo on the loading and the login screen. */
+export function showLogo(image: Image): void {
+  const { skin, height = 256, up = 200 } = logos[GameConfig.LOGIN_PLATFORM] ?? { skin: "logo" };
+  image.skin = skin && GameConfig.getSpritePath("Background", skin);
+  image.height = height;
+  image.centerY = -up;
+}

@@ -1,0 +1,62 @@
+import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
+import type { Node } from "@engine";
+
+/** Something for real money: an entry of the charge table, and what it is bought for. */
+export interface Offer {
+  chargeId: string;
+  money: number;
+  /** Comes back with the payment. */
+  params: number;
+  pid?: number;
+  goodName?: string;
+}
+
+/** What has been paid, as the server reports it. */
+export interface Payment {
+  money: number;
+  gold: number;
+  params: number;
+  /** Reward string; may be empty. */
+  rewards: string;
+}
+
+/** Lets the player buy something. When it is paid its rewards are shown, and the view that offers it is told. */
+export function buy(view: Node, offer: Offer, paid?: (payment: Payment) => void): void {
+  awaitPurchase(view, offer.chargeId, (payment) => {
+    const rewards = ResourceHelper.itemStrToValue(payment.rewards);
+    RewardPopup.Show(rewards, text("puList_gmcg"), text("puList_jl"));
+    paid?.(payment);
+  });
+  GlobalModel.instance.doRecharge(offer.chargeId, offer.money, offer.params, offer.pid, offer.goodName);
+}
+
+/**
+ * Tells a view once when its purchase of a charge entry is paid. Payments for anything else pass by. The view waits for
+ * one purchase at a time, and no longer than it stands on the stage.
+ */
+export function awaitPurchase(view: Node, chargeId: string, paid: (payment: Payment) => void): void {
+  GlobalModel.instance.addEventListener("monthlyBuyCard", view, onPayment, [view, chargeId, paid]);
+  view.once("undisplay", null, stopWaiting, [view]);
+}
+
+function stopWaiting(view: Node): void {
+  GlobalModel.instance.removeEventListener("monthlyBuyCard", view, onPayment);
+}
+
+function onPayment(
+  view: Node,
+  wanted: string,
+  paid: (payment: Payment) => void,
+  chargeId: string,
+  money: number,
+  gold: number,
+  params: number,
+  rewards: string,
+): void {
+  if (chargeId !== wanted) return;
+  stopWaiting(view);
+  paid({ money, gold, params, rewards });
+}

@@ -1,0 +1,59 @@
+import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
+import { UICustomEffect } from "@com/component/ui/UICustomEffect.ts";
+import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
+import { LayerManager } from "@com/manager/LayerManager.ts";
+import { ClaimState } from "@com/modules/controls/common/ClaimButton.ts";
+import { RewardDisplayPopupUI } from "@generated/ui/controls/RewardDisplayPopupUI.ts";
+
+export interface RewardDisplay {
+  title?: string;
+  /** A line above the rewards. */
+  text?: string;
+  /** Reward string of a table or record. */
+  rewards: string | null;
+  /** A `ClaimState`: there is a button to claim them when they are ready, else a line that says why not. */
+  state?: number;
+  /** Texts of the button, and of that line. */
+  ready?: string;
+  notYet?: string;
+  claimed?: string;
+  /** Told once whether the player wants to claim the rewards now. */
+  onClose?: (claim: boolean) => void;
+}
+
+const mostRows = 20;
+const rowHeight = 27;
+
+/** Shows what a milestone gives, and lets the player claim it when it is reached. */
+export class RewardDisplayPopup extends RewardDisplayPopupUI {
+  static Show(display: RewardDisplay): void {
+    CustomPopUpManager.addDialog(new RewardDisplayPopup(display), LayerManager.modal);
+  }
+
+  readonly #onClose: ((claim: boolean) => void) | undefined;
+
+  private constructor(display: RewardDisplay) {
+    super();
+    const { title = "", text = "", rewards, state = ClaimState.NotYet, onClose } = display;
+    this.#onClose = onClose;
+    this.popupEffect = UICustomEffect.scalePopupEffect;
+    this.closeEffect = UICustomEffect.alphaCloseEffect;
+    this.dayTitle.text = title;
+    this.Textsd.text = text;
+    this.Receive.visible = state === ClaimState.Ready;
+    this.ReceiveText.visible = !this.Receive.visible;
+    this.Receive.label = display.ready || this.Receive.label;
+    this.ReceiveText.text = state === ClaimState.Claimed ? display.claimed : display.notYet;
+    const things = ResourceHelper.itemStrToValueS(rewards) ?? [];
+    const rows = Math.max(1, Math.min(mostRows, things.length));
+    this.HBoxs.height = this.HeiBox.top! + this.HeiBox.bottom! + rows * rowHeight + 28;
+    this.Rewards.setData(things);
+    this.Receive.addEventListener("click", this, this.#close, [true]);
+    this.Close.addEventListener("click", this, this.#close, [false]);
+  }
+
+  #close(claim: boolean): void {
+    CustomPopUpManager.removeDialog(this, true);
+    this.#onClose?.(claim);
+  }
+}

@@ -1,0 +1,145 @@
+import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
+import { UICustomEffect } from "@com/component/ui/UICustomEffect.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { hooks } from "@com/config/hooks.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
+import { LayerManager } from "@com/manager/LayerManager.ts";
+import { GoodsItemRender4 } from "@com/modules/controls/items/GoodsItemRender4.ts";
+import { openPopup } from "@com/modules/controls/popups.ts";
+import { sound, timer } from "@engine";
+import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
+import { RewardPopupUI } from "@generated/ui/controls/RewardPopupUI.ts";
+
+export interface RewardOptions {
+  /** Told once, when the player closes the popup. */
+  onClose?: () => void;
+  /** Tutorial step that begins then, where one waits behind the popup. */
+  guideId?: number;
+  /** The story of the officer rank follows. */
+  isTarget?: boolean;
+}
+
+interface Reward extends RewardOptions {
+  list: readonly ResourceValue[];
+  title: string;
+  text: string;
+}
+
+/** Tutorial steps that wait until rewards are shown, and until the player has closed them. */
+const stepsToShow: readonly number[] = [10401, 10803, 10852];
+const stepsToClose: readonly number[] = [10402, 10804, 10853];
+
+const mostRows = 10;
+const rowHeight = 27;
+
+/** Tells what the player has just got. Rewards that come while others are shown wait until those are closed. */
+export class RewardPopup extends RewardPopupUI {
+  static #shown: RewardPopup | null = null;
+  static #waiting: Reward[] = [];
+  /** The level before a rise that is celebrated after the last reward. */
+  static #oldLevel: number | null = null;
+
+  /** Does nothing for an empty list. */
+  static Show(list: readonly ResourceValue[] | null, title = "", text = "", options: RewardOptions = {}): void {
+    if (!list?.length) return;
+    RewardPopup.#waiting.push({ ...options, list: ResourceHelper.rewardOverlay(list), title, text });
+    if (!RewardPopup.#shown) RewardPopup.#showNext();
+  }
+
+  /** Clears the screen of rewards, also of those that wait. */
+  static Hide(): void {
+    RewardPopup.#forget();
+    const shown = RewardPopup.#shown;
+    if (shown) shown.#leave();
+  }
+
+  /** The open popup. With `open` it brings up the level-up screen when the player is done with the rewards. */
+  static instance(oldLevel = 0, open = false): RewardPopup | null {
+    if (open && RewardPopup.#shown) RewardPopup.#oldLevel ??= oldLevel;
+    return RewardPopup.#shown;
+  }
+
+  static #showNext(): void {
+    const reward = RewardPopup.#waiting.shift();
+    if (!reward) return;
+    const popup = new RewardPopup(reward);
+    RewardPopup.#shown = popup;
+    CustomPopUpManager.addDialog(popup, LayerManager.modal);
+    if (stepsToShow.includes(DataManager.userValue.step_point)) hooks.tutorial.advance();
+  }
+
+  readonly #reward: Reward;
+
+  private constructor(reward: Reward) {
+    super();
+    this.#reward = reward;
+    this.popupEffect = UICustomEffect.scalePopupEffect;
+    GlobalModel.instance.isTarget = reward.isTarget === true;
+    this.RewardTitle.text = reward.title;
+    this.RewardText.text = reward.text;
+    this.CloseLabel.text = DataManager.GetLanguage("common_clickclose") ?? this.CloseLabel.text;
+    // The list follows the text, which may have several lines or none.
+    const more = this.RewardText.height - rowHeight;
+    const rows = Math.min(mostRows, reward.list.length);
+    this.ImgList.top = this.ImgList.top! + more;
+    this.BoxImg.height = this.ImgList.top + this.ImgList.bottom! + rows * rowHeight + 28;
+    this.BoxImg.centerY = hooks.worldMap.isShown() ? -375 : 0;
+    this.RewardList.itemRender = GoodsItemRender4;
+    this.RewardList.array = reward.list;
+    this.CloseBg.addEventListener("click", this, this.#close);
+    this.once("removed", this, this.#removed);
+    sound.play(GameConfig.getSoundPath("levelup"));
+  }
+
+  #close(): void {
+    const { onClose } = this.#reward;
+    if (RewardPopup.#shown !== this) return;
+    if (stepsToClose.includes(DataManager.userValue.step_point)) hooks.tutorial.advance();
+    onClose?.();
+    if (RewardPopup.#shown === this) this.#leave();
+    if (RewardPopup.#waiting.length > 0) RewardPopup.#showNext();
+    else RewardPopup.#celebrate();
+  }
+
+  /** Goes, and lets the tutorial or the story go on that waited behind it. */
+  #leave(): void {
+    const global = GlobalModel.instance;
+    const { guideId } = this.#reward;
+    if (global.isFbMax) {
+      global.isFbMax = false;
+      if (guideId) {
+        hooks.tutorial.hide();
+        void openPopup("GuidePopup", guideId);
+      }
+    } else if (global.isTarget) {
+      global.isTarget = false;
+      void openPopup("PlotPopup", [2, DataManager.officerLevel]);
+    }
+    RewardPopup.#shown = null;
+    CustomPopUpManager.removeDialog(this, true);
+  }
+
+  /** Somebody else has cleared the screen. */
+  #removed(): void {
+    if (RewardPopup.#shown !== this) return;
+    RewardPopup.#shown = null;
+    RewardPopup.#forget();
+    timer.frameOnce(this, this.destroy);
+  }
+
+  /** What was to follow the open popup. */
+  static #forget(): void {
+    RewardPopup.#waiting = [];
+    RewardPopup.#oldLevel = null;
+  }
+
+  static #celebrate(): void {
+    const oldLevel = RewardPopup.#oldLevel;
+    if (oldLevel === null) return;
+    RewardPopup.#oldLevel = null;
+    if (hooks.worldMap.isShown()) hooks.worldMap.hide();
+    void openPopup("UpgradeMainPopup", oldLevel);
+  }
+}

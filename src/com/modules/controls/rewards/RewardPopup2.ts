@@ -1,0 +1,40 @@
+import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
+import { UICustomEffect } from "@com/component/ui/UICustomEffect.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
+import { LayerManager } from "@com/manager/LayerManager.ts";
+import { UpdateManager } from "@com/manager/UpdateManager.ts";
+import { GoodsItemRender8 } from "@com/modules/controls/items/GoodsItemRender8.ts";
+import { sound } from "@engine";
+import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
+import { RewardPopup2UI } from "@generated/ui/controls/RewardPopup2UI.ts";
+
+/** Rewards in passing: they show for a moment and are in nobody's way. */
+export class RewardPopup2 extends RewardPopup2UI {
+  static #count = 0;
+  /** How long they stay. */
+  static readonly mTime = 1000;
+
+  /** Does nothing for an empty list. */
+  static Show(list: readonly ResourceValue[] | null): void {
+    if (list?.length) CustomPopUpManager.addDialog(new RewardPopup2(list), LayerManager.modal, { modal: false });
+  }
+
+  private constructor(list: readonly ResourceValue[]) {
+    super();
+    this.name += RewardPopup2.#count++;
+    this.popupEffect = UICustomEffect.alphaPopupEffect;
+    this.closeEffect = UICustomEffect.yPosDown100CloseEffect;
+    this.RewardList.itemRender = GoodsItemRender8;
+    this.RewardList.array = ResourceHelper.rewardOverlay(list);
+    sound.play(GameConfig.getSoundPath("levelup"));
+  }
+
+  override onOpened(): void {
+    UpdateManager.instance.delayCall(this, this.#end, RewardPopup2.mTime);
+  }
+
+  #end(): void {
+    CustomPopUpManager.removeDialog(this, true);
+  }
+}
