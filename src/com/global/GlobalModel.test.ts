@@ -140,7 +140,7 @@ test("red dots are lit in their slots only, and red envelopes come one at a time
 test("a payment counts once as the first of its kind, and towards the total", () => {
   Object.assign(userValue, { haspay: 0, pay_money: [] });
   const pay = (chargeId: string, params: number) =>
-    model.rechargeCallback(new RechargeResponse({ chargeId, params, money: 6 }));
+    model.rechargeCallback(new RechargeResponse({ chargeId, params, money: 6 }), null);
   pay("com.ubo.1", 0);
   pay("com.ubo.1", 0);
   pay("com.ubo.2", 6001);

@@ -4,8 +4,8 @@ export interface IPlatform {
   PlatformInit(): Promise<NativeRecord | null>;
   PlatformLogin(): void;
   PlatformLogout(): void;
-  /** Buys a charge entry; the texts go with the order, `goodsName` names a package. */
-  PlatformPay(chargeId: string, parameter: string, packageId: string, goodsName: string): void;
+  /** Buys a charge entry; the texts go with the order, `goodsName` names a package. Ends with the payment. */
+  PlatformPay(chargeId: string, parameter: string, packageId: string, goodsName: string): Promise<void>;
   /** Reports the player to the store: "1" on entering and on a new level, "2" after creation. */
   PlatformExtraFuntion(kind: string): void;
   PlatformShare(text: string): void;

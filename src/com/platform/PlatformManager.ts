@@ -60,8 +60,8 @@ export class PlatformManager extends EventDispatcher<PlatformEvents> {
     this.platform?.PlatformLogout();
   }
 
-  Pay(chargeId: string, parameter = "", packageId = "", goodsName = ""): void {
-    this.platform?.PlatformPay(chargeId, parameter, packageId, goodsName);
+  async Pay(chargeId: string, parameter = "", packageId = "", goodsName = ""): Promise<void> {
+    await this.platform?.PlatformPay(chargeId, parameter, packageId, goodsName);
   }
 
   ExtraFunction(kind = ""): void {

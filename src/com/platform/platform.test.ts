@@ -1,10 +1,10 @@
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { CorvaneAndroidPlatform } from "@com/global/CorvaneAndroidPlatform.ts";
 import { Http } from "@com/server/Http.ts";
 import type { NativeShell } from "@engine";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { CorvaneAndroidPlatform } from "./CorvaneAndroidPlatform.ts";
 import { PlatformManager } from "./PlatformManager.ts";
 
 /** What the shell was asked, and what it answers. */

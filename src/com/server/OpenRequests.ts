@@ -1,10 +1,13 @@
 import { hooks } from "@com/config/hooks.ts";
 import { guarded, Timer } from "@engine";
 import type { AnyService } from "./SocketService.ts";
+import { Message, type MessageClass } from "./wire/message.ts";
 
 interface OpenRequest {
   service: AnyService;
   data: object | null;
+  /** What was asked, for comparing with later requests. */
+  content?: string;
   /** Nobody waits any more: an answer that comes after all is dropped. */
   givenUp: boolean;
 }
@@ -13,6 +16,14 @@ interface OpenRequest {
 const LIMIT = 15_000;
 /** The busy mark is for answers that take longer. */
 const BUSY_AFTER = 500;
+
+/** A request's fields as text. The signature is left out: it can differ between two taps on the same button. */
+function contentOf(data: object | null): string {
+  if (!(data instanceof Message)) return JSON.stringify(data);
+  const copy = new (data.constructor as MessageClass)().$assign(data);
+  for (const field of ["sign", "token"]) if (field in copy) Reflect.set(copy, field, "");
+  return copy.toBytes().join();
+}
 
 /**
  * The requests that wait for their answer, each with its own time limit. The busy mark stands while a request that wants
@@ -26,10 +37,16 @@ class OpenRequests {
   #recovering = false;
 
   add(key: string, service: AnyService, data: object | null): void {
-    const request = { service, data, givenUp: false };
+    const request = { service, data, content: contentOf(data), givenUp: false };
     this.#requests.set(key, request);
     this.#timer.once(LIMIT, request, () => this.#expire(key, request));
     if (service.busy) this.#timer.once(BUSY_AFTER, request, () => this.#showMark());
+  }
+
+  /** Whether the service still waits for the answer to an equal request. */
+  has(service: AnyService, data: object | null): boolean {
+    const content = contentOf(data);
+    return [...this.#requests.values()].some((it) => it.service === service && it.content === content && !it.givenUp);
   }
 
   /** The request of this key, which is closed then. */

@@ -41,9 +41,13 @@ export class SocketManager {
     return SocketManager.#sn;
   }
 
-  /** Tells whether the request is on its way. The game server is sent messages, the chat server JSON text. */
+  /**
+   * Tells whether the request is on its way; an equal one that is still unanswered stands in for it. The game server is
+   * sent messages, the chat server JSON text.
+   */
   static sendMessage(service: AnyService, data: object | null): boolean {
-    const { dest, cmd, socket, reply } = service.operation;
+    const { dest, cmd, socket, reply, repeats } = service.operation;
+    if (!repeats && openRequests.has(service, data)) return true;
     const body = bodyOf(service, data);
     const frame = { dest, cmd, sn: SocketManager.buildSN(), time: frameTime(), body };
     if (!SocketManager[socket].send(frame)) {

@@ -7,7 +7,7 @@ import { type Practice, startPractice } from "@practice/index.ts";
 import { handleSession } from "@practice/operations.ts";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { readFrame, writeFrame } from "./frame.ts";
-import { operation, push } from "./operations/operation.ts";
+import { operation, push, repeatable } from "./operations/operation.ts";
 import { SocketConnection } from "./SocketConnection.ts";
 
 const echo = operation(7001, 1, DirectUseRequest, DirectUseResponse);
@@ -83,6 +83,19 @@ test("thousands of replies find their requests in any order", async () => {
   expect(asker.answers.toSorted(([a], [b]) => a! - b!)).toEqual(inOrder);
   expect(other.answers.every(([asked, answered]) => asked === answered && asked! < 0)).toBe(true);
   for (const model of [asker, other]) model.destroy();
+});
+
+test("a request that equals an unanswered one is not sent, unless repeating is meant", async () => {
+  const asker = new Asker();
+  asker.ask(1, 1, 2, 1);
+  const again = repeatable(echo);
+  asker.addService(again, asker.answer);
+  for (const pid of [3, 3]) asker.request(again, new DirectUseRequest({ pid }));
+  const asked = () => asker.answers.map(([pid]) => pid);
+  await vi.waitFor(() => expect(asked()).toEqual([1, 2, 3, 3]));
+  asker.ask(1);
+  await vi.waitFor(() => expect(asked()).toEqual([1, 2, 3, 3, 1]));
+  asker.destroy();
 });
 
 test("two features may share an address, and end apart", async () => {

@@ -31,6 +31,9 @@ import { area } from "./area.ts";
 const ActivityKind = { PaidGrowthPlan: 1004, MonthCard: 1016, OnlineRewards: 1065, SuperFirstRecharge: 1070 } as const;
 const paidKinds: readonly number[] = [ActivityKind.PaidGrowthPlan, ActivityKind.MonthCard];
 
+/** Milliseconds after which a store that never answers stops blocking further payments. */
+const LONGEST_PAYMENT = 60_000;
+
 interface Activity {
   pid: number;
   activityId: number;
@@ -45,6 +48,8 @@ function activityOf(kind: number): Activity | null {
 
 /** Purchases for real money, and the gifts that are offered outside the activity hub. */
 export const giftArea = area({
+  /** Until when another payment has to wait; 0 while none is under way. */
+  payingUntil: 0,
   onlineRewardsInfo: null as AccOnlineRewardInfoResponse | null,
   superFirstrecharge: null as AccSuperFirstPayInfoResponse | null,
   /** Gifts that a new level has brought, for a limited time. */
@@ -52,7 +57,7 @@ export const giftArea = area({
 
   serveGifts(): void {
     // It has no result, and comes unasked when a store was paid.
-    this.addService(core.doRecharge, this.rechargeCallback);
+    this.addService(core.doRecharge, this.rechargeCallback, { failed: () => this.endPayment() });
     this.addRequest(core.doOnlineRewards, this.onlineRewardsCallback);
     this.addRequest(core.doOnlineRewardsRecrive, this.onlineRewardsReceiveCallback);
     this.addRequest(core.doSuperFirstRecharge, this.superFirstRechargeCallback);
@@ -65,15 +70,33 @@ export const giftArea = area({
     this.addRequest(core.doCreatGift, this.creatGiftCallback);
   },
 
-  /** Buys a charge entry. `params` says what it is for, and comes back with the result. */
-  doRecharge(chargeId: string, money: number, params: number, pid = 0, goodName = ""): void {
-    if (!GameConfig.isPay) hooks.notice("充值已关闭");
-    else if (isStoreChannel()) PlatformManager.instance.Pay(chargeId, String(params), String(pid), goodName);
-    else this.request(core.doRecharge, sign(new RechargeRequest({ chargeId, money, params, pid })));
+  /**
+   * Buys a charge entry. `params` says what it is for, and comes back with the result. Tells whether the payment has
+   * begun: only one is under way at a time.
+   */
+  doRecharge(chargeId: string, money: number, params: number, pid = 0, goodName = ""): boolean {
+    if (!GameConfig.isPay) {
+      hooks.notice("充值已关闭");
+      return false;
+    }
+    if (Date.now() < this.payingUntil) return false;
+    this.payingUntil = Date.now() + LONGEST_PAYMENT;
+    if (!isStoreChannel())
+      return this.request(core.doRecharge, sign(new RechargeRequest({ chargeId, money, params, pid })));
+    void PlatformManager.instance.Pay(chargeId, String(params), String(pid), goodName).finally(() => this.endPayment());
+    return true;
+  },
+
+  endPayment(): void {
+    this.payingUntil = 0;
   },
 
   /** A payment has arrived. */
-  rechargeCallback({ chargeId, money, gold, params, rewards }: RechargeResponse): void {
+  rechargeCallback(
+    { chargeId, money, gold, params, rewards }: RechargeResponse,
+    request: RechargeRequest | null,
+  ): void {
+    if (request) this.endPayment();
     const id = chargeId ?? "";
     if (params === 0) this.isPayMoney(id);
     DataManager.userValue.haspay += id ? (DataManager.getJsonItem("JsonCharge", id)?.coins_num ?? 0) : money * 100;

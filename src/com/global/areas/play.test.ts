@@ -170,7 +170,11 @@ test("tasks, guides and the officer's rank", async () => {
 });
 
 test("payments and gifts", async () => {
-  const [id, , gold] = await after("monthlyBuyCard", () => model.doRecharge("com.ubo.1", 6, 0));
+  const [id, , gold] = await after("monthlyBuyCard", () => {
+    model.doRecharge("com.ubo.1", 6, 0);
+    // One payment at a time, even for another offer.
+    expect(model.doRecharge("com.ubo.2", 30, 0)).toBe(false);
+  });
   expect([id, gold, userValue.gold, userValue.pay_money]).toEqual(["com.ubo.1", 120, 2120, ["com.ubo.1"]]);
   // The sum that the server has counts.
   await vi.waitFor(() => expect(userValue).toMatchObject({ haspay: 600, vip: 1 }));

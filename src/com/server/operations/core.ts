@@ -37,6 +37,7 @@ const heartbeat: Operation<null, number, false> = {
   cmd: 5,
   socket: "game",
   push: false,
+  repeats: true,
   request: null,
   reply: null,
 };

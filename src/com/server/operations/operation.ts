@@ -17,6 +17,8 @@ export interface Operation<
   readonly socket: "game" | "chat";
   /** Sent by the server unasked. */
   readonly push: Pushed;
+  /** Sent again even while an equal request is unanswered; see `repeatable`. */
+  readonly repeats?: boolean;
   readonly request: Body<Request>;
   readonly reply: Body<Reply>;
 }
@@ -48,3 +50,9 @@ export function push<Content extends Message>(
 ): Push<Content> {
   return { ...operation(dest, cmd, null, content), push: true, socket };
 }
+
+/**
+ * Marks an operation whose requests are meant to be repeated. For all others, a request that equals an unanswered one
+ * is not sent, so a double tap pays once.
+ */
+export const repeatable = <T extends object>(entry: T): T => ({ ...entry, repeats: true });

@@ -25,12 +25,12 @@ export interface Payment {
 
 /** Lets the player buy something. When it is paid its rewards are shown, and the view that offers it is told. */
 export function buy(view: Node, offer: Offer, paid?: (payment: Payment) => void): void {
+  if (!GlobalModel.instance.doRecharge(offer.chargeId, offer.money, offer.params, offer.pid, offer.goodName)) return;
   awaitPurchase(view, offer.chargeId, (payment) => {
     const rewards = ResourceHelper.itemStrToValue(payment.rewards);
     RewardPopup.Show(rewards, text("puList_gmcg"), text("puList_jl"));
     paid?.(payment);
   });
-  GlobalModel.instance.doRecharge(offer.chargeId, offer.money, offer.params, offer.pid, offer.goodName);
 }
 
 /**

@@ -3,12 +3,12 @@ import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import type { IPlatform, NativeRecord } from "@com/platform/IPlatform.ts";
+import { askShell, readAnswer } from "@com/platform/shell.ts";
 import { HttpService } from "@com/server/HttpService.ts";
 import { Logger } from "@com/utils/Logger.ts";
 import { wait } from "@com/utils/retry.ts";
 import { host } from "@engine";
-import type { IPlatform, NativeRecord } from "./IPlatform.ts";
-import { askShell, readAnswer } from "./shell.ts";
 
 interface Delivery {
   /** 1 = the goods are with the player. */
