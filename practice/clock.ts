@@ -1,5 +1,5 @@
 import type { Player } from "./player.ts";
-import { perPlayer, type World } from "./world.ts";
+import { perPlayer, perWorld, type World } from "./world.ts";
 
 type Action = (player: Player) => void;
 
@@ -20,8 +20,37 @@ export function eachMinutes(minutes: number, action: Action): void {
   });
 }
 
+const worldActions: ((world: World) => void)[] = [];
+
+/** Does something for the whole world each so many minutes, however many are playing: how simulated players act. */
+export function inWorldEach(minutes: number, action: (world: World) => void): void {
+  const pace = minutes * 60_000;
+  const next = perWorld((world) => ({ time: world.startedAt + pace }));
+  worldActions.push((world) => {
+    if (world.now < next(world).time) return;
+    next(world).time = world.now + pace;
+    action(world);
+  });
+}
+
+/**
+ * Where the world stands in a repeating cycle of phases, given their lengths in minutes. Seasons are this short so that
+ * every state of a screen can be seen in one sitting.
+ */
+export function phaseOf(world: World, minutes: readonly number[]) {
+  const length = minutes.reduce((sum, it) => sum + it, 0) * 60_000;
+  const round = Math.floor((world.now - world.startedAt) / length);
+  let endsAt = world.startedAt + round * length;
+  const phase = minutes.findIndex((it) => {
+    endsAt += it * 60_000;
+    return world.now < endsAt;
+  });
+  return { round, phase, endsAt, secondsLeft: Math.ceil((endsAt - world.now) / 1000) };
+}
+
 /** One second has passed. */
 export function tick(world: World): void {
+  if (world.players.size > 0) for (const action of worldActions) action(world);
   for (const player of world.players.values()) {
     if (!player.game) continue;
     for (const action of everySecond) action(player);

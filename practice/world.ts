@@ -19,6 +19,8 @@ export class World {
   readonly players = new Map<number, Player>();
   /** How far the servers' clock is ahead, in milliseconds. */
   ahead = 0;
+  /** When the world began, in milliseconds. Seasons and phases count from here. */
+  startedAt = Date.now();
   /** What `perWorld` remembers belongs to this, and ends with it. */
   memory = {};
   #nextAccount = 1;
@@ -65,6 +67,7 @@ export class World {
     this.accounts.clear();
     this.players.clear();
     this.ahead = 0;
+    this.startedAt = Date.now();
     this.memory = {};
   }
 }

@@ -4,6 +4,7 @@ import type { DirectValue } from "@generated/proto/com/data/vo/direct.ts";
 import { handle, refuse } from "../operations.ts";
 import { goodsOf, type Player } from "../player.ts";
 import { row } from "../tables.ts";
+import { forVeterans } from "../veteran.ts";
 import { perPlayer } from "../world.ts";
 import { takeHeroes, useUp } from "./heroes.ts";
 
@@ -13,6 +14,8 @@ import { takeHeroes, useUp } from "./heroes.ts";
 const rooms = perPlayer((): Record<number, number> => ({ 2: 100, 3: 200, 4: 100, 5: 200 }));
 const ROOM_A_PURCHASE = 10;
 const ITEM_ROOM = 500;
+
+forVeterans((player) => Object.assign(rooms(player), { 2: 150, 3: 250 }));
 
 handle(core.doGetHero, (player) => ({ maxNum: rooms(player)[2], heroList: player.own.heroes.all }));
 handle(core.doGetEquip, (player) => ({ maxNum: rooms(player)[3], equips: player.own.equips.all }));

@@ -15,6 +15,7 @@ import { handle, refuse } from "../operations.ts";
 import { goodsOf, type Player } from "../player.ts";
 import { lightRedDot } from "../redDots.ts";
 import { row, table } from "../tables.ts";
+import { forVeterans } from "../veteran.ts";
 import { perDay, perPlayer } from "../world.ts";
 
 // The idle campaign: floors that are fought for one after the other, and what the team earns on them by the clock.
@@ -42,6 +43,15 @@ const campaign = perPlayer((player) => ({
   absence: 0,
 }));
 const today = perDay(() => ({ mopUps: 0 }));
+
+forVeterans((player) => {
+  const floor = 101;
+  const stars = floor * STARS_A_FLOOR;
+  const claimed = new Set(Array.from({ length: floor }, (_, passed) => passed));
+  Object.assign(campaign(player), { floor, stars, claimed });
+  player.record.floorStar = stars;
+  player.deeds.report("reachFloor", floor - 1);
+});
 
 const dropOf = (floor: number) => row("JsonHangupDrop", FLOOR_ID + floor)!;
 /** Number of the floor on which the player stands. */

@@ -1,7 +1,7 @@
 import { chat, core } from "@com/server/operations/index.ts";
 import { chatRecord, content, PushMessageValue } from "@generated/proto/com/data/vo/chat.ts";
 import { anyOf } from "../chance.ts";
-import { eachMinutes } from "../clock.ts";
+import { inWorldEach } from "../clock.ts";
 import { guilds } from "../guilds.ts";
 import { lordOf, neighbours, roleOf } from "../neighbours.ts";
 import { handle, refuse } from "../operations.ts";
@@ -89,6 +89,6 @@ handle(chat.getChat, (player, { message, type, channel, targetPlayerId }) => {
   if (!hasBlocked(other, player)) other.push(core.pushMessage, new PushMessageValue(line));
 });
 
-eachMinutes(4, ({ world }) => {
+inWorldEach(2, (world) => {
   say(anyOf(neighbours(world)), anyOf(smallTalk));
 });

@@ -22,12 +22,17 @@ import { GuideValue, PushGuideResponse } from "@generated/proto/com/data/vo/guid
 import { handle, refuse, whenAccepted } from "../operations.ts";
 import type { Player } from "../player.ts";
 import { row, table } from "../tables.ts";
+import { forVeterans } from "../veteran.ts";
 import { perPlayer } from "../world.ts";
 
 // The guides of the tutorial. Each leads to a part of the game, and is done when that was used for the first time.
 
 const { Open, Claimable, Claimed } = TaskState;
 const states = perPlayer(() => new Map<number, number>());
+
+forVeterans((player) => {
+  for (const { id } of Object.values(table("JsonGuideNews"))) states(player).set(id, Claimed);
+});
 
 function complete(player: Player, id: number): void {
   if (states(player).has(id)) return;

@@ -5,6 +5,7 @@ import { LoginValue } from "@generated/proto/com/modules/login/data/vo.ts";
 import { everybody } from "../neighbours.ts";
 import { handleSession, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
+import { makeVeteran, VETERAN_SERVER } from "../veteran.ts";
 import type { World } from "../world.ts";
 import { welcomeBack } from "./campaign.ts";
 import { formation, powerOf } from "./formation.ts";
@@ -50,6 +51,7 @@ handleSession(createCharacter.createCharacter, (session, { nickname, sex, role, 
   checkName(session.world, nickname);
   const player = session.world.createPlayer(account, serverId, nickname);
   equipBeginner(player, sex, role);
+  if (serverId === VETERAN_SERVER) makeVeteran(player);
   return { characterId: player.id };
 });
 
