@@ -1,30 +1,13 @@
-// Runs every generator in `tools/steps` whose inputs have changed since its last run.
-import { createHash } from "node:crypto";
-import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from "node:fs";
-import { join, relative } from "node:path";
+// Runs, side by side, every generator in `tools/steps` whose inputs have changed since its last run.
+import { fork } from "node:child_process";
+import { once } from "node:events";
+import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from "node:fs";
 import { setTimeout as sleep } from "node:timers/promises";
-import { pathToFileURL } from "node:url";
-import { inRoot, root, type Step } from "./step.ts";
+import { fingerprint } from "./sources.ts";
+import { inRoot, type Stamp } from "./step.ts";
 
-const stamps = inRoot("build/stamps");
 const lock = inRoot("build/lock");
-
-function* filesBelow(path: string): Generator<string> {
-  if (!existsSync(path)) return;
-  if (statSync(path).isFile()) {
-    yield path;
-    return;
-  }
-  for (const name of readdirSync(path).sort()) yield* filesBelow(join(path, name));
-}
-
-function fingerprint(step: Step): string {
-  const hash = createHash("sha1");
-  for (const input of step.inputs) {
-    for (const file of filesBelow(inRoot(input))) hash.update(relative(root, file)).update(readFileSync(file));
-  }
-  return hash.digest("hex");
-}
+const stampFile = (step: string): string => inRoot("build/stamps", `${step}.json`);
 
 /** Whether the run that holds the lock is still there; one that was killed has left it behind. */
 function isHeld(): boolean {
@@ -52,26 +35,30 @@ async function takeLock(): Promise<void> {
   for (const signal of ["SIGINT", "SIGTERM"] as const) process.on(signal, () => process.exit(1));
 }
 
-await takeLock();
-mkdirSync(stamps, { recursive: true });
-const only = process.argv[2];
-const failed: string[] = [];
-for (const file of readdirSync(inRoot("tools/steps")).sort()) {
-  if (!file.endsWith(".ts") || file.endsWith(".test.ts")) continue;
-  const start = performance.now();
-  try {
-    const { default: step } = (await import(pathToFileURL(inRoot("tools/steps", file)).href)) as { default: Step };
-    if (only && step.name !== only) continue;
-    const stamp = join(stamps, step.name);
-    const now = fingerprint(step);
-    const fresh = existsSync(stamp) && readFileSync(stamp, "utf8") === now;
-    if (fresh && step.outputs.every((output) => existsSync(inRoot(output)))) continue;
-    await step.run();
-    writeFileSync(stamp, now);
-    console.log(`${step.name}: ${((performance.now() - start) / 1000).toFixed(1)} s`);
-  } catch (error) {
-    console.error(`${file}: ${error instanceof Error ? error.message : error}`);
-    failed.push(file);
-  }
+/** Told from the stamp alone: loading a step takes longer than hashing its files. */
+function isFresh(step: string): boolean {
+  if (!existsSync(stampFile(step))) return false;
+  const { code, inputs, outputs, hash } = JSON.parse(readFileSync(stampFile(step), "utf8")) as Stamp;
+  return hash === fingerprint(code) + fingerprint(inputs) && outputs.every((output) => existsSync(inRoot(output)));
 }
-if (failed.length > 0) process.exit(1);
+
+async function run(step: string): Promise<void> {
+  const start = performance.now();
+  rmSync(stampFile(step), { force: true });
+  const child = fork(inRoot("tools/runStep.ts"), [`tools/steps/${step}`]);
+  process.on("exit", () => child.kill());
+  child.on("message", (stamp: Stamp) => {
+    if (!stamp.hash) return;
+    writeFileSync(stampFile(step), JSON.stringify(stamp));
+    console.log(`${stamp.name}: ${((performance.now() - start) / 1000).toFixed(1)} s`);
+  });
+  const [code] = await once(child, "close");
+  if (code !== 0) process.exitCode = 1;
+}
+
+await takeLock();
+if (!existsSync(inRoot("build/stamps"))) console.log("First start: making the pictures, sounds and tables…");
+mkdirSync(inRoot("build/stamps"), { recursive: true });
+const steps = readdirSync(inRoot("tools/steps")).filter((file) => /(?<!\.test)\.ts$/.test(file));
+process.setMaxListeners(steps.length + 10);
+await Promise.all(steps.filter((step) => !isFresh(step)).map(run));

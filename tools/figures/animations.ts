@@ -1,10 +1,9 @@
 // Renders frame animations and packs each into an atlas of its own. What has not changed is left alone.
-import { createHash } from "node:crypto";
-import { existsSync, mkdirSync, readFileSync, writeFileSync } from "node:fs";
+import { produce } from "../cache.ts";
 import { type AtlasFrame, packPictures, writeAtlas } from "../pictures/atlas.ts";
 import type { Pixels } from "../pictures/pixels.ts";
 import { render } from "../pictures/render.ts";
-import { contentOut, inRoot } from "../step.ts";
+import { fingerprint } from "../sources.ts";
 
 export interface Animation {
   /** Name of the atlas; the frames are called "animation/<id>/<frame>.png". */
@@ -24,9 +23,6 @@ export interface Animation {
   alphaQuality?: number;
 }
 
-const folder = contentOut("res/atlas/animation");
-const stampFile = (name: string) => inRoot("build/stamps", `${name}.json`);
-
 const frameName = (id: string, frame: string) => `animation/${id}/${frame}.png`;
 
 function mirror(frame: AtlasFrame, width: number): AtlasFrame {
@@ -39,16 +35,10 @@ export const drawing = (body: string, width: number, height: number, density: nu
     `<svg xmlns="http://www.w3.org/2000/svg" width="${Math.round(width * density)}" height="${Math.round(height * density)}" viewBox="0 0 ${width} ${height}">${body}</svg>`,
   );
 
-async function write({
-  id,
-  width,
-  height,
-  density,
-  frames,
-  mirrored = {},
-  quality = 82,
-  alphaQuality = 85,
-}: Animation): Promise<void> {
+async function write(
+  { id, width, height, density, frames, mirrored = {}, quality = 82, alphaQuality = 85 }: Animation,
+  folder: string,
+): Promise<void> {
   const pictures = await Promise.all(
     Object.entries(frames).map(async ([name, frame]) => ({
       name: frameName(id, name),
@@ -60,28 +50,17 @@ async function write({
   for (const [name, other] of Object.entries(mirrored)) {
     places[frameName(id, name)] = mirror(places[frameName(id, other)]!, width);
   }
-  await writeAtlas(`${folder}/${id}.atlas`, packed, { quality, alphaQuality });
+  await writeAtlas(`${folder}/res/atlas/animation/${id}.atlas`, packed, { quality, alphaQuality });
 }
 
-/** `name` keeps apart what different callers have made. Returns how many atlases were drawn anew. */
-export async function writeAnimations(name: string, animations: Iterable<Animation>): Promise<number> {
-  mkdirSync(folder, { recursive: true });
-  const before: Record<string, string> = existsSync(stampFile(name))
-    ? JSON.parse(readFileSync(stampFile(name), "utf8"))
-    : {};
-  const now: Record<string, string> = {};
-  let drawn = 0;
-  const running = new Set<Promise<void>>();
-  for (const animation of animations) {
-    const { id } = animation;
-    now[id] = createHash("sha1").update(JSON.stringify(animation)).digest("hex");
-    if (before[id] === now[id] && existsSync(`${folder}/${id}.atlas`)) continue;
-    drawn++;
-    const job = write(animation).finally(() => running.delete(job));
-    running.add(job);
-    if (running.size >= 3) await Promise.race(running);
-  }
-  await Promise.all(running);
-  writeFileSync(stampFile(name), JSON.stringify(now));
-  return drawn;
+/** `name` keeps apart what different callers have made. */
+export function writeAnimations(name: string, animations: Iterable<Animation>): Promise<void> {
+  const code = fingerprint([
+    "tools/figures/animations.ts",
+    ...["atlas", "pixels", "render"].map((file) => `tools/pictures/${file}.ts`),
+  ]);
+  return produce(
+    name,
+    Array.from(animations, (animation) => ({ source: [code, animation], make: (folder) => write(animation, folder) })),
+  );
 }

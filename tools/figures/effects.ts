@@ -1,9 +1,7 @@
 // Effects as frame animations.
-import { createHash } from "node:crypto";
-import { readdirSync, readFileSync } from "node:fs";
 import type { EffectPicture } from "@content/effects/effect.ts";
 import type { Pixels } from "../pictures/pixels.ts";
-import { inRoot } from "../step.ts";
+import { fingerprint } from "../sources.ts";
 import { type Animation, drawing } from "./animations.ts";
 import { Light } from "./light.ts";
 
@@ -16,13 +14,8 @@ export async function paintFrame(picture: EffectPicture, frame: number): Promise
 }
 
 /** Formulas cannot be compared, so all effects are painted again when one of their files has changed. */
-const version = (): string => {
-  const hash = createHash("sha1");
-  for (const folder of ["content/effects", "tools/figures"]) {
-    for (const file of readdirSync(inRoot(folder)).sort()) hash.update(readFileSync(inRoot(folder, file)));
-  }
-  return hash.digest("hex");
-};
+const version = (): string =>
+  fingerprint(["content/effects", ...["effects", "light", "svg"].map((file) => `tools/figures/${file}.ts`)]);
 let present: string | undefined;
 
 /** `name` gives the name of a frame from its number. */

@@ -1,6 +1,6 @@
 import { execFileSync } from "node:child_process";
-import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from "node:fs";
-import { dirname, join, normalize, relative } from "node:path";
+import { mkdirSync, writeFileSync } from "node:fs";
+import { dirname, join, relative } from "node:path";
 import { create, fromBinary } from "@bufbuild/protobuf";
 import { CodeGeneratorRequestSchema, type FileDescriptorSet, FileDescriptorSetSchema } from "@bufbuild/protobuf/wkt";
 import { inRoot } from "../step.ts";
@@ -14,8 +14,8 @@ export function compileSchemas(folder: string): FileDescriptorSet {
   return fromBinary(FileDescriptorSetSchema, image);
 }
 
-/** Writes the message classes of all schemas below `from` into `to`; what did not change is left alone. */
-export function generateMessages(from: string, to: string): void {
+/** Writes the message classes of all schemas below `from` into `folder`; their imports hold once they lie in `to`. */
+export function generateMessages(from: string, to: string, folder = to): void {
   const { file } = compileSchemas(from);
   const runtime = relative(to, inRoot("src/com/server/wire/message.js")).replaceAll("\\", "/");
   const request = create(CodeGeneratorRequestSchema, {
@@ -23,11 +23,9 @@ export function generateMessages(from: string, to: string): void {
     protoFile: file,
     parameter: `target=ts,import_extension=ts,runtime=${runtime}`,
   });
-  const old = new Set(existsSync(to) ? readdirSync(to, { recursive: true, encoding: "utf8" }) : []);
   for (const { name, content } of plugin.run(request).file) {
-    const path = join(to, name);
+    const path = join(folder, name);
     mkdirSync(dirname(path), { recursive: true });
-    if (!old.delete(normalize(name)) || readFileSync(path, "utf8") !== content) writeFileSync(path, content);
+    writeFileSync(path, content);
   }
-  for (const name of old) if (name.endsWith(".ts")) rmSync(join(to, name));
 }

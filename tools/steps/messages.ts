@@ -1,11 +1,17 @@
+import { produce } from "../cache.ts";
 import { generateMessages } from "../messages/generate.ts";
+import { fingerprint, withImports } from "../sources.ts";
 import { inRoot, type Step } from "../step.ts";
 
-const step: Step = {
-  name: "messages",
-  inputs: ["proto", "tools/steps/messages.ts", "tools/messages", "src/com/server/wire/layout.ts"],
-  outputs: ["src/generated/proto"],
-  run: () => generateMessages(inRoot("proto"), inRoot("src/generated/proto")),
-};
+const out = "src/generated/proto";
 
-export default step;
+export default {
+  name: "messages",
+  inputs: ["proto"],
+  outputs: [out],
+  run() {
+    const source = fingerprint(["proto", ...withImports("tools/steps/messages.ts")]);
+    const make = (folder: string) => generateMessages(inRoot("proto"), inRoot(out), folder);
+    return produce("messages", [{ source, make }], inRoot(out));
+  },
+} satisfies Step;
