@@ -1,12 +1,21 @@
-/** What a dispatcher can fire: the name of each event with the arguments that its listeners get. */
-// biome-ignore lint/suspicious/noExplicitAny: the base accepts events of every shape; owners narrow it.
-export type EventMap = Record<string, any[]>;
+import { Owner } from "./owner.ts";
 
-type Listener = (...args: never[]) => unknown;
+/** The name of each event with the arguments that its listeners get. Write one as a `type`, not an `interface`. */
+export type EventMap = Record<string, unknown[]>;
+export type NoEvents = Record<never, never>;
+
+/** A map that takes any name would check nothing, so it has none. */
+export type EventName<Events> = string extends keyof Events ? never : keyof Events & string;
+export type Listener<Events extends EventMap, Name extends keyof Events> = (...data: Events[Name]) => unknown;
+
+/** A dispatcher of these events. */
+export type EventSource<Events extends EventMap> = Pick<EventDispatcher, "subscribe"> & { readonly eventTypes: Events };
+
+type AnyListener = (...args: never[]) => unknown;
 
 interface Registration {
   caller: unknown;
-  listener: Listener;
+  listener: AnyListener;
   args: readonly unknown[];
   once: boolean;
   /** Cleared when the registration is taken back, so that a firing under way skips it. */
@@ -17,31 +26,40 @@ interface Registration {
  * The one way in which parts tell each other that something happened: nodes, models, modules, sockets and the loader.
  * A listener is called with `caller` as its object, first with its own bound arguments, then with those of the event.
  */
-export class EventDispatcher<Events extends EventMap = EventMap> {
+export class EventDispatcher<Events extends EventMap = NoEvents> extends Owner {
+  /** For the compiler alone. A subclass that fires more events than its base declares it again. */
+  declare readonly eventTypes: Events;
   #events: Map<string, Registration[]> | null = null;
 
+  /** Listens without an owner, until the returned function is called. Whatever is an `Owner` uses `listen`. */
+  subscribe<E extends EventMap, Name extends EventName<E>>(
+    this: { readonly eventTypes: E },
+    type: Name,
+    listener: NoInfer<Listener<E, Name>>,
+  ): () => void;
+  subscribe(type: string, listener: AnyListener): () => void {
+    const key = {};
+    this.#add(type, key, listener, [], false);
+    return () => this.removeEventListener(type, key, listener);
+  }
+
   /** Registers a listener; the same caller and listener again for this type only brings its new `args`. */
-  addEventListener<K extends keyof Events & string>(
-    type: K,
-    caller: unknown,
-    listener: Listener,
-    args: readonly unknown[] = [],
-  ): void {
+  addEventListener(type: string, caller: unknown, listener: AnyListener, args: readonly unknown[] = []): void {
     this.#add(type, caller, listener, args, false);
   }
 
   /** The same for one firing. */
-  once<K extends keyof Events & string>(
-    type: K,
-    caller: unknown,
-    listener: Listener,
-    args: readonly unknown[] = [],
-  ): void {
+  once(type: string, caller: unknown, listener: AnyListener, args: readonly unknown[] = []): void {
     this.#add(type, caller, listener, args, true);
   }
 
   /** Calls every listener at once, in the order of registration; tells whether there was one. */
-  dispatchEvent<K extends keyof Events & string>(type: K, ...data: Events[K]): boolean {
+  dispatchEvent<E extends EventMap, Name extends EventName<E>>(
+    this: { readonly eventTypes: E },
+    type: Name,
+    ...data: NoInfer<E>[Name]
+  ): boolean;
+  dispatchEvent(type: string, ...data: unknown[]): boolean {
     const registered = this.#events?.get(type);
     if (!registered?.length) return false;
     // A copy: listeners may add and remove listeners while the event runs.
@@ -53,18 +71,18 @@ export class EventDispatcher<Events extends EventMap = EventMap> {
     return true;
   }
 
-  hasEventListener(type: keyof Events & string): boolean {
+  hasEventListener(type: string): boolean {
     return (this.#events?.get(type)?.length ?? 0) > 0;
   }
 
   /** Takes back one registration; with `onceOnly` only if it was made for one firing. */
-  removeEventListener(type: keyof Events & string, caller: unknown, listener: Listener, onceOnly = false): void {
+  removeEventListener(type: string, caller: unknown, listener: AnyListener, onceOnly = false): void {
     const entry = this.#events?.get(type)?.find((it) => it.caller === caller && it.listener === listener);
     if (entry && (!onceOnly || entry.once)) this.#drop(type, entry);
   }
 
   /** Takes back all registrations of a type, or all there are. */
-  removeEventListeners(type?: keyof Events & string): void {
+  removeEventListeners(type?: string): void {
     for (const [name, list] of this.#events ?? []) {
       if (type !== undefined && name !== type) continue;
       for (const entry of list) entry.live = false;
@@ -79,7 +97,7 @@ export class EventDispatcher<Events extends EventMap = EventMap> {
     }
   }
 
-  #add(type: string, caller: unknown, listener: Listener, args: readonly unknown[], once: boolean): void {
+  #add(type: string, caller: unknown, listener: AnyListener, args: readonly unknown[], once: boolean): void {
     this.#events ??= new Map();
     const list = this.#events.get(type) ?? [];
     this.#events.set(type, list);

@@ -1,7 +1,7 @@
 import { Container, type Filter, Graphics, type PointData, Rectangle } from "pixi.js";
 import { greyFilter } from "./colorFilters.ts";
 import { EventDispatcher } from "./events.ts";
-import { Timer } from "./timer.ts";
+import type { PointerInfo } from "./touch.ts";
 import { Tween } from "./tween.ts";
 
 /**
@@ -15,6 +15,17 @@ export type TouchMode = "auto" | "area" | "through" | "none";
 
 export const pointerEvents = ["click", "mousedown", "mouseup", "mousemove", "mouseover", "mouseout"] as const;
 export type PointerEventName = (typeof pointerEvents)[number];
+
+export type NodeEvents = Record<PointerEventName, [touch: PointerInfo]> & {
+  /** Its parent has changed. */
+  added: [];
+  removed: [];
+  /** It has reached or left the stage. */
+  display: [];
+  undisplay: [];
+  /** It is destroyed, or goes back to its pool. */
+  released: [];
+};
 
 /** Distances to the parent's edges or middle; null takes an anchor back. */
 export interface LayoutAnchors {
@@ -30,10 +41,8 @@ type Corner = readonly [x: number, y: number];
 
 /**
  * A thing on the stage: it has a place, a size, children, touches and events. All components derive from it.
- * Fires "added" and "removed" when its parent changes, "display" and "undisplay" when it reaches or leaves the stage,
- * and the pointer events.
  */
-export class Node extends EventDispatcher {
+export class Node extends EventDispatcher<NodeEvents> {
   /** What PixiJS draws: first this node's own look, then its children. */
   readonly display: Container;
   name = "";
@@ -42,7 +51,6 @@ export class Node extends EventDispatcher {
   touch: TouchMode = "auto";
   destroyed = false;
 
-  #data: unknown = null;
   readonly #children: Node[] = [];
   #parent: Node | null = null;
   #onStage = false;
@@ -66,16 +74,8 @@ export class Node extends EventDispatcher {
   #drawing: Graphics | null = null;
 
   constructor() {
-    super();
+    super(false);
     this.display = new Container();
-  }
-
-  /** A free value for whoever made the node. */
-  get Data(): unknown {
-    return this.#data;
-  }
-  set Data(value: unknown) {
-    this.#data = value;
   }
 
   // Place
@@ -488,6 +488,10 @@ export class Node extends EventDispatcher {
     return this.#onStage;
   }
 
+  protected override owns(source: object): boolean {
+    return source instanceof Node && this.contains(source);
+  }
+
   /** A font has arrived: texts measure themselves again. */
   fontLoaded(): void {
     for (const child of this.#children) child.fontLoaded();
@@ -501,7 +505,9 @@ export class Node extends EventDispatcher {
   #setOnStage(value: boolean): void {
     if (this.#onStage === value) return;
     this.#onStage = value;
-    this.dispatchEvent(value ? "display" : "undisplay");
+    if (value) this.resumeOwned();
+    else this.pauseOwned();
+    if (this.#onStage === value) this.dispatchEvent(value ? "display" : "undisplay");
     for (const child of this.#children.slice()) {
       if (this.#onStage === value && child.#parent === this) child.#setOnStage(value);
     }
@@ -632,6 +638,13 @@ export class Node extends EventDispatcher {
 
   // End
 
+  override releaseOwned(): void {
+    this.dispatchEvent("released");
+    Tween.clearAll(this);
+    super.releaseOwned();
+    this.removeEventListeners();
+  }
+
   /** Leaves the parent, then gives up everything. With `withChildren` false the children are only taken off. */
   destroy(withChildren = true): void {
     if (this.destroyed) return;
@@ -639,9 +652,7 @@ export class Node extends EventDispatcher {
     this.destroyed = true;
     if (withChildren) this.destroyChildren();
     else this.removeChildren();
-    Tween.clearAll(this);
-    Timer.forget(this);
-    this.removeEventListeners();
+    this.releaseOwned();
     // With `context`, drawings give up their shapes as well.
     this.display.destroy({ children: true, context: true });
   }
@@ -649,9 +660,7 @@ export class Node extends EventDispatcher {
   /** Back to a fresh look, for the next one who takes it from a pool. */
   resetForPool(): void {
     this.removeSelf();
-    Tween.clearAll(this);
-    Timer.forget(this);
-    this.removeEventListeners();
+    this.releaseOwned();
     this.filters = null;
     this.grey = false;
     this.rotation = 0;

@@ -1,6 +1,6 @@
 import { autoDetectRenderer, type Renderer } from "pixi.js";
 import { loader } from "./loader.ts";
-import { Node } from "./node.ts";
+import { Node, type NodeEvents } from "./node.ts";
 import { forgetTextStyles } from "./textStyles.ts";
 import { ticker } from "./ticker.ts";
 import { TouchInput } from "./touch.ts";
@@ -18,6 +18,7 @@ export interface StageOptions {
  * Fires "resize" when the page changes its size and "visibilitychange" when it goes to the background or comes back.
  */
 export class Stage extends Node {
+  declare readonly eventTypes: NodeEvents & { resize: []; visibilitychange: [] };
   renderer: Renderer | null = null;
   readonly input = new TouchInput(this);
   /** Page pixels per stage pixel. */

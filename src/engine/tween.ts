@@ -95,6 +95,14 @@ export class Tween {
     else siblings.splice(siblings.indexOf(this), 1);
   }
 
+  /** Jumps to the end and never calls back. */
+  skip(): void {
+    if (!this.#active) return;
+    if (!this.#starts) this.#begin();
+    this.#move(1);
+    this.stop();
+  }
+
   /** Lets all tweens take part in a frame. */
   static #update(): void {
     const now = ticker.now;

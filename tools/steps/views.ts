@@ -24,9 +24,9 @@ function viewClass(scene: Scene): string {
   const depth = "../".repeat(scene.name.split("/").length + 2);
   return `// Made from content/${scene.path}
 import type { Components } from "${depth}com/component/components.ts";
-import { ${imports} } from "${depth}engine/index.ts";
+import { type EventMap, type NoEvents, ${imports} } from "${depth}engine/index.ts";
 
-export class ${scene.name.split("/").pop()}UI extends ${root} {
+export class ${scene.name.split("/").pop()}UI<Data = unknown, Events extends EventMap = NoEvents> extends ${root}<Data, Events> {
   static readonly scene = "${scene.path}";
 ${lines.join("\n")}
   constructor() {

@@ -1,5 +1,7 @@
+import { Owner } from "@engine";
+
 /** The glue of a module: reacts to what its view and its model tell. Subclasses attach their listeners in `initialize`. */
-export class Controller<View = unknown, Model = unknown> {
+export class Controller<View = unknown, Model = unknown> extends Owner {
   /** The module that the controller belongs to. */
   owner: unknown = null;
   declare view: View;
@@ -13,6 +15,7 @@ export class Controller<View = unknown, Model = unknown> {
 
   initialize(): void {}
 
-  /** Ends what `initialize` began. */
-  destroy(): void {}
+  destroy(): void {
+    this.releaseOwned();
+  }
 }

@@ -5,7 +5,7 @@ import type { Operation } from "@com/server/operations/index.ts";
 import { type AnyService, type ServiceOptions, SocketService } from "@com/server/SocketService.ts";
 import type { Message } from "@com/server/wire/index.ts";
 import { Logger } from "@com/utils/Logger.ts";
-import { EventDispatcher, type EventMap } from "@engine";
+import { EventDispatcher, type EventMap, type NoEvents } from "@engine";
 import { ActionResult } from "@generated/proto/com/data/vo.ts";
 
 /** A reply to something that was asked, or a push, which nobody asked for. */
@@ -30,7 +30,7 @@ export const resultOf = (reply: Message): ActionResult | null =>
  *
  * and ask with the same entry: `this.request(arena.challenge, new ArenaFightRequest({ … }))`.
  */
-export class Model<Events extends EventMap = EventMap> extends EventDispatcher<Events> {
+export class Model<Events extends EventMap = NoEvents> extends EventDispatcher<Events> {
   /** The module that the model belongs to. */
   owner: unknown = null;
   readonly #services = new Map<object, AnyService | HttpService<never>>();
@@ -93,6 +93,7 @@ export class Model<Events extends EventMap = EventMap> extends EventDispatcher<E
   destroy(): void {
     for (const service of this.#services.values()) service.destroy();
     this.#services.clear();
+    this.releaseOwned();
     this.removeEventListeners();
     this.owner = null;
   }

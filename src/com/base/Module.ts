@@ -1,6 +1,6 @@
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";
-import { EventDispatcher, type EventMap, type LoadEntry, loader, type View } from "@engine";
+import { EventDispatcher, type EventMap, type LoadEntry, loader, type NoEvents, type View } from "@engine";
 import type { Controller } from "./Controller.ts";
 import type { Model } from "./Model.ts";
 
@@ -29,7 +29,7 @@ export abstract class Module<
   M extends Model | null = Model | null,
   V extends View | null = View | null,
   C extends Controller | null = Controller | null,
-  Events extends EventMap = EventMap,
+  Events extends EventMap = NoEvents,
 > extends EventDispatcher<Events> {
   readonly name: string;
   declare model: M;
@@ -75,6 +75,7 @@ export abstract class Module<
     this.controller?.destroy();
     this.model?.destroy();
     loader.releaseGroup(this.name);
+    this.releaseOwned();
     this.removeEventListeners();
   }
 }

@@ -4,12 +4,12 @@ import { Logger } from "@com/utils/Logger.ts";
 import { EventDispatcher, sound, storage } from "@engine";
 import type { IPlatform, NativeRecord } from "./IPlatform.ts";
 
-interface PlatformEvents extends Record<string, unknown[]> {
+type PlatformEvents = {
   /** The app went to the background, or came back. */
   pause: [paused: boolean];
   /** An advertisement was watched. */
   advert: [type: string, data: string];
-}
+};
 
 /**
  * The one way to the host around the game: its record of the device and the channel, and its store. It hands everything

@@ -3,7 +3,7 @@ import { Logger } from "@com/utils/Logger.ts";
 import { EventDispatcher, Socket } from "@engine";
 import { type Frame, readFrame, writeFrame } from "./frame.ts";
 
-interface ConnectionEvents extends Record<string, unknown[]> {
+type ConnectionEvents = {
   connect: [];
   /** Connecting has failed, or an open connection has. */
   error: [];
@@ -16,7 +16,7 @@ interface ConnectionEvents extends Record<string, unknown[]> {
   /** Every frame, for a log viewer, while `GameConfig.isSocketLogger` is set. */
   SendMessage: [text: string];
   RecvMessage: [text: string];
-}
+};
 
 /** The lasting connection to the game server; `SocketChatConnection` is the one to the chat server. */
 export class SocketConnection extends EventDispatcher<ConnectionEvents> {

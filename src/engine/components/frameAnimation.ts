@@ -1,7 +1,7 @@
 import { Sprite, type Texture } from "pixi.js";
 import { frameSets } from "../animationFrames.ts";
 import { loader } from "../loader.ts";
-import { Node } from "../node.ts";
+import { Node, type NodeEvents } from "../node.ts";
 import { timer } from "../timer.ts";
 
 /**
@@ -10,6 +10,7 @@ import { timer } from "../timer.ts";
  * frame that bears one.
  */
 export class FrameAnimation extends Node {
+  declare readonly eventTypes: NodeEvents & { complete: []; label: [name: string] };
   /** Milliseconds a frame for all animations that have no interval of their own; counts for those that start later. */
   static defaultInterval = 83;
 

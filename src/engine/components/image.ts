@@ -1,6 +1,6 @@
 import { NineSliceSprite, Sprite, type Texture } from "pixi.js";
 import { loader } from "../loader.ts";
-import { Node } from "../node.ts";
+import { Node, type NodeEvents } from "../node.ts";
 
 /** Border widths for stretching a picture: top, right, bottom, left. */
 export type Slice = readonly [top: number, right: number, bottom: number, left: number];
@@ -15,6 +15,7 @@ export function parseSlice(text: string | null): Slice | null {
  * Fires "loaded" once its picture is there.
  */
 export class Image extends Node {
+  declare readonly eventTypes: NodeEvents & { loaded: [] };
   #skin = "";
   #slice: Slice | null = null;
   #look: Sprite | NineSliceSprite | null = null;

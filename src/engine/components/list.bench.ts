@@ -51,10 +51,9 @@ function bareRow(text: string): Container {
   return row;
 }
 
-function newList(array: string[]): List {
-  const list = stage.addChild(new List());
+function newList(array: string[]): List<Row> {
+  const list = stage.addChild(new List().of(Row));
   list.size(rowWidth, rowHeight * rowsInView);
-  list.itemRender = Row;
   list.array = array;
   return list;
 }

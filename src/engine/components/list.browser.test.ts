@@ -22,26 +22,25 @@ class Row extends Node {
   }
 }
 
-const texts = (list: List) => list.cells.map((cell) => (cell as Row).label.text);
+const texts = (list: List<Row>) => list.cells.map((cell) => cell.label.text);
 const rows = (count: number, prefix = "") => Array.from({ length: count }, (_, i) => `${prefix}${i}`);
 
 beforeAll(startStage);
 
 describe("a vertical list of 50 px rows in 220 px", () => {
-  let list: List;
+  let list: List<Row>;
 
   beforeEach(() => {
-    list = new List();
+    list = new List().of(Row);
     list.size(200, 220);
     list.spaceY = 5;
-    list.itemRender = Row;
   });
   afterEach(() => list.destroy());
 
   /** The entry at the top of the window, and how far it is cut. */
   const top = () => {
     const point = stage.globalToLocal(0, list.localToGlobal().y);
-    const cell = list.cells.find((it) => it.localToGlobal(0, 55).y > point.y) as Row;
+    const cell = list.cells.find((it) => it.localToGlobal(0, 55).y > point.y)!;
     return [cell.dataSource, Math.round(point.y - cell.localToGlobal().y)];
   };
 
@@ -51,10 +50,10 @@ describe("a vertical list of 50 px rows in 220 px", () => {
     expect(list.cells.length).toBeLessThan(8);
     expect(list.getCell(4000)).toBeNull();
     list.scrollTo(4000);
-    expect(list.getCell<Row>(4000)?.label.text).toBe("4000");
+    expect(list.getCell(4000)?.label.text).toBe("4000");
     expect(list.cells.length).toBeLessThan(8);
     list.scrollTo(99999);
-    expect(list.getCell<Row>(4999)?.label.text).toBe("4999");
+    expect(list.getCell(4999)?.label.text).toBe("4999");
     list.array = rows(10);
     expect(texts(list)).toEqual(rows(10));
     list.array = null;
@@ -98,28 +97,28 @@ describe("a vertical list of 50 px rows in 220 px", () => {
   it("selects by tap and by code, and stands handlers that change it", () => {
     stage.addChild(list);
     const told: number[] = [];
-    list.selectHandler = (index) => {
-      told.push(index);
-      if (index >= 0) list.selectedIndex = -1;
-    };
+    const tapped: unknown[] = [];
+    list.of(Row, { select: (_, index) => told.push(index), tap: (row) => tapped.push(row) });
     list.array = rows(100);
     tap(190, 60);
     tap(190, 60);
-    expect(told).toEqual([1, -1, 1, -1]);
+    expect([told, tapped]).toEqual([[1], ["1", "1"]]);
     // Neither a gap, nor a drag, nor a press that stops the gliding list is a tap.
     tap(190, 52);
     drag(100, 200, 100, 90);
     ticker.step(16);
     tap(190, 60);
-    expect(told).toHaveLength(4);
+    expect(tapped).toHaveLength(2);
     list.selectEnable = false;
     tap(190, 60);
-    expect(told).toHaveLength(4);
+    expect(tapped).toHaveLength(2);
 
-    list.selectHandler = (index) => {
-      told.push(index);
-      list.array = rows(3, "again ");
-    };
+    list.of(Row, {
+      select: (_, index) => {
+        told.push(index);
+        list.array = rows(3, "again ");
+      },
+    });
     list.selectedIndex = 2;
     expect([told.at(-1), list.selectedIndex, ...texts(list)]).toEqual([2, 2, ...rows(3, "again ")]);
   });
@@ -148,26 +147,24 @@ describe("a vertical list of 50 px rows in 220 px", () => {
 it("lets the direction of a drag choose between lists within lists", () => {
   class Strip extends Node {
     dataSource: unknown;
-    readonly list = new List();
+    readonly list = new List().of(Row);
     constructor() {
       super();
       this.size(400, 60);
       this.list.direction = "horizontal";
       this.list.size(400, 50);
-      this.list.itemRender = Row;
       this.addChild(this.list);
     }
     commitData(): void {
       this.list.array = rows(20, `${this.dataSource}.`);
     }
   }
-  const outer = new List();
+  const outer = new List().of(Strip);
   outer.size(400, 300);
-  outer.itemRender = Strip;
   outer.array = rows(30);
   stage.addChild(outer);
   const where = () => {
-    const cell = outer.getCell<Strip>(2)!.list.getCell(2)!.localToGlobal();
+    const cell = outer.getCell(2)!.list.getCell(2)!.localToGlobal();
     return [Math.round(cell.x), Math.round(cell.y)];
   };
   expect(where()).toEqual([400, 120]);
@@ -179,8 +176,7 @@ it("lets the direction of a drag choose between lists within lists", () => {
 });
 
 it("lays out grids and strips, and is as large as its cells where it has no size", () => {
-  const grid = new List();
-  grid.itemRender = Row;
+  const grid = new List().of(Row);
   grid.repeatX = 3;
   grid.spaceX = 10;
   grid.array = rows(7);

@@ -2,15 +2,25 @@ import { Node } from "../node.ts";
 import type { PointerInfo } from "../touch.ts";
 import { Tween } from "../tween.ts";
 import { Scroller } from "./scroller.ts";
-import type { View } from "./view.ts";
 
 export type ListDirection = "vertical" | "horizontal" | "none";
 
 /** What a list fills in its cells, where they have it. */
 type Cell = Node & { dataSource?: unknown; commitData?(): void };
 
-/** Written as a method, so that a handler may name the cell class it expects. */
-type RenderHandler = { run(cell: View, index: number): void }["run"];
+/** The entry that a class of cells shows. */
+export type RowOf<C> = C extends { dataSource: infer Row } ? Row : never;
+
+export interface ListHandlers<C> {
+  /** Runs once for each new cell: the place to listen to its buttons. */
+  setUp?(cell: C): void;
+  /** Fills a cell in place of its own `commitData`. */
+  render?(cell: C, index: number): void;
+  /** Another entry was selected, by a tap or by code. */
+  select?(row: RowOf<C>, index: number): void;
+  /** An entry was tapped, also the same one again. */
+  tap?(row: RowOf<C>, index: number): void;
+}
 
 /** A drawn cell and the entry that it stands for. */
 interface Slot {
@@ -29,20 +39,18 @@ const shortList = 16;
 /**
  * Shows one cell per entry of an array, in lines that scroll.
  * Only the cells in view exist. They are there as soon as the array is set or the list is scrolled, and serve other
- * entries later. A cell gets its entry as `dataSource`; then the render handler runs, or else the cell's `commitData`.
+ * entries later. A cell finds its entry in `Data`. A list takes entries once `of` has named its cells:
+ *
+ *     readonly #ranks = this.RankList.of(RankCell, { tap: (rank) => this.#inspect(rank) });
+ *     this.#ranks.array = reply.ranks;
  */
-export class List extends Node {
-  /** Fills a cell, once its `dataSource` is set. */
-  renderHandler: RenderHandler | null = null;
-  /** Told whenever `selectedIndex` changes, by a tap or by code, also to -1. */
-  selectHandler: ((index: number) => void) | null = null;
-
+export class List<C extends Node = Node> extends Node {
+  #handlers: ListHandlers<C> = {};
   /** Holds the cells, and is what moves. */
   readonly #content: Content;
   readonly #scroller: Scroller;
-  #array: readonly unknown[] = [];
+  #array: readonly RowOf<C>[] = [];
   #cellClass: (new () => Node) | null = null;
-  #makeCell: (() => Node) | null = null;
   /** The drawn cells, in the order of their entries, without gaps. */
   #slots: Slot[] = [];
   /** Cells that were drawn before and wait for entries, off the list. */
@@ -62,7 +70,7 @@ export class List extends Node {
   constructor() {
     super();
     this.#content = new Content((x, y) => this.#takesTouchAt(x, y));
-    this.#content.addEventListener("click", this, this.#onClick);
+    this.listen(this.#content, "click", this.#onClick);
     this.addChild(this.#content);
     this.scrollEnable = true;
     this.#scroller = new Scroller(this, {
@@ -74,10 +82,10 @@ export class List extends Node {
   // Data
 
   /** The entries; null ones get a cell as well. Setting the array fills all cells anew, also when it is the same. */
-  get array(): readonly unknown[] {
+  get array(): readonly RowOf<C>[] {
     return this.#array;
   }
-  set array(value: readonly unknown[] | null | undefined) {
+  set array(value: readonly RowOf<C>[] | null | undefined) {
     this.#array = value ?? [];
     // The selected entry is gone: a tap on any cell must count again.
     if (this.#selectedIndex >= this.#array.length) this.#selectedIndex = -1;
@@ -85,30 +93,20 @@ export class List extends Node {
     this.#layOut();
   }
 
-  /** The class of the cells. */
-  get itemRender(): (new () => Node) | null {
-    return this.#cellClass;
-  }
-  set itemRender(value: (new () => Node) | null) {
-    if (value === this.#cellClass) return;
-    this.cellFactory = value && (() => new value());
-    this.#cellClass = value;
-  }
-
-  /** Makes the cells, where a class alone does not do. */
-  get cellFactory(): (() => Node) | null {
-    return this.#makeCell;
-  }
-  set cellFactory(value: (() => Node) | null) {
-    const old = [...this.#slots, ...this.#spare];
-    this.#slots = [];
-    this.#spare = [];
-    this.#cellClass = null;
-    this.#makeCell = value;
+  /** Names the class of the cells, and returns this list with their type. Another class than before empties it. */
+  of<Next extends Node & { dataSource: unknown }>(
+    cellClass: new () => Next,
+    handlers: ListHandlers<Next> = {},
+  ): List<Next> {
+    const list = this as Node as List<Next>;
+    list.#handlers = handlers;
+    if (cellClass === this.#cellClass) return list;
+    for (const { cell } of [...this.#slots.splice(0), ...this.#spare.splice(0)]) cell.destroy();
+    this.#cellClass = cellClass;
     this.#cellWidth = 0;
     this.#cellHeight = 0;
-    for (const { cell } of old) cell.destroy();
-    this.#layOut();
+    this.array = null;
+    return list;
   }
 
   /** Fills all drawn cells anew. */
@@ -118,15 +116,15 @@ export class List extends Node {
   }
 
   /** The cell that shows an entry now, or null. */
-  getCell<C extends Node = View>(index: number): C | null {
+  getCell(index: number): C | null {
     const first = this.#slots[0];
     const slot = first && this.#slots[index - first.index];
-    return slot ? (slot.cell as Node as C) : null;
+    return slot ? (slot.cell as C) : null;
   }
 
   /** The drawn cells, in the order of their entries. */
-  get cells(): Node[] {
-    return this.#slots.map((it) => it.cell);
+  get cells(): C[] {
+    return this.#slots.map((it) => it.cell as C);
   }
 
   // Selection
@@ -138,12 +136,12 @@ export class List extends Node {
     if (value === this.#selectedIndex) return;
     // Before the handler, which may well set it again.
     this.#selectedIndex = value;
-    this.selectHandler?.(value);
+    if (value in this.#array) this.#handlers.select?.(this.#array[value]!, value);
   }
 
   /** Whether a tap on a cell selects it; unless set, on as soon as there is a handler. */
   get selectEnable(): boolean {
-    return this.#selectEnable ?? this.selectHandler !== null;
+    return this.#selectEnable ?? Boolean(this.#handlers.select ?? this.#handlers.tap);
   }
   set selectEnable(value: boolean) {
     this.#selectEnable = value;
@@ -153,7 +151,11 @@ export class List extends Node {
     if (!this.selectEnable) return;
     const { x, y } = this.#content.globalToLocal(touch.stageX, touch.stageY);
     const slot = this.#slots.find(({ cell }) => cell.contains(touch.target)) ?? this.#slotAt(x, y);
-    if (slot) this.selectedIndex = slot.index;
+    if (!slot) return;
+    const { index } = slot;
+    const row = this.#array[index]!;
+    this.selectedIndex = index;
+    this.#handlers.tap?.(row, index);
   }
 
   #slotAt(x: number, y: number): Slot | undefined {
@@ -250,7 +252,7 @@ export class List extends Node {
 
   /** Finds the size of the cells, and how many stand side by side. */
   #measure(): void {
-    if (this.#array.length > 0 && this.#makeCell && this.#cellHeight === 0) {
+    if (this.#array.length > 0 && this.#cellClass && this.#cellHeight === 0) {
       const cell: Cell = this.#makeCell();
       this.#cellWidth = cell.width || cell.bounds.width;
       this.#cellHeight = cell.height || cell.bounds.height;
@@ -325,7 +327,7 @@ export class List extends Node {
 
   /** Gives a cell to every entry in view, takes those that left it, and fills what is new. */
   #draw(): void {
-    const length = this.#makeCell ? this.#array.length : 0;
+    const length = this.#cellClass ? this.#array.length : 0;
     let from = 0;
     let to = length;
     if (length > shortList && this.#direction !== "none") {
@@ -347,8 +349,14 @@ export class List extends Node {
     for (const { cell } of this.#spare) if (cell.parent) this.#content.removeChild(cell);
   }
 
+  #makeCell(): Node {
+    const cell = new this.#cellClass!();
+    this.#handlers.setUp?.(cell as C);
+    return cell;
+  }
+
   #take(index: number): Slot {
-    const slot = this.#spare.pop() ?? newSlot(this.#makeCell!());
+    const slot = this.#spare.pop() ?? newSlot(this.#makeCell());
     slot.index = index;
     slot.stale = true;
     return slot;
@@ -364,7 +372,7 @@ export class List extends Node {
       const { cell, index } = slot;
       cell.dataSource = this.#array[index];
       if (!cell.parent) this.#content.addChild(cell);
-      if (this.renderHandler) this.renderHandler(cell as Node as View, index);
+      if (this.#handlers.render) this.#handlers.render(cell as C, index);
       else cell.commitData?.();
     }
   }

@@ -1,4 +1,4 @@
-import { Node } from "../node.ts";
+import { Node, type NodeEvents } from "../node.ts";
 import { stage } from "../stage.ts";
 import { fontFamily } from "../textStyles.ts";
 import { ticker } from "../ticker.ts";
@@ -21,6 +21,7 @@ function forbiddenBy(allowed: string): RegExp | null {
  * Fires "focus", "input" at every change by the player, and "blur".
  */
 export class TextInput extends Node {
+  declare readonly eventTypes: NodeEvents & { focus: []; blur: []; input: [] };
   /** Whether the player can write in it. */
   editable = true;
   /** The most UTF-16 units that can be written; 0 for any number. */

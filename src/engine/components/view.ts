@@ -1,4 +1,5 @@
-import { Node } from "../node.ts";
+import type { EventMap, NoEvents } from "../events.ts";
+import { Node, type NodeEvents } from "../node.ts";
 import { buildScene } from "../scene/scenes.ts";
 import { Button } from "./button.ts";
 import { Image } from "./image.ts";
@@ -6,7 +7,10 @@ import { Image } from "./image.ts";
 // biome-ignore lint/suspicious/noExplicitAny: TypeScript asks this of the base of a mixin.
 type Constructor<T> = new (...args: any[]) => T;
 
-/** What every screen, popup and cell has on top of being a node: its scene, its data and its model. */
+/** With "Close" the view of a module asks to be taken off. */
+type ViewEvents = NodeEvents & { Close: [] };
+
+/** What every screen, popup and cell has on top of being a node: its scene and its model. */
 function asView<Base extends Constructor<Node>>(base: Base) {
   return class extends base {
     // Subclasses narrow these: `declare readonly model: ArenaModel;`
@@ -14,19 +18,6 @@ function asView<Base extends Constructor<Node>>(base: Base) {
     /** The module that the view belongs to. */
     owner: unknown = null;
     model: unknown = null;
-    /** What was last set as `Data`. */
-    mData: unknown = null;
-    /** The entry of a list that this cell stands for. */
-    dataSource: unknown = null;
-
-    override get Data(): unknown {
-      return this.mData;
-    }
-    /** Stores the value and shows it, also when it is the same again. */
-    override set Data(value: unknown) {
-      this.mData = value;
-      this.commitData();
-    }
 
     settle(model: unknown): void {
       this.model = model;
@@ -50,15 +41,60 @@ function asView<Base extends Constructor<Node>>(base: Base) {
   };
 }
 
-/** The base of screens and cells. */
-export class View extends asView(Node) {}
+/**
+ * The base of screens and cells. `Data` is the type of what it shows, `Events` what it fires beyond a node's events; the
+ * class of a scene passes both on: `class RankCell extends RankCellUI<RankValue>`. Until it is first set, `Data` is
+ * null: a view that may be drawn before says so in its type.
+ */
+export class View<Data = unknown, Events extends EventMap = NoEvents> extends asView(Node) {
+  declare readonly eventTypes: ViewEvents & Events;
+  /** `Data`, stored without being shown: a list sets it before its cell is drawn. */
+  dataSource = null as Data;
+
+  get Data(): Data {
+    return this.dataSource;
+  }
+  /** Stores the value and shows it, also when it is the same again. */
+  set Data(value: Data) {
+    this.dataSource = value;
+    this.commitData();
+  }
+}
+
 /** A view whose root is a picture. */
-export class ImageView extends asView(Image) {}
+export class ImageView<Data = unknown, Events extends EventMap = NoEvents> extends asView(Image) {
+  declare readonly eventTypes: Image["eventTypes"] & Events;
+  /** `Data`, stored without being shown: a list sets it before its cell is drawn. */
+  dataSource = null as Data;
+
+  get Data(): Data {
+    return this.dataSource;
+  }
+  /** Stores the value and shows it, also when it is the same again. */
+  set Data(value: Data) {
+    this.dataSource = value;
+    this.commitData();
+  }
+}
+
 /** A view whose root is a button. */
-export class ButtonView extends asView(Button) {}
+export class ButtonView<Data = unknown, Events extends EventMap = NoEvents> extends asView(Button) {
+  declare readonly eventTypes: NodeEvents & Events;
+  /** `Data`, stored without being shown: a list sets it before its cell is drawn. */
+  dataSource = null as Data;
+
+  get Data(): Data {
+    return this.dataSource;
+  }
+  /** Stores the value and shows it, also when it is the same again. */
+  set Data(value: Data) {
+    this.dataSource = value;
+    this.commitData();
+  }
+}
 
 /** A view that opens and closes with an effect. */
-export class Dialog extends View {
+export class Dialog<Data = unknown, Events extends EventMap = NoEvents> extends View<Data, Events> {
   /** Shows the dialog moving in; it must call `onOpened` at its end. */
   popupEffect: ((dialog: Dialog) => void) | null = null;
   /** Shows it moving out; it must take it off, and destroy it when told so. */

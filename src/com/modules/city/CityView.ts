@@ -6,7 +6,7 @@ import { CityModuleUI } from "@generated/ui/city/CityModuleUI.ts";
 export class CityView extends CityModuleUI {
   constructor() {
     super();
-    this.HeroList.itemRender = GoodsSelectItemRender;
-    for (const list of [this.EquipList, this.HaloList, this.StoneList]) list.itemRender = GoodsItemRender;
+    this.HeroList.of(GoodsSelectItemRender);
+    for (const list of [this.EquipList, this.HaloList, this.StoneList]) list.of(GoodsItemRender);
   }
 }

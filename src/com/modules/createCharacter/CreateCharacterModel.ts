@@ -9,12 +9,12 @@ import {
   type CreateCharacterResponse,
 } from "@generated/proto/com/modules/createCharacter/data/vo.ts";
 
-interface Events extends Record<string, unknown[]> {
+type Events = {
   Create_Character_Success_Event: [];
   Create_Character_Failure_Event: [];
   /** Nobody knows whether the character was made: no answer came. */
   Create_Character_Lost_Event: [];
-}
+};
 
 /** What the player has chosen. */
 export interface NewCharacter {

@@ -23,7 +23,10 @@ const headOf = (sex: number, role: number): string =>
 type Page = "story" | "role" | "story2" | "identity";
 
 /** Four pages: a story, gender and name, the story's end, and the identity. Fires "Create_Character_Event". */
-export class CreateCharacterView extends CreateCharacterUI {
+export class CreateCharacterView extends CreateCharacterUI<
+  null,
+  { Create_Character_Event: [character: NewCharacter] }
+> {
   declare readonly model: CreateCharacterModel;
   readonly #story = new TypedText(this.PlotContent);
   readonly #introduction = new TypedText(this.Content);

@@ -1,8 +1,7 @@
-import type { EventMap } from "@engine";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 
 /** What the home model tells the home screen and its popups. */
-export interface HangupThreeEvents extends EventMap {
+export type HangupThreeEvents = {
   /** The idle record has come. */
   getHangupInfoEvent: [];
   /** A floor record has come: `curFloorValue`. */
@@ -23,4 +22,4 @@ export interface HangupThreeEvents extends EventMap {
   leaveBattleEvent: [];
   /** The idle team has earned something before the player's eyes. */
   AddGoldHangup: [value: ResourceValue];
-}
+};

@@ -7,13 +7,12 @@ import { HangupThreeNavigationItemRenderUI } from "@generated/ui/hangupThree/Han
 import { isLocked, type NavigationEntry, openLevel, secondsLeft } from "./navigationEntries.ts";
 
 /** One icon of the home screen's lists: its news, the level that it waits for, and the time until it has a reward. */
-export class HangupThreeNavigationItemRender extends HangupThreeNavigationItemRenderUI {
-  declare readonly dataSource: NavigationEntry;
+export class HangupThreeNavigationItemRender extends HangupThreeNavigationItemRenderUI<NavigationEntry> {
   readonly #countdown = new Countdown(this, (left) => this.#showTime(left));
   #light: FrameAnimation | null = null;
 
   override commitData(): void {
-    const entry = this.dataSource;
+    const entry = this.Data;
     const locked = isLocked(entry);
     this.button.skin = GameConfig.getImagePath("City", entry.skin);
     this.labelname.text = entry.label;

@@ -69,7 +69,7 @@ test("yields, chapter and floor", () => {
 });
 
 const names = (list: { array: readonly unknown[] }) =>
-  (list.array as NavigationEntry[]).map((it) => (it.value ? `${it.name}${it.value}` : it.name));
+  (list.array as readonly NavigationEntry[]).map((it) => (it.value ? `${it.name}${it.value}` : it.name));
 
 test("activities come with the player's level and go when they are over", () => {
   userValue.level = 8;
@@ -90,7 +90,7 @@ test("cells tell of locks, news and the time that is left, also after they were 
   userValue.level = 8;
   home.limitImg();
   const cell = (list: typeof home.TopList, name: string) =>
-    list.getCell<HangupThreeNavigationItemRender>(names(list).indexOf(name))!;
+    list.getCell(names(list).indexOf(name)) as HangupThreeNavigationItemRender;
   expect(cell(home.BottomList, "Fitness").IsLevel.text).toBe("11级开放");
   expect(cell(home.BottomList, "Handbook").IsImg.visible).toBe(false);
   global.redChange(RedSlot.Handbook, 2);

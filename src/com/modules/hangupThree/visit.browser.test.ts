@@ -22,7 +22,7 @@ let home: HangupThreeView;
 
 const until = (condition: () => unknown) =>
   vi.waitFor(() => expect(condition()).toBeTruthy(), { timeout: 40_000, interval: 20 });
-const press = (button: Node) => button.dispatchEvent("click");
+const press = (button: Node) => button.dispatchEvent("click", null as never);
 const popup = <T extends Node>(name: string): T | undefined =>
   LayerManager.top?.children.find((it) => it.constructor.name === name) as T | undefined;
 
@@ -61,7 +61,7 @@ test("a boss falls, and gives the reward for passed floors once", async () => {
   await until(() => home.model.curFloorValue?.ispass === 1);
   press(home.BtnSetStar);
   await until(() => home.clearRewPopup?.ClearList.array.length);
-  const row = () => home.clearRewPopup!.ClearList.getCell<HangupThreeClearRednder>(0)!;
+  const row = () => home.clearRewPopup!.ClearList.getCell(0) as HangupThreeClearRednder;
   expect(row().getState).toBe(1);
   const claim = vi.spyOn(home.model, "doHangupFloorGift");
   press(row().BtnBuy);

@@ -3,9 +3,9 @@ import { ChannelItemRenderUI } from "@generated/ui/login/ChannelItemRenderUI.ts"
 import { type ChannelData, ServerFlag } from "./ServerListModel.ts";
 
 /** One server of the picker. */
-export class ChannelItemRender extends ChannelItemRenderUI {
+export class ChannelItemRender extends ChannelItemRenderUI<ChannelData> {
   override commitData(): void {
-    const { name, flag, userLevel } = this.dataSource as ChannelData;
+    const { name, flag, userLevel } = this.Data;
     const isNew = flag === ServerFlag.New;
     this.label.text = name;
     this.Flag.text = text(isNew ? "login_newserverlabel" : "login_hotserverlabel");

@@ -8,6 +8,11 @@ import type { ChannelData } from "./ServerListModel.ts";
 
 /** The server picker: the recommended one and those played on, or a group of all. */
 export class ChannelView extends ChannelViewUI {
+  readonly #servers = this.ServerList.of(ChannelItemRender, { tap: (server) => this.#choose(server) });
+  readonly #nearServers = this.NearServerList.of(ChannelItemRender, { tap: (server) => this.#choose(server) });
+  readonly #groups = this.BigServerList.of(ChannelBigServerItemRender, {
+    select: (_, index) => this.#showGroup(index),
+  });
   static readonly #only = new SinglePopup(() => new ChannelView(), { keep: true });
   declare readonly model: LoginModel;
 
@@ -29,13 +34,6 @@ export class ChannelView extends ChannelViewUI {
     this.NearServerLabel.text = text("login_nearloginserverlabel");
     this.RecomServerLabel.text = text("login_newserverlabel");
     this.CloseLabel.text = text("common_clickclose");
-    this.ServerList.itemRender = ChannelItemRender;
-    this.NearServerList.itemRender = ChannelItemRender;
-    this.BigServerList.itemRender = ChannelBigServerItemRender;
-    this.BigServerList.selectHandler = (index) => this.#showGroup(index);
-    for (const list of [this.ServerList, this.NearServerList]) {
-      list.selectHandler = (index) => this.#choose((list.array[index] as ChannelData | undefined) ?? null);
-    }
     this.RecomServerBtn.addEventListener("click", this, () => this.#choose(this.model.newChannelData));
     this.RecomBtn.addEventListener("click", this, this.#showRecommended);
     this.CloseBtn.addEventListener("click", null, ChannelView.Hide);
@@ -43,7 +41,7 @@ export class ChannelView extends ChannelViewUI {
 
   #fill(): void {
     this.RecomName.text = this.model.newChannelData?.name;
-    this.NearServerList.array = this.model.GetChannelWithLevel();
+    this.#nearServers.array = this.model.GetChannelWithLevel();
     this.#showRecommended();
   }
 
@@ -58,8 +56,8 @@ export class ChannelView extends ChannelViewUI {
     groups.forEach((group, i) => {
       group.selected = i === index;
     });
-    this.BigServerList.array = groups;
-    this.ServerList.array = groups[index]?.list;
+    this.#groups.array = groups;
+    this.#servers.array = groups[index]?.list;
     this.ServerList.visible = index >= 0;
     this.RecomBox.visible = index < 0;
     this.RecomBtn.selected = index < 0;
@@ -67,8 +65,6 @@ export class ChannelView extends ChannelViewUI {
 
   #choose(server: ChannelData | null): void {
     if (!server) return;
-    this.ServerList.selectedIndex = -1;
-    this.NearServerList.selectedIndex = -1;
     this.model.SetChannelData(server);
     ChannelView.Hide();
   }

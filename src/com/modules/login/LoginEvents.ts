@@ -1,5 +1,4 @@
 import type { NoticeRecord } from "@com/data/stores/session.ts";
-import type { EventMap } from "@engine";
 import type { LoginValue } from "@generated/proto/com/modules/login/data/vo.ts";
 import type { ChannelData } from "./ServerListModel.ts";
 
@@ -15,7 +14,7 @@ export interface AccountReply {
 }
 
 /** What the login model tells its controller. */
-export interface LoginEvents extends EventMap {
+export type LoginEvents = {
   SelectChannel_Event: [server: ChannelData];
   vercode_success_event: [text: string];
   notice_success_event: [notice: NoticeRecord];
@@ -26,4 +25,4 @@ export interface LoginEvents extends EventMap {
   Start_Enter_Game_Success_Event: [];
   /** A step of the way into the game failed; the player has been told. */
   LoginFailure: [];
-}
+};

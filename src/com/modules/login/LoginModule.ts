@@ -3,10 +3,10 @@ import { LoginController } from "./LoginController.ts";
 import { LoginModel } from "./LoginModel.ts";
 import { LoginView } from "./LoginView.ts";
 
-interface LoginModuleEvents extends Record<string, unknown[]> {
+type LoginModuleEvents = {
   /** The player is in the game: whoever needs its data asks for it now. */
   StartEnterGameEvent: [];
-}
+};
 
 /** The login screen and the way into the game. It stays for the whole run: others ask it for servers and accounts. */
 export class LoginModule extends Module<LoginModel, LoginView, LoginController, LoginModuleEvents> {

@@ -15,7 +15,7 @@ import type { LoginModel } from "./LoginModel.ts";
 import type { ChannelData } from "./ServerListModel.ts";
 
 /** The login screen. Fires "Start_Game_Event" when the player wants to enter. */
-export class LoginView extends LoginModuleUI {
+export class LoginView extends LoginModuleUI<null, { Start_Game_Event: [] }> {
   declare readonly model: LoginModel;
   /** Whether Enter may start a sign-in; not while one runs. */
   isClick = true;

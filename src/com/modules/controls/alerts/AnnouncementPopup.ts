@@ -11,7 +11,7 @@ export function isMaintenance(notice: NoticeRecord | null): boolean {
 }
 
 /** The announcement board. */
-export class AnnouncementPopup extends AnnouncementPopupUI {
+export class AnnouncementPopup extends AnnouncementPopupUI<NoticeRecord> {
   static #layer: Node | null = null;
   static readonly #only = new SinglePopup(() => new AnnouncementPopup(), {
     keep: true,
@@ -41,7 +41,7 @@ export class AnnouncementPopup extends AnnouncementPopupUI {
   }
 
   override commitData(): void {
-    const notice = this.mData as NoticeRecord;
+    const notice = this.Data;
     this.Te.text = notice.content;
     this.Title.text = DataManager.GetLanguage(isMaintenance(notice) ? "common_tfwhz" : "common_yxgg");
     // Short news leave the screen behind them in sight; long ones scroll.

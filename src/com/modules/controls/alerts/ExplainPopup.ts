@@ -3,7 +3,7 @@ import { SinglePopup } from "@com/modules/controls/common/SinglePopup.ts";
 import { ExplainPopupUI } from "@generated/ui/controls/ExplainPopupUI.ts";
 
 /** Rules and help: a long text of the language table. */
-export class ExplainPopup extends ExplainPopupUI {
+export class ExplainPopup extends ExplainPopupUI<string> {
   static readonly #only = new SinglePopup(() => new ExplainPopup(), { keep: true });
 
   static Show(key: string): void {
@@ -22,7 +22,7 @@ export class ExplainPopup extends ExplainPopupUI {
 
   override commitData(): void {
     // In these texts "￥" stands for the "#" of colours.
-    this.Content.text = text(String(this.mData)).replaceAll("￥", "#");
+    this.Content.text = text(this.Data).replaceAll("￥", "#");
     this.BoxPanel.refresh();
     this.BoxPanel.scrollToStart();
   }

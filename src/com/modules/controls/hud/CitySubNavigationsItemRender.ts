@@ -4,15 +4,13 @@ import { CitySubNavigationsItemRenderUI } from "@generated/ui/controls/CitySubNa
 import { type BarEntry, hasNews } from "./barEntries.ts";
 
 /** One button of the navigation bar. */
-export class CitySubNavigationsItemRender extends CitySubNavigationsItemRenderUI {
-  declare readonly dataSource: BarEntry;
-
+export class CitySubNavigationsItemRender extends CitySubNavigationsItemRenderUI<BarEntry> {
   override commitData(): void {
-    const { name, label, select } = this.dataSource;
+    const { name, label, select } = this.Data;
     this.name = name;
     this.labelname.text = label;
     this.labelname.color = select ? ColorHelper.GreenString : "#ffffff";
-    const news = hasNews(this.dataSource);
+    const news = hasNews(this.Data);
     this.Red.visible = news;
     AnimHelper.planAndStopAnim("AnimItem", news, this);
   }

@@ -55,6 +55,9 @@ function allowLogin(): void {
 
 /** The player's bar on top of the home screen, and the navigation at its foot. */
 export class CityUserInfoView extends CityUserInfoUI {
+  readonly #entries = this.listMain.of(CitySubNavigationsItemRender, {
+    setUp: (cell) => this.onTap(cell.button, () => this.onClickNavigatons(cell.Data)),
+  });
   readonly btnMainNavigations: readonly BarEntry[] = barEntries();
   readonly btnContact = new CitySubNavigationsItemRender2();
 
@@ -64,11 +67,6 @@ export class CityUserInfoView extends CityUserInfoUI {
     this.Recharge.label = text("common_chargelabel");
     this.Recharge.visible = GameConfig.isPay;
     this.BtnDebug.visible = DataManager.channelJson?.dataset.debug === true;
-    this.listMain.itemRender = CitySubNavigationsItemRender;
-    this.listMain.renderHandler = (cell: CitySubNavigationsItemRender) => {
-      cell.commitData();
-      cell.button.addEventListener("click", this, this.onClickNavigatons, [cell.dataSource]);
-    };
     this.btnContact.pos(GameConfig.gameWidth - 80, GameConfig.gameHeight - 220);
     LayerManager.chat?.addChild(this.btnContact);
     this.limitImg();
@@ -127,7 +125,7 @@ export class CityUserInfoView extends CityUserInfoUI {
 
   /** Fits the buttons to the player's level. */
   limitImg(): void {
-    this.listMain.array = this.btnMainNavigations.filter((it) => isOpen(it.id));
+    this.#entries.array = this.btnMainNavigations.filter((it) => isOpen(it.id));
     this.btnContact.visible = isOpen(CONTACT);
   }
 

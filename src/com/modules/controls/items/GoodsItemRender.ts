@@ -3,7 +3,7 @@ import { GameConfig } from "@com/config/GameConfig.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { GoodsItemRenderUI } from "@generated/ui/controls/GoodsItemRenderUI.ts";
-import { entryOf, itemLook, openItem, writeGod, writeName } from "./itemLook.ts";
+import { itemLook, openItem, writeGod, writeName } from "./itemLook.ts";
 
 /** Kinds whose entries may tell a chance, and whose count stands alone. */
 const pieces: readonly number[] = [ResourceType.EquipBid, ResourceType.HeroBid];
@@ -12,7 +12,7 @@ const pieces: readonly number[] = [ResourceType.EquipBid, ResourceType.HeroBid];
  * The tile of one thing: its picture in a frame of its quality's colour, its name and its count. A cell of lists, and a part of
  * views, which give it a `ResourceValue` as `Data` and change its parts afterwards as they like.
  */
-export class GoodsItemRender extends GoodsItemRenderUI {
+export class GoodsItemRender extends GoodsItemRenderUI<ResourceValue | null> {
   /** Whether a tap tells where to get the thing. */
   IsShow = true;
   #entry: ResourceValue | null = null;
@@ -23,7 +23,7 @@ export class GoodsItemRender extends GoodsItemRenderUI {
   }
 
   override commitData(): void {
-    const entry = entryOf(this);
+    const entry = this.Data;
     const look = itemLook(entry);
     this.#entry = look && entry;
     this.Border.skin = GameConfig.getImagePath("Common", look ? `item_bg_${look.quality}` : "hero_bg");

@@ -1,9 +1,10 @@
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
+import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { GoodsItemRender2UI } from "@generated/ui/controls/GoodsItemRender2UI.ts";
-import { entryOf, openItem, writeItem } from "./itemLook.ts";
+import { openItem, writeItem } from "./itemLook.ts";
 
 /** A reward on a track: its name and count, grey while it is locked, under a stamp once it is claimed. */
-export class GoodsItemRender2 extends GoodsItemRender2UI {
+export class GoodsItemRender2 extends GoodsItemRender2UI<ResourceValue | null> {
   /** Whether a tap tells where to get the thing. */
   IsShow = true;
 
@@ -24,10 +25,10 @@ export class GoodsItemRender2 extends GoodsItemRender2UI {
   }
 
   override commitData(): void {
-    writeItem(this.Name, entryOf(this));
+    writeItem(this.Name, this.Data);
   }
 
   onClickItem(): void {
-    if (this.IsShow) openItem(entryOf(this));
+    if (this.IsShow) openItem(this.Data);
   }
 }

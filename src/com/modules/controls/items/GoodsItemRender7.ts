@@ -1,10 +1,11 @@
+import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { GoodsItemRender7UI } from "@generated/ui/controls/GoodsItemRender7UI.ts";
-import { entryOf, openItem, writeItem } from "./itemLook.ts";
+import { openItem, writeItem } from "./itemLook.ts";
 import { linkCell } from "./linkCell.ts";
 
 /** A small thing in a strip, as text. */
-export class GoodsItemRender7 extends linkCell(GoodsItemRender7UI, openItem) {
+export class GoodsItemRender7 extends linkCell(GoodsItemRender7UI<ResourceValue | null>, openItem) {
   override commitData(): void {
-    writeItem(this.Name, entryOf(this));
+    writeItem(this.Name, this.Data);
   }
 }

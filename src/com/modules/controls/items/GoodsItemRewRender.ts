@@ -1,10 +1,11 @@
+import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { GoodsItemRewRenderUI } from "@generated/ui/controls/GoodsItemRewRenderUI.ts";
-import { entryOf, itemLook, timesText, writeItem } from "./itemLook.ts";
+import { itemLook, timesText, writeItem } from "./itemLook.ts";
 
 /** One line of the home screen's ticker: what the team has just earned. */
-export class GoodsItemRewRender extends GoodsItemRewRenderUI {
+export class GoodsItemRewRender extends GoodsItemRewRenderUI<ResourceValue | null> {
   override commitData(): void {
-    const entry = entryOf(this);
+    const entry = this.Data;
     writeItem(this.Name, entry, "");
     this.Num.text = itemLook(entry) ? timesText(entry?.num ?? 0) : "";
   }

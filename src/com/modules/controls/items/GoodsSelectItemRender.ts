@@ -18,14 +18,17 @@ const material = 4;
  * marks the chosen entry as `selected` and calls `commitData` of its cell. Heroes and pieces of equipment open a popup
  * of their own when they are chosen, and so never wear the frame.
  */
-export class GoodsSelectItemRender extends GoodsSelectItemRenderUI {
+export class GoodsSelectItemRender extends GoodsSelectItemRenderUI<
+  GoodsData | null,
+  { ItemClick: [goods: GoodsData] }
+> {
   constructor() {
     super();
-    this.addEventListener("click", this, () => this.dispatchEvent("ItemClick", this.dataSource as GoodsData));
+    this.addEventListener("click", this, () => this.Data && this.dispatchEvent("ItemClick", this.Data));
   }
 
   override commitData(): void {
-    const goods = this.dataSource as GoodsData | null;
+    const goods = this.Data;
     const entry = goods?.resourceValue ?? null;
     const look = itemLook(entry, Number.parseInt(entry?.ctype ?? "", 10) || 0);
     this.#clear();

@@ -4,8 +4,8 @@ import { List, View } from "@engine";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 
 /** A row or column of rewards: the base of the strips that screens fill from a reward string of a table. */
-export abstract class ItemStrip<Cell extends View> extends View {
-  readonly ItemList = new List();
+export abstract class ItemStrip<Cell extends View<ResourceValue | null>> extends View {
+  readonly ItemList: List<View<ResourceValue | null>>;
   /** Whether a tap on a thing tells more about it. */
   isClick = true;
   /** Sets things that take less than the whole width in the middle. */
@@ -14,14 +14,15 @@ export abstract class ItemStrip<Cell extends View> extends View {
   protected constructor(CellClass: new () => Cell, space: number, direction: "horizontal" | "vertical" = "horizontal") {
     super();
     this.touch = "through";
+    this.ItemList = new List().of(CellClass, {
+      render: (cell) => {
+        cell.commitData();
+        this.dress(cell);
+      },
+    });
     this.ItemList.direction = direction;
     if (direction === "horizontal") this.ItemList.spaceX = space;
     else this.ItemList.spaceY = space;
-    this.ItemList.itemRender = CellClass;
-    this.ItemList.renderHandler = (cell: View) => {
-      cell.commitData();
-      this.dress(cell as Cell);
-    };
     this.addChild(this.ItemList).anchorTo({ left: 0, right: 0, top: 0, bottom: 0 });
   }
 

@@ -3,9 +3,9 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { LevellimitRenderUI } from "@generated/ui/controls/LevellimitRenderUI.ts";
 
 /** Lies over an entry that the player's level still locks, and tells the level that opens it. Its `Data` is that level. */
-export class LevellimitRender extends LevellimitRenderUI {
+export class LevellimitRender extends LevellimitRenderUI<number> {
   override commitData(): void {
-    const level = Number(this.mData);
+    const level = this.Data;
     this.visible = DataManager.userValue.level < level;
     this.Livel.text = text("limitLevel_djbzt", level);
   }

@@ -3,7 +3,7 @@ import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
-import type { Label, View } from "@engine";
+import type { Label } from "@engine";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { GoodsData } from "./GoodsData.ts";
 
@@ -18,10 +18,6 @@ export interface ItemLook {
   /** A hero's divine grade; 0 for none. */
   god: number;
 }
-
-/** What a cell stands for: its entry of a list, else what its owner gave it as `Data`. */
-export const entryOf = (cell: View): ResourceValue | null =>
-  (cell.dataSource ?? cell.mData ?? null) as ResourceValue | null;
 
 /** Null for what no table knows. An entry may bring a quality and a name of its own for its hero. */
 export function itemLook(entry: ResourceValue | null, heroQuality = entry?.tid ?? 0): ItemLook | null {

@@ -1,9 +1,8 @@
 import type { Label, View } from "@engine";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
-import { entryOf } from "./itemLook.ts";
 
 // biome-ignore lint/suspicious/noExplicitAny: TypeScript asks this of the base of a mixin.
-type TextCell = new (...args: any[]) => View & { Name: Label };
+type TextCell = new (...args: any[]) => View<ResourceValue | null> & { Name: Label };
 
 /** A text cell that opens something for its entry; the name is underlined as long as it does. */
 export function linkCell<Base extends TextCell>(base: Base, open: (entry: ResourceValue | null) => void) {
@@ -22,7 +21,7 @@ export function linkCell<Base extends TextCell>(base: Base, open: (entry: Resour
     }
 
     onClickItem(): void {
-      if (this.IsShow) open(entryOf(this));
+      if (this.IsShow) open(this.Data);
     }
   };
 }

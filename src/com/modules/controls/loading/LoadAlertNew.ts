@@ -17,7 +17,7 @@ const reloadHint = "首次加载需要较长时间\n如果长时间无响应，�
 const tries = 3;
 
 /** The first screen: loads everything that must be there before the game begins, then fires "LoadComplete". */
-export class LoadAlertNew extends LoadAlertUI {
+export class LoadAlertNew extends LoadAlertUI<null, { LoadComplete: [] }> {
   static #instance: LoadAlertNew | null = null;
   #done = 0;
 

@@ -86,8 +86,7 @@ export class RewardPopup extends RewardPopupUI {
     this.ImgList.top = this.ImgList.top! + more;
     this.BoxImg.height = this.ImgList.top + this.ImgList.bottom! + rows * rowHeight + 28;
     this.BoxImg.centerY = hooks.worldMap.isShown() ? -375 : 0;
-    this.RewardList.itemRender = GoodsItemRender4;
-    this.RewardList.array = reward.list;
+    this.RewardList.of(GoodsItemRender4).array = reward.list;
     this.CloseBg.addEventListener("click", this, this.#close);
     this.once("removed", this, this.#removed);
     sound.play(GameConfig.getSoundPath("levelup"));

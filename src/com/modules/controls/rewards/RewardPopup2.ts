@@ -25,8 +25,7 @@ export class RewardPopup2 extends RewardPopup2UI {
     this.name += RewardPopup2.#count++;
     this.popupEffect = UICustomEffect.alphaPopupEffect;
     this.closeEffect = UICustomEffect.yPosDown100CloseEffect;
-    this.RewardList.itemRender = GoodsItemRender8;
-    this.RewardList.array = ResourceHelper.rewardOverlay(list);
+    this.RewardList.of(GoodsItemRender8).array = ResourceHelper.rewardOverlay(list);
     sound.play(GameConfig.getSoundPath("levelup"));
   }
 

@@ -7,9 +7,9 @@ import { WayIntroductionRander } from "./WayIntroductionRander.ts";
 import { missingName, waysTo } from "./ways.ts";
 
 /** Tells that something is missing, and leads to where it can be had. */
-export class DropForwardAlert extends DropForwardAlertUI {
+export class DropForwardAlert extends DropForwardAlertUI<ResourceValue> {
+  readonly #ways = this.IconList.of(WayIntroductionRander, { tap: (icon) => this.onSelectTab(icon) });
   static readonly #only = new SinglePopup(() => new DropForwardAlert(), { keep: true });
-  declare readonly mData: ResourceValue;
 
   static Show(missing: ResourceValue): void {
     DropForwardAlert.#only.show((it) => {
@@ -27,23 +27,18 @@ export class DropForwardAlert extends DropForwardAlertUI {
     this.Label2.text = text("common_cangetfollowlabel");
     this.BtnClose.label = text("common_returnlabel");
     for (const node of [this.CloseBg, this.BtnClose]) node.addEventListener("click", null, DropForwardAlert.Hide);
-    this.IconList.itemRender = WayIntroductionRander;
-    this.IconList.selectHandler = (index) => this.onSelectTab(index);
   }
 
   override commitData(): void {
-    const { name, color } = missingName(this.mData);
+    const { name, color } = missingName(this.Data);
     this.ItemName.text = name;
     this.ItemName.color = color;
-    const ways = waysTo(this.mData, true);
+    const ways = waysTo(this.Data, true);
     this.Label2.visible = ways !== null;
-    this.IconList.array = ways?.icons;
+    this.#ways.array = ways?.icons;
   }
 
-  onSelectTab(index: number): void {
-    if (index < 0) return;
-    const icon = this.IconList.array[index] as number;
-    this.IconList.selectedIndex = -1;
+  onSelectTab(icon: number): void {
     if (jumpToSource(icon)) DropForwardAlert.Hide();
   }
 }

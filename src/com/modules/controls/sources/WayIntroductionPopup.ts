@@ -11,9 +11,9 @@ import { WayIntroductionRander } from "./WayIntroductionRander.ts";
 import { description, waysTo } from "./ways.ts";
 
 /** Tells what a thing is and where it comes from. */
-export class WayIntroductionPopup extends WayIntroductionPopupUI {
+export class WayIntroductionPopup extends WayIntroductionPopupUI<ResourceValue> {
+  readonly #ways = this.IconList.of(WayIntroductionRander, { tap: (icon) => this.onSelectTab(icon) });
   static readonly #only = new SinglePopup(() => new WayIntroductionPopup());
-  declare readonly mData: ResourceValue;
 
   /** Equipment has a card of its own. */
   static Show(thing: ResourceValue | null): void {
@@ -36,19 +36,17 @@ export class WayIntroductionPopup extends WayIntroductionPopupUI {
     for (const node of [this.CloseImg, this.Yes, this.Close]) {
       node.addEventListener("click", null, WayIntroductionPopup.Hide);
     }
-    this.IconList.itemRender = WayIntroductionRander;
-    this.IconList.selectHandler = (index) => this.onSelectTab(index);
   }
 
   override commitData(): void {
-    const ways = waysTo(this.mData, false);
+    const ways = waysTo(this.Data, false);
     const count = ways?.icons.length ?? 0;
     this.BorList.visible = ways !== null;
     this.BoxH.height = ways ? 390 + 40 * count : 330;
     this.IconList.height = 40 * count;
-    this.IconList.array = ways?.icons;
-    const [bid = this.mData.bid, id = this.mData.id] = ways?.shownAs ? ways.shownAs.split(",").map(Number) : [];
-    const look = itemLook(this.mData.bid === bid && this.mData.id === id ? this.mData : new ResourceValue({ bid, id }));
+    this.#ways.array = ways?.icons;
+    const [bid = this.Data.bid, id = this.Data.id] = ways?.shownAs ? ways.shownAs.split(",").map(Number) : [];
+    const look = itemLook(this.Data.bid === bid && this.Data.id === id ? this.Data : new ResourceValue({ bid, id }));
     this.Name.text = look?.name;
     this.Name.color = look?.color ?? "";
     this.Way.text = description(bid, id);
@@ -56,10 +54,7 @@ export class WayIntroductionPopup extends WayIntroductionPopupUI {
     this.isPanel.scrollToStart();
   }
 
-  onSelectTab(index: number): void {
-    if (index < 0) return;
-    const icon = this.IconList.array[index] as number;
-    this.IconList.selectedIndex = -1;
+  onSelectTab(icon: number): void {
     if (jumpToSource(icon)) WayIntroductionPopup.Hide();
   }
 }

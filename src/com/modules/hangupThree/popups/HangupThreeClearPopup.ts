@@ -32,6 +32,8 @@ export interface HangupClearData {
 
 /** One-time rewards for passed floors, by chapters. */
 export class HangupThreeClearPopup extends HangupThreeClearPopupUI {
+  readonly #rows = this.ClearList.of(HangupThreeClearRednder);
+  readonly #tabRows = this.TabList.of(HangupThreeClearTab, { select: (_, index) => this.#select(index) });
   static readonly #only = new SinglePopup(() => new HangupThreeClearPopup(), { layer: () => LayerManager.top });
   declare readonly model: HangupThreeModel;
   #tabs: HangupClearTabData[] = [];
@@ -50,9 +52,6 @@ export class HangupThreeClearPopup extends HangupThreeClearPopupUI {
 
   private constructor() {
     super();
-    this.ClearList.itemRender = HangupThreeClearRednder;
-    this.TabList.itemRender = HangupThreeClearTab;
-    this.TabList.selectHandler = (index) => this.#select(index);
     this.CloseBg.addEventListener("click", null, HangupThreeClearPopup.Hide);
   }
 
@@ -61,7 +60,7 @@ export class HangupThreeClearPopup extends HangupThreeClearPopupUI {
     const most = Math.max(1, Math.ceil(this.model.fooltTopNum / chapter));
     const count = Math.min(most, 1 + Math.floor((this.#passed + early) / chapter));
     this.#tabs = Array.from({ length: count }, (_, i) => ({ id: i + 1, select: false, red: false }));
-    this.TabList.array = this.#tabs;
+    this.#tabRows.array = this.#tabs;
     ControlsHelper.startListAnimation(this.TabList);
     this.TabList.selectedIndex = -1;
     this.TabList.selectedIndex = count - 1;
@@ -80,7 +79,7 @@ export class HangupThreeClearPopup extends HangupThreeClearPopupUI {
   /** Shows the list that has come, or what a claim has changed in it. */
   initData(): void {
     const { values = [], reds = [] } = this.model.hangupPassReward ?? {};
-    this.ClearList.array = values.map((data): HangupClearData => ({ currentNum: this.#passed, data }));
+    this.#rows.array = values.map((data) => ({ currentNum: this.#passed, data }));
     for (const tab of this.#tabs) tab.red = (reds[tab.id - 1] ?? 0) > 0;
     this.TabList.refresh();
     if (this.#isFirst) {

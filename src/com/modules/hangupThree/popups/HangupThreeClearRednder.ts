@@ -9,9 +9,7 @@ import { HangupThreeClearRednderUI } from "@generated/ui/hangupThree/HangupThree
 import type { HangupClearData } from "./HangupThreeClearPopup.ts";
 
 /** The reward of a boss floor: claim it, or go and fight for it. */
-export class HangupThreeClearRednder extends HangupThreeClearRednderUI {
-  declare dataSource: HangupClearData;
-
+export class HangupThreeClearRednder extends HangupThreeClearRednderUI<HangupClearData> {
   constructor() {
     super();
     this.RewLab.text = text("hangup_lj");
@@ -20,11 +18,11 @@ export class HangupThreeClearRednder extends HangupThreeClearRednderUI {
 
   /** How far the reward is; the tutorial asks. */
   get getState(): number {
-    return this.dataSource.data.state;
+    return this.Data.data.state;
   }
 
   override commitData(): void {
-    const { currentNum, data } = this.dataSource;
+    const { currentNum, data } = this.Data;
     const gift = DataManager.getJsonItem("JsonHangupGift", data.id);
     this.RewBox.setData(null, String(gift?.gift ?? "").split("#")[0]);
     this.ClearLab.text = text("hangup_dqtg", gift?.star ?? data.id);
@@ -41,7 +39,7 @@ export class HangupThreeClearRednder extends HangupThreeClearRednderUI {
 
   #press(): void {
     if (this.getState === ClaimState.Ready) {
-      ModuleManager.getModelByName("HangupThree")?.doHangupFloorGift(this.dataSource.data.id);
+      ModuleManager.getModelByName("HangupThree")?.doHangupFloorGift(this.Data.data.id);
     } else if (this.getState === ClaimState.Claimed) {
       LabelAlert.Show(text("hangup_gjlylq"));
     } else {

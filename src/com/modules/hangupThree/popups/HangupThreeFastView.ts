@@ -13,9 +13,11 @@ import { fillWithFloor } from "./floorInfo.ts";
 const openLevel = 25;
 
 /** Hours of idle yield at once, a few times a day. Fires "close_hangup_fast_view" when the player is done. */
-export class HangupThreeFastView extends HangupThreeFastViewUI {
+export class HangupThreeFastView extends HangupThreeFastViewUI<
+  HangupFloorInfoResponse | null,
+  { close_hangup_fast_view: [] }
+> {
   declare readonly model: HangupThreeModel;
-  declare readonly mData: HangupFloorInfoResponse | null;
   /** Gold for the next time; the first of a day is free. */
   #price = 0;
 
@@ -43,8 +45,8 @@ export class HangupThreeFastView extends HangupThreeFastViewUI {
   override commitData(): void {
     const { vip } = DataManager.userValue;
     const rights = DataManager.getJsonItem("JsonVip", vip);
-    if (!this.mData || !rights) return;
-    const { floor, cnum } = this.mData;
+    if (!this.Data || !rights) return;
+    const { floor, cnum } = this.Data;
     this.Label1.text = text("hangup_fastlabel1", rights.fast_time);
     this.Vip.text = `VIP${vip}`;
     this.Label3.text = text("hangup_fastlabel3", cnum, rights.fast_frequency);
@@ -62,8 +64,8 @@ export class HangupThreeFastView extends HangupThreeFastViewUI {
       LabelAlert.Show(text("hangup_fastnolevellabel", openLevel));
       return;
     }
-    if (!this.mData) return;
-    const { cnum, floor } = this.mData;
+    if (!this.Data) return;
+    const { cnum, floor } = this.Data;
     if (cnum <= 0) LabelAlert.Show(text("hangup_nomopupcounttipslabel"));
     else if (floor <= FIRST_FLOOR) LabelAlert.Show(text("hangup_nofightnomopuplabel"));
     else if (UseItemAlert.CheckShow(UseItemAlert.GOLD, this.#price)) this.model.doHangupFloorMopup(floor - 1);

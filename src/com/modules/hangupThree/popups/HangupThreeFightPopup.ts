@@ -11,13 +11,12 @@ import type { HangupThreeModel } from "../HangupThreeModel.ts";
 import { fightRewards, fillWithFloor, powerOf } from "./floorInfo.ts";
 
 /** A floor before its fight: place, story, enemies and rewards. */
-export class HangupThreeFightPopup extends HangupThreeFightPopupUI {
+export class HangupThreeFightPopup extends HangupThreeFightPopupUI<HangupFloorInfoResponse | null> {
   static readonly #only = new SinglePopup(() => new HangupThreeFightPopup(), {
     keep: true,
     layer: () => LayerManager.top,
   });
   declare readonly model: HangupThreeModel;
-  declare readonly mData: HangupFloorInfoResponse | null;
   difficulty = 0;
 
   static Show(model: HangupThreeModel, difficulty: number): HangupThreeFightPopup {
@@ -49,7 +48,7 @@ export class HangupThreeFightPopup extends HangupThreeFightPopupUI {
   }
 
   override commitData(): void {
-    const record = this.mData;
+    const record = this.Data;
     const floor = record && DataManager.getJsonItem("JsonHangup", record.floor);
     if (!record || !floor) return;
     this.TopBg.skin = GameConfig.getSpritePath("Hangup", `background${floor.fire_scene}`, "jpg");
@@ -76,7 +75,7 @@ export class HangupThreeFightPopup extends HangupThreeFightPopupUI {
   }
 
   #fight(): void {
-    const { floor = 0 } = this.mData ?? {};
+    const { floor = 0 } = this.Data ?? {};
     HeroFightSelectPopup.Show((heroes) => {
       this.model.doHangupFloorFight(floor, this.difficulty, BattleHelper.getFightHeroListStr(heroes));
       HangupThreeFightPopup.Hide();

@@ -15,13 +15,12 @@ import { HangupThreeFightPopup } from "./HangupThreeFightPopup.ts";
 const groupOf = (floor: number): number => Math.ceil((floor - FIRST_FLOOR) / 5) * 5;
 
 /** The goal card of the present floor: who holds it and what it gives, or the reward of the one just won. */
-export class HangupThreeFloorBoxView extends HangupThreeFloorBoxViewUI {
+export class HangupThreeFloorBoxView extends HangupThreeFloorBoxViewUI<HangupFloorInfoResponse | null> {
   static readonly #only = new SinglePopup(() => new HangupThreeFloorBoxView(), {
     keep: true,
     layer: () => LayerManager.top,
   });
   declare readonly model: HangupThreeModel;
-  declare readonly mData: HangupFloorInfoResponse | null;
   difficulty = 0;
   /** Lineup of the last fight that began here. */
   curFightHeroStr: string | null = null;
@@ -54,7 +53,7 @@ export class HangupThreeFloorBoxView extends HangupThreeFloorBoxViewUI {
   }
 
   override commitData(): void {
-    const record = this.mData;
+    const record = this.Data;
     if (!record) return;
     const { floor, ispass, heros } = record;
     const group = groupOf(floor);
@@ -91,7 +90,7 @@ export class HangupThreeFloorBoxView extends HangupThreeFloorBoxViewUI {
   }
 
   #fight(): void {
-    const { floor = 0 } = this.mData ?? {};
+    const { floor = 0 } = this.Data ?? {};
     HeroFightSelectPopup.Show((heroes) => {
       this.curFightHeroStr = BattleHelper.getFightHeroListStr(heroes);
       this.model.doHangupFloorFight(floor, this.difficulty, this.curFightHeroStr);

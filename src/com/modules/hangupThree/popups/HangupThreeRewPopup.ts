@@ -5,15 +5,14 @@ import { LayerManager } from "@com/manager/LayerManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { SinglePopup } from "@com/modules/controls/common/SinglePopup.ts";
 import { GoodsItemRender } from "@com/modules/controls/items/GoodsItemRender.ts";
-import type { View } from "@engine";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { HangupThreeRewPopupUI } from "@generated/ui/hangupThree/HangupThreeRewPopupUI.ts";
 import { percent, wholePercent } from "./floorInfo.ts";
 
 /** What the idle team has brought, and what it earns a minute. */
-export class HangupThreeRewPopup extends HangupThreeRewPopupUI {
+export class HangupThreeRewPopup extends HangupThreeRewPopupUI<ResourceValue[]> {
+  readonly #rewards = this.RewardList.of(GoodsItemRender, { setUp: (cell) => (cell.IsShow = false) });
   static readonly #only = new SinglePopup(() => new HangupThreeRewPopup(), { layer: () => LayerManager.top });
-  declare readonly mData: ResourceValue[];
 
   static Show(rewards: readonly ResourceValue[]): void {
     HangupThreeRewPopup.#only.show((it) => {
@@ -27,18 +26,13 @@ export class HangupThreeRewPopup extends HangupThreeRewPopupUI {
   private constructor() {
     super();
     this.FloorLabel.text = text("挂机奖励");
-    this.RewardList.itemRender = GoodsItemRender;
-    this.RewardList.renderHandler = (cell: View) => {
-      (cell as GoodsItemRender).IsShow = false;
-      cell.commitData();
-    };
     for (const node of [this.Close, this.BtnSet]) node.addEventListener("click", null, HangupThreeRewPopup.Hide);
   }
 
   override commitData(): void {
-    this.RewardList.array = this.mData;
-    this.EmptyHint.text = this.mData.length > 0 ? "" : text("hangup_norewards");
-    this.RewardList.x = 20 + Math.max(0, 4 - this.mData.length) * 60;
+    this.#rewards.array = this.Data;
+    this.EmptyHint.text = this.Data.length > 0 ? "" : text("hangup_norewards");
+    this.RewardList.x = 20 + Math.max(0, 4 - this.Data.length) * 60;
     const { vip, mcard } = DataManager.userValue;
     const floor = ModuleManager.getModelByName("HangupThree")?.hangupValue?.gid ?? 0;
     const hourly = ResourceHelper.itemStrToValue(DataManager.getJsonItem("JsonHangupDrop", floor)?.drop_fix_hour);

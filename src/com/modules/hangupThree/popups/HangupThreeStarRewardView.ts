@@ -20,9 +20,11 @@ const currencies: Record<number, [code: string, name: string]> = {
 };
 
 /** Rewards for collected stars, one step at a time; most can be paid up. Fires "close_hangup_star_reward_view". */
-export class HangupThreeStarRewardView extends HangupThreeStarRewardViewUI {
+export class HangupThreeStarRewardView extends HangupThreeStarRewardViewUI<
+  HangupFloorInfoResponse | null,
+  { close_hangup_star_reward_view: [] }
+> {
   declare readonly model: HangupThreeModel;
-  declare readonly mData: HangupFloorInfoResponse | null;
   /** Asks whether to pay for the better reward. */
   #isOffer = false;
 
@@ -47,20 +49,20 @@ export class HangupThreeStarRewardView extends HangupThreeStarRewardViewUI {
 
   /** The step that comes next, or null after the last. */
   get #step() {
-    const claimed = this.mData?.starCollect ?? 0;
+    const claimed = this.Data?.starCollect ?? 0;
     const key = claimed > 0 ? DataManager.getJsonItem("JsonHangupStar", claimed)?.next_star : firstStep;
     return key ? DataManager.getJsonItem("JsonHangupStar", key) : null;
   }
 
   override commitData(): void {
-    if (!this.mData) return;
+    if (!this.Data) return;
     const step = this.#step;
     if (!step) {
       LabelAlert.Show(text("hangup_starrewardendlabel"));
       this.dispatchEvent("close_hangup_star_reward_view");
       return;
     }
-    const { star } = this.mData;
+    const { star } = this.Data;
     const [normal, better] = [step.reward1, step.reward2].map((it) => ResourceHelper.itemStrToValueAtOnce(it));
     this.NormalItem.Data = normal;
     this.PayItem.Data = better;
@@ -93,13 +95,13 @@ export class HangupThreeStarRewardView extends HangupThreeStarRewardViewUI {
 
   #claim(): void {
     const step = this.#step;
-    if (!this.mData || !step) return;
-    if (this.mData.star < step.star_need) {
+    if (!this.Data || !step) return;
+    if (this.Data.star < step.star_need) {
       LabelAlert.Show(text("hangup_starenouthlabel"));
       return;
     }
     // The first reward is never for sale.
-    const isForSale = this.mData.starCollect > 0 && step.upgrad_can > 0;
+    const isForSale = this.Data.starCollect > 0 && step.upgrad_can > 0;
     if (isForSale && !this.#isOffer) this.#offer(true);
     else this.model.doHangupFloorStar(step.star_need, 0);
   }

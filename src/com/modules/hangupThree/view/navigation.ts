@@ -36,6 +36,8 @@ export function preselectActivity(activity: number): void {
 /** Features whose news unfold the list of features. */
 const announced: readonly string[] = ["Fitness", "Temperament", "Handbook", "Gashapon", "Leaderboard"];
 
+const icons = (list: List) => list as Node as List<HangupThreeNavigationItemRender>;
+
 /** One of the two panels with its parts. */
 interface Folding {
   panel: Node;
@@ -77,15 +79,13 @@ export const navigationArea = area({
     this.arrayBottom = featureEntries();
     this.btnSubNav = sideEntries();
     for (const list of [this.TopList, this.BottomList]) {
-      list.itemRender = HangupThreeNavigationItemRender;
+      list.of(HangupThreeNavigationItemRender, {
+        setUp: (cell) => this.onTap(cell.button, () => this.onClickNavigatons(cell.Data)),
+      });
       list.elasticBackTime = 300;
       list.elasticDistance = 100;
-      list.renderHandler = (cell: HangupThreeNavigationItemRender) => {
-        cell.commitData();
-        cell.button.addEventListener("click", this, this.onClickNavigatons, [cell.dataSource]);
-      };
     }
-    this.BottomList.array = this.arrayBottom;
+    icons(this.BottomList).array = this.arrayBottom;
   },
 
   /** Fits the icons to the player's level. */
@@ -106,7 +106,7 @@ export const navigationArea = area({
   /** The activities that are open at the player's level, the first ones on top. */
   activityGradeDisplay(): void {
     const open = this.arrayTop.filter((it) => !isLocked(it) && !isOver(it));
-    this.TopList.array = open.sort((a, b) => openLevel(a) - openLevel(b));
+    icons(this.TopList).array = open.sort((a, b) => openLevel(a) - openLevel(b));
     if (this._topType === 1 && this.TopList.height !== openHeight(this.TopList)) this.foldTop();
   },
 
@@ -161,7 +161,7 @@ export const navigationArea = area({
     const lists: (List | undefined)[] = [undefined, this.TopList, this.BottomList];
     const list = lists[type];
     if (!list || DataManager.userValue.step_point > 0) return;
-    const entries = list.array as NavigationEntry[];
+    const entries = icons(list).array;
     for (const it of entries) {
       if (it.name === name && it.value === value) it.ends = time < 0 ? null : ticker.now + time * 1000;
     }
