@@ -13,12 +13,12 @@ interface Face {
 const faces = {
   gold: { top: "#ffe39a", middle: "#e2a63f", bottom: "#b06f1d", line: "#fff6cf" },
   red: { top: "#e8644a", middle: "#b52c1f", bottom: "#7a1510", line: "#ffc0a0" },
-  green: { top: "#7fc27a", middle: "#38834a", bottom: "#1c5432", line: "#d2ffc8" },
+  green: { top: "#74c95c", middle: "#2c8a36", bottom: "#175a26", line: "#d2ffc8" },
   blue: { top: "#6db0d8", middle: "#2d6d9c", bottom: "#164468", line: "#c9efff" },
   white: { top: "#fffdf3", middle: "#efe0bb", bottom: "#cfb37c", line: "#ffffff" },
   brown: { top: "#9a6844", middle: "#643a22", bottom: "#3d2012", line: "#e8c39a" },
   purple: { top: "#b58add", middle: "#6d3f9e", bottom: "#432069", line: "#ead2ff" },
-  grey: { top: "#b3aea4", middle: "#827d74", bottom: "#5b5750", line: "#d8d4cb" },
+  grey: { top: "#7b766e", middle: "#57534d", bottom: "#403d39", line: "#aaa59b" },
 } satisfies Record<string, Face>;
 
 type Colour = keyof typeof faces;
@@ -69,7 +69,7 @@ function plateButton(name: string, w: number, h: number, colour: Colour, scrolls
       <defs>${linear(id, shadeOf(face, lit ? "normal" : look))}</defs>
       <path d="${plate(1, 2.5, w - 2, h - 3, r)}" fill="#000" opacity="0.45" filter="url(#soft1)"/>
       <path d="${plate(1, 1, w - 2, h - 4, r)}" fill="#2b120a"/>
-      <path d="${plate(2.2, 2.2, w - 4.4, h - 6.4, r)}" fill="url(#${pressed ? "goldUp" : "gold"})"/>
+      <path d="${plate(2.2, 2.2, w - 4.4, h - 6.4, r)}" fill="${look === "disabled" ? "#99938a" : `url(#${pressed ? "goldUp" : "gold"})`}"/>
       <path d="${plate(4.4, 4.4, w - 8.8, h - 10.8, r)}" fill="#2b120a" opacity="0.75"/>
       <path d="${plate(5.2, 5.2, w - 10.4, h - 12.4, r)}" fill="url(#${id})"/>
       ${pressed ? "" : `<path d="M${r + 6} 6H${w - r - 6}" stroke="#fff" stroke-width="1.2" opacity="0.6"/><path d="${plate(7, 7, w - 14, h / 2 - 8, r - 1)}" fill="#fff" opacity="0.13"/>`}

@@ -8,37 +8,40 @@ const common = (name: string): string => `images/Common/${name}.png`;
 const gold = "#f7dd9c";
 const ivory = "#f4efe2";
 const ink = "#4a3320";
-const faded = "#b5a78c";
+const faded = "#d2c4a6";
+/** Labels on the dark grey of disabled buttons. */
+const unlit = "#e2ddd2";
 
 const image = (name: string, more: object = {}): Style => ({ is: "Image", skin: common(name), ...more });
 const text = (fontSize: number, color: string, more: object = {}): Style => ({ is: "Label", fontSize, color, ...more });
 const outlined = { stroke: 2, strokeColor: "#1d120a" };
 
+/** `labelColors`: normal and pressed. */
 const button = (skin: string, width: number, height: number, labelSize: number, labelColors: string): Style => ({
   is: "CustomButton",
   skin: common(skin),
   width,
   height,
   labelSize,
-  labelColors,
+  labelColors: `${labelColors},${unlit}`,
   labelBold: true,
 });
 
 /** The colours of buttons, each in three sizes: "gold", "gold.big", "gold.small". */
 const buttons = Object.fromEntries(
   Object.entries({
-    gold: "#5b2f0c,#5b2f0c,#5a5a5a",
-    white: "#5b3a1c,#5b3a1c,#5a5a5a",
-    red: "#ffe9c2,#ffe9c2,#5a5a5a",
-    green: "#f2ffe0,#f2ffe0,#5a5a5a",
-    blue: "#eaf6ff,#eaf6ff,#5a5a5a",
-    purple: "#f7eaff,#f7eaff,#5a5a5a",
-    brown: "#f3dcae,#f3dcae,#5a5a5a",
-    grey: "#3d3d3d,#3d3d3d,#5a5a5a",
+    gold: "#5b2f0c,#5b2f0c",
+    white: "#5b3a1c,#5b3a1c",
+    red: "#ffe9c2,#ffe9c2",
+    green: "#f2ffe0,#f2ffe0",
+    blue: "#eaf6ff,#eaf6ff",
+    purple: "#f7eaff,#f7eaff",
+    brown: "#f3dcae,#f3dcae",
+    grey: "#f4efe2,#f4efe2",
   }).flatMap(([color, labels]) => [
     [`button.${color}`, button(`btn_${color}`, 140, 52, 24, labels)],
     [`button.${color}.big`, button(`btn_${color}_big`, 220, 70, 30, labels)],
-    [`button.${color}.small`, button(`btn_${color}_small`, 96, 38, 19, labels)],
+    [`button.${color}.small`, button(`btn_${color}_small`, 96, 38, 20, labels)],
   ]),
 );
 
@@ -51,6 +54,22 @@ const pulse = (rest: number, most: number): readonly Key[] => [
   [45, rest],
 ];
 
+/** A picture with a text on it, which scenes set under `parts.text`. */
+const lettered = (picture: Style, label: Style): Style => ({ ...picture, parts: { text: label } });
+
+const tag = (color: string): Style =>
+  lettered(image(`tag_${color}`), { is: "badge", bold: true, left: 8, right: 12, centerY: -1, align: "center" });
+
+const meter = (color: string): Style =>
+  lettered(
+    { is: "ProgressBar", skin: common(`meter_${color}`), height: 28 },
+    { is: "barText", centerX: 0, centerY: 0 },
+  );
+
+const stamp = (name: string): Style => image(name, { width: 106, height: 58, touch: "none" });
+
+const fill = { left: 0, right: 0, top: 0, bottom: 0 };
+
 const currency = (name: string): Style => image(name, { width: 34, height: 34 });
 
 export const theme: Theme = {
@@ -59,22 +78,24 @@ export const theme: Theme = {
   heading: text(24, gold, { bold: true }),
   text: text(21, ivory),
   value: text(22, gold, { bold: true }),
-  hint: text(18, faded),
+  hint: text(19, faded),
   // … and on paper.
   "title.paper": text(28, "#7a2417", { bold: true }),
   "heading.paper": text(24, "#7a2417", { bold: true }),
   "text.paper": text(21, ink),
   "value.paper": text(22, "#9c4a12", { bold: true }),
-  "hint.paper": text(18, "#8a7353"),
+  "hint.paper": text(19, "#6b5436"),
   /** Counts and names laid over pictures. */
   badge: text(18, ivory, { ...outlined }),
+  /** Numbers on bars. */
+  barText: text(19, "#ffffff", { bold: true, ...outlined, stroke: 3 }),
   /** The name of a thing, in the colour of its quality. */
   itemName: text(20, ivory, { bold: true, ...outlined, align: "center", valign: "middle", leading: -4 }),
   /** Leads somewhere. */
   link: text(20, "#9fe08a", { underline: true, bold: true }),
-  warning: text(18, "#ff5f4a"),
+  warning: text(19, "#ff7a66"),
   /** Under popups that close by a tap beside them. */
-  closeHint: text(18, faded, { text: "点击空白处关闭", centerX: 0 }),
+  closeHint: text(22, ivory, { ...outlined, text: "点击空白处关闭", centerX: 0 }),
 
   // Grounds
   panel: image("panel"),
@@ -84,6 +105,25 @@ export const theme: Theme = {
   row: image("row"),
   "row.paper": image("row_paper"),
   "row.selected": image("row_select"),
+  card: image("card"),
+  "card.paper": image("card_paper"),
+  "card.selected": image("card_select"),
+  /** The heading of a section; give it the section's width. */
+  section: lettered(image("section", { width: 400 }), { is: "heading", x: 36, centerY: 0 }),
+  "section.paper": lettered(image("section_paper", { width: 400 }), { is: "heading.paper", x: 36, centerY: 0 }),
+  /** A word or two at the left edge of a card or row; for more, give it a width. */
+  tag: tag("red"),
+  "tag.gold": tag("gold"),
+  "tag.green": tag("green"),
+  "tag.blue": tag("blue"),
+  /** In the middle of a list without entries. */
+  emptyHint: lettered(image("empty", { centerX: 0, centerY: -20, touch: "none" }), {
+    is: "badge",
+    fontSize: 22,
+    centerX: 0,
+    top: 118,
+    text: "暂无内容",
+  }),
   divider: image("divider"),
   inputFrame: image("input"),
   ribbon: image("ribbon_red"),
@@ -99,7 +139,7 @@ export const theme: Theme = {
     parts: {
       icon: { is: "Image", width: 30, height: 30, x: 4, centerY: 0 },
       value: { is: "badge", x: 40, centerY: 0, width: 84, text: "100/分" },
-      bonus: { is: "badge", x: 126, centerY: 0, fontSize: 15, color: "#7ed957", text: "+20%" },
+      bonus: { is: "badge", x: 126, centerY: 0, fontSize: 16, color: "#8fe968", text: "+20%" },
     },
   },
   titlePlate: image("title_plate"),
@@ -120,11 +160,52 @@ export const theme: Theme = {
   },
   "window.paper": { is: "window", skin: common("window_paper") },
 
-  // Buttons
+  /** A whole screen: its place, the title bar and the way back. Content starts 80 below its top. */
+  page: {
+    is: "Box",
+    ...fill,
+    touch: "area",
+    parts: {
+      place: { is: "Image", ...fill },
+      shade: image("page_shade", fill),
+      bar: image("page_bar", { left: 0, right: 0, top: 0 }),
+      plate: { is: "titlePlate", centerX: 0, top: 4, width: 340 },
+      title: { is: "title", centerX: 0, top: 13 },
+      back: { is: "backButton", left: 0, top: 2 },
+      help: { is: "helpButton", right: 14, top: 9, visible: false },
+    },
+  },
+  /** The same between the player's bar and the navigation bar, for screens that keep them. */
+  "page.inset": { is: "page", top: 88, bottom: 92 },
+
+  // Buttons. Gold is the one main action of a screen, green claims, blue leads elsewhere, and what is done is a stamp.
   ...buttons,
+  "button.claim": { is: "button.green" },
+  "button.claim.big": { is: "button.green.big" },
+  "button.claim.small": { is: "button.green.small" },
+  "button.go": { is: "button.blue" },
+  "button.go.big": { is: "button.blue.big" },
+  "button.go.small": { is: "button.blue.small" },
+  claimed: stamp("red_ylq"),
+  done: stamp("stamp_done"),
+  soldOut: stamp("stamp_sold"),
+  /** An action with its price below the label. */
+  priceButton: {
+    is: "button.gold.big",
+    height: 88,
+    labelSize: 26,
+    labelOffsetY: -17,
+    parts: { price: { is: "price", fontSize: 20, centerX: 0, centerY: 15 } },
+  },
+  /** Only the price, for cards and rows. */
+  "priceButton.small": {
+    is: "button.gold",
+    width: 156,
+    parts: { price: { is: "price", fontSize: 20, centerX: 0, centerY: -1 } },
+  },
   /** One of several to choose from: golden when chosen. */
   choice: {
-    ...button("btn_brown", 150, 56, 24, "#f3dcae,#5b2f0c,#5a5a5a"),
+    ...button("btn_brown", 150, 56, 24, "#f3dcae,#5b2f0c"),
     skin: common("btn_choice"),
     anchorX: 0.5,
     anchorY: 0.5,
@@ -157,7 +238,9 @@ export const theme: Theme = {
   minusButton: { is: "CustomButton", skin: common("btn_minus") },
   leftButton: { is: "CustomButton", skin: common("btn_left") },
   rightButton: { is: "CustomButton", skin: common("btn_right") },
-  tab: { is: "Button", skin: common("sy_tab"), labelSize: 22, labelColors: "#cdb88c,#fff3d0,#777777", labelBold: true },
+  tab: { is: "Button", skin: common("sy_tab"), labelSize: 22, labelColors: "#e2cfa4,#fff3d0,#c4beb2", labelBold: true },
+  /** A row of tabs, made from `labels`. */
+  tabs: { is: "Tab", skin: common("sy_tab"), labelSize: 22, space: 4 },
   /** Stands beside the page that it opens. */
   "tab.side": { is: "tab", width: 150, height: 58, labelSize: 20 },
   "tab.small": { is: "tab", skin: common("tab_small"), labelSize: 18 },
@@ -167,6 +250,16 @@ export const theme: Theme = {
   "bar.green": { is: "ProgressBar", skin: common("progress_1"), height: 16 },
   "bar.red": { is: "ProgressBar", skin: common("progress_2"), height: 16 },
   "bar.blue": { is: "ProgressBar", skin: common("progress_4"), height: 16 },
+  /** Bars that carry their number. */
+  "meter.gold": meter("gold"),
+  "meter.green": meter("green"),
+  "meter.red": meter("red"),
+  "meter.blue": meter("blue"),
+
+  // Amounts behind their picture: a plain one, one that turns red when the player is short, and "have/need".
+  amount: { is: "Price" },
+  price: { is: "Price", mode: "cost" },
+  "price.need": { is: "Price", mode: "need" },
 
   // What draws the eye, started and stopped by `AnimHelper`
   /** The three of a claim button: its width, the glow laid over it, its caption. */

@@ -11,6 +11,7 @@ import { GoodsItemRender7 } from "@com/modules/controls/items/GoodsItemRender7.t
 import { GoodsItemRender8 } from "@com/modules/controls/items/GoodsItemRender8.ts";
 import { GoodsSelectItemRender } from "@com/modules/controls/items/GoodsSelectItemRender.ts";
 import { LevellimitRender } from "@com/modules/controls/items/LevellimitRender.ts";
+import { Price } from "@com/modules/controls/items/Price.ts";
 import {
   HItemListRender,
   HItemListRender2,
@@ -19,6 +20,7 @@ import {
   HItemListRender5,
   HItemListRender6,
 } from "@com/modules/controls/items/strips.ts";
+import { ThingIcon } from "@com/modules/controls/items/ThingIcon.ts";
 import { sceneRegistry } from "@engine";
 
 /** The widgets of this folder that scene files may name, as they name components. */
@@ -40,8 +42,10 @@ const widgets = {
   HItemListRender5,
   HItemListRender6,
   LevellimitRender,
+  Price,
   RedDot,
   RoleAnimItemRender,
+  ThingIcon,
 };
 
 type Instances = { [Name in keyof typeof widgets]: InstanceType<(typeof widgets)[Name]> };

@@ -1,0 +1,96 @@
+import { readRewards } from "@com/component/helper/rewardString.ts";
+import { StringHelper } from "@com/component/helper/StringHelper.ts";
+import { ResourceType } from "@com/data/ResourceType.ts";
+import { HBox, Image, Label, timer } from "@engine";
+import { ResourceValue } from "@generated/proto/com/data/vo.ts";
+import { itemLook } from "./itemLook.ts";
+import { stockOf } from "./stock.ts";
+
+/** "amount" only tells a number; "cost" turns red when the player has less; "need" does so too, and reads "have/need". */
+export type PriceMode = "amount" | "cost" | "need";
+
+const colors = { enough: "#fff6dc", short: "#ff6a55" };
+/** Stock changes by too many pushes and replies to listen to them all, so a visible price looks again this often. */
+const checkInterval = 300;
+
+/**
+ * An amount of a thing behind its picture, readable on any ground. Scenes name it by the theme's `amount`, `price`,
+ * `price.need` or `priceButton`; code fills it with `show("9,99902,50")`, or changes `amount` alone.
+ */
+export class Price extends HBox {
+  readonly icon = this.addChild(new Image());
+  readonly label = this.addChild(new Label());
+  #thing = new ResourceValue({ bid: ResourceType.ResourceBid, id: ResourceType.GoldID, num: 0 });
+  #mode: PriceMode = "amount";
+
+  constructor() {
+    super();
+    this.touch = "none";
+    this.align = "middle";
+    this.space = 3;
+    Object.assign(this.label, { bold: true, stroke: 2.5, strokeColor: "#1d120a" });
+    this.fontSize = 22;
+    this.addEventListener("display", this, this.#watch);
+    this.addEventListener("undisplay", this, () => timer.clearAll(this));
+  }
+
+  /** The first thing of a reward string, or an entry; `amount` replaces its count. Nothing hides the price. */
+  show(thing: string | ResourceValue | null, amount?: number): void {
+    const entry = typeof thing === "string" ? readRewards(thing)[0] : thing;
+    this.visible = Boolean(entry);
+    if (!entry) return;
+    this.#thing = new ResourceValue({ bid: entry.bid, id: entry.id, num: amount ?? entry.num });
+    this.#draw();
+  }
+
+  /** For scenes: `kind,id` or `kind,id,count`. Gold unless said otherwise. */
+  set thing(value: string) {
+    this.show(value);
+  }
+
+  get amount(): number {
+    return this.#thing.num;
+  }
+  set amount(value: number) {
+    this.#thing.num = value;
+    this.#draw();
+  }
+
+  get mode(): PriceMode {
+    return this.#mode;
+  }
+  set mode(value: PriceMode) {
+    this.#mode = value;
+    if (this.onStage) this.#watch();
+  }
+
+  /** The picture grows with the digits. */
+  set fontSize(value: number) {
+    const size = Math.round(value * 1.6);
+    this.label.fontSize = value;
+    this.icon.size(size, size);
+  }
+
+  /** Whether the player has less than the amount. */
+  get isShort(): boolean {
+    return stockOf(this.#thing.bid, this.#thing.id) < this.amount;
+  }
+
+  #watch(): void {
+    timer.clearAll(this);
+    if (this.#mode !== "amount") timer.loop(checkInterval, this, this.#write);
+    this.#draw();
+  }
+
+  #draw(): void {
+    this.icon.skin = itemLook(this.#thing)?.icon ?? "";
+    this.#write();
+  }
+
+  #write(): void {
+    const { bid, id, num } = this.#thing;
+    const numbers = this.#mode === "need" ? [stockOf(bid, id), num] : [num];
+    this.label.text = numbers.map((it) => StringHelper.formatNumber7(it)).join("/");
+    this.label.color = this.#mode !== "amount" && this.isShort ? colors.short : colors.enough;
+  }
+}

@@ -1,0 +1,35 @@
+import { DataManager } from "@com/data/DataManager.ts";
+import { ResourceType } from "@com/data/ResourceType.ts";
+
+type Count = (id: number) => number;
+
+/** Currencies that are paid from the player's record. */
+const currencies: Record<number, () => number> = {
+  99901: () => DataManager.userValue.silver,
+  99902: () => DataManager.userValue.gold,
+  99903: () => DataManager.userValue.hero_soul,
+  99906: () => DataManager.userValue.catch_soul,
+  99907: () => DataManager.userValue.prestige,
+  99921: () => DataManager.userValue.medal,
+  99925: () => DataManager.userValue.duel_soul,
+  99928: () => DataManager.userValue.business_currency,
+  99940: () => DataManager.userValue.endu_max,
+};
+
+/** How much of a thing can be paid with, by its kind. */
+const owned: Record<number, Count> = {
+  [ResourceType.ResourceBid]: (id) => currencies[id]?.() ?? 0,
+  [ResourceType.DirectBid]: (id) => DataManager.getDirectByIdNum(id),
+  [ResourceType.HeroBid]: (id) => DataManager.getHeroCultivateNum(id),
+  [ResourceType.EquipBid]: (id) => DataManager.getEquipCultivateNum(id),
+  [ResourceType.CatchItemBid]: (id) => DataManager.getCatchItemById(id)?.num ?? 0,
+  // Any food will do.
+  [ResourceType.FoodBid]: () => (DataManager.FoodItems ?? []).reduce((sum, it) => sum + it.num, 0),
+  [ResourceType.TacticsBid]: (id) => DataManager.FragmentItems?.find((it) => it.fragmentId === id)?.num ?? 0,
+  [ResourceType.GenuineEnergyBid]: (id) =>
+    DataManager.getHaloListWithHeroPid(0).filter((it) => it.genuineId === id).length,
+  [ResourceType.StoneBid]: (id) => DataManager.getStoneHeroPid(0).filter((it) => it.stoneId === id).length,
+};
+
+/** How much of a thing the player can pay with. */
+export const stockOf = (bid: number, id: number): number => owned[bid]?.(id) ?? 0;
