@@ -36,6 +36,21 @@ const pageShade: Picture = {
   ),
 };
 
+/** Under the texts at the foot of a tile, where they lie on its picture. */
+const tileShade: Picture = {
+  name: "tile_shade",
+  svg: svg(
+    16,
+    32,
+    `<rect width="16" height="32" fill="url(#s)"/>`,
+    linear("s", [
+      [0, "#0a0605", 0],
+      [0.4, "#0a0605", 0.6],
+      [1, "#0a0605", 0.8],
+    ]),
+  ),
+};
+
 /** An upright card with a light behind what it offers. */
 function card(name: string, top: string, bottom: string, light: string, line: string): Picture {
   const defs =
@@ -105,6 +120,7 @@ const empty: Picture = {
 export const pages: Picture[] = [
   pageBar,
   pageShade,
+  tileShade,
   card("card", "#33484e", "#142126", "#8fc4c8", "#c9973f"),
   card("card_select", "#8f2c1c", "#3a1510", "#ffb84a", "#ffd98a"),
   card("card_paper", "#f3e4c0", "#d9bf8a", "#ffffff", "#8a5a2a"),

@@ -46,16 +46,16 @@ export default {
   async show() {
     const stage = await startGame();
     row(stage, GoodsItemRender, 20, 0, 5, 122);
-    row(stage, GoodsItemRender, 135, 5, 5, 122);
-    row(stage, GoodsItemRender2, 260);
-    row(stage, GoodsItemRender3, 310, 3);
-    row(stage, GoodsItemRender5, 360, 0, 2);
-    row(stage, GoodsItemRender7, 410, 3, 5, 100);
-    row(stage, GoodsItemRender4, 460, 4, 1);
-    row(stage, GoodsItemRender8, 490, 6, 1);
-    row(stage, GoodsItemRewRender, 530, 4, 1);
+    row(stage, GoodsItemRender, 140, 5, 5, 122);
+    row(stage, GoodsItemRender2, 270);
+    row(stage, GoodsItemRender3, 320, 3);
+    row(stage, GoodsItemRender5, 370, 0, 2);
+    row(stage, GoodsItemRender7, 420, 3, 5, 120);
+    row(stage, GoodsItemRender4, 470, 4, 1);
+    row(stage, GoodsItemRender8, 520, 6, 1);
+    row(stage, GoodsItemRewRender, 570, 4, 1);
     things.forEach((entry, i) => {
-      const cell = stage.addChild(new GoodsSelectItemRender()).pos(10 + (i % 4) * 155, 590 + Math.floor(i / 4) * 155);
+      const cell = stage.addChild(new GoodsSelectItemRender()).pos(10 + (i % 4) * 155, 615 + Math.floor(i / 4) * 155);
       const goods = new GoodsData(entry);
       goods.selected = i === 3;
       cell.dataSource = goods;

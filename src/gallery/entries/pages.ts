@@ -1,10 +1,11 @@
-import { build, type Sample, showBoard } from "../board.ts";
+import type { SceneNode } from "../../engine/scene/format.ts";
+import { build, showBoard } from "../board.ts";
 import type { Entry } from "../entry.ts";
 import { startGame } from "../game.ts";
 
 const says = (text: string, part = "text") => ({ [part]: { text } });
 
-const task = (y: number, name: string, value: number, action: Sample) => ({
+const task = (y: number, name: string, value: number, action: SceneNode) => ({
   is: "row",
   x: 20,
   y,

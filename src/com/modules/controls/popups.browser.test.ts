@@ -64,7 +64,7 @@ describe("a count picker", () => {
       tapOn(button);
       expect(Num.text).toBe(count);
     }
-    expect(picker.BuyNum.text).toBe("银币420");
+    expect([picker.Total.icon.skin, picker.Total.label.text]).toEqual([expect.stringContaining("silver"), "420"]);
   });
 
   it("runs on while a button is held, and not a step further", () => {
@@ -131,9 +131,9 @@ describe("a count picker", () => {
   it("goes to its ends where it says so", () => {
     NumAddCutPopup.Show({ max: 7, price: 50 });
     wait(400);
-    const { Stepper, BuyNum } = shown(CountPicker)!;
+    const { Stepper, Total } = shown(CountPicker)!;
     tapOn(Stepper.Max);
-    expect([Stepper.value, BuyNum.text]).toEqual([7, "元宝350"]);
+    expect([Stepper.value, Total.label.text]).toEqual([7, "350"]);
     tapOn(Stepper.Min);
     expect(Stepper.value).toBe(1);
   });

@@ -14,7 +14,7 @@ export class ChangeNumPopup extends CountPicker {
 
   static Show(choice: AmountChoice): void {
     const { text, item = "", itemNum = 0 } = choice;
-    ChangeNumPopup.#only.show((it) => it.fill(choice, { text, below: () => `${item}:${itemNum}`, confirm: "购买" }));
+    ChangeNumPopup.#only.show((it) => it.fill(choice, { text, below: `${item}:${itemNum}`, confirm: "购买" }));
   }
   static Hide(): void {
     ChangeNumPopup.#only.hide();

@@ -1,3 +1,4 @@
+import { ResourceType } from "@com/data/ResourceType.ts";
 import { CountPickerUI } from "@generated/ui/controls/CountPickerUI.ts";
 
 /** What a picker needs to know, whatever it is for. */
@@ -20,8 +21,10 @@ interface Lines {
   name?: string;
   nameColor?: string;
   text?: string;
-  /** Under the count: what it costs, or what there is. */
-  below?: (total: number) => string;
+  /** Whether what the count costs stands under it. */
+  priced?: boolean;
+  /** Under the count: what there is. */
+  below?: string;
   hint?: string;
   confirm: string;
 }
@@ -38,7 +41,10 @@ export abstract class CountPicker extends CountPickerUI {
     this.Buy.addEventListener("click", this, this.#confirm, [hide]);
   }
 
-  protected fill(choice: CountChoice & CountPrice, { name, nameColor, text, below, hint, confirm }: Lines): void {
+  protected fill(
+    choice: CountChoice & CountPrice,
+    { name, nameColor, text, priced, below, hint, confirm }: Lines,
+  ): void {
     this.#onChoose = choice.onChoose;
     this.#price = choice.price ?? 0;
     this.Title.text = choice.title;
@@ -49,11 +55,12 @@ export abstract class CountPicker extends CountPickerUI {
     this.Buy.label = confirm;
     this.Stepper.max = choice.max;
     this.Stepper.value = 1;
-    const showBelow = (): void => {
-      this.BuyNum.text = below?.(this.Stepper.value * this.#price);
+    this.BuyNum.text = below;
+    const currency = choice.currency === 1 ? ResourceType.SilverID : ResourceType.GoldID;
+    this.Total.show(priced ? `${ResourceType.ResourceBid},${currency}` : null, this.Stepper.value * this.#price);
+    this.Stepper.changeHandler = () => {
+      this.Total.amount = this.Stepper.value * this.#price;
     };
-    this.Stepper.changeHandler = showBelow;
-    showBelow();
     for (const line of [this.Name, this.Text, this.BuyNum, this.JrNum]) line.visible = line.text !== "";
     this.Panel.height = this.Lines.top! + this.Lines.height + 120;
   }
@@ -64,5 +71,3 @@ export abstract class CountPicker extends CountPickerUI {
     this.#onChoose?.(this.Stepper.value, this.Stepper.value * this.#price);
   }
 }
-
-export const priceText = (currency: 1 | 2 = 2, total = 0): string => (currency === 1 ? "银币" : "元宝") + total;

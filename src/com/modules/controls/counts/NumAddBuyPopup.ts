@@ -4,7 +4,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { SinglePopup } from "@com/modules/controls/common/SinglePopup.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
-import { type CountChoice, CountPicker, type CountPrice, priceText } from "./CountPicker.ts";
+import { type CountChoice, CountPicker, type CountPrice } from "./CountPicker.ts";
 
 export interface ItemChoice extends CountChoice, CountPrice {
   itemId?: number;
@@ -40,7 +40,7 @@ export class NumAddBuyPopup extends CountPicker {
   }
 
   #show(choice: ItemChoice): void {
-    const { itemId: id = 0, itemKind: bid = ResourceType.DirectBid, isShow, max, price = 0, currency } = choice;
+    const { itemId: id = 0, itemKind: bid = ResourceType.DirectBid, isShow, max, price = 0 } = choice;
     const isItem = bid === ResourceType.DirectBid;
     const row = id === 0 ? null : DataManager.getJsonItem(isItem ? "JsonItemDirect" : "JsonItemCatch", id);
     const look = row && isItem ? ItemNameHelper.GetNameColor(new ResourceValue({ bid, id })) : null;
@@ -48,7 +48,7 @@ export class NumAddBuyPopup extends CountPicker {
       name: look?.name,
       nameColor: look?.color,
       text: StringHelper.unicodeDecode(row?.info),
-      below: (total) => (price > 0 ? priceText(currency, total) : ""),
+      priced: price > 0,
       hint: isShow ? `${dailyLimit()}\n${text("explore_jrhkygm", max)}` : "",
       confirm: text(price > 0 ? "explore_gm" : "explore_sy"),
     });

@@ -3,7 +3,7 @@ import { GameConfig } from "@com/config/GameConfig.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { GoodsItemRenderUI } from "@generated/ui/controls/GoodsItemRenderUI.ts";
-import { itemLook, openItem, writeGod, writeName } from "./itemLook.ts";
+import { itemLook, openItem, writeGod } from "./itemLook.ts";
 
 /** Kinds whose entries may tell a chance, and whose count stands alone. */
 const pieces: readonly number[] = [ResourceType.EquipBid, ResourceType.HeroBid];
@@ -30,18 +30,8 @@ export class GoodsItemRender extends GoodsItemRenderUI<ResourceValue | null> {
     this.Name.color = look?.color ?? "";
     this.#showCount();
     writeGod(this.IfGod, look?.god ?? 0);
-    this.#arrange(look?.name ?? "", look?.icon ?? "");
-  }
-
-  /** The picture leaves room for the lines; without one the name may take two. */
-  #arrange(name: string, icon: string): void {
-    const counts = this.Num.text !== "";
-    const size = counts ? 50 : 62;
-    this.Icon.skin = icon;
-    this.Icon.size(size, size);
-    if (icon) this.Name.text = name;
-    else writeName(this.Name, name);
-    this.Name.centerY = icon ? (counts ? 14 : 31) : counts ? -4 : 0;
+    this.Icon.skin = look?.icon ?? "";
+    this.Name.text = look?.name;
   }
 
   onClickItem(): void {

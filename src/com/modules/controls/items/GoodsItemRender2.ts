@@ -1,7 +1,7 @@
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { GoodsItemRender2UI } from "@generated/ui/controls/GoodsItemRender2UI.ts";
-import { openItem, writeItem } from "./itemLook.ts";
+import { openItem, showItem } from "./itemLook.ts";
 
 /** A reward on a track: its name and count, grey while it is locked, under a stamp once it is claimed. */
 export class GoodsItemRender2 extends GoodsItemRender2UI<ResourceValue | null> {
@@ -16,6 +16,7 @@ export class GoodsItemRender2 extends GoodsItemRender2UI<ResourceValue | null> {
   /** Locked; the next `commitData` brings the colour back. */
   set isSock(value: boolean) {
     if (value) this.Name.color = ColorHelper.GrayString;
+    this.Icon.grey = value;
   }
 
   /** Claimed. */
@@ -25,7 +26,8 @@ export class GoodsItemRender2 extends GoodsItemRender2UI<ResourceValue | null> {
   }
 
   override commitData(): void {
-    writeItem(this.Name, this.Data);
+    showItem(this, this.Data);
+    this.Icon.grey = false;
   }
 
   onClickItem(): void {

@@ -1,11 +1,11 @@
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { GoodsItemRender3UI } from "@generated/ui/controls/GoodsItemRender3UI.ts";
-import { openDetails, writeItem } from "./itemLook.ts";
+import { openDetails, showItem } from "./itemLook.ts";
 import { linkCell } from "./linkCell.ts";
 
-/** A thing in a list of rewards, as text. Its owner switches the tap on with `IsShow`. */
+/** A thing in a list of rewards: a small picture, name and count. Its owner switches the tap on with `IsShow`. */
 export class GoodsItemRender3 extends linkCell(GoodsItemRender3UI<ResourceValue | null>, openDetails) {
   override commitData(): void {
-    writeItem(this.Name, this.Data);
+    showItem(this, this.Data);
   }
 }

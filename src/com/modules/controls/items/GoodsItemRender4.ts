@@ -1,13 +1,13 @@
 import { ResourceType } from "@com/data/ResourceType.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { GoodsItemRender4UI } from "@generated/ui/controls/GoodsItemRender4UI.ts";
-import { timesText, writeItem } from "./itemLook.ts";
+import { showItem, timesText } from "./itemLook.ts";
 
 /** A line of a list of rewards. What was lost shows its minus sign. */
 export class GoodsItemRender4 extends GoodsItemRender4UI<ResourceValue | null> {
   override commitData(): void {
     const entry = this.Data;
     const { bid, num = 0 } = entry ?? {};
-    writeItem(this.Name, entry, bid === ResourceType.ResourceBid && num < 0 ? String(num) : timesText(num));
+    showItem(this, entry, bid === ResourceType.ResourceBid && num < 0 ? String(num) : timesText(num));
   }
 }

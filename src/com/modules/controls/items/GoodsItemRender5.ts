@@ -1,11 +1,11 @@
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { GoodsItemRender5UI } from "@generated/ui/controls/GoodsItemRender5UI.ts";
-import { openHero, writeItem } from "./itemLook.ts";
+import { openHero, showItem } from "./itemLook.ts";
 import { linkCell } from "./linkCell.ts";
 
 /** The name of a hero in somebody's line-up. */
 export class GoodsItemRender5 extends linkCell(GoodsItemRender5UI<ResourceValue | null>, openHero) {
   override commitData(): void {
-    writeItem(this.Name, this.Data, "");
+    showItem(this, this.Data, "");
   }
 }

@@ -1,12 +1,12 @@
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { GoodsItemRewRenderUI } from "@generated/ui/controls/GoodsItemRewRenderUI.ts";
-import { itemLook, timesText, writeItem } from "./itemLook.ts";
+import { itemLook, showItem, timesText } from "./itemLook.ts";
 
 /** One line of the home screen's ticker: what the team has just earned. */
 export class GoodsItemRewRender extends GoodsItemRewRenderUI<ResourceValue | null> {
   override commitData(): void {
     const entry = this.Data;
-    writeItem(this.Name, entry, "");
+    showItem(this, entry, "");
     this.Num.text = itemLook(entry) ? timesText(entry?.num ?? 0) : "";
   }
 }

@@ -6,7 +6,7 @@ import type { Label } from "@engine";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { GoodsSelectItemRenderUI } from "@generated/ui/controls/GoodsSelectItemRenderUI.ts";
 import type { GoodsData } from "./GoodsData.ts";
-import { itemLook, writeGod, writeName } from "./itemLook.ts";
+import { itemLook, writeGod } from "./itemLook.ts";
 
 const { HeroBid, EquipBid, DirectBid, CatchItemBid } = ResourceType;
 /** Items that are put together from several of them, and such that can only be used up elsewhere. */
@@ -42,7 +42,7 @@ export class GoodsSelectItemRender extends GoodsSelectItemRenderUI<
     if (entry.bid === DirectBid || entry.bid === CatchItemBid) {
       this.Num.text = text("common_num") + entry.num;
     }
-    writeName(this.Name, look.name + (entry.bid === EquipBid ? this.#showEquip(entry) : ""));
+    this.Name.text = look.name + (entry.bid === EquipBid ? this.#showEquip(entry) : "");
     this.#arrange(look.icon);
   }
 
@@ -50,6 +50,7 @@ export class GoodsSelectItemRender extends GoodsSelectItemRenderUI<
   #clear(): void {
     this.Border.skin = GameConfig.getImagePath("Common", "item_bg_1");
     this.Icon.skin = "";
+    this.Shade.visible = false;
     for (const label of [...this.#lines, this.Use, this.IfGod]) label.text = "";
     this.Trade.visible = false;
   }
@@ -58,13 +59,14 @@ export class GoodsSelectItemRender extends GoodsSelectItemRenderUI<
     return this.Lines.children as Label[];
   }
 
-  /** The picture takes the room that the lines leave. */
+  /** The lines lie on the foot of the picture, which gives way a little when they are many. */
   #arrange(icon: string): void {
     for (const line of this.#lines) line.visible = line.text !== "";
-    const room = Math.min(86, this.height - 26 - this.Lines.height);
+    const room = Math.max(88, 132 - this.Lines.height * 0.6);
     this.Icon.skin = icon;
     this.Icon.size(room, room);
-    this.Lines.bottom = icon ? 13 : (this.height - this.Lines.height) / 2;
+    this.Shade.height = this.Lines.height + 8;
+    this.Shade.visible = true;
   }
 
   #mark(goods: GoodsData | null): void {

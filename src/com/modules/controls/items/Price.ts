@@ -1,7 +1,7 @@
 import { readRewards } from "@com/component/helper/rewardString.ts";
 import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
-import { HBox, Image, Label, timer } from "@engine";
+import { HBox, Image, Label } from "@engine";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { itemLook } from "./itemLook.ts";
 import { stockOf } from "./stock.ts";
@@ -30,8 +30,7 @@ export class Price extends HBox {
     this.space = 3;
     Object.assign(this.label, { bold: true, stroke: 2.5, strokeColor: "#1d120a" });
     this.fontSize = 22;
-    this.addEventListener("display", this, this.#watch);
-    this.addEventListener("undisplay", this, () => timer.clearAll(this));
+    this.listen(this, "display", this.#draw);
   }
 
   /** The first thing of a reward string, or an entry; `amount` replaces its count. Nothing hides the price. */
@@ -61,7 +60,9 @@ export class Price extends HBox {
   }
   set mode(value: PriceMode) {
     this.#mode = value;
-    if (this.onStage) this.#watch();
+    this.stopTimers();
+    if (value !== "amount") this.every(checkInterval, this.#write);
+    this.#write();
   }
 
   /** The picture grows with the digits. */
@@ -74,12 +75,6 @@ export class Price extends HBox {
   /** Whether the player has less than the amount. */
   get isShort(): boolean {
     return stockOf(this.#thing.bid, this.#thing.id) < this.amount;
-  }
-
-  #watch(): void {
-    timer.clearAll(this);
-    if (this.#mode !== "amount") timer.loop(checkInterval, this, this.#write);
-    this.#draw();
   }
 
   #draw(): void {

@@ -13,6 +13,7 @@ import { GoodsItemRender } from "./GoodsItemRender.ts";
 import { GoodsItemRender2 } from "./GoodsItemRender2.ts";
 import { GoodsItemRender4 } from "./GoodsItemRender4.ts";
 import { GoodsSelectItemRender } from "./GoodsSelectItemRender.ts";
+import { Price } from "./Price.ts";
 import { HItemListRender, HItemListRender4 } from "./strips.ts";
 
 const thing = (bid: number, id: number, num = 1, more: object = {}) => new ResourceValue({ bid, id, num, ...more });
@@ -81,6 +82,23 @@ it("writes name and count in one line, losses with their sign, and empties unkno
     return line.Name.text;
   });
   expect(written).toEqual(["银两-5", "精炼石", "精炼石x2.5万", ""]);
+});
+
+it("shows a price with its picture, red for as long as the player is short", async () => {
+  const price = LayerManager.window!.addChild(new Price());
+  DataManager.userValue.silver = 30;
+  price.mode = "need";
+  price.show(`9,${silver},50`);
+  expect([price.icon.skin, price.label.text]).toEqual([expect.stringContaining("silver"), "30/50"]);
+  const red = price.label.color;
+  DataManager.userValue.silver = 50;
+  await expect.poll(() => price.label.text).toBe("50/50");
+  expect(price.label.color).not.toBe(red);
+  price.mode = "cost";
+  price.amount = 51;
+  expect([price.label.text, price.label.color]).toEqual(["51", red]);
+  price.show("");
+  expect(price.visible).toBe(false);
 });
 
 it("greys a locked reward until it is shown anew", () => {

@@ -42,7 +42,7 @@ function breakOf(name: string): number {
   const half = Math.ceil(name.length / 2);
   const cost = (at: number): number => {
     if (/[）·.\d万亿]/.test(name[at]!) || /[（x]/.test(name[at - 1]!)) return name.length;
-    return Math.abs(at - half) - (name[at] === "（" || name[at - 1] === "·" ? 1.5 : 0);
+    return Math.abs(at - half) - (name[at] === "x" ? 3 : name[at] === "（" || name[at - 1] === "·" ? 1.5 : 0);
   };
   return Array.from({ length: name.length - 1 }, (_, i) => i + 1).reduce((a, b) => (cost(b) < cost(a) ? b : a), half);
 }
@@ -55,11 +55,18 @@ export function writeName(label: Label, name: string): void {
   label.text = `${name.slice(0, at)}\n${name.slice(at)}`;
 }
 
-/** Writes name and count in the colour of the thing; a label whose entry no table knows is emptied. */
-export function writeItem(label: Label, entry: ResourceValue | null, count = timesText(entry?.num ?? 0)): void {
+/** A cell that shows a thing in one line. */
+interface Line {
+  Icon: { show(entry: ResourceValue | null): void };
+  Name: Label;
+}
+
+/** Shows picture, name and count in the colour of the thing; a cell whose entry no table knows is emptied. */
+export function showItem({ Icon, Name }: Line, entry: ResourceValue | null, count = timesText(entry?.num ?? 0)): void {
   const look = itemLook(entry);
-  writeName(label, look ? look.name + count : "");
-  if (look) label.color = look.color;
+  Icon.show(entry);
+  writeName(Name, look ? look.name + count : "");
+  if (look) Name.color = look.color;
 }
 
 const godColors: Record<number, string> = { 1: "#FFD502", 2: "#ff5c5a" };

@@ -22,7 +22,7 @@ export interface RewardDisplay {
 }
 
 const mostRows = 20;
-const rowHeight = 27;
+const rowHeight = 47;
 
 /** Shows what a milestone gives, and lets the player claim it when it is reached. */
 export class RewardDisplayPopup extends RewardDisplayPopupUI {

@@ -32,7 +32,8 @@ const stepsToShow: readonly number[] = [10401, 10803, 10852];
 const stepsToClose: readonly number[] = [10402, 10804, 10853];
 
 const mostRows = 10;
-const rowHeight = 27;
+const rowHeight = 47;
+const lineHeight = 27;
 
 /** Tells what the player has just got. Rewards that come while others are shown wait until those are closed. */
 export class RewardPopup extends RewardPopupUI {
@@ -81,7 +82,7 @@ export class RewardPopup extends RewardPopupUI {
     this.RewardText.text = reward.text;
     this.CloseLabel.text = DataManager.GetLanguage("common_clickclose") ?? this.CloseLabel.text;
     // The list follows the text, which may have several lines or none.
-    const more = this.RewardText.height - rowHeight;
+    const more = this.RewardText.height - lineHeight;
     const rows = Math.min(mostRows, reward.list.length);
     this.ImgList.top = this.ImgList.top! + more;
     this.BoxImg.height = this.ImgList.top + this.ImgList.bottom! + rows * rowHeight + 28;

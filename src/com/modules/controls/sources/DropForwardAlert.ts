@@ -31,6 +31,7 @@ export class DropForwardAlert extends DropForwardAlertUI<ResourceValue> {
 
   override commitData(): void {
     const { name, color } = missingName(this.Data);
+    this.Icon.show(this.Data);
     this.ItemName.text = name;
     this.ItemName.color = color;
     const ways = waysTo(this.Data, true);

@@ -46,7 +46,9 @@ export class WayIntroductionPopup extends WayIntroductionPopupUI<ResourceValue> 
     this.IconList.height = 40 * count;
     this.#ways.array = ways?.icons;
     const [bid = this.Data.bid, id = this.Data.id] = ways?.shownAs ? ways.shownAs.split(",").map(Number) : [];
-    const look = itemLook(this.Data.bid === bid && this.Data.id === id ? this.Data : new ResourceValue({ bid, id }));
+    const thing = this.Data.bid === bid && this.Data.id === id ? this.Data : new ResourceValue({ bid, id });
+    const look = itemLook(thing);
+    this.Icon.show(thing);
     this.Name.text = look?.name;
     this.Name.color = look?.color ?? "";
     this.Way.text = description(bid, id);

@@ -1,6 +1,7 @@
 import { AnimHelper } from "@com/component/helper/AnimHelper.ts";
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
@@ -31,7 +32,8 @@ export class HangupThreeClearRednder extends HangupThreeClearRednderUI<HangupCle
     this.ClearNumT.text = gift?.star;
     const isReady = data.state === ClaimState.Ready;
     const isClaimed = data.state === ClaimState.Claimed;
-    this.LabDesc.text = isClaimed ? text("hangup_ylj") : "";
+    this.LabDesc.visible = isClaimed;
+    this.BtnBuy.skin = GameConfig.getImagePath("Common", isReady ? "btn_green" : "btn_blue");
     this.BtnBuy.visible = !isClaimed;
     this.BtnBuy.label = text(isReady ? "hangup_lq" : "hangup_qw");
     AnimHelper.planImgAndStopAnim(["ImgAmin", "ButtomAmin"], isReady, this);

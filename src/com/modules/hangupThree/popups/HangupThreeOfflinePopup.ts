@@ -5,6 +5,7 @@ import { LayerManager } from "@com/manager/LayerManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { SinglePopup } from "@com/modules/controls/common/SinglePopup.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
+import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { HangupThreeOfflinePopupUI } from "@generated/ui/hangupThree/HangupThreeOfflinePopupUI.ts";
 
 /** The longest absence that is paid, in seconds. */
@@ -44,17 +45,17 @@ export class HangupThreeOfflinePopup extends HangupThreeOfflinePopupUI {
     const record = DataManager.userValue.gj;
     if (!record) return;
     const earned = (ResourceHelper.itemStrToValue(record.reward) ?? []).filter((it) => it.bid && it.id && it.num);
-    const height = 27 * earned.length;
+    const height = 47 * earned.length;
     this.hitmBox.setData(earned, "", 400, height);
     this.BoxImg.height = 340 + height;
     this.Time.text = StringHelper.formatTime13(record.mtime);
-    this.SbGold.text = text("hangup_xhdsyb", priceOf(claims.double[1]) ?? "-");
-    this.WbGold.text = text("hangup_xhdsyb", priceOf(claims.fivefold[1]) ?? "-");
+    this.SbGold.show(costOf(claims.double[1]));
+    this.WbGold.show(this.Btn_wb.visible ? costOf(claims.fivefold[1]) : null);
   }
 
   #claim(kind: keyof typeof claims): void {
     const [type, row] = claims[kind];
-    const price = row === null ? 0 : priceOf(row);
+    const price = row === null ? 0 : (costOf(row)?.num ?? null);
     if (price === null || !UseItemAlert.CheckShow(UseItemAlert.GOLD, price)) return;
     ModuleManager.getModelByName("HangupThree")?.doHangupReward(type);
     HangupThreeOfflinePopup.Hide();
@@ -62,6 +63,6 @@ export class HangupThreeOfflinePopup extends HangupThreeOfflinePopupUI {
 }
 
 /** Null when the table has no such price: then it is not for sale. */
-function priceOf(row: number): number | null {
-  return ResourceHelper.itemStrToValueAtOnce(DataManager.getJsonItem("JsonConsumeItem", row)?.info)?.num ?? null;
+function costOf(row: number): ResourceValue | null {
+  return ResourceHelper.itemStrToValueAtOnce(DataManager.getJsonItem("JsonConsumeItem", row)?.info);
 }

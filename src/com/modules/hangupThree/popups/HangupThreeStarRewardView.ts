@@ -14,10 +14,7 @@ import { fillWithFloor } from "./floorInfo.ts";
 const firstStep = 20;
 
 /** What the better reward is paid with. */
-const currencies: Record<number, [code: string, name: string]> = {
-  1: [UseItemAlert.GOLD, "元宝"],
-  3: [UseItemAlert.SILVER, "银币"],
-};
+const currencies: Record<number, string> = { 1: UseItemAlert.GOLD, 3: UseItemAlert.SILVER };
 
 /** Rewards for collected stars, one step at a time; most can be paid up. Fires "close_hangup_star_reward_view". */
 export class HangupThreeStarRewardView extends HangupThreeStarRewardViewUI<
@@ -77,9 +74,8 @@ export class HangupThreeStarRewardView extends HangupThreeStarRewardViewUI<
       label.text = name?.name;
       label.color = name?.color ?? "";
     }
-    const price = (currencies[step.upgrad_type]?.[1] ?? "") + step.upgrad_price;
-    this.PayNum.text = price;
-    this.PayNum2.text = price;
+    for (const price of [this.PayNum, this.PayNum2])
+      price.show(currencies[step.upgrad_type] ?? null, step.upgrad_price);
     this.#offer(false);
   }
 
@@ -108,7 +104,7 @@ export class HangupThreeStarRewardView extends HangupThreeStarRewardViewUI<
 
   #pay(): void {
     const step = this.#step;
-    const code = step && currencies[step.upgrad_type]?.[0];
+    const code = step && currencies[step.upgrad_type];
     if (code && UseItemAlert.CheckShow(code, step.upgrad_price)) this.model.doHangupFloorStar(step.star_need, 1);
   }
 
