@@ -2,7 +2,7 @@ import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
 import { startWidgets } from "@com/modules/controls/popups.fixture.ts";
-import { type Label, stage } from "@engine";
+import { type Label, stage, ticker } from "@engine";
 import { DirectValue } from "@generated/proto/com/data/vo/direct.ts";
 import { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
@@ -84,7 +84,7 @@ it("writes name and count in one line, losses with their sign, and empties unkno
   expect(written).toEqual(["银两-5", "精炼石", "精炼石x2.5万", ""]);
 });
 
-it("shows a price with its picture, red for as long as the player is short", async () => {
+it("shows a price with its picture, red for as long as the player is short", () => {
   const price = LayerManager.window!.addChild(new Price());
   DataManager.userValue.silver = 30;
   price.mode = "need";
@@ -92,7 +92,8 @@ it("shows a price with its picture, red for as long as the player is short", asy
   expect([price.icon.skin, price.label.text]).toEqual([expect.stringContaining("silver"), "30/50"]);
   const red = price.label.color;
   DataManager.userValue.silver = 50;
-  await expect.poll(() => price.label.text).toBe("50/50");
+  for (let i = 0; i < 10; i++) ticker.step(50);
+  expect(price.label.text).toBe("50/50");
   expect(price.label.color).not.toBe(red);
   price.mode = "cost";
   price.amount = 51;
