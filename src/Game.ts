@@ -26,7 +26,7 @@ export class Game extends Node {
     GlobalModel.instance.initialize();
     const login = await ModuleManager.registerModule("Login");
     login?.once("StartEnterGameEvent", this, this.#onLoginSuccess);
-    await ModuleManager.openByClass("Login", { as: "full", toggle: false });
+    await ModuleManager.openByClass("Login");
   }
 
   /** Runs once: who comes back after a lost connection finds everything in place. */
@@ -38,7 +38,7 @@ export class Game extends Node {
   }
 
   async #onEnterGameRequestComplete(): Promise<void> {
-    await ModuleManager.openByClass(GlobalModel.instance.isUboThreeName(), { as: "full", toggle: false });
+    await ModuleManager.openByClass(GlobalModel.instance.isUboThreeName());
     LoadServiceBar.instance.Hide();
     const announces = ["zeq_web", "sokim_qq"].includes(GameConfig.LOGIN_PLATFORM);
     if (announces && DataManager.Notice) AnnouncementPopup.Show(DataManager.Notice, LayerManager.modal);

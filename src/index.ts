@@ -5,14 +5,12 @@ import type { ChannelRecord } from "@com/data/stores/session.ts";
 import { CorvaneAndroidPlatform } from "@com/global/CorvaneAndroidPlatform.ts";
 import { installHooks } from "@com/modules/controls/installHooks.ts";
 import { LoadAlertNew } from "@com/modules/controls/loading/LoadAlertNew.ts";
-import { initWidgets } from "@com/modules/controls/widgets.ts";
 import { PlatformManager } from "@com/platform/PlatformManager.ts";
 import { HttpService } from "@com/server/HttpService.ts";
 import { showPageNotice } from "@com/utils/pageNotice.ts";
 import { retry } from "@com/utils/retry.ts";
 import { showStatistics } from "@com/utils/statistics.ts";
 import { loader, stage } from "@engine";
-import { LoadAlertUI } from "@generated/ui/controls/LoadAlertUI.ts";
 import { Game } from "./Game.ts";
 
 // The way in: host, channel record, loading screen, game.
@@ -59,7 +57,6 @@ async function loadAll(...paths: string[]): Promise<unknown[]> {
 async function start(): Promise<void> {
   await stage.start({ width: GameConfig.winWidth, height: GameConfig.winHeight, host: document.body });
   initComponents();
-  initWidgets();
   const platform = PlatformManager.instance;
   platform.platform = new CorvaneAndroidPlatform();
   await platform.Initialize();
@@ -69,7 +66,6 @@ async function start(): Promise<void> {
   await insist(() => useChannel(record));
   // Without its pictures the loading screen is plain, but serves.
   await loader.load(GameConfig.getAtlasPath("Load"));
-  await insist(() => loadAll(LoadAlertUI.scene));
   const loading = LoadAlertNew.instance;
   loading.once("LoadComplete", null, () => {
     installHooks();

@@ -5,8 +5,7 @@ import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { NumAddBuyPopup } from "@com/modules/controls/counts/NumAddBuyPopup.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import { HangupThreeMapView } from "@com/modules/hangupThree/map/HangupThreeMapView.ts";
-import { loader, stage, ticker } from "@engine";
-import { scenes } from "@generated/ui/scenes.ts";
+import { stage, ticker } from "@engine";
 import { beforeAll, expect, test } from "vitest";
 import { cdp } from "vitest/browser";
 import { startSmallStage } from "./engine/stage.fixture.ts";
@@ -62,7 +61,6 @@ beforeAll(async () => {
   await startSmallStage();
   await boot();
   await idleMap.show();
-  await loader.load(scenes.hangupThree ?? []);
   LayerManager.window!.destroyChildren();
 }, 60_000);
 

@@ -1,6 +1,7 @@
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { JSManager } from "@com/manager/JSManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
 import { LoadServiceBar } from "@com/modules/controls/loading/LoadServiceBar.ts";
@@ -39,7 +40,7 @@ const creation = () => ModuleManager.getModuleByName("CreateCharacter");
 beforeAll(openClient, 70_000);
 
 test("a module whose files can't be had says so, and comes at the next try", async () => {
-  const load = vi.spyOn(hooks, "load").mockResolvedValueOnce({ failed: ["a file"] });
+  const load = vi.spyOn(JSManager, "loadJS").mockRejectedValueOnce(new Error("offline"));
   const alert = vi.spyOn(hooks, "alert").mockReturnValue();
   const open = () => ModuleManager.openByClass("CreateCharacter", { as: "full", toggle: false });
   // A second tap while it is on its way asks for nothing more.

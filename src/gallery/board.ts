@@ -1,4 +1,4 @@
-import { Label, loader, Node, Panel, View } from "@engine";
+import { Label, Node, Panel, View } from "@engine";
 import { extent } from "../engine/components/extent.ts";
 import type { SceneNode } from "../engine/scene/format.ts";
 
@@ -12,8 +12,7 @@ const rowEnd = 640 - margin;
 class SampleView extends View {
   constructor(node: SceneNode) {
     super();
-    loader.put("sample.json", { children: [node] });
-    this.createView("sample.json");
+    this.createView({ path: "Sample", data: { children: [node] } });
   }
 }
 

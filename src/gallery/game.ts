@@ -3,10 +3,9 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
 import { parseList } from "@com/modules/controls/loading/startUpSteps.ts";
 import { loader, type Node, stage } from "@engine";
-import { scenes } from "@generated/ui/scenes.ts";
 
 /**
- * Brings tables, texts, shared scenes and layers: what widgets and popups need of a running game. Gives the layer on
+ * Brings tables, texts and layers: what widgets and popups need of a running game. Gives the layer on
  * which widgets stand below popups. After `boot`.
  */
 export async function startGame(): Promise<Node> {
@@ -17,7 +16,7 @@ export async function startGame(): Promise<Node> {
     ...parseList(loader.get<string>(lists[1]!) ?? "", (name) => GameConfig.getLangPath(name)),
   ];
   const fonts = ["greennumfont", "rednumfont", "yellownumfont"].map((name) => GameConfig.getFntPath(name));
-  await loader.load([...tables.map(({ path }) => path), ...(scenes.controls ?? []), ...fonts]);
+  await loader.load([...tables.map(({ path }) => path), ...fonts]);
   for (const { name, path } of tables) DataManager.addJson(name, loader.get<Record<string, unknown>>(path) ?? {});
   if (!LayerManager.root) LayerManager.layerInitialize(stage);
   return LayerManager.window!;

@@ -1,5 +1,4 @@
-import { loader, type Node, stage, View } from "@engine";
-import { scenes } from "@generated/ui/scenes.ts";
+import { type Node, stage } from "@engine";
 import { build, showBoard } from "./board.ts";
 import { boot } from "./boot.ts";
 import { entries } from "./entries.ts";
@@ -7,22 +6,14 @@ import type { Entry } from "./entry.ts";
 
 // A page of everything that screens are made of. `?show=NAME` shows one entry, or one scene by module and name.
 
-class SceneView extends View {
-  constructor(path: string) {
-    super();
-    this.createView(path);
-  }
-}
+const views = import.meta.glob<Record<string, new () => Node>>("../generated/ui/**/*UI.ts");
 
-async function showScene(path: string, module: string): Promise<void> {
-  const name = module.charAt(0).toUpperCase() + module.slice(1);
-  await loader.load([
-    { url: path, type: "json" },
-    { url: `res/atlas/images/${name}.atlas`, type: "atlas" },
-    // Scenes may hold cells that have scenes of their own.
-    ...[...(scenes.controls ?? []), ...(scenes[module] ?? [])].map((url) => ({ url, type: "json" as const })),
-  ]);
-  const view = stage.addChild(new SceneView(path));
+/** By its folders and name: "controls/alerts/Alert". */
+async function showScene(path: string): Promise<void> {
+  const code = await views[`../generated/ui/${path}UI.ts`]?.();
+  const [SceneView] = Object.values(code ?? {});
+  if (!SceneView) throw new Error(`There is no scene ${path}.`);
+  const view = stage.addChild(new SceneView());
   view.anchorTo({ centerX: 0, centerY: 0 });
 }
 
@@ -58,8 +49,7 @@ async function show(): Promise<void> {
     await entry.show(stage);
     showWayBack();
   } else if (wanted?.includes("/")) {
-    const [module = "", ...name] = wanted.split("/");
-    await showScene(`ui/modules/${module}/ui/${name.join("/")}.json`, module);
+    await showScene(wanted);
   } else {
     showIndex();
   }

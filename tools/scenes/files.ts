@@ -7,7 +7,7 @@ export interface Scene {
   module: string;
   /** The file's name below the module's "ui" folder, without its ending; it may hold a folder. */
   name: string;
-  /** How the client asks for it. */
+  /** Both together, as in "controls/alerts/Alert". */
   path: string;
   file: string;
   data: SceneFile;
@@ -31,7 +31,7 @@ export function readScenes(): Scene[] {
       } catch (error) {
         throw new Error(`${file}: ${error instanceof Error ? error.message : error}`);
       }
-      scenes.push({ module, name, path: `ui/modules/${module}/ui/${name}.json`, file, data });
+      scenes.push({ module, name, path: `${module}/${name}`, file, data });
     }
   }
   return scenes;

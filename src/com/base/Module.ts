@@ -1,59 +1,49 @@
-import { GameConfig } from "@com/config/GameConfig.ts";
-import { hooks } from "@com/config/hooks.ts";
-import { EventDispatcher, type EventMap, type LoadEntry, loader, type NoEvents, type View } from "@engine";
+import { EventDispatcher, type EventMap, loader, type Node, type NoEvents, type View } from "@engine";
 import type { Controller } from "./Controller.ts";
 import type { Model } from "./Model.ts";
 
-export interface ModuleFiles {
-  /** Whether the module has an atlas of its own, named after it. */
-  atlas?: boolean;
-  /** The scenes of its views, popups and cells. */
-  scenes?: readonly string[];
-  /** Paths of anything else, such as sounds. */
-  files?: readonly string[];
+export interface OpenOptions {
+  /**
+   * - window: one at a time, over the home screen
+   * - full: one at a time, in place of the login or home screen
+   * - popup: beside everything else
+   */
+  as?: "window" | "full" | "popup";
+  /** Where it stands; by default the layer for its kind. */
+  layer?: Node | null;
+  /** Opening what is open closes it. */
+  toggle?: boolean;
+  /** Covers what lies below. */
+  modal?: boolean;
+}
+
+export interface ModuleClass {
+  new (): Module;
+  readonly files: readonly string[];
 }
 
 /**
- * A feature of the game: a model, a view and a controller, and the files that they need. The registry constructs it,
- * loads the files and calls `initialize`, where a subclass makes its three parts:
+ * A feature of the game: a model, a view and a controller. It has the name of its folder, and is constructed when its
+ * code and pictures have arrived:
  *
- *     override initialize(): void {
- *       this.model = new ArenaModel();
- *       this.view = new ArenaView();
- *       this.controller = new ArenaController();
- *       super.initialize();
- *       ModuleManager.openByView(this.view, …);
+ *     export class ArenaModule extends Module {
+ *       readonly model = new ArenaModel();
+ *       readonly view = new ArenaView();
+ *       readonly controller = new ArenaController();
  *     }
  */
-export abstract class Module<
-  M extends Model | null = Model | null,
-  V extends View | null = View | null,
-  C extends Controller | null = Controller | null,
-  Events extends EventMap = NoEvents,
-> extends EventDispatcher<Events> {
-  readonly name: string;
-  declare model: M;
-  declare view: V;
-  declare controller: C;
-  readonly #files: LoadEntry[];
+export abstract class Module<Events extends EventMap = NoEvents> extends EventDispatcher<Events> {
+  /** Paths of files beside its atlases that must be there before it is constructed, such as sounds. */
+  static readonly files: readonly string[] = [];
 
-  constructor(name: string, { atlas = false, scenes = [], files = [] }: ModuleFiles = {}) {
-    super();
-    this.name = name;
-    const paths = [...scenes.map((scene) => GameConfig.getUIJsonPath(name, scene)), ...files];
-    if (atlas) paths.push(GameConfig.getAtlasPath(name));
-    // Files are kept under the module's name, so that they can be given up with it.
-    this.#files = paths.map((url) => ({ url, group: name }));
-  }
+  name = "";
+  abstract readonly model: Model | null;
+  abstract readonly view: View | null;
+  abstract readonly controller: Controller | null;
+  /** How its view is shown, where the caller of `openByClass` doesn't say otherwise. */
+  readonly opens: OpenOptions = {};
 
-  /** Loads what the module needs. False when something could not be had; the next time it is asked for again. */
-  async load(): Promise<boolean> {
-    if (this.#files.length === 0) return true;
-    const { failed } = await hooks.load(this.#files);
-    return failed.length === 0;
-  }
-
-  /** Joins the parts, which the subclass has made: the model's services first, then the view, then the controller. */
+  /** Joins the parts: the model's services first, then the view, then the controller. */
   initialize(): void {
     const { model, view, controller } = this;
     if (model) {
@@ -74,6 +64,7 @@ export abstract class Module<
     this.view?.destroy();
     this.controller?.destroy();
     this.model?.destroy();
+    // Its files were loaded under its name.
     loader.releaseGroup(this.name);
     this.releaseOwned();
     this.removeEventListeners();

@@ -43,11 +43,7 @@ const components = {
   VBox,
 };
 
-/** Widgets of the rooms above, which add themselves; see `modules/controls/widgets.ts`. */
-// biome-ignore lint/suspicious/noEmptyInterface: they fill it
-export interface Widgets {}
-
-export type Components = { [Name in keyof typeof components]: InstanceType<(typeof components)[Name]> } & Widgets;
+export type Components = { [Name in keyof typeof components]: InstanceType<(typeof components)[Name]> };
 
 /** Teaches the engine our words; before the first view is built. */
 export function initComponents(): void {

@@ -23,5 +23,4 @@ test("addresses and pictures depend on the channel", () => {
   expect(GameConfig.getHeroBreandImagePath(7)).toBe("sprites/HeroBreand/7.png");
   GameConfig.isVip = false;
   expect(GameConfig.getHeroBreandImagePath(7)).toBe("sprites/HeroBreand_v/7.png");
-  expect(GameConfig.getUIJsonPath("PuList", "itemRender/A")).toBe("ui/modules/puList/ui/itemRender/A.json");
 });

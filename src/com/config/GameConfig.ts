@@ -87,8 +87,6 @@ function settingOf(key: string): string {
   return value;
 }
 
-const lowerFirst = (name: string): string => name.charAt(0).toLowerCase() + name.slice(1);
-
 /** Build constants, what the host and the channel decide, and the paths of everything that is downloaded. */
 export class GameConfig {
   /** Kind of host: "pc", "android", "ios", "wx", "qq" or another web value. */
@@ -192,9 +190,6 @@ export class GameConfig {
   }
   static getAtlasPath(module: string): string {
     return `res/atlas/images/${module}.atlas`;
-  }
-  static getUIJsonPath(module: string, name: string): string {
-    return `ui/modules/${lowerFirst(module)}/ui/${name}.json`;
   }
   static getLangPath(name: string, type = "json"): string {
     return `lang/${GameConfig.LANGUAGE}/${name}.${type}`;

@@ -1,6 +1,6 @@
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { Logger } from "@com/utils/Logger.ts";
-import { type Dialog, Node, stage } from "@engine";
+import { type Dialog, Node, stage, View } from "@engine";
 
 /** What covers the game under a modal popup. */
 export type OverlayFactory = () => Node;
@@ -15,6 +15,8 @@ export interface DialogOptions extends PopUpOptions {
   center?: boolean;
   /** Whether it moves in, where it has an effect for that. */
   effect?: boolean;
+  /** Its `close` only takes it off the screen, for another time; else it is destroyed. */
+  keep?: boolean;
 }
 
 interface Shown<T extends Node> {
@@ -76,6 +78,7 @@ export class CustomPopUpManager {
     const { modal = false, overlay = CustomPopUpManager.defaultOverlayFactory } = options;
     if (CustomPopUpManager.#popUps.get(popUp.name)?.onStage) return;
     CustomPopUpManager.#popUps.add(popUp, parent ?? stage, modal ? overlay : null);
+    if (popUp instanceof View) popUp.addEventListener("Close", CustomPopUpManager, CustomPopUpManager.#closePopUp, [popUp]);
     GameConfig.refresh(popUp);
   }
 
@@ -87,6 +90,7 @@ export class CustomPopUpManager {
     if (namesake !== dialog) namesake?.removeSelf();
     if (center) CustomPopUpManager.setCenter(dialog, container);
     CustomPopUpManager.#dialogs.add(dialog, container, modal ? overlay : null);
+    dialog.addEventListener("Close", CustomPopUpManager, CustomPopUpManager.#closeDialog, [dialog, options]);
     dialog.locked = false;
     if (effect && dialog.popupEffect) dialog.popupEffect(dialog);
     else dialog.onOpened();
@@ -117,6 +121,14 @@ export class CustomPopUpManager {
   static doRemove(node: Node, dispose = false): void {
     if (dispose) node.destroy();
     else node.removeSelf();
+  }
+
+  static #closePopUp(popUp: Node): void {
+    if (CustomPopUpManager.#popUps.get(popUp.name) === popUp) CustomPopUpManager.doRemove(popUp);
+  }
+
+  static #closeDialog(dialog: Dialog, { keep = false }: DialogOptions): void {
+    if (CustomPopUpManager.#dialogs.get(dialog.name) === dialog) CustomPopUpManager.removeDialog(dialog, !keep);
   }
 
   static setCenter(node: Node, parent: Node): void {

@@ -1,27 +1,13 @@
-import type { Module } from "@com/base/Module.ts";
+import type { Module, OpenOptions } from "@com/base/Module.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
-import { hooks } from "@com/config/hooks.ts";
 import { Logger } from "@com/utils/Logger.ts";
-import { guarded, host, type Node, type View } from "@engine";
+import { guarded, type View } from "@engine";
+import { modulePackages } from "@generated/modules.ts";
+import { loadFiles, offerReload, tellLoadFailure, tellNotBuilt } from "./CodePackage.ts";
 import { CustomPopUpManager } from "./CustomPopUpManager.ts";
 import { JSManager } from "./JSManager.ts";
 import { LayerManager } from "./LayerManager.ts";
 import type { ModuleName, ModuleOf } from "./ModuleName.ts";
-
-export interface OpenOptions {
-  /**
-   * - window: one at a time, over the home screen
-   * - full: one at a time, in place of the login or home screen
-   * - popup: beside everything else
-   */
-  as?: "window" | "full" | "popup";
-  /** Where it stands; by default the layer for its kind. */
-  layer?: Node | null;
-  /** Opening what is open closes it. */
-  toggle?: boolean;
-  /** Covers what lies below. */
-  modal?: boolean;
-}
 
 /** Creates the modules on first use, finds them by name, and shows their views. */
 export class ModuleManager {
@@ -34,18 +20,16 @@ export class ModuleManager {
   static readonly #modules = new Map<ModuleName, Module>();
   static readonly #coming = new Map<ModuleName, Promise<Module | null>>();
 
-  /**
-   * Shows a module's view. The first time, the module is created, and shows itself as it thinks right when it is ready;
-   * the options count from the second time on. False when there is nothing to show, of which the player is told.
-   */
+  /** Shows a module's view, creating the module first if need be. False when that fails, of which the player is told. */
   static async openByClass(name: ModuleName, options?: OpenOptions): Promise<boolean> {
-    const view = ModuleManager.getViewByName(name);
-    if (view) {
-      ModuleManager.openByView(view, options);
-      return true;
+    const known = ModuleManager.#modules.get(name);
+    if (!known && !JSManager.isBuilt(name)) tellNotBuilt();
+    const module: Module | null = known ?? (await ModuleManager.registerModule(name));
+    // A second tap while it loads must not close it again.
+    if (module?.view && (known || !module.view.parent)) {
+      ModuleManager.openByView(module.view, { ...module.opens, ...options });
     }
-    if (!JSManager.isBuilt(name)) hooks.notice(hooks.language("common_notopen") ?? "敬请期待");
-    return (await ModuleManager.registerModule(name)) !== null;
+    return module !== null;
   }
 
   static openByView(view: View, { as = "window", layer, toggle = true, modal = false }: OpenOptions = {}): void {
@@ -67,7 +51,6 @@ export class ModuleManager {
     const home = full ? LayerManager.fullWindow : LayerManager.window;
     CustomPopUpManager.addPopUp(view, layer ?? home, { modal: modal && !full, overlay });
     ModuleManager[slot] = view;
-    view.addEventListener("Close", CustomPopUpManager, CustomPopUpManager.removePopUp, [view]);
     // Views are also taken off by their own buttons, and by others.
     view.once("removed", ModuleManager, ModuleManager.#forget, [slot, view]);
   }
@@ -131,11 +114,14 @@ export class ModuleManager {
 
   static async #create(name: ModuleName, asked: boolean): Promise<Module | null> {
     let module: Module | null = null;
+    let hasArrived = false;
     try {
       const ModuleClass = await JSManager.loadJS(name);
       if (!ModuleClass) return null;
+      await loadFiles(modulePackages[name] ?? { className: name, atlases: [] }, ModuleClass.files, name);
+      hasArrived = true;
       module = new ModuleClass();
-      if (!(await module.load())) throw new Error(`Files of the module ${name} are missing.`);
+      module.name = name;
       ModuleManager.#modules.set(name, module);
       module.initialize();
       return module;
@@ -145,9 +131,9 @@ export class ModuleManager {
       // Half a module must not get the answers that the next one waits for.
       guarded(() => module?.destroy());
       if (!asked) return null;
-      const text = (key: string, plain: string) => hooks.language(key) ?? plain;
-      const message = text("common_badnetreenter", "网络异常，请重新进入游戏");
-      hooks.alert(message, text("common_netlabel", "网络提示"), () => host.reload());
+      // Without these there is nothing on the screen that the player could tap again.
+      if (hasArrived || ["Login", "HangupThree", "CreateCharacter"].includes(name)) offerReload();
+      else tellLoadFailure(error);
       return null;
     }
   }

@@ -1,4 +1,5 @@
 import type { Module } from "@com/base/Module.ts";
+import type { Modules } from "@generated/modules.ts";
 
 /** All features of the game, by the names under which they find each other. */
 export const moduleNames = [
@@ -51,30 +52,7 @@ export const moduleNames = [
   "FlyBirdGame",
 ] as const;
 
-export type ModuleName = (typeof moduleNames)[number];
+export type ModuleName = (typeof moduleNames)[number] | keyof Modules;
 
-/**
- * The module classes by name, for types alone. Each module adds itself in its own file, so that others can use its model
- * without importing it:
- *
- *     declare module "../../manager/ModuleName.ts" {
- *       interface Modules {
- *         Arena: ArenaModule;
- *       }
- *     }
- */
-// biome-ignore lint/suspicious/noEmptyInterface: the modules fill it
-export interface Modules {}
-
+/** The type of a module, by which others use its model without importing it. */
 export type ModuleOf<Name extends ModuleName> = Name extends keyof Modules ? Modules[Name] : Module;
-
-/** Files that are not named after their module. */
-const otherFiles: Partial<Record<ModuleName, string>> = {
-  SevenDayCarnival: "SevenDayModule",
-  SevenDayCompetition: "CompetitionModule",
-};
-
-/** Where a module's class lies below `com/modules`. */
-export function getModuleClass(name: ModuleName): string {
-  return `${name.charAt(0).toLowerCase()}${name.slice(1)}/${otherFiles[name] ?? `${name}Module`}`;
-}

@@ -1,13 +1,13 @@
 import type { EventMap, NoEvents } from "../events.ts";
 import { Node, type NodeEvents } from "../node.ts";
-import { buildScene } from "../scene/scenes.ts";
+import { buildScene, type Scene } from "../scene/scenes.ts";
 import { Button } from "./button.ts";
 import { Image } from "./image.ts";
 
 // biome-ignore lint/suspicious/noExplicitAny: TypeScript asks this of the base of a mixin.
 type Constructor<T> = new (...args: any[]) => T;
 
-/** With "Close" the view of a module asks to be taken off. */
+/** With "Close" a window or dialog asks to be taken off. */
 type ViewEvents = NodeEvents & { Close: [] };
 
 /** What every screen, popup and cell has on top of being a node: its scene and its model. */
@@ -33,9 +33,14 @@ function asView<Base extends Constructor<Node>>(base: Base) {
     /** The view stands on the stage, after its opening effect. */
     onOpened(): void {}
 
-    /** Builds all nodes from a loaded scene file; named ones become members. */
-    protected createView(scene: string): void {
-      this.name = scene.slice(scene.lastIndexOf("/") + 1, scene.lastIndexOf("."));
+    /** Takes a window or dialog off the screen: whoever showed it listens for this. Does nothing while it isn't shown. */
+    close(): void {
+      (this as unknown as View).dispatchEvent("Close");
+    }
+
+    /** Builds all nodes of a scene; named ones become members. */
+    protected createView(scene: Scene): void {
+      this.name = scene.path.slice(scene.path.lastIndexOf("/") + 1);
       buildScene(this, scene);
     }
   };

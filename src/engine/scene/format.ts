@@ -11,6 +11,8 @@ export interface SceneNode extends Properties {
   var?: string;
   /** Name for lookups among siblings; by default the member's. */
   name?: string;
+  /** A tap on it calls `close` of its view. */
+  closes?: boolean;
   /** What differs from the theme in the parts that the style brings along. */
   parts?: Record<string, Properties>;
   children?: SceneNode[];
@@ -37,11 +39,12 @@ export type Theme = Record<string, Style>;
 export interface PlainNode {
   component: string;
   var?: string;
+  closes?: true;
   properties: [name: string, value: unknown][];
   children: PlainNode[];
 }
 
-const structure = new Set(["is", "var", "children", "parts", "timelines"]);
+const structure = new Set(["is", "var", "closes", "children", "parts", "timelines"]);
 /** Set last: they measure by what was set before. */
 const late = ["anchorX", "anchorY", "text", "label", "labels", "value", "selectedIndex"];
 
@@ -72,6 +75,7 @@ export function plain(node: SceneNode, theme: Theme, file: string): PlainNode {
   return {
     component,
     ...(node.var ? { var: node.var } : {}),
+    ...((node.closes ?? style.closes) ? { closes: true } : {}),
     properties,
     children: [...own, ...(node.children ?? []).map((child) => plain(child, theme, file))],
   };

@@ -12,7 +12,6 @@ import type { SceneNode } from "./format.ts";
 import { sceneRegistry } from "./scenes.ts";
 
 const times = 200;
-const path = "ui/bench.json";
 
 /** Ten rows of a box with six pictures and three texts. */
 const rows = Array.from({ length: 10 }, (_, row): SceneNode => {
@@ -34,10 +33,12 @@ const rows = Array.from({ length: 10 }, (_, row): SceneNode => {
   return { is: "Box", var: `Row${row}`, y: row * 90, width: 600, height: 90, children: [...pictures, ...texts] };
 });
 
+const scene = { path: "bench", data: { children: rows } };
+
 class BenchView extends View {
   constructor() {
     super();
-    this.createView(path);
+    this.createView(scene);
   }
 }
 
@@ -81,6 +82,5 @@ export async function start(): Promise<void> {
   sceneRegistry.components = { Box, Image, Label };
   sceneRegistry.theme = { text: { is: "Label", fontSize: 22, color: "#ffffff" } };
   loader.put("dot.png", Texture.WHITE);
-  loader.put(path, { children: rows });
   await startSmallStage();
 }

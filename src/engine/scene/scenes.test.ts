@@ -2,16 +2,13 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { Box } from "../components/box.ts";
 import { Image } from "../components/image.ts";
 import { View } from "../components/view.ts";
-import { loader } from "../loader.ts";
 import type { SceneFile } from "./format.ts";
 import { sceneRegistry } from "./scenes.ts";
 
 class TestView extends View {
-  constructor(scene?: SceneFile) {
+  constructor(data: SceneFile) {
     super();
-    if (scene) loader.put("ui/T.json", scene);
-    else loader.release("ui/T.json");
-    this.createView("ui/T.json");
+    this.createView({ path: "ui/T", data });
   }
 }
 
@@ -22,14 +19,13 @@ beforeEach(() => {
 afterEach(() => vi.restoreAllMocks());
 
 test("errors tell the scene and the node", () => {
-  const cases: [SceneFile | undefined, string][] = [
-    [undefined, "The scene ui/T.json is not loaded."],
+  const cases: [SceneFile, string][] = [
     [
       { children: [{ is: "Box", var: "Row", children: [{ is: "Lable" }] }] },
-      'ui/T.json: unknown component "Lable" of a node without a name in "Row"',
+      'ui/T: unknown component "Lable" of a node without a name in "Row"',
     ],
-    [{ children: [{ is: "window", var: "Win", parts: { close: {} } }] }, 'ui/T.json: "Win" has no part "close"'],
-    [{ children: [{ is: "Box", var: "Row", colour: "red" }] }, 'ui/T.json: Box of "Row" has no property "colour"'],
+    [{ children: [{ is: "window", var: "Win", parts: { close: {} } }] }, 'ui/T: "Win" has no part "close"'],
+    [{ children: [{ is: "Box", var: "Row", colour: "red" }] }, 'ui/T: Box of "Row" has no property "colour"'],
   ];
   for (const [scene, message] of cases) expect(() => new TestView(scene), message).toThrow(message);
 });

@@ -1,4 +1,3 @@
-import { loader } from "../loader.ts";
 import type { Node } from "../node.ts";
 import { Timeline } from "../timeline.ts";
 import { type PlainNode, plain, type SceneFile, type Theme } from "./format.ts";
@@ -11,40 +10,52 @@ export const sceneRegistry = {
   components: {} as Record<string, Component>,
 };
 
+/** A scene as a view builds it. The generated view classes bring theirs along, so that none can be missing. */
+export interface Scene {
+  /** Its file, for error messages; the last segment names the view. */
+  path: string;
+  data: SceneFile;
+  /** The classes that it names beside the components of the registry. */
+  widgets?: Record<string, Component>;
+}
+
+type SceneView = Node & { close(): void };
+
 const plainScenes = new WeakMap<SceneFile, PlainNode>();
 
 const nameOf = (data: PlainNode): string => (data.var ? `"${data.var}"` : "a node without a name");
 
-function build(data: PlainNode, parent: PlainNode, view: Node, path: string): Node {
-  const Class = sceneRegistry.components[data.component];
+function build(data: PlainNode, parent: PlainNode, view: SceneView, scene: Scene): Node {
+  const Class = scene.widgets?.[data.component] ?? sceneRegistry.components[data.component];
   if (!Class) {
-    throw new Error(`${path}: unknown component "${data.component}" of ${nameOf(data)} in ${nameOf(parent)}`);
+    throw new Error(`${scene.path}: unknown component "${data.component}" of ${nameOf(data)} in ${nameOf(parent)}`);
   }
   const node = new Class();
-  fill(node, data, view, path);
+  fill(node, data, view, scene);
+  if (data.closes) node.addEventListener("click", view, () => view.close());
   if (data.var) Reflect.set(view, data.var, node);
   return node;
 }
 
-function fill(node: Node, data: PlainNode, view: Node, path: string): void {
+function fill(node: Node, data: PlainNode, view: SceneView, scene: Scene): void {
   for (const [name, value] of data.properties) {
-    if (!(name in node)) throw new Error(`${path}: ${data.component} of ${nameOf(data)} has no property "${name}"`);
+    if (!(name in node))
+      throw new Error(`${scene.path}: ${data.component} of ${nameOf(data)} has no property "${name}"`);
     Reflect.set(node, name, value);
   }
-  for (const child of data.children) node.addChild(build(child, data, view, path));
+  for (const child of data.children) node.addChild(build(child, data, view, scene));
 }
 
-/** Builds the nodes of a scene, which must be loaded, into a view: named ones become its members. */
-export function buildScene(view: Node, path: string): void {
-  const scene = loader.get(path) as SceneFile | null;
-  if (!scene) throw new Error(`The scene ${path} is not loaded.`);
-  let data = plainScenes.get(scene);
+/** Builds the nodes of a scene into a view: named ones become its members. */
+export function buildScene(view: SceneView, scene: Scene): void {
+  const file = scene.data;
+  let data = plainScenes.get(file);
   if (!data) {
-    data = plain({ ...scene, is: scene.is ?? "View" }, sceneRegistry.theme, path);
-    plainScenes.set(scene, data);
+    data = plain({ ...file, is: file.is ?? "View" }, sceneRegistry.theme, scene.path);
+    plainScenes.set(file, data);
   }
-  fill(view, data, view, path);
-  for (const [name, timelineData] of Object.entries(scene.timelines ?? {})) {
+  fill(view, data, view, scene);
+  for (const [name, timelineData] of Object.entries(file.timelines ?? {})) {
     const timeline = new Timeline(view, timelineData, (id) => {
       if (id === "this") return view;
       const target: unknown = Reflect.get(view, id);

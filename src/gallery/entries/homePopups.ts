@@ -9,7 +9,7 @@ import { HangupThreeFloorBoxView } from "@com/modules/hangupThree/popups/HangupT
 import { HangupThreeOfflinePopup } from "@com/modules/hangupThree/popups/HangupThreeOfflinePopup.ts";
 import { HangupThreeRewPopup } from "@com/modules/hangupThree/popups/HangupThreeRewPopup.ts";
 import { HangupThreeStarRewardView } from "@com/modules/hangupThree/popups/HangupThreeStarRewardView.ts";
-import { type Dialog, loader } from "@engine";
+import type { Dialog } from "@engine";
 import {
   HangupFloorInfoResponse,
   HangupHeroValue,
@@ -18,7 +18,6 @@ import {
   HangupValue,
 } from "@generated/proto/com/modules/hangupThree/data/vo.ts";
 import { HangupLeaveValue } from "@generated/proto/com/modules/login/data/vo.ts";
-import { scenes } from "@generated/ui/scenes.ts";
 import { startGame } from "../game.ts";
 
 const earned = "9,99901,125000|9,99911,8600|9,99903,4300|6,12061,12";
@@ -67,7 +66,6 @@ export default Object.entries(popups).map(([name, open]) => ({
   name,
   async show() {
     await startGame();
-    await loader.load(scenes.hangupThree ?? []);
     open(sampleModel());
   },
 }));

@@ -1,10 +1,8 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import { HangupThreeModel } from "@com/modules/hangupThree/HangupThreeModel.ts";
 import { HangupThreeMapView } from "@com/modules/hangupThree/map/HangupThreeMapView.ts";
-import { loader } from "@engine";
 import { HeroInfo, HeroTeamInfo, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import { HangupFloorInfoResponse, HangupHeroValue } from "@generated/proto/com/modules/hangupThree/data/vo.ts";
-import { scenes } from "@generated/ui/scenes.ts";
 import type { Entry } from "../entry.ts";
 import { startGame } from "../game.ts";
 
@@ -15,7 +13,6 @@ export default {
   name: "IdleMap",
   async show() {
     const stage = await startGame();
-    await loader.load([...(scenes.battle ?? []), ...(scenes.hangupThree ?? [])]);
     DataManager.Heros = team.map((id, i) => {
       const heroValue = new HeroValue({ pid: i + 1, id, hp: 1200n, quality: 5, level: 30 });
       return new HeroInfo({ state: 2, teamPos: i + 1, heroValue });

@@ -1,8 +1,6 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { Logger } from "@com/utils/Logger.ts";
-import { loader } from "@engine";
-import { scenes } from "@generated/ui/scenes.ts";
 
 interface PopupClass {
   Show(...args: unknown[]): unknown;
@@ -24,7 +22,6 @@ export async function openPopup(name: string, ...args: unknown[]): Promise<void>
     LabelAlert.Show(DataManager.GetLanguage("common_notopen") ?? "敬请期待");
     return;
   }
-  const feature = path.split("/")[4]!;
-  const [code] = await Promise.all([files[path]!(), loader.load(scenes[feature] ?? [])]);
+  const code = await files[path]!();
   code[name]?.Show(...args);
 }

@@ -94,7 +94,7 @@ export class LoginController extends Controller<LoginView, LoginModel> {
       // Who has been in the game goes back to it; others stay where they are.
       if (this.#hasEntered) {
         ModuleManager.CloseShowView();
-        void ModuleManager.openByClass(GlobalModel.instance.isUboThreeName(), { as: "full", toggle: false });
+        void ModuleManager.openByClass(GlobalModel.instance.isUboThreeName());
       }
       void this.onSocket();
     };
@@ -109,7 +109,7 @@ export class LoginController extends Controller<LoginView, LoginModel> {
     DataManager.characterId = characterId;
     if (status === 1) {
       LoadServiceBar.instance.Hide();
-      void ModuleManager.openByClass("CreateCharacter", { as: "full", toggle: false });
+      void ModuleManager.openByClass("CreateCharacter");
     } else if (status === 2) {
       this.requestEnterGame();
     } else {

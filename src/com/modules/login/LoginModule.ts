@@ -9,22 +9,9 @@ type LoginModuleEvents = {
 };
 
 /** The login screen and the way into the game. It stays for the whole run: others ask it for servers and accounts. */
-export class LoginModule extends Module<LoginModel, LoginView, LoginController, LoginModuleEvents> {
-  constructor() {
-    // Its files came with the first ones.
-    super("Login");
-  }
-
-  override initialize(): void {
-    this.model = new LoginModel();
-    this.view = new LoginView();
-    this.controller = new LoginController();
-    super.initialize();
-  }
-}
-
-declare module "@com/manager/ModuleName.ts" {
-  interface Modules {
-    Login: LoginModule;
-  }
+export class LoginModule extends Module<LoginModuleEvents> {
+  readonly model = new LoginModel();
+  readonly view = new LoginView();
+  readonly controller = new LoginController();
+  override readonly opens = { as: "full", toggle: false } as const;
 }

@@ -1,6 +1,6 @@
 import { type Node, setCookie, storage } from "@engine";
-import type { AnnouncementPopupUI } from "@generated/ui/controls/AnnouncementPopupUI.ts";
-import type { LabelAlertUI } from "@generated/ui/controls/LabelAlertUI.ts";
+import type { AnnouncementPopupUI } from "@generated/ui/controls/alerts/AnnouncementPopupUI.ts";
+import type { LabelAlertUI } from "@generated/ui/controls/alerts/LabelAlertUI.ts";
 import type { ChannelViewUI } from "@generated/ui/login/ChannelViewUI.ts";
 import type { LoginAccountViewUI } from "@generated/ui/login/LoginAccountViewUI.ts";
 import { practice } from "@practice/controls.ts";

@@ -2,7 +2,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import type { NoticeRecord } from "@com/data/stores/session.ts";
 import { SinglePopup } from "@com/modules/controls/common/SinglePopup.ts";
 import type { Node } from "@engine";
-import { AnnouncementPopupUI } from "@generated/ui/controls/AnnouncementPopupUI.ts";
+import { AnnouncementPopupUI } from "@generated/ui/controls/alerts/AnnouncementPopupUI.ts";
 
 /** Whether a notice tells that the servers are being worked on. */
 export function isMaintenance(notice: NoticeRecord | null): boolean {

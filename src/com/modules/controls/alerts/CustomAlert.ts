@@ -4,7 +4,7 @@ import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
 import { Countdown } from "@com/modules/controls/common/Countdown.ts";
 import { guarded } from "@engine";
-import { AlertUI } from "@generated/ui/controls/AlertUI.ts";
+import { AlertUI } from "@generated/ui/controls/alerts/AlertUI.ts";
 
 export interface AlertOptions {
   title?: string;

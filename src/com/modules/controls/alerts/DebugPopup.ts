@@ -1,6 +1,6 @@
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
-import { DebugPopupUI } from "@generated/ui/controls/DebugPopupUI.ts";
+import { DebugPopupUI } from "@generated/ui/controls/alerts/DebugPopupUI.ts";
 
 /** A console on the screen, for testers with a phone. It keeps what is added while it is closed. */
 export class DebugPopup extends DebugPopupUI {

@@ -1,6 +1,6 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { SinglePopup } from "@com/modules/controls/common/SinglePopup.ts";
-import { EditTextPopupUI } from "@generated/ui/controls/EditTextPopupUI.ts";
+import { EditTextPopupUI } from "@generated/ui/controls/alerts/EditTextPopupUI.ts";
 import { LabelAlert } from "./LabelAlert.ts";
 
 /** Asks for a short text. */

@@ -1,6 +1,6 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { SinglePopup } from "@com/modules/controls/common/SinglePopup.ts";
-import { ExplainPopupUI } from "@generated/ui/controls/ExplainPopupUI.ts";
+import { ExplainPopupUI } from "@generated/ui/controls/alerts/ExplainPopupUI.ts";
 
 /** Rules and help: a long text of the language table. */
 export class ExplainPopup extends ExplainPopupUI<string> {

@@ -4,7 +4,7 @@ import { hooks } from "@com/config/hooks.ts";
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
 import { UpdateManager } from "@com/manager/UpdateManager.ts";
-import { LabelAlertUI } from "@generated/ui/controls/LabelAlertUI.ts";
+import { LabelAlertUI } from "@generated/ui/controls/alerts/LabelAlertUI.ts";
 
 /** A short notice that goes by itself and is in nobody's way. */
 export class LabelAlert extends LabelAlertUI {

@@ -3,7 +3,7 @@ import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { SinglePopup } from "@com/modules/controls/common/SinglePopup.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
-import { MoneyAlertUI } from "@generated/ui/controls/MoneyAlertUI.ts";
+import { MoneyAlertUI } from "@generated/ui/controls/alerts/MoneyAlertUI.ts";
 
 /** Tells a player without enough gold what the next VIP level would bring. */
 export class MoneyAlert extends MoneyAlertUI {

@@ -7,7 +7,7 @@ import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { itemLook } from "@com/modules/controls/items/itemLook.ts";
 import { timer } from "@engine";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
-import { MonsterPopupUI } from "@generated/ui/controls/MonsterPopupUI.ts";
+import { MonsterPopupUI } from "@generated/ui/controls/battle/MonsterPopupUI.ts";
 
 /** Presents the captain of a boss floor for a moment, before the player meets him. */
 export class MonsterPopup extends MonsterPopupUI {

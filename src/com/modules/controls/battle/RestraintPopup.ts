@@ -1,6 +1,6 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { SinglePopup } from "@com/modules/controls/common/SinglePopup.ts";
-import { RestraintPopupUI } from "@generated/ui/controls/RestraintPopupUI.ts";
+import { RestraintPopupUI } from "@generated/ui/controls/battle/RestraintPopupUI.ts";
 
 /** The chart of which camp beats which. */
 export class RestraintPopup extends RestraintPopupUI {

@@ -2,7 +2,7 @@ import { UIFullAnchor } from "@com/component/ui/UIFullAnchor.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
-import { BackgroundAnimUI } from "@generated/ui/controls/BackgroundAnimUI.ts";
+import { BackgroundAnimUI } from "@generated/ui/controls/common/BackgroundAnimUI.ts";
 
 /** A picture behind a feature's screen, with margins at the top and the bottom. */
 export class BackgroundAnim extends BackgroundAnimUI {

@@ -1,6 +1,6 @@
 import { AnimHelper } from "@com/component/helper/AnimHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
-import { ClaimButtonUI } from "@generated/ui/controls/ClaimButtonUI.ts";
+import { ClaimButtonUI } from "@generated/ui/controls/common/ClaimButtonUI.ts";
 
 /** How far a reward is, in the numbers that the server's records use. */
 export const ClaimState = { NotYet: 0, Ready: 1, Claimed: 2 } as const;

@@ -1,5 +1,5 @@
 import { ResourceType } from "@com/data/ResourceType.ts";
-import { CountPickerUI } from "@generated/ui/controls/CountPickerUI.ts";
+import { CountPickerUI } from "@generated/ui/controls/counts/CountPickerUI.ts";
 
 /** What a picker needs to know, whatever it is for. */
 export interface CountChoice {

@@ -1,5 +1,5 @@
 import { type Node, timer } from "@engine";
-import { CountStepperUI } from "@generated/ui/controls/CountStepperUI.ts";
+import { CountStepperUI } from "@generated/ui/controls/counts/CountStepperUI.ts";
 
 /** A button held this long goes on by itself … */
 const timeouts = 400;

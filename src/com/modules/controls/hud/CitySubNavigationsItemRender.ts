@@ -1,6 +1,6 @@
 import { AnimHelper } from "@com/component/helper/AnimHelper.ts";
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
-import { CitySubNavigationsItemRenderUI } from "@generated/ui/controls/CitySubNavigationsItemRenderUI.ts";
+import { CitySubNavigationsItemRenderUI } from "@generated/ui/controls/hud/CitySubNavigationsItemRenderUI.ts";
 import { type BarEntry, hasNews } from "./barEntries.ts";
 
 /** One button of the navigation bar. */

@@ -7,7 +7,7 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { setDragOwner, ticker } from "@engine";
-import { CitySubNavigationsItemRender2UI } from "@generated/ui/controls/CitySubNavigationsItemRender2UI.ts";
+import { CitySubNavigationsItemRender2UI } from "@generated/ui/controls/hud/CitySubNavigationsItemRender2UI.ts";
 
 /** A press of this length picks the button up. */
 const HOLD = 500;

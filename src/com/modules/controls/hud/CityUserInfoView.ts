@@ -16,7 +16,7 @@ import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import { type Label, Tween } from "@engine";
 import type { PushDropRedInfo } from "@generated/proto/com/data/vo/red.ts";
-import { CityUserInfoUI } from "@generated/ui/controls/CityUserInfoUI.ts";
+import { CityUserInfoUI } from "@generated/ui/controls/hud/CityUserInfoUI.ts";
 import { type BarEntry, barEntries, isOpen, moduleLevel } from "./barEntries.ts";
 import { CitySubNavigationsItemRender } from "./CitySubNavigationsItemRender.ts";
 import { CitySubNavigationsItemRender2 } from "./CitySubNavigationsItemRender2.ts";

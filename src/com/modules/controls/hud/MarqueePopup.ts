@@ -2,7 +2,7 @@ import { UICustomEffect } from "@com/component/ui/UICustomEffect.ts";
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
 import { UpdateManager } from "@com/manager/UpdateManager.ts";
-import { MarqueePopupUI } from "@generated/ui/controls/MarqueePopupUI.ts";
+import { MarqueePopupUI } from "@generated/ui/controls/hud/MarqueePopupUI.ts";
 
 /** One broadcast near the top of the screen; several may stand at once. */
 export class MarqueePopup extends MarqueePopupUI {

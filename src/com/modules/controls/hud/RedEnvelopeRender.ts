@@ -4,7 +4,7 @@ import { LayerManager } from "@com/manager/LayerManager.ts";
 import { HItemListRender4 } from "@com/modules/controls/items/strips.ts";
 import { Tween } from "@engine";
 import type { GetDropRedRewRequest, PushDropRedInfo } from "@generated/proto/com/data/vo/red.ts";
-import { RedEnvelopeRenderUI } from "@generated/ui/controls/RedEnvelopeRenderUI.ts";
+import { RedEnvelopeRenderUI } from "@generated/ui/controls/hud/RedEnvelopeRenderUI.ts";
 
 const FALL = 15_000;
 

@@ -2,7 +2,7 @@ import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
-import { GoodsItemRenderUI } from "@generated/ui/controls/GoodsItemRenderUI.ts";
+import { GoodsItemRenderUI } from "@generated/ui/controls/items/GoodsItemRenderUI.ts";
 import { itemLook, openItem, writeGod } from "./itemLook.ts";
 
 /** Kinds whose entries may tell a chance, and whose count stands alone. */

@@ -1,6 +1,6 @@
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
-import { GoodsItemRender2UI } from "@generated/ui/controls/GoodsItemRender2UI.ts";
+import { GoodsItemRender2UI } from "@generated/ui/controls/items/GoodsItemRender2UI.ts";
 import { openItem, showItem } from "./itemLook.ts";
 
 /** A reward on a track: its name and count, grey while it is locked, under a stamp once it is claimed. */

@@ -1,5 +1,5 @@
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
-import { GoodsItemRender3UI } from "@generated/ui/controls/GoodsItemRender3UI.ts";
+import { GoodsItemRender3UI } from "@generated/ui/controls/items/GoodsItemRender3UI.ts";
 import { openDetails, showItem } from "./itemLook.ts";
 import { linkCell } from "./linkCell.ts";
 

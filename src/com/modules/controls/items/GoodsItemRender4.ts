@@ -1,6 +1,6 @@
 import { ResourceType } from "@com/data/ResourceType.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
-import { GoodsItemRender4UI } from "@generated/ui/controls/GoodsItemRender4UI.ts";
+import { GoodsItemRender4UI } from "@generated/ui/controls/items/GoodsItemRender4UI.ts";
 import { showItem, timesText } from "./itemLook.ts";
 
 /** A line of a list of rewards. What was lost shows its minus sign. */

@@ -1,5 +1,5 @@
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
-import { GoodsItemRender5UI } from "@generated/ui/controls/GoodsItemRender5UI.ts";
+import { GoodsItemRender5UI } from "@generated/ui/controls/items/GoodsItemRender5UI.ts";
 import { openHero, showItem } from "./itemLook.ts";
 import { linkCell } from "./linkCell.ts";
 

@@ -1,5 +1,5 @@
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
-import { GoodsItemRender7UI } from "@generated/ui/controls/GoodsItemRender7UI.ts";
+import { GoodsItemRender7UI } from "@generated/ui/controls/items/GoodsItemRender7UI.ts";
 import { openItem, showItem } from "./itemLook.ts";
 import { linkCell } from "./linkCell.ts";
 

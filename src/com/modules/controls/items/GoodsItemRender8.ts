@@ -1,5 +1,5 @@
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
-import { GoodsItemRender8UI } from "@generated/ui/controls/GoodsItemRender8UI.ts";
+import { GoodsItemRender8UI } from "@generated/ui/controls/items/GoodsItemRender8UI.ts";
 import { showItem } from "./itemLook.ts";
 
 /** A line of a reward toast, on its own banner. */

@@ -1,5 +1,5 @@
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
-import { GoodsItemRewRenderUI } from "@generated/ui/controls/GoodsItemRewRenderUI.ts";
+import { GoodsItemRewRenderUI } from "@generated/ui/controls/items/GoodsItemRewRenderUI.ts";
 import { itemLook, showItem, timesText } from "./itemLook.ts";
 
 /** One line of the home screen's ticker: what the team has just earned. */

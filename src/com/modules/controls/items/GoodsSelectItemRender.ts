@@ -4,7 +4,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import type { Label } from "@engine";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
-import { GoodsSelectItemRenderUI } from "@generated/ui/controls/GoodsSelectItemRenderUI.ts";
+import { GoodsSelectItemRenderUI } from "@generated/ui/controls/items/GoodsSelectItemRenderUI.ts";
 import type { GoodsData } from "./GoodsData.ts";
 import { itemLook, writeGod } from "./itemLook.ts";
 

@@ -2,7 +2,7 @@ import { Figure } from "@com/component/Figure.ts";
 import { AnimationHelper } from "@com/component/helper/AnimationHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { FrameAnimation } from "@engine";
-import { RoleAnimItemRenderUI } from "@generated/ui/controls/RoleAnimItemRenderUI.ts";
+import { RoleAnimItemRenderUI } from "@generated/ui/controls/items/RoleAnimItemRenderUI.ts";
 
 // Heroes and players as they stand in popups and on maps. Owners keep them in the pool, under "roleanim_" or "pixelrole_"
 // and the id that they show.

@@ -5,7 +5,7 @@ import { LayerManager } from "@com/manager/LayerManager.ts";
 import { Logger } from "@com/utils/Logger.ts";
 import { wait } from "@com/utils/retry.ts";
 import { host } from "@engine";
-import { LoadAlertUI } from "@generated/ui/controls/LoadAlertUI.ts";
+import { LoadAlertUI } from "@generated/ui/controls/loading/LoadAlertUI.ts";
 import { showLogo } from "./logo.ts";
 import { bringsOwnFont, type StartUpStep, startUpSteps } from "./startUpSteps.ts";
 

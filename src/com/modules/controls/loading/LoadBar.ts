@@ -2,7 +2,7 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { Logger } from "@com/utils/Logger.ts";
 import { type LoadEntry, type LoadReport, loader, ticker, timer } from "@engine";
-import { LoadBarUI } from "@generated/ui/controls/LoadBarUI.ts";
+import { LoadBarUI } from "@generated/ui/controls/loading/LoadBarUI.ts";
 
 /** The veil behind which a module fetches its files. Lists wait for each other, and each caller hears of its own. */
 export class LoadBar extends LoadBarUI {

@@ -2,7 +2,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
 import { timer } from "@engine";
-import { LoadBar1UI } from "@generated/ui/controls/LoadBar1UI.ts";
+import { LoadBar1UI } from "@generated/ui/controls/loading/LoadBar1UI.ts";
 
 /** A veil for requests that take their time; it goes by itself when no answer comes. */
 export class LoadBar1 extends LoadBar1UI {

@@ -2,7 +2,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
 import { UpdateManager } from "@com/manager/UpdateManager.ts";
-import { LoadServiceBarUI } from "@generated/ui/controls/LoadServiceBarUI.ts";
+import { LoadServiceBarUI } from "@generated/ui/controls/loading/LoadServiceBarUI.ts";
 
 /** Quick answers need no mark. */
 const timeouts = 500;

@@ -7,9 +7,9 @@ import { tap } from "../../../../engine/components/finger.fixture.ts";
 import { LoadAlertNew } from "./LoadAlertNew.ts";
 
 class BrokenModule extends Module {
-  constructor() {
-    super("Chat");
-  }
+  readonly model = null;
+  readonly view = null;
+  readonly controller = null;
   override initialize(): void {
     throw new Error("broken");
   }

@@ -6,7 +6,6 @@ import { JSManager } from "@com/manager/JSManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import type { ModuleName } from "@com/manager/ModuleName.ts";
 import { type LoadEntry, type LoadReport, loader, sound } from "@engine";
-import { scenes } from "@generated/ui/scenes.ts";
 
 /** What a step tells the loading screen while it runs: its share done, and a text for the player. */
 export type Tell = (share: number, text?: string) => void;
@@ -33,13 +32,10 @@ const firstModules = (): ModuleName[] =>
     ? ["Login", "Battle", "PuList"]
     : ["Login", "Battle", "PuList", "Formation", "Shop", "HangupThree", "Chat"];
 
-const lowerFirst = (name: string): string => name.charAt(0).toLowerCase() + name.slice(1);
-
-/** Scenes of shared widgets and of the first modules, and the pictures and sounds of every screen. */
+/** The pictures and sounds of every screen. */
 function firstFiles(): LoadEntry[] {
   const atlases = ["Common", "City", "Hangup"].map((name) => GameConfig.getAtlasPath(name));
-  const sceneFiles = ["controls", ...firstModules().map(lowerFirst)].flatMap((module) => scenes[module] ?? []);
-  return [...atlases, ...sounds.map((name) => GameConfig.getSoundPath(name)), ...sceneFiles].map((url) => ({ url }));
+  return [...atlases, ...sounds.map((name) => GameConfig.getSoundPath(name))].map((url) => ({ url }));
 }
 
 /** `path=any.prefix.JsonHero` in a line: the file `path` holds the table "JsonHero". */

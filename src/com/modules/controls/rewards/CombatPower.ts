@@ -4,7 +4,7 @@ import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
 import { NumberTextRender } from "@com/modules/controls/common/NumberTextRender.ts";
 import { timer } from "@engine";
-import { CombatPowerUI } from "@generated/ui/controls/CombatPowerUI.ts";
+import { CombatPowerUI } from "@generated/ui/controls/rewards/CombatPowerUI.ts";
 
 /** A rolling digit changes this often, in milliseconds. */
 const pace = 20;

@@ -3,7 +3,7 @@ import { UICustomEffect } from "@com/component/ui/UICustomEffect.ts";
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
 import { ClaimState } from "@com/modules/controls/common/ClaimButton.ts";
-import { RewardDisplayPopupUI } from "@generated/ui/controls/RewardDisplayPopupUI.ts";
+import { RewardDisplayPopupUI } from "@generated/ui/controls/rewards/RewardDisplayPopupUI.ts";
 
 export interface RewardDisplay {
   title?: string;

@@ -10,7 +10,7 @@ import { GoodsItemRender4 } from "@com/modules/controls/items/GoodsItemRender4.t
 import { openPopup } from "@com/modules/controls/popups.ts";
 import { sound, timer } from "@engine";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
-import { RewardPopupUI } from "@generated/ui/controls/RewardPopupUI.ts";
+import { RewardPopupUI } from "@generated/ui/controls/rewards/RewardPopupUI.ts";
 
 export interface RewardOptions {
   /** Told once, when the player closes the popup. */

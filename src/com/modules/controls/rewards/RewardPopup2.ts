@@ -7,7 +7,7 @@ import { UpdateManager } from "@com/manager/UpdateManager.ts";
 import { GoodsItemRender8 } from "@com/modules/controls/items/GoodsItemRender8.ts";
 import { sound } from "@engine";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
-import { RewardPopup2UI } from "@generated/ui/controls/RewardPopup2UI.ts";
+import { RewardPopup2UI } from "@generated/ui/controls/rewards/RewardPopup2UI.ts";
 
 /** Rewards in passing: they show for a moment and are in nobody's way. */
 export class RewardPopup2 extends RewardPopup2UI {

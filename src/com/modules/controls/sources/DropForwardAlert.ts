@@ -1,7 +1,7 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { SinglePopup } from "@com/modules/controls/common/SinglePopup.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
-import { DropForwardAlertUI } from "@generated/ui/controls/DropForwardAlertUI.ts";
+import { DropForwardAlertUI } from "@generated/ui/controls/sources/DropForwardAlertUI.ts";
 import { jumpToSource } from "./jump.ts";
 import { WayIntroductionRander } from "./WayIntroductionRander.ts";
 import { missingName, waysTo } from "./ways.ts";

@@ -5,7 +5,7 @@ import { GoodsData } from "@com/modules/controls/items/GoodsData.ts";
 import { itemLook } from "@com/modules/controls/items/itemLook.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
-import { WayIntroductionPopupUI } from "@generated/ui/controls/WayIntroductionPopupUI.ts";
+import { WayIntroductionPopupUI } from "@generated/ui/controls/sources/WayIntroductionPopupUI.ts";
 import { jumpToSource } from "./jump.ts";
 import { WayIntroductionRander } from "./WayIntroductionRander.ts";
 import { description, waysTo } from "./ways.ts";

@@ -1,6 +1,6 @@
 import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { WayIntroductionRanderUI } from "@generated/ui/controls/WayIntroductionRanderUI.ts";
+import { WayIntroductionRanderUI } from "@generated/ui/controls/sources/WayIntroductionRanderUI.ts";
 
 /** One way to obtain something. */
 export class WayIntroductionRander extends WayIntroductionRanderUI<number> {

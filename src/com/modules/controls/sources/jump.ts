@@ -50,7 +50,7 @@ export function jumpToSource(icon: number): boolean {
     void openPopup("SilverTreasurePopup", 1);
   } else if (row.module_ID === home) {
     ModuleManager.CloseShowView();
-    void ModuleManager.openByClass(home, { as: "full", toggle: false });
+    void ModuleManager.openByClass(home);
     homeView?.onClickBtnNewEvent();
   } else {
     if (row.module_ID === "Shop") {
