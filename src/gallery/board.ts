@@ -1,3 +1,4 @@
+import { RedDot } from "@com/modules/controls/common/RedDot.ts";
 import { Label, Node, Panel, View } from "@engine";
 import { extent } from "../engine/components/extent.ts";
 import type { SceneNode } from "../engine/scene/format.ts";
@@ -12,7 +13,7 @@ const rowEnd = 640 - margin;
 class SampleView extends View {
   constructor(node: SceneNode) {
     super();
-    this.createView({ path: "Sample", data: { children: [node] } });
+    this.createView({ path: "Sample", data: { children: [node] }, widgets: { RedDot } });
   }
 }
 

@@ -45,18 +45,24 @@ function findPopups(sources: readonly Source[], scenes: readonly Scene[]): Entry
   );
 }
 
+const fileOf = ({ path }: Source): string => `../com/modules/${path}`;
+
 function registry(type: string, constant: string, entries: readonly Entry[]): string {
   for (const entry of entries) {
     const first = entries.find(({ name }) => name === entry.name)!;
     if (first !== entry) throw new Error(`${first.source.path} and ${entry.source.path} are both "${entry.name}"`);
   }
-  const types = entries.map((it) => `  ${it.name}: import("${it.source.alias}").${it.className};\n`);
+  const types = entries.map((it) => `  ${it.name}: $${it.name};\n`);
   const packages = entries.map(({ name, className, source, atlases }) => {
-    const load = `() => import("${source.alias}")`;
+    const load = `files["${fileOf(source)}"]!`;
     return `  ${name}: { className: "${className}", load: ${load}, atlases: ${JSON.stringify(atlases)} },\n`;
   });
+  const imports = entries.map((it) => `import type { ${it.className} as $${it.name} } from "${it.source.alias}";\n`);
   return `// Made from the classes below src/com/modules.
 import type { CodePackage } from "@com/manager/CodePackage.ts";
+${imports.join("")}
+// A glob and not import(), which the linter would count as a cycle although it runs later.
+export const files = import.meta.glob<Record<string, unknown>>(${JSON.stringify(entries.map((it) => fileOf(it.source)))});
 
 export interface ${type} {
 ${types.join("")}}

@@ -78,7 +78,8 @@ export class CustomPopUpManager {
     const { modal = false, overlay = CustomPopUpManager.defaultOverlayFactory } = options;
     if (CustomPopUpManager.#popUps.get(popUp.name)?.onStage) return;
     CustomPopUpManager.#popUps.add(popUp, parent ?? stage, modal ? overlay : null);
-    if (popUp instanceof View) popUp.addEventListener("Close", CustomPopUpManager, CustomPopUpManager.#closePopUp, [popUp]);
+    if (popUp instanceof View)
+      popUp.addEventListener("Close", CustomPopUpManager, CustomPopUpManager.#closePopUp, [popUp]);
     GameConfig.refresh(popUp);
   }
 
