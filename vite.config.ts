@@ -1,11 +1,12 @@
 import { defineConfig } from "vite";
+import { practicePreview } from "./practice/preview.ts";
 import { practiceServer } from "./practice/vitePlugin.ts";
-import { storedContent } from "./tools/storeContent.ts";
+import { shipping } from "./tools/ship/plugin.ts";
 
 export default defineConfig({
   publicDir: "build/content",
   resolve: { tsconfigPaths: true },
-  plugins: [practiceServer(), storedContent()],
+  plugins: [practiceServer(), practicePreview(), shipping()],
   // Named here, because a package found only while a test runs would reload the page under it.
   optimizeDeps: {
     include: [

@@ -1,3 +1,4 @@
+import project from "../../package.json" with { type: "json" };
 import { refuse } from "../operations.ts";
 import { serve } from "../services.ts";
 import type { Account } from "../world.ts";
@@ -23,7 +24,7 @@ serve("/serverlist/channel", ({ origin, ports }) => ({
   dataset: {
     prehost: origin.origin,
     datapath: "/",
-    version: 1,
+    version: project.version,
     pay: true,
     vip: true,
     skip: false,
@@ -44,8 +45,8 @@ serve("/serverlist/channel", ({ origin, ports }) => ({
   },
 }));
 
-// Files keep their names here.
-serve("/version1.json", () => ({}));
+// Under the development server files keep their names. A build brings this file itself.
+serve(`/version${project.version}.json`, () => ({}));
 
 serve("/vercode/vercode", () => ({ content: "本地练习服务器，仅供开发使用" }));
 serve("/notice/notice", ({ fields: { serverid } }) =>

@@ -26,6 +26,7 @@ export * from "./loader.ts";
 export * from "./node.ts";
 export * from "./owner.ts";
 export * from "./pathFinder.ts";
+export { pictures } from "./pictures.ts";
 export * from "./pool.ts";
 export type { SceneFile, SceneNode, Style, Theme } from "./scene/format.ts";
 export { sceneRegistry } from "./scene/scenes.ts";

@@ -69,6 +69,16 @@ test("files are found under their stored names and kept under their plain ones",
   expect(loader.resolve("https://elsewhere.test/z.png")).toBe("https://elsewhere.test/z.png");
 });
 
+test("files of one pack share one request, which is made again after it has failed", async () => {
+  loader.setManifest({ "p/a.json": "pack.txt#0-8", "p/b.txt": "pack.txt#8-9" });
+  files = { "pack.txt": null };
+  expect((await loader.load(["p/a.json", "p/b.txt"])).failed).toHaveLength(2);
+  files = { "pack.txt": '"关羽"b' };
+  await loader.load("p/a.json");
+  await loader.load("p/b.txt");
+  expect([loader.get("p/a.json"), loader.get("p/b.txt"), asked]).toEqual(["关羽", "b", ["pack.txt", "pack.txt"]]);
+});
+
 test("a file stays as long as a group wants it", async () => {
   files = { "res/atlas/images/G.atlas": atlas("images/G/x.png"), "res/atlas/images/a.png": "", "one.json": "1" };
   const url = "res/atlas/images/G.atlas";

@@ -1,7 +1,8 @@
-import { BitmapFont, bitmapFontTextParser, bitmapFontXMLStringParser, Cache, ImageSource, Texture } from "pixi.js";
+import { BitmapFont, bitmapFontTextParser, bitmapFontXMLStringParser, Cache, Texture } from "pixi.js";
 import { type Atlas, type AtlasFile, atlasOf, cutAtlas } from "./atlas.ts";
 import { download, FileMissing } from "./download.ts";
 import { EventDispatcher } from "./events.ts";
+import { decodePage, pictures } from "./pictures.ts";
 import { guarded } from "./ticker.ts";
 
 /** What a file becomes: read it back with `loader.get`. */
@@ -76,10 +77,14 @@ class Loader extends EventDispatcher<{ error: [path: string, reason: unknown]; f
   #storedNames = new Map<string, string>();
   readonly #resources = new Map<string, Resource>();
   readonly #textures = new Map<string, Texture>();
+  readonly #packs = new Map<string, Promise<Blob>>();
   /** Pictures that do not exist: not asked for again. */
   readonly #missing = new Set<string>();
 
-  /** Sets under which names files are stored: path → name. Paths it lacks keep their own. */
+  /**
+   * Sets under which names files are stored: path → name. Paths it lacks keep their own. A name "pack#120-480" stands
+   * for these bytes of a file that holds many.
+   */
   setManifest(names: Readonly<Record<string, string>> | null): void {
     this.#storedNames = new Map(Object.entries(names ?? {}));
   }
@@ -198,7 +203,7 @@ class Loader extends EventDispatcher<{ error: [path: string, reason: unknown]; f
   }
 
   async #fetch(path: string, type: FileType): Promise<Loaded[FileType]> {
-    const file = await download(this.resolve(path));
+    const file = await this.#download(path);
     switch (type) {
       case "json":
         return JSON.parse(await file.text());
@@ -207,10 +212,10 @@ class Loader extends EventDispatcher<{ error: [path: string, reason: unknown]; f
       case "sound":
         return file.arrayBuffer();
       case "image":
-        return new Texture({ source: await this.#picture(file, looseDensity), label: path });
+        return new Texture({ source: (await pictures.decode([file], looseDensity))[0], label: path });
       case "atlas": {
         const atlas = JSON.parse(await file.text()) as AtlasFile;
-        return cutAtlas(atlas, await this.#pages(path, atlas.pages));
+        return cutAtlas(atlas, await pictures.decode(await this.#pages(path, atlas.pages)));
       }
       case "ttf":
         return this.#font(titleOf(path), await file.arrayBuffer());
@@ -221,21 +226,29 @@ class Loader extends EventDispatcher<{ error: [path: string, reason: unknown]; f
           path,
           data.pages.map((it) => it.file),
         );
-        const font = new BitmapFont({ data, textures: pages.map((source) => new Texture({ source })) }, path);
+        const textures = await Promise.all(pages.map(async (page) => new Texture({ source: await decodePage(page) })));
+        const font = new BitmapFont({ data, textures }, path);
         Cache.set(`${titleOf(path)}-bitmap`, font);
         return font;
       }
     }
   }
 
-  #pages(path: string, names: string[]): Promise<ImageSource[]> {
-    return Promise.all(names.map(async (name) => this.#picture(await download(this.resolve(folderOf(path) + name)))));
+  #pages(path: string, names: string[]): Promise<Blob[]> {
+    return Promise.all(names.map((name) => this.#download(folderOf(path) + name)));
   }
 
-  async #picture(file: Blob, resolution = 1): Promise<ImageSource> {
-    // Outside a page nothing is drawn, and the sizes of an atlas stand in its file.
-    if (typeof createImageBitmap === "undefined") return new ImageSource({ width: 1, height: 1 });
-    return new ImageSource({ resource: await createImageBitmap(file), resolution });
+  async #download(path: string): Promise<Blob> {
+    const address = this.resolve(path);
+    const [, url, start, end] = /^(.*)#(\d+)-(\d+)$/.exec(address) ?? [];
+    if (!url) return download(address);
+    let pack = this.#packs.get(url);
+    if (!pack) {
+      pack = download(url);
+      this.#packs.set(url, pack);
+      pack.catch(() => this.#packs.delete(url));
+    }
+    return (await pack).slice(Number(start), Number(end));
   }
 
   async #font(name: string, data: ArrayBuffer): Promise<FontFace | null> {

@@ -1,6 +1,7 @@
 import { autoDetectRenderer, type Renderer } from "pixi.js";
 import { loader } from "./loader.ts";
 import { Node, type NodeEvents } from "./node.ts";
+import { pictures } from "./pictures.ts";
 import { forgetTextStyles } from "./textStyles.ts";
 import { ticker } from "./ticker.ts";
 import { TouchInput } from "./touch.ts";
@@ -65,7 +66,10 @@ export class Stage extends Node {
       this.fontLoaded();
     });
     this.enterStage();
-    ticker.draw = () => this.render();
+    ticker.draw = () => {
+      // The last frame stays for the moment that a released picture takes to come back.
+      if (pictures.prepare(this.display)) this.render();
+    };
   }
 
   render(): void {

@@ -1,4 +1,5 @@
 import { loader, type Node, type Stage, sound, storage, ticker, timer } from "@engine";
+import { groupOfChannel } from "./channelGroups.ts";
 import type { PlatformTarget } from "./PlatformTarget.ts";
 import { settings } from "./settings.ts";
 
@@ -60,19 +61,6 @@ const channelNames: Record<string, Record<string, readonly [type: string, name: 
     falmo_h5: ["falmo_h5", "falmo_pniq"],
   },
 };
-
-/** Channels that share a server-list host. */
-const channelGroups: readonly { name: string; scheme: "http" | "https"; channels: readonly string[] }[] = [
-  { name: "brennik", scheme: "https", channels: ["brennik_android", "brennik_h5"] },
-  { name: "falmo", scheme: "https", channels: ["falmo_h5"] },
-  { name: "brennik_mevo", scheme: "https", channels: ["brennik_mevo_h5_bt"] },
-  { name: "brennik_mevo_new", scheme: "https", channels: ["brennik_mevo_h5_bt_new"] },
-  { name: "pirelo", scheme: "https", channels: ["pirelo"] },
-  { name: "pellum", scheme: "https", channels: ["pellum_h5", "pellum_h5_web"] },
-  { name: "kestra", scheme: "https", channels: ["kestra_h5", "kestra_h5_hf"] },
-  { name: "runvel", scheme: "http", channels: ["runvel_android", "runvel_ios"] },
-  { name: "corvane", scheme: "http", channels: ["corvane_android"] },
-];
 
 /** A service on the page's own host is reached the way the page was. */
 function serviceUrl(scheme: string, host: string, path: string): string {
@@ -180,8 +168,7 @@ export class GameConfig {
   }
 
   static getChannelList(): string {
-    const group = channelGroups.find(({ channels }) => channels.includes(GameConfig.LOGIN_PLATFORM));
-    const { name, scheme } = group ?? { name: "other", scheme: "http" };
+    const { name, scheme } = groupOfChannel(GameConfig.LOGIN_PLATFORM);
     return serviceUrl(scheme, settings.channelHost(name), "serverlist/channel");
   }
 

@@ -1,15 +1,20 @@
+import { defaultChannel } from "./channelGroups.ts";
+
 /** Values given when the client is built, as `VITE_…` variables or in an `.env` file. */
 const given: Record<string, string | undefined> = import.meta.env ?? {};
 
+/** False in a build for real servers, which the bundler then clears of all that only practice needs. */
+export const isPractice = import.meta.env?.MODE !== "production";
+
 /**
  * What one deployment has different from the next: addresses, keys and the channel.
- * The defaults serve a local game with the practice server.
+ * The README describes them; `tools/ship/settings.ts` knows which of them a build for real servers must be given.
  */
 export const settings = {
-  loginPlatform: given.VITE_LOGIN_PLATFORM ?? "web_pc",
+  loginPlatform: given.VITE_LOGIN_PLATFORM || (isPractice ? "web_pc" : defaultChannel),
   debugger: given.VITE_DEBUGGER === "1",
   /** Shared with the server, which checks the requests signed with it. */
-  signKey: given.VITE_SIGN_KEY ?? "practice-only-signing-text-of-44-characters!",
+  signKey: given.VITE_SIGN_KEY || (isPractice ? "practice-only-signing-text-of-44-characters!" : ""),
   qqMapKey: given.VITE_QQ_MAP_KEY ?? "",
   gaoDeMapKey: given.VITE_GAODE_MAP_KEY ?? "",
   host: given.VITE_HOST ?? "127.0.0.1",

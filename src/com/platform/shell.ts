@@ -1,17 +1,25 @@
 import { GameConfig } from "@com/config/GameConfig.ts";
+import { hooks } from "@com/config/hooks.ts";
+import { isPractice } from "@com/config/settings.ts";
 import { copyText, host } from "@engine";
 
 /** What the native shell can be asked for. Each takes a text and answers with one. */
 export type ShellService =
   "enterPlatform" | "login" | "logout" | "pay" | "authorize" | "roleReport" | "copy" | "redeliver" | "share";
 
-/** Stands in for the shell where the game runs in a bare page: a store without money for playing at one's desk. */
-const page: Record<ShellService, (text: string) => string | Promise<string>> = {
+type Services = Record<ShellService, (text: string) => string | Promise<string>>;
+
+function refuse(reason: string): string {
+  hooks.notice(hooks.language(reason) ?? reason);
+  return "";
+}
+
+/** Stands in for the shell where the game runs in a bare page, which has no store. */
+const page: Services = {
   enterPlatform: () => JSON.stringify({ os: "pc", platform: GameConfig.LOGIN_PLATFORM, platform_id: "temp_pc" }),
-  login: () => JSON.stringify({ result: 1, userId: "page", nickName: "练习玩家", token: "page" }),
+  login: () => refuse("charge_nostorelogin"),
   logout: () => "1",
-  // The practice server takes an order for a payment.
-  pay: (order) => order,
+  pay: () => refuse("charge_nostore"),
   authorize: () => "",
   roleReport: () => "",
   copy: async (text) => ((await copyText(text)) ? "1" : "0"),
@@ -19,9 +27,17 @@ const page: Record<ShellService, (text: string) => string | Promise<string>> = {
   share: () => "",
 };
 
+/** A store without money, for playing against the practice server, which takes an order for a payment. */
+const pretendStore: Partial<Services> = {
+  login: () => JSON.stringify({ result: 1, userId: "page", nickName: "练习玩家", token: "page" }),
+  pay: (order) => order,
+};
+
+const standIn: Services = isPractice ? { ...page, ...pretendStore } : page;
+
 /** Asks the shell around the page, or the page itself where there is none. */
 export async function askShell(service: ShellService, text: string): Promise<string> {
-  return (await host.request(service, text)) ?? page[service](text);
+  return (await host.request(service, text)) ?? standIn[service](text);
 }
 
 /** The JSON object in a shell's answer, or null for anything else. */
