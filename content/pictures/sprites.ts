@@ -1,4 +1,5 @@
 // Pictures that are fetched one by one.
+import { readdirSync } from "node:fs";
 import { namedPictures } from "../tables/namedPictures.ts";
 import { bust, fullBody, headIcon } from "./figures/figure.ts";
 import { heroLooks } from "./heroes.ts";
@@ -48,14 +49,11 @@ const guide: Sprite = {
 
 const cells = panels.filter(({ name }) => name.startsWith("item_bg_"));
 
-/** Places of the idle campaign: the far edge of each battlefield. */
-const places = [1, 2, 3, 4, 5, 6, 7].map(
-  (scene): Sprite => ({
-    path: `sprites/Hangup/background${scene}.jpg`,
-    svg: backgrounds[`battle${scene}`]!,
-    cut: [0, 130, 640, 320],
-  }),
-);
+/** Each file of `places` exports a list of pictures. */
+const places: Sprite[] = [];
+for (const file of readdirSync(new URL("places", import.meta.url)).sort()) {
+  places.push(...(await import(`./places/${file.replace(/\.ts$/, "")}.ts`)).default);
+}
 
 const chest = (icon: string, material: MaterialName): string => svg(160, 160, thing(icon, 14, 14, 132, material));
 

@@ -1,8 +1,8 @@
 // The ring before the palace, where lords contest.
-import { standard, drum, brazier, house, wall, railing, tree, foliage, colours, } from "../props/index.ts";
-import { paving, ringed, } from "../scenes/grounds.ts";
+import { brazier, colours, drum, foliage, house, railing, standard, tree, wall } from "../props/index.ts";
+import { paving, ringed } from "../scenes/grounds.ts";
 import { outdoors } from "../scenes/outdoors.ts";
-import { background, pair, } from "../scenes/stage.ts";
+import { background, pair } from "../scenes/stage.ts";
 
 const arena = outdoors({
   weather: "dusty",

@@ -1,6 +1,32 @@
 // The grounds of the campaign, by `fire_scene`. Fighters stand between y 540 and 800, so props keep away from there.
-import { flag, standard, tent, rack, drum, brazier, campfire, palisade, stakes, watchtower, target, ship, cauldron, house, wall, gate, railing, tree, bush, pineTree, bamboo, rock, grass, foliage, colours, } from "../props/index.ts";
-import { soil, paving, ringed, } from "../scenes/grounds.ts";
+import {
+  bamboo,
+  brazier,
+  bush,
+  campfire,
+  cauldron,
+  colours,
+  drum,
+  flag,
+  foliage,
+  gate,
+  grass,
+  house,
+  palisade,
+  pineTree,
+  rack,
+  railing,
+  rock,
+  ship,
+  stakes,
+  standard,
+  target,
+  tent,
+  tree,
+  wall,
+  watchtower,
+} from "../props/index.ts";
+import { paving, ringed, soil } from "../scenes/grounds.ts";
 import { outdoors } from "../scenes/outdoors.ts";
 import { background, type Placed, pair } from "../scenes/stage.ts";
 import type { Sprite } from "../style.ts";
@@ -13,12 +39,17 @@ const fields = [
     weather: "morning",
     ground: soil("#7fa04c", "#d6bc84", "#4f8038", "#fff0f0"),
     seed: 3,
-    far: [[wall(1500), 320, 424, 0.72], [gate("涿郡"), 320, 430, 0.76], [tree(), 170, 444, 0.9], [tree(foliage.green, 5), 480, 444, 0.85]],
+    far: [
+      [wall(1500), 320, 424, 0.72],
+      [gate("涿郡"), 320, 430, 0.76],
+      [tree(), 170, 444, 0.9],
+      [tree(foliage.green, 5), 480, 444, 0.85],
+    ],
     props: [
       [tree(foliage.peach, 2), 60, 496, 1.25],
       [tree(foliage.peach, 7), 606, 488, 1.2],
       [flag("义"), 180, 486, 0.85],
-      [flag("黄", yellow, colours.red), 436, 486, 0.85],
+      [flag("黄", yellow, colours.red, colours.ink), 436, 486, 0.85],
       [stakes(), 520, 510, 0.8],
       [bush(), 128, 506, 0.9],
       [rock("#9a9a8c", "#8fae5c"), 6, 560, 0.8],
@@ -33,7 +64,11 @@ const fields = [
     weather: "dusty",
     ground: soil("#c4925a", "#e6c088", "#9a8040"),
     seed: 5,
-    far: [[wall(1400, "#b8946c"), 320, 436, 0.9], [gate("虎牢关", "#b8946c"), 320, 442, 0.8], ...pair(watchtower(), 230, 452)],
+    far: [
+      [wall(1400, "#b8946c"), 320, 436, 0.9],
+      [gate("虎牢关", "#b8946c"), 320, 442, 0.8],
+      ...pair(watchtower(), 230, 452),
+    ],
     props: [
       [rock("#b07a50"), 20, 510, 2],
       [rock("#b07a50"), 630, 506, 1.7],
@@ -50,7 +85,12 @@ const fields = [
     ground: soil("#87805a", "#c9a67c", "#6a6a3a"),
     seed: 9,
     water: "#7a5470",
-    far: [[ship(), 330, 412, 0.8], [ship("#d9a060"), 190, 420, 0.8], [ship(), 470, 450, 1.15], [ship(), 70, 456, 1.1]],
+    far: [
+      [ship(), 330, 412, 0.8],
+      [ship("#d9a060"), 190, 420, 0.8],
+      [ship(), 470, 450, 1.15],
+      [ship(), 70, 456, 1.1],
+    ],
     props: [
       [rock("#9a5444"), 640, 510, 2.2],
       [flag("吴"), 30, 520, 0.9],
@@ -66,7 +106,12 @@ const fields = [
     weather: "winter",
     ground: soil("#e4eef6", "#b4c4d4"),
     seed: 12,
-    far: [[wall(1400, "#8a98a8"), 320, 430, 0.8], [gate("雁门", "#8a98a8", "#dfeaf2"), 320, 436, 0.78], [pineTree(3, 0.3, foliage.snow), 140, 452], [pineTree(8, -0.3, foliage.snow), 510, 452]],
+    far: [
+      [wall(1400, "#8a98a8"), 320, 430, 0.8],
+      [gate("雁门", "#8a98a8", "#dfeaf2"), 320, 436, 0.78],
+      [pineTree(3, 0.3, foliage.snow), 140, 452],
+      [pineTree(8, -0.3, foliage.snow), 510, 452],
+    ],
     props: [
       [pineTree(27, 0.4, foliage.snow), 16, 516, 1.25],
       [tree(colours.red, 3), 610, 500],
@@ -81,8 +126,18 @@ const fields = [
     weather: "morning",
     ground: ringed(paving("#b5ab98")),
     seed: 17,
-    far: [[wall(1400, "#b0553c"), 320, 424, 0.7], [house({ width: 340, floors: 2, roofs: "#c9923a", wall: colours.lacquer, name: "演武场" }), 320, 446], ...pair(tree(foliage.maple), 250, 452, 1.2)],
-    props: [...pair(railing(360), 210, 474), ...pair(standard("武"), 180, 492, 0.9), [drum(), 44, 524, 0.9], [rack(), 590, 520, 0.9], [target(), 530, 500, 0.8]],
+    far: [
+      [wall(1400, "#b0553c"), 320, 424, 0.7],
+      [house({ width: 340, floors: 2, roofs: "#c9923a", wall: colours.lacquer, name: "演武场" }), 320, 446],
+      ...pair(tree(foliage.maple), 250, 452, 1.2),
+    ],
+    props: [
+      ...pair(railing(360), 210, 474),
+      ...pair(standard("武"), 180, 492, 0.9),
+      [drum(), 44, 524, 0.9],
+      [rack(), 590, 520, 0.9],
+      [target(), 530, 500, 0.8],
+    ],
   }),
   // A camp at night.
   outdoors({
@@ -104,7 +159,10 @@ const fields = [
     weather: "misty",
     ground: soil("#6a9450", "#bfb884", "#3f7038", "#fff8c0"),
     seed: 26,
-    far: [...[30, 120, 200, 450, 530, 620].map((x): Placed => [bamboo(x), x, 420 + (x % 30), 1.1]), [house({ roofs: "#b09858", name: "草庐" }), 320, 450]],
+    far: [
+      ...[30, 120, 200, 450, 530, 620].map((x): Placed => [bamboo(x), x, 420 + (x % 30), 1.1]),
+      [house({ roofs: "#b09858", name: "草庐" }), 320, 450],
+    ],
     props: [
       [bamboo(2), 24, 530, 1.3],
       [bamboo(5), 620, 524, 1.3],
@@ -120,5 +178,10 @@ const fields = [
 export default fields.flatMap((field, i) => [
   background(`battle${i + 1}`, field, "Background"),
   // The far edge of the field heads the popup of a floor.
-  { path: `sprites/Hangup/background${i + 1}.jpg`, svg: field, cut: [0, 220, 640, 320], size: [480, 240] } satisfies Sprite,
+  {
+    path: `sprites/Hangup/background${i + 1}.jpg`,
+    svg: field,
+    cut: [0, 220, 640, 320],
+    size: [480, 240],
+  } satisfies Sprite,
 ]);

@@ -1,8 +1,20 @@
 // The army's camp at dusk.
-import { standard, tent, rack, drum, brazier, palisade, stakes, watchtower, crate, sack, colours, } from "../props/index.ts";
-import { soil, } from "../scenes/grounds.ts";
+import {
+  brazier,
+  colours,
+  crate,
+  drum,
+  palisade,
+  rack,
+  sack,
+  stakes,
+  standard,
+  tent,
+  watchtower,
+} from "../props/index.ts";
+import { soil } from "../scenes/grounds.ts";
 import { outdoors } from "../scenes/outdoors.ts";
-import { background, pair, } from "../scenes/stage.ts";
+import { background, pair } from "../scenes/stage.ts";
 
 const camp = outdoors({
   weather: "sunset",

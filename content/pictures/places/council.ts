@@ -1,8 +1,8 @@
 // The hall where the lord holds council.
-import { lampStand, table, cauldron, screen, throne, plaque, curtains, pillar, colours, } from "../props/index.ts";
-import { paving, carpeted, } from "../scenes/grounds.ts";
+import { cauldron, colours, curtains, lampStand, pillar, plaque, screen, table, throne } from "../props/index.ts";
+import { carpeted, paving } from "../scenes/grounds.ts";
 import { indoors } from "../scenes/indoors.ts";
-import { background, pair, } from "../scenes/stage.ts";
+import { background, pair } from "../scenes/stage.ts";
 
 const council = indoors({
   wall: "#7a2c1e",

@@ -1,14 +1,17 @@
 // The smithy, lit by its furnace.
-import { rack, anvil, furnace, jar, ingots, crate, sack, plaque, colours, } from "../props/index.ts";
-import { paving, } from "../scenes/grounds.ts";
+import { anvil, colours, crate, furnace, ingots, jar, plaque, rack, sack } from "../props/index.ts";
+import { paving } from "../scenes/grounds.ts";
 import { indoors } from "../scenes/indoors.ts";
-import { background, pair, } from "../scenes/stage.ts";
+import { background, pair } from "../scenes/stage.ts";
 
 const forge = indoors({
   wall: "#6f625c",
   ground: paving("#776a60"),
   ambient: "#7c6c84",
-  onWall: [[plaque("百炼"), 96, 270], [plaque("成钢"), 544, 270]],
+  onWall: [
+    [plaque("百炼"), 96, 270],
+    [plaque("成钢"), 544, 270],
+  ],
   props: [
     [furnace(), 320, 550, 1.55],
     ...pair(rack(), 232, 560, 1.2),

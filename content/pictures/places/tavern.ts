@@ -1,8 +1,8 @@
 // The tavern, where heroes are recruited.
-import { lantern, lanternString, jar, table, stool, shelves, plaque, pillar, colours, } from "../props/index.ts";
-import { boards, } from "../scenes/grounds.ts";
+import { colours, jar, lantern, lanternString, pillar, plaque, shelves, stool, table } from "../props/index.ts";
+import { boards } from "../scenes/grounds.ts";
 import { indoors } from "../scenes/indoors.ts";
-import { background, pair, } from "../scenes/stage.ts";
+import { background, pair } from "../scenes/stage.ts";
 
 const tavern = indoors({
   wall: "#c9a878",

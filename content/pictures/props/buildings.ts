@@ -1,6 +1,24 @@
 // Houses, gates and their parts.
 import { jar, lantern, plaque, sack } from "./furnishings.ts";
-import { at, box, colours, darker, dot, fill, type Light, lighter, line, mirrored, oval, type Prop, pole, r, solid, times, writing } from "./paint.ts";
+import {
+  at,
+  box,
+  colours,
+  darker,
+  dot,
+  fill,
+  type Light,
+  lighter,
+  line,
+  mirrored,
+  oval,
+  type Prop,
+  pole,
+  r,
+  solid,
+  times,
+  writing,
+} from "./paint.ts";
 
 const { red, lacquer, gold, wood, darkWood, stone, cloth, jade, tiles, fire, ink } = colours;
 
@@ -8,22 +26,28 @@ const { red, lacquer, gold, wood, darkWood, stone, cloth, jade, tiles, fire, ink
 function roof(half: number, high: number, colour: string): string {
   const [top, lift] = [half * 0.62, high * 0.36];
   const eaves = `M${-half} ${r(-lift)}Q${r(-half * 0.84)} 0 ${r(-half * 0.6)} 0H${r(half * 0.6)}Q${r(half * 0.84)} 0 ${half} ${r(-lift)}`;
-  const rows = times(Math.round(half / 4.500), (_, t) => {
+  const rows = times(Math.round(half / 4.5), (_, t) => {
     const u = t * 2 - 1;
     return `M${r(u * top)} ${-high}Q${r(u * top * 1.12)} ${r(-high * 0.4)} ${r(u * half * 0.88)} ${r(-Math.max(0, Math.abs(u) - 0.72) * lift * 1.3)}`;
   });
   const hip = `M${r(top)} ${-high}Q${r(top * 1.2)} ${r(-high * 0.4)} ${half} ${r(-lift)}l4-6`;
   return `${box(-half * 0.76, -2, half * 1.52, 11, darker(jade))}${times(Math.round(half / 8), (_, t) => fill(`M${r((t - 0.5) * half * 1.4 - 4)} 2h8l-2 6h-4Z`, gold))}
     ${solid(`${eaves}Q${r(top * 1.2)} ${r(-high * 0.4)} ${r(top)} ${-high}H${r(-top)}Q${r(-top * 1.2)} ${r(-high * 0.4)} ${-half} ${r(-lift)}Z`, colour, "down")}
-    ${line(rows, darker(colour, 0.55), 2.400, 0.7)}${at(-1.800, 0, line(rows, lighter(colour, 0.4), 1.200, 0.6))}${pole(eaves, gold, 1.800)}
+    ${line(rows, darker(colour, 0.55), 2.4, 0.7)}${at(-1.8, 0, line(rows, lighter(colour, 0.4), 1.2, 0.6))}${pole(eaves, gold, 1.8)}
     ${mirrored(pole(hip, lighter(colour, 0.15), 3) + solid(`M${r(top - 8)} ${-high}q10-4 6-16 14 6 7 18Z`, gold))}${pole(`M${r(-top)} ${-high}H${r(top)}`, lighter(colour, 0.15), 4)}`;
 }
 
 /** A paper window behind a lattice. */
 export function lattice(x: number, y: number, w: number, h: number, paper = "#ffd98c"): string {
   const [columns, rows] = [Math.round(w / 10), Math.round(h / 12)];
-  const bars = times(columns, (i) => `M${r(x + (i * w) / columns)} ${r(y)}v${r(h)}`) + times(rows, (i) => `M${r(x)} ${r(y + (i * h) / rows)}h${r(w)}`);
-  return box(x, y, w, h, paper, "down") + line(bars, darkWood, 1.200) + line(`M${r(x)} ${r(y)}h${r(w)}v${r(h)}h${r(-w)}Z`, darkWood, 2.600);
+  const bars =
+    times(columns, (i) => `M${r(x + (i * w) / columns)} ${r(y)}v${r(h)}`) +
+    times(rows, (i) => `M${r(x)} ${r(y + (i * h) / rows)}h${r(w)}`);
+  return (
+    box(x, y, w, h, paper, "down") +
+    line(bars, darkWood, 1.2) +
+    line(`M${r(x)} ${r(y)}h${r(w)}v${r(h)}h${r(-w)}Z`, darkWood, 2.6)
+  );
 }
 
 /** One floor of a house: pillars with windows between them. */
@@ -35,7 +59,7 @@ function storey(half: number, high: number, wall: string, door: boolean): string
       ? box(-step / 2, -high * 0.8, step, high * 0.8, "#c9762c", "down")
       : lattice(-half + (i + 0.2) * step, -high * 0.72, step * 0.6, high * 0.42);
   return `${box(-half, -high, half * 2, high, wall)}${times(bays, bay)}${box(-half, -high * 0.06, half * 2, high * 0.06, darkWood)}
-    ${times(bays + 1, (i) => box(-half + i * step - 3.500, -high, 7, high, red, "round"))}${fill(`M${-half} ${-high}h${half * 2}v${r(high * 0.22)}H${-half}Z`, ink, 0.35)}`;
+    ${times(bays + 1, (i) => box(-half + i * step - 3.5, -high, 7, high, red, "round"))}${fill(`M${-half} ${-high}h${half * 2}v${r(high * 0.22)}H${-half}Z`, ink, 0.35)}`;
 }
 
 interface House {
@@ -49,12 +73,15 @@ interface House {
 /** A house, a hall or, with many floors, a pagoda. */
 export function house({ width = 220, floors = 1, roofs = tiles, wall = cloth, name = "" }: House = {}): Prop {
   let [half, foot] = [width / 2, -12];
-  let svg = box(-half - 14, -12, width + 28, 12, stone, "down") + times(2, (i) => box(-36 + i * 5, -4 - i * 6, 72 - i * 10, 6, lighter(stone), "down"));
+  let svg =
+    box(-half - 14, -12, width + 28, 12, stone, "down") +
+    times(2, (i) => box(-36 + i * 5, -4 - i * 6, 72 - i * 10, 6, lighter(stone), "down"));
   const lights: Light[] = [{ x: 0, y: -50, reach: half * 1.2, colour: fire }];
   for (let floor = 0; floor < floors; floor++) {
     const high = floor === 0 ? 96 : 62;
     const rise = floor === floors - 1 ? 30 + half * 0.24 : 32;
-    svg += at(0, foot, storey(half, high, wall, floor === 0)) + at(0, foot - high, roof(r(half * 1.2 + 16), r(rise), roofs));
+    svg +=
+      at(0, foot, storey(half, high, wall, floor === 0)) + at(0, foot - high, roof(r(half * 1.2 + 16), r(rise), roofs));
     if (floor === 0) svg += mirrored(at(half + 6, foot - high + 4, lantern(6).svg, 0.55));
     foot -= high + rise - 6;
     half = r(half * 0.78);
@@ -65,7 +92,11 @@ export function house({ width = 220, floors = 1, roofs = tiles, wall = cloth, na
 /** A city wall with battlements. */
 export function wall(width: number, colour = stone): Prop {
   const half = width / 2;
-  const courses = times(8, (row) => `M${-half} ${-16 * row}h${width}${times(Math.floor(width / 36), (i) => `M${-half + 9 + i * 36 + (row % 2) * 18} ${-16 * row}v-16`)}`);
+  const courses = times(
+    8,
+    (row) =>
+      `M${-half} ${-16 * row}h${width}${times(Math.floor(width / 36), (i) => `M${-half + 9 + i * 36 + (row % 2) * 18} ${-16 * row}v-16`)}`,
+  );
   return {
     svg: `${times(Math.round(width / 34), (_, t) => box(-half + t * (width - 22), -148, 22, 20, colour))}${box(-half, -130, width, 130, colour, "down")}${line(courses, ink, 1, 0.22)}${box(-half, -132, width, 6, lighter(colour))}`,
   };
@@ -93,10 +124,18 @@ export function stall(awning = red, sign = "", fruit = "#f08a4a"): Prop {
   const stripe = (i: number) => {
     const [top, low] = [-56 + i * 16, -77 + i * 22];
     const colour = i % 2 ? cloth : awning;
-    return solid(`M${top} -138h16L${low + 22} -106h-22Z`, colour) + solid(`M${low} -106h22v8q-11 12-22 0Z`, darker(colour, 0.14));
+    return (
+      solid(`M${top} -138h16L${low + 22} -106h-22Z`, colour) +
+      solid(`M${low} -106h22v8q-11 12-22 0Z`, darker(colour, 0.14))
+    );
   };
   const basket = (x: number, colour: string) =>
-    at(x, -44, times(5, (i) => oval(i < 3 ? -9 + i * 9 : -32 + i * 9, i < 3 ? -11 : -18, 5.500, 5.500, colour)) + solid("M-17-10H17L13 0H-13Z", "#c9a05a", "down"));
+    at(
+      x,
+      -44,
+      times(5, (i) => oval(i < 3 ? -9 + i * 9 : -32 + i * 9, i < 3 ? -11 : -18, 5.5, 5.5, colour)) +
+        solid("M-17-10H17L13 0H-13Z", "#c9a05a", "down"),
+    );
   return {
     shadow: 88,
     lights: [{ x: 0, y: -70, reach: 100, colour: fire }],

@@ -1,6 +1,26 @@
 // Props of halls, shops and taverns.
 import { dice, pine, ridge } from "../scenes/landscape.ts";
-import { at, box, colours, darker, dot, fill, flame, haze, lighter, line, mirrored, oval, type Prop, pole, r, solid, sparkle, times, writing } from "./paint.ts";
+import {
+  at,
+  box,
+  colours,
+  darker,
+  dot,
+  fill,
+  flame,
+  haze,
+  lighter,
+  line,
+  mirrored,
+  oval,
+  type Prop,
+  pole,
+  r,
+  solid,
+  sparkle,
+  times,
+  writing,
+} from "./paint.ts";
 
 const { red, lacquer, gold, wood, darkWood, cloth, bronze, jade, fire, ink, blue } = colours;
 
@@ -23,7 +43,9 @@ export function lanternString(width: number, count: number): Prop {
   });
   return {
     lights: spots.map(({ x, y }) => ({ x, y: y + 18, reach: 60, colour: fire })),
-    svg: line(`M${-width / 2} 0Q0 ${width * 0.2} ${width / 2} 0`, ink, 1.2) + spots.map(({ x, y }) => at(x, y, lantern(6).svg, 0.62)).join(""),
+    svg:
+      line(`M${-width / 2} 0Q0 ${width * 0.2} ${width / 2} 0`, ink, 1.2) +
+      spots.map(({ x, y }) => at(x, y, lantern(6).svg, 0.62)).join(""),
   };
 }
 
@@ -32,7 +54,15 @@ export const lampStand = (): Prop => ({
   shadow: 20,
   lights: [{ x: 0, y: -100, reach: 160, colour: fire }],
   svg: `${mirrored(pole("M0-58Q26-56 26-80M0-80Q14-80 14-98", bronze, 2))}${pole("M0-6V-112", bronze, 3)}${solid("M-17 0Q-4-6-3-18h6Q4-6 17 0Z", bronze, "round")}
-    ${[[0, -112], [14, -98], [-14, -98], [26, -80], [-26, -80]].map(([x, y]) => at(x!, y!, box(-2, -9, 4, 9, cloth) + oval(0, 0, 6, 2, gold) + flame(0, -9, 12))).join("")}`,
+    ${[
+      [0, -112],
+      [14, -98],
+      [-14, -98],
+      [26, -80],
+      [-26, -80],
+    ]
+      .map(([x, y]) => at(x!, y!, box(-2, -9, 4, 9, cloth) + oval(0, 0, 6, 2, gold) + flame(0, -9, 12)))
+      .join("")}`,
 });
 
 /** A wine jar with a red seal. */
@@ -43,12 +73,16 @@ export const jar = (character = "酒", glaze = "#6b4028"): Prop => ({
 });
 
 const ingot = (metal = gold): string =>
-  oval(0, -11, 7, 6, lighter(metal)) + solid("M-15-14Q0-5 15-14Q12 0 0 0T-15-14Z", metal, "down") + line("M-11-10Q0-5 11-10", "#fffbe0", 0.8, 0.8);
+  oval(0, -11, 7, 6, lighter(metal)) +
+  solid("M-15-14Q0-5 15-14Q12 0 0 0T-15-14Z", metal, "down") +
+  line("M-11-10Q0-5 11-10", "#fffbe0", 0.8, 0.8);
 
 /** A stack of gold ingots, or of another metal. */
 export const ingots = (rows = 3, metal = gold): Prop => ({
   shadow: rows * 15,
-  svg: times(rows, (row) => times(rows - row, (i) => at((i - (rows - row - 1) / 2) * 26, -row * 12, ingot(metal)))) + sparkle(8, -rows * 12 - 2, 7),
+  svg:
+    times(rows, (row) => times(rows - row, (i) => at((i - (rows - row - 1) / 2) * 26, -row * 12, ingot(metal)))) +
+    sparkle(8, -rows * 12 - 2, 7),
 });
 
 /** A heap of coins. */
@@ -61,7 +95,7 @@ export function hoard(width = 120): Prop {
   };
   return {
     shadow: half * 1.1,
-    lights: [{ x: 0, y: -high / 2, reach: width, colour: "#ffd870" }],
+    lights: [{ x: 0, y: -high / 2, reach: width * 0.7, colour: "#8a6420" }],
     svg: `${solid(`M${-half} 0Q${-half * 0.4} ${-high * 0.7} 0 ${-high}Q${half * 0.4} ${-high * 0.7} ${half} 0Q0 12 ${-half} 0Z`, "#d89c34")}${times(Math.round(width ** 2 / 110), coin)}
       ${at(-half * 0.3, -high * 0.2, ingot(), 0.8, -12)}${oval(half * 0.35, -high * 0.25, 4, 4, jade)}${oval(0, -high * 0.55, 3.5, 3.5, red)}${sparkle(-half * 0.2, -high * 0.7, 7)}${sparkle(half * 0.5, -high * 0.2, 5)}`,
   };
@@ -70,12 +104,12 @@ export function hoard(width = 120): Prop {
 /** A lacquered chest; an open one is full of gold. */
 export function chest(open = false, colour = red): Prop {
   const lid = open
-    ? `${solid("M-35-42L-40-80Q0-90 40-80L35-42Z", colour)}${solid("M-30-44L-34-75Q0-83 34-75L30-44Z", darker(colour, 0.5))}${line("M-40-80Q0-90 40-80", gold, 3)}${haze(0, -50, 52, 38, "#ffe9a0", 0.9)}
+    ? `${solid("M-35-42L-40-80Q0-90 40-80L35-42Z", colour)}${solid("M-30-44L-34-75Q0-83 34-75L30-44Z", darker(colour, 0.5))}${line("M-40-80Q0-90 40-80", gold, 3)}${haze(0, -50, 48, 34, "#ffc850", 0.6)}
       ${at(0, -35, hoard(76).svg, 0.95)}${at(-17, -38, ingot(), 1, -14)}${at(17, -38, ingot(), 1, 12)}${at(0, -50, ingot(), 1.1)}`
     : `${solid("M-40-36Q-40-60-28-61H28Q40-60 40-36Z", colour, "down")}${mirrored(solid("M22-36q0-18-4-25h7q5 7 5 25Z", gold))}`;
   return {
     shadow: 50,
-    ...(open && { lights: [{ x: 0, y: -50, reach: 130, colour: "#ffd870" }] }),
+    ...(open && { lights: [{ x: 0, y: -50, reach: 110, colour: "#a87828" }] }),
     svg: `${lid}${box(-39, -36, 78, 34, colour, "down")}${mirrored(box(22, -36, 8, 34, gold) + solid("M41 1V-12q-4 9-14 9v4Z", gold))}${box(-41, -38, 82, 5, gold, "down")}
       ${oval(0, -28, 10, 10, gold)}${dot(0, -30, 2, ink)}${line("M0-30v6", ink, 1.6)}${line("M-5-20a5 5 0 0 0 10 0", darker(gold), 1.6)}`,
   };
@@ -113,7 +147,17 @@ export const sack = (character = "粮"): Prop => ({
 
 const wares = {
   jars: (i: number) => at(0, 0, jar(i % 2 ? "" : "酒", ["#6b4028", "#4f7a70", "#3a3038"][i % 3]).svg, 0.56),
-  scrolls: (i: number) => [[-8, -5], [2, -5], [11, -5], [-3, -14], [7, -14]].slice(0, 5 - (i % 3)).map(([x, y]) => oval(x!, y!, 5, 5, i % 2 ? cloth : "#cfa860") + dot(x!, y!, 1.6, lacquer)).join(""),
+  scrolls: (i: number) =>
+    [
+      [-8, -5],
+      [2, -5],
+      [11, -5],
+      [-3, -14],
+      [7, -14],
+    ]
+      .slice(0, 5 - (i % 3))
+      .map(([x, y]) => oval(x!, y!, 5, 5, i % 2 ? cloth : "#cfa860") + dot(x!, y!, 1.6, lacquer))
+      .join(""),
   treasures: (i: number) =>
     [
       at(0, 0, ingots(2).svg, 0.58),
@@ -134,7 +178,10 @@ export const shelves = (holding: keyof typeof wares): Prop => ({
 export const cauldron = (): Prop => ({
   shadow: 40,
   svg: `${line("M0-60q-12-16 0-30t-4-34", "#fff", 4, 0.25)}${box(-4, -22, 8, 18, darker(bronze))}${mirrored(solid("M12-24h14q0 14 4 24H18q2-12-6-24Z", bronze) + pole("M22-56v-13h10v14", bronze, 3))}
-    ${solid("M-32-55Q-38-18 0-18T32-55Z", bronze, "ball")}${line(times(6, (i) => `M${-27 + i * 9.400} -39v-8h7v5h-4`), darker(bronze, 0.6))}${oval(0, -56, 35, 6, bronze)}${oval(0, -56, 28, 3.500, ink)}`,
+    ${solid("M-32-55Q-38-18 0-18T32-55Z", bronze, "ball")}${line(
+      times(6, (i) => `M${-27 + i * 9.4} -39v-8h7v5h-4`),
+      darker(bronze, 0.6),
+    )}${oval(0, -56, 35, 6, bronze)}${oval(0, -56, 28, 3.5, ink)}`,
 });
 
 /** A folding screen with a painted landscape. */
@@ -150,7 +197,7 @@ export const throne = (): Prop => ({
   shadow: 135,
   svg: `${times(3, (i) => box(-130 + i * 16, -11 - i * 11, 260 - i * 32, 11, darker(colours.stone, 0.2 - i * 0.08), "down") + box(-44 + i * 3, -11 - i * 11, 88 - i * 6, 11, red, "down"))}
     ${solid("M-46-60V-102q-12-12 6-16 14 0 20-10Q0-146 20-128q6 10 20 10 18 4 6 16v42Z", gold)}${solid("M-37-60v-46q16 0 23-13 14-11 28 0 7 13 23 13v46Z", lacquer)}${oval(0, -98, 15, 15, gold)}${writing("令", 0, -98, 21, lacquer)}
-    ${box(-52, -56, 104, 23, lacquer, "down")}${line("M-46-50H46v11H-46Z", gold, 1.2)}${solid("M-44-68H44l6 12H-50Z", "#e0a83c")}${mirrored(box(46, -80, 11, 47, gold, "round") + oval(51.500, -82, 8, 7, gold))}`,
+    ${box(-52, -56, 104, 23, lacquer, "down")}${line("M-46-50H46v11H-46Z", gold, 1.2)}${solid("M-44-68H44l6 12H-50Z", "#e0a83c")}${mirrored(box(46, -80, 11, 47, gold, "round") + oval(51.5, -82, 8, 7, gold))}`,
 });
 
 /** A board with a name, hung by its middle. */
@@ -164,7 +211,25 @@ export function plaque(text: string): Prop {
 /** Drapes across the picture, gathered at both sides. (0, 0) is the middle of their upper edge. */
 export function curtains(colour = red, drop = 360): Prop {
   const side = `${solid(`M226 0H324V${drop}H286Q292 ${drop * 0.7} 304 ${drop * 0.56}Q240 ${drop * 0.36} 226 0Z`, colour, "round")}
-    ${line(times(3, (i) => `M${250 + i * 22} 0Q${256 + i * 19} ${drop * 0.36} ${308 + i * 4} ${drop * 0.56}L${297 + i * 9} ${drop}`), darker(colour, 0.5), 2, 0.6)}${pole(`M302 ${drop * 0.56}h22`, gold, 5)}`;
-  const swag = solid("M-82 0H82V14Q0 74-82 14Z", colour, "down") + line("M-80 16Q0 72 80 16", gold, 3) + line("M-70 6Q0 50 70 6M-50 2Q0 26 50 2", darker(colour, 0.5), 1.600, 0.6);
-  return { svg: mirrored(side) + times(4, (i) => at(-240 + i * 160, 0, swag)) + times(3, (i) => at(-160 + i * 160, 14, line("M0 0v20", gold, 2) + solid("M-3 20h6l3 24h-12Z", gold) + oval(0, 0, 6, 6, gold))) };
+    ${line(
+      times(
+        3,
+        (i) => `M${250 + i * 22} 0Q${256 + i * 19} ${drop * 0.36} ${308 + i * 4} ${drop * 0.56}L${297 + i * 9} ${drop}`,
+      ),
+      darker(colour, 0.5),
+      2,
+      0.6,
+    )}${pole(`M302 ${drop * 0.56}h22`, gold, 5)}`;
+  const swag =
+    solid("M-82 0H82V14Q0 74-82 14Z", colour, "down") +
+    line("M-80 16Q0 72 80 16", gold, 3) +
+    line("M-70 6Q0 50 70 6M-50 2Q0 26 50 2", darker(colour, 0.5), 1.6, 0.6);
+  return {
+    svg:
+      mirrored(side) +
+      times(4, (i) => at(-240 + i * 160, 0, swag)) +
+      times(3, (i) =>
+        at(-160 + i * 160, 14, line("M0 0v20", gold, 2) + solid("M-3 20h6l3 24h-12Z", gold) + oval(0, 0, 6, 6, gold)),
+      ),
+  };
 }

@@ -11,8 +11,15 @@ function leaves(roll: () => number, x: number, y: number, size: number, colour: 
     .map((tone, layer) => {
       const spread = size * (1 - layer * 0.15);
       const leaf = () => {
-        const [angle, far, big] = [roll() * 6.28, Math.sqrt(roll()) * spread, r(size * (0.2 - layer * 0.036) * (0.6 + roll() * 0.7))];
-        const [px, py] = [x - layer * size * 0.07 + Math.cos(angle) * far, y - layer * size * 0.12 + Math.sin(angle) * far * 0.52];
+        const [angle, far, big] = [
+          roll() * 6.28,
+          Math.sqrt(roll()) * spread,
+          r(size * (0.2 - layer * 0.036) * (0.6 + roll() * 0.7)),
+        ];
+        const [px, py] = [
+          x - layer * size * 0.07 + Math.cos(angle) * far,
+          y - layer * size * 0.12 + Math.sin(angle) * far * 0.52,
+        ];
         return `M${r(px - big)} ${r(py)}a${big} ${r(big * 0.75)} 0 1 0 0-.1Z`;
       };
       return fill(times(40, leaf), tone);
@@ -22,10 +29,17 @@ function leaves(roll: () => number, x: number, y: number, size: number, colour: 
 
 export function tree(colour = foliage.green, seed = 1): Prop {
   const roll = dice(seed);
-  const crowns = [[6, -178], [-42, -152], [50, -148], [0, -138], [-68, -112], [70, -108]];
+  const crowns = [
+    [6, -178],
+    [-42, -152],
+    [50, -148],
+    [0, -138],
+    [-68, -112],
+    [70, -108],
+  ];
   return {
     shadow: 78,
-    svg: `${pole("M2-62Q-30-72-62-108M4-78Q40-80 66-106M2-84Q-20-110-38-148M4-90Q26-120 46-146", "#4f3626", 4.500)}
+    svg: `${pole("M2-62Q-30-72-62-108M4-78Q40-80 66-106M2-84Q-20-110-38-148M4-90Q26-120 46-146", "#4f3626", 4.5)}
       ${solid("M-17 2Q-4-10-8-44T-2-140h7Q14-90 8-50T19 2Z", "#5d4030", "round")}${crowns.map(([x, y]) => leaves(roll, x! + roll() * 14 - 7, y!, 34 + roll() * 10, colour)).join("")}`,
   };
 }
@@ -46,8 +60,32 @@ export function bamboo(seed = 1, colour = "#5f9a4c"): Prop {
   const stem = (i: number) => {
     const tone = darker(colour, 0.4 - i * 0.1);
     const spray = () =>
-      at(0, -130 - roll() * 250, times(4, (k) => at(0, 0, fill("M6 0q16-6 38 1-22 5-38-1Z", k % 2 ? tone : lighter(tone, 0.2)), 0.7 + roll() * 0.5, k * 22 - 12 + (roll() > 0.5 ? 130 : 0))));
-    return at((i - 2) * 13, roll() * 8, pole("M0 0V-380", tone, 5) + line(times(10, (k) => `M-3 ${-22 - k * 36 - i * 3}h6`), lighter(tone, 0.5), 1.400) + times(8, spray), 0.85 + roll() * 0.2, (i - 2) * 2.500 + roll() * 4 - 2);
+      at(
+        0,
+        -130 - roll() * 250,
+        times(4, (k) =>
+          at(
+            0,
+            0,
+            fill("M6 0q16-6 38 1-22 5-38-1Z", k % 2 ? tone : lighter(tone, 0.2)),
+            0.7 + roll() * 0.5,
+            k * 22 - 12 + (roll() > 0.5 ? 130 : 0),
+          ),
+        ),
+      );
+    return at(
+      (i - 2) * 13,
+      roll() * 8,
+      pole("M0 0V-380", tone, 5) +
+        line(
+          times(10, (k) => `M-3 ${-22 - k * 36 - i * 3}h6`),
+          lighter(tone, 0.5),
+          1.4,
+        ) +
+        times(8, spray),
+      0.85 + roll() * 0.2,
+      (i - 2) * 2.5 + roll() * 4 - 2,
+    );
   };
   return { shadow: 50, svg: times(5, stem) };
 }
@@ -64,7 +102,12 @@ export function grass(colour: string, seed = 1, flowers = ""): Prop {
   const roll = dice(seed);
   const blade = (i: number, t: number) => {
     const [x, lean, high] = [r((t - 0.5) * 24), r((t - 0.4) * 30 + roll() * 8), r(14 + roll() * 20)];
-    return fill(`M${x - 1.500} 0q0 ${r(-high * 0.6)} ${lean} ${-high}q${r(-lean * 0.7)} ${r(high * 0.45)} ${r(3 - lean)} ${high}Z`, i % 2 ? colour : lighter(colour, 0.22)) + (flowers && i % 4 === 1 ? dot(x + lean, -high, 2.600, flowers) : "");
+    return (
+      fill(
+        `M${x - 1.5} 0q0 ${r(-high * 0.6)} ${lean} ${-high}q${r(-lean * 0.7)} ${r(high * 0.45)} ${r(3 - lean)} ${high}Z`,
+        i % 2 ? colour : lighter(colour, 0.22),
+      ) + (flowers && i % 4 === 1 ? dot(x + lean, -high, 2.6, flowers) : "")
+    );
   };
   return { svg: times(11, blade) };
 }

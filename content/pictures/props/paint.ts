@@ -67,7 +67,11 @@ export const box = (x: number, y: number, w: number, h: number, colour: string, 
   solid(`M${r(x)} ${r(y)}h${r(w)}v${r(h)}h${r(-w)}Z`, colour, shade);
 
 export const oval = (x: number, y: number, rx: number, ry: number, colour: string, shade: Shade = "ball"): string =>
-  solid(`M${r(x - rx)} ${r(y)}a${r(rx)} ${r(ry)} 0 1 0 ${r(2 * rx)} 0a${r(rx)} ${r(ry)} 0 1 0 ${r(-2 * rx)} 0Z`, colour, shade);
+  solid(
+    `M${r(x - rx)} ${r(y)}a${r(rx)} ${r(ry)} 0 1 0 ${r(2 * rx)} 0a${r(rx)} ${r(ry)} 0 1 0 ${r(-2 * rx)} 0Z`,
+    colour,
+    shade,
+  );
 
 export const fill = (d: string, colour: string, opacity = 1): string =>
   `<path d="${d}" fill="${colour}" fill-opacity="${opacity}"/>`;
@@ -80,7 +84,9 @@ export const line = (d: string, colour: string, width = 1, opacity = 1): string 
 
 /** An outlined stick along a path. */
 export const pole = (d: string, colour: string, width: number): string =>
-  line(d, darker(colour, 0.72), width + 1.8) + line(d, colour, width) + at(-width / 5, -width / 8, line(d, lighter(colour), width / 3));
+  line(d, darker(colour, 0.72), width + 1.8) +
+  line(d, colour, width) +
+  at(-width / 5, -width / 8, line(d, lighter(colour), width / 3));
 
 /** Brush writing, centred on (x, y). */
 export const writing = (text: string, x: number, y: number, size: number, colour: string): string =>

@@ -1,15 +1,34 @@
 // Props of the army.
-import { at, box, colours, darker, dot, fill, flame, lighter, line, mirrored, oval, type Prop, pole, r, solid, times, writing } from "./paint.ts";
+import {
+  at,
+  box,
+  colours,
+  darker,
+  dot,
+  fill,
+  flame,
+  lighter,
+  line,
+  mirrored,
+  oval,
+  type Prop,
+  pole,
+  r,
+  solid,
+  times,
+  writing,
+} from "./paint.ts";
 
 const { red, gold, wood, darkWood, steel, cloth, bronze, iron, fire, ink } = colours;
 
 /** A flag with a toothed border that flies to the right. */
-export function flag(character = "", colour = red, border = gold): Prop {
-  const teeth = "M2-176Q28-186 50-177T88-176l-9 10 13 7-12 8 13 8-12 8 12 9-12 7 10 11-13 0-3 11-9-9-7 9-7-11-9 7-5-11-10 7-5-10-9 8-5-9-9 8Z";
+export function flag(character = "", colour = red, border = gold, letters = lighter(gold, 0.6)): Prop {
+  const teeth =
+    "M2-176Q28-186 50-177T88-176l-9 10 13 7-12 8 13 8-12 8 12 9-12 7 10 11-13 0-3 11-9-9-7 9-7-11-9 7-5-11-10 7-5-10-9 8-5-9-9 8Z";
   return {
     shadow: 14,
     svg: `${solid(teeth, border)}${solid("M2-171Q28-181 50-172T76-169Q80-142 76-116Q60-114 46-120T2-121Z", colour)}
-      ${fill("M30-176q10 0 18 4q-5 26 0 53q-9-4-19-4q-4-26 1-53Z", ink, 0.16)}${writing(character, 39, -146, 42, lighter(border, 0.6))}
+      ${fill("M30-176q10 0 18 4q-5 26 0 53q-9-4-19-4q-4-26 1-53Z", ink, 0.16)}${writing(character, 39, -146, 42, letters)}
       ${line("M0-184q20-12 38-6t34-6", colour, 2.4)}${pole("M0 0V-188", darkWood, 3.4)}
       ${solid("M0-208l4 14-4 6-4-6Z", steel)}${solid("M0-189q8 5 6 16l-6-4-6 4q-2-11 6-16Z", red)}${solid("M-10 0l3-9h14l3 9Z", colours.stone)}`,
   };
@@ -63,7 +82,12 @@ export const drum = (): Prop => ({
   shadow: 48,
   svg: `${mirrored(pole("M34 0L16-52", darkWood, 6) + box(24, -5, 20, 6, darkWood))}${pole("M-28-18H28", darkWood, 4)}
     ${oval(7, -72, 41, 39, red)}${oval(-2, -70, 35, 36, darker(red))}${times(20, (i) => dot(-2 + 32 * Math.cos(i * 0.314), -70 + 33 * Math.sin(i * 0.314), 1.5, gold))}
-    ${oval(-2, -70, 28, 29, cloth)}${at(-2, -70, times(3, (i) => at(0, 0, fill("M0-2a7 7 0 1 1 9-9q6 12 0 22 9-17-9-13Z", red), 1, i * 120)), 1.05)}
+    ${oval(-2, -70, 28, 29, cloth)}${at(
+      -2,
+      -70,
+      times(3, (i) => at(0, 0, fill("M0-2a7 7 0 1 1 9-9q6 12 0 22 9-17-9-13Z", red), 1, i * 120)),
+      1.05,
+    )}
     ${solid("M4-110q-18-16-22-2 8 6 22 2q18-16 22-2-8 6-22 2Z", red)}${pole("M46 0L36-40", wood, 2.4)}${oval(35, -43, 4, 5, red)}`,
 });
 
@@ -104,7 +128,10 @@ export const watchtower = (roof = red): Prop => ({
   shadow: 52,
   lights: [{ x: 0, y: -190, reach: 70, colour: fire }],
   svg: `${pole("M-36-14L31-82L-27-150M36-14L-31-82L27-150M-32-82H32", darkWood, 3.5)}${mirrored(pole("M38 0L26-156", wood, 6) + pole("M33-156v-58", wood, 3.5))}
-    ${flame(0, -180, 20)}${box(-38, -182, 76, 28, wood, "down")}${line(times(6, (i) => `M${-27 + i * 11} -181v26`), darkWood)}${box(-43, -156, 86, 6, darkWood)}
+    ${flame(0, -180, 20)}${box(-38, -182, 76, 28, wood, "down")}${line(
+      times(6, (i) => `M${-27 + i * 11} -181v26`),
+      darkWood,
+    )}${box(-43, -156, 86, 6, darkWood)}
     ${solid("M0-248Q22-218 56-214Q48-204 36-205H-36Q-48-204-56-214Q-22-218 0-248Z", roof, "round")}${oval(0, -249, 4, 4, gold)}`,
 });
 
@@ -121,7 +148,14 @@ export const anvil = (): Prop => ({
   svg: `${solid("M-28-28L-32 0Q0 10 32 0L28-28Z", wood, "round")}${line("M-30-10Q0-1 30-10", iron, 3)}${oval(0, -28, 28, 7, lighter(wood), "flat")}
     ${solid("M-20-27q10-8 8-16Q-36-44-48-57H34v11q-20 0-20 6t8 13Z", iron, "down")}${solid("M-48-57l20-6h58l4 6Z", lighter(iron, 0.45))}
     ${line("M-24-62H20", "#ff6a2a", 5)}${line("M-22-62H12", "#fff0b0", 2.2)}${pole("M20-62l20-2", darkWood, 3)}
-    ${line(times(9, (i) => `M${r(-6 + 14 * Math.cos(3.5 + i * 0.3))} ${r(-64 + (12 + (i % 3) * 7) * Math.sin(3.5 + i * 0.3))}l${r(9 * Math.cos(3.5 + i * 0.3))} ${r(9 * Math.sin(3.5 + i * 0.3))}`), "#ffd878")}
+    ${line(
+      times(
+        9,
+        (i) =>
+          `M${r(-6 + 14 * Math.cos(3.5 + i * 0.3))} ${r(-64 + (12 + (i % 3) * 7) * Math.sin(3.5 + i * 0.3))}l${r(9 * Math.cos(3.5 + i * 0.3))} ${r(9 * Math.sin(3.5 + i * 0.3))}`,
+      ),
+      "#ffd878",
+    )}
     ${pole("M46 4L34-30", wood, 3)}${at(47, 2, box(-10, -6, 20, 11, iron), 1, -18)}`,
 });
 
@@ -135,7 +169,12 @@ export function furnace(): Prop {
   return {
     shadow: 105,
     lights: [{ x: 0, y: -48, reach: 290, colour: "#ff9a44" }],
-    svg: `${box(-34, -330, 68, 170, brick, "round")}${line(times(10, (i) => `M-34 ${-180 - i * 16}h68M${i % 2 ? -10 : 12} ${-180 - i * 16}v-16`), ink, 1, 0.35)}
+    svg: `${box(-34, -330, 68, 170, brick, "round")}${line(
+      times(10, (i) => `M-34 ${-180 - i * 16}h68M${i % 2 ? -10 : 12} ${-180 - i * 16}v-16`),
+      ink,
+      1,
+      0.35,
+    )}
       ${solid("M-86 0L-68-130H68L86 0Z", brick, "round")}${line(courses, ink, 1, 0.35)}${solid("M-78-128L-38-182H38L78-128Z", iron, "round")}${box(-82, -134, 164, 11, bronze, "down")}
       ${times(9, (_, t) => dot(-72 + t * 144, -128.5, 2, gold))}${oval(0, -157, 15, 15, bronze)}${writing("炼", 0, -157, 21, ink)}
       ${solid("M-52-18V-58a52 50 0 0 1 104 0v40Z", colours.stone)}${solid("M-40-18V-58a40 39 0 0 1 80 0v40Z", "#8f2a10")}
@@ -147,7 +186,12 @@ export function furnace(): Prop {
 export const ship = (sail = red): Prop => ({
   lights: [{ x: 70, y: -50, reach: 90, colour: fire }],
   svg: `${pole("M-10-30V-220M-84-30V-150", darkWood, 4)}${solid("M-58-62Q-40-130-52-196L30-214Q62-140 44-62Z", sail, "round")}${solid("M-112-56Q-102-100-108-136L-66-146Q-52-100-60-56Z", sail, "round")}
-    ${line(times(5, (i) => `M${-50 + (i % 4 ? 2 : -2)} ${-84 - i * 23}L${50 - i * i * 0.6} ${-86 - i * 26}`), ink, 1.6, 0.6)}${solid("M-10-222q16 0 34 6-18 2-34 8Z", gold)}
+    ${line(
+      times(5, (i) => `M${-50 + (i % 4 ? 2 : -2)} ${-84 - i * 23}L${50 - i * i * 0.6} ${-86 - i * 26}`),
+      ink,
+      1.6,
+      0.6,
+    )}${solid("M-10-222q16 0 34 6-18 2-34 8Z", gold)}
     ${box(52, -68, 56, 36, colours.lacquer)}${times(3, (i) => box(58 + i * 16, -60, 11, 14, "#ffd27a"))}${solid("M40-70q14 0 20-16h40q6 16 20 16-40 8-80 0Z", colours.tiles)}
     ${solid("M-140-52Q-60-26 40-34T128-50L104 0H-100Z", darkWood, "down")}${line("M-130-42Q-60-18 40-25T122-40", red, 4)}${times(8, (i) => line(`M${-70 + i * 21} -16l-12 20`, wood, 2))}`,
 });

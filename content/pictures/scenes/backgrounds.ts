@@ -1,6 +1,5 @@
 // The large pictures behind everything: 640 x 1136, opaque.
 import { linear, radial } from "../style.ts";
-import { battlefields } from "./battlefields.ts";
 import {
   banner,
   birds,
@@ -210,5 +209,4 @@ export const backgrounds: Record<string, string> = {
   create: dusk,
   backgroundAnim1: dusk,
   background3: palace(),
-  ...battlefields,
 };

@@ -25,13 +25,89 @@ export const soil =
       });
     const isWorn = (x: number, y: number) =>
       Math.hypot((x - 320) / 330, (y - 680) / 165) < 1 || Math.abs(x - 320) < 75 * depthScale(y);
-    const patches = scatter(70, (x, y, s) => haze(x, y, (50 + roll() * 70) * s, (7 + roll() * 10) * s, roll() > 0.5 ? darker(colour) : lighter(colour, 0.3), 0.4));
-    const dabs = (tone: string, opacity: number) =>
-      fill(scatter(2200, (x, y, s) => (isWorn(x + roll() * 70 - 35, y + roll() * 36 - 18) ? `M${r(x)} ${r(y)}a${r((8 + roll() * 16) * s)} ${r((1.500 + roll() * 2.500) * s)} 0 1 0 0-.1Z` : "")), tone, opacity);
-    const ruts = [-26, 26].map((across) => line(`M${point(across, top)}Q${point(across - 34, top + 200)} ${point(across + 12, 1136)}`, darker(worn), 3, 0.13)).join("");
-    const pebbles = scatter(110, (x, y, s) => at(x, y, fill("M-5 1h12l-3-3Z", darker(worn, 0.55), 0.5) + fill("M-4 0l1-3 4-1 3 4Z", mix(worn, "#8a8a88", 0.6)) + fill("M-3-3l4-1 1 2Z", lighter(worn, 0.6)), s * (0.3 + roll() * 0.7)));
-    const tufts = plants && scatter(330, (x, y, s) => (isWorn(x, y) && roll() > 0.06 ? "" : at(x, y, grass(roll() > 0.5 ? plants : darker(plants, 0.2), Math.round(x), roll() > 0.75 ? flowers : "").svg, s * (0.2 + roll() * 0.26))));
-    return base(top, colour) + patches + dabs(mix(worn, colour, 0.3), 0.6) + dabs(worn, 0.55) + haze(320, 660, 330, 150, lighter(worn, 0.3), 0.55) + ruts + pebbles + tufts;
+    const patches = scatter(70, (x, y, s) =>
+      haze(
+        x,
+        y,
+        (50 + roll() * 70) * s,
+        (7 + roll() * 10) * s,
+        roll() > 0.5 ? darker(colour) : lighter(colour, 0.3),
+        0.4,
+      ),
+    );
+    // The road and the trodden middle, with a ragged rim.
+    const ragged = (grow: number) => {
+      const side = (sign: number) =>
+        Array.from({ length: 130 }, (_, i) => {
+          const y = top + (i / 129) ** 1.5 * (1140 - top);
+          const middle = 320 * Math.sqrt(Math.max(0, 1 - ((y - 680) / 165) ** 2));
+          const half =
+            Math.max(middle, 70 * depthScale(y)) + (grow + roll() * 20 + 9 * Math.sin(y / 17 + sign)) * depthScale(y);
+          return `${r(320 + sign * half)} ${r(y)}`;
+        });
+      return `M${[...side(-1), ...side(1).reverse()].join("L")}Z`;
+    };
+    const trodden = fill(ragged(8), mix(worn, darker(colour), 0.55), 0.6) + fill(ragged(-12), worn);
+    const mottled = scatter(240, (x, y, s) =>
+      isWorn(x, y)
+        ? haze(
+            x,
+            y,
+            (14 + roll() * 40) * s,
+            (4 + roll() * 9) * s,
+            roll() > 0.45 ? darker(worn) : lighter(worn, 0.5),
+            0.3,
+          )
+        : "",
+    );
+    const grit = fill(
+      scatter(900, (x, y, s) => `M${r(x)} ${r(y)}h${r((1 + roll() * 2) * s)}v${r(s * 0.8)}h${r(-s)}Z`),
+      darker(worn, 0.5),
+      0.3,
+    );
+    const ruts = [-26, 26]
+      .map((across) =>
+        line(
+          `M${point(across, top)}Q${point(across - 34, top + 200)} ${point(across + 12, 1136)}`,
+          darker(worn),
+          3,
+          0.13,
+        ),
+      )
+      .join("");
+    const pebbles = scatter(110, (x, y, s) =>
+      at(
+        x,
+        y,
+        fill("M-5 1h12l-3-3Z", darker(worn, 0.55), 0.5) +
+          fill("M-4 0l1-3 4-1 3 4Z", mix(worn, "#8a8a88", 0.6)) +
+          fill("M-3-3l4-1 1 2Z", lighter(worn, 0.6)),
+        s * (0.3 + roll() * 0.7),
+      ),
+    );
+    const tufts =
+      plants &&
+      scatter(330, (x, y, s) =>
+        isWorn(x, y) && roll() > 0.06
+          ? ""
+          : at(
+              x,
+              y,
+              grass(roll() > 0.5 ? plants : darker(plants, 0.2), Math.round(x), roll() > 0.75 ? flowers : "").svg,
+              s * (0.2 + roll() * 0.26),
+            ),
+      );
+    return (
+      base(top, colour) +
+      patches +
+      trodden +
+      mottled +
+      grit +
+      haze(320, 660, 330, 150, lighter(worn, 0.3), 0.35) +
+      ruts +
+      pebbles +
+      tufts
+    );
   };
 
 /** Rows of slabs, each `wide` across; a row is `deep` times as far from the horizon as the one before. */
@@ -66,8 +142,14 @@ export const boards =
 export const carpeted =
   (ground: Ground, colour = colours.red): Ground =>
   (top) => {
-    const edges = (half: number) => `M${point(-half, 1140)}L${point(-half, top)}L${point(half, top)}L${point(half, 1140)}`;
-    return ground(top) + fill(edges(62), darker(colour, 0.12)) + line(edges(56), colours.gold, 3, 0.8) + line(edges(49), colours.gold, 1, 0.6);
+    const edges = (half: number) =>
+      `M${point(-half, 1140)}L${point(-half, top)}L${point(half, top)}L${point(half, 1140)}`;
+    return (
+      ground(top) +
+      fill(edges(62), darker(colour, 0.12)) +
+      line(edges(56), colours.gold, 3, 0.8) +
+      line(edges(49), colours.gold, 1, 0.6)
+    );
   };
 
 /** A round fighting floor inlaid in another ground. */
@@ -75,8 +157,12 @@ export const ringed =
   (ground: Ground, colour = colours.red): Ground =>
   (top) => {
     const disc = (radius: number, paint: string) => `<circle r="${radius}" ${paint}/>`;
-    const fret = times(28, (i) => at(0, 0, line("M-22-268v-26h40v18h-26v-9h14M-22-268h58", colours.gold, 3.500, 0.85), 1, (i * 360) / 28));
-    const petals = times(12, (i) => at(0, 0, line("M-22-84Q-44-140 0-186Q44-140 22-84", darker(colours.stone), 4, 0.4), 1, i * 30));
+    const fret = times(28, (i) =>
+      at(0, 0, line("M-22-268v-26h40v18h-26v-9h14M-22-268h58", colours.gold, 3.5, 0.85), 1, (i * 360) / 28),
+    );
+    const petals = times(12, (i) =>
+      at(0, 0, line("M-22-84Q-44-140 0-186Q44-140 22-84", darker(colours.stone), 4, 0.4), 1, i * 30),
+    );
     const floor = `${disc(316, `fill="${darker(colours.stone)}"`)}${disc(306, `fill="${darker(colour, 0.15)}"`)}${fret}${disc(254, `fill="${lighter(colours.stone, 0.3)}" stroke="${colours.gold}" stroke-width="5"`)}${petals}${disc(84, `fill="none" stroke="${colour}" stroke-opacity=".4" stroke-width="8"`)}`;
     return `${ground(top)}${haze(320, 690, 400, 220, "#140c14", 0.5)}<g transform="translate(320 676) scale(1.06 .54)">${floor}</g>`;
   };

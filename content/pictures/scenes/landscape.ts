@@ -31,6 +31,8 @@ export interface Ridge {
   width?: number;
   /** Makes both ends meet, so that the strip can be repeated. */
   loop?: boolean;
+  /** Hides what is behind it, such as the sun. */
+  opaque?: boolean;
 }
 
 /** One chain of mountains. */
@@ -46,6 +48,7 @@ export function ridge({
   strokes = 0.3,
   width = 640,
   loop = false,
+  opaque = false,
 }: Ridge): string {
   const roll = dice(seed);
   const hills = Array.from({ length: peaks }, (_, i) => ({
@@ -100,7 +103,7 @@ export function ridge({
       [0, "#000", 0.55],
       [0.7, "#000", 0],
     ])}</defs>
-    <path d="${outline}" fill="url(#${id})"/>
+    ${opaque ? `<path d="${outline}" fill="${mist}"/>` : ""}<path d="${outline}" fill="url(#${id})"/>
     <g clip-path="url(#c${id})" fill="none" stroke="url(#s${id})" stroke-linecap="round" opacity="${strokes}"><path d="${brush.filter((_, i) => i % 2).join("")}" stroke-width="3"/><path d="${brush.filter((_, i) => i % 2 === 0).join("")}" stroke-width="1.2"/></g>`;
 }
 

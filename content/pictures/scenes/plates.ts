@@ -2,7 +2,7 @@
 import { blur, corners, linear, moved, plate, radial, spiral, svg } from "../style.ts";
 
 /** Brush lettering in gold with a dark edge and a shine. */
-const lettering = (text: string, x: number, y: number, size: number, fill = "url(#letter)"): string =>
+export const lettering = (text: string, x: number, y: number, size: number, fill = "url(#letter)"): string =>
   [
     `fill="#000" stroke="#000" stroke-width="${size / 7}" opacity="0.55" transform="translate(0 ${size / 22})" filter="url(#soft4)"`,
     `fill="#3a0f08" stroke="#3a0f08" stroke-width="${size / 8}"`,
@@ -15,14 +15,14 @@ const lettering = (text: string, x: number, y: number, size: number, fill = "url
     )
     .join("");
 
-const letterGold = linear("letter", [
+export const letterGold = linear("letter", [
   [0.1, "#fff7cf"],
   [0.45, "#f3bd4a"],
   [0.55, "#c77f1f"],
   [1, "#8a3f10"],
 ]);
 
-const cloud = (x: number, y: number, s: number, colour: string, side = 1): string =>
+export const cloud = (x: number, y: number, s: number, colour: string, side = 1): string =>
   `<g transform="translate(${x} ${y}) scale(${s * side} ${s})" fill="none" stroke="${colour}" stroke-linecap="round" stroke-width="5"><path d="${spiral(0, 0, 16, 1.5, -1, 1.57)}M0 16H86M30 16${spiral(36, 4, 12, 1.3, -1, 1.57).replace("M", "L")}M86 16Q112 16 118 2"/></g>`;
 
 /** A stroke of ink that swept over the paper. */

@@ -27,18 +27,29 @@ export interface Layer {
 function draw(props: Placed[], scaleAt: (y: number) => number): Layer {
   const scaled = props.map(([prop, x, y, size = 1]) => ({ prop, x, y, scale: size * scaleAt(y) }));
   const shadows = scaled.map(({ prop: { shadow }, x, y, scale }) =>
-    shadow ? haze(x + shadow * scale * 0.2, y + 2 * scale, shadow * scale * 1.45, shadow * scale * 0.34, "#140c14", 0.62) : "",
+    shadow
+      ? haze(x + shadow * scale * 0.2, y + 2 * scale, shadow * scale * 1.45, shadow * scale * 0.34, "#140c14", 0.62)
+      : "",
   );
   return {
     svg: shadows.join("") + scaled.map(({ prop, x, y, scale }) => at(x, y, prop.svg, scale)).join(""),
     lights: scaled.flatMap(({ prop, x, y, scale }) =>
-      (prop.lights ?? []).map((light) => ({ ...light, x: x + light.x * scale, y: y + light.y * scale, reach: light.reach * scale })),
+      (prop.lights ?? []).map((light) => ({
+        ...light,
+        x: x + light.x * scale,
+        y: y + light.y * scale,
+        reach: light.reach * scale,
+      })),
     ),
   };
 }
 
 /** Props on the ground: the lower on the screen, the larger and the further in front. */
-export const standing = (props: Placed[]): Layer => draw([...props].sort((one, other) => one[2] - other[2]), depthScale);
+export const standing = (props: Placed[]): Layer =>
+  draw(
+    [...props].sort((one, other) => one[2] - other[2]),
+    depthScale,
+  );
 
 /** Props that keep their size and their order. */
 export const hanging = (props: Placed[]): Layer => draw(props, () => 1);
@@ -57,10 +68,14 @@ export function lit(layers: (Layer | string)[], { ambient, glow, motes }: Lighti
   const body = layers.map((layer) => (typeof layer === "string" ? layer : layer.svg)).join("");
   const lights = layers.flatMap((layer) => (typeof layer === "string" ? [] : layer.lights));
   const reached = lights.map(({ x, y, reach }) => haze(x, y, reach * 1.3, reach * 1.2, "#fff0d0", 0.9)).join("");
-  const glowing = lights.map(({ x, y, reach, colour }) => haze(x, y, reach * 0.6, reach * 0.6, colour, glow * 0.42)).join("");
+  const glowing = lights
+    .map(({ x, y, reach, colour }) => haze(x, y, reach * 0.6, reach * 0.6, colour, glow * 0.42))
+    .join("");
   const roll = dice(body.length);
   const drifting = motes
-    ? Array.from({ length: 60 }, () => dot(roll() * 640, 120 + roll() ** 1.5 * 760, 0.8 + roll() ** 3 * 2.600, motes, 0.35 + roll() * 0.5))
+    ? Array.from({ length: 60 }, () =>
+        dot(roll() * 640, 120 + roll() ** 1.5 * 760, 0.8 + roll() ** 3 * 2.6, motes, 0.35 + roll() * 0.5),
+      )
     : [];
   return svg(
     640,
@@ -77,3 +92,10 @@ export const background = (name: string, drawing: string, folder = "Place"): Spr
   svg: drawing,
   size: [480, 852],
 });
+
+/** Props in a glow, `sprites/Centrepiece/<name>.png`, 320 x 240. They stand around (0, 0), the middle of its floor. */
+export function centrepiece(name: string, props: Placed[]): Sprite {
+  const group = hanging([...props].sort((one, other) => one[2] - other[2]));
+  const body = haze(160, 130, 158, 108, "#ffd88a", 0.6) + at(160, 214, group.svg);
+  return { path: `sprites/Centrepiece/${name}.png`, svg: svg(320, 240, body, propDefs) };
+}

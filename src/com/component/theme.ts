@@ -146,6 +146,8 @@ export const theme: Theme = {
   "titlePlate.wood": image("title_plate_wood"),
   /** Behind a popup: takes every tap, and the view closes by it. */
   backdrop: { is: "Box", left: 0, right: 0, top: 0, bottom: 0, touch: "area" },
+  /** The background of a screen; the scene gives it a `skin` from `sprites/Place`. */
+  place: { is: "Image", width: 640, height: 1136, centerX: 0 },
 
   /** A popup's frame with title and close button; a scene gives them their names and the text. */
   window: {
