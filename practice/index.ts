@@ -8,7 +8,7 @@ import { bodyOf, callService, isService } from "./services.ts";
 import { Session } from "./session.ts";
 import { World } from "./world.ts";
 
-import.meta.glob(["./areas/*.ts", "!./areas/*.test.ts"], { eager: true });
+import.meta.glob(["./areas/**/*.ts", "!./areas/**/*.test.ts"], { eager: true });
 
 export interface PracticeOptions {
   /** The name under which the sockets listen. */
@@ -42,7 +42,7 @@ async function listen(host: string, connected: WebSocketServer): Promise<{ port:
 
 /**
  * A game server for one developer: it speaks the real protocol to the real client and keeps everything in memory.
- * What it can do lies in `areas`, one file for each part of the game.
+ * What it can do lies in `areas`, one file for each feature, or a folder of files for a large one.
  */
 export async function startPractice({
   host = "localhost",

@@ -42,7 +42,7 @@ export const neighbours = perWorld((world) => Array.from({ length: COUNT }, (_, 
 /** They and the players. */
 export const everybody = (world: World): Player[] => [...world.players.values(), ...neighbours(world)];
 
-export const lordOf = (world: World, id: number): Player =>
+export const playerById = (world: World, id: number): Player =>
   everybody(world).find((it) => it.id === id) ?? refuse("54_1_1");
 
 /** The team that somebody meets attackers with. */

@@ -4,6 +4,7 @@ import * as tables from "@com/server/operations/index.ts";
 import type { Operation } from "@com/server/operations/operation.ts";
 import { decode, type Init, type Message } from "@com/server/wire/index.ts";
 import { ActionResult } from "@generated/proto/com/data/vo.ts";
+import type { TextKey } from "@generated/texts.ts";
 import type { Player } from "./player.ts";
 import type { Session } from "./session.ts";
 
@@ -36,7 +37,10 @@ export class Refusal extends Error {
   }
 }
 
-export function refuse(code: string, numbers: Numbers = {}): never {
+/** A key of `content/texts`; "56_2_2_5#8" is the text "56_2_2" with 5 and 8 filled in. */
+type RefusalCode = TextKey | `${Extract<TextKey, `${number}_${number}_${number}`>}_${string}`;
+
+export function refuse(code: RefusalCode, numbers: Numbers = {}): never {
   throw new Refusal(code, numbers);
 }
 

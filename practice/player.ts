@@ -8,6 +8,7 @@ import { PushPlayerBattleNumResponse } from "@generated/proto/com/data/vo/battle
 import { PushResourceResponse, PushResourceValue } from "@generated/proto/com/data/vo/push.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { PlayerValue } from "@generated/proto/com/modules/login/data/vo.ts";
+import type { TextKey } from "@generated/texts.ts";
 import { makeShelves, pushChanges, shelfOf } from "./belongings.ts";
 import { Deeds } from "./deeds.ts";
 import { refuse } from "./operations.ts";
@@ -98,7 +99,7 @@ export class Player {
   pay(price: Goods): void {
     const costs = goodsOf(price);
     const missing = costs.find(({ bid, id, num }) => this.countOf(bid, id) < num);
-    if (missing) refuse(missing.bid === RESOURCE ? `9_${missing.id}` : "common_notenough");
+    if (missing) refuse(missing.bid === RESOURCE ? (`9_${missing.id}` as TextKey) : "common_notenough");
     for (const { bid, id, num } of costs) {
       if (bid === RESOURCE) this.#addCurrency(id, -num);
       else shelfOf(this.own, bid)?.take(id, num);

@@ -1,4 +1,4 @@
-import type { RedSlot } from "@com/data/UserValue.ts";
+import type { RedSlot } from "@com/data/RedSlot.ts";
 import { core } from "@com/server/operations/index.ts";
 import { PushPlayerExtResponse, PushPlayerExtValue } from "@generated/proto/com/data/vo/red.ts";
 import type { Player } from "./player.ts";

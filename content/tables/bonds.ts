@@ -1,6 +1,8 @@
 // Bonds between people who belong together in history or legend.
+
 import { type Attribute, bonus, sayBonus } from "./attributes.ts";
 import { people } from "./heroes.ts";
+import * as ref from "./references.ts";
 import { byId } from "./rows.ts";
 
 type Gift = [Attribute, number];
@@ -108,3 +110,7 @@ export function bondsOf(name: string): string {
     .map(({ id }) => id)
     .join(",");
 }
+
+export const references: ref.References = {
+  JsonHeroUnion: { group_heros_id: ref.inEntries("JsonHero", 1), attribute_type: ref.attrs },
+};

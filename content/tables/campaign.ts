@@ -1,6 +1,8 @@
 // The idle campaign: floors with their yields, gifts of every five floors, star rewards and short stories.
+
 import { FLOORS, floorExp, STARS_A_FLOOR } from "./growth.ts";
 import { says } from "./guides.ts";
+import * as ref from "./references.ts";
 import { equip, exp, gold, item, list, neat, range, silver, soul, table } from "./rows.ts";
 
 const FLOOR_ID = 661000;
@@ -244,4 +246,10 @@ export const JsonPixelMap = {
       [13, 3],
     ],
   },
+};
+
+export const references: ref.References = {
+  JsonHangupDrop: { "drop_fix_hour rand_drop floor_drop_fix_1": ref.items, "desc_front desc_after": ref.talk },
+  JsonHangupGift: { gift: ref.each("#", ref.items) },
+  JsonHangupStar: { next_star: ref.key("JsonHangupStar"), "reward1 reward2": ref.items },
 };

@@ -1,5 +1,7 @@
 // The first week: carnival, competition; and the battle pass.
+
 import type { Deed } from "./deeds.ts";
+import * as ref from "./references.ts";
 import { byId, gold, item, list, range, rune, silver, soul, table } from "./rows.ts";
 import { runeId } from "./runes.ts";
 import { achievements, stages } from "./tasks.ts";
@@ -121,3 +123,12 @@ const steps = range(1, 40).map(
   (i) => [i * 5, { nRew: freeRewards[i % 4](i * 5), sRew: paidRewards[i % 4](i * 5) }] as const,
 );
 export const JsonPassRew = table({ 1: { nRew: "", sRew: gold(300) }, ...Object.fromEntries(steps) });
+
+export const references: ref.References = {
+  JsonAchievement: { ac_id_a: ref.key("JsonAchievement"), reach_ac_rewards: ref.items },
+  JsonPassRew: { "nRew sRew": ref.items },
+  JsonSevenCarnival: { "id3 id4": (value) => [ref.to("JsonAchievement", `${value}01`)], id6: ref.items },
+  JsonSevenCarnivalLogingift: { "up_rewards recharge_rewards": ref.items },
+  JsonSevenCarnivalSell: { sell_rewards: ref.items },
+  JsonSevenExchange: { "price sell_rewards": ref.items },
+};

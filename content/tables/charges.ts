@@ -1,4 +1,5 @@
 // Offers for real money. Gifts are paid through the plain offer of the same price.
+import * as ref from "./references.ts";
 import { byId, equip, gold, hero, item, list, neat, silver, soul, table } from "./rows.ts";
 
 /** Prices in yuan by the number at the end of an offer's id; 0 leaves a number out. */
@@ -83,3 +84,8 @@ export const JsonChargeGift = table({
 
 /** The total at which the super gift's label begins to glow. */
 export const JsonAccumulatedRecharge7 = table({ 8: { seventhd_recharge: 648 } });
+
+export const references: ref.References = {
+  JsonChargeGift: { rewards: ref.items, charge_id: ref.charge },
+  JsonUpgradeGift: { reward: ref.items, charge_id: ref.charge },
+};

@@ -1,9 +1,11 @@
 // Equipment: six pieces make a suit; better qualities have several suits.
+
 import { bonus } from "./attributes.ts";
 import { strengthenSilver } from "./growth.ts";
 import { people } from "./heroes.ts";
 import { rises } from "./heroTables.ts";
 import { art, materialOf } from "./pictures.ts";
+import * as ref from "./references.ts";
 import { byId, equip, item, list, range, table } from "./rows.ts";
 
 type Value = "attack" | "hp" | "physical_defend" | "magic_defend";
@@ -141,3 +143,10 @@ export const JsonHandbookGift = byId([
     ),
   ),
 ]);
+
+export const references: ref.References = {
+  JsonEquipSuit: { suit_items: ref.keys("JsonItemArm"), "ast_attr1 ast_attr2 ast_attr3": ref.attrs },
+  JsonHandbook: { id: (value, { major_type }) => [ref.to(ref.kinds[`${major_type}`]!, value)] },
+  JsonHandbookGift: { gift: ref.items },
+  JsonItemArm: { suit: ref.key("JsonEquipSuit"), strengthenfee_id: ref.key("JsonEquipFee") },
+};

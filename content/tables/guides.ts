@@ -1,5 +1,7 @@
 // Tutorials. A step's id is its guide's number times 100 plus its place; a guide is known by its first step.
+
 import { people } from "./heroes.ts";
+import * as ref from "./references.ts";
 import { item, list, silver, soul } from "./rows.ts";
 
 const hero = (name: string): number => {
@@ -249,3 +251,12 @@ export const JsonGuideNews = Object.fromEntries(
     guide(12002, 41, "重塑性格", "性格", "Formation", stones),
   ].map((row) => [row.id, row]),
 );
+
+export const references: ref.References = {
+  JsonGuideNews: { id: ref.key("JsonGuideNewSteps"), plot_reward: ref.items },
+  JsonGuideNewSteps: {
+    "nextstep skip": ref.key("JsonGuideNewSteps"),
+    jump_id: (value) => (value === "-1" ? [] : [ref.to("JsonGuideNewSteps", value)]),
+    desc: ref.talk,
+  },
+};

@@ -1,6 +1,8 @@
 // Halos: eight kinds of spirits in five qualities, of which the fifth can rise once more, and mist to feed them.
+
 import { type Attribute, bonus, sayBonus } from "./attributes.ts";
 import { type EffectName, effects } from "./effects.ts";
+import * as ref from "./references.ts";
 import { byId, item, range, silver, table } from "./rows.ts";
 
 const spirits: [name: string, look: EffectName, gives: Attribute, worth: number][] = [
@@ -99,3 +101,12 @@ export const JsonZhenQiSuit = table({
   2: { name: "六合同辉" },
   3: { name: "八荒朝圣" },
 });
+
+export const references: ref.References = {
+  JsonZhenQi: {
+    quality_up: ref.key("JsonZhenQi"),
+    levelup_id: ref.key("JsonZhenQiLevelUp"),
+    base_attrl: ref.each("#", ref.attrs),
+    quality_cost: ref.items,
+  },
+};

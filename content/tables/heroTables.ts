@@ -1,9 +1,11 @@
 // Heroes and what they need to grow.
+
 import { type Attribute, attributes } from "./attributes.ts";
 import { biographies } from "./biographies.ts";
 import { bondsOf } from "./bonds.ts";
 import { baseValues } from "./growth.ts";
 import { characters, type Person, people } from "./heroes.ts";
+import * as ref from "./references.ts";
 import { byId, item, range, table } from "./rows.ts";
 import { normalSkillOf, rageSkillOf } from "./skills.ts";
 import { talentsOf } from "./talents.ts";
@@ -195,3 +197,20 @@ export const JsonDress = byId([
   ...characters.map(({ id, name }) => ({ id, name, head_icon: `character_${id}` })),
   ...people.filter(({ name }) => heads.includes(name)).map(({ id, name }) => ({ id, name, head_icon: `hero_${id}` })),
 ]);
+
+export const references: ref.References = {
+  JsonHero: {
+    "evolve_next union_realid": ref.key("JsonHero"),
+    evolve_item: ref.items,
+    "normalskill_id rageskill_id": ref.key("JsonSkill"),
+    awakeskill_id_group: ref.inEntries("JsonSkillAwake", 1),
+    union_id_group: ref.keys("JsonHeroUnion"),
+    intimacy: ref.key("JsonIntimacy"),
+  },
+  JsonHeroHeal: { heros: ref.keys("JsonHero") },
+  JsonHeroPartner: { last_openid: ref.key("JsonHeroPartner") },
+  JsonHeroUpStar: { next_star: ref.key("JsonHeroUpStar"), res: ref.items },
+  JsonIntimacy: {
+    get_attribute: ref.each("|", (value) => [ref.to("JsonNumericCell", value.split("_")[0])], ref.after(",")),
+  },
+};

@@ -1,7 +1,9 @@
 // Resources, consumables, catch items and food.
+
 import { people } from "./heroes.ts";
 import { rises } from "./heroTables.ts";
 import { art, materialOf } from "./pictures.ts";
+import * as ref from "./references.ts";
 import { byId, exp, gold, hero, item, list, silver, soul, table } from "./rows.ts";
 
 const counter = (name: string, quality: number, head_icon: string, desc: string) => ({
@@ -178,3 +180,7 @@ export const JsonFood = byId([
   dish(30005, "宫廷御膳", 5, art("hot-meal", "gold"), 300, "天子所赐，滋味非凡。"),
   dish(30006, "仙桃", 6, art("peach", "pink"), 800, "方士所赠，延年益寿。"),
 ]);
+
+export const references: ref.References = {
+  JsonItemDirect: { "isWorldId need_item": ref.key("JsonItemDirect"), "gives preview": ref.items },
+};

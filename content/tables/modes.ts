@@ -1,6 +1,8 @@
 // Trials against the land itself: tower, daily treasures, exploration, expeditions, mines and the board of checkpoints.
+
 import { FLOORS, floorEnemies, teamPower, towerFloor } from "./growth.ts";
 import { people } from "./heroes.ts";
+import * as ref from "./references.ts";
 import {
   byId,
   exp,
@@ -232,3 +234,11 @@ export const JsonMapConversation = table({
   9: line(2, "区区薄礼，也想收买我？"),
   10: line(2, "改日再会，告辞！"),
 });
+
+export const references: ref.References = {
+  JsonDayTreasure: { gift_show: ref.items },
+  JsonExpedition: { rewards: ref.items },
+  JsonExploreQrew: { reward: ref.items, range: ref.each(",", ref.key("JsonHangup")) },
+  JsonTower: { image: ref.key("JsonHero"), "first_reward base_rewards special_rewardsq display_reward": ref.items },
+  JsonWorldDrop: { drops: ref.inEntries("JsonWorldRewardGroup", 0) },
+};

@@ -1,5 +1,7 @@
 // Officer ranks, from a commoner to the throne: the goals that lead to the next, and the story told there.
+
 import { type Deed, kindOf } from "./deeds.ts";
+import * as ref from "./references.ts";
 import { byId, gold, list, neat, silver, table } from "./rows.ts";
 
 /** Name, quality, opening line of the ceremony, and the four deeds that lead on. */
@@ -80,3 +82,8 @@ export const JsonPlot = table({
   16: { info: "裂土封王，三分天下有其一。" },
   17: { info: "九州归一，四海升平。#布衣起于垄亩，终登九五之尊！" },
 });
+
+export const references: ref.References = {
+  JsonTarget: { "task1 task2 task3 task4": ref.key("JsonTargetTask") },
+  JsonTargetTask: { reward: ref.items },
+};

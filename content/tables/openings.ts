@@ -3,6 +3,7 @@
 import { JsonZhenQi } from "./halos.ts";
 import { JsonHero } from "./heroTables.ts";
 import { JsonItemCatch, JsonItemDirect, JsonResBase } from "./items.ts";
+import * as ref from "./references.ts";
 import { table } from "./rows.ts";
 import { JsonFuShi } from "./runes.ts";
 import { JsonTemperamentsFargment } from "./training.ts";
@@ -223,3 +224,20 @@ export const JsonBecomeStrongthcom = table({
   12: advice(12, "研习阵法", "Temperament", 45, 9),
   13: advice(13, "收服天下名将", "MapPopup", 28, 10),
 });
+
+export const references: ref.References = {
+  JsonAccess: {
+    Access_ID: ref.keys("JsonAccessIcon"),
+    item_id: ref.each(",", (value, { major_type }) =>
+      value === "0" || major_type === 999 ? [] : [ref.to(ref.kinds[`${major_type}`]!, value)],
+    ),
+  },
+  JsonAccessIcon: { module_ID2: ref.key("JsonActivity") },
+  JsonBecomeStrongthcom: { open_Id: ref.key("JsonOpenConditions") },
+  JsonOpenConditions: {
+    index: (value, { module_name }) => {
+      if (module_name === "DailyTreasure" && value !== "0") return [ref.to("JsonDayTreasure", `${value}1`)];
+      return module_name === "PuList" && Number(value) > 1 ? [ref.to("JsonActivity", value)] : [];
+    },
+  },
+};

@@ -1,5 +1,7 @@
 // Rewards of ladders and the guild.
+
 import { people } from "./heroes.ts";
+import * as ref from "./references.ts";
 import { byId, gold, hero, item, list, neat, range, resource, silver, table } from "./rows.ts";
 
 const prestige = (count: number): string => resource(99907, count);
@@ -196,3 +198,18 @@ export const JsonFamilyRed = byId([
     red_index: 8003,
   },
 ]);
+
+export const references: ref.References = {
+  JsonArena: { rewards_item: ref.items },
+  JsonArenaSeasonReward: { rewards_item: ref.items },
+  JsonCrossArenaDailyBox: { reward: ref.items },
+  JsonCrossArenaRankReward: { rewards_item: ref.items },
+  JsonFamilyBOSS: {
+    heros_Id: ref.key("JsonHero"),
+    "battleRew killRew Reward1 Reward2 Reward3 Reward4 Reward5": ref.items,
+  },
+  JsonFamilyDonateRew: { rewards: ref.items },
+  JsonFamilyRed: { red_index: ref.key("JsonChargeGift") },
+  JsonPinnacleReward: { rewards_item: ref.items },
+  JsonRankMatchLevel: { rewards: ref.items },
+};

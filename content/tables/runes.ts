@@ -1,6 +1,8 @@
 // Rune stones: six slots, five sets; a stone's key tells quality, set and slot (5213 = quality 5, set 21, slot 3).
+
 import { type Attribute, bonus } from "./attributes.ts";
 import { art, materialOf } from "./pictures.ts";
+import * as ref from "./references.ts";
 import { byId, gold, item, range, silver, table } from "./rows.ts";
 
 const sets: [id: number, name: string, icon: string, bonuses: [string, string, string]][] = [
@@ -63,3 +65,13 @@ export const JsonFuShiLv = byId(
     range(1, 59).map((level) => ({ id: quality * 100 + level, quality, level, cost: quality * (5 + 2 * level) })),
   ),
 );
+
+export const references: ref.References = {
+  JsonFuShi: {
+    suit: ref.key("JsonFuShiSuit"),
+    main_num: ref.each("#", ref.attrs),
+    add_new: ref.attrs,
+    xilian_cost: ref.each("#", ref.items),
+  },
+  JsonFuShiSuit: { suit: ref.each("|", ref.attrs, ref.after("#")) },
+};

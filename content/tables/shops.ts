@@ -1,4 +1,5 @@
 // Goods of the shops, and fixed prices elsewhere in the game.
+import * as ref from "./references.ts";
 import {
   byId,
   catcher,
@@ -204,3 +205,10 @@ export const JsonSynthesisRecast = byId(
     })),
   ),
 );
+
+export const references: ref.References = {
+  JsonConsumeItem: { info: ref.items },
+  JsonGifts: { drop_fix: ref.items },
+  JsonShop: { "purchase_things gold_cost": ref.items },
+  JsonSynthesis: { cost: ref.items },
+};

@@ -1,7 +1,9 @@
 // Skills: everybody strikes as their weapon does, and has a rage skill of their own.
+
 import { type Blow, cell, describe } from "./cells.ts";
 import { type Person, people, type Weapon } from "./heroes.ts";
 import { art, materialOf } from "./pictures.ts";
+import * as ref from "./references.ts";
 import { byId } from "./rows.ts";
 
 const FULL_RAGE = 100;
@@ -164,3 +166,10 @@ export const JsonSkillCell = byId([
 
 export type TalentCell = keyof typeof talentCells;
 export const talentCellId = (name: TalentCell): number => talentCells[name].id;
+
+export const references: ref.References = {
+  JsonSkill: { skill_cell_group: ref.keys("JsonSkillCell") },
+  JsonSkillCell: {
+    buff: (value) => ref.parts(value, "|").map((entry) => ref.to("JsonSkillBuff", entry.split(",")[0])),
+  },
+};

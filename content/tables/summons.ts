@@ -1,6 +1,8 @@
 // What summoning costs and can yield.
+
 import { JsonItemArm } from "./equipment.ts";
 import { JsonHero } from "./heroTables.ts";
+import * as ref from "./references.ts";
 import { item, silver, soul, table } from "./rows.ts";
 
 /** Chances by quality in hundredths of a percent, shared among all of that quality; the rest falls to the first quality. */
@@ -55,3 +57,14 @@ export const JsonShopSummon = table({
     preview: pool(heroes, { 2: 5000, 3: 3800, 4: 1200 }),
   },
 });
+
+export const references: ref.References = {
+  JsonShopSummon: {
+    "cost_item get_res": ref.items,
+    // Five digits are a hero, fewer a piece of equipment.
+    preview: ref.each(",", (entry) => {
+      const id = entry.split("#")[0]!;
+      return [ref.to(id.length === 5 ? "JsonHero" : "JsonItemArm", id)];
+    }),
+  },
+};

@@ -1,6 +1,8 @@
 // Talents: every role has five, which open as a hero advances.
+
 import { type Attribute, bonus, sayBonus } from "./attributes.ts";
 import type { Person, Role } from "./heroes.ts";
+import * as ref from "./references.ts";
 import { byId } from "./rows.ts";
 import { type TalentCell, talentCellId } from "./skills.ts";
 
@@ -84,3 +86,12 @@ export function talentsOf(person: Person): string {
   const order = [0, 1, 2, 3].map((i) => first + ((i + turn) % 4));
   return [...order, first + 4].map((talent, i) => `${advances[i]},${talent}`).join("|");
 }
+
+const talentMoments =
+  "passive_skill_id dodge_skill_id beatback_skill_id beatbehind_skill_id dead_kill_id kill_id be_round_id af_round_id be_fight_id " +
+  "before_rage_id after_ragge_id before_normal_id after_normal_id before_ed_normal_id after_ed_normal_id before_ed_rage_id " +
+  "after_ed_rage_id before_cure_id after_cure_id before_ed_cure_id after_ed_cure_id";
+
+export const references: ref.References = {
+  JsonSkillAwake: { [talentMoments]: ref.inEntries("JsonSkillCell", 1), attr: ref.attrs },
+};

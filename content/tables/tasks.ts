@@ -1,6 +1,8 @@
 // Daily tasks and achievements.
+
 import { type Deed, kindOf } from "./deeds.ts";
 import { JsonOpenConditions } from "./openings.ts";
+import * as ref from "./references.ts";
 import { byId, exp, food, gold, halo, item, list, neat, silver, soul, table } from "./rows.ts";
 
 /** A task opens with the function of this id in `JsonOpenConditions`; 48 are the tasks themselves. */
@@ -91,3 +93,8 @@ export const stages = (
 export const achievements = byId(
   lines.flatMap(([name, deed, goals, reward], i) => stages(i + 1, name, deed, goals, reward)),
 );
+
+export const references: ref.References = {
+  JsonEverydayTask: { "get_exp minor_reward": ref.items },
+  JsonEverydayTaskGift: { vitality_reward: ref.items },
+};

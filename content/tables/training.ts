@@ -1,7 +1,9 @@
 // What makes the whole army stronger: tactics and training.
+
 import { type Attribute, bonus } from "./attributes.ts";
 import { strengthenSilver } from "./growth.ts";
 import { art, materialOf } from "./pictures.ts";
+import * as ref from "./references.ts";
 import { byId, neat, range, table } from "./rows.ts";
 
 /** Tactics in the order in which one opens the next. */
@@ -66,3 +68,12 @@ export const JsonFitness = table(
     }),
   ),
 );
+
+export const references: ref.References = {
+  JsonFitness: { fate_supply: ref.attrs },
+  JsonTemperaments: {
+    open_limit: ref.key("JsonTemperaments"),
+    fragment_id: ref.key("JsonTemperamentsFargment"),
+    formation_att: ref.each("|", ref.attrs, ref.after(":")),
+  },
+};

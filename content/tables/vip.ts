@@ -1,5 +1,6 @@
 // VIP levels: what they cost, grant and sell.
 
+import * as ref from "./references.ts";
 import { equip, gold, halo, hero, item, list, neat, range, rune, silver, table } from "./rows.ts";
 import { runeId } from "./runes.ts";
 
@@ -105,3 +106,8 @@ export const JsonActivityVipGifts = table(
     ]),
   ),
 );
+
+export const references: ref.References = {
+  JsonActivityVipGifts: { rewards_desc: ref.items },
+  JsonVipLevelup: { purchase_id: ref.key("JsonShop"), rewards_desc: ref.items },
+};

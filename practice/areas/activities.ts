@@ -13,7 +13,7 @@ export interface Activity {
   /** Day of the event, from 1; 0 = it is not on. */
   day?(player: Player): number;
   /** There is something to claim. */
-  hasNews?(player: Player): boolean;
+  hasRedDot?(player: Player): boolean;
 }
 
 const activities: Activity[] = [];
@@ -25,10 +25,10 @@ export const runActivity = (activity: Activity): void => void activities.push(ac
 export const activityOf = (pid: number): Activity => activities[pid - 1] ?? refuse("22_1_1");
 
 handle(core.doGetPuList, (player) => ({
-  values: activities.map(({ kind, group, name, day, hasNews }, i) => {
+  values: activities.map(({ kind, group, name, day, hasRedDot }, i) => {
     const type = group ? { recharge: 1, welfare: 2 }[group] : 0;
     const title = name ?? row("JsonActivity", kind)!.name;
-    const red = hasNews?.(player) ? 1 : 0;
+    const red = hasRedDot?.(player) ? 1 : 0;
     const more = { type, red, order: i + 1, ctime: day ? day(player) : 1, name: title };
     return new ActivityValue({ pid: i + 1, activityId: kind, isTotal: 0, ...more });
   }),

@@ -12,14 +12,14 @@ import { takeHeroes, useUp } from "./heroes.ts";
 
 /** Room in the bags, by the kinds that can be enlarged: heroes, equipment, halos and rune stones. */
 const rooms = perPlayer((): Record<number, number> => ({ 2: 100, 3: 200, 4: 100, 5: 200 }));
-const ROOM_A_PURCHASE = 10;
-const ITEM_ROOM = 500;
+const CAPACITY_PER_PURCHASE = 10;
+const ITEM_CAPACITY = 500;
 
 forVeterans((player) => Object.assign(rooms(player), { 2: 150, 3: 250 }));
 
 handle(core.doGetHero, (player) => ({ maxNum: rooms(player)[2], heroList: player.own.heroes.all }));
 handle(core.doGetEquip, (player) => ({ maxNum: rooms(player)[3], equips: player.own.equips.all }));
-handle(core.doGetDirect, ({ own }) => ({ maxNum: ITEM_ROOM, directs: own.directs.all }));
+handle(core.doGetDirect, ({ own }) => ({ maxNum: ITEM_CAPACITY, directs: own.directs.all }));
 handle(core.doGetHaloList, (player) => ({ maxNum: rooms(player)[4], values: player.own.halos.all }));
 handle(core.doStone, (player) => ({ maxNum: rooms(player)[5], values: player.own.stones.all }));
 handle(core.doGetCatchItem, ({ own }) => ({ items: own.catchItems.all }));
@@ -30,7 +30,7 @@ handle(core.doPlayerBagNum, (player, { type }) => {
   const room = rooms(player);
   if (!(type in room) || room[type] >= row("JsonCapacity", type)!.max_num) refuse("bag_expansionlimit");
   player.pay(row("JsonConsumeItem", 7012)!.info);
-  room[type] += ROOM_A_PURCHASE;
+  room[type] += CAPACITY_PER_PURCHASE;
   return { orders: BigInt(room[type]) };
 });
 

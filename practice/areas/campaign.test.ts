@@ -1,4 +1,4 @@
-import { RedSlot } from "@com/data/UserValue.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
 import { battle, core, hangup } from "@com/server/operations/index.ts";
 import { HangupFloorFightRequest } from "@generated/proto/com/modules/battle/data/vo.ts";
 import {

@@ -1,4 +1,4 @@
-import { RedSlot } from "@com/data/UserValue.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
 import { BattleType } from "@com/global/areas/battles.ts";
 import { hangup } from "@com/server/operations/index.ts";
 import { FLOORS, floorEnemies, STARS_A_FLOOR, teamPower } from "@content/tables/growth.ts";

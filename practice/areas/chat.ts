@@ -3,7 +3,7 @@ import { chatRecord, content, PushMessageValue } from "@generated/proto/com/data
 import { anyOf } from "../chance.ts";
 import { inWorldEach } from "../clock.ts";
 import { guilds } from "../guilds.ts";
-import { lordOf, neighbours, roleOf } from "../neighbours.ts";
+import { neighbours, playerById, roleOf } from "../neighbours.ts";
 import { handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
 import { perPlayer, perWorld } from "../world.ts";
@@ -83,7 +83,7 @@ handle(chat.getChat, (player, { message, type, channel, targetPlayerId }) => {
   last(player).time = world.now;
   if (channel === Channel.World) return say(player, message);
   if (channel === Channel.Guild) return record.familyId ? say(player, message, record.familyId) : refuse("30_2_2");
-  const other = lordOf(world, targetPlayerId);
+  const other = playerById(world, targetPlayerId);
   const line = { message, sign: "", type, channel, ownPlayer: roleOf(player), targetPlayer: roleOf(other) };
   player.push(core.pushMessage, new PushMessageValue(line));
   if (!hasBlocked(other, player)) other.push(core.pushMessage, new PushMessageValue(line));

@@ -1,4 +1,4 @@
-import { TaskState } from "@com/global/areas/tasks.ts";
+import { ClaimState } from "@com/data/ClaimState.ts";
 import { core } from "@com/server/operations/index.ts";
 import { equip, gold, hero, item, list, silver } from "@content/tables/rows.ts";
 import { AccSuperFirstPayMore, AccSuperFirstPayValue } from "@generated/proto/com/data/vo/pulist.ts";
@@ -28,16 +28,16 @@ function daysSince(player: Player, yuan: number): number | null {
 }
 
 function stateOf(player: Player, tier: number, day: number): number {
-  if (claimed(player).has(`${tier},${day}`)) return TaskState.Claimed;
+  if (claimed(player).has(`${tier},${day}`)) return ClaimState.Claimed;
   const passed = daysSince(player, tiers[tier][0]);
-  return passed !== null && passed >= day ? TaskState.Claimable : TaskState.Open;
+  return passed !== null && passed >= day ? ClaimState.Ready : ClaimState.NotYet;
 }
 
 runActivity({
   kind: 1070,
   group: "recharge",
-  hasNews: (player) =>
-    tiers.some((_, tier) => [0, 1, 2].some((day) => stateOf(player, tier, day) === TaskState.Claimable)),
+  hasRedDot: (player) =>
+    tiers.some((_, tier) => [0, 1, 2].some((day) => stateOf(player, tier, day) === ClaimState.Ready)),
 });
 
 handle(core.doSuperFirstRecharge, (player) => ({
@@ -51,8 +51,7 @@ handle(core.doSuperFirstRecharge, (player) => ({
 
 handle(core.doSuperFirstRechargeReward, (player, { id, day }) => {
   const rewards = tiers[id - 1]?.[day];
-  if (typeof rewards !== "string" || stateOf(player, id - 1, day - 1) !== TaskState.Claimable)
-    refuse("shop_notreceive");
+  if (typeof rewards !== "string" || stateOf(player, id - 1, day - 1) !== ClaimState.Ready) refuse("shop_notreceive");
   claimed(player).add(`${id - 1},${day - 1}`);
   return { values: player.give(rewards) };
 });

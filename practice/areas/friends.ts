@@ -1,9 +1,9 @@
-import { RedSlot } from "@com/data/UserValue.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
 import { core, friend, login } from "@com/server/operations/index.ts";
 import { FriendApplyResponse, PushFriendOnline } from "@generated/proto/com/data/vo/friend.ts";
 import { FriendSimpleValue, FriendValue } from "@generated/proto/com/modules/friend/data/vo.ts";
 import { eachSecond } from "../clock.ts";
-import { everybody, lordOf, neighbours, roleOf } from "../neighbours.ts";
+import { everybody, neighbours, playerById, roleOf } from "../neighbours.ts";
 import { handle, refuse, whenAccepted } from "../operations.ts";
 import type { Player } from "../player.ts";
 import { lightRedDot } from "../redDots.ts";
@@ -55,7 +55,7 @@ function tellAnswer(player: Player, from: Player, type: 0 | 1): void {
 }
 
 handle(core.doGetFriendAdd, (player, { characterId }) => {
-  const other = lordOf(player.world, characterId);
+  const other = playerById(player.world, characterId);
   const { friends, asked, blocked } = bonds(player);
   if (other === player || friends.has(other)) refuse("29_1_1");
   if (friends.size >= MOST) refuse("29_1_2");
@@ -75,7 +75,7 @@ eachSecond((player) => {
 });
 
 handle(core.doAddPlayerBlack, (player, { characterId }) => {
-  const other = lordOf(player.world, characterId);
+  const other = playerById(player.world, characterId);
   if (other === player) refuse("54_1_1");
   bonds(player).blocked.add(other);
   bonds(player).friends.delete(other);
@@ -110,7 +110,7 @@ handle(friend.getFriend, (player) => {
 });
 
 handle(friend.getFriendDelete, (player, { playerId }) => {
-  const other = lordOf(player.world, playerId);
+  const other = playerById(player.world, playerId);
   bonds(player).friends.delete(other);
   bonds(other).friends.delete(player);
 });
@@ -123,7 +123,7 @@ function give(player: Player, wanted: Player[]): void {
   if (free.length === 0) refuse("29_1_4");
   for (const it of free) given.add(it);
 }
-handle(friend.getFriendGift, (player, { pid }) => give(player, [lordOf(player.world, pid)]));
+handle(friend.getFriendGift, (player, { pid }) => give(player, [playerById(player.world, pid)]));
 handle(friend.getFriendOneGift, (player) => give(player, [...bonds(player).friends]));
 
 function take(player: Player, wanted: Player[]): void {
@@ -133,7 +133,7 @@ function take(player: Player, wanted: Player[]): void {
   for (const it of waiting) taken.add(it);
   player.give(`9,99940,${POINTS_A_GIFT * waiting.length}`);
 }
-handle(friend.getFriendGetGift, (player, { playerId }) => take(player, [lordOf(player.world, playerId)]));
+handle(friend.getFriendGetGift, (player, { playerId }) => take(player, [playerById(player.world, playerId)]));
 handle(friend.getFriendOneGetGift, (player) => take(player, [...bonds(player).friends]));
 
 handle(friend.getFriendSearch, (player, { name }) => {
@@ -156,7 +156,7 @@ handle(friend.getFriendApplyInfo, (player) => {
 
 /** Whoever has sent an application, which is answered now. */
 function applicantOf(player: Player, fid: number): Player {
-  const applicant = lordOf(player.world, fid);
+  const applicant = playerById(player.world, fid);
   if (!bonds(player).applicants.delete(applicant)) refuse("29_1_3");
   return applicant;
 }
@@ -178,5 +178,5 @@ handle(friend.getFriendBlack, (player) => {
   return { num: blocked.length, numMax: MOST, values: blocked.map((it) => strangerOf(player, it)) };
 });
 handle(friend.getFriendBlackRemove, (player, { characterId }) => {
-  bonds(player).blocked.delete(lordOf(player.world, characterId));
+  bonds(player).blocked.delete(playerById(player.world, characterId));
 });

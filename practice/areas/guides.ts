@@ -1,4 +1,4 @@
-import { TaskState } from "@com/global/areas/tasks.ts";
+import { ClaimState } from "@com/data/ClaimState.ts";
 import {
   arena,
   checkIn,
@@ -27,7 +27,7 @@ import { perPlayer } from "../world.ts";
 
 // The guides of the tutorial. Each leads to a part of the game, and is done when that was used for the first time.
 
-const { Open, Claimable, Claimed } = TaskState;
+const { NotYet, Ready, Claimed } = ClaimState;
 const states = perPlayer(() => new Map<number, number>());
 
 forVeterans((player) => {
@@ -36,9 +36,9 @@ forVeterans((player) => {
 
 function complete(player: Player, id: number): void {
   if (states(player).has(id)) return;
-  states(player).set(id, Claimable);
+  states(player).set(id, Ready);
   const num = row("JsonGuideNews", id)!.pro_num;
-  player.push(core.pushGuide, new PushGuideResponse({ step: id, state: Claimable, num }));
+  player.push(core.pushGuide, new PushGuideResponse({ step: id, state: Ready, num }));
 }
 
 function ends<Request extends object | null, Reply extends Message>(
@@ -90,8 +90,8 @@ const reported = [13801, 13901];
 
 handle(core.doGuideInfo, (player) => ({
   values: Object.values(table("JsonGuideNews")).map(({ id, pro_num }) => {
-    const state = states(player).get(id) ?? Open;
-    return new GuideValue({ id, state, pro: state === Open ? 0 : pro_num });
+    const state = states(player).get(id) ?? NotYet;
+    return new GuideValue({ id, state, pro: state === NotYet ? 0 : pro_num });
   }),
 }));
 
@@ -101,7 +101,7 @@ handle(core.doGuiComplete, (player, { step }) => {
 });
 
 handle(core.doGuideReward, (player, { step }) => {
-  if (states(player).get(step) !== Claimable) refuse("53_8_1");
+  if (states(player).get(step) !== Ready) refuse("53_8_1");
   states(player).set(step, Claimed);
   const { pro_num, plot_reward } = row("JsonGuideNews", step)!;
   return { step, state: Claimed, num: pro_num, values: player.give(plot_reward) };

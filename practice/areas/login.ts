@@ -1,3 +1,4 @@
+import { redSlotCount } from "@com/data/RedSlot.ts";
 import { core, createCharacter, login } from "@com/server/operations/index.ts";
 import { people } from "@content/tables/heroes.ts";
 import { ActionResult } from "@generated/proto/com/data/vo.ts";
@@ -12,7 +13,6 @@ import { formation, powerOf } from "./formation.ts";
 
 // From the first frame of a connection to a player in the game.
 
-const RED_DOTS = 57;
 const FIRST_TIMES = 10;
 
 handleSession(login.loginToServer, (session, { accountValue }) => {
@@ -67,7 +67,7 @@ function equipBeginner(player: Player, sex: number, role: number): void {
     ordersMax: 100,
     enduFullTime: Math.floor(player.world.now / 1000),
     staminaNum: 100,
-    extIcon: new Array(RED_DOTS).fill(0),
+    extIcon: new Array(redSlotCount).fill(0),
     extFirst: new Array(FIRST_TIMES).fill(1),
   });
   const beginners = ["张飞", "孙尚香", "黄月英"].map((name) => people.find((it) => it.name === name)!);

@@ -1,4 +1,4 @@
-import { TaskState } from "@com/global/areas/tasks.ts";
+import { ClaimState } from "@com/data/ClaimState.ts";
 import { core } from "@com/server/operations/index.ts";
 import type { Deed } from "@content/tables/deeds.ts";
 import { TaskValue } from "@generated/proto/com/data/vo/player.ts";
@@ -17,8 +17,8 @@ function goalsOf(player: Player): TaskValue[] {
   return [rank.task1, rank.task2, rank.task3, rank.task4].map((id) => {
     const { deed, limit_1 } = row("JsonTargetTask", id)!;
     const pro = player.deeds.count(deed as Deed);
-    const reached = pro >= limit_1 ? TaskState.Claimable : TaskState.Open;
-    return new TaskValue({ id, pro, state: claimed(player).has(id) ? TaskState.Claimed : reached });
+    const reached = pro >= limit_1 ? ClaimState.Ready : ClaimState.NotYet;
+    return new TaskValue({ id, pro, state: claimed(player).has(id) ? ClaimState.Claimed : reached });
   });
 }
 
@@ -26,13 +26,13 @@ handle(core.doGetTarget, (player) => ({ taskValue: goalsOf(player) }));
 
 handle(core.doGetTargetReward, (player, { fieldId }) => {
   const goal = goalsOf(player).find((it) => it.id === fieldId);
-  if (goal?.state !== TaskState.Claimable) refuse("target_incomplete");
+  if (goal?.state !== ClaimState.Ready) refuse("target_incomplete");
   claimed(player).add(fieldId);
   return { values: player.give(row("JsonTargetTask", fieldId)!.reward) };
 });
 
 handle(core.doGetUpgradeBuild, (player, { buildType }) => {
-  const isDone = goalsOf(player).every((it) => it.state !== TaskState.Open);
+  const isDone = goalsOf(player).every((it) => it.state !== ClaimState.NotYet);
   if (buildType !== PROMOTION || !isDone || !row("JsonTarget", player.record.officerLevel + 1))
     refuse("target_incomplete");
   player.record.officerLevel++;

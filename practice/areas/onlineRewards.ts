@@ -1,4 +1,4 @@
-import { RedSlot } from "@com/data/UserValue.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
 import { core } from "@com/server/operations/index.ts";
 import { gold, item, list, silver, soul } from "@content/tables/rows.ts";
 import { eachSecond } from "../clock.ts";

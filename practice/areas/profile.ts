@@ -6,7 +6,7 @@ import * as lineup from "@generated/proto/com/data/vo/leaderboard.ts";
 import * as card from "@generated/proto/com/data/vo/player.ts";
 import { PushResourceValue } from "@generated/proto/com/data/vo/push.ts";
 import { fight, fightersOf } from "../battles.ts";
-import { everybody, lordOf, roleOf, teamOf } from "../neighbours.ts";
+import { everybody, playerById, roleOf, teamOf } from "../neighbours.ts";
 import { handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
 import { row } from "../tables.ts";
@@ -60,7 +60,7 @@ handle(core.doPlayerExchange, (player, { exchangeKey }) => {
 
 // Nobody reads them here.
 handle(core.doPlayerFeed, () => {});
-handle(core.doPlayerReport, ({ world }, { characterId }) => void lordOf(world, characterId));
+handle(core.doPlayerReport, ({ world }, { characterId }) => void playerById(world, characterId));
 
 const today = perDay(() => ({ hasShared: false }));
 
@@ -80,7 +80,7 @@ handle(core.doUpdateCharacter, ({ record }) => {
 });
 
 handle(core.doCheckPlayerSimple, ({ world }, { characterId }) => {
-  const lord = lordOf(world, characterId);
+  const lord = playerById(world, characterId);
   const heros = formation(lord)
     .lineup()
     .map(({ intimacyLevel, teamPos, heroValue }) => {
@@ -92,7 +92,7 @@ handle(core.doCheckPlayerSimple, ({ world }, { characterId }) => {
 });
 
 handle(core.doCheckInfo, ({ world }, { characterId }) => {
-  const lord = lordOf(world, characterId);
+  const lord = playerById(world, characterId);
   const wornBy = <T extends { heroPid: number }>({ all }: { all: T[] }, pid: number): T[] =>
     all.filter((it) => it.heroPid === pid);
   const heros = formation(lord)
@@ -110,6 +110,6 @@ handle(core.doCheckInfo, ({ world }, { characterId }) => {
 });
 
 handle(core.doPlayerBattle, (player: Player, { characterId, cpid }) => {
-  const enemies = teamOf(lordOf(player.world, characterId));
+  const enemies = teamOf(playerById(player.world, characterId));
   fight(player, BattleType.Compare, fightersOf(player, cpid), enemies, () => []);
 });

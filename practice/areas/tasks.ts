@@ -1,5 +1,5 @@
-import { RedSlot } from "@com/data/UserValue.ts";
-import { TaskState } from "@com/global/areas/tasks.ts";
+import { ClaimState } from "@com/data/ClaimState.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
 import { core, mission } from "@com/server/operations/index.ts";
 import type { Deed } from "@content/tables/deeds.ts";
 import { TaskActiveValue, TaskValue } from "@generated/proto/com/data/vo/mission.ts";
@@ -13,7 +13,7 @@ import { perDay, perPlayer } from "../world.ts";
 
 // Daily tasks with their chests, and achievements.
 
-const { Open, Claimable, Claimed } = TaskState;
+const { NotYet, Ready, Claimed } = ClaimState;
 
 const today = perDay(() => ({ active: 0, tasks: new Set<number>(), chests: new Set<number>() }));
 const taskIds = Object.keys(table("JsonEverydayTask")).map(Number);
@@ -23,12 +23,12 @@ function taskState(player: Player, id: number): number {
   const { deed, mission_limit, level_limit } = row("JsonEverydayTask", id)!;
   if (today(player).tasks.has(id)) return Claimed;
   const isDone = player.deeds.countToday(deed as Deed) >= mission_limit && player.record.level >= level_limit;
-  return isDone ? Claimable : Open;
+  return isDone ? Ready : NotYet;
 }
 
 function chestState(player: Player, id: number): number {
   if (today(player).chests.has(id)) return Claimed;
-  return today(player).active >= id ? Claimable : Open;
+  return today(player).active >= id ? Ready : NotYet;
 }
 
 handle(core.doMission, (player) => ({
@@ -42,7 +42,7 @@ handle(core.doMission, (player) => ({
 
 handle(core.doAchievementGet, (player, { id }) => {
   const wanted = id === 0 ? taskIds : taskIds.filter((it) => it === id);
-  const done = wanted.filter((it) => taskState(player, it) === Claimable);
+  const done = wanted.filter((it) => taskState(player, it) === Ready);
   if (done.length === 0) refuse("mission_mrrwlq");
   const rewards = done.flatMap((it) => {
     const { main_reward, get_exp, minor_reward } = row("JsonEverydayTask", it)!;
@@ -54,7 +54,7 @@ handle(core.doAchievementGet, (player, { id }) => {
 });
 
 handle(mission.taskNormalGet, (player, { id }) => {
-  if (!chestIds.includes(id) || chestState(player, id) !== Claimable) refuse("mission_mrrwlq");
+  if (!chestIds.includes(id) || chestState(player, id) !== Ready) refuse("mission_mrrwlq");
   today(player).chests.add(id);
   return { values: player.give(row("JsonEverydayTaskGift", id)!.vitality_reward) };
 });
@@ -62,8 +62,8 @@ handle(mission.taskNormalGet, (player, { id }) => {
 onDeed((player, deed, value) => {
   for (const id of taskIds) {
     const { deed: counted, mission_limit } = row("JsonEverydayTask", id)!;
-    const isNews = counted === deed && player.deeds.countToday(deed) - value < mission_limit;
-    if (isNews && taskState(player, id) === Claimable) lightRedDot(player, RedSlot.DailyTasks, [id, Claimable]);
+    const wasUnfinished = counted === deed && player.deeds.countToday(deed) - value < mission_limit;
+    if (wasUnfinished && taskState(player, id) === Ready) lightRedDot(player, RedSlot.DailyTasks, [id, Ready]);
   }
 });
 
@@ -79,7 +79,7 @@ function stageOf(player: Player, line: number) {
   const done = claimed(player).get(line) ?? 0;
   const stage = steps[Math.min(done, steps.length - 1)];
   const isReached = player.deeds.count(stage.deed as Deed) >= stage.reach_times;
-  return { stage, done, state: done === steps.length ? Claimed : isReached ? Claimable : Open };
+  return { stage, done, state: done === steps.length ? Claimed : isReached ? Ready : NotYet };
 }
 
 handle(mission.achievementInfo, (player) => ({
@@ -91,7 +91,7 @@ handle(mission.achievementInfo, (player) => ({
 
 handle(mission.taskActiveGet, (player, { id }) => {
   const wanted = lines.filter((it) => id === 0 || it === id);
-  const done = wanted.map((it) => stageOf(player, it)).filter((it) => it.state === Claimable);
+  const done = wanted.map((it) => stageOf(player, it)).filter((it) => it.state === Ready);
   if (done.length === 0) refuse("mission_mrrwlq");
   for (const { stage, done: before } of done) claimed(player).set(stage.ac_id, before + 1);
   return { values: player.give(done.map(({ stage }) => stage.reach_ac_rewards).join("|")) };

@@ -4,7 +4,7 @@ import { fightersOf } from "../battles.ts";
 import { eachSecond } from "../clock.ts";
 import { heroPower } from "../heroes.ts";
 import { sendMail } from "../mails.ts";
-import { lordOf, roleOf } from "../neighbours.ts";
+import { playerById, roleOf } from "../neighbours.ts";
 import { handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
 import { row } from "../tables.ts";
@@ -36,7 +36,7 @@ const siegeOf = (player: Player, town: Thing): Siege | undefined => sieges(playe
 
 handle(core.doTownInfo, (player, { pid, type }) => {
   const town = townOf(player, pid, type);
-  const lord = lordOf(player.world, pid);
+  const lord = playerById(player.world, pid);
   const endsAt = siegeOf(player, town)?.endsAt ?? 0;
   const remainTime = Math.max(0, Math.ceil((endsAt - player.world.now) / 1000));
   const damage = Math.ceil(town.distance * SILVER_A_METRE);
@@ -71,7 +71,7 @@ eachSecond((player) => {
   for (const siege of ended) {
     const { town, power } = siege;
     sieges(player).splice(sieges(player).indexOf(siege), 1);
-    const isWon = power >= Number(lordOf(player.world, town.value.pid).record.battleNum);
+    const isWon = power >= Number(playerById(player.world, town.value.pid).record.battleNum);
     if (isWon) sendMail(player, SIEGE_MAIL, `我军攻下${town.value.name}城，缴获如下。`, dropOf(player, town));
     else sendMail(player, SIEGE_MAIL, `${town.value.name}城防坚固，我军无功而返。`);
   }

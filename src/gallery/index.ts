@@ -1,4 +1,4 @@
-import { type Node, stage } from "@engine";
+import { type Node, sceneRegistry, stage } from "@engine";
 import { build, showBoard } from "./board.ts";
 import { boot } from "./boot.ts";
 import { entries } from "./entries.ts";
@@ -13,6 +13,7 @@ async function showScene(path: string): Promise<void> {
   const code = await views[`../generated/ui/${path}UI.ts`]?.();
   const [SceneView] = Object.values(code ?? {});
   if (!SceneView) throw new Error(`There is no scene ${path}.`);
+  sceneRegistry.showsSamples = true;
   const view = stage.addChild(new SceneView());
   view.anchorTo({ centerX: 0, centerY: 0 });
 }

@@ -1,10 +1,11 @@
-import { allTables, type Row } from "@content/tables/index.ts";
+import { TutorialStep } from "@com/data/TutorialStep.ts";
+import { allReferences, allTables, type Row } from "@content/tables/index.ts";
 import { namedPictures } from "@content/tables/namedPictures.ts";
 import { allTexts } from "@content/texts/index.ts";
 import { icons } from "@iconify-json/game-icons";
 import { expect, test } from "vitest";
 import { commonCharacters } from "../fonts/text.ts";
-import { brokenReferences } from "./references.ts";
+import { brokenReferences } from "./brokenReferences.ts";
 
 const tables = allTables();
 const rows = (table: string): [string, Row][] => Object.entries(tables[table]!);
@@ -12,7 +13,7 @@ const values = (table: string): Row[] => Object.values(tables[table]!);
 const range = (from: number, to: number): string[] => Array.from({ length: to - from + 1 }, (_, i) => `${from + i}`);
 
 test("no field refers to a row that is missing", () => {
-  expect(brokenReferences(tables)).toEqual([]);
+  expect(brokenReferences(tables, allReferences())).toEqual([]);
 });
 
 test("no list ends with a separator or holds an empty entry", () => {
@@ -72,6 +73,10 @@ test("tutorial chains and achievement lines run to their end", () => {
     for (let stage = Number(ac_id_a); stage < Number(id); stage++)
       expect(tables.JsonAchievement![stage]?.ac_id).toBe(ac_id);
   }
+});
+
+test("every step of the tutorial has one name and one row", () => {
+  expect(Object.values(TutorialStep).sort().map(String)).toEqual(Object.keys(tables.JsonGuideNewSteps!));
 });
 
 test("lookups by something else than the key find one row", () => {

@@ -1,3 +1,4 @@
+import { DataManager } from "@com/data/DataManager.ts";
 import {
   Box,
   Button,
@@ -48,5 +49,6 @@ export type Components = { [Name in keyof typeof components]: InstanceType<(type
 /** Teaches the engine our words; before the first view is built. */
 export function initComponents(): void {
   sceneRegistry.theme = theme;
+  sceneRegistry.text = (key) => DataManager.GetLanguage(key) ?? "";
   sceneRegistry.components = components;
 }

@@ -95,7 +95,7 @@ export const theme: Theme = {
   link: text(20, "#9fe08a", { underline: true, bold: true }),
   warning: text(19, "#ff7a66"),
   /** Under popups that close by a tap beside them. */
-  closeHint: text(22, ivory, { ...outlined, text: "点击空白处关闭", centerX: 0 }),
+  closeHint: text(22, ivory, { ...outlined, text: "@common_clickclose", centerX: 0 }),
 
   // Grounds
   panel: image("panel"),
@@ -122,7 +122,7 @@ export const theme: Theme = {
     fontSize: 22,
     centerX: 0,
     top: 118,
-    text: "暂无内容",
+    text: "@common_emptylist",
   }),
   divider: image("divider"),
   inputFrame: image("input"),
@@ -138,8 +138,8 @@ export const theme: Theme = {
     height: 36,
     parts: {
       icon: { is: "Image", width: 30, height: 30, x: 4, centerY: 0 },
-      value: { is: "badge", x: 40, centerY: 0, width: 84, text: "100/分" },
-      bonus: { is: "badge", x: 126, centerY: 0, fontSize: 16, color: "#8fe968", text: "+20%" },
+      value: { is: "badge", x: 40, centerY: 0, width: 84, sample: "100/分" },
+      bonus: { is: "badge", x: 126, centerY: 0, fontSize: 16, color: "#8fe968", sample: "+20%" },
     },
   },
   titlePlate: image("title_plate"),

@@ -1,6 +1,7 @@
 import { showPageNotice } from "@com/utils/pageNotice.ts";
 import { type LoadEntry, type LoadReport, loader, type NativeObject } from "@engine";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
+import type { KnownKey } from "@generated/texts.ts";
 import type { LocationData } from "./GameConfig.ts";
 
 /** A shortage for which the game has a dialog of its own. */
@@ -32,7 +33,7 @@ export interface DeviceLocation {
 /** What the lower rooms need from those above them, which they don't import. */
 export interface Hooks {
   /** Text of a language key, or null. */
-  language(key: string): string | null;
+  language<Key extends string>(key: KnownKey<Key>): string | null;
   /** Shows a short notice that goes by itself, after `ms` milliseconds. */
   notice(text: string, ms?: number): void;
   /** Tells where to get more of something. */

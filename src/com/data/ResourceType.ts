@@ -44,7 +44,15 @@ export const ResourceType = {
   GoldID: 99902,
   HeroSoulID: 99903,
   FoodID: 99904,
+  CatchSoulID: 99906,
+  PrestigeID: 99907,
   ExpID: 99911,
+  MedalID: 99921,
+  DuelSoulID: 99925,
+  BusinessCurrencyID: 99928,
+  /** A second id under which the player's medals are counted. */
+  MedalTokenID: 99930,
+  FriendPointID: 99940,
   /** What the market is paid in. */
   TransactionID: 99902,
   HeroReliveItemId: 12071,

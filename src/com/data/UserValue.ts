@@ -1,57 +1,5 @@
 import type { PlayerValue } from "@generated/proto/com/modules/login/data/vo.ts";
 
-/** Places in `ext_icon`: what has news for the player. */
-export const RedSlot = {
-  Carnival1: 0,
-  Competition: 1,
-  VipGift: 2,
-  MonthCard: 3,
-  GrowthPlan: 4,
-  LevelGift: 5,
-  FirstRecharge: 6,
-  RechargeActivities: 7,
-  WelfareActivities: 8,
-  OnlineRewards: 9,
-  OneGain: 10,
-  CheckIn: 11,
-  DailyTasks: 12,
-  Mail: 13,
-  /** Days 2 to 7 follow each other from here. */
-  Carnival2: 14,
-  Tower: 20,
-  Explore: 21,
-  WorldBoss: 22,
-  DailyTreasure: 23,
-  Arena: 24,
-  RankMatch: 25,
-  Summon: 26,
-  Fitness: 27,
-  Tactics: 28,
-  Handbook: 29,
-  /** Leaderboards 1 to 6 follow each other from here. */
-  Leaderboard1: 30,
-  LuckyWheel: 36,
-  Silver: 37,
-  StraightPackage: 38,
-  SuperFirstRecharge: 39,
-  GuildApplicants: 40,
-  GuildBoss: 41,
-  GuildRedEnvelopes: 42,
-  GuildDonation: 43,
-  FriendApplications: 44,
-  BattlePass: 45,
-  TradeCard: 49,
-  Contact: 51,
-  RankMatchAttempts: 52,
-  Mine: 53,
-  PassReward: 54,
-  Leaderboard8: 56,
-} as const;
-export type RedSlot = (typeof RedSlot)[keyof typeof RedSlot];
-
-/** How many slots there are. */
-export const redSlotCount = 57;
-
 /** Places in `ext_First`: what is free or special the first time. */
 export const FirstFlag = {
   Market: 0,

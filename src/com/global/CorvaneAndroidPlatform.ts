@@ -82,7 +82,7 @@ export class CorvaneAndroidPlatform implements IPlatform {
     parameter: string,
     packageId: string,
     name: string,
-  ): { name: string; count: number } | string {
+  ): { name: string; count: number } | TextKey {
     const charge = DataManager.getJsonItem("JsonCharge", chargeId);
     if (!charge) return "charge_nochargelabel";
     if (charge.is_month === 1) return { name: text("charge_monthlabel"), count: 1 };

@@ -1,6 +1,7 @@
 import { hooks } from "@com/config/hooks.ts";
 import { host } from "@engine";
 import { ActionResult } from "@generated/proto/com/data/vo.ts";
+import type { TextKey } from "@generated/texts.ts";
 import type { HttpReply } from "./Http.ts";
 
 /** The result of a web service's JSON reply. */
@@ -10,7 +11,7 @@ interface WebResult {
   message?: string;
 }
 
-const text = (key: string): string => hooks.language(key) ?? key;
+const text = (key: TextKey): string => hooks.language(key) ?? key;
 
 /** Message codes that open a dialog in place of a notice. */
 const dialogs: Record<string, () => void> = {

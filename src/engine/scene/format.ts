@@ -13,6 +13,8 @@ export interface SceneNode extends Properties {
   name?: string;
   /** A tap on it calls `close` of its view. */
   closes?: boolean;
+  /** An example of the text that code will set. Only previews show it. */
+  sample?: string;
   /** What differs from the theme in the parts that the style brings along. */
   parts?: Record<string, Properties>;
   children?: SceneNode[];
@@ -46,7 +48,11 @@ export interface PlainNode {
 
 const structure = new Set(["is", "var", "closes", "children", "parts", "timelines"]);
 /** Set last: they measure by what was set before. */
-const late = ["anchorX", "anchorY", "text", "label", "labels", "value", "selectedIndex"];
+const late = ["anchorX", "anchorY", "text", "label", "labels", "sample", "value", "selectedIndex"];
+
+/** The key in a value such as "@arena_title", which stands for a text of the language table; else null. */
+export const textKeyOf = (value: unknown): string | null =>
+  typeof value === "string" && value.startsWith("@") ? value.slice(1) : null;
 
 function resolve(
   word: string,

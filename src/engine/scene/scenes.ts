@@ -1,6 +1,6 @@
 import type { Node } from "../node.ts";
 import { Timeline } from "../timeline.ts";
-import { type PlainNode, plain, type SceneFile, type Theme } from "./format.ts";
+import { type PlainNode, plain, type SceneFile, type Theme, textKeyOf } from "./format.ts";
 
 type Component = new () => Node;
 
@@ -8,6 +8,10 @@ type Component = new () => Node;
 export const sceneRegistry = {
   theme: {} as Theme,
   components: {} as Record<string, Component>,
+  /** Looks up the text of a key that a scene names. */
+  text: (key: string): string => key,
+  /** Whether nodes show their `sample`, for previews of a scene without its code. */
+  showsSamples: false,
 };
 
 /** A scene as a view builds it. The generated view classes bring theirs along, so that none can be missing. */
@@ -39,9 +43,14 @@ function build(data: PlainNode, parent: PlainNode, view: SceneView, scene: Scene
 
 function fill(node: Node, data: PlainNode, view: SceneView, scene: Scene): void {
   for (const [name, value] of data.properties) {
+    if (name === "sample") {
+      if (sceneRegistry.showsSamples) Reflect.set(node, "text" in node ? "text" : "label", value);
+      continue;
+    }
     if (!(name in node))
       throw new Error(`${scene.path}: ${data.component} of ${nameOf(data)} has no property "${name}"`);
-    Reflect.set(node, name, value);
+    const key = textKeyOf(value);
+    Reflect.set(node, name, key === null ? value : sceneRegistry.text(key));
   }
   for (const child of data.children) node.addChild(build(child, data, view, scene));
 }

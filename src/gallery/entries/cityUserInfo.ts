@@ -1,5 +1,5 @@
 import { DataManager } from "@com/data/DataManager.ts";
-import { RedSlot } from "@com/data/UserValue.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
 import { CityUserInfoView } from "@com/modules/controls/hud/CityUserInfoView.ts";
 import type { Entry } from "../entry.ts";
 import { startGame } from "../game.ts";

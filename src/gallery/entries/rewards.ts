@@ -1,4 +1,5 @@
 import { DataManager } from "@com/data/DataManager.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
 import { ClaimButton } from "@com/modules/controls/common/ClaimButton.ts";
 import { RedDot } from "@com/modules/controls/common/RedDot.ts";
 import { CountStepper } from "@com/modules/controls/counts/CountStepper.ts";
@@ -43,8 +44,8 @@ export default {
       button.state = state;
     });
     const dot = stage.addChild(new RedDot()).pos(330, 550);
-    DataManager.userValue.ext_icon[13] = 1;
-    dot.news = "Mail";
+    DataManager.userValue.ext_icon[RedSlot.Mail] = 1;
+    dot.slotNames = "Mail";
 
     const stepper = stage.addChild(new CountStepper()).pos(110, 650);
     stepper.max = 2500;

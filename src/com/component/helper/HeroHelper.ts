@@ -26,7 +26,7 @@ const bonusKeys = [
   "common_pdeflabel2",
   "common_mdeflabel2",
   "common_speedlabel2",
-];
+] as const;
 const shortBonusNames = ["生命", "物攻", "特攻", "物防", "特防", "速度"];
 
 const numbers = (list: string | null | undefined): number[] =>
@@ -72,7 +72,7 @@ export class HeroHelper {
   }
 
   static getHeroRaceName(race: number): string | null {
-    return DataManager.GetLanguage("common_heroracearray")?.split(",")[race - 1] ?? null;
+    return text("common_heroracearray").split(",")[race - 1] ?? null;
   }
 
   static GetHeroStrengthStr(hero: HeroValue): string {
@@ -95,7 +95,7 @@ export class HeroHelper {
 
   static GetChaWashArr(cha: string | null): Bonus[] | null {
     const [, ...bonuses] = numbers(cha);
-    const list = bonuses.flatMap((it, i) => (it === 0 ? [] : [{ name: text(bonusKeys[i] ?? ""), value: it / 10 }]));
+    const list = bonuses.flatMap((it, i) => (it === 0 ? [] : [{ name: text(bonusKeys[i]), value: it / 10 }]));
     return list.length > 0 ? list : null;
   }
 

@@ -1,6 +1,7 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import { expect, test } from "vitest";
 import { HtmlTranslator } from "./HtmlTranslator.ts";
+import type { TextKey } from "./StringHelper.ts";
 import { StringHelper, text } from "./StringHelper.ts";
 
 DataManager.addJson("JsonLanguage", {
@@ -28,7 +29,7 @@ test.each<[format: string | null, args: unknown[], text: string]>([
 });
 
 test("a language text is filled, an unknown one is empty", () => {
-  expect([text("greeting", "主公", "早"), text("gone", 1)]).toEqual(["主公，早！", ""]);
+  expect([text("greeting" as TextKey, "主公", "早"), text("gone" as TextKey, 1)]).toEqual(["主公，早！", ""]);
 });
 
 test.each([

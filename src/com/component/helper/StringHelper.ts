@@ -1,5 +1,6 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
+import type { TextKey, TextSeries } from "@generated/texts.ts";
 import { givenNames, surnames } from "./names.ts";
 import { readRewards } from "./rewardString.ts";
 
@@ -36,9 +37,16 @@ function abbreviate(value: number, from: number): string {
 /** Characters that no name may hold. */
 const forbidden = new Set("`~!@#$^&*()=|{}':;,[].<>/?《》！￥…（）—【】‘；：”“。，、？");
 
-/** A text of the language table with its places filled; empty when there is none. */
-export function text(key: string, ...args: unknown[]): string {
+export type { TextKey };
+
+/** A text of the language table with its placeholders filled: `text("limitLevel_djbz", level)`. */
+export function text(key: TextKey, ...args: unknown[]): string {
   return StringHelper.stringFormat(DataManager.GetLanguage(key), args);
+}
+
+/** One of a series of keys that end in a number: `numberedText("restraint_race", 2)`. Empty when there is none. */
+export function numberedText(series: TextSeries, number: number, ...args: unknown[]): string {
+  return text(`${series}${number}` as TextKey, ...args);
 }
 
 /** Texts, numbers and times as the player reads them. Times and lengths are given in seconds. */

@@ -218,9 +218,5 @@ test("tables: rows by number or text, in numerical order; a broken file leaves t
   expect(log.mock.calls[0]).toEqual(["Warning:JsonTower.json is not found key '5'"]);
   expect([data.getJson("JsonPlay"), data.getRows("JsonPlay")]).toEqual([null, []]);
   data.addJson("JsonLanguage", { known: "文" });
-  expect([data.GetLanguage("known"), data.GetLanguage("gone"), data.GetLanguage("constructor")]).toEqual([
-    "文",
-    null,
-    null,
-  ]);
+  expect(["known", "gone", "constructor"].map((key) => data.GetLanguage(key))).toEqual(["文", null, null]);
 });

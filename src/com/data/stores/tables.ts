@@ -1,5 +1,6 @@
 import { Logger } from "@com/utils/Logger.ts";
 import type { Tables } from "@generated/tables.ts";
+import type { KnownKey } from "@generated/texts.ts";
 import { store } from "./store.ts";
 
 export type TableName = keyof Tables;
@@ -56,8 +57,8 @@ export const tableStore = store({
     return Object.values(this.getJson(name) ?? {});
   },
 
-  /** A text for the player, or null when there is none under this key. */
-  GetLanguage(key: string): string | null {
+  /** The text of a key that comes from the server or a table; null when there is none. Code that knows its key calls `text`. */
+  GetLanguage<Key extends string>(key: KnownKey<Key>): string | null {
     const texts = tables.get("JsonLanguage");
     return texts && Object.hasOwn(texts, key) ? String(texts[key]) : null;
   },

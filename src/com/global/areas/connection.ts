@@ -2,6 +2,7 @@ import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { isTutorialPending } from "@com/data/tutorial.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { UpdateManager } from "@com/manager/UpdateManager.ts";
 import { PlatformManager } from "@com/platform/PlatformManager.ts";
@@ -79,7 +80,7 @@ export const connectionArea = area({
   disAndReConnect(): void {
     if (this.isOffline || this.isRecovering) return;
     this.isRecovering = true;
-    const isInTutorial = hooks.tutorial.isShown() && DataManager.userValue.step_point > 0;
+    const isInTutorial = hooks.tutorial.isShown() && isTutorialPending();
     const mustReload = this.isBattle || isInTutorial;
     Logger.log(`网络断开，${mustReload ? "需要重新进入游戏" : "重新连接"}`);
     this.disconnect();

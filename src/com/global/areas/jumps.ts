@@ -1,5 +1,5 @@
 import { DataManager } from "@com/data/DataManager.ts";
-import { redSlotCount } from "@com/data/UserValue.ts";
+import { redSlotCount } from "@com/data/RedSlot.ts";
 import { area } from "./area.ts";
 
 /** What one screen leaves for the next one that it opens, and the red dots that screens light and put out. */

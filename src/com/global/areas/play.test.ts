@@ -1,6 +1,7 @@
 import { hooks } from "@com/config/hooks.ts";
+import { ClaimState } from "@com/data/ClaimState.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { RedSlot } from "@com/data/UserValue.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
 import { core } from "@com/server/operations/core.ts";
 import { SocketConnection } from "@com/server/SocketConnection.ts";
 import type { Message } from "@com/server/wire/index.ts";
@@ -23,7 +24,6 @@ import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from "vi
 import { GlobalModel } from "../GlobalModel.ts";
 import { BattleType } from "./battles.ts";
 import type { GlobalEvents } from "./events.ts";
-import { TaskState } from "./tasks.ts";
 
 // The model of the whole game plays against the practice server: what it asks, and what it holds afterwards.
 
@@ -150,16 +150,16 @@ test("tasks, guides and the officer's rank", async () => {
   const task = () => DataManager.taskInfo!.values.find((it) => it.id === 19)!;
   await after("getBuyShopSliverSuccess", () => model.doGetBuyShopSilver(1));
   // The red dot's push tells it.
-  expect([task().state, userValue.ext_icon[RedSlot.DailyTasks]]).toEqual([TaskState.Claimable, 1]);
+  expect([task().state, userValue.ext_icon[RedSlot.DailyTasks]]).toEqual([ClaimState.Ready, 1]);
   await after("GachievementGetUpSuccessEvent", () => model.doAchievementGet(19));
-  expect([task().state, DataManager.taskInfo!.active]).toEqual([TaskState.Claimed, 5]);
+  expect([task().state, DataManager.taskInfo!.active]).toEqual([ClaimState.Claimed, 5]);
   expect(await refusalOf(() => model.doAchievementGet(2))).toBe("mission_mrrwlq");
 
   const guide = () => DataManager.guide!.values.find((it) => it.id === 13801)?.state;
   await after("GetGuideInfoTuisong", () => model.doGuiComplete(13801));
-  expect(guide()).toBe(TaskState.Claimable);
+  expect(guide()).toBe(ClaimState.Ready);
   await after("GetGuideRewardSuccess", () => model.doGuideReward(13801));
-  expect(guide()).toBe(TaskState.Claimed);
+  expect(guide()).toBe(ClaimState.Claimed);
 
   for (const deed of ["reachFloor", "summonHero", "levelHero"] as const) player.deeds.report(deed, 3);
   await after("TownTaskSuccessEvent", () => model.doGetTarget(1));

@@ -1,8 +1,10 @@
+import type { TextKey } from "@com/component/helper/StringHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalConst } from "@com/data/GlobalConst.ts";
-import { RedSlot, redSlotCount } from "@com/data/UserValue.ts";
+import { RedSlot, redSlotCount } from "@com/data/RedSlot.ts";
+import { isTutorialPending } from "@com/data/tutorial.ts";
 import { UpdateManager } from "@com/manager/UpdateManager.ts";
 import { core } from "@com/server/operations/core.ts";
 import { Logger } from "@com/utils/Logger.ts";
@@ -38,7 +40,7 @@ function apply<T extends { num: number }>(changes: readonly T[], put: (it: T) =>
   for (const change of changes) (change.num > 0 ? put : remove).call(DataManager, change);
 }
 
-const guildPosts = ["", "union_scrhz", "union_scrfhz", "union_scrcy"];
+const guildPosts: Record<number, TextKey> = { 1: "union_scrhz", 2: "union_scrfhz", 3: "union_scrcy" };
 
 /** What the server tells unasked about the player. */
 export const pushArea = area({
@@ -140,7 +142,7 @@ export const pushArea = area({
   /** News of the player's guild, or of an application. */
   pushFamilyApp(push: PushFamilyApplyResponse): void {
     const { userValue } = DataManager;
-    const tell = (key: string, ...args: unknown[]): void => hooks.notice(text(key, ...args), GUILD_NOTICE_TIME);
+    const tell = (key: TextKey, ...args: unknown[]): void => hooks.notice(text(key, ...args), GUILD_NOTICE_TIME);
     const { type, familyId, familyName } = push;
     if (userValue.family_id === 0) {
       if (type === 0) tell("union_zxghjjln", familyName);
@@ -153,7 +155,7 @@ export const pushArea = area({
       userValue.family_id = 0;
     } else if (type === 3) {
       const { place, familyPlaceName } = push;
-      const post = text(guildPosts[place] ?? "");
+      const post = place in guildPosts ? text(guildPosts[place]) : "";
       // The leader's post has the smallest number.
       const risen = place < userValue.family_place;
       if (risen && place === 1) tell("union_zxnybgsmmz", familyPlaceName);
@@ -173,7 +175,7 @@ export const pushArea = area({
 
   /** A player has dropped a red envelope. */
   getPushRedCallback(push: PushDropRedInfo): void {
-    const isBusy = hooks.worldMap.isShown() || DataManager.userValue.step_point > 0;
+    const isBusy = hooks.worldMap.isShown() || isTutorialPending();
     if (isBusy || !this.isRedBool || !this.isRedOver) return;
     this.isRedOver = false;
     UpdateManager.instance.delayCall(this, this.redOver, RED_PAUSE);

@@ -1,3 +1,4 @@
+import type { TextKey } from "@com/component/helper/StringHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
@@ -34,7 +35,7 @@ import type { ActionResult } from "@generated/proto/com/data/vo.ts";
 import { sign } from "../sign.ts";
 import { area } from "./area.ts";
 
-const notice = (key: string): void => hooks.notice(text(key));
+const notice = (key: TextKey): void => hooks.notice(text(key));
 
 /** The player as a person: name, head and signature, other players, chat histories and guild applications. */
 export const socialArea = area({

@@ -1,5 +1,6 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { hooks } from "@com/config/hooks.ts";
+import { ClaimState } from "@com/data/ClaimState.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { core } from "@com/server/operations/core.ts";
 import {
@@ -22,9 +23,6 @@ import {
   UpgradeBuildRequest,
 } from "@generated/proto/com/data/vo/player.ts";
 import { area } from "./area.ts";
-
-/** What becomes of anything that has a reward. */
-export const TaskState = { Open: 0, Claimable: 1, Claimed: 2 } as const;
 
 const byId = (a: { id: number }, b: { id: number }): number => a.id - b.id;
 
@@ -55,9 +53,9 @@ export const taskArea = area({
 
   /** Puts what can be claimed first and what was claimed last, there in reverse order. */
   stateSort(list: { state: number }[]): void {
-    const { Claimable, Claimed } = TaskState;
-    const claimable = list.filter((it) => it.state === Claimable);
-    const open = list.filter((it) => it.state !== Claimable && it.state !== Claimed);
+    const { Ready, Claimed } = ClaimState;
+    const claimable = list.filter((it) => it.state === Ready);
+    const open = list.filter((it) => it.state !== Ready && it.state !== Claimed);
     const claimed = list.filter((it) => it.state === Claimed).reverse();
     list.splice(0, list.length, ...claimable, ...open, ...claimed);
   },
@@ -71,15 +69,15 @@ export const taskArea = area({
     if (tasks) {
       tasks.active = active;
       if (id === 0) {
-        for (const task of tasks.values) if (task.state === TaskState.Claimable) task.state = TaskState.Claimed;
+        for (const task of tasks.values) if (task.state === ClaimState.Ready) task.state = ClaimState.Claimed;
         this.stateSort(tasks.values);
       } else {
         const claimed = tasks.values.filter((it) => it.id === id);
-        for (const task of claimed) task.state = TaskState.Claimed;
+        for (const task of claimed) task.state = ClaimState.Claimed;
         tasks.values = [...tasks.values.filter((it) => it.id !== id), ...claimed];
       }
       for (const chest of tasks.actives) {
-        if (chest.id <= active && chest.state === TaskState.Open) chest.state = TaskState.Claimable;
+        if (chest.id <= active && chest.state === ClaimState.NotYet) chest.state = ClaimState.Ready;
       }
     }
     hooks.rewards(values, text("mission_mrrw"), text("mission_jl"));
@@ -115,7 +113,7 @@ export const taskArea = area({
     this.request(core.doGuideReward, new GuideRewardRequest({ step }));
   },
   guideRewardCallback({ values }: GuideRewardResponse, { step }: GuideRewardRequest): void {
-    this.stepId(step, TaskState.Claimed);
+    this.stepId(step, ClaimState.Claimed);
     hooks.rewards(values, text("guide_rewardtitlelabel"), text("guide_getrewardlabel"));
     this.dispatchEvent("GetGuideRewardSuccess");
   },
@@ -125,7 +123,7 @@ export const taskArea = area({
     this.request(core.doGuiComplete, new GuideCompleteRequest({ step }));
   },
   guideCompleted(step: number): void {
-    this.stepId(step, TaskState.Claimable);
+    this.stepId(step, ClaimState.Ready);
     this.dispatchEvent("GetGuideInfoTuisong");
   },
 
@@ -142,7 +140,7 @@ export const taskArea = area({
     this.request(core.doGetTargetReward, new GetOfficerTaskRewRequest({ fieldId }));
   },
   getTargetRewardCallback({ values }: GetOfficerTaskRewResponse, { fieldId }: GetOfficerTaskRewRequest): void {
-    for (const target of this.targetArr) if (target.id === fieldId) target.state = TaskState.Claimed;
+    for (const target of this.targetArr) if (target.id === fieldId) target.state = ClaimState.Claimed;
     this.dispatchEvent("TownTaskRewardSuccessEvent", values);
   },
 

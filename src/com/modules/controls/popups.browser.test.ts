@@ -1,10 +1,11 @@
 import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
+import { ClaimState } from "@com/data/ClaimState.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
 import { EditTextPopup } from "@com/modules/controls/alerts/EditTextPopup.ts";
-import { ClaimButton, ClaimState } from "@com/modules/controls/common/ClaimButton.ts";
+import { ClaimButton } from "@com/modules/controls/common/ClaimButton.ts";
 import { CountPicker } from "@com/modules/controls/counts/CountPicker.ts";
 import { NumAddBuyPopup } from "@com/modules/controls/counts/NumAddBuyPopup.ts";
 import { NumAddCutPopup } from "@com/modules/controls/counts/NumAddCutPopup.ts";

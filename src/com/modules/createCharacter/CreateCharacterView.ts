@@ -38,21 +38,11 @@ export class CreateCharacterView extends CreateCharacterUI<
     super();
     this.size(GameConfig.gameWidth, GameConfig.gameHeight);
     UIFullAnchor.SetSizeFull(this.Background);
-    this.Title.text = text("create_selectgender");
-    this.BtnBoy.label = text("common_boy");
-    this.BtnGril.label = text("common_girl");
-    this.InputNickname.prompt = text("create_inputnamelabel");
-    this.BtnRandom.label = text("create_random");
-    this.Recommend.text = text("create_recommend");
-    this.BtnConfirm.label = text("common_comfirmlabel");
-    this.Tips.text = text("create_selectidentity");
-    this.BtnCreate.label = text("create_createrolelabel");
-    const identities = ["create_general", "create_ambitiousperson", "create_adviser", "create_hero"];
-    identities.forEach((key, i) => {
-      const { choice, frame } = this.#identity(i + 1);
-      choice.label = text(key);
-      for (const node of [choice, frame]) node.addEventListener("click", this, this.onSelectIdentityHandler, [i + 1]);
-    });
+    for (const identity of [1, 2, 3, 4]) {
+      const { choice, frame } = this.#identity(identity);
+      for (const node of [choice, frame])
+        node.addEventListener("click", this, this.onSelectIdentityHandler, [identity]);
+    }
     this.PlotFrame.addEventListener("click", this, this.onClickPlotEnd);
     this.Content.addEventListener("click", this.#introduction, this.#introduction.finish);
     this.LastFrame.addEventListener("click", this.#last, this.#last.finish);

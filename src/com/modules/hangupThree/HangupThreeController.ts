@@ -2,6 +2,7 @@ import { Controller } from "@com/base/Controller.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { isTutorialPending } from "@com/data/tutorial.ts";
 import { FormationRedAlert } from "@com/global/FormationRedAlert.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
@@ -71,9 +72,9 @@ export class HangupThreeController extends Controller<HangupThreeView, HangupThr
     this.view.userInfoView?.invalidNow();
     GlobalModel.instance.DoInitializeAfterData();
     this.model.doGetHangupInfo();
-    UpdateManager.instance.delayCall(this.view, this.view.unfoldForNews, 300);
-    const { gj, step_point } = DataManager.userValue;
-    if (gj && gj.mtime > 0 && step_point === 0 && hasPopup("HangupThreeOfflinePopup")) {
+    UpdateManager.instance.delayCall(this.view, this.view.unfoldForRedDots, 300);
+    const { gj } = DataManager.userValue;
+    if (gj && gj.mtime > 0 && !isTutorialPending() && hasPopup("HangupThreeOfflinePopup")) {
       void openPopup("HangupThreeOfflinePopup");
     }
     // The store then delivers what was paid for and never arrived.
@@ -108,7 +109,7 @@ export class HangupThreeController extends Controller<HangupThreeView, HangupThr
 
   /** Something has news, or has none any more. */
   onCityListRad(): void {
-    this.view.unfoldForNews();
+    this.view.unfoldForRedDots();
     this.view.showAttention();
     this.view.userInfoView?.missRed();
     this.view.onOpenGui();

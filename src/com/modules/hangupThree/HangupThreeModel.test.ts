@@ -1,5 +1,5 @@
 import { DataManager } from "@com/data/DataManager.ts";
-import { RedSlot } from "@com/data/UserValue.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { JsonHangup } from "@content/tables/campaign.ts";
 import { ActionResult } from "@generated/proto/com/data/vo.ts";

@@ -2,10 +2,10 @@ import { Model } from "@com/base/Model.ts";
 import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { hooks } from "@com/config/hooks.ts";
+import { ClaimState } from "@com/data/ClaimState.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { RedSlot } from "@com/data/UserValue.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
 import { BattleType } from "@com/global/areas/battles.ts";
-import { TaskState } from "@com/global/areas/tasks.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { sign } from "@com/global/sign.ts";
 import { LoadBar1 } from "@com/modules/controls/loading/LoadBar1.ts";
@@ -179,10 +179,10 @@ export class HangupThreeModel extends Model<HangupThreeEvents> {
   passSortState(star = -1): void {
     const list = this.hangupPassReward;
     if (!list) return;
-    for (const it of list.values) if (it.id === star) it.state = TaskState.Claimed;
-    const claimed = list.values.filter((it) => it.state === TaskState.Claimed).reverse();
-    list.values = [...list.values.filter((it) => it.state !== TaskState.Claimed), ...claimed];
-    const claimable = list.values.some((it) => it.state === TaskState.Claimable);
+    for (const it of list.values) if (it.id === star) it.state = ClaimState.Claimed;
+    const claimed = list.values.filter((it) => it.state === ClaimState.Claimed).reverse();
+    list.values = [...list.values.filter((it) => it.state !== ClaimState.Claimed), ...claimed];
+    const claimable = list.values.some((it) => it.state === ClaimState.Ready);
     const tab = this.fooltType - 1;
     if (tab in list.reds) list.reds[tab] = claimable ? 1 : 0;
     GlobalModel.instance.redChange(RedSlot.PassReward, list.reds.some((red) => red > 0) ? 1 : 0);

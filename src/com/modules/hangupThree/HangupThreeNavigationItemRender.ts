@@ -1,6 +1,5 @@
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
-import { DataManager } from "@com/data/DataManager.ts";
 import { Countdown } from "@com/modules/controls/common/Countdown.ts";
 import { FrameAnimation } from "@engine";
 import { HangupThreeNavigationItemRenderUI } from "@generated/ui/hangupThree/HangupThreeNavigationItemRenderUI.ts";
@@ -30,7 +29,7 @@ export class HangupThreeNavigationItemRender extends HangupThreeNavigationItemRe
   }
 
   #showTime(left: number): void {
-    this.Time.text = left > 0 ? StringHelper.formatTime1(left) : (DataManager.GetLanguage("common_klj") ?? "");
+    this.Time.text = left > 0 ? StringHelper.formatTime1(left) : text("common_klj");
   }
 
   #shine(on: boolean): void {

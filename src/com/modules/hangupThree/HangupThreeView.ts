@@ -1,9 +1,10 @@
 import { AnimHelper } from "@com/component/helper/AnimHelper.ts";
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { UIFullAnchor } from "@com/component/ui/UIFullAnchor.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { joinAreas } from "@com/data/areas.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { isTutorialPending } from "@com/data/tutorial.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { CityUserInfoView } from "@com/modules/controls/hud/CityUserInfoView.ts";
 import { GoodsItemRender } from "@com/modules/controls/items/GoodsItemRender.ts";
@@ -50,10 +51,6 @@ export class HangupThreeView extends HangupThreeModuleUI {
     super();
     this.size(GameConfig.gameWidth, GameConfig.gameHeight);
     UIFullAnchor.SetSizeFull(this.Background);
-    this.BuddyName.text = text("hangup_array");
-    this.BtnSetStarLab.text = text("hangup_passreward");
-    this.BtnDetailed.label = text("guides_zy");
-    this.GuideReward.text = text("guides_djwbckxq");
     this.BtnBattle.visible = GameConfig.isDebugger;
     this._payItem.Name.visible = false;
     this._payItem.IsShow = false;
@@ -159,8 +156,8 @@ export class HangupThreeView extends HangupThreeModuleUI {
 
   /** New players hear of the gift that waits for those who come back. */
   #teaseGift(): void {
-    const { level, start_day, step_point } = DataManager.userValue;
-    if (level >= 3 && start_day <= 7 && step_point === 0 && hasPopup("GiveGiftPopup"))
+    const { level, start_day } = DataManager.userValue;
+    if (level >= 3 && start_day <= 7 && !isTutorialPending() && hasPopup("GiveGiftPopup"))
       void openPopup("GiveGiftPopup", 0);
   }
 }

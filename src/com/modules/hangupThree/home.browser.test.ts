@@ -1,5 +1,5 @@
 import { DataManager } from "@com/data/DataManager.ts";
-import { RedSlot } from "@com/data/UserValue.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";

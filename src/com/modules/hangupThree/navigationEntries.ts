@@ -1,5 +1,5 @@
 import { DataManager } from "@com/data/DataManager.ts";
-import { RedSlot } from "@com/data/UserValue.ts";
+import { carnivalSlots, leaderboardSlots, RedSlot } from "@com/data/RedSlot.ts";
 import { ticker } from "@engine";
 
 /** A way from the home screen to a part of the game. */
@@ -21,9 +21,6 @@ export interface NavigationEntry {
   ends: number | null;
 }
 
-const carnival = [RedSlot.Carnival1, ...Array.from({ length: 6 }, (_, i) => RedSlot.Carnival2 + i)];
-const leaderboards = Array.from({ length: 6 }, (_, i) => RedSlot.Leaderboard1 + i);
-
 type Line = [skin: string, id: number, name: string, value: number, ...slots: number[]];
 
 // Each opens with its function, whose name it bears.
@@ -33,7 +30,7 @@ const activities: Line[] = [
   ["icon_fund", 51, "PuList", 1063, RedSlot.OneGain],
   ["icon_active_08", 11, "CheckIn", 0, RedSlot.CheckIn],
   ["icon_levelgift", 2, "PuList", 1059, RedSlot.LevelGift],
-  ["icon_carnival", 25, "SevenDayCarnival", 0, ...carnival],
+  ["icon_carnival", 25, "SevenDayCarnival", 0, ...carnivalSlots],
   ["icon_competition", 26, "SevenDayCompetition", 0, RedSlot.Competition],
   ["icon_firstrecharge", 72, "SuperFirstRechargePopup", 1070, RedSlot.SuperFirstRecharge],
   ["icon_wheel", 70, "PuList", 1019, RedSlot.LuckyWheel],
@@ -46,7 +43,7 @@ const features: Line[] = [
   ["icon_summon", 39, "Gashapon", 0, RedSlot.Summon],
   ["icon_mission", 48, "Mission", 0, RedSlot.DailyTasks],
   ["icon_handbook", 5, "Handbook", 0, RedSlot.Handbook],
-  ["icon_leaderboard", 27, "Leaderboard", 0, ...leaderboards],
+  ["icon_leaderboard", 27, "Leaderboard", 0, ...leaderboardSlots],
   ["icon_world", 28, "WorldFalsePopup", 0],
   ["fate_n", 66, "Fitness", 0, RedSlot.Fitness],
   ["synthesis_n", 12, "Synthesis", 0],
@@ -85,7 +82,7 @@ export const isLocked = (it: Pick<NavigationEntry, "id">): boolean => openLevel(
 export const isOver = ({ istype }: NavigationEntry): boolean =>
   istype.some((slot) => DataManager.userValue.ext_icon[slot] === -1);
 
-export const hasNews = ({ istype }: NavigationEntry): boolean =>
+export const hasRedDot = ({ istype }: NavigationEntry): boolean =>
   istype.some((slot) => (DataManager.userValue.ext_icon[slot] ?? 0) > 0);
 
 /** Seconds until a countdown ends; null without one. */

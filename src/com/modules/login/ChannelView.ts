@@ -1,4 +1,3 @@
-import { text } from "@com/component/helper/StringHelper.ts";
 import { SinglePopup } from "@com/modules/controls/common/SinglePopup.ts";
 import { ChannelViewUI } from "@generated/ui/login/ChannelViewUI.ts";
 import { ChannelBigServerItemRender } from "./ChannelBigServerItemRender.ts";
@@ -28,12 +27,6 @@ export class ChannelView extends ChannelViewUI {
 
   private constructor() {
     super();
-    this.Title.text = text("login_selectserverlabel");
-    this.RecomBtn.label = text("login_recomserverlabel2");
-    this.RecomLabel.text = text("login_recomserverlabel1");
-    this.NearServerLabel.text = text("login_nearloginserverlabel");
-    this.RecomServerLabel.text = text("login_newserverlabel");
-    this.CloseLabel.text = text("common_clickclose");
     this.RecomServerBtn.addEventListener("click", this, () => this.#choose(this.model.newChannelData));
     this.RecomBtn.addEventListener("click", this, this.#showRecommended);
     this.CloseBtn.addEventListener("click", null, ChannelView.Hide);

@@ -1,3 +1,4 @@
+import type { TextKey } from "@com/component/helper/StringHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { SinglePopup } from "@com/modules/controls/common/SinglePopup.ts";
@@ -22,13 +23,6 @@ export class LoginAccountView extends LoginAccountViewUI {
 
   private constructor() {
     super();
-    this.AccountInput.prompt = text("login_inputaccount");
-    this.PasswordInput.prompt = text("login_inputpassword");
-    this.ConfirmPasswordInput.prompt = text("login_inputpasswordagain");
-    this.AccountLabel.text = text("login_accountlabel");
-    this.PasswordLabel.text = text("login_passwordlabel");
-    this.ConfirmPasswordLabel.text = text("login_passwordagainlabel");
-    this.CloseLabel.text = text("common_clickclose");
     this.BtnClose.addEventListener("click", null, LoginAccountView.Hide);
     this.BtnRegister.addEventListener("click", this, this.#changeMode);
     this.BtnConfirm.addEventListener("click", this, this.#confirm);
@@ -61,7 +55,7 @@ export class LoginAccountView extends LoginAccountViewUI {
   #confirm(): void {
     const username = this.AccountInput.text;
     const password = this.PasswordInput.text;
-    let mistake = "";
+    let mistake: TextKey | null = null;
     if (!username) mistake = "login_inputaccount";
     else if (!password) mistake = "login_inputpassword";
     else if (this.isRegister && password !== this.ConfirmPasswordInput.text) mistake = "login_passworddiffer";

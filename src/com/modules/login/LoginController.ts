@@ -154,7 +154,7 @@ export class LoginController extends Controller<LoginView, LoginModel> {
   }
 
   onHttpNoticeSuccess(): void {
-    if (!signsInAtOnce()) this.view.showNews();
+    if (!signsInAtOnce()) this.view.showAnnouncement();
   }
 
   onHttpFeedbackSuccess(): void {

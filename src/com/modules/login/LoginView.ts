@@ -28,11 +28,6 @@ export class LoginView extends LoginModuleUI<null, { Start_Game_Event: [] }> {
       this.Background.skin = GameConfig.getBackgroundImagePath("login_v", "jpg");
     }
     showLogo(this.Logo);
-    this.AccountLabel.text = text("login_clickchangeaccountlabel");
-    this.SelectChannel.text = text("login_gettingserverlabel");
-    this.ChannelLabel.text = text("login_clickselectserverlabel");
-    this.AnnouncementLabel.text = text("common_yxgg1");
-    this.FeebackLabel.text = text("common_feebacklabel");
     this.vText.text = `${GameConfig.Version}.${DataManager.channelJson?.dataset.version ?? ""}(${GameConfig.InternalVersion})`;
     this.AccountButton.visible = !isStoreChannel();
     this.AccountButton.addEventListener("click", this, this.onClickAccount);
@@ -55,7 +50,7 @@ export class LoginView extends LoginModuleUI<null, { Start_Game_Event: [] }> {
   onDisplay(): void {
     for (const timeline of this.#moves()) timeline.play();
     if (!signsInAtOnce()) {
-      this.showNews();
+      this.showAnnouncement();
       return;
     }
     const isClosed = isMaintenance(DataManager.Notice);
@@ -74,13 +69,13 @@ export class LoginView extends LoginModuleUI<null, { Start_Game_Event: [] }> {
   }
 
   /** Shows what this device has not read yet. Old news would only stand between a player and the game. */
-  showNews(): void {
+  showAnnouncement(): void {
     const notice = DataManager.Notice;
     if (!notice || !this.onStage) return;
     const isClosed = isMaintenance(notice);
-    const isNews = storage.get("notice") !== notice.content;
+    const isUnread = storage.get("notice") !== notice.content;
     if (!isClosed) storage.set("notice", notice.content);
-    if (isNews || isClosed || AnnouncementPopup.isOpen) AnnouncementPopup.Show(notice, this);
+    if (isUnread || isClosed || AnnouncementPopup.isOpen) AnnouncementPopup.Show(notice, this);
   }
 
   onClickEnter(): void {

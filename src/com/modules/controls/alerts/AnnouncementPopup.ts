@@ -1,4 +1,4 @@
-import { DataManager } from "@com/data/DataManager.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import type { NoticeRecord } from "@com/data/stores/session.ts";
 import { SinglePopup } from "@com/modules/controls/common/SinglePopup.ts";
 import type { Node } from "@engine";
@@ -34,7 +34,6 @@ export class AnnouncementPopup extends AnnouncementPopupUI<NoticeRecord> {
 
   private constructor() {
     super();
-    this.CloseLabel.text = DataManager.GetLanguage("common_clickclose") ?? this.CloseLabel.text;
     for (const node of [this.BtnClose, this.Close, this.Confirm]) {
       node.addEventListener("click", null, AnnouncementPopup.Hide);
     }
@@ -43,7 +42,7 @@ export class AnnouncementPopup extends AnnouncementPopupUI<NoticeRecord> {
   override commitData(): void {
     const notice = this.Data;
     this.Te.text = notice.content;
-    this.Title.text = DataManager.GetLanguage(isMaintenance(notice) ? "common_tfwhz" : "common_yxgg");
+    this.Title.text = text(isMaintenance(notice) ? "common_tfwhz" : "common_yxgg");
     // Short news leave the screen behind them in sight; long ones scroll.
     this.Board.height = Math.min(740, Math.max(400, this.Te.textHeight + 160));
     this.BoxPanel.refresh();

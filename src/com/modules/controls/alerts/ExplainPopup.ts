@@ -1,12 +1,13 @@
+import type { TextKey } from "@com/component/helper/StringHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { SinglePopup } from "@com/modules/controls/common/SinglePopup.ts";
 import { ExplainPopupUI } from "@generated/ui/controls/alerts/ExplainPopupUI.ts";
 
 /** Rules and help: a long text of the language table. */
-export class ExplainPopup extends ExplainPopupUI<string> {
+export class ExplainPopup extends ExplainPopupUI<TextKey> {
   static readonly #only = new SinglePopup(() => new ExplainPopup(), { keep: true });
 
-  static Show(key: string): void {
+  static Show(key: TextKey): void {
     ExplainPopup.#only.show((it) => {
       it.Data = key;
     });

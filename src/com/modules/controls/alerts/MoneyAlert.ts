@@ -18,11 +18,6 @@ export class MoneyAlert extends MoneyAlertUI {
 
   private constructor() {
     super();
-    this.LblTitle.text = text("common_notenoughdiamondlabel");
-    this.Label1.text = text("common_curviplevellabel");
-    this.Label2.text = text("common_rechargelabel");
-    this.Label3.text = text("common_willbecomelabel");
-    this.BtnCharge.label = text("common_gochargelabel");
     this.BtnCharge.visible = GameConfig.isPay;
     this.BtnClose.addEventListener("click", null, MoneyAlert.Hide);
     this.BtnCharge.addEventListener("click", this, this.#charge);

@@ -1,13 +1,15 @@
 import { HeroHelper, type HeroSelectData } from "@com/component/helper/HeroHelper.ts";
+import type { TextKey } from "@com/component/helper/StringHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { isTutorialPending } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { sound } from "@engine";
 
-function refuse(key: string): false {
+function refuse(key: TextKey): false {
   LabelAlert.Show(text(key));
   return false;
 }
@@ -32,7 +34,7 @@ export class HeroFightSelectPopup {
     const team = DataManager.getCurHeroTeam()?.teamInfo;
     const heroes = fighters(team?.teamPosHerosPid);
     if (heroes.length === 0 || HeroHelper.isAllAuxiliaryHero(heroes)) {
-      if (DataManager.userValue.step_point > 0) hooks.tutorial.hide();
+      if (isTutorialPending()) hooks.tutorial.hide();
       return refuse(heroes.length === 0 ? "common_nofightherouptips" : "common_allauxiliaryhero");
     }
     selectHandler(heroes, team?.pid ?? 0);

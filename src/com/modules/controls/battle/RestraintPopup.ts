@@ -1,4 +1,3 @@
-import { text } from "@com/component/helper/StringHelper.ts";
 import { SinglePopup } from "@com/modules/controls/common/SinglePopup.ts";
 import { RestraintPopupUI } from "@generated/ui/controls/battle/RestraintPopupUI.ts";
 
@@ -15,12 +14,6 @@ export class RestraintPopup extends RestraintPopupUI {
 
   private constructor() {
     super();
-    this.Title.text = text("restraint_title");
-    this.RestraintLabel.text = text("restraint_labelrestr");
-    this.Restraint.text = text("restraint_restrnum");
-    [this.Race1, this.Race2, this.Race3, this.Race4, this.Race5].forEach((label, i) => {
-      label.text = text(`restraint_race${i + 1}`);
-    });
     this.BtnClose.addEventListener("click", null, RestraintPopup.Hide);
   }
 }

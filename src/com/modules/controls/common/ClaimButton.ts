@@ -1,9 +1,7 @@
 import { AnimHelper } from "@com/component/helper/AnimHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
+import { ClaimState } from "@com/data/ClaimState.ts";
 import { ClaimButtonUI } from "@generated/ui/controls/common/ClaimButtonUI.ts";
-
-/** How far a reward is, in the numbers that the server's records use. */
-export const ClaimState = { NotYet: 0, Ready: 1, Claimed: 2 } as const;
 
 /** Gives a reward when it is ready, and shines then; before that it is grey, afterwards a stamp stands in its place. */
 export class ClaimButton extends ClaimButtonUI {

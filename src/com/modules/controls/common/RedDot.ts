@@ -1,10 +1,10 @@
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { RedSlot } from "@com/data/UserValue.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { Image } from "@engine";
 
-/** Shows by itself while there is news for the player: `{ "is": "RedDot", "news": "Mail,DailyTasks" }`. */
+/** Shows by itself while there is news for the player: `{ "is": "RedDot", "slotNames": "Mail,DailyTasks" }`. */
 export class RedDot extends Image {
   #slots: readonly number[] = [];
 
@@ -16,7 +16,7 @@ export class RedDot extends Image {
   }
 
   /** Names of `RedSlot`, joined by ",". */
-  set news(names: string) {
+  set slotNames(names: string) {
     this.slots = names.split(",").map((name) => {
       if (!(name in RedSlot)) throw new Error(`There is no red dot "${name}".`);
       return RedSlot[name as keyof typeof RedSlot];

@@ -1,7 +1,7 @@
 import { AnimHelper } from "@com/component/helper/AnimHelper.ts";
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { CitySubNavigationsItemRenderUI } from "@generated/ui/controls/hud/CitySubNavigationsItemRenderUI.ts";
-import { type BarEntry, hasNews } from "./barEntries.ts";
+import { type BarEntry, hasRedDot } from "./barEntries.ts";
 
 /** One button of the navigation bar. */
 export class CitySubNavigationsItemRender extends CitySubNavigationsItemRenderUI<BarEntry> {
@@ -10,7 +10,7 @@ export class CitySubNavigationsItemRender extends CitySubNavigationsItemRenderUI
     this.name = name;
     this.labelname.text = label;
     this.labelname.color = select ? ColorHelper.GreenString : "#ffffff";
-    const news = hasNews(this.Data);
+    const news = hasRedDot(this.Data);
     this.Red.visible = news;
     AnimHelper.planAndStopAnim("AnimItem", news, this);
   }

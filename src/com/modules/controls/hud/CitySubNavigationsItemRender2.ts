@@ -2,7 +2,7 @@ import { AnimHelper } from "@com/component/helper/AnimHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalConst } from "@com/data/GlobalConst.ts";
-import { RedSlot } from "@com/data/UserValue.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
@@ -28,7 +28,6 @@ export class CitySubNavigationsItemRender2 extends CitySubNavigationsItemRender2
 
   constructor() {
     super();
-    this.labelname.text = DataManager.GetLanguage("社交");
     this.button.addEventListener("mouseout", this, this.#left);
     this.button.addEventListener("click", this, this.#open);
     setDragOwner(this, {
@@ -42,12 +41,12 @@ export class CitySubNavigationsItemRender2 extends CitySubNavigationsItemRender2
       dragEnd: () => {},
     });
     GlobalModel.instance.addEventListener("ContactRed", this, this.contactRed);
-    this.#showNews();
+    this.#showRedDot();
   }
 
   /** The hub's tabs show the same news. */
   contactRed(): void {
-    this.#showNews();
+    this.#showRedDot();
     (ModuleManager.getViewByName("Contact") as unknown as ContactHub | null)?.updataList();
   }
 
@@ -64,7 +63,7 @@ export class CitySubNavigationsItemRender2 extends CitySubNavigationsItemRender2
     if (!this.#isHeld) this.#pressed = null;
   }
 
-  #showNews(): void {
+  #showRedDot(): void {
     const flags = [GlobalConst.ChatRed, DataManager.userValue.ext_icon[RedSlot.Mail], GlobalConst.FriendApplyRed];
     const news = flags.includes(1);
     this.Red.visible = news;

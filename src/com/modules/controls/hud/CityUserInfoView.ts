@@ -5,7 +5,7 @@ import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalConst } from "@com/data/GlobalConst.ts";
-import { RedSlot } from "@com/data/UserValue.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
@@ -64,7 +64,6 @@ export class CityUserInfoView extends CityUserInfoUI {
   constructor() {
     super();
     this.size(GameConfig.gameWidth, GameConfig.gameHeight);
-    this.Recharge.label = text("common_chargelabel");
     this.Recharge.visible = GameConfig.isPay;
     this.BtnDebug.visible = DataManager.channelJson?.dataset.debug === true;
     this.btnContact.pos(GameConfig.gameWidth - 80, GameConfig.gameHeight - 220);

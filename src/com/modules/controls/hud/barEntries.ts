@@ -1,10 +1,11 @@
+import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { RedSlot } from "@com/data/UserValue.ts";
+import { carnivalSlots, RedSlot } from "@com/data/RedSlot.ts";
 import { FormationRedAlert } from "@com/global/FormationRedAlert.ts";
 import type { ModuleName } from "@com/manager/ModuleName.ts";
 
-/** A place in `ext_icon`, and the row of `JsonOpenConditions` that must be open for its news to count. */
-type News = readonly [slot: number, condition: number];
+/** A place in `ext_icon`, and the row of `JsonOpenConditions` that must be open for its red dot to show. */
+type DotRule = readonly [slot: number, condition: number];
 
 /** A button of the navigation bar. */
 export interface BarEntry {
@@ -13,42 +14,41 @@ export interface BarEntry {
   label: string;
   /** The row of `JsonOpenConditions` that brings it into the bar. */
   id: number;
-  news: readonly News[];
+  dots: readonly DotRule[];
   /** Chosen last. */
   select: boolean;
 }
 
-const carnival: readonly number[] = [RedSlot.Carnival1, ...Array.from({ length: 6 }, (_, i) => RedSlot.Carnival2 + i)];
 const guild = [RedSlot.GuildApplicants, RedSlot.GuildBoss, RedSlot.GuildRedEnvelopes, RedSlot.GuildDonation];
-const welfare: News[] = [
+const welfare: DotRule[] = [
   [RedSlot.DailyTasks, 48],
   [RedSlot.CheckIn, 11],
   [RedSlot.TradeCard, 71],
   [RedSlot.BattlePass, 74],
-  ...carnival.map((slot): News => [slot, 25]),
+  ...carnivalSlots.map((slot): DotRule => [slot, 25]),
   [RedSlot.StraightPackage, 77],
   [RedSlot.WelfareActivities, 22],
   [RedSlot.RechargeActivities, 21],
 ];
 
-const entries: [name: ModuleName, label: string, id: number, ...news: News[]][] = [
+const entries: [name: ModuleName, label: TextKey, id: number, ...dots: DotRule[]][] = [
   ["Formation", "city_formationlabel", 33],
   ["Bag", "common_xn", 30],
   ["Play", "city_playlabel", 32, [RedSlot.Tower, 36], [RedSlot.Explore, 37], [RedSlot.WorldBoss, 42]],
   ["Battlefield", "common_battlefield", 81, [RedSlot.DailyTreasure, 52], [RedSlot.Arena, 47], [RedSlot.RankMatch, 17]],
   ["Shop", "common_sp", 8],
-  ["Union", "common_jt", 73, ...guild.map((slot): News => [slot, 73])],
+  ["Union", "common_jt", 73, ...guild.map((slot): DotRule => [slot, 73])],
   ["Courtesy", "common_hl", 75, ...welfare],
   ["Campaign", "common_my", 84],
 ];
 
 /** All buttons in their order; the player sees those that are open. */
 export const barEntries = (): BarEntry[] =>
-  entries.map(([name, label, id, ...news]) => ({
+  entries.map(([name, label, id, ...dots]) => ({
     name,
-    label: DataManager.GetLanguage(label) ?? "",
+    label: text(label),
     id,
-    news,
+    dots,
     select: name === "Formation",
   }));
 
@@ -65,9 +65,9 @@ export const moduleLevel = (name: ModuleName): number =>
     .filter((it) => it.module_name === name)
     .reduce((level, { open_point }) => (level === 0 ? open_point : Math.min(level, open_point)), 0);
 
-export function hasNews({ name, id, news }: BarEntry): boolean {
+export function hasRedDot({ name, id, dots }: BarEntry): boolean {
   if (name === "Formation") return FormationRedAlert.instance.formationHeroRed.some((it) => it.heroBool || it.isjl);
   const { ext_icon } = DataManager.userValue;
-  const counts = ([slot, condition]: News) => isReached(conditionLevel(condition) ?? 0) && (ext_icon[slot] ?? 0) > 0;
-  return isReached(conditionLevel(id) ?? 0) && news.some(counts);
+  const counts = ([slot, condition]: DotRule) => isReached(conditionLevel(condition) ?? 0) && (ext_icon[slot] ?? 0) > 0;
+  return isReached(conditionLevel(id) ?? 0) && dots.some(counts);
 }

@@ -1,7 +1,7 @@
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalConst } from "@com/data/GlobalConst.ts";
-import { RedSlot } from "@com/data/UserValue.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
 import { FormationRedAlert } from "@com/global/FormationRedAlert.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";

@@ -1,6 +1,6 @@
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { numberedText, StringHelper } from "@com/component/helper/StringHelper.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import type { Label } from "@engine";
@@ -72,7 +72,7 @@ export function showItem({ Icon, Name }: Line, entry: ResourceValue | null, coun
 const godColors: Record<number, string> = { 1: "#FFD502", 2: "#ff5c5a" };
 
 export function writeGod(label: Label, god: number): void {
-  label.text = god > 0 ? text(`common_god${god}`) : "";
+  label.text = god > 0 ? numberedText("common_god", god) : "";
   label.color = godColors[god] ?? label.color;
 }
 

@@ -93,6 +93,8 @@ export class LoadAlertNew extends LoadAlertUI<null, { LoadComplete: [] }> {
   askForRetry(file: string): Promise<void> {
     this.LblLoadText.text = `加载失败：${file.slice(file.lastIndexOf("/") + 1)}`;
     this.Tips.visible = false;
+    // This screen cannot name a key: the language table may be the file that failed.
+    this.RetryLabel.text = "重试";
     this.BtnRetry.visible = true;
     return new Promise((resolve) => {
       this.BtnRetry.once("click", this, () => {

@@ -1,4 +1,3 @@
-import { DataManager } from "@com/data/DataManager.ts";
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
 import { timer } from "@engine";
@@ -16,7 +15,6 @@ export class LoadBar1 extends LoadBar1UI {
   }
 
   Show(): void {
-    this.LblLoadText.text = DataManager.GetLanguage("recharge_lodeing") ?? this.LblLoadText.text;
     CustomPopUpManager.addDialog(this, LayerManager.modal, { effect: false });
     timer.loop(20, this, this.#climb);
   }

@@ -1,4 +1,3 @@
-import { DataManager } from "@com/data/DataManager.ts";
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
 import { UpdateManager } from "@com/manager/UpdateManager.ts";
@@ -18,7 +17,6 @@ export class LoadServiceBar extends LoadServiceBarUI {
 
   private constructor() {
     super();
-    this.LblTips.text = DataManager.GetLanguage("load_reqtipslabel") ?? this.LblTips.text;
   }
 
   /** Comes after a moment, or with `delayed` false at once. */

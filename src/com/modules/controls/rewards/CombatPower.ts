@@ -1,5 +1,4 @@
 import { FontHelper } from "@com/component/helper/FontHelper.ts";
-import { text } from "@com/component/helper/StringHelper.ts";
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
 import { NumberTextRender } from "@com/modules/controls/common/NumberTextRender.ts";
@@ -37,7 +36,6 @@ export class CombatPower extends CombatPowerUI {
   private constructor(change: number) {
     super();
     const rises = change > 0;
-    this.Name.text = text("limitLevel_zl");
     this.Name.color = rises ? "#12c83e" : "#ff0a00";
     this.#text = String(Math.abs(change));
     this.digits = Array.from(this.#text, (digit) => {

@@ -1,8 +1,8 @@
 import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
 import { UICustomEffect } from "@com/component/ui/UICustomEffect.ts";
+import { ClaimState } from "@com/data/ClaimState.ts";
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
-import { ClaimState } from "@com/modules/controls/common/ClaimButton.ts";
 import { RewardDisplayPopupUI } from "@generated/ui/controls/rewards/RewardDisplayPopupUI.ts";
 
 export interface RewardDisplay {

@@ -3,6 +3,7 @@ import { UICustomEffect } from "@com/component/ui/UICustomEffect.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
@@ -28,8 +29,12 @@ interface Reward extends RewardOptions {
 }
 
 /** Tutorial steps that wait until rewards are shown, and until the player has closed them. */
-const stepsToShow: readonly number[] = [10401, 10803, 10852];
-const stepsToClose: readonly number[] = [10402, 10804, 10853];
+const stepsToShow = [TutorialStep.NewPlayerShowGift, TutorialStep.CheckInClaim, TutorialStep.PassRewardClaim];
+const stepsToClose = [
+  TutorialStep.NewPlayerCloseGift,
+  TutorialStep.CheckInCloseReward,
+  TutorialStep.PassRewardCloseReward,
+];
 
 const mostRows = 10;
 const rowHeight = 47;
@@ -68,7 +73,7 @@ export class RewardPopup extends RewardPopupUI {
     const popup = new RewardPopup(reward);
     RewardPopup.#shown = popup;
     CustomPopUpManager.addDialog(popup, LayerManager.modal);
-    if (stepsToShow.includes(DataManager.userValue.step_point)) hooks.tutorial.advance();
+    advanceTutorialAt(...stepsToShow);
   }
 
   readonly #reward: Reward;
@@ -80,7 +85,6 @@ export class RewardPopup extends RewardPopupUI {
     GlobalModel.instance.isTarget = reward.isTarget === true;
     this.RewardTitle.text = reward.title;
     this.RewardText.text = reward.text;
-    this.CloseLabel.text = DataManager.GetLanguage("common_clickclose") ?? this.CloseLabel.text;
     // The list follows the text, which may have several lines or none.
     const more = this.RewardText.height - lineHeight;
     const rows = Math.min(mostRows, reward.list.length);
@@ -96,7 +100,7 @@ export class RewardPopup extends RewardPopupUI {
   #close(): void {
     const { onClose } = this.#reward;
     if (RewardPopup.#shown !== this) return;
-    if (stepsToClose.includes(DataManager.userValue.step_point)) hooks.tutorial.advance();
+    advanceTutorialAt(...stepsToClose);
     onClose?.();
     if (RewardPopup.#shown === this) this.#leave();
     if (RewardPopup.#waiting.length > 0) RewardPopup.#showNext();

@@ -1,4 +1,3 @@
-import { text } from "@com/component/helper/StringHelper.ts";
 import { SinglePopup } from "@com/modules/controls/common/SinglePopup.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { DropForwardAlertUI } from "@generated/ui/controls/sources/DropForwardAlertUI.ts";
@@ -22,10 +21,6 @@ export class DropForwardAlert extends DropForwardAlertUI<ResourceValue> {
 
   private constructor() {
     super();
-    this.LblTitle.text = text("common_getforwardlabel");
-    this.Label1.text = text("common_notenoughlabel1");
-    this.Label2.text = text("common_cangetfollowlabel");
-    this.BtnClose.label = text("common_returnlabel");
     for (const node of [this.CloseBg, this.BtnClose]) node.addEventListener("click", null, DropForwardAlert.Hide);
   }
 

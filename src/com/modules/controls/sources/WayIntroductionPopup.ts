@@ -1,4 +1,3 @@
-import { text } from "@com/component/helper/StringHelper.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { SinglePopup } from "@com/modules/controls/common/SinglePopup.ts";
 import { GoodsData } from "@com/modules/controls/items/GoodsData.ts";
@@ -31,8 +30,6 @@ export class WayIntroductionPopup extends WayIntroductionPopupUI<ResourceValue> 
 
   private constructor() {
     super();
-    this.Title.text = text("obtain_xxxx");
-    this.Hqtj.text = text("obtain_tgyxfs");
     for (const node of [this.CloseImg, this.Yes, this.Close]) {
       node.addEventListener("click", null, WayIntroductionPopup.Hide);
     }

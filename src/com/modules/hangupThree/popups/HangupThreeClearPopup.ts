@@ -1,6 +1,6 @@
 import { ControlsHelper } from "@com/component/helper/ControlsHelper.ts";
 import { hooks } from "@com/config/hooks.ts";
-import { DataManager } from "@com/data/DataManager.ts";
+import { isTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
 import { SinglePopup } from "@com/modules/controls/common/SinglePopup.ts";
 import type { HangupPassRewardValue } from "@generated/proto/com/modules/hangupThree/data/vo.ts";
@@ -85,7 +85,7 @@ export class HangupThreeClearPopup extends HangupThreeClearPopupUI {
     if (this.#isFirst) {
       this.#isFirst = false;
       // The tutorial points at the first row: it must be in its place.
-      if (DataManager.userValue.step_point === 10851) hooks.tutorial.advance();
+      if (isTutorialAt(TutorialStep.PassRewardOpen)) hooks.tutorial.advance();
       else ControlsHelper.startListAnimation(this.ClearList, 1);
     }
   }

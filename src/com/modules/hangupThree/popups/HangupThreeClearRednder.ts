@@ -2,10 +2,10 @@ import { AnimHelper } from "@com/component/helper/AnimHelper.ts";
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
+import { ClaimState } from "@com/data/ClaimState.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
-import { ClaimState } from "@com/modules/controls/common/ClaimButton.ts";
 import { HangupThreeClearRednderUI } from "@generated/ui/hangupThree/HangupThreeClearRednderUI.ts";
 import type { HangupClearData } from "./HangupThreeClearPopup.ts";
 
@@ -13,7 +13,6 @@ import type { HangupClearData } from "./HangupThreeClearPopup.ts";
 export class HangupThreeClearRednder extends HangupThreeClearRednderUI<HangupClearData> {
   constructor() {
     super();
-    this.RewLab.text = text("hangup_lj");
     this.BtnBuy.addEventListener("click", this, this.#press);
   }
 

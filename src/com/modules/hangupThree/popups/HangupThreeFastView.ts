@@ -25,12 +25,6 @@ export class HangupThreeFastView extends HangupThreeFastViewUI<
     super();
     this.popupEffect = UICustomEffect.scalePopupEffect;
     this.closeEffect = UICustomEffect.scaleCloseEffect;
-    this.Title.text = text("hangup_fastmopuplabel");
-    this.Label2.text = text("hangup_fastlabel2");
-    this.Label4.text = text("hangup_fastlabel5");
-    this.Label5.text = text("hangup_fastlabel6");
-    this.Label6.text = text("hangup_fastlabel4");
-    this.BtnMopup.label = text("hangup_fastmopuplabel");
     this.BtnMopup.addEventListener("click", this, this.#mopup);
     const close = (): void => void this.dispatchEvent("close_hangup_fast_view");
     this.Close.addEventListener("click", this, close);

@@ -31,9 +31,6 @@ export class HangupThreeFightPopup extends HangupThreeFightPopupUI<HangupFloorIn
 
   private constructor() {
     super();
-    this.ItemLabel.text = text("common_getrewardlabel");
-    this.DifficultyDesc.text = text("hangup_prerisklabel");
-    this.BtnFight.label = text("hangup_startfightlabel");
     this.Close.addEventListener("click", null, HangupThreeFightPopup.Hide);
     this.BtnFight.addEventListener("click", this, this.#fight);
     this.addEventListener("display", this, () => {

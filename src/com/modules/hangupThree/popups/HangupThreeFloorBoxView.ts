@@ -38,9 +38,6 @@ export class HangupThreeFloorBoxView extends HangupThreeFloorBoxViewUI<HangupFlo
 
   private constructor() {
     super();
-    this.BtnCheck.label = text("common_checkdesclabel");
-    this.BtnFight.label = text("hangup_startfightlabel");
-    this.BtnNextFloor.label = text("hangup_nextfloorrewardlabel");
     this.Close.addEventListener("click", null, HangupThreeFloorBoxView.Hide);
     this.BtnFight.addEventListener("click", this, this.#fight);
     this.BtnCheck.addEventListener("click", this, () => {

@@ -1,5 +1,5 @@
 import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
@@ -27,15 +27,7 @@ export class HangupThreeOfflinePopup extends HangupThreeOfflinePopupUI {
 
   private constructor() {
     super();
-    this.Title.text = text("hangup_lubo");
-    this.TimeDesc.text = text("hangup_dqlxsj");
-    this.TopDesc.text = text("hangup_lxzcjl");
     this.TopTime.text = StringHelper.formatTime13(longest);
-    this.Btn_mf.label = text("hangup_free");
-    this.Btn_sb.label = text("hangup_sbjl");
-    this.Btn_wb.label = text("hangup_wbjl");
-    this.SbDesc.text = text("hangup_bscer");
-    this.WbDesc.text = text("hangup_bscwu");
     this.Btn_mf.addEventListener("click", this, this.#claim, ["free"]);
     this.Btn_sb.addEventListener("click", this, this.#claim, ["double"]);
     this.Btn_wb.addEventListener("click", this, this.#claim, ["fivefold"]);

@@ -25,7 +25,6 @@ export class HangupThreeRewPopup extends HangupThreeRewPopupUI<ResourceValue[]> 
 
   private constructor() {
     super();
-    this.FloorLabel.text = text("挂机奖励");
     for (const node of [this.Close, this.BtnSet]) node.addEventListener("click", null, HangupThreeRewPopup.Hide);
   }
 

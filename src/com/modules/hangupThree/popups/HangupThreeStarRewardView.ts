@@ -29,11 +29,6 @@ export class HangupThreeStarRewardView extends HangupThreeStarRewardViewUI<
     super();
     this.popupEffect = UICustomEffect.scalePopupEffect;
     this.closeEffect = UICustomEffect.scaleCloseEffect;
-    this.Title.text = text("hangup_collectstarlabel");
-    this.BtnPay.label = text("common_getlabel");
-    [this.Label1, this.Label2, this.Label3, this.Label4, this.Label5, this.Label6].forEach((label, i) => {
-      label.text = text(`hangup_startlabel${i + 1}`);
-    });
     this.NormalItem.IsShow = false;
     this.PayItem.IsShow = false;
     this.BtnClose.addEventListener("click", this, this.#close);

@@ -1,7 +1,7 @@
 import { AnimHelper } from "@com/component/helper/AnimHelper.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { RedSlot } from "@com/data/UserValue.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";

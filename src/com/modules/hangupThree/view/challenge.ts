@@ -3,6 +3,7 @@ import type { HeroSelectData } from "@com/component/helper/HeroHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { isTutorialAt, isTutorialPending, TutorialStep } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { UpdateManager } from "@com/manager/UpdateManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
@@ -16,7 +17,14 @@ import { area } from "./area.ts";
 
 const DIFFICULTY = 1;
 /** Tutorial steps that wait for a floor fight: nothing may be touched until it begins. */
-const fightSteps: readonly number[] = [10301, 10601, 10613, 10623, 10705, 10805];
+const fightSteps = [
+  TutorialStep.FirstFloorFight,
+  TutorialStep.EquipFight,
+  TutorialStep.EquipAllFight,
+  TutorialStep.StrengthenOpenMaster,
+  TutorialStep.HeroUpgradeFight,
+  TutorialStep.CheckInFight,
+];
 
 /** The way from the challenge button to the fight for the present floor. */
 export const challengeArea = area({
@@ -28,7 +36,7 @@ export const challengeArea = area({
 
   onClickBtnNewEvent(): void {
     const { hangupValue, curFloorValue, floor } = this.model;
-    if (DataManager.userValue.step_point === 0) {
+    if (!isTutorialPending()) {
       if (GlobalModel.instance.isBattle) {
         LabelAlert.Show(text("common_zzzdz"));
         return;
@@ -82,7 +90,7 @@ export const challengeArea = area({
     this.model.doHangupFloorFight(floor.floor, DIFFICULTY, this.curFightHeroStr);
     HangupThreeFloorBoxView.Hide();
     this.scuffle(true);
-    if (!fightSteps.includes(DataManager.userValue.step_point)) return;
+    if (!isTutorialAt(...fightSteps)) return;
     this.userInfoView?.isGuiBoxBool(true);
     hooks.tutorial.pause();
   },

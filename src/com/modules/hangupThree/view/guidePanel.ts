@@ -1,9 +1,10 @@
+import type { TextKey } from "@com/component/helper/StringHelper.ts";
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";
+import { ClaimState } from "@com/data/ClaimState.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import type { Row } from "@com/data/stores/tables.ts";
-import { TaskState } from "@com/global/areas/tasks.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import type { ModuleName } from "@com/manager/ModuleName.ts";
@@ -48,13 +49,13 @@ export const guideArea = area({
     const inState = (state: number) => (row: { id: number }) =>
       guide.some((it) => it.id === row.id && it.state === state);
 
-    const ready = rows.findLast(inState(TaskState.Claimable));
+    const ready = rows.findLast(inState(ClaimState.Ready));
     if (ready) {
       this.goal = { kind: "guideReward", id: ready.id };
       this.showGoal(ready.mission_desc, ready.pro_num, ready.pro_num, "guides_zywclj", true);
       return;
     }
-    const open = rows.find(inState(TaskState.Open));
+    const open = rows.find(inState(ClaimState.NotYet));
     if (open) {
       const done = guide.find((it) => it.id === open.id)?.pro ?? 0;
       this.goal = { kind: "guide", id: open.id };
@@ -68,7 +69,7 @@ export const guideArea = area({
     const tasks = DataManager.taskInfo?.values;
     if (!tasks) return;
     const rowOf = (id: number) => DataManager.getJsonItem("JsonEverydayTask", id);
-    const ready = tasks.find((it) => it.state === TaskState.Claimable);
+    const ready = tasks.find((it) => it.state === ClaimState.Ready);
     const reward = ready && rowOf(ready.id);
     if (reward) {
       this.goal = { kind: "taskReward", id: ready.id };
@@ -77,7 +78,7 @@ export const guideArea = area({
     }
     const { level } = DataManager.userValue;
     for (const task of tasks) {
-      const row = task.state === TaskState.Open ? rowOf(task.id) : null;
+      const row = task.state === ClaimState.NotYet ? rowOf(task.id) : null;
       if (!row || row.level_limit > level || row.isHangUp !== 1) continue;
       this.goal = { kind: "task", row };
       this.showGoal(row.mission_info, task.pro, row.mission_limit, "hangup_rcrwtext");
@@ -91,7 +92,7 @@ export const guideArea = area({
   },
 
   /** Rewards and steps of the tutorial bring the bubble back to the screen; a task to be done doesn't. */
-  showGoal(says: string, done: number, target: number, hint: string, hasReward = false): void {
+  showGoal(says: string, done: number, target: number, hint: TextKey, hasReward = false): void {
     const goal = StringHelper.stringFormat("{0}({1}/{2})", [StringHelper.unicodeDecode(says), done, target]);
     this.GuideDesc.color = hasReward ? green : brown;
     this.GuideDesc.text = goal;

@@ -1,5 +1,6 @@
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { isTutorialPending } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import type { ModuleName } from "@com/manager/ModuleName.ts";
@@ -9,7 +10,7 @@ import { HangupThreeNavigationItemRender } from "../HangupThreeNavigationItemRen
 import {
   activityEntries,
   featureEntries,
-  hasNews,
+  hasRedDot,
   isLocked,
   isOver,
   type NavigationEntry,
@@ -160,7 +161,7 @@ export const navigationArea = area({
   timeCountdown(type: number, name: string, value: number, time: number): void {
     const lists: (List | undefined)[] = [undefined, this.TopList, this.BottomList];
     const list = lists[type];
-    if (!list || DataManager.userValue.step_point > 0) return;
+    if (!list || isTutorialPending()) return;
     const entries = icons(list).array;
     for (const it of entries) {
       if (it.name === name && it.value === value) it.ends = time < 0 ? null : ticker.now + time * 1000;
@@ -187,9 +188,9 @@ export const navigationArea = area({
   },
 
   /** Unfolds the features while one of them has news. */
-  unfoldForNews(): void {
+  unfoldForRedDots(): void {
     if (hooks.tutorial.isShown()) return;
-    const news = this.arrayBottom.some((it) => announced.includes(it.name) && !isLocked(it) && hasNews(it));
+    const news = this.arrayBottom.some((it) => announced.includes(it.name) && !isLocked(it) && hasRedDot(it));
     if (news === (this.bottomType === 2)) this.onClickChange();
   },
 });

@@ -1,4 +1,5 @@
 import { HtmlTranslator } from "@com/component/helper/HtmlTranslator.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
@@ -30,7 +31,7 @@ export const socialArea = area({
     const speaker = HtmlTranslator.escape(ownPlayer?.nickname ?? "");
     const style = "font:bold 22px py;stroke:2;strokeColor:#000000";
     this.ChatInputLabel.text =
-      `<span style="${style};color:${color}">[${DataManager.GetLanguage(key)}]${speaker}</span>` +
+      `<span style="${style};color:${color}">[${text(key)}]${speaker}</span>` +
       `<span style="${style};color:#ffffff">:&nbsp;${HtmlTranslator.escape(message)}</span>`;
     this.ChatInputLabel.scale = Math.min(1, LINE / this.ChatInputLabel.textWidth);
   },
