@@ -6,24 +6,31 @@ import type { Row } from "./rows.ts";
 export type { Row } from "./rows.ts";
 export type Tables = Record<string, Record<string, Row>>;
 
-const folder = new URL(".", import.meta.url);
+type Files = Record<string, Record<string, unknown>>;
 
-// Only files that declare a table are imported: the others may import this one.
-const files = readdirSync(folder, { recursive: true, encoding: "utf8" })
-  .map((file) => file.replaceAll("\\", "/"))
-  .filter((file) => file.endsWith(".ts") && /^export const Json/m.test(readFileSync(new URL(file, folder), "utf8")))
-  .sort();
+/** For the generators, which run without Vite. Files without a table are skipped, since they may import this one. */
+async function importTableFiles(): Promise<Files> {
+  const folder = new URL(".", import.meta.url);
+  const files: Files = {};
+  for (const file of readdirSync(folder, { recursive: true, encoding: "utf8" })) {
+    const url = new URL(file, folder);
+    if (file.endsWith(".ts") && /^export const Json/m.test(readFileSync(url, "utf8"))) {
+      files[file] = await import(/* @vite-ignore */ url.href);
+    }
+  }
+  return files;
+}
+
+const files: Files = import.meta.env
+  ? import.meta.glob(["./**/*.ts", "!./**/*.test.ts"], { eager: true })
+  : await importTableFiles();
 
 const found = new Map<string, Tables[string]>();
-const references: References[] = [];
-for (const file of files) {
-  const exported: Record<string, unknown> = await import(/* @vite-ignore */ `./${file}`);
-  for (const [name, rows] of Object.entries(exported)) {
-    if (!name.startsWith("Json")) continue;
+for (const [file, exported] of Object.entries(files)) {
+  for (const name of Object.keys(exported).filter((it) => it.startsWith("Json"))) {
     if (found.has(name)) throw new Error(`${file} declares ${name}, which another file declares too`);
-    found.set(name, rows as Tables[string]);
+    found.set(name, exported[name] as Tables[string]);
   }
-  if (exported.references) references.push(exported.references as References);
 }
 
 const tables: Tables = Object.fromEntries([...found].sort(([a], [b]) => (a < b ? -1 : 1)));
@@ -32,4 +39,5 @@ const tables: Tables = Object.fromEntries([...found].sort(([a], [b]) => (a < b ?
 export const allTables = (): Tables => tables;
 
 /** The `references` that the files export beside their tables. */
-export const allReferences = (): readonly References[] => references;
+export const allReferences = (): References[] =>
+  Object.values(files).flatMap(({ references }) => (references as References | undefined) ?? []);

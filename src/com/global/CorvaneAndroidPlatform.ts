@@ -1,3 +1,4 @@
+import type { TextKey } from "@com/component/helper/StringHelper.ts";
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";
