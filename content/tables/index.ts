@@ -40,4 +40,4 @@ export const allTables = (): Tables => tables;
 
 /** The `references` that the files export beside their tables. */
 export const allReferences = (): References[] =>
-  Object.values(files).flatMap(({ references }) => (references as References | undefined) ?? []);
+  Object.values(files).map(({ references = {} }) => references as References);
