@@ -1,13 +1,14 @@
-// All atlases of the game. One more picture is one more line in the list that it belongs to.
-import type { Picture } from "./style.ts";
-import { buttons } from "./ui/buttons.ts";
-import { marks } from "./ui/marks.ts";
-import { modules } from "./ui/modules.ts";
-import { pages } from "./ui/pages.ts";
-import { panels } from "./ui/panels.ts";
+// Finds the recipes in `atlases/`. The default export of a file becomes the atlas of its name; what it exports as
+// `sprites` becomes loose pictures.
+import { readdirSync } from "node:fs";
+import type { Picture, Sprite } from "./style.ts";
 
-/** By name: "Common" is shared and always loaded, the others belong to the module of that name. */
-export const atlases: Record<string, Picture[]> = {
-  Common: [...panels, ...buttons, ...marks, ...pages],
-  ...modules,
-};
+export const atlases: Record<string, Picture[]> = {};
+export const featureSprites: Sprite[] = [];
+
+const folder = new URL("atlases/", import.meta.url);
+for (const file of readdirSync(folder).sort()) {
+  const recipes: { default?: Picture[]; sprites?: Sprite[] } = await import(new URL(file, folder).href);
+  if (recipes.default) atlases[file.replace(/\.ts$/, "")] = recipes.default;
+  featureSprites.push(...(recipes.sprites ?? []));
+}

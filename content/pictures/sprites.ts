@@ -4,6 +4,7 @@ import { namedPictures } from "../tables/namedPictures.ts";
 import { bust, fullBody, headIcon } from "./figures/figure.ts";
 import { heroLooks } from "./heroes.ts";
 import { type MaterialName, materials, thing } from "./icons.ts";
+import { featureSprites } from "./index.ts";
 import { backgrounds } from "./scenes/backgrounds.ts";
 import { plates, results } from "./scenes/plates.ts";
 import { type Sprite, svg } from "./style.ts";
@@ -75,4 +76,5 @@ export const sprites: Sprite[] = [
   guide,
   ...heroes,
   ...things,
+  ...featureSprites,
 ];

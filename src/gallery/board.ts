@@ -1,4 +1,6 @@
 import { RedDot } from "@com/modules/controls/common/RedDot.ts";
+import { Price } from "@com/modules/controls/items/Price.ts";
+import { ThingIcon } from "@com/modules/controls/items/ThingIcon.ts";
 import { Label, Node, Panel, View } from "@engine";
 import { extent } from "../engine/components/extent.ts";
 import type { SceneNode } from "../engine/scene/format.ts";
@@ -13,7 +15,7 @@ const rowEnd = 640 - margin;
 class SampleView extends View {
   constructor(node: SceneNode) {
     super();
-    this.createView({ path: "Sample", data: { children: [node] }, widgets: { RedDot } });
+    this.createView({ path: "Sample", data: { children: [node] }, widgets: { Price, RedDot, ThingIcon } });
   }
 }
 

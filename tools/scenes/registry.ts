@@ -1,4 +1,4 @@
-import { existsSync } from "node:fs";
+import { existsSync, readFileSync } from "node:fs";
 import { inRoot } from "../step.ts";
 import type { Scene } from "./files.ts";
 import type { Source } from "./sources.ts";
@@ -17,7 +17,8 @@ const upperFirst = (name: string): string => name.charAt(0).toUpperCase() + name
 function atlasesOf({ module, path }: Source, texts: readonly string[]): string[] {
   const own = upperFirst(module === "controls" ? path.split("/")[1]! : module);
   const named = texts.flatMap((text) => [...text.matchAll(/["`]images\/(\w+)\//g)].map(([, name]) => name!));
-  const hasOwn = existsSync(inRoot(`content/pictures/atlases/${own}.ts`));
+  const recipes = inRoot(`content/pictures/atlases/${own}.ts`);
+  const hasOwn = existsSync(recipes) && /export default|as default/.test(readFileSync(recipes, "utf8"));
   return [...new Set(hasOwn ? [own, ...named] : named)].filter((name) => name !== "Common").sort();
 }
 
