@@ -3,7 +3,6 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
-import { UpdateManager } from "@com/manager/UpdateManager.ts";
 import { AnnouncementPopup } from "@com/modules/controls/alerts/AnnouncementPopup.ts";
 import { LoadServiceBar } from "@com/modules/controls/loading/LoadServiceBar.ts";
 import { Node, stage } from "@engine";
@@ -22,10 +21,9 @@ export class Game extends Node {
 
   async start(): Promise<void> {
     LayerManager.layerInitialize(this);
-    UpdateManager.instance.startUpdate();
     GlobalModel.instance.initialize();
     const login = await ModuleManager.registerModule("Login");
-    login?.once("StartEnterGameEvent", this, this.#onLoginSuccess);
+    if (login) this.listenOnce(login, "StartEnterGameEvent", this.#onLoginSuccess);
     await ModuleManager.openByClass("Login");
   }
 
@@ -33,7 +31,7 @@ export class Game extends Node {
   #onLoginSuccess(): void {
     const global = GlobalModel.instance;
     global.startHeartbeat();
-    global.once("EnterGameRequestCompleteEvent", this, this.#onEnterGameRequestComplete);
+    this.listenOnce(global, "EnterGameRequestCompleteEvent", this.#onEnterGameRequestComplete);
     global.DoInitializeData();
   }
 
@@ -42,8 +40,7 @@ export class Game extends Node {
     LoadServiceBar.instance.Hide();
     const announces = ["zeq_web", "sokim_qq"].includes(GameConfig.LOGIN_PLATFORM);
     if (announces && DataManager.Notice) AnnouncementPopup.Show(DataManager.Notice, LayerManager.modal);
-    if (!nativeHosts.includes(GameConfig.os))
-      stage.addEventListener("visibilitychange", this, this.#onVisibilityChange);
+    if (!nativeHosts.includes(GameConfig.os)) this.listen(stage, "visibilitychange", this.#onVisibilityChange);
   }
 
   #onVisibilityChange(): void {

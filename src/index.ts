@@ -67,7 +67,7 @@ async function start(): Promise<void> {
   // Without its pictures the loading screen is plain, but serves.
   await loader.load(GameConfig.getAtlasPath("Load"));
   const loading = LoadAlertNew.instance;
-  loading.once("LoadComplete", null, () => {
+  loading.subscribe("LoadComplete", () => {
     installHooks();
     stage.addChild(new Game()).start();
   });

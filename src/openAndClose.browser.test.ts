@@ -87,7 +87,6 @@ test("a screen with figures and popups leaves nothing behind, however often it o
       const map = new HangupThreeMapView();
       map.settle(model);
       ModuleManager.openByView(map);
-      map.init();
       pass(3000);
       opening[i % opening.length]!(model);
       pass(400);

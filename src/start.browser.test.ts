@@ -84,7 +84,7 @@ test("a new character gets into the game, whatever goes wrong on the way", async
       storage.set("udid", nickname);
       const accepted = vi.fn();
       const hasEntered = () => DataManager.userValue.nickname === nickname;
-      login().model.once("Login_Game_Success_Event", null, accepted);
+      login().model.subscribe("Login_Game_Success_Event", accepted);
       login().view.dispatchEvent("Start_Game_Event");
       await until(() => accepted.mock.calls.length);
       await practice.disturb({ kind, on });
@@ -108,7 +108,7 @@ test("a broken line is mended while the player plays", async () => {
   await practice.cut();
   await practice.give("6,12061,5");
   const listed = vi.fn();
-  global.addEventListener("getDirectSuccess", null, listed);
+  global.subscribe("getDirectSuccess", listed);
   global.doGetDirect();
   await until(() => listed.mock.calls.length);
   expect(DataManager.getDirectByIdNum(12061)).toBe(5);

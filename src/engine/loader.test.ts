@@ -21,7 +21,7 @@ afterEach(() => {
   vi.unstubAllGlobals();
   loader.basePath = "";
   loader.setManifest(null);
-  loader.removeEventListeners();
+  loader.releaseOwned();
 });
 
 const atlas = (...names: string[]) =>
@@ -33,7 +33,7 @@ const atlas = (...names: string[]) =>
 test("a list ends once, tells what failed, and asks only for what is missing when it runs again", async () => {
   files = { "a.json": '{"a":1}', "b.txt": "b", "c.json": null, "broken.json": "{" };
   const errors: string[] = [];
-  loader.addEventListener("error", null, (path: string) => errors.push(path));
+  loader.subscribe("error", (path: string) => errors.push(path));
   const shares: number[] = [];
   const list = ["a.json", "b.txt", "c.json", "broken.json", "none.txt"];
   const report = await loader.load(list, { progress: (share) => shares.push(share) });

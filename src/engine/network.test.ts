@@ -34,8 +34,8 @@ afterAll(() => {
 test("a socket carries bytes, tells its end and connects again", async () => {
   const socket = new Socket();
   const log: string[] = [];
-  for (const type of ["open", "close", "error"] as const) socket.addEventListener(type, null, () => log.push(type));
-  socket.addEventListener("message", null, (data: Uint8Array) => log.push(`message ${data.join()}`));
+  for (const type of ["open", "close", "error"] as const) socket.subscribe(type, () => log.push(type));
+  socket.subscribe("message", (data: Uint8Array) => log.push(`message ${data.join()}`));
   expect(socket.send(new Uint8Array([1]))).toBe(false);
 
   for (let round = 0; round < 2; round++) {

@@ -1,6 +1,7 @@
 import { Container, type Filter, Graphics, type PointData, Rectangle } from "pixi.js";
 import { greyFilter } from "./colorFilters.ts";
 import { EventDispatcher } from "./events.ts";
+import { timer } from "./timer.ts";
 import type { PointerInfo } from "./touch.ts";
 import { Tween } from "./tween.ts";
 
@@ -642,7 +643,6 @@ export class Node extends EventDispatcher<NodeEvents> {
     this.dispatchEvent("released");
     Tween.clearAll(this);
     super.releaseOwned();
-    this.removeEventListeners();
   }
 
   /** Leaves the parent, then gives up everything. With `withChildren` false the children are only taken off. */
@@ -655,6 +655,11 @@ export class Node extends EventDispatcher<NodeEvents> {
     this.releaseOwned();
     // With `context`, drawings give up their shapes as well.
     this.display.destroy({ children: true, context: true });
+  }
+
+  /** Destroys it with the next frame: for a node that is still in the middle of an event. */
+  destroyLater(): void {
+    timer.frameOnce(this, this.destroy);
   }
 
   /** Back to a fresh look, for the next one who takes it from a pool. */

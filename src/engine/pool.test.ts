@@ -9,7 +9,7 @@ test("an object comes back as new, and never to two at once", () => {
   const parent = new Node();
   parent.addChild(figure);
   figure.rotation = 90;
-  figure.addEventListener("click", null, () => {});
+  figure.subscribe("click", () => {});
   pool.give("figure", figure);
   pool.give("figure", figure);
   expect(parent.numChildren).toBe(0);

@@ -61,7 +61,7 @@ export class Stage extends Node {
     new ResizeObserver(() => this.#fit()).observe(host);
     document.addEventListener("visibilitychange", () => this.dispatchEvent("visibilitychange"));
     this.#listen(canvas);
-    loader.addEventListener("font", this, () => {
+    this.listen(loader, "font", () => {
       forgetTextStyles();
       this.fontLoaded();
     });

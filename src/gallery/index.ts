@@ -20,7 +20,7 @@ async function showScene(path: string): Promise<void> {
 
 const link = (label: string, search: string, look: object = {}): Node => {
   const button = build({ is: "button.brown", label, ...look });
-  button.addEventListener("click", null, () => {
+  button.subscribe("click", () => {
     location.search = search;
   });
   return button;

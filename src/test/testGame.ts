@@ -24,7 +24,7 @@ export async function openClient(): Promise<void> {
 /** Brings a new player into the game, who then gets what a test needs: `enterGame("9,99902,5000", { level: 50 })`. */
 export async function enterGame(rewards = "", record: Parameters<typeof practice.change>[0] = {}): Promise<void> {
   await openClient();
-  const entered = new Promise<void>((done) => GlobalModel.instance.once("EnterGameRequestCompleteEvent", null, done));
+  const entered = new Promise<void>((done) => GlobalModel.instance.subscribe("EnterGameRequestCompleteEvent", done));
   storage.set("udid", crypto.randomUUID());
   ModuleManager.getViewByName("Login")!.dispatchEvent("Start_Game_Event");
   const creation = await wait(() => ModuleManager.getViewByName("CreateCharacter"));

@@ -94,7 +94,6 @@ export class Model<Events extends EventMap = NoEvents> extends EventDispatcher<E
     for (const service of this.#services.values()) service.destroy();
     this.#services.clear();
     this.releaseOwned();
-    this.removeEventListeners();
     this.owner = null;
   }
 }

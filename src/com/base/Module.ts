@@ -67,6 +67,5 @@ export abstract class Module<Events extends EventMap = NoEvents> extends EventDi
     // Its files were loaded under its name.
     loader.releaseGroup(this.name);
     this.releaseOwned();
-    this.removeEventListeners();
   }
 }

@@ -16,8 +16,8 @@ export class Attention extends Node {
   constructor() {
     super();
     this.touch = "none";
-    this.addEventListener("display", this, this.#resume);
-    this.addEventListener("undisplay", this, () => this.#timeline.stop());
+    this.listen(this, "display", this.#resume);
+    this.listen(this, "undisplay", () => this.#timeline.stop());
   }
 
   /** What becomes of the parent in a round of one second. */

@@ -10,19 +10,19 @@ export class CustomButton extends Button {
     super(skin, label);
     this.anchorX = 0.5;
     this.anchorY = 0.5;
-    this.addEventListener("mousedown", this, this.scaleSmal);
-    this.addEventListener("mouseup", this, this.scaleBig);
-    this.addEventListener("mouseout", this, this.scaleBig);
+    this.listen(this, "mousedown", this.scaleSmal);
+    this.listen(this, "mouseup", this.scaleBig);
+    this.listen(this, "mouseout", this.scaleBig);
   }
 
   scaleSmal(): void {
     sound.play(GameConfig.getSoundPath("normal_button"));
     Tween.clearAll(this);
-    Tween.to(this, { scale: this.scaleSize }, this.scaleTime);
+    this.tween(this, { scale: this.scaleSize }, this.scaleTime);
   }
 
   scaleBig(): void {
     Tween.clearAll(this);
-    Tween.to(this, { scale: 1 }, this.scaleTime);
+    this.tween(this, { scale: 1 }, this.scaleTime);
   }
 }

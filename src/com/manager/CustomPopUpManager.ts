@@ -1,6 +1,6 @@
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { Logger } from "@com/utils/Logger.ts";
-import { type Dialog, Node, stage, View } from "@engine";
+import { type Dialog, Node, Owner, stage, View } from "@engine";
 
 /** What covers the game under a modal popup. */
 export type OverlayFactory = () => Node;
@@ -22,6 +22,7 @@ export interface DialogOptions extends PopUpOptions {
 interface Shown<T extends Node> {
   node: T;
   overlay: Node | null;
+  listeners: Owner;
 }
 
 function overlay(color: string, alpha: number): OverlayFactory {
@@ -46,20 +47,23 @@ class Registry<T extends Node> {
     return [...this.#shown.values()].map(({ node }) => node);
   }
 
-  add(node: T, parent: Node, makeOverlay: OverlayFactory | null): void {
-    this.forget(node.name);
+  add(node: T, parent: Node, makeOverlay: OverlayFactory | null, close: () => void): void {
+    const { name } = node;
+    this.forget(name);
     const below = makeOverlay ? parent.addChild(makeOverlay()) : null;
     parent.addChild(node);
-    this.#shown.set(node.name, { node, overlay: below });
     // Whoever takes it off: its overlay goes as well.
-    node.once("removed", this, this.forget, [node.name]);
+    const listeners = new Owner();
+    listeners.listen(node as Node, "removed", () => this.forget(name));
+    if (node instanceof View) listeners.listen(node as View, "Close", close);
+    this.#shown.set(name, { node, overlay: below, listeners });
   }
 
   forget(name: string): void {
     const shown = this.#shown.get(name);
     if (!shown) return;
     this.#shown.delete(name);
-    shown.node.removeEventListener("removed", this, this.forget);
+    shown.listeners.releaseOwned();
     shown.overlay?.destroy();
   }
 }
@@ -77,9 +81,9 @@ export class CustomPopUpManager {
   static addPopUp(popUp: Node, parent: Node | null, options: PopUpOptions = {}): void {
     const { modal = false, overlay = CustomPopUpManager.defaultOverlayFactory } = options;
     if (CustomPopUpManager.#popUps.get(popUp.name)?.onStage) return;
-    CustomPopUpManager.#popUps.add(popUp, parent ?? stage, modal ? overlay : null);
-    if (popUp instanceof View)
-      popUp.addEventListener("Close", CustomPopUpManager, CustomPopUpManager.#closePopUp, [popUp]);
+    CustomPopUpManager.#popUps.add(popUp, parent ?? stage, modal ? overlay : null, () =>
+      CustomPopUpManager.doRemove(popUp),
+    );
     GameConfig.refresh(popUp);
   }
 
@@ -90,8 +94,9 @@ export class CustomPopUpManager {
     const namesake = CustomPopUpManager.#dialogs.get(dialog.name);
     if (namesake !== dialog) namesake?.removeSelf();
     if (center) CustomPopUpManager.setCenter(dialog, container);
-    CustomPopUpManager.#dialogs.add(dialog, container, modal ? overlay : null);
-    dialog.addEventListener("Close", CustomPopUpManager, CustomPopUpManager.#closeDialog, [dialog, options]);
+    CustomPopUpManager.#dialogs.add(dialog, container, modal ? overlay : null, () =>
+      CustomPopUpManager.removeDialog(dialog, !options.keep),
+    );
     dialog.locked = false;
     if (effect && dialog.popupEffect) dialog.popupEffect(dialog);
     else dialog.onOpened();
@@ -122,14 +127,6 @@ export class CustomPopUpManager {
   static doRemove(node: Node, dispose = false): void {
     if (dispose) node.destroy();
     else node.removeSelf();
-  }
-
-  static #closePopUp(popUp: Node): void {
-    if (CustomPopUpManager.#popUps.get(popUp.name) === popUp) CustomPopUpManager.doRemove(popUp);
-  }
-
-  static #closeDialog(dialog: Dialog, { keep = false }: DialogOptions): void {
-    if (CustomPopUpManager.#dialogs.get(dialog.name) === dialog) CustomPopUpManager.removeDialog(dialog, !keep);
   }
 
   static setCenter(node: Node, parent: Node): void {

@@ -52,7 +52,10 @@ export class ModuleManager {
     CustomPopUpManager.addPopUp(view, layer ?? home, { modal: modal && !full, overlay });
     ModuleManager[slot] = view;
     // Views are also taken off by their own buttons, and by others.
-    view.once("removed", ModuleManager, ModuleManager.#forget, [slot, view]);
+    const stop = view.subscribe("removed", () => {
+      stop();
+      if (ModuleManager[slot] === view) ModuleManager[slot] = null;
+    });
   }
 
   /**
@@ -136,9 +139,5 @@ export class ModuleManager {
       else tellLoadFailure(error);
       return null;
     }
-  }
-
-  static #forget(slot: "showingWindow" | "showingFullWindow", view: View): void {
-    if (ModuleManager[slot] === view) ModuleManager[slot] = null;
   }
 }

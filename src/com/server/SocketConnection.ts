@@ -1,6 +1,6 @@
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { Logger } from "@com/utils/Logger.ts";
-import { EventDispatcher, Socket } from "@engine";
+import { EventDispatcher, Owner, Socket } from "@engine";
 import { type Frame, readFrame, writeFrame } from "./frame.ts";
 
 type ConnectionEvents = {
@@ -28,20 +28,20 @@ export class SocketConnection extends EventDispatcher<ConnectionEvents> {
 
   constructor() {
     super();
-    this.#socket.addEventListener("open", this, () => {
+    this.listen(this.#socket, "open", () => {
       Logger.log("Socket连接成功");
       this.dispatchEvent("connect");
     });
-    this.#socket.addEventListener("error", this, () => {
+    this.listen(this.#socket, "error", () => {
       Logger.log("connect io error.");
       this.dispatchEvent("error");
     });
-    this.#socket.addEventListener("close", this, () => {
+    this.listen(this.#socket, "close", () => {
       Logger.log("socket disconnect.");
       this.dispatchEvent("end", true);
       this.dispatchEvent("close");
     });
-    this.#socket.addEventListener("message", this, this.#read);
+    this.listen(this.#socket, "message", this.#read);
   }
 
   get isConnected(): boolean {
@@ -58,13 +58,13 @@ export class SocketConnection extends EventDispatcher<ConnectionEvents> {
     Logger.log(`Socket开始连接:${this.#host}:${this.#port}`);
     this.#socket.connect(this.#host, this.#port);
     return new Promise((done) => {
-      const attempt = {};
-      for (const event of ["connect", "error", "end"] as const) {
-        this.addEventListener(event, attempt, () => {
-          this.removeCaller(attempt);
-          done(event === "connect");
-        });
-      }
+      const settle = (connected: boolean) => (): void => {
+        attempt.releaseOwned();
+        done(connected);
+      };
+      const attempt = new Owner();
+      attempt.listen(this, "connect", settle(true));
+      attempt.listen(this, ["error", "end"], settle(false));
     });
   }
 

@@ -99,7 +99,7 @@ export class SocketManager {
 
 for (const socket of ["game", "chat"] as const) {
   const connection = SocketManager[socket];
-  connection.addEventListener("frame", SocketManager, SocketManager.callback);
-  connection.addEventListener("connect", openRequests, openRequests.connectionStands);
-  connection.addEventListener("end", openRequests, (lost: boolean) => openRequests.connectionEnded(socket, lost));
+  connection.subscribe("frame", (frame) => SocketManager.callback(frame));
+  connection.subscribe("connect", () => openRequests.connectionStands());
+  connection.subscribe("end", (lost) => openRequests.connectionEnded(socket, lost));
 }

@@ -22,7 +22,7 @@ handleSession(echo, (session, { pid }) => {
 });
 
 const connection = SocketConnection.instance;
-const closed = () => new Promise<void>((done) => connection.once("close", null, () => done()));
+const closed = () => new Promise<void>((done) => connection.subscribe("close", () => done()));
 
 let practice: Practice;
 beforeEach(async () => {

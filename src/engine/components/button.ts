@@ -58,9 +58,9 @@ export class Button extends Node {
     this.addChild(this.#label);
     this.#image.anchorTo({ left: 0, right: 0, top: 0, bottom: 0 });
     this.#label.anchorTo({ left: 8, right: 8, centerY: 0 });
-    this.addEventListener("mousedown", this, this.#onDown);
-    this.addEventListener("mouseup", this, this.#onUp);
-    this.addEventListener("mouseout", this, this.#onUp);
+    this.listen(this, "mousedown", this.#onDown);
+    this.listen(this, "mouseup", this.#onUp);
+    this.listen(this, "mouseout", this.#onUp);
     if (skin) this.skin = skin;
     if (label) this.label = label;
   }

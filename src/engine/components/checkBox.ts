@@ -18,7 +18,7 @@ export class CheckBox extends HBox {
     this.#label.visible = false;
     this.addChild(this.#box);
     this.addChild(this.#label);
-    this.addEventListener("click", this, this.#onClick);
+    this.listen(this, "click", this.#onClick);
     if (skin) this.skin = skin;
     if (label) this.label = label;
   }

@@ -29,7 +29,7 @@ afterEach(() => stage.destroyChildren());
 it("switches a check box before its listeners run, which may switch it back", () => {
   const box = stage.addChild(new CheckBox("choice.png", "音乐"));
   let refuse = false;
-  box.addEventListener("click", null, () => {
+  box.subscribe("click", () => {
     if (refuse) box.selected = false;
   });
   tap(50, 15);

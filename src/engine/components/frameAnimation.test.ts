@@ -25,8 +25,8 @@ afterAll(() => {
 beforeEach(() => {
   log.length = 0;
   animation = new FrameAnimation();
-  animation.addEventListener("complete", null, () => log.push("complete"));
-  animation.addEventListener("label", null, (label: string) => log.push(`${label} at ${animation.frame}`));
+  animation.subscribe("complete", () => log.push("complete"));
+  animation.subscribe("label", (label: string) => log.push(`${label} at ${animation.frame}`));
 });
 afterEach(() => animation.destroy());
 

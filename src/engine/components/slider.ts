@@ -35,7 +35,7 @@ export class Slider extends Node {
       dragEnd: () => {},
     };
     setDragOwner(this, drag);
-    this.addEventListener("click", this, (touch: PointerInfo) => this.#moveTo(touch.stageX, touch.stageY));
+    this.listen(this, "click", (touch: PointerInfo) => this.#moveTo(touch.stageX, touch.stageY));
   }
 
   protected override get isControl(): boolean {

@@ -27,7 +27,7 @@ export class Tab extends Node {
     super();
     // Taps come up from the options; what shows between them belongs to others.
     this.touch = "through";
-    this.addEventListener("click", this, this.#onClick);
+    this.listen(this, "click", this.#onClick);
   }
 
   get options(): Option[] {

@@ -43,8 +43,8 @@ export class TextInput extends Node {
     super();
     this.#label.touch = "none";
     this.addChild(this.#label);
-    this.addEventListener("click", this, this.focus);
-    this.addEventListener("undisplay", this, this.blur);
+    this.onTap(this, this.focus);
+    this.listen(this, "undisplay", this.blur);
     this.#place();
   }
 

@@ -124,7 +124,7 @@ it("lets an input of the page do the writing, and takes only what is allowed", (
   input.allowed = "a-z|0-9";
   input.maxLength = 5;
   const told: string[] = [];
-  for (const type of ["focus", "input", "blur"]) input.addEventListener(type, told, () => told.push(type));
+  for (const type of ["focus", "input", "blur"] as const) input.subscribe(type, () => told.push(type));
   tap(50, 50);
   const element = document.activeElement as HTMLInputElement;
   expect(element.tagName).toBe("INPUT");

@@ -36,7 +36,7 @@ function build(data: PlainNode, parent: PlainNode, view: SceneView, scene: Scene
   }
   const node = new Class();
   fill(node, data, view, scene);
-  if (data.closes) node.addEventListener("click", view, () => view.close());
+  if (data.closes) node.subscribe("click", () => view.close());
   if (data.var) Reflect.set(view, data.var, node);
   return node;
 }

@@ -26,6 +26,5 @@ export default {
     model.curFloorValue = new HangupFloorInfoResponse({ floor: 661012, heros });
     const map = stage.addChild(new HangupThreeMapView()).pos(0, 300);
     map.settle(model);
-    map.init();
   },
 } satisfies Entry;

@@ -48,9 +48,9 @@ export const battleArea = area({
   },
 
   serveBattles(): void {
-    this.addEventListener("battleStart", this, this.onBattleStart);
-    this.addEventListener("battleFinish", this, this.onBattleFinish);
-    this.addEventListener("battleError", this, this.onBattleError);
+    this.listen(this, "battleStart", this.onBattleStart);
+    this.listen(this, "battleFinish", this.onBattleFinish);
+    this.listen(this, "battleError", this.onBattleError);
   },
 
   /**

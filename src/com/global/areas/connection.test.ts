@@ -37,7 +37,7 @@ beforeEach(async () => {
   vi.spyOn(ModuleManager, "getControllerByName").mockReturnValue({ onSocket: comeBack } as never);
   player = await enterGame(practice, "甲");
   model = freshModel();
-  model.addEventListener("EnterGameRequestCompleteEvent", null, begun);
+  model.subscribe("EnterGameRequestCompleteEvent", begun);
 });
 afterEach(async () => {
   model.stopHeartbeat();
@@ -54,7 +54,7 @@ test("the game begins with all twelve lists, and what comes later changes them",
   player.give("6,12071,5|18,1,2");
   DataManager.userValue.battleKey = "3_1";
   const unfinished = vi.fn();
-  model.addEventListener("RecoverBattleReadyTips", null, unfinished);
+  model.subscribe("RecoverBattleReadyTips", unfinished);
   model.DoInitializeData();
   await vi.waitFor(() => expect(begun).toHaveBeenCalled());
   expect(unfinished).toHaveBeenCalledExactlyOnceWith("3_1");
@@ -62,7 +62,7 @@ test("the game begins with all twelve lists, and what comes later changes them",
   expect(DataManager.getDirectByIdNum(12071)).toBe(5);
   // Two of the first three heroes stand in the lineup, and can be made stronger.
   const redDots = vi.fn();
-  model.addEventListener("ForMationEvent", null, redDots);
+  model.subscribe("ForMationEvent", redDots);
   model.refreshLineup();
   expect(redDots).toHaveBeenCalled();
   expect(FormationRedAlert.instance.formationHeroRed.filter((it) => it.heroID > 0)).toHaveLength(2);
@@ -74,7 +74,7 @@ test("the game begins with all twelve lists, and what comes later changes them",
   expect(DataManager.getDirectByIdNum(12071)).toBe(7);
   expect(DataManager.userValue.silver).toBe(Number(player.record.silver));
   // Screens ask for lists again: the game does not begin twice.
-  const teams = new Promise<void>((done) => model.addEventListener("getTeamInfoSuccess", null, done));
+  const teams = new Promise<void>((done) => model.subscribe("getTeamInfoSuccess", done));
   model.doGetTeam();
   await teams;
   expect(begun).toHaveBeenCalledTimes(1);

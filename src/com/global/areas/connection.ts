@@ -4,14 +4,13 @@ import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { isTutorialPending } from "@com/data/tutorial.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
-import { UpdateManager } from "@com/manager/UpdateManager.ts";
 import { PlatformManager } from "@com/platform/PlatformManager.ts";
 import { isStoreChannel, logsOutOfStore } from "@com/platform/storeChannels.ts";
 import { ActionResultCheck } from "@com/server/ActionResultCheck.ts";
 import { core } from "@com/server/operations/core.ts";
 import { SocketChatConnection, SocketConnection } from "@com/server/SocketConnection.ts";
 import { Logger } from "@com/utils/Logger.ts";
-import { host, storage, timer } from "@engine";
+import { host, storage } from "@engine";
 import { UserLocationRequest, type UserLocationResponse } from "@generated/proto/com/data/vo/location.ts";
 import type { ActionResult } from "@generated/proto/com/data/vo.ts";
 import { sign } from "../sign.ts";
@@ -44,7 +43,7 @@ export const connectionArea = area({
 
   serveConnection(): void {
     hooks.connectionLost = () => this.disAndReConnect();
-    PlatformManager.instance.addEventListener("pause", this, this.OnApplicationPause);
+    this.listen(PlatformManager.instance, "pause", this.OnApplicationPause);
     this.addService(core.doHearBeat, this.heartBeatCallback, { busy: false });
     this.addService(core.pushOtherDeviceLoginToServer, this.pushOtherDeviceLoginToServerCallBack);
     this.addRequest(core.doGetGeolocation, this.getGeolocationCallBack, { quiet: true });
@@ -52,11 +51,11 @@ export const connectionArea = area({
 
   startHeartbeat(): void {
     this.unansweredHeartbeats = 0;
-    timer.loop(HEART_TIME * 1000, this, this.onHeartbeatTimer);
+    this.every(HEART_TIME * 1000, this.onHeartbeatTimer);
   },
 
   stopHeartbeat(): void {
-    timer.clear(this, this.onHeartbeatTimer);
+    this.off(this.onHeartbeatTimer);
   },
 
   onHeartbeatTimer(): void {
@@ -89,7 +88,7 @@ export const connectionArea = area({
       hooks.alert(text("common_badnetreenter"), text("common_netlabel"), () => host.reload());
       return;
     }
-    UpdateManager.instance.delayCall(this, this.reEnterGame, RE_ENTRY_DELAY);
+    this.after(RE_ENTRY_DELAY, this.reEnterGame);
     this.isReConnect = true;
   },
 
@@ -101,12 +100,13 @@ export const connectionArea = area({
   /** Goes the login's way into the game again, and asks for all that may have changed meanwhile. */
   reEnterGame(): void {
     this.isRecovering = false;
-    ModuleManager.getModuleByName("Login")?.once("StartEnterGameEvent", this, this.onReEntered);
+    const login = ModuleManager.getModuleByName("Login");
+    if (login) this.listenOnce(login, "StartEnterGameEvent", this.onReEntered);
     void ModuleManager.getControllerByName("Login")?.onSocket();
   },
 
   onReEntered(): void {
-    this.once("EnterGameRequestCompleteEvent", this, this.refreshScreens);
+    this.listenOnce(this, "EnterGameRequestCompleteEvent", this.refreshScreens);
     this.DoInitializeData();
   },
 

@@ -37,7 +37,7 @@ const { userValue } = DataManager;
 
 /** What comes with the next event of a kind. */
 const next = <Type extends keyof GlobalEvents>(type: Type): Promise<GlobalEvents[Type]> =>
-  new Promise((told) => model.once(type, null, (...data) => told(data as GlobalEvents[Type])));
+  new Promise((told) => model.subscribe(type, (...data) => told(data as GlobalEvents[Type])));
 
 /** Asks, and waits until the server has done it. */
 async function after<Type extends keyof GlobalEvents>(type: Type, ask: () => void): Promise<GlobalEvents[Type]> {

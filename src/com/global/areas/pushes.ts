@@ -5,7 +5,6 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalConst } from "@com/data/GlobalConst.ts";
 import { RedSlot, redSlotCount } from "@com/data/RedSlot.ts";
 import { isTutorialPending } from "@com/data/tutorial.ts";
-import { UpdateManager } from "@com/manager/UpdateManager.ts";
 import { core } from "@com/server/operations/core.ts";
 import { Logger } from "@com/utils/Logger.ts";
 import type { PushPlayerBattleNumResponse } from "@generated/proto/com/data/vo/battle.ts";
@@ -178,7 +177,7 @@ export const pushArea = area({
     const isBusy = hooks.worldMap.isShown() || isTutorialPending();
     if (isBusy || !this.isRedBool || !this.isRedOver) return;
     this.isRedOver = false;
-    UpdateManager.instance.delayCall(this, this.redOver, RED_PAUSE);
+    this.after(RED_PAUSE, this.redOver);
     this.dispatchEvent("pushRedEvent", push);
   },
   redOver(): void {

@@ -7,20 +7,6 @@ import type { CityView } from "./CityView.ts";
 export class CityController extends Controller<CityView, Model> {
   override initialize(): void {
     const { view } = this;
-    view.addEventListener("display", this, this.#refresh);
-    view.addEventListener("undisplay", this, () => {
-      GlobalModel.instance.removeEventListener("TypeRedDisplay", view, view.invalidNow);
-    });
-    GlobalModel.instance.addEventListener("playerLevelUp", this, this.#refresh);
-  }
-
-  override destroy(): void {
-    GlobalModel.instance.removeCaller(this);
-    GlobalModel.instance.removeCaller(this.view);
-  }
-
-  #refresh(): void {
-    GlobalModel.instance.addEventListener("TypeRedDisplay", this.view, this.view.invalidNow);
-    this.view.invalidNow();
+    view.watch(GlobalModel.instance, ["TypeRedDisplay", "playerLevelUp"], () => view.invalidNow());
   }
 }

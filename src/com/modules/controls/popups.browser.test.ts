@@ -212,7 +212,7 @@ it("offers a reward that is ready, and hears one answer", () => {
 it("gives a reward that is ready, shines until then, and leaves the button as it was", () => {
   const claim = LayerManager.window!.addChild(new ClaimButton()).pos(100, 100);
   const told = vi.fn();
-  claim.addEventListener("click", null, told);
+  claim.subscribe("click", told);
   const widths = [ClaimState.NotYet, ClaimState.Ready, ClaimState.Claimed].map((state) => {
     claim.state = state;
     wait(580);

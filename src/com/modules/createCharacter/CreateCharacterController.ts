@@ -7,14 +7,10 @@ import type { CreateCharacterView } from "./CreateCharacterView.ts";
 
 export class CreateCharacterController extends Controller<CreateCharacterView, CreateCharacterModel> {
   override initialize(): void {
-    this.view.addEventListener("Create_Character_Event", this, this.#create);
-    this.model.addEventListener("Create_Character_Success_Event", this, this.#enter);
-    this.model.addEventListener(
-      "Create_Character_Failure_Event",
-      LoadServiceBar.instance,
-      LoadServiceBar.instance.Hide,
-    );
-    this.model.addEventListener("Create_Character_Lost_Event", this, this.#logInAgain);
+    this.listen(this.view, "Create_Character_Event", this.#create);
+    this.listen(this.model, "Create_Character_Success_Event", this.#enter);
+    this.listen(this.model, "Create_Character_Failure_Event", () => LoadServiceBar.instance.Hide());
+    this.listen(this.model, "Create_Character_Lost_Event", this.#logInAgain);
   }
 
   #create(character: NewCharacter): void {

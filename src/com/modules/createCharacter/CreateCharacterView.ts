@@ -5,7 +5,6 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
-import { Tween, timer } from "@engine";
 import { CreateCharacterUI } from "@generated/ui/createCharacter/CreateCharacterUI.ts";
 import type { CreateCharacterModel, NewCharacter } from "./CreateCharacterModel.ts";
 import { TypedText } from "./TypedText.ts";
@@ -40,22 +39,21 @@ export class CreateCharacterView extends CreateCharacterUI<
     UIFullAnchor.SetSizeFull(this.Background);
     for (const identity of [1, 2, 3, 4]) {
       const { choice, frame } = this.#identity(identity);
-      for (const node of [choice, frame])
-        node.addEventListener("click", this, this.onSelectIdentityHandler, [identity]);
+      this.onTap([choice, frame], () => this.onSelectIdentityHandler(identity));
     }
-    this.PlotFrame.addEventListener("click", this, this.onClickPlotEnd);
-    this.Content.addEventListener("click", this.#introduction, this.#introduction.finish);
-    this.LastFrame.addEventListener("click", this.#last, this.#last.finish);
-    for (const node of [this.BtnBoy, this.BoyFrame])
-      node.addEventListener("click", this, this.onSelectRoleHandler, [1]);
-    for (const node of [this.BtnGril, this.GrilFrame]) {
-      node.addEventListener("click", this, this.onSelectRoleHandler, [2]);
-    }
-    this.BtnRandom.addEventListener("click", this, this.onClickBtnRandom);
-    this.BtnConfirm.addEventListener("click", this, this.onClickBtnConfirm);
-    this.BtnCreate.addEventListener("click", this, this.onClickBtnCreate);
-    this.addEventListener("display", this, this.onViewStart);
-    this.addEventListener("undisplay", this, this.onViewRemove);
+    this.onTap(this.PlotFrame, this.onClickPlotEnd);
+    this.onTap(this.Content, () => this.#introduction.finish());
+    this.onTap(this.LastFrame, () => this.#last.finish());
+    this.onTap([this.BtnBoy, this.BoyFrame], () => this.onSelectRoleHandler(1));
+    this.onTap([this.BtnGril, this.GrilFrame], () => this.onSelectRoleHandler(2));
+    this.onTap(this.BtnRandom, this.onClickBtnRandom);
+    this.onTap(this.BtnConfirm, this.onClickBtnConfirm);
+    this.onTap(this.BtnCreate, this.onClickBtnCreate);
+    this.listen(GlobalModel.instance, "getCheckNickNameSuccessEvent", this.onNext);
+    // A player who reads slowly must not lose the connection.
+    this.every(heartbeat, () => GlobalModel.instance.doHearBeat());
+    this.listen(this, "display", this.onViewStart);
+    this.listen(this, "undisplay", this.onViewRemove);
   }
 
   #identity(number: number) {
@@ -66,16 +64,11 @@ export class CreateCharacterView extends CreateCharacterUI<
   }
 
   onViewStart(): void {
-    GlobalModel.instance.addEventListener("getCheckNickNameSuccessEvent", this, this.onNext);
-    // A player who reads slowly must not lose the connection.
-    timer.loop(heartbeat, GlobalModel.instance, GlobalModel.instance.doHearBeat);
     this.hintAnim.play();
     this.#open("story");
   }
 
   onViewRemove(): void {
-    GlobalModel.instance.removeEventListener("getCheckNickNameSuccessEvent", this, this.onNext);
-    timer.clear(GlobalModel.instance, GlobalModel.instance.doHearBeat);
     this.hintAnim.stop();
   }
 
@@ -165,7 +158,7 @@ export class CreateCharacterView extends CreateCharacterUI<
       const { frame } = this.#identity(i + 1);
       const { x } = frame;
       Object.assign(frame, { x: x + 240, alpha: 0 });
-      Tween.to(frame, { x, alpha: 1 }, time, { ease: "strongOut" });
+      this.tween(frame, { x, alpha: 1 }, time, { ease: "strongOut" });
     });
   }
 

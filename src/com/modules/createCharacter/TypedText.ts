@@ -1,14 +1,9 @@
-import { type Label, timer } from "@engine";
+import { type Label, ViewPart } from "@engine";
 
 /** Writes a text into a label, letter by letter. */
-export class TypedText {
-  readonly #label: Label;
+export class TypedText extends ViewPart<Label> {
   #letters: string[] = [];
   #shown = 0;
-
-  constructor(label: Label) {
-    this.#label = label;
-  }
 
   get isFinished(): boolean {
     return this.#shown >= this.#letters.length;
@@ -17,20 +12,20 @@ export class TypedText {
   type(text: string): void {
     this.#letters = [...text];
     this.#shown = 0;
-    this.#label.text = "";
-    timer.loop(100, this, this.#next);
+    this.view.text = "";
+    this.every(100, this.#next);
   }
 
   /** Shows the rest at once. */
   finish(): void {
-    timer.clear(this, this.#next);
+    this.off(this.#next);
     this.#shown = this.#letters.length;
-    this.#label.text = this.#letters.join("");
+    this.view.text = this.#letters.join("");
   }
 
   #next(): void {
     this.#shown++;
-    this.#label.text = this.#letters.slice(0, this.#shown).join("");
+    this.view.text = this.#letters.slice(0, this.#shown).join("");
     if (this.isFinished) this.finish();
   }
 }

@@ -6,14 +6,12 @@ import { isTutorialPending } from "@com/data/tutorial.ts";
 import { FormationRedAlert } from "@com/global/FormationRedAlert.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
-import { UpdateManager } from "@com/manager/UpdateManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { hasPopup, openPopup } from "@com/modules/controls/popups.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import { PlatformManager } from "@com/platform/PlatformManager.ts";
 import { storeReport } from "@com/platform/storeChannels.ts";
 import type { FriendApplyResponse, PushFriendOnline } from "@generated/proto/com/data/vo/friend.ts";
-import type { PushDropRedInfo } from "@generated/proto/com/data/vo/red.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import type { HangupThreeModel } from "./HangupThreeModel.ts";
 import type { HangupThreeView } from "./HangupThreeView.ts";
@@ -22,46 +20,36 @@ import type { HangupThreeView } from "./HangupThreeView.ts";
 export class HangupThreeController extends Controller<HangupThreeView, HangupThreeModel> {
   override initialize(): void {
     const { view, model } = this;
-    view.addEventListener("added", this, this.onViewStart);
-    view.addEventListener("removed", view, view.rest);
+    this.listen(view, "added", this.onViewStart);
+    this.listen(view, "removed", () => view.rest());
 
-    model.addEventListener("getHangupInfoEvent", view, view.invalidNow);
-    model.addEventListener("getHangupFloorInfoEvent", this, this.onGetHangupFloorInfo);
-    model.addEventListener("getHangupFloorInfoFailEvent", view, view.floorArrived, [false]);
-    model.addEventListener("getHangupFloorMopupEvent", this, this.#showFloorOnCards);
-    model.addEventListener("getHangupFloorGiftEvent", this, this.onGetHangupFloorGift);
-    model.addEventListener("getHangupFloorGiftFailEvent", this, this.#allowNextFloor);
-    model.addEventListener("hangupFloorFightFailEvent", view, view.fightRefused);
-    model.addEventListener("getHangupFloorStarEvent", this, this.#showStars);
-    model.addEventListener("getHangupClearEvent", this, () => view.clearRewPopup?.initData());
-    model.addEventListener("extIconAccEvent", view, view.clearActivity);
-    model.addEventListener("leaveBattleEvent", view, view.isShowyHangupBattle, [true]);
+    this.listen(model, "getHangupInfoEvent", () => view.invalidNow());
+    this.listen(model, "getHangupFloorInfoEvent", this.onGetHangupFloorInfo);
+    this.listen(model, "getHangupFloorInfoFailEvent", () => view.challenge.floorArrived(false));
+    this.listen(model, "getHangupFloorMopupEvent", this.#showFloorOnCards);
+    this.listen(model, "getHangupFloorGiftEvent", this.onGetHangupFloorGift);
+    this.listen(model, "getHangupFloorGiftFailEvent", this.#allowNextFloor);
+    this.listen(model, "hangupFloorFightFailEvent", () => view.challenge.fightRefused());
+    this.listen(model, "getHangupFloorStarEvent", this.#showStars);
+    this.listen(model, "getHangupClearEvent", () => view.cards.clearRewPopup?.initData());
+    this.listen(model, "extIconAccEvent", () => view.navigation.clearActivity());
+    this.listen(model, "leaveBattleEvent", () => view.isShowyHangupBattle(true));
 
     const global = GlobalModel.instance;
-    global.addEventListener("TypeRedDisplay", view, view.clearActivity);
-    for (const event of ["TypeRedDisplay", "ForMationEvent", "GetMailPushSuccessEvent"] as const) {
-      global.addEventListener(event, this, this.onCityListRad);
-    }
-    for (const event of ["GetGuideRewardSuccess", "GetGuideInfoSuccess", "GetGuideInfoTuisong"] as const) {
-      global.addEventListener(event, view, view.onOpenGui);
-    }
-    global.addEventListener("GachievementGetUpSuccessEvent", view, view.onOpenGui);
-    global.addEventListener("GmissionUpSuccessEvent", view, view.onOpenGui);
-    global.addEventListener("playerLevelUp", this, this.onPlayerLevelUp);
-    global.addEventListener("battleFinish", view, view.fightEnded);
-    for (const event of ["UpdatePushResources", "HeadIconRecha", "PersonalPlayerEvent"] as const) {
-      global.addEventListener(event, this, () => view.userInfoView?.invalidNow());
-    }
-    global.addEventListener("playerSilver", this, (old: number) => view.userInfoView?.playSilverAnim(old));
-    global.addEventListener("playerGold", this, (old: number) => view.userInfoView?.playGoldAnim(old));
-    global.addEventListener("pushBoardRess", this, (says: string) => view.userInfoView?.textBordc(says));
-    global.addEventListener("pushRedEvent", this, (push: PushDropRedInfo) => view.userInfoView?.pushRedEnvelope(push));
-    global.addEventListener("monthlyBuyCard", this, this.onChargeSuccess);
-    global.addEventListener("GetChatSuccessEvent", view, view.onChatMessage);
-    global.addEventListener("getFriendApplyUpSuccessEvent", this, this.onUpdataFriendApplyPush);
-    global.addEventListener("getFriendOnlineUpSuccessEvent", this, this.onUpdataFriendOnlinePush);
-    global.addEventListener("GotoUnion", this, this.isOpenUnionPa);
-    global.addEventListener("TownTaskRewardSuccessEvent", this, (rewards: readonly ResourceValue[]) =>
+    this.listen(global, ["TypeRedDisplay", "ForMationEvent", "GetMailPushSuccessEvent"], this.onCityListRad);
+    this.listen(global, "playerLevelUp", this.onPlayerLevelUp);
+    this.listen(global, ["UpdatePushResources", "HeadIconRecha", "PersonalPlayerEvent"], () =>
+      view.userInfoView?.invalidNow(),
+    );
+    this.listen(global, "playerSilver", (old) => view.userInfoView?.playSilverAnim(old));
+    this.listen(global, "playerGold", (old) => view.userInfoView?.playGoldAnim(old));
+    this.listen(global, "pushBoardRess", (says) => view.userInfoView?.textBordc(says));
+    this.listen(global, "pushRedEvent", (push) => view.userInfoView?.pushRedEnvelope(push));
+    this.listen(global, "monthlyBuyCard", this.onChargeSuccess);
+    this.listen(global, "getFriendApplyUpSuccessEvent", this.onUpdataFriendApplyPush);
+    this.listen(global, "getFriendOnlineUpSuccessEvent", this.onUpdataFriendOnlinePush);
+    this.listen(global, "GotoUnion", this.isOpenUnionPa);
+    this.listen(global, "TownTaskRewardSuccessEvent", (rewards) =>
       RewardPopup.Show(rewards, text("guide_rewardtitlelabel"), text("guide_getrewardlabel")),
     );
   }
@@ -72,7 +60,7 @@ export class HangupThreeController extends Controller<HangupThreeView, HangupThr
     this.view.userInfoView?.invalidNow();
     GlobalModel.instance.DoInitializeAfterData();
     this.model.doGetHangupInfo();
-    UpdateManager.instance.delayCall(this.view, this.view.unfoldForRedDots, 300);
+    this.view.after(300, () => this.view.navigation.unfoldForRedDots());
     const { gj } = DataManager.userValue;
     if (gj && gj.mtime > 0 && !isTutorialPending() && hasPopup("HangupThreeOfflinePopup")) {
       void openPopup("HangupThreeOfflinePopup");
@@ -84,23 +72,23 @@ export class HangupThreeController extends Controller<HangupThreeView, HangupThr
   onGetHangupFloorInfo(): void {
     this.#showFloorOnCards();
     this.view.invalidNow();
-    this.view.floorArrived(true);
+    this.view.challenge.floorArrived(true);
   }
 
   onGetHangupFloorGift(rewards: readonly ResourceValue[]): void {
-    this.view.gleam("Yellow");
+    this.view.challenge.gleam("Yellow");
     RewardPopup.Show(rewards, text("hangup_enternextfloorlabel"), text("hangup_enternextfloorrewardlabel"));
     this.#allowNextFloor();
     // The row that was just claimed must not offer itself again.
-    this.view.clearRewPopup?.initData();
+    this.view.cards.clearRewPopup?.initData();
   }
 
   onPlayerLevelUp(oldLevel: number): void {
     FormationRedAlert.instance.upHeroList();
     // After a battle its result screen celebrates.
-    if (!GlobalModel.instance.isBattle) this.view.playLevelUpAnim(oldLevel);
-    this.view.limitImg();
-    this.view.onOpenGui();
+    if (!GlobalModel.instance.isBattle) this.view.cards.playLevelUpAnim(oldLevel);
+    this.view.navigation.limitImg();
+    this.view.guide.onOpenGui();
     this.view.userInfoView?.invalidNow();
     this.view.userInfoView?.limitImg();
     const report = storeReport("level");
@@ -109,16 +97,15 @@ export class HangupThreeController extends Controller<HangupThreeView, HangupThr
 
   /** Something has news, or has none any more. */
   onCityListRad(): void {
-    this.view.unfoldForRedDots();
-    this.view.showAttention();
+    this.view.navigation.unfoldForRedDots();
+    this.view.cards.showAttention();
     this.view.userInfoView?.missRed();
-    this.view.onOpenGui();
+    this.view.guide.onOpenGui();
   }
 
   /** Cards raise the yields, and the floor's record tells of more mop-ups. */
   onChargeSuccess(): void {
-    const { floor } = this.model;
-    if (floor !== null) UpdateManager.instance.delayCall(this.model, this.model.doGetHangupFloorInfo, 200, floor);
+    this.after(200, this.#askForFloor);
     this.view.invalidNow();
   }
 
@@ -136,18 +123,23 @@ export class HangupThreeController extends Controller<HangupThreeView, HangupThr
 
   /** Fills the cards that stand open with the floor as it is now. */
   #showFloorOnCards(): void {
-    const { floorBoxView, fastView } = this.view;
+    const { floorBoxView, fastView } = this.view.cards;
     for (const card of [floorBoxView, fastView]) if (card?.onStage) card.Data = this.model.curFloorValue;
     this.#showStars();
   }
 
   #showStars(): void {
-    const card = this.view.collectStarView;
+    const card = this.view.cards.collectStarView;
     if (card?.onStage) card.Data = this.model.curFloorValue;
-    this.view.starReward();
+    this.view.yields.starReward();
+  }
+
+  #askForFloor(): void {
+    const { floor } = this.model;
+    if (floor !== null) this.model.doGetHangupFloorInfo(floor);
   }
 
   #allowNextFloor(): void {
-    this.view.floorBoxView?.resetBtnNextFloor();
+    this.view.cards.floorBoxView?.resetBtnNextFloor();
   }
 }

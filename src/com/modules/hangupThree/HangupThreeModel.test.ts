@@ -69,7 +69,7 @@ test.each<
 
 test("the first idle record leads to its floor, later ones don't", () => {
   const told = vi.fn();
-  model.addEventListener("getHangupInfoEvent", null, told);
+  model.subscribe("getHangupInfoEvent", told);
   const reply = new HangupInfoResponse({ hangupValue: new HangupValue({ gid: 661007, ctime: 0 }) });
   model.getHangupInfoCallback(new HangupInfoResponse());
   expect(asked).not.toHaveBeenCalled();

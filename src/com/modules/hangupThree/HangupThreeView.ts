@@ -2,30 +2,20 @@ import { AnimHelper } from "@com/component/helper/AnimHelper.ts";
 import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { UIFullAnchor } from "@com/component/ui/UIFullAnchor.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
-import { joinAreas } from "@com/data/areas.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { isTutorialPending } from "@com/data/tutorial.ts";
-import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { CityUserInfoView } from "@com/modules/controls/hud/CityUserInfoView.ts";
-import { GoodsItemRender } from "@com/modules/controls/items/GoodsItemRender.ts";
 import { hasPopup, openPopup } from "@com/modules/controls/popups.ts";
-import { sound, timer } from "@engine";
+import { sound } from "@engine";
 import { HangupThreeModuleUI } from "@generated/ui/hangupThree/HangupThreeModuleUI.ts";
 import type { HangupThreeModel } from "./HangupThreeModel.ts";
 import { HangupThreeMapView } from "./map/HangupThreeMapView.ts";
-import { cardArea } from "./view/cards.ts";
-import { challengeArea } from "./view/challenge.ts";
-import { guideArea } from "./view/guidePanel.ts";
-import { navigationArea } from "./view/navigation.ts";
-import { socialArea } from "./view/social.ts";
-import { yieldArea } from "./view/yields.ts";
-
-type Areas = typeof cardArea &
-  typeof challengeArea &
-  typeof guideArea &
-  typeof navigationArea &
-  typeof socialArea &
-  typeof yieldArea;
+import { FloorChallenge } from "./view/FloorChallenge.ts";
+import { GuidePanel } from "./view/GuidePanel.ts";
+import { HomeCards } from "./view/HomeCards.ts";
+import { HomeNavigation } from "./view/HomeNavigation.ts";
+import { SocialBar } from "./view/SocialBar.ts";
+import { YieldPanel } from "./view/YieldPanel.ts";
 
 /** Channels that give a gift for the highest VIP level, and that level. */
 const fullVipChannels = ["brennik_android_bt_fv", "brennik_ios_bt_fv"];
@@ -33,63 +23,31 @@ const FULL_VIP = 21;
 
 /**
  * The screen on which the player spends most of the game: the team fights its way through the floors by itself, and from
- * here everything else can be reached. Other screens find it through `GlobalModel.isUboThreeView()`. The areas lie in
+ * here everything else can be reached. Other screens find it through `GlobalModel.isUboThreeView()`. Its parts lie in
  * `view/`.
  */
-export interface HangupThreeView extends Areas {}
-// biome-ignore lint/suspicious/noUnsafeDeclarationMerging: `joinAreas` gives the class these members.
 export class HangupThreeView extends HangupThreeModuleUI {
   declare readonly model: HangupThreeModel;
   /** The idle battle. */
   mapView: HangupThreeMapView | null = null;
   /** The player's bar and the navigation; there from the first time on that the screen is shown. */
   userInfoView: CityUserInfoView | null = null;
-  /** The thing that the next stars bring. */
-  readonly _payItem = new GoodsItemRender();
+  readonly cards = new HomeCards(this);
+  readonly challenge = new FloorChallenge(this);
+  readonly guide = new GuidePanel(this);
+  readonly navigation = new HomeNavigation(this);
+  readonly social = new SocialBar(this);
+  readonly yields = new YieldPanel(this);
 
   constructor() {
     super();
     this.size(GameConfig.gameWidth, GameConfig.gameHeight);
     UIFullAnchor.SetSizeFull(this.Background);
     this.BtnBattle.visible = GameConfig.isDebugger;
-    this._payItem.Name.visible = false;
-    this._payItem.IsShow = false;
-    this._payItem.scale = 0.54;
-    this.CollectStarHead.addChildAt(this._payItem, 0);
     void this.FightEffect.load(GameConfig.getAnimationPath("fight"));
-    this.initNavigation();
-    this.#listen();
-  }
-
-  #listen(): void {
-    this.BtnNewEvent.addEventListener("click", this, this.onClickBtnNewEvent);
-    this.FloorPlate.addEventListener("click", this, this.openFloorBoxView);
-    this.BtnCollectStar.addEventListener("click", this, this.openCollectStarView);
-    this.CollectStarHead.addEventListener("click", this, this.openCollectStarView);
-    this.BtnFast.addEventListener("click", this, this.onClickBtnFast);
-    this.BtnSetStar.addEventListener("click", this, this.openRewPopup);
-    this.BtnBuddy.addEventListener("click", this, this.openBuddyPopup);
-    this.BtnBuy.addEventListener("click", this, this.onBtnBuy);
-    this.BtnBa.addEventListener("click", this, this.onBtnBa);
-
-    this.Friend.addEventListener("click", this, this.onClickBtnFriend);
-    this.Mail.addEventListener("click", this, this.onClickBtnMail);
-    this.ChatFrame.addEventListener("click", this, this.onClickChatFrame);
-    this.BtnChat.addEventListener("click", this, this.onClickChatFrame);
-    this.BtnFeatures.addEventListener("click", this, this.onBtnFeatures);
-
-    this.BtnTop.addEventListener("click", this, this.onClickTop);
-    this.BtnChange.addEventListener("click", this, this.onClickChange);
-    const sideButtons = [this.BtnRend1, this.BtnRend2, this.BtnRend3, this.BtnRend4, this.Btnzcdlb];
-    for (const [i, it] of sideButtons.entries()) it.addEventListener("click", this, this.onClickModule, [i + 1]);
-    this.BtnFullVIP.addEventListener("click", null, () => openPopup("ActivityTipsPopup"));
-    this.CrossServiceArena.addEventListener("click", null, () => ModuleManager.openByClass("CrossServiceArena"));
-    this.BtnChampionGame.addEventListener("click", null, () => ModuleManager.openByClass("ChampionGame"));
-
-    this.BtnMap.addEventListener("click", this, this.onClickBtnMap);
-    this.BtnGuideText.addEventListener("click", this, this.onBtnGuideText);
-    this.BtnDetailed.addEventListener("click", this, this.onBtnDetailed);
-    this.BtnBattle.addEventListener("click", null, () => openPopup("DebugPopup"));
+    this.onTap(this.BtnFullVIP, () => openPopup("ActivityTipsPopup"));
+    this.onTap(this.BtnBattle, () => openPopup("DebugPopup"));
+    this.every(1000, this.showIdleTime);
   }
 
   /** Builds what only a player in the game has, the first time; later it brings the screen up to date. */
@@ -99,17 +57,14 @@ export class HangupThreeView extends HangupThreeModuleUI {
       this.mapView = new HangupThreeMapView();
       this.mapView.settle(this.model);
       this.BattleBox.addChildAt(this.mapView, 0);
-      this.mapView.init();
       this.#teaseGift();
     }
     sound.playMusic(GameConfig.getMusicPath("main_bg"));
     this.looplight.play();
     this.ani2.play(this.ani2.frame);
     this.motes.play();
-    this.limitImg();
-    this.onOpenGui();
+    this.navigation.limitImg();
     this.commitData();
-    timer.loop(1000, this, this.showIdleTime);
   }
 
   /** Nobody sees the screen: nothing on it needs to move. */
@@ -117,14 +72,13 @@ export class HangupThreeView extends HangupThreeModuleUI {
     this.looplight.stop();
     this.ani2.stop();
     this.motes.stop();
-    timer.clear(this, this.showIdleTime);
   }
 
   /** Shows what the server has told. */
   override commitData(): void {
-    this.showYields();
-    this.starReward();
-    this.showAttention();
+    this.yields.showYields();
+    this.yields.starReward();
+    this.cards.showAttention();
     const { vip } = DataManager.userValue;
     this.BtnFullVIP.visible = fullVipChannels.includes(GameConfig.LOGIN_PLATFORM) && vip < FULL_VIP;
     if (this.BtnFullVIP.visible) this.AnimStraight.gotoAndStop(0);
@@ -161,5 +115,3 @@ export class HangupThreeView extends HangupThreeModuleUI {
       void openPopup("GiveGiftPopup", 0);
   }
 }
-
-joinAreas(HangupThreeView, cardArea, challengeArea, guideArea, navigationArea, socialArea, yieldArea);

@@ -73,7 +73,7 @@ const names = (list: { array: readonly unknown[] }) =>
 
 test("activities come with the player's level and go when they are over", () => {
   userValue.level = 8;
-  home.limitImg();
+  home.navigation.limitImg();
   const open = ["RechargePopup", "OnlineRewardsPopup", "PuList1063", "CheckIn", "PuList1059"];
   expect(names(home.TopList)).toEqual([...open, "SevenDayCarnival", "SevenDayCompetition"]);
   home.model.extIconRad(RedSlot.Competition);
@@ -82,13 +82,13 @@ test("activities come with the player's level and go when they are over", () => 
   home.model.extIconRad(RedSlot.WelfareActivities);
   expect(home.BtnRend4.visible).toBe(false);
   userValue.ext_icon.fill(0);
-  home.limitImg();
+  home.navigation.limitImg();
   expect(home.BtnRend4.visible).toBe(true);
 });
 
 test("cells tell of locks, news and the time that is left, also after they were out of sight", () => {
   userValue.level = 8;
-  home.limitImg();
+  home.navigation.limitImg();
   const cell = (list: typeof home.TopList, name: string) =>
     list.getCell(names(list).indexOf(name)) as HangupThreeNavigationItemRender;
   expect(cell(home.BottomList, "Fitness").IsLevel.text).toBe("11级开放");
@@ -101,7 +101,7 @@ test("cells tell of locks, news and the time that is left, also after they were 
 
   ticker.manual = true;
   const time = () => cell(home.TopList, "OnlineRewardsPopup").Time.text;
-  home.timeCountdown(1, "OnlineRewardsPopup", 0, 100);
+  home.navigation.timeCountdown(1, "OnlineRewardsPopup", 0, 100);
   expect(time()).toBe("00:01:40");
   const panel = home.TopImg;
   panel.removeSelf();
@@ -110,7 +110,7 @@ test("cells tell of locks, news and the time that is left, also after they were 
   expect(time()).toBe("00:00:40");
   ticker.step(40_000);
   expect(time()).toBe("可领取");
-  home.timeCountdown(1, "OnlineRewardsPopup", 0, -1);
+  home.navigation.timeCountdown(1, "OnlineRewardsPopup", 0, -1);
   expect(time()).toBe("");
   ticker.manual = false;
 });
@@ -119,18 +119,18 @@ test("features unfold while they have news, and fold again", () => {
   userValue.level = 8;
   userValue.ext_icon.fill(0);
   global.dispatchEvent("TypeRedDisplay");
-  expect(home.bottomType).toBe(2);
+  expect(home.navigation.bottomType).toBe(2);
   ticker.manual = true;
   ticker.step(300);
   ticker.manual = false;
   expect(home.BottomList.height).toBe(80);
   global.redChange(RedSlot.Handbook, 1);
-  expect(home.bottomType).toBe(1);
+  expect(home.navigation.bottomType).toBe(1);
   expect(home.BottomList.height).toBe(317);
   // Still locked at this level.
   global.redChange(RedSlot.Handbook, 0);
   global.redChange(RedSlot.Fitness, 1);
-  expect(home.bottomType).toBe(2);
+  expect(home.navigation.bottomType).toBe(2);
 });
 
 test("the bubble names rewards first, then the tutorial, then daily tasks", () => {
@@ -138,8 +138,8 @@ test("the bubble names rewards first, then the tutorial, then daily tasks", () =
   const guides = (...states: [id: number, state: number][]) => {
     const values = states.map(([id, state]) => new GuideValue({ id, state, pro: 0 }));
     DataManager.guide = new GuideInfoResponse({ values });
-    home.onOpenGui();
-    return [home.goal.kind, home.GuideDesc.text];
+    home.guide.onOpenGui();
+    return [home.guide.goal.kind, home.GuideDesc.text];
   };
   DataManager.taskInfo = new TaskInfoResponse({ values: [new TaskValue({ id: 2, state: 0, pro: 3 })] });
   expect(guides([10401, 0], [10502, 0])).toEqual(["guide", "领取新手大礼(0/1)"]);
@@ -149,11 +149,11 @@ test("the bubble names rewards first, then the tutorial, then daily tasks", () =
   expect(guides([10101, 1], [11902, 1])).toEqual(["task", "挑战关卡5次(3/5)"]);
   expect(home.AdminImg.visible).toBe(false);
 
-  home.onClickBtnMap();
-  home.onOpenGui();
-  expect(home._guiType).toBe(2);
+  home.guide.onClickBtnMap();
+  home.guide.onOpenGui();
+  expect(home.guide._guiType).toBe(2);
   guides([10401, 1]);
-  expect(home._guiType).toBe(1);
+  expect(home.guide._guiType).toBe(1);
   DataManager.taskInfo.values = [];
   expect(guides()[0]).toBe("nothing");
 });
@@ -176,19 +176,19 @@ test("the challenge button leads through fight, reward and next floor", async ()
   const { model } = home;
   const start = model.curFloorValue!.floor;
   const fight = vi.spyOn(model, "doHangupFloorFight");
-  home.onClickBtnNewEvent();
-  home.onClickBtnNewEvent();
+  home.challenge.onClickBtnNewEvent();
+  home.challenge.onClickBtnNewEvent();
   expect(fight).toHaveBeenCalledOnce();
   expect(notice).toHaveBeenLastCalledWith("操作过于频繁，请稍候", 2000);
   await until(() => model.curFloorValue!.floor === start + 1);
   expect(RewardPopup.instance()).not.toBeNull();
-  expect(home.curFightHeroStr).toMatch(/^\d+,\d(\|\d+,\d)*$/);
+  expect(home.challenge.curFightHeroStr).toMatch(/^\d+,\d(\|\d+,\d)*$/);
 
   // A passed floor gives its gift in place of a fight.
   const gift = vi.spyOn(model, "doHangupFloorGift").mockReturnValue();
   const current = model.curFloorValue;
   model.curFloorValue = floor(5, { ispass: 1 });
-  home.onClickBtnNewEvent();
+  home.challenge.onClickBtnNewEvent();
   expect(gift).toHaveBeenCalledWith(5);
   expect(fight).toHaveBeenCalledOnce();
   model.curFloorValue = current;
@@ -203,7 +203,7 @@ test("nothing is fought for that nobody asked for", async () => {
 
   const current = model.curFloorValue;
   model.curFloorValue = null;
-  home.onClickBtnNewEvent();
+  home.challenge.onClickBtnNewEvent();
   expect(ask).toHaveBeenCalledOnce();
   // Refused: the next record has other reasons.
   model.dispatchEvent("getHangupFloorInfoFailEvent");
@@ -212,7 +212,7 @@ test("nothing is fought for that nobody asked for", async () => {
   expect(select).not.toHaveBeenCalled();
 
   model.curFloorValue = null;
-  home.onClickBtnNewEvent();
+  home.challenge.onClickBtnNewEvent();
   model.curFloorValue = current;
   model.dispatchEvent("getHangupFloorInfoEvent");
   expect(select).toHaveBeenCalledOnce();

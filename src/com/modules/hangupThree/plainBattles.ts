@@ -2,7 +2,6 @@ import type { Model } from "@com/base/Model.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { JSManager } from "@com/manager/JSManager.ts";
-import { UpdateManager } from "@com/manager/UpdateManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import { battle } from "@com/server/operations/adventures.ts";
@@ -23,6 +22,6 @@ export function tellOutcomes(model: Model): void {
   if (JSManager.isBuilt("Battle")) return;
   model.addService(battle.pushEnterBattle, (outcome) => {
     GlobalModel.instance.dispatchEvent("battleStart", outcome.battleKey ?? "", outcome.battleType);
-    UpdateManager.instance.delayCall(model, tell, 1200, outcome);
+    model.after(1200, () => tell(outcome));
   });
 }

@@ -41,11 +41,11 @@ beforeAll(async () => {
 }, 70_000);
 
 test("the first goal is fought for, and its reward claimed", async () => {
-  await until(() => home.goal.kind === "guide");
+  await until(() => home.guide.goal.kind === "guide");
   expect(home.GuideDesc.text).toBe("击退黄巾贼(0/1)");
   press(home.BtnNewEvent);
   await takeRewards();
-  await until(() => home.goal.kind === "guideReward");
+  await until(() => home.guide.goal.kind === "guideReward");
   const { silver } = userValue;
   press(home.BtnGuideText);
   await until(() => userValue.silver > silver);
@@ -54,14 +54,14 @@ test("the first goal is fought for, and its reward claimed", async () => {
 
 test("a boss falls, and gives the reward for passed floors once", async () => {
   for (let floor = 661001; floor <= 661005; floor++) {
-    await until(() => home.model.curFloorValue?.floor === floor && home._timeClick);
+    await until(() => home.model.curFloorValue?.floor === floor && home.challenge._timeClick);
     press(home.BtnNewEvent);
     await takeRewards();
   }
   await until(() => home.model.curFloorValue?.ispass === 1);
   press(home.BtnSetStar);
-  await until(() => home.clearRewPopup?.ClearList.array.length);
-  const row = () => home.clearRewPopup!.ClearList.getCell(0) as HangupThreeClearRednder;
+  await until(() => home.cards.clearRewPopup?.ClearList.array.length);
+  const row = () => home.cards.clearRewPopup!.ClearList.getCell(0) as HangupThreeClearRednder;
   expect(row().getState).toBe(1);
   const claim = vi.spyOn(home.model, "doHangupFloorGift");
   press(row().BtnBuy);
@@ -70,20 +70,20 @@ test("a boss falls, and gives the reward for passed floors once", async () => {
   // The next boss stands first now.
   expect(row().getState).toBe(0);
   expect(claim).toHaveBeenCalledOnce();
-  home.closeRewPopup();
+  home.cards.closeRewPopup();
 });
 
 test("stars bring a reward", async () => {
-  await until(() => home._timeClick);
+  await until(() => home.challenge._timeClick);
   press(home.BtnNewEvent);
   await takeRewards();
   await until(() => home.StarRed.visible);
   press(home.BtnCollectStar);
-  press(home.collectStarView!.BtnNormal);
+  press(home.cards.collectStarView!.BtnNormal);
   await takeRewards();
   await until(() => home.model.curFloorValue?.starCollect === 20);
   expect(home.StarRed.visible).toBe(false);
-  home.collectStarView!.dispatchEvent("close_hangup_star_reward_view");
+  home.cards.collectStarView!.dispatchEvent("Close");
 });
 
 test("ten minutes fill the box, which is empty once it was looked into", async () => {
@@ -101,14 +101,14 @@ test("ten minutes fill the box, which is empty once it was looked into", async (
 test("a sweep brings hours of income at once", async () => {
   const { cnum } = home.model.curFloorValue!;
   press(home.BtnFast);
-  press(home.fastView!.BtnMopup);
+  press(home.cards.fastView!.BtnMopup);
   await until(() => home.model.curFloorValue!.cnum === cnum - 1);
   await takeRewards();
-  home.fastView!.dispatchEvent("close_hangup_fast_view");
+  home.cards.fastView!.dispatchEvent("Close");
 });
 
 test("who was away for an hour is paid for it once", async () => {
-  const back = new Promise<void>((done) => GlobalModel.instance.once("EnterGameRequestCompleteEvent", null, done));
+  const back = new Promise<void>((done) => GlobalModel.instance.subscribe("EnterGameRequestCompleteEvent", done));
   await practice.cut();
   await practice.wait(3600);
   await back;

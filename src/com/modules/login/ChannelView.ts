@@ -27,9 +27,9 @@ export class ChannelView extends ChannelViewUI {
 
   private constructor() {
     super();
-    this.RecomServerBtn.addEventListener("click", this, () => this.#choose(this.model.newChannelData));
-    this.RecomBtn.addEventListener("click", this, this.#showRecommended);
-    this.CloseBtn.addEventListener("click", null, ChannelView.Hide);
+    this.onTap(this.RecomServerBtn, () => this.#choose(this.model.newChannelData));
+    this.onTap(this.RecomBtn, this.#showRecommended);
+    this.onTap(this.CloseBtn, ChannelView.Hide);
   }
 
   #fill(): void {

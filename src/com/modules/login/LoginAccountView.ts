@@ -23,9 +23,9 @@ export class LoginAccountView extends LoginAccountViewUI {
 
   private constructor() {
     super();
-    this.BtnClose.addEventListener("click", null, LoginAccountView.Hide);
-    this.BtnRegister.addEventListener("click", this, this.#changeMode);
-    this.BtnConfirm.addEventListener("click", this, this.#confirm);
+    this.onTap(this.BtnClose, LoginAccountView.Hide);
+    this.onTap(this.BtnRegister, this.#changeMode);
+    this.onTap(this.BtnConfirm, this.#confirm);
     this.#showMode();
     void this.#prefill();
   }

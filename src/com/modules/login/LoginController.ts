@@ -33,16 +33,16 @@ export class LoginController extends Controller<LoginView, LoginModel> {
 
   override initialize(): void {
     const { model, view } = this;
-    view.addEventListener("Start_Game_Event", this, this.onStartGame);
-    model.addEventListener("vercode_success_event", view, view.setVercode);
-    model.addEventListener("notice_success_event", this, this.onHttpNoticeSuccess);
-    model.addEventListener("feedback_success_event", this, this.onHttpFeedbackSuccess);
-    model.addEventListener("Login_Success_Event", this, this.onHttpLoginSuccess);
-    model.addEventListener("SelectChannel_Event", this, this.onSelectChannel);
-    model.addEventListener("Login_Game_Success_Event", this, this.onLoginGameSuccess);
-    model.addEventListener("Start_Enter_Game_Success_Event", this, this.onStartEnterGameSuccess);
-    model.addEventListener("LoginFailure", this, this.trueClick);
-    SocketConnection.instance.addEventListener("close", this, this.#onGameClosed);
+    this.listen(view, "Start_Game_Event", this.onStartGame);
+    this.listen(model, "vercode_success_event", (content) => view.setVercode(content));
+    this.listen(model, "notice_success_event", this.onHttpNoticeSuccess);
+    this.listen(model, "feedback_success_event", this.onHttpFeedbackSuccess);
+    this.listen(model, "Login_Success_Event", this.onHttpLoginSuccess);
+    this.listen(model, "SelectChannel_Event", this.onSelectChannel);
+    this.listen(model, "Login_Game_Success_Event", this.onLoginGameSuccess);
+    this.listen(model, "Start_Enter_Game_Success_Event", this.onStartEnterGameSuccess);
+    this.listen(model, "LoginFailure", this.trueClick);
+    this.listen(SocketConnection.instance, "close", this.#onGameClosed);
     model.doVercode();
     readNearServers();
     model.loadChannel();

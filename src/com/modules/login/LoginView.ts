@@ -30,13 +30,13 @@ export class LoginView extends LoginModuleUI<null, { Start_Game_Event: [] }> {
     showLogo(this.Logo);
     this.vText.text = `${GameConfig.Version}.${DataManager.channelJson?.dataset.version ?? ""}(${GameConfig.InternalVersion})`;
     this.AccountButton.visible = !isStoreChannel();
-    this.AccountButton.addEventListener("click", this, this.onClickAccount);
-    this.ChannelButton.addEventListener("click", this, this.onClickChannel);
-    this.EnterButton.addEventListener("click", this, this.onClickEnter);
-    this.Feedback.addEventListener("click", null, () => openPopup("PersonalFeedbackPopup", 1));
-    this.Announcement.addEventListener("click", this, this.onClickAnnouncement);
-    this.addEventListener("display", this, this.onDisplay);
-    this.addEventListener("undisplay", this, this.onUndisplay);
+    this.onTap(this.AccountButton, this.onClickAccount);
+    this.onTap(this.ChannelButton, this.onClickChannel);
+    this.onTap(this.EnterButton, this.onClickEnter);
+    this.onTap(this.Feedback, () => openPopup("PersonalFeedbackPopup", 1));
+    this.onTap(this.Announcement, this.onClickAnnouncement);
+    this.listen(this, "display", this.onDisplay);
+    this.listen(this, "undisplay", this.onUndisplay);
   }
 
   SetSelectChannel(server: ChannelData): void {

@@ -21,7 +21,7 @@ function load(near: Record<string, number> | null, dataset: object = {}) {
   DataManager.nearChannelJson = near;
   const model = new ServerListModel();
   const chosen = vi.fn();
-  model.addEventListener("SelectChannel_Event", null, chosen);
+  model.subscribe("SelectChannel_Event", chosen);
   model.onLoadChannel({ dataset: { serrange: 10, prehost: "http://pre.test", data: servers, ...dataset } });
   return { model, chosen };
 }

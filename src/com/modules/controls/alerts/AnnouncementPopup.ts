@@ -34,9 +34,7 @@ export class AnnouncementPopup extends AnnouncementPopupUI<NoticeRecord> {
 
   private constructor() {
     super();
-    for (const node of [this.BtnClose, this.Close, this.Confirm]) {
-      node.addEventListener("click", null, AnnouncementPopup.Hide);
-    }
+    this.onTap([this.BtnClose, this.Close, this.Confirm], AnnouncementPopup.Hide);
   }
 
   override commitData(): void {

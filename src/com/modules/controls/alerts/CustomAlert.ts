@@ -50,9 +50,9 @@ export class CustomAlert extends AlertUI {
     this.BtnCancel.visible = ask;
     if (!ask) this.BtnConfirm.x = this.BoxAlert.width / 2;
     this.CloseTips.visible = closable;
-    if (closable) this.BtnClose.addEventListener("click", this, this.#outside);
-    this.BtnCancel.addEventListener("click", this, this.#close, [false]);
-    this.BtnConfirm.addEventListener("click", this, this.#confirm);
+    if (closable) this.onTap(this.BtnClose, this.#outside);
+    this.onTap(this.BtnCancel, () => this.#close(false));
+    this.onTap(this.BtnConfirm, this.#confirm);
     this.#showWait(wait);
     if (wait > 0) this.#countdown.start(wait);
   }

@@ -20,8 +20,8 @@ export class DebugPopup extends DebugPopupUI {
 
   private constructor() {
     super();
-    this.Close.addEventListener("click", null, DebugPopup.Hide);
-    this.BtnClear.addEventListener("click", this, this.#clear);
+    this.onTap(this.Close, DebugPopup.Hide);
+    this.onTap(this.BtnClear, this.#clear);
     this.#clear();
   }
 

@@ -23,8 +23,8 @@ export class EditTextPopup extends EditTextPopupUI {
 
   private constructor() {
     super();
-    this.Close.addEventListener("click", null, EditTextPopup.Hide);
-    this.BtnYes.addEventListener("click", this, this.#confirm);
+    this.onTap(this.Close, EditTextPopup.Hide);
+    this.onTap(this.BtnYes, this.#confirm);
   }
 
   #confirm(): void {

@@ -18,7 +18,7 @@ export class ExplainPopup extends ExplainPopupUI<TextKey> {
 
   private constructor() {
     super();
-    this.Close.addEventListener("click", null, ExplainPopup.Hide);
+    this.onTap(this.Close, ExplainPopup.Hide);
   }
 
   override commitData(): void {

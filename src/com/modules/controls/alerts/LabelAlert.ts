@@ -3,7 +3,6 @@ import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
-import { UpdateManager } from "@com/manager/UpdateManager.ts";
 import { LabelAlertUI } from "@generated/ui/controls/alerts/LabelAlertUI.ts";
 
 /** A short notice that goes by itself and is in nobody's way. */
@@ -30,7 +29,7 @@ export class LabelAlert extends LabelAlertUI {
   }
 
   override onOpened(): void {
-    UpdateManager.instance.delayCall(this, this.#end, this.#time);
+    this.after(this.#time, this.#end);
   }
 
   #end(): void {

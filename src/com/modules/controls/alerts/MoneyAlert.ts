@@ -19,8 +19,8 @@ export class MoneyAlert extends MoneyAlertUI {
   private constructor() {
     super();
     this.BtnCharge.visible = GameConfig.isPay;
-    this.BtnClose.addEventListener("click", null, MoneyAlert.Hide);
-    this.BtnCharge.addEventListener("click", this, this.#charge);
+    this.onTap(this.BtnClose, MoneyAlert.Hide);
+    this.onTap(this.BtnCharge, this.#charge);
   }
 
   #fill(): void {

@@ -4,7 +4,7 @@ import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { Logger } from "@com/utils/Logger.ts";
-import { type EaseName, type Filter, FrameAnimation, frameSets, loader, pool, Tween, timer } from "@engine";
+import { type EaseName, type Filter, FrameAnimation, frameSets, loader, pool, Tween } from "@engine";
 import type { BattleHeroValue } from "@generated/proto/com/modules/battle/data/vo.ts";
 import { BattleBodyRenderUI } from "@generated/ui/battle/itemRender/BattleBodyRenderUI.ts";
 
@@ -112,7 +112,7 @@ export class BattleBodyRender extends BattleBodyRenderUI {
   #showHp(): void {
     this.Hp.text = StringHelper.formatNumber(Math.max(0, this.#curHp));
     const share = this.#maxHp > 0 ? this.#curHp / this.#maxHp : 0;
-    Tween.to(this.HpProgress, { value: share }, 150);
+    this.tween(this.HpProgress, { value: share }, 150);
   }
 
   // Where it stands
@@ -138,7 +138,7 @@ export class BattleBodyRender extends BattleBodyRenderUI {
     if (!dies) return;
     this.#isDead = true;
     void this.#act("dead", false);
-    Tween.to(this.Content, { alpha: 0 }, Math.floor(400 / timeScale), { delay: Math.floor(300 / timeScale) });
+    this.tween(this.Content, { alpha: 0 }, Math.floor(400 / timeScale), { delay: Math.floor(300 / timeScale) });
   }
   changeRage(change: number): void {
     this.setRage(this.#rage + change);
@@ -242,7 +242,7 @@ export class BattleBodyRender extends BattleBodyRenderUI {
     this.#flashing = true;
     this.setColor(ColorHelper.GetRedScaleFilter());
     this.Root.x = restX - 5 * this.#forward;
-    timer.once(Math.floor(200 / timeScale), this, () => {
+    this.after(Math.floor(200 / timeScale), () => {
       this.#flashing = false;
       this.Root.x = restX;
       this.setColor(null);
@@ -255,22 +255,16 @@ export class BattleBodyRender extends BattleBodyRenderUI {
     const { y } = this.Root;
     this.setColor(ColorHelper.GetRedScaleFilter());
     const at = (ms: number, step: () => void): void =>
-      timer.once(Math.floor(ms / timeScale), this, () => !this.#isDead && step(), [], false);
+      this.after(Math.floor(ms / timeScale), () => !this.#isDead && step());
     [30, 60, 90, 120].forEach((ms, i) => {
       const push = (2 + Math.floor(Math.random() * 3)) * (i % 2 === 0 ? 1 : -1);
       at(ms, () => this.Root.pos(restX + push, y));
     });
-    timer.once(
-      Math.floor(135 / timeScale),
-      this,
-      () => {
-        this.Root.pos(restX, left > 0 ? y : this.#restY);
-        this.setColor(null);
-        onFinish?.();
-      },
-      [],
-      false,
-    );
+    this.after(Math.floor(135 / timeScale), () => {
+      this.Root.pos(restX, left > 0 ? y : this.#restY);
+      this.setColor(null);
+      onFinish?.();
+    });
   }
 
   dodge(timeScale: number, onFinish?: Done): void {
@@ -304,11 +298,11 @@ export class BattleBodyRender extends BattleBodyRenderUI {
     const [small, large, rest] = this.#isBoss ? [1.2, 1.65, 1.5] : [0.8, 1.1, 1];
     const ms = Math.floor(20 / timeScale);
     const settle = (): void => {
-      Tween.to(this.Root, { scale: rest }, ms, { delay: 20 });
+      this.tween(this.Root, { scale: rest }, ms, { delay: 20 });
       onFinish?.();
     };
-    const swell = (): void => void Tween.to(this.Root, { scale: large }, ms, { complete: settle });
-    Tween.to(this.Root, { scale: small }, Math.floor(280 / timeScale), { complete: swell });
+    const swell = (): void => void this.tween(this.Root, { scale: large }, ms, { complete: settle });
+    this.tween(this.Root, { scale: small }, Math.floor(280 / timeScale), { complete: swell });
   }
 
   hitAttack(timeScale: number): void {
@@ -342,7 +336,7 @@ export class BattleBodyRender extends BattleBodyRenderUI {
     this.clearBuff();
     Tween.clearAll(this.Root);
     Tween.clearAll(this.Content);
-    timer.clearAll(this);
+    this.stopTimers();
     this.Body.clear();
     this.#tint = null;
     this.#flashing = false;
@@ -371,7 +365,7 @@ export class BattleBodyRender extends BattleBodyRenderUI {
     complete?: Done,
     ease: EaseName = "linear",
   ): void {
-    Tween.to(this.Root, { x, y }, ms, { ease, ...(complete && { complete }) });
+    this.tween(this.Root, { x, y }, ms, { ease, ...(complete && { complete }) });
   }
 
   /** Plays an action of the figure; after a single one it stands again, unless it has fallen. */
@@ -385,9 +379,12 @@ export class BattleBodyRender extends BattleBodyRenderUI {
       if (this.destroyed || this.#figure !== figure || !this.heroData) return;
     }
     this.Body.play(0, loop, name);
-    this.Body.removeEventListeners("complete");
-    if (!loop && action !== "dead")
-      this.Body.once("complete", this, () => this.Body.play(0, true, `${figure}_stand${this.direction}`));
+    this.off(this.#standAgain);
+    if (!loop && action !== "dead") this.listenOnce(this.Body, "complete", this.#standAgain);
+  }
+
+  #standAgain(): void {
+    this.Body.play(0, true, `${this.#figure}_stand${this.direction}`);
   }
 }
 

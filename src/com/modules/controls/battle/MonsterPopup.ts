@@ -5,7 +5,6 @@ import { ResourceType } from "@com/data/ResourceType.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { itemLook } from "@com/modules/controls/items/itemLook.ts";
-import { timer } from "@engine";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { MonsterPopupUI } from "@generated/ui/controls/battle/MonsterPopupUI.ts";
 
@@ -39,7 +38,7 @@ export class MonsterPopup extends MonsterPopupUI {
     this.LabText.text = StringHelper.unicodeDecode(hero.info);
     for (const label of [this.Name, this.LabText]) label.color = look.color;
     this.ani1.play();
-    timer.once(3000, this, MonsterPopup.Hide);
+    this.after(3000, MonsterPopup.Hide);
   }
 
   override destroy(): void {

@@ -14,6 +14,6 @@ export class RestraintPopup extends RestraintPopupUI {
 
   private constructor() {
     super();
-    this.BtnClose.addEventListener("click", null, RestraintPopup.Hide);
+    this.onTap(this.BtnClose, RestraintPopup.Hide);
   }
 }

@@ -1,22 +1,20 @@
-import { type Node, ticker, timer } from "@engine";
+import { type Node, ticker, ViewPart } from "@engine";
 
 /**
  * Counts the seconds to an end time. It shows while its view stands on the stage and is right again when the view comes
  * back: what it keeps is the end, not the seconds left.
  */
-export class Countdown {
+export class Countdown extends ViewPart {
   readonly #show: (seconds: number) => void;
   readonly #ended: (() => void) | undefined;
-  readonly #view: Node;
   #end: number | null = null;
 
   /** `show` gets the whole seconds left, at once and then each second; `ended` is told once, at 0. */
   constructor(view: Node, show: (seconds: number) => void, ended?: () => void) {
-    this.#view = view;
+    super(view);
     this.#show = show;
     this.#ended = ended;
-    view.addEventListener("display", this, this.#run);
-    view.addEventListener("undisplay", this, this.#pause);
+    this.listen(view, "display", this.#run);
   }
 
   get secondsLeft(): number {
@@ -30,17 +28,13 @@ export class Countdown {
 
   stop(): void {
     this.#end = null;
-    this.#pause();
+    this.stopTimers();
   }
 
   #run(): void {
     if (this.#end === null) return;
-    if (this.#view.onStage) timer.loop(1000, this, this.#tick);
+    this.every(1000, this.#tick);
     this.#tick();
-  }
-
-  #pause(): void {
-    timer.clear(this, this.#tick);
   }
 
   #tick(): void {

@@ -1,4 +1,4 @@
-import { type Node, NumberText, pool, Tween } from "@engine";
+import { type Node, NumberText, pool } from "@engine";
 
 const shelf = "DamageNumber";
 
@@ -30,11 +30,11 @@ export class NumberTextRender extends NumberText {
     this.scale = 1.2;
     const rise = (): void => {
       const complete = (): void => NumberTextRender.addNumberTxt(this);
-      Tween.to(this, { y: this.y - 50, alpha: 0 }, ms(300), { delay: ms(500), complete });
+      this.tween(this, { y: this.y - 50, alpha: 0 }, ms(300), { delay: ms(500), complete });
     };
     const shrink = (): void => {
-      Tween.to(this, { scale: 1 }, ms(50), { ease: "elasticOut", complete: rise });
+      this.tween(this, { scale: 1 }, ms(50), { ease: "elasticOut", complete: rise });
     };
-    Tween.to(this, { scale: 1.5 }, ms(30), { ease: "elasticIn", delay: 10, complete: shrink });
+    this.tween(this, { scale: 1.5 }, ms(30), { ease: "elasticIn", delay: 10, complete: shrink });
   }
 }

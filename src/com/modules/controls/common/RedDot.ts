@@ -11,8 +11,7 @@ export class RedDot extends Image {
   constructor() {
     super(GameConfig.getImagePath("Common", "red_dot"));
     this.touch = "none";
-    this.addEventListener("display", this, this.#watch);
-    this.addEventListener("undisplay", this, () => GlobalModel.instance.removeCaller(this));
+    this.watch(GlobalModel.instance, "TypeRedDisplay", this.#update);
   }
 
   /** Names of `RedSlot`, joined by ",". */
@@ -29,11 +28,6 @@ export class RedDot extends Image {
   }
   set slots(slots: readonly number[]) {
     this.#slots = slots;
-    this.#update();
-  }
-
-  #watch(): void {
-    GlobalModel.instance.addEventListener("TypeRedDisplay", this, this.#update);
     this.#update();
   }
 

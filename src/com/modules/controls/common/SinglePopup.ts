@@ -1,7 +1,7 @@
 import { UICustomEffect } from "@com/component/ui/UICustomEffect.ts";
 import { CustomPopUpManager, type DialogOptions } from "@com/manager/CustomPopUpManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
-import { type Dialog, type Node, timer } from "@engine";
+import type { Dialog, Node } from "@engine";
 
 export interface SinglePopupOptions extends DialogOptions {
   /** Keeps the popup after it was closed, for the next time; else a new one is built then. */
@@ -62,7 +62,7 @@ export class SinglePopup<T extends Dialog> {
     const popup = this.#create();
     popup.popupEffect ??= UICustomEffect.scalePopupEffect;
     popup.closeEffect ??= UICustomEffect.scaleCloseEffect;
-    popup.addEventListener("removed", this, this.#removed, [popup]);
+    (popup as Dialog).subscribe("removed", () => this.#removed(popup));
     this.#popup = popup;
     return popup;
   }
@@ -70,7 +70,7 @@ export class SinglePopup<T extends Dialog> {
   /** Also by others, who clear the screen and know nothing of its end. */
   #removed(popup: T): void {
     if (popup === this.#popup) this.#closed();
-    if (!this.#options.keep) timer.frameOnce(popup, popup.destroy);
+    if (!this.#options.keep) popup.destroyLater();
   }
 
   /** However it went: the next `show` opens it again. */

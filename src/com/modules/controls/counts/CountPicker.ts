@@ -37,8 +37,8 @@ export abstract class CountPicker extends CountPickerUI {
   protected constructor(name: string, hide: () => void) {
     super();
     this.name = name;
-    this.Close.addEventListener("click", null, hide);
-    this.Buy.addEventListener("click", this, this.#confirm, [hide]);
+    this.onTap(this.Close, hide);
+    this.onTap(this.Buy, () => this.#confirm(hide));
   }
 
   protected fill(

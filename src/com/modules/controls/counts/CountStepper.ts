@@ -1,4 +1,4 @@
-import { type Node, timer } from "@engine";
+import type { Node } from "@engine";
 import { CountStepperUI } from "@generated/ui/controls/counts/CountStepperUI.ts";
 
 /** A button held this long goes on by itself … */
@@ -13,6 +13,8 @@ export class CountStepper extends CountStepperUI {
   #value = 1;
   #max = 1;
   #repeated = false;
+  /** The count that each button leads to. */
+  readonly #steps = new Map<Node, () => number>();
 
   constructor() {
     super();
@@ -20,9 +22,9 @@ export class CountStepper extends CountStepperUI {
     this.#button(this.Cut, () => this.#value - 1);
     this.#button(this.Plus, () => this.#value + 1);
     this.#button(this.Max, () => this.#value + 10);
-    this.Num.addEventListener("input", this, this.#typed);
-    this.Num.addEventListener("blur", this, this.#show);
-    this.addEventListener("undisplay", this, this.#release);
+    this.listen(this.Num, "input", this.#typed);
+    this.listen(this.Num, "blur", this.#show);
+    this.listen(this, "undisplay", this.stopTimers);
   }
 
   get value(): number {
@@ -51,24 +53,21 @@ export class CountStepper extends CountStepperUI {
   }
 
   #button(button: Node, next: () => number): void {
-    button.removeCaller(this);
-    const step = (): void => this.#change(next());
+    const known = this.#steps.has(button);
+    this.#steps.set(button, next);
+    if (known) return;
+    const step = (): void => this.#change(this.#steps.get(button)!());
     const repeat = (): void => {
       this.#repeated = true;
-      timer.loop(pace, this, step);
+      this.every(pace, step);
       step();
     };
-    button.addEventListener("mousedown", this, () => {
+    this.listen(button, "mousedown", () => {
       this.#repeated = false;
-      timer.once(timeouts, this, repeat);
+      this.after(timeouts, repeat);
     });
-    button.addEventListener("mouseup", this, this.#release);
-    button.addEventListener("mouseout", this, this.#release);
-    button.addEventListener("click", this, () => this.#repeated || step());
-  }
-
-  #release(): void {
-    timer.clearAll(this);
+    this.listen(button, ["mouseup", "mouseout"], this.stopTimers);
+    this.onTap(button, () => this.#repeated || step());
   }
 
   #change(count: number): void {

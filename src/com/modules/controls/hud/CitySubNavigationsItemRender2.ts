@@ -28,8 +28,8 @@ export class CitySubNavigationsItemRender2 extends CitySubNavigationsItemRender2
 
   constructor() {
     super();
-    this.button.addEventListener("mouseout", this, this.#left);
-    this.button.addEventListener("click", this, this.#open);
+    this.listen(this.button, "mouseout", this.#left);
+    this.onTap(this.button, this.#open);
     setDragOwner(this, {
       pressed: () => {
         this.#pressed = ticker.now;
@@ -40,7 +40,7 @@ export class CitySubNavigationsItemRender2 extends CitySubNavigationsItemRender2
       dragMove: (x, y) => this.#follow(x, y),
       dragEnd: () => {},
     });
-    GlobalModel.instance.addEventListener("ContactRed", this, this.contactRed);
+    this.listen(GlobalModel.instance, "ContactRed", this.contactRed);
     this.#showRedDot();
   }
 
@@ -48,11 +48,6 @@ export class CitySubNavigationsItemRender2 extends CitySubNavigationsItemRender2
   contactRed(): void {
     this.#showRedDot();
     (ModuleManager.getViewByName("Contact") as unknown as ContactHub | null)?.updataList();
-  }
-
-  override destroy(withChildren?: boolean): void {
-    GlobalModel.instance.removeCaller(this);
-    super.destroy(withChildren);
   }
 
   get #isHeld(): boolean {

@@ -10,7 +10,6 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import type { ModuleName } from "@com/manager/ModuleName.ts";
-import { UpdateManager } from "@com/manager/UpdateManager.ts";
 import { DebugPopup } from "@com/modules/controls/alerts/DebugPopup.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
@@ -70,17 +69,16 @@ export class CityUserInfoView extends CityUserInfoUI {
     LayerManager.chat?.addChild(this.btnContact);
     this.limitImg();
 
-    this.PlayerName.addEventListener("click", null, () => this.#openPopup("PersonalPopup"));
-    this.Silver.addEventListener("click", null, () => this.#openPopup("SilverTreasurePopup", 0));
-    this.Recharge.addEventListener("click", null, () => this.#openPopup("RechargePopup"));
-    this.BtnDebug.addEventListener("click", null, DebugPopup.Show);
-    GlobalModel.instance.addEventListener("getShopSliverSuccess", this, this.invalidNow);
+    this.onTap(this.PlayerName, () => this.#openPopup("PersonalPopup"));
+    this.onTap(this.Silver, () => this.#openPopup("SilverTreasurePopup", 0));
+    this.onTap(this.Recharge, () => this.#openPopup("RechargePopup"));
+    this.onTap(this.BtnDebug, DebugPopup.Show);
+    this.listen(GlobalModel.instance, "getShopSliverSuccess", this.invalidNow);
     GlobalModel.instance.isLogin = true;
-    this.addEventListener("display", null, allowLogin);
+    this.listen(this, "display", allowLogin);
   }
 
   override destroy(withChildren?: boolean): void {
-    GlobalModel.instance.removeCaller(this);
     this.btnContact.destroy();
     super.destroy(withChildren);
   }
@@ -111,8 +109,8 @@ export class CityUserInfoView extends CityUserInfoUI {
     Tween.clearAll(label);
     label.y = 5;
     label.alpha = 0;
-    const complete = (): void => void Tween.to(label, { y: 0, alpha: 0 }, 1000);
-    Tween.to(label, { alpha: 1 }, 500, { complete });
+    const complete = (): void => void this.tween(label, { y: 0, alpha: 0 }, 1000);
+    this.tween(label, { alpha: 1 }, 500, { complete });
   }
 
   #openPopup(name: string, ...args: unknown[]): void {
@@ -197,10 +195,9 @@ export class CityUserInfoView extends CityUserInfoUI {
 
   /** Keeps all touches from the bar and the home screen during steps of the tutorial. */
   isGuiBoxBool(shown = false): void {
-    const hide = this.#hideGuideBox;
-    UpdateManager.instance.removeDelayCall(this, hide);
+    this.off(this.#hideGuideBox);
     if (shown) this.GuideBox.visible = true;
-    else UpdateManager.instance.delayCall(this, hide, 500);
+    else this.after(500, this.#hideGuideBox);
   }
 
   #hideGuideBox(): void {

@@ -1,7 +1,6 @@
 import { UICustomEffect } from "@com/component/ui/UICustomEffect.ts";
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
-import { UpdateManager } from "@com/manager/UpdateManager.ts";
 import { MarqueePopupUI } from "@generated/ui/controls/hud/MarqueePopupUI.ts";
 
 /** One broadcast near the top of the screen; several may stand at once. */
@@ -25,7 +24,7 @@ export class MarqueePopup extends MarqueePopupUI {
   }
 
   override onOpened(): void {
-    UpdateManager.instance.delayCall(this, this.#end, MarqueePopup.mTime);
+    this.after(MarqueePopup.mTime, this.#end);
   }
 
   #end(): void {

@@ -15,13 +15,13 @@ export class RedEnvelopeRender extends RedEnvelopeRenderUI {
   static drop(push: PushDropRedInfo): void {
     const envelope = new RedEnvelopeRender(push).pos(50 + Math.floor(Math.random() * 501), -100);
     LayerManager.modal?.addChild(envelope);
-    Tween.to(envelope, { y: GameConfig.gameHeight + 200 }, FALL, { complete: () => envelope.destroy() });
+    envelope.tween(envelope, { y: GameConfig.gameHeight + 200 }, FALL, { complete: () => envelope.destroy() });
   }
 
   private constructor(push: PushDropRedInfo) {
     super();
     this.#push = push;
-    this.once("click", this, this.#claim);
+    this.listenOnce(this, "click", this.#claim);
   }
 
   #claim(): void {
@@ -40,10 +40,10 @@ export class RedEnvelopeRender extends RedEnvelopeRenderUI {
       [30, 140],
       [0, 70],
     ] as const) {
-      Tween.to(this, { rotation }, ms, { delay });
+      this.tween(this, { rotation }, ms, { delay });
       delay += ms;
     }
-    Tween.to(this, { alpha: 0 }, 300, { delay, complete: () => this.destroy() });
+    this.tween(this, { alpha: 0 }, 300, { delay, complete: () => this.destroy() });
   }
 
   /** The envelope is gone by the time that a slow server answers. */
@@ -56,11 +56,11 @@ export class RedEnvelopeRender extends RedEnvelopeRenderUI {
     const global = GlobalModel.instance;
     const answered = (request: GetDropRedRewRequest, granted: boolean): void => {
       if (request.redId !== redId) return;
-      global.removeCaller(strip);
+      stop();
       if (granted) flyAway(strip);
       else strip.destroy();
     };
-    global.addEventListener("redEnvelopeAnswered", strip, answered);
+    const stop = global.subscribe("redEnvelopeAnswered", answered);
   }
 }
 
@@ -68,7 +68,7 @@ function flyAway(strip: HItemListRender4): void {
   LayerManager.modal?.addChild(strip);
   const complete = (): void => strip.destroy();
   const leave = (): void => {
-    Tween.to(strip, { x: 420, y: -50, scale: 0, alpha: 0 }, 1000, { ease: "strongInOut", complete });
+    strip.tween(strip, { x: 420, y: -50, scale: 0, alpha: 0 }, 1000, { ease: "strongInOut", complete });
   };
-  Tween.to(strip, { y: strip.y - 20 }, 400, { complete: leave });
+  strip.tween(strip, { y: strip.y - 20 }, 400, { complete: leave });
 }

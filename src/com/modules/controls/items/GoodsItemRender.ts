@@ -19,7 +19,7 @@ export class GoodsItemRender extends GoodsItemRenderUI<ResourceValue | null> {
 
   constructor() {
     super();
-    this.addEventListener("click", this, this.onClickItem);
+    this.onTap(this, this.onClickItem);
   }
 
   override commitData(): void {

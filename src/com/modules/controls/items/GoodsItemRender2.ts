@@ -10,7 +10,7 @@ export class GoodsItemRender2 extends GoodsItemRender2UI<ResourceValue | null> {
 
   constructor() {
     super();
-    this.addEventListener("click", this, this.onClickItem);
+    this.onTap(this, this.onClickItem);
   }
 
   /** Locked; the next `commitData` brings the colour back. */

@@ -24,7 +24,7 @@ export class GoodsSelectItemRender extends GoodsSelectItemRenderUI<
 > {
   constructor() {
     super();
-    this.addEventListener("click", this, () => this.Data && this.dispatchEvent("ItemClick", this.Data));
+    this.onTap(this, () => this.Data && this.dispatchEvent("ItemClick", this.Data));
   }
 
   override commitData(): void {

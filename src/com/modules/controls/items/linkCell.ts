@@ -10,7 +10,7 @@ export function linkCell<Base extends TextCell>(base: Base, open: (entry: Resour
     // biome-ignore lint/suspicious/noExplicitAny: as above.
     constructor(...args: any[]) {
       super(...args);
-      this.addEventListener("click", this, this.onClickItem);
+      this.onTap(this, this.onClickItem);
     }
 
     get IsShow(): boolean {

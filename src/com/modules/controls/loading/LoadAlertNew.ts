@@ -34,7 +34,7 @@ export class LoadAlertNew extends LoadAlertUI<null, { LoadComplete: [] }> {
       this.Background.skin = GameConfig.getBackgroundImagePath("login_v", "jpg");
     }
     showLogo(this.Logo);
-    this.Tips.addEventListener("click", host, host.reload);
+    this.onTap(this.Tips, () => host.reload());
   }
 
   Show(): void {
@@ -97,7 +97,7 @@ export class LoadAlertNew extends LoadAlertUI<null, { LoadComplete: [] }> {
     this.RetryLabel.text = "重试";
     this.BtnRetry.visible = true;
     return new Promise((resolve) => {
-      this.BtnRetry.once("click", this, () => {
+      this.listenOnce(this.BtnRetry, "click", () => {
         this.BtnRetry.visible = false;
         this.Tips.visible = true;
         resolve();

@@ -1,7 +1,7 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { Logger } from "@com/utils/Logger.ts";
-import { type LoadEntry, type LoadReport, loader, ticker, timer } from "@engine";
+import { type LoadEntry, type LoadReport, loader, ticker } from "@engine";
 import { LoadBarUI } from "@generated/ui/controls/loading/LoadBarUI.ts";
 
 /** The veil behind which a module fetches its files. Lists wait for each other, and each caller hears of its own. */
@@ -37,7 +37,7 @@ export class LoadBar extends LoadBarUI {
     this.#shown = 0;
     this.#tell(0, count);
     if (!this.parent) CustomPopUpManager.addDialog(this, null, { modal: false, effect: false });
-    timer.frameLoop(this, this.#creep);
+    this.every(0, this.#creep);
     const progress = (share: number): void => {
       this.#share = share * 100;
       this.#tell(Math.round(share * count), count);
@@ -46,7 +46,7 @@ export class LoadBar extends LoadBarUI {
     Logger.log(`本次加载任务完成${report.failed.length > 0 ? `，失败：${report.failed.join(", ")}` : ""}`);
     this.#open--;
     if (this.#open === 0) {
-      timer.clear(this, this.#creep);
+      this.off(this.#creep);
       CustomPopUpManager.removeDialog(this, false, false);
     }
     return report;

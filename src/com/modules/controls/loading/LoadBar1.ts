@@ -1,6 +1,5 @@
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
-import { timer } from "@engine";
 import { LoadBar1UI } from "@generated/ui/controls/loading/LoadBar1UI.ts";
 
 /** A veil for requests that take their time; it goes by itself when no answer comes. */
@@ -16,12 +15,11 @@ export class LoadBar1 extends LoadBar1UI {
 
   Show(): void {
     CustomPopUpManager.addDialog(this, LayerManager.modal, { effect: false });
-    timer.loop(20, this, this.#climb);
+    this.every(20, this.#climb);
   }
 
   Hide(): void {
-    timer.clear(this, this.#climb);
-    timer.clear(this, this.Hide);
+    this.stopTimers();
     this.#share = 0;
     this.LoadProgressBar.value = 0;
     if (this.parent) CustomPopUpManager.removeDialog(this, false, false);
@@ -37,7 +35,7 @@ export class LoadBar1 extends LoadBar1UI {
     this.LoadProgressBar.value = this.#share / 100;
     this.LblProgress.text = `${this.#share}%`;
     if (this.#share < 98) return;
-    timer.clear(this, this.#climb);
-    timer.once(15000, this, this.Hide);
+    this.off(this.#climb);
+    this.after(15000, this.Hide);
   }
 }

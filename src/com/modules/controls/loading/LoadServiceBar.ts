@@ -1,6 +1,6 @@
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
-import { UpdateManager } from "@com/manager/UpdateManager.ts";
+import { Owner } from "@engine";
 import { LoadServiceBarUI } from "@generated/ui/controls/loading/LoadServiceBarUI.ts";
 
 /** Quick answers need no mark. */
@@ -9,6 +9,8 @@ const timeouts = 500;
 /** The mark that covers the screen while the client waits for the server. */
 export class LoadServiceBar extends LoadServiceBarUI {
   static readonly #instance: { bar: LoadServiceBar | null } = { bar: null };
+  /** The delay runs while the mark is still off the stage. */
+  readonly #delay = new Owner();
 
   static get instance(): LoadServiceBar {
     LoadServiceBar.#instance.bar ??= new LoadServiceBar();
@@ -21,19 +23,19 @@ export class LoadServiceBar extends LoadServiceBarUI {
 
   /** Comes after a moment, or with `delayed` false at once. */
   Show(delayed = true): void {
-    if (delayed) UpdateManager.instance.delayCall(this, this.#add, timeouts);
+    if (delayed) this.#delay.after(timeouts, this.#add);
     else this.#add();
   }
 
   Hide(): void {
-    UpdateManager.instance.removeDelayCall(this, this.#add);
+    this.#delay.stopTimers();
     if (!this.parent) return;
     this.ani1.stop();
     CustomPopUpManager.removeDialog(this, false, false);
   }
 
-  #add(): void {
+  readonly #add = (): void => {
     CustomPopUpManager.addDialog(this, LayerManager.modal, { effect: false });
     this.ani1.play();
-  }
+  };
 }

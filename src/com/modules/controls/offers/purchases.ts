@@ -1,5 +1,6 @@
 import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
+import type { GlobalEvents } from "@com/global/areas/events.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import type { Node } from "@engine";
@@ -38,25 +39,20 @@ export function buy(view: Node, offer: Offer, paid?: (payment: Payment) => void)
  * one purchase at a time, and no longer than it stands on the stage.
  */
 export function awaitPurchase(view: Node, chargeId: string, paid: (payment: Payment) => void): void {
-  GlobalModel.instance.addEventListener("monthlyBuyCard", view, onPayment, [view, chargeId, paid]);
-  view.once("undisplay", null, stopWaiting, [view]);
+  waiting.get(view)?.();
+  const onPayment = (...[id, money, gold, params, rewards]: GlobalEvents["monthlyBuyCard"]): void => {
+    if (id !== chargeId) return;
+    stop();
+    paid({ money, gold, params, rewards });
+  };
+  const stop = (): void => {
+    view.off(onPayment);
+    view.off(stop);
+  };
+  waiting.set(view, stop);
+  view.listen(GlobalModel.instance, "monthlyBuyCard", onPayment);
+  view.listen(view, "undisplay", stop);
 }
 
-function stopWaiting(view: Node): void {
-  GlobalModel.instance.removeEventListener("monthlyBuyCard", view, onPayment);
-}
-
-function onPayment(
-  view: Node,
-  wanted: string,
-  paid: (payment: Payment) => void,
-  chargeId: string,
-  money: number,
-  gold: number,
-  params: number,
-  rewards: string,
-): void {
-  if (chargeId !== wanted) return;
-  stopWaiting(view);
-  paid({ money, gold, params, rewards });
-}
+/** What ends the wait of each view. */
+const waiting = new WeakMap<Node, () => void>();

@@ -2,7 +2,6 @@ import { FontHelper } from "@com/component/helper/FontHelper.ts";
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
 import { NumberTextRender } from "@com/modules/controls/common/NumberTextRender.ts";
-import { timer } from "@engine";
 import { CombatPowerUI } from "@generated/ui/controls/rewards/CombatPowerUI.ts";
 
 /** A rolling digit changes this often, in milliseconds. */
@@ -49,7 +48,7 @@ export class CombatPower extends CombatPowerUI {
       number.y = -34;
       return number;
     });
-    timer.loop(pace, this, this.#roll);
+    this.every(pace, this.#roll);
   }
 
   /** Each digit rolls as many times as there are digits after the one before it has settled. */
@@ -60,7 +59,7 @@ export class CombatPower extends CombatPowerUI {
       digit.text = i < settled ? this.#text.charAt(i) : Math.floor(Math.random() * 10);
     });
     if (settled < this.digits.length) return;
-    timer.clear(this, this.#roll);
-    timer.once(rest, this, CombatPower.Hide);
+    this.off(this.#roll);
+    this.after(rest, CombatPower.Hide);
   }
 }

@@ -48,8 +48,8 @@ export class RewardDisplayPopup extends RewardDisplayPopupUI {
     const rows = Math.max(1, Math.min(mostRows, things.length));
     this.HBoxs.height = this.HeiBox.top! + this.HeiBox.bottom! + rows * rowHeight + 28;
     this.Rewards.setData(things);
-    this.Receive.addEventListener("click", this, this.#close, [true]);
-    this.Close.addEventListener("click", this, this.#close, [false]);
+    this.onTap(this.Receive, () => this.#close(true));
+    this.onTap(this.Close, () => this.#close(false));
   }
 
   #close(claim: boolean): void {

@@ -9,7 +9,7 @@ import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
 import { GoodsItemRender4 } from "@com/modules/controls/items/GoodsItemRender4.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
-import { sound, timer } from "@engine";
+import { sound } from "@engine";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { RewardPopupUI } from "@generated/ui/controls/rewards/RewardPopupUI.ts";
 
@@ -92,8 +92,8 @@ export class RewardPopup extends RewardPopupUI {
     this.BoxImg.height = this.ImgList.top + this.ImgList.bottom! + rows * rowHeight + 28;
     this.BoxImg.centerY = hooks.worldMap.isShown() ? -375 : 0;
     this.RewardList.of(GoodsItemRender4).array = reward.list;
-    this.CloseBg.addEventListener("click", this, this.#close);
-    this.once("removed", this, this.#removed);
+    this.onTap(this.CloseBg, this.#close);
+    this.listenOnce(this, "removed", this.#removed);
     sound.play(GameConfig.getSoundPath("levelup"));
   }
 
@@ -130,7 +130,7 @@ export class RewardPopup extends RewardPopupUI {
     if (RewardPopup.#shown !== this) return;
     RewardPopup.#shown = null;
     RewardPopup.#forget();
-    timer.frameOnce(this, this.destroy);
+    this.destroyLater();
   }
 
   /** What was to follow the open popup. */

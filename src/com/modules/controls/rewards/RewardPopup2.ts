@@ -3,7 +3,6 @@ import { UICustomEffect } from "@com/component/ui/UICustomEffect.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
-import { UpdateManager } from "@com/manager/UpdateManager.ts";
 import { GoodsItemRender8 } from "@com/modules/controls/items/GoodsItemRender8.ts";
 import { sound } from "@engine";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
@@ -30,7 +29,7 @@ export class RewardPopup2 extends RewardPopup2UI {
   }
 
   override onOpened(): void {
-    UpdateManager.instance.delayCall(this, this.#end, RewardPopup2.mTime);
+    this.after(RewardPopup2.mTime, this.#end);
   }
 
   #end(): void {

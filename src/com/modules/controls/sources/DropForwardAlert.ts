@@ -21,7 +21,7 @@ export class DropForwardAlert extends DropForwardAlertUI<ResourceValue> {
 
   private constructor() {
     super();
-    for (const node of [this.CloseBg, this.BtnClose]) node.addEventListener("click", null, DropForwardAlert.Hide);
+    this.onTap([this.CloseBg, this.BtnClose], DropForwardAlert.Hide);
   }
 
   override commitData(): void {

@@ -30,9 +30,7 @@ export class WayIntroductionPopup extends WayIntroductionPopupUI<ResourceValue> 
 
   private constructor() {
     super();
-    for (const node of [this.CloseImg, this.Yes, this.Close]) {
-      node.addEventListener("click", null, WayIntroductionPopup.Hide);
-    }
+    this.onTap([this.CloseImg, this.Yes, this.Close], WayIntroductionPopup.Hide);
   }
 
   override commitData(): void {

@@ -41,7 +41,7 @@ export function jumpToSource(icon: number): boolean {
   const home = GlobalModel.instance.isUboThreeName();
   const homeView = ModuleManager.getViewByName("HangupThree");
   if (GlobalConst.GOTOJSON) {
-    homeView?.gotoTypeModel({ moduleText: row.moduleText ?? "", indexText: row.indexText ?? 0 });
+    homeView?.navigation.gotoTypeModel({ moduleText: row.moduleText ?? "", indexText: row.indexText ?? 0 });
   } else if (row.module_ID === "MapPopup") {
     ModuleManager.CloseShowView();
     // Between the top bar and the navigation.
@@ -51,7 +51,7 @@ export function jumpToSource(icon: number): boolean {
   } else if (row.module_ID === home) {
     ModuleManager.CloseShowView();
     void ModuleManager.openByClass(home);
-    homeView?.onClickBtnNewEvent();
+    homeView?.challenge.onClickBtnNewEvent();
   } else {
     if (row.module_ID === "Shop") {
       // It would lie over the shop.

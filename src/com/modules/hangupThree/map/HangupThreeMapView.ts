@@ -5,7 +5,7 @@ import { ResourceType } from "@com/data/ResourceType.ts";
 import { BattleBodyRender, type Point } from "@com/modules/controls/battle/BattleBodyRender.ts";
 import { NumberTextRender } from "@com/modules/controls/common/NumberTextRender.ts";
 import { GoodsItemRewRender } from "@com/modules/controls/items/GoodsItemRewRender.ts";
-import { pool, Tween, timer } from "@engine";
+import { pool, Tween } from "@engine";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { BattleHeroValue } from "@generated/proto/com/modules/battle/data/vo.ts";
 import { HangupThreeMapViewUI } from "@generated/ui/hangupThree/HangupThreeMapViewUI.ts";
@@ -36,7 +36,7 @@ function place(side: Side, position: number): Point {
 }
 
 /**
- * The team fighting its way through the present floor, wave after wave, for as long as the home screen exists. It is a
+ * The team fighting its way through the present floor, wave after wave, for as long as the home screen is on the stage. It is a
  * show: it counts its own hits and sends nothing.
  */
 export class HangupThreeMapView extends HangupThreeMapViewUI {
@@ -50,14 +50,19 @@ export class HangupThreeMapView extends HangupThreeMapViewUI {
   /** Counts the clearings: what belongs to an earlier one is over. */
   #round = 0;
 
-  init(): void {
-    this.isShowPan();
+  constructor() {
+    super();
+    this.listen(this, "display", () => this.visible && this.isShowPan());
+    this.listen(this, "undisplay", () => {
+      this.itemClear2(3);
+      this.#clearRewards();
+    });
   }
 
   /** Starts anew, with the lineup and the floor as they are now. */
   isShowPan(): void {
     this.itemClear2(3);
-    this.#later(1000, this.#begin);
+    this.after(1000, this.#begin);
   }
 
   /** Clears the own side (1), the enemies (2), or everything, which also ends what goes on. */
@@ -66,7 +71,7 @@ export class HangupThreeMapView extends HangupThreeMapViewUI {
     if (type !== 1) this.#clearSide(2);
     if (type !== 1 && type !== 2) this.#round++;
     this.#target = 0;
-    timer.clear(this, this.#begin);
+    this.off(this.#begin);
   }
 
   // Waves
@@ -79,13 +84,13 @@ export class HangupThreeMapView extends HangupThreeMapViewUI {
     if (this.#units[2].size === 0) {
       // The floor has not arrived yet.
       this.itemClear2(3);
-      this.#later(3000, this.#begin);
+      this.after(3000, this.#begin);
       return;
     }
     this.#frame();
     this.#enter(1);
     this.#enter(2);
-    this.#later(1300, this.#strike);
+    this.after(1300, this.#strike);
   }
 
   #nextWave(): void {
@@ -94,7 +99,7 @@ export class HangupThreeMapView extends HangupThreeMapViewUI {
     if (this.#units[2].size === 0) return;
     this.#frame();
     this.#enter(2);
-    this.#later(1300, this.#strike);
+    this.after(1300, this.#strike);
   }
 
   #buildTeam(): void {
@@ -192,7 +197,7 @@ export class HangupThreeMapView extends HangupThreeMapViewUI {
     const lunge = (): void =>
       attacker.wave(
         timeScale,
-        this.#whileFighting(() => this.#later(80, this.#whileFighting(hit))),
+        this.#whileFighting(() => this.after(80, this.#whileFighting(hit))),
       );
     attacker.move({ x: near.x + offset, y: near.y + y }, dash, this.#whileFighting(lunge));
   }
@@ -239,13 +244,13 @@ export class HangupThreeMapView extends HangupThreeMapViewUI {
       row.Data = value;
       row.pos(0, this.RewBox.height - (40 * (i + 1) + 100));
       row.alpha = 0;
-      Tween.to(row, { alpha: 1 }, 100, { delay: 100 * i });
+      this.tween(row, { alpha: 1 }, 100, { delay: 100 * i });
       this.model.gotoRew(value);
       return row;
     });
     if (this.#rows.length === 0) return;
-    Tween.to(this.RewBox, { y: -30, alpha: 0.4 }, 500, { ease: "strongIn", delay: 500 });
-    this.#later(1000, this.#clearRewards);
+    this.tween(this.RewBox, { y: -30, alpha: 0.4 }, 500, { ease: "strongIn", delay: 500 });
+    this.after(1000, this.#clearRewards);
   }
 
   #clearRewards(): void {
@@ -254,9 +259,5 @@ export class HangupThreeMapView extends HangupThreeMapViewUI {
     this.RewBox.alpha = 1;
     for (const row of this.#rows) pool.give(rowShelf, row);
     this.#rows = [];
-  }
-
-  #later(ms: number, step: () => void): void {
-    timer.once(ms, this, step);
   }
 }

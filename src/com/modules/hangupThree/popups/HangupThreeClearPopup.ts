@@ -52,7 +52,7 @@ export class HangupThreeClearPopup extends HangupThreeClearPopupUI {
 
   private constructor() {
     super();
-    this.CloseBg.addEventListener("click", null, HangupThreeClearPopup.Hide);
+    this.onTap(this.CloseBg, HangupThreeClearPopup.Hide);
   }
 
   #open(): void {

@@ -13,7 +13,7 @@ import type { HangupClearData } from "./HangupThreeClearPopup.ts";
 export class HangupThreeClearRednder extends HangupThreeClearRednderUI<HangupClearData> {
   constructor() {
     super();
-    this.BtnBuy.addEventListener("click", this, this.#press);
+    this.onTap(this.BtnBuy, this.#press);
   }
 
   /** How far the reward is; the tutorial asks. */
@@ -44,7 +44,7 @@ export class HangupThreeClearRednder extends HangupThreeClearRednderUI<HangupCle
     } else if (this.getState === ClaimState.Claimed) {
       LabelAlert.Show(text("hangup_gjlylq"));
     } else {
-      ModuleManager.getViewByName("HangupThree")?.closeRewPopup();
+      ModuleManager.getViewByName("HangupThree")?.cards.closeRewPopup();
     }
   }
 }

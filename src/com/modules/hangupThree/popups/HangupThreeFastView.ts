@@ -12,11 +12,8 @@ import { fillWithFloor } from "./floorInfo.ts";
 /** Player level from which floors can be mopped up. */
 const openLevel = 25;
 
-/** Hours of idle yield at once, a few times a day. Fires "close_hangup_fast_view" when the player is done. */
-export class HangupThreeFastView extends HangupThreeFastViewUI<
-  HangupFloorInfoResponse | null,
-  { close_hangup_fast_view: [] }
-> {
+/** Hours of idle yield at once, a few times a day. Fires "Close" when the player is done. */
+export class HangupThreeFastView extends HangupThreeFastViewUI<HangupFloorInfoResponse | null> {
   declare readonly model: HangupThreeModel;
   /** Gold for the next time; the first of a day is free. */
   #price = 0;
@@ -25,15 +22,13 @@ export class HangupThreeFastView extends HangupThreeFastViewUI<
     super();
     this.popupEffect = UICustomEffect.scalePopupEffect;
     this.closeEffect = UICustomEffect.scaleCloseEffect;
-    this.BtnMopup.addEventListener("click", this, this.#mopup);
-    const close = (): void => void this.dispatchEvent("close_hangup_fast_view");
-    this.Close.addEventListener("click", this, close);
-    this.addEventListener("display", this, () => {
+    this.onTap(this.BtnMopup, this.#mopup);
+    this.onTap(this.Close, this.close);
+    this.listen(this, "display", () => {
       // A purchase may bring a new VIP level.
-      GlobalModel.instance.addEventListener("monthlyBuyCard", this, this.invalidNow);
       if (!fillWithFloor(this, this.model)) close();
     });
-    this.addEventListener("undisplay", this, () => GlobalModel.instance.removeCaller(this));
+    this.listen(GlobalModel.instance, "monthlyBuyCard", this.invalidNow);
   }
 
   override commitData(): void {

@@ -31,13 +31,12 @@ export class HangupThreeFightPopup extends HangupThreeFightPopupUI<HangupFloorIn
 
   private constructor() {
     super();
-    this.Close.addEventListener("click", null, HangupThreeFightPopup.Hide);
-    this.BtnFight.addEventListener("click", this, this.#fight);
-    this.addEventListener("display", this, () => {
-      this.model.addEventListener("getHangupFloorInfoEvent", this, this.#fill);
+    this.onTap(this.Close, HangupThreeFightPopup.Hide);
+    this.onTap(this.BtnFight, this.#fight);
+    this.listen(this, "display", () => {
+      this.listen(this.model, "getHangupFloorInfoEvent", this.#fill);
       this.#fill();
     });
-    this.addEventListener("undisplay", this, () => this.model.removeCaller(this));
   }
 
   #fill(): void {

@@ -38,13 +38,13 @@ export class HangupThreeFloorBoxView extends HangupThreeFloorBoxViewUI<HangupFlo
 
   private constructor() {
     super();
-    this.Close.addEventListener("click", null, HangupThreeFloorBoxView.Hide);
-    this.BtnFight.addEventListener("click", this, this.#fight);
-    this.BtnCheck.addEventListener("click", this, () => {
+    this.onTap(this.Close, HangupThreeFloorBoxView.Hide);
+    this.onTap(this.BtnFight, this.#fight);
+    this.onTap(this.BtnCheck, () => {
       this.fightPopup = HangupThreeFightPopup.Show(this.model, this.difficulty);
     });
-    this.BtnNextFloor.addEventListener("click", this, this.#claim);
-    this.addEventListener("display", this, () => {
+    this.onTap(this.BtnNextFloor, this.#claim);
+    this.listen(this, "display", () => {
       if (!fillWithFloor(this, this.model)) HangupThreeFloorBoxView.Hide();
     });
   }

@@ -28,9 +28,9 @@ export class HangupThreeOfflinePopup extends HangupThreeOfflinePopupUI {
   private constructor() {
     super();
     this.TopTime.text = StringHelper.formatTime13(longest);
-    this.Btn_mf.addEventListener("click", this, this.#claim, ["free"]);
-    this.Btn_sb.addEventListener("click", this, this.#claim, ["double"]);
-    this.Btn_wb.addEventListener("click", this, this.#claim, ["fivefold"]);
+    this.onTap(this.Btn_mf, () => this.#claim("free"));
+    this.onTap(this.Btn_sb, () => this.#claim("double"));
+    this.onTap(this.Btn_wb, () => this.#claim("fivefold"));
   }
 
   #fill(): void {

@@ -25,7 +25,7 @@ export class HangupThreeRewPopup extends HangupThreeRewPopupUI<ResourceValue[]> 
 
   private constructor() {
     super();
-    for (const node of [this.Close, this.BtnSet]) node.addEventListener("click", null, HangupThreeRewPopup.Hide);
+    this.onTap([this.Close, this.BtnSet], HangupThreeRewPopup.Hide);
   }
 
   override commitData(): void {

@@ -16,11 +16,8 @@ const firstStep = 20;
 /** What the better reward is paid with. */
 const currencies: Record<number, string> = { 1: UseItemAlert.GOLD, 3: UseItemAlert.SILVER };
 
-/** Rewards for collected stars, one step at a time; most can be paid up. Fires "close_hangup_star_reward_view". */
-export class HangupThreeStarRewardView extends HangupThreeStarRewardViewUI<
-  HangupFloorInfoResponse | null,
-  { close_hangup_star_reward_view: [] }
-> {
+/** Rewards for collected stars, one step at a time; most can be paid up. Fires "Close". */
+export class HangupThreeStarRewardView extends HangupThreeStarRewardViewUI<HangupFloorInfoResponse | null> {
   declare readonly model: HangupThreeModel;
   /** Asks whether to pay for the better reward. */
   #isOffer = false;
@@ -31,11 +28,11 @@ export class HangupThreeStarRewardView extends HangupThreeStarRewardViewUI<
     this.closeEffect = UICustomEffect.scaleCloseEffect;
     this.NormalItem.IsShow = false;
     this.PayItem.IsShow = false;
-    this.BtnClose.addEventListener("click", this, this.#close);
-    this.BtnNormal.addEventListener("click", this, this.#claim);
-    this.BtnPay.addEventListener("click", this, this.#pay);
-    this.addEventListener("display", this, () => {
-      if (!fillWithFloor(this, this.model)) this.dispatchEvent("close_hangup_star_reward_view");
+    this.onTap(this.BtnClose, this.#close);
+    this.onTap(this.BtnNormal, this.#claim);
+    this.onTap(this.BtnPay, this.#pay);
+    this.listen(this, "display", () => {
+      if (!fillWithFloor(this, this.model)) this.close();
     });
   }
 
@@ -51,7 +48,7 @@ export class HangupThreeStarRewardView extends HangupThreeStarRewardViewUI<
     const step = this.#step;
     if (!step) {
       LabelAlert.Show(text("hangup_starrewardendlabel"));
-      this.dispatchEvent("close_hangup_star_reward_view");
+      this.close();
       return;
     }
     const { star } = this.Data;
@@ -105,6 +102,6 @@ export class HangupThreeStarRewardView extends HangupThreeStarRewardViewUI<
 
   #close(): void {
     if (this.#isOffer) this.#offer(false);
-    else this.dispatchEvent("close_hangup_star_reward_view");
+    else this.close();
   }
 }

@@ -5,15 +5,14 @@ import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { isTutorialAt, isTutorialPending, TutorialStep } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
-import { UpdateManager } from "@com/manager/UpdateManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { HeroFightSelectPopup } from "@com/modules/controls/battle/HeroFightSelectPopup.ts";
 import { hasPopup, openPopup } from "@com/modules/controls/popups.ts";
 import { Logger } from "@com/utils/Logger.ts";
-import { Tween } from "@engine";
+import { Tween, ViewPart } from "@engine";
 import { FIRST_FLOOR } from "../HangupThreeModel.ts";
+import type { HangupThreeView } from "../HangupThreeView.ts";
 import { HangupThreeFloorBoxView } from "../popups/HangupThreeFloorBoxView.ts";
-import { area } from "./area.ts";
 
 const DIFFICULTY = 1;
 /** Tutorial steps that wait for a floor fight: nothing may be touched until it begins. */
@@ -27,15 +26,25 @@ const fightSteps = [
 ];
 
 /** The way from the challenge button to the fight for the present floor. */
-export const challengeArea = area({
+export class FloorChallenge extends ViewPart<HangupThreeView> {
   /** What a press of the button waits for, before the fight is sent. */
-  awaited: null as "story" | "floor" | null,
+  awaited: "story" | "floor" | null = null;
   /** Heroes and places of the last fight sent from here, which result screens send again. */
-  curFightHeroStr: null as string | null,
-  _timeClick: true,
+  curFightHeroStr: string | null = null;
+  _timeClick = true;
+
+  constructor(view: HangupThreeView) {
+    super(view);
+    this.onTap(view.BtnNewEvent, this.onClickBtnNewEvent);
+    this.listen(GlobalModel.instance, "battleFinish", this.fightEnded);
+    this.listen(view, "undisplay", () => {
+      this.allowFight();
+      this.scuffle(false);
+    });
+  }
 
   onClickBtnNewEvent(): void {
-    const { hangupValue, curFloorValue, floor } = this.model;
+    const { hangupValue, curFloorValue, floor } = this.view.model;
     if (!isTutorialPending()) {
       if (GlobalModel.instance.isBattle) {
         LabelAlert.Show(text("common_zzzdz"));
@@ -54,76 +63,80 @@ export const challengeArea = area({
     Logger.log("点击挑战");
     this.awaited = "floor";
     this.FloorBoxRew();
-  },
+  }
 
   /** Goes on with a press of the button, once the story was told and the floor is known; else it does nothing. */
   FloorBoxRew(): void {
     if (!this.awaited) return;
-    const { curFloorValue, hangupValue } = this.model;
+    const { curFloorValue, hangupValue } = this.view.model;
     if (!curFloorValue) {
       this.awaited = hangupValue && "floor";
-      if (hangupValue) this.model.doGetHangupFloorInfo(hangupValue.gid, DIFFICULTY);
+      if (hangupValue) this.view.model.doGetHangupFloorInfo(hangupValue.gid, DIFFICULTY);
       return;
     }
     this.awaited = null;
-    if (curFloorValue.ispass === 1) this.model.doHangupFloorGift(curFloorValue.floor - FIRST_FLOOR);
+    if (curFloorValue.ispass === 1) this.view.model.doHangupFloorGift(curFloorValue.floor - FIRST_FLOOR);
     else HeroFightSelectPopup.Show((heroes) => this.onSelectHandler(heroes));
-  },
+  }
 
   /** A floor record has come; null when it was asked for in vain. */
   floorArrived(arrived: boolean): void {
     if (this.awaited !== "floor") return;
     if (arrived) this.FloorBoxRew();
     else this.awaited = null;
-  },
+  }
 
   onSelectHandler(heroes: readonly HeroSelectData[]): void {
-    const floor = this.model.curFloorValue;
+    const floor = this.view.model.curFloorValue;
     if (!this._timeClick) {
       LabelAlert.Show(text("common_yczdtx"), 2000);
       return;
     }
     if (!floor) return;
     this._timeClick = false;
-    UpdateManager.instance.delayCall(this, this.allowFight, 1000);
+    this.after(1000, this.allowFight);
     this.curFightHeroStr = BattleHelper.getFightHeroListStr(heroes);
-    this.model.doHangupFloorFight(floor.floor, DIFFICULTY, this.curFightHeroStr);
+    this.view.model.doHangupFloorFight(floor.floor, DIFFICULTY, this.curFightHeroStr);
     HangupThreeFloorBoxView.Hide();
     this.scuffle(true);
     if (!isTutorialAt(...fightSteps)) return;
-    this.userInfoView?.isGuiBoxBool(true);
+    this.view.userInfoView?.isGuiBoxBool(true);
     hooks.tutorial.pause();
-  },
+  }
 
   allowFight(): void {
     this._timeClick = true;
-  },
+  }
 
   /** Dust rises while the team fights for the floor, and settles should no battle come. */
   scuffle(on: boolean): void {
-    this.FightEffect.visible = on;
-    if (on) this.FightEffect.play();
-    else this.FightEffect.stop();
-    if (on) UpdateManager.instance.delayCall(this, this.scuffle, 10_000, false);
-    else UpdateManager.instance.removeDelayCall(this, this.scuffle);
-  },
+    this.view.FightEffect.visible = on;
+    if (on) this.view.FightEffect.play();
+    else this.view.FightEffect.stop();
+    if (on) this.after(10_000, this.#settle);
+    else this.off(this.#settle);
+  }
+
+  #settle(): void {
+    this.scuffle(false);
+  }
 
   fightEnded(isWin: boolean | null): void {
     this.scuffle(false);
     if (isWin !== null) this.gleam(isWin ? "Green" : "Red");
-  },
+  }
 
   /** The server did not let the fight begin: the screen can be touched again. */
   fightRefused(): void {
     this.scuffle(false);
-    this.userInfoView?.isGuiBoxBool(false);
-  },
+    this.view.userInfoView?.isGuiBoxBool(false);
+  }
 
   /** A short gleam over the screen: gold for a gift, green for a won fight, red for a lost one. */
   gleam(colour: "Yellow" | "Green" | "Red"): void {
-    const overlay = this[`${colour}Overlay`];
+    const overlay = this.view[`${colour}Overlay`];
     Object.assign(overlay, { visible: true, alpha: 0.6 });
     Tween.clearAll(overlay);
-    Tween.to(overlay, { alpha: 0 }, 700, { complete: () => (overlay.visible = false) });
-  },
-});
+    this.tween(overlay, { alpha: 0 }, 700, { complete: () => (overlay.visible = false) });
+  }
+}

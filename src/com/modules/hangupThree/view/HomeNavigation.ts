@@ -5,8 +5,9 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import type { ModuleName } from "@com/manager/ModuleName.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
-import { type List, type Node, Tween, ticker } from "@engine";
+import { type List, type Node, Tween, ticker, ViewPart } from "@engine";
 import { HangupThreeNavigationItemRender } from "../HangupThreeNavigationItemRender.ts";
+import type { HangupThreeView } from "../HangupThreeView.ts";
 import {
   activityEntries,
   featureEntries,
@@ -17,7 +18,6 @@ import {
   openLevel,
   sideEntries,
 } from "../navigationEntries.ts";
-import { area } from "./area.ts";
 
 /** A row of a table that leads somewhere. */
 export interface Jump {
@@ -36,8 +36,6 @@ export function preselectActivity(activity: number): void {
 
 /** Features whose news unfold the list of features. */
 const announced: readonly string[] = ["Fitness", "Temperament", "Handbook", "Gashapon", "Leaderboard"];
-
-const icons = (list: List) => list as Node as List<HangupThreeNavigationItemRender>;
 
 /** One of the two panels with its parts. */
 interface Folding {
@@ -63,65 +61,80 @@ function fold({ panel, window, list, button, aside }: Folding, open: boolean): v
     if (!open) list.height = 80;
   };
   Tween.clearAll(panel);
-  Tween.to(panel, { height: open ? height + 43 : 105 }, 200, { ease: "backOut", complete });
+  panel.tween(panel, { height: open ? height + 43 : 105 }, 200, { ease: "backOut", complete });
 }
 
 /** The two lists of icons at the sides, the buttons between them, and the jumps that other screens ask for. */
-export const navigationArea = area({
-  arrayTop: [] as NavigationEntry[],
-  arrayBottom: [] as NavigationEntry[],
-  btnSubNav: [] as NavigationEntry[],
+export class HomeNavigation extends ViewPart<HangupThreeView> {
+  readonly arrayTop = activityEntries();
+  readonly arrayBottom = featureEntries();
+  readonly btnSubNav = sideEntries();
+  readonly #top = this.#icons(this.view.TopList);
+  readonly #bottom = this.#icons(this.view.BottomList);
   /** 1 unfolded, 2 folded. */
-  _topType: 1 as 1 | 2,
-  bottomType: 1 as 1 | 2,
+  _topType: 1 | 2 = 1;
+  bottomType: 1 | 2 = 1;
 
-  initNavigation(): void {
-    this.arrayTop = activityEntries();
-    this.arrayBottom = featureEntries();
-    this.btnSubNav = sideEntries();
-    for (const list of [this.TopList, this.BottomList]) {
-      list.of(HangupThreeNavigationItemRender, {
-        setUp: (cell) => this.onTap(cell.button, () => this.onClickNavigatons(cell.Data)),
-      });
-      list.elasticBackTime = 300;
-      list.elasticDistance = 100;
+  constructor(view: HangupThreeView) {
+    super(view);
+    for (const list of [view.TopList, view.BottomList])
+      Object.assign(list, { elasticBackTime: 300, elasticDistance: 100 });
+    this.#bottom.array = this.arrayBottom;
+    this.onTap(view.BtnTop, this.onClickTop);
+    this.onTap(view.BtnChange, this.onClickChange);
+    for (const [i, button] of [view.BtnRend1, view.BtnRend2, view.BtnRend3, view.BtnRend4, view.Btnzcdlb].entries()) {
+      this.onTap(button, () => this.onClickModule(i + 1));
     }
-    icons(this.BottomList).array = this.arrayBottom;
-  },
+    this.onTap(view.CrossServiceArena, () => ModuleManager.openByClass("CrossServiceArena"));
+    this.onTap(view.BtnChampionGame, () => ModuleManager.openByClass("ChampionGame"));
+    this.listen(GlobalModel.instance, "TypeRedDisplay", this.clearActivity);
+  }
+
+  #icons(list: List) {
+    return list.of(HangupThreeNavigationItemRender, {
+      setUp: (cell) => this.onTap(cell.button, () => this.onClickNavigatons(cell.Data)),
+    });
+  }
 
   /** Fits the icons to the player's level. */
   limitImg(): void {
     this.clearActivity();
     const { level } = DataManager.userValue;
-    this.CrossServiceArena.visible = openLevel({ id: 79 }) <= level;
-    this.BtnChampionGame.visible = openLevel({ id: 83 }) <= level;
-  },
+    this.view.CrossServiceArena.visible = openLevel({ id: 79 }) <= level;
+    this.view.BtnChampionGame.visible = openLevel({ id: 83 }) <= level;
+  }
 
   /** Takes off what is over, and shows news. */
   clearActivity(): void {
     this.activityGradeDisplay();
-    this.BottomList.refresh();
+    this.view.BottomList.refresh();
     this.accRedClear();
-  },
+  }
 
   /** The activities that are open at the player's level, the first ones on top. */
   activityGradeDisplay(): void {
     const open = this.arrayTop.filter((it) => !isLocked(it) && !isOver(it));
-    icons(this.TopList).array = open.sort((a, b) => openLevel(a) - openLevel(b));
-    if (this._topType === 1 && this.TopList.height !== openHeight(this.TopList)) this.foldTop();
-  },
+    this.#top.array = open.sort((a, b) => openLevel(a) - openLevel(b));
+    if (this._topType === 1 && this.view.TopList.height !== openHeight(this.view.TopList)) this.foldTop();
+  }
 
   /** The buttons between the lists. Nobody is tempted by packages that can't be bought yet. */
   accRedClear(): void {
-    const buttons = [this.BtnRend1, this.BtnRend2, this.BtnRend3, this.BtnRend4, this.Btnzcdlb];
+    const buttons = [
+      this.view.BtnRend1,
+      this.view.BtnRend2,
+      this.view.BtnRend3,
+      this.view.BtnRend4,
+      this.view.Btnzcdlb,
+    ];
     for (const [i, button] of buttons.entries()) button.visible = !isOver(this.btnSubNav[i]!);
-    if (isLocked(this.btnSubNav[4]!)) this.Btnzcdlb.visible = false;
-  },
+    if (isLocked(this.btnSubNav[4]!)) this.view.Btnzcdlb.visible = false;
+  }
 
   onClickModule(number: number): void {
     const entry = this.btnSubNav[number - 1];
     if (entry) this.onClickNavigatons(entry);
-  },
+  }
 
   onClickNavigatons(entry: NavigationEntry): void {
     if (isLocked(entry)) {
@@ -132,20 +145,20 @@ export const navigationArea = area({
     // From here these two lead back to the home screen.
     if (name === "PuList" || name === "Pass") GlobalModel.instance.isCityHuang = 2;
     if (name === "PuList") preselectActivity(value);
-    if (name === "Straight") this.onBtnzcdlb();
+    if (name === "Straight") this.view.cards.onBtnzcdlb();
     else if (name === "Transaction") void openPopup("TransactionPopup");
     else if (name.endsWith("Popup")) void openPopup(name);
     else void ModuleManager.openByClass(name as ModuleName);
-  },
+  }
 
   // Jumps of other screens
 
   gotoTypeModel({ moduleText, indexText }: Jump): void {
-    if (!this.userInfoView || moduleText === "HangupThree" || moduleText === "Transaction") return;
+    if (!this.view.userInfoView || moduleText === "HangupThree" || moduleText === "Transaction") return;
     if (moduleText === "SilverTreasurePopup") void openPopup("SilverTreasurePopup", 1);
-    else if (moduleText === "MapPopup") this.openWorldMap();
-    else this.userInfoView.gotoModel({ moduleText, indexText });
-  },
+    else if (moduleText === "MapPopup") this.view.guide.openWorldMap();
+    else this.view.userInfoView.gotoModel({ moduleText, indexText });
+  }
 
   /** Opens an entry of the navigation bar, or the contact hub, at one of its tabs. */
   ordinaryGotoModel(name: string, index: number): void {
@@ -154,43 +167,41 @@ export const navigationArea = area({
       void ModuleManager.openByClass("Contact", { as: "popup", toggle: false });
       return;
     }
-    this.userInfoView?.ordinaryGotoModel(name, index);
-  },
+    this.view.userInfoView?.ordinaryGotoModel(name, index);
+  }
 
   /** Sets the seconds until an icon has its reward: 0 has it now, -1 has none. */
   timeCountdown(type: number, name: string, value: number, time: number): void {
-    const lists: (List | undefined)[] = [undefined, this.TopList, this.BottomList];
-    const list = lists[type];
+    const list = [undefined, this.#top, this.#bottom][type];
     if (!list || isTutorialPending()) return;
-    const entries = icons(list).array;
-    for (const it of entries) {
+    for (const it of list.array) {
       if (it.name === name && it.value === value) it.ends = time < 0 ? null : ticker.now + time * 1000;
     }
     list.refresh();
-  },
+  }
 
   // Folding
 
   onClickTop(): void {
     this._topType = this._topType === 1 ? 2 : 1;
     this.foldTop();
-  },
+  }
 
   foldTop(): void {
-    const { TopImg: panel, TopP: window, TopList: list, BtnTop: button } = this;
+    const { TopImg: panel, TopP: window, TopList: list, BtnTop: button } = this.view;
     fold({ panel, window, list, button, aside: -5 }, this._topType === 1);
-  },
+  }
 
   onClickChange(): void {
     this.bottomType = this.bottomType === 1 ? 2 : 1;
-    const { BottomImg: panel, BottomP: window, BottomList: list, BtnChange: button } = this;
+    const { BottomImg: panel, BottomP: window, BottomList: list, BtnChange: button } = this.view;
     fold({ panel, window, list, button, aside: -2 }, this.bottomType === 1);
-  },
+  }
 
   /** Unfolds the features while one of them has news. */
   unfoldForRedDots(): void {
     if (hooks.tutorial.isShown()) return;
     const news = this.arrayBottom.some((it) => announced.includes(it.name) && !isLocked(it) && hasRedDot(it));
     if (news === (this.bottomType === 2)) this.onClickChange();
-  },
-});
+  }
+}

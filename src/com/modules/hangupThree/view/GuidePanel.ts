@@ -10,9 +10,9 @@ import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import type { ModuleName } from "@com/manager/ModuleName.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
-import { Tween } from "@engine";
-import { area } from "./area.ts";
-import { preselectActivity } from "./navigation.ts";
+import { Tween, ViewPart } from "@engine";
+import type { HangupThreeView } from "../HangupThreeView.ts";
+import { preselectActivity } from "./HomeNavigation.ts";
 
 /** From this level on there is no more advice. */
 const ADVISED_UP_TO = 200;
@@ -35,10 +35,28 @@ function guideRows(): Row<"JsonGuideNews">[] {
 }
 
 /** The bubble at the right edge that names the player's next goal, and leads there. */
-export const guideArea = area({
-  goal: { kind: "unknown" } as Goal,
+export class GuidePanel extends ViewPart<HangupThreeView> {
+  goal: Goal = { kind: "unknown" };
   /** 1 on the screen, 2 slid out. */
-  _guiType: 1 as 1 | 2,
+  _guiType: 1 | 2 = 1;
+
+  constructor(view: HangupThreeView) {
+    super(view);
+    this.onTap(view.BtnMap, this.onClickBtnMap);
+    this.onTap(view.BtnGuideText, this.onBtnGuideText);
+    this.onTap(view.BtnDetailed, () => openPopup("GuideListPopup"));
+    this.watch(
+      GlobalModel.instance,
+      [
+        "GetGuideRewardSuccess",
+        "GetGuideInfoSuccess",
+        "GetGuideInfoTuisong",
+        "GachievementGetUpSuccessEvent",
+        "GmissionUpSuccessEvent",
+      ],
+      this.onOpenGui,
+    );
+  }
 
   /** Finds the next goal: rewards first, the tutorial before the daily tasks. */
   onOpenGui(): void {
@@ -63,7 +81,7 @@ export const guideArea = area({
       return;
     }
     this.missionList();
-  },
+  }
 
   missionList(): void {
     const tasks = DataManager.taskInfo?.values;
@@ -86,27 +104,27 @@ export const guideArea = area({
     }
     this.goal = { kind: "nothing" };
     this.highlight(false);
-    this.GuideDesc.color = brown;
-    this.GuideDesc.text = text("hangup_zwzyhrw");
-    this.GuideReward.text = "";
-  },
+    this.view.GuideDesc.color = brown;
+    this.view.GuideDesc.text = text("hangup_zwzyhrw");
+    this.view.GuideReward.text = "";
+  }
 
   /** Rewards and steps of the tutorial bring the bubble back to the screen; a task to be done doesn't. */
   showGoal(says: string, done: number, target: number, hint: TextKey, hasReward = false): void {
     const goal = StringHelper.stringFormat("{0}({1}/{2})", [StringHelper.unicodeDecode(says), done, target]);
-    this.GuideDesc.color = hasReward ? green : brown;
-    this.GuideDesc.text = goal;
-    this.GuideReward.text = text(hint);
+    this.view.GuideDesc.color = hasReward ? green : brown;
+    this.view.GuideDesc.text = goal;
+    this.view.GuideReward.text = text(hint);
     this.highlight(hasReward);
     if (this._guiType === 2 && this.goal.kind !== "task") this.onClickBtnMap();
-  },
+  }
 
   /** The frame that tells of a reward. */
   highlight(on: boolean): void {
-    this.AdminImg.visible = on;
-    if (!on) this.ImgAdmin.stop();
-    else if (!this.ImgAdmin.isPlaying) this.ImgAdmin.play();
-  },
+    this.view.AdminImg.visible = on;
+    if (!on) this.view.ImgAdmin.stop();
+    else if (!this.view.ImgAdmin.isPlaying) this.view.ImgAdmin.play();
+  }
 
   onBtnGuideText(): void {
     const { goal } = this;
@@ -122,7 +140,7 @@ export const guideArea = area({
     } else if (goal.kind === "nothing" && DataManager.userValue.level < ADVISED_UP_TO) {
       void openPopup("BStrongerPopup", 1);
     }
-  },
+  }
 
   /** Leads to where a task can be done. */
   gotoModule(module: string, index: number): void {
@@ -133,7 +151,7 @@ export const guideArea = area({
       this.openWorldMap();
       ModuleManager.CloseShowView();
     } else if (module === global.isUboThreeName()) {
-      if (index === 2) this.onClickBtnFast();
+      if (index === 2) this.view.cards.onClickBtnFast();
     } else {
       if (module === "PuList") preselectActivity(index);
       else
@@ -142,25 +160,22 @@ export const guideArea = area({
         );
       void ModuleManager.openByClass(module as ModuleName);
     }
-  },
+  }
 
   openWorldMap(): void {
     void openPopup("MapPopup", 630, GameConfig.gameHeight - 637);
-  },
+  }
 
   /** Slides the panel out of the screen, and back. */
   onClickBtnMap(): void {
     const out = this._guiType === 1;
     this._guiType = out ? 2 : 1;
     const ease = "backOut";
-    for (const part of [this.BtnMap, this.BtnGuideText, this.BtnDetailed, this.AdminImg]) Tween.clearAll(part);
-    Tween.to(this.BtnMap, { right: out ? 0 : 248, rotation: out ? 90 : -90 }, out ? 250 : 500, { ease });
-    for (const part of [this.BtnGuideText, this.BtnDetailed, this.AdminImg]) {
-      Tween.to(part, { right: out ? -250 : 0 }, 250, { ease });
+    for (const part of [this.view.BtnMap, this.view.BtnGuideText, this.view.BtnDetailed, this.view.AdminImg])
+      Tween.clearAll(part);
+    this.tween(this.view.BtnMap, { right: out ? 0 : 248, rotation: out ? 90 : -90 }, out ? 250 : 500, { ease });
+    for (const part of [this.view.BtnGuideText, this.view.BtnDetailed, this.view.AdminImg]) {
+      this.tween(part, { right: out ? -250 : 0 }, 250, { ease });
     }
-  },
-
-  onBtnDetailed(): void {
-    void openPopup("GuideListPopup");
-  },
-});
+  }
+}

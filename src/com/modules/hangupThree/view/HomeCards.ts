@@ -7,12 +7,12 @@ import { LayerManager } from "@com/manager/LayerManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { hasPopup, openPopup } from "@com/modules/controls/popups.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
-import type { Dialog, Node } from "@engine";
+import { type Dialog, type Node, ViewPart } from "@engine";
+import type { HangupThreeView } from "../HangupThreeView.ts";
 import { HangupThreeClearPopup } from "../popups/HangupThreeClearPopup.ts";
 import { HangupThreeFastView } from "../popups/HangupThreeFastView.ts";
 import { HangupThreeFloorBoxView } from "../popups/HangupThreeFloorBoxView.ts";
 import { HangupThreeStarRewardView } from "../popups/HangupThreeStarRewardView.ts";
-import { area } from "./area.ts";
 
 /** The activity of the packages that are bought outright. */
 const STRAIGHT_PACKAGES = 1067;
@@ -21,56 +21,65 @@ const STRAIGHT_PACKAGES = 1067;
 type NamingPopup = Node & { onislevel(oldLevel: number): void };
 
 /** The cards that open over the home screen. */
-export const cardArea = area({
-  floorBoxView: null as HangupThreeFloorBoxView | null,
-  collectStarView: null as HangupThreeStarRewardView | null,
-  fastView: null as HangupThreeFastView | null,
-  clearRewPopup: null as HangupThreeClearPopup | null,
+export class HomeCards extends ViewPart<HangupThreeView> {
+  floorBoxView: HangupThreeFloorBoxView | null = null;
+  collectStarView: HangupThreeStarRewardView | null = null;
+  fastView: HangupThreeFastView | null = null;
+  clearRewPopup: HangupThreeClearPopup | null = null;
+
+  constructor(view: HangupThreeView) {
+    super(view);
+    this.onTap(view.FloorPlate, this.openFloorBoxView);
+    this.onTap([view.BtnCollectStar, view.CollectStarHead], this.openCollectStarView);
+    this.onTap(view.BtnFast, this.onClickBtnFast);
+    this.onTap(view.BtnSetStar, this.openRewPopup);
+    this.onTap(view.BtnBuddy, this.openBuddyPopup);
+    this.onTap(view.BtnBuy, this.onBtnBuy);
+  }
 
   openFloorBoxView(): void {
-    this.floorBoxView = HangupThreeFloorBoxView.Show(this.model, 1);
-  },
+    this.floorBoxView = HangupThreeFloorBoxView.Show(this.view.model, 1);
+  }
 
   openCollectStarView(): void {
-    this.collectStarView ??= this.newCard(new HangupThreeStarRewardView(), "close_hangup_star_reward_view");
-    CustomPopUpManager.addDialog(this.collectStarView, LayerManager.top);
-  },
+    this.collectStarView ??= this.newCard(new HangupThreeStarRewardView());
+    CustomPopUpManager.addDialog(this.collectStarView, LayerManager.top, { keep: true });
+  }
 
   onClickBtnFast(): void {
-    this.fastView ??= this.newCard(new HangupThreeFastView(), "close_hangup_fast_view");
-    CustomPopUpManager.addDialog(this.fastView, LayerManager.top);
-  },
+    this.fastView ??= this.newCard(new HangupThreeFastView());
+    CustomPopUpManager.addDialog(this.fastView, LayerManager.top, { keep: true });
+  }
 
-  /** A card that is kept, and closes by the event that it fires. */
-  newCard<Card extends Dialog>(card: Card, closes: string): Card {
-    card.settle(this.model);
-    card.addEventListener(closes, null, () => CustomPopUpManager.removeDialog(card));
+  /** A card that is kept for the next time. */
+  newCard<Card extends Dialog>(card: Card): Card {
+    card.settle(this.view.model);
     return card;
-  },
+  }
 
   openRewPopup(): void {
-    const popup = HangupThreeClearPopup.Show(this.model);
+    const popup = HangupThreeClearPopup.Show(this.view.model);
     this.clearRewPopup = popup;
-    popup.once("removed", this, () => (this.clearRewPopup = null));
-  },
+    this.listenOnce(popup, "removed", () => (this.clearRewPopup = null));
+  }
   closeRewPopup(): void {
     HangupThreeClearPopup.Hide();
-  },
+  }
 
   openBuddyPopup(): void {
     void openPopup("FormationSelectPopup", ModuleManager.getModelByName("Formation"));
-  },
+  }
 
   onBtnzcdlb(): void {
     const activity = DataManager.PuList?.find((it) => it.activityId === STRAIGHT_PACKAGES);
     void openPopup("StraightPackagePopup", [STRAIGHT_PACKAGES, activity?.pid ?? 0, activity?.isTotal ?? 0].join("|"));
-  },
+  }
 
   /** What the team has earned since the box was opened last. */
   onBtnBuy(): void {
-    void openPopup("HangupThreeRewPopup", this.model.takeEarnings());
-    this.showIdleTime();
-  },
+    void openPopup("HangupThreeRewPopup", this.view.model.takeEarnings());
+    this.view.showIdleTime();
+  }
 
   /** Celebrates a new level, after whatever the player is busy with. */
   playLevelUpAnim(oldLevel: number): void {
@@ -80,13 +89,13 @@ export const cardArea = area({
     if (hooks.worldMap.isShown()) hooks.worldMap.hide();
     hooks.tutorial.hide();
     void openPopup("UpgradeMainPopup", oldLevel);
-  },
+  }
 
   /** Draws the eye to buttons behind which something waits. */
   showAttention(): void {
     const passReward = (DataManager.userValue.ext_icon[RedSlot.PassReward] ?? 0) > 0;
-    AnimHelper.planImgAndStopAnim(["AnimButtonStar", "AnimImgStar", "AnimLabStar"], passReward, this);
+    AnimHelper.planImgAndStopAnim(["AnimButtonStar", "AnimImgStar", "AnimLabStar"], passReward, this.view);
     const freePlace = DataManager.getUpHeroBool();
-    AnimHelper.planImgAndStopAnim(["AnimButtonBuddy", "AnimImgBuddy", "AnimLabBuddy"], freePlace, this);
-  },
-});
+    AnimHelper.planImgAndStopAnim(["AnimButtonBuddy", "AnimImgBuddy", "AnimLabBuddy"], freePlace, this.view);
+  }
+}

@@ -1,0 +1,82 @@
+import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
+import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { GoodsItemRender } from "@com/modules/controls/items/GoodsItemRender.ts";
+import { Tween, ViewPart } from "@engine";
+import { FIRST_FLOOR } from "../HangupThreeModel.ts";
+import type { HangupThreeView } from "../HangupThreeView.ts";
+import { percent, wholePercent } from "../popups/floorInfo.ts";
+
+const FLOORS_A_CHAPTER = 5;
+const FIRST_STARS = 20;
+
+/** What the team earns on its floor, how far it has come, and the stars that it has collected. */
+export class YieldPanel extends ViewPart<HangupThreeView> {
+  /** The thing that the next stars bring. */
+  readonly #payItem = new GoodsItemRender();
+  /** Whether the yields are shown, or the chapter alone. */
+  _baType: 1 | 2 = 1;
+
+  constructor(view: HangupThreeView) {
+    super(view);
+    this.#payItem.Name.visible = false;
+    this.#payItem.IsShow = false;
+    this.#payItem.scale = 0.54;
+    view.CollectStarHead.addChildAt(this.#payItem, 0);
+    this.onTap(view.BtnBa, this.onBtnBa);
+  }
+
+  showYields(): void {
+    const { hangupValue, curFloorValue } = this.view.model;
+    if (!hangupValue) return;
+    const { vip, mcard } = DataManager.userValue;
+    const hourly = DataManager.getJsonItem("JsonHangupDrop", hangupValue.gid)?.drop_fix_hour;
+    const [silver, exp, soul] = ResourceHelper.itemStrToValue(hourly) ?? [];
+    const perHour = (amount: number): string => `${StringHelper.formatNumber(amount)}/${text("common_hourlabel")}`;
+    this.view.Silver.text = perHour(silver?.num ?? 0);
+    this.view.Exp.text = perHour(exp?.num ?? 0);
+    if (!hourly) {
+      this.view.Mcard.text = percent(mcard);
+      this.view.FloorLabel.text = text("hangup_startfloorlabel");
+      return;
+    }
+    this.view.Herosoul.text = perHour(soul?.num ?? 0);
+    const bonus = DataManager.getJsonItem("JsonVip", vip);
+    this.view.Mcard.text = percent(mcard + wholePercent(bonus?.hang_up_experience ?? 0));
+    this.view.JyNum.text = percent(wholePercent(bonus?.hang_up_gold_coin ?? 0));
+    const chapter = Math.ceil((hangupValue.gid - FIRST_FLOOR) / FLOORS_A_CHAPTER);
+    if (chapter > 0) this.view.FloorLabel.text = text("hangup_floornumberlabel", chapter);
+    const floor = (curFloorValue?.floor ?? 0) - FIRST_FLOOR;
+    this.view.FlootNumDesc.text = floor > 0 ? text("hangup_currentcheckpoint", floor) : "";
+    this.view.FloorPlate.visible = floor > 0;
+  }
+
+  /** Folds the panel to the chapter, and opens it again. */
+  onBtnBa(): void {
+    this._baType = this._baType === 1 ? 2 : 1;
+    const open = this._baType === 1;
+    this.view.YieldBox.visible = open;
+    Tween.clearAll(this.view.YieldPanel);
+    this.tween(this.view.YieldPanel, { height: open ? 96 : 42 }, 200, { ease: "backOut" });
+    this.view.BtnBa.rotation = open ? 0 : 180;
+  }
+
+  /** The way to the next star reward, and what it gives. */
+  starReward(): void {
+    const floor = this.view.model.curFloorValue;
+    const claimed = floor?.starCollect ?? 0;
+    const next = claimed === 0 ? FIRST_STARS : DataManager.getJsonItem("JsonHangupStar", claimed)?.next_star;
+    const reward = next ? DataManager.getJsonItem("JsonHangupStar", next) : null;
+    this.view.CollectStarHead.visible = reward !== null;
+    this.view.CollectStarProgress.visible = reward !== null;
+    const stars = floor?.star ?? 0;
+    this.view.StarRed.visible = reward !== null && stars >= reward.star_need;
+    if (!reward) return;
+    this.view.CollectStarProgress.value = Math.min(1, stars / reward.star_need);
+    this.view.CollectStarProgressLabel.text = `${stars}/${reward.star_need}`;
+    const [item] = ResourceHelper.itemStrToValue(reward.reward1) ?? [];
+    if (!item) return;
+    this.#payItem.Data = item;
+    this.view.CollectStarIcon.skin = ResourceHelper.GetResFromUrl(item).icon;
+  }
+}
