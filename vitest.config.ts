@@ -1,9 +1,10 @@
+import { availableParallelism } from "node:os";
 import { playwright } from "@vitest/browser-playwright";
 import { defineConfig } from "vitest/config";
 import { chromiumArgs, findChromium } from "./tools/chromium.ts";
 
 // Busy machines are slow; a test that passes doesn't wait.
-const timeouts = { testTimeout: 60_000, hookTimeout: 120_000, expect: { poll: { timeout: 30_000 } } };
+const timeouts = { testTimeout: 120_000, hookTimeout: 120_000, expect: { poll: { timeout: 30_000 } } };
 
 export default defineConfig({
   test: {
@@ -24,8 +25,9 @@ export default defineConfig({
         test: {
           ...timeouts,
           name: "browser",
-          // All pages of the browser share one processor: side by side they hold each other up.
-          fileParallelism: false,
+          setupFiles: ["./src/test/pixels.ts"],
+          // Each file has a page and a practice server of its own; one process compiles and serves for all of them.
+          maxWorkers: Math.min(4, Math.ceil(availableParallelism() / 2)),
           sequence: { groupOrder: 1 },
           include: ["{src,practice,tools,content}/**/*.browser.test.ts"],
           browser: {

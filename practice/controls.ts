@@ -1,4 +1,4 @@
-import type { Init } from "@com/server/wire/index.ts";
+import { type Init, layoutOf, Message, type MessageClass } from "@com/server/wire/message.ts";
 import type { PlayerValue } from "@generated/proto/com/modules/login/data/vo.ts";
 import type { Fault } from "./faults.ts";
 import type { Practice } from "./index.ts";
@@ -17,46 +17,35 @@ export interface Controls {
   change(record: Init<PlayerValue>): void;
   /** Forgets everybody and all that was planned. */
   reset(): void;
+  /** Makes the guest account of a device, and tells where to connect with it. */
+  guest(udid: string): { userid: string; privateKey: string; ports: Practice["ports"] };
+  /** Calls a function that an area exports, with a player as its first argument. */
+  call(area: string, name: string, playerId: number, args: unknown[]): unknown;
 }
+
+/** JSON in which 64-bit numbers survive, and messages become plain objects. */
+export const toJson = (value: unknown): string =>
+  JSON.stringify(value ?? null, (_, it: unknown) => {
+    if (typeof it === "bigint") return { $bigint: String(it) };
+    if (!(it instanceof Message)) return it;
+    const { fields } = layoutOf(it.constructor as MessageClass);
+    return Object.fromEntries(fields.map(({ name }) => [name, Reflect.get(it, name)]));
+  });
+
+export const fromJson = (text: string) => JSON.parse(text, (_, it) => (it?.$bigint ? BigInt(it.$bigint) : it));
 
 export const controlPath = "/practice/control";
 
 /** The same from inside the page; every call is done when its promise settles. */
 export const practice = new Proxy(
-  {} as { [K in keyof Controls]: (...args: Parameters<Controls[K]>) => Promise<void> },
+  {} as { [K in keyof Controls]: (...args: Parameters<Controls[K]>) => Promise<ReturnType<Controls[K]>> },
   {
     get:
       (_, name: string) =>
       async (...args: unknown[]) => {
-        const response = await fetch(controlPath, { method: "POST", body: JSON.stringify([name, ...args]) });
+        const response = await fetch(controlPath, { method: "POST", body: toJson([name, ...args]) });
         if (!response.ok) throw new Error(`practice.${name}: ${await response.text()}`);
+        return fromJson(await response.text());
       },
   },
 );
-
-export function controlsOf({ world, faults, disconnect }: Practice): Controls {
-  return {
-    disturb: (...planned) => faults.plan(...planned),
-    cut: disconnect,
-    wait(seconds) {
-      world.ahead += seconds * 1000;
-    },
-    give(rewards) {
-      for (const player of world.players.values()) {
-        player.give(rewards);
-        player.update();
-      }
-    },
-    change(record) {
-      for (const player of world.players.values()) {
-        Object.assign(player.record, record);
-        player.update();
-      }
-    },
-    reset() {
-      disconnect();
-      faults.clear();
-      world.forget();
-    },
-  };
-}

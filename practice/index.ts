@@ -2,13 +2,14 @@ import { createServer, type IncomingMessage, type ServerResponse } from "node:ht
 import type { AddressInfo } from "node:net";
 import { WebSocketServer } from "ws";
 import { tick } from "./clock.ts";
-import { controlPath, controlsOf } from "./controls.ts";
+import { controlPath, fromJson, toJson } from "./controls.ts";
+import { type Areas, controlsOf } from "./controlsOf.ts";
 import { Faults } from "./faults.ts";
 import { bodyOf, callService, isService } from "./services.ts";
 import { Session } from "./session.ts";
 import { World } from "./world.ts";
 
-import.meta.glob(["./areas/**/*.ts", "!./areas/**/*.test.ts"], { eager: true });
+const areas: Areas = import.meta.glob(["./areas/**/*.ts", "!./areas/**/*.test.ts"], { eager: true });
 
 export interface PracticeOptions {
   /** The name under which the sockets listen. */
@@ -70,9 +71,8 @@ export async function startPractice({
       const path = request.url?.split("?")[0] ?? "";
       try {
         if (controlled && path === controlPath) {
-          const [name, ...args] = JSON.parse(await bodyOf(request));
-          (controls as unknown as Record<string, (...args: unknown[]) => void>)[name](...args);
-          response.end();
+          const [name, ...args] = fromJson(await bodyOf(request));
+          response.end(toJson((controls as unknown as Record<string, (...args: unknown[]) => unknown>)[name](...args)));
         } else if (isService(path)) {
           response.setHeader("Content-Type", "application/json");
           response.end(JSON.stringify(await callService(request, world, ports)));
@@ -94,6 +94,6 @@ export async function startPractice({
       await Promise.all(servers.map((server) => server.close()));
     },
   };
-  const controls = controlsOf(practice);
+  const controls = controlsOf(practice, areas);
   return practice;
 }

@@ -9,6 +9,7 @@ export * from "./components/frameAnimation.ts";
 export * from "./components/image.ts";
 export * from "./components/label.ts";
 export * from "./components/list.ts";
+export { plainText } from "./components/markup.ts";
 export * from "./components/numberText.ts";
 export * from "./components/panel.ts";
 export * from "./components/progressBar.ts";

@@ -94,6 +94,14 @@ export function parseMarkup(markup: string, base: RunStyle): Run<RunStyle>[] {
   return runs;
 }
 
+/** The words of a rich text, without its markup. */
+export function plainText(markup: string): string {
+  const base = { color: "", size: 0, bold: false, stroke: 0, strokeColor: "", underline: false };
+  return parseMarkup(markup, base)
+    .map((it) => it.text)
+    .join("");
+}
+
 function entityText(entity: string): string | undefined {
   if (!entity.startsWith("#")) return entities[entity.toLowerCase()];
   const code = /^#x/i.test(entity) ? Number.parseInt(entity.slice(2), 16) : Number(entity.slice(1));

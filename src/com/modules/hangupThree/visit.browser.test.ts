@@ -1,130 +1,107 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
-import { LayerManager } from "@com/manager/LayerManager.ts";
-import { ModuleManager } from "@com/manager/ModuleManager.ts";
-import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
-import type { Node } from "@engine";
-import { practice } from "@practice/controls.ts";
-import { enterGame } from "@test/testGame.ts";
-import { beforeAll, expect, test, vi } from "vitest";
+import { hangup } from "@com/server/operations/index.ts";
+import type * as campaign from "@practice/areas/campaign.ts";
+import { game } from "@test/game.ts";
+import { beforeAll, expect, test } from "vitest";
 import type { HangupThreeView } from "./HangupThreeView.ts";
 import type { HangupThreeClearRednder } from "./popups/HangupThreeClearRednder.ts";
-import type { HangupThreeOfflinePopup } from "./popups/HangupThreeOfflinePopup.ts";
-import type { HangupThreeRewPopup } from "./popups/HangupThreeRewPopup.ts";
+import { HangupThreeRewPopup } from "./popups/HangupThreeRewPopup.ts";
 
 // A visit to the home screen as players make it, with the practice server behind it: one step builds on the other.
-
-// Several fights take a while on a busy machine.
-vi.setConfig({ testTimeout: 120_000 });
 
 const { userValue } = DataManager;
 let home: HangupThreeView;
 
-const until = (condition: () => unknown) =>
-  vi.waitFor(() => expect(condition()).toBeTruthy(), { timeout: 40_000, interval: 20 });
-const press = (button: Node) => button.dispatchEvent("click", null as never);
-const popup = <T extends Node>(name: string): T | undefined =>
-  LayerManager.top?.children.find((it) => it.constructor.name === name) as T | undefined;
-
-/** The player reads what there was to win, and closes it. */
-async function takeRewards(): Promise<void> {
-  await until(() => RewardPopup.instance());
-  RewardPopup.Hide();
-}
-
 beforeAll(async () => {
   // At this level everything here is open.
-  await enterGame("", { level: 30 });
-  await until(() => ModuleManager.getViewByName("HangupThree")?.onStage);
-  home = ModuleManager.getViewByName("HangupThree")!;
-  await until(() => home.model.curFloorValue && userValue.level === 30);
-}, 70_000);
+  await game.enter({ record: { level: 30 } });
+  home = await game.screen("HangupThree");
+});
+
+async function winFloor(): Promise<void> {
+  // Fights are at least a second apart.
+  await game.pass(1000);
+  await game.tap("BtnNewEvent");
+  await game.dismiss("RewardPopup");
+}
 
 test("the first goal is fought for, and its reward claimed", async () => {
-  await until(() => home.guide.goal.kind === "guide");
-  expect(home.GuideDesc.text).toBe("击退黄巾贼(0/1)");
-  press(home.BtnNewEvent);
-  await takeRewards();
-  await until(() => home.guide.goal.kind === "guideReward");
+  await game.reads("GuideDesc", "击退黄巾贼(0/1)");
+  await winFloor();
+  await game.reads("GuideDesc", "击退黄巾贼(1/1)");
   const { silver } = userValue;
-  press(home.BtnGuideText);
-  await until(() => userValue.silver > silver);
-  await until(() => home.GuideDesc.text !== "击退黄巾贼(1/1)");
+  await game.tap("BtnGuideText");
+  expect(await game.dismiss("RewardPopup")).toContain("指引奖励");
+  expect(userValue.silver).toBeGreaterThan(silver);
+  await game.gone("击退黄巾贼(1/1)");
 });
 
 test("a boss falls, and gives the reward for passed floors once", async () => {
-  for (let floor = 661001; floor <= 661005; floor++) {
-    await until(() => home.model.curFloorValue?.floor === floor && home.challenge._timeClick);
-    press(home.BtnNewEvent);
-    await takeRewards();
-  }
-  await until(() => home.model.curFloorValue?.ispass === 1);
-  press(home.BtnSetStar);
-  await until(() => home.cards.clearRewPopup?.ClearList.array.length);
-  const row = () => home.cards.clearRewPopup!.ClearList.getCell(0) as HangupThreeClearRednder;
-  expect(row().getState).toBe(1);
-  const claim = vi.spyOn(home.model, "doHangupFloorGift");
-  press(row().BtnBuy);
-  await takeRewards();
-  await until(() => home.model.curFloorValue?.floor === 661006);
+  for (let floor = 1; floor <= 5; floor++) await winFloor();
+  await game.tap("BtnSetStar");
+  const row = () => game.sees<HangupThreeClearRednder>("ClearList/0");
+  expect((await row()).getState).toBe(1);
+  await game.tap("ClearList/0/BtnBuy");
+  await game.dismiss("RewardPopup");
+  expect(await game.player.area<typeof campaign>("campaign").floorOf()).toBe(6);
   // The next boss stands first now.
-  expect(row().getState).toBe(0);
-  expect(claim).toHaveBeenCalledOnce();
-  home.cards.closeRewPopup();
+  expect((await row()).getState).toBe(0);
+  expect(game.sent(hangup.getHangupFloorGift)).toBe(1);
+  await game.tap("HangupThreeClearPopup/Close");
 });
 
 test("stars bring a reward", async () => {
-  await until(() => home.challenge._timeClick);
-  press(home.BtnNewEvent);
-  await takeRewards();
-  await until(() => home.StarRed.visible);
-  press(home.BtnCollectStar);
-  press(home.cards.collectStarView!.BtnNormal);
-  await takeRewards();
-  await until(() => home.model.curFloorValue?.starCollect === 20);
-  expect(home.StarRed.visible).toBe(false);
-  home.cards.collectStarView!.dispatchEvent("Close");
+  await winFloor();
+  await game.sees("StarRed");
+  await game.tap("BtnCollectStar");
+  await game.tap("BtnNormal");
+  await game.dismiss("RewardPopup");
+  await game.gone("StarRed");
+  expect(home.model.curFloorValue?.starCollect).toBe(20);
+  await game.tap("HangupThreeStarRewardView/Close");
 });
 
 test("ten minutes fill the box, which is empty once it was looked into", async () => {
   const { silver } = userValue;
-  await practice.wait(600);
-  await until(() => home.model.hasEarned && userValue.silver > silver);
-  press(home.BtnBuy);
-  await until(() => popup("HangupThreeRewPopup"));
-  const box = popup<HangupThreeRewPopup>("HangupThreeRewPopup")!;
-  expect(box.RewardList.array.length).toBe(3);
-  press(box.BtnSet);
-  expect(home.GoldBaImg.visible).toBe(false);
+  await game.later({ minutes: 10 });
+  await game.sees("GoldBaImg");
+  expect(userValue.silver).toBeGreaterThan(silver);
+  await game.tap("BtnBuy");
+  expect((await game.sees(HangupThreeRewPopup)).RewardList.array.length).toBe(3);
+  await game.tap("BtnSet");
+  expect(game.shows("GoldBaImg")).toBe(false);
 });
 
-test("a sweep brings hours of income at once", async () => {
+test("a double tap on the free mop-up brings one income and costs nothing", async () => {
+  const { gold } = await game.player.record();
   const { cnum } = home.model.curFloorValue!;
-  press(home.BtnFast);
-  press(home.cards.fastView!.BtnMopup);
-  await until(() => home.model.curFloorValue!.cnum === cnum - 1);
-  await takeRewards();
-  home.cards.fastView!.dispatchEvent("Close");
+  await game.tap("BtnFast");
+  await game.reads("CostNum", "免费");
+  await game.tap("BtnMopup", { times: 2 });
+  await game.dismiss("RewardPopup");
+  expect(game.sent(hangup.getHangupFloorMopup)).toBe(1);
+  expect(home.model.curFloorValue!.cnum).toBe(cnum - 1);
+  expect((await game.player.record()).gold).toBe(gold);
+  await game.reads("CostNum", "50");
+  await game.tap("HangupThreeFastView/Close");
 });
 
 test("who was away for an hour is paid for it once", async () => {
-  const back = new Promise<void>((done) => GlobalModel.instance.subscribe("EnterGameRequestCompleteEvent", done));
-  await practice.cut();
-  await practice.wait(3600);
-  await back;
+  let isBack = false;
+  GlobalModel.instance.once("EnterGameRequestCompleteEvent", null, () => (isBack = true));
+  await game.server.cut();
+  await game.later({ hours: 1 });
+  await game.until(() => isBack);
   const parent = home.parent!;
-  const visit = () => {
-    home.removeSelf();
-    parent.addChild(home);
-  };
+  const visit = () => parent.addChild(home.removeSelf());
   visit();
-  await until(() => popup("HangupThreeOfflinePopup"));
-  const offer = popup<HangupThreeOfflinePopup>("HangupThreeOfflinePopup")!;
-  expect(offer.Time.text).toBe("01小时00分钟");
+  await game.reads("HangupThreeOfflinePopup/Time", "01小时00分钟");
   const { silver } = userValue;
-  press(offer.Btn_mf);
-  await takeRewards();
-  await until(() => userValue.silver > silver && !popup("HangupThreeOfflinePopup"));
+  await game.tap("Btn_mf");
+  await game.dismiss("RewardPopup");
+  await game.gone("HangupThreeOfflinePopup");
+  expect(userValue.silver).toBeGreaterThan(silver);
   visit();
   expect(userValue.gj).toBeNull();
 });

@@ -1,0 +1,23 @@
+import type { Signer } from "@com/component/helper/signatures.ts";
+import type { Init } from "@com/server/wire/index.ts";
+import type { PlayerValue } from "@generated/proto/com/modules/login/data/vo.ts";
+import type { Player } from "../player.ts";
+
+// What the tests of every feature need of a player. They call it as `game.player.give("9,99902,500")`; what only one
+// feature needs is exported by that feature's own area.
+
+/** Gives "kind,id,count|…". */
+export const give = (player: Player, goods: string): void => void player.give(goods);
+
+/** Takes "kind,id,count|…" away. */
+export const take = (player: Player, goods: string): void => player.pay(goods);
+
+/** Changes the player's record, for instance `{ level: 50 }`. */
+export const change = (player: Player, record: Init<PlayerValue>): void => void Object.assign(player.record, record);
+
+export const record = (player: Player): PlayerValue => player.record;
+
+/** How much the player has of something. */
+export const countOf = (player: Player, kind: number, id: number): number => player.countOf(kind, id);
+
+export const signer = (player: Player): Signer => player.signer;

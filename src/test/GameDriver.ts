@@ -1,0 +1,122 @@
+import { DataManager } from "@com/data/DataManager.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import { type ModuleName, type ModuleOf, moduleNames } from "@com/manager/ModuleName.ts";
+import { openPopup } from "@com/modules/controls/popups.ts";
+import type { Operation } from "@com/server/operations/operation.ts";
+import { SocketConnection } from "@com/server/SocketConnection.ts";
+import { setCookie, storage } from "@engine";
+import { practice } from "@practice/controls.ts";
+import { clock, sleep } from "./clock.ts";
+import { Driver } from "./Driver.ts";
+import { isShown } from "./nodes.ts";
+import { OtherPlayer, type Start, serverOf } from "./OtherPlayer.ts";
+import { serverPlayer } from "./ServerPlayer.ts";
+import { traffic } from "./traffic.ts";
+
+/** Milliseconds that the first screen may take: all code is compiled on the way. */
+const START_TIMEOUT = 110_000;
+
+const inSeconds = { seconds: 1, minutes: 60, hours: 3600, days: 86_400 };
+
+/** Plays the whole client against the practice server. A page holds one client, so a test file tells one story. */
+export class GameDriver extends Driver {
+  /** The practice server as a whole: faults of the line, `cut`. */
+  readonly server = practice;
+  /** Sets up and inspects the player on the server: `give`, `change`, `record`, `countOf`, `area`. */
+  readonly player = serverPlayer(
+    () => DataManager.userValue.id,
+    () => this.#heard(),
+  );
+  #others = 0;
+
+  /** Starts the client on a new device, with a server that knows nobody, and waits for the login screen. */
+  async start(): Promise<void> {
+    await this.#reset();
+    await this.launch();
+  }
+
+  /** Starts the client with what device and server remember, and waits for the login screen. */
+  async launch(): Promise<void> {
+    clock.hasServer = true;
+    await import("../index.ts");
+    const { timeout } = this;
+    this.timeout = START_TIMEOUT;
+    // Loading needs no frames.
+    await this.until(async () => {
+      await sleep(50);
+      return ModuleManager.getViewByName("Login")?.onStage;
+    }, "for the login screen").finally(() => (this.timeout = timeout));
+  }
+
+  /** Starts the client and brings a new character to the home screen: `enter({ record: { level: 30 } })`. */
+  async enter(start: Start = {}): Promise<void> {
+    await this.#reset();
+    const udid = crypto.randomUUID();
+    const serverid = serverOf(start);
+    (await OtherPlayer.create({ nickname: "刘玄德", ...start }, udid)).leave();
+    // A device that has played on this server and read its notice.
+    const notice = await (await fetch(`/notice/notice?serverid=${serverid}`)).json();
+    storage.set("udid", udid);
+    storage.set("nearChannel", JSON.stringify({ defaultServer: serverid }));
+    storage.set("notice", notice.content);
+    await this.launch();
+    await this.tap("EnterButton");
+    await this.until(() => ModuleManager.getViewByName(GlobalModel.instance.isUboThreeName())?.onStage, "for home");
+    await this.settle(100);
+  }
+
+  /** Brings another player into the game, by default on the first player's server. */
+  async join(start: Start = {}): Promise<OtherPlayer> {
+    const veteran = ModuleManager.getModelByName("Login")?.channelData.serverId === "2";
+    const nickname = `路人${"甲乙丙丁戊己庚辛壬癸"[this.#others++ % 10]}`;
+    const other = await OtherPlayer.create({ nickname, veteran, ...start }, crypto.randomUUID());
+    await other.enter();
+    return other;
+  }
+
+  /** Waits until a module is shown, and gives its view. */
+  screen<Name extends ModuleName>(name: Name): Promise<ModuleOf<Name>["view"]> {
+    return this.until(() => {
+      const view = ModuleManager.getViewByName(name);
+      return view && isShown(view) && view;
+    }, `for the module ${name}`) as never;
+  }
+
+  /** Opens a module or a popup by its name, for where no button leads to it. */
+  async open(name: string, ...args: unknown[]): Promise<void> {
+    if (moduleNames.includes(name as ModuleName)) {
+      const isOpen = await ModuleManager.openByClass(name as ModuleName, { toggle: false });
+      this.check();
+      if (!isOpen) throw new Error(`The module ${name} doesn't open.`);
+    } else {
+      await (openPopup as (name: string, ...args: unknown[]) => Promise<unknown>)(name, ...args);
+    }
+    await this.answered();
+  }
+
+  /** Moves the clocks of server and client ahead at once: `later({ days: 1 })`. */
+  async later(span: Partial<typeof inSeconds>): Promise<void> {
+    await this.answered();
+    const parts = Object.entries(span).map(([unit, count]) => count * inSeconds[unit as keyof typeof inSeconds]);
+    await clock.jump(1000 * parts.reduce((sum, it) => sum + it, 0));
+    await this.#heard();
+  }
+
+  /** How often the client has sent an operation. */
+  sent(operation: Pick<Operation, "dest" | "cmd">): number {
+    return traffic.sent(operation);
+  }
+
+  /** A heartbeat's answer comes after everything that the server has pushed so far. */
+  async #heard(): Promise<void> {
+    if (SocketConnection.instance.isConnected) GlobalModel.instance.doHearBeat();
+    await this.answered();
+  }
+
+  async #reset(): Promise<void> {
+    await practice.reset();
+    localStorage.clear();
+    setCookie("nearChannel", "", 0);
+  }
+}

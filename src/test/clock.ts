@@ -1,0 +1,67 @@
+import { ticker } from "@engine";
+import { practice } from "@practice/controls.ts";
+import { traffic } from "./traffic.ts";
+
+/** Milliseconds of game time in one frame. */
+export const FRAME = 50;
+
+export const sleep = (ms: number): Promise<void> => new Promise((done) => setTimeout(done, ms));
+
+/**
+ * The game's time in a test. It passes only while the driver waits, and then much faster than real time; it stands
+ * still while a reply or a file is on its way, so that a busy machine causes no timeouts. The practice server's clock
+ * and the page's `Date` are moved along with it.
+ */
+class Clock {
+  /** Whether there is a practice server to keep in step. */
+  hasServer = false;
+  /** Milliseconds by which the server and `Date` are ahead of real time. */
+  #ahead = 0;
+  /** Milliseconds that the game has gained on them since. */
+  #gained = 0;
+  #frames = 0;
+
+  install(): void {
+    ticker.manual = true;
+    const realNow = Date.now;
+    const now = () => realNow() + this.#ahead;
+    window.Date = new Proxy(Date, {
+      construct: (target, args, newTarget) => Reflect.construct(target, args.length > 0 ? args : [now()], newTarget),
+      get: (target, name) => (name === "now" ? now : Reflect.get(target, name)),
+    });
+  }
+
+  /** Lets one frame pass; tells how many milliseconds of game time it took. */
+  async frame(ms = FRAME): Promise<number> {
+    // Frames cost more than everything else in a test, and nobody looks at them.
+    ticker.draw = null;
+    if (traffic.isBusy) {
+      await sleep(8);
+      return 0;
+    }
+    const start = performance.now();
+    ticker.step(ms);
+    // Pushes and code arrive between frames.
+    await (this.#frames++ % 2 === 0 ? sleep(4) : Promise.resolve());
+    this.#gained += Math.max(0, ms - (performance.now() - start));
+    if (this.#gained >= 2000) await this.synchronize();
+    return ms;
+  }
+
+  /** Brings the server's clock level with the game's. */
+  async synchronize(): Promise<void> {
+    const ms = Math.round(this.#gained);
+    this.#gained = 0;
+    if (ms > 0 && this.hasServer) await practice.wait(ms / 1000);
+    this.#ahead += ms;
+  }
+
+  /** Jumps ahead, as a device does that has slept. */
+  async jump(ms: number): Promise<void> {
+    this.#gained += ms;
+    await this.synchronize();
+    ticker.step(ms);
+  }
+}
+
+export const clock = new Clock();

@@ -1,0 +1,26 @@
+// Runs before every browser test file. Without a graphics card, filling pixels costs several times more than all the
+// rest of a test, so WebGL is told to do everything but that.
+
+const gl = WebGL2RenderingContext.prototype;
+const costly = [
+  "clear",
+  "drawArrays",
+  "drawArraysInstanced",
+  "drawElements",
+  "drawElementsInstanced",
+  "blitFramebuffer",
+  "generateMipmap",
+] as const;
+const real = Object.fromEntries(costly.map((name) => [name, gl[name]]));
+for (const name of costly) gl[name] = () => {};
+
+const { getContext } = HTMLCanvasElement.prototype;
+HTMLCanvasElement.prototype.getContext = function (this: HTMLCanvasElement, type: string, options?: object) {
+  return Reflect.apply(getContext, this, [type, type.startsWith("webgl") ? { ...options, antialias: false } : options]);
+} as typeof getContext;
+
+/** For a test file that looks at pixels; call it before the stage starts. */
+export function drawPixels(): void {
+  Object.assign(gl, real);
+  HTMLCanvasElement.prototype.getContext = getContext;
+}

@@ -1,0 +1,57 @@
+import { DataManager } from "@com/data/DataManager.ts";
+import { stage } from "@engine";
+import { ownText, pathOf, within } from "./nodes.ts";
+
+/** What stands in a text when a value or an argument was missing. */
+const brokenText = /undefined|\bNaN\b|\bnull\b|\[object |\{\d\}/;
+
+const wordsOf = (it: unknown): string => (it instanceof Error ? (it.stack ?? it.message) : String(it));
+
+/** Collects what must never happen: uncaught errors, console errors and warnings, missing files and missing texts. */
+class Problems {
+  readonly #found = new Set<string>();
+  #allowed: RegExp[] = [];
+
+  watch(): void {
+    window.addEventListener("error", ({ error, message }) => this.#note(`Uncaught: ${wordsOf(error ?? message)}`));
+    window.addEventListener("unhandledrejection", ({ reason }) => this.#note(`Uncaught: ${wordsOf(reason)}`));
+    // The loader tells of missing files by a warning.
+    for (const level of ["error", "warn"] as const) {
+      console[level] = (...parts: unknown[]) => this.#note(parts.map(wordsOf).join(" "));
+    }
+    const lookUp = DataManager.GetLanguage.bind(DataManager);
+    DataManager.GetLanguage = (key) => {
+      const text = lookUp(key);
+      if (text === null && DataManager.getJson("JsonLanguage" as never)) this.#note(`There is no text "${key}".`);
+      return text;
+    };
+  }
+
+  /** Looks through the texts that are shown now. */
+  readScreen(): void {
+    for (const node of within(stage)) {
+      if (brokenText.test(ownText(node))) this.#note(`${pathOf(node)} shows "${ownText(node)}".`);
+    }
+  }
+
+  allow(pattern: RegExp): void {
+    this.#allowed.push(pattern);
+  }
+
+  allowNothing(): void {
+    this.#allowed = [];
+  }
+
+  /** The problems since the last call. */
+  take(): string[] {
+    const found = [...this.#found];
+    this.#found.clear();
+    return found;
+  }
+
+  #note(problem: string): void {
+    if (!this.#allowed.some((it) => it.test(problem))) this.#found.add(problem);
+  }
+}
+
+export const problems = new Problems();

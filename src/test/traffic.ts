@@ -1,0 +1,74 @@
+import type { Operation } from "@com/server/operations/operation.ts";
+import { SocketManager } from "@com/server/SocketManager.ts";
+
+/** Milliseconds of real time after which nobody waits for an answer any more. */
+const LONGEST_WAIT = 10_000;
+
+/** Watches what the page waits for: replies, downloads and pictures that are being decoded. */
+class Traffic {
+  /** When each began, in real time. */
+  readonly #open = new Map<unknown, number>();
+  readonly #sent = new Map<string, number>();
+  /** When something last began or ended. */
+  #lastChange = 0;
+
+  get isBusy(): boolean {
+    return [...this.#open.values()].some((since) => performance.now() - since < LONGEST_WAIT);
+  }
+
+  /** Milliseconds of real time for which nothing has been under way. */
+  get quietFor(): number {
+    return this.isBusy ? 0 : performance.now() - this.#lastChange;
+  }
+
+  /** How often the client has sent an operation. */
+  sent({ dest, cmd }: Pick<Operation, "dest" | "cmd">): number {
+    return this.#sent.get(`${dest}-${cmd}`) ?? 0;
+  }
+
+  watch(): void {
+    window.fetch = this.#watched(window.fetch);
+    window.createImageBitmap = this.#watched(window.createImageBitmap) as typeof createImageBitmap;
+    for (const connection of [SocketManager.game, SocketManager.chat]) {
+      const asked = new Set<number>();
+      const send = connection.send.bind(connection);
+      connection.send = (frame) => {
+        if (!send(frame)) return false;
+        this.#sent.set(`${frame.dest}-${frame.cmd}`, this.sent(frame) + 1);
+        asked.add(frame.sn);
+        this.#begin(frame.sn);
+        return true;
+      };
+      connection.addEventListener("frame", this, ({ sn }: { sn: number }) => this.#end(sn));
+      connection.addEventListener("end", this, () => {
+        for (const sn of asked) this.#end(sn);
+        asked.clear();
+      });
+      connection.connect = this.#watched(connection.connect.bind(connection));
+    }
+  }
+
+  /** Stops waiting for what is under way. */
+  forget(): void {
+    this.#open.clear();
+  }
+
+  #watched<Args extends unknown[], T>(start: (...args: Args) => Promise<T>): (...args: Args) => Promise<T> {
+    return (...args) => {
+      const key = {};
+      this.#begin(key);
+      return start(...args).finally(() => this.#end(key));
+    };
+  }
+
+  #begin(key: unknown): void {
+    this.#lastChange = performance.now();
+    this.#open.set(key, this.#lastChange);
+  }
+
+  #end(key: unknown): void {
+    if (this.#open.delete(key)) this.#lastChange = performance.now();
+  }
+}
+
+export const traffic = new Traffic();
