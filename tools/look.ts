@@ -1,87 +1,123 @@
-// Takes a picture of a scene, a gallery entry or a page of the game:
-//   npm run look -- login/LoginModule            a scene with its sample texts
-//   npm run look -- List                         an entry of the gallery
-//   npm run look -- / login wait:9000            the game, nine seconds after its start, as login.png
-//   npm run look -- / name tap:320,910 wait:500  … with taps at stage coordinates, waits and typed texts in between
-//   npm run look -- / home enter:9,99902,5000    … as a new player who is given something, past login and creation
-//   npm run look -- / phone size:390,844 wait:9000  … in a window of another size
 import { mkdirSync } from "node:fs";
-import { controlPath } from "@practice/controls.ts";
 import { chromium, type Page } from "playwright-core";
+import sharp from "sharp";
 import { createServer } from "vite";
 import { chromiumArgs, findChromium } from "./chromium.ts";
 import { inRoot } from "./step.ts";
 
-const [what = "", as = what.replaceAll(/[^A-Za-z0-9]+/g, "-"), ...steps] = process.argv.slice(2);
+const usage = `Takes pictures of the game, its scenes and the gallery, into build/look. Steps are taken in their order:
 
-async function take(page: Page, step: string): Promise<void> {
-  const [verb, value = ""] = step.split(/:(.*)/s);
-  if (verb === "tap") {
-    const [x = 0, y = 0] = value.split(",").map(Number);
-    await page.mouse.click(x, y);
-  } else if (verb === "type") {
-    await page.keyboard.type(value);
-  } else if (verb === "size") {
-    const [width = 640, height = 1136] = value.split(",").map(Number);
-    await page.setViewportSize({ width, height });
-  } else if (verb === "enter") {
-    await enter(page, value);
-  } else if (verb === "shot") {
-    await shoot(page, value);
-  } else {
-    await page.waitForTimeout(Number(value));
+  npm run look -- login/LoginModule Lists sheet:both
+  npm run look -- veteran shot:home tap:BtnFast shot:mopUp open:Arena shot:arena sheet:all
+
+  NAME                       shows a gallery entry, or a scene by its path, and takes its picture
+  show:NAME                  the same without the picture
+  login                      starts the game and waits for the login screen
+  enter  veteran             starts it with a new character, or one for whom everything is open, at home;
+                             enter:level=30,vipLv=2 changes the record first, enter:9,99902,500 gives goods
+  give:9,99902,500           change:level=30    call:AREA.FUNCTION=JSON,…    set the player up
+  open:NAME  open:NAME=JSON,…   opens a module or a popup
+  tap:TARGET  tap:X,Y        TARGET is a node's name, a whole text, or a path such as ClearList/0/BtnBuy
+  type:TARGET=TEXT           drag:TARGET=TARGET    drag:TARGET=DX,DY    dismiss:TARGET    see:TARGET
+  wait:MS                    plays so much of the game's time
+  later:days=1               moves the clocks ahead (days, hours, minutes, seconds)
+  size:390,844               changes the size of the window
+  names                      prints the names and texts of what is shown
+  shot:NAME                  takes a picture once opening effects have ended; the last step implies one
+  frame:NAME                 takes a picture of this very moment
+  sheet:NAME                 joins the pictures since the last sheet into one`;
+
+const starts = ["login", "enter", "veteran"];
+const withoutValue = [...starts, "names"];
+const inPage = [...withoutValue, ..."show give change call open tap type drag dismiss see wait later".split(" ")];
+const pictures = ["shot", "frame", "sheet"];
+
+type Step = [verb: string, value: string];
+
+function parse(words: string[]): Step[] {
+  const steps = words.flatMap((word): Step[] => {
+    const [verb = "", value] = word.split(/:(.*)/s);
+    if (value !== undefined || withoutValue.includes(verb)) return [[verb, value ?? ""]];
+    return ["show", "shot"].map((it) => [it, word]);
+  });
+  const known = [...inPage, ...pictures, "size"];
+  if (steps.length === 0 || words.includes("/") || steps.some(([verb]) => !known.includes(verb))) {
+    console.error(usage);
+    process.exit(1);
+  }
+  if (![...pictures, "names"].includes(steps.at(-1)![0])) steps.push(["shot", "last"]);
+  return steps;
+}
+
+const fileOf = (name: string) => inRoot("build/look", `${name.replaceAll(/[^\p{L}\d_]+/gu, "-")}.png`);
+
+/** Small copies side by side, each with its name below it. */
+async function joinPictures(names: string[], file: string): Promise<void> {
+  const columns = Math.min(names.length, names.length > 8 ? 6 : 4);
+  const width = columns > 4 ? 320 : 480;
+  const height = Math.round((width * 1136) / 640);
+  const [stepX, stepY] = [width + 8, height + 32];
+  const tiles = names.map(async (name, i) => {
+    const [left, top] = [(i % columns) * stepX, Math.floor(i / columns) * stepY];
+    const words = `<text x="4" y="19" font-size="16" font-family="sans-serif" fill="#fff">${name.replace(/[<&]/g, "")}</text>`;
+    return [
+      { input: await sharp(fileOf(name)).resize(width, height, { fit: "contain" }).toBuffer(), left, top },
+      { input: Buffer.from(`<svg width="${width}" height="28">${words}</svg>`), left, top: top + height },
+    ];
+  });
+  const size = { width: columns * stepX, height: Math.ceil(names.length / columns) * stepY };
+  const sheet = sharp({ create: { ...size, channels: 3, background: "#222" } });
+  await sheet.composite((await Promise.all(tiles)).flat()).toFile(file);
+}
+
+async function play(page: Page, url: string, steps: Step[]): Promise<void> {
+  const take = (...step: Step) => page.evaluate(`takeStep(...${JSON.stringify(step)})`);
+  let shots: string[] = [];
+  let holds: "game" | "gallery" | null = null;
+  for (const [verb, value] of steps) {
+    // A page holds one client, or the gallery.
+    if (starts.includes(verb) || (verb === "show" && holds !== "gallery")) {
+      holds = verb === "show" ? "gallery" : "game";
+      await page.goto(url, { timeout: 120_000 });
+    }
+    if (verb === "size") {
+      const [width = 640, height = 1136] = value.split(",").map(Number);
+      await page.setViewportSize({ width, height });
+    } else if (!holds) {
+      throw new Error(`Begin with ${starts.join(", ")} or something to show.`);
+    } else if (inPage.includes(verb)) {
+      await take(verb, value);
+    } else if (verb === "sheet") {
+      await joinPictures(shots, fileOf(value));
+      shots = [];
+    } else {
+      await take("paint", verb === "shot" ? "800" : "0");
+      await page.screenshot({ path: fileOf(value) });
+      shots.push(value);
+    }
+    if (pictures.includes(verb)) console.log(fileOf(value));
   }
 }
 
-/** What a new player presses on the way from the login screen into the game. */
-const wayIn = [
-  ["Login", "Start_Game_Event"],
-  ["CreateCharacter", "Create_Character_Event", { nickname: "刘玄德", sex: 1, role: 1 }],
-  ["HangupThree", ""],
-] as const;
-
-async function enter(page: Page, rewards: string): Promise<void> {
-  await page.evaluate(
-    async ([manager, wayIn]) => {
-      const { ModuleManager } = await import(manager);
-      for (const [view, event, details] of wayIn) {
-        while (!ModuleManager.getViewByName(view)?.onStage) await new Promise((done) => setTimeout(done, 100));
-        if (event) ModuleManager.getViewByName(view).dispatchEvent(event, details);
-      }
-    },
-    // The page has loaded the same file: this is its own manager.
-    ["/src/com/manager/ModuleManager.ts", wayIn] as const,
-  );
-  if (!rewards) return;
-  const body = JSON.stringify(["give", rewards]);
-  await page.evaluate(([path, body]) => fetch(path, { method: "POST", body }), [controlPath, body] as const);
-}
-
-async function shoot(page: Page, name: string): Promise<void> {
-  const file = inRoot("build/look", `${name}.png`);
-  await page.screenshot({ path: file });
-  console.log(file);
-}
-
+const steps = parse(process.argv.slice(2));
 mkdirSync(inRoot("build/look"), { recursive: true });
 // The practice server takes orders only where tests run.
 process.env.VITEST ??= "look";
 // A file saved meanwhile must not reload the page.
 const server = await createServer({ root: inRoot(), logLevel: "error", server: { port: 0, hmr: false, watch: null } });
 await server.listen();
-const base = server.resolvedUrls?.local[0] ?? "";
 const browser = await chromium.launch({ executablePath: await findChromium(), args: chromiumArgs });
+const page = await browser.newPage({ viewport: { width: 640, height: 1136 } });
+page.on("console", (message) => message.type() !== "debug" && console.log(`page: ${message.text()}`));
+page.on("pageerror", (error) => console.error(`page: ${error.message}`));
 try {
-  const page = await browser.newPage({ viewport: { width: 640, height: 1136 } });
-  page.on("console", (message) => message.type() !== "debug" && console.log(`page: ${message.text()}`));
-  page.on("pageerror", (error) => console.error(`page: ${error.stack ?? error.message}`));
-  const isGame = what.startsWith("/");
-  await page.goto(new URL(isGame ? what : `/gallery.html?show=${what}`, base).href);
-  if (!isGame) await page.waitForSelector("body[data-ready]", { timeout: 60_000, state: "attached" });
-  for (const step of steps) await take(page, step);
-  // Opening effects have ended by then.
-  await page.waitForTimeout(800);
-  await shoot(page, as);
+  await play(page, new URL("/src/test/look.html", server.resolvedUrls?.local[0]).href, steps);
+} catch (error) {
+  console.error((error as Error).message.replace(/^page.evaluate: /, "").replace(/\n\s+at .*/g, ""));
+  process.exitCode = 1;
+  await page.evaluate(`takeStep("paint", "0")`).catch(() => {});
+  await page.screenshot({ path: fileOf("failed") });
+  console.log(fileOf("failed"));
 } finally {
   await browser.close();
   await server.close();

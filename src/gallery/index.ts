@@ -1,22 +1,11 @@
-import { type Node, sceneRegistry, stage } from "@engine";
+import { type Node, stage } from "@engine";
 import { build, showBoard } from "./board.ts";
 import { boot } from "./boot.ts";
 import { entries } from "./entries.ts";
 import type { Entry } from "./entry.ts";
+import { showScene } from "./show.ts";
 
 // A page of everything that screens are made of. `?show=NAME` shows one entry, or one scene by module and name.
-
-const views = import.meta.glob<Record<string, new () => Node>>("../generated/ui/**/*UI.ts");
-
-/** By its folders and name: "controls/alerts/Alert". */
-async function showScene(path: string): Promise<void> {
-  const code = await views[`../generated/ui/${path}UI.ts`]?.();
-  const [SceneView] = Object.values(code ?? {});
-  if (!SceneView) throw new Error(`There is no scene ${path}.`);
-  sceneRegistry.showsSamples = true;
-  const view = stage.addChild(new SceneView());
-  view.anchorTo({ centerX: 0, centerY: 0 });
-}
 
 const link = (label: string, search: string, look: object = {}): Node => {
   const button = build({ is: "button.brown", label, ...look });
@@ -56,12 +45,4 @@ async function show(): Promise<void> {
   }
 }
 
-show().then(
-  () => {
-    document.body.dataset.ready = "yes";
-  },
-  (error: unknown) => {
-    document.body.dataset.ready = String(error);
-    throw error;
-  },
-);
+void show();

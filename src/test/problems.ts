@@ -9,6 +9,8 @@ const wordsOf = (it: unknown): string => (it instanceof Error ? (it.stack ?? it.
 
 /** Collects what must never happen: uncaught errors, console errors and warnings, missing files and missing texts. */
 class Problems {
+  /** Told of each problem once, in place of failing a step. */
+  report: ((problem: string) => void) | null = null;
   readonly #found = new Set<string>();
   #allowed: RegExp[] = [];
 
@@ -44,13 +46,16 @@ class Problems {
 
   /** The problems since the last call. */
   take(): string[] {
+    if (this.report) return [];
     const found = [...this.#found];
     this.#found.clear();
     return found;
   }
 
   #note(problem: string): void {
-    if (!this.#allowed.some((it) => it.test(problem))) this.#found.add(problem);
+    if (this.#found.has(problem) || this.#allowed.some((it) => it.test(problem))) return;
+    this.#found.add(problem);
+    this.report?.(problem);
   }
 }
 

@@ -48,7 +48,7 @@ test("a boss falls, and gives the reward for passed floors once", async () => {
   // The next boss stands first now.
   expect((await row()).getState).toBe(0);
   expect(game.sent(hangup.getHangupFloorGift)).toBe(1);
-  await game.tap("HangupThreeClearPopup/Close");
+  await game.dismiss("HangupThreeClearPopup");
 });
 
 test("stars bring a reward", async () => {
