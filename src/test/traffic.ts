@@ -39,8 +39,8 @@ class Traffic {
         this.#begin(frame.sn);
         return true;
       };
-      connection.addEventListener("frame", this, ({ sn }: { sn: number }) => this.#end(sn));
-      connection.addEventListener("end", this, () => {
+      connection.subscribe("frame", ({ sn }) => this.#end(sn));
+      connection.subscribe("end", () => {
         for (const sn of asked) this.#end(sn);
         asked.clear();
       });

@@ -59,7 +59,7 @@ test("stars bring a reward", async () => {
   await game.dismiss("RewardPopup");
   await game.gone("StarRed");
   expect(home.model.curFloorValue?.starCollect).toBe(20);
-  await game.tap("HangupThreeStarRewardView/Close");
+  await game.dismiss("HangupThreeStarRewardView");
 });
 
 test("ten minutes fill the box, which is empty once it was looked into", async () => {
@@ -89,7 +89,7 @@ test("a double tap on the free mop-up brings one income and costs nothing", asyn
 
 test("who was away for an hour is paid for it once", async () => {
   let isBack = false;
-  GlobalModel.instance.once("EnterGameRequestCompleteEvent", null, () => (isBack = true));
+  GlobalModel.instance.subscribe("EnterGameRequestCompleteEvent", () => (isBack = true));
   await game.server.cut();
   await game.later({ hours: 1 });
   await game.until(() => isBack);
