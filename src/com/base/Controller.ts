@@ -1,6 +1,9 @@
 import { Owner } from "@engine";
 
-/** The glue of a module: reacts to what its view and its model tell. Subclasses attach their listeners in `initialize`. */
+/**
+ * Reacts to what the view and the model of a module tell. What it listens to in `initialize` is heard for as long as the
+ * module exists; `this.view.listen(…)` is heard only while the view is on the stage.
+ */
 export class Controller<View = unknown, Model = unknown> extends Owner {
   /** The module that the controller belongs to. */
   owner: unknown = null;

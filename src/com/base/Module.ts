@@ -29,7 +29,7 @@ export interface ModuleClass {
  *     export class ArenaModule extends Module {
  *       readonly model = new ArenaModel();
  *       readonly view = new ArenaView();
- *       readonly controller = new ArenaController();
+ *       override readonly controller = new ArenaController();
  *     }
  */
 export abstract class Module<Events extends EventMap = NoEvents> extends EventDispatcher<Events> {
@@ -39,7 +39,8 @@ export abstract class Module<Events extends EventMap = NoEvents> extends EventDi
   name = "";
   abstract readonly model: Model | null;
   abstract readonly view: View | null;
-  abstract readonly controller: Controller | null;
+  /** A view that only shows its model and asks it for things needs none. */
+  readonly controller: Controller | null = null;
   /** How its view is shown, where the caller of `openByClass` doesn't say otherwise. */
   readonly opens: OpenOptions = {};
 

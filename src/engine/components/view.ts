@@ -20,8 +20,13 @@ function asView<Base extends Constructor<Node>>(base: Base) {
     model: unknown = null;
 
     settle(model: unknown): void {
+      if (model === this.model) return;
       this.model = model;
+      this.initialize();
     }
+
+    /** The model is there: the place to listen to it. */
+    initialize(): void {}
 
     /** Shows the data; subclasses write it. */
     commitData(): void {}

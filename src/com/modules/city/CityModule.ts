@@ -7,5 +7,5 @@ import { CityView } from "./CityView.ts";
 export class CityModule extends Module {
   readonly model = new Model();
   readonly view = new CityView();
-  readonly controller = new CityController();
+  override readonly controller = new CityController();
 }

@@ -7,6 +7,6 @@ import { CreateCharacterView } from "./CreateCharacterView.ts";
 export class CreateCharacterModule extends Module {
   readonly model = new CreateCharacterModel();
   readonly view = new CreateCharacterView();
-  readonly controller = new CreateCharacterController();
+  override readonly controller = new CreateCharacterController();
   override readonly opens = { as: "full", toggle: false } as const;
 }

@@ -7,6 +7,6 @@ import { HangupThreeView } from "./HangupThreeView.ts";
 export class HangupThreeModule extends Module {
   readonly model = new HangupThreeModel();
   readonly view = new HangupThreeView();
-  readonly controller = new HangupThreeController();
+  override readonly controller = new HangupThreeController();
   override readonly opens = { as: "full", toggle: false } as const;
 }

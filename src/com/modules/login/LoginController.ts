@@ -26,6 +26,7 @@ const connectTries = 4;
 
 /** Leads from the Enter button into the game: account, game socket, character, game entry, chat socket. */
 export class LoginController extends Controller<LoginView, LoginModel> {
+  declare owner: LoginModule;
   /** The character was made just now; the store is told so. */
   isCreate = false;
   /** The player has been in the game since the page was opened. */
@@ -123,7 +124,7 @@ export class LoginController extends Controller<LoginView, LoginModel> {
   }
 
   onStartEnterGameSuccess(): void {
-    (this.owner as LoginModule).dispatchEvent("StartEnterGameEvent");
+    this.owner.dispatchEvent("StartEnterGameEvent");
     if (!this.#hasEntered) {
       this.#hasEntered = true;
       rememberServer(this.model.channelData);

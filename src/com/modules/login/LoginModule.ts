@@ -12,6 +12,6 @@ type LoginModuleEvents = {
 export class LoginModule extends Module<LoginModuleEvents> {
   readonly model = new LoginModel();
   readonly view = new LoginView();
-  readonly controller = new LoginController();
+  override readonly controller = new LoginController();
   override readonly opens = { as: "full", toggle: false } as const;
 }

@@ -9,7 +9,7 @@ import { LoadAlertNew } from "./LoadAlertNew.ts";
 class BrokenModule extends Module {
   readonly model = null;
   readonly view = null;
-  readonly controller = null;
+  override readonly controller = null;
   override initialize(): void {
     throw new Error("broken");
   }
