@@ -5,6 +5,7 @@ import { LayerManager } from "@com/manager/LayerManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { AnnouncementPopup } from "@com/modules/controls/alerts/AnnouncementPopup.ts";
 import { LoadServiceBar } from "@com/modules/controls/loading/LoadServiceBar.ts";
+import { startPreload } from "@com/modules/controls/loading/preload.ts";
 import { Node, stage } from "@engine";
 
 /** Hosts whose shell itself tells when the app pauses, or that need not know. */
@@ -21,10 +22,12 @@ export class Game extends Node {
 
   async start(): Promise<void> {
     LayerManager.layerInitialize(this);
-    GlobalModel.instance.initialize();
     const login = await ModuleManager.registerModule("Login");
     if (login) this.listenOnce(login, "StartEnterGameEvent", this.#onLoginSuccess);
     await ModuleManager.openByClass("Login");
+    performance.mark("login screen");
+    // A push goes to whoever has registered its address first: the first modules come before the global model.
+    startPreload(() => GlobalModel.instance.initialize());
   }
 
   /** Runs once: who comes back after a lost connection finds everything in place. */

@@ -6,7 +6,7 @@ import { inRoot, root } from "./step.ts";
 
 const fromRoot = (file: string): string => relative(root, file).split(sep).join("/");
 
-function* filesBelow(path: string): Generator<string> {
+export function* filesBelow(path: string): Generator<string> {
   const found = statSync(path, { throwIfNoEntry: false });
   if (found?.isFile()) yield path;
   else if (found) for (const name of readdirSync(path).sort()) yield* filesBelow(join(path, name));

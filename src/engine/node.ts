@@ -46,7 +46,6 @@ type Corner = readonly [x: number, y: number];
 export class Node extends EventDispatcher<NodeEvents> {
   /** What PixiJS draws: first this node's own look, then its children. */
   readonly display: Container;
-  name = "";
   /** Looks normal, swallows touches, fires nothing. */
   locked = false;
   touch: TouchMode = "auto";
@@ -77,6 +76,14 @@ export class Node extends EventDispatcher<NodeEvents> {
   constructor() {
     super(false);
     this.display = new Container();
+  }
+
+  /** Kept on the display object, where the tools of PixiJS show it. */
+  get name(): string {
+    return this.display.label ?? "";
+  }
+  set name(value: string) {
+    this.display.label = value;
   }
 
   // Place

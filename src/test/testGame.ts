@@ -1,5 +1,6 @@
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import { preloaded } from "@com/modules/controls/loading/preload.ts";
 import { storage } from "@engine";
 import { practice } from "@practice/controls.ts";
 import { vi } from "vitest";
@@ -19,6 +20,7 @@ export async function openClient(): Promise<void> {
   localStorage.clear();
   await import("../index.ts");
   await wait(() => ModuleManager.getViewByName("Login")?.onStage);
+  await preloaded();
 }
 
 /** Brings a new player into the game, who then gets what a test needs: `enterGame("9,99902,5000", { level: 50 })`. */

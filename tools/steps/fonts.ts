@@ -1,12 +1,12 @@
-import { copyFileSync, mkdirSync, writeFileSync } from "node:fs";
+import { copyFileSync, mkdirSync, readFileSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
 import { numberFonts, textFonts } from "@content/fonts/fonts.ts";
 import { produce } from "../cache.ts";
 import { numberFont } from "../fonts/numbers.ts";
 import { commonCharacters, fontFile, packFace } from "../fonts/text.ts";
 import { picture } from "../pictures/pixels.ts";
-import { fingerprint, withImports } from "../sources.ts";
-import type { Step } from "../step.ts";
+import { filesBelow, fingerprint, withImports } from "../sources.ts";
+import { inRoot, type Step } from "../step.ts";
 
 async function make(folder: string): Promise<void> {
   mkdirSync(join(folder, "bitmapFont"), { recursive: true });
@@ -24,9 +24,29 @@ async function make(folder: string): Promise<void> {
   }
 }
 
+/** Where the texts of the loading and login screens stand. */
+const firstTexts = ["content/texts/load.json", "content/texts/login.json", "src/com/modules/controls/loading"];
+
+/** The same faces with few characters, which the first screens need not wait long for. */
+async function makeFirst(folder: string, characters: string): Promise<void> {
+  mkdirSync(join(folder, "first"));
+  for (const { file, face } of textFonts) writeFileSync(join(folder, "first", file), await packFace(face, characters));
+}
+
 export default {
   name: "fonts",
-  inputs: [],
+  inputs: firstTexts,
   outputs: ["build/content/py.ttf", "build/content/bitmapFont"],
-  run: () => produce("fonts", [{ source: fingerprint(withImports("tools/steps/fonts.ts")), make }]),
+  run() {
+    const code = fingerprint(withImports("tools/steps/fonts.ts"));
+    const written = firstTexts
+      .flatMap((path) => [...filesBelow(inRoot(path))])
+      .map((file) => readFileSync(file, "utf8"));
+    const ascii = Array.from({ length: 95 }, (_, i) => String.fromCharCode(32 + i));
+    const characters = [...new Set([...ascii, ...written.join("")])].sort().join("");
+    return produce("fonts", [
+      { source: code, make },
+      { source: [code, characters], make: (folder) => makeFirst(folder, characters) },
+    ]);
+  },
 } satisfies Step;

@@ -8,6 +8,7 @@ import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { LoadServiceBar } from "@com/modules/controls/loading/LoadServiceBar.ts";
+import { preloaded } from "@com/modules/controls/loading/preload.ts";
 import { credentials } from "@com/platform/credentials.ts";
 import { PlatformManager } from "@com/platform/PlatformManager.ts";
 import { isStoreChannel, signsInAtOnce, storeReport } from "@com/platform/storeChannels.ts";
@@ -84,6 +85,7 @@ export class LoginController extends Controller<LoginView, LoginModel> {
 
   async onSocket(): Promise<void> {
     LoadServiceBar.instance.Show(false);
+    await preloaded();
     const { host, port } = this.model.channelData;
     if (await connect(SocketConnection.instance, host, port)) this.model.doLogin();
     else this.onNetClose();

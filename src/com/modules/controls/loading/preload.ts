@@ -1,0 +1,39 @@
+// What the game needs once the player is in it. It arrives while the login screen is shown, so the time until that
+// screen doesn't depend on how much the features weigh.
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { JSManager } from "@com/manager/JSManager.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import type { ModuleName } from "@com/manager/ModuleName.ts";
+import { retry } from "@com/utils/retry.ts";
+import { loader } from "@engine";
+import { bringsOwnFont, isMiniGame } from "./startUpSteps.ts";
+
+const sounds = ["normal_button", "levelup", "get_award", "qianghua", "evolution", "battle_buttom"];
+const numberFonts = ["greennumfont", "rednumfont", "yellownumfont"];
+
+/** Modules that the player meets at once, or that must hear the server's first news. */
+const firstModules = (): ModuleName[] =>
+  isMiniGame() ? ["Battle", "PuList"] : ["Battle", "PuList", "Formation", "Shop", "HangupThree", "Chat"];
+
+let finished = Promise.resolve();
+
+async function loadFonts(): Promise<void> {
+  const paths = numberFonts.map((name) => GameConfig.getFntPath(name));
+  const { failed } = await loader.load(bringsOwnFont() ? paths : [...paths, "py.ttf"]);
+  if (failed.length > 0) throw new Error(`Fonts are missing: ${failed.join(", ")}`);
+}
+
+async function loadAll(): Promise<void> {
+  // A module that fails here is asked for again when it is opened, and keeps nobody from the rest.
+  await Promise.all([...firstModules().map(JSManager.prefetch), retry(loadFonts, 3).catch(console.warn)]);
+  void loader.load(sounds.map((name) => GameConfig.getSoundPath(name)));
+  for (const name of firstModules()) await ModuleManager.registerModule(name, false);
+}
+
+/** Begins the loading. `then` runs after it, before anybody who waits with `preloaded`. */
+export function startPreload(then: () => void): void {
+  finished = loadAll().then(then);
+}
+
+/** The connection to the game server waits for this. */
+export const preloaded = (): Promise<void> => finished;

@@ -1,0 +1,128 @@
+import { execFile } from "node:child_process";
+import { promisify } from "node:util";
+import { type Browser, chromium, type Page } from "playwright-core";
+import { type PreviewServer, preview } from "vite";
+import { type Figure, MB } from "../bench/figure.ts";
+import { chromiumArgs, findChromium } from "../chromium.ts";
+import { inRoot } from "../step.ts";
+
+/** Builds as `npm run build` does, with no other settings than these. */
+export async function buildInto(folder: string, mode: string, settings: Record<string, string> = {}): Promise<void> {
+  const inherited = Object.entries(process.env).filter(([name]) => !/^(VITE|NODE_ENV)/.test(name));
+  const vite = [inRoot("node_modules/vite/bin/vite.js"), "build", "--mode", mode, "--outDir", folder];
+  await promisify(execFile)(process.execPath, vite, {
+    cwd: inRoot(),
+    env: { ...Object.fromEntries(inherited), ...settings },
+  });
+}
+
+/** What it took from the first request to a login screen that can be used. */
+export interface Visit {
+  seconds: number;
+  /** Those that were not answered from the browser's cache. */
+  requests: number;
+  bytes: number;
+}
+
+const mobileLine = { offline: false, latency: 60, downloadThroughput: 9e6 / 8, uploadThroughput: 1.5e6 / 8 };
+const timeout = 90_000;
+
+/** A practice build, served as `npm run preview` serves it, in a browser on a 4G line. For tests and benchmarks. */
+export class BuiltGame {
+  /** Errors and warnings of the page, and files that it could not get. */
+  readonly problems: string[] = [];
+  readonly page: Page;
+  readonly #browser: Browser;
+  readonly #server: PreviewServer;
+
+  private constructor(server: PreviewServer, browser: Browser, page: Page) {
+    this.#server = server;
+    this.#browser = browser;
+    this.page = page;
+    page.setDefaultTimeout(timeout);
+    page.on("pageerror", (error) => this.problems.push(error.stack ?? error.message));
+    page.on("console", (message) => {
+      const isOfDriver = message.text().includes("GL Driver Message");
+      if (["error", "warning"].includes(message.type()) && !isOfDriver) this.problems.push(message.text());
+    });
+  }
+
+  static async start(): Promise<BuiltGame> {
+    const outDir = inRoot("build/practice");
+    await buildInto(outDir, "practice");
+    const server = await preview({ root: inRoot(), logLevel: "error", build: { outDir }, preview: { port: 0 } });
+    const browser = await chromium.launch({ executablePath: await findChromium(), args: chromiumArgs });
+    const page = await browser.newPage({ viewport: { width: 640, height: 1136 } });
+    for (const file of ["bench/meters.js", "ship/onScreen.js"])
+      await page.addInitScript({ path: inRoot("tools", file) });
+    return new BuiltGame(server, browser, page);
+  }
+
+  async close(): Promise<void> {
+    await this.#browser.close();
+    await this.#server.close();
+  }
+
+  /** Opens the page, the first time with an empty cache. */
+  async visit(): Promise<Visit> {
+    const { page } = this;
+    await page.goto("about:blank");
+    const devtools = await page.context().newCDPSession(page);
+    await devtools.send("Network.enable");
+    await devtools.send("Network.emulateNetworkConditions", mobileLine);
+    await page.goto(this.#server.resolvedUrls!.local[0]!, { waitUntil: "commit" });
+    const shown = await page.waitForFunction(`placeOf("EnterButton") && performance.now()`);
+    const ms = (await shown.jsonValue()) as number;
+    // A request is listed when it has ended. Those that begin with the login screen are no part of the way to it.
+    await page.waitForLoadState("networkidle");
+    await devtools.detach();
+    const sizes = await page.evaluate(() => {
+      const [shown] = performance.getEntriesByName("login screen");
+      const requests = ["navigation", "resource"].flatMap((type) => performance.getEntriesByType(type));
+      return requests
+        .filter(({ startTime }) => startTime < shown!.startTime)
+        .map((it) => (it as PerformanceResourceTiming).transferSize);
+    });
+    return { seconds: ms / 1000, requests: sizes.filter(Boolean).length, bytes: sizes.reduce((a, b) => a + b) };
+  }
+
+  /** Whether a node with this name or text is shown now. */
+  async shows(what: string): Promise<boolean> {
+    return (await this.page.evaluate(`placeOf("${what}")`)) !== null;
+  }
+
+  async see(what: string): Promise<void> {
+    await this.page.waitForFunction(`placeOf("${what}")`);
+  }
+
+  /** Taps the first of these that is shown, again and again as a player would, until the goal is shown. */
+  async tapUntil(goal: string, ...targets: string[]): Promise<void> {
+    const end = Date.now() + timeout;
+    while (!(await this.shows(goal))) {
+      if (Date.now() > end) throw new Error(`No ${goal} after taps on ${targets}. ${this.problems.join("\n")}`);
+      const first = `${JSON.stringify(targets)}.map(placeOf).find(Boolean)`;
+      const place = await this.page.evaluate<{ x: number; y: number } | undefined>(first);
+      if (place) await this.page.mouse.click(place.x, place.y);
+      await this.page.waitForTimeout(400);
+    }
+  }
+
+  /** From the login screen to the home screen, as a new player. */
+  async enter(): Promise<void> {
+    await this.tapUntil("PlotFrame", "Close", "EnterButton");
+    await this.tapUntil("BtnNewEvent", "BtnCreate", "BtnConfirm", "PlotFrame");
+  }
+
+  /** Once the pictures of earlier screens have had the time to be released. */
+  async picturesAtHome(): Promise<Figure> {
+    await this.page.waitForTimeout(12_000);
+    const value = (await this.page.evaluate<number>("meters.pictures()")) / MB;
+    return { name: "decoded pictures at home", value, limit: 70, unit: "MB" };
+  }
+}
+
+/** The figures of a first visit that are the same on every machine. */
+export const weightOf = ({ requests, bytes }: Visit): Figure[] => [
+  { name: "start: requests", value: requests, limit: 50, unit: "files" },
+  { name: "start: download", value: bytes / MB, limit: 2.5, unit: "MB" },
+];

@@ -1,0 +1,40 @@
+import { readFileSync } from "node:fs";
+import { join } from "node:path";
+import { expect, onTestFinished, test } from "vitest";
+import { isOver } from "../bench/figure.ts";
+import { inRoot } from "../step.ts";
+import { BuiltGame, buildInto, weightOf } from "./BuiltGame.ts";
+import { checkSettings } from "./settings.ts";
+import { filesIn } from "./storeContent.ts";
+
+/** The first build compresses all pictures. */
+const timeout = 600_000;
+
+test("the built game is light, and a new player wins a floor in it", { timeout }, async () => {
+  const game = await BuiltGame.start();
+  onTestFinished(() => game.close());
+  const weight = weightOf(await game.visit());
+  await game.enter();
+  const pictures = await game.picturesAtHome();
+  await game.tapUntil("挑战成功", "BtnFight", "BtnNewEvent");
+  expect(game.problems).toEqual([]);
+  expect([...weight, pictures].filter(isOver)).toEqual([]);
+});
+
+test("a build for real servers has its settings and nothing of the practice", { timeout }, async () => {
+  const folder = inRoot("build/production");
+  await buildInto(folder, "production", { VITE_SIGN_KEY: "the real text", VITE_CHANNEL_HOST_CORVANE: "list.test" });
+  const files = filesIn(folder).filter((path) => !path.startsWith("content/"));
+  const code = files.map((path) => readFileSync(join(folder, path), "utf8")).join("\n");
+  const wanted = ["the real text", "list.test"];
+  const ofPractice = ["practice-only", "练习玩家", "练习服务器", "practice/control", "gallery"];
+  expect([...wanted, ...ofPractice].filter((text) => code.includes(text))).toEqual(wanted);
+});
+
+test.each([
+  [{}, /VITE_SIGN_KEY.*VITE_CHANNEL_HOST_CORVANE/s],
+  [{ VITE_SIGN_KEY: "x", VITE_CHANNEL_HOST_CORVANE: "x", VITE_LOGIN_PLATFORM: "pellum_h5" }, /HOST_PELLUM/],
+  [{ VITE_SIGN_KEY: "", VITE_CHANNEL_HOST_CORVANE: "x" }, /VITE_SIGN_KEY/],
+])("a build for real servers with %o names what is missing", (settings, message) => {
+  expect(() => checkSettings(settings)).toThrow(message);
+});

@@ -1,0 +1,24 @@
+// Runs in a page before its own scripts, and finds what the built game shows. A build exposes none of its objects, so
+// this goes through the hook that PixiJS offers to its developer tools.
+(() => {
+  let renderer = null;
+  window.__PIXI_RENDERER_INIT__ = (it) => {
+    renderer = it;
+  };
+
+  function find(container, what) {
+    if (!container?.visible || container.alpha === 0) return null;
+    if (container.label === what || container.text === what) return container;
+    for (const child of container.children.toReversed()) {
+      const found = find(child, what);
+      if (found) return found;
+    }
+    return null;
+  }
+
+  /** The middle of the topmost visible node with this name or text, in the units of the stage; null without one. */
+  window.placeOf = (what) => {
+    const bounds = find(renderer?.lastObjectRendered, what)?.getBounds();
+    return bounds ? { x: bounds.x + bounds.width / 2, y: bounds.y + bounds.height / 2 } : null;
+  };
+})();
