@@ -1,3 +1,4 @@
+import { drawPixels } from "@test/pixels.ts";
 import type { WebGLRenderer } from "pixi.js";
 import { expect, test, vi } from "vitest";
 import { Image } from "./components/image.ts";
@@ -25,6 +26,7 @@ function redOnScreen(): number {
 }
 
 test("pictures that nothing shows are released, and are back before they are drawn again", async () => {
+  drawPixels();
   await stage.start({ width: 8, height: 8, host: document.createElement("div") });
   ticker.manual = true;
   const below = await show(5);

@@ -2,6 +2,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { type ModuleName, type ModuleOf, moduleNames } from "@com/manager/ModuleName.ts";
+import { preloaded } from "@com/modules/controls/loading/preload.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import type { Operation } from "@com/server/operations/operation.ts";
 import { SocketConnection } from "@com/server/SocketConnection.ts";
@@ -47,6 +48,7 @@ export class GameDriver extends Driver {
       await sleep(50);
       return ModuleManager.getViewByName("Login")?.onStage;
     }, "for the login screen").finally(() => (this.timeout = timeout));
+    await preloaded();
   }
 
   /** Starts the client and brings a new character to the home screen: `enter({ record: { level: 30 } })`. */
