@@ -1,3 +1,4 @@
+import { ResourceType } from "@com/data/ResourceType.ts";
 import { BusinessValue } from "@generated/proto/com/data/vo/transaction.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { anyOf } from "./chance.ts";
@@ -9,7 +10,6 @@ import { perPlayer, perWorld, type World } from "./world.ts";
 
 const EQUIP = 1;
 const ITEM = 6;
-const GOLD = 99902;
 const TRADE_MAIL = 5;
 
 /** Goods on offer: by a neighbour on the market of his town, or by a player. */
@@ -35,7 +35,7 @@ export const isTradable = (bid: number, id: number): boolean => tradables[bid]?.
 const shopPrices = new Map(
   Object.values(table("JsonShop")).flatMap(({ gold_cost, purchase_things }): [string, number][] => {
     const [[cost], [thing]] = [goodsOf(gold_cost), goodsOf(purchase_things)];
-    return cost.id === GOLD ? [[`${thing.bid},${thing.id}`, cost.num / thing.num]] : [];
+    return cost.id === ResourceType.GoldID ? [[`${thing.bid},${thing.id}`, cost.num / thing.num]] : [];
   }),
 );
 
@@ -86,7 +86,12 @@ export function sell(listing: Listing, num: number): void {
   listing.num -= num;
   accounts(seller).push({ time: seller.world.now, bid, goods, num, gold: total });
   const name = (bid === EQUIP ? row("JsonItemArm", goods) : row("JsonItemDirect", goods))!.name;
-  sendMail(seller, TRADE_MAIL, `您的${name}售出${num}件，扣除手续费${fee}元宝。`, `9,${GOLD},${total - fee}`);
+  sendMail(
+    seller,
+    TRADE_MAIL,
+    `您的${name}售出${num}件，扣除手续费${fee}元宝。`,
+    `9,${ResourceType.GoldID},${total - fee}`,
+  );
 }
 
 export const sendGoods = (player: Player, text: string, { bid, goods }: Listing, num: number): void =>

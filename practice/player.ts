@@ -1,4 +1,5 @@
 import type { Signer } from "@com/component/helper/signatures.ts";
+import { ResourceType } from "@com/data/ResourceType.ts";
 import { core } from "@com/server/operations/index.ts";
 import type { Push } from "@com/server/operations/operation.ts";
 import type { Message } from "@com/server/wire/index.ts";
@@ -17,21 +18,19 @@ import type { Account, World } from "./world.ts";
 
 /** Kind of the currencies and other counters among the rewards. */
 const RESOURCE = 9;
-const GOLD = 99902;
-const EXP = 99911;
 
 /** Where the player record holds a currency. */
 const currencies = {
-  99901: "silver",
-  99902: "gold",
-  99903: "heroSoul",
-  99906: "catchSoul",
-  99907: "prestige",
-  99921: "medal",
-  99925: "duelSoul",
-  99928: "businessCurrency",
-  99930: "medal",
-  99940: "enduMax",
+  [ResourceType.SilverID]: "silver",
+  [ResourceType.GoldID]: "gold",
+  [ResourceType.HeroSoulID]: "heroSoul",
+  [ResourceType.CatchSoulID]: "catchSoul",
+  [ResourceType.PrestigeID]: "prestige",
+  [ResourceType.MedalID]: "medal",
+  [ResourceType.DuelSoulID]: "duelSoul",
+  [ResourceType.BusinessCurrencyID]: "businessCurrency",
+  [ResourceType.MedalTokenID]: "medal",
+  [ResourceType.FriendPointID]: "enduMax",
 } as const;
 
 /** Names under which the client's record keeps a number, where they are not those of the message. */
@@ -103,7 +102,7 @@ export class Player {
     for (const { bid, id, num } of costs) {
       if (bid === RESOURCE) this.#addCurrency(id, -num);
       else shelfOf(this.own, bid)?.take(id, num);
-      if (id === GOLD) this.deeds.report("spendGold", num);
+      if (id === ResourceType.GoldID) this.deeds.report("spendGold", num);
     }
   }
 
@@ -163,7 +162,7 @@ export class Player {
 
   #addCurrency(id: number, amount: number): void {
     const { record } = this;
-    if (id === EXP) {
+    if (id === ResourceType.ExpID) {
       record.exp += amount;
       while (record.exp >= record.maxExp && record.level < MAX_PLAYER_LEVEL) {
         record.exp -= record.maxExp;

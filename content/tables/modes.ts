@@ -4,7 +4,9 @@ import { FLOORS, floorEnemies, teamPower, towerFloor } from "./growth.ts";
 import { people } from "./heroes.ts";
 import * as ref from "./references.ts";
 import {
+  businessCurrency,
   byId,
+  catchSoul,
   exp,
   food,
   fragment,
@@ -12,8 +14,8 @@ import {
   item,
   list,
   neat,
+  provisions,
   range,
-  resource,
   rune,
   silver,
   soul,
@@ -113,10 +115,10 @@ const expedition = (
 export const JsonExpedition = byId([
   expedition(1, "巡视乡里", 2, 1, 2, "1|1", silver(20000)),
   expedition(2, "剿灭山贼", 2, 1, 2, "1|2", soul(15000)),
-  expedition(3, "护送商队", 2, 1, 2, "1|3", resource(99928, 50)),
+  expedition(3, "护送商队", 2, 1, 2, "1|3", businessCurrency(50)),
   expedition(4, "征募新兵", 2, 2, 3, "2|4", item(12082, 1)),
   expedition(5, "打探军情", 3, 2, 3, "2|1,2", item(12071, 500), silver(20000)),
-  expedition(6, "押运粮草", 3, 2, 3, "2|3,4", resource(99904, 500), soul(20000)),
+  expedition(6, "押运粮草", 3, 2, 3, "2|3,4", provisions(500), soul(20000)),
   expedition(7, "修筑城防", 3, 3, 3, "3|2,5", item(12061, 40)),
   expedition(8, "采买战马", 3, 3, 3, "3|4,5", silver(80000)),
   expedition(9, "奇袭敌营", 4, 4, 4, "4|1,3", item(12130, 1), soul(30000)),
@@ -191,7 +193,7 @@ export const JsonWorldRewardGroup = table({
       [FLOORS, item(12071, 5000)],
     ]),
   },
-  3: { type: 0, reduce_type: 2, rewards: resource(99906, 10) },
+  3: { type: 0, reduce_type: 2, rewards: catchSoul(10) },
   4: { type: 0, reduce_type: 1, rewards: list(soul(10000), item(12077, 5)) },
   5: { type: 0, reduce_type: 0, rewards: list(gold(20), item(13011, 1)) },
   6: { type: 0, reduce_type: 1, rewards: list(item(12130, 1), rune(runeId(4, 31, 1), 1)) },

@@ -1,5 +1,6 @@
 // Which part of the game opens at which player level, and the ways that lead there.
 
+import { ResourceType } from "@com/data/ResourceType.ts";
 import { JsonZhenQi } from "./halos.ts";
 import { JsonHero } from "./heroTables.ts";
 import { JsonItemCatch, JsonItemDirect, JsonResBase } from "./items.ts";
@@ -145,15 +146,15 @@ const from = (major_type: number, items: (number | string)[], ...ways: number[])
 const qualities = [2, 3, 4, 5, 6, 7, 8];
 
 export const JsonAccess = table({
-  1: from(9, [99901], 18, 1, 11),
-  2: from(9, [99902], 24, 21, 14),
-  3: from(9, [99903], 1, 11, 12),
-  4: from(9, [99906], 17),
-  5: from(9, [99907], 14),
-  6: from(9, [99911], 1, 21),
-  7: from(9, [99921, 99930], 20),
-  8: from(9, [99925], 25),
-  9: from(9, [99904, 99928, 99940], 21),
+  1: from(9, [ResourceType.SilverID], 18, 1, 11),
+  2: from(9, [ResourceType.GoldID], 24, 21, 14),
+  3: from(9, [ResourceType.HeroSoulID], 1, 11, 12),
+  4: from(9, [ResourceType.CatchSoulID], 17),
+  5: from(9, [ResourceType.PrestigeID], 14),
+  6: from(9, [ResourceType.ExpID], 1, 21),
+  7: from(9, [ResourceType.MedalID, ResourceType.MedalTokenID], 20),
+  8: from(9, [ResourceType.DuelSoulID], 25),
+  9: from(9, [ResourceType.FoodID, ResourceType.BusinessCurrencyID, ResourceType.FriendPointID], 21),
   11: from(6, [12061], 1, 11, 3),
   12: from(6, [12071], 1, 10, 11, 5),
   13: from(6, [12072, 12073], 6, 9),

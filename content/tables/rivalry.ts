@@ -2,11 +2,7 @@
 
 import { people } from "./heroes.ts";
 import * as ref from "./references.ts";
-import { byId, gold, hero, item, list, neat, range, resource, silver, table } from "./rows.ts";
-
-const prestige = (count: number): string => resource(99907, count);
-const duelSoul = (count: number): string => resource(99925, count);
-const medals = (count: number): string => resource(99921, count);
+import { byId, duelSoul, gold, hero, item, list, medals, neat, prestige, range, silver, table } from "./rows.ts";
 
 /** Rank bands of the ladders; a band of one rank is written as that rank. */
 const ladder: [first: number, last: number][] = [

@@ -1,4 +1,5 @@
 // Small helpers with which the tables are written.
+import { ResourceType } from "@com/data/ResourceType.ts";
 
 /** One row of a table, as the client reads it. */
 export type Row = Record<string, string | number | undefined | number[][]>;
@@ -30,10 +31,17 @@ export const fragment = of(13);
 export const rune = of(14);
 export const catcher = of(17);
 export const food = of(18);
-export const silver = (count: number): string => resource(99901, count);
-export const gold = (count: number): string => resource(99902, count);
-export const soul = (count: number): string => resource(99903, count);
-export const exp = (count: number): string => resource(99911, count);
+export const silver = (count: number): string => resource(ResourceType.SilverID, count);
+export const gold = (count: number): string => resource(ResourceType.GoldID, count);
+export const soul = (count: number): string => resource(ResourceType.HeroSoulID, count);
+export const provisions = (count: number): string => resource(ResourceType.FoodID, count);
+export const catchSoul = (count: number): string => resource(ResourceType.CatchSoulID, count);
+export const prestige = (count: number): string => resource(ResourceType.PrestigeID, count);
+export const exp = (count: number): string => resource(ResourceType.ExpID, count);
+export const medals = (count: number): string => resource(ResourceType.MedalID, count);
+export const duelSoul = (count: number): string => resource(ResourceType.DuelSoulID, count);
+export const businessCurrency = (count: number): string => resource(ResourceType.BusinessCurrencyID, count);
+export const friendPoints = (count: number): string => resource(ResourceType.FriendPointID, count);
 export const list = (...rewards: string[]): string => rewards.filter(Boolean).join("|");
 
 /** A whole number with two or three leading digits, which looks chosen rather than computed. */

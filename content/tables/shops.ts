@@ -1,8 +1,11 @@
 // Goods of the shops, and fixed prices elsewhere in the game.
+
 import * as ref from "./references.ts";
 import {
   byId,
   catcher,
+  catchSoul,
+  duelSoul,
   equip,
   food,
   fragment,
@@ -11,8 +14,9 @@ import {
   hero,
   item,
   list,
+  medals,
+  prestige,
   range,
-  resource,
   rune,
   silver,
   soul,
@@ -60,11 +64,6 @@ const goods = (
   limit_vip: limits.vip ?? 0,
   is_show: 1,
 });
-
-const prestige = (count: number): string => resource(99907, count);
-const duelSoul = (count: number): string => resource(99925, count);
-const medals = (count: number): string => resource(99921, count);
-const catchSoul = (count: number): string => resource(99906, count);
 
 export const JsonShop = byId([
   goods(3001, "goods", item(12082, 1), gold(100)),

@@ -3,7 +3,7 @@
 import { JsonItemArm } from "./equipment.ts";
 import { JsonHero } from "./heroTables.ts";
 import * as ref from "./references.ts";
-import { item, silver, soul, table } from "./rows.ts";
+import { friendPoints, item, silver, soul, table } from "./rows.ts";
 
 /** Chances by quality in hundredths of a percent, shared among all of that quality; the rest falls to the first quality. */
 function pool(things: { id: number; quality: number }[], chances: Record<number, number>): string {
@@ -50,7 +50,7 @@ export const JsonShopSummon = table({
     preview: pool(arms, { 4: 6000, 5: 3400, 6: 600 }),
   },
   3105: {
-    cost_item: "9,99940,10",
+    cost_item: friendPoints(10),
     get_res: soul(100),
     gold_cost: 10,
     gold_cost_ten: 100,

@@ -1,5 +1,7 @@
+import { ResourceType } from "@com/data/ResourceType.ts";
 import { core } from "@com/server/operations/index.ts";
 import { heroSoul } from "@content/tables/growth.ts";
+import { item, list, silver } from "@content/tables/rows.ts";
 import type { DirectValue } from "@generated/proto/com/data/vo/direct.ts";
 import { handle, refuse } from "../operations.ts";
 import { goodsOf, type Player } from "../player.ts";
@@ -79,15 +81,15 @@ handle(core.doResolve, (player, { pids, type, view }) => {
   const { stones } = player.own;
   if (type === 1) {
     const gone = takeHeroes(player, pidsOf(pids), () => true);
-    // Half of the hero soul that was put into them comes back.
-    const soul = gone
+    // Half of the hero refunds that was put into them comes back.
+    const refunds = gone
       .map(({ heroValue }) => heroValue!)
       .map(({ level, quality }) => {
         const spent = Array.from({ length: level - 1 }, (_, i) => heroSoul(i + 1)).reduce((sum, it) => sum + it, 0);
         return quality * 100 + Math.floor(spent / 2);
       });
-    const sum = soul.reduce((total, it) => total + it, 0);
-    return resolve(player, view, `9,99903,${sum}`, () => useUp(player, gone));
+    const sum = refunds.reduce((total, it) => total + it, 0);
+    return resolve(player, view, soul(sum), () => useUp(player, gone));
   }
   const gone = [...new Set(pidsOf(pids))].map((pid) => stones.find(pid) ?? refuse("2_17_1"));
   if (gone.some((it) => it.heroPid > 0)) refuse("2_17_1");
@@ -100,5 +102,7 @@ handle(core.doResolveEquip, (player, { pids, view }) => {
   const gone = [...new Set(pidsOf(pids))].map((pid) => equips.find(pid) ?? refuse("2_5_1"));
   if (gone.some((it) => it.heroPid > 0)) refuse("2_5_1");
   const worth = gone.reduce((sum, it) => sum + row("JsonItemArm", it.equipId)!.quality ** 2, 0);
-  return resolve(player, view, `9,99901,${worth * 500}|6,12061,${worth}`, () => gone.map((it) => equips.remove(it)));
+  return resolve(player, view, list(silver(worth * 500), item(ResourceType.EquipRefineItemId, worth)), () =>
+    gone.map((it) => equips.remove(it)),
+  );
 });

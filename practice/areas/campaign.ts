@@ -1,7 +1,10 @@
+import { ClaimState } from "@com/data/ClaimState.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
+import { ResourceType } from "@com/data/ResourceType.ts";
 import { BattleType } from "@com/global/areas/battles.ts";
 import { hangup } from "@com/server/operations/index.ts";
 import { FLOORS, floorEnemies, STARS_A_FLOOR, teamPower } from "@content/tables/growth.ts";
+import { gold, silver } from "@content/tables/rows.ts";
 import {
   HangupHeroValue,
   HangupPassRewardValue,
@@ -26,8 +29,6 @@ const HOUR = 60 * MINUTE;
 /** The team goes on for so long without its lord. */
 const LONGEST_ABSENCE = 12 * HOUR;
 const FLOORS_A_TAB = 500;
-const EXP = 99911;
-const SILVER = 99901;
 
 const campaign = perPlayer((player) => ({
   /** Number of the floor that comes next, or of the one just won while its gift waits. */
@@ -63,8 +64,8 @@ const vipOf = ({ record }: Player) => row("JsonVip", record.vipLv)!;
 function incomeOf(player: Player, seconds: number): string {
   const { hang_up_experience, hang_up_gold_coin } = vipOf(player);
   const bonus: Record<number, number> = {
-    [EXP]: hang_up_experience + player.record.mcard / 100,
-    [SILVER]: hang_up_gold_coin,
+    [ResourceType.ExpID]: hang_up_experience + player.record.mcard / 100,
+    [ResourceType.SilverID]: hang_up_gold_coin,
   };
   const goods = dropOf(campaign(player).floor).drop_fix_hour.split("|");
   return goods
@@ -75,7 +76,7 @@ function incomeOf(player: Player, seconds: number): string {
 }
 
 export const hourlySilver = (player: Player): number =>
-  goodsOf(incomeOf(player, HOUR)).find((it) => it.id === SILVER)?.num ?? 0;
+  goodsOf(incomeOf(player, HOUR)).find((it) => it.id === ResourceType.SilverID)?.num ?? 0;
 
 /** Pays the minutes that have passed, while the player looks on. */
 function pay(player: Player): void {
@@ -159,7 +160,7 @@ handle(hangup.getHangupFloorMopup, (player, { floor }) => {
   const used = today(player);
   if (floor < FLOOR_ID || floor >= FLOOR_ID + state.floor) refuse("hangup_nofightnomopuplabel");
   if (used.mopUps >= fast_frequency) refuse("hangup_nomopupcounttipslabel");
-  if (used.mopUps > 0) player.pay(`9,99902,${fast_cost}`);
+  if (used.mopUps > 0) player.pay(gold(fast_cost));
   used.mopUps++;
   const finds = dropOf(state.floor).rand_drop.split("|");
   const found = finds[Math.floor(Math.random() * finds.length)];
@@ -185,7 +186,7 @@ handle(hangup.getHangupFloorStar, (player, { star, isUp }) => {
   if (state.stars < star) refuse("hangup_starenouthlabel");
   if (isUp === 1) {
     if (!reward.upgrad_can) refuse("3_6_1");
-    player.pay(`9,${reward.upgrad_type === 1 ? 99902 : SILVER},${reward.upgrad_price}`);
+    player.pay((reward.upgrad_type === 1 ? gold : silver)(reward.upgrad_price));
   }
   state.starsClaimed = star;
   return { values: player.give(isUp === 1 ? reward.reward2 : reward.reward1) };
@@ -213,6 +214,6 @@ handle(hangup.getHangupClearReq, (player, { type }) => {
   const tabs = Array.from({ length: tabOf(FLOORS) }, (_, i) => i + 1);
   return {
     values: gifts.filter(({ id }) => tabOf(id) === Number(type)).map((it) => new HangupPassRewardValue(it)),
-    reds: tabs.map((tab) => (gifts.some(({ id, state }) => tabOf(id) === tab && state === 1) ? 1 : 0)),
+    reds: tabs.map((tab) => (gifts.some(({ id, state }) => tabOf(id) === tab && state === ClaimState.Ready) ? 1 : 0)),
   };
 });

@@ -1,4 +1,6 @@
+import { ResourceType } from "@com/data/ResourceType.ts";
 import { core, formation } from "@com/server/operations/index.ts";
+import { silver } from "@content/tables/rows.ts";
 import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import { HeroEquipValue } from "@generated/proto/com/data/vo/hero.ts";
 import { computeEquip } from "../belongings.ts";
@@ -65,8 +67,8 @@ function strengthenEquip(player: Player, equip: EquipValue, levels: number): num
   let risen = 0;
   while (risen < levels && equip.level < 2 * player.record.level) {
     const cost = costs.get(equip.level);
-    if (!cost || player.countOf(9, 99901) < cost) break;
-    player.pay(`9,99901,${cost}`);
+    if (!cost || player.countOf(ResourceType.ResourceBid, ResourceType.SilverID) < cost) break;
+    player.pay(silver(cost));
     equip.level++;
     risen++;
   }

@@ -1,4 +1,5 @@
 import { core, formation as lineup } from "@com/server/operations/index.ts";
+import { gold } from "@content/tables/rows.ts";
 import { type HeroInfo, HeroTeamInfo } from "@generated/proto/com/data/vo/hero.ts";
 import { heroPower, heroState } from "../heroes.ts";
 import { handle, refuse } from "../operations.ts";
@@ -185,7 +186,7 @@ handle(core.doGetAssist, (player, { pid, pos }) => {
 handle(core.doGetAssistUnlock, (player, { pos }) => {
   const teams = formation(player);
   if (teams.partnerSlots()[pos - 1] !== 0) refuse("51_3_1");
-  player.pay(`9,99902,${row("JsonHeroPartner", pos)!.buy_gold}`);
+  player.pay(gold(row("JsonHeroPartner", pos)!.buy_gold));
   teams.bought.add(pos);
 });
 

@@ -1,5 +1,6 @@
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { core, friend, login } from "@com/server/operations/index.ts";
+import { friendPoints } from "@content/tables/rows.ts";
 import { FriendApplyResponse, PushFriendOnline } from "@generated/proto/com/data/vo/friend.ts";
 import { FriendSimpleValue, FriendValue } from "@generated/proto/com/modules/friend/data/vo.ts";
 import { eachSecond } from "../clock.ts";
@@ -131,7 +132,7 @@ function take(player: Player, wanted: Player[]): void {
   const waiting = wanted.filter((it) => bonds(player).friends.has(it) && !taken.has(it) && hasGiftFrom(player, it));
   if (waiting.length === 0) refuse("29_1_5");
   for (const it of waiting) taken.add(it);
-  player.give(`9,99940,${POINTS_A_GIFT * waiting.length}`);
+  player.give(friendPoints(POINTS_A_GIFT * waiting.length));
 }
 handle(friend.getFriendGetGift, (player, { playerId }) => take(player, [playerById(player.world, playerId)]));
 handle(friend.getFriendOneGetGift, (player) => take(player, [...bonds(player).friends]));

@@ -2,6 +2,7 @@ import { reliveGains, reliveItems, SILVER_AN_ITEM } from "@com/global/formation/
 import { core, formation } from "@com/server/operations/index.ts";
 import { decode } from "@com/server/wire/index.ts";
 import { heroSoul } from "@content/tables/growth.ts";
+import { gold, item, list, silver, soul } from "@content/tables/rows.ts";
 import { HeroInfo, type HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import { heroState } from "../heroes.ts";
 import { handle, refuse } from "../operations.ts";
@@ -54,7 +55,7 @@ handle(formation.heroLevelUp, (player, { pid, num, ischeck }) => {
   }
   const levels = Math.min(num, player.record.level - value.level);
   if (levels < 1) refuse("2_3_1");
-  player.pay(`9,99903,${soulFor(value.level, levels)}`);
+  player.pay(soul(soulFor(value.level, levels)));
   value.level += levels;
   refresh(player, hero);
   return { level: value.level, ...statsOf(hero), ...costs };
@@ -75,7 +76,7 @@ handle(formation.heroReliveUp, (player, { pid, ischeck, relivePids }) => {
   const used = takeHeroes(player, relivePids, (it) => it !== hero && it.heroValue!.quality === quality);
   if (used.length !== needed) refuse("2_9_1");
   const items = reliveItems(basevalue, reliveLevel);
-  player.pay(`6,${ADVANCE_ITEM},${items}|9,99901,${items * SILVER_AN_ITEM}`);
+  player.pay(list(item(ADVANCE_ITEM, items), silver(items * SILVER_AN_ITEM)));
   useUp(player, used);
   value.reliveLevel++;
   refresh(player, hero);
@@ -171,7 +172,7 @@ handle(formation.heroIntimacyUp, (player, { pid, itemId, isOneUp, isBuy }) => {
   const missing = () => Math.max(0, (next()?.[1] ?? 0) - hero.intimacyExp);
   if (!next()) refuse("formation_intimacylevelmaxtipslabel");
   if (isBuy === 1) {
-    player.pay(`9,99902,${missing()}`);
+    player.pay(gold(missing()));
     hero.intimacyExp += missing();
   } else {
     const foods = player.own.foods.all.filter((it) => isOneUp === 1 || it.foodId === itemId);

@@ -1,6 +1,8 @@
+import { ResourceType } from "@com/data/ResourceType.ts";
 import { BattleType } from "@com/global/areas/battles.ts";
 import { core } from "@com/server/operations/index.ts";
 import { type Enemy, floorEnemies } from "@content/tables/growth.ts";
+import { silver } from "@content/tables/rows.ts";
 import type { MapFightRequest } from "@generated/proto/com/data/vo/map.ts";
 import { fight, fightersOf } from "../battles.ts";
 import { happens } from "../chance.ts";
@@ -96,7 +98,7 @@ handle(core.doCheckMapEvent, (player, { mapPid }) => {
   removeThing(player, thing);
   const told = { name: thing.value.name, desc };
   if (!loses) return { ...told, type: 1, values: player.give(dropOf(player, thing)) };
-  const loss = `9,99901,${Math.min(1000, player.countOf(9, 99901))}`;
+  const loss = silver(Math.min(1000, player.countOf(ResourceType.ResourceBid, ResourceType.SilverID)));
   player.pay(loss);
   return { ...told, type: 2, values: goodsOf(loss) };
 });

@@ -1,5 +1,6 @@
 import { FirstFlag } from "@com/data/UserValue.ts";
 import { core } from "@com/server/operations/index.ts";
+import { gold } from "@content/tables/rows.ts";
 import { sendMail } from "../mails.ts";
 import { hasPass, listings, sell, sendGoods, shownAs } from "../market.ts";
 import { handle, refuse } from "../operations.ts";
@@ -33,7 +34,7 @@ handle(core.doBusinessBuy, (player, { pid, num, buyGold }) => {
   const listing = all.find((it) => it.id === pid && it.seller !== player && it.price === buyGold) ?? refuse("28_2_6");
   if (purchasesLeft(player) < 1) refuse("56_2_3");
   if (num < 1 || num > listing.num) refuse("28_2_8");
-  player.pay(`9,99902,${num * buyGold}`);
+  player.pay(gold(num * buyGold));
   today(player).purchases++;
   sell(listing, num);
   sendGoods(player, "您在集市购得的货物已送达。", listing, num);

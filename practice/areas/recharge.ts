@@ -1,4 +1,6 @@
+import { ResourceType } from "@com/data/ResourceType.ts";
 import { core } from "@com/server/operations/index.ts";
+import { resource } from "@content/tables/rows.ts";
 import { handle, refuse } from "../operations.ts";
 import { giftFor, goodsFor, payments, sells } from "../payments.ts";
 import type { Player } from "../player.ts";
@@ -15,7 +17,7 @@ handle(core.doRecharge, (player, { chargeId, params, pid }) => {
   const { record } = player;
   const goods = goodsFor(player, { charge, params, pid });
   const gold = goods === null ? coins_num + (record.payMoney.includes(id) ? gave_num : gave_num2) : 0;
-  player.give(goods ?? `9,99902,${gold}`);
+  player.give(goods ?? resource(ResourceType.GoldID, gold));
   if (params === 0 && !record.payMoney.includes(id)) record.payMoney.push(id);
   payments(player).push({ time: player.world.now, yuan: price });
   raiseVip(player, price * 10);

@@ -1,4 +1,5 @@
 import { core } from "@com/server/operations/index.ts";
+import { gold, silver } from "@content/tables/rows.ts";
 import { ShopItemValue, ShopSilverValue, ShopValue } from "@generated/proto/com/data/vo/shop.ts";
 import { handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
@@ -67,8 +68,8 @@ handle(core.doGetBuyShopSilver, (player, { id }) => {
   const offer = silverOffers(player).find((it) => it.id === id) ?? refuse("56_2_1");
   if (player.record.vipLv < offer.vip) refuse(`56_2_2_${offer.vip}`);
   if (offer.state !== 1) refuse(id === 1 ? "shop_notreceive" : "shop_nonetimes");
-  player.pay(`9,99902,${offer.gold}`);
+  player.pay(gold(offer.gold));
   if (id === 1) free(player).nextAt = player.world.now + FREE_EVERY * 1000;
   exchanges(player).set(id, offer.buyNum + 1);
-  return { values: player.give(`9,99901,${offer.num}`) };
+  return { values: player.give(silver(offer.num)) };
 });

@@ -1,4 +1,5 @@
 import { core } from "@com/server/operations/index.ts";
+import { gold, silver } from "@content/tables/rows.ts";
 import { BusinessFinanceValue, BusinessValue } from "@generated/proto/com/data/vo/transaction.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { shelfOf } from "../belongings.ts";
@@ -25,7 +26,7 @@ import { purchasesLeft } from "./market.ts";
 
 // The player's own shop, whose goods the neighbours buy.
 
-const OPENING_PRICE = "9,99901,3000000";
+const OPENING_PRICE = silver(3000000);
 const DAILY_FEE = 10_000;
 const MOST_SHELVES = 10;
 const OFFERED_FOR = 259_200_000;
@@ -55,7 +56,7 @@ handle(core.doSellOpen, (player) => {
 });
 
 handle(core.doBusionessQf, (player) => {
-  player.pay(`9,99901,${arrears(player)}`);
+  player.pay(silver(arrears(player)));
   stall(player).paidAt = player.world.now;
 });
 
@@ -135,7 +136,7 @@ eachMinutes(1, (player) => {
     const { usual, recycled } = priceOf(bid, goods);
     if (happens((30 * usual) / price)) sell(listing, num);
     else if (player.world.now < time + OFFERED_FOR) continue;
-    else if (isRecycled) sendMail(player, 5, "货物无人问津，已由系统回收。", `9,99902,${recycled * num}`);
+    else if (isRecycled) sendMail(player, 5, "货物无人问津，已由系统回收。", gold(recycled * num));
     else sendGoods(player, "货物无人问津，现已退还。", listing, num);
     takeDown(listing);
   }

@@ -1,4 +1,5 @@
 import { core } from "@com/server/operations/index.ts";
+import { silver } from "@content/tables/rows.ts";
 import { SiegeInfo } from "@generated/proto/com/data/vo/town.ts";
 import { fightersOf } from "../battles.ts";
 import { eachSecond } from "../clock.ts";
@@ -61,7 +62,7 @@ handle(core.doTwonSiege, (player, { pid, type, cpid }) => {
   if (remainSiegeNum === 0) refuse("common_gcljsx");
   if (fightingNum >= row("JsonVip", player.record.vipLv)!.same_siege_num) refuse("common_ydzdgccs");
   const power = fightersOf(player, cpid).reduce((sum, { hero }) => sum + heroPower(hero.heroValue!), 0);
-  player.pay(`9,99901,${Math.ceil(town.distance * SILVER_A_METRE)}`);
+  player.pay(silver(Math.ceil(town.distance * SILVER_A_METRE)));
   today(player).begun++;
   sieges(player).push({ town, power, endsAt: player.world.now + SIEGE_TIME * 1000 });
 });

@@ -1,3 +1,4 @@
+import { ResourceType } from "@com/data/ResourceType.ts";
 import type { PlayerValue } from "@generated/proto/com/modules/login/data/vo.ts";
 
 /** Places in `ext_First`: what is free or special the first time. */
@@ -110,9 +111,9 @@ export class UserValue {
 
   /** Amount of a currency by its resource id. */
   getRes(id: number): number {
-    if (id === 99901) return this.silver;
-    if (id === 99907) return this.prestige;
-    if (id === 99930) return this.medal;
+    if (id === ResourceType.SilverID) return this.silver;
+    if (id === ResourceType.PrestigeID) return this.prestige;
+    if (id === ResourceType.MedalTokenID) return this.medal;
     return 0;
   }
 }

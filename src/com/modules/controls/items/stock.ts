@@ -5,15 +5,15 @@ type Count = (id: number) => number;
 
 /** Currencies that are paid from the player's record. */
 const currencies: Record<number, () => number> = {
-  99901: () => DataManager.userValue.silver,
-  99902: () => DataManager.userValue.gold,
-  99903: () => DataManager.userValue.hero_soul,
-  99906: () => DataManager.userValue.catch_soul,
-  99907: () => DataManager.userValue.prestige,
-  99921: () => DataManager.userValue.medal,
-  99925: () => DataManager.userValue.duel_soul,
-  99928: () => DataManager.userValue.business_currency,
-  99940: () => DataManager.userValue.endu_max,
+  [ResourceType.SilverID]: () => DataManager.userValue.silver,
+  [ResourceType.GoldID]: () => DataManager.userValue.gold,
+  [ResourceType.HeroSoulID]: () => DataManager.userValue.hero_soul,
+  [ResourceType.CatchSoulID]: () => DataManager.userValue.catch_soul,
+  [ResourceType.PrestigeID]: () => DataManager.userValue.prestige,
+  [ResourceType.MedalID]: () => DataManager.userValue.medal,
+  [ResourceType.DuelSoulID]: () => DataManager.userValue.duel_soul,
+  [ResourceType.BusinessCurrencyID]: () => DataManager.userValue.business_currency,
+  [ResourceType.FriendPointID]: () => DataManager.userValue.endu_max,
 };
 
 /** How much of a thing can be paid with, by its kind. */

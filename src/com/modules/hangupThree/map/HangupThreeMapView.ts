@@ -21,7 +21,9 @@ const rowShelf = "hangupReward";
 
 /** What an idle team earns: silver, hero soul and experience. */
 const income: readonly number[] = [ResourceType.SilverID, ResourceType.HeroSoulID, ResourceType.ExpID];
-const beginnersIncome = "9,99901,120|9,99903,120|9,99911,120";
+const beginnersIncome = [ResourceType.SilverID, ResourceType.HeroSoulID, ResourceType.ExpID]
+  .map((id) => `${ResourceType.ResourceBid},${id},120`)
+  .join("|");
 
 /** The rows lie close together, so the figures are smaller; their feet stay where those of large ones would stand. */
 const unitScale = 0.82;
