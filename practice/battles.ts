@@ -29,8 +29,8 @@ export function fightersOf(player: Player, cpid: string | null): Fighter[] {
 let battles = 0;
 
 /**
- * Lets the player fight: the stronger team wins. The battle reaches the client after the reply to its request; `won`
- * gives and returns the rewards.
+ * Runs a fight, which the stronger team wins. The battle reaches the client after the reply to its request; `won` gives
+ * the rewards and returns them.
  */
 export function fight(
   player: Player,

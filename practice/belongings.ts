@@ -32,7 +32,7 @@ function makeEquip(pid: number, equipId: number): EquipValue {
   return equip;
 }
 
-/** Sets what a piece is worth at its level. */
+/** Sets a piece's attributes for its level. */
 export function computeEquip(equip: EquipValue): void {
   const kind = row("JsonItemArm", equip.equipId);
   if (!kind) throw new Error(`There is no equipment ${equip.equipId}`);
@@ -46,7 +46,7 @@ export function computeEquip(equip: EquipValue): void {
 function makeStone(pid: number, stoneId: number): StoneValue {
   const kind = row("JsonFuShi", stoneId);
   if (!kind) throw new Error(`There is no rune stone ${stoneId}`);
-  // The table gives each extra attribute with its highest value; a new stone has none of it.
+  // The table gives each extra attribute's maximum; a new stone starts at 0.
   const washAttr = kind.add_new.replace(/,\d+/g, ",0");
   return new StoneValue({ pid, stoneId, heroPid: 0, level: 1, mainAttr: kind.main_num.split("#")[0], washAttr });
 }
@@ -124,12 +124,12 @@ const shelves: Record<number, keyof Shelves> = {
   18: "foods",
 };
 
-/** Where the things of a reward kind lie. */
+/** The shelf that holds things of a reward kind. */
 export function shelfOf(own: Shelves, kind: number): Pick<Shelf<DirectValue>, "add" | "take" | "countOf"> | undefined {
   return own[shelves[kind]] as Shelf<DirectValue> | undefined;
 }
 
-/** Tells the client which things are new, different or gone. */
+/** Pushes the added, changed and removed things to the client. */
 export function pushChanges(player: Player): void {
   const { own } = player;
   const tell = <T, Content extends Message>(changed: T[], push: Push<Content>, content: (changed: T[]) => Content) => {

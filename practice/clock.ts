@@ -5,10 +5,10 @@ type Action = (player: Player) => void;
 
 const everySecond: Action[] = [];
 
-/** Does something each second for everybody who is in the game. */
+/** Runs an action every second for each online player. */
 export const eachSecond = (action: Action): void => void everySecond.push(action);
 
-/** The same each so many minutes. */
+/** The same, at an interval of minutes. */
 export function eachMinutes(minutes: number, action: Action): void {
   const pace = minutes * 60_000;
   const next = perPlayer((player) => ({ time: player.world.now + pace }));
@@ -22,7 +22,7 @@ export function eachMinutes(minutes: number, action: Action): void {
 
 const worldActions: ((world: World) => void)[] = [];
 
-/** Does something for the whole world each so many minutes, however many are playing: how simulated players act. */
+/** Runs an action for the whole world at an interval of minutes, whoever is online. Simulated players act this way. */
 export function inWorldEach(minutes: number, action: (world: World) => void): void {
   const pace = minutes * 60_000;
   const next = perWorld((world) => ({ time: world.startedAt + pace }));
@@ -34,8 +34,8 @@ export function inWorldEach(minutes: number, action: (world: World) => void): vo
 }
 
 /**
- * Where the world stands in a repeating cycle of phases, given their lengths in minutes. Seasons are this short so that
- * every state of a screen can be seen in one sitting.
+ * The world's current phase in a repeating cycle, given the phases' lengths in minutes. Seasons are this short so that
+ * every state of a screen can be seen in one session.
  */
 export function phaseOf(world: World, minutes: readonly number[]) {
   const length = minutes.reduce((sum, it) => sum + it, 0) * 60_000;
@@ -48,7 +48,7 @@ export function phaseOf(world: World, minutes: readonly number[]) {
   return { round, phase, endsAt, secondsLeft: Math.ceil((endsAt - world.now) / 1000) };
 }
 
-/** One second has passed. */
+/** Called once a second. */
 export function tick(world: World): void {
   if (world.players.size > 0) for (const action of worldActions) action(world);
   for (const player of world.players.values()) {

@@ -15,7 +15,7 @@ export interface Controls {
   give(rewards: string): void;
   /** Changes everybody's player record, for instance `{ level: 50 }`. */
   change(record: Init<PlayerValue>): void;
-  /** Forgets everybody and all that was planned. */
+  /** Removes all players and planned faults. */
   reset(): void;
   /** Makes the guest account of a device, and tells where to connect with it. */
   guest(udid: string): { userid: string; privateKey: string; ports: Practice["ports"] };
@@ -36,7 +36,7 @@ export const fromJson = (text: string) => JSON.parse(text, (_, it) => (it?.$bigi
 
 export const controlPath = "/practice/control";
 
-/** The same from inside the page; every call is done when its promise settles. */
+/** The same controls for use inside the page; a call is complete when its promise settles. */
 export const practice = new Proxy(
   {} as { [K in keyof Controls]: (...args: Parameters<Controls[K]>) => Promise<ReturnType<Controls[K]>> },
   {

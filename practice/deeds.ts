@@ -9,7 +9,7 @@ const best = (
   value: (hero: { level: number; reliveLevel: number; qualifications: number }) => number,
 ) => player.own.heroes.all.reduce((most, { heroValue }) => Math.max(most, value(heroValue!)), 0);
 
-/** Records that the player's state tells; areas report the others. */
+/** Best values that are read from the player's state; areas report the others. */
 const records: Partial<Record<Deed, (player: Player) => number>> = {
   reachLevel: ({ record }) => record.level,
   reachPower: ({ record }) => Number(record.battleNum),
@@ -23,7 +23,7 @@ const records: Partial<Record<Deed, (player: Player) => number>> = {
 type Witness = (player: Player, deed: Deed, value: number) => void;
 const witnesses: Witness[] = [];
 
-/** Tells an area of every deed that is reported. */
+/** Registers a listener for every reported deed. */
 export const onDeed = (witness: Witness): void => void witnesses.push(witness);
 
 /** What a player has done, for everything that sets goals: `player.deeds.report("reachTower", floor)`. */
@@ -37,7 +37,7 @@ export class Deeds {
     this.#player = player;
   }
 
-  /** Adds to a count, or with the value reached raises a record. */
+  /** Adds to a count, or raises a best value. */
   report(deed: Deed, value = 1): void {
     if (isRecord(deed)) {
       this.#counts.set(deed, Math.max(this.count(deed), value));
@@ -48,7 +48,7 @@ export class Deeds {
     for (const witness of witnesses) witness(this.#player, deed, value);
   }
 
-  /** All in all. */
+  /** The total over all days. */
   count(deed: Deed): number {
     const known = this.#counts.get(deed) ?? 0;
     const now = Math.max(known, records[deed]?.(this.#player) ?? 0);

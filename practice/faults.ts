@@ -12,12 +12,12 @@ export interface Fault {
   kind: "cut" | "lose" | "garble" | "short" | "delay";
   /** Only frames of this operation, such as "99-1"; otherwise all. */
   on?: string;
-  /** For so many frames, by default one. */
+  /** How many frames are affected; one by default. */
   times?: number;
   ms?: number;
 }
 
-/** A bad line between the practice server and its clients, for tests. */
+/** Simulates a bad network between the practice server and its clients, for tests. */
 export class Faults {
   #planned: Fault[] = [];
 

@@ -12,7 +12,7 @@ export interface Guild {
   icon: number;
   desc: string;
   level: number;
-  /** What it asks of new members: 0 nothing, 1 a level, 2 battle power; and how much. */
+  /** The requirement for new members (0 none, 1 level, 2 battle power) and its amount. */
   applyType: number;
   applyNum: number;
   /** The leader first. */
@@ -27,7 +27,7 @@ const founders: [name: string, desc: string, applyType: number, applyNum: number
   ["白马义从", "义之所至，生死相随。", 2, 500_000],
 ];
 
-/** All guilds. The neighbours have founded some, and share them. */
+/** All guilds. The simulated players have founded some and are their members. */
 export const guilds = perWorld((world): Guild[] =>
   founders.map(([name, desc, applyType, applyNum], i) => {
     const members = neighbours(world).filter((it) => it.id % founders.length === i);

@@ -2,10 +2,10 @@ import { heroValues } from "@content/tables/growth.ts";
 import { HeroInfo, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import { numbers, row } from "./tables.ts";
 
-/** What `HeroInfo.state` tells. */
+/** The values of `HeroInfo.state`. */
 export const heroState = { lineup: 2, partner: 3, free: 8 } as const;
 
-/** A hero as a player gets it. */
+/** A newly obtained hero. */
 export function makeHero(pid: number, id: number): HeroInfo {
   const kind = row("JsonHero", id);
   if (!kind) throw new Error(`There is no hero ${id}`);
@@ -39,7 +39,7 @@ export function makeHero(pid: number, id: number): HeroInfo {
   return new HeroInfo({ ...place, exp: 0, intimacyLevel: 0, intimacyExp: 0, num: 1, heroValue });
 }
 
-/** Sets the battle values from what the hero is: its kind, level, relive level and stars. */
+/** Sets the battle attributes from the hero's kind, level, relive level and stars. */
 export function computeHero(hero: HeroValue): void {
   const values = heroValues(numbers(hero.basevalue), hero.level, hero.reliveLevel, hero.qualifications);
   const [hp, pattack, mattack, pdef, mdef] = values.map(BigInt);

@@ -12,9 +12,9 @@ import { World } from "./world.ts";
 const areas: Areas = import.meta.glob(["./areas/**/*.ts", "!./areas/**/*.test.ts"], { eager: true });
 
 export interface PracticeOptions {
-  /** The name under which the sockets listen. */
+  /** The host name that the sockets listen on. */
   host?: string;
-  /** Lets tests disturb the line, move the clock and give things to players. */
+  /** Lets tests inject network faults, move the clock and give things to players. */
   controlled?: boolean;
 }
 
@@ -42,8 +42,8 @@ async function listen(host: string, connected: WebSocketServer): Promise<{ port:
 }
 
 /**
- * A game server for one developer: it speaks the real protocol to the real client and keeps everything in memory.
- * What it can do lies in `areas`, one file for each feature, or a folder of files for a large one.
+ * A game server for one developer: it speaks the real protocol to the real client and keeps everything in memory. Its
+ * handlers are in `areas`: one file for each feature, or a folder of files for a large one.
  */
 export async function startPractice({
   host = "localhost",

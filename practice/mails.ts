@@ -14,7 +14,7 @@ export const mailbox = perPlayer((): MailValue[] => []);
 
 let lastPid = 0;
 
-/** Sends a mail of one of the templates, with goods if there are any, and tells the player. */
+/** Sends a mail from one of the templates, optionally with goods, and notifies the player. */
 export function sendMail(player: Player, template: number, text: string, goods = ""): void {
   const { name } = row("JsonMail", template)!;
   const content = { pid: ++lastPid, id: template, title: name, text, info: goods };

@@ -12,19 +12,19 @@ const EQUIP = 1;
 const ITEM = 6;
 const TRADE_MAIL = 5;
 
-/** Goods on offer: by a neighbour on the market of his town, or by a player. */
+/** A listing: a simulated player's in a town's market, or a real player's. */
 export interface Listing {
   id: number;
   seller: Player;
   bid: number;
   goods: number;
-  /** The stack or piece that they come from; 0 = none that a client knows. */
+  /** The stack or piece that the goods come from; 0 = none that a client knows. */
   tid: number;
   num: number;
-  /** Of one, in gold. */
+  /** Unit price in gold. */
   price: number;
   time: number;
-  /** The system buys what nobody has bought. */
+  /** Whether the system buys the goods if nobody else does. */
   isRecycled: boolean;
 }
 
@@ -39,7 +39,7 @@ const shopPrices = new Map(
   }),
 );
 
-/** What one is worth, by the shops or else by its quality; and the band that offers must keep to. */
+/** The unit value, from the shops' prices or else from the quality, and the price range allowed for listings. */
 export function priceOf(bid: number, id: number) {
   const { quality } = (bid === EQUIP ? row("JsonItemArm", id) : row("JsonItemDirect", id))!;
   const usual = Math.max(4, Math.ceil(shopPrices.get(`${bid},${id}`) ?? 5 * quality ** 2));

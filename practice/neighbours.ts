@@ -11,7 +11,7 @@ import { perWorld, type World } from "./world.ts";
 const COUNT = 36;
 const FIRST_ID = 20001;
 
-/** One neighbour is as strong as somebody who has come to this floor of the campaign. */
+/** Each neighbour is as strong as a player who has reached this floor of the campaign. */
 function makeNeighbour(world: World, i: number): Player {
   const floor = 3 + Math.floor(i ** 1.8);
   const nickname = surnames[(i * 7) % surnames.length] + givenNames[(i * 11) % givenNames.length];
@@ -36,16 +36,16 @@ function makeNeighbour(world: World, i: number): Player {
   return player;
 }
 
-/** The other lords of the world, whom no client plays: somebody to meet, to trade with and to fight. */
+/** The simulated players of the world, for real players to meet, trade with and fight. */
 export const neighbours = perWorld((world) => Array.from({ length: COUNT }, (_, i) => makeNeighbour(world, i)));
 
-/** They and the players. */
+/** Simulated and real players. */
 export const everybody = (world: World): Player[] => [...world.players.values(), ...neighbours(world)];
 
 export const playerById = (world: World, id: number): Player =>
   everybody(world).find((it) => it.id === id) ?? refuse("54_1_1");
 
-/** The team that somebody meets attackers with. */
+/** A player's defending team. */
 export const teamOf = (lord: Player): Enemy[] =>
   formation(lord)
     .lineup()
@@ -54,7 +54,7 @@ export const teamOf = (lord: Player): Enemy[] =>
       return { heroId, level, relive, star };
     });
 
-/** Somebody as lists, chat and cards show him. */
+/** A player as lists, chat and profiles show them. */
 export function roleOf(player: Player): RoleValue {
   const { id, nickname, level, sex, fashionId, battleNum, familyName, familyPlace, vipLv } = player.record;
   const herosId = formation(player)

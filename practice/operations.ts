@@ -13,7 +13,7 @@ type Numbers = Omit<Init<ActionResult>, "status" | "result" | "msg">;
 
 type Fields<Reply> = Omit<Init<Reply>, "actionResult"> & { actionResult?: Numbers };
 
-/** What a handler gives back. Where the result is the whole reply that is nothing, or the result's own numbers. */
+/** What a handler returns: the reply's fields, or nothing if the reply is only an `ActionResult`. */
 // biome-ignore lint/suspicious/noConfusingVoidType: it is a return type, chosen by the reply
 export type Answer<Reply> = Reply extends ActionResult ? void : Fields<Reply>;
 
@@ -54,9 +54,9 @@ export function refuse(code: RefusalCode, numbers: Numbers = {}): never {
  *       return { buyNum: request.num };
  *     });
  *
- * Refuse before the first change. The result is added to the reply, and whatever the handler changed of the player's
- * record and belongings reaches the client before it. A request that can bear a signature must bear the right one;
- * `alsoSigned` is what client and server both know and sign besides its fields.
+ * Refuse before making any change. The result is added to the reply, and the handler's changes to the player's record
+ * and belongings reach the client before it. A request that has a signature field must be signed correctly;
+ * `alsoSigned` returns the values that are signed besides its fields.
  */
 export function handle<Request extends object | null, Reply extends Message>(
   operation: Operation<Request, Reply, false>,
@@ -72,7 +72,7 @@ export function handle<Request extends object | null, Reply extends Message>(
   });
 }
 
-/** Does something after each accepted request of an operation, whichever area answers it. */
+/** Runs an action after each accepted request of an operation, whichever area answers it. */
 export function whenAccepted<Request extends object | null, Reply extends Message>(
   operation: Operation<Request, Reply, false>,
   action: (player: Player, request: Request, reply: Answer<Reply>) => void,
@@ -91,8 +91,8 @@ export function handleSession<Request extends object | null, Reply extends Messa
   handlers.set(key, { operation: operation as Operation, answer: answer as Handler });
 }
 
-// What no area answers yet is refused; of operations with one address the first counts, and the older market, which no
-// screen opens, does not.
+// Operations without a handler are refused. Where several share an address the first is used; the older market, which
+// no screen opens, is skipped.
 const { transaction: _, ...current } = tables;
 for (const table of Object.values(current)) {
   for (const operation of Object.values(table) as Operation[]) {
@@ -103,7 +103,7 @@ for (const table of Object.values(current)) {
 
 const outcome = (code: string | null) => ({ status: code ? 0 : 1, result: !code, msg: code ?? "" });
 
-/** Finds out who answers a request, reads it, and makes the whole reply. Null for an address that does not exist. */
+/** Finds a request's handler, decodes the request and builds the reply. Null for an unknown address. */
 export function answerTo(session: Session, { dest, cmd, body }: Frame): Message | null {
   const key = `${dest}-${cmd}`;
   const handler = handlers.get(key);

@@ -3,10 +3,10 @@ import type { Player } from "./player.ts";
 import { row } from "./tables.ts";
 import { perPlayer } from "./world.ts";
 
-/** Real money that never was: every payment succeeds. */
+/** Simulated real-money payments: every one succeeds. */
 export interface Payment {
   charge: Tables["JsonCharge"];
-  /** What it is for, as the screen that sells it says. */
+  /** What the payment is for, as given by the screen that sells it. */
   params: number;
   /** The activity that sells it; 0 = none. */
   pid: number;
@@ -16,8 +16,8 @@ type Seller = (player: Player, payment: Payment) => string | null;
 const sellers: Seller[] = [];
 
 /**
- * Lets an area deliver what it sells: it answers the goods, or null when the payment is not for it. What nobody delivers
- * is a gift of the table.
+ * Registers how an area delivers what it sells: the function returns the goods, or null if the payment is not for that
+ * area. A payment that no area delivers is looked up in the gift table.
  */
 export const sells = (seller: Seller): void => void sellers.push(seller);
 
@@ -39,6 +39,6 @@ export function giftFor({ charge, params }: Payment): Tables["JsonChargeGift"] |
 /** All payments of a player: when, and how many yuan. */
 export const payments = perPlayer((): { time: number; yuan: number }[] => []);
 
-/** Yuan paid since a moment. */
+/** Yuan paid since a given time. */
 export const paidSince = (player: Player, time = 0): number =>
   payments(player).reduce((sum, it) => sum + (it.time >= time ? it.yuan : 0), 0);

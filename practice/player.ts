@@ -16,7 +16,7 @@ import { refuse } from "./operations.ts";
 import type { Session } from "./session.ts";
 import type { Account, World } from "./world.ts";
 
-/** Kind of the currencies and other counters among the rewards. */
+/** The reward kind of currencies and other counters. */
 const RESOURCE = 9;
 
 /** Where the player record holds a currency. */
@@ -33,7 +33,7 @@ const currencies = {
   [ResourceType.FriendPointID]: "enduMax",
 } as const;
 
-/** Names under which the client's record keeps a number, where they are not those of the message. */
+/** Field names in the client's record, where they differ from those of the message. */
 const recordNames: Record<string, string> = { vip_lv: "vip" };
 
 /** Rewards and costs: "kind,id,count", several joined by "|", as the tables write them; or their records. */
@@ -58,10 +58,10 @@ export class Player {
   readonly own = makeShelves();
   readonly deeds = new Deeds(this);
 
-  /** The connections on which the player is now. */
+  /** The player's current connections. */
   game: Session | null = null;
   chat: Session | null = null;
-  /** With which the player entered. */
+  /** The key with which the player entered. */
   token = "";
   /** The numbers of the record as the client knows them. */
   #told = new Map<string, string>();
@@ -81,7 +81,7 @@ export class Player {
     return this.record.id;
   }
 
-  /** Whose signature requests bear. */
+  /** The account data that requests are signed with. */
   get signer(): Signer {
     const { userid: accountId, privateKey } = this.account;
     return { id: this.id, accountId, privateKey, silver: Number(this.record.silver) };
@@ -94,7 +94,7 @@ export class Player {
     return field ? Number(this.record[field]) : 0;
   }
 
-  /** Takes a price. When something is missing it refuses and takes nothing. */
+  /** Charges a price. If anything is missing, it refuses and takes nothing. */
   pay(price: Goods): void {
     const costs = goodsOf(price);
     const missing = costs.find(({ bid, id, num }) => this.countOf(bid, id) < num);
@@ -106,7 +106,7 @@ export class Player {
     }
   }
 
-  /** Gives rewards and answers their records, as replies list them. */
+  /** Gives rewards and returns their records, as replies list them. */
   give(rewards: Goods): ResourceValue[] {
     const goods = goodsOf(rewards);
     for (const { bid, id, num } of goods) {
@@ -120,14 +120,14 @@ export class Player {
     (push.socket === "chat" ? this.chat : this.game)?.push(push, content);
   }
 
-  /** For what must follow the reply, such as the battle after the answer to a challenge. */
+  /** Schedules what must follow the reply, such as the battle after a challenge. */
   afterReply(action: () => void): void {
     this.#afterReply.push(action);
   }
 
   /**
-   * Tells the client what has changed of the record's numbers and of the belongings. It runs before every reply; call it
-   * after changes that no request has caused.
+   * Pushes changes of the record's numbers and of the belongings to the client. It runs before every reply; call it
+   * after changes that no request caused.
    */
   update(): void {
     const numbers = this.#changedNumbers();
@@ -139,7 +139,7 @@ export class Player {
     this.push(core.pushCombat, new PushPlayerBattleNumResponse({ battleNum: String(battleNum) }));
   }
 
-  /** From now on the player is on this connection, and told there of every change. */
+  /** Attaches the player to a connection, which receives every change from now on. */
   enter(session: Session, token: string): void {
     session.player = this;
     this.game = session;

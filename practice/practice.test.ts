@@ -30,7 +30,7 @@ test("whatever changes reaches the client, and a price that can't be paid change
   expect(numbers.map(({ type, value }) => [type, value])).toEqual([["silver", "400"]]);
   expect(pushed(core.pushDirect)[0].directList.map(({ itemId, num }) => [itemId, num])).toEqual([[12061, 2]]);
   expect(pushed(core.pushHero).at(-1)!.heroList[0].exp).toBe(7);
-  // What is gone is told with a count of 0.
+  // A removed thing is pushed with a count of 0.
   expect(
     pushed(core.pushFood)
       .at(-1)!

@@ -3,7 +3,7 @@ import { core } from "@com/server/operations/index.ts";
 import { PushPlayerExtResponse, PushPlayerExtValue } from "@generated/proto/com/data/vo/red.ts";
 import type { Player } from "./player.ts";
 
-/** Tells the player that there is news, and of a daily task into which state it has come. The client puts the dot out. */
+/** Turns a red dot on; for a daily task it also pushes the task's new state. The client turns the dot off. */
 export function lightRedDot(player: Player, slot: RedSlot, [task, state]: readonly [number, number] = [0, 0]): void {
   player.record.extIcon[slot] = 1;
   const news = new PushPlayerExtValue({ order: slot, state: 1, value: task, extra: state });

@@ -1,23 +1,23 @@
 import { decode, type Message, type MessageClass } from "@com/server/wire/index.ts";
 
-/** How the things of one kind are told apart and made. */
+/** How things of one kind are identified and created. */
 export interface ShelfRules<T extends Counted> {
   type: MessageClass<T>;
-  /** The thing's own number. */
+  /** The thing's unique id. */
   pid(thing: T): number;
   /** The row of its table. */
   id(thing: T): number;
   make(pid: number, id: number): T;
-  /** Whether many of this id lie in one stack. */
+  /** Whether things of this id stack. */
   stacks(id: number): boolean;
 }
 
-/** Everything that can be owned has a count; at 0 the client takes it for gone. */
+/** Everything that can be owned has a count; the client removes a thing whose count is 0. */
 type Counted = Message & { num: number };
 
 let lastPid = 0;
 
-/** All that a player owns of one kind. Change the things as you like: `changes` finds what the client must learn. */
+/** All that a player owns of one kind. Modify the things freely: `changes` finds what must be pushed to the client. */
 export class Shelf<T extends Counted> {
   readonly all: T[] = [];
   readonly #rules: ShelfRules<T>;
@@ -36,7 +36,7 @@ export class Shelf<T extends Counted> {
     return this.all.filter((it) => this.#rules.id(it) === id).reduce((sum, it) => sum + it.num, 0);
   }
 
-  /** Answers the things that are new or have grown. */
+  /** Returns the things that were added or whose count grew. */
   add(id: number, amount = 1): T[] {
     const { make, stacks, id: idOf } = this.#rules;
     const stack = stacks(id) && this.all.find((it) => idOf(it) === id);
@@ -50,7 +50,7 @@ export class Shelf<T extends Counted> {
     return things;
   }
 
-  /** Takes things of this id, as many as there are. */
+  /** Removes things of this id, at most as many as there are. */
   take(id: number, amount = 1): void {
     let rest = amount;
     for (const thing of this.all.filter((it) => this.#rules.id(it) === id)) {
@@ -66,7 +66,7 @@ export class Shelf<T extends Counted> {
     if (index >= 0) this.all.splice(index, 1);
   }
 
-  /** What is new, different or gone since the last time. */
+  /** What was added, changed or removed since the last call. */
   changes(): T[] {
     const { type, pid } = this.#rules;
     const now = new Map(this.all.map((it) => [pid(it), Buffer.from(it.toBytes())]));

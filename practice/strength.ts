@@ -6,7 +6,7 @@ import { computeHero } from "./heroes.ts";
 import type { Player } from "./player.ts";
 import { numbers, row } from "./tables.ts";
 
-/** Which of the six values an attribute raises by an amount; ten more raises them by tenths of a percent. */
+/** Attribute ids that add a flat amount to the six values; an id ten higher adds tenths of a percent. */
 const raises: Record<number, number[]> = { 1: [1, 2], 2: [0], 3: [1], 4: [2], 5: [3, 4], 6: [3], 7: [4], 8: [5] };
 const chances: Record<number, keyof HeroValue> = {
   21: "hitRate",
@@ -62,7 +62,7 @@ export function haloSets(halos: readonly GenuineValue[]) {
   });
 }
 
-/** What a hero's things, its favour and its training add to its own values. */
+/** What a hero's equipment, favour and training add to its base attributes. */
 function bonusesOf({ own }: Player, { heroValue, intimacyLevel }: HeroInfo): Bonuses {
   const bonuses = new Bonuses();
   const { pid, id, grownvalue, cha } = heroValue!;
@@ -105,7 +105,7 @@ function bonusesOf({ own }: Player, { heroValue, intimacyLevel }: HeroInfo): Bon
 
 const plain = { hitRate: 1000, dodgeRate: 50, critRate: 100, resistcritRate: 50, blockRate: 50, resistblockRate: 50 };
 
-/** Brings a hero's values up to date after anything about it has changed. */
+/** Recalculates a hero's attributes after any change. */
 export function strengthen(player: Player, hero: HeroInfo): void {
   const value = hero.heroValue!;
   computeHero(value);
@@ -121,7 +121,7 @@ export function strengthen(player: Player, hero: HeroInfo): void {
   }
 }
 
-/** The same, with the power of the teams that it stands in. */
+/** The same, and the power of the teams that the hero is in. */
 export function refresh(player: Player, ...heroes: HeroInfo[]): void {
   for (const hero of heroes) strengthen(player, hero);
   formation(player).update();

@@ -12,7 +12,7 @@ import {
 import type { Practice } from "./index.ts";
 import type { Player } from "./player.ts";
 
-/** Leads the real client into the game with a new player, as the login module does: for tests without a page. */
+/** Enters the game with the real client and a new player, as the login module does. For tests without a page. */
 export async function enterGame(practice: Practice, nickname: string): Promise<Player> {
   const guest = { username: nickname, password: "", isGuest: true, udid: "" };
   const { userid, privateKey } = practice.world.createAccount(guest);

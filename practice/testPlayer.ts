@@ -13,7 +13,9 @@ import "./index.ts";
 
 export interface TestPlayer {
   player: Player;
-  /** Signs and asks as the client would, and gives the reply; a refused one bears its code in `actionResult.msg`. */
+  /**
+   * Signs and sends a request as the client would, and returns the reply; a refusal's code is in `actionResult.msg`.
+   */
   ask<Request extends Message | null, Reply extends Message>(
     operation: Operation<Request, Reply, false>,
     ...request: Request extends null ? [] : [Request]

@@ -2,13 +2,13 @@ import type { Plugin, ViteDevServer } from "vite";
 import "../tools/nodeGlobals.ts";
 import type { Practice, startPractice } from "./index.ts";
 
-/** What the practice server answers; everything else never starts it. */
+/** The paths that the practice server answers; other requests never start it. */
 const services = /^\/(serverlist|vercode|notice|recommand|api|charge|practice\/control|version\d)/;
 const isTest = process.env.VITEST !== undefined;
 
 /**
  * Runs the practice server inside the page's own server, so that one command opens a game that can be played.
- * It starts when the first page asks for it, and anew when its code has changed. Tests that run side by side each have
+ * It starts when the first page asks for it, and again when its code has changed. Tests that run side by side each have
  * one of their own.
  */
 export function practiceServer(): Plugin {
@@ -44,7 +44,7 @@ export function practiceServer(): Plugin {
         try {
           (await practice).httpHandler(request, response, next);
         } catch (error) {
-          // Its code doesn't run: the next request tries again.
+          // The server's code failed to load: the next request tries again.
           running.delete(page);
           next(error);
         }

@@ -1,13 +1,13 @@
 import { randomBytes } from "node:crypto";
 import { Player } from "./player.ts";
 
-/** Someone who may log in; a player on each game server. */
+/** An account, which may have one player on each game server. */
 export interface Account {
   userid: string;
   username: string;
   /** Signed, as the client sends it. */
   password: string;
-  /** Known to this account's clients alone; requests are signed with it. */
+  /** The key that requests are signed with; only this account's clients know it. */
   privateKey: string;
   isGuest: boolean;
   udid: string;
@@ -21,7 +21,7 @@ export class World {
   ahead = 0;
   /** When the world began, in milliseconds. Seasons and phases count from here. */
   startedAt = Date.now();
-  /** What `perWorld` remembers belongs to this, and ends with it. */
+  /** The key under which `perWorld` stores its state; replacing it discards that state. */
   memory = {};
   #nextAccount = 1;
   #nextCharacter = 10001;
@@ -36,7 +36,7 @@ export class World {
     return new Date(this.now).toDateString();
   }
 
-  /** How often midnight has passed since then. */
+  /** How many times midnight has passed since a given time. */
   daysSince(time: number): number {
     const midnight = (of: number) => new Date(of).setHours(0, 0, 0, 0);
     return Math.round((midnight(this.now) - midnight(time)) / 86_400_000);
@@ -88,18 +88,18 @@ function remember<Of extends object, State>(
 }
 
 /**
- * What an area remembers of each player, made when it is first asked for:
+ * An area's state for each player, created on first use:
  *
  *     const stand = perPlayer(() => ({ fights: 0 }));
  *     stand(player).fights++;
  */
 export const perPlayer = <State extends object>(create: (player: Player) => State) => remember(create);
 
-/** The same for everybody together: ladders, guilds, a market. */
+/** The same, shared by all players: ladders, guilds, a market. */
 export const perWorld = <State extends object>(create: (world: World) => State) =>
   remember(create, (world: World) => world.memory);
 
-/** The same for each player, begun anew every day. */
+/** The same for each player, reset every day. */
 export function perDay<State extends object>(create: (player: Player) => State): (player: Player) => State {
   const days = perPlayer(() => new Map<string, State>());
   return (player) => {

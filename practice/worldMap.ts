@@ -8,13 +8,13 @@ import { goodsOf, type Player } from "./player.ts";
 import { row } from "./tables.ts";
 import { perPlayer } from "./world.ts";
 
-/** Something on the world map, and how many metres from the player it was put there. */
+/** An object on the world map, and its distance in metres from the player when it was placed. */
 export interface Thing {
   value: EventValue;
   distance: number;
 }
 
-/** Where a player is who doesn't tell: 洛阳. */
+/** The default position, for a player who reports none: 洛阳. */
 const capital = { lat: 34.6197, lng: 112.454, adcode: "156,41,4103,410302", addesc: "中国,河南省,洛阳市,老城区" };
 export const placeOf = perPlayer(() => ({ ...capital }));
 
@@ -68,7 +68,7 @@ function populate(player: Player, level: number): Thing[] {
 
 const maps = perPlayer(() => new Map<number, { things: Thing[]; madeAt: number }>());
 
-/** All that lies on a level of the player's map; after a while there are other things. */
+/** The objects on one level of the player's map; they are regenerated periodically. */
 export function thingsOn(player: Player, level: number): Thing[] {
   if (!reaches[level - 1]) refuse("55_2_1");
   const { now } = player.world;
@@ -81,7 +81,7 @@ export function thingsOn(player: Player, level: number): Thing[] {
 
 const mapOf = (player: Player): Thing[][] => [...maps(player).values()].map((it) => it.things);
 
-/** The thing that a request names, if it is of one of the kinds: each is the thousands of its types. */
+/** The object that a request names, if it is of one of the kinds (the thousands of its type). */
 export function thingOf(player: Player, id: number, ...kinds: number[]): Thing {
   const found = mapOf(player)
     .flat()
@@ -98,10 +98,10 @@ export function removeThing(player: Player, gone: Thing): void {
   for (const things of mapOf(player)) if (things.includes(gone)) things.splice(things.indexOf(gone), 1);
 }
 
-/** What is lost on the way, in tenths, by the distance in metres. */
+/** The share lost over a distance in metres, in tenths. */
 const losses = [180, 700, 25_000, 250_000];
 
-/** What a thing gives to whoever wins it. */
+/** The rewards for beating an object. */
 export function dropOf(player: Player, { value, distance }: Thing): string {
   const lost = losses.filter((it) => distance > it).length;
   const drops = row("JsonWorldDrop", value.type)!.drops.split("|");
@@ -117,7 +117,7 @@ export function dropOf(player: Player, { value, distance }: Thing): string {
     .join("|");
 }
 
-/** Of rewards that grow with the campaign those of the player's floor. */
+/** Rewards that grow with the campaign are those of the player's floor. */
 function byFloor(steps: string, floor: number): string {
   const rewards = steps.split("_").map((it) => it.split(":"));
   return rewards.find(([highest]) => floor <= Number(highest))?.[1] ?? "";

@@ -8,7 +8,7 @@ import { LoadServiceBar } from "@com/modules/controls/loading/LoadServiceBar.ts"
 import { startPreload } from "@com/modules/controls/loading/preload.ts";
 import { Node, stage } from "@engine";
 
-/** Hosts whose shell itself tells when the app pauses, or that need not know. */
+/** Hosts whose shell reports app pauses itself, or that don't need to. */
 const nativeHosts = ["wx", "qq", "android", "ios"];
 
 /** The root of everything that is shown once the loading is done: from the login to the home screen. */
@@ -30,7 +30,7 @@ export class Game extends Node {
     startPreload(() => GlobalModel.instance.initialize());
   }
 
-  /** Runs once: who comes back after a lost connection finds everything in place. */
+  /** Runs once, so a reconnect finds everything in place. */
   #onLoginSuccess(): void {
     const global = GlobalModel.instance;
     global.startHeartbeat();

@@ -13,9 +13,9 @@ import { showStatistics } from "@com/utils/statistics.ts";
 import { loader, stage } from "@engine";
 import { Game } from "./Game.ts";
 
-// The way in: host, channel record, loading screen, game.
+// The entry point: host, channel record, loading screen, game.
 
-/** Does what the start can't do without: a few times by itself, then whenever the player says so. */
+/** Runs a step that start-up depends on. It retries a few times automatically, then whenever the player asks. */
 async function insist<T>(step: () => Promise<T>): Promise<T> {
   for (;;) {
     try {
@@ -27,7 +27,7 @@ async function insist<T>(step: () => Promise<T>): Promise<T> {
   }
 }
 
-/** What the channel says of its servers, its resources and its switches. */
+/** Loads the channel record: servers, resources and switches. */
 async function loadChannel(): Promise<ChannelRecord> {
   const endpoint = { type: "http_do_channel_list", address: () => GameConfig.getChannelList(), method: "get" } as const;
   const reply = await HttpService.ask<ChannelRecord>(endpoint, GameConfig.getChannelParam());
@@ -35,12 +35,12 @@ async function loadChannel(): Promise<ChannelRecord> {
   return reply;
 }
 
-/** From here on every path is looked up where the channel keeps its files, under their versioned names. */
+/** From here on, paths resolve to the channel's file host and to versioned file names. */
 async function useChannel(record: ChannelRecord): Promise<void> {
   const { prehost, datapath, version } = record.dataset;
   DataManager.channelJson = record;
   GameConfig.preHost = String(prehost);
-  // A debug build is served as it lies.
+  // A debug build uses plain file names.
   if (GameConfig.isDebugger) return;
   loader.basePath = String(datapath);
   if (GameConfig.os !== "wx" && GameConfig.os !== "qq") {
@@ -64,7 +64,7 @@ async function start(): Promise<void> {
   if (GameConfig.isDebugger) showStatistics();
   const record = await insist(loadChannel);
   await insist(() => useChannel(record));
-  // Without its pictures the loading screen is plain, but serves.
+  // The loading screen still works without its pictures.
   await loader.load(GameConfig.getAtlasPath("Load"));
   const loading = LoadAlertNew.instance;
   loading.subscribe("LoadComplete", () => {

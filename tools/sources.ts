@@ -1,4 +1,4 @@
-// Tells whether source files have changed, by their contents.
+// Returns whether source files have changed, by their contents.
 import { createHash } from "node:crypto";
 import { existsSync, readdirSync, readFileSync, statSync } from "node:fs";
 import { dirname, join, relative, sep } from "node:path";

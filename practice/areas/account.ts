@@ -3,7 +3,7 @@ import { refuse } from "../operations.ts";
 import { serve } from "../services.ts";
 import type { Account } from "../world.ts";
 
-// The channel's record, the user centre and the texts before the login.
+// The channel record, the user centre, and the notices shown before login.
 
 const notice = `<font color="#7a2e12">各位主公：</font><br/>　　这里是练习服务器，账号随意，元宝管够。<br/>
 　　在「虎牢关前」创建角色，即可以60级老将之身畅玩全部玩法。<br/>
@@ -11,7 +11,7 @@ const notice = `<font color="#7a2e12">各位主公：</font><br/>　　这里是
 
 const repairs = `<font color="#7a2e12">各位主公：</font><br/>　　长坂坡正在修桥，暂时无法通行。<br/>　　请先往别处征战。`;
 
-/** New players are led to the newest; characters on the second start as veterans; the last one is never open. */
+/** The newest server is recommended; characters on the second start as veterans; the last one is always closed. */
 const servers = [
   { name: "桃园结义", flag: 0 },
   { name: "虎牢关前", flag: 0 },
@@ -78,7 +78,7 @@ serve("/api/qo_dev/normalRegister", ({ world, fields: { username, password, udid
   return accountReply(world.createAccount({ username, password, isGuest: false, udid }));
 });
 
-// The server forgets everybody when it ends, but browsers remember their player: whoever is unknown is welcome.
+// Accounts are lost when the server restarts, but browsers keep their credentials: unknown accounts are accepted.
 serve("/api/qo_dev/normalLogin", ({ world, fields: { username, password, udid } }) => {
   const account = world.findAccount(username) ?? world.createAccount({ username, password, isGuest: false, udid });
   if (account.password !== password) refuse("login_1_2");

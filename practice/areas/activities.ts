@@ -7,21 +7,21 @@ import { row } from "../tables.ts";
 export interface Activity {
   /** Key of `JsonActivity`; those with screens of their own have no row there. */
   kind: number;
-  /** Where the activity hub lists it; else it has an entry elsewhere. */
+  /** Where the activity hub lists it; omitted if it has an entry elsewhere. */
   group?: "recharge" | "welfare";
   name?: string;
-  /** Day of the event, from 1; 0 = it is not on. */
+  /** Day of the event, from 1; 0 = not running. */
   day?(player: Player): number;
-  /** There is something to claim. */
+  /** Whether the player has something to claim. */
   hasRedDot?(player: Player): boolean;
 }
 
 const activities: Activity[] = [];
 
-/** Puts an activity on the list of those that are on. */
+/** Adds an activity to the list of running ones. */
 export const runActivity = (activity: Activity): void => void activities.push(activity);
 
-/** The running activity that a request names by its own number. */
+/** The running activity with the id that a request names. */
 export const activityOf = (pid: number): Activity => activities[pid - 1] ?? refuse("22_1_1");
 
 handle(core.doGetPuList, (player) => ({

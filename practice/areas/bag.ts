@@ -10,9 +10,9 @@ import { forVeterans } from "../veteran.ts";
 import { perPlayer } from "../world.ts";
 import { takeHeroes, useUp } from "./heroes.ts";
 
-// What a player owns: the lists that the client asks for when the game begins, and what the bag does with them.
+// The player's inventory: the lists that the client requests at game entry, and the bag's operations.
 
-/** Room in the bags, by the kinds that can be enlarged: heroes, equipment, halos and rune stones. */
+/** Capacity of the bags that can be enlarged: heroes, equipment, halos and rune stones. */
 const rooms = perPlayer((): Record<number, number> => ({ 2: 100, 3: 200, 4: 100, 5: 200 }));
 const CAPACITY_PER_PURCHASE = 10;
 const ITEM_CAPACITY = 500;
@@ -40,12 +40,12 @@ handle(core.doPlayerBagNum, (player, { type }) => {
 function contentOf({ itemId }: DirectValue, minorId: number): { gives: string; price: string } {
   const { gives, preview, need_item } = row("JsonItemDirect", itemId)!;
   if (preview) return { gives: preview.split("|").find((it) => Number(it.split(",")[1]) === minorId) ?? "", price: "" };
-  // Of a chest and its key either may be used.
+  // Using either a chest or its key opens the chest.
   if (need_item) return { gives: gives || row("JsonItemDirect", need_item)!.gives, price: `6,${need_item},1` };
   return { gives, price: "" };
 }
 
-/** So many of each thing. */
+/** Multiplies every count. */
 export const times = (rewards: string, count: number): string =>
   rewards
     .split("|")
@@ -68,7 +68,7 @@ handle(core.doGetUseDirect, (player, { pid, num, minorId }) => {
   return { values: player.give(times(gives, count)) };
 });
 
-/** Breaks things down, or only tells what that would bring. */
+/** Breaks things down, or only previews the result. */
 function resolve(player: Player, view: number, gives: string, remove: () => void) {
   if (view !== 1) return { values: goodsOf(gives) };
   remove();
@@ -81,7 +81,7 @@ handle(core.doResolve, (player, { pids, type, view }) => {
   const { stones } = player.own;
   if (type === 1) {
     const gone = takeHeroes(player, pidsOf(pids), () => true);
-    // Half of the hero refunds that was put into them comes back.
+    // Half of the hero soul spent on them is refunded.
     const refunds = gone
       .map(({ heroValue }) => heroValue!)
       .map(({ level, quality }) => {

@@ -21,24 +21,24 @@ import { row, table } from "../tables.ts";
 import { forVeterans } from "../veteran.ts";
 import { perDay, perPlayer } from "../world.ts";
 
-// The idle campaign: floors that are fought for one after the other, and what the team earns on them by the clock.
+// The idle campaign: floors fought one after another, and what the team earns on them over time.
 
 const FLOOR_ID = 661000;
 const MINUTE = 60;
 const HOUR = 60 * MINUTE;
-/** The team goes on for so long without its lord. */
+/** The longest offline time that earns rewards. */
 const LONGEST_ABSENCE = 12 * HOUR;
 const FLOORS_A_TAB = 500;
 
 const campaign = perPlayer((player) => ({
-  /** Number of the floor that comes next, or of the one just won while its gift waits. */
+  /** The next floor, or the one just won while its gift is unclaimed. */
   floor: 0,
   isWon: false,
   claimed: new Set<number>(),
   stars: 0,
   /** Stars of the last reward claimed. */
   starsClaimed: 0,
-  /** Up to when the team was paid, in milliseconds. */
+  /** The time up to which earnings have been paid, in milliseconds. */
   paidUntil: player.world.now,
   /** Seconds of absence that the player has not claimed yet. */
   absence: 0,
@@ -55,7 +55,7 @@ forVeterans((player) => {
 });
 
 const dropOf = (floor: number) => row("JsonHangupDrop", FLOOR_ID + floor)!;
-/** Number of the floor on which the player stands. */
+/** The player's current floor. */
 export const floorOf = (player: Player): number => campaign(player).floor;
 
 const vipOf = ({ record }: Player) => row("JsonVip", record.vipLv)!;
@@ -78,7 +78,7 @@ function incomeOf(player: Player, seconds: number): string {
 export const hourlySilver = (player: Player): number =>
   goodsOf(incomeOf(player, HOUR)).find((it) => it.id === ResourceType.SilverID)?.num ?? 0;
 
-/** Pays the minutes that have passed, while the player looks on. */
+/** Pays the earnings of the minutes that have passed while the player is online. */
 function pay(player: Player): void {
   const state = campaign(player);
   const minutes = Math.floor((player.world.now - state.paidUntil) / 1000 / MINUTE);
@@ -90,11 +90,11 @@ function pay(player: Player): void {
 
 eachSecond(pay);
 
-/** Counts the time that a player was away, and tells what it has brought. Before the player enters the game. */
+/** Counts the player's offline time and returns what it earned. Runs before the player enters the game. */
 export function welcomeBack(player: Player): void {
   const state = campaign(player);
   const seconds = Math.floor((player.world.now - state.paidUntil) / 1000);
-  // Who only comes back to a lost connection is paid as if nothing had been.
+  // A reconnect does not count as offline time.
   if (seconds >= 5 * MINUTE) {
     state.absence = Math.min(LONGEST_ABSENCE, state.absence + seconds);
     state.paidUntil = player.world.now;
@@ -110,7 +110,7 @@ handle(hangup.getHangupInfo, (player) => {
   return { hangupValue: new HangupValue({ gid: FLOOR_ID + floor, ctime: Math.floor(paidUntil / 1000) }) };
 });
 
-// Whichever floor the client asks for: there is one on which the player stands.
+// The requested floor is ignored: the reply describes the player's current one.
 handle(hangup.getHangupFloorInfo, (player) => {
   const { floor, isWon, stars, starsClaimed } = campaign(player);
   const enemies = floorEnemies(floor);
@@ -146,7 +146,7 @@ handle(hangup.hangupFloorFight, (player, request) => {
     player.deeds.report("reachFloor", floor);
     state.stars += STARS_A_FLOOR;
     player.record.floorStar = state.stars;
-    // A gift must be claimed before the way goes on.
+    // The floor's gift must be claimed before the next floor opens.
     state.isWon = row("JsonHangupGift", floor) !== undefined;
     if (state.isWon) lightRedDot(player, RedSlot.PassReward);
     else state.floor++;

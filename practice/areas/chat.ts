@@ -19,7 +19,7 @@ interface Line {
   speaker: Player;
   text: string;
   time: number;
-  /** 0 = said to the whole world. */
+  /** 0 = the world channel. */
   guild: number;
 }
 
@@ -34,7 +34,7 @@ const smallTalk = [
   "今天的宝藏大家都打了吗？",
 ];
 
-/** The last lines, beginning with what the neighbours have been talking about. */
+/** The latest messages, seeded with some from the simulated players. */
 const history = perWorld((world): Line[] => {
   const ago = (minutes: number) => world.now - minutes * 60_000;
   const lords = neighbours(world);
@@ -46,7 +46,7 @@ const history = perWorld((world): Line[] => {
   ];
 });
 
-/** Says something to everybody, or to the members of a guild. */
+/** Sends a message to everybody, or to the members of a guild. */
 export function say(speaker: Player, text: string, guild = 0): void {
   const { world } = speaker;
   const lines = history(world);

@@ -20,7 +20,7 @@ import type { Message } from "@com/server/wire/index.ts";
 import type { Deed } from "@content/tables/deeds.ts";
 import { type Answer, whenAccepted } from "../operations.ts";
 
-/** An accepted request is a deed, or so many: other areas report only what no request tells. */
+/** Counts an accepted request as one or more deeds. Other areas report only the deeds that no request implies. */
 function counts<Request extends object | null, Reply extends Message>(
   deed: Deed,
   operation: Operation<Request, Reply, false>,
@@ -32,7 +32,7 @@ function counts<Request extends object | null, Reply extends Message>(
   });
 }
 
-/** Training can be asked for only to see what it would bring. */
+/** A training request may be only a preview. */
 const unlessPreview = ({ ischeck }: { ischeck: number }): number => (ischeck === 1 ? 0 : 1);
 
 counts("login", login.enterGame);

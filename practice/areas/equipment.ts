@@ -18,7 +18,7 @@ const equipOf = (player: Player, pid: number): EquipValue => player.own.equips.f
 const wornBy = (player: Player, heroPid: number): EquipValue[] =>
   player.own.equips.all.filter((it) => it.heroPid === heroPid);
 
-/** Hero and new values of a piece that was trained; nobody for a free one. */
+/** The wearer and the new attributes of a trained piece; no wearer for an unworn one. */
 function wearerOf(player: Player, heroPid: number): HeroEquipValue | null {
   const hero = player.own.heroes.find(heroPid);
   if (!hero) return null;
@@ -53,11 +53,11 @@ handle(formation.heroEquip, (player, { pid, equipPid, minorType, type }) => {
   refresh(player, hero);
   const { speed: _, ...values } = statsOf(hero);
   const worn = wornBy(player, pid).map((it) => it.pid);
-  // All that is worn, also what was before: empty lists would mean that nothing is.
+  // Lists everything worn, changed or not: the client reads an empty list as nothing worn.
   return { ...values, equips: worn, unequips: before.map((it) => it.pid).filter((it) => !worn.includes(it)) };
 });
 
-/** Raises a piece as far as level and silver allow; answers how many levels it rose. */
+/** Strengthens a piece as far as level and silver allow; returns the levels gained. */
 function strengthenEquip(player: Player, equip: EquipValue, levels: number): number {
   const costs = new Map(
     feesOf(equip)

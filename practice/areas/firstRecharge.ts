@@ -8,7 +8,7 @@ import type { Player } from "../player.ts";
 import { perPlayer } from "../world.ts";
 import { runActivity } from "./activities.ts";
 
-/** Who has paid so many yuan is given something on three days. */
+/** Paying a tier's sum in yuan unlocks a gift on each of three days. */
 const tiers: [yuan: number, ...days: [string, string, string]][] = [
   [6, list(hero(10100, 1), gold(100)), list(item(12130, 2), silver(50000)), list(item(12071, 1000), gold(100))],
   [30, list(equip(5011, 1), gold(200)), list(item(12130, 4), silver(100000)), list(item(13022, 1), gold(200))],

@@ -14,7 +14,7 @@ const MOST_TEAMS = 8;
 /** Player level from which a slot of the lineup, or a place in battle, is open. */
 const openLevel = (place: number): number => Math.max(0, (place - 2) * 10);
 
-/** The teams of a player: who stands in which slot. */
+/** A player's teams: which hero is in which slot. */
 class Formation {
   readonly #player: Player;
   readonly teams: HeroTeamInfo[] = [];
@@ -51,14 +51,14 @@ class Formation {
     return pids.flatMap((pid) => this.#player.own.heroes.find(pid) ?? []);
   }
 
-  /** Puts heroes into the first slots of a team, and nobody into the others. */
+  /** Puts heroes into the first slots of a team and empties the others. */
   setLineup(team: number, heroes: readonly (HeroInfo | null)[]): void {
     const pids = Array.from({ length: SLOTS }, (_, slot) => heroes[slot]?.heroValue?.pid ?? 0).join(",");
     Object.assign(this.teams[team - 1], { upHerosPid: pids, teamPosHerosPid: pids });
     this.update();
   }
 
-  /** Gives every hero the place and state that follow from the teams. */
+  /** Updates every hero's position and state from the teams. */
   update(): void {
     const pidsOf = (texts: (string | null)[]) => new Set(texts.flatMap((it) => it!.split(",").map(Number)));
     const fighting = pidsOf(this.teams.map((it) => it.upHerosPid));
@@ -78,7 +78,9 @@ class Formation {
     this.#player.record.battleNum = this.teams[this.current - 1].battleNum;
   }
 
-  /** Puts a hero into a slot, in whose battle place the one before stood; else he takes the first free place. */
+  /**
+   * Puts a hero into a slot. The hero takes the battle position of the one replaced, or else the first free position.
+   */
   place(pid: number, slot: number): void {
     const team = this.teams[this.current - 1];
     const slots = numbers(team.upHerosPid);
@@ -95,7 +97,7 @@ class Formation {
     this.update();
   }
 
-  /** Changes places in battle with whoever stands there. */
+  /** Moves a hero to a battle position, swapping with its occupant. */
   move(pid: number, place: number, number: number): void {
     const team = this.teams[number - 1];
     const places = numbers(team.teamPosHerosPid);
@@ -114,7 +116,7 @@ class Formation {
     this.update();
   }
 
-  /** Of each partner slot: 1 open, 0 can be bought, -1 not yet. */
+  /** The state of each partner slot: 1 open, 0 can be bought, -1 locked. */
   partnerSlots(): number[] {
     const { level, vipLv } = this.#player.record;
     const states: number[] = [];

@@ -13,15 +13,15 @@ import { perDay, perPlayer } from "../world.ts";
 const MOST = 50;
 const GIFTS_A_DAY = 10;
 const POINTS_A_GIFT = 10;
-/** Neighbours answer after so many seconds. */
+/** Seconds until a simulated player answers an application. */
 const THINKING = 3;
 
 const bonds = perPlayer((player) => ({
   friends: new Set<Player>(),
   blocked: new Set<Player>(),
-  /** Who has asked to be a friend. */
+  /** Applications received. */
   applicants: new Set(neighbours(player.world).slice(0, 2)),
-  /** Whom the player has asked, and when. */
+  /** Applications sent, with their time. */
   asked: new Map<Player, number>(),
 }));
 const gifts = perDay(() => ({ given: new Set<Player>(), taken: new Set<Player>() }));
@@ -29,11 +29,11 @@ const gifts = perDay(() => ({ given: new Set<Player>(), taken: new Set<Player>()
 const isNeighbour = (lord: Player): boolean => lord.account.userid === "";
 export const hasBlocked = (player: Player, other: Player): boolean => bonds(player).blocked.has(other);
 
-/** Seconds since somebody was last in the game; 0 = is there. */
+/** Seconds since a player was last online; 0 = online now. */
 const awayFor = (lord: Player): number =>
   lord.game || (isNeighbour(lord) && lord.id % 2) ? 0 : (lord.id % 50) * 600 + 60;
 
-/** Neighbours give every friend something each day. */
+/** Simulated players send every friend a gift each day. */
 const hasGiftFrom = (player: Player, other: Player): boolean => isNeighbour(other) || gifts(other).given.has(player);
 
 function befriend(player: Player, other: Player): void {
@@ -155,7 +155,7 @@ handle(friend.getFriendApplyInfo, (player) => {
   return { num: applicants.length, numMax: MOST, values: applicants.map((it) => friendOf(player, it)) };
 });
 
-/** Whoever has sent an application, which is answered now. */
+/** The sender of the application that is being answered. */
 function applicantOf(player: Player, fid: number): Player {
   const applicant = playerById(player.world, fid);
   if (!bonds(player).applicants.delete(applicant)) refuse("29_1_3");

@@ -25,7 +25,7 @@ import { row, table } from "../tables.ts";
 import { forVeterans } from "../veteran.ts";
 import { perPlayer } from "../world.ts";
 
-// The guides of the tutorial. Each leads to a part of the game, and is done when that was used for the first time.
+// The tutorial's guides. Each introduces a feature and is complete when that feature is first used.
 
 const { NotYet, Ready, Claimed } = ClaimState;
 const states = perPlayer(() => new Map<number, number>());
@@ -85,7 +85,7 @@ ends(13401, formation.heroStoneFuShi);
 ends(13502, rankMatch.rankMatch);
 ends(13603, core.doEquipRefine);
 ends(13703, core.doBusinessBuy);
-/** Partners and guild: only looking at them is asked for, which the client reports. */
+/** The partner and guild guides only require opening the screen, which the client reports. */
 const reported = [13801, 13901];
 
 handle(core.doGuideInfo, (player) => ({

@@ -6,9 +6,9 @@ import { handle, refuse, whenAccepted } from "../operations.ts";
 import type { Player } from "../player.ts";
 import { perPlayer } from "../world.ts";
 
-// The way into a guild: some take everybody at once, the others think about it.
+// Joining a guild: some accept everybody at once, the others review applications.
 
-// The neighbours' guilds stand before anybody meets a member.
+// Creates the simulated players' guilds before any of their members is shown.
 whenAccepted(login.enterGame, ({ world }) => void guilds(world));
 
 const THINKING = 5;
@@ -36,7 +36,7 @@ handle(core.doApply, (player, { pid, type }) => {
   return { orders: 0n };
 });
 
-// Guilds led by a neighbour accept.
+// Guilds led by a simulated player accept.
 eachSecond((player) => {
   const { world, record } = player;
   const guild = guilds(world).find((it) => it.applicants.has(player) && !world.players.has(it.members[0].id));

@@ -12,7 +12,7 @@ const haloOf = (player: Player, pid: number): GenuineValue => player.own.halos.f
 const wornBy = (player: Player, heroPid: number): GenuineValue[] =>
   player.own.halos.all.filter((it) => it.heroPid === heroPid);
 
-/** The wearer's new values; none for a free halo. */
+/** The wearer's new attributes; none for an unworn halo. */
 function wearerOf(player: Player, heroPid: number) {
   const hero: HeroInfo | undefined = player.own.heroes.find(heroPid);
   if (!hero) return {};

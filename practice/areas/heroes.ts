@@ -17,7 +17,7 @@ const GROWTH_ITEM = 12075;
 
 export const heroOf = (player: Player, pid: number): HeroInfo => player.own.heroes.find(pid) ?? refuse("2_2_1");
 
-/** What a hero would be worth after a change that does not happen. */
+/** Previews a hero's attributes after a change, without applying it. */
 function preview(player: Player, hero: HeroInfo, change: (value: HeroValue) => void) {
   const copy = decode(HeroInfo, hero.toBytes());
   change(copy.heroValue!);
@@ -25,14 +25,14 @@ function preview(player: Player, hero: HeroInfo, change: (value: HeroValue) => v
   return statsOf(copy);
 }
 
-/** Heroes that are used up must be free, unharmed by training, and each named once. */
+/** Heroes used as material must be unassigned, untrained, and each named once. */
 export function takeHeroes(player: Player, pids: readonly number[], fits: (hero: HeroInfo) => boolean): HeroInfo[] {
   const heroes = [...new Set(pids)].map((pid) => heroOf(player, pid));
   if (heroes.length < pids.length || !heroes.every((it) => it.state === heroState.free && fits(it))) refuse("2_9_1");
   return heroes;
 }
 
-/** They leave what they wear behind. */
+/** Their equipment returns to the bag. */
 export function useUp(player: Player, heroes: readonly HeroInfo[]): void {
   const { own } = player;
   const pids = heroes.map((it) => it.heroValue!.pid);
@@ -132,7 +132,7 @@ handle(formation.heroGrownUp, (player, { pid, grown }) => {
   return { ...statsOf(hero), quality: value.quality, grownvalue: value.grownvalue };
 });
 
-/** Some items have a bound twin, which is used up first. */
+/** Some items have a bound variant, which is used up first. */
 export function payLinked(player: Player, id: number, count: number): void {
   const twin = row("JsonItemDirect", id)!.isWorldId;
   const bound = twin ? Math.min(count, player.countOf(6, twin)) : 0;
@@ -143,7 +143,7 @@ export function payLinked(player: Player, id: number, count: number): void {
   player.pay(parts.map(([item, it]) => `6,${item},${it}`).join("|"));
 }
 
-/** Characters that were drawn and neither taken nor dropped yet, by hero. */
+/** Rolled characters that have been neither accepted nor discarded, by hero. */
 const washed = perPlayer(() => ({ characters: new Map<number, string>() }));
 
 handle(formation.heroChaWash, (player, request) => {
@@ -167,7 +167,7 @@ handle(formation.heroChaWash, (player, request) => {
 handle(formation.heroIntimacyUp, (player, { pid, itemId, isOneUp, isBuy }) => {
   const hero = heroOf(player, pid);
   const levels = row("JsonIntimacy", row("JsonHero", hero.heroValue!.id)!.intimacy)!.spend_exp.split("|").map(numbers);
-  /** The next level and the experience that leads there. */
+  /** The next level and the experience that it needs. */
   const next = () => levels.find(([level]) => level > hero.intimacyLevel);
   const missing = () => Math.max(0, (next()?.[1] ?? 0) - hero.intimacyExp);
   if (!next()) refuse("formation_intimacylevelmaxtipslabel");

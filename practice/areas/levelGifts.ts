@@ -8,11 +8,11 @@ import type { Player } from "../player.ts";
 import { row, table } from "../tables.ts";
 import { perPlayer } from "../world.ts";
 
-// Gifts that follow the player's way: for the new character, for new levels, and ever better ones.
+// Progress gifts: for a new character, for new levels, and the series of increasing gifts.
 
 const CREATION_GIFT = 20001;
 const OFFERED_FOR = 24 * 3600;
-/** A gift for a level is paid for under its own number and this. */
+/** The payment parameter of a level gift is its id plus this. */
 const LEVEL_GIFT = 330300;
 
 handle(core.doCreatGift, (player) => {
@@ -22,7 +22,7 @@ handle(core.doCreatGift, (player) => {
   return { values: player.give(row("JsonGifts", CREATION_GIFT)!.drop_fix) };
 });
 
-/** When the offer of each gift ends; a bought one ended long ago. */
+/** When each gift's offer expires; buying a gift expires it. */
 const offers = perPlayer(() => new Map<number, number>());
 
 const secondsLeft = (player: Player, gift: number): number =>

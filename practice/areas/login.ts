@@ -11,14 +11,14 @@ import type { World } from "../world.ts";
 import { welcomeBack } from "./campaign.ts";
 import { formation, powerOf } from "./formation.ts";
 
-// From the first frame of a connection to a player in the game.
+// Everything from a connection's first frame to the player entering the game.
 
 const FIRST_TIMES = 10;
 
 handleSession(login.loginToServer, (session, { accountValue }) => {
   const { userid, privateKey, serverid: serverId, udid } = accountValue;
   const account = session.world.accounts.get(userid ?? "");
-  // Nobody but the account's own clients knows its key.
+  // Only the account's own clients know its key.
   if (!account || account.privateKey !== privateKey) refuse("99_1_1");
   session.player?.left(session);
   Object.assign(session, { account, device: udid, player: null });
@@ -34,7 +34,7 @@ handleSession(login.loginToServer, (session, { accountValue }) => {
   };
 });
 
-/** Names that only those who run the game may bear. */
+/** Names reserved for the game's staff. */
 const reserved = /官方|客服|管理员/;
 
 export function checkName(world: World, nickname: string): void {
@@ -55,7 +55,7 @@ handleSession(createCharacter.createCharacter, (session, { nickname, sex, role, 
   return { characterId: player.id };
 });
 
-/** What everybody begins with. */
+/** The record of a new character. */
 function equipBeginner(player: Player, sex: number, role: number): void {
   Object.assign(player.record, {
     sex,
@@ -91,7 +91,7 @@ handleSession(login.enterGame, (session, { enterValue: { userid, serverId, login
 
 handleSession(login.loginToChatServer, (session, { userid, serverId, loginToken }) => {
   const player = session.world.findPlayer(userid, serverId);
-  // Signed like the entry to the game, which came before.
+  // Signed in the same way as the preceding game entry.
   if (!player || player.token !== loginToken) refuse("99_1_1");
   session.player = player;
   player.chat = session;

@@ -31,7 +31,7 @@ handle(mail.maildelete, (player, { pid }) => {
 });
 
 handle(mail.mailalldelete, (player) => {
-  // What still holds goods stays.
+  // Mails with unclaimed goods are kept.
   const left = mailbox(player).filter(hasGoods);
   mailbox(player).splice(0, Infinity, ...left);
 });

@@ -13,7 +13,7 @@ import { dropOf, placeOf, removeThing, type Thing, thingOf, thingsOn } from "../
 import { floorOf } from "./campaign.ts";
 import { siegesOf } from "./towns.ts";
 
-/** Kinds of things, by the thousands of their types; the second of each is handled like the first. */
+/** Kinds of map objects: the thousands of their type. The second kind of each pair is handled like the first. */
 const WILD = [1, 4];
 const BANDITS = [2, 5];
 const EVENT = 3;
@@ -22,7 +22,7 @@ const BOSS = 6;
 handle(core.doGetGeolocation, (player, { lat, lng, adcode, addesc }) => {
   const place = placeOf(player);
   const [north, east] = [Number(lat), Number(lng)];
-  // Without a position of the device the last one counts.
+  // If the device sends no position, the last one is used.
   if (lat && lng && Math.abs(north) <= 90 && Math.abs(east) <= 180) {
     Object.assign(place, { lat: north, lng: east, adcode: adcode ?? "", addesc: addesc ?? "" });
   }
@@ -56,7 +56,7 @@ function fightTeam(player: Player, type: BattleType, { cpid }: MapFightRequest, 
   });
 }
 
-/** Bandits of the lowest grade are as strong as half the way through the campaign. */
+/** Bandits of the lowest grade are as strong as the campaign's middle floor. */
 handle(core.doNpcFight, (player, request) => {
   const thing = thingOf(player, request.mapPid, ...BANDITS);
   const floor = Math.floor(floorOf(player) * (0.4 + 0.08 * thing.value.level));
@@ -69,7 +69,7 @@ handle(core.doBossFight, (player, request) => {
   fightTeam(player, BattleType.MapBoss, request, thing, [{ ...leader, heroId: thing.value.otherId }, ...guards]);
 });
 
-/** Chance in percent that a gift of this quality wins a hero over; the rarer he is, the smaller. */
+/** Chance in percent that an item of this quality catches a hero; lower for rarer heroes. */
 const chances: Record<number, number> = { 3: 40, 4: 60, 5: 80, 6: 100 };
 
 handle(core.doCatchMonster, (player, { mapPid, itemId }) => {
@@ -83,7 +83,7 @@ handle(core.doCatchMonster, (player, { mapPid, itemId }) => {
   return { flag: 1 };
 });
 
-/** What is said at an event; at some the player loses silver. */
+/** The dialogue of a map event; some events cost the player silver. */
 const stories: Record<number, [text: string, loses?: true]> = {
   3001: ["草丛之中，宝匣半掩。"],
   3002: ["隐士以薄礼相赠，含笑而去。"],

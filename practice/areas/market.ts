@@ -7,7 +7,7 @@ import { handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
 import { perDay } from "../world.ts";
 
-// Buying on the markets of the towns. What was bought comes by mail.
+// Buying in the towns' markets. Purchases arrive by mail.
 
 const today = perDay(() => ({ purchases: 0 }));
 export const purchasesLeft = (player: Player): number => (hasPass(player) ? 20 : 10) - today(player).purchases;
@@ -19,7 +19,7 @@ handle(core.doTransaction, (player, { pid }) => {
   return { values: [...local, ...others].map(shownAs) };
 });
 
-/** The tutorial's purchase: its market stands in the client alone. */
+/** The tutorial's purchase: its listing exists only in the client. */
 const GIFT_LISTING = 12075;
 const BROCADE = "6,12080,1";
 

@@ -10,11 +10,11 @@ import { goodsOf } from "../player.ts";
 import { table } from "../tables.ts";
 import { perPlayer } from "../world.ts";
 
-// What passes by now and then: lines that scroll over the screen, and red envelopes that a neighbour has dropped.
+// Periodic broadcasts: marquee lines, and red envelopes from simulated players.
 
 const anyLine = (): string => {
   const { name } = anyOf(Object.values(table("JsonMarquee")));
-  // The table leaves out the mark before a colour.
+  // The table omits the "#" before a colour.
   return name.replace(/,([0-9A-F]{6})(?=\||$)/g, ",#$1");
 };
 

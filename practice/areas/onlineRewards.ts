@@ -8,7 +8,7 @@ import { lightRedDot } from "../redDots.ts";
 import { perDay } from "../world.ts";
 import { runActivity } from "./activities.ts";
 
-/** Gifts of a day, each so many minutes after the one before. */
+/** The day's online gifts, each unlocked some minutes after the previous one. */
 const gifts: [minutes: number, rewards: string][] = [
   [1, list(silver(10000), item(12071, 50))],
   [5, list(soul(10000), item(12082, 1))],

@@ -7,7 +7,7 @@ import { table } from "../tables.ts";
 import { perDay } from "../world.ts";
 import { activityOf, runActivity } from "./activities.ts";
 
-// Packages that are bought straight for money, once a day each.
+// Packages bought directly for money, each once a day.
 
 const DAY = 86_400;
 
@@ -36,7 +36,7 @@ const charges = Object.values(table("JsonCharge")).filter((it) => !it.is_month);
 runActivity({ kind: 1067, name: "超值直购" });
 runActivity({ kind: 1068, group: "recharge" });
 
-// The client's two screens share the address; the home screen's leaves the `gid` out.
+// Two screens share this operation; the home screen omits the `gid`.
 handle(puList.StraightpackGet, (player, { pid }) => {
   const { kind } = activityOf(pid);
   const midnight = new Date(player.world.now).setHours(0, 0, 0, 0);

@@ -14,7 +14,7 @@ import { perDay, perPlayer } from "../world.ts";
 import { formation } from "./formation.ts";
 import { checkName } from "./login.ts";
 
-// The player as a person, and the cards and line-ups of the others.
+// The player's profile, and the profiles and lineups of other players.
 
 const LONGEST_SIGNATURE = 50;
 
@@ -58,7 +58,7 @@ handle(core.doPlayerExchange, (player, { exchangeKey }) => {
   return { values: player.give(codes[key]) };
 });
 
-// Nobody reads them here.
+// Feedback is accepted and discarded.
 handle(core.doPlayerFeed, () => {});
 handle(core.doPlayerReport, ({ world }, { characterId }) => void playerById(world, characterId));
 

@@ -21,7 +21,7 @@ handle(core.doRecharge, (player, { chargeId, params, pid }) => {
   if (params === 0 && !record.payMoney.includes(id)) record.payMoney.push(id);
   payments(player).push({ time: player.world.now, yuan: price });
   raiseVip(player, price * 10);
-  // The client adds the payment up by itself, and hears the true sum afterwards.
+  // The client adds the payment to its total itself, so the true total is pushed after the reply.
   player.afterReply(() => (record.haspay += price * 100));
   return { chargeId: id, money: price, gold, params, rewards: goods ?? "" };
 });

@@ -8,11 +8,11 @@ import { perDay, perPlayer } from "../world.ts";
 import { times } from "./bag.ts";
 import { hourlySilver } from "./campaign.ts";
 
-/** Purchases by goods: all of them, and today's. */
+/** Purchase counts by goods: in total, and today. */
 const ever = perPlayer(() => new Map<number, number>());
 const today = perDay(() => new Map<number, number>());
 
-/** How often the player has bought something, within the limit that counts for it. */
+/** How often the player has bought something in the period that its limit applies to. */
 function boughtOf(player: Player, id: number): number {
   const isDaily = row("JsonShop", id)!.times_limit_every > 0;
   return (isDaily ? today : ever)(player).get(id) ?? 0;
@@ -39,7 +39,7 @@ handle(core.doGetBuyShop, (player, { id, num, type }) => {
   return { bnum: boughtOf(player, id), values: player.give(times(goods.purchase_things, num)) };
 });
 
-/** The exchange for silver: what it gives, in hours of idling, and for how much gold. */
+/** The silver exchange: what each offer gives, in hours of idle earnings, and its price in gold. */
 const offers = [
   { id: 1, hours: 1, gold: 0, vip: 0 },
   { id: 2, hours: 4, gold: 20, vip: 0 },

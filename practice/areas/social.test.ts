@@ -103,7 +103,7 @@ test("chat reaches those whom it is meant for, and is remembered", () => {
   expect([say("同袍", 5), heard(), worldTalk().length]).toEqual(["", [], before + 1]);
   expect(first.ask(core.doGetChatRecordFamily, new ChatRecordFamilyRequest({ familyId: 1 })).record).toHaveLength(2);
 
-  // Another guild thinks about it for a while.
+  // Another guild takes a while to answer.
   second.player.record.level = 30;
   second.ask(core.doApply, new FamilyApplyRequest({ pid: 2, type: 1 }));
   expect(second.player.record.familyId).toBe(0);

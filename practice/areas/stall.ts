@@ -34,7 +34,7 @@ const OFFERED_FOR = 259_200_000;
 const stall = perPlayer(() => ({ openedAt: 0, paidAt: 0, shelves: 4 }));
 const offersOf = (player: Player): Listing[] => listings(player.world).filter((it) => it.seller === player);
 
-/** The fee of the days that were not paid. */
+/** The fee for the unpaid days. */
 function arrears(player: Player): number {
   const { openedAt, paidAt } = stall(player);
   return openedAt === 0 || hasPass(player) ? 0 : player.world.daysSince(paidAt) * DAILY_FEE;
@@ -129,7 +129,7 @@ handle(core.doBill, (player, { timeStr }) => {
   };
 });
 
-/** The cheaper, the sooner somebody comes. */
+/** Cheaper offers sell sooner. */
 eachMinutes(1, (player) => {
   for (const listing of offersOf(player)) {
     const { bid, goods, num, price, time, isRecycled } = listing;

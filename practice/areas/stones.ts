@@ -58,7 +58,7 @@ handle(core.doStoneUpLevel, (player, { pid }) => {
   const step = Object.values(table("JsonFuShiLv")).find((it) => it.quality === quality && it.level === stone.level);
   player.pay(`6,${DUST},${(step ?? refuse("51_11_1")).cost}`);
   stone.level++;
-  // First what a new stone has, then what each level adds a tenth of.
+  // A new stone's attributes, then the amounts of which each level adds a tenth.
   const [[attribute, base], [, growth]] = main_num.split("#").map((it) => it.split(",").map(Number));
   stone.mainAttr = `${attribute},${Math.floor(base + (growth * (stone.level - 1)) / 10)}`;
   return { pid, level: stone.level, mainAttr: stone.mainAttr, ...wearerOf(player, stone.heroPid) };

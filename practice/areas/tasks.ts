@@ -68,7 +68,7 @@ onDeed((player, deed, value) => {
 });
 
 const stages = Object.values(table("JsonAchievement"));
-/** The lines of achievements; the groups of the carnival stand in the same table. */
+/** The achievement lines, without the carnival's groups in the same table. */
 const lines = [...new Set(stages.filter((it) => it.ac_id_b === 0).map((it) => it.ac_id))];
 /** Stages claimed of each line. */
 const claimed = perPlayer(() => new Map<number, number>());

@@ -12,7 +12,7 @@ import { row } from "../tables.ts";
 import { perDay, perPlayer } from "../world.ts";
 import { dropOf, type Thing, townOf } from "../worldMap.ts";
 
-// Towns of the neighbours. A siege takes its time, and its outcome comes by mail.
+// The simulated players' towns. A siege takes time, and its result arrives by mail.
 
 const SIEGE_TIME = 600;
 const SILVER_A_METRE = 0.1;
@@ -27,7 +27,7 @@ interface Siege {
 const sieges = perPlayer((): Siege[] => []);
 const today = perDay(() => ({ begun: 0 }));
 
-/** How many sieges are left today, and how many are under way. */
+/** How many sieges are left today, and how many are in progress. */
 export function siegesOf(player: Player) {
   const { siege_num } = row("JsonVip", player.record.vipLv)!;
   return { remainSiegeNum: Math.max(0, siege_num - today(player).begun), fightingNum: sieges(player).length };

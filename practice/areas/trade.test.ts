@@ -119,7 +119,7 @@ test("a payment brings gold, a VIP level, or the gift that it was for", () => {
   const again = pay(game, "com.ubo.2");
   expect([first.gold, again.gold, player.countOf(9, GOLD)]).toEqual([600, 330, 930]);
   expect(player.record).toMatchObject({ haspay: 6000, vipLv: 2, payMoney: ["com.ubo.2"] });
-  // The client adds payments up by itself: only what comes after the reply may set it right.
+  // The client adds up payments itself, so the correction must come after the reply.
   const numbers = pushed(core.pushResources).map((it) => it.pushResourceList.map(({ type }) => type));
   expect(numbers[0]).not.toContain("haspay");
   expect(numbers[1]).toEqual(["haspay"]);

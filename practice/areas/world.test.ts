@@ -9,7 +9,7 @@ import { tick } from "../clock.ts";
 import { computeHero } from "../heroes.ts";
 import { testPlayer } from "../testPlayer.ts";
 
-/** Told what to answer where a test depends on it: with 0 happens whatever can. */
+/** Mocked where a test depends on chance: with 0, everything that can happen does. */
 const chance = vi.spyOn(Math, "random");
 afterEach(() => void chance.mockReset());
 
@@ -52,7 +52,7 @@ test("things lie around the player, and are gone when they are won", () => {
   const look = () => ask(core.doCheckMapEvent, new map.MapEventRequest({ mapPid: idOf(3) })).actionResult.msg;
   expect([look(), look(), rest()]).toEqual(["", "55_2_1", 7]);
 
-  // A wild hero is beaten first, then won over.
+  // A wild hero is beaten first, then caught.
   const [wild] = events;
   const lure = () => {
     const { actionResult, flag } = ask(

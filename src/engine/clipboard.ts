@@ -1,4 +1,4 @@
-/** Puts a text on the clipboard; only works during a touch. Tells whether it did. */
+/** Puts a text on the clipboard; only works during a touch. Returns whether it did. */
 export async function copyText(text: string): Promise<boolean> {
   try {
     await navigator.clipboard.writeText(text);

@@ -43,7 +43,7 @@ export interface LoadReport {
 interface Resource {
   /** Undefined until it is there. */
   data: Loaded[FileType] | undefined;
-  /** Settles when the loading has ended; tells whether it went well. */
+  /** Settles when the loading has ended; returns whether it went well. */
   done: Promise<boolean>;
   /** Groups that want it; "" stands for everybody without a group. */
   groups: Set<string>;

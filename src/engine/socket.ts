@@ -11,7 +11,7 @@ export class Socket extends EventDispatcher<{ open: []; message: [Uint8Array]; c
     return this.#socket?.readyState === WebSocket.OPEN;
   }
 
-  /** Drops what there was and connects anew, encrypted where the page is. It has failed after `limit` milliseconds. */
+  /** Drops what there was and connects again, encrypted where the page is. It has failed after `limit` milliseconds. */
   connect(host: string, port: number, limit = 10_000): void {
     this.close();
     const scheme = globalThis.location?.protocol === "https:" ? "wss" : "ws";

@@ -16,7 +16,7 @@ class Traffic {
     return [...this.#open.values()].some((since) => performance.now() - since < LONGEST_WAIT);
   }
 
-  /** Milliseconds of real time for which nothing has been under way. */
+  /** Milliseconds of real time for which nothing has been in progress. */
   get quietFor(): number {
     return this.isBusy ? 0 : performance.now() - this.#lastChange;
   }
@@ -48,7 +48,7 @@ class Traffic {
     }
   }
 
-  /** Stops waiting for what is under way. */
+  /** Stops waiting for what is in progress. */
   forget(): void {
     this.#open.clear();
   }

@@ -8,17 +8,17 @@ import { Logger } from "@com/utils/Logger.ts";
 import { EventDispatcher, type EventMap, type NoEvents } from "@engine";
 import { ActionResult } from "@generated/proto/com/data/vo.ts";
 
-/** A reply to something that was asked, or a push, which nobody asked for. */
+/** Handles a reply or a push. */
 export type Callback<Request, Reply> = (reply: Reply, request: Request | null) => void;
 
 export interface RequestOptions<Request> extends Pick<ServiceOptions<Request>, "busy"> {
   /** Called with a refusal, or with null when no answer will come. */
   refused?: (request: Request, result: ActionResult | null) => void;
-  /** The reason of a refusal is not shown. */
+  /** Suppresses the notice for a refusal. */
   quiet?: boolean;
 }
 
-/** The result that a reply bears, or is. */
+/** A reply's `ActionResult`, which may be the reply itself. */
 export const resultOf = (reply: Message): ActionResult | null =>
   reply instanceof ActionResult ? reply : ((reply as { actionResult?: ActionResult }).actionResult ?? null);
 
@@ -28,7 +28,7 @@ export const resultOf = (reply: Message): ActionResult | null =>
  *     this.addRequest(arena.challenge, this.ChallengeCallback);
  *     this.addService(arena.push, this.PushCallback);
  *
- * and ask with the same entry: `this.request(arena.challenge, new ArenaFightRequest({ … }))`.
+ * and send with the same entry: `this.request(arena.challenge, new ArenaFightRequest({ … }))`.
  */
 export class Model<Events extends EventMap = NoEvents> extends EventDispatcher<Events> {
   /** The module that the model belongs to. */
@@ -37,7 +37,7 @@ export class Model<Events extends EventMap = NoEvents> extends EventDispatcher<E
 
   initialize(): void {}
 
-  /** Registers who gets every reply of an operation, or every push. */
+  /** Registers a handler for every reply of an operation, or for every push. */
   addService<Request extends object | null, Reply extends Message | number>(
     operation: Operation<Request, Reply>,
     callback: Callback<NoInfer<Request>, NoInfer<Reply>>,
@@ -46,13 +46,13 @@ export class Model<Events extends EventMap = NoEvents> extends EventDispatcher<E
     this.#services.set(operation, new SocketService(operation, this, callback, options));
   }
 
-  /** Registers what happens when the server does as it was asked. A refusal tells the player why, and does no more. */
+  /** Registers a handler for accepted requests. A refusal only shows the player its reason. */
   addRequest<Request extends object | null, Reply extends Message>(
     operation: Operation<Request, Reply, false>,
     accepted: (reply: NoInfer<Reply>, request: NoInfer<Request>) => void,
     { refused, quiet = false, busy }: RequestOptions<NoInfer<Request>> = {},
   ): void {
-    // What nobody asked can't be answered.
+    // A reply without a matching request is ignored.
     const wasAsked = (request: Request | null): request is Request => request !== null || operation.request === null;
     this.addService(
       operation,
@@ -73,7 +73,7 @@ export class Model<Events extends EventMap = NoEvents> extends EventDispatcher<E
     this.#services.set(endpoint, new HttpService(endpoint, this, callback));
   }
 
-  /** Tells whether the request is on its way. */
+  /** Returns whether the request was sent. */
   request<Request extends object | null, Reply extends Message | number>(
     operation: Operation<Request, Reply, false>,
     ...data: Request extends null ? [] : [data: Request]

@@ -9,9 +9,9 @@ export interface OpenOptions {
    * - popup: beside everything else
    */
   as?: "window" | "full" | "popup";
-  /** Where it stands; by default the layer for its kind. */
+  /** The view's parent; by default the layer for its kind. */
   layer?: Node | null;
-  /** Opening what is open closes it. */
+  /** Opening the module while it is open closes it. */
   toggle?: boolean;
   /** Covers what lies below. */
   modal?: boolean;
@@ -33,7 +33,7 @@ export interface ModuleClass {
  *     }
  */
 export abstract class Module<Events extends EventMap = NoEvents> extends EventDispatcher<Events> {
-  /** Paths of files beside its atlases that must be there before it is constructed, such as sounds. */
+  /** Files to load, besides its atlases, before it is constructed, such as sounds. */
   static readonly files: readonly string[] = [];
 
   name = "";
@@ -44,7 +44,7 @@ export abstract class Module<Events extends EventMap = NoEvents> extends EventDi
   /** How its view is shown, where the caller of `openByClass` doesn't say otherwise. */
   readonly opens: OpenOptions = {};
 
-  /** Joins the parts: the model's services first, then the view, then the controller. */
+  /** Initializes the model first, then the view, then the controller. */
   initialize(): void {
     const { model, view, controller } = this;
     if (model) {

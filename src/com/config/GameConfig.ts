@@ -3,7 +3,7 @@ import { groupOfChannel } from "./channelGroups.ts";
 import type { PlatformTarget } from "./PlatformTarget.ts";
 import { settings } from "./settings.ts";
 
-/** The player's place as the server accepted it. */
+/** The player's location as the server accepted it. */
 export interface LocationData {
   lat: number;
   lng: number;
@@ -28,7 +28,7 @@ const secureChannels = new Set([
   "pellum_h5_web",
 ]);
 
-/** What a channel is called in the request for its record, by host kind; "web" is every kind without its own list. */
+/** The channel's name in the request for its record, by host kind; "web" covers every kind without its own list. */
 const channelNames: Record<string, Record<string, readonly [type: string, name: string]>> = {
   wx: { temp_wx: ["wx", "temp"] },
   qq: { sokim_qq: ["sokim_qq", "sokim_pelvorin"] },
@@ -62,7 +62,7 @@ const channelNames: Record<string, Record<string, readonly [type: string, name: 
   },
 };
 
-/** A service on the page's own host is reached the way the page was. */
+/** A service on the page's own host uses the page's protocol. */
 function serviceUrl(scheme: string, host: string, path: string): string {
   const page = globalThis.location;
   return page && (host === "" || host === page.host) ? `${page.origin}/${path}` : `${scheme}://${host}/${path}`;
@@ -75,7 +75,7 @@ function settingOf(key: string): string {
   return value;
 }
 
-/** Build constants, what the host and the channel decide, and the paths of everything that is downloaded. */
+/** Build constants, host and channel settings, and the paths of everything that is downloaded. */
 export class GameConfig {
   /** Kind of host: "pc", "android", "ios", "wx", "qq" or another web value. */
   static os = "pc";
@@ -92,7 +92,7 @@ export class GameConfig {
   static readonly signKey = settings.signKey;
   static readonly QQMapKey = settings.qqMapKey;
   static readonly GaoDeMapKey = settings.gaoDeMapKey;
-  /** Messages are written out for the log. */
+  /** Whether messages are logged. */
   static isOpenLogger = true;
   /** The connections report every frame as an event. */
   static isSocketLogger = false;
@@ -109,9 +109,9 @@ export class GameConfig {
   static gameWidth = 640;
   static gameHeight = 1136;
   static gameScale = 1;
-  /** Height of the game area against that of the design. */
+  /** The ratio of the game area's height to the design height. */
   static designAspect = 1;
-  /** Game lengths in one page pixel, for elements laid over the canvas. */
+  /** Game units per page pixel, for elements laid over the canvas. */
   static clientAspect = 1;
 
   // The channel record decides these.
@@ -125,10 +125,10 @@ export class GameConfig {
   static chargeUrl = "";
 
   static geoLocationPos: LocationData | null = null;
-  /** What played before a battle, to go on after it. */
+  /** The music that played before a battle, to resume after it. */
   static curMusic = "";
 
-  /** Takes the measures of the stage, and applies the settings that the player has made. */
+  /** Reads the stage's size and applies the player's saved settings. */
   static initialize(stage: Stage): void {
     GameConfig.screenWidth = globalThis.innerWidth ?? stage.width;
     GameConfig.screenHeight = globalThis.innerHeight ?? stage.height;
@@ -136,7 +136,7 @@ export class GameConfig {
     GameConfig.gameHeight = stage.height;
     GameConfig.designAspect = GameConfig.gameHeight / GameConfig.winHeight;
     GameConfig.clientAspect = GameConfig.gameHeight / GameConfig.screenHeight;
-    // Whatever else is stored, by an older version or by hand, counts as on.
+    // Any other stored value counts as on.
     sound.musicMuted = settingOf("setting_music") === "0";
     sound.effectsMuted = settingOf("setting_sound") === "0";
     settingOf("setting_push");
@@ -144,7 +144,7 @@ export class GameConfig {
     else storage.set("setting_radio", "1");
   }
 
-  /** Clears what was drawn on a node itself, on every host but "pc", where old drawings could stay behind. */
+  /** Clears a node's own graphics on every host but "pc"; on those, old drawings could remain. */
   static refresh(node: Node): void {
     if (GameConfig.os !== "pc") timer.once(10, node, node.clearDrawing);
   }
@@ -243,7 +243,7 @@ export class GameConfig {
   static getMusicPath(name: string): string {
     return `audio/music/${name}.mp3`;
   }
-  /** The address at which a picture is stored, for page elements, which fetch on their own. */
+  /** A picture's versioned URL, for page elements that load it themselves. */
   static getSpriteWithVersionPrefix(url: string): string {
     return loader.resolve(url);
   }

@@ -7,7 +7,7 @@ import type { LocationData } from "./GameConfig.ts";
 /** A shortage for which the game has a dialog of its own. */
 export type Shortage = "gold" | "heroSoul";
 
-/** Something that may lie over the screen. */
+/** Something that may cover the screen. */
 export interface Overlay {
   isShown(): boolean;
   show(): void;
@@ -15,38 +15,38 @@ export interface Overlay {
 }
 
 export interface Tutorial extends Overlay {
-  /** The player has done what the present step waits for. */
+  /** The player has done what the current step waits for. */
   advance(): void;
-  /** The fight that the present step waits for begins: it keeps its step, and is in nobody's way. */
+  /** Hides the overlay but keeps the step, while the fight that the step waits for is played. */
   pause(): void;
 }
 
 /** Finds out where the device is. */
 export interface DeviceLocation {
   startGeoLocation(): void;
-  /** Where it is; null when there is nothing new to tell the server. */
+  /** The device's position; null when there is nothing new to report. */
   geoPosition: LocationData | null;
-  /** The iOS shell's bridge, which also keeps its notifications. */
+  /** The iOS shell's bridge, which also schedules notifications. */
   readonly iosSDKClass: NativeObject | null;
 }
 
-/** What the lower rooms need from those above them, which they don't import. */
+/** What lower layers need from higher ones, which they must not import. */
 export interface Hooks {
   /** Text of a language key, or null. */
   language<Key extends string>(key: KnownKey<Key>): string | null;
-  /** Shows a short notice that goes by itself, after `ms` milliseconds. */
+  /** Shows a short notice that disappears after `ms` milliseconds. */
   notice(text: string, ms?: number): void;
-  /** Tells where to get more of something. */
+  /** Shows where to get more of something. */
   shortage(what: Shortage): void;
   /** Shows a message that stays until its one button is pressed. */
   alert(text: string, title: string, confirm: () => void): void;
-  /** Shows or hides the mark that covers the screen while the server is asked. */
+  /** Shows or hides the busy indicator that covers the screen during a request. */
   busy(shown: boolean): void;
   /** An answer of the game server is overdue or its connection has ended. */
   connectionLost(): void;
-  /** Loads files behind a veil that shows the progress. */
+  /** Loads files behind an overlay that shows the progress. */
   load(entries: readonly LoadEntry[]): Promise<LoadReport>;
-  /** Shows what the player got, or lost, after what is shown already. */
+  /** Shows what the player gained or lost, queued after any rewards already showing. */
   rewards(values: readonly ResourceValue[], title: string, text: string): void;
   /** Shows by how much the player's battle power has changed. */
   power(change: number): void;
@@ -58,7 +58,7 @@ export interface Hooks {
 
 const nothing: Overlay = { isShown: () => false, show: () => {}, hide: () => {} };
 
-/** Plain stand-ins until the rooms above hand in their own: `Object.assign(hooks, { notice: … })`. */
+/** Plain defaults until the higher layers install theirs: `Object.assign(hooks, { notice: … })`. */
 export const hooks: Hooks = {
   language: () => null,
   notice: (text) => console.info(text),

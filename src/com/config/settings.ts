@@ -7,7 +7,7 @@ const given: Record<string, string | undefined> = import.meta.env ?? {};
 export const isPractice = import.meta.env?.MODE !== "production";
 
 /**
- * What one deployment has different from the next: addresses, keys and the channel.
+ * What differs between deployments: addresses, keys and the channel.
  * The README describes them; `tools/ship/settings.ts` knows which of them a build for real servers must be given.
  */
 export const settings = {

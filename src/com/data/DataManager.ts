@@ -7,7 +7,7 @@ import { tableStore } from "./stores/tables.ts";
 
 type Stores = typeof tableStore & typeof heroStore & typeof bagStore & typeof mapStore & typeof sessionStore;
 
-/** Everything that the client holds of the game and its player; the areas lie in `stores/`. */
+/** All of the client's game and player data; its areas are in `stores/`. */
 export interface PlayerData extends Stores {}
 // biome-ignore lint/suspicious/noUnsafeDeclarationMerging: `joinAreas` gives the class these members.
 export class PlayerData {}

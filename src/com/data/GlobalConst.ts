@@ -1,4 +1,4 @@
-/** Small things that screens of different modules tell each other. */
+/** Small values shared between screens of different modules. */
 export class GlobalConst {
   /** Tab on which the shop opens next. */
   static ShopIndex = 0;

@@ -21,7 +21,7 @@ test("the record takes over what the server says, under its own names", () => {
   expect(user).toMatchObject({ silver: 5_000_000_000, battleNum: 123_456_789_012 });
   expect(user).toMatchObject({ pay_money: ["com.ubo.1"], ext_icon: [0, 1, -1], ext_First: [1] });
   expect(user).toMatchObject({ privateKey: "secret", battleKey: null, gj: null });
-  // On the way back after a loss the same record is filled again.
+  // A reconnect fills the same record again.
   user.setValue(new PlayerValue({ id: 7, silver: "", huid: null }));
   expect(user).toMatchObject({ nickname: null, silver: 0, start_day: 0, ext_icon: [], privateKey: "secret" });
 });

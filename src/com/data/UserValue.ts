@@ -1,7 +1,7 @@
 import { ResourceType } from "@com/data/ResourceType.ts";
 import type { PlayerValue } from "@generated/proto/com/modules/login/data/vo.ts";
 
-/** Places in `ext_First`: what is free or special the first time. */
+/** Indexes into `ext_First`: what is free or special the first time. */
 export const FirstFlag = {
   Market: 0,
   Halo: 2,
@@ -51,7 +51,7 @@ export class UserValue {
   fate_lv = 0;
   catch_soul = 0;
   battleNum = 0;
-  /** The tutorial step that is due; 0 = none. */
+  /** The pending `TutorialStep`; 0 = none. */
   step_point = 0;
   vip_point = 0;
   haspay = 0;
@@ -79,7 +79,7 @@ export class UserValue {
   start_day = 0;
   stamina_num = 0;
   business_currency = 0;
-  /** By `RedSlot`: above 0 there is news, -1 the activity is over. */
+  /** By `RedSlot`: above 0 shows a red dot, -1 means that the activity is over. */
   ext_icon: number[] = [];
   /** By `FirstFlag`: 1 while the first time is still to come. */
   ext_First: number[] = [];
@@ -87,7 +87,7 @@ export class UserValue {
   privateKey: string | null = null;
   refreshKey: string | null = null;
 
-  /** Takes over what the server says of the player when the game is entered. */
+  /** Copies the player's data from the reply to entering the game. */
   setValue(player: PlayerValue): void {
     for (const field of Object.keys(this)) {
       const accessor = field.replaceAll(/_([a-z])/g, (_, letter: string) => letter.toUpperCase());
@@ -102,7 +102,7 @@ export class UserValue {
     this.ext_First = [...player.extFirst];
   }
 
-  /** Changes one number by its name, as the server's pushes do; tells whether there is such a number. */
+  /** Changes one number by its name, as the server's pushes do; returns whether there is such a number. */
   setNumber(field: string, value: number): boolean {
     if (!pushed.has(field) || !Number.isSafeInteger(value)) return false;
     Reflect.set(this, field, value);
@@ -120,7 +120,7 @@ export class UserValue {
 
 const whole = (text: string | null): number => Number.parseInt(text ?? "", 10) || 0;
 
-/** A push may change every number of the record but those that say who the player is. */
+/** A push may change every number of the record except the player's id. */
 const pushed = new Set(
   Object.entries(new UserValue())
     .filter(([name, value]) => typeof value === "number" && name !== "id")

@@ -12,18 +12,18 @@ import { wait } from "@com/utils/retry.ts";
 import { host } from "@engine";
 
 interface Delivery {
-  /** 1 = the goods are with the player. */
+  /** 1 = the goods have been delivered. */
   result?: number;
   data?: object;
 }
 
 const chargeServer = { type: "corvane_pay", address: () => GameConfig.chargeUrl };
-/** Tries to report a payment before the player is told. */
+/** Attempts to report a payment before the player is told of the failure. */
 const reportTries = 4;
 
 /**
- * The store whose native shell shows this build. It is plugged in at the start and knows the whole game, which is why
- * nothing in the frame imports it.
+ * The store whose native shell hosts this build. It is installed at start-up, because it depends on layers that
+ * `platform` must not import.
  */
 export class CorvaneAndroidPlatform implements IPlatform {
   #lastOrder = 0;
@@ -77,7 +77,7 @@ export class CorvaneAndroidPlatform implements IPlatform {
     }
   }
 
-  /** What is bought: its name for the store and how many; or the text key of the reason why nothing can be. */
+  /** The goods' name for the store and their count, or the text key of the reason why they cannot be bought. */
   #goods(
     chargeId: string,
     parameter: string,
@@ -144,7 +144,9 @@ export class CorvaneAndroidPlatform implements IPlatform {
     };
   }
 
-  /** Hands the store's result to the server that delivers. A report that is lost is made again; then the player learns it. */
+  /**
+   * Sends the store's result to the server that delivers the goods. A lost report is retried before the player is told.
+   */
   async #reportPayment(answer: string): Promise<void> {
     const payment = readAnswer<Record<string, string>>(answer);
     if (!payment) return;

@@ -76,7 +76,7 @@ test("equipment, stones and halos: a free slot or something better", () => {
   expect(judge(Equip, { Equips: [worn, equip(2, 4012)] })).toBe(true);
   expect(judge(Equip, { Equips: [worn, equip(2, 4011)] })).toBe(false);
   expect(judge(Equip, { Equips: [worn, equip(2, 5011)] })).toBe(true);
-  // A piece that no table knows darkens nothing else.
+  // A piece that is in no table does not affect other red dots.
   expect(judge(Equip, { Equips: [worn, equip(2, 1), equip(3, 5011)] })).toBe(true);
 
   const stone = (pid: number, stoneId: number, heroPid = 0, level = 60) =>

@@ -35,7 +35,7 @@ export class FormationRedAlert {
   /** Called when dots may have changed. */
   changed: () => void = () => {};
   #stock = new Stock();
-  /** Hero soul that was too little for a hero's next level when the server named the price. */
+  /** A hero soul amount that proved too low for a hero's next level when the server named the price. */
   readonly #tooLittle = new Map<number, number>();
 
   /** The best free piece of equipment for each slot. */
@@ -48,7 +48,7 @@ export class FormationRedAlert {
     return this.#stock.bestStones;
   }
 
-  /** Judges the whole lineup anew. */
+  /** Recomputes the red dots of the whole lineup. */
   upHeroList(): void {
     this.#stock = new Stock();
     const heroes = DataManager.getUpHeros();
@@ -62,8 +62,8 @@ export class FormationRedAlert {
   }
 
   /**
-   * Judges one training anew after something changed: for the whole lineup, or with `forBool` false for one hero. With
-   * `fuzhi` the answer is known and given as `fbool`.
+   * Recomputes one training's red dot: for the whole lineup, or with `forBool` false for one hero. With `fuzhi` the
+   * result is already known and passed as `fbool`.
    */
   eliminateRed(type: Training, heroData: HeroInfo | null, fuzhi = false, fbool = false, forBool = true): void {
     this.#stock = new Stock();
@@ -85,7 +85,7 @@ export class FormationRedAlert {
     return this.#find(pid)?.isjl ?? false;
   }
 
-  /** Judges the worn equipment of the whole lineup anew. */
+  /** Recomputes the red dots of the lineup's worn equipment. */
   isXdwRed(): void {
     for (const red of this.formationHeroRed) red.isjl = red.heroID > 0 && this.isXdwRedsd(red.heroID);
   }

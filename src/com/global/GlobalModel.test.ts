@@ -52,7 +52,7 @@ model.serveBattles();
 const { userValue } = DataManager;
 const accepted = new ActionResult({ result: true });
 
-/** Everything that the model has said since the last question, of these kinds. */
+/** The events of these kinds that the model has fired since the last call. */
 const heard: [keyof GlobalEvents, ...unknown[]][] = [];
 const told = (...types: (keyof GlobalEvents)[]) => heard.splice(0).filter(([type]) => types.includes(type));
 

@@ -32,9 +32,9 @@ type Areas = typeof entryArea &
   typeof socialArea;
 
 /**
- * What concerns the whole game and lasts as long as the page: it keeps up the connection, takes the server's news into
- * the player's data, asks what several features need, and carries the events by which they hear of each other. The areas
- * lie in `global/`.
+ * The game-wide model, which lives as long as the page. It maintains the connection, applies the server's pushes to the
+ * player's data, sends the requests that several features share, and carries the events between features. Its areas are
+ * in `areas/`.
  */
 export interface GlobalModel extends Areas {}
 // biome-ignore lint/suspicious/noUnsafeDeclarationMerging: `joinAreas` gives the class these members.

@@ -6,7 +6,7 @@ import { DataManager } from "@com/data/DataManager.ts";
  *
  *     this.request(arena.challenge, sign(new ArenaFightRequest({ … })));
  *
- * What each request signs stands in `signatures.ts`; `more` is what the server knows besides its fields.
+ * `signatures.ts` lists what each request signs; `more` are signed values that are not fields of the request.
  */
 export const sign = <T extends Signable>(request: T, ...more: readonly unknown[]): T =>
   signFor(DataManager.userValue, request, ...more);

@@ -14,13 +14,13 @@ export interface CodePackage {
   atlases: readonly string[];
 }
 
-/** The browser has remembered a failed download of a file that the code imports: only a new page gets it. */
+/** The browser has cached the failed download of an imported file: only a page reload fetches it again. */
 class ReloadNeeded extends Error {}
 
 const classes = new WeakMap<CodePackage, Promise<unknown>>();
 let attempts = 0;
 
-/** Browsers remember that an import has failed and never fetch its address again, so this asks under a new one. */
+/** Browsers cache a failed import and never fetch its URL again, so this retries under a new URL. */
 async function importCode({ load }: CodePackage): Promise<Exports> {
   try {
     return await load();
@@ -44,7 +44,7 @@ async function importClass(code: CodePackage): Promise<unknown> {
   return found;
 }
 
-/** The class of a package. Fails when it can't be had; the next call tries again. */
+/** Loads the class of a package. Rejects if the download fails; the next call tries again. */
 export function loadClass<Class>(code: CodePackage): Promise<Class> {
   let coming = classes.get(code);
   if (!coming) {

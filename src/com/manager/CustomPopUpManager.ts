@@ -13,9 +13,9 @@ export interface PopUpOptions {
 
 export interface DialogOptions extends PopUpOptions {
   center?: boolean;
-  /** Whether it moves in, where it has an effect for that. */
+  /** Whether it plays its opening effect, if it has one. */
   effect?: boolean;
-  /** Its `close` only takes it off the screen, for another time; else it is destroyed. */
+  /** Its `close` only removes it from the screen, for reuse; otherwise it is destroyed. */
   keep?: boolean;
 }
 
@@ -34,7 +34,7 @@ function overlay(color: string, alpha: number): OverlayFactory {
   };
 }
 
-/** What stands in the layers as popup or dialog, by name. */
+/** The popups and dialogs on the layers, by name. */
 class Registry<T extends Node> {
   readonly #shown = new Map<string, Shown<T>>();
 
@@ -52,7 +52,7 @@ class Registry<T extends Node> {
     this.forget(name);
     const below = makeOverlay ? parent.addChild(makeOverlay()) : null;
     parent.addChild(node);
-    // Whoever takes it off: its overlay goes as well.
+    // However it is removed, its overlay goes too.
     const listeners = new Owner();
     listeners.listen(node as Node, "removed", () => this.forget(name));
     if (node instanceof View) listeners.listen(node as View, "Close", close);
@@ -68,7 +68,7 @@ class Registry<T extends Node> {
   }
 }
 
-/** Shows popups and dialogs on the layers and takes them off again. Without a parent they stand above all layers. */
+/** Adds popups and dialogs to the layers and removes them. Without a parent they go above all layers. */
 export class CustomPopUpManager {
   static readonly defaultOverlayFactory = overlay("#000000", 0);
   static readonly blackOverlayFactory = overlay("#000000", 0.5);
@@ -77,7 +77,7 @@ export class CustomPopUpManager {
   static readonly #popUps = new Registry<Node>();
   static readonly #dialogs = new Registry<Dialog>();
 
-  /** Does nothing when a popup of this name stands already. */
+  /** Does nothing if a popup of this name is already shown. */
   static addPopUp(popUp: Node, parent: Node | null, options: PopUpOptions = {}): void {
     const { modal = false, overlay = CustomPopUpManager.defaultOverlayFactory } = options;
     if (CustomPopUpManager.#popUps.get(popUp.name)?.onStage) return;
@@ -87,7 +87,7 @@ export class CustomPopUpManager {
     GameConfig.refresh(popUp);
   }
 
-  /** A dialog that stands already comes to the top and opens anew; another one of its name makes room for it. */
+  /** A dialog that is already shown moves to the top and opens again; another one of the same name is replaced. */
   static addDialog(dialog: Dialog, parent: Node | null, options: DialogOptions = {}): void {
     const { modal = true, center = true, effect = true, overlay = CustomPopUpManager.blackOverlayFactory } = options;
     const container = parent ?? stage;
@@ -108,7 +108,7 @@ export class CustomPopUpManager {
     else CustomPopUpManager.doRemove(popUp, dispose);
   }
 
-  /** The overlay goes at once, the dialog after its closing effect, in which taps on it count for nothing. */
+  /** Removes the overlay at once and the dialog after its closing effect, during which taps are ignored. */
   static removeDialog(dialog: Dialog | null, dispose = false, showEffect = true): void {
     if (!dialog) {
       Logger.log("Display dialog is null!");

@@ -12,7 +12,7 @@ export class JSManager {
     return modulePackages[name] !== undefined;
   }
 
-  /** The class of a module, or null when it is not built yet. Fails when it can't be had. */
+  /** Loads a module's class; null if the module is not built yet. Rejects if the download fails. */
   static async loadJS(name: ModuleName): Promise<ModuleClass | null> {
     const code = modulePackages[name];
     if (!code) return null;

@@ -29,7 +29,7 @@ export class LayerManager {
   /** Popups of features. */
   static top: Node | null = null;
   static chat: Node | null = null;
-  /** What must cover everything: dialogs, rewards, loading veils. */
+  /** What must cover everything: dialogs, rewards, loading overlays. */
   static modal: Node | null = null;
 
   static layerInitialize(root: Node): void {

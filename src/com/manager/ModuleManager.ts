@@ -20,7 +20,7 @@ export class ModuleManager {
   static readonly #modules = new Map<ModuleName, Module>();
   static readonly #coming = new Map<ModuleName, Promise<Module | null>>();
 
-  /** Shows a module's view, creating the module first if need be. False when that fails, of which the player is told. */
+  /** Shows a module's view, creating the module if necessary. On failure it tells the player and returns false. */
   static async openByClass(name: ModuleName, options?: OpenOptions): Promise<boolean> {
     const known = ModuleManager.#modules.get(name);
     if (!known && !JSManager.isBuilt(name)) tellNotBuilt();
@@ -51,7 +51,7 @@ export class ModuleManager {
     const home = full ? LayerManager.fullWindow : LayerManager.window;
     CustomPopUpManager.addPopUp(view, layer ?? home, { modal: modal && !full, overlay });
     ModuleManager[slot] = view;
-    // Views are also taken off by their own buttons, and by others.
+    // Views are also removed by their own buttons and by other code.
     const stop = view.subscribe("removed", () => {
       stop();
       if (ModuleManager[slot] === view) ModuleManager[slot] = null;
@@ -59,8 +59,8 @@ export class ModuleManager {
   }
 
   /**
-   * The module of this name, created if need be; null when there is none yet or it has failed. The player is told of a
-   * failure, unless he did not ask for the module: then he is told when he does.
+   * The module of this name, created if necessary; null if it is not built yet or failed to load. The player is told of
+   * a failure only when they asked for the module.
    */
   static registerModule<Name extends ModuleName>(name: Name, asked = true): Promise<ModuleOf<Name> | null> {
     const registered = ModuleManager.getModuleByName(name);
@@ -131,7 +131,7 @@ export class ModuleManager {
     } catch (error) {
       console.error(`The module ${name} has failed:`, error);
       ModuleManager.#modules.delete(name);
-      // Half a module must not get the answers that the next one waits for.
+      // A half-initialized module must not keep the handlers that the next attempt registers.
       guarded(() => module?.destroy());
       if (!asked) return null;
       // Without these there is nothing on the screen that the player could tap again.

@@ -51,7 +51,7 @@ test("a window that closed itself opens again at the next call", () => {
     ModuleManager.openByView(bag, { modal: true });
     expect(standing(LayerManager.window)).toEqual(["", "Bag"]);
     close();
-    // Its overlay goes with it, whoever took it off.
+    // Its overlay goes with it, however it was removed.
     expect(standing(LayerManager.window)).toEqual([]);
   }
 });

@@ -4,17 +4,20 @@ export interface IPlatform {
   PlatformInit(): Promise<NativeRecord | null>;
   PlatformLogin(): void;
   PlatformLogout(): void;
-  /** Buys a charge entry; the texts go with the order, `goodsName` names a package. Ends with the payment. */
+  /**
+   * Buys a charge entry; the texts are sent with the order, and `goodsName` names a package. Resolves after the
+   * payment.
+   */
   PlatformPay(chargeId: string, parameter: string, packageId: string, goodsName: string): Promise<void>;
   /** Reports the player to the store: "1" on entering and on a new level, "2" after creation. */
   PlatformExtraFuntion(kind: string): void;
   PlatformShare(text: string): void;
   PlatformCopy(text: string): void;
-  /** Has payments delivered that are still open. */
+  /** Requests delivery of pending payments. */
   PlatformInfo(argument: string): void;
 }
 
-/** What the shell says of the device and the channel. */
+/** The device and channel data that the shell reports. */
 export interface NativeRecord {
   appid?: string;
   versionid?: string;

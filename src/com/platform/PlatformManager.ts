@@ -12,13 +12,13 @@ type PlatformEvents = {
 };
 
 /**
- * The one way to the host around the game: its record of the device and the channel, and its store. It hands everything
- * to the store platform that was plugged in at the start.
+ * The only access to the host app: its device and channel record, and its store. It forwards every call to the store
+ * platform installed at start-up.
  */
 export class PlatformManager extends EventDispatcher<PlatformEvents> {
   static readonly instance = new PlatformManager();
 
-  // The device and channel record, as far as the shell has told it.
+  // The device and channel record, as far as the shell has reported it.
   static udid = "";
   static appid = "com.orvik.ubo.pc";
   static versionid = "1.0.0";
@@ -44,7 +44,7 @@ export class PlatformManager extends EventDispatcher<PlatformEvents> {
   setDevicePlatformInfo(record: NativeRecord): void {
     Logger.log(() => `setDevicePlatformInfo 设置设备及渠道信息 ===> ${JSON.stringify(record)}`);
     const { os, channelType, ...device } = record;
-    // What the shell leaves out stays as it was.
+    // Fields that the shell omits keep their values.
     Object.assign(PlatformManager, device);
     GameConfig.os = os ?? GameConfig.os;
     GameConfig.Version = device.versionid ?? GameConfig.Version;

@@ -7,7 +7,7 @@ interface Sealed {
 
 const cipher = "AES-GCM";
 
-/** One use of the browser's database, in which a key can lie that never leaves the browser. */
+/** Runs one request on the browser's database, which can store a non-extractable key. */
 async function vault<T>(mode: IDBTransactionMode, use: (store: IDBObjectStore) => IDBRequest<T>): Promise<T> {
   const settled = <R>(request: IDBRequest<R>) =>
     new Promise<R>((done, failed) => {
@@ -33,8 +33,8 @@ async function keyOf(): Promise<CryptoKey> {
 }
 
 /**
- * Keeps the player's password sealed on the device. Where the browser can't do that (a page without encryption, a private
- * window) it lasts until the page is left.
+ * Stores the player's password encrypted on the device. Where the browser can't (a page without HTTPS, a private
+ * window), the password is kept only until the page is closed.
  */
 class Credentials {
   #password: string | null = null;
@@ -49,7 +49,7 @@ class Credentials {
   }
 
   async load(): Promise<string | null> {
-    // Older versions left it in the open.
+    // Older versions stored it as plain text.
     const open = storage.get("password");
     if (open !== null) {
       await this.save(open);

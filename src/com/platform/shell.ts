@@ -3,7 +3,7 @@ import { hooks } from "@com/config/hooks.ts";
 import { isPractice } from "@com/config/settings.ts";
 import { copyText, host } from "@engine";
 
-/** What the native shell can be asked for. Each takes a text and answers with one. */
+/** The native shell's methods. Each takes a string and answers with one. */
 export type ShellService =
   "enterPlatform" | "login" | "logout" | "pay" | "authorize" | "roleReport" | "copy" | "redeliver" | "share";
 
@@ -14,7 +14,7 @@ function refuse(reason: string): string {
   return "";
 }
 
-/** Stands in for the shell where the game runs in a bare page, which has no store. */
+/** Replaces the shell when the game runs in a plain page, which has no store. */
 const page: Services = {
   enterPlatform: () => JSON.stringify({ os: "pc", platform: GameConfig.LOGIN_PLATFORM, platform_id: "temp_pc" }),
   login: () => refuse("charge_nostorelogin"),
@@ -27,7 +27,7 @@ const page: Services = {
   share: () => "",
 };
 
-/** A store without money, for playing against the practice server, which takes an order for a payment. */
+/** A store without money, for the practice server, which treats an order as a payment. */
 const pretendStore: Partial<Services> = {
   login: () => JSON.stringify({ result: 1, userId: "page", nickName: "练习玩家", token: "page" }),
   pay: (order) => order,
@@ -35,7 +35,7 @@ const pretendStore: Partial<Services> = {
 
 const standIn: Services = isPractice ? { ...page, ...pretendStore } : page;
 
-/** Asks the shell around the page, or the page itself where there is none. */
+/** Calls the native shell, or its replacement if there is none. */
 export async function askShell(service: ShellService, text: string): Promise<string> {
   return (await host.request(service, text)) ?? standIn[service](text);
 }

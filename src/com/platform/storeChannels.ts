@@ -1,8 +1,8 @@
 import { GameConfig } from "@com/config/GameConfig.ts";
 
-// What the stores behind the channels do for their players.
+// The capabilities of each channel's store.
 
-/** These end the login of an account that plays elsewhere now. */
+/** These stores sign an account out when it logs in on another device. */
 const loggingOut = [
   "brennik_h5",
   "kestra_h5",
@@ -17,7 +17,7 @@ const loggingOut = [
   "brennik_mevo_h5_bt_new",
 ];
 
-/** These want to hear of new characters, entries and levels. */
+/** These stores expect reports of new characters, game entries and levels. */
 const curious = [...["brennik_android", "brennik_ios", "brennik_android_bt_fv", "brennik_ios_bt_fv"], ...loggingOut];
 
 const others = ["zeq_android", "zeq_web", "nirlo_android", "kestra_android", "brennik_android_valtrin", "sokim_qq"];
@@ -27,15 +27,15 @@ const isOneOf = (channels: readonly string[]): boolean => channels.includes(Game
 /** Players sign in with an account of the store, and pay there. */
 export const isStoreChannel = (): boolean => isOneOf(curious) || isOneOf(others);
 
-/** The sign-in starts by itself, and the announcement waits for the home screen. */
+/** Sign-in starts automatically, and the announcement waits for the home screen. */
 export const signsInAtOnce = (): boolean => isOneOf(["zeq_web", "sokim_qq"]);
 
 export const logsOutOfStore = (): boolean => isOneOf(loggingOut);
 
-/** What a player has done, as the stores number it: some have a numbering of their own, and skip what they don't name. */
+/** The player events that stores expect reports of. Some stores use their own numbers and skip the other events. */
 const reports = { level: ["1", "4"], create: ["2", null], enter: ["1", "3"] } as const;
 
-/** The number under which the store wants to hear of it; null where it needn't know. */
+/** The store's number for an event; null if it needs no report. */
 export function storeReport(deed: keyof typeof reports): string | null {
   const [usual, zeq] = reports[deed];
   if (GameConfig.LOGIN_PLATFORM === "zeq_android") return zeq;

@@ -21,7 +21,7 @@ const dialogs: Record<string, () => void> = {
   "1_2": () => hooks.alert(text("common_badnetreenter"), text("common_netlabel"), () => host.reload()),
 };
 
-/** Asks whether the server did what it was asked, and tells the player why not. */
+/** Checks whether the server accepted a request, and shows the player the reason for a refusal. */
 export class ActionResultCheck {
   static Check(result: ActionResult | WebResult | null | undefined, showSuccess = false, showFail = true): boolean {
     const succeeded = Boolean(result?.result);
@@ -30,7 +30,7 @@ export class ActionResultCheck {
     return succeeded;
   }
 
-  /** The same for a web reply, which may also have failed to come. */
+  /** The same for a web reply, which may also be a network failure. */
   static CheckHttp<Reply extends WebResult>(reply: HttpReply<Reply>): reply is Reply {
     if (typeof reply === "object") return ActionResultCheck.Check(reply);
     hooks.notice(text("common_badnetreenter"));

@@ -17,8 +17,8 @@ interface Call {
 }
 
 /**
- * Sends web requests one at a time, in the order in which they were made. Whatever becomes of one, its caller learns it:
- * the reply, its type when the server could not be reached, or "error" when the server refused or sent nonsense.
+ * Sends web requests one at a time, in order. The caller always gets a result: the reply, the request's type if the
+ * server could not be reached, or "error" if the server refused or sent an invalid reply.
  */
 export class Http {
   static readonly instance = new Http();

@@ -4,14 +4,14 @@ import { Http, type HttpFields, type HttpMethod, type HttpReply } from "./Http.t
 export interface HttpEndpoint {
   /** Names the kind of request; also what the caller gets instead of a reply when the server can't be reached. */
   type: string;
-  /** A path at the user centre, or a whole address, which may be known only when the request is made. */
+  /** A path at the user centre or a full URL, which may be known only when the request is made. */
   address: string | (() => string);
   method?: HttpMethod;
 }
 
-/** One web request, bound to whoever makes it. */
+/** One web request, bound to its caller. */
 export class HttpService<Reply extends object = Record<string, unknown>> {
-  /** One request whose reply is awaited in place. */
+  /** Sends one request and returns its reply as a promise. */
   static ask<Reply extends object>(endpoint: HttpEndpoint, fields?: HttpFields): Promise<HttpReply<Reply>> {
     return new Promise((done) => new HttpService<Reply>(endpoint, null, done).request(fields));
   }

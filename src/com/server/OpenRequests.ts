@@ -6,15 +6,15 @@ import { Message, type MessageClass } from "./wire/message.ts";
 interface OpenRequest {
   service: AnyService;
   data: object | null;
-  /** What was asked, for comparing with later requests. */
+  /** The request's content, for comparing with later requests. */
   content?: string;
-  /** Nobody waits any more: an answer that comes after all is dropped. */
+  /** The request has timed out: a late answer is dropped. */
   givenUp: boolean;
 }
 
-/** Milliseconds that an answer may take. */
+/** The timeout in milliseconds. */
 const LIMIT = 15_000;
-/** The busy mark is for answers that take longer. */
+/** The busy indicator appears only for answers that take longer. */
 const BUSY_AFTER = 500;
 
 /** A request's fields as text. The signature is left out: it can differ between two taps on the same button. */
@@ -26,14 +26,14 @@ function contentOf(data: object | null): string {
 }
 
 /**
- * The requests that wait for their answer, each with its own time limit. The busy mark stands while a request that wants
- * it is open; when such a request stays without an answer, the connection counts as lost.
+ * The requests that wait for an answer, each with its own timeout. The busy indicator shows while a request that asks
+ * for it is pending; if such a request times out, the connection counts as lost.
  */
 class OpenRequests {
   readonly #requests = new Map<string, OpenRequest>();
   readonly #timer = new Timer();
   #marked = false;
-  /** From a loss until there is a connection again: one recovery at a time. */
+  /** True from a connection loss until the reconnect, so that only one recovery runs at a time. */
   #recovering = false;
 
   add(key: string, service: AnyService, data: object | null): void {
@@ -49,14 +49,14 @@ class OpenRequests {
     return [...this.#requests.values()].some((it) => it.service === service && it.content === content && !it.givenUp);
   }
 
-  /** The request of this key, which is closed then. */
+  /** Removes and returns the pending request with this key. */
   take(key: string): OpenRequest | undefined {
     const request = this.#requests.get(key);
     if (request) this.#close(key, request);
     return request;
   }
 
-  /** Everything that was asked over a connection is lost with it. */
+  /** Fails all requests that were pending on a connection. */
   connectionEnded(socket: "game" | "chat", unexpected: boolean): void {
     const lost = [...this.#requests].filter(([, { service }]) => service.operation.socket === socket);
     for (const [key, request] of lost) this.#close(key, request);
@@ -103,7 +103,7 @@ class OpenRequests {
     hooks.busy(true);
   }
 
-  /** Takes the mark away with the last request that wants it. */
+  /** Hides the busy indicator after the last request that asked for it. */
   #updateMark(): void {
     if (!this.#marked || [...this.#requests.values()].some((it) => it.service.busy && !it.givenUp)) return;
     this.#marked = false;

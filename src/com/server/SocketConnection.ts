@@ -9,7 +9,7 @@ type ConnectionEvents = {
   error: [];
   /** The server or the network has ended the connection; never after `disconnect`. */
   close: [];
-  /** It has ended, and whether the client did not want it to. */
+  /** The connection has closed; the argument says whether that was unexpected. */
   end: [lost: boolean];
   frame: [frame: Frame];
   ErrorMessage: [text: string];
@@ -18,7 +18,7 @@ type ConnectionEvents = {
   RecvMessage: [text: string];
 };
 
-/** The lasting connection to the game server; `SocketChatConnection` is the one to the chat server. */
+/** The persistent connection to the game server; `SocketChatConnection` is the one to the chat server. */
 export class SocketConnection extends EventDispatcher<ConnectionEvents> {
   static readonly instance = new SocketConnection();
 
@@ -48,7 +48,7 @@ export class SocketConnection extends EventDispatcher<ConnectionEvents> {
     return this.#socket.connected;
   }
 
-  /** Without an address it goes to the last one. Tells whether there is a connection then. */
+  /** Connects, by default to the last address. Returns whether it succeeded. */
   connect(host = "", port = 0): Promise<boolean> {
     if (this.isConnected) return Promise.resolve(true);
     if (host && port > 0) {
@@ -73,7 +73,7 @@ export class SocketConnection extends EventDispatcher<ConnectionEvents> {
     this.dispatchEvent("end", false);
   }
 
-  /** Tells whether the frame is on its way. */
+  /** Returns whether the frame was sent. */
   send(frame: Frame): boolean {
     const bytes = writeFrame(frame);
     if (!this.#socket.send(bytes)) {

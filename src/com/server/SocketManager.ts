@@ -16,11 +16,11 @@ function bodyOf({ operation }: AnyService, data: object | null): Uint8Array {
   return (data as Message | null)?.toBytes() ?? new Uint8Array();
 }
 
-/** Numbers requests, and brings the replies and pushes of both connections to the services that they are for. */
+/** Numbers requests, and routes the replies and pushes of both connections to their services. */
 export class SocketManager {
   static readonly game = SocketConnection.instance;
   static readonly chat = SocketChatConnection.instance;
-  /** Who gets the pushes of an address: the first who registered. */
+  /** The service that gets an address's pushes: the first that registered. */
   static readonly protocolMap = new Map<string, AnyService>();
   static #sn = 0;
 
@@ -42,8 +42,8 @@ export class SocketManager {
   }
 
   /**
-   * Tells whether the request is on its way; an equal one that is still unanswered stands in for it. The game server is
-   * sent messages, the chat server JSON text.
+   * Returns whether the request was sent, or an equal one is still pending. The game server takes messages, the chat
+   * server JSON text.
    */
   static sendMessage(service: AnyService, data: object | null): boolean {
     const { dest, cmd, socket, reply, repeats } = service.operation;
@@ -63,8 +63,8 @@ export class SocketManager {
   }
 
   /**
-   * A reply goes to the service that asked, whoever else uses the same address. A frame that answers nobody's request is
-   * a push.
+   * A reply goes to the service that sent the request, even if others use the same address. A frame that answers no
+   * request is a push.
    */
   static callback(frame: Frame): void {
     const address = addressOf(frame);
@@ -80,7 +80,7 @@ export class SocketManager {
     else guarded(() => service.response(content, request?.data ?? null));
   }
 
-  /** Null for a body that cannot be read; it harms no other frame. */
+  /** Null for a body that cannot be decoded; other frames are not affected. */
   static #read({ operation }: AnyService, { dest, cmd, sn, body }: Frame): Message | number | null {
     // The heartbeat alone answers with a bare number.
     if (!operation.reply) {

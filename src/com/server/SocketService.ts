@@ -4,7 +4,7 @@ import { SocketManager } from "./SocketManager.ts";
 import type { Message } from "./wire/index.ts";
 
 export interface ServiceOptions<Request> {
-  /** Covers the screen while an answer is awaited, and takes the connection for lost when none comes. */
+  /** Covers the screen while waiting for the answer, and treats a timeout as a lost connection. */
   busy?: boolean;
   /** Called when a request will get no answer: not sent, overdue, or unreadable. */
   failed?: (request: Request | null) => void;
@@ -13,7 +13,7 @@ export interface ServiceOptions<Request> {
 // biome-ignore lint/suspicious/noExplicitAny: services of all operations meet in the routing
 export type AnyService = SocketService<any, any>;
 
-/** One operation of a server, bound to the model that asks and is answered. */
+/** One server operation, bound to the model that sends it and handles its replies. */
 export class SocketService<Request extends object | null = object | null, Reply extends Message | number = Message> {
   readonly operation: Operation<Request, Reply>;
   readonly busy: boolean;
@@ -35,12 +35,12 @@ export class SocketService<Request extends object | null = object | null, Reply 
     SocketManager.registerCallback(this);
   }
 
-  /** Tells whether the request is on its way. */
+  /** Returns whether the request was sent. */
   request(data: Request | null): boolean {
     return SocketManager.sendMessage(this, data);
   }
 
-  /** Hands over a reply with the request that it answers, or a push without one. */
+  /** Delivers a reply with its request, or a push without one. */
   response(reply: Reply, request: Request | null): void {
     const { dest, cmd } = this.operation;
     if (this.#callback) this.#callback.call(this.#caller, reply, request);

@@ -12,7 +12,7 @@ export interface Frame {
   dest: number;
   /** The command within it. */
   cmd: number;
-  /** Numbers a request; its reply bears the same. */
+  /** A request's serial number; its reply has the same. */
   sn: number;
   /** Whole seconds since 1970. */
   time: number;
@@ -31,7 +31,7 @@ export function writeFrame({ dest, cmd, sn, time, body }: Frame): Uint8Array<Arr
   return bytes;
 }
 
-/** Null for a frame that is shorter than it must be or than it claims. Whatever follows the fixed part is its body. */
+/** Null for a frame shorter than its header or than its declared length. Everything after the header is the body. */
 export function readFrame(bytes: Uint8Array): Frame | null {
   if (bytes.length < BODY) return null;
   const view = new DataView(bytes.buffer, bytes.byteOffset, bytes.length);
@@ -40,5 +40,5 @@ export function readFrame(bytes: Uint8Array): Frame | null {
   return { dest, cmd, sn, time, body: bytes.slice(BODY) };
 }
 
-/** The time as frames bear it. */
+/** The current time in the format of frames. */
 export const frameTime = (): number => Math.floor(Date.now() / 1000);

@@ -64,7 +64,7 @@ test("a refusal tells the player why, a success only when asked to", () => {
   expect(ActionResultCheck.Check(result(true, "52_1"), true)).toBe(true);
   expect(ActionResultCheck.Check({ result: 0, message: "17_2_3" })).toBe(false);
   expect(vi.mocked(hooks.notice).mock.calls).toEqual([["背包已满"], ["次数不足"]]);
-  // Some codes have a dialog of their own, and what is no answer at all is no success.
+  // Some codes have a dialog of their own, and a missing answer is not a success.
   for (const code of ["9_99902", "9_99903", "1_2"]) expect(ActionResultCheck.Check(result(false, code))).toBe(false);
   expect(vi.mocked(hooks.shortage).mock.calls).toEqual([["gold"], ["heroSoul"]]);
   expect(hooks.alert).toHaveBeenCalledOnce();

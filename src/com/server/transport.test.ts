@@ -36,7 +36,7 @@ afterEach(async () => {
   await practice.close();
 });
 
-/** Asks the echo, and notes what comes back and what doesn't. */
+/** Sends the echo request, and records its replies and failures. */
 class Asker extends Model {
   readonly answers: [asked: number | undefined, answered: unknown][] = [];
   readonly failed: (number | undefined)[] = [];
@@ -61,7 +61,7 @@ test("frames are laid out as the servers expect", () => {
   const bytes = writeFrame(frame);
   expect(Buffer.from(bytes).toString("hex")).toBe("4e252630090000000000000012000000010000000500000011000000020801");
   expect(readFrame(bytes)).toEqual(frame);
-  // Without a body a frame is whole; without its end, or longer than it claims, it isn't or is.
+  // A frame without a body is valid; a truncated one is not; one longer than its declared length is.
   expect(readFrame(writeFrame({ ...frame, body: new Uint8Array() }))?.body).toHaveLength(0);
   expect(readFrame(bytes.subarray(0, 30))).toBeNull();
   expect(readFrame(bytes.subarray(0, 12))).toBeNull();
@@ -111,7 +111,7 @@ test("two features may share an address, and end apart", async () => {
   await vi.waitFor(() => expect(results).toEqual([true]));
   neighbour.destroy();
   asker.ask(0);
-  // The push comes first, with nobody's request.
+  // The push comes first, without a request.
   await vi.waitFor(() =>
     expect(asker.answers).toEqual([
       [undefined, 0],
@@ -166,7 +166,7 @@ test("what is open when the connection breaks, or asked without one, fails at on
   await connection.connect();
   asker.ask(4);
   await vi.waitFor(() => expect(asker.answers).toEqual([[4, 4]]));
-  // Whoever leaves on purpose has lost nothing.
+  // A deliberate disconnect is not a lost connection.
   practice.faults.plan({ kind: "lose" });
   asker.ask(5);
   connection.disconnect();

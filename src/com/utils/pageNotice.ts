@@ -1,6 +1,6 @@
 /**
- * A message in the page itself, with one button: for the time when the game has no pictures and fonts yet, or no more.
- * Ends when the button is pressed.
+ * Shows a message with one button as plain HTML, for when the game's pictures and fonts are not available. Resolves
+ * when the button is pressed.
  */
 export function showPageNotice(text: string, button: string): Promise<void> {
   const box = document.createElement("div");

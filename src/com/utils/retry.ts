@@ -1,7 +1,7 @@
-/** Waits as long as the engine's clock and the page's allow: also before there are frames. */
+/** Waits on the page's timer, which also works before the engine draws frames. */
 export const wait = (ms: number): Promise<void> => new Promise((done) => setTimeout(done, ms));
 
-/** Tries something up to `times` times, waiting longer each time. The last failure is the caller's. */
+/** Tries an action up to `times` times, waiting longer each time. The last failure is rethrown. */
 export async function retry<T>(task: () => Promise<T>, times = 4, pause = 250): Promise<T> {
   for (let tries = 1; ; tries++) {
     try {

@@ -7,7 +7,7 @@ import { timer } from "../timer.ts";
 /**
  * Shows pictures one after another. They may still be on their way: it then starts when they are there.
  * Fires "complete" when a single play has ended, also one without pictures, and "label" with its text when it reaches a
- * frame that bears one.
+ * frame that carries one.
  */
 export class FrameAnimation extends Node {
   declare readonly eventTypes: NodeEvents & { complete: []; label: [name: string] };

@@ -81,7 +81,7 @@ export class List<C extends Node = Node> extends Node {
 
   // Data
 
-  /** The entries; null ones get a cell as well. Setting the array fills all cells anew, also when it is the same. */
+  /** The entries; null ones get a cell as well. Setting the array fills all cells again, also when it is the same. */
   get array(): readonly RowOf<C>[] {
     return this.#array;
   }
@@ -109,7 +109,7 @@ export class List<C extends Node = Node> extends Node {
     return list;
   }
 
-  /** Fills all drawn cells anew. */
+  /** Fills all drawn cells again. */
   refresh(): void {
     for (const slot of this.#slots) slot.stale = true;
     this.#fill();

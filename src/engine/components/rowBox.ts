@@ -51,7 +51,7 @@ class RowBox extends Node {
     this.refresh();
   }
 
-  /** Sets the children anew; needed only after changes that they do not tell, such as that of a scale. */
+  /** Sets the children again; needed only after changes that they do not tell, such as that of a scale. */
   refresh(): void {
     if (this.#arranging) return;
     this.#arranging = true;

@@ -18,7 +18,7 @@ export class BattleHelper {
     return anyOf(BattleHelper.backgrounds);
   }
 
-  /** The line-up of a fight request: pid and place of each hero. */
+  /** The lineup of a fight request: pid and place of each hero. */
   static getFightHeroListStr(heroes: readonly HeroSelectData[]): string {
     return heroes.map((it) => `${it.heroInfo.heroValue?.pid ?? 0},${it.selectTeamPos}`).join("|");
   }

@@ -223,7 +223,7 @@ test("the cells of a list come in one after the other, and end where they lay", 
     ticker.step(30);
     const [first, , last] = cells;
     expect([first.alpha > 0, last.alpha]).toEqual([true, 0]);
-    // One that begins anew begins from the same places.
+    // One that begins again begins from the same places.
     ControlsHelper.startListAnimation({ cells }, type);
     for (let i = 0; i < 10; i++) ticker.step(100);
     expect(places()).toEqual(rest);

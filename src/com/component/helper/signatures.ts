@@ -92,7 +92,7 @@ export const signatureOf = (request: Signable, player: Signer, ...more: readonly
 
 export const isSignable = (request: object): request is Signable => "sign" in request || "token" in request;
 
-/** The signature that a request bears. */
+/** The signature that a request carries. */
 export const signatureIn = (request: Signable): string | null => ("sign" in request ? request.sign : request.token);
 
 /** Puts the signature into its place. */

@@ -18,14 +18,14 @@ interface Stack extends Owned {
   num: number;
 }
 
-/** Takes a pushed piece over. One that is held already stays the same object, which screens may know. */
+/** Stores a pushed piece. An existing one is updated in place, since screens may hold a reference to it. */
 function put<T extends Owned & Message>(list: T[], entry: T): void {
   const held = withPid(list, entry.pid);
   if (held) held.$assign(entry);
   else list.push(entry);
 }
 
-/** Takes a pushed stack over: the held one gets the new count. */
+/** Stores a pushed stack: an existing one gets the new count. */
 function stack<T extends Stack>(list: T[] | null, entry: T, key: keyof T): void {
   const held = list?.find((it) => it[key] === entry[key]);
   if (held) held.num = entry.num;
@@ -82,7 +82,7 @@ export const bagStore = store({
     this.HaloTeams = without(this.HaloTeams, (it) => it.pid === pid);
   },
 
-  /** Items that stack are one entry an item, the others one entry a piece. */
+  /** Stackable items have one entry per item, the others one entry per piece. */
   addDirect(item: DirectValue): void {
     this.Directs ??= [];
     const stacks = (this.getJsonItem("JsonItemDirect", item.itemId)?.max_stack ?? 1) > 1;
@@ -174,7 +174,7 @@ export const bagStore = store({
     for (const stone of this.Stone ?? []) if (stones.includes(stone.pid)) stone.heroPid = heroPid;
   },
 
-  /** How many free pieces of an equipment there are; with type 1 only bound ones that nobody trained. */
+  /** How many unworn pieces of an equipment there are; with type 1 only bound, untrained ones. */
   getEquipCultivateNum(equipId: number, type = 1): number {
     const free = wornBy(this.Equips, 0).filter((it) => it.equipId === equipId);
     return (type === 1 ? free.filter((it) => isUntrained(it) && it.isBind === 1) : free).length;

@@ -1,23 +1,23 @@
 import type { HeroEquipValue, HeroInfo, HeroTeamInfo, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import { store } from "./store.ts";
 
-/** What a hero does at present. */
+/** A hero's current assignment. */
 export const HeroState = { Lineup: 2, Partner: 3, Free: 8 } as const;
 
-/** One line-up as the formation screen lists it. A locked one has a `teamInfo` with pid 0. */
+/** One lineup as the formation screen lists it. A locked one has a `teamInfo` with pid 0. */
 export interface HeroTeamSelectData {
   teamInfo: HeroTeamInfo;
   selected: boolean;
 }
 
 export interface HeroTeamData {
-  /** Number of the line-up in use. */
+  /** Number of the lineup in use. */
   curTeam: number;
-  /** Line-ups unlocked. */
+  /** Lineups unlocked. */
   maxTeam: number;
 }
 
-/** One of the six places of the line-up. */
+/** One of the six places of the lineup. */
 export interface HeroUpData {
   heroInfo: HeroInfo | null;
   /** Index of the place, 0 to 5. */
@@ -29,7 +29,7 @@ export interface HeroUpData {
 
 const stats = ["pattack", "mattack", "hp", "pdef", "mdef", "speed"] as const;
 const rates = ["hitRate", "dodgeRate", "critRate", "resistcritRate", "blockRate", "resistblockRate"] as const;
-/** What a newer record of a hero can tell anew. */
+/** The fields that a newer record of a hero can change. */
 const changing = [
   ...(["id", "quality", "qualifications", "fashionId", "level", "reliveLevel"] as const),
   ...(["normalskillId", "rageskillId", "awakeskillId", "basevalue", "grownvalue", "cha", "remainHp"] as const),
@@ -38,13 +38,13 @@ const changing = [
 ];
 type HeroStats = Pick<HeroValue, (typeof stats)[number]>;
 
-/** The numbers of a list as line-ups and requests write it: "3,0,7". */
+/** The numbers of a list as lineups and requests write it: "3,0,7". */
 export const pidsOf = (list: string | null | undefined): number[] => (list ? list.split(",").map(Number) : []);
 const level = (hero: HeroInfo): number => hero.heroValue?.level ?? 0;
 const isUntouched = (hero: HeroInfo): boolean =>
   hero.intimacyLevel === 0 && level(hero) <= 1 && (hero.heroValue?.reliveLevel ?? 0) <= 0;
 
-/** The player's heroes and line-ups. */
+/** The player's heroes and lineups. */
 export const heroStore = store({
   Heros: null as HeroInfo[] | null,
   HeroMaxNum: 0,
@@ -58,7 +58,7 @@ export const heroStore = store({
     return this.Heros?.find((it) => it.heroValue?.pid === pid) ?? null;
   },
 
-  /** Adds a hero, or brings the held one up to date: screens keep the object that they know. */
+  /** Adds a hero, or updates the existing one in place, since screens may hold a reference to it. */
   addHero(hero: HeroInfo): void {
     if (!this.Heros || !hero.heroValue) return;
     const held = this.getHeroByPid(hero.heroValue.pid);
@@ -74,7 +74,7 @@ export const heroStore = store({
     if (this.Heros) this.Heros = this.Heros.filter((it) => !gone.includes(it.heroValue?.pid ?? 0));
   },
 
-  /** Heroes that are in no line-up and partner of none. */
+  /** Heroes that are in no lineup and partner of none. */
   getHeroStateba(): HeroInfo[] {
     return (this.Heros ?? []).filter((it) => it.state === HeroState.Free);
   },
@@ -104,7 +104,9 @@ export const heroStore = store({
     return this.HeroTeams.find((it) => it.teamInfo.pid === pid) ?? null;
   },
 
-  /** The heroes of the line-up in use, by place; null stands for an empty place. Tells each hero its places. */
+  /**
+   * The heroes of the active lineup, by position; null for an empty one. Also stores each hero's positions in the hero.
+   */
   getUpHeros(): (HeroInfo | null)[] {
     const team = this.getCurHeroTeam()?.teamInfo;
     const positions = pidsOf(team?.teamPosHerosPid);
@@ -142,14 +144,14 @@ export const heroStore = store({
     }
   },
 
-  /** Numbers of the line-ups that a hero stands in. */
+  /** The numbers of the lineups that a hero is in. */
   getTeamsByHeroPid(pid: number): number[] {
     return this.HeroTeams.filter((it) => it.teamInfo.pid > 0 && pidsOf(it.teamInfo.upHerosPid).includes(pid)).map(
       (it) => it.teamInfo.team,
     );
   },
 
-  /** Whether a hero is partner of any line-up. */
+  /** Whether a hero is partner of any lineup. */
   getXhbByHeroPid(pid: number): boolean {
     return this.HeroTeams.some((it) => pidsOf(it.teamInfo.partnersPid).includes(pid));
   },
@@ -164,7 +166,7 @@ export const heroStore = store({
   setHeroStats(pid: number, values: HeroStats): void {
     copyValues(this.getHeroByPid(pid), values, stats);
   },
-  /** The same from the replies about equipment, which know no speed. */
+  /** The same from the equipment replies, which have no speed. */
   setHeroInfoWithEquip(value: HeroEquipValue): void {
     copyValues(this.getHeroByPid(value.pid), value, ["pattack", "mattack", "hp", "pdef", "mdef"]);
   },
@@ -173,7 +175,7 @@ export const heroStore = store({
     this.setHeroStats(value.pid, value);
   },
 
-  /** Attributes and rates with the bonuses of the suits; gives the held heroes that have changed. */
+  /** Stores attributes and rates including suit bonuses; returns the heroes that changed. */
   setHeroInfoSuit(heroes: readonly HeroInfo[]): HeroInfo[] {
     return heroes.flatMap(({ heroValue }) => {
       const held = heroValue && this.getHeroByPid(heroValue.pid);
@@ -184,7 +186,7 @@ export const heroStore = store({
   },
 });
 
-/** Brings a held hero up to date with a newer record of the same one. */
+/** Updates a stored hero from a newer record. */
 export function heroInfoCopy(held: HeroInfo, newer: HeroInfo): void {
   if (!newer.heroValue) return;
   copyValues(held, newer.heroValue, changing);

@@ -23,7 +23,7 @@ export const mapStore = store({
   removeMapMarker(id: number, level: number): void {
     this.MapMarkers.get(level)?.delete(id);
   },
-  /** Takes a marker off whichever levels hold it. */
+  /** Removes a marker from all levels. */
   removeMapMarkerById(id: number): void {
     for (const markers of this.MapMarkers.values()) markers.delete(id);
   },
@@ -48,7 +48,7 @@ export const mapStore = store({
     return battleNums.get(key) ?? null;
   },
 
-  /** Marks a look at a map thing as under way, or as over. The key joins type and pid with "_". */
+  /** Marks a refresh of a map object as pending or finished. The key joins type and pid with "_". */
   setAndClearMapTween(key: string, value: unknown, running: boolean): void {
     if (running) runningLooks.set(key, value);
     else runningLooks.delete(key);

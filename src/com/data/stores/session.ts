@@ -18,7 +18,7 @@ export interface ServerRecord {
   [field: string]: unknown;
 }
 
-/** What the channel tells before the login. */
+/** The channel record, loaded before login. */
 export interface ChannelRecord {
   dataset: Record<string, unknown>;
   data?: ServerRecord[];
@@ -33,7 +33,7 @@ export interface NoticeRecord {
   reward?: string;
 }
 
-/** The player, and what screens hand to each other during a run. */
+/** The player, and the values that screens pass to each other during a session. */
 export const sessionStore = store({
   userValue: new UserValue(),
   channelJson: null as ChannelRecord | null,
@@ -48,7 +48,7 @@ export const sessionStore = store({
   taskInfo: null as TaskInfoResponse | null,
   guide: null as GuideInfoResponse | null,
   CurrentHalo: null as GenuineValue | null,
-  /** The line-up of the player who is looked at. */
+  /** The lineup of the player being viewed. */
   Leaderboard: null as HeroCheckInfo[] | null,
   RankLevel: 0,
   /** Waiting for an opponent in the ranked match: no hero may be moved. */

@@ -7,7 +7,7 @@ export type TableName = keyof Tables;
 export type Row<T extends TableName> = Tables[T];
 type AnyTable = Record<string, unknown>;
 
-/** One entry of a table list: where the table lies and how it is called. */
+/** One entry of a table list: the table's name and path. */
 export interface JsonData {
   name: string;
   path: string;
@@ -19,7 +19,7 @@ const tables = new Map<string, AnyTable>();
 
 /** All static tables of the game, and its texts. Filled by the loading screen, only read afterwards. */
 export const tableStore = store({
-  /** Adds the tables of a list; one that fails is logged and left out. Tells which ones failed. */
+  /** Adds the tables of a list; one that fails is logged and skipped. Returns the names of those that failed. */
   parseJson(list: readonly JsonData[], progress?: (done: number, count: number) => void): string[] {
     const failed: string[] = [];
     list.forEach(({ name, data }, i) => {

@@ -26,7 +26,7 @@ export const BattleType = {
 } as const;
 export type BattleType = (typeof BattleType)[keyof typeof BattleType];
 
-/** A fight that the server has accepted, and who wants to know how it ends. */
+/** A fight that the server has accepted, with the callback for its result. */
 interface Fight {
   types: readonly BattleType[];
   request: object;
@@ -39,7 +39,7 @@ interface Fight {
 export const battleArea = area({
   /** Key of the battle on the screen. */
   battleKey: null as string | null,
-  /** The request that led to the last battle; null for one that nobody here has asked for, such as a recorded one. */
+  /** The request that started the last battle; null if this client did not request it, as with a replay. */
   battleParameter: null as object | null,
   awaitedFight: null as Fight | null,
 
@@ -54,8 +54,8 @@ export const battleArea = area({
   },
 
   /**
-   * Waits for the battle that follows an accepted fight request. `finished` is told whether it was won, or null when the
-   * battle broke off: then only the server knows.
+   * Waits for the battle that follows an accepted fight request. `finished` receives whether it was won, or null if the
+   * battle was interrupted and only the server knows the result.
    */
   awaitBattle(types: readonly BattleType[], request: object, finished: (isWin: boolean | null) => void): void {
     this.awaitedFight = { types, request, finished, battleKey: null };

@@ -28,7 +28,7 @@ let practice: Practice;
 let player: Player;
 let model: GlobalModel;
 const begun = vi.fn();
-/** What the login module does on the way back. */
+/** What the login module does on a reconnect. */
 const comeBack = vi.fn();
 
 beforeEach(async () => {
@@ -166,7 +166,7 @@ test("who is away for half a minute starts again from the login, once", () => {
   expect(away(29)).toEqual([0, notices + 1]);
   storage.set("setting_push", "0");
   expect(away(29)).toEqual([0, 1]);
-  // Before the home screen stands there is nothing to leave.
+  // Before the home screen is shown there is nothing to leave.
   expect(away(40)).toEqual([0, 0]);
   model.isLogin = true;
   expect(away(30)).toEqual([1, 0]);

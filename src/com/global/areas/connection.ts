@@ -26,15 +26,15 @@ const LONGEST_PAUSE = 30;
 
 const seconds = (): number => Math.floor(Date.now() / 1000);
 
-/** Keeps the game connected, brings the player back after a loss, and tells the server where he is. */
+/** Keeps the game connected, reconnects after a loss, and reports the player's location. */
 export const connectionArea = area({
-  /** The game was entered anew after a loss at least once. */
+  /** The game has reconnected at least once. */
   isReConnect: false,
-  /** The account plays on another device now: this one stays out. */
+  /** The account has logged in on another device, so this one must not reconnect. */
   isOffline: false,
-  /** A way back is under way, or the player has been asked to reload. */
+  /** A reconnect is in progress, or the player has been asked to reload. */
   isRecovering: false,
-  /** The home screen stands. */
+  /** The home screen has been shown. */
   isLogin: false,
   unansweredHeartbeats: 0,
   /** When the game last went to the background; 0 = never. */
@@ -75,7 +75,7 @@ export const connectionArea = area({
     this.unansweredHeartbeats = 0;
   },
 
-  /** Ends both connections and leads back into the game; out of a battle or a tutorial only a reload does. */
+  /** Closes both connections and reconnects; during a battle or a tutorial the page must be reloaded. */
   disAndReConnect(): void {
     if (this.isOffline || this.isRecovering) return;
     this.isRecovering = true;
@@ -97,7 +97,7 @@ export const connectionArea = area({
     SocketChatConnection.instance.disconnect();
   },
 
-  /** Goes the login's way into the game again, and asks for all that may have changed meanwhile. */
+  /** Repeats the login's steps to enter the game, and requests everything that may have changed meanwhile. */
   reEnterGame(): void {
     this.isRecovering = false;
     const login = ModuleManager.getModuleByName("Login");
@@ -146,7 +146,7 @@ export const connectionArea = area({
     }
   },
 
-  /** Leaves for the login screen, if the player has said yes. */
+  /** Returns to the login screen if the player has confirmed. */
   returnLogout(confirmed: boolean): void {
     if (!confirmed) return;
     if (GameConfig.LOGIN_PLATFORM === "zeq_web") {
@@ -182,7 +182,7 @@ export const connectionArea = area({
   },
 });
 
-/** What the phone shall remind the player of: daily at an hour, or at a moment. */
+/** The phone's local notifications: daily at an hour, or at a given time. */
 function localNotices(): object[] {
   return DataManager.getRows("JsonNotification").flatMap((row): object[] => {
     const notice = { notifyId: row.id, content: StringHelper.unicodeDecode(row.push_desc) };

@@ -24,9 +24,9 @@ interface ActivityHub {
   doRecommendNumber(): void;
 }
 
-/** The way into the game: twelve lists, of which the home screen waits for every one. */
+/** Game entry: requests twelve lists, all of which the home screen waits for. */
 export const entryArea = area({
-  /** The lists that are still to come; null when nobody waits. */
+  /** The lists that are still pending; null outside game entry. */
   awaitedLists: null as Set<object> | null,
 
   serveEntry(): void {
@@ -46,8 +46,8 @@ export const entryArea = area({
   },
 
   /**
-   * Registers one of the lists. Whatever becomes of it, the way goes on: refused or lost, the list stays as it was. No
-   * busy mark: the way in has its own.
+   * Registers one of the lists. Entry continues even if the request is refused or lost; the list then keeps its value.
+   * There is no busy indicator, since game entry shows its own.
    */
   addList<Reply extends Message>(operation: Operation<null, Reply, false>, accepted: (reply: Reply) => void): void {
     const answered = (reply: Reply): void => {
@@ -60,7 +60,7 @@ export const entryArea = area({
     this.addService(operation, answered, { busy: false, failed: () => this.listLost(operation) });
   },
 
-  /** Asks for everything that the game begins with. */
+  /** Requests all lists that the game starts with. */
   DoInitializeData(): void {
     const { doGetHero, doGetTeam, doGetEquip, doGetDirect, doGetCatchItem, doGetFood } = core;
     const { doGetFragment, doGetHaloList, doStone, doGuideInfo, doGetPuList, doMission } = core;
@@ -83,7 +83,7 @@ export const entryArea = area({
     hooks.location.startGeoLocation();
   },
 
-  /** Asks what the home screen wants to know besides, each time it is shown. */
+  /** Requests the home screen's further data, each time it is shown. */
   DoInitializeAfterData(): void {
     this.doGetChatRecordFamily(DataManager.userValue.family_id);
     this.doGetChatRecord(1);
@@ -101,7 +101,7 @@ export const entryArea = area({
     FormationRedAlert.instance.upHeroList();
   },
 
-  /** Notes that a list needs no more waiting; after the last one the game begins. */
+  /** Marks a list as done; after the last one the game starts. */
   CheckStatus(list: object): void {
     if (!this.awaitedLists?.delete(list) || this.awaitedLists.size > 0) return;
     this.awaitedLists = null;
@@ -111,7 +111,7 @@ export const entryArea = area({
     userValue.battleKey = null;
   },
 
-  /** Without a connection all lists are lost, and asked for again when it is back. */
+  /** Without a connection all lists fail; they are requested again after the reconnect. */
   listLost(list: object): void {
     if (SocketConnection.instance.isConnected) this.CheckStatus(list);
     else this.disAndReConnect();

@@ -14,7 +14,7 @@ type Rewards = readonly ResourceValue[];
 /** What happened to the player: 1 name, 2 feedback, 3 exchange code, 4 signature, 5 head. */
 export type PersonalChange = 1 | 2 | 3 | 4 | 5;
 
-/** Everything that parts of the game tell each other through `GlobalModel`, with what comes along. */
+/** The events that features exchange through `GlobalModel`, with their arguments. */
 export type GlobalEvents = {
   // Start and connection
   EnterGameRequestCompleteEvent: [];

@@ -40,7 +40,7 @@ interface Activity {
   isTotal: number;
 }
 
-/** What names an activity in requests about it; null while it is not on. */
+/** An activity's id for requests about it; null while it is not running. */
 function activityOf(kind: number): Activity | null {
   const entry = DataManager.PuList?.findLast((it) => it.activityId === kind);
   return entry ? { pid: entry.pid, activityId: entry.activityId, isTotal: entry.isTotal } : null;
@@ -48,7 +48,7 @@ function activityOf(kind: number): Activity | null {
 
 /** Purchases for real money, and the gifts that are offered outside the activity hub. */
 export const giftArea = area({
-  /** Until when another payment has to wait; 0 while none is under way. */
+  /** Until when another payment has to wait; 0 while none is in progress. */
   payingUntil: 0,
   onlineRewardsInfo: null as AccOnlineRewardInfoResponse | null,
   superFirstrecharge: null as AccSuperFirstPayInfoResponse | null,
@@ -56,7 +56,7 @@ export const giftArea = area({
   upgradeGiftInfoResponse: null as GetUpgradeGiftInfoResponse | null,
 
   serveGifts(): void {
-    // It has no result, and comes unasked when a store was paid.
+    // This reply has no result, and is also pushed after a store payment.
     this.addService(core.doRecharge, this.rechargeCallback, { failed: () => this.endPayment() });
     this.addRequest(core.doOnlineRewards, this.onlineRewardsCallback);
     this.addRequest(core.doOnlineRewardsRecrive, this.onlineRewardsReceiveCallback);
@@ -71,8 +71,8 @@ export const giftArea = area({
   },
 
   /**
-   * Buys a charge entry. `params` says what it is for, and comes back with the result. Tells whether the payment has
-   * begun: only one is under way at a time.
+   * Buys a charge entry. `params` says what it is for, and comes back with the result. Returns whether the payment has
+   * begun: only one is in progress at a time.
    */
   doRecharge(chargeId: string, money: number, params: number, pid = 0, goodName = ""): boolean {
     if (!GameConfig.isPay) {
@@ -103,7 +103,7 @@ export const giftArea = area({
     this.dispatchEvent("monthlyBuyCard", id, money, gold, params, rewards ?? "");
   },
 
-  /** Notes a first purchase: the next one brings less. */
+  /** Records a first purchase, whose bonus is then used up. */
   isPayMoney(chargeId: string): void {
     const { pay_money } = DataManager.userValue;
     if (chargeId && !pay_money.includes(chargeId)) pay_money.push(chargeId);
@@ -143,7 +143,7 @@ export const giftArea = area({
     this.dispatchEvent("SuperFirstRechargeUpSuccessEvent");
   },
 
-  /** Claims a day (1 to 3) of a tier, which count from 1. */
+  /** Claims a day (1 to 3) of a tier; tiers count from 1. */
   doSuperFirstRechargeReward(id: number, day: number): void {
     const activity = activityOf(ActivityKind.SuperFirstRecharge);
     if (!activity) return;

@@ -2,7 +2,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { redSlotCount } from "@com/data/RedSlot.ts";
 import { area } from "./area.ts";
 
-/** What one screen leaves for the next one that it opens, and the red dots that screens light and put out. */
+/** The values that one screen passes to the next one it opens, and the red dots that screens turn on and off. */
 export const jumpArea = area({
   /** Where the next module opens and where it leads back to, as `StringHelper.stringModuleName` writes it. */
   moduleJump: "",
@@ -24,10 +24,10 @@ export const jumpArea = area({
   isFbMax: false,
   /** The reward popup tells the story of the officer rank when it closes. */
   isTarget: false,
-  /** The world has changed: its map loads anew when it opens. */
+  /** The world has changed: its map loads again when it opens. */
   isWorld: false,
 
-  /** Stores where the next module opens; an empty text takes it back. */
+  /** Stores where the next module opens; an empty text clears it. */
   modelNameAndIndex(jump: string): void {
     this.moduleJump = jump;
   },

@@ -14,7 +14,7 @@ import { area } from "./area.ts";
 
 const MOST_TEAMS = 8;
 
-/** The player's line-ups and the partners who support them. */
+/** The player's lineups and the partners who support them. */
 export const lineupArea = area({
   serveLineups(): void {
     this.addRequest(core.doGetAssist, this.heroPartnerUpCallback);
@@ -44,7 +44,7 @@ export const lineupArea = area({
     this.dispatchEvent("HeroTeamGloSuccess");
   },
 
-  /** Makes a hero partner in a slot, which count from 1. */
+  /** Makes a hero the partner in a slot; slots count from 1. */
   doGetAssist(pid: number, pos: number): void {
     this.request(core.doGetAssist, new HeroPartnerUpRequest({ pid, pos }));
   },
@@ -62,7 +62,7 @@ export const lineupArea = area({
     this.dispatchEvent("getAssistTeamSuccess");
   },
 
-  /** What a hero is to the other teams, when it has left the one in use. */
+  /** A hero's state in the other teams after leaving the active one. */
   stateWithoutTeam(pid: number): number {
     const others = DataManager.HeroTeams.filter((it) => !it.selected).map((it) => it.teamInfo);
     if (others.some((it) => pidsOf(it.upHerosPid).includes(pid))) return HeroState.Lineup;

@@ -29,7 +29,7 @@ const mapBattles = [BattleType.Catch, BattleType.Map, BattleType.MapBoss, Battle
 
 type MapRequest = MapCatchFightRequest | MapFightRequest;
 
-/** What the player does on the world map. A thing there is known by the id of its marker, `mapPid` in the messages. */
+/** The player's actions on the world map. A map object is identified by its marker's id, `mapPid` in the messages. */
 export const mapArea = area({
   /** The wild hero last attacked: after a won fight it can be caught. */
   worldKey: null as EventValue | null,
@@ -69,7 +69,7 @@ export const mapArea = area({
     this.dispatchEvent("UpdateMapNearInfo");
   },
 
-  /** Has the server look at one thing again: 1 a player, 2 a wild hero, 3 a boss. */
+  /** Has the server refresh one map object: 1 a player, 2 a wild hero, 3 a boss. */
   doUpdateMapThings(reqtype: number, pid: number): void {
     this.request(core.doUpdateMapThings, new MapUpdateThingsRequest({ reqtype, pid }));
   },
@@ -77,7 +77,7 @@ export const mapArea = area({
     this.doUpdateMapThings(reqtype, pid);
   },
 
-  // `cpid` is the line-up, `mapPid` the marker's id, `pid` that of the thing itself.
+  // `cpid` is the lineup, `mapPid` the marker's id, `pid` that of the thing itself.
 
   doCatchFightMonster(cpid: string, mapPid: number, pid: number): void {
     this.request(core.doCatchFightMonster, sign(new MapCatchFightRequest({ cpid, mapPid, pid })));
@@ -160,13 +160,13 @@ export const mapArea = area({
     this.failureMap(this.siegeId);
     this.siegeId = 0;
   },
-  /** The player has read that the siege is under way. */
+  /** The player has read that the siege is in progress. */
   onTwonSiege(pid: number, type: number, wasOnMap: boolean): void {
     if (wasOnMap) hooks.worldMap.show();
     this.doTownInfo(pid, type);
   },
 
-  /** How many sieges are left and under way: every town and the map show the same numbers. */
+  /** How many sieges are left and in progress: every town and the map show the same numbers. */
   setSieges(remaining: number, fighting: number): void {
     DataManager.SetOtherTownAddNumIndex(remaining, fighting);
     DataManager.setMapBattleNum("remainSiegeNum", remaining);
@@ -190,7 +190,7 @@ export const mapArea = area({
     this.dispatchEvent("RemoveMapNearInfo", [id]);
   },
 
-  /** Nothing has come of an attack or a catch: it can be tried again. */
+  /** The attack or catch failed: it can be tried again. */
   failureMap(id: number, kind: "" | "catch" = ""): void {
     const info = DataManager.getMapMarkerByIdNoLevel(id)?.info;
     if (!info) return;

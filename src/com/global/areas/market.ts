@@ -22,7 +22,7 @@ import { type ActionResult, ResourceValue } from "@generated/proto/com/data/vo.t
 import { sign } from "../sign.ts";
 import { area } from "./area.ts";
 
-/** The trade of players with each other: the markets of the towns and the player's own shop. */
+/** Trade between players: the towns' markets and the player's own shop. */
 export const marketArea = area({
   // The price reply for the goods asked about last. All 0: there is none, and nothing can be listed.
   /** Recommended price. */
@@ -55,7 +55,7 @@ export const marketArea = area({
     this.dispatchEvent("GtransactionInfoSu");
   },
 
-  /** The market of the tutorial: one thing, for nothing. */
+  /** The tutorial's market: one free listing. */
   GuideJsj(): void {
     const res = new ResourceValue({ bid: ResourceType.DirectBid, id: 12080, num: 1, tid: 5474 });
     const gift = new BusinessValue({ upPid: 618, buyGold: 0, inTime: 1577815869, params: "", res });
@@ -89,7 +89,7 @@ export const marketArea = area({
     this.dispatchEvent("GtransactionBuyNo");
   },
 
-  /** Asks what the player sells, and what he could. */
+  /** Requests the player's listings and the goods that could be listed. */
   doBusinessSellInfo(): void {
     this.request(core.doBusinessSellInfo);
   },
@@ -109,7 +109,7 @@ export const marketArea = area({
     Object.assign(this, { glod: recommended, goldTop: highest, goldButt: lowest, goldDese: publicFee });
     this.zyData(recommended);
   },
-  /** Hands the recommended price to the dialog that lists goods. */
+  /** Passes the recommended price to the dialog that lists goods. */
   zyData(price: number): void {
     this.dispatchEvent("TransferData", price);
   },
@@ -136,7 +136,7 @@ export const marketArea = area({
     this.dispatchEvent("GtransactionSellUpSu");
   },
 
-  /** Takes an offer back. */
+  /** Withdraws a listing. */
   doBusSellDown(pid: number): void {
     this.request(core.doBusSellDown, sign(new BusinessSellDownRequest({ pid })));
   },

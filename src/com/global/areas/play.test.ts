@@ -25,7 +25,7 @@ import { GlobalModel } from "../GlobalModel.ts";
 import { BattleType } from "./battles.ts";
 import type { GlobalEvents } from "./events.ts";
 
-// The model of the whole game plays against the practice server: what it asks, and what it holds afterwards.
+// `GlobalModel` against the practice server: the requests that it sends, and the state that it holds afterwards.
 
 for (const [name, table] of Object.entries(allTables())) DataManager.addJson(name, table);
 
@@ -35,18 +35,18 @@ let model: GlobalModel;
 let players = 0;
 const { userValue } = DataManager;
 
-/** What comes with the next event of a kind. */
+/** The arguments of the next event of a kind. */
 const next = <Type extends keyof GlobalEvents>(type: Type): Promise<GlobalEvents[Type]> =>
   new Promise((told) => model.subscribe(type, (...data) => told(data as GlobalEvents[Type])));
 
-/** Asks, and waits until the server has done it. */
+/** Sends a request and waits until the server has accepted it. */
 async function after<Type extends keyof GlobalEvents>(type: Type, ask: () => void): Promise<GlobalEvents[Type]> {
   const told = next(type);
   ask();
   return told;
 }
 
-/** Asks for what the server refuses, and gives the code. */
+/** Sends a request that the server refuses, and returns the code. */
 async function refusalOf(ask: () => void): Promise<string> {
   vi.mocked(hooks.notice).mockClear();
   ask();

@@ -27,25 +27,25 @@ import type { PushDropRedInfo, PushPlayerExtResponse } from "@generated/proto/co
 import type { PushStoneResponse } from "@generated/proto/com/data/vo/stone.ts";
 import { area } from "./area.ts";
 
-/** Time between two red envelopes; what comes sooner is lost. */
+/** The minimum time between two red envelopes; earlier ones are dropped. */
 const RED_PAUSE = 5000;
 const GUILD_NOTICE_TIME = 2000;
 
 /** The whole number that a text begins with. */
 const whole = (text: string | null): number => Number.parseInt(text ?? "", 10);
 
-/** Nothing left of a thing means that it is gone. */
+/** A count of 0 means that the thing is gone. */
 function apply<T extends { num: number }>(changes: readonly T[], put: (it: T) => void, remove: (it: T) => void): void {
   for (const change of changes) (change.num > 0 ? put : remove).call(DataManager, change);
 }
 
 const guildPosts: Record<number, TextKey> = { 1: "union_scrhz", 2: "union_scrfhz", 3: "union_scrcy" };
 
-/** What the server tells unasked about the player. */
+/** The server's pushes about the player. */
 export const pushArea = area({
   /** The last message of the chat. */
   chatMessage: null as PushMessageValue | null,
-  /** Red envelopes may rain: no screen stands that they would disturb. */
+  /** Red envelopes may fall: no screen is shown that they would disturb. */
   isRedBool: true,
   /** The last one has come down. */
   isRedOver: true,
@@ -115,7 +115,7 @@ export const pushArea = area({
     apply(foodList, DataManager.addFood, DataManager.removeFood);
   },
 
-  /** The server only lights red dots; the screens put them out. */
+  /** The server only turns red dots on; the screens turn them off. */
   pushRedCallback({ values }: PushPlayerExtResponse): void {
     if (values.length === 0) return;
     const { ext_icon } = DataManager.userValue;
@@ -138,7 +138,7 @@ export const pushArea = area({
     this.dispatchEvent("UpdatePushResources");
   },
 
-  /** News of the player's guild, or of an application. */
+  /** A change in the player's guild, or the answer to an application. */
   pushFamilyApp(push: PushFamilyApplyResponse): void {
     const { userValue } = DataManager;
     const tell = (key: TextKey, ...args: unknown[]): void => hooks.notice(text(key, ...args), GUILD_NOTICE_TIME);
@@ -211,7 +211,7 @@ export const pushArea = area({
     if (text) this.dispatchEvent("pushBoardRess", text);
   },
 
-  /** A story, which is told when the level-up screen is closed. */
+  /** A story that plays when the level-up screen closes. */
   pushPlotCallback({ plotId }: PushPlotInfo): void {
     GlobalConst.PlotId = plotId;
     this.dispatchEvent("getPlotUpSuccessEvent");

@@ -37,7 +37,7 @@ import { area } from "./area.ts";
 
 const notice = (key: TextKey): void => hooks.notice(text(key));
 
-/** The player as a person: name, head and signature, other players, chat histories and guild applications. */
+/** The player's profile (name, head, signature), other players, chat histories and guild applications. */
 export const socialArea = area({
   /** The card of the player last asked about. */
   playerSimple: null as CheckPlayerSimpleInfoResponse | null,
@@ -119,7 +119,7 @@ export const socialArea = area({
     if (values.length > 0) hooks.rewards(values, "", "");
   },
 
-  /** Asks for the numbers of the player's record anew. */
+  /** Refreshes the numbers of the player's record. */
   doUpdateCharacter(): void {
     this.request(core.doUpdateCharacter);
   },
@@ -136,7 +136,7 @@ export const socialArea = area({
     this.dispatchEvent("GetCheckPlayerSimpleSuccessEvent");
   },
 
-  /** Asks for another player's line-up. */
+  /** Asks for another player's lineup. */
   doCheckInfo(characterId: number): void {
     this.request(core.doCheckInfo, new CheckPlayerInfoRequest({ characterId }));
   },
@@ -188,13 +188,13 @@ export const socialArea = area({
     this.request(core.doApply, new FamilyApplyRequest({ pid, type }));
   },
   familyApplyCallback(result: ActionResult, { type }: FamilyApplyRequest): void {
-    // A guild that takes everybody names itself.
+    // A guild that accepts everybody is named in the reply.
     const joined = Number(result.orders);
     if (joined > 0) DataManager.userValue.family_id = joined;
     else if (type === 1) notice("union_zxsqcg");
     if (type === 2) notice("union_zxqxsq");
   },
-  /** The guild list has shown what was asked for already: it goes back. */
+  /** The guild list already shows the requested state: revert it. */
   familyApplyRefused({ pid, type }: FamilyApplyRequest): void {
     this.dispatchEvent("GunionApplyEvent", pid, type === 1 ? 1 : 2);
   },

@@ -84,7 +84,7 @@ export const taskArea = area({
     this.dispatchEvent("GachievementGetUpSuccessEvent");
   },
 
-  /** A daily task has come into another state. */
+  /** A daily task's state has changed. */
   isMissionState(id: number, state: number): void {
     const tasks = DataManager.taskInfo?.values;
     const task = tasks?.find((it) => it.id === id);
@@ -101,7 +101,7 @@ export const taskArea = area({
     this.dispatchEvent("GetGuideInfoSuccess");
   },
 
-  /** Notes how far a task of the tutorial is. */
+  /** Stores the progress of a tutorial task. */
   stepId(step: number, state: number, progress?: number): void {
     const task = DataManager.guide?.values.find((it) => it.id === step);
     if (!task) return;
@@ -118,7 +118,7 @@ export const taskArea = area({
     this.dispatchEvent("GetGuideRewardSuccess");
   },
 
-  /** Reports a task of the tutorial that only the client sees done. */
+  /** Reports a tutorial task whose completion only the client can detect. */
   doGuiComplete(step: number): void {
     this.request(core.doGuiComplete, new GuideCompleteRequest({ step }));
   },

@@ -199,7 +199,7 @@ export const trainingArea = area({
     this.resolved(values, view, ResolveType.Equips, pids);
   },
 
-  /** What was broken down is gone by the time the screens hear of it. */
+  /** What was broken down is removed before the screens are notified. */
   resolved(values: ResolveResponse["values"], view: number, type: number, pids: string): void {
     if (view === 1) {
       if (type === ResolveType.Heroes) DataManager.aloneDeleteHero(pidsOf(pids));
@@ -209,7 +209,7 @@ export const trainingArea = area({
     this.dispatchEvent("resolveEvent", values, view, type, pids);
   },
 
-  /** Buys room for heroes (2), equipment (3), halos (4) or rune stones (5). */
+  /** Buys bag capacity for heroes (2), equipment (3), halos (4) or rune stones (5). */
   doPlayerBagNum(type: number): void {
     this.request(core.doPlayerBagNum, new PlayerBagNumRequest({ type }));
   },

@@ -50,8 +50,7 @@ export const stonesInSlots = (list: readonly StoneValue[]): (StoneValue | null)[
   inSlots(list, (it) => DataManager.getJsonItem("JsonFuShi", it.stoneId)?.minor_type, isBetterStone);
 
 /**
- * What the player owns, sorted for one run of questions about several heroes: each list is walked once, when the first
- * question needs it.
+ * An index of what the player owns, for one round of checks on several heroes: each list is scanned once, on first use.
  */
 export class Stock {
   #equips?: Map<number, EquipValue[]>;

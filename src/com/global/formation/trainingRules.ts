@@ -91,7 +91,7 @@ function EquipData({ pid }: HeroValue, stock: Stock): boolean {
   return canImprove(stock.bestEquips, equipsInSlots(stock.equipsOf(pid)), isBetterEquip);
 }
 
-/** The server alone knows the price: the keeper corrects this when it has been told. */
+/** Only the server knows the price: `FormationRedAlert` corrects this once it has been named. */
 function LevelData({ level }: HeroValue): boolean {
   return level < Math.min(player().level, TOP_HERO_LEVEL) && player().hero_soul > 0;
 }
@@ -147,7 +147,7 @@ function EvolveData(hero: HeroValue, stock: Stock): boolean {
     }
     return missing <= 0;
   };
-  // Copies of the hero itself come first: nothing else can stand in for them.
+  // Copies of the hero itself come first: nothing can replace them.
   if (!take(row.own_num, row.own_star, (it) => it.id === hero.id)) return false;
   for (let star = 3; star <= 12; star++) {
     const sameRace = star >= 4 && star <= 6;

@@ -104,7 +104,7 @@ export class HangupThreeModel extends Model<HangupThreeEvents> {
     if (this.hangupValue && this.hangupValue.gid !== reply.floor) this.doGetHangupInfo();
   }
 
-  /** Fights a floor with the heroes of a line-up text ("pid,place", joined by "|"). The battle follows. */
+  /** Fights a floor with the heroes of a lineup text ("pid,place", joined by "|"). The battle follows. */
   doHangupFloorFight(floor: number, difficulty: number, heroStr: string): void {
     const request = new HangupFloorFightRequest({ floor, difficulty, cpid: heroStr });
     this.request(hangup.hangupFloorFight, sign(request));

@@ -23,7 +23,7 @@ export interface NavigationEntry {
 
 type Line = [skin: string, id: number, name: string, value: number, ...slots: number[]];
 
-// Each opens with its function, whose name it bears.
+// Each opens with its function, whose name it carries.
 const activities: Line[] = [
   ["icon_recharge", 24, "RechargePopup", 0],
   ["icon_onlinerewards", 3, "OnlineRewardsPopup", 0, RedSlot.OnlineRewards],

@@ -170,7 +170,7 @@ export class LoginController extends Controller<LoginView, LoginModel> {
   }
 }
 
-/** Tells whether the connection stands, after some tries. */
+/** Returns whether the connection stands, after some tries. */
 async function connect(socket: SocketConnection, host: string, port: number): Promise<boolean> {
   for (let attempt = 1; !(await socket.connect(host, port)); attempt++) {
     if (attempt === connectTries) return false;

@@ -42,7 +42,7 @@ const heartbeat: Operation<null, number, false> = {
   reply: null,
 };
 
-/** What `GlobalModel` asks and is told, for the whole game. A request bears the name of the method that sends it. */
+/** The requests and pushes of `GlobalModel`. A request is named after the method that sends it. */
 export const core = {
   doHearBeat: heartbeat,
 
@@ -140,7 +140,7 @@ export const core = {
   doBusionessQf: operation(56, 5, null, ActionResult),
 
   // Recharge and gifts
-  // Comes unasked too, when a payment has gone through a store.
+  // Also pushed when a store has completed a payment.
   doRecharge: operation(57, 1, recharge.RechargeRequest, recharge.RechargeResponse),
   doOnlineRewards: operation(57, 2, pulist.AccOnlineRewardInfoRequest, pulist.AccOnlineRewardInfoResponse),
   doOnlineRewardsRecrive: operation(57, 3, pulist.AccOnlineRewardGetRequest, pulist.AccOnlineRewardGetResponse),
@@ -154,7 +154,7 @@ export const core = {
   doGetPushRedRew: operation(57, 11, red.GetDropRedRewRequest, ActionResult),
   doStraightPackageInfo: operation(22, 46, pulist.AccChargeGiftInfoRequest, pulist.AccChargeGiftInfoResponse),
 
-  // What the server tells unasked
+  // Pushes
   pushOtherDeviceLoginToServer: push(58, 1, ActionResult),
   pushResources: push(58, 2, pushes.PushResourceResponse),
   pushDirect: push(58, 3, pushes.PushDirectResponse),

@@ -1,5 +1,5 @@
-// Every address of the game and chat servers with its messages: one table for each model that speaks to them, one entry
-// for each service key. An address that stands in two tables answers whoever asked.
+// Every address of the game and chat servers with its messages: one table for each model, one entry for each service
+// key. If an address is in two tables, a reply goes to the model that sent the request.
 export * from "./activities.ts";
 export * from "./adventures.ts";
 export * from "./contests.ts";

@@ -15,7 +15,7 @@ export interface Operation<
   readonly dest: number;
   readonly cmd: number;
   readonly socket: "game" | "chat";
-  /** Sent by the server unasked. */
+  /** Pushed by the server, without a request. */
   readonly push: Pushed;
   /** Sent again even while an equal request is unanswered; see `repeatable`. */
   readonly repeats?: boolean;

@@ -114,7 +114,7 @@ class Reader {
     message.$unknown.push({ key, bytes: this.bytes.slice(start, this.pos) });
   }
 
-  /** Where the text, message or list ends whose length stands here. */
+  /** Reads a length prefix and returns where its text, message or list ends. */
   private length(end: number): number {
     const { bytes } = this;
     let byte = bytes[this.pos++];

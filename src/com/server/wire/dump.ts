@@ -1,6 +1,6 @@
 import { layoutOf, Message, type MessageClass } from "./message.ts";
 
-/** Names whose values open an account or sign a request: no log shall hold them. */
+/** Fields that hold credentials or signatures, which must never be logged. */
 const secret = /token$|^sign$|^password$|^(private|refresh)key$/i;
 
 /** Any message, list or decoded JSON as lines for the log. */

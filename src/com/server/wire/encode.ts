@@ -3,7 +3,7 @@ import { type Field, kinds, type Layout } from "./layout.ts";
 import type { Message, UnknownField } from "./message.ts";
 import { writeText } from "./text.ts";
 
-/** All messages are written here first: it grows with the longest and is used again. */
+/** A shared buffer that all messages are written to first; it grows as needed. */
 let out = new Uint8Array(4096);
 let pos = 0;
 
@@ -68,7 +68,7 @@ function writeField(field: Field, value: unknown, layout: Layout): void {
   }
 }
 
-/** Puts the length before what was written from `start` on. One byte is free for it; a longer one pushes. */
+/** Writes the length before the bytes from `start` on. One byte is reserved for it; a longer length shifts them. */
 function insertLength(start: number): void {
   const length = pos - start;
   if (length < 128) {
@@ -103,7 +103,7 @@ function writeInt32(value: number): void {
   }
 }
 
-/** Writes the number that lies in `int64`. */
+/** Writes the number stored in `int64`. */
 function writeInt64(): void {
   let low = halves[0] >>> 0;
   let high = halves[1] >>> 0;

@@ -1,4 +1,4 @@
-/** Whatever is wrong with a body that came in, or with a message that shall go out. */
+/** An error in decoding an incoming body or encoding an outgoing message. */
 export class MessageError extends Error {
   override readonly name = "MessageError";
 }

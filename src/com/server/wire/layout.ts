@@ -6,7 +6,7 @@ export const kinds = { i: 0, l: 1, b: 2, s: 3, m: 4 } as const;
 export type Kind = (typeof kinds)[keyof typeof kinds];
 
 export interface Field {
-  /** Where its value lies in a message. */
+  /** The index of its value in a message. */
   slot: number;
   /** The accessor's name. */
   name: string;
@@ -30,7 +30,7 @@ export interface Layout {
   fields: Field[];
   /** The same fields by their key. */
   byKey: (Field | undefined)[];
-  /** The values of a new message, but for its lists. */
+  /** The values of a new message, except its lists. */
   blank: undefined[];
   /** The slots of the lists. */
   lists: number[];

@@ -16,7 +16,7 @@ export interface MessageClass<T extends Message = Message> {
   readonly schema: string;
   /** The classes of the message fields, in the order of the fields. */
   readonly nested?: () => MessageClass[];
-  /** Made of the two when the first message of the class is. */
+  /** Built from the two fields above when the class's first message is created. */
   $layout?: Layout;
 }
 
@@ -48,7 +48,7 @@ export abstract class Message<Self = unknown> {
     if (init) Object.assign(this, init);
   }
 
-  /** Takes over the values of another message of the same kind. */
+  /** Copies the values of another message of the same kind. */
   $assign(from: this): this {
     Object.assign(this.$values, from.$values);
     return this;

@@ -26,7 +26,7 @@ export function readText(bytes: Uint8Array, start: number, end: number): string 
   return text;
 }
 
-/** Writes to `pos` and answers where the text ended. There must be room for three bytes a character. */
+/** Writes at `pos` and returns the end position. The buffer must have three bytes free for each character. */
 export function writeText(text: string, bytes: Uint8Array, start: number): number {
   for (let i = 0; i < text.length; i++) {
     const code = text.charCodeAt(i);

@@ -39,7 +39,7 @@ export class SinglePopup<T extends Dialog> {
     return this.#shown ? this.#popup : null;
   }
 
-  /** Shows the popup, filled; one that stands already is only filled anew. */
+  /** Shows the popup, filled; one that stands already is only filled again. */
   show(fill?: (popup: T) => void): T {
     const popup = this.#popup ?? this.#build();
     fill?.(popup);

@@ -126,7 +126,7 @@ export class CityUserInfoView extends CityUserInfoUI {
     this.btnContact.visible = isOpen(CONTACT);
   }
 
-  /** Shows anew where there is news. */
+  /** Shows again where there is news. */
   missRed(): void {
     this.listMain.refresh();
   }
@@ -140,7 +140,7 @@ export class CityUserInfoView extends CityUserInfoUI {
     void this.#open(entry);
   }
 
-  /** Tells whether the screen has opened; the player hears why when it has not. */
+  /** Returns whether the screen has opened; the player hears why when it has not. */
   async #open(entry: BarEntry): Promise<boolean> {
     if (shownView(entry)) return true;
     const level = moduleLevel(entry.name);

@@ -3,7 +3,7 @@ import { GoodsItemRender5UI } from "@generated/ui/controls/items/GoodsItemRender
 import { openHero, showItem } from "./itemLook.ts";
 import { linkCell } from "./linkCell.ts";
 
-/** The name of a hero in somebody's line-up. */
+/** The name of a hero in somebody's lineup. */
 export class GoodsItemRender5 extends linkCell(GoodsItemRender5UI<ResourceValue | null>, openHero) {
   override commitData(): void {
     showItem(this, this.Data, "");

@@ -4,7 +4,7 @@ import { Logger } from "@com/utils/Logger.ts";
 import { type LoadEntry, type LoadReport, loader, ticker } from "@engine";
 import { LoadBarUI } from "@generated/ui/controls/loading/LoadBarUI.ts";
 
-/** The veil behind which a module fetches its files. Lists wait for each other, and each caller hears of its own. */
+/** The overlay behind which a module fetches its files. Lists wait for each other, and each caller hears of its own. */
 export class LoadBar extends LoadBarUI {
   static #instance: LoadBar | null = null;
   #queue: Promise<unknown> = Promise.resolve();

@@ -2,7 +2,7 @@ import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
 import { LoadBar1UI } from "@generated/ui/controls/loading/LoadBar1UI.ts";
 
-/** A veil for requests that take their time; it goes by itself when no answer comes. */
+/** A overlay for requests that take their time; it goes by itself when no answer comes. */
 export class LoadBar1 extends LoadBar1UI {
   static #instance: LoadBar1 | null = null;
   /** Percent shown. */

@@ -61,7 +61,7 @@ export class HangupThreeMapView extends HangupThreeMapViewUI {
     });
   }
 
-  /** Starts anew, with the lineup and the floor as they are now. */
+  /** Starts again, with the lineup and the floor as they are now. */
   isShowPan(): void {
     this.itemClear2(3);
     this.after(1000, this.#begin);
@@ -178,7 +178,7 @@ export class HangupThreeMapView extends HangupThreeMapViewUI {
       return;
     }
     const dash = Math.floor(200 / timeScale);
-    // After a long frame the entry may still be under way: nobody takes its middle for a place.
+    // After a long frame the entry may still be in progress: nobody takes its middle for a place.
     Tween.clearAll(attacker.Root);
     const { x, y } = attacker.rest;
     const goal = defender.localToGlobal();
