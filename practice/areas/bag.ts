@@ -1,7 +1,7 @@
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { core } from "@com/server/operations/index.ts";
 import { heroSoul } from "@content/tables/growth.ts";
-import { item, list, silver } from "@content/tables/rows.ts";
+import { item, list, silver, soul } from "@content/tables/rows.ts";
 import type { DirectValue } from "@generated/proto/com/data/vo/direct.ts";
 import { handle, refuse } from "../operations.ts";
 import { goodsOf, type Player } from "../player.ts";
