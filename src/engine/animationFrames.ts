@@ -5,7 +5,7 @@ const byNumber = new Intl.Collator("en", { numeric: true });
 
 /**
  * Picture sequences by name, shared by all frame animations.
- * Only the pictures' names are kept, so that a released atlas can be freed and comes back when it is wanted again.
+ * Only the pictures' names are stored, so that a released atlas can be freed and loaded again when needed.
  */
 class FrameSets {
   readonly #sets = new Map<string, readonly string[]>();

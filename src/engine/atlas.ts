@@ -1,6 +1,6 @@
 import { groupD8, Rectangle, Texture, type TextureSource } from "pixi.js";
 
-/** One picture of an atlas: its page and place there. */
+/** One picture of an atlas: its page and its position there. */
 export interface AtlasFrame {
   p: number;
   x: number;
@@ -20,7 +20,7 @@ export interface AtlasFrame {
 
 /** An ".atlas" file: many pictures on few pages. */
 export interface AtlasFile {
-  /** Pixels of the pages for one unit of all sizes here: 2 for pictures that stay sharp when doubled. By default 1. */
+  /** Page pixels per unit of the sizes here: 2 for double-resolution pictures. By default 1. */
   density?: number;
   /** Picture files, relative to the atlas file. */
   pages: string[];

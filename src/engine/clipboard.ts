@@ -8,7 +8,7 @@ export async function copyText(text: string): Promise<boolean> {
   }
 }
 
-/** The way for pages that are not encrypted, where browsers offer no clipboard. */
+/** The fallback for pages without HTTPS, where browsers offer no clipboard API. */
 function copyBySelection(text: string): boolean {
   if (typeof document === "undefined") return false;
   const field = document.createElement("textarea");
@@ -23,7 +23,7 @@ function copyBySelection(text: string): boolean {
   }
 }
 
-/** Makes every click on a page element copy the text that `text` then gives; `copied` follows when it worked. */
+/** Makes a click on a page element copy the text that `text` returns; `copied` is called on success. */
 export function copyOnClick(element: HTMLElement, text: () => string, copied?: () => void): void {
   element.addEventListener("click", async () => {
     if (await copyText(text())) copied?.();

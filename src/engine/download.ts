@@ -1,6 +1,6 @@
 /** A request without any new data for this long has failed. */
 const LONGEST_SILENCE = 20_000;
-/** Browsers hold back more than a few requests anyway; waiting here keeps them out of the silence above. */
+/** Browsers queue all but a few requests anyway; queueing here keeps that wait out of the timeout above. */
 const MOST_AT_ONCE = 8;
 
 let running = 0;
@@ -37,14 +37,14 @@ async function fetchFile(url: string): Promise<Blob> {
   }
 }
 
-/** Fetches a file; ends in any case, a few at a time. */
+/** Fetches a file, a few at a time. Always settles. */
 export async function download(url: string): Promise<Blob> {
   if (running >= MOST_AT_ONCE) await new Promise<void>((go) => waiting.push(go));
   else running++;
   try {
     return await fetchFile(url);
   } finally {
-    // Whoever waits takes over this place.
+    // The next waiting download takes over this slot.
     const next = waiting.shift();
     if (next) next();
     else running--;

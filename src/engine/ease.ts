@@ -1,4 +1,4 @@
-/** The course of a change: the value at `time` of `duration`, which starts at `begin` and ends at `begin + change`. */
+/** An easing function: the value at `time` of `duration`, going from `begin` to `begin + change`. */
 export type Ease = (time: number, begin: number, change: number, duration: number) => number;
 
 /** Makes an ease from a curve that runs from 0 to 1. */
@@ -7,7 +7,7 @@ const along =
   (time, begin, change, duration) =>
     begin + change * curve(time / duration);
 
-/** The same curve backwards: what came to rest slowly now starts slowly. */
+/** The same curve reversed: an ease-out becomes an ease-in. */
 const mirrored = (curve: (share: number) => number) => (share: number) => 1 - curve(1 - share);
 
 const strongOut = (share: number) => 1 - (1 - share) ** 5;

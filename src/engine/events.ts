@@ -14,7 +14,7 @@ export type EventSource<Events extends EventMap> = Pick<EventDispatcher, "subscr
 type AnyListener = (...args: never[]) => unknown;
 
 /**
- * The one way in which objects tell each other that something happened: nodes, models, modules, sockets and the loader.
+ * The event emitter of nodes, models, modules, sockets and the loader.
  * Names and arguments are checked against `Events`.
  */
 export class EventDispatcher<Events extends EventMap = NoEvents> extends Owner {
@@ -54,7 +54,7 @@ export class EventDispatcher<Events extends EventMap = NoEvents> extends Owner {
     return Boolean(this.#listeners?.get(type)?.size);
   }
 
-  /** Also drops everybody who listens here. */
+  /** Also removes all listeners on this object. */
   override releaseOwned(): void {
     super.releaseOwned();
     for (const entries of this.#listeners?.values() ?? []) entries.clear();

@@ -10,14 +10,14 @@ export interface NativeClass extends NativeObject {
   create(): NativeObject;
 }
 
-/** What a native app that shows the page puts into it, as `window.nativeShell`. */
+/** The API that a native app embedding the page provides as `window.nativeShell`. */
 export interface NativeShell {
   /** Starts one of the shell's services, such as a login or a payment, and answers once. */
   request(service: string, text: string, answer: Answer): void;
   findClass(name: string): NativeClass | null;
 }
 
-/** The program in which the game runs. A page is the only one built in; others stand in through `useHost`. */
+/** The environment that the game runs in. Only the browser page is built in; others are installed with `useHost`. */
 export interface Host {
   /** Asks a service of the shell around the page; null when there is no shell. */
   request(service: string, text: string): Promise<string | null>;
@@ -27,7 +27,7 @@ export interface Host {
   loadCodePackage(name: string): Promise<void>;
   /** Starts the game afresh. */
   reload(): void;
-  /** What follows "?" in the page's address, as it stands there. */
+  /** The page's query string, not decoded. */
   readonly parameters: string;
   /** Whether this is an iPhone's or iPad's browser. */
   readonly isAppleMobile: boolean;
@@ -66,7 +66,7 @@ class PageHost implements Host {
 
 export let host: Host = new PageHost();
 
-/** Puts another host, or a stand-in for tests, in the page's place. */
+/** Replaces the page host with another one, or with a fake for tests. */
 export function useHost(other: Host | null): void {
   host = other ?? new PageHost();
 }

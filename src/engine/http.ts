@@ -6,7 +6,7 @@ export interface HttpOptions {
   limit?: number;
 }
 
-/** Asks a web service and gives the text of its answer; fails when there is none in time or it is a refusal. */
+/** Calls a web service and returns the response text; rejects on a timeout or an error status. */
 export async function httpRequest(
   url: string,
   { method = "get", body, limit = 10_000 }: HttpOptions = {},

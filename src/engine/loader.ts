@@ -5,7 +5,7 @@ import { EventDispatcher } from "./events.ts";
 import { decodePage, pictures } from "./pictures.ts";
 import { guarded } from "./ticker.ts";
 
-/** What a file becomes: read it back with `loader.get`. */
+/** How a file is decoded; read the result with `loader.get`. */
 export interface Loaded {
   /** Its pictures are also found one by one with `loader.texture`. */
   atlas: Atlas;
@@ -22,7 +22,7 @@ export type FileType = keyof Loaded;
 
 export interface LoadEntry {
   url: string;
-  /** By default told from the file's ending. */
+  /** By default derived from the file extension. */
   type?: FileType;
   /** What is loaded, in words, for whoever shows the progress. */
   desc?: string;
@@ -31,7 +31,7 @@ export interface LoadEntry {
 }
 
 export interface LoadOptions {
-  /** Told the share of files done, 0 to 1, after each file. */
+  /** Called after each file with the share done, 0 to 1. */
   progress?: (share: number) => void;
 }
 
@@ -43,9 +43,9 @@ export interface LoadReport {
 interface Resource {
   /** Undefined until it is there. */
   data: Loaded[FileType] | undefined;
-  /** Settles when the loading has ended; returns whether it went well. */
+  /** Settles when loading has ended, with whether it succeeded. */
   done: Promise<boolean>;
-  /** Groups that want it; "" stands for everybody without a group. */
+  /** The groups that use it; "" stands for all users without a group. */
   groups: Set<string>;
 }
 
@@ -60,7 +60,7 @@ const typesByEnding: Record<string, FileType> = {
   fnt: "fnt",
 };
 
-/** Pixels of loose pictures for one unit of the stage: they stay sharp on phones. Atlases tell theirs themselves. */
+/** Pixels of loose pictures per stage unit, so that they are sharp on phones. Atlases state their own. */
 const looseDensity = 2;
 
 const folderOf = (path: string) => path.slice(0, path.lastIndexOf("/") + 1);
@@ -71,14 +71,14 @@ const titleOf = (path: string) => path.slice(path.lastIndexOf("/") + 1, path.las
  * Fires "error" once for each failed file, and "font" with its name when a font has arrived.
  */
 class Loader extends EventDispatcher<{ error: [path: string, reason: unknown]; font: [name: string] }> {
-  /** Stands before every relative path. */
+  /** The prefix of every relative path. */
   basePath = "";
 
   #storedNames = new Map<string, string>();
   readonly #resources = new Map<string, Resource>();
   readonly #textures = new Map<string, Texture>();
   readonly #packs = new Map<string, Promise<Blob>>();
-  /** Pictures that do not exist: not asked for again. */
+  /** Pictures that do not exist, and are not requested again. */
   readonly #missing = new Set<string>();
 
   /**
@@ -96,7 +96,7 @@ class Loader extends EventDispatcher<{ error: [path: string, reason: unknown]; f
     return this.basePath ? `${this.basePath.replace(/\/$/, "")}/${name.replace(/^\//, "")}` : name;
   }
 
-  /** Loads what is not there yet. Always ends, once; the report names the files that failed. */
+  /** Loads the files that are not loaded yet. Always resolves; the report names the files that failed. */
   async load(
     what: string | LoadEntry | readonly (string | LoadEntry)[],
     { progress }: LoadOptions = {},
@@ -147,14 +147,14 @@ class Loader extends EventDispatcher<{ error: [path: string, reason: unknown]; f
   }
 
   /**
-   * Gives up what was loaded without a group. Whoever still shows a picture of it goes on doing so; its memory is freed
+   * Releases a file that was loaded without a group. Nodes that still show its pictures keep them; the memory is freed
    * after the last of them.
    */
   release(path: string): void {
     this.#release(path, "");
   }
 
-  /** Gives up all files of a group that no other group wants. */
+  /** Releases all files of a group that no other group uses. */
   releaseGroup(group: string): void {
     for (const path of [...this.#resources.keys()]) this.#release(path, group);
   }
@@ -180,7 +180,7 @@ class Loader extends EventDispatcher<{ error: [path: string, reason: unknown]; f
     resource.done = this.#fetch(url, type ?? typesByEnding[url.slice(url.lastIndexOf(".") + 1)] ?? "text").then(
       (data) => {
         resource.data = data;
-        // Unless it was given up meanwhile.
+        // Unless it was released meanwhile.
         if (data instanceof Map && this.#resources.get(url) === resource) {
           for (const [name, texture] of data as Atlas) this.#textures.set(name, texture);
         }

@@ -55,7 +55,7 @@ test("a socket carries bytes, tells its end and connects again", async () => {
   socket.connect("no host", 1);
   await vi.waitFor(() => expect(log).toEqual(["error", "error"]));
 
-  // Somebody who takes the call and says nothing.
+  // A server that accepts the connection and never answers.
   const silent = createTcpServer().listen(0);
   log.length = 0;
   socket.connect("127.0.0.1", (silent.address() as AddressInfo).port, 50);

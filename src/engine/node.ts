@@ -6,8 +6,8 @@ import type { PointerInfo } from "./touch.ts";
 import { Tween } from "./tween.ts";
 
 /**
- * Who gets a touch that falls on a node.
- * - auto: the node itself when somebody listens for touches on it, else what lies below; children always
+ * Which node receives a touch that hits this one.
+ * - auto: the node itself if it has a touch listener, else what is below it; children always
  * - area: the node with its whole area, listener or not
  * - through: only its children; empty parts pass down
  * - none: neither it nor its children; what lies below gets the touch
@@ -28,7 +28,7 @@ export type NodeEvents = Record<PointerEventName, [touch: PointerInfo]> & {
   released: [];
 };
 
-/** Distances to the parent's edges or middle; null takes an anchor back. */
+/** Distances to the parent's edges or centre; null removes an anchor. */
 export interface LayoutAnchors {
   left: number | null;
   right: number | null;
@@ -41,10 +41,10 @@ export interface LayoutAnchors {
 type Corner = readonly [x: number, y: number];
 
 /**
- * A thing on the stage: it has a place, a size, children, touches and events. All components derive from it.
+ * An object on the stage, with a position, a size, children, touches and events. All components derive from it.
  */
 export class Node extends EventDispatcher<NodeEvents> {
-  /** What PixiJS draws: first this node's own look, then its children. */
+  /** What PixiJS draws: first this node's own graphics, then its children. */
   readonly display: Container;
   /** Looks normal, swallows touches, fires nothing. */
   locked = false;
@@ -86,7 +86,7 @@ export class Node extends EventDispatcher<NodeEvents> {
     this.display.label = value;
   }
 
-  // Place
+  // Position
 
   get x(): number {
     return this.#x;
@@ -171,7 +171,10 @@ export class Node extends EventDispatcher<NodeEvents> {
     this.#parent?.onChildChanged();
   }
 
-  /** The point, in pixels from the top left corner, that stands at x and y and around which the node turns and grows. */
+  /**
+   * The point, in pixels from the top left corner, that is placed at x and y and around which the node rotates and
+   * scales.
+   */
   get pivotX(): number {
     return this.#anchorX === null ? this.#pivotX : this.#anchorX * this.width;
   }
@@ -235,7 +238,7 @@ export class Node extends EventDispatcher<NodeEvents> {
     return this;
   }
 
-  /** Takes a set size back, so that the layout or the content decides again. */
+  /** Clears the set size, so that the layout or the content decides again. */
   autoSize(): void {
     this.#width = null;
     this.#height = null;
@@ -249,7 +252,7 @@ export class Node extends EventDispatcher<NodeEvents> {
     return this.#height !== null || this.#stretchHeight !== null;
   }
 
-  /** The size of the look itself: a picture, a text. */
+  /** The size of the node's own content: a picture, a text. */
   protected contentWidth(): number {
     return 0;
   }
@@ -257,7 +260,7 @@ export class Node extends EventDispatcher<NodeEvents> {
     return 0;
   }
 
-  /** Runs after every change of size; components lay out their look here. */
+  /** Runs after every change of size; components lay out their content here. */
   protected sizeChanged(): void {
     this.#placePivot();
     if (this.#layout) this.#applyLayout();
@@ -266,7 +269,7 @@ export class Node extends EventDispatcher<NodeEvents> {
     this.#parent?.onChildChanged();
   }
 
-  /** Told when a child came, went, was hidden or changed its size. */
+  /** Called when a child is added, removed, hidden or resized. */
   protected onChildChanged(): void {}
 
   #placePivot(): void {
@@ -490,7 +493,7 @@ export class Node extends EventDispatcher<NodeEvents> {
     for (const child of this.drawOrder) this.childLayer.addChild(child.display);
   }
 
-  // Presence
+  // On and off the stage
 
   get onStage(): boolean {
     return this.#onStage;
@@ -567,12 +570,12 @@ export class Node extends EventDispatcher<NodeEvents> {
     return { x: point.x, y: point.y };
   }
 
-  /** From own to stage coordinates, right also off the stage and between two frames. */
+  /** From local to stage coordinates; also correct off the stage and between frames. */
   protected worldTransform() {
     return this.display.getGlobalTransform(undefined, false);
   }
 
-  // Look
+  // Appearance
 
   get grey(): boolean {
     return this.#grey;
@@ -597,7 +600,7 @@ export class Node extends EventDispatcher<NodeEvents> {
     this.display.filters = filters.length > 0 ? filters : [];
   }
 
-  /** Cuts off what reaches beyond the node's own rectangle. */
+  /** Clips the children to the node's own rectangle. */
   get clip(): boolean {
     return this.#clip !== null;
   }
@@ -644,7 +647,7 @@ export class Node extends EventDispatcher<NodeEvents> {
     return this.#drawing;
   }
 
-  // End
+  // Destruction
 
   override releaseOwned(): void {
     this.dispatchEvent("released");
@@ -652,7 +655,7 @@ export class Node extends EventDispatcher<NodeEvents> {
     super.releaseOwned();
   }
 
-  /** Leaves the parent, then gives up everything. With `withChildren` false the children are only taken off. */
+  /** Removes the node from its parent and frees it. With `withChildren` false the children are only detached. */
   destroy(withChildren = true): void {
     if (this.destroyed) return;
     this.removeSelf();
@@ -660,7 +663,7 @@ export class Node extends EventDispatcher<NodeEvents> {
     if (withChildren) this.destroyChildren();
     else this.removeChildren();
     this.releaseOwned();
-    // With `context`, drawings give up their shapes as well.
+    // With `context`, graphics free their shapes as well.
     this.display.destroy({ children: true, context: true });
   }
 
@@ -669,7 +672,7 @@ export class Node extends EventDispatcher<NodeEvents> {
     timer.frameOnce(this, this.destroy);
   }
 
-  /** Back to a fresh look, for the next one who takes it from a pool. */
+  /** Resets the node for its next use from a pool. */
   resetForPool(): void {
     this.removeSelf();
     this.releaseOwned();

@@ -12,9 +12,9 @@ interface Entry {
   readonly source: object | null;
   readonly event: string;
   readonly handler: Handler;
-  /** What becomes of it when the owner is paused. */
+  /** What happens to it when the owner is paused. */
   readonly onPause: "stay" | "pause" | "end";
-  /** Begins it, and returns what stops it. */
+  /** Starts it, and returns the function that stops it. */
   readonly start: () => () => void;
   stop: (() => void) | null;
 }
@@ -25,8 +25,8 @@ const listOf = <T>(value: OneOrMore<T>): readonly T[] => (Array.isArray(value) ?
 const taps = new WeakMap<Node, Map<Owner, () => void>>();
 
 /**
- * Owns listeners, timers and tweens, so that nobody has to take them back by hand. Those of a node are active while it
- * is on the stage; those of a model or controller until it is destroyed.
+ * Owns listeners, timers and tweens, so that none has to be removed by hand. Those of a node are active while it is on
+ * the stage; those of a model or controller until it is destroyed.
  *
  * Handlers are called with the owner as `this`: pass its own methods as they are, and those of others in an arrow
  * function. Giving the same handler again replaces it.
@@ -77,7 +77,7 @@ export class Owner {
     });
   }
 
-  /** Says what a tap on a node does. An owner has one handler for a node, so a cell may be given a new one at any time. */
+  /** Sets a node's tap handler. An owner has one handler per node, so a cell may be given a new one at any time. */
   onTap(nodes: OneOrMore<Node>, handler: () => unknown): void {
     for (const node of listOf(nodes)) {
       const byOwner = taps.get(node) ?? new Map<Owner, () => void>();
@@ -102,7 +102,7 @@ export class Owner {
     });
   }
 
-  /** Calls again and again, first after one period; 0 is every frame. It rests while the owner is off the stage. */
+  /** Calls repeatedly, first after one period; 0 is every frame. It pauses while the owner is off the stage. */
   every(ms: number, handler: () => unknown): void {
     this.#add(null, "", handler, "pause", () => {
       timer.loop(ms, this, handler);

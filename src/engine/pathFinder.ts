@@ -1,8 +1,8 @@
 export type Cell = readonly [column: number, row: number];
 
 /**
- * A shortest way through a grid, along rows and columns only: all cells from start to goal, both included.
- * `cells[row][column]` is 0 where one can walk. Empty when there is no way.
+ * A shortest path through a grid, without diagonal steps: all cells from start to goal, both included.
+ * `cells[row][column]` is 0 for a walkable cell. Empty when there is no path.
  */
 export function findPath(cells: readonly (readonly number[])[], start: Cell, goal: Cell): Cell[] {
   const isFree = ([column, row]: Cell) => cells[row]?.[column] === 0;

@@ -20,7 +20,7 @@ interface Picture {
 
 /** A picture that is never released. */
 export async function decodePage(file: Blob, resolution = 1): Promise<ImageSource> {
-  // Outside a page nothing is drawn, and the sizes of an atlas stand in its file.
+  // Outside a page nothing is drawn, and an atlas's sizes are read from its file.
   if (typeof createImageBitmap === "undefined") return new ImageSource({ width: 1, height: 1 });
   return new ImageSource({ resource: await createImageBitmap(file), resolution });
 }

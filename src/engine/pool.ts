@@ -1,15 +1,15 @@
-/** What a pool calls, where it exists, on what it takes back and throws away. */
+/** Optional methods that a pool calls on objects when they are returned or discarded. */
 interface Poolable {
   resetForPool?(): void;
   destroy?(): void;
 }
 
-/** Keeps objects that are costly to make, under text keys, for the next one who needs such a thing. */
+/** Keeps objects that are expensive to create for reuse, under string keys. */
 class Pool {
-  /** Only what lies here; the pool forgets what is out. */
+  /** Only the free objects; the pool does not track those in use. */
   readonly #shelves = new Map<string, Set<object>>();
 
-  /** One that was given back under this key, else a new one. */
+  /** A free object of this key, or else a new one. */
   take<T extends object>(key: string, create: () => T): T {
     const shelf = this.#shelves.get(key);
     for (const object of shelf ?? []) {
@@ -27,7 +27,7 @@ class Pool {
     else this.#shelves.set(key, new Set([object]));
   }
 
-  /** Destroys what lies under a key. */
+  /** Destroys the free objects of a key. */
   clear(key: string): void {
     const shelf = this.#shelves.get(key);
     this.#shelves.delete(key);

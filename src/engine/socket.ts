@@ -1,8 +1,8 @@
 import { EventDispatcher } from "./events.ts";
 
 /**
- * A lasting connection for binary messages; it can connect again after it was closed.
- * "error" tells also that connecting failed, "close" that the other side or the network ended an open connection.
+ * A persistent connection for binary messages; it can connect again after closing. "error" also reports a failure to
+ * connect; "close" reports that the peer or the network ended an open connection.
  */
 export class Socket extends EventDispatcher<{ open: []; message: [Uint8Array]; close: []; error: [] }> {
   #socket: WebSocket | null = null;
@@ -11,7 +11,7 @@ export class Socket extends EventDispatcher<{ open: []; message: [Uint8Array]; c
     return this.#socket?.readyState === WebSocket.OPEN;
   }
 
-  /** Drops what there was and connects again, encrypted where the page is. It has failed after `limit` milliseconds. */
+  /** Drops any existing connection and connects, with TLS if the page uses it. Times out after `limit` milliseconds. */
   connect(host: string, port: number, limit = 10_000): void {
     this.close();
     const scheme = globalThis.location?.protocol === "https:" ? "wss" : "ws";
@@ -19,16 +19,16 @@ export class Socket extends EventDispatcher<{ open: []; message: [Uint8Array]; c
     try {
       socket = new WebSocket(`${scheme}://${host}:${port}`);
     } catch {
-      // An impossible address is told like an unreachable one: after this call.
+      // An invalid address is reported like an unreachable one: asynchronously.
       setTimeout(() => this.dispatchEvent("error"));
       return;
     }
     socket.binaryType = "arraybuffer";
     this.#socket = socket;
     let opened = false;
-    // Whatever a dropped connection still has to say is of no interest.
+    // Events of a dropped connection are ignored.
     const whileCurrent = (run: () => void) => () => this.#socket === socket && run();
-    // Browsers may wait for minutes, behind whatever covers the screen meanwhile.
+    // Without a timeout, browsers may keep trying for minutes while the screen is covered.
     const overdue = whileCurrent(() => {
       this.close();
       this.dispatchEvent("error");

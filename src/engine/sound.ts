@@ -1,6 +1,6 @@
 import { loader } from "./loader.ts";
 
-/** Browsers let a page sound only after the player has touched it. */
+/** Browsers allow audio only after the player has touched the page. */
 const touches = ["pointerdown", "pointerup", "touchend", "keydown"];
 
 interface Music {
@@ -10,7 +10,7 @@ interface Music {
 }
 
 /**
- * One music track and any number of effects, by path. All rests while the page is hidden.
+ * One music track and any number of effects, by path. Everything pauses while the page is hidden.
  * Where there is no sound, as in Node, every call does nothing.
  */
 class Sounds {
@@ -20,7 +20,7 @@ class Sounds {
   #musicMuted = false;
   /** Mutes the effects that start from now on. */
   effectsMuted = false;
-  /** Effects as they are played, by their files' bytes, so that they go when the loader gives these up. */
+  /** Decoded effects, keyed by their file's bytes, so that they are freed when the loader releases those. */
   readonly #decoded = new WeakMap<ArrayBuffer, Promise<AudioBuffer>>();
 
   constructor() {
@@ -57,7 +57,7 @@ class Sounds {
   stopMusic(): void {
     if (!this.#music) return;
     this.#music.source?.stop();
-    // Ready to be played, music takes many megabytes.
+    // Decoded music takes many megabytes.
     loader.release(this.#music.path);
     this.#music = null;
   }
@@ -68,7 +68,7 @@ class Sounds {
     if (buffer && this.#context?.state === "running") this.#source(buffer, this.#context.destination).start();
   }
 
-  /** Runs at every touch: the first one opens the sound, later ones bring it back after a phone call. */
+  /** Runs on every touch: the first unlocks audio, later ones resume it after an interruption such as a call. */
   #wake(): void {
     if (this.#context) {
       if (this.#context.state !== "running") void this.#context.resume();
@@ -84,7 +84,7 @@ class Sounds {
   async #startMusic(): Promise<void> {
     const music = this.#music;
     const buffer = music && (await this.#load(music.path));
-    // Another track may have been wanted meanwhile.
+    // Another track may have been requested meanwhile.
     if (!buffer || this.#music !== music || music.source) return;
     music.source = this.#source(buffer, this.#musicVolume!);
     music.source.loop = music.loop;
@@ -106,7 +106,7 @@ class Sounds {
     if (!bytes) return null;
     let decoded = this.#decoded.get(bytes);
     if (!decoded) {
-      // Decoding takes the bytes away, so it gets a copy.
+      // Decoding detaches the buffer, so it gets a copy.
       decoded = context.decodeAudioData(bytes.slice(0));
       this.#decoded.set(bytes, decoded);
     }

@@ -76,7 +76,7 @@ export class Stage extends Node {
     this.renderer?.render({ container: this.display });
   }
 
-  /** Where a node lies on the page, in page pixels, for elements laid over the canvas. */
+  /** A node's position on the page, in page pixels, for elements laid over the canvas. */
   pageRect(node: Node): DOMRect {
     const from = node.localToGlobal(0, 0);
     const to = node.localToGlobal(node.width, node.height);
@@ -95,7 +95,7 @@ export class Stage extends Node {
     const renderer = this.renderer;
     if (!host || !renderer || host.clientWidth === 0 || host.clientHeight === 0) return;
     this.pageScale = Math.min(host.clientWidth / this.width, host.clientHeight / this.height);
-    // Sharp on any screen, but never more than double: phones have more pixels than eyes can tell.
+    // At most double resolution: more is not visible on a phone.
     const resolution = Math.min(2, Math.max(1, this.pageScale * window.devicePixelRatio));
     renderer.resize(this.width, this.height, resolution);
     const { style } = renderer.canvas;
@@ -115,7 +115,7 @@ export class Stage extends Node {
     };
     canvas.addEventListener("pointerdown", (event) => {
       if (!event.isPrimary || event.button !== 0) return;
-      // A release outside the canvas must arrive as well. Made-up events of tests cannot be captured.
+      // A release outside the canvas must arrive as well. Synthetic test events cannot be captured.
       if (event.isTrusted) canvas.setPointerCapture(event.pointerId);
       this.input.press(...at(event));
     });

@@ -1,4 +1,4 @@
-/** Texts that stay on the player's device. Where the browser keeps nothing, they last until the page is left. */
+/** Strings stored on the player's device. If the browser has no storage, they last until the page is closed. */
 class TextStorage {
   readonly #unsaved = new Map<string, string>();
 

@@ -15,10 +15,10 @@ export interface TextLook {
   strokeColor: string;
 }
 
-/** The font of every text; what stands behind it shows while it loads and on hosts that load none. */
+/** The font of every text, with fallbacks for while it loads and for hosts that load none. */
 export const fontFamily = (font: string): string[] => [font, "PingFang SC", "Microsoft YaHei", "sans-serif"];
 
-/** One for each look, since PixiJS measures and paints a text only once for all that share its style. */
+/** One per distinct style, since PixiJS caches measured and drawn texts by style. */
 const styles = new Map<string, TextStyle>();
 
 /** The style that all texts of this look share: never change it. */
@@ -44,7 +44,7 @@ export function textStyle(look: TextLook): TextStyle {
   return style;
 }
 
-/** A font has arrived: what was measured with a stand-in has wrong sizes. */
+/** A font has loaded: texts measured with a fallback font have wrong sizes. */
 export function forgetTextStyles(): void {
   styles.clear();
   CanvasTextMetrics.clearMetrics();

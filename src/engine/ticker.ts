@@ -1,12 +1,12 @@
-/** "fast" draws as often as the screen; "mouse" saves power and does so only while the player touches it. */
+/** "fast" draws at the screen's rate; "mouse" saves power and does so only while the player is touching. */
 export type FrameRate = "fast" | "mouse";
 
-/** While hidden, pages get no frames; a slow beat keeps timers such as the heartbeat going. */
+/** Hidden pages get no frames; a slow interval keeps timers such as the heartbeat running. */
 const HIDDEN_PERIOD = 1000;
 const SAVING_PERIOD = 30;
 const AWAKE_AFTER_TOUCH = 2000;
 
-/** Runs a handler so that its error is reported as uncaught, but spares everybody else's. */
+/** Runs a handler so that its error is reported as uncaught without stopping other handlers. */
 export function guarded(run: () => void): void {
   try {
     run();
@@ -30,7 +30,7 @@ class Ticker {
   #inFrame = false;
   #manual = false;
   #lastTouch = 0;
-  /** Ends the present drive: frames, the slow beat, or nothing. */
+  /** Stops whatever drives the clock now: animation frames, the slow interval, or nothing. */
   #stopDrive: (() => void) | null = null;
 
   constructor() {

@@ -12,14 +12,14 @@ interface Call {
   period: number | null;
 }
 
-/** After a stall (a hidden page, a slow frame) no more than this much time is made up for. */
+/** After a stall (a hidden page, a slow frame) at most this much time is caught up. */
 const LONGEST_CATCH_UP = 250;
-/** Puts a call behind the present frame. */
+/** Schedules a call for after the current frame. */
 const NEXT_FRAME = 0.001;
 
 /** The calls of all timers, the next one first. */
 const schedule: Call[] = [];
-/** While a timed handler runs: when it was due. What it arms counts from there, so that chains keep the clock. */
+/** While a handler runs: the time it was due. Timers that it sets count from there, so that chains do not drift. */
 let handlerDue: number | null = null;
 
 function insert(call: Call): void {
@@ -47,8 +47,8 @@ function runDueCalls(): void {
 }
 
 /**
- * Calls handlers later, once or again and again, whether or not their caller is on the stage.
- * A call is known by its caller and handler: arming it again replaces it, unless `cover` is false.
+ * Calls handlers later, once or repeatedly, whether or not their caller is on the stage. A call is identified by its
+ * caller and handler: scheduling it again replaces it, unless `cover` is false.
  * Periods shorter than a frame tick several times in it; after a long stall a call ticks only once.
  */
 export class Timer {
@@ -81,14 +81,14 @@ export class Timer {
     dropCalls((it) => it.timer === this && it.caller === caller);
   }
 
-  /** Takes back what a caller has armed on any timer: it is no more. */
+  /** Cancels a destroyed caller's calls on every timer. */
   static forget(caller: unknown): void {
     dropCalls((it) => it.caller === caller);
   }
 
   #arm(ms: number, again: boolean, caller: unknown, handler: Handler, args: readonly unknown[], cover: boolean): void {
     if (cover) this.clear(caller, handler);
-    // Anything too short to count, and what is no number, waits for the next frame.
+    // A delay that is too short or not a number waits for the next frame.
     const delay = ms >= 1 ? ms : 0;
     const due = delay === 0 ? ticker.now + NEXT_FRAME : (handlerDue ?? ticker.now) + delay;
     insert({ timer: this, caller, handler, args, due, period: again ? delay : null });

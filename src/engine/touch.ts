@@ -1,6 +1,6 @@
 import type { Node, PointerEventName } from "./node.ts";
 
-/** What a pointer listener gets. One object serves a whole press, so its place is always the latest. */
+/** The argument of pointer listeners. One object is reused for a whole press, so its position is always the latest. */
 export interface PointerInfo {
   /** In stage coordinates. */
   stageX: number;
@@ -9,13 +9,13 @@ export interface PointerInfo {
   readonly target: Node;
   /** The node whose listener runs. */
   currentTarget: Node;
-  /** Keeps the event from the parents. */
+  /** Stops the event from bubbling to the parents. */
   stopPropagation(): void;
 }
 
 /** A component that moves its content with the finger. It is asked once a press has moved far enough. */
 export interface DragOwner {
-  /** A press fell on it. True when that stopped its moving content: the release is then no tap. */
+  /** It was pressed. True if that stopped its moving content, in which case the release is not a tap. */
   pressed(): boolean;
   /** Whether it wants this drag, by the direction of its first steps. */
   wantsDrag(dx: number, dy: number): boolean;
@@ -24,9 +24,9 @@ export interface DragOwner {
   dragEnd(): void;
 }
 
-/** From here on a press is a drag for scrolling components. */
+/** A press that moves this far is a drag for scrolling components. */
 const dragDistance = 10;
-/** From here on a release is no tap, whoever moved. */
+/** After moving this far, a release is never a tap. */
 const tapDistance = 30;
 
 const dragOwners = new WeakMap<Node, DragOwner>();
@@ -116,7 +116,7 @@ export class TouchInput {
     if (common.length > 0) this.#fire("click", common, x, y);
   }
 
-  /** The page took the finger away: no release, no tap. */
+  /** The browser cancelled the touch: no release, no tap. */
   cancel(): void {
     this.#down = false;
     this.#pressed = [];

@@ -34,7 +34,7 @@ export class Tween {
   readonly #complete: (() => void) | undefined;
   #active = true;
 
-  /** Moves to the given values. With 0 ms they count at once; `complete` then follows with the next frame. */
+  /** Moves to the given values. With 0 ms they apply at once, and `complete` follows in the next frame. */
   static to<K extends string>(
     target: Record<NoInfer<K>, number | null>,
     values: Record<K, number>,
@@ -103,7 +103,7 @@ export class Tween {
     this.stop();
   }
 
-  /** Lets all tweens take part in a frame. */
+  /** Advances all tweens by one frame. */
   static #update(): void {
     const now = ticker.now;
     const present = running;
@@ -140,7 +140,7 @@ export class Tween {
     }
   }
 
-  /** Takes the shared properties from those that drive them now, and notes where the object stands. */
+  /** Takes shared properties over from other tweens, and records the start values. */
   #begin(): void {
     for (const other of byTarget.get(this.#target) ?? []) {
       if (other === this || !other.#starts) continue;

@@ -2,7 +2,7 @@ import { Node } from "./node.ts";
 import { Owner } from "./owner.ts";
 
 /**
- * One concern of a screen, as an object of its own: a countdown, a menu that folds. It is no node; it works on nodes of
+ * One concern of a screen, as an object of its own: a countdown, a folding menu. It is not a node; it works on nodes of
  * its view, and its listeners, timers and tweens are active while that view is on the stage.
  */
 export class ViewPart<V extends Node = Node> extends Owner {

@@ -1,8 +1,8 @@
 import { Owner } from "@engine";
 
 /**
- * Reacts to what the view and the model of a module tell. What it listens to in `initialize` is heard for as long as the
- * module exists; `this.view.listen(…)` is heard only while the view is on the stage.
+ * Handles the events of a module's view and model. Listeners added in `initialize` are active as long as the module
+ * exists; those added with `this.view.listen(…)` only while the view is on the stage.
  */
 export class Controller<View = unknown, Model = unknown> extends Owner {
   /** The module that the controller belongs to. */

@@ -4,8 +4,8 @@ import { type Key, Node, Timeline } from "@engine";
 type Track = Record<string, readonly Key[]>;
 
 /**
- * Draws the eye to its parent while it plays: a scene puts it into a button, a label or a picture, and `AnimHelper`
- * starts and stops it by its name.
+ * A looping attention animation for its parent: a scene puts it into a button, a label or a picture, and `AnimHelper`
+ * starts and stops it by name.
  */
 export class Attention extends Node {
   #timeline = new Timeline(this, { fps: 60, tracks: {} }, () => null);
@@ -20,7 +20,7 @@ export class Attention extends Node {
     this.listen(this, "undisplay", () => this.#timeline.stop());
   }
 
-  /** What becomes of the parent in a round of one second. */
+  /** How the parent changes during one loop of a second. */
   set moves(track: Track) {
     const { swell, ...parent } = track;
     this.#timeline = new Timeline(

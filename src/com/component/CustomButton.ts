@@ -1,7 +1,7 @@
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { Button, sound, Tween } from "@engine";
 
-/** The game's button: it gives way under the finger and clicks. */
+/** The game's button: it shrinks while pressed and plays a click sound. */
 export class CustomButton extends Button {
   scaleTime = 100;
   scaleSize = 0.9;

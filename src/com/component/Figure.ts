@@ -4,7 +4,7 @@ import { AnimationHelper } from "./helper/AnimationHelper.ts";
 /** The feet stand a little above the lower edge of a picture. */
 const feet = 122 / 130;
 
-/** A hero who stands there and breathes, with the feet at x and y. */
+/** A hero's idle animation, with the feet at x and y. */
 export class Figure extends FrameAnimation {
   #model = 0;
 
@@ -20,7 +20,7 @@ export class Figure extends FrameAnimation {
     return this.#model;
   }
   set model(id: number) {
-    // A figure that could not be had is asked for again.
+    // A figure that failed to load is requested again.
     if (id === this.#model && this.hasFrames) return;
     this.#model = id;
     const standing = id + (id > 100_000 ? 100_000 : 10_000);

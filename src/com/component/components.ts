@@ -46,7 +46,7 @@ const components = {
 
 export type Components = { [Name in keyof typeof components]: InstanceType<(typeof components)[Name]> };
 
-/** Teaches the engine our words; before the first view is built. */
+/** Registers the theme, the components and the texts with the engine. Call it before the first view is built. */
 export function initComponents(): void {
   sceneRegistry.theme = theme;
   sceneRegistry.text = (key) => DataManager.GetLanguage(key) ?? "";

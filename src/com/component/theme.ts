@@ -73,7 +73,7 @@ const fill = { left: 0, right: 0, top: 0, bottom: 0 };
 const currency = (name: string): Style => image(name, { width: 34, height: 34 });
 
 export const theme: Theme = {
-  // Texts on dark ground …
+  // Texts on a dark background …
   title: text(30, gold, { bold: true, ...outlined }),
   heading: text(24, gold, { bold: true }),
   text: text(21, ivory),
@@ -97,7 +97,7 @@ export const theme: Theme = {
   /** Under popups that close by a tap beside them. */
   closeHint: text(22, ivory, { ...outlined, text: "@common_clickclose", centerX: 0 }),
 
-  // Grounds
+  // Backgrounds
   panel: image("panel"),
   "panel.wood": image("panel_wood"),
   "panel.paper": image("panel_paper"),
@@ -212,7 +212,7 @@ export const theme: Theme = {
     anchorX: 0.5,
     anchorY: 0.5,
   },
-  /** A round picture that leads somewhere, with its name below and a dot for news. */
+  /** A round navigation icon, with its name below and a red dot. */
   iconButton: {
     is: "CustomButton",
     stateCount: 1,
@@ -263,12 +263,12 @@ export const theme: Theme = {
   price: { is: "Price", mode: "cost" },
   "price.need": { is: "Price", mode: "need" },
 
-  // What draws the eye, started and stopped by `AnimHelper`
+  // Attention animations, started and stopped by `AnimHelper`
   /** The three of a claim button: its width, the glow laid over it, its caption. */
   RewButtonWidUI: attention({ swell: pulse(1, 1.08) }),
   RewButtonImgUI: attention({ alpha: pulse(0, 1) }),
   RewButtonLabUI: attention({ scale: pulse(1, 1.08) }),
-  /** Labels of tabs and buttons behind which there is news. */
+  /** Labels of tabs and buttons that have a red dot. */
   LabelScaleUI: attention({ scale: pulse(1, 1.15) }),
   LabelScaleScUI: attention({ scale: pulse(1, 1.15) }),
   LabelScaleCUI: attention({ alpha: pulse(1, 0.45) }),

@@ -1,4 +1,4 @@
 import { Node } from "../node.ts";
 
-/** A group with a place and a size, and no look of its own. */
+/** A container with a position and a size, which draws nothing itself. */
 export class Box extends Node {}

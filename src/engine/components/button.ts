@@ -7,15 +7,15 @@ import { type Align, Label } from "./label.ts";
 const pressed = 1;
 const off = 2;
 
-/** The looks of each skin, cut once for all buttons that wear it. */
+/** The state textures of each skin, cut once and shared by all buttons that use it. */
 const cuts = new WeakMap<Texture, Texture[]>();
 
-/** Parts a picture into the looks that stand below each other in it. */
+/** Splits a picture into its states, which are stacked vertically. */
 export function looksOf(texture: Texture, count: number): Texture[] {
   const known = cuts.get(texture);
   if (known?.length === count) return known;
   const { frame, orig } = texture;
-  // Packing has cut transparent edges away: `trim` tells where the rest lies in the whole picture.
+  // Packing has removed transparent edges: `trim` is where the rest is in the whole picture.
   const trim = texture.trim ?? new Rectangle(0, 0, frame.width, frame.height);
   const height = orig.height / count;
   const looks = Array.from({ length: count }, (_, i) => {
@@ -34,8 +34,8 @@ export function looksOf(texture: Texture, count: number): Texture[] {
 }
 
 /**
- * A picture with a text that can be pressed. Its skin holds one to three looks below each other: normal, pressed or
- * selected, disabled.
+ * A pressable picture with a text. Its skin holds one to three states, stacked vertically: normal, pressed or selected,
+ * disabled.
  */
 export class Button extends Node {
   readonly #image = new Image();
@@ -83,7 +83,7 @@ export class Button extends Node {
     });
   }
 
-  /** How many looks the skin holds. */
+  /** How many states the skin holds. */
   get stateCount(): number {
     return this.#stateCount;
   }
@@ -108,7 +108,7 @@ export class Button extends Node {
     this.#label.text = value;
   }
 
-  /** The label as a node, for everything that has no short name here. */
+  /** The label's node, for properties that have no shortcut here. */
   get textLabel(): Label {
     return this.#label;
   }
@@ -164,7 +164,7 @@ export class Button extends Node {
     this.#label.align = value;
   }
 
-  /** Moves the text away from the middle, where the picture's own middle lies elsewhere. */
+  /** Offsets the text, for pictures whose visual centre is not their middle. */
   get labelOffsetY(): number {
     return this.#label.centerY ?? 0;
   }
@@ -180,7 +180,7 @@ export class Button extends Node {
     this.#update();
   }
 
-  /** Grey, and no taps; what lies below gets none either. */
+  /** Greys the button and ignores taps, which do not reach the nodes below either. */
   get disabled(): boolean {
     return this.#disabled;
   }

@@ -3,8 +3,8 @@ import { Label } from "./label.ts";
 import { HBox } from "./rowBox.ts";
 
 /**
- * A picture that a tap switches on and off, with a text beside it. Its skin holds three looks below each other: off,
- * on, disabled. When click listeners run, the tap has already switched it; they may set `selected` back.
+ * A picture that a tap toggles, with a text beside it. Its skin holds three states, stacked vertically: off, on,
+ * disabled. Click listeners run after the toggle, and may reset `selected`.
  */
 export class CheckBox extends HBox {
   readonly #box = new Button();
@@ -50,7 +50,7 @@ export class CheckBox extends HBox {
     this.#box.skin = path;
   }
 
-  /** How many looks the skin holds. */
+  /** How many states the skin holds. */
   get stateCount(): number {
     return this.#box.stateCount;
   }
@@ -66,7 +66,7 @@ export class CheckBox extends HBox {
     this.#label.visible = this.#label.text !== "";
   }
 
-  /** The label as a node, for everything that has no short name here. */
+  /** The label's node, for properties that have no shortcut here. */
   get textLabel(): Label {
     return this.#label;
   }

@@ -1,4 +1,4 @@
-// A stage with a clock that only tests move, and a finger on it.
+// A stage with a manual clock and a simulated finger.
 import type { Node } from "../node.ts";
 import { stage } from "../stage.ts";
 import { ticker } from "../ticker.ts";

@@ -5,16 +5,15 @@ import { Node, type NodeEvents } from "../node.ts";
 import { timer } from "../timer.ts";
 
 /**
- * Shows pictures one after another. They may still be on their way: it then starts when they are there.
- * Fires "complete" when a single play has ended, also one without pictures, and "label" with its text when it reaches a
- * frame that carries one.
+ * Shows pictures in sequence; if they are still loading, it starts when they arrive. Fires "complete" when a single
+ * play ends (also one without pictures), and "label" with the label's text on reaching a labelled frame.
  */
 export class FrameAnimation extends Node {
   declare readonly eventTypes: NodeEvents & { complete: []; label: [name: string] };
-  /** Milliseconds a frame for all animations that have no interval of their own; counts for those that start later. */
+  /** Milliseconds per frame for animations without an interval of their own; applies to those started later. */
   static defaultInterval = 83;
 
-  /** Milliseconds a frame, from the next start on. */
+  /** Milliseconds per frame, from the next start on. */
   interval: number | null = null;
 
   readonly #look = new Sprite({ visible: false });
@@ -36,7 +35,7 @@ export class FrameAnimation extends Node {
     return this.#pictures;
   }
   set pictures(names: readonly string[]) {
-    // The same ones again are tried once more where some could not be loaded.
+    // Setting the same pictures again retries those that failed to load.
     if (names === this.#pictures && (this.#loading || this.#frames.length === names.length)) return;
     this.#pictures = names;
     const ready = names.map((name) => loader.texture(name)).filter((it) => it !== null);
@@ -54,7 +53,7 @@ export class FrameAnimation extends Node {
 
   /**
    * Loads an atlas and takes its pictures; under a name that was loaded before it has them at once.
-   * False when there is no such atlas, or when this animation has got other pictures, or its end, meanwhile.
+   * False if there is no such atlas, or if this animation was given other pictures or destroyed meanwhile.
    */
   async load(atlasPath: string, name = atlasPath): Promise<boolean> {
     this.clear();
@@ -91,7 +90,7 @@ export class FrameAnimation extends Node {
     if (!this.#loading) this.#start();
   }
 
-  /** Rests on the present frame. */
+  /** Stops on the current frame. */
   stop(): void {
     this.#playing = false;
     timer.clear(this, this.#next);

@@ -11,7 +11,7 @@ export function parseSlice(text: string | null): Slice | null {
 }
 
 /**
- * A picture, by the path of an atlas frame or of a loose file, which is fetched when it is first wanted.
+ * A picture, named by the path of an atlas frame or of a loose file, which is loaded on first use.
  * Fires "loaded" once its picture is there.
  */
 export class Image extends Node {
@@ -81,7 +81,7 @@ export class Image extends Node {
     super.sizeChanged();
   }
 
-  /** Shows a texture that is no loaded file, such as one state of a button's picture. */
+  /** Shows a texture that is not a loaded file, such as one state of a button's skin. */
   showTexture(texture: Texture | null): void {
     this.#skin = "";
     this.#show(texture);

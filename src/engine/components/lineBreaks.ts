@@ -5,14 +5,14 @@ export interface Run<Style> {
 }
 
 /**
- * What a line is never broken within: a blank, a Latin word or number, or any other character, each together with the
- * brackets that open before it and the punctuation that follows it.
+ * The units that a line is never broken within: a space, a Latin word or number, or any other character, each with the
+ * opening brackets before it and the punctuation after it.
  */
 const unbroken = /\r?\n|[ \t]+|[（《〈【『「“‘]*(?:[!-~À-ɏ]+|.)[，。、；：？！…）》〉】』」”’％]*/gsu;
 
 const isBlank = (text: string) => /^[ \t]+$/.test(text);
 
-/** Parts a text into lines no wider than `width`; a word that is wider is broken anywhere. */
+/** Splits a text into lines no wider than `width`; a wider word is broken anywhere. */
 export function breakLines<Style>(
   runs: readonly Run<Style>[],
   width: number,
@@ -24,7 +24,7 @@ export function breakLines<Style>(
     lines.push([]);
     lineWidth = 0;
   };
-  /** Goes on below; a blank at the end of the line would only push a centred one aside. */
+  /** Starts a new line; a trailing space would shift a centred line. */
   const wrap = () => {
     const last = lines[lines.length - 1]!.at(-1);
     if (last) last.text = last.text.replace(/[ \t]+$/, "");
@@ -73,7 +73,7 @@ export function breakLines<Style>(
   return lines;
 }
 
-/** Hands out the next so many characters of styled text, in as many runs as they touch. */
+/** Returns the next characters of a styled text, split into runs by style. */
 function runReader<Style>(runs: readonly Run<Style>[]): (length: number) => Run<Style>[] {
   let index = 0;
   let offset = 0;

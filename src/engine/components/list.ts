@@ -5,14 +5,14 @@ import { Scroller } from "./scroller.ts";
 
 export type ListDirection = "vertical" | "horizontal" | "none";
 
-/** What a list fills in its cells, where they have it. */
+/** The members that a list sets on its cells, if they have them. */
 type Cell = Node & { dataSource?: unknown; commitData?(): void };
 
 /** The entry that a class of cells shows. */
 export type RowOf<C> = C extends { dataSource: infer Row } ? Row : never;
 
 export interface ListHandlers<C> {
-  /** Runs once for each new cell: the place to listen to its buttons. */
+  /** Runs once for each new cell: add the listeners of its buttons here. */
   setUp?(cell: C): void;
   /** Fills a cell in place of its own `commitData`. */
   render?(cell: C, index: number): void;
@@ -22,38 +22,38 @@ export interface ListHandlers<C> {
   tap?(row: RowOf<C>, index: number): void;
 }
 
-/** A drawn cell and the entry that it stands for. */
+/** A drawn cell and the entry that it shows. */
 interface Slot {
   readonly cell: Cell;
   index: number;
-  /** Where the top left corner of the cell rests. */
+  /** The resting position of the cell's top left corner. */
   x: number;
   y: number;
-  /** Waits to be filled. */
+  /** Whether it still has to be filled. */
   stale: boolean;
 }
 
-/** Up to so many entries all have a cell; longer lists draw what is seen, and a line more at each end. */
+/** Lists up to this length have a cell for every entry; longer ones draw the visible lines and one more at each end. */
 const shortList = 16;
 
 /**
  * Shows one cell per entry of an array, in lines that scroll.
- * Only the cells in view exist. They are there as soon as the array is set or the list is scrolled, and serve other
- * entries later. A cell finds its entry in `Data`. A list takes entries once `of` has named its cells:
+ * Only the visible cells exist. They are created as soon as the array is set or the list is scrolled, and are reused
+ * for other entries. A cell finds its entry in `Data`. Name the cell class with `of` before setting entries:
  *
  *     readonly #ranks = this.RankList.of(RankCell, { tap: (rank) => this.#inspect(rank) });
  *     this.#ranks.array = reply.ranks;
  */
 export class List<C extends Node = Node> extends Node {
   #handlers: ListHandlers<C> = {};
-  /** Holds the cells, and is what moves. */
+  /** The scrolling container of the cells. */
   readonly #content: Content;
   readonly #scroller: Scroller;
   #array: readonly RowOf<C>[] = [];
   #cellClass: (new () => Node) | null = null;
   /** The drawn cells, in the order of their entries, without gaps. */
   #slots: Slot[] = [];
-  /** Cells that were drawn before and wait for entries, off the list. */
+  /** Spare cells, detached from the list until they are reused. */
   #spare: Slot[] = [];
   #direction: ListDirection = "vertical";
   #repeatX = 0;
@@ -250,7 +250,7 @@ export class List<C extends Node = Node> extends Node {
     this.#setWindow();
   }
 
-  /** Finds the size of the cells, and how many stand side by side. */
+  /** Measures the cells, and how many fit side by side. */
   #measure(): void {
     if (this.#array.length > 0 && this.#cellClass && this.#cellHeight === 0) {
       const cell: Cell = this.#makeCell();
@@ -274,7 +274,7 @@ export class List<C extends Node = Node> extends Node {
     this.#scroller.setEnds(tooWide, tooHigh);
     // Masks cost time, and most short lists need none.
     this.clip = this.#scroller.overflows;
-    // What moves as a whole is drawn as a group, so that its parts need no thought while it moves.
+    // Scrolling content is a render group, so that moving it does not update each child.
     this.#content.display.isRenderGroup = this.#scroller.overflows;
     for (const slot of this.#slots) this.#place(slot);
     this.#draw();
@@ -289,8 +289,8 @@ export class List<C extends Node = Node> extends Node {
   }
 
   /**
-   * Whether the finger can scroll. A list scrolls as long as it has a child named "scrollBar", of which nothing is
-   * seen: taking that child off is the same as `false`.
+   * Whether the player can scroll. A list scrolls while it has an invisible child named "scrollBar": removing that
+   * child is the same as `false`.
    */
   get scrollEnable(): boolean {
     return this.getChildByName("scrollBar") !== null;
@@ -301,7 +301,7 @@ export class List<C extends Node = Node> extends Node {
     else if (!bar) this.addChild(new Node()).name = "scrollBar";
   }
 
-  /** How far the finger can pull the list beyond its ends; 0 for not at all. */
+  /** How far the list can be dragged beyond its ends; 0 for not at all. */
   get elasticDistance(): number {
     return this.#scroller.elasticDistance;
   }
@@ -309,7 +309,7 @@ export class List<C extends Node = Node> extends Node {
     this.#scroller.elasticDistance = value;
   }
 
-  /** Milliseconds in which it comes back from there. */
+  /** Milliseconds that it takes to spring back. */
   get elasticBackTime(): number {
     return this.#scroller.elasticBackTime;
   }
@@ -325,7 +325,7 @@ export class List<C extends Node = Node> extends Node {
 
   // Cells
 
-  /** Gives a cell to every entry in view, takes those that left it, and fills what is new. */
+  /** Gives every visible entry a cell, recycles the cells that left the view, and fills the new ones. */
   #draw(): void {
     const length = this.#cellClass ? this.#array.length : 0;
     let from = 0;
@@ -377,7 +377,7 @@ export class List<C extends Node = Node> extends Node {
     }
   }
 
-  /** A cell that gets another place or entry gives up the animation it is in. */
+  /** A cell that gets another position or entry stops its running animation. */
   #place(slot: Slot): void {
     const line = Math.floor(slot.index / this.#perLine);
     const across = slot.index % this.#perLine;
@@ -402,7 +402,7 @@ export class List<C extends Node = Node> extends Node {
 
 const newSlot = (cell: Node): Slot => ({ cell, index: 0, x: 0, y: 0, stale: true });
 
-/** The part of a list that moves. The list says where it takes touches, since its cells leave gaps. */
+/** The scrolling part of a list. The list sets its hit area, since there are gaps between the cells. */
 class Content extends Node {
   readonly #takesTouchAt: (x: number, y: number) => boolean;
 

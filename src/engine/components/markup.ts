@@ -27,11 +27,11 @@ function isColor(text: string): boolean {
 
 const sizeOf = (text: string): number | undefined => {
   const size = Number.parseFloat(text);
-  // Markup comes from servers and players: a text of any size would fill the memory.
+  // Markup comes from servers and players: an unlimited font size could exhaust memory.
   return size >= 1 && size <= 200 ? size : undefined;
 };
 
-/** Takes over one declaration of a `style`, or one attribute; what is unknown or no sense changes nothing. */
+/** Applies one `style` declaration or attribute; unknown or invalid ones are ignored. */
 function apply(style: RunStyle, name: string, value: string): void {
   switch (name.toLowerCase()) {
     case "color":

@@ -1,7 +1,7 @@
 import { BitmapText } from "pixi.js";
 import { Node } from "../node.ts";
 
-/** Digits from a font of pictures, such as the numbers that rise over a battle. Its name is that of the loaded file. */
+/** Digits in a bitmap font, such as the damage numbers of a battle. The font is named after its file. */
 export class NumberText extends Node {
   readonly #view = new BitmapText({ style: { fontFamily: "greennumfont", fontSize: 30 } });
 

@@ -3,10 +3,10 @@ import { Node } from "../node.ts";
 import { extent } from "./extent.ts";
 import { Scroller } from "./scroller.ts";
 
-/** A window onto any children; they scroll as far as they reach beyond it. */
+/** A viewport whose children scroll as far as they extend beyond it. */
 export class Panel extends Node {
   direction: "vertical" | "horizontal" | "both" = "vertical";
-  /** Whether the finger can scroll. */
+  /** Whether the player can scroll. */
   scrollEnable = true;
 
   readonly #inner = new Container();
@@ -42,7 +42,7 @@ export class Panel extends Node {
     this.refresh();
   }
 
-  /** Measures the content; needed only after changes deep within it, and before its end is asked for. */
+  /** Measures the content; needed only after changes to nested nodes, and before reading its end. */
   refresh(): void {
     let right = 0;
     let bottom = 0;
@@ -83,7 +83,7 @@ export class Panel extends Node {
     this.#scroller.moveTo(this.#scroller.x.end, this.#scroller.y.end);
   }
 
-  /** How far the finger can pull the content beyond its ends; 0 for not at all. */
+  /** How far the content can be dragged beyond its ends; 0 for not at all. */
   get elasticDistance(): number {
     return this.#scroller.elasticDistance;
   }
@@ -91,7 +91,7 @@ export class Panel extends Node {
     this.#scroller.elasticDistance = value;
   }
 
-  /** Milliseconds in which it comes back from there. */
+  /** Milliseconds that it takes to spring back. */
   get elasticBackTime(): number {
     return this.#scroller.elasticBackTime;
   }

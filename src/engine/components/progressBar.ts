@@ -4,8 +4,8 @@ import { looksOf } from "./button.ts";
 import { Image } from "./image.ts";
 
 /**
- * Shows how far something has come. Its skin holds two looks below each other: the empty trough and the full bar.
- * Children lie on it whole, however little of it is filled.
+ * A progress bar. Its skin holds two states, stacked vertically: the empty track and the full bar. Children are drawn
+ * whole, whatever the value.
  */
 export class ProgressBar extends Node {
   readonly #trough = new Image();
@@ -21,7 +21,7 @@ export class ProgressBar extends Node {
     if (skin) this.skin = skin;
   }
 
-  /** From 0 to 1; more is full, and what is no number is empty. */
+  /** From 0 to 1; larger values count as 1, NaN as 0. */
   get value(): number {
     return this.#value;
   }

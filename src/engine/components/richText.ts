@@ -6,10 +6,10 @@ import { parseMarkup, type RunStyle } from "./markup.ts";
 
 type Line = Run<RunStyle>[];
 
-/** No graphics card draws a picture of any height: long texts are drawn in blocks. */
+/** Textures have a maximum height, so long texts are drawn in blocks. */
 const linesPerBlock = 40;
 
-/** Within a drawn text, styles are named by characters that no font has; a written text must not hold them. */
+/** Styles are marked by private-use characters inside a drawn text, so the source must not contain them. */
 const styleName = (index: number) => String.fromCharCode(0xe000 + index);
 const styleNames = /[\ue000-\uf8ff]/g;
 
@@ -24,7 +24,7 @@ const drawnStyle = ({ color, size, bold, stroke, strokeColor }: RunStyle): TextS
 });
 
 /**
- * A text with colours, sizes, outlines and links by their look, written in a small markup; see `parseMarkup`.
+ * A text with colours, sizes, outlines and link styles, written in a small markup; see `parseMarkup`.
  * It wraps at its width, where one is set, and is as high as its lines. A tap counts for the whole text.
  */
 export class RichText extends Node {
@@ -57,7 +57,7 @@ export class RichText extends Node {
     this.sizeChanged();
   }
 
-  /** Look of all that the markup says nothing about. */
+  /** The default style, where the markup sets none. */
   get color(): string {
     return this.#base.color;
   }
@@ -179,7 +179,7 @@ export class RichText extends Node {
   #underline(lines: Line[], { lineAscents = [], lineHeights = [] }: CanvasTextMetrics, top: number): void {
     if (!lines.some((line) => line.some((it) => it.style.underline))) return;
     const pen = this.#blocks.addChild(new Graphics());
-    // The widest outline moves all lines in.
+    // The widest outline indents all lines.
     const edge = Math.max(...lines.flat().map((it) => it.style.stroke));
     let y = top + edge;
     for (const [i, line] of lines.entries()) {

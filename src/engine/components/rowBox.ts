@@ -3,7 +3,7 @@ import { extent } from "./extent.ts";
 
 const shares = { top: 0, left: 0, middle: 0.5, center: 0.5, bottom: 1, right: 1 };
 
-/** Sets its visible children one after another, and again whenever one of them changes. */
+/** Lays out its visible children in a row, and again whenever one of them changes. */
 class RowBox extends Node {
   readonly #vertical: boolean;
   #space = 0;
@@ -26,7 +26,7 @@ class RowBox extends Node {
     this.refresh();
   }
 
-  /** Where the children stand across the row, for instance "bottom" in a horizontal one; "none" leaves it to them. */
+  /** Alignment across the row, such as "bottom" in a horizontal one; "none" leaves the children as they are. */
   get align(): keyof typeof shares | "none" {
     return this.#align;
   }
@@ -51,7 +51,7 @@ class RowBox extends Node {
     this.refresh();
   }
 
-  /** Sets the children again; needed only after changes that they do not tell, such as that of a scale. */
+  /** Lays the children out again; needed only after changes that they do not report, such as a new scale. */
   refresh(): void {
     if (this.#arranging) return;
     this.#arranging = true;

@@ -2,18 +2,18 @@ import type { Node } from "../node.ts";
 import { ticker } from "../ticker.ts";
 import { type DragOwner, setDragOwner } from "../touch.ts";
 
-/** In this many milliseconds a thrown content loses two thirds of its speed. */
+/** In this many milliseconds, flung content loses two thirds of its speed. */
 const glide = 325;
 /** The same beyond an end. */
 const brake = 40;
-/** Pixels per millisecond that nobody sees any more. */
+/** The speed, in pixels per millisecond, below which movement stops. */
 const standstill = 0.02;
-/** A finger that rested for so long before it left does not throw. */
+/** A finger that rested this long before release does not fling. */
 const restTime = 100;
 
 const within = (value: number, low: number, high: number) => Math.max(low, Math.min(value, high));
 
-/** One direction of a scrolling content. */
+/** One scrolling axis. */
 class Axis {
   /** How far the content is scrolled: 0 to `end`, and a little beyond while it is pulled. */
   position = 0;
@@ -37,7 +37,7 @@ class Axis {
     this.#markTime = ticker.now;
   }
 
-  /** The finger has gone `distance` since the grab; beyond the ends the content follows half as far. */
+  /** The finger has moved `distance` since the drag began; beyond the ends the content follows half as far. */
   pull(distance: number, elastic: number): void {
     const wanted = this.#grabbed - distance;
     const inside = within(wanted, 0, this.end);
@@ -54,13 +54,13 @@ class Axis {
     this.#spring();
   }
 
-  /** Comes to rest at a place, or at the nearest there is. Texts are sharp on whole pixels only. */
+  /** Stops at a position, clamped and rounded: texts are sharp only on whole pixels. */
   rest(position: number): void {
     this.#speed = 0;
     this.position = Math.round(within(position || 0, 0, this.end));
   }
 
-  /** Moves on by itself; false once it rests. */
+  /** Advances the inertia; false once it has stopped. */
   run(ms: number, elastic: number, backTime: number): boolean {
     const rest = within(this.position, 0, this.end);
     if (this.#speed !== 0) {
@@ -87,19 +87,19 @@ class Axis {
 
 /** What a scroller moves. */
 export interface Scrolled {
-  /** A drag is about to begin: the last moment to set the ends, or to keep everything where it is with false. */
+  /** Called before a drag begins, to update the ends; false prevents the drag. */
   beforeDrag(): boolean;
   /** The position has changed. */
   scrolled(): void;
 }
 
-/** Lets the finger move the content of a component: it follows, glides on, and springs back at its ends. */
+/** Drag scrolling for a component: its content follows the finger, glides on, and springs back at its ends. */
 export class Scroller implements DragOwner {
   readonly x = new Axis();
   readonly y = new Axis();
   /** How far the content can be pulled beyond its ends; 0 for not at all. */
   elasticDistance = 100;
-  /** Milliseconds in which it comes back. */
+  /** Milliseconds that it takes to spring back. */
   elasticBackTime = 300;
 
   readonly #owner: Node;
@@ -129,7 +129,7 @@ export class Scroller implements DragOwner {
     if (this.x.position !== beforeX || this.y.position !== beforeY) this.#content.scrolled();
   }
 
-  /** Sets the ends. A content that lies at rest beyond them comes back at once. */
+  /** Sets the ends. Content resting beyond them is moved back at once. */
   setEnds(x: number, y: number): void {
     this.x.end = Math.max(0, x);
     this.y.end = Math.max(0, y);

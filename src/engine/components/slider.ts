@@ -4,11 +4,11 @@ import { Image } from "./image.ts";
 import { ProgressBar } from "./progressBar.ts";
 
 /**
- * Chooses a number by moving a handle along a bar. The picture of the handle lies beside that of the bar:
+ * Chooses a number with a handle on a bar. The handle's picture is named after the bar's:
  * "slider.png" goes with "slider_handle.png".
  */
 export class Slider extends Node {
-  /** Told when the player has moved the handle; it may set `value` back. */
+  /** Called when the player has moved the handle; it may reset `value`. */
   changeHandler: ((value: number) => void) | null = null;
 
   readonly #bar = new ProgressBar();
@@ -22,7 +22,7 @@ export class Slider extends Node {
     super();
     this.addChild(this.#bar);
     this.addChild(this.#handle);
-    // It is higher than the bar, and can be caught there as well.
+    // The handle is higher than the bar, and can be grabbed there as well.
     this.#handle.touch = "area";
     this.#handle.anchorX = 0.5;
     this.#handle.centerY = 0;

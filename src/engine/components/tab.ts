@@ -11,7 +11,7 @@ type Option = Node & { selected?: boolean; label?: string };
  * or, where none has such a name, all that can look selected. `labels` makes them from a text.
  */
 export class Tab extends Node {
-  /** Told whenever `selectedIndex` changes, by a tap or by code, also to -1. */
+  /** Called whenever `selectedIndex` changes, by a tap or by code, also to -1. */
   selectHandler: ((index: number) => void) | null = null;
 
   #selectedIndex = -1;
@@ -25,7 +25,7 @@ export class Tab extends Node {
 
   constructor() {
     super();
-    // Taps come up from the options; what shows between them belongs to others.
+    // Taps bubble up from the options; the gaps between them take no touches.
     this.touch = "through";
     this.listen(this, "click", this.#onClick);
   }
@@ -36,7 +36,7 @@ export class Tab extends Node {
     return named.sort((a, b) => Number(a.name.slice(4)) - Number(b.name.slice(4)));
   }
 
-  /** -1 for none, as at the start. Set it to -1 first to have the handler told of the same option again. */
+  /** -1 for none, as at the start. Set it to -1 first to call the handler for the same option again. */
   get selectedIndex(): number {
     return this.#selectedIndex;
   }
@@ -57,7 +57,7 @@ export class Tab extends Node {
     this.#arrange();
   }
 
-  /** Texts of the options, joined by ","; options that are missing are made. */
+  /** Texts of the options, joined by ","; missing options are created. */
   get labels(): string {
     return this.#labels;
   }
@@ -74,7 +74,7 @@ export class Tab extends Node {
     this.#arrange();
   }
 
-  /** Whether made options have their text beside the picture instead of on it. */
+  /** Whether created options have their text beside the picture instead of on it. */
   get radio(): boolean {
     return this.#radio;
   }
@@ -83,7 +83,7 @@ export class Tab extends Node {
     this.#makeAnew();
   }
 
-  /** Picture of made options. */
+  /** The skin of created options. */
   get skin(): string {
     return this.#skin;
   }

@@ -16,8 +16,8 @@ function forbiddenBy(allowed: string): RegExp | null {
 }
 
 /**
- * A text that the player writes. It looks like a label; while it is written in, an input of the page lies over it and
- * brings keyboard, selection and Chinese input along.
+ * An editable text. It looks like a label; during editing an HTML input covers it, which provides the keyboard,
+ * selection and Chinese input.
  * Fires "focus", "input" at every change by the player, and "blur".
  */
 export class TextInput extends Node {
@@ -135,7 +135,7 @@ export class TextInput extends Node {
     this.#forbidden = forbiddenBy(value);
   }
 
-  /** Begins to write; browsers show the keyboard only when this comes from a tap. */
+  /** Starts editing; browsers show the keyboard only when this is called from a tap. */
   focus(): void {
     if (this.#element || !this.editable || !this.onStage) return;
     const element = document.createElement(this.#multiline ? "textarea" : "input");
@@ -167,7 +167,7 @@ export class TextInput extends Node {
     });
     this.#element = element;
     document.body.append(element);
-    // Not every phone ends the writing by itself when something else is touched.
+    // Some phones do not blur the input when something else is touched.
     document.addEventListener("pointerdown", this.#onPressElsewhere, { capture: true });
     ticker.add(this.#cover);
     this.#cover();
@@ -177,7 +177,7 @@ export class TextInput extends Node {
     this.dispatchEvent("focus");
   }
 
-  /** Ends the writing. */
+  /** Ends editing. */
   blur(): void {
     const element = this.#element;
     if (!element) return;
@@ -207,7 +207,7 @@ export class TextInput extends Node {
     if (event.target !== this.#element) this.blur();
   };
 
-  /** The player has changed the text. Half-written Chinese does not count yet, and must not be touched. */
+  /** The player has changed the text. Unfinished Chinese input (IME composition) must be left alone. */
   #written(composing: boolean): void {
     const element = this.#element;
     if (!element) return;
@@ -246,7 +246,7 @@ export class TextInput extends Node {
     this.clip = this.#label.width > this.width || this.#label.height > this.height;
   }
 
-  /** Keeps the page's input on its place on the stage. */
+  /** Keeps the HTML input aligned with the node on the stage. */
   readonly #cover = (): void => {
     if (!this.#element) return;
     const box = stage.pageRect(this);

@@ -7,7 +7,7 @@ import { Image } from "./image.ts";
 // biome-ignore lint/suspicious/noExplicitAny: TypeScript asks this of the base of a mixin.
 type Constructor<T> = new (...args: any[]) => T;
 
-/** With "Close" a window or dialog asks to be taken off. */
+/** A window or dialog fires "Close" to ask to be removed. */
 type ViewEvents = NodeEvents & { Close: [] };
 
 /** What every screen, popup and cell has on top of being a node: its scene and its model. */
@@ -25,20 +25,20 @@ function asView<Base extends Constructor<Node>>(base: Base) {
       this.initialize();
     }
 
-    /** The model is there: the place to listen to it. */
+    /** Runs once the model is set: add its listeners here. */
     initialize(): void {}
 
-    /** Shows the data; subclasses write it. */
+    /** Shows the data; subclasses override it. */
     commitData(): void {}
 
     invalidNow(): void {
       this.commitData();
     }
 
-    /** The view stands on the stage, after its opening effect. */
+    /** Called when the view is on the stage, after its opening effect. */
     onOpened(): void {}
 
-    /** Takes a window or dialog off the screen: whoever showed it listens for this. Does nothing while it isn't shown. */
+    /** Asks whoever showed this window or dialog to remove it. Does nothing while it isn't shown. */
     close(): void {
       (this as unknown as View).dispatchEvent("Close");
     }
@@ -105,8 +105,8 @@ export class ButtonView<Data = unknown, Events extends EventMap = NoEvents> exte
 
 /** A view that opens and closes with an effect. */
 export class Dialog<Data = unknown, Events extends EventMap = NoEvents> extends View<Data, Events> {
-  /** Shows the dialog moving in; it must call `onOpened` at its end. */
+  /** The opening effect; it must call `onOpened` at its end. */
   popupEffect: ((dialog: Dialog) => void) | null = null;
-  /** Shows it moving out; it must take it off, and destroy it when told so. */
+  /** The closing effect; it must remove the dialog, and destroy it if `dispose` is set. */
   closeEffect: ((dialog: Dialog, dispose: boolean) => void) | null = null;
 }

@@ -28,16 +28,16 @@ export interface SceneFile extends Properties {
   timelines?: Record<string, TimelineData>;
 }
 
-/** A style: the component behind a word, with its look. It may start from another style. */
+/** A style: a named component with preset properties. It may extend another style. */
 export interface Style extends Properties {
   is: string;
-  /** Nodes that always come along, below the scene's own children. */
+  /** Nodes that the style always adds, below the scene's own children. */
   parts?: Record<string, SceneNode>;
 }
 
 export type Theme = Record<string, Style>;
 
-/** A node with its style worked in: all that is left to do is to build it. */
+/** A node with its style applied, ready to be built. */
 export interface PlainNode {
   component: string;
   var?: string;
@@ -47,7 +47,7 @@ export interface PlainNode {
 }
 
 const structure = new Set(["is", "var", "closes", "children", "parts", "timelines"]);
-/** Set last: they measure by what was set before. */
+/** Set last, since they depend on the other properties. */
 const late = ["anchorX", "anchorY", "text", "label", "labels", "sample", "value", "selectedIndex"];
 
 /** The key in a value such as "@arena_title", which stands for a text of the language table; else null. */
@@ -68,7 +68,7 @@ function resolve(
   };
 }
 
-/** Works the theme into a node and everything below it; errors name the file. */
+/** Applies the theme to a node and its descendants; errors name the file. */
 export function plain(node: SceneNode, theme: Theme, file: string): PlainNode {
   const { component, style, parts } = resolve(node.is, theme);
   const properties = Object.entries({ ...style, ...node }).filter(([name]) => !structure.has(name));

@@ -4,7 +4,7 @@ import { type PlainNode, plain, type SceneFile, type Theme, textKeyOf } from "./
 
 type Component = new () => Node;
 
-/** The words that scene files may use: the theme's styles, and the components behind them. */
+/** What scene files may name: the theme's styles, components and texts. */
 export const sceneRegistry = {
   theme: {} as Theme,
   components: {} as Record<string, Component>,

@@ -14,7 +14,7 @@ async function playing(name: string): Promise<Node> {
   return animation;
 }
 
-/** What draws the eye, on a label, which all of them can move. */
+/** The attention animations, shown on a label, which all of them support. */
 function drawing(is: string): Node {
   const label = build({ is: "heading", text: is, anchorX: 0.5, anchorY: 0.5, children: [{ is }] });
   (label.children[0] as Attention).play();

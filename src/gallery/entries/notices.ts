@@ -15,7 +15,7 @@ import { startGame } from "../game.ts";
 const tell = (yes: boolean): void => LabelAlert.Show(yes ? "是" : "否", 3000);
 const news = `<font color="#7a2e12">各位主公：</font><br/>　　虎牢关前战鼓已响，今夜八点开战，请提前整顿兵马。`;
 
-/** What tells the player something, or asks him. */
+/** Notices, alerts and questions. */
 const notices: Record<string, () => void> = {
   AlertNotice: () => CustomAlert.Show("网络连接已断开，请重新进入游戏。", { title: "网络提示", closable: false }),
   AlertQuestion: () =>

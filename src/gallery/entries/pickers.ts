@@ -5,7 +5,7 @@ import { NumAddCutPopup } from "@com/modules/controls/counts/NumAddCutPopup.ts";
 import type { Entry } from "../entry.ts";
 import { startGame } from "../game.ts";
 
-/** Whoever confirms one picker gets the next. */
+/** Confirming one picker opens the next. */
 const pickers = [
   () => NumAddBuyPopup.Show({ title: "购买道具", itemId: 12076, max: 25, price: 30, isShow: true, onChoose }),
   () => NumAddCutPopup.Show({ title: "购买次数", text: "购买后可再挑战一次。", max: 7, price: 50, onChoose }),

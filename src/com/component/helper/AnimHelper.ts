@@ -16,7 +16,7 @@ function run(animation: Playable | null, play: boolean): void {
 
 /** Starts and stops the small animations that draw attention to something. */
 export class AnimHelper {
-  /** Plays one animation of a view, or rests it on its last look; the ones under `stop` are stopped first. */
+  /** Plays one animation of a view, or stops it on its last frame; those in `stop` are stopped first. */
   static planAndStopAnim(name: string, play: boolean, view: Node, suffix = "", stop: readonly string[] = []): void {
     AnimHelper.planImgAndStopAnim([name + suffix], play, view, stop);
   }
@@ -26,7 +26,7 @@ export class AnimHelper {
     for (const name of names) run(find(view, name), play);
   }
 
-  /** Lets parts of a view swell once. */
+  /** Pulses parts of a view once. */
   static palnTweenOneAmin(names: readonly string[], view: Node): void {
     for (const name of names) {
       const node = (Reflect.get(view, name) ?? view.getChildByName(name)) as Node | null;

@@ -1,7 +1,7 @@
 const chances = ["招降概率低", "招降概率中", "招降概率高", "招降率极高"];
 
 export class CatchHelper {
-  /** How likely an item of this quality wins a wild hero over. */
+  /** How likely an item of this quality is to catch a wild hero. */
   static GetRangeStr(quality: number): string {
     return Number.isFinite(quality) ? chances[Math.min(6, Math.max(3, quality)) - 3]! : "";
   }

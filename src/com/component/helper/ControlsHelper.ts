@@ -13,14 +13,14 @@ export class ControlsHelper {
     return reductions.has(Number(attributeId)) ? "-" : "+";
   }
 
-  /** Lets the cells of a list come in one after the other: 0 from above, 1 from the right, 10 growing. */
+  /** Animates the cells of a list in, one after another: 0 from above, 1 from the right, 10 growing. */
   static startListAnimation(list: { readonly cells: readonly Node[] }, type: ListEntry = 0): void {
     ControlsHelper.startListAnimationTab(list.cells, type);
   }
 
   static startListAnimationTab(cells: readonly Node[], type: ListEntry = 0): void {
     cells.forEach((cell, i) => {
-      // One that still comes in goes to its place first.
+      // A cell that is still animating jumps to its position first.
       finish(cell);
       const { x, y } = cell;
       const rest = { x, y, scale: 1, alpha: 1 };

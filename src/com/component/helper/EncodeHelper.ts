@@ -4,8 +4,8 @@ import { sha256 } from "@noble/hashes/sha2.js";
 import { bytesToHex, randomBytes, utf8ToBytes } from "@noble/hashes/utils.js";
 
 /**
- * Signs texts for the servers, which hold the same key, and makes device ids. Whatever a page can sign, its player can
- * sign as well: a signature keeps clumsy hands off, no more.
+ * Signs texts for the servers, which hold the same key, and creates device ids. A player can sign anything that the
+ * page can, so a signature only deters casual tampering.
  */
 export class EncodeHelper {
   /** The signature of one text, or of two together. */

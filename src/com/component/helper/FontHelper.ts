@@ -1,4 +1,4 @@
-/** Fonts of pictured digits, as `NumberText` takes them. */
+/** The bitmap fonts of `NumberText`. */
 export class FontHelper {
   /** Gains: healing, a rise of power. */
   static readonly GreenNumFontName = "greennumfont";

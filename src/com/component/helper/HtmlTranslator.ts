@@ -10,7 +10,7 @@ export class HtmlTranslator {
     return "&nbsp;".repeat(count);
   }
 
-  /** What players wrote shows as they wrote it. */
+  /** Escapes text from players, so that it is never read as markup. */
   static escape(text: string): string {
     return text.replaceAll(/[&<>"']/g, (it) => entities[it]!);
   }

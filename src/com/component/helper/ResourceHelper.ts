@@ -25,7 +25,7 @@ interface Kind {
     | "JsonFuShi"
     | "JsonItemCatch"
     | "JsonFood";
-  /** Path of the icon; halos have none that stands still. */
+  /** Path of the icon; halos have only an animation. */
   icon?: (name: string) => string;
   /** Field with the icon's name. */
   field?: string;

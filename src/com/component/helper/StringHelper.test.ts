@@ -19,7 +19,7 @@ test.each<[format: string | null, args: unknown[], text: string]>([
   ["{0}/{1}", [3], "3/{1}"],
   ["{0}{0}", [null], "{0}{0}"],
   ["{1}{0}{1}", ["a", 0.5], "0.5a0.5"],
-  // A player may be called like a place.
+  // A player's name may look like a placeholder.
   ["{0}{1}", ["{1}", "$&"], "{1}$&"],
   ["{9}{10}", [0, 1, 2, 3, 4, 5, 6, 7, 8, 9], "9{10}"],
   ["", ["a"], ""],

@@ -25,7 +25,7 @@ function date(seconds: number): { year: number; month: string; day: string; hour
   };
 }
 
-/** One decimal at most, and cut, never rounded: nobody sees more than they own. */
+/** At most one decimal, truncated rather than rounded, so that it never shows more than the player owns. */
 const tenths = (value: number, unit: number): string => String(Math.floor((value / unit) * 10) / 10);
 
 function abbreviate(value: number, from: number): string {
@@ -54,7 +54,7 @@ export class StringHelper {
   static readonly surname = surnames;
   static readonly oname = givenNames;
 
-  /** Fills {0} to {9}. What comes in with an argument is not filled again. */
+  /** Fills {0} to {9}. A placeholder inside an argument is left as it is. */
   static stringFormat(format: string | null, args: readonly unknown[]): string {
     return (format ?? "").replaceAll(/\{(\d)\}/g, (place, digit: string) => {
       const value = args[Number(digit)];
@@ -205,7 +205,7 @@ export class StringHelper {
     return Math.ceil(count / Math.ceil(width / size)) * (size + space);
   }
 
-  /** A parameter of the page's address, as it stands there. */
+  /** A parameter of the page's query string, not decoded. */
   static GetQueryString(name: string): string | null {
     const pair = location.search
       .slice(1)

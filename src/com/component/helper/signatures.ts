@@ -18,7 +18,7 @@ import type * as guild from "@generated/proto/com/modules/union/data/vo.ts";
 import type * as guildHall from "@generated/proto/com/modules/unionJoin/data/vo.ts";
 import { EncodeHelper } from "./EncodeHelper.ts";
 
-/** What a signature takes from the player who asks. */
+/** The player's data that signatures include. */
 export interface Signer {
   id: number;
   accountId: string | null;
@@ -48,7 +48,7 @@ const signed: Record<string, (request: never, player: Signer) => unknown[]> = {
   ],
   RankMatchingRequest: (it: rankMatch.RankMatchingRequest, { id }) => [it.cpid, id, it.type],
   TowerFightRequest: (it: tower.TowerFightRequest, { id }) => [it.cpid, it.floor, id],
-  // The boss's hero id follows, which the request itself doesn't bear.
+  // The boss's hero id follows; it is not a field of the request.
   BossAttackRequest: (it: boss.BossAttackRequest, { id }) => [it.cpid, id],
   PlayerOperateRequest: (it: battle.PlayerOperateRequest) => [it.operTid, it.targetTid, it.battleKey],
   CatchMonsterRequest: (it: map.CatchMonsterRequest, { id }) => [it.itemId, id, it.mapPid, it.pid],
@@ -80,7 +80,7 @@ function ownFields(request: Message, { id }: Signer): unknown[] {
   return [...names.map((name) => Reflect.get(request, name)), id];
 }
 
-/** The text that a request's signature is made of; `more` is what both sides know besides. */
+/** The text that is signed for a request; `more` are signed values that are not its fields. */
 export function signedText(request: Signable, player: Signer, ...more: readonly unknown[]): string {
   const { name } = layoutOf(request.constructor as unknown as MessageClass);
   const parts = signed[name]?.(request as never, player) ?? ownFields(request, player);
@@ -95,7 +95,7 @@ export const isSignable = (request: object): request is Signable => "sign" in re
 /** The signature that a request carries. */
 export const signatureIn = (request: Signable): string | null => ("sign" in request ? request.sign : request.token);
 
-/** Puts the signature into its place. */
+/** Writes the signature into the request. */
 export function signFor<T extends Signable>(player: Signer, request: T, ...more: readonly unknown[]): T {
   const signature = signatureOf(request, player, ...more);
   return Object.assign(request, "sign" in request ? { sign: signature } : { token: signature });

@@ -5,14 +5,14 @@ type Open = (dialog: Dialog) => void;
 type Close = (dialog: Dialog, dispose: boolean) => void;
 type Look = Partial<Pick<Dialog, "x" | "y" | "scale" | "alpha">>;
 
-/** Brings a dialog in from another look. It may be shown again while it still goes. */
+/** Animates a dialog in from the given start values. It may be shown again while it is still closing. */
 function enter(dialog: Dialog, from: Look, ms: number, ease?: EaseName): void {
   Tween.clearAll(dialog);
   Object.assign(dialog, { scale: 1, alpha: 1 });
   Tween.from(dialog, from as Required<Look>, ms, { ease, complete: () => dialog.onOpened() });
 }
 
-/** Lets a dialog go, also one that still comes in, and leaves it ready to be shown again. */
+/** Animates a dialog out, even if it is still opening, and leaves it ready to be shown again. */
 function leave(dialog: Dialog, dispose: boolean, to: Look, ms: number, ease?: EaseName): void {
   Tween.clearAll(dialog);
   const { x, y } = dialog;
@@ -27,7 +27,7 @@ function leave(dialog: Dialog, dispose: boolean, to: Look, ms: number, ease?: Ea
 const speck = (): Look => ({ scale: 0, x: stage.width / 2, y: stage.height / 2 });
 const above = ({ y }: Dialog): Look => ({ alpha: 0, y: y - 100 });
 
-/** How popups come and go: set as `popupEffect` and `closeEffect`. */
+/** The opening and closing effects of popups: set them as `popupEffect` and `closeEffect`. */
 export class UICustomEffect {
   static readonly scalePopupEffect: Open = (dialog) => enter(dialog, speck(), 300, "backOut");
   static readonly scaleCloseEffect: Close = (dialog, dispose) => leave(dialog, dispose, speck(), 300, "strongOut");

@@ -3,7 +3,7 @@ import type { LayoutAnchors, Node } from "@engine";
 
 const free: LayoutAnchors = { left: null, right: null, top: null, bottom: null, centerX: null, centerY: null };
 
-/** What holds a node at each place, across and down, by the codes below. */
+/** The horizontal and vertical anchors for each of the position codes below. */
 const places: readonly (readonly ["left" | "centerX" | "right", "top" | "centerY" | "bottom"])[] = [
   ["left", "bottom"],
   ["left", "centerY"],
@@ -16,7 +16,7 @@ const places: readonly (readonly ["left" | "centerX" | "right", "top" | "centerY
   ["centerX", "centerY"],
 ];
 
-/** Fits backgrounds to the whole screen and hangs parts on its edges. */
+/** Fits backgrounds to the whole screen and anchors nodes to its edges. */
 export class UIFullAnchor {
   static readonly BottomLeft = 0;
   static readonly Left = 1;
@@ -40,7 +40,7 @@ export class UIFullAnchor {
     node.scale = Math.max(1, GameConfig.designAspect);
   }
 
-  /** Hangs a node on an edge, a corner or the middle, by the codes above. */
+  /** Anchors a node to an edge, a corner or the centre, by the codes above. */
   static Reposition(node: Node, place: number = UIFullAnchor.Top, x = 0, y = 0): void {
     const [across, down] = places[place] ?? [];
     if (!across || !down) return;

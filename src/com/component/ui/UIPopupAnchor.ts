@@ -1,7 +1,7 @@
 import { GameConfig } from "@com/config/GameConfig.ts";
 import type { Node } from "@engine";
 
-/** Puts a popup, whose anchor is its middle, between what stays free at the top and at the bottom. */
+/** Centres a popup, whose anchor is its middle, between a top and a bottom margin. */
 export class UIPopupAnchor {
   static SetCenterPopup(popup: Node, top = 0, bottom = 0, y = 0): void {
     const { width, height } = popup;

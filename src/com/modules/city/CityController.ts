@@ -3,7 +3,7 @@ import type { Model } from "@com/base/Model.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import type { CityView } from "./CityView.ts";
 
-/** Draws the screen again when the player's news have changed. */
+/** Redraws the screen when the player's red dots change. */
 export class CityController extends Controller<CityView, Model> {
   override initialize(): void {
     const { view } = this;

@@ -2,7 +2,7 @@ import { GoodsItemRender } from "@com/modules/controls/items/GoodsItemRender.ts"
 import { GoodsSelectItemRender } from "@com/modules/controls/items/GoodsSelectItemRender.ts";
 import { CityModuleUI } from "@generated/ui/city/CityModuleUI.ts";
 
-/** Its texts stay as the scene has them, and its lists empty. */
+/** Its values and lists stay empty. */
 export class CityView extends CityModuleUI {
   constructor() {
     super();

@@ -8,7 +8,7 @@ import { CombatPower } from "@com/modules/controls/rewards/CombatPower.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 
-/** Gives the frame its voice: notices, alerts, the busy mark and the loading overlay. After the tables are there. */
+/** Installs the hooks for notices, alerts, the busy indicator and the loading overlay. Needs the tables. */
 export function installHooks(): void {
   Object.assign(hooks, {
     language: (key) => DataManager.GetLanguage(key),

@@ -12,7 +12,7 @@ import {
 type Events = {
   Create_Character_Success_Event: [];
   Create_Character_Failure_Event: [];
-  /** Nobody knows whether the character was made: no answer came. */
+  /** No answer came, so it is unknown whether the character was created. */
   Create_Character_Lost_Event: [];
 };
 

@@ -9,10 +9,10 @@ import { CreateCharacterUI } from "@generated/ui/createCharacter/CreateCharacter
 import type { CreateCharacterModel, NewCharacter } from "./CreateCharacterModel.ts";
 import { TypedText } from "./TypedText.ts";
 
-/** Everything printable on an old keyboard but letters, digits and "@". */
+/** All printable ASCII characters except letters, digits and "@". */
 const punctuation = /[ -/:-?[-`{-~]/;
 const heartbeat = 16_000;
-/** What is not chosen stands in the shade. */
+/** The colour of options that are not chosen. */
 const [light, shade] = [0xffffff, 0x66707c];
 
 /** The head that comes with a choice. */
@@ -93,7 +93,7 @@ export class CreateCharacterView extends CreateCharacterUI<
   }
 
   onClickPlotEnd(): void {
-    // Who can't wait sees the rest at once.
+    // A tap shows the rest of the text at once.
     if (!this.#story.isFinished) this.#story.finish();
     else this.#open(this.#page === "story" ? "role" : "identity");
   }

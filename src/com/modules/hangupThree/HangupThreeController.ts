@@ -16,7 +16,7 @@ import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import type { HangupThreeModel } from "./HangupThreeModel.ts";
 import type { HangupThreeView } from "./HangupThreeView.ts";
 
-/** Brings what the server and other screens tell to the home screen, its bar and its cards. */
+/** Passes events from the server and from other screens to the home screen, its bar and its cards. */
 export class HangupThreeController extends Controller<HangupThreeView, HangupThreeModel> {
   override initialize(): void {
     const { view, model } = this;
@@ -65,7 +65,7 @@ export class HangupThreeController extends Controller<HangupThreeView, HangupThr
     if (gj && gj.mtime > 0 && !isTutorialPending() && hasPopup("HangupThreeOfflinePopup")) {
       void openPopup("HangupThreeOfflinePopup");
     }
-    // The store then delivers what was paid for and never arrived.
+    // The store then delivers purchases that were paid but never arrived.
     if (GameConfig.LOGIN_PLATFORM === "corvane_android") PlatformManager.instance.Info("1");
   }
 
@@ -85,7 +85,7 @@ export class HangupThreeController extends Controller<HangupThreeView, HangupThr
 
   onPlayerLevelUp(oldLevel: number): void {
     FormationRedAlert.instance.upHeroList();
-    // After a battle its result screen celebrates.
+    // After a battle, its result screen shows the level-up instead.
     if (!GlobalModel.instance.isBattle) this.view.cards.playLevelUpAnim(oldLevel);
     this.view.navigation.limitImg();
     this.view.guide.onOpenGui();
@@ -95,7 +95,7 @@ export class HangupThreeController extends Controller<HangupThreeView, HangupThr
     if (report) PlatformManager.instance.ExtraFunction(report);
   }
 
-  /** Something has news, or has none any more. */
+  /** A red dot has turned on or off. */
   onCityListRad(): void {
     this.view.navigation.unfoldForRedDots();
     this.view.cards.showAttention();
@@ -103,7 +103,7 @@ export class HangupThreeController extends Controller<HangupThreeView, HangupThr
     this.view.guide.onOpenGui();
   }
 
-  /** Cards raise the yields, and the floor's record tells of more mop-ups. */
+  /** Cards raise the yields, and the floor record then has more mop-ups. */
   onChargeSuccess(): void {
     this.after(200, this.#askForFloor);
     this.view.invalidNow();
@@ -121,7 +121,7 @@ export class HangupThreeController extends Controller<HangupThreeView, HangupThr
     void ModuleManager.openByClass(DataManager.userValue.family_id > 0 ? "UnionJoin" : "Union", { toggle: false });
   }
 
-  /** Fills the cards that stand open with the floor as it is now. */
+  /** Refreshes the open cards with the current floor. */
   #showFloorOnCards(): void {
     const { floorBoxView, fastView } = this.view.cards;
     for (const card of [floorBoxView, fastView]) if (card?.onStage) card.Data = this.model.curFloorValue;

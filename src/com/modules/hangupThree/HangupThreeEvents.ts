@@ -1,12 +1,12 @@
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 
-/** What the home model tells the home screen and its popups. */
+/** The home model's events for the home screen and its popups. */
 export type HangupThreeEvents = {
   /** The idle record has come. */
   getHangupInfoEvent: [];
   /** A floor record has come: `curFloorValue`. */
   getHangupFloorInfoEvent: [];
-  /** A floor record was asked for, and won't come. */
+  /** The request for a floor record has failed. */
   getHangupFloorInfoFailEvent: [];
   getHangupFloorMopupEvent: [];
   getHangupFloorGiftEvent: [rewards: readonly ResourceValue[]];
@@ -16,10 +16,10 @@ export type HangupThreeEvents = {
   getHangupFloorStarEvent: [];
   /** The rewards for passed floors of one tab have come: `hangupPassReward`. */
   getHangupClearEvent: [];
-  /** An activity began or ended: its icon comes or goes. */
+  /** An activity began or ended: its icon is added or removed. */
   extIconAccEvent: [];
   /** A battle was left: the home screen is seen again. */
   leaveBattleEvent: [];
-  /** The idle team has earned something before the player's eyes. */
+  /** The idle team has earned something while the player is watching. */
   AddGoldHangup: [value: ResourceValue];
 };

@@ -41,7 +41,7 @@ const NORMAL = 1;
 
 /** The idle campaign: the floor on which the heroes idle, the one to fight next, and everything that floors give. */
 export class HangupThreeModel extends Model<HangupThreeEvents> {
-  /** Where the heroes idle; null until the server has told. */
+  /** The floor where the heroes idle; null until the server's reply. */
   hangupValue: HangupValue | null = null;
   /** The floor to fight next, or the one just won while its gift waits. */
   curFloorValue: HangupFloorInfoResponse | null = null;
@@ -77,7 +77,7 @@ export class HangupThreeModel extends Model<HangupThreeEvents> {
     return Math.max(0, DataManager.getRows("JsonHangup").length - 1);
   }
 
-  /** The floor that the player stands on: the idle record is older than the floor record. */
+  /** The player's current floor; the floor record is newer than the idle record. */
   get floor(): number | null {
     return this.curFloorValue?.floor ?? this.hangupValue?.gid ?? null;
   }
@@ -118,7 +118,7 @@ export class HangupThreeModel extends Model<HangupThreeEvents> {
     if (this.curFloorValue?.floor !== floor + 1) this.doGetHangupFloorInfo(floor + 1, difficulty);
   }
 
-  /** Takes the yield of a passed floor once more. */
+  /** Mops up: collects the yield of a passed floor again. */
   doHangupFloorMopup(floor: number, difficulty = NORMAL): void {
     this.request(hangup.getHangupFloorMopup, new HangupFloorMopupRequest({ floor, difficulty }));
   }
@@ -159,7 +159,7 @@ export class HangupThreeModel extends Model<HangupThreeEvents> {
     this.request(hangup.getHangupReward, new GetHangupRewardRequest({ getType }));
   }
   hangupRewardCallback({ values }: GetHangupRewardResponse): void {
-    // It is claimed: the next look at the home screen must not offer it again.
+    // It is claimed, so the home screen must not offer it again.
     DataManager.userValue.gj = null;
     hooks.rewards(values, text("hangup_lubo"), text("hangup_offlinelabel"));
   }

@@ -3,7 +3,7 @@ import { HangupThreeController } from "./HangupThreeController.ts";
 import { HangupThreeModel } from "./HangupThreeModel.ts";
 import { HangupThreeView } from "./HangupThreeView.ts";
 
-/** The home screen: the idle campaign, and the way to everything else. Whoever wants it shown opens it by name. */
+/** The home screen: the idle campaign, and the entry to all other features. */
 export class HangupThreeModule extends Module {
   readonly model = new HangupThreeModel();
   readonly view = new HangupThreeView();

@@ -5,7 +5,7 @@ import { FrameAnimation } from "@engine";
 import { HangupThreeNavigationItemRenderUI } from "@generated/ui/hangupThree/HangupThreeNavigationItemRenderUI.ts";
 import { isLocked, type NavigationEntry, openLevel, secondsLeft } from "./navigationEntries.ts";
 
-/** One icon of the home screen's lists: its news, the level that it waits for, and the time until it has a reward. */
+/** One icon of the home screen's lists, with its red dot, its unlock level and the countdown to its reward. */
 export class HangupThreeNavigationItemRender extends HangupThreeNavigationItemRenderUI<NavigationEntry> {
   readonly #countdown = new Countdown(this, (left) => this.#showTime(left));
   #light: FrameAnimation | null = null;

@@ -22,15 +22,14 @@ const fullVipChannels = ["brennik_android_bt_fv", "brennik_ios_bt_fv"];
 const FULL_VIP = 21;
 
 /**
- * The screen on which the player spends most of the game: the team fights its way through the floors by itself, and from
- * here everything else can be reached. Other screens find it through `GlobalModel.isUboThreeView()`. Its parts lie in
- * `view/`.
+ * The home screen: the team fights through the floors automatically, and every other feature is reached from here.
+ * Other screens find it through `GlobalModel.isUboThreeView()`. Its parts are in `view/`.
  */
 export class HangupThreeView extends HangupThreeModuleUI {
   declare readonly model: HangupThreeModel;
   /** The idle battle. */
   mapView: HangupThreeMapView | null = null;
-  /** The player's bar and the navigation; there from the first time on that the screen is shown. */
+  /** The player's bar and the navigation; created when the screen is first shown. */
   userInfoView: CityUserInfoView | null = null;
   readonly cards = new HomeCards(this);
   readonly challenge = new FloorChallenge(this);
@@ -50,7 +49,7 @@ export class HangupThreeView extends HangupThreeModuleUI {
     this.every(1000, this.showIdleTime);
   }
 
-  /** Builds what only a player in the game has, the first time; later it brings the screen up to date. */
+  /** On first display, builds the parts that need a signed-in player; later, refreshes the screen. */
   init(): void {
     this.userInfoView ??= this.addChild(new CityUserInfoView());
     if (!this.mapView) {
@@ -67,14 +66,14 @@ export class HangupThreeView extends HangupThreeModuleUI {
     this.commitData();
   }
 
-  /** Nobody sees the screen: nothing on it needs to move. */
+  /** The screen is hidden: stop its animations. */
   rest(): void {
     this.looplight.stop();
     this.ani2.stop();
     this.motes.stop();
   }
 
-  /** Shows what the server has told. */
+  /** Shows the server's data. */
   override commitData(): void {
     this.yields.showYields();
     this.yields.starReward();
@@ -93,7 +92,7 @@ export class HangupThreeView extends HangupThreeModuleUI {
     AnimHelper.planAndStopAnim("AnimBuy", this.model.hasEarned, this);
   }
 
-  /** The idle battle rests while another one covers it. */
+  /** The idle battle pauses while another battle covers it. */
   isShowyHangupBattle(shown: boolean): void {
     if (!this.mapView || this.mapView.visible === shown) return;
     this.mapView.visible = shown;
@@ -101,14 +100,14 @@ export class HangupThreeView extends HangupThreeModuleUI {
     else this.mapView.itemClear2(3);
   }
 
-  /** The team fights in the country where its floor lies. */
+  /** The background matches the floor's region. */
   #showLand(): void {
     const { floor } = this.model;
     const scene = floor === null ? null : DataManager.getJsonItem("JsonHangup", floor)?.fire_scene;
     if (scene) this.Background.skin = GameConfig.getBackgroundImagePath(`battle${scene}`, "jpg");
   }
 
-  /** New players hear of the gift that waits for those who come back. */
+  /** Reminds new players of the gift for returning. */
   #teaseGift(): void {
     const { level, start_day } = DataManager.userValue;
     if (level >= 3 && start_day <= 7 && !isTutorialPending() && hasPopup("GiveGiftPopup"))

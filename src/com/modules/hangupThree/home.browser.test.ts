@@ -96,7 +96,7 @@ test("cells tell of locks, news and the time that is left, also after they were 
   global.redChange(RedSlot.Handbook, 2);
   global.redChange(RedSlot.Fitness, 1);
   expect(cell(home.BottomList, "Handbook").Red.visible).toBe(true);
-  // Nobody is called to what is still closed.
+  // A locked feature shows no red dot.
   expect(cell(home.BottomList, "Fitness").Red.visible).toBe(false);
 
   ticker.manual = true;

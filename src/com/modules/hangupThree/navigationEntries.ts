@@ -2,7 +2,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { carnivalSlots, leaderboardSlots, RedSlot } from "@com/data/RedSlot.ts";
 import { ticker } from "@engine";
 
-/** A way from the home screen to a part of the game. */
+/** A link from the home screen to a feature. */
 export interface NavigationEntry {
   /** A module, or a popup. */
   name: string;
@@ -11,11 +11,11 @@ export interface NavigationEntry {
   label: string;
   /** Which activity of the hub; 0 for all other targets. */
   value: number;
-  /** Places in `ext_icon` with its news. */
+  /** The `RedSlot`s of its red dot. */
   istype: readonly number[];
   /** Row of `JsonOpenConditions`. */
   id: number;
-  /** Draws the eye with a light of its own. */
+  /** Highlighted with a glow. */
   Special: boolean;
   /** When its countdown ends, by the ticker's clock; null without one. */
   ends: number | null;
@@ -23,7 +23,7 @@ export interface NavigationEntry {
 
 type Line = [skin: string, id: number, name: string, value: number, ...slots: number[]];
 
-// Each opens with its function, whose name it carries.
+// An entry unlocks with its row of `JsonOpenConditions`, and takes its label from it.
 const activities: Line[] = [
   ["icon_recharge", 24, "RechargePopup", 0],
   ["icon_onlinerewards", 3, "OnlineRewardsPopup", 0, RedSlot.OnlineRewards],

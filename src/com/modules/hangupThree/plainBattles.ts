@@ -15,8 +15,8 @@ function tell({ battleKey, win, rewards }: BattleInfoResponse): void {
 }
 
 /**
- * For as long as there is no battle module: tells how a battle has ended, in place of playing it, and lets everybody go
- * on as after a battle. Delete this file with its one call when the battle module stands.
+ * A placeholder until the battle module exists: it shows a battle's result instead of playing it, and fires the events
+ * that follow a battle. Delete this file and its one call when the battle module is built.
  */
 export function tellOutcomes(model: Model): void {
   if (JSManager.isBuilt("Battle")) return;

@@ -32,7 +32,7 @@ const endpoints = {
   storeLogin: { type: "http_do_sdklogin", address: "api/qo_dev/normalSDKLogin" },
 } satisfies Record<string, HttpEndpoint>;
 
-/** Tries of a store login that is lost on the way. */
+/** Attempts at a store login that gets no answer. */
 const storeTries = 4;
 
 const area = "China";
@@ -185,7 +185,7 @@ export class AccountModel extends ServerListModel {
     void credentials.save(this.#password);
   }
 
-  /** Keeps the account until the user centre has accepted it. The password itself never travels. */
+  /** Keeps the account until the user centre has accepted it. The plain password is never sent. */
   #remember(username: string, password: string): HttpFields {
     this.#username = username;
     this.#password = password;

@@ -77,7 +77,7 @@ export class LoginController extends Controller<LoginView, LoginModel> {
     void this.onSocket();
   }
 
-  /** Ends a sign-in that led nowhere: the player may try again. */
+  /** Ends a failed sign-in, so that the player can try again. */
   trueClick(): void {
     LoadServiceBar.instance.Hide();
     this.view.isClick = true;
@@ -94,7 +94,7 @@ export class LoginController extends Controller<LoginView, LoginModel> {
   onNetClose(): void {
     this.trueClick();
     const again = (): void => {
-      // Who has been in the game goes back to it; others stay where they are.
+      // A player who was already in the game reconnects; others stay on the login screen.
       if (this.#hasEntered) {
         ModuleManager.CloseShowView();
         void ModuleManager.openByClass(GlobalModel.instance.isUboThreeName());
@@ -149,7 +149,8 @@ export class LoginController extends Controller<LoginView, LoginModel> {
 
   onSelectChannel(server: ChannelData): void {
     this.view.SetSelectChannel(server);
-    // What stood for another server: its notice may close the way in, and a refused sign-in leaves its line open.
+    // Discards the previous server's state: its notice may block the login, and a refused sign-in leaves its socket
+    // open.
     DataManager.Notice = null;
     if (SocketConnection.instance.isConnected) SocketConnection.instance.disconnect();
     this.model.doNotice(server.serverId);
@@ -164,13 +165,13 @@ export class LoginController extends Controller<LoginView, LoginModel> {
     LabelAlert.Show(text("personal_fkcg"));
   }
 
-  /** A line that breaks between "connect" and the last answer ends the sign-in. */
+  /** A connection loss between "connect" and the last answer ends the sign-in. */
   #onGameClosed(): void {
     if (this.view.onStage) this.trueClick();
   }
 }
 
-/** Returns whether the connection stands, after some tries. */
+/** Connects with a few retries, and returns whether it succeeded. */
 async function connect(socket: SocketConnection, host: string, port: number): Promise<boolean> {
   for (let attempt = 1; !(await socket.connect(host, port)); attempt++) {
     if (attempt === connectTries) return false;

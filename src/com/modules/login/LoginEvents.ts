@@ -2,7 +2,7 @@ import type { NoticeRecord } from "@com/data/stores/session.ts";
 import type { LoginValue } from "@generated/proto/com/modules/login/data/vo.ts";
 import type { ChannelData } from "./ServerListModel.ts";
 
-/** What the user centre tells of an account after a sign-in. */
+/** The account data that the user centre returns after a sign-in. */
 export interface AccountReply {
   userid: string;
   privatekey: string;
@@ -13,7 +13,7 @@ export interface AccountReply {
   info?: { pid?: string; registersource?: string };
 }
 
-/** What the login model tells its controller. */
+/** The login model's events for its controller. */
 export type LoginEvents = {
   SelectChannel_Event: [server: ChannelData];
   vercode_success_event: [text: string];
@@ -23,6 +23,6 @@ export type LoginEvents = {
   Login_Success_Event: [account: AccountReply];
   Login_Game_Success_Event: [login: LoginValue];
   Start_Enter_Game_Success_Event: [];
-  /** A step of the way into the game failed; the player has been told. */
+  /** A step of entering the game failed; the player has been told. */
   LoginFailure: [];
 };

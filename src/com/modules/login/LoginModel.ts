@@ -11,7 +11,7 @@ import {
 } from "@generated/proto/com/modules/login/data/vo.ts";
 import { AccountModel } from "./AccountModel.ts";
 
-/** The way into the game over its two sockets, after the account is known. */
+/** Enters the game over its two sockets, once the account is known. */
 export class LoginModel extends AccountModel {
   override initialize(): void {
     super.initialize();

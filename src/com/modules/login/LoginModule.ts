@@ -4,11 +4,11 @@ import { LoginModel } from "./LoginModel.ts";
 import { LoginView } from "./LoginView.ts";
 
 type LoginModuleEvents = {
-  /** The player is in the game: whoever needs its data asks for it now. */
+  /** The player has entered the game: its data can be requested now. */
   StartEnterGameEvent: [];
 };
 
-/** The login screen and the way into the game. It stays for the whole run: others ask it for servers and accounts. */
+/** The login screen and game entry. It lives for the whole session, since others read its servers and account. */
 export class LoginModule extends Module<LoginModuleEvents> {
   readonly model = new LoginModel();
   readonly view = new LoginView();

@@ -68,7 +68,7 @@ export class LoginView extends LoginModuleUI<null, { Start_Game_Event: [] }> {
     for (const timeline of this.#moves()) timeline.stop();
   }
 
-  /** Shows what this device has not read yet. Old news would only stand between a player and the game. */
+  /** Shows the announcement only if this device has not seen it yet, so that it does not delay every login. */
   showAnnouncement(): void {
     const notice = DataManager.Notice;
     if (!notice || !this.onStage) return;

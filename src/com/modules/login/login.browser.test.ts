@@ -85,7 +85,7 @@ beforeAll(async () => {
 
 test("a new player registers, and comes back with one tap, until another device takes over", async () => {
   const first = await openPage();
-  // The news of the day, once.
+  // The announcement shows only once.
   await first.dismiss(await first.popup("AnnouncementPopup"));
 
   // A closed server says so, and lets nobody in.

@@ -4,7 +4,7 @@ import { SinglePopup } from "@com/modules/controls/common/SinglePopup.ts";
 import type { Node } from "@engine";
 import { AnnouncementPopupUI } from "@generated/ui/controls/alerts/AnnouncementPopupUI.ts";
 
-/** Whether a notice tells that the servers are being worked on. */
+/** Whether a notice announces server maintenance. */
 export function isMaintenance(notice: NoticeRecord | null): boolean {
   const mark = String(notice?.reward ?? "").split("#")[1];
   return mark !== undefined && Number.parseInt(mark, 10) !== 0;
@@ -41,7 +41,7 @@ export class AnnouncementPopup extends AnnouncementPopupUI<NoticeRecord> {
     const notice = this.Data;
     this.Te.text = notice.content;
     this.Title.text = text(isMaintenance(notice) ? "common_tfwhz" : "common_yxgg");
-    // Short news leave the screen behind them in sight; long ones scroll.
+    // A short notice leaves the screen behind it visible; a long one scrolls.
     this.Board.height = Math.min(740, Math.max(400, this.Te.textHeight + 160));
     this.BoxPanel.refresh();
     this.BoxPanel.scrollToStart();

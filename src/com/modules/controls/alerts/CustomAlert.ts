@@ -8,7 +8,7 @@ import { AlertUI } from "@generated/ui/controls/alerts/AlertUI.ts";
 
 export interface AlertOptions {
   title?: string;
-  /** Asks: there is a second button that says no. */
+  /** Adds a second button, which answers no. */
   ask?: boolean;
   yes?: string;
   no?: string;
@@ -20,11 +20,11 @@ export interface AlertOptions {
   closable?: boolean;
   /** Whether such a tap counts as a no. */
   outsideIsNo?: boolean;
-  /** Told once what the player chose. */
+  /** Called once with the player's choice. */
   onClose?: (yes: boolean) => void;
 }
 
-/** A message box. Any number of them can stand; the newest lies on top. */
+/** A message box. Several can be open; the newest is on top. */
 export class CustomAlert extends AlertUI {
   static #count = 0;
   readonly #options: AlertOptions;
@@ -70,7 +70,7 @@ export class CustomAlert extends AlertUI {
     this.#close(this.#options.outsideIsNo ? false : null);
   }
 
-  /** `null` tells nobody. Taps on the box while it fades count for nothing. */
+  /** `null` closes without calling back. Taps on the box while it fades are ignored. */
   #close(yes: boolean | null): void {
     if (this.#closed) return;
     this.#closed = true;

@@ -8,7 +8,7 @@ export class EditTextPopup extends EditTextPopupUI {
   static readonly #only = new SinglePopup(() => new EditTextPopup());
   #onText: (text: string) => void = () => {};
 
-  /** Does nothing while it asks for somebody else. */
+  /** Does nothing while it is open for another caller. */
   static Show(onText: (text: string) => void, title = "", caption = ""): void {
     if (EditTextPopup.#only.current) return;
     EditTextPopup.#only.show((it) => {

@@ -5,14 +5,14 @@ import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
 import { LabelAlertUI } from "@generated/ui/controls/alerts/LabelAlertUI.ts";
 
-/** A short notice that goes by itself and is in nobody's way. */
+/** A short notice that disappears by itself and blocks no taps. */
 export class LabelAlert extends LabelAlertUI {
   static #count = 0;
   readonly #time: number;
 
   static Show(text = "", time = 1000): void {
     const toast = new LabelAlert(text, time);
-    // Hooks the world map.
+    // Above the world map.
     const top = hooks.worldMap.isShown() ? 250 : 480;
     toast.pos((GameConfig.gameWidth - toast.width) / 2, top);
     CustomPopUpManager.addDialog(toast, LayerManager.modal, { modal: false, center: false });

@@ -78,7 +78,7 @@ describe("who can't pay", () => {
   it("is told so, and where to get more", () => {
     Object.assign(DataManager.userValue, { silver: 500, gold: 10 });
     DataManager.Directs = [own(12074, 1), own(12078, 2)];
-    // What may stand in for a thing counts with it.
+    // A substitute item counts towards the stock.
     const can: [string, number, boolean][] = [
       [UseItemAlert.SILVER, 500, true],
       [UseItemAlert.SILVER, 501, false],

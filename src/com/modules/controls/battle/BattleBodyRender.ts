@@ -57,7 +57,7 @@ export class BattleBodyRender extends BattleBodyRenderUI {
   /** Buffs on show, each with its effect animation where it has one of its own. */
   readonly #buffs = new Map<string, FrameAnimation | null>();
 
-  // Set-up
+  // Setup
 
   setHero(hero: BattleHeroValue, isBoss = false, scale = 1): void {
     this.heroData = hero;
@@ -78,7 +78,7 @@ export class BattleBodyRender extends BattleBodyRenderUI {
     this.pos(x, y);
   }
 
-  /** Remembers where the hero stands on the stage, seen from a point of its own. */
+  /** Stores the hero's position on the stage, measured from a local point. */
   setGlobalPoint({ x, y }: Point): void {
     Object.assign(this.#stagePoint, this.localToGlobal(x, y));
   }
@@ -115,9 +115,9 @@ export class BattleBodyRender extends BattleBodyRenderUI {
     this.tween(this.HpProgress, { value: share }, 150);
   }
 
-  // Where it stands
+  // Position
 
-  /** Where `Root` belongs when the hero does nothing. */
+  /** The resting position of `Root`. */
   get rest(): Point {
     return { x: restX, y: this.#restY };
   }
@@ -230,7 +230,7 @@ export class BattleBodyRender extends BattleBodyRenderUI {
 
   // Motions. Times are for a speed of 1.
 
-  /** Comes onto the field from its own side. */
+  /** Enters the field from its own side. */
   startEnterScene(direction: number): void {
     this.Root.x = restX + (direction === 1 ? -260 : 260);
     void this.#act("move");
@@ -320,7 +320,7 @@ export class BattleBodyRender extends BattleBodyRenderUI {
     void this.#act("cast", false);
   }
 
-  /** Comes to the front of the scene, or one step behind it when the skill darkens everything else. */
+  /** Moves to the front of the scene, or one step behind the front when the skill darkens everything else. */
   topDepth(sceneChange: string, timing: number): void {
     const [depth, when, x] = sceneChange.split(",");
     const top = (this.parent?.numChildren ?? 1) - 1;
@@ -331,7 +331,7 @@ export class BattleBodyRender extends BattleBodyRenderUI {
     this.parent?.setChildIndex(this, this.depthIndex);
   }
 
-  /** Ready for another hero. */
+  /** Resets it for another hero. */
   clear(): void {
     this.clearBuff();
     Tween.clearAll(this.Root);
@@ -368,7 +368,7 @@ export class BattleBodyRender extends BattleBodyRenderUI {
     this.tween(this.Root, { x, y }, ms, { ease, ...(complete && { complete }) });
   }
 
-  /** Plays an action of the figure; after a single one it stands again, unless it has fallen. */
+  /** Plays an action of the figure; after a single play it returns to idle, unless it has fallen. */
   async #act(action: Action, loop = true): Promise<void> {
     const figure = this.#figure;
     const name = `${figure}_${action}${this.direction}`;

@@ -23,11 +23,11 @@ function fighters(positions: string | null | undefined): HeroSelectData[] {
 }
 
 /**
- * The way in which every fight of a team gets its fighters: the player arranges them beforehand on the lineup screen, so
- * that nothing is asked here. Says what stands in the way of a fight.
+ * Provides the heroes for every team fight. The player arranges them beforehand on the lineup screen, so no dialog is
+ * shown; if a fight is not possible, a notice says why.
  */
 export class HeroFightSelectPopup {
-  /** Hands over the lineup and its id at once; false when there can be no fight now. */
+  /** Passes the lineup and its id to the callback at once; false if no fight is possible now. */
   static Show(selectHandler: (heroes: HeroSelectData[], teamPid: number) => void): boolean {
     if (DataManager.isMathQueue) return refuse("common_ltbztzz");
     if (GlobalModel.instance.isBattle) return refuse("common_zzzdz");

@@ -16,7 +16,7 @@ export class MonsterPopup extends MonsterPopupUI {
   static Show(): void {
     const floor = GlobalModel.instance.isUboThreeModel()?.curFloorValue;
     const captain = floor?.isboss === 1 ? floor.heros.find((it) => it.captain === 1) : undefined;
-    // Nobody could close an empty one.
+    // An empty popup could not be closed.
     if (!captain || !DataManager.getJsonItem("JsonHero", captain.id)) return;
     MonsterPopup.Hide();
     MonsterPopup.#shown = new MonsterPopup(captain.id);

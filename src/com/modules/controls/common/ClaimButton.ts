@@ -3,7 +3,7 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { ClaimState } from "@com/data/ClaimState.ts";
 import { ClaimButtonUI } from "@generated/ui/controls/common/ClaimButtonUI.ts";
 
-/** Gives a reward when it is ready, and shines then; before that it is grey, afterwards a stamp stands in its place. */
+/** The button of a reward: grey until it is ready, glowing while it can be claimed, a stamp afterwards. */
 export class ClaimButton extends ClaimButtonUI {
   /** Texts on the button while the reward is not reached, and when it is ready; they show with the next `state`. */
   notYet = text("puList_wdc");

@@ -1,15 +1,15 @@
 import { type Node, ticker, ViewPart } from "@engine";
 
 /**
- * Counts the seconds to an end time. It shows while its view stands on the stage and is right again when the view comes
- * back: what it keeps is the end, not the seconds left.
+ * Counts the seconds to an end time. It updates while its view is on the stage, and is still correct when the view
+ * returns, because it stores the end time rather than the seconds left.
  */
 export class Countdown extends ViewPart {
   readonly #show: (seconds: number) => void;
   readonly #ended: (() => void) | undefined;
   #end: number | null = null;
 
-  /** `show` gets the whole seconds left, at once and then each second; `ended` is told once, at 0. */
+  /** `show` gets the whole seconds left, at once and then each second; `ended` is called once, at 0. */
   constructor(view: Node, show: (seconds: number) => void, ended?: () => void) {
     super(view);
     this.#show = show;

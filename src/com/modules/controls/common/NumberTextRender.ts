@@ -2,9 +2,9 @@ import { type Node, NumberText, pool } from "@engine";
 
 const shelf = "DamageNumber";
 
-/** A number that pops up and rises away, such as damage over a fighter. Battles show many, so they are used again. */
+/** A number that pops up and floats away, such as damage over a fighter. Battles show many, so they are pooled. */
 export class NumberTextRender extends NumberText {
-  /** A free number, on top of a node. */
+  /** Takes a number from the pool and adds it to a node. */
   static getNumberTxt(parent: Node): NumberTextRender {
     const number = pool.take(shelf, () => new NumberTextRender());
     number.name = shelf;
@@ -12,7 +12,7 @@ export class NumberTextRender extends NumberText {
     return parent.addChild(number);
   }
 
-  /** Gives a number back; those that were started come back by themselves. */
+  /** Returns a number to the pool; those that were started return by themselves. */
   static addNumberTxt(number: NumberTextRender): void {
     pool.give(shelf, number);
   }

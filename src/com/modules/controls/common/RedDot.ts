@@ -4,7 +4,7 @@ import { RedSlot } from "@com/data/RedSlot.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { Image } from "@engine";
 
-/** Shows by itself while there is news for the player: `{ "is": "RedDot", "slotNames": "Mail,DailyTasks" }`. */
+/** A red dot that shows while one of its slots is set: `{ "is": "RedDot", "slotNames": "Mail,DailyTasks" }`. */
 export class RedDot extends Image {
   #slots: readonly number[] = [];
 
@@ -22,7 +22,7 @@ export class RedDot extends Image {
     });
   }
 
-  /** The places of `ext_icon` that are looked at; one with news is enough. */
+  /** The watched indexes of `ext_icon`; one above 0 is enough. */
   get slots(): readonly number[] {
     return this.#slots;
   }

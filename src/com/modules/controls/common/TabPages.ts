@@ -5,7 +5,7 @@ export class TabPages<Page extends Node = Node> {
   readonly #host: Node;
   readonly #create: readonly (() => Page)[];
   readonly #pages: Page[] = [];
-  /** Told after a page came to stand, with its index. */
+  /** Called with a page's index after it is shown. */
   onShow: ((page: Page, index: number) => void) | null = null;
   current: Page | null = null;
 

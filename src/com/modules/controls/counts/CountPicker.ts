@@ -4,14 +4,14 @@ import { CountPickerUI } from "@generated/ui/controls/counts/CountPickerUI.ts";
 /** What a picker needs to know, whatever it is for. */
 export interface CountChoice {
   title?: string;
-  /** The most that can be chosen; of 0 nothing can. */
+  /** The largest count; with 0 nothing can be chosen. */
   max: number;
-  /** Told once the count that the player confirms, and what it costs; never when he closes the picker. */
+  /** Called once with the confirmed count and its cost; not called if the player closes the picker. */
   onChoose?: (count: number, total: number) => void;
 }
 
 export interface CountPrice {
-  /** Of one piece. */
+  /** The unit price. */
   price?: number;
   /** 1 silver, 2 gold. */
   currency?: 1 | 2;
@@ -21,9 +21,9 @@ interface Lines {
   name?: string;
   nameColor?: string;
   text?: string;
-  /** Whether what the count costs stands under it. */
+  /** Whether the total cost is shown under the count. */
   priced?: boolean;
-  /** Under the count: what there is. */
+  /** The stock, shown under the count. */
   below?: string;
   hint?: string;
   confirm: string;
@@ -65,7 +65,7 @@ export abstract class CountPicker extends CountPickerUI {
     this.Panel.height = this.Lines.top! + this.Lines.height + 120;
   }
 
-  /** Closes first: who answers may open the picker again. */
+  /** Closes first, since the callback may open the picker again. */
   #confirm(hide: () => void): void {
     hide();
     this.#onChoose?.(this.Stepper.value, this.Stepper.value * this.#price);

@@ -1,14 +1,14 @@
 import type { Node } from "@engine";
 import { CountStepperUI } from "@generated/ui/controls/counts/CountStepperUI.ts";
 
-/** A button held this long goes on by itself … */
+/** A button held this long repeats … */
 const timeouts = 400;
-/** … once in so many milliseconds. */
+/** … at this interval in milliseconds. */
 const pace = 60;
 
-/** Chooses a count from 1 to the most there is: by steps, by holding a button, or typed. */
+/** Chooses a count from 1 to a maximum: by steps, by holding a button, or by typing. */
 export class CountStepper extends CountStepperUI {
-  /** Told of every change by the player. */
+  /** Called for every change by the player. */
   changeHandler: ((value: number) => void) | null = null;
   #value = 1;
   #max = 1;
@@ -31,7 +31,7 @@ export class CountStepper extends CountStepperUI {
     return this.#value;
   }
   set value(count: number) {
-    // Of nothing nothing can be chosen.
+    // With a maximum of 0 nothing can be chosen.
     this.#value = Math.max(Math.min(1, this.#max), Math.min(Math.floor(count) || 0, this.#max));
     this.#show();
   }
@@ -44,7 +44,7 @@ export class CountStepper extends CountStepperUI {
     this.value = this.#value;
   }
 
-  /** The outer buttons go to the ends, and say so, instead of ten steps on. */
+  /** The outer buttons jump to the minimum and maximum instead of stepping by ten. */
   jumpToEnds(least: string, most: string): void {
     this.Min.label = least;
     this.Max.label = most;
@@ -76,7 +76,7 @@ export class CountStepper extends CountStepperUI {
     if (this.#value !== before) this.changeHandler?.(this.#value);
   }
 
-  /** What is half written stands as it is, unless it is too much. */
+  /** Unfinished input is left alone unless it exceeds the maximum. */
   #typed(): void {
     const { text } = this.Num;
     this.#change(Number(text));

@@ -9,12 +9,12 @@ import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { setDragOwner, ticker } from "@engine";
 import { CitySubNavigationsItemRender2UI } from "@generated/ui/controls/hud/CitySubNavigationsItemRender2UI.ts";
 
-/** A press of this length picks the button up. */
+/** A press of this length starts dragging the button. */
 const HOLD = 500;
 /** How much of the button always stays on the screen. */
 const REACH = 60;
 
-/** The list of tabs in the contact hub, of which this button only knows the shape. */
+/** The contact hub's tab list, as far as this button uses it. */
 interface ContactHub {
   updataList(): void;
 }
@@ -44,7 +44,7 @@ export class CitySubNavigationsItemRender2 extends CitySubNavigationsItemRender2
     this.#showRedDot();
   }
 
-  /** The hub's tabs show the same news. */
+  /** The hub's tabs show the same red dots. */
   contactRed(): void {
     this.#showRedDot();
     (ModuleManager.getViewByName("Contact") as unknown as ContactHub | null)?.updataList();

@@ -23,10 +23,10 @@ import { MarqueePopup } from "./MarqueePopup.ts";
 import { anyMarquee, marqueeHtml } from "./marquee.ts";
 import { RedEnvelopeRender } from "./RedEnvelopeRender.ts";
 
-/** The row of `JsonOpenConditions` that brings the contact button. */
+/** The row of `JsonOpenConditions` that unlocks the contact button. */
 const CONTACT = 76;
 
-/** Screens with tabs, which a jump can turn to another one while they are open. */
+/** Screens whose tab a jump can switch while they are open. */
 interface Tabbed {
   openPopup(): void;
 }
@@ -40,13 +40,13 @@ const shownView = (entry: BarEntry) => {
   return view?.onStage ? view : null;
 };
 
-/** Where the next screen opens; with -1 it decides itself. */
+/** The tab on which the next screen opens; with -1 the screen chooses. */
 function storeTab(name: ModuleName, tab: number): void {
   if (name === "Shop") GlobalConst.ShopIndex = Math.max(0, tab);
   else GlobalModel.instance.gotoModuleType = tab;
 }
 
-/** Who is in the game has signed in: the way in can be used again. */
+/** The player is signed in now, so the login may be used again. */
 function allowLogin(): void {
   const login = ModuleManager.getViewByName("Login");
   if (login) login.isClick = true;
@@ -126,7 +126,7 @@ export class CityUserInfoView extends CityUserInfoUI {
     this.btnContact.visible = isOpen(CONTACT);
   }
 
-  /** Shows again where there is news. */
+  /** Refreshes the red dots. */
   missRed(): void {
     this.listMain.refresh();
   }
@@ -140,7 +140,7 @@ export class CityUserInfoView extends CityUserInfoUI {
     void this.#open(entry);
   }
 
-  /** Returns whether the screen has opened; the player hears why when it has not. */
+  /** Returns whether the screen has opened; if not, the player is told why. */
   async #open(entry: BarEntry): Promise<boolean> {
     if (shownView(entry)) return true;
     const level = moduleLevel(entry.name);
@@ -175,11 +175,11 @@ export class CityUserInfoView extends CityUserInfoUI {
     if (view && !view.openPopup) return;
     storeTab(entry.name, index);
     if (view) view.openPopup?.();
-    // Nobody has read the tab: the next screen must not take it for its own.
+    // The tab was not consumed: clear it, or the next screen would use it.
     else void this.#open(entry).then((opened) => opened || storeTab(entry.name, -1));
   }
 
-  // What passes over the screen
+  // Marquees and red envelopes
 
   textBordc(line: string): void {
     MarqueePopup.Show(marqueeHtml(line));
@@ -193,7 +193,7 @@ export class CityUserInfoView extends CityUserInfoUI {
     RedEnvelopeRender.drop(push);
   }
 
-  /** Keeps all touches from the bar and the home screen during steps of the tutorial. */
+  /** Blocks all touches on the bar and the home screen during tutorial steps. */
   isGuiBoxBool(shown = false): void {
     this.off(this.#hideGuideBox);
     if (shown) this.GuideBox.visible = true;

@@ -3,7 +3,7 @@ import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
 import { MarqueePopupUI } from "@generated/ui/controls/hud/MarqueePopupUI.ts";
 
-/** One broadcast near the top of the screen; several may stand at once. */
+/** One broadcast near the top of the screen; several may show at once. */
 export class MarqueePopup extends MarqueePopupUI {
   static #count = 0;
   /** How long it stays. */

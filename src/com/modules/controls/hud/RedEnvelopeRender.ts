@@ -8,7 +8,7 @@ import { RedEnvelopeRenderUI } from "@generated/ui/controls/hud/RedEnvelopeRende
 
 const FALL = 15_000;
 
-/** A red envelope that comes down over the screen. Who taps it in time gets what is in it. */
+/** A red envelope that falls down the screen. Tapping it in time claims its contents. */
 export class RedEnvelopeRender extends RedEnvelopeRenderUI {
   readonly #push: PushDropRedInfo;
 

@@ -4,7 +4,7 @@ import { carnivalSlots, RedSlot } from "@com/data/RedSlot.ts";
 import { FormationRedAlert } from "@com/global/FormationRedAlert.ts";
 import type { ModuleName } from "@com/manager/ModuleName.ts";
 
-/** A place in `ext_icon`, and the row of `JsonOpenConditions` that must be open for its red dot to show. */
+/** A `RedSlot`, and the row of `JsonOpenConditions` that must be open for its red dot to show. */
 type DotRule = readonly [slot: number, condition: number];
 
 /** A button of the navigation bar. */
@@ -12,7 +12,7 @@ export interface BarEntry {
   /** The module that it opens. */
   name: ModuleName;
   label: string;
-  /** The row of `JsonOpenConditions` that brings it into the bar. */
+  /** The row of `JsonOpenConditions` that adds it to the bar. */
   id: number;
   dots: readonly DotRule[];
   /** Chosen last. */
@@ -56,7 +56,7 @@ const isReached = (level: number): boolean => level <= DataManager.userValue.lev
 const conditionLevel = (id: number): number | undefined =>
   DataManager.getJsonItem("JsonOpenConditions", id)?.open_point;
 
-/** Whether the player has come to the level of a row of `JsonOpenConditions`; nobody has to one that is missing. */
+/** Whether the player has reached the level of a row of `JsonOpenConditions`; false for a missing row. */
 export const isOpen = (id: number): boolean => isReached(conditionLevel(id) ?? Number.POSITIVE_INFINITY);
 
 /** The level from which a module can be used: that of its first part. */

@@ -15,7 +15,7 @@ export function marqueeHtml(line: string): string {
 
 let last = 0;
 
-/** Some line of the table, never the same twice running. */
+/** A random line of the table, never the same twice in a row. */
 export function anyMarquee(): string {
   const lines = DataManager.getRows("JsonMarquee").filter((it) => it.index === 0);
   let pick = Math.floor(Math.random() * lines.length);

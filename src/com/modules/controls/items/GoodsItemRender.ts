@@ -5,7 +5,7 @@ import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { GoodsItemRenderUI } from "@generated/ui/controls/items/GoodsItemRenderUI.ts";
 import { itemLook, openItem, writeGod } from "./itemLook.ts";
 
-/** Kinds whose entries may tell a chance, and whose count stands alone. */
+/** Kinds whose entries may show a chance, and whose count is shown separately. */
 const pieces: readonly number[] = [ResourceType.EquipBid, ResourceType.HeroBid];
 
 /**
@@ -13,7 +13,7 @@ const pieces: readonly number[] = [ResourceType.EquipBid, ResourceType.HeroBid];
  * views, which give it a `ResourceValue` as `Data` and change its parts afterwards as they like.
  */
 export class GoodsItemRender extends GoodsItemRenderUI<ResourceValue | null> {
-  /** Whether a tap tells where to get the thing. */
+  /** Whether a tap shows where to get the thing. */
   IsShow = true;
   #entry: ResourceValue | null = null;
 

@@ -5,7 +5,7 @@ import { openItem, showItem } from "./itemLook.ts";
 
 /** A reward on a track: its name and count, grey while it is locked, under a stamp once it is claimed. */
 export class GoodsItemRender2 extends GoodsItemRender2UI<ResourceValue | null> {
-  /** Whether a tap tells where to get the thing. */
+  /** Whether a tap shows where to get the thing. */
   IsShow = true;
 
   constructor() {

@@ -9,7 +9,7 @@ import type { GoodsData } from "./GoodsData.ts";
 import { itemLook, writeGod } from "./itemLook.ts";
 
 const { HeroBid, EquipBid, DirectBid, CatchItemBid } = ResourceType;
-/** Items that are put together from several of them, and such that can only be used up elsewhere. */
+/** Item kinds that are combined from several pieces, and the kind that is only material for something else. */
 const composed: readonly number[] = [12, 13];
 const material = 4;
 
@@ -46,7 +46,7 @@ export class GoodsSelectItemRender extends GoodsSelectItemRenderUI<
     this.#arrange(look.icon);
   }
 
-  /** The look of an empty place, from which everything else starts. */
+  /** Resets the cell to an empty slot, the starting point of every redraw. */
   #clear(): void {
     this.Border.skin = GameConfig.getImagePath("Common", "item_bg_1");
     this.Icon.skin = "";
@@ -59,7 +59,7 @@ export class GoodsSelectItemRender extends GoodsSelectItemRenderUI<
     return this.Lines.children as Label[];
   }
 
-  /** The lines lie on the foot of the picture, which gives way a little when they are many. */
+  /** The lines cover the bottom of the picture, which moves up a little when there are many. */
   #arrange(icon: string): void {
     for (const line of this.#lines) line.visible = line.text !== "";
     const room = Math.max(88, 132 - this.Lines.height * 0.6);
@@ -85,7 +85,7 @@ export class GoodsSelectItemRender extends GoodsSelectItemRenderUI<
     writeGod(this.IfGod, god);
   }
 
-  /** Gives what follows the name. */
+  /** Returns the name's suffix. */
   #showEquip({ tid }: ResourceValue): string {
     const equip = DataManager.getEquipByPid(tid);
     if (!equip) return "";

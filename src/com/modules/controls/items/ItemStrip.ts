@@ -6,9 +6,9 @@ import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 /** A row or column of rewards: the base of the strips that screens fill from a reward string of a table. */
 export abstract class ItemStrip<Cell extends View<ResourceValue | null>> extends View {
   readonly ItemList: List<View<ResourceValue | null>>;
-  /** Whether a tap on a thing tells more about it. */
+  /** Whether a tap on a thing shows its details. */
   isClick = true;
-  /** Sets things that take less than the whole width in the middle. */
+  /** Centres things that take less than the whole width. */
   isCenter = false;
 
   protected constructor(CellClass: new () => Cell, space: number, direction: "horizontal" | "vertical" = "horizontal") {
@@ -56,7 +56,7 @@ export abstract class ItemStrip<Cell extends View<ResourceValue | null>> extends
     return ResourceHelper.itemStrToValueS(items);
   }
 
-  /** What a strip does to its cells once they show their thing. */
+  /** Adjusts a cell after it has been filled. */
   protected dress(_cell: Cell): void {}
 
   #center(): void {

@@ -6,11 +6,13 @@ import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { itemLook } from "./itemLook.ts";
 import { stockOf } from "./stock.ts";
 
-/** "amount" only tells a number; "cost" turns red when the player has less; "need" does so too, and reads "have/need". */
+/**
+ * "amount" only shows a number; "cost" turns red when the player has less; "need" does so too, and reads "have/need".
+ */
 export type PriceMode = "amount" | "cost" | "need";
 
 const colors = { enough: "#fff6dc", short: "#ff6a55" };
-/** Stock changes by too many pushes and replies to listen to them all, so a visible price looks again this often. */
+/** Too many pushes and replies change the stock to listen to them all, so a visible price polls at this interval. */
 const checkInterval = 300;
 
 /**

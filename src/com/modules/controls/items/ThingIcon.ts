@@ -16,7 +16,7 @@ export class ThingIcon extends Image {
     this.size(40, 40);
   }
 
-  /** Shows nothing for what no table knows. */
+  /** Shows nothing for a thing that is in no table. */
   show(entry: ResourceValue | null): void {
     const look = itemLook(entry);
     this.skin = look && GameConfig.getImagePath("Common", `item_bg_${look.quality}`);

@@ -9,7 +9,7 @@ import { RoleAnimItemRenderUI } from "@generated/ui/controls/items/RoleAnimItemR
 
 /** A hero on a stone, for popups and boss screens. */
 export class RoleAnimItemRender extends RoleAnimItemRenderUI {
-  /** Shows a hero's `model_id` or a player's dress; 0 takes the figure away. One that stands already is left as it is. */
+  /** Shows a hero's `model_id` or a player's dress; 0 removes the figure. The same figure is not restarted. */
   onRender(fashionId: number, scale = 2, isAuto = true): void {
     if (fashionId === this.Anim.model && this.Anim.hasFrames) return;
     this.Anim.model = fashionId;
@@ -57,7 +57,7 @@ export class PixelRoleItemRender extends FrameAnimation {
   }
 }
 
-/** A hero in the size that belongs to him. */
+/** A hero at its own scale. */
 export class HighRoleBigItemRender extends Figure {
   onRender(heroId: number, scale = 2): void {
     const hero = DataManager.getJsonItem("JsonHero", heroId);

@@ -19,7 +19,7 @@ export interface ItemLook {
   god: number;
 }
 
-/** Null for what no table knows. An entry may bring a quality and a name of its own for its hero. */
+/** Null for a thing that is in no table. A hero's entry may override its quality and name. */
 export function itemLook(entry: ResourceValue | null, heroQuality = entry?.tid ?? 0): ItemLook | null {
   const row = entry && ResourceHelper.row(entry.bid, entry.id);
   if (!row) return null;
@@ -37,7 +37,7 @@ export function itemLook(entry: ResourceValue | null, heroQuality = entry?.tid ?
 /** "x12", or nothing when there is no count. */
 export const timesText = (count: number): string => (count > 0 ? `x${StringHelper.formatNumber(count)}` : "");
 
-/** Where a text too long for its label goes on: near its middle, and neither in a number nor before a closing mark. */
+/** Where to break a text that is too long for its label: near the middle, not inside a number or before punctuation. */
 function breakOf(name: string): number {
   const half = Math.ceil(name.length / 2);
   const cost = (at: number): number => {
@@ -61,7 +61,7 @@ interface Line {
   Name: Label;
 }
 
-/** Shows picture, name and count in the colour of the thing; a cell whose entry no table knows is emptied. */
+/** Shows picture, name and count in the thing's colour; the cell is emptied for a thing that is in no table. */
 export function showItem({ Icon, Name }: Line, entry: ResourceValue | null, count = timesText(entry?.num ?? 0)): void {
   const look = itemLook(entry);
   Icon.show(entry);
@@ -76,7 +76,7 @@ export function writeGod(label: Label, god: number): void {
   label.color = godColors[god] ?? label.color;
 }
 
-/** Tells what a thing is and where to get more of it. */
+/** Shows what a thing is and where to get more of it. */
 export function openItem(entry: ResourceValue | null): void {
   if (entry) void openPopup("WayIntroductionPopup", entry);
 }
@@ -88,6 +88,6 @@ export function openHero(entry: ResourceValue | null): void {
   void openPopup("HeroShowPopup", new GoodsData(new ResourceValue({ bid, id, heroName })));
 }
 
-/** A hero shows itself, anything else tells where it comes from. */
+/** Opens a hero's details, or for anything else its sources. */
 export const openDetails = (entry: ResourceValue | null): void =>
   entry?.bid === ResourceType.HeroBid ? openHero(entry) : openItem(entry);

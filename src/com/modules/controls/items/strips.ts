@@ -11,7 +11,7 @@ import { ItemStrip } from "./ItemStrip.ts";
 
 /** A row of tiles. */
 export class HItemListRender extends ItemStrip<GoodsItemRender> {
-  /** Width of the tiles with the air around them; 0 leaves them as they are. */
+  /** Width of a tile including its spacing; 0 keeps the default. */
   isWins = 0;
   isheight = 110;
 
@@ -44,7 +44,7 @@ export class HItemListRender2 extends HItemListRender {
 export class HItemListRender3 extends ItemStrip<GoodsItemRender2> {
   /** The step is locked: the names are grey. */
   isSock = false;
-  /** The step is claimed: the cells bear the stamp. */
+  /** The step is claimed: the cells show the stamp. */
   isState = false;
 
   constructor() {
@@ -69,7 +69,7 @@ export class HItemListRender4 extends ItemStrip<GoodsItemRender3> {
   }
 }
 
-/** A column of lines, one a thing. */
+/** A column of lines, one per thing. */
 export class HItemListRender5 extends ItemStrip<GoodsItemRender4> {
   constructor() {
     super(GoodsItemRender4, 3, "vertical");

@@ -13,7 +13,7 @@ const healthNotice =
   "抵制不良游戏，拒绝盗版游戏。注意自我保护，谨防受骗上当。\n适度游戏益脑，沉迷游戏伤身。合理安排时间，享受健康生活。";
 const reloadHint = "首次加载需要较长时间\n如果长时间无响应，点击这里刷新页面";
 
-/** Tries of a step before the player is asked. */
+/** Attempts at a step before the player is asked. */
 const tries = 3;
 
 /** The first screen: loads everything that must be there before the game begins, then fires "LoadComplete". */
@@ -60,10 +60,10 @@ export class LoadAlertNew extends LoadAlertUI<null, { LoadComplete: [] }> {
       await this.#finish(step);
       this.#done = step.until;
       this.setProgress(step.until);
-      // The first step has brought the font to write them with, where the host lets it.
+      // The first step has loaded the font for these texts, on hosts that allow it.
       if (!bringsOwnFont()) this.greet();
     }
-    // Whoever listens builds the game behind the screen.
+    // The listener builds the game behind this screen.
     this.dispatchEvent("LoadComplete");
     this.Hide();
   }
@@ -74,7 +74,7 @@ export class LoadAlertNew extends LoadAlertUI<null, { LoadComplete: [] }> {
     this.Tips.text = reloadHint;
   }
 
-  /** Runs a step until all its files are there: first by itself, with growing pauses, then when the player says so. */
+  /** Runs a step until all its files have loaded: automatically at first, with growing pauses, then on a tap. */
   async #finish(step: StartUpStep): Promise<void> {
     for (let attempt = 1; ; attempt++) {
       this.LblLoadText.text = step.text();
@@ -89,7 +89,7 @@ export class LoadAlertNew extends LoadAlertUI<null, { LoadComplete: [] }> {
     }
   }
 
-  /** Ends when the player has pressed the button. */
+  /** Resolves when the player has pressed the button. */
   askForRetry(file: string): Promise<void> {
     this.LblLoadText.text = `加载失败：${file.slice(file.lastIndexOf("/") + 1)}`;
     this.Tips.visible = false;

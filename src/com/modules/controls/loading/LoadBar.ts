@@ -4,12 +4,12 @@ import { Logger } from "@com/utils/Logger.ts";
 import { type LoadEntry, type LoadReport, loader, ticker } from "@engine";
 import { LoadBarUI } from "@generated/ui/controls/loading/LoadBarUI.ts";
 
-/** The overlay behind which a module fetches its files. Lists wait for each other, and each caller hears of its own. */
+/** The overlay shown while a module loads its files. Lists are queued, and each caller gets its own report. */
 export class LoadBar extends LoadBarUI {
   static #instance: LoadBar | null = null;
   #queue: Promise<unknown> = Promise.resolve();
   #open = 0;
-  /** What the files of the list at hand say, and what the bar shows: it runs after the truth, so that it never jumps. */
+  /** The real progress of the current list, and the shown one, which follows it smoothly. */
   #share = 0;
   #shown = 0;
 
@@ -18,7 +18,7 @@ export class LoadBar extends LoadBarUI {
     return LoadBar.#instance;
   }
 
-  /** Loads a list of files. It always ends, and the report names what could not be had. */
+  /** Loads a list of files. Always resolves; the report names the files that failed. */
   startLoad(list: readonly LoadEntry[]): Promise<LoadReport> {
     this.#open++;
     const report = this.#queue.then(() => this.#load(list));

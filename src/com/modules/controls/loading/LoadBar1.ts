@@ -2,7 +2,7 @@ import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
 import { LoadBar1UI } from "@generated/ui/controls/loading/LoadBar1UI.ts";
 
-/** A overlay for requests that take their time; it goes by itself when no answer comes. */
+/** An overlay for slow requests; it disappears by itself if no answer comes. */
 export class LoadBar1 extends LoadBar1UI {
   static #instance: LoadBar1 | null = null;
   /** Percent shown. */
@@ -25,7 +25,7 @@ export class LoadBar1 extends LoadBar1UI {
     if (this.parent) CustomPopUpManager.removeDialog(this, false, false);
   }
 
-  /** Goes once what it stands for is done. */
+  /** Hides once its request is done. */
   setProgress(share: number): void {
     if (share >= 100) this.Hide();
   }

@@ -3,13 +3,13 @@ import { LayerManager } from "@com/manager/LayerManager.ts";
 import { Owner } from "@engine";
 import { LoadServiceBarUI } from "@generated/ui/controls/loading/LoadServiceBarUI.ts";
 
-/** Quick answers need no mark. */
+/** Quick answers need no indicator. */
 const timeouts = 500;
 
-/** The mark that covers the screen while the client waits for the server. */
+/** The busy indicator that covers the screen while the client waits for the server. */
 export class LoadServiceBar extends LoadServiceBarUI {
   static readonly #instance: { bar: LoadServiceBar | null } = { bar: null };
-  /** The delay runs while the mark is still off the stage. */
+  /** The delay runs while the indicator is still off the stage. */
   readonly #delay = new Owner();
 
   static get instance(): LoadServiceBar {
@@ -21,7 +21,7 @@ export class LoadServiceBar extends LoadServiceBarUI {
     super();
   }
 
-  /** Comes after a moment, or with `delayed` false at once. */
+  /** Appears after a short delay, or with `delayed` false at once. */
   Show(delayed = true): void {
     if (delayed) this.#delay.after(timeouts, this.#add);
     else this.#add();

@@ -5,20 +5,20 @@ import type { JsonData } from "@com/data/stores/tables.ts";
 import { JSManager } from "@com/manager/JSManager.ts";
 import { type LoadEntry, type LoadReport, loader, sound } from "@engine";
 
-/** What a step tells the loading screen while it runs: its share done, and a text for the player. */
+/** How a step reports its progress to the loading screen: its share done, and a text for the player. */
 export type Tell = (share: number, text?: string) => void;
 
 export interface StartUpStep {
-  /** The bar stands here, in percent, when the step is done. */
+  /** The bar's value in percent when the step is done. */
   until: number;
   text: () => string;
-  /** Names the files that could not be had; the step then runs again. What has arrived is not fetched twice. */
+  /** Returns the files that failed to load; the step then runs again. Loaded files are not fetched twice. */
   run: (tell: Tell) => Promise<string[]>;
 }
 
 export const isMiniGame = (): boolean => GameConfig.os === "wx" || GameConfig.os === "qq";
 
-/** Hosts that write with a font of their own. */
+/** Hosts that provide their own font. */
 export const bringsOwnFont = (): boolean =>
   isMiniGame() || ["runvel_ios", "runvel_android"].includes(GameConfig.LOGIN_PLATFORM);
 

@@ -24,7 +24,7 @@ export interface Payment {
   rewards: string;
 }
 
-/** Lets the player buy something. When it is paid its rewards are shown, and the view that offers it is told. */
+/** Starts a purchase. When it is paid, its rewards are shown and the view that offers it is notified. */
 export function buy(view: Node, offer: Offer, paid?: (payment: Payment) => void): void {
   if (!GlobalModel.instance.doRecharge(offer.chargeId, offer.money, offer.params, offer.pid, offer.goodName)) return;
   awaitPurchase(view, offer.chargeId, (payment) => {
@@ -35,8 +35,8 @@ export function buy(view: Node, offer: Offer, paid?: (payment: Payment) => void)
 }
 
 /**
- * Tells a view once when its purchase of a charge entry is paid. Payments for anything else pass by. The view waits for
- * one purchase at a time, and no longer than it stands on the stage.
+ * Notifies a view once when its purchase of a charge entry is paid; other payments are ignored. A view waits for one
+ * purchase at a time, and only while it is on the stage.
  */
 export function awaitPurchase(view: Node, chargeId: string, paid: (payment: Payment) => void): void {
   waiting.get(view)?.();

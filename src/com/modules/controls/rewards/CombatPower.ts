@@ -13,7 +13,7 @@ const rest = 1500;
 export class CombatPower extends CombatPowerUI {
   static #shown: CombatPower | null = null;
 
-  /** Takes the place of an earlier change; 0 only clears that away. */
+  /** Replaces an earlier change; 0 only clears it. */
   static Show(change: number): void {
     CombatPower.Hide();
     if (!change) return;

@@ -17,7 +17,7 @@ export interface RewardDisplay {
   ready?: string;
   notYet?: string;
   claimed?: string;
-  /** Told once whether the player wants to claim the rewards now. */
+  /** Called once with whether the player wants to claim the rewards now. */
   onClose?: (claim: boolean) => void;
 }
 

@@ -14,9 +14,9 @@ import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { RewardPopupUI } from "@generated/ui/controls/rewards/RewardPopupUI.ts";
 
 export interface RewardOptions {
-  /** Told once, when the player closes the popup. */
+  /** Called once, when the player closes the popup. */
   onClose?: () => void;
-  /** Tutorial step that begins then, where one waits behind the popup. */
+  /** The tutorial step that starts after the popup, if one is waiting. */
   guideId?: number;
   /** The story of the officer rank follows. */
   isTarget?: boolean;
@@ -40,11 +40,11 @@ const mostRows = 10;
 const rowHeight = 47;
 const lineHeight = 27;
 
-/** Tells what the player has just got. Rewards that come while others are shown wait until those are closed. */
+/** Shows what the player has just received. Rewards that arrive meanwhile are queued until it is closed. */
 export class RewardPopup extends RewardPopupUI {
   static #shown: RewardPopup | null = null;
   static #waiting: Reward[] = [];
-  /** The level before a rise that is celebrated after the last reward. */
+  /** The level before a level-up, whose screen follows the last reward. */
   static #oldLevel: number | null = null;
 
   /** Does nothing for an empty list. */
@@ -54,7 +54,7 @@ export class RewardPopup extends RewardPopupUI {
     if (!RewardPopup.#shown) RewardPopup.#showNext();
   }
 
-  /** Clears the screen of rewards, also of those that wait. */
+  /** Closes the popup and drops the queued rewards. */
   static Hide(): void {
     RewardPopup.#forget();
     const shown = RewardPopup.#shown;
@@ -107,7 +107,7 @@ export class RewardPopup extends RewardPopupUI {
     else RewardPopup.#celebrate();
   }
 
-  /** Goes, and lets the tutorial or the story go on that waited behind it. */
+  /** Closes, and resumes the tutorial or story that was waiting. */
   #leave(): void {
     const global = GlobalModel.instance;
     const { guideId } = this.#reward;
@@ -125,7 +125,7 @@ export class RewardPopup extends RewardPopupUI {
     CustomPopUpManager.removeDialog(this, true);
   }
 
-  /** Somebody else has cleared the screen. */
+  /** Other code has removed the popup. */
   #removed(): void {
     if (RewardPopup.#shown !== this) return;
     RewardPopup.#shown = null;
@@ -133,7 +133,7 @@ export class RewardPopup extends RewardPopupUI {
     this.destroyLater();
   }
 
-  /** What was to follow the open popup. */
+  /** Drops what was to follow the open popup. */
   static #forget(): void {
     RewardPopup.#waiting = [];
     RewardPopup.#oldLevel = null;

@@ -8,7 +8,7 @@ import { sound } from "@engine";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { RewardPopup2UI } from "@generated/ui/controls/rewards/RewardPopup2UI.ts";
 
-/** Rewards in passing: they show for a moment and are in nobody's way. */
+/** A reward toast: it shows for a moment and blocks no taps. */
 export class RewardPopup2 extends RewardPopup2UI {
   static #count = 0;
   /** How long they stay. */

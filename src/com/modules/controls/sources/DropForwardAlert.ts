@@ -5,7 +5,7 @@ import { jumpToSource } from "./jump.ts";
 import { WayIntroductionRander } from "./WayIntroductionRander.ts";
 import { missingName, waysTo } from "./ways.ts";
 
-/** Tells that something is missing, and leads to where it can be had. */
+/** Says that the player lacks something, and links to where it can be obtained. */
 export class DropForwardAlert extends DropForwardAlertUI<ResourceValue> {
   readonly #ways = this.IconList.of(WayIntroductionRander, { tap: (icon) => this.onSelectTab(icon) });
   static readonly #only = new SinglePopup(() => new DropForwardAlert(), { keep: true });

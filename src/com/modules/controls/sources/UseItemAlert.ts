@@ -6,7 +6,7 @@ import { stockOf } from "@com/modules/controls/items/stock.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { DropForwardAlert } from "./DropForwardAlert.ts";
 
-/** Looks whether the player can pay, before anything is sent. */
+/** Checks whether the player can pay, before a request is sent. */
 export class UseItemAlert {
   static readonly SILVER = "9,99901";
   static readonly GOLD = "9,99902";
@@ -28,8 +28,8 @@ export class UseItemAlert {
   static readonly FRIENDPOINT = "9,99940";
 
   /**
-   * Whether the player has as much as `need` of a thing, given as `kind,id`. Who has not is told, and shown where to get
-   * it: the caller only sends nothing.
+   * Whether the player has at least `need` of a thing, given as `kind,id`. If not, it shows where to get more, and the
+   * caller just sends nothing.
    */
   static CheckShow(code: string, need: number): boolean {
     const [bid = 0, id = 0] = code.split(",").map((it) => Number.parseInt(it, 10));
@@ -40,7 +40,7 @@ export class UseItemAlert {
     return false;
   }
 
-  /** Stock of the item that can stand in for this one. */
+  /** Stock of the item that can substitute for this one. */
   static isWorldnum(id: number): number {
     const linked = Number(DataManager.getJsonItem("JsonItemDirect", id)?.isWorldId);
     return linked ? (DataManager.getDirectById(linked)?.num ?? 0) : 0;

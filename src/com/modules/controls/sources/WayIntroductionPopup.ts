@@ -9,7 +9,7 @@ import { jumpToSource } from "./jump.ts";
 import { WayIntroductionRander } from "./WayIntroductionRander.ts";
 import { description, waysTo } from "./ways.ts";
 
-/** Tells what a thing is and where it comes from. */
+/** Shows what a thing is and where it comes from. */
 export class WayIntroductionPopup extends WayIntroductionPopupUI<ResourceValue> {
   readonly #ways = this.IconList.of(WayIntroductionRander, { tap: (icon) => this.onSelectTab(icon) });
   static readonly #only = new SinglePopup(() => new WayIntroductionPopup());

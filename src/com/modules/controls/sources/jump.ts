@@ -25,7 +25,7 @@ export function openLevel(moduleName: string): number {
   return Number(row?.open_point) || 0;
 }
 
-/** Takes the player to where something can be obtained; false when it is not open yet, which the player is told. */
+/** Takes the player to where something can be obtained; if that is still locked, says so and returns false. */
 export function jumpToSource(icon: number): boolean {
   const row = DataManager.getJsonItem("JsonAccessIcon", icon);
   if (!row) return false;
@@ -54,7 +54,7 @@ export function jumpToSource(icon: number): boolean {
     homeView?.challenge.onClickBtnNewEvent();
   } else {
     if (row.module_ID === "Shop") {
-      // It would lie over the shop.
+      // It would cover the shop.
       hooks.worldMap.hide();
       GlobalConst.ShopIndex = Math.max(0, Number(row.index) || 0);
     }

@@ -5,7 +5,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 
-/** Not a thing but a whole trade: what the trading stall sells. */
+/** A pseudo kind for everything that the trading stall sells. */
 const TradingGoods = 999;
 
 const numbers = (list: string | number): number[] => String(list).split(",").map(Number);
@@ -17,7 +17,7 @@ export interface Ways {
   shownAs: string;
 }
 
-/** How a thing can be obtained; null when nobody says. Some rows hold for a whole kind, if those count. */
+/** How a thing can be obtained; null if no row says. Rows for a whole kind are used only when asked for. */
 export function waysTo({ bid, id }: ResourceValue, wholeKinds: boolean): Ways | null {
   const row = DataManager.getRows("JsonAccess").find((it) => {
     if (it.major_type !== bid || !it.Access_ID || Number(it.Access_ID) === 0) return false;

@@ -38,8 +38,8 @@ function place(side: Side, position: number): Point {
 }
 
 /**
- * The team fighting its way through the present floor, wave after wave, for as long as the home screen is on the stage. It is a
- * show: it counts its own hits and sends nothing.
+ * The idle battle: the team fights waves on the current floor while the home screen is on the stage. It is only an
+ * animation: it counts its own hits and sends nothing.
  */
 export class HangupThreeMapView extends HangupThreeMapViewUI {
   declare readonly model: HangupThreeModel;
@@ -49,7 +49,7 @@ export class HangupThreeMapView extends HangupThreeMapViewUI {
   /** Hp of an enemy, and what each hit takes. */
   #strength = 0;
   #target = 0;
-  /** Counts the clearings: what belongs to an earlier one is over. */
+  /** Incremented whenever the field is cleared, to cancel steps that were scheduled before. */
   #round = 0;
 
   constructor() {
@@ -134,12 +134,12 @@ export class HangupThreeMapView extends HangupThreeMapViewUI {
     unit.scale = unitScale;
     unit.setMaxHp(hp);
     unit.setHp(hp);
-    // Who stands further down stands in front.
+    // Units lower on the screen are drawn in front.
     unit.zOrder = (position - 1) % 3;
     this.#units[side].set(position, unit);
   }
 
-  /** Few fighters are seen from nearer. */
+  /** Zooms in when there are few fighters. */
   #frame(): void {
     const places = [...this.#units[1].keys(), ...this.#units[2].keys()];
     this.BattleScene.scale = places.every((it) => it <= 2) ? 1.3 : 1;
@@ -178,7 +178,7 @@ export class HangupThreeMapView extends HangupThreeMapViewUI {
       return;
     }
     const dash = Math.floor(200 / timeScale);
-    // After a long frame the entry may still be in progress: nobody takes its middle for a place.
+    // After a long frame the entrance may still be running, so current positions are not reliable.
     Tween.clearAll(attacker.Root);
     const { x, y } = attacker.rest;
     const goal = defender.localToGlobal();

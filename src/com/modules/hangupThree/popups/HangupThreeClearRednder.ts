@@ -16,7 +16,7 @@ export class HangupThreeClearRednder extends HangupThreeClearRednderUI<HangupCle
     this.onTap(this.BtnBuy, this.#press);
   }
 
-  /** How far the reward is; the tutorial asks. */
+  /** The reward's `ClaimState`, which the tutorial reads. */
   get getState(): number {
     return this.Data.data.state;
   }

@@ -16,7 +16,7 @@ const firstStep = 20;
 /** What the better reward is paid with. */
 const currencies: Record<number, string> = { 1: UseItemAlert.GOLD, 3: UseItemAlert.SILVER };
 
-/** Rewards for collected stars, one step at a time; most can be paid up. Fires "Close". */
+/** Rewards for collected stars, one step at a time; most can be upgraded for a price. Fires "Close". */
 export class HangupThreeStarRewardView extends HangupThreeStarRewardViewUI<HangupFloorInfoResponse | null> {
   declare readonly model: HangupThreeModel;
   /** Asks whether to pay for the better reward. */

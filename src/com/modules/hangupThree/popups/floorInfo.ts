@@ -6,7 +6,7 @@ import type { HangupThreeModel } from "../HangupThreeModel.ts";
 
 /** A bonus as players read it; nothing when there is none. */
 export const percent = (value: number): string => (value > 0 ? `+${value}%` : "");
-/** Bonuses are shares such as 0.29, which would lose a percent to their binary form. */
+/** Bonuses are fractions such as 0.29, which floating point would otherwise round down by one percent. */
 export const wholePercent = (share: number): number => Math.floor(Math.round(share * 1e6) / 1e4);
 
 /** Power of all enemies of a floor. */
@@ -20,8 +20,8 @@ export function fightRewards(floor: number, difficulty: number): string {
 }
 
 /**
- * Fills a card with the present floor. Where that is not known yet it is asked for, and the controller brings it; false
- * when not even that can be done, which the player is told.
+ * Fills a card with the current floor. If the floor is not loaded, it is requested and the controller fills the card
+ * later; if the request cannot be sent, it tells the player and returns false.
  */
 export function fillWithFloor(card: { Data: unknown }, model: HangupThreeModel): boolean {
   const { curFloorValue, hangupValue } = model;

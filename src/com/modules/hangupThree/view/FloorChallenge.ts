@@ -25,7 +25,7 @@ const fightSteps = [
   TutorialStep.CheckInFight,
 ];
 
-/** The way from the challenge button to the fight for the present floor. */
+/** Everything from a tap on the challenge button to the fight for the current floor. */
 export class FloorChallenge extends ViewPart<HangupThreeView> {
   /** What a press of the button waits for, before the fight is sent. */
   awaited: "story" | "floor" | null = null;
@@ -65,7 +65,7 @@ export class FloorChallenge extends ViewPart<HangupThreeView> {
     this.FloorBoxRew();
   }
 
-  /** Goes on with a press of the button, once the story was told and the floor is known; else it does nothing. */
+  /** Continues a challenge once the story has played and the floor is loaded; otherwise does nothing. */
   FloorBoxRew(): void {
     if (!this.awaited) return;
     const { curFloorValue, hangupValue } = this.view.model;
@@ -79,7 +79,7 @@ export class FloorChallenge extends ViewPart<HangupThreeView> {
     else HeroFightSelectPopup.Show((heroes) => this.onSelectHandler(heroes));
   }
 
-  /** A floor record has come; null when it was asked for in vain. */
+  /** A floor record has arrived; null if the request failed. */
   floorArrived(arrived: boolean): void {
     if (this.awaited !== "floor") return;
     if (arrived) this.FloorBoxRew();
@@ -108,7 +108,7 @@ export class FloorChallenge extends ViewPart<HangupThreeView> {
     this._timeClick = true;
   }
 
-  /** Dust rises while the team fights for the floor, and settles should no battle come. */
+  /** Shows the dust effect while the fight is pending, and ends it if no battle starts. */
   scuffle(on: boolean): void {
     this.view.FightEffect.visible = on;
     if (on) this.view.FightEffect.play();

@@ -119,7 +119,7 @@ export class GuidePanel extends ViewPart<HangupThreeView> {
     if (this._guiType === 2 && this.goal.kind !== "task") this.onClickBtnMap();
   }
 
-  /** The frame that tells of a reward. */
+  /** The frame that signals a reward. */
   highlight(on: boolean): void {
     this.view.AdminImg.visible = on;
     if (!on) this.view.ImgAdmin.stop();

@@ -91,7 +91,7 @@ export class HomeCards extends ViewPart<HangupThreeView> {
     void openPopup("UpgradeMainPopup", oldLevel);
   }
 
-  /** Draws the eye to buttons behind which something waits. */
+  /** Highlights the buttons that have something to claim. */
   showAttention(): void {
     const passReward = (DataManager.userValue.ext_icon[RedSlot.PassReward] ?? 0) > 0;
     AnimHelper.planImgAndStopAnim(["AnimButtonStar", "AnimImgStar", "AnimLabStar"], passReward, this.view);

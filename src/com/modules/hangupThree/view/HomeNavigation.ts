@@ -25,7 +25,7 @@ export interface Jump {
   indexText: number;
 }
 
-/** The list of an activity, of which the home screen only knows the shape. */
+/** An activity's list, as far as the home screen uses it. */
 interface ActivityHub {
   deafultIdAndPid(activity: number): void;
 }
@@ -34,7 +34,7 @@ export function preselectActivity(activity: number): void {
   (ModuleManager.getModelByName("PuList") as unknown as ActivityHub | null)?.deafultIdAndPid(activity);
 }
 
-/** Features whose news unfold the list of features. */
+/** Features whose red dot unfolds the list of features. */
 const announced: readonly string[] = ["Fitness", "Temperament", "Handbook", "Gashapon", "Leaderboard"];
 
 /** One of the two panels with its parts. */
@@ -50,7 +50,7 @@ interface Folding {
 /** Height of an open list: four icons, or as many as there are. */
 const openHeight = ({ array }: List): number => 80 * Math.max(1, Math.min(4, array.length)) - 3;
 
-/** Shows one row of a panel, or all that it has room for. */
+/** Shows one row of a panel, or as many as fit. */
 function fold({ panel, window, list, button, aside }: Folding, open: boolean): void {
   const height = openHeight(list);
   if (open) list.height = height;
@@ -104,7 +104,7 @@ export class HomeNavigation extends ViewPart<HangupThreeView> {
     this.view.BtnChampionGame.visible = openLevel({ id: 83 }) <= level;
   }
 
-  /** Takes off what is over, and shows news. */
+  /** Removes ended activities and refreshes the red dots. */
   clearActivity(): void {
     this.activityGradeDisplay();
     this.view.BottomList.refresh();
@@ -118,7 +118,7 @@ export class HomeNavigation extends ViewPart<HangupThreeView> {
     if (this._topType === 1 && this.view.TopList.height !== openHeight(this.view.TopList)) this.foldTop();
   }
 
-  /** The buttons between the lists. Nobody is tempted by packages that can't be bought yet. */
+  /** The buttons between the lists. Packages that can't be bought yet are hidden. */
   accRedClear(): void {
     const buttons = [
       this.view.BtnRend1,
@@ -198,7 +198,7 @@ export class HomeNavigation extends ViewPart<HangupThreeView> {
     fold({ panel, window, list, button, aside: -2 }, this.bottomType === 1);
   }
 
-  /** Unfolds the features while one of them has news. */
+  /** Unfolds the features while one of them has a red dot. */
   unfoldForRedDots(): void {
     if (hooks.tutorial.isShown()) return;
     const news = this.arrayBottom.some((it) => announced.includes(it.name) && !isLocked(it) && hasRedDot(it));

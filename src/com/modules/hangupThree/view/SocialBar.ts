@@ -10,7 +10,7 @@ import type { HangupThreeView } from "../HangupThreeView.ts";
 const PREVIEW = 9;
 const LINE = 304;
 
-/** Mail, friends and chat, with the last thing that somebody said. */
+/** The mail, friends and chat buttons, with the latest chat message. */
 export class SocialBar extends ViewPart<HangupThreeView> {
   /** 1 shown, 2 folded away. */
   _featuState: 1 | 2 = 1;

@@ -61,7 +61,7 @@ export class YieldPanel extends ViewPart<HangupThreeView> {
     this.view.BtnBa.rotation = open ? 0 : 180;
   }
 
-  /** The way to the next star reward, and what it gives. */
+  /** The progress towards the next star reward, and what it gives. */
   starReward(): void {
     const floor = this.view.model.curFloorValue;
     const claimed = floor?.starCollect ?? 0;
