@@ -11,16 +11,27 @@ const costly = [
   "blitFramebuffer",
   "generateMipmap",
 ] as const;
-const real = Object.fromEntries(costly.map((name) => [name, gl[name]]));
-for (const name of costly) gl[name] = () => {};
 
-const { getContext } = HTMLCanvasElement.prototype;
-HTMLCanvasElement.prototype.getContext = function (this: HTMLCanvasElement, type: string, options?: object) {
-  return Reflect.apply(getContext, this, [type, type.startsWith("webgl") ? { ...options, antialias: false } : options]);
-} as typeof getContext;
+/** Gives the function that undoes it. */
+function skipPixels(): () => void {
+  const real = Object.fromEntries(costly.map((name) => [name, gl[name]]));
+  for (const name of costly) gl[name] = () => {};
+  const { getContext } = HTMLCanvasElement.prototype;
+  HTMLCanvasElement.prototype.getContext = function (this: HTMLCanvasElement, type: string, options?: object) {
+    return Reflect.apply(getContext, this, [
+      type,
+      type.startsWith("webgl") ? { ...options, antialias: false } : options,
+    ]);
+  } as typeof getContext;
+  return () => {
+    Object.assign(gl, real);
+    HTMLCanvasElement.prototype.getContext = getContext;
+  };
+}
+
+// A test file that imports this module runs it a second time.
+const page = globalThis as { undoSkipPixels?: () => void };
+page.undoSkipPixels ??= skipPixels();
 
 /** For a test file that looks at pixels; call it before the stage starts. */
-export function drawPixels(): void {
-  Object.assign(gl, real);
-  HTMLCanvasElement.prototype.getContext = getContext;
-}
+export const drawPixels = page.undoSkipPixels;
