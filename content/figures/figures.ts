@@ -1,14 +1,14 @@
 // Which figures there are, and which frames each of them has.
 import type { Animation } from "@tools/figures/animations.ts";
-import { drawFigure, swing, type View } from "@tools/figures/rig.ts";
+import { drawFigure, swing, type View } from "./rig.ts";
 import { at } from "@tools/figures/svg.ts";
-import type { Look } from "./look.ts";
+import type { HeroLook } from "../pictures/heroes.ts";
 import { type Action, motionOf } from "./motions.ts";
-import { weapons } from "./weapons.ts";
+import { weapons } from "../pictures/figures/weapons.ts";
 
 const sway = new Map<string, number[]>();
 
-function frame(look: Look, action: Action, frames: number, index: number, view: View): string {
+function frame(look: HeroLook, action: Action, frames: number, index: number, view: View): string {
   const { hold } = weapons[look.weapon];
   const motion = motionOf(action, hold, frames);
   const key = `${action} ${hold} ${frames}`;
@@ -22,7 +22,7 @@ const standing = { width: 130, height: 130, ground: 122 };
 /** Twice the point by which screens place a standing figure: 20 above the ground, so that it stands on its stone. */
 export const middleOfStandingFigure = { width: standing.width, height: 2 * (standing.ground - 20) };
 
-export function standingFigure(id: string, look: Look): Animation {
+export function standingFigure(id: string, look: HeroLook): Animation {
   const frames: Record<string, string> = {};
   for (let i = 0; i < 6; i++) {
     frames[`stand_000${i}`] = at(standing.width / 2, standing.ground, frame(look, "stand", 6, i, "side"));
@@ -41,7 +41,7 @@ const actions: [Action, number][] = [
 ];
 
 /** Figures that fight: 1 behind the name of an action looks right, as the player's side does, 2 looks left. */
-export function fightingFigure(id: string, look: Look): Animation {
+export function fightingFigure(id: string, look: HeroLook): Animation {
   const frames: Record<string, string> = {};
   const mirrored: Record<string, string> = {};
   for (const [action, count] of actions) {
@@ -56,7 +56,7 @@ export function fightingFigure(id: string, look: Look): Animation {
 const walking = { width: 64, height: 64, ground: 60, scale: 0.5 };
 
 /** Small figures on maps. Who walks "up" comes towards the viewer, who walks "down" turns the back. */
-export function walkingFigure(id: string, look: Look): Animation {
+export function walkingFigure(id: string, look: HeroLook): Animation {
   const views: Record<string, View> = { up: "front", down: "back", right: "side" };
   const frames: Record<string, string> = {};
   const mirrored: Record<string, string> = {};

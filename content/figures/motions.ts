@@ -1,7 +1,7 @@
 // How figures move: key poses on a time line of frames. The rig fills in the frames between them.
 import type { Point } from "@tools/figures/svg.ts";
-import type { Face } from "./heads.ts";
-import type { Hold } from "./weapons.ts";
+import type { Expression } from "../pictures/figures/face.ts";
+import type { Hold } from "../pictures/figures/weapons.ts";
 
 /** Hands are told from the hips, feet from the ground below the figure; angles in degrees, clockwise. */
 export interface Pose {
@@ -35,7 +35,7 @@ export interface Motion {
   frames: number;
   loop?: boolean;
   keys: Key[];
-  faces?: Partial<Record<number, Face>>;
+  faces?: Partial<Record<number, Expression>>;
   /** Frames in which the weapon leaves a trail in the air. */
   strikes?: number[];
   /** How far capes and plumes are blown back, in degrees. */

@@ -1,56 +1,89 @@
 // How each hero looks. The drawn portraits and the small animated figures both follow these lines.
+import { mix } from "@tools/figures/svg.ts";
 import { characters, type Person, people } from "../tables/heroes.ts";
+import { designs } from "./designs.ts";
+import { type PoseName, posesOf } from "./figures/poses.ts";
+import { weapons } from "./figures/weapons.ts";
 
-export type Skin = "fair" | "warm" | "tan" | "dark" | "red";
+const skins = { fair: "#ffe2cc", warm: "#f9cfa6", tan: "#e8ae7c", dark: "#b97a52", red: "#dc6a4e" };
+const hairs = { black: "#2c2638", brown: "#6a3c26", grey: "#9a98a6", white: "#f2f0ee", red: "#b03c22" };
+
 export type Age = "young" | "prime" | "old";
-export type Mood = "calm" | "gentle" | "proud" | "fierce" | "sly" | "wild";
-export type Beard = "none" | "moustache" | "goatee" | "short" | "long" | "full" | "wild";
-export type Hair = "black" | "brown" | "grey" | "white" | "red";
+export type Mood = "calm" | "gentle" | "proud" | "stern" | "fierce" | "sly" | "wild" | "merry";
+export type Beard = "none" | "moustache" | "goatee" | "short" | "long" | "flowing" | "full" | "wild";
+export type Jaw = "soft" | "fine" | "square" | "round" | "gaunt";
+export type Aura = "fire" | "wind" | "thunder" | "dragon" | "trigrams" | "petals" | "moon" | "sun";
 
 export type Headwear =
-  /** Hair knot in a small golden crown; the beaded crown of rulers. */
+  /** Hair knot in a small crown; the beaded crown of rulers; the crown with two pheasant feathers. */
   | "crown"
   | "beads"
-  /** Helmet with a plume, with horns, and the crown with two long pheasant feathers. */
-  | "helmet"
-  | "horned"
   | "pheasant"
-  /** Soft cap of a warrior, folded cap of a strategist, stiff black hat of an official. */
+  /** Helmets: with a plume, with wings, with horns, with a beast's face and mane. */
+  | "helmet"
+  | "winged"
+  | "horned"
+  | "lion"
+  /** Soft cap of a warrior, folded cap of a strategist, stiff black hat of an official, straw hat. */
   | "cloth"
   | "scholar"
   | "official"
+  | "straw"
   /** Headband, yellow turban, lotus crown of a Taoist, feathers of the southern tribes. */
   | "band"
   | "turban"
   | "lotus"
   | "feathers"
-  /** Loose hair; for women also pinned up, in two rings, or in a high tail. */
+  /** No hat: shaved, knotted, loose, in a high tail; for women also pinned up, in two loops or in two buns. */
+  | "bald"
+  | "knot"
   | "loose"
+  | "tail"
   | "pinned"
-  | "rings"
-  | "tail";
+  | "loops"
+  | "rings";
 
 /** Full armour, light armour over cloth, scholar's robe, ruler's robe, Taoist robe, silk dress, furs. */
 export type Outfit = "armour" | "light" | "robe" | "royal" | "taoist" | "silk" | "furs";
 
-export interface HeroLook extends Pick<Person, "id" | "name" | "sex" | "weapon"> {
-  skin: Skin;
+export interface HeroLook extends Pick<Person, "id" | "name" | "sex" | "weapon" | "quality"> {
   age: Age;
   mood: Mood;
+  jaw: Jaw;
   beard: Beard;
-  hair: Hair;
+  fringe?: "parted" | "swept" | "messy";
+  sign?: Sign;
   head: Headwear;
   outfit: Outfit;
-  /** Main and second colour of the clothes. */
+  /** A robe over one half of the armour. */
+  halfRobe?: boolean;
+  /** Width of the body; 1 is ordinary. */
+  bulk: number;
+  pose: PoseName;
+  aura: Aura;
+  // The rest are colours.
+  skin: string;
+  hair: string;
+  iris: string;
   cloth: string;
   trim: string;
-  /** What a fight has left in the face. */
-  sign?: Sign;
+  hat: string;
+  /** Armour, and its fittings. */
+  plate: string;
+  metal: string;
+  jewel: string;
+  /** Plumes, tassels, ribbons and flowers. */
+  plume: string;
+  /** Aura, rim light and the trail of the weapon. */
+  glow: string;
+  cape?: string;
+  stole?: string;
+  furCollar?: string;
 }
 
-export type Sign = "eyepatch" | "scar";
+type Sign = "eyepatch" | "scar" | "paint" | "flower";
 
-type Row = [Skin, Age, Mood, Beard, Hair, Headwear, Outfit, cloth: string, trim: string, sign?: Sign];
+type Row = [keyof typeof skins, Age, Mood, Beard, keyof typeof hairs, Headwear, Outfit, cloth: string, trim: string, sign?: Sign];
 
 const heroes: Record<string, Row> = {
   简雍: ["warm", "prime", "gentle", "moustache", "black", "official", "robe", "#7a9a7a", "#e6dcc4"],
@@ -163,8 +196,50 @@ const plain: Record<Person["sex"], Row> = {
   f: ["fair", "young", "calm", "none", "black", "pinned", "silk", "#b8a0c8", "#f4ecf8"],
 };
 
+/** The light of each camp, after that of the players themselves. */
+const glows = ["#ffcf5a", "#4fe0a0", "#5ab4ff", "#ff7a3a", "#ffcf5a", "#c070ff"];
+
+/** Moves a colour away from grey, so that clothes stay bold under the shading. */
+function vivid(colour: string): string {
+  const channels = [1, 3, 5].map((at) => Number.parseInt(colour.slice(at, at + 2), 16));
+  const grey = (channels[0]! + channels[1]! + channels[2]!) / 3;
+  const moved = channels.map((value) => Math.round(Math.max(0, Math.min(255, grey + 6 + (value - grey) * 1.3))));
+  return `#${moved.map((value) => value.toString(16).padStart(2, "0")).join("")}`;
+}
+
+/** What a hero's line leaves open follows from rarity, camp and weapon; `designs.ts` has the last word. */
+function lookOf(person: Pick<Person, "id" | "name" | "sex" | "weapon"> & Partial<Person>): HeroLook {
+  const { id, name, sex, weapon, quality = 5, race = 0 } = person;
+  const [skin, age, mood, beard, hair, head, outfit, colour, trim, sign] = players[id] ?? heroes[name] ?? plain[sex];
+  const pick = <T>(...choices: T[]): T => choices[(race ? Math.floor(id / 3) : id) % choices.length]!;
+  const { hold } = weapons[weapon];
+  const cloth = vivid(colour);
+  const woman = sex === "f";
+  const fighter = outfit === "armour" || outfit === "light" || outfit === "furs";
+  const giant = outfit === "furs" || hold === "heavy" || (mood === "wild" && age !== "young" && fighter);
+  const caped = (outfit === "armour" || outfit === "royal" || (outfit === "light" && !woman)) && quality > 3;
+  return {
+    ...{ id, name, sex, weapon, quality, age, mood, beard, head, outfit, cloth, trim },
+    ...(sign && { sign }),
+    ...((woman || age === "young") && { fringe: head === "band" ? "messy" : pick("swept", "parted") }),
+    ...(caped && { cape: race === 3 ? "#8a1c28" : pick(mix(cloth, "#201838", 0.25), "#b82a2a") }),
+    ...(outfit === "silk" && { stole: mix(cloth, "#ffffff", 0.45) }),
+    jaw: woman ? "soft" : giant ? pick("square", "round") : age === "young" ? "fine" : fighter ? "square" : pick("gaunt", "fine"),
+    bulk: woman ? 0.78 : giant ? 1.28 : !fighter ? 0.94 : age === "young" ? 0.98 : 1.1,
+    pose: weapon === "staff" ? pick("conjuring", "summoning") : pick(...posesOf[hold]),
+    aura: woman ? "petals" : fighter ? pick("fire", "wind", "thunder") : "trigrams",
+    skin: skins[skin],
+    hair: hairs[hair],
+    iris: pick("#a8642c", "#7a4a34", "#c08a34"),
+    hat: outfit === "robe" ? mix(cloth, "#201838", 0.3) : cloth,
+    plate: mix(cloth, "#69708a", quality > 3 ? 0.25 : 0.6),
+    metal: quality > 4 ? "#f0b840" : quality > 3 ? "#c8d0dc" : "#b08850",
+    jewel: pick("#e82c3c", "#28c8a0", "#3a9cf0"),
+    plume: woman ? mix(cloth, "#ff5a8a", 0.5) : "#dc3428",
+    glow: glows[race]!,
+    ...designs[race ? name : id],
+  };
+}
+
 /** Heroes by `model_id`, and the players' own figures. */
-export const heroLooks: HeroLook[] = [...people, ...characters].map(({ id, name, sex, weapon }) => {
-  const [skin, age, mood, beard, hair, head, outfit, cloth, trim, sign] = players[id] ?? heroes[name] ?? plain[sex];
-  return { id, name, sex, weapon, skin, age, mood, beard, hair, head, outfit, cloth, trim, ...(sign && { sign }) };
-});
+export const heroLooks: HeroLook[] = [...people, ...characters].map(lookOf);

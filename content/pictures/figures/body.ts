@@ -1,183 +1,123 @@
-// Limbs and the parts of clothes, on a canvas of 400 x 600. The head sits above (200, 190); the feet stand at 572.
+// Puts a hero together in a stance. Portraits and animated figures both come from here, so they always match.
+import { at, joint, type Point, turned } from "@tools/figures/svg.ts";
 import type { HeroLook } from "../heroes.ts";
-import { type Brush, curve, gold, ink, lightOf, lines, mix, type Point, shadeOf } from "./brush.ts";
-import { skins } from "./head.ts";
+import type { Brush } from "./brush.ts";
+import { belt, cape, gown, stole, tassets, trunk } from "./clothes.ts";
+import type { Expression } from "./face.ts";
+import type { Wind } from "./hair.ts";
+import { head } from "./head.ts";
+import { arm, hand, type Limb, leg, pauldron, robed } from "./limbs.ts";
+import { distance, hang, plus } from "./shapes.ts";
+import { bowstring, weapons } from "./weapons.ts";
 
-/** Where both arms go: elbow and hand, left side of the picture first. */
-export interface Pose {
-  left: { elbow: Point; hand: Point };
-  right: { elbow: Point; hand: Point };
+/** Points are measured from the hips; the hands lean with the upper body, angles do not. */
+export interface Stance {
+  lean: number;
+  /** Tilt of the head. */
+  head: number;
+  /** The hand nearer to the viewer, and the angle of its weapon: 0 is upright, 90 points ahead. */
+  hand: Point;
+  weapon: number;
+  /** The far hand, and the angle of what it holds. */
+  other: Point;
+  otherAngle?: number;
+  /** The far hand holds the weapon too, this far from the near one. */
+  grip?: number;
+  /** The weapon is in the far hand instead. */
+  swapped?: boolean;
+  /** Moves the weapon through the hand, towards its tip. */
+  slide?: number;
+  /** The weapon passes behind the body. */
+  behind?: boolean;
+  /** Turns the edge of the weapon to the other side. */
+  reversed?: boolean;
+  /** An empty hand is open instead of a fist. */
+  open?: boolean;
+  /** A bow is drawn. */
+  aiming?: boolean;
+  /** The sides to which the near and the far elbow point. */
+  elbows?: [number, number];
+  /** The soles, near and far. */
+  feet: [Point, Point];
 }
 
-export interface Wearer {
-  brush: Brush;
-  look: HeroLook;
-  pose: Pose;
-  /** 1 for men, less for women. */
-  wide: number;
+export interface Staging {
+  wind: Wind;
+  /** Length of the legs, and sizes of head and weapon: animated figures are shorter and have larger heads. */
+  legs: number;
+  headSize: number;
+  weaponSize: number;
+  expression?: Expression;
+  fromBehind?: boolean;
+  unarmed?: boolean;
 }
 
-const middle = 200;
-const shoulderY = 226;
+/** Where the middle of the head is, before the body leans. */
+export const headCentre = (size: number): Point => [3, -116 - 42 * size];
 
-/** Mirrors a shape that is drawn for the right side of the picture. */
-const flip = (body: string): string => `<g transform="translate(400 0) scale(-1 1)">${body}</g>`;
-export const pair = (body: string): string => flip(body) + body;
+export function body(b: Brush, look: HeroLook, stance: Stance, staging: Staging): string {
+  const { wind, legs, headSize, weaponSize, expression = "calm", fromBehind = false } = staging;
+  const { bulk } = look;
+  const { lean, grip, swapped, feet, otherAngle = 0 } = stance;
+  const weapon = weapons[look.weapon];
+  const angle = stance.weapon - lean;
+  const upper = (drawing: string): string => at(0, 0, drawing, lean);
+  const wide = (drawing: string): string => at(0, 0, drawing, 0, [bulk, 1]);
 
-const shoulder = (wide: number, side: -1 | 1): Point => [middle + side * 56 * wide, shoulderY];
+  const other = grip ? plus(stance.hand, turned([0, -grip], angle)) : stance.other;
+  const [nearBend, farBend] = stance.elbows ?? [1, other[0] > 70 ? 1 : -1];
+  const armOf = (x: number, wrist: Point, bend: number): Limb => {
+    const shoulder: Point = [x * bulk, -95];
+    return [shoulder, joint(shoulder, wrist, 56, 54, bend), wrist];
+  };
+  const [near, far] = [armOf(-41, stance.hand, nearBend), armOf(38, other, farBend)];
+  const cover = ([shoulder, elbow]: Limb, side: number): string => {
+    const lift = Math.max(-10, Math.min(32, (hang(shoulder, elbow) * side - 20) * 0.4));
+    const size = (bulk + 1) / 2 - (look.sex === "f" ? 0.12 : 0);
+    return at(shoulder[0], shoulder[1], pauldron(b, look), lift * side, [size * (side < 0 ? -0.8 : 1), size]);
+  };
 
-/** Plates laced together; shown over a colour. */
-export const scales = (d: string, opacity = 0.5): string => `<path d="${d}" fill="url(#plates)" opacity="${opacity}"/>`;
+  const legOf = (x: number, [footX, footY]: Point, bend: number): Limb => {
+    const hip: Point = [x * bulk, 0];
+    const ankle: Point = [footX, footY - 20];
+    return [hip, joint(hip, ankle, (legs - 20) * 0.52, (legs - 20) * 0.5, bend), ankle];
+  };
+  const outwards = b.finish !== "quick" && feet[0][0] < -30;
+  const [nearLeg, farLeg] = [legOf(-17, feet[0], outwards ? 1 : -1), legOf(18, feet[1], -1)];
+  const thighs: [number, number] = [hang(nearLeg[0], nearLeg[1]), hang(farLeg[0], farLeg[1])];
+  const floor = Math.max(feet[0][1], feet[1][1]);
+  const skirt = robed(look)
+    ? gown(b, look, Math.min(feet[0][0], feet[1][0]), Math.max(feet[0][0], feet[1][0]), floor - 8, wind)
+    : at(0, 0, tassets(b, look, thighs, wind), 0, [bulk, legs / 200]);
+  const lower = leg(b, look, farLeg, 1) + leg(b, look, nearLeg, outwards ? -1 : 1) + skirt;
 
-/** Woven clouds, shown over silk. */
-export const brocade = (d: string, opacity = 0.55): string =>
-  `<path d="${d}" fill="url(#clouds)" opacity="${opacity}"/>`;
+  const armed = !staging.unarmed;
+  const [x, y] = swapped ? other : stance.hand;
+  const size: Point = [stance.reversed ? -weaponSize : weaponSize, weaponSize];
+  const held = armed && weapon.draw ? at(x, y, at(0, -(stance.slide ?? 0), weapon.draw(b, look)), angle, size) : "";
+  const string = weapon.hold === "bow" ? bowstring(b, stance.aiming ? distance(stance.hand, other) / weaponSize : undefined) : "";
+  const aim = stance.aiming ? hang(stance.hand, other) + 90 : otherAngle - lean;
+  const second = armed && weapon.other ? at(other[0], other[1], string + weapon.other(b, look), aim, weaponSize) : "";
+  const empty = (limb: Limb): number | undefined => (stance.open || weapon.hold === "play" ? undefined : hang(limb[1], limb[2]) + 90);
+  const nearHand = hand(b, look, near, held && !swapped ? angle : empty(near));
+  const farHand = hand(b, look, far, grip || swapped ? angle : second && weapon.hold !== "play" ? aim : empty(far));
 
-function hand(brush: Brush, look: HeroLook, [x, y]: Point, side: -1 | 1): string {
-  const skin = skins[look.skin];
-  const s = look.sex === "f" ? 0.78 : 1;
-  return `<g transform="translate(${x} ${y}) scale(${side * s} ${s})">${brush.part("M-12 -8Q-12 -14 0 -14Q13 -14 13 -3Q13 12 1 13Q-12 12 -12 -8Z", skin, { line: 2.4, depth: 4, over: lines("M-3 -4H12M-3 2H12M-2 8H9", shadeOf(skin, 0.4), 1.4) })}</g>`;
-}
-
-export const hands = (brush: Brush, look: HeroLook, pose: Pose): [string, string] => [
-  hand(brush, look, pose.left.hand, -1),
-  hand(brush, look, pose.right.hand, 1),
-];
-
-/** An arm in a narrow sleeve with a bracer. */
-export function narrowSleeve({ brush, pose, wide }: Wearer, side: -1 | 1, colour: string, cuff: string): string {
-  const { elbow, hand: end } = side < 0 ? pose.left : pose.right;
-  const from = shoulder(wide, side);
-  const at = (t: number): Point => [elbow[0] + (end[0] - elbow[0]) * t, elbow[1] + (end[1] - elbow[1]) * t];
-  return `${brush.band([from, elbow, at(0.85)], [46 * wide, 40 * wide, 30 * wide], colour, {
-    depth: 6,
-    over: lines(
-      curve([
-        [from[0], from[1] + 20],
-        [elbow[0] - 6, elbow[1] - 4],
-      ]),
-      shadeOf(colour, 0.5),
-    ),
-  })}
-    ${brush.band([at(0.32), at(0.62), at(0.96)], [40 * wide, 37 * wide, 31 * wide], cuff, { depth: 5, over: lines(`M${at(0.5).join(" ")}L${at(0.9).join(" ")}`, lightOf(cuff), 2) })}`;
-}
-
-/** A wide sleeve. It hangs from the forearm, and opens like a bell where the arm hangs itself. */
-export function wideSleeve(
-  { brush, pose, wide }: Wearer,
-  side: -1 | 1,
-  colour: string,
-  edge: string,
-  drop = 92,
-): string {
-  const { elbow, hand: end } = side < 0 ? pose.left : pose.right;
-  const [fromX, fromY] = shoulder(wide, side);
-  const along = (end[0] - elbow[0]) / Math.hypot(end[0] - elbow[0], end[1] - elbow[1]);
-  const outwards = along * side > 0.5;
-  const start = `M${fromX - side * 20} ${fromY - 20}`;
-  const pit = `${fromX - side * 16} ${fromY + 66}`;
-  const level = Math.abs(along);
-  const low: Point = outwards
-    ? [end[0] - side * 14, end[1] + drop]
-    : [end[0] + side * (36 - 30 * level), end[1] + 30 + (drop - 30) * level];
-  const top: Point = outwards ? [end[0] - side * 4, end[1] - 16] : [end[0] - side * 14, end[1] - 12];
-  const d = outwards
-    ? `${start}Q${fromX + side * 16} ${fromY - 16} ${elbow[0] + side * 4} ${elbow[1] - 22}Q${elbow[0] + side * 12} ${elbow[1] - 18} ${top[0]} ${top[1]}L${low[0]} ${low[1]}Q${elbow[0] - side * 24} ${low[1] + 4} ${fromX - side * 2} ${(elbow[1] + low[1]) / 2}Q${fromX - side * 12} ${elbow[1] + 10} ${pit}Z`
-    : `${start}Q${fromX + side * 18} ${fromY - 18} ${elbow[0] + side * 18} ${elbow[1] - 16}Q${elbow[0] + side * 26} ${elbow[1] + 10} ${low[0] + side * 10 * level} ${low[1]}L${top[0]} ${top[1]}Q${elbow[0] - side * 10} ${elbow[1] - 4} ${pit}Z`;
-  const folds = lines(
-    `M${elbow[0]} ${elbow[1] - 6}Q${(elbow[0] + low[0]) / 2} ${(elbow[1] + low[1]) / 2} ${low[0]} ${low[1] - 24}M${elbow[0] - side * 6} ${elbow[1]}L${(top[0] + low[0]) / 2} ${(top[1] + low[1]) / 2}M${fromX} ${fromY + 8}Q${fromX + side * 12} ${fromY + 44} ${elbow[0]} ${elbow[1] - 10}`,
-    shadeOf(colour, 0.55),
-    1.8,
+  const { back, front } = head(b, look, wind, expression, fromBehind);
+  const onNeck = (drawing: string): string => at(3, -116, at(0, -42, drawing), stance.head, headSize);
+  const mantle = look.cape ? cape(b, look.cape, legs * 0.8, wind) : "";
+  const silk = look.stole ? stole(b, look.stole, wind) : "";
+  const farArm = arm(b, look, far, wind) + cover(far, -1);
+  const nearArm = arm(b, look, near, wind) + cover(near, 1);
+  const chest = wide(trunk(b, look) + belt(b, look, wind));
+  if (fromBehind) {
+    const plain = wide(b.part("M-32 -10L-46 -100Q0 -128 44 -100L34 -10Z", look.cloth));
+    return upper(held + second + farArm + nearArm + farHand + nearHand) + lower + upper(plain + mantle + onNeck(front));
+  }
+  return (
+    upper(silk) +
+    mantle +
+    upper(onNeck(back) + (stance.behind ? held : "") + farArm) +
+    lower +
+    upper(chest + nearArm + onNeck(front) + (stance.behind ? "" : held) + second + farHand + nearHand)
   );
-  const cuff = `M${top[0]} ${top[1]}L${low[0]} ${low[1]}`;
-  return brush.part(d, colour, {
-    depth: 8,
-    over: `${brocade(d)}${folds}<path d="${cuff}" stroke="${gold}" stroke-width="29" fill="none"/><path d="${cuff}" stroke="${edge}" stroke-width="25" fill="none"/>`,
-  });
-}
-
-/** Stacked plates on the shoulder, with a golden boss. */
-export function pauldron({ brush, wide }: Wearer, side: -1 | 1, colour: string): string {
-  const [x, y] = shoulder(wide, side);
-  const plate = (dy: number, w: number, fill: string): string =>
-    brush.part(
-      `M${-w} ${dy}Q${-w * 0.7} ${dy - 24} 4 ${dy - 24}Q${w} ${dy - 20} ${w + 5} ${dy + 8}Q${w * 0.4} ${dy - 2} ${-w} ${dy}Z`,
-      fill,
-      {
-        depth: 5,
-        over: `<path d="M${-w} ${dy}Q${w * 0.4} ${dy - 3} ${w + 5} ${dy + 7}" stroke="${gold}" stroke-width="5" fill="none"/>`,
-      },
-    );
-  return `<g transform="translate(${x} ${y}) scale(${side * wide} ${wide})">${plate(36, 26, shadeOf(colour, 0.2))}${plate(20, 28, colour)}${plate(4, 29, lightOf(colour, 0.12))}
-    ${brush.part("M-6 -18Q4 -28 16 -18Q20 -6 10 2Q0 2 -6 -6Z", gold, { line: 2, depth: 4, over: lines("M0 -12Q6 -16 11 -11M2 -4L9 -5", ink, 1.6) })}</g>`;
-}
-
-export function boots({ brush, wide }: Wearer, colour: string, cuff: string, stance = 1): string {
-  const x = middle + 40 * wide * stance;
-  const leg = brush.part(
-    `M${x - 23} 430Q${x - 20} 480 ${x - 15} 540H${x + 17}Q${x + 24} 480 ${x + 24} 430Z`,
-    shadeOf(cuff, 0.35),
-    { depth: 6 },
-  );
-  const boot = brush.part(
-    `M${x - 22} 478Q${x} 470 ${x + 25} 478L${x + 20} 544Q${x + 42} 552 ${x + 44} 568Q${x + 44} 574 ${x + 36} 574H${x - 18}Q${x - 22} 560 ${x - 17} 540Z`,
-    colour,
-    {
-      depth: 7,
-      over: `<path d="M${x - 26} 484Q${x} 476 ${x + 29} 484" stroke="${gold}" stroke-width="7" fill="none"/>${lines(`M${x - 14} 552Q${x + 8} 546 ${x + 22} 550M${x} 492V536`, lightOf(colour), 1.8)}<path d="M${x - 24} 572H${x + 48}" stroke="#17110f" stroke-width="7"/>`,
-    },
-  );
-  return pair(leg + boot);
-}
-
-/** A cloak in the wind. */
-export function cape({ brush, wide: w }: Wearer, colour: string): string {
-  const at = (x: number): number => Math.round(200 + x * w);
-  return brush.part(
-    `M${at(-58)} 210Q${at(-112)} 330 ${at(-116)} 500Q${at(-92)} 492 ${at(-74)} 520Q${at(-30)} 500 ${at(6)} 530Q${at(50)} 500 ${at(92)} 524Q${at(126)} 486 ${at(172)} 492Q${at(150)} 430 ${at(140)} 380Q${at(124)} 290 ${at(58)} 210Z`,
-    colour,
-    {
-      depth: 10,
-      over: lines(
-        `M${at(-70)} 250Q${at(-94)} 380 ${at(-90)} 490M${at(-50)} 300Q${at(-66)} 420 ${at(-50)} 506M${at(70)} 240Q${at(120)} 380 ${at(136)} 486M${at(54)} 290Q${at(96)} 420 ${at(98)} 514M${at(40)} 330Q${at(66)} 430 ${at(56)} 506`,
-        shadeOf(colour, 0.6),
-        3,
-        0.5,
-      ),
-    },
-  );
-}
-
-/** Generals love red cloaks; who wears red already takes a darker or paler one. */
-export function cloak({ cloth, trim }: HeroLook): string {
-  const [r, g, b] = [1, 3, 5].map((at) => Number.parseInt(cloth.slice(at, at + 2), 16)) as [number, number, number];
-  return r - Math.max(g, b) > 50 ? mix(trim, "#3a2a3a", 0.55) : "#a8301f";
-}
-
-export function neck({ brush, look }: Wearer): string {
-  const skin = skins[look.skin];
-  const w = look.sex === "f" ? 14 : 22;
-  return brush.part(
-    `M${200 - w} 160V${look.sex === "f" ? 206 : 200}Q200 226 ${200 + w} ${look.sex === "f" ? 206 : 200}V160Z`,
-    mix(skin, shadeOf(skin), 0.35),
-    { line: 2.2, depth: 4 },
-  );
-}
-
-/** Two lapels that cross on the chest. */
-export function lapels({ brush, wide }: Wearer, colour: string, low = 318): string {
-  const w = wide;
-  const lapel = (side: -1 | 1): string =>
-    brush.part(
-      `M${200 + side * 25 * w} 192L${200 + side * 40 * w} 200Q${200 + side * 20 * w} 250 ${200 - side * 34 * w} ${low}L${200 - side * 48 * w} ${low - 12}Q${200 + side * 4 * w} 246 ${200 + side * 25 * w} 192Z`,
-      colour,
-      { line: 2.2, depth: 3 },
-    );
-  return lapel(-1) + lapel(1);
-}
-
-export function belt({ brush, wide }: Wearer, colour: string, y = 318, buckle = true): string {
-  const w = 52 * wide;
-  return `${brush.part(`M${200 - w} ${y - 10}Q200 ${y + 2} ${200 + w} ${y - 10}L${200 + w + 2} ${y + 13}Q200 ${y + 26} ${200 - w - 2} ${y + 13}Z`, colour, { line: 2.4, depth: 4, over: lines(`M${200 - w} ${y - 5}Q200 ${y + 7} ${200 + w} ${y - 5}M${200 - w} ${y + 9}Q200 ${y + 21} ${200 + w} ${y + 9}`, gold, 1.8, 0.9) })}
-    ${buckle ? `${brush.part(`M186 ${y - 6}Q200 ${y - 14} 214 ${y - 6}Q222 ${y + 8} 212 ${y + 20}Q200 ${y + 28} 188 ${y + 20}Q178 ${y + 8} 186 ${y - 6}Z`, gold, { line: 2.2, depth: 4 })}<circle cx="200" cy="${y + 7}" r="6" fill="#2f9a8a" stroke="${ink}" stroke-width="1.600"/><circle cx="198" cy="${y + 5}" r="1.800" fill="#fff" opacity="0.8"/>` : ""}`;
 }

@@ -1,94 +1,120 @@
-// How figures are painted: flat colour with one soft shadow and one edge of light, inside an ink line.
-const channel = (colour: string, at: number): number => Number.parseInt(colour.slice(at, at + 2), 16);
+// How figures are painted: cel shading, lit from the upper right, with a coloured rim light from behind.
+import { mix } from "@tools/figures/svg.ts";
+import { oval } from "./shapes.ts";
 
-/** `share` 0 gives the first colour, 1 the second. */
-export function mix(one: string, other: string, share: number): string {
-  const parts = [1, 3, 5].map((at) => Math.round(channel(one, at) * (1 - share) + channel(other, at) * share));
-  return `#${parts.map((part) => part.toString(16).padStart(2, "0")).join("")}`;
-}
+export const shadeOf = (colour: string, share = 0.36): string => mix(colour, "#2a1048", share);
+export const lightOf = (colour: string, share = 0.3): string => mix(colour, "#fff8e2", share);
+export const ink = "#1a0f18";
+export const gold = "#f0b840";
+export const steel = "#cfdcec";
 
-export const shadeOf = (colour: string, share = 0.42): string => mix(colour, "#1c1030", share);
-export const lightOf = (colour: string, share = 0.4): string => mix(colour, "#fff6dc", share);
-/** Which of `count` variants a figure has; always the same for the same figure. */
-export const variant = (id: number, count: number): number => Math.floor((Math.abs(id) * 7) / 3) % count;
-
-export const ink = "#1d1412";
-export const gold = "#e3b04a";
-
-export type Point = readonly [x: number, y: number];
+/**
+ * "full" is for portraits. "outline" draws only the thick line around a whole figure, to go below it. "quick" is for
+ * the thousands of animation frames: one gradient a part, no clipping, no fine detail.
+ */
+export type Finish = "full" | "outline" | "quick";
 
 export interface PartStyle {
-  /** Width of the ink line; 0 draws none. */
-  line?: number;
-  /** How far the shadow reaches in from the lower right edge. */
+  /** How far the shadow reaches in from the lower left edge. */
   depth?: number;
-  /** Drawn over the colour, inside the outline: folds, plates, patterns. */
+  shade?: string;
+  /** Width of the line around it. */
+  line?: number;
+  /** Drawn inside the part, on portraits only: folds, cast shadows, ornaments. */
   over?: string;
-  opacity?: number;
+  pattern?: keyof typeof patterns;
+  shiny?: boolean;
 }
 
-/** Draws the parts of one figure and keeps their clip paths apart. */
+const patterns = {
+  scales: `width="12" height="16"><path d="M0 0Q0 8 6 8Q12 8 12 0M-6 8Q-6 16 0 16Q6 16 6 8Q6 16 12 16Q18 16 18 8" fill="none" stroke="${ink}" stroke-width="1.3" opacity=".6"/><path d="M6 5.500Q9 5 9.500 2M0 13.500Q3 13 3.500 10" fill="none" stroke="#fff" stroke-width="1.400" opacity=".5"/>`,
+  plates: `width="8" height="14"><path d="M0 0V13H8V0" fill="none" stroke="${ink}" stroke-width="1.500" opacity=".55"/><path d="M5.500 2V9" stroke="#fff" stroke-width="1.600" opacity=".35"/>`,
+  clouds: `width="58" height="56"><path d="M6 20q-5-9 4-10q2-8 10-4q9 0 6 8q-4 4-8 0M6 20h16q6 0 10-4M35 48q-5-9 4-10q2-8 10-4q9 0 6 8q-4 4-8 0M35 48h14" fill="none" stroke="#ffe9a8" stroke-width="1.400" stroke-linecap="round" opacity=".4"/>`,
+  stripes: `width="44" height="30"><path d="M0 4Q14 2 26 10Q12 9 0 12ZM44 18Q30 16 16 25Q32 24 44 27Z" fill="${ink}" opacity=".75"/>`,
+};
+
+/** Paints the parts of one picture and collects the gradients and patterns that they use. */
 export class Brush {
-  #count = 0;
+  readonly #defs = new Map<string, string>();
+  #clips = 0;
 
-  id(): string {
-    this.#count += 1;
-    return `b${this.#count}`;
+  constructor(
+    readonly finish: Finish,
+    readonly rim = "#bfe4ff",
+  ) {}
+
+  get defs(): string {
+    return [...this.#defs.values()].join("");
   }
 
-  /** A closed shape with shadow, light and ink line. */
-  part(d: string, colour: string, { line = 2.6, depth = 7, over = "", opacity = 1 }: PartStyle = {}): string {
-    const id = this.id();
-    const inkLine = line
-      ? `<path d="${d}" fill="none" stroke="${ink}" stroke-width="${line}" stroke-linejoin="round" stroke-linecap="round"/>`
-      : "";
-    return `<g${opacity < 1 ? ` opacity="${opacity}"` : ""}><clipPath id="${id}"><path d="${d}"/></clipPath>
-      <g clip-path="url(#${id})"><path d="${d}" fill="${shadeOf(colour)}"/><path d="${d}" fill="${colour}" transform="translate(${-depth * 0.75} ${-depth * 0.55})"/>
-      ${over}<path d="${d}" fill="none" stroke="${lightOf(colour, 0.6)}" stroke-width="${depth * 0.4}" transform="translate(${depth * 0.32} ${depth * 0.34})" opacity="0.5"/></g>${inkLine}</g>`;
+  /** A closed shape with shadow, rim light and line. */
+  part(d: string, colour: string, style: PartStyle = {}): string {
+    const { depth = 7, shade = shadeOf(colour), line = 1.7, over = "", pattern, shiny = false } = style;
+    if (this.finish === "outline") return line ? `<path d="${d}" fill="${ink}" stroke="${ink}" stroke-width="6"/>` : "";
+    const edge = `stroke="${mix(colour, ink, 0.82)}" stroke-width="${this.finish === "quick" ? line * 2.3 : line}"`;
+    if (this.finish === "quick") {
+      const stops = stop(0, lightOf(colour, shiny ? 0.6 : 0.2)) + stop(0.4, colour) + stop(0.7, colour);
+      const fill = this.#gradient(`q${colour}${shade}${shiny}`, stops + stop(0.72, mix(colour, shade, 0.8)));
+      const texture = pattern && pattern !== "clouds" ? this.#texture(d, pattern) : "";
+      return `<path d="${d}" fill="${fill}" ${edge}/>${texture}`;
+    }
+    const stops = shiny
+      ? stop(0, colour) + stop(0.28, lightOf(colour, 0.8)) + stop(0.46, colour) + stop(1, mix(colour, shade, 0.75))
+      : stop(0, lightOf(colour, 0.22)) + stop(0.45, colour) + stop(1, mix(colour, shade, 0.45));
+    const fill = this.#gradient(`f${colour}${shade}${shiny}`, stops);
+    if (depth < 3 && !over && !pattern) return `<path d="${d}" fill="${fill}" ${edge}/>`;
+    const rim = depth >= 5 ? `<path d="${d}" fill="${mix(this.rim, colour, 0.3)}"/>` : "";
+    const inside = `${rim}<path d="${d}" fill="${shade}" transform="translate(${rim ? 2.8 : 0})"/><path d="${d}" fill="${fill}" transform="translate(${depth + 1} ${-depth * 0.6})"/>`;
+    return `${this.inside(d, `<path d="${d}" fill="${shade}"/>${inside}${pattern ? this.#texture(d, pattern) : ""}${over}`)}<path d="${d}" fill="none" ${edge}/>`;
   }
 
-  /** An arm, a strand, a ribbon: a band along points, with a width at each. */
-  band(points: readonly Point[], widths: readonly number[], colour: string, style: PartStyle = {}): string {
-    return this.part(band(points, widths), colour, style);
+  metal(d: string, colour: string, style: PartStyle = {}): string {
+    return this.part(d, colour, { depth: 2, shiny: true, shade: mix(colour, "#40142c", 0.5), ...style });
+  }
+
+  gem(x: number, y: number, r: number, colour: string): string {
+    return this.metal(oval(x, y, r), colour, { line: 1.2 }) + this.fill(oval(x + r / 3, y - r / 3, r / 3), "#fff");
+  }
+
+  /** Cuts a drawing to a shape. */
+  inside(d: string, drawing: string): string {
+    if (this.finish === "outline") return "";
+    const id = `c${this.#clips++}`;
+    return `<clipPath id="${id}"><path d="${d}"/></clipPath><g clip-path="url(#${id})">${drawing}</g>`;
+  }
+
+  fill(d: string, colour: string, opacity = 1): string {
+    return this.finish === "outline" ? "" : `<path d="${d}" fill="${colour}" fill-opacity="${opacity}"/>`;
+  }
+
+  line(d: string, colour: string, width = 1.5, opacity = 1): string {
+    if (this.finish === "outline") return "";
+    return `<path d="${d}" fill="none" stroke="${colour}" stroke-width="${width}" stroke-opacity="${opacity}"/>`;
+  }
+
+  /** Detail that is too small to be seen on an animated figure. */
+  fine(drawing: string): string {
+    return this.finish === "full" ? drawing : "";
+  }
+
+  #gradient(key: string, stops: string): string {
+    const id = key.replaceAll("#", "");
+    this.#defs.set(id, `<linearGradient id="${id}" x1=".9" y1="0" x2=".1" y2=".9">${stops}</linearGradient>`);
+    return `url(#${id})`;
+  }
+
+  #texture(d: string, name: keyof typeof patterns): string {
+    const zoom = this.finish === "quick" ? ' patternTransform="scale(1.8)"' : "";
+    this.#defs.set(name, `<pattern id="${name}" patternUnits="userSpaceOnUse"${zoom} ${patterns[name]}</pattern>`);
+    return `<path d="${d}" fill="url(#${name})"/>`;
   }
 }
 
-const round = (value: number): number => Math.round(value * 10) / 10;
+const stop = (offset: number, colour: string): string => `<stop offset="${offset}" stop-color="${colour}"/>`;
 
-/** A smooth line through all points. */
-export function curve(points: readonly Point[], start = "M"): string {
-  let d = `${start}${round(points[0]![0])} ${round(points[0]![1])}`;
-  for (let i = 0; i < points.length - 1; i++) {
-    const [before, from, to, after] = [
-      points[i - 1] ?? points[i]!,
-      points[i]!,
-      points[i + 1]!,
-      points[i + 2] ?? points[i + 1]!,
-    ];
-    const [ax, ay] = [from[0] + (to[0] - before[0]) / 6, from[1] + (to[1] - before[1]) / 6];
-    const [bx, by] = [to[0] - (after[0] - from[0]) / 6, to[1] - (after[1] - from[1]) / 6];
-    d += `C${round(ax)} ${round(ay)} ${round(bx)} ${round(by)} ${round(to[0])} ${round(to[1])}`;
-  }
-  return d;
+/** A whole drawing with its definitions. On portraits a thick line holds the silhouette together. */
+export function paint(finish: "full" | "quick", rim: string, draw: (brush: Brush) => string): string {
+  const brush = new Brush(finish, rim);
+  const body = (finish === "full" ? draw(new Brush("outline")) : "") + draw(brush);
+  return `<defs>${brush.defs}</defs><g stroke-linejoin="round" stroke-linecap="round">${body}</g>`;
 }
-
-/** The outline of a band along points. */
-export function band(points: readonly Point[], widths: readonly number[]): string {
-  const side = (sign: number): Point[] =>
-    points.map(([x, y], i) => {
-      const [fromX, fromY] = points[i - 1] ?? points[i]!;
-      const [toX, toY] = points[i + 1] ?? points[i]!;
-      const length = Math.hypot(toX - fromX, toY - fromY) || 1;
-      const half = (widths[i]! / 2) * sign;
-      return [x - ((toY - fromY) / length) * half, y + ((toX - fromX) / length) * half];
-    });
-  return `${curve(side(1))}${curve(side(-1).reverse(), "L")}Z`;
-}
-
-/** Several thin lines, such as folds and strands. */
-export const lines = (d: string, colour: string, width = 1.4, opacity = 0.6): string =>
-  `<path d="${d}" fill="none" stroke="${colour}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round" opacity="${opacity}"/>`;
-
-export const mirror = (body: string): string => `<g transform="scale(-1 1)">${body}</g>`;
-
-export const both = (body: string): string => body + mirror(body);
