@@ -1,10 +1,10 @@
 // Which figures there are, and which frames each of them has.
 import type { Animation } from "@tools/figures/animations.ts";
-import { drawFigure, swing, type View } from "./rig.ts";
 import { at } from "@tools/figures/svg.ts";
+import { weapons } from "../pictures/figures/weapons.ts";
 import type { HeroLook } from "../pictures/heroes.ts";
 import { type Action, motionOf } from "./motions.ts";
-import { weapons } from "../pictures/figures/weapons.ts";
+import { drawFigure, swing, type View } from "./rig.ts";
 
 const sway = new Map<string, number[]>();
 

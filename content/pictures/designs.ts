@@ -55,6 +55,7 @@ export const designs: Record<string | number, Partial<HeroLook>> = {
   太史慈: { head: "winged", pose: "paired" },
   黄盖: { head: "bald", bulk: 1.26, aura: "fire", pose: "shouldered" },
   鲁肃: { jaw: "round", bulk: 1.06 },
+  凌统: { pose: "paired" },
   周泰: { mood: "stern", plume: black, fringe: "messy" },
   // The provinces
   孙坚: { head: "lion", plume: "#e8892a", plate: silver, cape: crimson, pose: "raised", aura: "fire", glow: "#ff9a3a" },

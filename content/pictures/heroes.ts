@@ -5,7 +5,7 @@ import { designs } from "./designs.ts";
 import { type PoseName, posesOf } from "./figures/poses.ts";
 import { weapons } from "./figures/weapons.ts";
 
-const skins = { fair: "#ffe2cc", warm: "#f9cfa6", tan: "#e8ae7c", dark: "#b97a52", red: "#dc6a4e" };
+const skins = { fair: "#ffe0c6", warm: "#f9cfa6", tan: "#e8ae7c", dark: "#b97a52", red: "#dc6a4e" };
 const hairs = { black: "#2c2638", brown: "#6a3c26", grey: "#9a98a6", white: "#f2f0ee", red: "#b03c22" };
 
 export type Age = "young" | "prime" | "old";
@@ -83,7 +83,18 @@ export interface HeroLook extends Pick<Person, "id" | "name" | "sex" | "weapon" 
 
 type Sign = "eyepatch" | "scar" | "paint" | "flower";
 
-type Row = [keyof typeof skins, Age, Mood, Beard, keyof typeof hairs, Headwear, Outfit, cloth: string, trim: string, sign?: Sign];
+type Row = [
+  keyof typeof skins,
+  Age,
+  Mood,
+  Beard,
+  keyof typeof hairs,
+  Headwear,
+  Outfit,
+  cloth: string,
+  trim: string,
+  sign?: Sign,
+];
 
 const heroes: Record<string, Row> = {
   简雍: ["warm", "prime", "gentle", "moustache", "black", "official", "robe", "#7a9a7a", "#e6dcc4"],
@@ -224,7 +235,15 @@ function lookOf(person: Pick<Person, "id" | "name" | "sex" | "weapon"> & Partial
     ...((woman || age === "young") && { fringe: head === "band" ? "messy" : pick("swept", "parted") }),
     ...(caped && { cape: race === 3 ? "#8a1c28" : pick(mix(cloth, "#201838", 0.25), "#b82a2a") }),
     ...(outfit === "silk" && { stole: mix(cloth, "#ffffff", 0.45) }),
-    jaw: woman ? "soft" : giant ? pick("square", "round") : age === "young" ? "fine" : fighter ? "square" : pick("gaunt", "fine"),
+    jaw: woman
+      ? "soft"
+      : giant
+        ? pick("square", "round")
+        : age === "young"
+          ? "fine"
+          : fighter
+            ? "square"
+            : pick("gaunt", "fine"),
     bulk: woman ? 0.78 : giant ? 1.28 : !fighter ? 0.94 : age === "young" ? 0.98 : 1.1,
     pose: weapon === "staff" ? pick("conjuring", "summoning") : pick(...posesOf[hold]),
     aura: woman ? "petals" : fighter ? pick("fire", "wind", "thunder") : "trigrams",

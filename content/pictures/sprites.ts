@@ -1,7 +1,8 @@
 // Pictures that are fetched one by one.
 import { readdirSync } from "node:fs";
 import { namedPictures } from "../tables/namedPictures.ts";
-import { bust, fullBody, headIcon } from "./figures/figure.ts";
+import { cardFrames, cardPicture } from "./figures/cards.ts";
+import { bust, fullBody, headIcon } from "./figures/portraits.ts";
 import { heroLooks } from "./heroes.ts";
 import { type MaterialName, materials, thing } from "./icons.ts";
 import { featureSprites } from "./index.ts";
@@ -30,11 +31,11 @@ const things: Sprite[] = namedPictures().flatMap(({ folder: place, name }) => {
 const heroes: Sprite[] = heroLooks.flatMap((look) => {
   // The players' own figures start at 11111.
   const own = look.id > 11110;
-  const drawing = fullBody(look);
   return [
-    { path: own ? `sprites/Hero/body_${look.id}.png` : `sprites/HeroBreand/${look.id}.png`, svg: drawing },
-    { path: `sprites/HeadIcon/${own ? "character" : "hero"}_${look.id}.png`, svg: drawing, ...headIcon },
-    { path: `sprites/Background/${look.id}.png`, svg: drawing, ...bust },
+    { path: own ? `sprites/Hero/body_${look.id}.png` : `sprites/HeroBreand/${look.id}.png`, svg: fullBody(look) },
+    { path: `sprites/HeadIcon/${own ? "character" : "hero"}_${look.id}.png`, ...headIcon(look) },
+    { path: `sprites/Background/${look.id}.png`, ...bust(look) },
+    { path: `sprites/HeroCard/${look.id}.jpg`, svg: cardPicture(look) },
   ];
 });
 
@@ -43,8 +44,8 @@ const own = (sex: "m" | "f"): string => fullBody(heroLooks.find((look) => look.i
 /** The adviser who guides new players. */
 const guide: Sprite = {
   path: "sprites/Background/zhiyin.png",
-  svg: fullBody(heroLooks.find(({ name }) => name === "黄月英")!),
-  cut: [90, 60, 220, 220],
+  svg: bust(heroLooks.find(({ name }) => name === "黄月英")!).svg,
+  cut: [20, 40, 280, 280],
   size: [181, 181],
 };
 
@@ -62,7 +63,7 @@ export const sprites: Sprite[] = [
   ...folder("Background", "jpg", backgrounds),
   ...folder("Background", "png", { ...plates, boy: own("m"), girl: own("f") }),
   ...folder("Battle", "png", results),
-  ...folder("IconFrame", "png", rings),
+  ...folder("IconFrame", "png", { ...rings, ...cardFrames }),
   ...folder("IconFrame", "png", Object.fromEntries(cells.map((cell) => [cell.name.replace("bg", "frame"), cell.svg]))),
   ...folder("HeadIcon", "png", { tx_null: svg(100, 100, thing("character", 18, 16, 64, "iron")) }),
   ...folder("DailyTreasure", "png", {

@@ -1,4 +1,5 @@
 // How players, heroes and enemies grow. The tables are balanced on these rules, and the practice server plays by them.
+import { defenders } from "./armies.ts";
 import { type Person, people } from "./heroes.ts";
 import { neat } from "./rows.ts";
 
@@ -66,13 +67,18 @@ export function floorEnemies(floor: number): Enemy[] {
   const count = Math.min(6, floor < 3 ? 2 : 3 + Math.floor(meant / 10));
   const level = Math.max(1, Math.floor(meant * 0.8));
   const quality = Math.min(6, 2 + Math.floor(floor / 25));
-  const pool = people.filter((person) => person.quality <= quality && person.quality >= quality - 1);
-  return Array.from({ length: count }, (_, place) => ({
-    heroId: pool[(floor * 7 + place) % pool.length].id,
-    level: boss && place === 0 ? level + 2 : level,
-    relive: Math.min(150, Math.floor(floor / 8)),
-    star: Math.min(12, 1 + Math.floor(floor / 100)),
-  }));
+  const relive = Math.min(150, Math.floor(floor / 8));
+  return defenders(floor, count).map((person, place) => {
+    const meantLevel = boss && place === 0 ? level + 2 : level;
+    // The story says who fights, so level and relive make up for a quality that is above or below the floor's.
+    const share = Math.min(1.2, (quality - 0.6) / (person.quality - 0.4));
+    return {
+      heroId: person.id,
+      level: Math.max(1, Math.round((meantLevel + 4) * share - 4)),
+      relive: Math.min(150, Math.floor(relive * Math.sqrt(share))),
+      star: Math.min(12, 1 + Math.floor(floor / 100)),
+    };
+  });
 }
 
 /** Battle power of a team, as the screens show it. */

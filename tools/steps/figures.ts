@@ -2,7 +2,6 @@ import { mkdirSync, writeFileSync } from "node:fs";
 import { giftScenes } from "@content/effects/gift.ts";
 import { allEffects } from "@content/effects/index.ts";
 import { fightingFigure, middleOfStandingFigure, standingFigure, walkingFigure } from "@content/figures/figures.ts";
-import { lookOf } from "@content/figures/look.ts";
 import { heroLooks } from "@content/pictures/heroes.ts";
 import { type Animation, writeAnimations } from "../figures/animations.ts";
 import { effectAnimation, effectFrames, twoDigits } from "../figures/effects.ts";
@@ -13,10 +12,9 @@ const sizes: Record<string, { width: number; height: number }> = {};
 
 function* animations(): Generator<Animation> {
   for (const hero of heroLooks) {
-    const look = lookOf(hero);
-    yield walkingFigure(`${hero.id}`, look);
-    yield standingFigure(`${hero.id + 10000}`, look);
-    yield fightingFigure(`fight_${hero.id + 10000}`, look);
+    yield walkingFigure(`${hero.id}`, hero);
+    yield standingFigure(`${hero.id + 10000}`, hero);
+    yield fightingFigure(`fight_${hero.id + 10000}`, hero);
     sizes[hero.id + 10000] = middleOfStandingFigure;
   }
   for (const [id, picture] of Object.entries(allEffects)) {

@@ -4,7 +4,8 @@ import type { Aura, HeroLook } from "../heroes.ts";
 import { linear, radial } from "../style.ts";
 import { band, oval, points, stream, times } from "./shapes.ts";
 
-const fill = (d: string, paint: string, opacity = 1): string => `<path d="${d}" fill="${paint}" fill-opacity="${opacity}"/>`;
+const fill = (d: string, paint: string, opacity = 1): string =>
+  `<path d="${d}" fill="${paint}" fill-opacity="${opacity}"/>`;
 const line = (d: string, paint: string, width: number, opacity = 1): string =>
   `<path d="${d}" fill="none" stroke="${paint}" stroke-width="${width}" stroke-opacity="${opacity}" stroke-linejoin="round" stroke-linecap="round"/>`;
 
@@ -19,12 +20,22 @@ const swirls = (): string =>
     points(60, 520, 26, 440, 90, 360, 260, 300, 366, 220, 340, 130),
     points(330, 550, 378, 470, 320, 400, 120, 300, 34, 200, 76, 104),
   ]
-    .map((path) => fill(band(path, [0, 26, 40, 22, 0]), "url(#auraBody)") + fill(band(path, [0, 4, 8, 4, 0]), "#fff", 0.7))
+    .map(
+      (path) => fill(band(path, [0, 26, 40, 22, 0]), "url(#auraBody)") + fill(band(path, [0, 4, 8, 4, 0]), "#fff", 0.7),
+    )
     .join("");
 
 function dragon(colour: string, pale: string): string {
   const spine = points(300, 560, 368, 480, 320, 400, 150, 370, 50, 300, 42, 200, 62, 110);
-  const fins = [[352, 520, 150], [380, 470, 100], [358, 412, 50], [36, 320, -130], [20, 262, -100], [24, 200, -75], [44, 150, -60]]
+  const fins = [
+    [352, 520, 150],
+    [380, 470, 100],
+    [358, 412, 50],
+    [36, 320, -130],
+    [20, 262, -100],
+    [24, 200, -75],
+    [44, 150, -60],
+  ]
     .map(([x, y, turn]) => at(x!, y!, fill("M-22 6Q-8 -4 -14 -18Q8 -14 20 6Z", pale, 0.7), turn))
     .join("");
   const skull = "M-22 16Q-30 -14 -6 -22L14 -24L24 -16L50 -16L58 -24L62 -8L50 -2L20 2L46 16L40 24L10 22L-2 34Z";
@@ -32,9 +43,26 @@ function dragon(colour: string, pale: string): string {
   return (
     fins +
     fill(band(spine, [2, 36, 46, 42, 34]), colour, 0.75) +
-    fill(band(spine.map(([x, y]) => [x + 8, y - 4]), [0, 9, 14, 12, 8]), pale, 0.7) +
+    fill(
+      band(
+        spine.map(([x, y]) => [x + 8, y - 4]),
+        [0, 9, 14, 12, 8],
+      ),
+      pale,
+      0.7,
+    ) +
     line(band(spine, [2, 36, 46, 42, 34]), pale, 1.6, 0.9) +
-    at(72, 84, fill(mane, pale, 0.85) + fill(skull, colour, 0.95) + line(skull, pale, 2) + fill("M6 -14L22 -10L10 -6ZM28 1L32 10L36 0ZM42 -1L45 7L48 -2Z", "#fff") + line("M54 -8Q78 -4 72 22", pale, 2), -8, 1.15)
+    at(
+      72,
+      84,
+      fill(mane, pale, 0.85) +
+        fill(skull, colour, 0.95) +
+        line(skull, pale, 2) +
+        fill("M6 -14L22 -10L10 -6ZM28 1L32 10L36 0ZM42 -1L45 7L48 -2Z", "#fff") +
+        line("M54 -8Q78 -4 72 22", pale, 2),
+      -8,
+      1.15,
+    )
   );
 }
 
@@ -43,13 +71,20 @@ const elements: Record<Aura, (colour: string, pale: string) => string> = {
     times(9, (i) => {
       const side = i - 4;
       const path = stream([200 + side * 24, 550], side * 5.5, -side * 2, 500 - Math.abs(side) * 40, 26, i * 2.1);
-      return fill(band(path, [0, 56, 54, 30, 0]), "url(#auraBody)") + fill(band(path.slice(0, -1), [4, 20, 12, 0]), pale, 0.35);
+      return (
+        fill(band(path, [0, 56, 54, 30, 0]), "url(#auraBody)") +
+        fill(band(path.slice(0, -1), [4, 20, 12, 0]), pale, 0.35)
+      );
     }),
   wind: swirls,
   petals: swirls,
   dragon,
   thunder: (colour) =>
-    ["M120 60L70 150L104 164L36 280L74 290L30 420", "M290 70L346 160L310 180L372 290L334 304L376 440", "M70 150L30 140M346 160L380 150M74 290L96 350"]
+    [
+      "M120 60L70 150L104 164L36 280L74 290L30 420",
+      "M290 70L346 160L310 180L372 290L334 304L376 440",
+      "M70 150L30 140M346 160L380 150M74 290L96 350",
+    ]
       .map((bolt) => line(bolt, colour, 16, 0.22) + line(bolt, colour, 7, 0.8) + line(bolt, "#fff", 2.4))
       .join(""),
   trigrams: (colour, pale) =>
@@ -58,11 +93,28 @@ const elements: Record<Aura, (colour: string, pale: string) => string> = {
       220,
       line(oval(0, 0, 176) + oval(0, 0, 128), colour, 9, 0.3) +
         line(oval(0, 0, 176) + oval(0, 0, 128), pale, 2.2) +
-        times(8, (i) => at(0, 0, times(3, (bar) => line((i >> bar) & 1 ? `M-22 ${-141 - bar * 11}h44` : `M-22 ${-141 - bar * 11}h16m12 0h16`, pale, 5, 0.9)), i * 45 + 22)),
+        times(8, (i) =>
+          at(
+            0,
+            0,
+            times(3, (bar) =>
+              line((i >> bar) & 1 ? `M-22 ${-141 - bar * 11}h44` : `M-22 ${-141 - bar * 11}h16m12 0h16`, pale, 5, 0.9),
+            ),
+            i * 45 + 22,
+          ),
+        ),
     ),
   moon: (_, pale) => fill(oval(200, 200, 150), "url(#auraBody)") + line(oval(200, 200, 150), pale, 2.4, 0.9) + swirls(),
   sun: (colour, pale) =>
-    at(200, 210, times(24, (i) => at(0, 0, fill(`M-11 -120L0 ${i % 2 ? -160 : -192}L11 -120Z`, i % 2 ? pale : colour, 0.75), i * 15)) + fill(oval(0, 0, 122), "url(#auraBody)") + line(oval(0, 0, 120), pale, 4, 0.9)),
+    at(
+      200,
+      210,
+      times(24, (i) =>
+        at(0, 0, fill(`M-11 -120L0 ${i % 2 ? -160 : -192}L11 -120Z`, i % 2 ? pale : colour, 0.75), i * 15),
+      ) +
+        fill(oval(0, 0, 122), "url(#auraBody)") +
+        line(oval(0, 0, 120), pale, 4, 0.9),
+    ),
 };
 
 /** Epic heroes glow, legendary ones have their element around them, and the rarest stand in a ring of light. */
@@ -70,13 +122,28 @@ export function aura({ quality, aura: element, glow, id }: HeroLook): { back: st
   if (quality < 4) return { back: "", front: "" };
   const pale = mix(glow, "#ffffff", 0.6);
   const defs =
-    radial("auraGlow", [[0, glow, 0.6], [0.55, glow, 0.28], [1, glow, 0]]) +
-    linear("auraBody", [[0, pale, 0.8], [0.4, glow, 0.6], [1, glow, 0.08]]);
-  const ring = quality > 5 ? line(oval(200, 562, 160, 24), glow, 9, 0.35) + line(oval(200, 562, 160, 24), pale, 2.2) : "";
+    radial("auraGlow", [
+      [0, glow, 0.6],
+      [0.55, glow, 0.28],
+      [1, glow, 0],
+    ]) +
+    linear("auraBody", [
+      [0, pale, 0.8],
+      [0.4, glow, 0.6],
+      [1, glow, 0.08],
+    ]);
+  const ring =
+    quality > 5 ? line(oval(200, 562, 160, 24), glow, 9, 0.35) + line(oval(200, 562, 160, 24), pale, 2.2) : "";
   const soft = element === "petals" || element === "moon";
   const motes = times((quality - 4) * 7, (i) => {
     const x = i % 2 ? 20 + scatter(id + i) * 80 : 380 - scatter(id + i) * 80;
-    return at(x, 70 + scatter(id * 2 + i) * 460, fill(soft ? petal : spark, pale, 0.95), soft ? i * 67 : 0, 0.5 + scatter(i + 1) * 0.8);
+    return at(
+      x,
+      70 + scatter(id * 2 + i) * 460,
+      fill(soft ? petal : spark, pale, 0.95),
+      soft ? i * 67 : 0,
+      0.5 + scatter(i + 1) * 0.8,
+    );
   });
   return {
     back: `<defs>${defs}</defs>${fill(oval(200, 300, 198, 280), "url(#auraGlow)", quality > 4 ? 1 : 0.6)}${ring}${quality > 4 ? `<g opacity="${quality > 5 ? 1 : 0.65}">${elements[element](glow, pale)}</g>` : ""}`,

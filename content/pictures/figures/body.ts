@@ -49,7 +49,8 @@ export interface Staging {
   weaponSize: number;
   expression?: Expression;
   fromBehind?: boolean;
-  unarmed?: boolean;
+  /** Without weapon and legs. The renderer aborts on clipped parts that lie far outside a picture. */
+  bust?: boolean;
 }
 
 /** Where the middle of the head is, before the body leans. */
@@ -89,16 +90,18 @@ export function body(b: Brush, look: HeroLook, stance: Stance, staging: Staging)
   const skirt = robed(look)
     ? gown(b, look, Math.min(feet[0][0], feet[1][0]), Math.max(feet[0][0], feet[1][0]), floor - 8, wind)
     : at(0, 0, tassets(b, look, thighs, wind), 0, [bulk, legs / 200]);
-  const lower = leg(b, look, farLeg, 1) + leg(b, look, nearLeg, outwards ? -1 : 1) + skirt;
+  const lower = staging.bust ? "" : leg(b, look, farLeg, 1) + leg(b, look, nearLeg, outwards ? -1 : 1) + skirt;
 
-  const armed = !staging.unarmed;
+  const armed = !staging.bust;
   const [x, y] = swapped ? other : stance.hand;
   const size: Point = [stance.reversed ? -weaponSize : weaponSize, weaponSize];
   const held = armed && weapon.draw ? at(x, y, at(0, -(stance.slide ?? 0), weapon.draw(b, look)), angle, size) : "";
-  const string = weapon.hold === "bow" ? bowstring(b, stance.aiming ? distance(stance.hand, other) / weaponSize : undefined) : "";
+  const string =
+    weapon.hold === "bow" ? bowstring(b, stance.aiming ? distance(stance.hand, other) / weaponSize : undefined) : "";
   const aim = stance.aiming ? hang(stance.hand, other) + 90 : otherAngle - lean;
   const second = armed && weapon.other ? at(other[0], other[1], string + weapon.other(b, look), aim, weaponSize) : "";
-  const empty = (limb: Limb): number | undefined => (stance.open || weapon.hold === "play" ? undefined : hang(limb[1], limb[2]) + 90);
+  const empty = (limb: Limb): number | undefined =>
+    stance.open || weapon.hold === "play" ? undefined : hang(limb[1], limb[2]) + 90;
   const nearHand = hand(b, look, near, held && !swapped ? angle : empty(near));
   const farHand = hand(b, look, far, grip || swapped ? angle : second && weapon.hold !== "play" ? aim : empty(far));
 

@@ -2,7 +2,9 @@
 import { mix } from "@tools/figures/svg.ts";
 import { oval } from "./shapes.ts";
 
-export const shadeOf = (colour: string, share = 0.36): string => mix(colour, "#2a1048", share);
+/** Pale colours get a bluer shadow, or they would turn grey. */
+export const shadeOf = (colour: string, share = 0.36): string =>
+  mix(colour, Number.parseInt(colour.slice(3, 5), 16) > 200 ? "#5444a8" : "#2a1048", share);
 export const lightOf = (colour: string, share = 0.3): string => mix(colour, "#fff8e2", share);
 export const ink = "#1a0f18";
 export const gold = "#f0b840";

@@ -20,10 +20,13 @@ const collar = (b: Brush, colour: string): string =>
   b.part(band(points(27, -118, 14, -82, -22, -38), [11, 14, 13]), colour, { depth: 3 });
 
 function cuirass(b: Brush, { plate, metal, jewel, quality }: HeroLook): string {
-  const chest = "M-40 -102Q-14 -102 10 -92Q28 -102 42 -100Q52 -80 43 -62Q24 -54 11 -64Q-14 -50 -39 -64Q-45 -84 -40 -102Z";
+  const chest =
+    "M-40 -102Q-14 -102 10 -92Q28 -102 42 -100Q52 -80 43 -62Q24 -54 11 -64Q-14 -50 -39 -64Q-45 -84 -40 -102Z";
   return (
     b.metal(chest, plate, { depth: 7, over: b.line(`${chest}M10 -92V-64`, metal, 7) }) +
-    (quality > 3 ? b.metal(oval(11, -72, 15, 16), metal) + b.gem(11, -72, 8.500, jewel) : b.metal(oval(11, -74, 11), metal))
+    (quality > 3
+      ? b.metal(oval(11, -72, 15, 16), metal) + b.gem(11, -72, 8.5, jewel)
+      : b.metal(oval(11, -74, 11), metal))
   );
 }
 
@@ -36,8 +39,14 @@ function garment(b: Brush, look: HeroLook, shape: string): string {
       return (
         b.part(shape, plate, { depth: 12, pattern: "scales" }) +
         cuirass(b, look) +
-        (look.halfRobe ? b.part("M20 -118Q44 -112 47 -96C54 -70 40 -40 34 -12H-30Q4 -50 20 -118Z", cloth, { pattern: "clouds" }) + b.part(band(points(20, -116, 2, -62, -28, -16), [9]), trim, { depth: 2 }) : "") +
-        b.part("M-28 -120Q4 -108 32 -122Q40 -104 12 -92Q-26 -96 -28 -120Z", scarf, { depth: 5, over: b.line("M-20 -112Q6 -98 30 -112", shadeOf(scarf, 0.6)) })
+        (look.halfRobe
+          ? b.part("M20 -118Q44 -112 47 -96C54 -70 40 -40 34 -12H-30Q4 -50 20 -118Z", cloth, { pattern: "clouds" }) +
+            b.part(band(points(20, -116, 2, -62, -28, -16), [9]), trim, { depth: 2 })
+          : "") +
+        b.part("M-28 -120Q4 -108 32 -122Q40 -104 12 -92Q-26 -96 -28 -120Z", scarf, {
+          depth: 5,
+          over: b.line("M-20 -112Q6 -98 30 -112", shadeOf(scarf, 0.6)),
+        })
       );
     }
     case "light":
@@ -48,32 +57,58 @@ function garment(b: Brush, look: HeroLook, shape: string): string {
         b.metal("M-37 -63Q-10 -55 10 -70Q26 -57 43 -63L41 -56Q26 -50 10 -61Q-10 -48 -35 -56Z", metal)
       );
     case "furs": {
-      const muscles = b.line("M-34 -70Q-10 -56 10 -70Q26 -58 44 -70M10 -98V-28M-8 -48Q10 -42 28 -48M-6 -34Q10 -29 26 -34", mix(shade, ink, 0.3), 2);
+      const muscles = b.line(
+        "M-34 -70Q-10 -56 10 -70Q26 -58 44 -70M10 -98V-28M-8 -48Q10 -42 28 -48M-6 -34Q10 -29 26 -34",
+        mix(shade, ink, 0.3),
+        2,
+      );
       return (
         b.part(shape, skin, { shade, depth: 12, over: look.sex === "f" ? "" : muscles }) +
         (look.sex === "f"
           ? b.part("M-39 -90Q-10 -94 12 -82Q30 -96 46 -88Q56 -66 38 -52Q4 -46 -32 -56Z", cloth, { pattern: "stripes" })
           : b.part(band(points(-34, -108, -6, -62, 32, -20), [28, 22, 16]), cloth, { pattern: "stripes" })) +
         b.line("M-16 -112Q10 -82 30 -112", ink, 2) +
-        times(5, (i) => at(-8 + i * 8.500, -97 - Math.abs(i - 2) ** 2 * 1.800, b.part("M-3 0H3Q4 9 0 14Z", "#fff4dc", { depth: 0, line: 1 }), (2 - i) * 14))
+        times(5, (i) =>
+          at(
+            -8 + i * 8.5,
+            -97 - Math.abs(i - 2) ** 2 * 1.8,
+            b.part("M-3 0H3Q4 9 0 14Z", "#fff4dc", { depth: 0, line: 1 }),
+            (2 - i) * 14,
+          ),
+        )
       );
     }
     case "silk":
       return (
         b.part(shape, trim, { depth: 9 }) +
         b.part("M-22 -112L-6 -116H18L30 -110L28 -80H-10Z", skin, { shade, depth: 2, line: 0 }) +
-        b.part("M-32 -80Q-8 -92 12 -82Q32 -94 48 -82C52 -58 28 -46 32 -10H-30Q-24 -40 -32 -80Z", cloth, { depth: 9, pattern: "clouds" }) +
+        b.part("M-32 -80Q-8 -92 12 -82Q32 -94 48 -82C52 -58 28 -46 32 -10H-30Q-24 -40 -32 -80Z", cloth, {
+          depth: 9,
+          pattern: "clouds",
+        }) +
         b.metal(band(points(-32, -81, -8, -87, 12, -83, 32, -88, 48, -82), [5]), metal) +
         b.part(band(points(-22, -113, -24, -84, -26, -44), [9, 10, 4]), lightOf(cloth, 0.3), { depth: 2 }) +
         b.line("M-8 -112Q10 -92 22 -112", metal, 2) +
-        b.gem(10, -100, 3.600, jewel)
+        b.gem(10, -100, 3.6, jewel)
       );
     default:
       return (
         b.part(shape, cloth, { depth: 12, ...(look.quality > 3 && { pattern: "clouds" }) }) +
         collar(b, trim) +
-        (look.outfit === "royal" ? b.metal(oval(12, -62, 19), metal) + at(12, -62, beast(b, metal, jewel), 0, 0.72) : "") +
-        (look.outfit === "taoist" ? at(22, -58, b.part(oval(0, 0, 13), "#fff8e8", { depth: 0 }) + b.fill(`M0 -13A13 13 0 0 1 0 13A6.500 6.500 0 0 1 0 0A6.500 6.500 0 0 0 0 -13Z${oval(0, -6.5, 2)}`, ink)) : "")
+        (look.outfit === "royal"
+          ? b.metal(oval(12, -62, 19), metal) + at(12, -62, beast(b, metal, jewel), 0, 0.72)
+          : "") +
+        (look.outfit === "taoist"
+          ? at(
+              22,
+              -58,
+              b.part(oval(0, 0, 13), "#fff8e8", { depth: 0 }) +
+                b.fill(
+                  `M0 -13A13 13 0 0 1 0 13A6.500 6.500 0 0 1 0 0A6.500 6.500 0 0 0 0 -13Z${oval(0, -6.5, 2)}`,
+                  ink,
+                ),
+            )
+          : "")
       );
   }
 }
@@ -92,13 +127,29 @@ export function belt(b: Brush, look: HeroLook, wind: Wind): string {
   const strap = b.part("M-32 -34Q2 -26 34 -34L37 -8Q2 2 -35 -8Z", sash, { depth: 4 });
   if (robed(look))
     return (
-      ribbons(b, sash, [12, -12], { force: wind.force * 0.2 - 0.1, phase: wind.phase }, b.finish === "quick" ? 70 : 115, 11) +
+      ribbons(
+        b,
+        sash,
+        [12, -12],
+        { force: wind.force * 0.2 - 0.1, phase: wind.phase },
+        b.finish === "quick" ? 70 : 115,
+        11,
+      ) +
       at(0, 0, strap + b.line("M-33 -20Q2 -12 35 -20", metal, 4), 0, [wide, 1]) +
-      (look.outfit === "silk" ? blossom(b, 12, -18, 12, lightOf(sash, 0.5)) : b.metal(oval(12, -16, 11, 10), metal) + b.gem(12, -16, 6, jewel))
+      (look.outfit === "silk"
+        ? blossom(b, 12, -18, 12, lightOf(sash, 0.5))
+        : b.metal(oval(12, -16, 11, 10), metal) + b.gem(12, -16, 6, jewel))
     );
   return (
-    at(0, 0, strap + b.part("M-34 -24Q2 -16 36 -24L37 -11Q2 -3 -35 -11Z", "#3a2630", { depth: 0 }) + b.fine(times(6, (i) => b.fill(oval(-27 + i * 11.500, -15, 2.400), metal))), 0, [wide, 1]) +
-    (quality > 3 ? at(11, -15, beast(b, metal, jewel), 0, 0.85) : b.metal("M0 -26H22V-4H0Z", metal))
+    at(
+      0,
+      0,
+      strap +
+        b.part("M-34 -24Q2 -16 36 -24L37 -11Q2 -3 -35 -11Z", "#3a2630", { depth: 0 }) +
+        b.fine(times(6, (i) => b.fill(oval(-27 + i * 11.5, -15, 2.4), metal))),
+      0,
+      [wide, 1],
+    ) + (quality > 3 ? at(11, -15, beast(b, metal, jewel), 0, 0.85) : b.metal("M0 -26H22V-4H0Z", metal))
   );
 }
 
@@ -106,14 +157,19 @@ export function belt(b: Brush, look: HeroLook, wind: Wind): string {
 export function tassets(b: Brush, look: HeroLook, thighs: [number, number], { force, phase }: Wind): string {
   const { outfit, plate, metal, cloth, trim } = look;
   const guard = (turn: number, side: number): string => {
-    const under = b.part(`M-20 -8H16L24 104Q4 ${114 + Math.sin(phase) * 4} -14 106Q-28 114 -42 100Z`, cloth, { depth: 9, over: b.line("M-14 106L-8 40M24 98Q4 108 -14 100Q-28 108 -42 94", trim, 4) });
+    const under = b.part(`M-20 -8H16L24 104Q4 ${114 + Math.sin(phase) * 4} -14 106Q-28 114 -42 100Z`, cloth, {
+      depth: 9,
+      over: b.line("M-14 106L-8 40M24 98Q4 108 -14 100Q-28 108 -42 94", trim, 4),
+    });
     const panel = "M-19 -10H16L22 70Q4 76 -6 86Q-18 74 -35 70Z";
     const top =
       outfit === "armour"
-        ? b.part(panel, plate, { depth: 9, pattern: "scales" }) + b.metal("M22 64Q4 70 -6 79Q-18 68 -34 64L-36 73Q-18 78 -6 90Q4 80 23 73Z", metal)
+        ? b.part(panel, plate, { depth: 9, pattern: "scales" }) +
+          b.metal("M22 64Q4 70 -6 79Q-18 68 -34 64L-36 73Q-18 78 -6 90Q4 80 23 73Z", metal)
         : outfit === "furs"
           ? b.part("M-20 -10H18L24 58L12 52L4 72L-6 58L-18 74L-22 56L-36 62Z", cloth, { pattern: "stripes" })
-          : b.part("M-19 -10H16L18 36Q-4 48 -28 36Z", plate, { pattern: "plates" }) + b.line("M18 36Q-4 48 -28 36", metal, 5);
+          : b.part("M-19 -10H16L18 36Q-4 48 -28 36Z", plate, { pattern: "plates" }) +
+            b.line("M18 36Q-4 48 -28 36", metal, 5);
     return at(-side * 17 + 1, -4, (outfit === "furs" ? "" : under) + top, turn * 0.8, [side, 1]);
   };
   const line = stream([10, -8], 180, 180 + force * 30, outfit === "furs" ? 84 : 122, 9, phase);
@@ -128,23 +184,64 @@ export function tassets(b: Brush, look: HeroLook, thighs: [number, number], { fo
 }
 
 /** A robe from the belt down to the ground at `floor`, wide enough for both feet. */
-export function gown(b: Brush, look: HeroLook, left: number, right: number, floor: number, { force, phase }: Wind): string {
+export function gown(
+  b: Brush,
+  look: HeroLook,
+  left: number,
+  right: number,
+  floor: number,
+  { force, phase }: Wind,
+): string {
   const { cloth, trim, metal, bulk } = look;
   const waist = 33 * bulk * (look.jaw === "round" ? 1.25 : 1);
   const wave = Math.sin(phase) * 5;
   const back = Math.min(left, -waist) - 22 - force * floor * 0.28;
   const front = Math.max(right, waist) + 20;
-  const hem: Point[] = points(front, floor - 12, front * 0.5, floor - 2 + wave / 2, 0, floor - 6, back * 0.45, floor - wave / 2, back * 0.8, floor - 12, back, floor - 26 * force - 8 + wave);
+  const hem: Point[] = points(
+    front,
+    floor - 12,
+    front * 0.5,
+    floor - 2 + wave / 2,
+    0,
+    floor - 6,
+    back * 0.45,
+    floor - wave / 2,
+    back * 0.8,
+    floor - 12,
+    back,
+    floor - 26 * force - 8 + wave,
+  );
   const whole = `M${-waist} -14H${waist}Q${waist + 16} ${floor * 0.4} ${xy(hem[0]!)}${curve(hem, "L")}Q${-waist - 18} ${floor * 0.62} ${-waist} -14Z`;
-  const folds = hem.slice(1, -1).map(([x, y], i) => b.fill(`M${16 - i * 13} 0Q${x * 0.3} ${y * 0.6} ${x - 9} ${y + 6}h20Q${x * 0.3 + 6} ${y * 0.6} ${16 - i * 13} 0Z`, shadeOf(cloth, 0.6), 0.4)).join("");
-  const blossoms = look.outfit === "silk" ? hem.map(([x, y], i) => blossom(b, x * 0.85, y - 34 - (i % 2) * 22, 8, trim)).join("") : "";
+  const folds = hem
+    .slice(1, -1)
+    .map(([x, y], i) =>
+      b.fill(
+        `M${16 - i * 13} 0Q${x * 0.3} ${y * 0.6} ${x - 9} ${y + 6}h20Q${x * 0.3 + 6} ${y * 0.6} ${16 - i * 13} 0Z`,
+        shadeOf(cloth, 0.6),
+        0.4,
+      ),
+    )
+    .join("");
+  const blossoms =
+    look.outfit === "silk" ? hem.map(([x, y], i) => blossom(b, x * 0.85, y - 34 - (i % 2) * 22, 8, trim)).join("") : "";
   const opening = `M2 -10H20Q${front * 0.5} ${floor * 0.5} ${front * 0.66} ${floor - 5}Q14 ${floor + 3} ${-22 - force * 22} ${floor - 3}Q0 ${floor * 0.55} 2 -10Z`;
   const inner = look.outfit === "silk" ? trim : mix(trim, "#f8f2e6", 0.6);
   const panel = band(stream([11, -10], 180, 180 + force * 16, floor * 0.72, 5, phase), [18, 26, 32]);
   return (
-    b.part(whole, cloth, { depth: 16, over: folds + blossoms + b.line(curve(hem), trim, 24) + b.line(curve(hem.map(([x, y]) => [x, y - 15])), metal, 2.400), ...(look.quality > 3 && { pattern: "clouds" }) }) +
-    b.part(opening, inner, { over: b.line(opening, look.outfit === "silk" ? metal : trim, look.outfit === "silk" ? 4 : 12) + b.line(`M8 30L-6 ${floor}M15 30L22 ${floor}`, shadeOf(inner), 1.400, 0.7) }) +
-    (look.outfit === "silk" ? "" : b.part(panel, look.cape ?? shadeOf(trim, 0.25), { depth: 4, pattern: "clouds", over: b.line(panel, metal, 5) }))
+    b.part(whole, cloth, {
+      depth: 16,
+      over:
+        folds + blossoms + b.line(curve(hem), trim, 24) + b.line(curve(hem.map(([x, y]) => [x, y - 15])), metal, 2.4),
+      ...(look.quality > 3 && { pattern: "clouds" }),
+    }) +
+    b.part(opening, inner, {
+      over:
+        b.line(opening, look.outfit === "silk" ? metal : trim, look.outfit === "silk" ? 4 : 12) +
+        b.line(`M8 30L-6 ${floor}M15 30L22 ${floor}`, shadeOf(inner), 1.4, 0.7),
+    }) +
+    (look.outfit === "silk"
+      ? ""
+      : b.part(panel, look.cape ?? shadeOf(trim, 0.25), { depth: 4, pattern: "clouds", over: b.line(panel, metal, 5) }))
   );
 }
 
@@ -152,10 +249,25 @@ export function gown(b: Brush, look: HeroLook, left: number, right: number, floo
 export function cape(b: Brush, colour: string, length: number, { force, phase }: Wind): string {
   const reach = 70 + force * (b.finish === "quick" ? 95 : 125);
   const wave = (i: number): number => Math.sin(phase + i * 1.7) * 9;
-  const tips: Point[] = [0, 1, 2, 3, 4].map((i) => [-reach * [1, 0.92, 0.62, 0.2, -0.32][i]! + wave(i) / 2, length * [0.75 - force * 0.85, 0.95 - force * 0.55, 1 - force * 0.22, 1, 0.86][i]! + wave(i)]);
-  const scallops = tips.slice(1).map((tip, i) => `Q${xy([(tip[0] + tips[i]![0]) / 2 + 16, (tip[1] + tips[i]![1]) / 2 - 20])} ${xy(tip)}`).join("");
+  const tips: Point[] = [0, 1, 2, 3, 4].map((i) => [
+    -reach * [1, 0.92, 0.62, 0.2, -0.32][i]! + wave(i) / 2,
+    length * [0.75 - force * 0.85, 0.95 - force * 0.55, 1 - force * 0.22, 1, 0.86][i]! + wave(i),
+  ]);
+  const scallops = tips
+    .slice(1)
+    .map((tip, i) => `Q${xy([(tip[0] + tips[i]![0]) / 2 + 16, (tip[1] + tips[i]![1]) / 2 - 20])} ${xy(tip)}`)
+    .join("");
   const shape = `M36 -110L-34 -116C${-reach * 0.55} -112 ${-reach * 0.5} ${tips[0]![1] - 30} ${xy(tips[0]!)}${scallops}Q50 0 36 -110Z`;
-  const folds = tips.slice(1, 4).map(([x, y]) => b.fill(`M-24 -100Q${x * 0.5} ${y * 0.4} ${x} ${y}l44 -4Q${x * 0.3} ${y * 0.3} -24 -100Z`, shadeOf(colour, 0.7), 0.5)).join("");
+  const folds = tips
+    .slice(1, 4)
+    .map(([x, y]) =>
+      b.fill(
+        `M-24 -100Q${x * 0.5} ${y * 0.4} ${x} ${y}l44 -4Q${x * 0.3} ${y * 0.3} -24 -100Z`,
+        shadeOf(colour, 0.7),
+        0.5,
+      ),
+    )
+    .join("");
   return b.part(shape, colour, { depth: 9, over: folds + b.line(`M${xy(tips[0]!)}${scallops}`, "#f0c868", 7) });
 }
 
@@ -163,6 +275,33 @@ export function cape(b: Brush, colour: string, length: number, { force, phase }:
 export function stole(b: Brush, colour: string, { phase }: Wind): string {
   const wave = Math.sin(phase) * 7;
   const low = b.finish === "quick" ? 0.6 : 1;
-  const line = points(-150, 150 * low + wave, -112, 112 * low, -138, 44 - wave, -84, -14, -108, -110, -72, -196 + wave, 10, -226, 92, -184 - wave, 106, -100, 80, -20, 128, 40 + wave, 104, 104 * low, 142, 150 * low - wave);
+  const line = points(
+    -150,
+    150 * low + wave,
+    -112,
+    112 * low,
+    -138,
+    44 - wave,
+    -84,
+    -14,
+    -108,
+    -110,
+    -72,
+    -196 + wave,
+    10,
+    -226,
+    92,
+    -184 - wave,
+    106,
+    -100,
+    80,
+    -20,
+    128,
+    40 + wave,
+    104,
+    104 * low,
+    142,
+    150 * low - wave,
+  );
   return b.part(band(line, [1, 20, 9, 20, 8, 19, 8, 20, 9, 20, 1]), colour, { depth: 4 });
 }

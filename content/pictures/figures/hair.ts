@@ -77,11 +77,7 @@ const fringes = {
 } as const;
 
 export const fringe = (b: Brush, { hair, fringe: style }: HeroLook): string =>
-  style
-    ? fringes[style]
-        .map((strand) => lock(b, hair, points(...strand.slice(0, 6)), [5, strand[6], 0]))
-        .join("")
-    : "";
+  style ? fringes[style].map((strand) => lock(b, hair, points(...strand.slice(0, 6)), [5, strand[6], 0])).join("") : "";
 
 /** The long strand in front of the ear. */
 export const sidelock = (b: Brush, { hair }: HeroLook, { force, phase }: Wind): string =>
@@ -91,14 +87,25 @@ export const sidelock = (b: Brush, { hair }: HeroLook, { force, phase }: Wind): 
 export function beard(b: Brush, { beard: kind, hair }: HeroLook, { force, phase }: Wind): string {
   const end = -184 + force * 42;
   const cheeks = "M-34 8Q-26 30 -6 31Q14 22 32 29Q40 24 42 12";
-  const strands = b.line("M-22 36Q-14 54 -4 62M2 50Q4 62 8 70M20 52Q20 62 18 70M35 38Q34 52 28 60", shine(hair), 1.4, 0.6);
+  const strands = b.line(
+    "M-22 36Q-14 54 -4 62M2 50Q4 62 8 70M20 52Q20 62 18 70M35 38Q34 52 28 60",
+    shine(hair),
+    1.4,
+    0.6,
+  );
   switch (kind) {
     case "goatee":
       return lock(b, hair, stream([15, 43], 178, end + 360, 46, 12, phase), [11, 15, 9, 0]);
     case "short":
-      return b.part("M-35 8Q-24 38 -2 42Q14 46 28 41Q39 32 42 16Q46 44 30 57L17 70L4 61Q-34 50 -35 8Z", hair, { depth: 3 });
+      return b.part("M-35 8Q-24 38 -2 42Q14 46 28 41Q39 32 42 16Q46 44 30 57L17 70L4 61Q-34 50 -35 8Z", hair, {
+        depth: 3,
+      });
     case "full":
-      return b.part(`${cheeks}Q52 40 40 60L39 54Q34 74 22 80L22 73Q14 86 6 88L5 78Q-8 76 -14 66L-17 72Q-42 48 -34 8Z`, hair, { over: strands });
+      return b.part(
+        `${cheeks}Q52 40 40 60L39 54Q34 74 22 80L22 73Q14 86 6 88L5 78Q-8 76 -14 66L-17 72Q-42 48 -34 8Z`,
+        hair,
+        { over: strands },
+      );
     case "wild":
       return b.part(
         `${cheeks}L56 14L49 26L63 34L49 41L58 58L42 56L42 77L28 67L18 88L7 70L-10 83L-13 64L-34 71L-29 53L-52 52L-40 38L-57 27L-40 22Z`,
@@ -109,7 +116,12 @@ export function beard(b: Brush, { beard: kind, hair }: HeroLook, { force, phase 
     case "flowing": {
       const length = kind === "flowing" ? 140 : 88;
       const strand = (x: number, y: number, share: number, width: number): string =>
-        lock(b, hair, stream([x, y], 174 + (x - 12) * 0.3, end + 356, length * share, 13, phase), [width, width * 1.1, width * 0.7, 0]);
+        lock(b, hair, stream([x, y], 174 + (x - 12) * 0.3, end + 356, length * share, 13, phase), [
+          width,
+          width * 1.1,
+          width * 0.7,
+          0,
+        ]);
       return (
         b.part("M-35 8Q-24 38 -2 40H28Q39 32 42 16Q46 50 26 62H0Q-34 50 -35 8Z", hair, { depth: 3 }) +
         strand(-8, 42, 0.72, 20) +
@@ -126,8 +138,8 @@ export function moustache(b: Brush, { beard: kind, hair, id }: HeroLook): string
   if (kind === "none") return "";
   const thin = kind === "goatee" || kind === "moustache" || kind === "short";
   const drop = kind === "long" || kind === "flowing" ? 54 : kind === "wild" || (thin && id % 2 === 0) ? 26 : 40;
-  const widths = thin ? [3, 5.500, 0] : [5, 9, 0];
-  return [points(14, 27, 1, 30.500, -11, drop), points(17, 27, 27, 30, 35, drop)]
+  const widths = thin ? [3, 5.5, 0] : [5, 9, 0];
+  return [points(14, 27, 1, 30.5, -11, drop), points(17, 27, 27, 30, 35, drop)]
     .map((line) => b.part(band(line, widths), hair, { depth: 0, line: 0.9 }))
     .join("");
 }
@@ -135,5 +147,8 @@ export function moustache(b: Brush, { beard: kind, hair, id }: HeroLook): string
 /** A pheasant's tail feather with its dark bars. */
 export function feather(b: Brush, colour: string, line: Point[], width: number): string {
   const bars = `<path d="${curve(line)}" fill="none" stroke="#2a1018" stroke-opacity=".7" stroke-width="${width * 2}" stroke-dasharray="4 11" stroke-linecap="butt"/>`;
-  return b.part(band(line, [width * 0.4, width, width * 0.9, 0]), colour, { depth: 2, over: bars + b.line(curve(line), "#ffe9b0", 1.2) });
+  return b.part(band(line, [width * 0.4, width, width * 0.9, 0]), colour, {
+    depth: 2,
+    over: bars + b.line(curve(line), "#ffe9b0", 1.2),
+  });
 }

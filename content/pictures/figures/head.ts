@@ -13,7 +13,11 @@ export function head(b: Brush, look: HeroLook, wind: Wind, expression: Expressio
   const { back = "", front } = headwear[look.head](b, look, wind);
   const bald = look.head === "bald";
   if (fromBehind)
-    return { back: "", front: back + front + b.part(oval(-3, -8, 48, 50), bald ? look.skin : helmets.has(look.head) ? look.plate : look.hair) };
+    return {
+      back: "",
+      front:
+        back + front + b.part(oval(-3, -8, 48, 50), bald ? look.skin : helmets.has(look.head) ? look.plate : look.hair),
+    };
   const longHair = look.fringe && (look.sex === "f" || look.bulk < 1) && !helmets.has(look.head);
   return {
     back,

@@ -20,19 +20,35 @@ function wideSleeve(b: Brush, look: HeroLook, [shoulder, elbow, wrist]: Limb, wi
   const colour = look.outfit === "silk" ? look.trim : look.cloth;
   const edge = look.outfit === "silk" ? look.cloth : look.trim;
   const cuff = along(elbow, wrist, 0.8);
+  const raised = cuff[1] < elbow[1] - 25;
   const drop = b.finish === "quick" ? 52 : 84;
-  const tip = plus(cuff, turned([0, drop + Math.max(0, elbow[1] - cuff[1]) * 0.7], 6 + wind.force * 26 + Math.sin(wind.phase) * 5));
+  const tip = plus(
+    cuff,
+    turned([0, drop + Math.max(0, elbow[1] - cuff[1]) * 0.7], 6 + wind.force * 26 + Math.sin(wind.phase) * 5),
+  );
   const belly = plus(elbow, [-20 - wind.force * 14, drop * 0.75]);
   const top = plus(cuff, [0, -15]);
   const bulge = plus(along(cuff, tip, 0.4), [cuff[0] < elbow[0] ? -14 : 16, 0]);
   const folds = `M${xy(along(elbow, cuff, 0.6))}Q${xy(along(cuff, belly, 0.5))} ${xy(along(tip, belly, 0.3))}M${xy(elbow)}L${xy(along(tip, belly, 0.6))}`;
   return (
-    piece(shoulder, elbow, 56, look.sex === "f" ? 0.8 : 1, b.part("M-16 0C-14 -20 14 -20 17 0L21 56Q0 80 -21 56Z", colour)) +
-    piece(elbow, cuff, 44, look.sex === "f" ? 0.85 : 1, b.part("M-19 0Q0 -26 19 0L17 46H-17Z", colour)) +
-    b.part(`M${xy(plus(elbow, [-17, -6]))}Q${xy(plus(elbow, [0, -22]))} ${xy(top)}Q${xy(bulge)} ${xy(tip)}Q${xy(belly)} ${xy(plus(elbow, [-17, -6]))}Z`, colour, {
-      depth: 9,
-      over: b.line(folds, shadeOf(colour, 0.5), 1.6, 0.7),
-    }) +
+    piece(
+      shoulder,
+      elbow,
+      56,
+      look.sex === "f" ? 0.8 : 1,
+      b.part("M-16 0C-14 -20 14 -20 17 0L21 56Q0 80 -21 56Z", colour),
+    ) +
+    (raised
+      ? piece(elbow, cuff, 44, look.sex === "f" ? 0.85 : 1, b.part("M-19 0Q0 -26 19 0L17 46H-17Z", colour))
+      : "") +
+    b.part(
+      `M${xy(plus(elbow, [-17, -6]))}Q${xy(plus(elbow, [0, -22]))} ${xy(top)}Q${xy(bulge)} ${xy(tip)}Q${xy(belly)} ${xy(plus(elbow, [-17, -6]))}Z`,
+      colour,
+      {
+        depth: 9,
+        over: b.line(folds, shadeOf(colour, 0.5), 1.6, 0.7),
+      },
+    ) +
     b.part(band([top, along(along(top, tip, 0.5), bulge, 0.5), tip], [11, 15, 3]), edge, { depth: 3 })
   );
 }
@@ -44,9 +60,13 @@ export function arm(b: Brush, look: HeroLook, limb: Limb, wind: Wind): string {
   const shade = skinShade(skin);
   const upper =
     look.outfit === "furs"
-      ? b.part("M-16 -4C-14 -22 16 -22 19 0Q20 12 16 18Q23 36 13 58Q0 70 -13 58Q-20 36 -16 20Q-20 8 -16 -4Z", skin, { shade, over: b.line("M16 18Q6 24 -4 18M4 28Q8 40 3 50", shade, 2) }) +
-        b.metal("M-17 22Q0 28 18 22L19 30Q0 36 -18 30Z", metal)
-      : b.part("M-15 0C-14 -18 14 -18 16 0Q24 36 17 58Q0 72 -17 58Q-22 34 -15 0Z", cloth, { over: b.line("M-14 42Q0 52 14 44M-8 54Q2 58 12 53", shadeOf(cloth, 0.6)) });
+      ? b.part("M-16 -4C-14 -22 16 -22 19 0Q20 12 16 18Q23 36 13 58Q0 70 -13 58Q-20 36 -16 20Q-20 8 -16 -4Z", skin, {
+          shade,
+          over: b.line("M16 18Q6 24 -4 18M4 28Q8 40 3 50", shade, 2),
+        }) + b.metal("M-17 22Q0 28 18 22L19 30Q0 36 -18 30Z", metal)
+      : b.part("M-15 0C-14 -18 14 -18 16 0Q24 36 17 58Q0 72 -17 58Q-22 34 -15 0Z", cloth, {
+          over: b.line("M-14 42Q0 52 14 44M-8 54Q2 58 12 53", shadeOf(cloth, 0.6)),
+        });
   const lower =
     b.part("M-14 0Q0 -16 14 0L10 48H-10Z", look.outfit === "furs" ? skin : cloth, { depth: 2 }) +
     b.metal("M-17 8L0 0L17 8Q14 30 11 46H-11Q-14 30 -17 8Z", plate, { depth: 6 }) +
@@ -60,28 +80,44 @@ export function hand(b: Brush, look: HeroLook, [, elbow, wrist]: Limb, angle?: n
   const size = Math.min(1.25, look.bulk * 1.05) * (b.finish === "quick" ? 1.15 : 1);
   const side = wrist[0] < elbow[0] ? -1 : 1;
   if (angle === undefined) {
-    const palm = "M-8 -10Q-12 2 -11 12L-12 26Q-9 29 -7 26L-5 17L-4 31Q-1 34 1 31L2 17L5 29Q8 31 10 27L9 10L17 13Q21 10 17 7L8 -10Z";
-    return at(wrist[0], wrist[1], b.part(palm, look.skin, { shade, depth: 2, line: 1.4 }), hang(elbow, wrist), [size * side, size]);
+    const palm =
+      "M-8 -10Q-12 2 -11 12L-12 26Q-9 29 -7 26L-5 17L-4 31Q-1 34 1 31L2 17L5 29Q8 31 10 27L9 10L17 13Q21 10 17 7L8 -10Z";
+    return at(wrist[0], wrist[1], b.part(palm, look.skin, { shade, depth: 2, line: 1.4 }), hang(elbow, wrist), [
+      size * side,
+      size,
+    ]);
   }
   const fist =
-    b.part("M-13 -8Q-10 -15 2 -14L10 -13Q15 -10 14 -6Q17 0 14 3Q16 9 12 12Q2 16 -8 13Q-16 6 -13 -8Z", look.skin, { shade, depth: 3 }) +
-    b.line("M14 -6H2M14 1H2M13 7H2M-7 -7Q0 -3 4 -9", shadeOf(shade, 0.4), 1.3);
+    b.part("M-13 -8Q-10 -15 2 -14L10 -13Q15 -10 14 -6Q17 0 14 3Q16 9 12 12Q2 16 -8 13Q-16 6 -13 -8Z", look.skin, {
+      shade,
+      depth: 3,
+    }) + b.line("M14 -6H2M14 1H2M13 7H2M-7 -7Q0 -3 4 -9", shadeOf(shade, 0.4), 1.3);
   return at(wrist[0], wrist[1], fist, angle, [size * side, size]);
 }
 
 /** What covers a shoulder, drawn for the near one. The rarer the hero, the more it carries. */
 export function pauldron(b: Brush, look: HeroLook): string {
   const { outfit, plate, metal, quality, jewel } = look;
-  if (outfit === "furs") return look.sex === "f" ? "" : b.part(tufts(0, -8, 29, 20, 11), lightOf(look.cloth, 0.55), { depth: 5 });
+  if (outfit === "furs")
+    return look.sex === "f" ? "" : b.part(tufts(0, -8, 29, 20, 11), lightOf(look.cloth, 0.55), { depth: 5 });
   if (robed(look) && outfit !== "royal") return "";
   const lame = (i: number): string =>
-    at(-4 - i * 5, i * 13 - 2, b.metal("M18 -12Q-10 -20 -26 6Q-4 18 20 8Z", plate, { depth: 3, pattern: "plates" }) + b.metal("M-28 3Q-4 14 20 5V11Q-4 21 -29 9Z", metal), -i * 7);
+    at(
+      -4 - i * 5,
+      i * 13 - 2,
+      b.metal("M18 -12Q-10 -20 -26 6Q-4 18 20 8Z", plate, { depth: 3, pattern: "plates" }) +
+        b.metal("M-28 3Q-4 14 20 5V11Q-4 21 -29 9Z", metal),
+      -i * 7,
+    );
   const lames = outfit === "armour" ? (quality > 3 ? 2 : 1) : 0;
-  const cap = quality > 4 ? "M20 -18Q4 -30 -18 -20Q-30 -18 -42 -28Q-40 -4 -26 6Q0 14 22 2Z" : "M20 -16Q-14 -32 -28 4Q0 14 22 2Z";
+  const cap =
+    quality > 4 ? "M20 -18Q4 -30 -18 -20Q-30 -18 -42 -28Q-40 -4 -26 6Q0 14 22 2Z" : "M20 -16Q-14 -32 -28 4Q0 14 22 2Z";
   return (
     times(lames, (i) => lame(lames - i)) +
     b.metal(cap, plate, { depth: 5, over: b.line(cap, metal, 9) }) +
-    (quality > 4 && outfit === "armour" ? at(-6, -6, beast(b, metal, jewel), -14, 0.8) : b.gem(-4, -6, 4.500, quality > 3 ? jewel : metal))
+    (quality > 4 && outfit === "armour"
+      ? at(-6, -6, beast(b, metal, jewel), -14, 0.8)
+      : b.gem(-4, -6, 4.5, quality > 3 ? jewel : metal))
   );
 }
 
@@ -92,21 +128,28 @@ export function leg(b: Brush, look: HeroLook, [hip, knee, ankle]: Limb, toes: 1 
   const foot = at(
     ankle[0],
     ankle[1],
-    b.part("M-13 -10H12Q16 2 30 5Q36 4 39 -1Q42 14 32 17H-15Q-17 4 -13 -10Z", robed(look) ? shadeOf(look.cloth) : leather, { depth: 4 }) +
-      b.part("M-16 14H35L32 20H-16Z", outfit === "armour" ? metal : "#e8dcc4", { depth: 0 }),
+    b.part(
+      "M-13 -10H12Q16 2 30 5Q36 4 39 -1Q42 14 32 17H-15Q-17 4 -13 -10Z",
+      robed(look) ? shadeOf(look.cloth) : leather,
+      { depth: 4 },
+    ) + b.part("M-16 14H35L32 20H-16Z", outfit === "armour" ? metal : "#e8dcc4", { depth: 0 }),
     0,
     [toes * width * (toes < 0 ? 0.8 : 1) * (robed(look) ? 0.8 : 1), 1],
   );
   if (robed(look)) return foot;
-  const trousers = outfit === "armour" ? shadeOf(look.cloth, 0.45) : outfit === "light" ? lightOf(look.trim, 0.3) : look.skin;
+  const trousers =
+    outfit === "armour" ? shadeOf(look.cloth, 0.45) : outfit === "light" ? lightOf(look.trim, 0.3) : look.skin;
   const thigh = b.part("M-22 -8H22Q32 50 22 88Q0 112 -22 88Q-32 50 -22 -8Z", trousers, {
     depth: 10,
-    ...(outfit === "furs" ? { shade: skinShade(look.skin) } : { over: b.line("M-20 66Q-4 82 18 74M-14 84Q0 90 14 86", shadeOf(trousers, 0.6)) }),
+    ...(outfit === "furs"
+      ? { shade: skinShade(look.skin) }
+      : { over: b.line("M-20 66Q-4 82 18 74M-14 84Q0 90 14 86", shadeOf(trousers, 0.6)) }),
   });
   const shin =
     b.part("M-19 4Q0 -8 19 4Q22 36 13 86H-13Q-23 36 -19 4Z", leather) +
     (outfit === "furs"
-      ? b.line("M-17 32L15 46L-14 58L12 72", look.trim, 4) + b.part(tufts(0, 12, 27, 16, 10), lightOf(look.cloth, 0.55), { depth: 4 })
+      ? b.line("M-17 32L15 46L-14 58L12 72", look.trim, 4) +
+        b.part(tufts(0, 12, 27, 16, 10), lightOf(look.cloth, 0.55), { depth: 4 })
       : b.metal("M-14 10H18Q19 40 11 78L2 84L-8 78Q-16 40 -14 10Z", plate, { depth: 5 }) +
         b.metal("M-15 72Q0 78 15 72V81Q0 87 -15 81Z", metal) +
         b.metal("M2 -16Q12 -6 21 -4Q20 16 2 26Q-18 16 -19 -4Q-8 -6 2 -16Z", metal, { depth: 3 }) +

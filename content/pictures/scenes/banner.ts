@@ -1,5 +1,5 @@
 // The picture at the head of an activity: a hero, a brush title and a prize.
-import { fullBody } from "../figures/figure.ts";
+import { fullBody } from "../figures/portraits.ts";
 import { heroLooks } from "../heroes.ts";
 import {
   at,
