@@ -26,18 +26,16 @@ export const stroke = (d: string, colour: string, width: number, opacity = 1): s
 
 export const ink = "#2a1611";
 
-const channels = (colour: string): number[] => [1, 3, 5].map((i) => Number.parseInt(colour.slice(i, i + 2), 16));
-
-/** Towards another colour: 0 leaves it, 1 replaces it. */
+/** Towards another colour: 0 leaves it, 1 replaces it. Called millions of times for the figures, hence the bit shifts. */
 export function mix(colour: string, other: string, share: number): string {
-  const [a, b] = [channels(colour), channels(other)];
-  return `#${a
-    .map((value, i) =>
-      Math.round(value + (b[i]! - value) * share)
-        .toString(16)
-        .padStart(2, "0"),
-    )
-    .join("")}`;
+  const from = Number.parseInt(colour.slice(1), 16);
+  const to = Number.parseInt(other.slice(1), 16);
+  let mixed = 1;
+  for (let shift = 16; shift >= 0; shift -= 8) {
+    const value = (from >> shift) & 255;
+    mixed = (mixed << 8) | Math.round(value + (((to >> shift) & 255) - value) * share);
+  }
+  return `#${mixed.toString(16).slice(1)}`;
 }
 
 export const lighter = (colour: string, share = 0.3): string => mix(colour, "#fff4d8", share);

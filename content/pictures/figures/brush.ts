@@ -37,13 +37,15 @@ const patterns = {
 
 /** Paints the parts of one picture and collects the gradients and patterns that they use. */
 export class Brush {
+  readonly finish: Finish;
+  readonly rim: string;
   readonly #defs = new Map<string, string>();
   #clips = 0;
 
-  constructor(
-    readonly finish: Finish,
-    readonly rim = "#bfe4ff",
-  ) {}
+  constructor(finish: Finish, rim = "#bfe4ff") {
+    this.finish = finish;
+    this.rim = rim;
+  }
 
   get defs(): string {
     return [...this.#defs.values()].join("");
