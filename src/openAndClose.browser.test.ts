@@ -70,7 +70,7 @@ function pass(ms: number): void {
 }
 
 test("a screen with figures and popups leaves nothing behind, however often it opens and closes", async () => {
-  const model = sampleModel();
+  const model = await sampleModel();
   const rewards = ResourceHelper.itemStrToValue("9,99901,125000|9,99911,8600|9,99903,4300|6,12061,12")!;
   const { HomeFight, HomeGoal, HomeOffline, HomeIncome, HomePassed } = popups;
   const opening = [
@@ -88,7 +88,7 @@ test("a screen with figures and popups leaves nothing behind, however often it o
       map.settle(model);
       ModuleManager.openByView(map);
       pass(3000);
-      opening[i % opening.length]!(model);
+      opening[i % opening.length]!();
       pass(400);
       CustomPopUpManager.removeAllPopup();
       pass(600);

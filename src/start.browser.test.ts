@@ -5,6 +5,7 @@ import { JSManager } from "@com/manager/JSManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
 import { LoadServiceBar } from "@com/modules/controls/loading/LoadServiceBar.ts";
+import type { ShowArguments } from "@com/modules/controls/popup.ts";
 import { SocketConnection } from "@com/server/SocketConnection.ts";
 import { storage, ticker } from "@engine";
 import { practice } from "@practice/controls.ts";
@@ -55,13 +56,13 @@ test("a module whose files can't be had says so, and comes at the next try", asy
 test("who can't reach the server is told, and can try again", async () => {
   const { model, view } = login();
   const { channelData } = model;
-  const told = vi.spyOn(CustomAlert, "Show").mockReturnValueOnce();
+  const told = vi.spyOn(CustomAlert, "Show").mockReturnValueOnce(null);
   model.channelData = { ...channelData, port: 1 };
   view.onClickEnter();
   await until(() => told.mock.calls.length);
   expect([view.isClick, LoadServiceBar.instance.parent]).toEqual([true, null]);
   model.channelData = channelData;
-  told.mock.calls[0]![1]!.onClose!(true);
+  (told.mock.calls[0] as unknown as ShowArguments<CustomAlert>)[1]!.onClose!(true);
   await until(() => creation()?.view.onStage);
   await ModuleManager.openByClass("Login", { as: "full" });
 });

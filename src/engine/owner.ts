@@ -78,7 +78,7 @@ export class Owner {
   }
 
   /** Sets a node's tap handler. An owner has one handler per node, so a cell may be given a new one at any time. */
-  onTap(nodes: OneOrMore<Node>, handler: () => unknown): void {
+  onTap(nodes: OneOrMore<Node>, handler: (this: this) => unknown): void {
     for (const node of listOf(nodes)) {
       const byOwner = taps.get(node) ?? new Map<Owner, () => void>();
       taps.set(node, byOwner);
@@ -91,7 +91,7 @@ export class Owner {
   }
 
   /** Calls once; 0 is the next frame. Off the stage the time counts from the arrival; leaving the stage cancels it. */
-  after(ms: number, handler: () => unknown): void {
+  after(ms: number, handler: (this: this) => unknown): void {
     const entry = this.#add(null, "", handler, "end", () => {
       const run = (): void => {
         this.#remove((it) => it === entry);

@@ -3,7 +3,7 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { type ModuleName, type ModuleOf, moduleNames } from "@com/manager/ModuleName.ts";
 import { preloaded } from "@com/modules/controls/loading/preload.ts";
-import { openPopup } from "@com/modules/controls/popups.ts";
+import { openPopupUnchecked } from "@com/modules/controls/popups.ts";
 import type { Operation } from "@com/server/operations/operation.ts";
 import { SocketConnection } from "@com/server/SocketConnection.ts";
 import { setCookie, storage } from "@engine";
@@ -92,7 +92,7 @@ export class GameDriver extends Driver {
       this.check();
       if (!isOpen) throw new Error(`The module ${name} doesn't open.`);
     } else {
-      await (openPopup as (name: string, ...args: unknown[]) => Promise<unknown>)(name, ...args);
+      await openPopupUnchecked(name, args);
     }
     await this.answered();
   }

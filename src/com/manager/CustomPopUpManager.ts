@@ -77,6 +77,11 @@ export class CustomPopUpManager {
   static readonly #popUps = new Registry<Node>();
   static readonly #dialogs = new Registry<Dialog>();
 
+  /** The open dialogs, from the oldest to the newest. One that moves out is no longer among them. */
+  static get dialogs(): Dialog[] {
+    return CustomPopUpManager.#dialogs.all;
+  }
+
   /** Does nothing if a popup of this name is already shown. */
   static addPopUp(popUp: Node, parent: Node | null, options: PopUpOptions = {}): void {
     const { modal = false, overlay = CustomPopUpManager.defaultOverlayFactory } = options;

@@ -13,6 +13,6 @@ export default {
     const curFloorValue = new HangupFloorInfoResponse({ isboss: 1, heros });
     GlobalModel.instance.isUboThreeModel = () => ({ curFloorValue }) as never;
     MonsterPopup.Show();
-    timer.loop(5000, stage, MonsterPopup.Show);
+    timer.loop(5000, stage, () => MonsterPopup.Show());
   },
 } satisfies Entry;

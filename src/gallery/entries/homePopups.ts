@@ -1,7 +1,7 @@
 import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
-import { HangupThreeModel } from "@com/modules/hangupThree/HangupThreeModel.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import type { HangupThreeModel } from "@com/modules/hangupThree/HangupThreeModel.ts";
 import { HangupThreeClearPopup } from "@com/modules/hangupThree/popups/HangupThreeClearPopup.ts";
 import { HangupThreeFastView } from "@com/modules/hangupThree/popups/HangupThreeFastView.ts";
 import { HangupThreeFightPopup } from "@com/modules/hangupThree/popups/HangupThreeFightPopup.ts";
@@ -9,7 +9,6 @@ import { HangupThreeFloorBoxView } from "@com/modules/hangupThree/popups/HangupT
 import { HangupThreeOfflinePopup } from "@com/modules/hangupThree/popups/HangupThreeOfflinePopup.ts";
 import { HangupThreeRewPopup } from "@com/modules/hangupThree/popups/HangupThreeRewPopup.ts";
 import { HangupThreeStarRewardView } from "@com/modules/hangupThree/popups/HangupThreeStarRewardView.ts";
-import type { Dialog } from "@engine";
 import {
   HangupFloorInfoResponse,
   HangupHeroValue,
@@ -22,9 +21,9 @@ import { startGame } from "../game.ts";
 
 const earned = "9,99901,125000|9,99911,8600|9,99903,4300|6,12061,12";
 
-/** A home model that stands on a floor in the first chapters. */
-export function sampleModel(): HangupThreeModel {
-  const model = new HangupThreeModel();
+/** The home module's model, put on a floor in the first chapters. */
+export async function sampleModel(): Promise<HangupThreeModel> {
+  const { model } = (await ModuleManager.registerModule("HangupThree"))!;
   model.hangupValue = new HangupValue({ gid: 661011 });
   const heros = [10013, 10040, 10043, 10046].map((id) => new HangupHeroValue({ id, quality: 3, battleNum: 3100n }));
   model.curFloorValue = new HangupFloorInfoResponse({
@@ -44,28 +43,24 @@ export function sampleModel(): HangupThreeModel {
   return model;
 }
 
-function card<T extends Dialog>(dialog: T, model: HangupThreeModel): void {
-  dialog.settle(model);
-  CustomPopUpManager.addDialog(dialog, null);
-}
-
-export const popups: Record<string, (model: HangupThreeModel) => unknown> = {
-  HomeFight: (model) => HangupThreeFightPopup.Show(model, 1),
-  HomeGoal: (model) => HangupThreeFloorBoxView.Show(model, 1),
-  HomeStars: (model) => card(new HangupThreeStarRewardView(), model),
-  HomeMopup: (model) => card(new HangupThreeFastView(), model),
+export const popups: Record<string, () => unknown> = {
+  HomeFight: () => HangupThreeFightPopup.Show(1),
+  HomeGoal: () => HangupThreeFloorBoxView.Show(1),
+  HomeStars: () => HangupThreeStarRewardView.Show(),
+  HomeMopup: () => HangupThreeFastView.Show(),
   HomeOffline: () => {
     DataManager.userValue.gj = new HangupLeaveValue({ reward: earned, mtime: 19200 });
     HangupThreeOfflinePopup.Show();
   },
   HomeIncome: () => HangupThreeRewPopup.Show(ResourceHelper.itemStrToValue(earned) ?? []),
-  HomePassed: (model) => HangupThreeClearPopup.Show(model).initData(),
+  HomePassed: () => HangupThreeClearPopup.Show()?.initData(),
 };
 
 export default Object.entries(popups).map(([name, open]) => ({
   name,
   async show() {
     await startGame();
-    open(sampleModel());
+    await sampleModel();
+    open();
   },
 }));

@@ -12,7 +12,7 @@ import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import type { Entry } from "../entry.ts";
 import { startGame } from "../game.ts";
 
-const tell = (yes: boolean): void => LabelAlert.Show(yes ? "是" : "否", 3000);
+const tell = (yes: boolean): unknown => LabelAlert.Show(yes ? "是" : "否", 3000);
 const news = `<font color="#7a2e12">各位主公：</font><br/>　　虎牢关前战鼓已响，今夜八点开战，请提前整顿兵马。`;
 
 /** Notices, alerts and questions. */

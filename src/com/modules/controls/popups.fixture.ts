@@ -12,6 +12,6 @@ export async function startWidgets(): Promise<void> {
   await startGame();
 }
 
-/** The newest popup of a class, whose constructor may be private. */
+/** The newest popup of a class. */
 export const shown = <T extends Node>(type: { prototype: T }): T | undefined =>
   LayerManager.modal!.children.findLast((it): it is T => it instanceof (type as unknown as new () => T));

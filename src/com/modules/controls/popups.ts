@@ -1,27 +1,65 @@
-import { DataManager } from "@com/data/DataManager.ts";
-import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
-import { Logger } from "@com/utils/Logger.ts";
+import { loadClass, loadFiles, tellLoadFailure, tellNotBuilt } from "@com/manager/CodePackage.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import type { ModuleName } from "@com/manager/ModuleName.ts";
+import type { Dialog } from "@engine";
+import { type Popups, popupPackages } from "@generated/popups.ts";
+import type { PendingPopups } from "./pendingPopups.ts";
+import { closePopups, type ShowArguments } from "./popup.ts";
+
+export type PopupName = keyof Popups | keyof PendingPopups;
+
+export type PopupArguments<Name extends PopupName> = Name extends keyof Popups
+  ? ShowArguments<Popups[Name]>
+  : PendingPopups[Name & keyof PendingPopups];
+
+type PopupOf<Name extends PopupName> = Name extends keyof Popups ? Popups[Name] : Dialog;
 
 interface PopupClass {
-  Show(...args: unknown[]): unknown;
+  module: ModuleName | undefined;
+  Show(...args: unknown[]): Dialog | null;
 }
 
-/** The popups of all features. Their code comes when they are first wanted. */
-const files = import.meta.glob<Record<string, PopupClass>>("/src/com/modules/**/*Popup.ts");
-
-const pathOf = (name: string): string | undefined => Object.keys(files).find((it) => it.endsWith(`/${name}.ts`));
+/** For each popup that is being loaded, the latest call that asked for it. */
+const requests = new Map<string, object>();
 
 /** For what comes up by itself: nobody wants to hear that it is not built yet. */
-export const hasPopup = (name: string): boolean => pathOf(name) !== undefined;
+export const hasPopup = (name: PopupName): boolean => popupPackages[name] !== undefined;
 
-/** Opens a popup of another feature by its name; one that is not built yet says so. */
-export async function openPopup(name: string, ...args: unknown[]): Promise<void> {
-  const path = pathOf(name);
-  if (!path) {
-    Logger.log(`The popup ${name} is not built yet.`);
-    LabelAlert.Show(DataManager.GetLanguage("common_notopen") ?? "敬请期待");
-    return;
+/**
+ * Opens a popup of any feature, after downloading its code, scenes and pictures. Null when it didn't open; where that is
+ * because it could not be loaded or is not built yet, the player is told.
+ */
+export function openPopup<Name extends PopupName>(
+  name: Name,
+  ...args: NoInfer<PopupArguments<Name>>
+): Promise<PopupOf<Name> | null> {
+  return openPopupUnchecked(name, args) as Promise<PopupOf<Name> | null>;
+}
+
+/** The same for a name that comes from a table, which the compiler can't check. */
+export async function openPopupUnchecked(name: string, args: readonly unknown[] = []): Promise<Dialog | null> {
+  const code = popupPackages[name];
+  if (!code) {
+    tellNotBuilt();
+    return null;
   }
-  const code = await files[path]!();
-  code[name]?.Show(...args);
+  const request = {};
+  requests.set(name, request);
+  const isWanted = (): boolean => requests.get(name) === request;
+  let Popup: PopupClass;
+  try {
+    [Popup] = await Promise.all([loadClass<PopupClass>(code), loadFiles(code)]);
+  } catch (error) {
+    console.warn(`The popup ${name} could not be loaded:`, error);
+    if (isWanted()) tellLoadFailure(error);
+    return null;
+  }
+  if (Popup.module && !(await ModuleManager.registerModule(Popup.module))) return null;
+  return isWanted() ? Popup.Show(...args) : null;
+}
+
+/** Closes a popup without loading it. One that is still being loaded doesn't open. */
+export function hidePopup(name: PopupName): void {
+  requests.delete(name);
+  closePopups((it) => it.name === name);
 }

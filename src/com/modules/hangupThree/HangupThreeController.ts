@@ -7,7 +7,7 @@ import { FormationRedAlert } from "@com/global/FormationRedAlert.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
-import { hasPopup, openPopup } from "@com/modules/controls/popups.ts";
+import { openPopup } from "@com/modules/controls/popups.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import { PlatformManager } from "@com/platform/PlatformManager.ts";
 import { storeReport } from "@com/platform/storeChannels.ts";
@@ -15,6 +15,10 @@ import type { FriendApplyResponse, PushFriendOnline } from "@generated/proto/com
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import type { HangupThreeModel } from "./HangupThreeModel.ts";
 import type { HangupThreeView } from "./HangupThreeView.ts";
+import { HangupThreeClearPopup } from "./popups/HangupThreeClearPopup.ts";
+import { HangupThreeFastView } from "./popups/HangupThreeFastView.ts";
+import { HangupThreeFloorBoxView } from "./popups/HangupThreeFloorBoxView.ts";
+import { HangupThreeStarRewardView } from "./popups/HangupThreeStarRewardView.ts";
 
 /** Passes events from the server and from other screens to the home screen, its bar and its cards. */
 export class HangupThreeController extends Controller<HangupThreeView, HangupThreeModel> {
@@ -31,7 +35,7 @@ export class HangupThreeController extends Controller<HangupThreeView, HangupThr
     this.listen(model, "getHangupFloorGiftFailEvent", this.#allowNextFloor);
     this.listen(model, "hangupFloorFightFailEvent", () => view.challenge.fightRefused());
     this.listen(model, "getHangupFloorStarEvent", this.#showStars);
-    this.listen(model, "getHangupClearEvent", () => view.cards.clearRewPopup?.initData());
+    this.listen(model, "getHangupClearEvent", () => HangupThreeClearPopup.current()?.initData());
     this.listen(model, "extIconAccEvent", () => view.navigation.clearActivity());
     this.listen(model, "leaveBattleEvent", () => view.isShowyHangupBattle(true));
 
@@ -62,7 +66,7 @@ export class HangupThreeController extends Controller<HangupThreeView, HangupThr
     this.model.doGetHangupInfo();
     this.view.after(300, () => this.view.navigation.unfoldForRedDots());
     const { gj } = DataManager.userValue;
-    if (gj && gj.mtime > 0 && !isTutorialPending() && hasPopup("HangupThreeOfflinePopup")) {
+    if (gj && gj.mtime > 0 && !isTutorialPending()) {
       void openPopup("HangupThreeOfflinePopup");
     }
     // The store then delivers purchases that were paid but never arrived.
@@ -80,7 +84,7 @@ export class HangupThreeController extends Controller<HangupThreeView, HangupThr
     RewardPopup.Show(rewards, text("hangup_enternextfloorlabel"), text("hangup_enternextfloorrewardlabel"));
     this.#allowNextFloor();
     // The row that was just claimed must not offer itself again.
-    this.view.cards.clearRewPopup?.initData();
+    HangupThreeClearPopup.current()?.initData();
   }
 
   onPlayerLevelUp(oldLevel: number): void {
@@ -123,14 +127,14 @@ export class HangupThreeController extends Controller<HangupThreeView, HangupThr
 
   /** Refreshes the open cards with the current floor. */
   #showFloorOnCards(): void {
-    const { floorBoxView, fastView } = this.view.cards;
-    for (const card of [floorBoxView, fastView]) if (card?.onStage) card.Data = this.model.curFloorValue;
+    for (const card of [HangupThreeFloorBoxView.current(), HangupThreeFastView.current()])
+      if (card) card.Data = this.model.curFloorValue;
     this.#showStars();
   }
 
   #showStars(): void {
-    const card = this.view.cards.collectStarView;
-    if (card?.onStage) card.Data = this.model.curFloorValue;
+    const card = HangupThreeStarRewardView.current();
+    if (card) card.Data = this.model.curFloorValue;
     this.view.yields.starReward();
   }
 
@@ -140,6 +144,6 @@ export class HangupThreeController extends Controller<HangupThreeView, HangupThr
   }
 
   #allowNextFloor(): void {
-    this.view.cards.floorBoxView?.resetBtnNextFloor();
+    HangupThreeFloorBoxView.current()?.resetBtnNextFloor();
   }
 }

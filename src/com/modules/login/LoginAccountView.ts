@@ -1,29 +1,18 @@
 import type { TextKey } from "@com/component/helper/StringHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
-import { SinglePopup } from "@com/modules/controls/common/SinglePopup.ts";
 import { LoadServiceBar } from "@com/modules/controls/loading/LoadServiceBar.ts";
+import { popup } from "@com/modules/controls/popup.ts";
 import { credentials } from "@com/platform/credentials.ts";
 import { storage } from "@engine";
 import { LoginAccountViewUI } from "@generated/ui/login/LoginAccountViewUI.ts";
-import type { LoginModel } from "./LoginModel.ts";
 
 /** Signs in or registers with a name and a password. */
-export class LoginAccountView extends LoginAccountViewUI {
-  static readonly #only = new SinglePopup(() => new LoginAccountView(), { keep: true });
-  declare readonly model: LoginModel;
+export class LoginAccountView extends popup("LoginAccountView", LoginAccountViewUI, { module: "Login", keep: true }) {
   isRegister = false;
 
-  static Show(model: LoginModel): void {
-    LoginAccountView.#only.show((it) => it.settle(model));
-  }
-  static Hide(): void {
-    LoginAccountView.#only.hide();
-  }
-
-  private constructor() {
+  constructor() {
     super();
-    this.onTap(this.BtnClose, LoginAccountView.Hide);
     this.onTap(this.BtnRegister, this.#changeMode);
     this.onTap(this.BtnConfirm, this.#confirm);
     this.#showMode();
@@ -66,6 +55,6 @@ export class LoginAccountView extends LoginAccountViewUI {
     LoadServiceBar.instance.Show(false);
     if (this.isRegister) this.model.doHttpRegister(username, password);
     else this.model.doHttpLogin(username, password);
-    LoginAccountView.Hide();
+    this.close();
   }
 }

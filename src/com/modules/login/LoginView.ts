@@ -75,7 +75,7 @@ export class LoginView extends LoginModuleUI<null, { Start_Game_Event: [] }> {
     const isClosed = isMaintenance(notice);
     const isUnread = storage.get("notice") !== notice.content;
     if (!isClosed) storage.set("notice", notice.content);
-    if (isUnread || isClosed || AnnouncementPopup.isOpen) AnnouncementPopup.Show(notice, this);
+    if (isUnread || isClosed || AnnouncementPopup.current()) AnnouncementPopup.Show(notice, this);
   }
 
   onClickEnter(): void {
@@ -93,11 +93,11 @@ export class LoginView extends LoginModuleUI<null, { Start_Game_Event: [] }> {
   }
 
   onClickAccount(): void {
-    LoginAccountView.Show(this.model);
+    LoginAccountView.Show();
   }
 
   onClickChannel(): void {
-    ChannelView.Show(this.model);
+    ChannelView.Show();
   }
 
   onClickAnnouncement(): void {

@@ -1,6 +1,6 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import type { NoticeRecord } from "@com/data/stores/session.ts";
-import { SinglePopup } from "@com/modules/controls/common/SinglePopup.ts";
+import { popup } from "@com/modules/controls/popup.ts";
 import type { Node } from "@engine";
 import { AnnouncementPopupUI } from "@generated/ui/controls/alerts/AnnouncementPopupUI.ts";
 
@@ -11,30 +11,10 @@ export function isMaintenance(notice: NoticeRecord | null): boolean {
 }
 
 /** The announcement board. */
-export class AnnouncementPopup extends AnnouncementPopupUI<NoticeRecord> {
-  static #layer: Node | null = null;
-  static readonly #only = new SinglePopup(() => new AnnouncementPopup(), {
-    keep: true,
-    layer: () => AnnouncementPopup.#layer,
-  });
-
-  static get isOpen(): boolean {
-    return AnnouncementPopup.#only.current !== null;
-  }
-
-  static Show(notice: NoticeRecord, layer: Node | null = null): void {
-    AnnouncementPopup.#layer = layer;
-    AnnouncementPopup.#only.show((it) => {
-      it.Data = notice;
-    });
-  }
-  static Hide(): void {
-    AnnouncementPopup.#only.hide();
-  }
-
-  private constructor() {
-    super();
-    this.onTap([this.BtnClose, this.Close, this.Confirm], AnnouncementPopup.Hide);
+export class AnnouncementPopup extends popup("AnnouncementPopup", AnnouncementPopupUI<NoticeRecord>, { keep: true }) {
+  onShow(notice: NoticeRecord, layer?: Node | null): void {
+    if (layer) this.layer = layer;
+    this.Data = notice;
   }
 
   override commitData(): void {

@@ -1,8 +1,7 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { UICustomEffect } from "@com/component/ui/UICustomEffect.ts";
-import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
-import { LayerManager } from "@com/manager/LayerManager.ts";
 import { Countdown } from "@com/modules/controls/common/Countdown.ts";
+import { popup } from "@com/modules/controls/popup.ts";
 import { guarded } from "@engine";
 import { AlertUI } from "@generated/ui/controls/alerts/AlertUI.ts";
 
@@ -25,22 +24,13 @@ export interface AlertOptions {
 }
 
 /** A message box. Several can be open; the newest is on top. */
-export class CustomAlert extends AlertUI {
-  static #count = 0;
-  readonly #options: AlertOptions;
+export class CustomAlert extends popup("CustomAlert", AlertUI, { many: true }) {
+  #options: AlertOptions = {};
   readonly #countdown = new Countdown(this, (seconds) => this.#showWait(seconds));
-  #closed = false;
 
-  static Show(message: string, options: AlertOptions = {}): void {
-    CustomPopUpManager.addDialog(new CustomAlert(message, options), LayerManager.modal);
-  }
-
-  private constructor(message: string, options: AlertOptions) {
-    super();
-    this.name += CustomAlert.#count++;
+  onShow(message: string, options: AlertOptions = {}): void {
     this.#options = options;
     const { title, ask = false, no, warning = "", wait = 0, closable = true } = options;
-    this.popupEffect = UICustomEffect.scalePopupEffect;
     this.closeEffect = UICustomEffect.alphaCloseEffect;
     this.TxtLabel.text = message;
     this.BoxAlert.height += Math.max(0, this.TxtLabel.height - 30);
@@ -51,7 +41,7 @@ export class CustomAlert extends AlertUI {
     if (!ask) this.BtnConfirm.x = this.BoxAlert.width / 2;
     this.CloseTips.visible = closable;
     if (closable) this.onTap(this.BtnClose, this.#outside);
-    this.onTap(this.BtnCancel, () => this.#close(false));
+    this.onTap(this.BtnCancel, () => this.#answer(false));
     this.onTap(this.BtnConfirm, this.#confirm);
     this.#showWait(wait);
     if (wait > 0) this.#countdown.start(wait);
@@ -63,20 +53,19 @@ export class CustomAlert extends AlertUI {
   }
 
   #confirm(): void {
-    if (this.#countdown.secondsLeft === 0) this.#close(true);
+    if (this.#countdown.secondsLeft === 0) this.#answer(true);
   }
 
   #outside(): void {
-    this.#close(this.#options.outsideIsNo ? false : null);
+    this.#answer(this.#options.outsideIsNo ? false : null);
   }
 
   /** `null` closes without calling back. Taps on the box while it fades are ignored. */
-  #close(yes: boolean | null): void {
-    if (this.#closed) return;
-    this.#closed = true;
+  #answer(yes: boolean | null): void {
+    if (!this.isOpen) return;
     this.#countdown.stop();
     // Whatever the answer leads to, the box must not stay over the screen.
     if (yes !== null) guarded(() => this.#options.onClose?.(yes));
-    CustomPopUpManager.removeDialog(this, true);
+    this.close();
   }
 }

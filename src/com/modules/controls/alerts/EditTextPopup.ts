@@ -1,30 +1,23 @@
 import { text } from "@com/component/helper/StringHelper.ts";
-import { SinglePopup } from "@com/modules/controls/common/SinglePopup.ts";
+import { popup } from "@com/modules/controls/popup.ts";
 import { EditTextPopupUI } from "@generated/ui/controls/alerts/EditTextPopupUI.ts";
 import { LabelAlert } from "./LabelAlert.ts";
 
 /** Asks for a short text. */
-export class EditTextPopup extends EditTextPopupUI {
-  static readonly #only = new SinglePopup(() => new EditTextPopup());
+export class EditTextPopup extends popup("EditTextPopup", EditTextPopupUI) {
   #onText: (text: string) => void = () => {};
 
-  /** Does nothing while it is open for another caller. */
-  static Show(onText: (text: string) => void, title = "", caption = ""): void {
-    if (EditTextPopup.#only.current) return;
-    EditTextPopup.#only.show((it) => {
-      it.#onText = onText;
-      it.Title.text = title;
-      it.UnionText.text = caption;
-    });
-  }
-  static Hide(): void {
-    EditTextPopup.#only.hide();
+  constructor() {
+    super();
+    this.onTap(this.BtnYes, this.#confirm);
   }
 
-  private constructor() {
-    super();
-    this.onTap(this.Close, EditTextPopup.Hide);
-    this.onTap(this.BtnYes, this.#confirm);
+  /** Does nothing while it is open for another caller. */
+  onShow(onText: (text: string) => void, title = "", caption = ""): void {
+    if (this.isOpen) return;
+    this.#onText = onText;
+    this.Title.text = title;
+    this.UnionText.text = caption;
   }
 
   #confirm(): void {
@@ -33,7 +26,7 @@ export class EditTextPopup extends EditTextPopupUI {
       LabelAlert.Show(text(answer.length === 0 ? "union_zxwbwbd" : "请输入1~50字"));
       return;
     }
-    EditTextPopup.Hide();
+    this.close();
     this.#onText(answer);
   }
 }

@@ -1,29 +1,19 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { SinglePopup } from "@com/modules/controls/common/SinglePopup.ts";
+import { popup } from "@com/modules/controls/popup.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import { MoneyAlertUI } from "@generated/ui/controls/alerts/MoneyAlertUI.ts";
 
 /** Tells a player without enough gold what the next VIP level would bring. */
-export class MoneyAlert extends MoneyAlertUI {
-  static readonly #only = new SinglePopup(() => new MoneyAlert(), { keep: true });
-
-  static Show(): void {
-    MoneyAlert.#only.show((it) => it.#fill());
-  }
-  static Hide(): void {
-    MoneyAlert.#only.hide();
-  }
-
-  private constructor() {
+export class MoneyAlert extends popup("MoneyAlert", MoneyAlertUI, { keep: true, closedByJumps: true }) {
+  constructor() {
     super();
     this.BtnCharge.visible = GameConfig.isPay;
-    this.onTap(this.BtnClose, MoneyAlert.Hide);
     this.onTap(this.BtnCharge, this.#charge);
   }
 
-  #fill(): void {
+  onShow(): void {
     const { vip, vip_point } = DataManager.userValue;
     const row = DataManager.getJsonItem("JsonVipLevelup", vip);
     const next = vip === Number(row?.max_vip) ? null : DataManager.getJsonItem("JsonVipLevelup", vip + 1);
@@ -39,7 +29,7 @@ export class MoneyAlert extends MoneyAlertUI {
   }
 
   #charge(): void {
-    MoneyAlert.Hide();
+    this.close();
     void openPopup("RechargePopup");
   }
 }

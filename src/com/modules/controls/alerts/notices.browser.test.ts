@@ -4,13 +4,12 @@ import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { shown, startWidgets } from "@com/modules/controls/popups.fixture.ts";
 import { DropForwardAlert } from "@com/modules/controls/sources/DropForwardAlert.ts";
-import { closedByJumps } from "@com/modules/controls/sources/jump.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import { View } from "@engine";
 import { DirectValue } from "@generated/proto/com/data/vo/direct.ts";
 import { afterEach, beforeAll, describe, expect, it, test, vi } from "vitest";
 import { tap, tapOn, wait } from "../../../../engine/components/finger.fixture.ts";
-import { CustomAlert } from "./CustomAlert.ts";
+import { type AlertOptions, CustomAlert } from "./CustomAlert.ts";
 import { EditTextPopup } from "./EditTextPopup.ts";
 import { LabelAlert } from "./LabelAlert.ts";
 import { MoneyAlert } from "./MoneyAlert.ts";
@@ -22,7 +21,7 @@ afterEach(() => {
 });
 
 describe("a message box", () => {
-  const ask = (options: Parameters<typeof CustomAlert.Show>[1] = {}) => {
+  const ask = (options: AlertOptions = {}) => {
     const onClose = vi.fn();
     CustomAlert.Show("确定吗？", { ask: true, onClose, ...options });
     wait(400);
@@ -103,8 +102,7 @@ describe("who can't pay", () => {
 
   it("is led there, past everything that stands in the way, once it is open to him", () => {
     const open = vi.spyOn(ModuleManager, "openByClass").mockResolvedValue(true);
-    const close = vi.fn();
-    closedByJumps.add(close);
+    const money = MoneyAlert.Show()!;
     const popup = new View();
     ModuleManager.openByView(popup, { as: "popup" });
     const results = [1, 99].map((level) => {
@@ -114,12 +112,11 @@ describe("who can't pay", () => {
       wait(400);
       tapOn(shown(DropForwardAlert)!.IconList.cells[1]!);
       wait(400);
-      return [open.mock.calls.map(([name]) => name), close.mock.calls.length, popup.onStage, !!shown(DropForwardAlert)];
+      return [open.mock.calls.map(([name]) => name), money.isOpen, popup.onStage, !!shown(DropForwardAlert)];
     });
     expect(results).toEqual([
-      [[], 0, true, true],
-      [["TrialTower"], 1, false, false],
+      [[], true, true, true],
+      [["TrialTower"], false, false, false],
     ]);
-    closedByJumps.delete(close);
   });
 });

@@ -1,4 +1,4 @@
-import { SinglePopup } from "@com/modules/controls/common/SinglePopup.ts";
+import { popup } from "@com/modules/controls/popup.ts";
 import { type CountChoice, CountPicker } from "./CountPicker.ts";
 
 export interface AmountChoice extends CountChoice {
@@ -9,18 +9,9 @@ export interface AmountChoice extends CountChoice {
 }
 
 /** Chooses an amount of something that the player has. */
-export class ChangeNumPopup extends CountPicker {
-  static readonly #only = new SinglePopup(() => new ChangeNumPopup());
-
-  static Show(choice: AmountChoice): void {
+export class ChangeNumPopup extends popup("ChangeNumPopup", CountPicker) {
+  onShow(choice: AmountChoice): void {
     const { text, item = "", itemNum = 0 } = choice;
-    ChangeNumPopup.#only.show((it) => it.fill(choice, { text, below: `${item}:${itemNum}`, confirm: "购买" }));
-  }
-  static Hide(): void {
-    ChangeNumPopup.#only.hide();
-  }
-
-  private constructor() {
-    super("ChangeNumPopup", ChangeNumPopup.Hide);
+    this.fill(choice, { text, below: `${item}:${itemNum}`, confirm: "购买" });
   }
 }

@@ -30,15 +30,13 @@ interface Lines {
 }
 
 /** Lets the player choose a count: the base of the pickers, which differ in their texts. */
-export abstract class CountPicker extends CountPickerUI {
+export class CountPicker extends CountPickerUI {
   #onChoose: CountChoice["onChoose"];
   #price = 0;
 
-  protected constructor(name: string, hide: () => void) {
+  constructor() {
     super();
-    this.name = name;
-    this.onTap(this.Close, hide);
-    this.onTap(this.Buy, () => this.#confirm(hide));
+    this.onTap(this.Buy, this.#confirm);
   }
 
   protected fill(
@@ -66,8 +64,8 @@ export abstract class CountPicker extends CountPickerUI {
   }
 
   /** Closes first, since the callback may open the picker again. */
-  #confirm(hide: () => void): void {
-    hide();
+  #confirm(): void {
+    this.close();
     this.#onChoose?.(this.Stepper.value, this.Stepper.value * this.#price);
   }
 }

@@ -2,7 +2,7 @@ import { ItemNameHelper } from "@com/component/helper/ItemNameHelper.ts";
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
-import { SinglePopup } from "@com/modules/controls/common/SinglePopup.ts";
+import { popup } from "@com/modules/controls/popup.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { type CountChoice, CountPicker, type CountPrice } from "./CountPicker.ts";
 
@@ -25,21 +25,8 @@ function dailyLimit(): string {
 }
 
 /** Buys several of an item, or uses them when they cost nothing. */
-export class NumAddBuyPopup extends CountPicker {
-  static readonly #only = new SinglePopup(() => new NumAddBuyPopup());
-
-  static Show(choice: ItemChoice): void {
-    NumAddBuyPopup.#only.show((it) => it.#show(choice));
-  }
-  static Hide(): void {
-    NumAddBuyPopup.#only.hide();
-  }
-
-  private constructor() {
-    super("NumAddBuyPopup", NumAddBuyPopup.Hide);
-  }
-
-  #show(choice: ItemChoice): void {
+export class NumAddBuyPopup extends popup("NumAddBuyPopup", CountPicker) {
+  onShow(choice: ItemChoice): void {
     const { itemId: id = 0, itemKind: bid = ResourceType.DirectBid, isShow, max, price = 0 } = choice;
     const isItem = bid === ResourceType.DirectBid;
     const row = id === 0 ? null : DataManager.getJsonItem(isItem ? "JsonItemDirect" : "JsonItemCatch", id);

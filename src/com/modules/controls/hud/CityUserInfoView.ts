@@ -10,9 +10,8 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import type { ModuleName } from "@com/manager/ModuleName.ts";
-import { DebugPopup } from "@com/modules/controls/alerts/DebugPopup.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
-import { openPopup } from "@com/modules/controls/popups.ts";
+import { openPopup, type PopupArguments, type PopupName } from "@com/modules/controls/popups.ts";
 import { type Label, Tween } from "@engine";
 import type { PushDropRedInfo } from "@generated/proto/com/data/vo/red.ts";
 import { CityUserInfoUI } from "@generated/ui/controls/hud/CityUserInfoUI.ts";
@@ -72,7 +71,7 @@ export class CityUserInfoView extends CityUserInfoUI {
     this.onTap(this.PlayerName, () => this.#openPopup("PersonalPopup"));
     this.onTap(this.Silver, () => this.#openPopup("SilverTreasurePopup", 0));
     this.onTap(this.Recharge, () => this.#openPopup("RechargePopup"));
-    this.onTap(this.BtnDebug, DebugPopup.Show);
+    this.onTap(this.BtnDebug, () => openPopup("DebugPopup"));
     this.listen(GlobalModel.instance, "getShopSliverSuccess", this.invalidNow);
     GlobalModel.instance.isLogin = true;
     this.listen(this, "display", allowLogin);
@@ -113,7 +112,7 @@ export class CityUserInfoView extends CityUserInfoUI {
     this.tween(label, { alpha: 1 }, 500, { complete });
   }
 
-  #openPopup(name: string, ...args: unknown[]): void {
+  #openPopup<Name extends PopupName>(name: Name, ...args: PopupArguments<Name>): void {
     hooks.worldMap.hide();
     void openPopup(name, ...args);
   }

@@ -1,8 +1,7 @@
 import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
 import { UICustomEffect } from "@com/component/ui/UICustomEffect.ts";
 import { ClaimState } from "@com/data/ClaimState.ts";
-import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
-import { LayerManager } from "@com/manager/LayerManager.ts";
+import { popup } from "@com/modules/controls/popup.ts";
 import { RewardDisplayPopupUI } from "@generated/ui/controls/rewards/RewardDisplayPopupUI.ts";
 
 export interface RewardDisplay {
@@ -25,18 +24,12 @@ const mostRows = 20;
 const rowHeight = 47;
 
 /** Shows what a milestone gives, and lets the player claim it when it is reached. */
-export class RewardDisplayPopup extends RewardDisplayPopupUI {
-  static Show(display: RewardDisplay): void {
-    CustomPopUpManager.addDialog(new RewardDisplayPopup(display), LayerManager.modal);
-  }
+export class RewardDisplayPopup extends popup("RewardDisplayPopup", RewardDisplayPopupUI) {
+  #onClose: ((claim: boolean) => void) | undefined;
 
-  readonly #onClose: ((claim: boolean) => void) | undefined;
-
-  private constructor(display: RewardDisplay) {
-    super();
+  onShow(display: RewardDisplay): void {
     const { title = "", text = "", rewards, state = ClaimState.NotYet, onClose } = display;
     this.#onClose = onClose;
-    this.popupEffect = UICustomEffect.scalePopupEffect;
     this.closeEffect = UICustomEffect.alphaCloseEffect;
     this.dayTitle.text = title;
     this.Textsd.text = text;
@@ -48,12 +41,12 @@ export class RewardDisplayPopup extends RewardDisplayPopupUI {
     const rows = Math.max(1, Math.min(mostRows, things.length));
     this.HBoxs.height = this.HeiBox.top! + this.HeiBox.bottom! + rows * rowHeight + 28;
     this.Rewards.setData(things);
-    this.onTap(this.Receive, () => this.#close(true));
-    this.onTap(this.Close, () => this.#close(false));
+    this.onTap(this.Receive, () => this.#answer(true));
+    this.onTap(this.Close, () => this.#answer(false));
   }
 
-  #close(claim: boolean): void {
-    CustomPopUpManager.removeDialog(this, true);
+  #answer(claim: boolean): void {
+    this.close();
     this.#onClose?.(claim);
   }
 }

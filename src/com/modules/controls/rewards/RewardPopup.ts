@@ -92,12 +92,12 @@ export class RewardPopup extends RewardPopupUI {
     this.BoxImg.height = this.ImgList.top + this.ImgList.bottom! + rows * rowHeight + 28;
     this.BoxImg.centerY = hooks.worldMap.isShown() ? -375 : 0;
     this.RewardList.of(GoodsItemRender4).array = reward.list;
-    this.onTap(this.CloseBg, this.#close);
     this.listenOnce(this, "removed", this.#removed);
     sound.play(GameConfig.getSoundPath("levelup"));
   }
 
-  #close(): void {
+  /** The player is done with these rewards; the next ones follow. */
+  override close(): void {
     const { onClose } = this.#reward;
     if (RewardPopup.#shown !== this) return;
     advanceTutorialAt(...stepsToClose);

@@ -1,27 +1,23 @@
 import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
 import { UICustomEffect } from "@com/component/ui/UICustomEffect.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
-import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
-import { LayerManager } from "@com/manager/LayerManager.ts";
 import { GoodsItemRender8 } from "@com/modules/controls/items/GoodsItemRender8.ts";
+import { popup } from "@com/modules/controls/popup.ts";
 import { sound } from "@engine";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { RewardPopup2UI } from "@generated/ui/controls/rewards/RewardPopup2UI.ts";
 
 /** A reward toast: it shows for a moment and blocks no taps. */
-export class RewardPopup2 extends RewardPopup2UI {
-  static #count = 0;
+export class RewardPopup2 extends popup("RewardPopup2", RewardPopup2UI, { many: true, modal: false }) {
   /** How long they stay. */
   static readonly mTime = 1000;
 
   /** Does nothing for an empty list. */
-  static Show(list: readonly ResourceValue[] | null): void {
-    if (list?.length) CustomPopUpManager.addDialog(new RewardPopup2(list), LayerManager.modal, { modal: false });
-  }
-
-  private constructor(list: readonly ResourceValue[]) {
-    super();
-    this.name += RewardPopup2.#count++;
+  onShow(list: readonly ResourceValue[] | null): void {
+    if (!list?.length) {
+      this.close();
+      return;
+    }
     this.popupEffect = UICustomEffect.alphaPopupEffect;
     this.closeEffect = UICustomEffect.yPosDown100CloseEffect;
     this.RewardList.of(GoodsItemRender8).array = ResourceHelper.rewardOverlay(list);
@@ -29,10 +25,6 @@ export class RewardPopup2 extends RewardPopup2UI {
   }
 
   override onOpened(): void {
-    this.after(RewardPopup2.mTime, this.#end);
-  }
-
-  #end(): void {
-    CustomPopUpManager.removeDialog(this, true);
+    this.after(RewardPopup2.mTime, this.close);
   }
 }

@@ -1,4 +1,4 @@
-import { SinglePopup } from "@com/modules/controls/common/SinglePopup.ts";
+import { popup } from "@com/modules/controls/popup.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { DropForwardAlertUI } from "@generated/ui/controls/sources/DropForwardAlertUI.ts";
 import { jumpToSource } from "./jump.ts";
@@ -6,22 +6,11 @@ import { WayIntroductionRander } from "./WayIntroductionRander.ts";
 import { missingName, waysTo } from "./ways.ts";
 
 /** Says that the player lacks something, and links to where it can be obtained. */
-export class DropForwardAlert extends DropForwardAlertUI<ResourceValue> {
+export class DropForwardAlert extends popup("DropForwardAlert", DropForwardAlertUI<ResourceValue>, { keep: true }) {
   readonly #ways = this.IconList.of(WayIntroductionRander, { tap: (icon) => this.onSelectTab(icon) });
-  static readonly #only = new SinglePopup(() => new DropForwardAlert(), { keep: true });
 
-  static Show(missing: ResourceValue): void {
-    DropForwardAlert.#only.show((it) => {
-      it.Data = missing;
-    });
-  }
-  static Hide(): void {
-    DropForwardAlert.#only.hide();
-  }
-
-  private constructor() {
-    super();
-    this.onTap([this.CloseBg, this.BtnClose], DropForwardAlert.Hide);
+  onShow(missing: ResourceValue): void {
+    this.Data = missing;
   }
 
   override commitData(): void {
@@ -35,6 +24,6 @@ export class DropForwardAlert extends DropForwardAlertUI<ResourceValue> {
   }
 
   onSelectTab(icon: number): void {
-    if (jumpToSource(icon)) DropForwardAlert.Hide();
+    if (jumpToSource(icon)) this.close();
   }
 }

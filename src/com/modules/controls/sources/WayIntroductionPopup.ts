@@ -1,7 +1,7 @@
 import { ResourceType } from "@com/data/ResourceType.ts";
-import { SinglePopup } from "@com/modules/controls/common/SinglePopup.ts";
 import { GoodsData } from "@com/modules/controls/items/GoodsData.ts";
 import { itemLook } from "@com/modules/controls/items/itemLook.ts";
+import { popup } from "@com/modules/controls/popup.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { WayIntroductionPopupUI } from "@generated/ui/controls/sources/WayIntroductionPopupUI.ts";
@@ -10,27 +10,14 @@ import { WayIntroductionRander } from "./WayIntroductionRander.ts";
 import { description, waysTo } from "./ways.ts";
 
 /** Shows what a thing is and where it comes from. */
-export class WayIntroductionPopup extends WayIntroductionPopupUI<ResourceValue> {
+export class WayIntroductionPopup extends popup("WayIntroductionPopup", WayIntroductionPopupUI<ResourceValue>) {
   readonly #ways = this.IconList.of(WayIntroductionRander, { tap: (icon) => this.onSelectTab(icon) });
-  static readonly #only = new SinglePopup(() => new WayIntroductionPopup());
 
   /** Equipment has a card of its own. */
-  static Show(thing: ResourceValue | null): void {
-    if (!thing) return;
-    if (thing.bid === ResourceType.EquipBid) void openPopup("EquipShowPopup", new GoodsData(thing));
-    else {
-      WayIntroductionPopup.#only.show((it) => {
-        it.Data = thing;
-      });
-    }
-  }
-  static Hide(): void {
-    WayIntroductionPopup.#only.hide();
-  }
-
-  private constructor() {
-    super();
-    this.onTap([this.CloseImg, this.Yes, this.Close], WayIntroductionPopup.Hide);
+  onShow(thing: ResourceValue | null): void {
+    if (thing?.bid === ResourceType.EquipBid) void openPopup("EquipShowPopup", new GoodsData(thing));
+    if (!thing || thing.bid === ResourceType.EquipBid) this.close();
+    else this.Data = thing;
   }
 
   override commitData(): void {
@@ -52,6 +39,6 @@ export class WayIntroductionPopup extends WayIntroductionPopupUI<ResourceValue> 
   }
 
   onSelectTab(icon: number): void {
-    if (jumpToSource(icon)) WayIntroductionPopup.Hide();
+    if (jumpToSource(icon)) this.close();
   }
 }

@@ -7,15 +7,8 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import type { ModuleName } from "@com/manager/ModuleName.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
-import { MoneyAlert } from "@com/modules/controls/alerts/MoneyAlert.ts";
+import { closePopups } from "@com/modules/controls/popup.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
-
-/**
- * How to close what could cover the place that a jump leads to. Popups of all features put themselves here:
- *
- *     closedByJumps.add(() => EquipTrainView.Hide());
- */
-export const closedByJumps = new Set<() => void>();
 
 /** The level from which a module is open. */
 export function openLevel(moduleName: string): number {
@@ -35,8 +28,7 @@ export function jumpToSource(icon: number): boolean {
     return false;
   }
   hooks.tutorial.hide();
-  MoneyAlert.Hide();
-  for (const close of closedByJumps) close();
+  closePopups((popup) => popup.closedByJumps);
   ModuleManager.closeModelPopup();
   const home = GlobalModel.instance.isUboThreeName();
   const homeView = ModuleManager.getViewByName("HangupThree");

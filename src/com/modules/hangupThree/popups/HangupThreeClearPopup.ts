@@ -1,11 +1,10 @@
 import { ControlsHelper } from "@com/component/helper/ControlsHelper.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { isTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
-import { LayerManager } from "@com/manager/LayerManager.ts";
-import { SinglePopup } from "@com/modules/controls/common/SinglePopup.ts";
+import { popup } from "@com/modules/controls/popup.ts";
 import type { HangupPassRewardValue } from "@generated/proto/com/modules/hangupThree/data/vo.ts";
 import { HangupThreeClearPopupUI } from "@generated/ui/hangupThree/HangupThreeClearPopupUI.ts";
-import { FIRST_FLOOR, type HangupThreeModel } from "../HangupThreeModel.ts";
+import { FIRST_FLOOR } from "../HangupThreeModel.ts";
 import { HangupThreeClearRednder } from "./HangupThreeClearRednder.ts";
 import { HangupThreeClearTab } from "./HangupThreeClearTab.ts";
 
@@ -31,31 +30,18 @@ export interface HangupClearData {
 }
 
 /** One-time rewards for passed floors, by chapters. */
-export class HangupThreeClearPopup extends HangupThreeClearPopupUI {
+export class HangupThreeClearPopup extends popup("HangupThreeClearPopup", HangupThreeClearPopupUI, {
+  module: "HangupThree",
+  layer: "top",
+  closedByJumps: true,
+}) {
   readonly #rows = this.ClearList.of(HangupThreeClearRednder);
   readonly #tabRows = this.TabList.of(HangupThreeClearTab, { select: (_, index) => this.#select(index) });
-  static readonly #only = new SinglePopup(() => new HangupThreeClearPopup(), { layer: () => LayerManager.top });
-  declare readonly model: HangupThreeModel;
   #tabs: HangupClearTabData[] = [];
   #passed = 0;
   #isFirst = true;
 
-  static Show(model: HangupThreeModel): HangupThreeClearPopup {
-    return HangupThreeClearPopup.#only.show((it) => {
-      it.settle(model);
-      it.#open();
-    });
-  }
-  static Hide(): void {
-    HangupThreeClearPopup.#only.hide();
-  }
-
-  private constructor() {
-    super();
-    this.onTap(this.CloseBg, HangupThreeClearPopup.Hide);
-  }
-
-  #open(): void {
+  onShow(): void {
     this.#passed = Math.max(0, (this.model.curFloorValue?.floor ?? 0) - FIRST_FLOOR - 1);
     const most = Math.max(1, Math.ceil(this.model.fooltTopNum / chapter));
     const count = Math.min(most, 1 + Math.floor((this.#passed + early) / chapter));

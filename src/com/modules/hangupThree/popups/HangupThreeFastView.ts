@@ -1,34 +1,35 @@
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
-import { UICustomEffect } from "@com/component/ui/UICustomEffect.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { popup } from "@com/modules/controls/popup.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import type { HangupFloorInfoResponse } from "@generated/proto/com/modules/hangupThree/data/vo.ts";
 import { HangupThreeFastViewUI } from "@generated/ui/hangupThree/HangupThreeFastViewUI.ts";
-import { FIRST_FLOOR, type HangupThreeModel } from "../HangupThreeModel.ts";
+import { FIRST_FLOOR } from "../HangupThreeModel.ts";
 import { fillWithFloor } from "./floorInfo.ts";
 
 /** Player level from which floors can be mopped up. */
 const openLevel = 25;
 
-/** Hours of idle yield at once, a few times a day. Fires "Close" when the player is done. */
-export class HangupThreeFastView extends HangupThreeFastViewUI<HangupFloorInfoResponse | null> {
-  declare readonly model: HangupThreeModel;
+/** Hours of idle yield at once, a few times a day. */
+export class HangupThreeFastView extends popup(
+  "HangupThreeFastView",
+  HangupThreeFastViewUI<HangupFloorInfoResponse | null>,
+  { module: "HangupThree", layer: "top" },
+) {
   /** Gold for the next time; the first of a day is free. */
   #price = 0;
 
   constructor() {
     super();
-    this.popupEffect = UICustomEffect.scalePopupEffect;
-    this.closeEffect = UICustomEffect.scaleCloseEffect;
     this.onTap(this.BtnMopup, this.#mopup);
-    this.onTap(this.Close, this.close);
-    this.listen(this, "display", () => {
-      // A purchase may bring a new VIP level.
-      if (!fillWithFloor(this, this.model)) close();
-    });
+    // A purchase may bring a new VIP level.
     this.listen(GlobalModel.instance, "monthlyBuyCard", this.invalidNow);
+  }
+
+  onShow(): void {
+    if (!fillWithFloor(this, this.model)) this.close();
   }
 
   override commitData(): void {

@@ -2,45 +2,33 @@ import { BattleHelper } from "@com/component/helper/BattleHelper.ts";
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { LayerManager } from "@com/manager/LayerManager.ts";
 import { HeroFightSelectPopup } from "@com/modules/controls/battle/HeroFightSelectPopup.ts";
-import { SinglePopup } from "@com/modules/controls/common/SinglePopup.ts";
+import { popup } from "@com/modules/controls/popup.ts";
 import type { HangupFloorInfoResponse } from "@generated/proto/com/modules/hangupThree/data/vo.ts";
 import { HangupThreeFightPopupUI } from "@generated/ui/hangupThree/HangupThreeFightPopupUI.ts";
-import type { HangupThreeModel } from "../HangupThreeModel.ts";
 import { fightRewards, fillWithFloor, powerOf } from "./floorInfo.ts";
 
 /** A floor before its fight: place, story, enemies and rewards. */
-export class HangupThreeFightPopup extends HangupThreeFightPopupUI<HangupFloorInfoResponse | null> {
-  static readonly #only = new SinglePopup(() => new HangupThreeFightPopup(), {
-    keep: true,
-    layer: () => LayerManager.top,
-  });
-  declare readonly model: HangupThreeModel;
+export class HangupThreeFightPopup extends popup(
+  "HangupThreeFightPopup",
+  HangupThreeFightPopupUI<HangupFloorInfoResponse | null>,
+  { module: "HangupThree", layer: "top", keep: true },
+) {
   difficulty = 0;
 
-  static Show(model: HangupThreeModel, difficulty: number): HangupThreeFightPopup {
-    return HangupThreeFightPopup.#only.show((it) => {
-      it.settle(model);
-      it.difficulty = difficulty;
-    });
-  }
-  static Hide(): void {
-    HangupThreeFightPopup.#only.hide();
+  constructor() {
+    super();
+    this.onTap(this.BtnFight, this.#fight);
+    this.listen(this.model, "getHangupFloorInfoEvent", this.#fill);
   }
 
-  private constructor() {
-    super();
-    this.onTap(this.Close, HangupThreeFightPopup.Hide);
-    this.onTap(this.BtnFight, this.#fight);
-    this.listen(this, "display", () => {
-      this.listen(this.model, "getHangupFloorInfoEvent", this.#fill);
-      this.#fill();
-    });
+  onShow(difficulty: number): void {
+    this.difficulty = difficulty;
+    this.#fill();
   }
 
   #fill(): void {
-    if (!fillWithFloor(this, this.model)) HangupThreeFightPopup.Hide();
+    if (!fillWithFloor(this, this.model)) this.close();
   }
 
   override commitData(): void {
@@ -74,7 +62,7 @@ export class HangupThreeFightPopup extends HangupThreeFightPopupUI<HangupFloorIn
     const { floor = 0 } = this.Data ?? {};
     HeroFightSelectPopup.Show((heroes) => {
       this.model.doHangupFloorFight(floor, this.difficulty, BattleHelper.getFightHeroListStr(heroes));
-      HangupThreeFightPopup.Hide();
+      this.close();
     });
   }
 }

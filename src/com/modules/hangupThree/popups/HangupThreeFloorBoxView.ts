@@ -2,12 +2,11 @@ import { BattleHelper } from "@com/component/helper/BattleHelper.ts";
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { LayerManager } from "@com/manager/LayerManager.ts";
 import { HeroFightSelectPopup } from "@com/modules/controls/battle/HeroFightSelectPopup.ts";
-import { SinglePopup } from "@com/modules/controls/common/SinglePopup.ts";
+import { popup } from "@com/modules/controls/popup.ts";
 import type { HangupFloorInfoResponse } from "@generated/proto/com/modules/hangupThree/data/vo.ts";
 import { HangupThreeFloorBoxViewUI } from "@generated/ui/hangupThree/HangupThreeFloorBoxViewUI.ts";
-import { FIRST_FLOOR, type HangupThreeModel } from "../HangupThreeModel.ts";
+import { FIRST_FLOOR } from "../HangupThreeModel.ts";
 import { fightRewards, fillWithFloor, powerOf } from "./floorInfo.ts";
 import { HangupThreeFightPopup } from "./HangupThreeFightPopup.ts";
 
@@ -15,38 +14,29 @@ import { HangupThreeFightPopup } from "./HangupThreeFightPopup.ts";
 const groupOf = (floor: number): number => Math.ceil((floor - FIRST_FLOOR) / 5) * 5;
 
 /** The goal card of the present floor: who holds it and what it gives, or the reward of the one just won. */
-export class HangupThreeFloorBoxView extends HangupThreeFloorBoxViewUI<HangupFloorInfoResponse | null> {
-  static readonly #only = new SinglePopup(() => new HangupThreeFloorBoxView(), {
-    keep: true,
-    layer: () => LayerManager.top,
-  });
-  declare readonly model: HangupThreeModel;
+export class HangupThreeFloorBoxView extends popup(
+  "HangupThreeFloorBoxView",
+  HangupThreeFloorBoxViewUI<HangupFloorInfoResponse | null>,
+  { module: "HangupThree", layer: "top", keep: true },
+) {
   difficulty = 0;
   /** Lineup of the last fight that began here. */
   curFightHeroStr: string | null = null;
   fightPopup: HangupThreeFightPopup | null = null;
 
-  static Show(model: HangupThreeModel, difficulty: number): HangupThreeFloorBoxView {
-    return HangupThreeFloorBoxView.#only.show((it) => {
-      it.settle(model);
-      it.difficulty = difficulty;
-    });
-  }
-  static Hide(): void {
-    HangupThreeFloorBoxView.#only.hide();
-  }
-
-  private constructor() {
+  constructor() {
     super();
-    this.onTap(this.Close, HangupThreeFloorBoxView.Hide);
     this.onTap(this.BtnFight, this.#fight);
     this.onTap(this.BtnCheck, () => {
-      this.fightPopup = HangupThreeFightPopup.Show(this.model, this.difficulty);
+      this.fightPopup = HangupThreeFightPopup.Show(this.difficulty);
     });
     this.onTap(this.BtnNextFloor, this.#claim);
-    this.listen(this, "display", () => {
-      if (!fillWithFloor(this, this.model)) HangupThreeFloorBoxView.Hide();
-    });
+  }
+
+  onShow(difficulty: number): void {
+    this.difficulty = difficulty;
+    this.resetBtnNextFloor();
+    if (!fillWithFloor(this, this.model)) this.close();
   }
 
   override commitData(): void {
@@ -91,7 +81,7 @@ export class HangupThreeFloorBoxView extends HangupThreeFloorBoxViewUI<HangupFlo
     HeroFightSelectPopup.Show((heroes) => {
       this.curFightHeroStr = BattleHelper.getFightHeroListStr(heroes);
       this.model.doHangupFloorFight(floor, this.difficulty, this.curFightHeroStr);
-      HangupThreeFloorBoxView.Hide();
+      this.close();
     });
   }
 }

@@ -1,9 +1,7 @@
 import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
 import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { LayerManager } from "@com/manager/LayerManager.ts";
-import { ModuleManager } from "@com/manager/ModuleManager.ts";
-import { SinglePopup } from "@com/modules/controls/common/SinglePopup.ts";
+import { popup } from "@com/modules/controls/popup.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { HangupThreeOfflinePopupUI } from "@generated/ui/hangupThree/HangupThreeOfflinePopupUI.ts";
@@ -15,17 +13,11 @@ const longest = 12 * 3600;
 const claims = { free: [1, null], double: [2, 7024], fivefold: [3, 7025] } as const;
 
 /** What the team has earned while the player was away. It leaves the screen only by a claim; the free one always works. */
-export class HangupThreeOfflinePopup extends HangupThreeOfflinePopupUI {
-  static readonly #only = new SinglePopup(() => new HangupThreeOfflinePopup(), { layer: () => LayerManager.top });
-
-  static Show(): void {
-    HangupThreeOfflinePopup.#only.show((it) => it.#fill());
-  }
-  static Hide(): void {
-    HangupThreeOfflinePopup.#only.hide();
-  }
-
-  private constructor() {
+export class HangupThreeOfflinePopup extends popup("HangupThreeOfflinePopup", HangupThreeOfflinePopupUI, {
+  module: "HangupThree",
+  layer: "top",
+}) {
+  constructor() {
     super();
     this.TopTime.text = StringHelper.formatTime13(longest);
     this.onTap(this.Btn_mf, () => this.#claim("free"));
@@ -33,7 +25,7 @@ export class HangupThreeOfflinePopup extends HangupThreeOfflinePopupUI {
     this.onTap(this.Btn_wb, () => this.#claim("fivefold"));
   }
 
-  #fill(): void {
+  onShow(): void {
     const record = DataManager.userValue.gj;
     if (!record) return;
     const earned = (ResourceHelper.itemStrToValue(record.reward) ?? []).filter((it) => it.bid && it.id && it.num);
@@ -49,8 +41,8 @@ export class HangupThreeOfflinePopup extends HangupThreeOfflinePopupUI {
     const [type, row] = claims[kind];
     const price = row === null ? 0 : (costOf(row)?.num ?? null);
     if (price === null || !UseItemAlert.CheckShow(UseItemAlert.GOLD, price)) return;
-    ModuleManager.getModelByName("HangupThree")?.doHangupReward(type);
-    HangupThreeOfflinePopup.Hide();
+    this.model.doHangupReward(type);
+    this.close();
   }
 }
 

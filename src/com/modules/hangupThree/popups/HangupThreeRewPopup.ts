@@ -1,31 +1,21 @@
 import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { LayerManager } from "@com/manager/LayerManager.ts";
-import { ModuleManager } from "@com/manager/ModuleManager.ts";
-import { SinglePopup } from "@com/modules/controls/common/SinglePopup.ts";
 import { GoodsItemRender } from "@com/modules/controls/items/GoodsItemRender.ts";
+import { popup } from "@com/modules/controls/popup.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { HangupThreeRewPopupUI } from "@generated/ui/hangupThree/HangupThreeRewPopupUI.ts";
 import { percent, wholePercent } from "./floorInfo.ts";
 
 /** What the idle team has brought, and what it earns a minute. */
-export class HangupThreeRewPopup extends HangupThreeRewPopupUI<ResourceValue[]> {
+export class HangupThreeRewPopup extends popup("HangupThreeRewPopup", HangupThreeRewPopupUI<ResourceValue[]>, {
+  module: "HangupThree",
+  layer: "top",
+}) {
   readonly #rewards = this.RewardList.of(GoodsItemRender, { setUp: (cell) => (cell.IsShow = false) });
-  static readonly #only = new SinglePopup(() => new HangupThreeRewPopup(), { layer: () => LayerManager.top });
 
-  static Show(rewards: readonly ResourceValue[]): void {
-    HangupThreeRewPopup.#only.show((it) => {
-      it.Data = ResourceHelper.rewardOverlay(rewards);
-    });
-  }
-  static Hide(): void {
-    HangupThreeRewPopup.#only.hide();
-  }
-
-  private constructor() {
-    super();
-    this.onTap([this.Close, this.BtnSet], HangupThreeRewPopup.Hide);
+  onShow(rewards: readonly ResourceValue[]): void {
+    this.Data = ResourceHelper.rewardOverlay(rewards);
   }
 
   override commitData(): void {
@@ -33,7 +23,7 @@ export class HangupThreeRewPopup extends HangupThreeRewPopupUI<ResourceValue[]> 
     this.EmptyHint.text = this.Data.length > 0 ? "" : text("hangup_norewards");
     this.RewardList.x = 20 + Math.max(0, 4 - this.Data.length) * 60;
     const { vip, mcard } = DataManager.userValue;
-    const floor = ModuleManager.getModelByName("HangupThree")?.hangupValue?.gid ?? 0;
+    const floor = this.model.hangupValue?.gid ?? 0;
     const hourly = ResourceHelper.itemStrToValue(DataManager.getJsonItem("JsonHangupDrop", floor)?.drop_fix_hour);
     [this.Silver, this.Exp, this.Herosoul].forEach((label, i) => {
       label.text = `${StringHelper.formatNumber(Math.floor((hourly?.[i]?.num ?? 0) / 60))}/${text("分")}`;

@@ -1,13 +1,12 @@
 import { ItemNameHelper } from "@com/component/helper/ItemNameHelper.ts";
 import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
-import { UICustomEffect } from "@com/component/ui/UICustomEffect.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { popup } from "@com/modules/controls/popup.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import type { HangupFloorInfoResponse } from "@generated/proto/com/modules/hangupThree/data/vo.ts";
 import { HangupThreeStarRewardViewUI } from "@generated/ui/hangupThree/HangupThreeStarRewardViewUI.ts";
-import type { HangupThreeModel } from "../HangupThreeModel.ts";
 import { fillWithFloor } from "./floorInfo.ts";
 
 /** Key of the first step. */
@@ -16,24 +15,26 @@ const firstStep = 20;
 /** What the better reward is paid with. */
 const currencies: Record<number, string> = { 1: UseItemAlert.GOLD, 3: UseItemAlert.SILVER };
 
-/** Rewards for collected stars, one step at a time; most can be upgraded for a price. Fires "Close". */
-export class HangupThreeStarRewardView extends HangupThreeStarRewardViewUI<HangupFloorInfoResponse | null> {
-  declare readonly model: HangupThreeModel;
+/** Rewards for collected stars, one step at a time; most can be paid up. */
+export class HangupThreeStarRewardView extends popup(
+  "HangupThreeStarRewardView",
+  HangupThreeStarRewardViewUI<HangupFloorInfoResponse | null>,
+  { module: "HangupThree", layer: "top" },
+) {
   /** Asks whether to pay for the better reward. */
   #isOffer = false;
 
   constructor() {
     super();
-    this.popupEffect = UICustomEffect.scalePopupEffect;
-    this.closeEffect = UICustomEffect.scaleCloseEffect;
     this.NormalItem.IsShow = false;
     this.PayItem.IsShow = false;
-    this.onTap(this.BtnClose, this.#close);
+    this.onTap(this.BtnClose, this.#back);
     this.onTap(this.BtnNormal, this.#claim);
     this.onTap(this.BtnPay, this.#pay);
-    this.listen(this, "display", () => {
-      if (!fillWithFloor(this, this.model)) this.close();
-    });
+  }
+
+  onShow(): void {
+    if (!fillWithFloor(this, this.model)) this.close();
   }
 
   /** The step that comes next, or null after the last. */
@@ -100,7 +101,7 @@ export class HangupThreeStarRewardView extends HangupThreeStarRewardViewUI<Hangu
     if (code && UseItemAlert.CheckShow(code, step.upgrad_price)) this.model.doHangupFloorStar(step.star_need, 1);
   }
 
-  #close(): void {
+  #back(): void {
     if (this.#isOffer) this.#offer(false);
     else this.close();
   }

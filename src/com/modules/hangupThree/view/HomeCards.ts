@@ -2,16 +2,16 @@ import { AnimHelper } from "@com/component/helper/AnimHelper.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
-import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { hasPopup, openPopup } from "@com/modules/controls/popups.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
-import { type Dialog, type Node, ViewPart } from "@engine";
+import { type Node, ViewPart } from "@engine";
 import type { HangupThreeView } from "../HangupThreeView.ts";
 import { HangupThreeClearPopup } from "../popups/HangupThreeClearPopup.ts";
 import { HangupThreeFastView } from "../popups/HangupThreeFastView.ts";
 import { HangupThreeFloorBoxView } from "../popups/HangupThreeFloorBoxView.ts";
+import { HangupThreeRewPopup } from "../popups/HangupThreeRewPopup.ts";
 import { HangupThreeStarRewardView } from "../popups/HangupThreeStarRewardView.ts";
 
 /** The activity of the packages that are bought outright. */
@@ -22,11 +22,6 @@ type NamingPopup = Node & { onislevel(oldLevel: number): void };
 
 /** The cards that open over the home screen. */
 export class HomeCards extends ViewPart<HangupThreeView> {
-  floorBoxView: HangupThreeFloorBoxView | null = null;
-  collectStarView: HangupThreeStarRewardView | null = null;
-  fastView: HangupThreeFastView | null = null;
-  clearRewPopup: HangupThreeClearPopup | null = null;
-
   constructor(view: HangupThreeView) {
     super(view);
     this.onTap(view.FloorPlate, this.openFloorBoxView);
@@ -38,29 +33,19 @@ export class HomeCards extends ViewPart<HangupThreeView> {
   }
 
   openFloorBoxView(): void {
-    this.floorBoxView = HangupThreeFloorBoxView.Show(this.view.model, 1);
+    HangupThreeFloorBoxView.Show(1);
   }
 
   openCollectStarView(): void {
-    this.collectStarView ??= this.newCard(new HangupThreeStarRewardView());
-    CustomPopUpManager.addDialog(this.collectStarView, LayerManager.top, { keep: true });
+    HangupThreeStarRewardView.Show();
   }
 
   onClickBtnFast(): void {
-    this.fastView ??= this.newCard(new HangupThreeFastView());
-    CustomPopUpManager.addDialog(this.fastView, LayerManager.top, { keep: true });
-  }
-
-  /** A card that is kept for the next time. */
-  newCard<Card extends Dialog>(card: Card): Card {
-    card.settle(this.view.model);
-    return card;
+    HangupThreeFastView.Show();
   }
 
   openRewPopup(): void {
-    const popup = HangupThreeClearPopup.Show(this.view.model);
-    this.clearRewPopup = popup;
-    this.listenOnce(popup, "removed", () => (this.clearRewPopup = null));
+    HangupThreeClearPopup.Show();
   }
   closeRewPopup(): void {
     HangupThreeClearPopup.Hide();
@@ -77,7 +62,7 @@ export class HomeCards extends ViewPart<HangupThreeView> {
 
   /** What the team has earned since the box was opened last. */
   onBtnBuy(): void {
-    void openPopup("HangupThreeRewPopup", this.view.model.takeEarnings());
+    HangupThreeRewPopup.Show(this.view.model.takeEarnings());
     this.view.showIdleTime();
   }
 

@@ -4,7 +4,7 @@ import { isTutorialPending } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import type { ModuleName } from "@com/manager/ModuleName.ts";
-import { openPopup } from "@com/modules/controls/popups.ts";
+import { openPopup, openPopupUnchecked } from "@com/modules/controls/popups.ts";
 import { type List, type Node, Tween, ticker, ViewPart } from "@engine";
 import { HangupThreeNavigationItemRender } from "../HangupThreeNavigationItemRender.ts";
 import type { HangupThreeView } from "../HangupThreeView.ts";
@@ -147,7 +147,7 @@ export class HomeNavigation extends ViewPart<HangupThreeView> {
     if (name === "PuList") preselectActivity(value);
     if (name === "Straight") this.view.cards.onBtnzcdlb();
     else if (name === "Transaction") void openPopup("TransactionPopup");
-    else if (name.endsWith("Popup")) void openPopup(name);
+    else if (name.endsWith("Popup")) void openPopupUnchecked(name);
     else void ModuleManager.openByClass(name as ModuleName);
   }
 

@@ -1,0 +1,68 @@
+import { hooks } from "@com/config/hooks.ts";
+import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
+import { LayerManager } from "@com/manager/LayerManager.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import { ticker } from "@engine";
+import { afterEach, beforeAll, expect, test, vi } from "vitest";
+import { cdp } from "vitest/browser";
+import { startWidgets } from "./popups.fixture.ts";
+import { hidePopup, openPopup, openPopupUnchecked } from "./popups.ts";
+
+// No popup is imported here: each is downloaded by its name.
+
+const devtools = cdp() as unknown as { send(method: string, parameters?: object): Promise<unknown> };
+const open = (): string[] => CustomPopUpManager.dialogs.map(({ name }) => name);
+
+function pass(ms: number): void {
+  for (let passed = 0; passed < ms; passed += 100) ticker.step(100);
+}
+
+beforeAll(startWidgets, 60_000);
+afterEach(() => {
+  vi.restoreAllMocks();
+  CustomPopUpManager.removeAllPopup();
+  pass(500);
+});
+
+test("a popup opens once, closes by its name or its scene's node, and can be opened again while it goes", async () => {
+  const [, first] = await Promise.all([openPopup("EditTextPopup", vi.fn()), openPopup("EditTextPopup", vi.fn())]);
+  expect(open()).toEqual(["EditTextPopup"]);
+  hidePopup("EditTextPopup");
+  const second = (await openPopup("EditTextPopup", vi.fn()))!;
+  pass(500);
+  expect([first!.destroyed, second.isOpen]).toEqual([true, true]);
+  second.Close.dispatchEvent("click", null as never);
+  pass(500);
+  expect([second.destroyed, LayerManager.modal!.numChildren]).toEqual([true, 0]);
+});
+
+test("one that is hidden while it loads, or that declines, leaves nothing on the screen", async () => {
+  const coming = openPopup("RestraintPopup");
+  hidePopup("RestraintPopup");
+  expect([await coming, await openPopup("WayIntroductionPopup", null)]).toEqual([null, null]);
+  expect(LayerManager.modal!.numChildren).toBe(0);
+});
+
+test("the popup of a module that was never opened gets that module's model", async () => {
+  const popup = await openPopup("HangupThreeRewPopup", []);
+  expect(popup!.model).toBe(ModuleManager.getModuleByName("HangupThree")!.model);
+}, 30_000);
+
+test("a failed download is told, and the next try opens the popup", async () => {
+  const notice = vi.spyOn(hooks, "notice").mockReturnValue();
+  vi.spyOn(console, "warn").mockReturnValue();
+  await devtools.send("Network.enable");
+  await devtools.send("Network.setBlockedURLs", { urls: ["*/ExplainPopup.ts*"] });
+  const failed = await openPopup("ExplainPopup", "common_falseworld").finally(() =>
+    devtools.send("Network.setBlockedURLs", { urls: [] }),
+  );
+  expect([failed === null, notice.mock.calls.length]).toEqual([true, 1]);
+  await openPopup("ExplainPopup", "common_falseworld");
+  expect(open()).toEqual(["ExplainPopup"]);
+}, 30_000);
+
+test("a name of a table that is no popup says that it isn't open yet", async () => {
+  const notice = vi.spyOn(hooks, "notice").mockReturnValue();
+  expect(await openPopupUnchecked("NoSuchPopup")).toBeNull();
+  expect(notice).toHaveBeenCalledOnce();
+});

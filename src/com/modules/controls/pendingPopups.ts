@@ -1,0 +1,26 @@
+import type { GoodsData } from "./items/GoodsData.ts";
+
+/**
+ * Popups that are called before they are built, with their arguments. Once a popup exists its own `onShow` counts and
+ * its line here can go.
+ */
+export interface PendingPopups {
+  ActivityTipsPopup: [];
+  BStrongerPopup: [type: number];
+  DialoguePopup: [floor: number];
+  EquipShowPopup: [equipment: GoodsData];
+  FormationSelectPopup: [formationModel: unknown];
+  GiveGiftPopup: [type: number];
+  GuideListPopup: [];
+  GuidePopup: [guideId: number];
+  HeroShowPopup: [hero: GoodsData];
+  MapPopup: [width: number, height: number];
+  PersonalFeedbackPopup: [type: number];
+  PersonalPopup: [];
+  PlotPopup: [story: [type: number, level: number]];
+  RechargePopup: [];
+  SilverTreasurePopup: [type: number];
+  StraightPackagePopup: [activity: string];
+  TransactionPopup: [];
+  UpgradeMainPopup: [oldLevel: number];
+}
