@@ -17,6 +17,9 @@ export const materials = {
   orange: ["#ffe2a8", "#ef8b27", "#96430d", "#371505"],
   pink: ["#ffe3ec", "#e77a9c", "#963a5c", "#380f20"],
   ivory: ["#fffdf2", "#e9d8b0", "#a98a58", "#3d2a14"],
+  wood: ["#d09a62", "#8a5230", "#4c2814", "#200e06"],
+  straw: ["#fdeeb8", "#dbb468", "#99702f", "#3d280c"],
+  leather: ["#e8a468", "#b0602c", "#64300f", "#2a1206"],
   ink: ["#6f6a64", "#332d28", "#15110e", "#000000"],
 } satisfies Record<string, Material>;
 

@@ -3,8 +3,9 @@ import { readdirSync } from "node:fs";
 import { namedPictures } from "../tables/namedPictures.ts";
 import { cardFrames, cardPicture } from "./figures/cards.ts";
 import { bust, fullBody, headIcon } from "./figures/portraits.ts";
+import { goodPicture, isRecipe } from "./goods/index.ts";
 import { heroLooks } from "./heroes.ts";
-import { type MaterialName, materials, thing } from "./icons.ts";
+import { thing } from "./icons.ts";
 import { featureSprites } from "./index.ts";
 import { backgrounds } from "./scenes/backgrounds.ts";
 import { plates, results } from "./scenes/plates.ts";
@@ -18,15 +19,10 @@ const folder = (name: string, ending: "png" | "jpg", drawings: Record<string, st
     svg: drawing,
   }));
 
-/** Things of the tables: the name says icon and material, as in "broadsword_gold". */
-const things: Sprite[] = namedPictures().flatMap(({ folder: place, name }) => {
-  const cut = name.lastIndexOf("_");
-  const material = name.slice(cut + 1);
-  if (!(material in materials)) return [];
-  return folder(place, "png", {
-    [name]: svg(100, 100, thing(name.slice(0, cut), 10, 9, 80, material as MaterialName)),
-  });
-});
+/** Things of the tables, whose names are their recipes. */
+const things: Sprite[] = namedPictures()
+  .filter(({ name }) => isRecipe(name))
+  .flatMap(({ folder: place, name }) => folder(place, "png", { [name]: goodPicture(name) }));
 
 const heroes: Sprite[] = heroLooks.flatMap((look) => {
   // The players' own figures start at 11111.
@@ -57,8 +53,6 @@ for (const file of readdirSync(new URL("places", import.meta.url)).sort()) {
   places.push(...(await import(`./places/${file.replace(/\.ts$/, "")}.ts`)).default);
 }
 
-const chest = (icon: string, material: MaterialName): string => svg(160, 160, thing(icon, 14, 14, 132, material));
-
 export const sprites: Sprite[] = [
   ...folder("Background", "jpg", backgrounds),
   ...folder("Background", "png", { ...plates, boy: own("m"), girl: own("f") }),
@@ -67,11 +61,11 @@ export const sprites: Sprite[] = [
   ...folder("IconFrame", "png", Object.fromEntries(cells.map((cell) => [cell.name.replace("bg", "frame"), cell.svg]))),
   ...folder("HeadIcon", "png", { tx_null: svg(100, 100, thing("character", 18, 16, 64, "iron")) }),
   ...folder("DailyTreasure", "png", {
-    treasure_1: chest("chest", "bronze"),
-    treasure_2: chest("chest", "silver"),
-    treasure_3: chest("locked-chest", "blue"),
-    treasure_4: chest("locked-chest", "purple"),
-    treasure_5: chest("locked-chest", "gold"),
+    treasure_1: goodPicture("silver-chest_wood", 160),
+    treasure_2: goodPicture("chest_purple", 160),
+    treasure_3: goodPicture("chest_red", 160),
+    treasure_4: goodPicture("chest_blue", 160),
+    treasure_5: goodPicture("open-chest_red", 160),
   }),
   ...places,
   guide,

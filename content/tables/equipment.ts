@@ -4,7 +4,7 @@ import { bonus } from "./attributes.ts";
 import { strengthenSilver } from "./growth.ts";
 import { people } from "./heroes.ts";
 import { rises } from "./heroTables.ts";
-import { art, materialOf } from "./pictures.ts";
+import { art, type GoodName, type MaterialName } from "./pictures.ts";
 import * as ref from "./references.ts";
 import { byId, equip, item, list, range, table } from "./rows.ts";
 
@@ -20,30 +20,29 @@ const slots: [gives: Value, worth: number][] = [
   ["attack", 0.5],
 ];
 
-/** Key (quality and number), name, the names of the six pieces and the icons of weapon and charm. */
+/** Key (quality and number), name, the names of the six pieces and the material and goods that they are drawn as. */
 // biome-ignore format: one row a line
-const suits: [id: number, name: string, pieces: string, weapon: string, charm: string, bonuses: [string, string, string]][] = [
-  [11, "乡勇", "木剑 头巾 布衣 草绳 草鞋 木符", "wood-club", "wooden-sign", [bonus("hpRate", 10), bonus("attackRate", 10), bonus("defenceRate", 10)]],
-  [21, "县兵", "铁剑 皮盔 皮甲 皮带 布靴 铜佩", "broadsword", "medallist", [bonus("hpRate", 15), bonus("attackRate", 15), bonus("defenceRate", 15)]],
-  [31, "郡骑", "环首刀 铁盔 鱼鳞甲 铜扣带 骑靴 虎符", "saber-slash", "tiger-head", [bonus("hpRate", 25), bonus("attackRate", 25), bonus("defenceRate", 25)]],
-  [41, "白马", "白马枪 白马盔 白马铠 白马带 白马靴 白马铃", "spear-hook", "ringing-bell", [bonus("hpRate", 40), bonus("speedRate", 40), bonus("attackRate", 50)]],
-  [42, "先登", "先登弩 先登盔 先登铠 先登带 先登靴 先登旗", "crossbow", "flying-flag", [bonus("hit", 40), bonus("attackRate", 40), bonus("crit", 50)]],
-  [51, "虎豹", "虎豹玄刀 虎豹盔 虎豹铠 虎豹带 虎豹靴 虎豹令", "relic-blade", "tiger", [bonus("attackRate", 60), bonus("speedRate", 50), bonus("crit", 80)]],
-  [52, "陷阵", "陷阵长戟 陷阵盔 陷阵铠 陷阵带 陷阵靴 陷阵牌", "sharp-halberd", "bordered-shield", [bonus("hpRate", 70), bonus("defenceRate", 70), bonus("resistHarm", 80)]],
-  [61, "青龙", "青龙偃月刀 青龙盔 青龙铠 青龙带 青龙靴 青龙印", "glaive", "dragon-head", [bonus("attackRate", 100), bonus("crit", 100), bonus("harm", 120)]],
-  [62, "卧龙", "朱雀羽扇 卧龙冠 八卦袍 卧龙带 步云履 卧龙佩", "feathered-wing", "yin-yang", [bonus("mattackRate", 100), bonus("hit", 100), bonus("control", 120)]],
-  [63, "玄甲", "玄甲重锤 玄甲盔 玄甲铠 玄甲带 玄甲靴 玄甲盾", "flat-hammer", "griffin-shield", [bonus("hpRate", 120), bonus("defenceRate", 100), bonus("resistHarm", 120)]],
-  [71, "轩辕", "轩辕剑 轩辕冕 轩辕铠 轩辕带 轩辕靴 轩辕印", "winged-sword", "sun", [bonus("attackRate", 160), bonus("harm", 150), bonus("critHarm", 200)]],
-  [72, "神农", "神农杖 神农冠 神农袍 神农带 神农履 神农鼎", "wizard-staff", "cauldron", [bonus("hpRate", 160), bonus("cure", 180), bonus("resistHarm", 150)]],
-  [73, "蚩尤", "蚩尤战斧 蚩尤盔 蚩尤铠 蚩尤带 蚩尤靴 蚩尤角", "battle-axe", "bull-horns", [bonus("hpRate", 160), bonus("attackRate", 160), bonus("counter", 200)]],
+const suits: [id: number, name: string, pieces: string, material: MaterialName, goods: string, bonuses: [string, string, string]][] = [
+  [11, "乡勇", "木剑 头巾 布衣 草绳 草鞋 木符", "straw", "wooden-sword headscarf tunic rope sandals token-plain", [bonus("hpRate", 10), bonus("attackRate", 10), bonus("defenceRate", 10)]],
+  [21, "县兵", "铁剑 皮盔 皮甲 皮带 布靴 铜佩", "leather", "sword helmet lamellar belt boots jade-disc", [bonus("hpRate", 15), bonus("attackRate", 15), bonus("defenceRate", 15)]],
+  [31, "郡骑", "环首刀 铁盔 鱼鳞甲 铜扣带 骑靴 虎符", "iron", "ring-blade helmet lamellar belt boots tiger-tally", [bonus("hpRate", 25), bonus("attackRate", 25), bonus("defenceRate", 25)]],
+  [41, "白马", "白马枪 白马盔 白马铠 白马带 白马靴 白马铃", "silver", "spear helmet lamellar belt boots bell", [bonus("hpRate", 40), bonus("speedRate", 40), bonus("attackRate", 50)]],
+  [42, "先登", "先登弩 先登盔 先登铠 先登带 先登靴 先登旗", "purple", "crossbow helmet lamellar belt boots banner", [bonus("hit", 40), bonus("attackRate", 40), bonus("crit", 50)]],
+  [51, "虎豹", "虎豹玄刀 虎豹盔 虎豹铠 虎豹带 虎豹靴 虎豹令", "orange", "sabre helmet lamellar belt boots token-tiger", [bonus("attackRate", 60), bonus("speedRate", 50), bonus("crit", 80)]],
+  [52, "陷阵", "陷阵长戟 陷阵盔 陷阵铠 陷阵带 陷阵靴 陷阵牌", "bronze", "halberd helmet lamellar belt boots shield", [bonus("hpRate", 70), bonus("defenceRate", 70), bonus("resistHarm", 80)]],
+  [61, "青龙", "青龙偃月刀 青龙盔 青龙铠 青龙带 青龙靴 青龙印", "jade", "glaive helmet lamellar belt boots seal", [bonus("attackRate", 100), bonus("crit", 100), bonus("harm", 120)]],
+  [62, "卧龙", "朱雀羽扇 卧龙冠 八卦袍 卧龙带 步云履 卧龙佩", "blue", "fan scholar-cap robe belt shoes yin-yang-disc", [bonus("mattackRate", 100), bonus("hit", 100), bonus("control", 120)]],
+  [63, "玄甲", "玄甲重锤 玄甲盔 玄甲铠 玄甲带 玄甲靴 玄甲盾", "ink", "hammer helmet lamellar belt boots shield", [bonus("hpRate", 120), bonus("defenceRate", 100), bonus("resistHarm", 120)]],
+  [71, "轩辕", "轩辕剑 轩辕冕 轩辕铠 轩辕带 轩辕靴 轩辕印", "gold", "royal-sword crown lamellar belt boots seal", [bonus("attackRate", 160), bonus("harm", 150), bonus("critHarm", 200)]],
+  [72, "神农", "神农杖 神农冠 神农袍 神农带 神农履 神农鼎", "jade", "staff scholar-cap robe rope shoes cauldron", [bonus("hpRate", 160), bonus("cure", 180), bonus("resistHarm", 150)]],
+  [73, "蚩尤", "蚩尤战斧 蚩尤盔 蚩尤铠 蚩尤带 蚩尤靴 蚩尤角", "red", "axe horned-helmet lamellar belt boots horn", [bonus("hpRate", 160), bonus("attackRate", 160), bonus("counter", 200)]],
 ];
 
-const armour = ["crested-helmet", "breastplate", "belt-armor", "metal-boot"];
 /** Pieces of a suit are numbered 1 to 6 after the suit's key: 4011 is the weapon of suit 41. */
 const pieceId = (suit: number, slot: number): number => Math.floor(suit / 10) * 1000 + (suit % 10) * 10 + slot;
 
 export const JsonItemArm = byId(
-  suits.flatMap(([suit, suitName, pieces, weapon, charm]) => {
+  suits.flatMap(([suit, suitName, pieces, material, goods]) => {
     const quality = Math.floor(suit / 10);
     return pieces.split(" ").map((name, i) => {
       const [gives, worth] = slots[i];
@@ -54,7 +53,7 @@ export const JsonItemArm = byId(
         name,
         info: `${suitName}套装之一。`,
         quality,
-        head_icon: art([weapon, ...armour, charm][i], materialOf(quality)),
+        head_icon: art(goods.split(" ")[i] as GoodName, material),
         minor_type: i + 1,
         isSubmit: quality >= 4 ? 1 : 0,
         suit,

@@ -2,18 +2,19 @@
 
 import { type Attribute, bonus, sayBonus } from "./attributes.ts";
 import { type EffectName, effects } from "./effects.ts";
+import { art, materialOf } from "./pictures.ts";
 import * as ref from "./references.ts";
 import { byId, item, range, silver, table } from "./rows.ts";
 
-const spirits: [name: string, look: EffectName, gives: Attribute, worth: number][] = [
-  ["青龙", "dragonHalo", "attack", 4],
-  ["白虎", "tigerHalo", "pattack", 5],
-  ["朱雀", "phoenixHalo", "mattack", 5],
-  ["玄武", "tortoiseHalo", "defence", 4],
-  ["麒麟", "qilinHalo", "hp", 30],
-  ["仙鹤", "craneHalo", "mdef", 5],
-  ["天马", "horseHalo", "speed", 1],
-  ["巨罴", "bearHalo", "pdef", 5],
+const spirits: [name: string, look: EffectName, gives: Attribute, worth: number, picture: string][] = [
+  ["青龙", "dragonHalo", "attack", 4, art("halo", "jade", "sea-dragon")],
+  ["白虎", "tigerHalo", "pattack", 5, art("halo", "silver", "tiger-head")],
+  ["朱雀", "phoenixHalo", "mattack", 5, art("halo", "red", "eagle-emblem")],
+  ["玄武", "tortoiseHalo", "defence", 4, art("halo", "blue", "turtle")],
+  ["麒麟", "qilinHalo", "hp", 30, art("halo", "gold", "deer")],
+  ["仙鹤", "craneHalo", "mdef", 5, art("halo", "pink", "heron")],
+  ["天马", "horseHalo", "speed", 1, art("halo", "purple", "horse-head")],
+  ["巨罴", "bearHalo", "pdef", 5, art("halo", "orange", "bear-head")],
 ];
 
 const grades = ["", "微光", "灵光", "宝光", "霞光", "神光", "天命"];
@@ -21,7 +22,7 @@ const grades = ["", "微光", "灵光", "宝光", "霞光", "神光", "天命"];
 const spiritId = (kind: number, quality: number): number => 8000 + kind * 10 + quality;
 
 export const JsonZhenQi = byId([
-  ...spirits.flatMap(([name, look, gives, worth], i) =>
+  ...spirits.flatMap(([name, look, gives, worth, picture], i) =>
     range(2, 6).map((quality) => {
       const each = worth * (quality - 1) ** 2;
       const value = bonus(gives, each);
@@ -31,6 +32,7 @@ export const JsonZhenQi = byId([
         minor_display: `每级${sayBonus(gives, each)}。`,
         quality,
         head_icon: `${effects[look].id}`,
+        picture,
         minor_type: i + 1,
         equip_type: 801 + i,
         upgrade_able: 1,
@@ -50,6 +52,7 @@ export const JsonZhenQi = byId([
     minor_display: "可供其他命格吸收的灵气。",
     quality,
     head_icon: `${effects.plainHalo.id}`,
+    picture: art("pearl", materialOf(quality)),
     minor_type: 99,
     equip_type: 99,
     upgrade_able: 0,

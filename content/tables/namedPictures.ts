@@ -9,6 +9,7 @@ const fields: [table: string, field: string, folder: string][] = [
   ["JsonItemCatch", "head_icon", "CatchItem"],
   ["JsonFood", "head_icon", "FoodIcon"],
   ["JsonFuShi", "head_icon", "StoneIcon"],
+  ["JsonZhenQi", "picture", "HaloIcon"],
   ["JsonTemperamentsFargment", "fargment_pic", "Temperament"],
   ["JsonSkill", "skill_icon", "SkillIcon"],
   ["JsonDayTreasure", "cover_image", "DailyTreasure"],

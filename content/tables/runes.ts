@@ -1,16 +1,16 @@
 // Rune stones: six slots, five sets; a stone's key tells quality, set and slot (5213 = quality 5, set 21, slot 3).
 
 import { type Attribute, bonus } from "./attributes.ts";
-import { art, materialOf } from "./pictures.ts";
+import { art, type MaterialName } from "./pictures.ts";
 import * as ref from "./references.ts";
 import { byId, gold, item, range, silver, table } from "./rows.ts";
 
-const sets: [id: number, name: string, icon: string, bonuses: [string, string, string]][] = [
-  [11, "山岳", "mountains", [bonus("hpRate", 50), bonus("defenceRate", 80), bonus("resistHarm", 100)]],
-  [21, "烈火", "flame", [bonus("attackRate", 50), bonus("crit", 80), bonus("harm", 100)]],
-  [31, "流水", "wave-crest", [bonus("cure", 50), bonus("hpRate", 80), bonus("resistControl", 100)]],
-  [41, "疾风", "whirlwind", [bonus("speedRate", 50), bonus("dodge", 80), bonus("hit", 100)]],
-  [51, "惊雷", "lightning-branches", [bonus("mattackRate", 50), bonus("control", 80), bonus("critHarm", 150)]],
+const sets: [id: number, name: string, icon: string, material: MaterialName, bonuses: [string, string, string]][] = [
+  [11, "山岳", "peaks", "orange", [bonus("hpRate", 50), bonus("defenceRate", 80), bonus("resistHarm", 100)]],
+  [21, "烈火", "flame", "red", [bonus("attackRate", 50), bonus("crit", 80), bonus("harm", 100)]],
+  [31, "流水", "big-wave", "blue", [bonus("cure", 50), bonus("hpRate", 80), bonus("resistControl", 100)]],
+  [41, "疾风", "whirlwind", "jade", [bonus("speedRate", 50), bonus("dodge", 80), bonus("hit", 100)]],
+  [51, "惊雷", "focused-lightning", "purple", [bonus("mattackRate", 50), bonus("control", 80), bonus("critHarm", 150)]],
 ];
 /** Sets that a quality comes in. */
 const setsOf = [0, 1, 1, 2, 3, 5, 5, 5];
@@ -30,14 +30,14 @@ export const runeId = (quality: number, set: number, slot: number): number => qu
 
 export const JsonFuShi = byId(
   range(1, 7).flatMap((quality) =>
-    sets.slice(0, setsOf[quality]).flatMap(([suit, set, icon]) =>
+    sets.slice(0, setsOf[quality]).flatMap(([suit, set, icon, material]) =>
       slots.map(([slot, main, worth], i) => {
         const value = bonus(main, 10 * quality ** 1.8 * worth);
         return {
           id: runeId(quality, suit, i + 1),
           name: `${set}纯晶·${slot}`,
           quality,
-          head_icon: art(icon, materialOf(quality)),
+          head_icon: art("rune", material, `${i + 1}-${icon}`),
           minor_type: i + 1,
           suit,
           main_num: `${value}#${value}`,
@@ -52,7 +52,7 @@ export const JsonFuShi = byId(
 
 export const JsonFuShiSuit = table(
   Object.fromEntries(
-    sets.map(([id, name, , bonuses]) => [
+    sets.map(([id, name, , , bonuses]) => [
       id,
       { name, suit: bonuses.map((gift, i) => `${2 * i + 2}#${gift}`).join("|") },
     ]),

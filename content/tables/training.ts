@@ -44,7 +44,7 @@ export const JsonTemperamentsFargment = byId(
     name: `${name}残图`,
     fargment_dec: `集齐${10 * id}张可领悟${name}。`,
     quality,
-    fargment_pic: art(icon, materialOf(quality)),
+    fargment_pic: art("plan", materialOf(quality), icon),
   })),
 );
 

@@ -1,10 +1,10 @@
 // The pictures of things. A picture's name is its recipe: `<good>_<material>` or `<good>--<detail>_<material>`.
-import { type Material, type MaterialName, materials, thing } from "../icons.ts";
+import { type MaterialName, materials, thing } from "../icons.ts";
 import { svg } from "../style.ts";
 import { armour } from "./armour.ts";
 import { arms } from "./arms.ts";
 import { food } from "./food.ts";
-import { at, ball, flat, type Good, glow, gold, oval, placed, red, rod, times } from "./paint.ts";
+import { at, flat, type Good, glow, gold, oval, placed, red, rod, sparkle, times } from "./paint.ts";
 import { papers } from "./papers.ts";
 import { treasures } from "./treasures.ts";
 import { wealth } from "./wealth.ts";
@@ -13,20 +13,48 @@ const drawings = { ...wealth, ...papers, ...treasures, ...food, ...arms, ...armo
 
 const drawingOf = (name: string): Good | undefined => (drawings as Record<string, Good>)[name];
 
+/** Emblems that have a colour of their own. */
+const emblemTones: Record<string, MaterialName> = {
+  book: "blue",
+  fan: "blue",
+  glaive: "jade",
+  gourd: "orange",
+  grain: "straw",
+  hammer: "ink",
+  horse: "ivory",
+  "jade-disc": "jade",
+  lamellar: "straw",
+  peach: "pink",
+  seal: "jade",
+  shield: "ink",
+  "wine-cup": "jade",
+  "wine-jar": "ink",
+  zither: "wood",
+};
+
 /** A skill is a medal in the colour of its grade; its detail names a good or, failing that, an icon of the set. */
 const skill: Good = (tone, emblem) => {
   const drawing = drawingOf(emblem);
-  const dark: Material = [tone[1], tone[2], tone[3], tone[3]];
   return (
-    ball(50, 50, 45, dark) +
+    flat(oval(50, 50, 45), tone[2]) +
     times(12, (i) => at(50, 50, flat("M0 0L-5 -44H5Z", tone[1], 0.45), 1, i * 30)) +
     glow(50, 50, 40, tone[1], 0.9) +
     rod(oval(50, 50, 45), 3.4, tone === materials.iron ? materials.bronze : gold) +
-    (drawing ? placed(50, 50, drawing(tone === red ? materials.jade : red, ""), 0.78) : thing(emblem, 18, 18, 64, "ivory", "emblem"))
+    (drawing
+      ? placed(50, 50, drawing(materials[emblemTones[emblem] ?? (tone === red ? "gold" : "red")], ""), 0.8)
+      : thing(emblem, 18, 18, 64, "ivory", "emblem"))
   );
 };
 
-const goods = { ...drawings, skill };
+const goods = {
+  ...drawings,
+  skill,
+  "golden-armour": ((tone) =>
+    glow(50, 50, 50, tone[0]) +
+    placed(50, 50, armour.lamellar(tone), 0.9) +
+    sparkle(84, 70, 11) +
+    sparkle(14, 68, 8)) as Good,
+};
 
 export type GoodName = keyof typeof goods;
 
@@ -47,7 +75,7 @@ export function good(name: string, x: number, y: number, size: number): string {
   const [kind = "", detail = ""] = name.slice(0, cut).split("--");
   const draw = (goods as Record<string, Good>)[kind];
   if (!draw || !isRecipe(name)) throw new Error(`There is no good "${name}"`);
-  const body = placed(50, 49.5, draw(materials[name.slice(cut + 1) as MaterialName], detail), 0.96);
+  const body = placed(50, 49.5, draw(materials[name.slice(cut + 1) as MaterialName], detail), 0.98);
   return at(x, y, `<defs>${edge}</defs><g filter="url(#goodEdge)">${body}</g>`, size / 100);
 }
 

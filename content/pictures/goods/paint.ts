@@ -32,8 +32,8 @@ export function solid(d: string, tone: Material, pattern = "", depth = 3): strin
   );
   return `<defs>${fill}<clipPath id="${id}"><path d="${d}" clip-rule="evenodd"/></clipPath></defs>
     <path d="${d}" fill="url(#${id}f)" fill-rule="evenodd"/><g clip-path="url(#${id})">${pattern}
-    <path d="${outside}" fill-rule="evenodd" fill="${shade}" opacity="0.6" transform="translate(${-depth} ${-depth * 1.1})"/>
-    <path d="${outside}" fill-rule="evenodd" fill="${light}" opacity="0.8" transform="translate(1.3 1.7)"/></g>
+    <path d="${outside}" fill-rule="evenodd" fill="${shade}" fill-opacity="0.6" transform="translate(${-depth} ${-depth * 1.1})"/>
+    <path d="${outside}" fill-rule="evenodd" fill="${light}" fill-opacity="0.8" transform="translate(1.3 1.7)"/></g>
     <path d="${d}" fill="none" ${outline(edge)}/>`;
 }
 
@@ -61,10 +61,10 @@ export function ball(x: number, y: number, r: number, tone: Material): string {
 }
 
 export const line = (d: string, colour: string, width = 1.2, opacity = 1): string =>
-  `<path d="${d}" fill="none" ${outline(colour, width)} opacity="${opacity}"/>`;
+  `<path d="${d}" fill="none" ${outline(colour, width)} stroke-opacity="${opacity}"/>`;
 
 export const flat = (d: string, colour: string, opacity = 1): string =>
-  `<path d="${d}" fill="${colour}" opacity="${opacity}"/>`;
+  `<path d="${d}" fill="${colour}" fill-opacity="${opacity}"/>`;
 
 /** A line cut into a surface. */
 export const groove = (d: string, [light, , shade]: Material, width = 1.4): string =>
@@ -97,7 +97,7 @@ export function glow(x: number, y: number, r: number, colour: string, opacity = 
     [0.5, colour, 0.5],
     [1, colour, 0],
   ];
-  return `<defs>${radial(id, stops)}</defs><circle cx="${x}" cy="${y}" r="${r}" fill="url(#${id})" opacity="${opacity}"/>`;
+  return `<defs>${radial(id, stops)}</defs><circle cx="${x}" cy="${y}" r="${r}" fill="url(#${id})" fill-opacity="${opacity}"/>`;
 }
 
 export const sparkle = (x: number, y: number, r: number): string =>
@@ -130,7 +130,11 @@ export const cloud = (x: number, y: number, colour: string, scale = 1): string =
 /** Rows of armour plates over the whole square. */
 export const scales = ([light, , , edge]: Material, size = 7): string => {
   const count = Math.ceil(100 / size) + 1;
-  const d = times(count, (row) => `M${(row % 2) * (-size / 2)} ${row * size}${`v${size * 0.3}a${size / 2} ${size * 0.6} 0 0 0 ${size} 0v${-size * 0.3}`.repeat(count)}`);
+  const d = times(
+    count,
+    (row) =>
+      `M${(row % 2) * (-size / 2)} ${row * size}${`v${size * 0.3}a${size / 2} ${size * 0.6} 0 0 0 ${size} 0v${-size * 0.3}`.repeat(count)}`,
+  );
   return at(0.7, 1, line(d, light, 0.9, 0.55)) + line(d, edge, 0.9, 0.75);
 };
 
@@ -139,7 +143,18 @@ export const beastMask = (x: number, y: number, scale = 1, tone: Material = gold
   at(
     x,
     y,
-    solid("M0 -9L5 -11L12 -14L11 -5Q14 3 7 8L4 13H-4L-7 8Q-14 3 -11 -5L-12 -14L-5 -11Z", tone, "", 2) +
+    both(
+      times(4, (i) =>
+        at(0, 0, solid(oval(0, -11, 4.2), tone, line(oval(0, -11.5, 1.6), tone[2], 0.8), 1), 1, -28 - i * 36),
+      ),
+      0,
+    ) +
+      solid(
+        "M0 -13Q4 -9 9 -9Q13 0 9 6Q7 13 0 14Q-7 13 -9 6Q-13 0 -9 -9Q-4 -9 0 -13Z",
+        tone,
+        flat(oval(0, -7.5, 1.8), jade[1]),
+        2,
+      ) +
       both(flat("M-9 -4L-2 -1Q-6 3 -9 -4Z", "#c8200f") + line("M-10 -6L-2 -2.500L-1 -6", tone[3], 1.3), 0) +
       flat("M-3 1H3L0 4.500ZM-6 6Q0 4 6 6L3 11H-3Z", tone[3]) +
       both(flat("M-5 6L-3.500 10L-2 5.500Z", "#fff"), 0),

@@ -1,4 +1,5 @@
 // Small things that stand on others: bars, stars, currencies, badges, arrows, locks.
+import { goodPicture } from "../goods/index.ts";
 import { type MaterialName, mark, thing } from "../icons.ts";
 import { blur, linear, moved, type Picture, plate, raceColours, radial, spiral, svg } from "../style.ts";
 
@@ -55,27 +56,7 @@ const icon = (name: string, source: string, material: MaterialName, size: number
   svg: svg(size, size, thing(source, size * 0.08, size * 0.07, size * 0.84, material)),
 });
 
-/** A boat-shaped ingot, the money of the time. */
-function ingot(name: string, light: string, middle: string, dark: string): Picture {
-  const body = `<ellipse cx="20" cy="31" rx="15" ry="4" fill="#000" opacity="0.45" filter="url(#soft1)"/>
-    <path d="M2.500 12C8 15 11 16 12 17H28C29 16 32 15 37.500 12C38 22 33 32 27 33H13C7 32 2 22 2.500 12Z" fill="url(#i)" stroke="#3a1d0c" stroke-width="1.300" stroke-linejoin="round"/>
-    <path d="M4 14C8 17 11 18 13 19H27C29 18 32 17 36 14C34 20 30 22 20 22S6 20 4 14Z" fill="${dark}" opacity="0.55"/>
-    <ellipse cx="20" cy="15.500" rx="9" ry="7.500" fill="url(#i)" stroke="#3a1d0c" stroke-width="1.200"/>
-    <ellipse cx="17.500" cy="12.500" rx="4" ry="2.400" fill="#fff" opacity="0.8"/><path d="M8 26C11 30 15 31 20 31" fill="none" stroke="#fff" stroke-width="1.200" opacity="0.5" stroke-linecap="round"/>`;
-  return {
-    name,
-    svg: svg(
-      40,
-      40,
-      body,
-      linear("i", [
-        [0, light],
-        [0.45, middle],
-        [1, dark],
-      ]),
-    ),
-  };
-}
+const goodMark = (name: string, recipe: string, size = 40): Picture => ({ name, svg: goodPicture(recipe, size) });
 
 /** A seal of stone with one character, cut white into colour. */
 export function seal(name: string, character: string, colour: string, size = 40): Picture {
@@ -289,14 +270,14 @@ export const marks: Picture[] = [
   star("star_red", 30, "#ffc2a4", "#f0452c", "#8a0f08"),
   icon("moon", "moon", "gold", 30),
   icon("sun", "sun", "orange", 30),
-  ingot("silver", "#ffffff", "#c6d0d8", "#77838f"),
-  ingot("gold", "#fff6b8", "#ffc93a", "#b86a10"),
-  icon("soul", "ghost", "purple", 40),
-  icon("exp", "upgrade", "jade", 40),
-  icon("food", "bowl-of-rice", "ivory", 40),
-  icon("power", "crossed-swords", "red", 40),
-  icon("medal", "medal", "gold", 40),
-  icon("prestige", "laurel-crown", "gold", 40),
+  goodMark("silver", "ingots_silver"),
+  goodMark("gold", "ingot_gold"),
+  goodMark("soul", "soul_purple"),
+  goodMark("exp", "bamboo-scroll_jade"),
+  goodMark("food", "grain_straw"),
+  goodMark("power", "twin-swords_red"),
+  goodMark("medal", "tiger-tally_gold"),
+  goodMark("prestige", "fame_blue"),
   icon("energy", "lightning-helix", "blue", 40),
   icon("clock", "hourglass", "gold", 36),
   icon("lock", "padlock", "bronze", 36),
@@ -305,7 +286,7 @@ export const marks: Picture[] = [
   icon("scroll_icon", "tied-scroll", "ivory", 36),
   icon("feedback_icon", "quill-ink", "ivory", 36),
   icon("account_icon", "body-swapping", "ivory", 36),
-  icon("gift", "present", "red", 48),
+  goodMark("gift", "gift-box_red", 48),
   icon("tick", "check-mark", "jade", 36),
   icon("cross", "cross-mark", "red", 36),
   dot,

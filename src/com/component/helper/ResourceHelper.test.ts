@@ -66,7 +66,7 @@ test.each<[bid: number, id: number, name: string, frame: string]>([
 test("what has no table, row or still picture has no look", () => {
   const of = (bid: number, id: number) => new ResourceValue({ bid, id });
   const nothing = { name: "", frame: "", icon: "", quality: 1 };
-  for (const res of [null, of(12, 8012), of(5, 1), of(6, 1)]) {
+  for (const res of [null, of(12, 1), of(5, 1), of(6, 1)]) {
     expect([ResourceHelper.GetResFromUrl(res), ResourceHelper.GetResFromUrlNoPrefix(res)]).toEqual([nothing, nothing]);
   }
   expect([null, of(3, 1), of(5, 1), of(6, 1)].map((it) => ItemNameHelper.GetNameColor(it))).toEqual([

@@ -25,8 +25,8 @@ interface Kind {
     | "JsonFuShi"
     | "JsonItemCatch"
     | "JsonFood";
-  /** Path of the icon; halos have only an animation. */
-  icon?: (name: string) => string;
+  /** Path of the icon. */
+  icon: (name: string) => string;
   /** Field with the icon's name. */
   field?: string;
 }
@@ -36,7 +36,7 @@ const kinds: Record<number, Kind> = {
   [ResourceType.DirectBid]: { table: "JsonItemDirect", icon: GameConfig.getItemImagePath },
   [ResourceType.HeroBid]: { table: "JsonHero", icon: GameConfig.getHeadImagePath, field: "model_id" },
   [ResourceType.ResourceBid]: { table: "JsonResBase", icon: GameConfig.getItemImagePath },
-  [ResourceType.GenuineEnergyBid]: { table: "JsonZhenQi" },
+  [ResourceType.GenuineEnergyBid]: { table: "JsonZhenQi", icon: (name) => GameConfig.getSpritePath("HaloIcon", name), field: "picture" },
   [ResourceType.TacticsBid]: {
     table: "JsonTemperamentsFargment",
     icon: GameConfig.getTemperamentImagePath,
@@ -103,7 +103,6 @@ export class ResourceHelper {
     const row = res && ResourceHelper.row(res.bid, res.id);
     if (!row) return unknownLook;
     const { icon, field = "head_icon" } = kinds[res.bid]!;
-    if (!icon) return unknownLook;
     const { name, quality } = row;
     const isHero = res.bid === ResourceType.HeroBid;
     return {
