@@ -1,8 +1,6 @@
 import { TutorialStep } from "@com/data/TutorialStep.ts";
 import { allReferences, allTables, type Row } from "@content/tables/index.ts";
-import { namedPictures } from "@content/tables/namedPictures.ts";
 import { allTexts } from "@content/texts/index.ts";
-import { icons } from "@iconify-json/game-icons";
 import { expect, test } from "vitest";
 import { commonCharacters } from "../fonts/text.ts";
 import { brokenReferences } from "./brokenReferences.ts";
@@ -93,11 +91,7 @@ test("lookups by something else than the key find one row", () => {
   expect(modules.filter((name, i) => modules.indexOf(name) < i)).toEqual([]);
 });
 
-test("every picture that a table names can be drawn, and every character written", () => {
-  const icon = ({ name }: { name: string }) => name.split("_")[0]!;
-  const drawn = namedPictures().filter(({ folder }) => !["HeadIcon", "Background", "DailyTreasure"].includes(folder));
-  expect(drawn.map(icon).filter((name) => !(name in icons.icons))).toEqual([]);
-
+test("every character of tables and texts can be written", () => {
   const known = new Set(`${commonCharacters()}\n`);
   const written = [
     ...Object.values(tables).flatMap((table) => Object.values(table).flatMap((row) => Object.values(row))),

@@ -1,6 +1,6 @@
 // Small marks of shared widgets.
 import { type Picture, svg } from "../style.ts";
-import { pedestal } from "../ui/marks.ts";
+import { goodMark, pedestal } from "../ui/marks.ts";
 import { arrow, plain } from "../ui/small.ts";
 
 /** A bubble of speech. */
@@ -28,12 +28,12 @@ export default [
   arrow("arrow2", 0),
   plain("add", "health-normal", "bronze", 40),
   plain("mail_n", "envelope", "ivory", 64),
-  plain("daoju_libao2", "present", "red", 72),
+  goodMark("daoju_libao2", "gift-box_red", 72),
   plain("btnPreview_2", "tied-scroll", "ivory", 64),
-  plain("diamond", "gold-stack", "gold", 40),
+  goodMark("diamond", "ingot_gold"),
   plain("hp", "hearts", "red", 40),
-  plain("atk", "broadsword", "orange", 40),
-  plain("def", "checked-shield", "blue", 40),
+  goodMark("atk", "sword_red"),
+  goodMark("def", "shield_blue"),
   plain("sex_1", "male", "blue", 32),
   plain("sex_2", "female", "pink", 32),
   plain("change", "cycle", "gold", 48),

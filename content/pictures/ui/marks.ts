@@ -56,7 +56,11 @@ const icon = (name: string, source: string, material: MaterialName, size: number
   svg: svg(size, size, thing(source, size * 0.08, size * 0.07, size * 0.84, material)),
 });
 
-const goodMark = (name: string, recipe: string, size = 40): Picture => ({ name, svg: goodPicture(recipe, size) });
+/** A good by its recipe, under another name. */
+export const goodMark = (name: string, recipe: string, size = 40): Picture => ({
+  name,
+  svg: goodPicture(recipe, size),
+});
 
 /** A seal of stone with one character, cut white into colour. */
 export function seal(name: string, character: string, colour: string, size = 40): Picture {

@@ -36,7 +36,11 @@ const kinds: Record<number, Kind> = {
   [ResourceType.DirectBid]: { table: "JsonItemDirect", icon: GameConfig.getItemImagePath },
   [ResourceType.HeroBid]: { table: "JsonHero", icon: GameConfig.getHeadImagePath, field: "model_id" },
   [ResourceType.ResourceBid]: { table: "JsonResBase", icon: GameConfig.getItemImagePath },
-  [ResourceType.GenuineEnergyBid]: { table: "JsonZhenQi", icon: (name) => GameConfig.getSpritePath("HaloIcon", name), field: "picture" },
+  [ResourceType.GenuineEnergyBid]: {
+    table: "JsonZhenQi",
+    icon: (name) => GameConfig.getSpritePath("HaloIcon", name),
+    field: "picture",
+  },
   [ResourceType.TacticsBid]: {
     table: "JsonTemperamentsFargment",
     icon: GameConfig.getTemperamentImagePath,
