@@ -8,6 +8,7 @@ import type { Operation } from "@com/server/operations/operation.ts";
 import { SocketConnection } from "@com/server/SocketConnection.ts";
 import { setCookie, storage } from "@engine";
 import { practice } from "@practice/controls.ts";
+import type { Fault } from "@practice/faults.ts";
 import { clock, sleep } from "./clock.ts";
 import { Driver } from "./Driver.ts";
 import { isShown } from "./nodes.ts";
@@ -22,8 +23,6 @@ const inSeconds = { seconds: 1, minutes: 60, hours: 3600, days: 86_400 };
 
 /** Plays the whole client against the practice server. A page holds one client, so a test file tells one story. */
 export class GameDriver extends Driver {
-  /** The practice server as a whole: faults of the line, `cut`. */
-  readonly server = practice;
   /** Sets up and inspects the player on the server: `give`, `change`, `record`, `countOf`, `area`. */
   readonly player = serverPlayer(
     () => DataManager.userValue.id,
@@ -103,6 +102,18 @@ export class GameDriver extends Driver {
     const parts = Object.entries(span).map(([unit, count]) => count * inSeconds[unit as keyof typeof inSeconds]);
     await clock.jump(1000 * parts.reduce((sum, it) => sum + it, 0));
     await this.#heard();
+  }
+
+  /** Plans what happens to the next frames from the server: `disturb({ kind: "lose", on: "50-4" })`. */
+  async disturb(...faults: Fault[]): Promise<void> {
+    await this.answered();
+    traffic.losesReplies ||= faults.some(({ kind }) => kind === "lose" || kind === "short");
+    await practice.disturb(...faults);
+  }
+
+  /** Breaks all connections. */
+  cut(): Promise<void> {
+    return practice.cut();
   }
 
   /** How often the client has sent an operation. */

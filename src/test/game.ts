@@ -2,6 +2,7 @@ import { stage } from "@engine";
 import { afterEach } from "vitest";
 import { GameDriver } from "./GameDriver.ts";
 import { problems } from "./problems.ts";
+import { traffic } from "./traffic.ts";
 
 /**
  * The driver of a browser test:
@@ -29,5 +30,6 @@ afterEach(async ({ task }) => {
     game.check();
   } finally {
     problems.allowNothing();
+    traffic.losesReplies = false;
   }
 });

@@ -10,6 +10,8 @@ const costly = [
   "drawElementsInstanced",
   "blitFramebuffer",
   "generateMipmap",
+  "texImage2D",
+  "texSubImage2D",
 ] as const;
 
 /** Gives the function that undoes it. */

@@ -36,6 +36,9 @@ export type Target = Step | readonly Step[];
 /** Why a step of a test can't be taken yet. */
 export class NotYet extends Error {}
 
+/** Not `instanceof`: the client may run in another frame than the test. */
+const isPattern = (step: Step): step is RegExp => typeof step === "object" && "exec" in step;
+
 function stepsOf(target: Target): readonly Step[] {
   if (Array.isArray(target)) return target;
   if (typeof target !== "string" || !/^[A-Za-z_]\w*\//.test(target)) return [target as Step];
@@ -77,7 +80,7 @@ function inside(scope: Node, step: Step, hidden = false): Node[] {
     return (scope instanceof Tab ? scope.options : scope.children).slice(step, step + 1);
   }
   const nodes = within(scope, { hidden });
-  if (step instanceof RegExp) return nodes.filter((it) => ownText(it) !== "" && step.test(ownText(it)));
+  if (isPattern(step)) return nodes.filter((it) => ownText(it) !== "" && step.test(ownText(it)));
   if (typeof step === "string") {
     const members = [...lineage(scope), ...nodes].map((it) => Object.getOwnPropertyDescriptor(it, step)?.value);
     const named = new Set(members);
@@ -92,7 +95,7 @@ function inside(scope: Node, step: Step, hidden = false): Node[] {
 function resolve(steps: readonly Step[], hidden = false): Node[] {
   let found: Node[] = [stage];
   for (const [i, step] of steps.entries()) {
-    const isText = typeof step === "string" || step instanceof RegExp;
+    const isText = typeof step === "string" || isPattern(step);
     found = found.flatMap((scope) => {
       if (!(scope instanceof List && isText) || hidden) return inside(scope, step, hidden);
       const rows = rowsShowing(scope, step);

@@ -1,11 +1,15 @@
 import type { Operation } from "@com/server/operations/operation.ts";
 import { SocketManager } from "@com/server/SocketManager.ts";
 
-/** Milliseconds of real time after which nobody waits for an answer any more. */
+/** Milliseconds of real time after which nobody waits for a reply or a file any more. */
 const LONGEST_WAIT = 10_000;
+/** The same for a reply that a test has planned to lose. */
+const LOST_AFTER = 400;
 
 /** Watches what the page waits for: replies, downloads and pictures that are being decoded. */
 class Traffic {
+  /** A test has planned faults by which replies never arrive. */
+  losesReplies = false;
   /** When each began, in real time. */
   readonly #open = new Map<unknown, number>();
   readonly #sent = new Map<string, number>();
@@ -13,7 +17,10 @@ class Traffic {
   #lastChange = 0;
 
   get isBusy(): boolean {
-    return [...this.#open.values()].some((since) => performance.now() - since < LONGEST_WAIT);
+    // Requests are known by their serial numbers.
+    const limitOf = (key: unknown) => (this.losesReplies && typeof key === "number" ? LOST_AFTER : LONGEST_WAIT);
+    for (const [key, since] of this.#open) if (performance.now() - since > limitOf(key)) this.#open.delete(key);
+    return this.#open.size > 0;
   }
 
   /** Milliseconds of real time for which nothing has been in progress. */
@@ -46,11 +53,6 @@ class Traffic {
       });
       connection.connect = this.#watched(connection.connect.bind(connection));
     }
-  }
-
-  /** Stops waiting for what is in progress. */
-  forget(): void {
-    this.#open.clear();
   }
 
   #watched<Args extends unknown[], T>(start: (...args: Args) => Promise<T>): (...args: Args) => Promise<T> {

@@ -1,18 +1,15 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
-import { ModuleManager } from "@com/manager/ModuleManager.ts";
-import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import type { BattleBodyRender } from "@com/modules/controls/battle/BattleBodyRender.ts";
 import { HeroFightSelectPopup } from "@com/modules/controls/battle/HeroFightSelectPopup.ts";
-import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import { ticker } from "@engine";
 import { PushMessageValue } from "@generated/proto/com/data/vo/chat.ts";
 import { GuideInfoResponse, GuideValue } from "@generated/proto/com/data/vo/guide.ts";
 import { TaskInfoResponse, TaskValue } from "@generated/proto/com/data/vo/mission.ts";
 import { RoleValue } from "@generated/proto/com/data/vo.ts";
 import { HangupFloorInfoResponse, HangupValue } from "@generated/proto/com/modules/hangupThree/data/vo.ts";
-import { enterGame } from "@test/testGame.ts";
+import { game } from "@test/game.ts";
 import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import type { HangupThreeNavigationItemRender } from "./HangupThreeNavigationItemRender.ts";
 import type { HangupThreeView } from "./HangupThreeView.ts";
@@ -21,19 +18,14 @@ import type { NavigationEntry } from "./navigationEntries.ts";
 const global = GlobalModel.instance;
 let home: HangupThreeView;
 const { userValue } = DataManager;
-const timeouts = { timeout: 10_000, interval: 20 };
-const until = (condition: () => unknown) => vi.waitFor(() => expect(condition()).toBeTruthy(), timeouts);
 
 beforeAll(async () => {
-  await enterGame();
-  await until(() => ModuleManager.getViewByName("HangupThree")?.onStage);
-  home = ModuleManager.getViewByName("HangupThree")!;
-  await until(() => home.model.curFloorValue);
-}, 70_000);
+  await game.enter();
+  home = await game.screen("HangupThree");
+});
 
 beforeEach(() => {
   vi.restoreAllMocks();
-  RewardPopup.Hide();
 });
 
 const floor = (number: number, more: Partial<HangupFloorInfoResponse> = {}) =>
@@ -99,7 +91,6 @@ test("cells tell of locks, news and the time that is left, also after they were 
   // A locked feature shows no red dot.
   expect(cell(home.BottomList, "Fitness").Red.visible).toBe(false);
 
-  ticker.manual = true;
   const time = () => cell(home.TopList, "OnlineRewardsPopup").Time.text;
   home.navigation.timeCountdown(1, "OnlineRewardsPopup", 0, 100);
   expect(time()).toBe("00:01:40");
@@ -112,7 +103,6 @@ test("cells tell of locks, news and the time that is left, also after they were 
   expect(time()).toBe("可领取");
   home.navigation.timeCountdown(1, "OnlineRewardsPopup", 0, -1);
   expect(time()).toBe("");
-  ticker.manual = false;
 });
 
 test("features unfold while they have news, and fold again", () => {
@@ -120,9 +110,7 @@ test("features unfold while they have news, and fold again", () => {
   userValue.ext_icon.fill(0);
   global.dispatchEvent("TypeRedDisplay");
   expect(home.navigation.bottomType).toBe(2);
-  ticker.manual = true;
   ticker.step(300);
-  ticker.manual = false;
   expect(home.BottomList.height).toBe(80);
   global.redChange(RedSlot.Handbook, 1);
   expect(home.navigation.bottomType).toBe(1);
@@ -133,7 +121,7 @@ test("features unfold while they have news, and fold again", () => {
   expect(home.navigation.bottomType).toBe(2);
 });
 
-test("the bubble names rewards first, then the tutorial, then daily tasks", () => {
+test("the bubble names rewards first, then the tutorial, then daily tasks", async () => {
   userValue.level = 12;
   const guides = (...states: [id: number, state: number][]) => {
     const values = states.map(([id, state]) => new GuideValue({ id, state, pro: 0 }));
@@ -149,7 +137,7 @@ test("the bubble names rewards first, then the tutorial, then daily tasks", () =
   expect(guides([10101, 1], [11902, 1])).toEqual(["task", "挑战关卡5次(3/5)"]);
   expect(home.AdminImg.visible).toBe(false);
 
-  home.guide.onClickBtnMap();
+  await game.tap("BtnMap");
   home.guide.onOpenGui();
   expect(home.guide._guiType).toBe(2);
   guides([10401, 1]);
@@ -172,23 +160,21 @@ test("the chat line keeps short what others wrote, and shows it as written", () 
 });
 
 test("the challenge button leads through fight, reward and next floor", async () => {
-  const notice = vi.spyOn(LabelAlert, "Show");
   const { model } = home;
   const start = model.curFloorValue!.floor;
   const fight = vi.spyOn(model, "doHangupFloorFight");
-  home.challenge.onClickBtnNewEvent();
-  home.challenge.onClickBtnNewEvent();
+  await game.tap("BtnNewEvent", { times: 2 });
   expect(fight).toHaveBeenCalledOnce();
-  expect(notice).toHaveBeenLastCalledWith("操作过于频繁，请稍候", 2000);
-  await until(() => model.curFloorValue!.floor === start + 1);
-  expect(RewardPopup.instance()).not.toBeNull();
+  await game.sees("操作过于频繁，请稍候");
+  await game.until(() => model.curFloorValue!.floor === start + 1);
+  await game.dismiss("RewardPopup");
   expect(home.challenge.curFightHeroStr).toMatch(/^\d+,\d(\|\d+,\d)*$/);
 
   // A passed floor gives its gift in place of a fight.
   const gift = vi.spyOn(model, "doHangupFloorGift").mockReturnValue();
   const current = model.curFloorValue;
   model.curFloorValue = floor(5, { ispass: 1 });
-  home.challenge.onClickBtnNewEvent();
+  await game.tap("BtnNewEvent");
   expect(gift).toHaveBeenCalledWith(5);
   expect(fight).toHaveBeenCalledOnce();
   model.curFloorValue = current;
@@ -203,7 +189,7 @@ test("nothing is fought for that nobody asked for", async () => {
 
   const current = model.curFloorValue;
   model.curFloorValue = null;
-  home.challenge.onClickBtnNewEvent();
+  await game.tap("BtnNewEvent");
   expect(ask).toHaveBeenCalledOnce();
   // Refused: the next record has other reasons.
   model.dispatchEvent("getHangupFloorInfoFailEvent");
@@ -212,7 +198,7 @@ test("nothing is fought for that nobody asked for", async () => {
   expect(select).not.toHaveBeenCalled();
 
   model.curFloorValue = null;
-  home.challenge.onClickBtnNewEvent();
+  await game.tap("BtnNewEvent");
   model.curFloorValue = current;
   model.dispatchEvent("getHangupFloorInfoEvent");
   expect(select).toHaveBeenCalledOnce();
@@ -227,7 +213,6 @@ test("the idle battle goes on, wave after wave", () => {
   // A floor of which the tables know nothing: there is nothing to show after a wave, and that is all.
   model.hangupValue = new HangupValue({ gid: 670000, ctime: 0 });
   model.rewStr = "";
-  ticker.manual = true;
   map.isShowPan();
   ticker.step(1000);
   const [team, first] = [side(1), side(2)];
@@ -246,6 +231,5 @@ test("the idle battle goes on, wave after wave", () => {
   expect(Math.min(...hp())).toBeGreaterThan(0);
   pass(1300 + 500);
   expect(Math.min(...hp())).toBe(0);
-  ticker.manual = false;
   model.hangupValue = idle;
 });

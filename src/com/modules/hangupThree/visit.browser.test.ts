@@ -90,7 +90,7 @@ test("a double tap on the free mop-up brings one income and costs nothing", asyn
 test("who was away for an hour is paid for it once", async () => {
   let isBack = false;
   GlobalModel.instance.subscribe("EnterGameRequestCompleteEvent", () => (isBack = true));
-  await game.server.cut();
+  await game.cut();
   await game.later({ hours: 1 });
   await game.until(() => isBack);
   const parent = home.parent!;

@@ -6,15 +6,12 @@ import { FormationRedAlert } from "@com/global/FormationRedAlert.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
-import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { HItemListRender4 } from "@com/modules/controls/items/strips.ts";
 import { stage, ticker } from "@engine";
 import { PushDropRedInfo } from "@generated/proto/com/data/vo/red.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
-import { practice } from "@practice/controls.ts";
-import { enterGame } from "@test/testGame.ts";
-import { afterEach, beforeAll, beforeEach, expect, test, vi } from "vitest";
-import { tap } from "../../../../engine/components/finger.fixture.ts";
+import { game } from "@test/game.ts";
+import { afterEach, beforeAll, expect, test, vi } from "vitest";
 import type { CitySubNavigationsItemRender } from "./CitySubNavigationsItemRender.ts";
 import { CityUserInfoView } from "./CityUserInfoView.ts";
 import { RedEnvelopeRender } from "./RedEnvelopeRender.ts";
@@ -26,39 +23,35 @@ const names = (bar: CityUserInfoView) => cells(bar).map((it) => it.name);
 let bar: CityUserInfoView;
 
 beforeAll(async () => {
-  await enterGame("", { level: 9 });
-  bar = await vi.waitFor(() => ModuleManager.getViewByName("HangupThree")!.userInfoView!, 20_000);
-}, 90_000);
-
-beforeEach(() => {
-  vi.spyOn(LabelAlert, "Show");
+  await game.enter({ record: { level: 9 } });
+  bar = await game.sees(CityUserInfoView);
 });
+
 afterEach(() => {
   vi.restoreAllMocks();
-  ticker.manual = false;
 });
 
 test("the counters follow the server, and show what came and went", async () => {
   const change = () => [bar.SilverAdd.text, bar.SilverAdd.color];
   const owned = userValue.silver;
-  await practice.give(`9,99901,${12_000 - owned}`);
-  await vi.waitFor(() => expect(bar.Silver.text).toBe("银两：1.2万"));
-  await practice.give("9,99901,250");
-  await vi.waitFor(() => expect(change()).toEqual(["+250", ColorHelper.GreenString]));
-  await practice.give("9,99901,-2251|9,99902,123456789");
-  await vi.waitFor(() => expect(change()).toEqual(["-2251", ColorHelper.RedString]));
+  await game.player.give(`9,99901,${12_000 - owned}`);
+  expect(bar.Silver.text).toBe("银两：1.2万");
+  await game.player.give("9,99901,250");
+  expect(change()).toEqual(["+250", ColorHelper.GreenString]);
+  await game.player.give("9,99901,-2251|9,99902,123456789");
+  expect(change()).toEqual(["-2251", ColorHelper.RedString]);
   expect(bar.Silver.text).toBe("银两：9999");
   expect(bar.Gold.text).toBe(`元宝：${userValue.gold}`);
 });
 
 test("buttons come with the player's level", async () => {
   expect([names(bar), bar.btnContact.visible]).toEqual([["Formation", "Bag", "Play", "Shop", "Courtesy"], false]);
-  await practice.change({ level: 10 });
-  await vi.waitFor(() => expect(names(bar)).toContain("Battlefield"));
+  await game.player.change({ level: 10 });
+  expect(names(bar)).toContain("Battlefield");
   expect(bar.btnContact.visible).toBe(true);
-  await practice.change({ level: 50 });
+  await game.player.change({ level: 50 });
   const all = ["Formation", "Bag", "Play", "Battlefield", "Shop", "Union", "Courtesy", "Campaign"];
-  await vi.waitFor(() => expect(names(bar)).toEqual(all));
+  expect(names(bar)).toEqual(all);
 });
 
 test("a button tells of news that the player can reach, until it is over", () => {
@@ -100,11 +93,13 @@ test("a jump leaves its tab to the screen that opens, and to nobody else", async
   // What can't open yet, or isn't open at this level, takes no tab.
   open.mockResolvedValue(false);
   bar.ordinaryGotoModel("Play", 2);
-  await vi.waitFor(() => expect(global.gotoModuleType).toBe(-1));
+  await game.answered();
+  expect(global.gotoModuleType).toBe(-1);
   userValue.level = 9;
   bar.ordinaryGotoModel("Battlefield", 2);
-  await vi.waitFor(() => expect(global.gotoModuleType).toBe(-1));
-  expect(LabelAlert.Show).toHaveBeenCalledWith("等级达到10级后开放");
+  await game.answered();
+  expect(global.gotoModuleType).toBe(-1);
+  await game.sees("等级达到10级后开放");
   userValue.level = 50;
 
   // An open screen turns to the tab; one without tabs has no use for it.
@@ -123,16 +118,13 @@ test("a jump leaves its tab to the screen that opens, and to nobody else", async
   userValue.family_id = 0;
 });
 
-test("the contact button opens its hub by a tap, and moves when it is held", () => {
+test("the contact button opens its hub by a tap, and moves when it is held", async () => {
   const open = vi.spyOn(ModuleManager, "openByClass").mockResolvedValue(true);
-  ticker.manual = true;
   const { btnContact: button } = bar;
   const middle = () => [button.x + 35, button.y + 35] as const;
-  tap(...middle());
+  await game.tap(button);
   expect(open).toHaveBeenCalledTimes(1);
-  stage.input.press(...middle());
-  ticker.step(600);
-  stage.input.release(...middle());
+  await game.hold(button, 600);
   stage.input.press(...middle());
   ticker.step(600);
   stage.input.move(200, 300);
@@ -148,16 +140,12 @@ test("the contact button opens its hub by a tap, and moves when it is held", () 
   expect(open).toHaveBeenCalledTimes(1);
 });
 
-test("a red envelope is claimed once, and shows its rewards when they are granted", () => {
+test("a red envelope is claimed once, and shows its rewards when they are granted", async () => {
   const claim = vi.spyOn(global, "doGetPushRedRew").mockReturnValue();
-  ticker.manual = true;
   const modal = LayerManager.modal!;
   const of = (kind: typeof RedEnvelopeRender | typeof HItemListRender4) =>
     modal.children.filter((it) => it instanceof kind);
   const shown = () => [of(RedEnvelopeRender).length, of(HItemListRender4).length];
-  const pass = (ms: number) => {
-    for (let step = 0; step < 10; step++) ticker.step(ms / 10);
-  };
   const drop = (redId: number) => {
     const values = [new ResourceValue({ bid: 9, id: 99902, num: 5 })];
     bar.pushRedEnvelope(new PushDropRedInfo({ characterId: 8, redId, values }));
@@ -166,17 +154,16 @@ test("a red envelope is claimed once, and shows its rewards when they are grante
   };
   for (const granted of [false, true]) {
     const envelope = drop(Number(granted));
-    tap(envelope.x, envelope.y);
-    tap(envelope.x, envelope.y);
+    await game.tap(envelope, { times: 2 });
     expect(claim).toHaveBeenCalledTimes(granted ? 2 : 1);
-    pass(1000);
+    await game.pass(1000);
     expect(shown()).toEqual([0, 0]);
     global.dispatchEvent("redEnvelopeAnswered", { characterId: 8, redId: Number(granted) } as never, granted);
     expect(shown()).toEqual([0, Number(granted)]);
-    pass(1600);
+    await game.pass(1600);
   }
   drop(2);
-  pass(12_500);
+  await game.pass(12_500);
   expect(shown()).toEqual([0, 0]);
 });
 
@@ -189,7 +176,6 @@ test("a broadcast shows players' names as they are written", () => {
 });
 
 test("the guide's cover goes half a second later, unless it is wanted again", () => {
-  ticker.manual = true;
   bar.isGuiBoxBool(true);
   bar.isGuiBoxBool();
   ticker.step(400);
