@@ -1,9 +1,8 @@
 import { Module } from "@com/base/Module.ts";
 import { JSManager } from "@com/manager/JSManager.ts";
-import { ModuleManager } from "@com/manager/ModuleManager.ts";
-import { loader, stage } from "@engine";
+import { loader } from "@engine";
+import { game } from "@test/game.ts";
 import { expect, test, vi } from "vitest";
-import { tap } from "../../../../engine/components/finger.fixture.ts";
 import { LoadAlertNew } from "./LoadAlertNew.ts";
 
 class BrokenModule extends Module {
@@ -28,17 +27,13 @@ test("a missing file is asked for again when the player says so, and a broken mo
   const told = vi.spyOn(console, "error").mockReturnValue();
   await import("../../../../index.ts");
 
-  const timeouts = { timeout: 90_000 };
-  const screen = await vi.waitFor(() => {
-    const it = stage.children.find((it) => it instanceof LoadAlertNew);
-    expect(it?.BtnRetry.visible).toBe(true);
-    return it!;
-  }, timeouts);
-  expect(screen.LblLoadText.text).toContain(missing);
+  game.timeout = 90_000;
+  await game.sees("BtnRetry");
+  expect(await game.read("LblLoadText")).toContain(missing);
   missing = "";
-  const { x, y } = screen.BtnRetry.localToGlobal(20, 20);
-  tap(x, y);
-  await vi.waitFor(() => expect(ModuleManager.getViewByName("Login")?.onStage).toBe(true), timeouts);
-  expect(screen.onStage).toBe(false);
+  await game.tap("BtnRetry");
+  await game.screen("Login");
+  await game.gone(LoadAlertNew);
+  await game.until(() => told.mock.calls.length);
   expect(told.mock.calls).toEqual([[expect.stringContaining("Chat"), new Error("broken")]]);
-}, 120_000);
+});

@@ -74,6 +74,7 @@ export class HangupThreeMapView extends HangupThreeMapViewUI {
     if (type !== 1 && type !== 2) this.#round++;
     this.#target = 0;
     this.off(this.#begin);
+    this.off(this.#strike);
   }
 
   // Waves
