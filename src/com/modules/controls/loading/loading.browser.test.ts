@@ -15,7 +15,7 @@ class BrokenModule extends Module {
 }
 
 test("a missing file is asked for again when the player says so, and a broken module keeps nobody out", async () => {
-  let missing = "Hangup.atlas";
+  let missing = "Common.atlas";
   const load = loader.load.bind(loader);
   vi.spyOn(loader, "load").mockImplementation((files, options) =>
     missing && JSON.stringify(files).includes(missing) ? Promise.resolve({ failed: [missing] }) : load(files, options),
