@@ -1,6 +1,7 @@
 // Words and marks of a battle.
+import { thing } from "../icons.ts";
 import { linear, type Picture, svg } from "../style.ts";
-import { badge } from "../ui/city.ts";
+import { badge } from "../ui/badge.ts";
 
 /** A word that flies up from a fighter who is struck. */
 function shout(name: string, text: string, light: string, dark: string, size = 44): Picture {
@@ -33,7 +34,7 @@ export default [
   shout("130117-1", "怒气上升", "#fff0a0", "#e89a1c", 32),
   shout("130117-2", "怒气下降", "#dce8f4", "#5a7a9a", 32),
   shout("vs", "VS", "#fff0a0", "#d0301c", 72),
-  badge("replayback", "clockwise-rotation", "night"),
+  badge("replayback", thing("clockwise-rotation", -26, -25, 52, "gold"), "night"),
   {
     name: "Ring_1_over",
     svg: svg(

@@ -195,7 +195,6 @@ export const buttons: Picture[] = [
   plateButton("cs", 120, 45, "blue"),
   plateButton("yj", 120, 45, "green"),
   roundButton("btn_round", 56, "brown"),
-  roundButton("btn_fight", 168, "red", { icon: "crossed-swords", material: "gold" }),
   signButton("btn_plus", 40, "green", "M-1 0H1M0 -1V1"),
   signButton("btn_minus", 40, "red", "M-1 0H1"),
   roundButton("shuoming", 44, "blue", { icon: "help", material: "ivory" }),

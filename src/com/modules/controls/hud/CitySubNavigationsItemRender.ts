@@ -1,5 +1,6 @@
 import { AnimHelper } from "@com/component/helper/AnimHelper.ts";
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
 import { CitySubNavigationsItemRenderUI } from "@generated/ui/controls/hud/CitySubNavigationsItemRenderUI.ts";
 import { type BarEntry, hasRedDot } from "./barEntries.ts";
 
@@ -8,6 +9,7 @@ export class CitySubNavigationsItemRender extends CitySubNavigationsItemRenderUI
   override commitData(): void {
     const { name, label, select } = this.Data;
     this.name = name;
+    this.button.skin = GameConfig.getImagePath("City", `nav_${name}`);
     this.labelname.text = label;
     this.labelname.color = select ? ColorHelper.GreenString : "#ffffff";
     const news = hasRedDot(this.Data);

@@ -25,16 +25,19 @@ const beginnersIncome = [ResourceType.SilverID, ResourceType.HeroSoulID, Resourc
   .map((id) => `${ResourceType.ResourceBid},${id},120`)
   .join("|");
 
-/** The rows lie close together, so the figures are smaller; their feet stay where those of large ones would stand. */
-const unitScale = 0.82;
-const feetShift: Point = { x: 60 * (1 - unitScale), y: 130 * (1 - unitScale) };
+const unitScale = 1.2;
+/** Where a unit has its feet, at its own size. */
+const feet: Point = { x: 60, y: 128 };
 
-/** Places 1 to 3 stand next to the middle, 4 to 6 behind them. */
+/**
+ * Places 1 to 3 stand next to the middle, 4 to 6 behind them. The middle row is set back by half a column, so that no
+ * head covers the name plate of the row above.
+ */
 function place(side: Side, position: number): Point {
   const column = Math.floor((position - 1) / 3);
   const row = (position - 1) % 3;
-  const x = side === 1 ? -180 - 130 * column : 60 + 130 * column;
-  return { x: x + feetShift.x, y: 20 + 75 * row + feetShift.y };
+  const out = 70 + 126 * column + (row === 1 ? 60 : 0);
+  return { x: (side === 1 ? -out : out) - feet.x * unitScale, y: 108 * row - feet.y * unitScale };
 }
 
 /**
@@ -143,7 +146,9 @@ export class HangupThreeMapView extends HangupThreeMapViewUI {
   /** Zooms in when there are few fighters. */
   #frame(): void {
     const places = [...this.#units[1].keys(), ...this.#units[2].keys()];
-    this.BattleScene.scale = places.every((it) => it <= 2) ? 1.3 : 1;
+    const few = places.every((it) => it <= 2);
+    this.BattleScene.scale = few ? 1.3 : 1;
+    this.BattleScene.y = few ? 315 : 265;
   }
 
   #enter(side: Side): void {

@@ -173,7 +173,7 @@ export class GuidePanel extends ViewPart<HangupThreeView> {
     const ease = "backOut";
     for (const part of [this.view.BtnMap, this.view.BtnGuideText, this.view.BtnDetailed, this.view.AdminImg])
       Tween.clearAll(part);
-    this.tween(this.view.BtnMap, { right: out ? 0 : 248, rotation: out ? 90 : -90 }, out ? 250 : 500, { ease });
+    this.tween(this.view.BtnMap, { right: out ? 0 : 210, rotation: out ? 90 : -90 }, out ? 250 : 500, { ease });
     for (const part of [this.view.BtnGuideText, this.view.BtnDetailed, this.view.AdminImg]) {
       this.tween(part, { right: out ? -250 : 0 }, 250, { ease });
     }

@@ -8,7 +8,7 @@ import type { HangupThreeView } from "../HangupThreeView.ts";
 
 /** So many characters of a message fit the line. */
 const PREVIEW = 9;
-const LINE = 304;
+const LINE = 258;
 
 /** The mail, friends and chat buttons, with the latest chat message. */
 export class SocialBar extends ViewPart<HangupThreeView> {
@@ -52,7 +52,7 @@ export class SocialBar extends ViewPart<HangupThreeView> {
     const ways = [
       { button: this.view.Friend, shown: { x: 403, y: 0 }, folded: { x: 554, y: 0 } },
       { button: this.view.Mail, shown: { x: 516, y: 0 }, folded: { x: 590, y: 0 } },
-      { button: this.view.BtnChat, shown: { x: 600, y: -136 }, folded: { x: 600, y: -40 } },
+      { button: this.view.BtnChat, shown: { x: 30, y: 0 }, folded: { x: 70, y: 0 } },
     ];
     for (const { button, shown, folded } of ways) {
       Tween.clearAll(button);

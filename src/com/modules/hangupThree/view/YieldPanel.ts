@@ -57,7 +57,7 @@ export class YieldPanel extends ViewPart<HangupThreeView> {
     const open = this._baType === 1;
     this.view.YieldBox.visible = open;
     Tween.clearAll(this.view.YieldPanel);
-    this.tween(this.view.YieldPanel, { height: open ? 96 : 42 }, 200, { ease: "backOut" });
+    this.tween(this.view.YieldPanel, { height: open ? 86 : 42 }, 200, { ease: "backOut" });
     this.view.BtnBa.rotation = open ? 0 : 180;
   }
 
