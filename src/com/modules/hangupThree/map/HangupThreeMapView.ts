@@ -25,7 +25,7 @@ const beginnersIncome = [ResourceType.SilverID, ResourceType.HeroSoulID, Resourc
   .map((id) => `${ResourceType.ResourceBid},${id},120`)
   .join("|");
 
-const unitScale = 1.2;
+const unitScale = 1.25;
 /** Where a unit has its feet, at its own size. */
 const feet: Point = { x: 60, y: 128 };
 
@@ -36,8 +36,8 @@ const feet: Point = { x: 60, y: 128 };
 function place(side: Side, position: number): Point {
   const column = Math.floor((position - 1) / 3);
   const row = (position - 1) % 3;
-  const out = 70 + 126 * column + (row === 1 ? 60 : 0);
-  return { x: (side === 1 ? -out : out) - feet.x * unitScale, y: 108 * row - feet.y * unitScale };
+  const out = 68 + 128 * column + (row === 1 ? 64 : 0);
+  return { x: (side === 1 ? -out : out) - feet.x * unitScale, y: 120 * row - feet.y * unitScale };
 }
 
 /**
@@ -138,8 +138,8 @@ export class HangupThreeMapView extends HangupThreeMapViewUI {
     unit.scale = unitScale;
     unit.setMaxHp(hp);
     unit.setHp(hp);
-    // Units lower on the screen are drawn in front.
-    unit.zOrder = (position - 1) % 3;
+    // Only plumes and weapons reach into the row above, and they must not cover its name plates.
+    unit.zOrder = 2 - ((position - 1) % 3);
     this.#units[side].set(position, unit);
   }
 
@@ -148,7 +148,7 @@ export class HangupThreeMapView extends HangupThreeMapViewUI {
     const places = [...this.#units[1].keys(), ...this.#units[2].keys()];
     const few = places.every((it) => it <= 2);
     this.BattleScene.scale = few ? 1.3 : 1;
-    this.BattleScene.y = few ? 315 : 265;
+    this.BattleScene.y = few ? 300 : 245;
   }
 
   #enter(side: Side): void {
