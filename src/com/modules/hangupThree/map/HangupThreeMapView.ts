@@ -15,7 +15,7 @@ type Side = 1 | 2;
 
 const timeScale = 1.5;
 /** Where a striker stops, seen from its target. */
-const strikeOffset: Record<Side, number> = { 1: -60, 2: 180 };
+const strikeOffset: Record<Side, number> = { 1: -15, 2: 135 };
 const shelf = "battlebodyrender";
 const rowShelf = "hangupReward";
 
