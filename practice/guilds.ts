@@ -43,7 +43,7 @@ export const guilds = perWorld((world): Guild[] =>
       applicants: new Set<Player>(),
     };
     // The strongest leads.
-    for (const lord of members.toReversed()) join(guild, lord);
+    for (const member of members.toReversed()) join(guild, member);
     return guild;
   }),
 );

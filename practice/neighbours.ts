@@ -46,8 +46,8 @@ export const playerById = (world: World, id: number): Player =>
   everybody(world).find((it) => it.id === id) ?? refuse("54_1_1");
 
 /** A player's defending team. */
-export const teamOf = (lord: Player): Enemy[] =>
-  formation(lord)
+export const teamOf = (player: Player): Enemy[] =>
+  formation(player)
     .lineup()
     .map(({ heroValue }) => {
       const { id: heroId, level, reliveLevel: relive, qualifications: star } = heroValue!;

@@ -6,6 +6,6 @@ import type { Player } from "./player.ts";
 /** Turns a red dot on; for a daily task it also pushes the task's new state. The client turns the dot off. */
 export function lightRedDot(player: Player, slot: RedSlot, [task, state]: readonly [number, number] = [0, 0]): void {
   player.record.extIcon[slot] = 1;
-  const news = new PushPlayerExtValue({ order: slot, state: 1, value: task, extra: state });
-  player.push(core.pushRed, new PushPlayerExtResponse({ values: [news] }));
+  const dot = new PushPlayerExtValue({ order: slot, state: 1, value: task, extra: state });
+  player.push(core.pushRed, new PushPlayerExtResponse({ values: [dot] }));
 }

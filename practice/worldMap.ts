@@ -60,8 +60,8 @@ function populate(player: Player, level: number): Thing[] {
     thing(player, level, event, { name: events[event - 3001] }),
     thing(player, level, variant(6001), { otherId: bossId, name, level: 7 }),
     ...[0, 1].map((i) => {
-      const lord = neighbours(player.world)[((level - 1) * 7 + i * 3) % neighbours(player.world).length];
-      return thing(player, level, 7001 + i, { pid: lord.id, name: lord.record.nickname });
+      const owner = neighbours(player.world)[((level - 1) * 7 + i * 3) % neighbours(player.world).length];
+      return thing(player, level, 7001 + i, { pid: owner.id, name: owner.record.nickname });
     }),
   ];
 }

@@ -10,7 +10,7 @@ export interface Result {
   limit: number;
 }
 
-/** Two functions that a module exports, with the highest ratio that we stand. */
+/** Two functions that a module exports, with the highest acceptable ratio. */
 export interface Pair {
   name: string;
   ours: string;
@@ -20,7 +20,7 @@ export interface Pair {
 
 const rounds = 11;
 
-/** Lets functions of a module race in a page, after its `start`. */
+/** Times the functions of a module against each other in a page, after its `start`. */
 export async function raceInPage(module: string, pairs: readonly Pair[]): Promise<Result[]> {
   const server = await createServer({
     root: inRoot(),
@@ -36,7 +36,7 @@ export async function raceInPage(module: string, pairs: readonly Pair[]): Promis
     await page.goto(url);
     await page.evaluate(`import("/${module}").then((it) => (bench = it).start())`);
 
-    // The time that the page's thread has really worked: what else runs on the machine does not count.
+    // The CPU time of the page's thread, which other load on the machine does not affect.
     const devtools = await page.context().newCDPSession(page);
     await devtools.send("Performance.enable", { timeDomain: "threadTicks" });
     const worked = async () => {

@@ -35,7 +35,7 @@ async function takeLock(): Promise<void> {
   for (const signal of ["SIGINT", "SIGTERM"] as const) process.on(signal, () => process.exit(1));
 }
 
-/** Told from the stamp alone: loading a step takes longer than hashing its files. */
+/** Decided from the stamp alone: loading a step takes longer than hashing its files. */
 function isFresh(step: string): boolean {
   if (!existsSync(stampFile(step))) return false;
   const { code, inputs, outputs, hash } = JSON.parse(readFileSync(stampFile(step), "utf8")) as Stamp;

@@ -101,7 +101,7 @@ async function play(page: Page, url: string, steps: Step[]): Promise<void> {
 
 const steps = parse(process.argv.slice(2));
 mkdirSync(inRoot("build/look"), { recursive: true });
-// The practice server takes orders only where tests run.
+// The practice server accepts control calls only under test.
 process.env.VITEST ??= "look";
 // A file saved meanwhile must not reload the page.
 const server = await createServer({ root: inRoot(), logLevel: "error", server: { port: 0, hmr: false, watch: null } });

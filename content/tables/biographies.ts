@@ -1,4 +1,4 @@
-/** What the game says about each person. */
+/** The biography of each hero. */
 export const biographies: Record<string, string> = {
   简雍: "刘备同乡，能言善辩，劝降刘璋。",
   满宠: "执法严明，镇守合肥多年不失。",

@@ -2,7 +2,7 @@
 import { type EffectName, effects } from "./effects.ts";
 import { byId } from "./rows.ts";
 
-/** 1 changes attributes, 2 changes health every round, 3 takes the choice of action away. */
+/** 1 changes attributes, 2 changes health every round, 3 prevents actions. */
 type Affect = `${1 | 2 | 3},${number}`;
 
 const GREY = 1;

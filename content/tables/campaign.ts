@@ -187,7 +187,7 @@ export const JsonHangupGift = table(
   ),
 );
 
-/** Stars at which a reward waits: every 20 at first, then every 60. */
+/** The star counts that have a reward: every 20 at first, then every 60. */
 const thresholds = [
   ...range(1, 15).map((i) => i * 20),
   ...range(6, Math.floor((FLOORS * STARS_A_FLOOR) / 60)).map((i) => i * 60),

@@ -2,7 +2,7 @@
 import { type BuffName, buffs } from "./buffs.ts";
 import { type EffectName, effects, type SoundName, sounds } from "./effects.ts";
 
-/** Whom a skill reaches: how the target rule is written, and how a player would say it. */
+/** A skill's targets: the target rule, and its description for the player. */
 const aims = {
   front: ["1,1,1,0,1", "敌方前排一人"],
   back: ["1,2,1,0,2", "敌方后排一人"],

@@ -17,7 +17,7 @@ const charge = (number: number, price: number, is_month: 0 | 1) => ({
 });
 
 const offers = prices.flatMap((price, number) => (price ? [charge(number, price, 0)] : []));
-/** The recharge screen lists them as they stand here. */
+/** The recharge screen lists them in this order. */
 export const JsonCharge = byId([...offers.sort((a, b) => a.price - b.price), charge(MONTH_CARD, 30, 1)]);
 
 /** The offer that a gift of this price is paid with. */
@@ -54,7 +54,7 @@ export const JsonUpgradeGift = table(
   ),
 );
 
-/** Ever better gifts that follow one another. */
+/** A series of gifts of increasing value. */
 const stages = [1, 6, 12, 18, 30, 68, 98, 128];
 export const increasingGift = (stage: number): number => 7300 + stage;
 

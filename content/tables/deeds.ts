@@ -1,4 +1,4 @@
-// What tasks, achievements and goals count, how they say it, and where it is done.
+// What tasks, achievements and goals count, with its description and the screen where it is done.
 
 interface Kind {
   /** Text with {0} for the count. */

@@ -38,7 +38,7 @@ const shares = {
   4: [21, 6, 22, 15, 19, 17],
 };
 
-/** The six base values of a hero; they add up to a sum that tells the quality. */
+/** The six base values of a hero; their sum determines the quality. */
 export function baseValues(person: Person, quality: number): number[] {
   const sum = (quality - 1) * 100 + 30 + ((person.id * 7) % 60);
   const values = shares[person.role].map((share) => Math.round((sum * share) / 100));

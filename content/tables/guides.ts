@@ -10,7 +10,7 @@ const hero = (name: string): number => {
   return found.id;
 };
 
-/** One line of a talk: who stands on which side and says what. */
+/** One line of a dialogue: the speaker's side, the speaker and the text. */
 export const says = (side: "left" | "right", name: string, text: string): string =>
   `${side === "left" ? 1 : 2}#${hero(name)}#${text}`;
 
@@ -187,7 +187,7 @@ const cityIcons: Record<string, string> = {
   Transaction: "icon_jy",
 };
 
-/** `told` guides are started by the game itself and stay out of the list. */
+/** `told` guides are started by the game itself and are not listed. */
 const guide = (
   id: number,
   oepn_level: number,

@@ -1,4 +1,4 @@
-// The people of the game. Everything else that is told about a hero (skills, bonds, values) is built on this list.
+// The game's heroes. All other hero data (skills, bonds, values) is built on this list.
 
 /** Shu, Wei, Wu, the lords of the provinces (豪) and the ambitious ones (枭). */
 export type Race = 1 | 2 | 3 | 4 | 5;

@@ -1,4 +1,4 @@
-// Trials against the land itself: tower, daily treasures, exploration, expeditions, mines and the board of checkpoints.
+// Modes against the computer: tower, daily treasures, exploration, expeditions, mines and the board of checkpoints.
 
 import { FLOORS, floorEnemies, teamPower, towerFloor } from "./growth.ts";
 import { people } from "./heroes.ts";

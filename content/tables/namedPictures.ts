@@ -1,4 +1,4 @@
-// The loose pictures that tables ask for by name, so that whoever draws them knows them all.
+// The loose pictures that tables name, for the picture generator.
 import { allTables } from "./index.ts";
 
 /** Fields that name a picture, with the folder below `sprites/` that holds it. */

@@ -1,4 +1,4 @@
-// Things that the game says by itself: mails, scrolling lines, notifications; and the list of activities.
+// System messages: mails, marquee lines, notifications; and the list of activities.
 import { byId, table } from "./rows.ts";
 
 /** Activities that have a page of their own. */

@@ -1,4 +1,4 @@
-// Which part of the game opens at which player level, and the ways that lead there.
+// Which feature unlocks at which player level, and the links that lead to it.
 
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { JsonZhenQi } from "./halos.ts";

@@ -68,7 +68,7 @@ export const after =
   (piece: string): string =>
     piece.slice(piece.indexOf(joint) + 1);
 
-/** The speakers of a talk; a guide's lines are told by a number of their own. */
+/** The speakers of a dialogue; a guide's own lines name no hero. */
 export const talk: Form = (value, row) =>
   row.gtype === 0 || !value.includes("#") ? [] : inEntries("JsonHero", 1, "#")(value, row);
 /** Gifts name an offer for money by the number at the end of its id. */

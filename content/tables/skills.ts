@@ -1,4 +1,4 @@
-// Skills: everybody strikes as their weapon does, and has a rage skill of their own.
+// Skills: each hero has a normal attack that depends on the weapon, and a rage skill.
 
 import { type Blow, cell, describe } from "./cells.ts";
 import { type Person, people, type Weapon } from "./heroes.ts";
@@ -149,7 +149,7 @@ export const JsonSkill = byId([
   }),
 ]);
 
-/** Steps that talents play: a blow back, and strength drawn from a fight. */
+/** Steps that talents trigger: a counterattack, and a buff gained in a fight. */
 const talentCells = {
   counter: cell(3001, { aim: "front", look: "slash", sound: "blade", power: 60 }),
   recover: cell(3002, { aim: "self", look: "heal", sound: "heal", power: -40 }),

@@ -13,27 +13,27 @@ import { takeHeroes, useUp } from "./heroes.ts";
 // The player's inventory: the lists that the client requests at game entry, and the bag's operations.
 
 /** Capacity of the bags that can be enlarged: heroes, equipment, halos and rune stones. */
-const rooms = perPlayer((): Record<number, number> => ({ 2: 100, 3: 200, 4: 100, 5: 200 }));
+const capacities = perPlayer((): Record<number, number> => ({ 2: 100, 3: 200, 4: 100, 5: 200 }));
 const CAPACITY_PER_PURCHASE = 10;
 const ITEM_CAPACITY = 500;
 
-forVeterans((player) => Object.assign(rooms(player), { 2: 150, 3: 250 }));
+forVeterans((player) => Object.assign(capacities(player), { 2: 150, 3: 250 }));
 
-handle(core.doGetHero, (player) => ({ maxNum: rooms(player)[2], heroList: player.own.heroes.all }));
-handle(core.doGetEquip, (player) => ({ maxNum: rooms(player)[3], equips: player.own.equips.all }));
+handle(core.doGetHero, (player) => ({ maxNum: capacities(player)[2], heroList: player.own.heroes.all }));
+handle(core.doGetEquip, (player) => ({ maxNum: capacities(player)[3], equips: player.own.equips.all }));
 handle(core.doGetDirect, ({ own }) => ({ maxNum: ITEM_CAPACITY, directs: own.directs.all }));
-handle(core.doGetHaloList, (player) => ({ maxNum: rooms(player)[4], values: player.own.halos.all }));
-handle(core.doStone, (player) => ({ maxNum: rooms(player)[5], values: player.own.stones.all }));
+handle(core.doGetHaloList, (player) => ({ maxNum: capacities(player)[4], values: player.own.halos.all }));
+handle(core.doStone, (player) => ({ maxNum: capacities(player)[5], values: player.own.stones.all }));
 handle(core.doGetCatchItem, ({ own }) => ({ items: own.catchItems.all }));
 handle(core.doGetFood, ({ own }) => ({ items: own.foods.all }));
 handle(core.doGetFragment, ({ own }) => ({ values: own.fragments.all }));
 
 handle(core.doPlayerBagNum, (player, { type }) => {
-  const room = rooms(player);
-  if (!(type in room) || room[type] >= row("JsonCapacity", type)!.max_num) refuse("bag_expansionlimit");
+  const capacity = capacities(player);
+  if (!(type in capacity) || capacity[type] >= row("JsonCapacity", type)!.max_num) refuse("bag_expansionlimit");
   player.pay(row("JsonConsumeItem", 7012)!.info);
-  room[type] += CAPACITY_PER_PURCHASE;
-  return { orders: BigInt(room[type]) };
+  capacity[type] += CAPACITY_PER_PURCHASE;
+  return { orders: BigInt(capacity[type]) };
 });
 
 /** What an item gives, and what else is used up with it. */

@@ -37,9 +37,9 @@ const smallTalk = [
 /** The latest messages, seeded with some from the simulated players. */
 const history = perWorld((world): Line[] => {
   const ago = (minutes: number) => world.now - minutes * 60_000;
-  const lords = neighbours(world);
+  const speakers = neighbours(world);
   return [
-    ...smallTalk.slice(0, 4).map((text, i) => ({ speaker: lords[i * 7], text, time: ago(50 - 10 * i), guild: 0 })),
+    ...smallTalk.slice(0, 4).map((text, i) => ({ speaker: speakers[i * 7], text, time: ago(50 - 10 * i), guild: 0 })),
     ...guilds(world).map(({ id, members }) => {
       return { speaker: members[0], text: "各位同袍，今日别忘了捐献。", time: ago(30), guild: id };
     }),

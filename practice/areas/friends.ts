@@ -26,12 +26,12 @@ const bonds = perPlayer((player) => ({
 }));
 const gifts = perDay(() => ({ given: new Set<Player>(), taken: new Set<Player>() }));
 
-const isNeighbour = (lord: Player): boolean => lord.account.userid === "";
+const isNeighbour = (player: Player): boolean => player.account.userid === "";
 export const hasBlocked = (player: Player, other: Player): boolean => bonds(player).blocked.has(other);
 
 /** Seconds since a player was last online; 0 = online now. */
-const awayFor = (lord: Player): number =>
-  lord.game || (isNeighbour(lord) && lord.id % 2) ? 0 : (lord.id % 50) * 600 + 60;
+const awayFor = (player: Player): number =>
+  player.game || (isNeighbour(player) && player.id % 2) ? 0 : (player.id % 50) * 600 + 60;
 
 /** Simulated players send every friend a gift each day. */
 const hasGiftFrom = (player: Player, other: Player): boolean => isNeighbour(other) || gifts(other).given.has(player);
@@ -84,8 +84,8 @@ handle(core.doAddPlayerBlack, (player, { characterId }) => {
 });
 
 whenAccepted(login.enterGame, (player) => {
-  const news = new PushFriendOnline({ characterId: player.id, characterName: player.record.nickname, type: 1 });
-  for (const other of bonds(player).friends) other.push(core.pushFriendOnline, news);
+  const online = new PushFriendOnline({ characterId: player.id, characterName: player.record.nickname, type: 1 });
+  for (const other of bonds(player).friends) other.push(core.pushFriendOnline, online);
 });
 
 const friendOf = (player: Player, other: Player): FriendValue => {

@@ -80,33 +80,33 @@ handle(core.doUpdateCharacter, ({ record }) => {
 });
 
 handle(core.doCheckPlayerSimple, ({ world }, { characterId }) => {
-  const lord = playerById(world, characterId);
-  const heros = formation(lord)
+  const other = playerById(world, characterId);
+  const heros = formation(other)
     .lineup()
     .map(({ intimacyLevel, teamPos, heroValue }) => {
       const { pid, id, level, reliveLevel, qualifications, quality, fashionId } = heroValue!;
       const looks = new card.HeroValue({ pid, id, level, reliveLevel, qualifications, quality, fashionId });
       return new card.HeroCheckInfo({ intimacyLevel, teamPos, heroValue: looks });
     });
-  return { role: roleOf(lord), heros };
+  return { role: roleOf(other), heros };
 });
 
 handle(core.doCheckInfo, ({ world }, { characterId }) => {
-  const lord = playerById(world, characterId);
+  const other = playerById(world, characterId);
   const wornBy = <T extends { heroPid: number }>({ all }: { all: T[] }, pid: number): T[] =>
     all.filter((it) => it.heroPid === pid);
-  const heros = formation(lord)
+  const heros = formation(other)
     .lineup()
     .map(({ intimacyLevel, teamPos, heroValue }) => {
       const { pid } = heroValue!;
       const worn = {
-        equipValue: wornBy(lord.own.equips, pid),
-        genuineValue: wornBy(lord.own.halos, pid),
-        stoneValue: wornBy(lord.own.stones, pid),
+        equipValue: wornBy(other.own.equips, pid),
+        genuineValue: wornBy(other.own.halos, pid),
+        stoneValue: wornBy(other.own.stones, pid),
       };
       return new lineup.HeroCheckInfo({ intimacyLevel, teamPos, heroValue, ...worn });
     });
-  return { role: roleOf(lord), heros };
+  return { role: roleOf(other), heros };
 });
 
 handle(core.doPlayerBattle, (player: Player, { characterId, cpid }) => {

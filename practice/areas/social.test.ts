@@ -40,8 +40,8 @@ test("a name is free once, then costs gold; heads and codes must exist", () => {
 
 test("neighbours can be looked at, befriended, blocked and sparred with", () => {
   const { player, ask, pushed } = testPlayer();
-  const lords = neighbours(player.world);
-  const [{ id }] = lords;
+  const others = neighbours(player.world);
+  const [{ id }] = others;
   const { role, heros } = ask(core.doCheckInfo, new CheckPlayerInfoRequest({ characterId: id }));
   expect([role?.id, heros.length, heros[0].equipValue.length]).toEqual([id, 3, 6]);
   expect(
@@ -54,7 +54,7 @@ test("neighbours can be looked at, befriended, blocked and sparred with", () => 
   expect([add(), friends()]).toEqual(["", []]);
   player.world.ahead += 3000;
   tick(player.world);
-  expect(pushed(core.pushFriendApply)).toMatchObject([{ type: 1, name: lords[0].record.nickname }]);
+  expect(pushed(core.pushFriendApply)).toMatchObject([{ type: 1, name: others[0].record.nickname }]);
   expect([add(), friends()]).toEqual(["29_1_1", [id]]);
   const take = () => ask(friend.getFriendGetGift, new FriendGetGiftRequest({ pid: id, playerId: id })).msg;
   expect([take(), take(), player.countOf(9, 99940)]).toEqual(["", "29_1_5", 10]);
@@ -62,7 +62,7 @@ test("neighbours can be looked at, befriended, blocked and sparred with", () => 
   expect([friends(), ask(friend.getFriendBlack).num]).toEqual([[], 1]);
   // Two have applied from the start.
   const accept = (fid: number) => ask(friend.getFriendAPPly, new FriendApplyRequest({ fid })).actionResult.msg;
-  expect([accept(lords[1].id), accept(lords[1].id), friends()]).toEqual(["", "29_1_3", [lords[1].id]]);
+  expect([accept(others[1].id), accept(others[1].id), friends()]).toEqual(["", "29_1_3", [others[1].id]]);
 
   const [{ heroValue }] = player.own.heroes.add(10001);
   const spar = { characterId: id, cpid: `${heroValue!.pid},1` };
@@ -112,7 +112,7 @@ test("chat reaches those whom it is meant for, and is remembered", () => {
   expect(second.pushed(core.pushFamilyApp)).toMatchObject([{ type: 1, familyId: 2 }]);
 });
 
-test("news scroll by, red envelopes fall, and mails keep their goods until they are claimed", () => {
+test("broadcasts scroll by, red envelopes fall, and mails keep their goods until they are claimed", () => {
   const { player, ask, pushed } = testPlayer();
   for (let minute = 0; minute <= 5; minute++) {
     tick(player.world);

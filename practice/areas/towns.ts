@@ -37,12 +37,12 @@ const siegeOf = (player: Player, town: Thing): Siege | undefined => sieges(playe
 
 handle(core.doTownInfo, (player, { pid, type }) => {
   const town = townOf(player, pid, type);
-  const lord = playerById(player.world, pid);
+  const owner = playerById(player.world, pid);
   const endsAt = siegeOf(player, town)?.endsAt ?? 0;
   const remainTime = Math.max(0, Math.ceil((endsAt - player.world.now) / 1000));
   const damage = Math.ceil(town.distance * SILVER_A_METRE);
   return {
-    cityBattleNum: lord.record.battleNum,
+    cityBattleNum: owner.record.battleNum,
     distance: town.distance,
     siegeInfo: new SiegeInfo({
       siegeTime: SIEGE_TIME,
@@ -51,7 +51,7 @@ handle(core.doTownInfo, (player, { pid, type }) => {
       isWar: remainTime ? 1 : 0,
       ...siegesOf(player),
     }),
-    role: roleOf(lord),
+    role: roleOf(owner),
   };
 });
 

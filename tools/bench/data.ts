@@ -1,4 +1,4 @@
-// The player's data: whatever grows with the game or the bag may cost as much more as there is more of it, no more.
+// The player's data: costs may grow at most linearly with the tables or the bag.
 import "../nodeGlobals.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import type { JsonData } from "@com/data/stores/tables.ts";
@@ -42,7 +42,7 @@ function loading(oneIn: number) {
   };
 }
 
-/** Judges the red dots of a full lineup whose player owns so many things. */
+/** Computes the red dots of a full lineup for a bag of the given size. */
 function redDots(pieces: number) {
   const idsOf = (name: "JsonItemArm" | "JsonFuShi" | "JsonZhenQi"): number[] =>
     DataManager.getRows(name).map((it) => it.id);

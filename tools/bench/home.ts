@@ -29,7 +29,7 @@ export async function run(): Promise<{ name: string; ratio: number; limit: numbe
       await devtools.send("HeapProfiler.collectGarbage");
       return (await devtools.send("Runtime.getHeapUsage")).usedSize;
     };
-    // The time that the page's thread has really worked, in seconds: what else runs on the machine does not count.
+    // The CPU time of the page's thread in seconds, which other load on the machine does not affect.
     await devtools.send("Performance.enable", { timeDomain: "threadTicks" });
     const worked = async (): Promise<number> => {
       const { metrics } = await devtools.send("Performance.getMetrics");

@@ -14,7 +14,7 @@ export function compileSchemas(folder: string): FileDescriptorSet {
   return fromBinary(FileDescriptorSetSchema, image);
 }
 
-/** Writes the message classes of all schemas below `from` into `folder`; their imports hold once they lie in `to`. */
+/** Writes the message classes of all schemas below `from` into `folder`, with imports that are valid in `to`. */
 export function generateMessages(from: string, to: string, folder = to): void {
   const { file } = compileSchemas(from);
   const runtime = relative(to, inRoot("src/com/server/wire/message.js")).replaceAll("\\", "/");

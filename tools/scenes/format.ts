@@ -1,4 +1,4 @@
-// Brings all scene files into their one form: a node a line, so that a change shows as the line it is.
+// Formats all scene files: one node per line, so that diffs are easy to read.
 import { writeFileSync } from "node:fs";
 import type { SceneFile, SceneNode } from "../../src/engine/scene/format.ts";
 import { readScenes } from "./files.ts";

@@ -2,7 +2,10 @@ import { createHash } from "node:crypto";
 import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from "node:fs";
 import { dirname, extname, join, sep } from "node:path";
 
-/** Small files that are always wanted together travel as one. Hosts compress by the ending, so those of text say so. */
+/**
+ * Small files that are always needed together are packed into one. Hosts compress by extension, so text packs get a
+ * text one.
+ */
 const packs: Record<string, RegExp> = {
   "tables.txt": /^json\//,
   "texts.txt": /^lang\//,

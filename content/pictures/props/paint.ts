@@ -105,7 +105,7 @@ export function haze(x: number, y: number, rx: number, ry: number, colour: strin
 }
 
 /** A band of one colour across the picture, whose opacity passes through the given values from top to bottom. */
-export function veil(top: number, bottom: number, colour: string, ...opacities: number[]): string {
+export function verticalFade(top: number, bottom: number, colour: string, ...opacities: number[]): string {
   const id = `veil${colour.slice(1)}-${opacities.join("-")}`;
   const fading = linear(
     id,

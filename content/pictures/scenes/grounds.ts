@@ -1,6 +1,6 @@
 // What places stand on, from the height `top` down to the foot of the screen.
 import { grass } from "../props/nature.ts";
-import { at, colours, darker, fill, haze, lighter, line, mix, r, times, veil } from "../props/paint.ts";
+import { at, colours, darker, fill, haze, lighter, line, mix, r, times, verticalFade } from "../props/paint.ts";
 import { dice } from "./landscape.ts";
 import { depthScale } from "./stage.ts";
 
@@ -10,7 +10,7 @@ export type Ground = (top: number) => string;
 const point = (across: number, y: number): string => `${r(320 + across * depthScale(y))} ${r(y)}`;
 
 const base = (top: number, colour: string): string =>
-  fill(`M0 ${top}H640V1136H0Z`, colour) + veil(top, top + 260, lighter(colour, 0.4), 0.7, 0);
+  fill(`M0 ${top}H640V1136H0Z`, colour) + verticalFade(top, top + 260, lighter(colour, 0.4), 0.7, 0);
 
 /** Open country. `worn` is the colour of the road and of the trodden middle. */
 export const soil =

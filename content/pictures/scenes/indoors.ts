@@ -1,6 +1,6 @@
 // The recipe of a room.
 import { lattice } from "../props/buildings.ts";
-import { at, box, colours, darker, fill, haze, line, times, veil } from "../props/paint.ts";
+import { at, box, colours, darker, fill, haze, line, times, verticalFade } from "../props/paint.ts";
 import { linear } from "../style.ts";
 import type { Ground } from "./grounds.ts";
 import { hanging, lit, type Placed, standing } from "./stage.ts";
@@ -59,7 +59,7 @@ export function indoors({
   motes,
 }: Indoors): string {
   const room = `${fill(`M0 0H640V${edge}H0Z`, wall)}${windows ? panelling(windows) : masonry(wall)}${times(6, (i) => box(i * 128 - 7, 170, 14, edge - 170, darkWood, "round"))}
-    ${veil(176, 300, ink, 0.6, 0)}${ceiling}${ground(edge)}${veil(edge, edge + 70, ink, 0.55, 0)}${haze(320, 660, 300, 110, "#ffdca0", 0.3)}`;
+    ${verticalFade(176, 300, ink, 0.6, 0)}${ceiling}${ground(edge)}${verticalFade(edge, edge + 70, ink, 0.55, 0)}${haze(320, 660, 300, 110, "#ffdca0", 0.3)}`;
   const shafts = windows
     ? `${linear("shaft", [
         [0, windows, 0.24],

@@ -1,5 +1,5 @@
 // The recipe of a place under the open sky.
-import { at, dot, fill, haze, lighter, mix, r, times, veil } from "../props/paint.ts";
+import { at, dot, fill, haze, lighter, mix, r, times, verticalFade } from "../props/paint.ts";
 import { linear } from "../style.ts";
 import type { Ground } from "./grounds.ts";
 import { birds, dice, ridge, ripples } from "./landscape.ts";
@@ -142,9 +142,9 @@ export function outdoors({
   return lit(
     [
       { svg: heaven, lights: weather === "night" ? [{ x, y, reach: radius * 3, colour: low }] : [] },
-      ranges + ground(edge) + river + veil(edge - 50, edge + 40, low, 0, 0.8, 0),
+      ranges + ground(edge) + river + verticalFade(edge - 50, edge + 40, low, 0, 0.8, 0),
       standing(far),
-      veil(edge - 200, edge + 130, low, 0, 0.04, 0.12, 0.18, 0),
+      verticalFade(edge - 200, edge + 130, low, 0, 0.04, 0.12, 0.18, 0),
       standing(props),
       sunlight,
       hanging(hung),

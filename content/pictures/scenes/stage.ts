@@ -1,5 +1,5 @@
 // Sets props on a ground in perspective and lights them. Outdoor and indoor places are both made this way.
-import { at, dot, haze, type Light, type Prop, propDefs, veil } from "../props/paint.ts";
+import { at, dot, haze, type Light, type Prop, propDefs, verticalFade } from "../props/paint.ts";
 import { type Sprite, svg } from "../style.ts";
 import { dice } from "./landscape.ts";
 
@@ -81,7 +81,7 @@ export function lit(layers: (Layer | string)[], { ambient, glow, motes }: Lighti
     640,
     1136,
     `${body}<g style="mix-blend-mode:multiply"><rect width="640" height="1136" fill="${ambient}"/>${reached}</g>
-    <g style="mix-blend-mode:screen">${glowing}</g>${drifting.join("")}${veil(720, 1136, "#140c10", 0, 0.3, 0.68)}${veil(0, 200, "#140c10", 0.4, 0)}`,
+    <g style="mix-blend-mode:screen">${glowing}</g>${drifting.join("")}${verticalFade(720, 1136, "#140c10", 0, 0.3, 0.68)}${verticalFade(0, 200, "#140c10", 0.4, 0)}`,
     propDefs,
   );
 }

@@ -173,7 +173,7 @@ function selection(name: string, colour: string): Picture {
 }
 
 /** An even colour that is stretched over the screen or a part of it. */
-const veil = (name: string, colour: string, opacity: number): Picture => ({
+const overlay = (name: string, colour: string, opacity: number): Picture => ({
   name,
   slice: [2, 2, 2, 2],
   svg: svg(8, 8, `<rect width="8" height="8" fill="${colour}" opacity="${opacity}"/>`),
@@ -409,12 +409,12 @@ export const panels: Picture[] = [
   cell("equip_bg_gee", "#57c24a", 2),
   selection("select_bg", "#ffb84a"),
   selection("IconHighLight2", "#ff6a3a"),
-  veil("overlay", "#0a0605", 0.78),
-  veil("overlay2", "#0a0605", 0.5),
-  veil("overlay_black", "#000", 0.92),
-  veil("overlay_red", "#c8200f", 0.35),
-  veil("overlay_green", "#2fa84a", 0.3),
-  veil("overlay_yellow", "#f0b62a", 0.3),
+  overlay("overlay", "#0a0605", 0.78),
+  overlay("overlay2", "#0a0605", 0.5),
+  overlay("overlay_black", "#000", 0.92),
+  overlay("overlay_red", "#c8200f", 0.35),
+  overlay("overlay_green", "#2fa84a", 0.3),
+  overlay("overlay_yellow", "#f0b62a", 0.3),
   toast,
   input,
   roller("scroll_end"),

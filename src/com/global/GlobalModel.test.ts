@@ -108,7 +108,7 @@ test.each<[type: number, before: object, after: object, notices: number]>([
   [3, { family_id: 9, family_place: 1 }, { family_place: 1 }, 0],
   [4, { family_id: 9, family_place: 3 }, { family_place: 1 }, 1],
   [5, { family_id: 9 }, { family_id: 0 }, 1],
-])("guild news %i turns %j into %j", (type, before, after, notices) => {
+])("guild push %i turns %j into %j", (type, before, after, notices) => {
   Object.assign(userValue, before);
   model.pushFamilyApp(new PushFamilyApplyResponse({ type, familyId: 9, place: 1, familyName: "乙" }));
   expect(userValue).toMatchObject(after);

@@ -18,7 +18,7 @@ export default [
     },
   },
   {
-    name: "Veils",
+    name: "LoadingOverlays",
     async show() {
       await startGame();
       LoadBar1.instance.Show();

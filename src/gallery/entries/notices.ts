@@ -13,7 +13,7 @@ import type { Entry } from "../entry.ts";
 import { startGame } from "../game.ts";
 
 const tell = (yes: boolean): unknown => LabelAlert.Show(yes ? "是" : "否", 3000);
-const news = `<font color="#7a2e12">各位主公：</font><br/>　　虎牢关前战鼓已响，今夜八点开战，请提前整顿兵马。`;
+const announcement = `<font color="#7a2e12">各位主公：</font><br/>　　虎牢关前战鼓已响，今夜八点开战，请提前整顿兵马。`;
 
 /** Notices, alerts and questions. */
 const notices: Record<string, () => void> = {
@@ -33,7 +33,7 @@ const notices: Record<string, () => void> = {
   MoneyAlert: () => MoneyAlert.Show(),
   ExplainPopup: () => ExplainPopup.Show("common_falseworld"),
   EditTextPopup: () => EditTextPopup.Show((text) => LabelAlert.Show(text), "修改宣言", "公会宣言："),
-  AnnouncementPopup: () => AnnouncementPopup.Show({ content: news, reward: "0#1" }),
+  AnnouncementPopup: () => AnnouncementPopup.Show({ content: announcement, reward: "0#1" }),
   DropForwardAlert: () => UseItemAlert.CheckShow(UseItemAlert.NIUDANBI, 1),
   WayIntroductionPopup: () => WayIntroductionPopup.Show(new ResourceValue({ bid: 6, id: 12071 })),
   WholeKindMissing: () => DropForwardAlert.Show(new ResourceValue({ bid: 7, id: 5 })),

@@ -78,7 +78,7 @@ test("activities come with the player's level and go when they are over", () => 
   expect(home.BtnRend4.visible).toBe(true);
 });
 
-test("cells tell of locks, news and the time that is left, also after they were out of sight", () => {
+test("cells show locks, red dots and the time that is left, also after they were out of sight", () => {
   userValue.level = 8;
   home.navigation.limitImg();
   const cell = (list: typeof home.TopList, name: string) =>
@@ -105,7 +105,7 @@ test("cells tell of locks, news and the time that is left, also after they were 
   expect(time()).toBe("");
 });
 
-test("features unfold while they have news, and fold again", () => {
+test("features unfold while they have a red dot, and fold again", () => {
   userValue.level = 8;
   userValue.ext_icon.fill(0);
   global.dispatchEvent("TypeRedDisplay");

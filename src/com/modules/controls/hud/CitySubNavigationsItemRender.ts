@@ -12,8 +12,8 @@ export class CitySubNavigationsItemRender extends CitySubNavigationsItemRenderUI
     this.button.skin = GameConfig.getImagePath("City", `nav_${name}`);
     this.labelname.text = label;
     this.labelname.color = select ? ColorHelper.GreenString : "#ffffff";
-    const news = hasRedDot(this.Data);
-    this.Red.visible = news;
-    AnimHelper.planAndStopAnim("AnimItem", news, this);
+    const isLit = hasRedDot(this.Data);
+    this.Red.visible = isLit;
+    AnimHelper.planAndStopAnim("AnimItem", isLit, this);
   }
 }

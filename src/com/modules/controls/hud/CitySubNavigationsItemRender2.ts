@@ -60,9 +60,9 @@ export class CitySubNavigationsItemRender2 extends CitySubNavigationsItemRender2
 
   #showRedDot(): void {
     const flags = [GlobalConst.ChatRed, DataManager.userValue.ext_icon[RedSlot.Mail], GlobalConst.FriendApplyRed];
-    const news = flags.includes(1);
-    this.Red.visible = news;
-    AnimHelper.planAndStopAnim("AnimContactItem", news, this);
+    const isLit = flags.includes(1);
+    this.Red.visible = isLit;
+    AnimHelper.planAndStopAnim("AnimContactItem", isLit, this);
   }
 
   #follow(x: number, y: number): void {

@@ -54,7 +54,7 @@ test("buttons come with the player's level", async () => {
   expect(names(bar)).toEqual(all);
 });
 
-test("a button tells of news that the player can reach, until it is over", () => {
+test("a button shows the red dots of unlocked features, until their activity is over", () => {
   const lit = () => {
     global.dispatchEvent("TypeRedDisplay");
     return cells(bar)

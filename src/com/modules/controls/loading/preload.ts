@@ -11,7 +11,7 @@ import { bringsOwnFont, isMiniGame } from "./startUpSteps.ts";
 const sounds = ["normal_button", "levelup", "get_award", "qianghua", "evolution", "battle_buttom"];
 const numberFonts = ["greennumfont", "rednumfont", "yellownumfont"];
 
-/** Modules that the player meets at once, or that must hear the server's first news. */
+/** Modules that the player meets at once, or that must receive the server's first pushes. */
 const firstModules = (): ModuleName[] =>
   isMiniGame() ? ["Battle", "PuList"] : ["Battle", "PuList", "Formation", "Shop", "HangupThree", "Chat"];
 

@@ -201,7 +201,7 @@ export class HomeNavigation extends ViewPart<HangupThreeView> {
   /** Unfolds the features while one of them has a red dot. */
   unfoldForRedDots(): void {
     if (hooks.tutorial.isShown()) return;
-    const news = this.arrayBottom.some((it) => announced.includes(it.name) && !isLocked(it) && hasRedDot(it));
-    if (news === (this.bottomType === 2)) this.onClickChange();
+    const isLit = this.arrayBottom.some((it) => announced.includes(it.name) && !isLocked(it) && hasRedDot(it));
+    if (isLit === (this.bottomType === 2)) this.onClickChange();
   }
 }
