@@ -1,3 +1,4 @@
+import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
@@ -76,7 +77,7 @@ export const giftArea = area({
    */
   doRecharge(chargeId: string, money: number, params: number, pid = 0, goodName = ""): boolean {
     if (!GameConfig.isPay) {
-      hooks.notice("充值已关闭");
+      hooks.notice(text("充值已关闭"));
       return false;
     }
     if (Date.now() < this.payingUntil) return false;

@@ -1,4 +1,4 @@
-import { StringHelper } from "@com/component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
@@ -78,11 +78,11 @@ export const marketArea = area({
   businessBuyRefused({ num }: BusinessBuyRequest, result: ActionResult | null): void {
     const code = result?.msg ?? "";
     if (code === "28_2_14") {
-      hooks.notice(StringHelper.stringFormat("需充值{0}元才能进行交易", [Number(result?.gold)]));
+      hooks.notice(text("需充值{0}元才能进行交易", Number(result?.gold)));
     } else if (code === "28_2_6" || code === "28_2_12") {
-      hooks.notice("商品已售空");
+      hooks.notice(text("商品已售空"));
     } else if (code === "28_2_8") {
-      hooks.notice(StringHelper.stringFormat("商品数量不足{0}个", [num]));
+      hooks.notice(text("商品数量不足{0}个", num));
     } else {
       ActionResultCheck.ShowMsg(code);
     }

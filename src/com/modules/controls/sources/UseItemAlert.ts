@@ -1,3 +1,4 @@
+import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
@@ -36,7 +37,7 @@ export class UseItemAlert {
     if (stockOf(bid, id) >= need) return true;
     if (code !== UseItemAlert.GOLD) DropForwardAlert.Show(new ResourceValue({ bid, id }));
     else if (GameConfig.isPay) MoneyAlert.Show();
-    else LabelAlert.Show("元宝不足");
+    else LabelAlert.Show(text("9_99902"));
     return false;
   }
 

@@ -146,7 +146,7 @@ export class GuidePanel extends ViewPart<HangupThreeView> {
   gotoModule(module: string, index: number): void {
     const global = GlobalModel.instance;
     if (!module) {
-      LabelAlert.Show("暂未开放");
+      LabelAlert.Show(text("hangup_notopenyet"));
     } else if (module === "MapPopup") {
       this.openWorldMap();
       ModuleManager.CloseShowView();
