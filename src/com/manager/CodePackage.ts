@@ -15,7 +15,7 @@ export interface CodePackage {
 }
 
 /** The browser has cached the failed download of an imported file: only a page reload fetches it again. */
-class ReloadNeeded extends Error {}
+export class ReloadNeeded extends Error {}
 
 const classes = new WeakMap<CodePackage, Promise<unknown>>();
 let attempts = 0;

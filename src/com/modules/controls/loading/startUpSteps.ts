@@ -2,6 +2,7 @@ import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import type { JsonData } from "@com/data/stores/tables.ts";
+import { offerReload, ReloadNeeded } from "@com/manager/CodePackage.ts";
 import { JSManager } from "@com/manager/JSManager.ts";
 import { type LoadEntry, type LoadReport, loader, sound } from "@engine";
 
@@ -117,7 +118,10 @@ export const startUpSteps: readonly StartUpStep[] = [
         () => [],
         (error) => {
           console.error("The code of the module Login has failed:", error);
-          return ["Login"];
+          if (!(error instanceof ReloadNeeded)) return ["Login"];
+          // Another try on this page would fail as well, so the step never ends.
+          offerReload();
+          return new Promise<never>(() => {});
         },
       ),
   },
