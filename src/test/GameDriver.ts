@@ -3,7 +3,7 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { type ModuleName, type ModuleOf, moduleNames } from "@com/manager/ModuleName.ts";
 import { preloaded } from "@com/modules/controls/loading/preload.ts";
-import { openPopupUnchecked } from "@com/modules/controls/popups.ts";
+import { openPopupUnchecked, type PopupArguments, type PopupName } from "@com/modules/controls/popups.ts";
 import type { Operation } from "@com/server/operations/operation.ts";
 import { SocketConnection } from "@com/server/SocketConnection.ts";
 import { setCookie, storage } from "@engine";
@@ -85,15 +85,14 @@ export class GameDriver extends Driver {
   }
 
   /** Opens a module or a popup by its name, for where no button leads to it. */
+  open(name: ModuleName): Promise<void>;
+  open<Name extends PopupName>(name: Name, ...args: NoInfer<PopupArguments<Name>>): Promise<void>;
   async open(name: string, ...args: unknown[]): Promise<void> {
-    if (moduleNames.includes(name as ModuleName)) {
-      const isOpen = await ModuleManager.openByClass(name as ModuleName, { toggle: false });
-      this.check();
-      if (!isOpen) throw new Error(`The module ${name} doesn't open.`);
-    } else {
-      await openPopupUnchecked(name, args);
-    }
+    const opened = moduleNames.includes(name as ModuleName)
+      ? await ModuleManager.openByClass(name as ModuleName, { toggle: false })
+      : await openPopupUnchecked(name, args);
     await this.answered();
+    if (!opened) throw new Error(`${name} doesn't open: it is not built, or it declines these arguments.`);
   }
 
   /** Moves the clocks of server and client ahead at once: `later({ days: 1 })`. */

@@ -50,7 +50,7 @@ const steps: Record<string, (value: string) => Promise<unknown>> = {
   },
   open(value) {
     const [name, args = ""] = halves(value);
-    return game.open(name, ...JSON.parse(`[${args}]`));
+    return Reflect.apply(game.open, game, [name, ...JSON.parse(`[${args}]`)]);
   },
   tap(target) {
     const point = pointOf(target);

@@ -90,9 +90,8 @@ export function isAbove(node: Node, other: Node): boolean {
   return siblings.indexOf(mine[fork]!) > siblings.indexOf(theirs[fork]);
 }
 
-/** What lies over the middle of a node and would take a touch from it. */
-export function coverOf(node: Node): Node | null {
-  const { x, y } = middleOf(visibleAreaOf(node) ?? areaOf(node));
+/** What lies over a point of a node, by default its middle, and would take a touch from it. */
+export function coverOf(node: Node, { x, y } = middleOf(visibleAreaOf(node) ?? areaOf(node))): Node | null {
   const top = hit(stage, x, y);
   return top && !node.contains(top) && isAbove(top, node) ? top : null;
 }

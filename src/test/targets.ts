@@ -150,12 +150,14 @@ export function scrollTo(node: Node): void {
 
 /** Where a finger reaches the node, or why it doesn't. */
 function touchPoint(node: Node): Point | string {
-  const cover = coverOf(node);
-  if (!cover || !visibleAreaOf(node)) scrollTo(node);
+  if (!coverOf(node) || !visibleAreaOf(node)) scrollTo(node);
   const area = visibleAreaOf(node);
   if (!area) return `${pathOf(node)} lies outside what can be seen`;
-  const point = middleOf(area);
-  if (coverOf(node)) return `${pathOf(node)} is covered by ${describeCover(coverOf(node)!)}`;
+  // A backdrop is tapped beside the window that lies on it.
+  const isBackdrop = area.right - area.left >= stage.width && area.bottom - area.top > stage.height * 0.9;
+  const point = isBackdrop && coverOf(node) ? { x: area.left + 4, y: area.bottom - 4 } : middleOf(area);
+  const cover = coverOf(node, point);
+  if (cover) return `${pathOf(node)} is covered by ${describeCover(cover)}`;
   const top = hit(stage, point.x, point.y);
   // A caption or a picture passes the touch on to the button that it lies on.
   const view = lineage(node).find((it) => it instanceof View);

@@ -2,10 +2,10 @@ import { hooks } from "@com/config/hooks.ts";
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
-import { ticker } from "@engine";
+import { game } from "@test/game.ts";
+import { startWidgets } from "@test/widgets.ts";
 import { afterEach, beforeAll, expect, test, vi } from "vitest";
 import { cdp } from "vitest/browser";
-import { startWidgets } from "./popups.fixture.ts";
 import { hidePopup, openPopup, openPopupUnchecked } from "./popups.ts";
 
 // No popup is imported here: each is downloaded by its name.
@@ -13,15 +13,11 @@ import { hidePopup, openPopup, openPopupUnchecked } from "./popups.ts";
 const devtools = cdp() as unknown as { send(method: string, parameters?: object): Promise<unknown> };
 const open = (): string[] => CustomPopUpManager.dialogs.map(({ name }) => name);
 
-function pass(ms: number): void {
-  for (let passed = 0; passed < ms; passed += 100) ticker.step(100);
-}
-
 beforeAll(startWidgets, 60_000);
-afterEach(() => {
+afterEach(async () => {
   vi.restoreAllMocks();
   CustomPopUpManager.removeAllPopup();
-  pass(500);
+  await game.pass(500);
 });
 
 test("a popup opens once, closes by its name or its scene's node, and can be opened again while it goes", async () => {
@@ -29,10 +25,10 @@ test("a popup opens once, closes by its name or its scene's node, and can be ope
   expect(open()).toEqual(["EditTextPopup"]);
   hidePopup("EditTextPopup");
   const second = (await openPopup("EditTextPopup", vi.fn()))!;
-  pass(500);
+  await game.pass(500);
   expect([first!.destroyed, second.isOpen]).toEqual([true, true]);
-  second.Close.dispatchEvent("click", null as never);
-  pass(500);
+  await game.tap(second.Close);
+  await game.pass(500);
   expect([second.destroyed, LayerManager.modal!.numChildren]).toEqual([true, 0]);
 });
 
@@ -50,7 +46,7 @@ test("the popup of a module that was never opened gets that module's model", asy
 
 test("a failed download is told, and the next try opens the popup", async () => {
   const notice = vi.spyOn(hooks, "notice").mockReturnValue();
-  vi.spyOn(console, "warn").mockReturnValue();
+  game.allow(/ExplainPopup/);
   await devtools.send("Network.enable");
   await devtools.send("Network.setBlockedURLs", { urls: ["*/ExplainPopup.ts*"] });
   const failed = await openPopup("ExplainPopup", "common_falseworld").finally(() =>

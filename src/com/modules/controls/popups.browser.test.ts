@@ -15,42 +15,42 @@ import { RewardDisplayPopup } from "@com/modules/controls/rewards/RewardDisplayP
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import { Node, stage } from "@engine";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
+import { game } from "@test/game.ts";
+import { shown, startWidgets } from "@test/widgets.ts";
 import { afterEach, beforeAll, describe, expect, it, vi } from "vitest";
-import { tap, tapOn, wait } from "../../../engine/components/finger.fixture.ts";
-import { shown, startWidgets } from "./popups.fixture.ts";
 
 beforeAll(startWidgets);
-afterEach(() => {
+afterEach(async () => {
   CustomPopUpManager.removeAllPopup();
-  wait(1000);
+  await game.pass(1000);
   expect(LayerManager.modal!.numChildren).toBe(0);
 });
 
-it("asks for a text until it is short enough, and hands it over once", () => {
+it("asks for a text until it is short enough, and hands it over once", async () => {
   const onText = vi.fn();
   EditTextPopup.Show(onText);
   EditTextPopup.Show(() => expect.unreachable());
-  wait(400);
+  await game.pass(400);
   const { UnionInput, BtnYes } = shown(EditTextPopup)!;
-  for (const length of [0, 51, 50, 50]) {
+  for (const length of [0, 51, 50]) {
     UnionInput.text = "字".repeat(length);
-    tapOn(BtnYes);
+    await game.tap(BtnYes, { times: 2 });
   }
   expect(onText.mock.calls).toEqual([["字".repeat(50)]]);
   // The notices of the refusals.
-  wait(2000);
+  await game.pass(2000);
 });
 
 describe("a count picker", () => {
-  const open = (max: number, price = 30) => {
+  const open = async (max: number, price = 30) => {
     const onChoose = vi.fn();
     NumAddBuyPopup.Show({ title: "购买", itemId: 12061, max, price, currency: 1, onChoose });
-    wait(400);
+    await game.pass(400);
     return { onChoose, picker: shown(CountPicker)! };
   };
 
-  it("steps between one and the most there is", () => {
-    const { picker } = open(25);
+  it("steps between one and the most there is", async () => {
+    const { picker } = await open(25);
     const { Min, Cut, Num, Plus, Max } = picker.Stepper;
     const steps: [Node, string][] = [
       [Cut, "1"],
@@ -62,26 +62,23 @@ describe("a count picker", () => {
       [Cut, "14"],
     ];
     for (const [button, count] of steps) {
-      tapOn(button);
+      await game.tap(button);
       expect(Num.text).toBe(count);
     }
     expect([picker.Total.icon.skin, picker.Total.label.text]).toEqual([expect.stringContaining("silver"), "420"]);
   });
 
-  it("runs on while a button is held, and not a step further", () => {
-    const { picker } = open(99);
-    const { x, y } = picker.Stepper.Plus.localToGlobal(10, 10);
-    stage.input.press(x, y);
-    wait(1000);
-    stage.input.release(x, y);
+  it("runs on while a button is held, and not a step further", async () => {
+    const { picker } = await open(99);
+    await game.hold("Plus", 1000);
     const count = picker.Stepper.value;
     expect(count).toBeGreaterThan(8);
-    wait(1000);
+    await game.pass(1000);
     expect(picker.Stepper.value).toBe(count);
   });
 
-  it("takes a typed count, but none too large", () => {
-    const { picker } = open(25);
+  it("takes a typed count, but none too large", async () => {
+    const { picker } = await open(25);
     const { Num } = picker.Stepper;
     const type = (text: string) => {
       Num.text = text;
@@ -97,24 +94,23 @@ describe("a count picker", () => {
     expect(Num.text).toBe("1");
   });
 
-  it("answers once, however often its button is tapped, and never when it is closed", () => {
-    const { onChoose, picker } = open(25);
-    tapOn(picker.Stepper.Plus);
-    tapOn(picker.Buy);
-    tapOn(picker.Buy);
+  it("answers once, however often its button is tapped, and never when it is closed", async () => {
+    const { onChoose, picker } = await open(25);
+    await game.tap(picker.Stepper.Plus);
+    await game.tap(picker.Buy, { times: 2 });
     expect(onChoose.mock.calls).toEqual([[2, 60]]);
-    const next = open(25);
-    tap(320, 40);
+    const next = await open(25);
+    await game.tapAt({ x: 320, y: 40 });
     expect(next.onChoose).not.toHaveBeenCalled();
   });
 
-  it("starts anew when it is filled again, within the new limit", () => {
-    const { picker, onChoose } = open(25);
-    tapOn(picker.Stepper.Max);
-    const last = open(0);
+  it("starts anew when it is filled again, within the new limit", async () => {
+    const { picker, onChoose } = await open(25);
+    await game.tap(picker.Stepper.Max);
+    const last = await open(0);
     expect([last.picker, picker.Stepper.value]).toEqual([picker, 0]);
-    tapOn(picker.Stepper.Plus);
-    tapOn(picker.Buy);
+    await game.tap(picker.Stepper.Plus);
+    await game.tap(picker.Buy);
     expect([onChoose.mock.calls, last.onChoose.mock.calls]).toEqual([[], [[0, 0]]]);
   });
 
@@ -129,35 +125,35 @@ describe("a count picker", () => {
     expect(lines).toEqual(Array(2).fill("VIP2每日可购买3次\n今日还可以购买1次"));
   });
 
-  it("goes to its ends where it says so", () => {
+  it("goes to its ends where it says so", async () => {
     NumAddCutPopup.Show({ max: 7, price: 50 });
-    wait(400);
+    await game.pass(400);
     const { Stepper, Total } = shown(CountPicker)!;
-    tapOn(Stepper.Max);
+    await game.tap(Stepper.Max);
     expect([Stepper.value, Total.label.text]).toEqual([7, "350"]);
-    tapOn(Stepper.Min);
+    await game.tap(Stepper.Min);
     expect(Stepper.value).toBe(1);
   });
 });
 
 describe("the reward popup", () => {
   const silver = ResourceHelper.itemStrToValue("9,99901,1|9,99901,2|9,99901,3") as ResourceValue[];
-  const close = () => {
-    wait(400);
-    tap(320, 40);
+  const close = async () => {
+    await game.pass(400);
+    await game.tapAt({ x: 320, y: 40 });
   };
 
-  it("adds up equal rewards, again and again the same", () => {
+  it("adds up equal rewards, again and again the same", async () => {
     for (let i = 0; i < 2; i++) {
       RewardPopup.Show(silver);
       expect(shown(RewardPopup)?.RewardList.array).toMatchObject([{ num: 6 }]);
-      close();
+      await close();
     }
     RewardPopup.Show([], "", "", { onClose: () => expect.unreachable() });
     expect(shown(RewardPopup)).toBeUndefined();
   });
 
-  it("shows one after the other, and tells everybody who waits", () => {
+  it("shows one after the other, and tells everybody who waits", async () => {
     const told: string[] = [];
     RewardPopup.Show(silver, "一", "", { onClose: () => told.push("一") });
     RewardPopup.Show(silver, "二", "", {
@@ -166,24 +162,24 @@ describe("the reward popup", () => {
         RewardPopup.Show(silver, "三");
       },
     });
-    const titles = [1, 2, 3].map(() => {
-      const title = shown(RewardPopup)?.RewardTitle.text;
-      close();
-      return title;
-    });
+    const titles = [];
+    for (let i = 0; i < 3; i++) {
+      titles.push(shown(RewardPopup)?.RewardTitle.text);
+      await close();
+    }
     expect([titles, told]).toEqual([
       ["一", "二", "三"],
       ["一", "二"],
     ]);
   });
 
-  it("is cleared away with all that wait, and works on afterwards", () => {
+  it("is cleared away with all that wait, and works on afterwards", async () => {
     const onClose = vi.fn();
     for (const clear of [RewardPopup.Hide, CustomPopUpManager.removeAllPopup]) {
       RewardPopup.Show(silver, "一", "", { onClose });
       RewardPopup.Show(silver, "二", "", { onClose });
       clear();
-      wait(400);
+      await game.pass(400);
       expect(shown(RewardPopup)).toBeUndefined();
     }
     expect(onClose).not.toHaveBeenCalled();
@@ -192,46 +188,46 @@ describe("the reward popup", () => {
   });
 });
 
-it("offers a reward that is ready, and hears one answer", () => {
+it("offers a reward that is ready, and hears one answer", async () => {
   const onClose = vi.fn();
-  const show = (state: number) => {
+  const show = async (state: number) => {
     RewardDisplayPopup.Show({ rewards: "9,99901,100", state, notYet: "未达成", claimed: "已领取", onClose });
-    wait(400);
+    await game.pass(400);
     return shown(RewardDisplayPopup)!;
   };
-  const ready = show(1);
-  tapOn(ready.Receive);
-  tapOn(ready.Receive);
-  wait(400);
-  const claimed = show(2);
+  const ready = await show(1);
+  await game.tap(ready.Receive, { times: 2 });
+  await game.pass(400);
+  const claimed = await show(2);
   expect([claimed.Receive.visible, claimed.ReceiveText.text]).toEqual([false, "已领取"]);
-  tap(320, 40);
+  await game.tapAt({ x: 320, y: 40 });
   expect(onClose.mock.calls).toEqual([[true], [false]]);
 });
 
-it("gives a reward that is ready, shines until then, and leaves the button as it was", () => {
+it("gives a reward that is ready, shines until then, and leaves the button as it was", async () => {
   const claim = LayerManager.window!.addChild(new ClaimButton()).pos(100, 100);
   const told = vi.fn();
   claim.subscribe("click", told);
-  const widths = [ClaimState.NotYet, ClaimState.Ready, ClaimState.Claimed].map((state) => {
+  const widths = [];
+  for (const state of [ClaimState.NotYet, ClaimState.Ready, ClaimState.Claimed]) {
     claim.state = state;
-    wait(580);
-    tap(170, 126);
-    return Math.round(claim.Button.width);
-  });
+    await game.pass(592);
+    await game.tapAt({ x: 170, y: 126 });
+    widths.push(Math.round(claim.Button.width));
+  }
   expect([widths, told.mock.calls.length, claim.Stamp.visible]).toEqual([[140, 151, 140], 1, true]);
   claim.destroy();
 });
 
-it("rolls the change of power, settles on it, and goes", () => {
+it("rolls the change of power, settles on it, and goes", async () => {
   CombatPower.Show(500);
   CombatPower.Show(-1234);
   const banners = LayerManager.modal!.children.filter((it) => it instanceof CombatPower);
   const digits = () => (banners[0]!.Digital.children as unknown as { text: string }[]).map(({ text }) => text).join("");
   expect(banners).toHaveLength(1);
-  wait(16 * 20 + 40);
+  await game.pass(16 * 20 + 40);
   expect(digits()).toBe("1234");
-  wait(1500);
+  await game.pass(1500);
   expect(shown(CombatPower)).toBeUndefined();
 });
 

@@ -1,13 +1,13 @@
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
-import { startWidgets } from "@com/modules/controls/popups.fixture.ts";
-import { type Label, stage, ticker } from "@engine";
+import { type Label, stage } from "@engine";
 import { DirectValue } from "@generated/proto/com/data/vo/direct.ts";
 import { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
+import { game } from "@test/game.ts";
+import { startWidgets } from "@test/widgets.ts";
 import { afterEach, beforeAll, describe, expect, it } from "vitest";
-import { tap } from "../../../../engine/components/finger.fixture.ts";
 import { GoodsData } from "./GoodsData.ts";
 import { GoodsItemRender } from "./GoodsItemRender.ts";
 import { GoodsItemRender2 } from "./GoodsItemRender2.ts";
@@ -22,9 +22,10 @@ const silver = 99901;
 
 beforeAll(async () => {
   await startWidgets();
+  const heroes = DataManager.getRows("JsonHero");
   DataManager.addJson("JsonHero", {
-    1: { name: "\\u8d75\\u4e91", base_sum: 450, hero_quality: 2, if_god: 2, model_id: 1 },
-    2: { name: "简雍", base_sum: 177, hero_quality: 2, if_god: 0, model_id: 2 },
+    1: { name: "\\u8d75\\u4e91", base_sum: 450, hero_quality: 2, if_god: 2, model_id: heroes[0]!.model_id },
+    2: { name: "简雍", base_sum: 177, hero_quality: 2, if_god: 0, model_id: heroes[1]!.model_id },
   });
 });
 afterEach(() => LayerManager.window!.destroyChildren());
@@ -61,15 +62,15 @@ describe("a tile", () => {
     const tile = LayerManager.window!.addChild(new GoodsItemRender());
     const popups = () => LayerManager.modal!.numChildren;
     tile.Data = thing(6, 404);
-    tap(50, 50);
+    await game.tapAt({ x: 50, y: 50 });
     tile.Data = thing(6, refiningStone);
     tile.IsShow = false;
-    tap(50, 50);
-    await new Promise((done) => setTimeout(done, 50));
+    await game.tapAt({ x: 50, y: 50 });
+    await game.settle(50);
     expect(popups()).toBe(0);
     tile.IsShow = true;
-    tap(50, 50);
-    await expect.poll(popups).toBeGreaterThan(0);
+    await game.tapAt({ x: 50, y: 50 });
+    await game.until(popups);
     LayerManager.modal!.destroyChildren();
   });
 });
@@ -84,7 +85,7 @@ it("writes name and count in one line, losses with their sign, and empties unkno
   expect(written).toEqual(["银两-5", "精炼石", "精炼石x2.5万", ""]);
 });
 
-it("shows a price with its picture, red for as long as the player is short", () => {
+it("shows a price with its picture, red for as long as the player is short", async () => {
   const price = LayerManager.window!.addChild(new Price());
   DataManager.userValue.silver = 30;
   price.mode = "need";
@@ -92,7 +93,7 @@ it("shows a price with its picture, red for as long as the player is short", () 
   expect([price.icon.skin, price.label.text]).toEqual([expect.stringContaining("silver"), "30/50"]);
   const red = price.label.color;
   DataManager.userValue.silver = 50;
-  for (let i = 0; i < 10; i++) ticker.step(50);
+  await game.pass(500);
   expect(price.label.text).toBe("50/50");
   expect(price.label.color).not.toBe(red);
   price.mode = "cost";
