@@ -15,7 +15,7 @@ const counter = (name: string, quality: number, head_icon: string, desc: string)
 });
 
 export const JsonResBase = table({
-  99901: counter("银两", 3, art("ingots", "silver"), "通用货币，培养武将与装备都离不开它。"),
+  99901: counter("银两", 3, art("ingot", "silver"), "通用货币，培养武将与装备都离不开它。"),
   99902: counter("元宝", 6, art("ingot", "gold"), "珍贵的货币，可购买各种稀有物品。"),
   99903: counter("将魂", 4, art("soul", "purple"), "武将升级所需的魂力。"),
   99904: counter("粮草", 2, art("grain", "straw"), "行军打仗，粮草先行。"),

@@ -123,11 +123,6 @@ function chest(tone: Material, contents = ""): string {
 export const wealth = {
   ingot: (tone) =>
     glow(50, 50, 48, tone[1], 0.4) + placed(50, 50, ingot(tone), 1.04, -10) + sparkle(76, 22, 11) + sparkle(16, 22, 6),
-  ingots: (tone) =>
-    placed(50, 36, ingot(tone), 0.72) +
-    placed(27, 70, ingot(tone), 0.54, -8) +
-    placed(72, 71, ingot(tone), 0.56, 7) +
-    sparkle(80, 16, 8),
   coins: (tone) =>
     rod("M22 66C10 30 40 2 62 12S84 50 74 70", 3, red) +
     coin(28, 42, 20, tone) +

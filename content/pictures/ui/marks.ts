@@ -274,7 +274,7 @@ export const marks: Picture[] = [
   star("star_red", 30, "#ffc2a4", "#f0452c", "#8a0f08"),
   icon("moon", "moon", "gold", 30),
   icon("sun", "sun", "orange", 30),
-  goodMark("silver", "ingots_silver"),
+  goodMark("silver", "ingot_silver"),
   goodMark("gold", "ingot_gold"),
   goodMark("soul", "soul_purple"),
   goodMark("exp", "bamboo-scroll_jade"),

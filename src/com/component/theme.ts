@@ -66,6 +66,12 @@ const meter = (color: string): Style =>
     { is: "barText", centerX: 0, centerY: 0 },
   );
 
+/** A price lies on a dark plate, since red digits can't be read on gold. */
+const priceOnButton = (width: number, centerY: number): Style["parts"] => ({
+  plate: image("number_plate", { width, height: 32, centerX: 0, centerY, touch: "none" }),
+  price: { is: "price", fontSize: 20, centerX: 0, centerY },
+});
+
 const stamp = (name: string): Style => image(name, { width: 106, height: 58, touch: "none" });
 
 const fill = { left: 0, right: 0, top: 0, bottom: 0 };
@@ -196,14 +202,14 @@ export const theme: Theme = {
     is: "button.gold.big",
     height: 88,
     labelSize: 26,
-    labelOffsetY: -17,
-    parts: { price: { is: "price", fontSize: 20, centerX: 0, centerY: 15 } },
+    labelOffsetY: -19,
+    parts: priceOnButton(136, 16),
   },
   /** Only the price, for cards and rows. */
   "priceButton.small": {
     is: "button.gold",
     width: 156,
-    parts: { price: { is: "price", fontSize: 20, centerX: 0, centerY: -1 } },
+    parts: priceOnButton(124, -1),
   },
   /** One of several to choose from: golden when chosen. */
   choice: {

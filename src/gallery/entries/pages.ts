@@ -50,7 +50,7 @@ export default [
         task(818, "招募武将5次", 5, { is: "claimed", right: 40 }),
         { is: "priceButton", centerX: 0, y: 1000, label: "刷新", parts: { price: { thing: "9,99902,50" } } },
       ];
-      const parts = { place: { skin: "sprites/Background/battle1.jpg" }, ...says("任务", "title") };
+      const parts = { place: { skin: "sprites/Place/market.jpg" }, ...says("任务", "title") };
       layer.addChild(build({ is: "Box", width: 640, height: 1136, children: [{ is: "page", parts, children }] }));
     },
   },

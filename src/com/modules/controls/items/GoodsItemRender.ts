@@ -29,6 +29,7 @@ export class GoodsItemRender extends GoodsItemRenderUI<ResourceValue | null> {
     this.Border.skin = GameConfig.getImagePath("Common", look ? `item_bg_${look.quality}` : "hero_bg");
     this.Name.color = look?.color ?? "";
     this.#showCount();
+    this.Shade.visible = this.Num.text !== "";
     writeGod(this.IfGod, look?.god ?? 0);
     this.Icon.skin = look?.icon ?? "";
     this.Name.text = look?.name;
