@@ -27,7 +27,7 @@ export default {
       stage.addChild(it).pos(20, y);
       it.setData(null, rewards, width, height);
     };
-    strip(new HItemListRender(), 20);
+    strip(new HItemListRender(), 6, 600, 120);
     strip(new HItemListRender2(), 130);
     const track = new HItemListRender3();
     track.isState = true;

@@ -1,4 +1,5 @@
 import { ResourceType } from "@com/data/ResourceType.ts";
+import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { CountPickerUI } from "@generated/ui/controls/counts/CountPickerUI.ts";
 
 /** What a picker needs to know, whatever it is for. */
@@ -18,6 +19,8 @@ export interface CountPrice {
 }
 
 interface Lines {
+  /** What is counted, for its picture. */
+  thing?: ResourceValue | null;
   name?: string;
   nameColor?: string;
   text?: string;
@@ -41,11 +44,13 @@ export class CountPicker extends CountPickerUI {
 
   protected fill(
     choice: CountChoice & CountPrice,
-    { name, nameColor, text, priced, below, hint, confirm }: Lines,
+    { thing = null, name, nameColor, text, priced, below, hint, confirm }: Lines,
   ): void {
     this.#onChoose = choice.onChoose;
     this.#price = choice.price ?? 0;
     this.Title.text = choice.title;
+    this.Icon.show(thing);
+    this.Icon.visible = thing !== null;
     this.Name.text = name;
     this.Name.color = nameColor ?? "";
     this.Text.text = text;

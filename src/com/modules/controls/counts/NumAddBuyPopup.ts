@@ -30,8 +30,10 @@ export class NumAddBuyPopup extends popup("NumAddBuyPopup", CountPicker) {
     const { itemId: id = 0, itemKind: bid = ResourceType.DirectBid, isShow, max, price = 0 } = choice;
     const isItem = bid === ResourceType.DirectBid;
     const row = id === 0 ? null : DataManager.getJsonItem(isItem ? "JsonItemDirect" : "JsonItemCatch", id);
-    const look = row && isItem ? ItemNameHelper.GetNameColor(new ResourceValue({ bid, id })) : null;
+    const thing = row && new ResourceValue({ bid, id });
+    const look = thing && isItem ? ItemNameHelper.GetNameColor(thing) : null;
     this.fill(choice, {
+      thing,
       name: look?.name,
       nameColor: look?.color,
       text: StringHelper.unicodeDecode(row?.info),
