@@ -27,7 +27,7 @@ export function standingFigure(id: string, look: HeroLook): Animation {
   for (let i = 0; i < 6; i++) {
     frames[`stand_000${i}`] = at(standing.width / 2, standing.ground, frame(look, "stand", 6, i, "side"));
   }
-  return { id, width: standing.width, height: standing.height, density: 2, frames };
+  return { id, width: standing.width, height: standing.height, density: 2.6, quality: 72, frames };
 }
 
 const fighting = { width: 260, height: 160, ground: 136 };
@@ -40,17 +40,35 @@ const actions: [Action, number][] = [
   ["dead", 5],
 ];
 
+/** Frames that differ so little from another that they share its picture. The memory saved pays for sharper figures. */
+const repeated: Record<string, string> = {
+  stand1_0005: "stand1_0003",
+  stand1_0006: "stand1_0002",
+  stand1_0007: "stand1_0001",
+  attack1_0000: "stand1_0000",
+  attack1_0006: "attack1_0007",
+  cast1_0000: "stand1_0004",
+  cast1_0002: "cast1_0001",
+  cast1_0005: "cast1_0003",
+  cast1_0007: "stand1_0004",
+  hit1_0001: "hit1_0000",
+  dead1_0000: "hit1_0000",
+  dead1_0003: "dead1_0004",
+};
+
 /** Figures that fight: 1 behind the name of an action looks right, as the player's side does, 2 looks left. */
 export function fightingFigure(id: string, look: HeroLook): Animation {
   const frames: Record<string, string> = {};
   const mirrored: Record<string, string> = {};
   for (const [action, count] of actions) {
     for (let i = 0; i < count; i++) {
-      frames[`${action}1_000${i}`] = at(fighting.width / 2, fighting.ground, frame(look, action, count, i, "side"));
-      mirrored[`${action}2_000${i}`] = `${action}1_000${i}`;
+      const name = `${action}1_000${i}`;
+      mirrored[`${action}2_000${i}`] = name;
+      if (!repeated[name])
+        frames[name] = at(fighting.width / 2, fighting.ground, frame(look, action, count, i, "side"));
     }
   }
-  return { id, width: fighting.width, height: fighting.height, density: 1.4, quality: 70, frames, mirrored };
+  return { id, width: fighting.width, height: fighting.height, density: 1.7, quality: 70, frames, repeated, mirrored };
 }
 
 const walking = { width: 64, height: 64, ground: 60, scale: 0.5 };

@@ -66,8 +66,8 @@ const rest: Pose = {
 export const stances: Record<Hold, Pose> = {
   oneHand: { ...rest, hand: [-15, -6], weapon: -24, other: [11, -6], foot: [-8, 0], otherFoot: [8, 0] },
   heavy: { ...rest, hand: [-14, -7], weapon: -26, other: [11, -6], foot: [-9, 0], otherFoot: [9, 0] },
-  pole: { ...rest, hand: [-18, -9], weapon: -3, other: [11, -6] },
-  sweep: { ...rest, hand: [-18, -9], weapon: -4, other: [11, -6] },
+  pole: { ...rest, hand: [-18, -9], weapon: -12, other: [13, -8], foot: [-9, 0], otherFoot: [9, 0] },
+  sweep: { ...rest, hand: [-18, -9], weapon: -17, other: [13, -8], foot: [-9, 0], otherFoot: [9, 0] },
   twin: { ...rest, hand: [-15, -5], weapon: -30, other: [15, -5], otherAngle: 62 },
   bow: { ...rest, hand: [-11, -5], other: [17, -3], otherAngle: 32 },
   fan: { ...rest, hand: [-15, -6], weapon: -22, other: [10, -5] },
@@ -82,7 +82,6 @@ const stand = (frames: number): Motion => ({
     [0, {}],
     [frames / 2, { squash: 0.965, head: 1.5 }],
   ],
-  faces: { [frames - 1]: "blink" },
 });
 
 /** In four frames, as seen on maps: from the front, from behind and from the side. */

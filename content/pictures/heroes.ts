@@ -57,6 +57,7 @@ export interface HeroLook extends Pick<Person, "id" | "name" | "sex" | "weapon" 
   outfit: Outfit;
   /** A robe over one half of the armour. */
   halfRobe?: boolean;
+  gear?: "pennants" | "shield";
   /** Width of the body; 1 is ordinary. */
   bulk: number;
   pose: PoseName;

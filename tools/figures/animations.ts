@@ -16,6 +16,8 @@ export interface Animation {
   frames: Record<string, string | (() => Promise<Pixels>)>;
   /** Changes whenever painted frames would come out differently. */
   version?: string;
+  /** Frames that show the picture of another one: name → the other's name. */
+  repeated?: Record<string, string>;
   /** Frames that show another one mirrored: name → the other's name. */
   mirrored?: Record<string, string>;
   /** Of colours and of soft edges, 1 to 100. */
@@ -36,7 +38,7 @@ export const drawing = (body: string, width: number, height: number, density: nu
   );
 
 async function write(
-  { id, width, height, density, frames, mirrored = {}, quality = 82, alphaQuality = 85 }: Animation,
+  { id, width, height, density, frames, repeated = {}, mirrored = {}, quality = 82, alphaQuality = 85 }: Animation,
   folder: string,
 ): Promise<void> {
   const pictures = await Promise.all(
@@ -47,6 +49,7 @@ async function write(
   );
   const packed = packPictures(pictures, density);
   const { frames: places } = packed;
+  for (const [name, other] of Object.entries(repeated)) places[frameName(id, name)] = places[frameName(id, other)]!;
   for (const [name, other] of Object.entries(mirrored)) {
     places[frameName(id, name)] = mirror(places[frameName(id, other)]!, width);
   }

@@ -67,26 +67,24 @@ function dragon(colour: string, pale: string): string {
 }
 
 const elements: Record<Aura, (colour: string, pale: string) => string> = {
-  fire: (_, pale) =>
+  fire: (colour) =>
     times(9, (i) => {
       const side = i - 4;
       const path = stream([200 + side * 24, 550], side * 5.5, -side * 2, 500 - Math.abs(side) * 40, 26, i * 2.1);
       return (
         fill(band(path, [0, 56, 54, 30, 0]), "url(#auraBody)") +
-        fill(band(path.slice(0, -1), [4, 20, 12, 0]), pale, 0.35)
+        fill(band(path.slice(0, -1), [0, 22, 16, 0]), mix(colour, "#fff0a0", 0.6), 0.5)
       );
     }),
   wind: swirls,
   petals: swirls,
   dragon,
-  thunder: (colour) =>
-    [
-      "M120 60L70 150L104 164L36 280L74 290L30 420",
-      "M290 70L346 160L310 180L372 290L334 304L376 440",
-      "M70 150L30 140M346 160L380 150M74 290L96 350",
-    ]
-      .map((bolt) => line(bolt, colour, 16, 0.22) + line(bolt, colour, 7, 0.8) + line(bolt, "#fff", 2.4))
-      .join(""),
+  thunder: (colour, pale) => {
+    const bolt =
+      "M128 44L62 138L84 146L30 250L52 254L20 350L44 356L26 470L66 342L44 334L78 236L56 230L112 134L88 126ZM62 138L18 112L66 130Z";
+    const lit = line(bolt, colour, 18, 0.16) + line(bolt, colour, 7, 0.6) + fill(bolt, pale);
+    return lit + at(404, 50, lit, 0, [-1, 1]);
+  },
   trigrams: (colour, pale) =>
     at(
       200,
@@ -128,8 +126,8 @@ export function aura({ quality, aura: element, glow, id }: HeroLook): { back: st
       [1, glow, 0],
     ]) +
     linear("auraBody", [
-      [0, pale, 0.8],
-      [0.4, glow, 0.6],
+      [0, mix(glow, pale, 0.5), 0.9],
+      [0.45, glow, 0.7],
       [1, glow, 0.08],
     ]);
   const ring =
@@ -146,7 +144,7 @@ export function aura({ quality, aura: element, glow, id }: HeroLook): { back: st
     );
   });
   return {
-    back: `<defs>${defs}</defs>${fill(oval(200, 300, 198, 280), "url(#auraGlow)", quality > 4 ? 1 : 0.6)}${ring}${quality > 4 ? `<g opacity="${quality > 5 ? 1 : 0.65}">${elements[element](glow, pale)}</g>` : ""}`,
+    back: `<defs>${defs}</defs>${fill(oval(200, 300, 198, 280), "url(#auraGlow)", quality > 4 ? 1 : 0.6)}${ring}${quality > 4 ? `<g opacity="${quality > 5 ? 1 : 0.85}">${elements[element](glow, pale)}</g>` : ""}`,
     front: motes,
   };
 }

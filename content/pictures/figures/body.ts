@@ -4,6 +4,7 @@ import type { HeroLook } from "../heroes.ts";
 import type { Brush } from "./brush.ts";
 import { belt, cape, gown, stole, tassets, trunk } from "./clothes.ts";
 import type { Expression } from "./face.ts";
+import { onBack, shield, spell } from "./gear.ts";
 import type { Wind } from "./hair.ts";
 import { head } from "./head.ts";
 import { arm, hand, type Limb, leg, pauldron, robed } from "./limbs.ts";
@@ -105,6 +106,12 @@ export function body(b: Brush, look: HeroLook, stance: Stance, staging: Staging)
   const nearHand = hand(b, look, near, held && !swapped ? angle : empty(near));
   const farHand = hand(b, look, far, grip || swapped ? angle : second && weapon.hold !== "play" ? aim : empty(far));
 
+  const free = armed && !grip && !swapped && !second;
+  const conjures = free && stance.open && robed(look) && look.sex === "m" && look.quality > 3;
+  const extra =
+    (free && look.gear === "shield" ? at(other[0], other[1], shield(b, look), -4) : "") +
+    (conjures ? at(other[0] + 14, other[1] - 42, spell(b, look)) : "");
+
   const { back, front } = head(b, look, wind, expression, fromBehind);
   const onNeck = (drawing: string): string => at(3, -116, at(0, -42, drawing), stance.head, headSize);
   const mantle = look.cape ? cape(b, look.cape, legs * 0.8, wind) : "";
@@ -119,8 +126,9 @@ export function body(b: Brush, look: HeroLook, stance: Stance, staging: Staging)
   return (
     upper(silk) +
     mantle +
+    upper(armed ? onBack(b, look, wind) : "") +
     upper(onNeck(back) + (stance.behind ? held : "") + farArm) +
     lower +
-    upper(chest + nearArm + onNeck(front) + (stance.behind ? "" : held) + second + farHand + nearHand)
+    upper(chest + nearArm + onNeck(front) + (stance.behind ? "" : held) + second + farHand + extra + nearHand)
   );
 }

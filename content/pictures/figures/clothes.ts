@@ -183,6 +183,26 @@ export function tassets(b: Brush, look: HeroLook, thighs: [number, number], { fo
   );
 }
 
+/** Petals of silk that fall from a lady's sash. */
+function overskirt(b: Brush, { plume, cloth, metal }: HeroLook, length: number, force: number): string {
+  const petal = "M-12 0H12Q30 56 0 92Q-30 56 -12 0Z";
+  return [
+    [-14, 20],
+    [22, -13],
+    [4, 3],
+  ]
+    .map(([x, turn], i) =>
+      at(
+        x!,
+        -10,
+        b.part(petal, i < 2 ? lightOf(cloth, 0.35) : plume, { depth: 4, over: b.line(petal, metal, 5) }),
+        turn! + force * 8,
+        [1, length],
+      ),
+    )
+    .join("");
+}
+
 /** A robe from the belt down to the ground at `floor`, wide enough for both feet. */
 export function gown(
   b: Brush,
@@ -195,8 +215,8 @@ export function gown(
   const { cloth, trim, metal, bulk } = look;
   const waist = 33 * bulk * (look.jaw === "round" ? 1.25 : 1);
   const wave = Math.sin(phase) * 5;
-  const back = Math.min(left, -waist) - 22 - force * floor * 0.28;
-  const front = Math.max(right, waist) + 20;
+  const back = Math.min(left, -waist) - 22 - force * floor * (look.sex === "f" ? 0.52 : 0.32);
+  const front = Math.max(right, waist) + (look.sex === "f" ? 36 : 24);
   const hem: Point[] = points(
     front,
     floor - 12,
@@ -240,7 +260,7 @@ export function gown(
         b.line(`M8 30L-6 ${floor}M15 30L22 ${floor}`, shadeOf(inner), 1.4, 0.7),
     }) +
     (look.outfit === "silk"
-      ? ""
+      ? overskirt(b, look, floor / 190, force)
       : b.part(panel, look.cape ?? shadeOf(trim, 0.25), { depth: 4, pattern: "clouds", over: b.line(panel, metal, 5) }))
   );
 }
@@ -303,5 +323,10 @@ export function stole(b: Brush, colour: string, { phase }: Wind): string {
     142,
     150 * low - wave,
   );
-  return b.part(band(line, [1, 20, 9, 20, 8, 19, 8, 20, 9, 20, 1]), colour, { depth: 4 });
+  const shape = band(line, [0, 34, 5, 26, 30, 5, 24, 28, 5, 30, 6, 32, 0]);
+  return (
+    b.fill(shape, colour, 0.72) +
+    b.line(shape, lightOf(colour, 0.7), b.finish === "quick" ? 3 : 1.4) +
+    b.fine(b.line(curve(line), "#fff", 1, 0.5))
+  );
 }

@@ -86,8 +86,9 @@ function eyebrow(b: Brush, look: HeroLook, [inner, arch, outer]: Features["brows
 }
 
 export function mouth(b: Brush, look: HeroLook, expression: Expression): string {
-  const kind = expression === "shout" ? "roar" : expression === "hurt" ? "teeth" : moods[look.mood].mouth;
+  const kind = expression === "shout" ? "roar" : moods[look.mood].mouth;
   const dark = "#5a1a22";
+  if (expression === "hurt" || expression === "dead") return b.fill("M4 39Q13 25 23 38Q13 36 4 39Z", dark);
   if (look.sex === "f") {
     if (kind === "roar" || kind === "teeth")
       return (

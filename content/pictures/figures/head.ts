@@ -4,9 +4,10 @@ import type { Brush } from "./brush.ts";
 import { type Expression, ear, face, mouth } from "./face.ts";
 import { beard, fringe, moustache, scalp, sidelock, type Wind } from "./hair.ts";
 import { headwear } from "./headwear.ts";
-import { oval } from "./shapes.ts";
 
 const helmets = new Set<Headwear>(["helmet", "winged", "horned", "lion"]);
+
+const skull = (b: Brush, colour: string): string => b.part("M-50 -10C-58 -80 52 -80 45 -10Z", colour);
 
 /** `back` goes behind the body, `front` over it. */
 export function head(b: Brush, look: HeroLook, wind: Wind, expression: Expression, fromBehind = false) {
@@ -16,7 +17,13 @@ export function head(b: Brush, look: HeroLook, wind: Wind, expression: Expressio
     return {
       back: "",
       front:
-        back + front + b.part(oval(-3, -8, 48, 50), bald ? look.skin : helmets.has(look.head) ? look.plate : look.hair),
+        back +
+        skull(b, bald ? look.skin : look.hair) +
+        front +
+        b.part(
+          "M-50 -20Q0 -46 45 -22Q50 30 20 44Q-46 54 -50 -20Z",
+          bald ? look.skin : helmets.has(look.head) ? look.plate : look.hair,
+        ),
     };
   const longHair = look.fringe && (look.sex === "f" || look.bulk < 1) && !helmets.has(look.head);
   return {

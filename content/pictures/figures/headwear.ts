@@ -2,6 +2,7 @@
 import { at, type Point } from "@tools/figures/svg.ts";
 import type { Headwear, HeroLook } from "../heroes.ts";
 import { type Brush, gold, ink, lightOf, shadeOf } from "./brush.ts";
+import { skinShade } from "./face.ts";
 import { bun, feather, mane, spikes, tail, type Wind } from "./hair.ts";
 import { band, oval, points, stream, times, tufts } from "./shapes.ts";
 
@@ -275,9 +276,10 @@ export const headwear: Record<Headwear, Worn> = {
   }),
   bald: (b, look) => ({
     front:
+      b.part("M-42 -22C-46 -78 44 -80 42 -26Z", look.skin, { shade: skinShade(look.skin) }) +
       b.metal("M-43 -16Q-4 -32 43 -22L42 -30Q-4 -41 -42 -25Z", look.metal) +
       b.gem(14, -31, 5.5, look.jewel) +
-      b.fill(oval(14, -45, 11, 3.4), "#fff", 0.5),
+      b.fill(oval(12, -52, 11, 3.4), "#fff", 0.5),
   }),
   knot: (b, look, wind) => ({
     back: ribbons(b, look.plume, [-16, -68], wind, 90, 11),

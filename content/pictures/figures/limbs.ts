@@ -17,39 +17,27 @@ const piece = (from: Point, to: Point, length: number, width: number, drawing: s
   at(from[0], from[1], drawing, hang(from, to), [width, distance(from, to) / length]);
 
 function wideSleeve(b: Brush, look: HeroLook, [shoulder, elbow, wrist]: Limb, wind: Wind): string {
-  const colour = look.outfit === "silk" ? look.trim : look.cloth;
-  const edge = look.outfit === "silk" ? look.cloth : look.trim;
+  const [colour, edge] = look.outfit === "silk" ? [look.trim, look.cloth] : [look.cloth, look.trim];
+  const width = look.sex === "f" ? 0.82 : 1;
   const cuff = along(elbow, wrist, 0.8);
+  // Below a raised forearm the sleeve opens outwards; otherwise it would hang as a thin strip.
   const raised = cuff[1] < elbow[1] - 25;
-  const drop = b.finish === "quick" ? 52 : 84;
-  const tip = plus(
-    cuff,
-    turned([0, drop + Math.max(0, elbow[1] - cuff[1]) * 0.7], 6 + wind.force * 26 + Math.sin(wind.phase) * 5),
-  );
-  const belly = plus(elbow, [-20 - wind.force * 14, drop * 0.75]);
-  const top = plus(cuff, [0, -15]);
-  const bulge = plus(along(cuff, tip, 0.4), [cuff[0] < elbow[0] ? -14 : 16, 0]);
-  const folds = `M${xy(along(elbow, cuff, 0.6))}Q${xy(along(cuff, belly, 0.5))} ${xy(along(tip, belly, 0.3))}M${xy(elbow)}L${xy(along(tip, belly, 0.6))}`;
+  const side = (raised ? wrist[0] < shoulder[0] : cuff[0] < elbow[0]) ? -1 : 1;
+  const drop = (b.finish === "quick" ? 54 : 88) + Math.max(0, elbow[1] - cuff[1]) * 0.7;
+  const blown = 6 + wind.force * 22 + Math.sin(wind.phase) * 5;
+  const tip = plus(cuff, turned([0, drop], raised ? blown * 0.4 - side * 12 : blown));
+  const start = plus(elbow, [-17 * side, -6]);
+  const belly = plus(elbow, [-side * 24 - wind.force * 10, b.finish === "quick" ? 40 : 64]);
+  const top = plus(cuff, raised ? [side * 8, -4] : [0, -15]);
+  const bulge = plus(along(cuff, tip, 0.4), [side * (raised ? 36 : 16), 0]);
+  const drape = `M${xy(start)}Q${xy(plus(elbow, [0, -22]))} ${xy(top)}Q${xy(bulge)} ${xy(tip)}Q${xy(belly)} ${xy(start)}Z`;
+  const folds = `M${xy(along(elbow, cuff, 0.6))}Q${xy(along(cuff, belly, 0.5))} ${xy(along(tip, belly, 0.3))}`;
+  const upper = b.part("M-16 0C-14 -20 14 -20 17 0L21 56Q0 80 -21 56Z", colour);
   return (
-    piece(
-      shoulder,
-      elbow,
-      56,
-      look.sex === "f" ? 0.8 : 1,
-      b.part("M-16 0C-14 -20 14 -20 17 0L21 56Q0 80 -21 56Z", colour),
-    ) +
-    (raised
-      ? piece(elbow, cuff, 44, look.sex === "f" ? 0.85 : 1, b.part("M-19 0Q0 -26 19 0L17 46H-17Z", colour))
-      : "") +
-    b.part(
-      `M${xy(plus(elbow, [-17, -6]))}Q${xy(plus(elbow, [0, -22]))} ${xy(top)}Q${xy(bulge)} ${xy(tip)}Q${xy(belly)} ${xy(plus(elbow, [-17, -6]))}Z`,
-      colour,
-      {
-        depth: 9,
-        over: b.line(folds, shadeOf(colour, 0.5), 1.6, 0.7),
-      },
-    ) +
-    b.part(band([top, along(along(top, tip, 0.5), bulge, 0.5), tip], [11, 15, 3]), edge, { depth: 3 })
+    piece(shoulder, elbow, 56, width, upper) +
+    b.part(drape, colour, { depth: 9, over: b.line(folds, shadeOf(colour, 0.5), 1.6, 0.7) }) +
+    b.part(band([top, along(along(top, tip, 0.5), bulge, 0.5), tip], [11, 15, 3]), edge, { depth: 3 }) +
+    (raised ? piece(elbow, cuff, 44, width, b.part("M-17 30Q0 24 17 30L15 46H-15Z", edge, { depth: 3 })) : "")
   );
 }
 

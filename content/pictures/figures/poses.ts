@@ -32,9 +32,9 @@ export const poses = {
   leaping: { lean: 4, head: 3, hand: [-14, -80], weapon: 0, other: [114, -66], aiming: true, feet: feet.leap },
   musing: { lean: -2, head: 3, hand: [-42, -42], weapon: -32, other: [98, -56], open: true, feet: feet.close },
   conjuring: { lean: -4, head: -2, hand: [-6, -54], weapon: 10, other: [104, -92], swapped: true, open: true, feet: feet.firm },
-  summoning: { lean: 3, head: -4, hand: [-106, -84], weapon: -6, other: [108, -128], open: true, elbows: [-1, 1], feet: feet.firm },
+  summoning: { lean: 3, head: -4, hand: [-106, -84], weapon: -6, other: [112, -96], open: true, elbows: [-1, 1], feet: feet.firm },
   dancing: { lean: -7, head: 11, hand: [-100, -124], weapon: -14, other: [104, -52], open: true, elbows: [-1, 1], feet: feet.close },
-  playing: { lean: -3, head: 7, hand: [-22, -34], weapon: 0, other: [66, -58], otherAngle: -18, feet: feet.close },
+  playing: { lean: -3, head: 7, hand: [-22, -34], weapon: 0, other: [72, -48], otherAngle: -18, elbows: [1, 1], feet: feet.close },
 } satisfies Record<string, Stance>;
 
 export type PoseName = keyof typeof poses;

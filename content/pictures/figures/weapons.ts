@@ -98,6 +98,11 @@ const silkFan: Draw = (b, look) =>
   blossom(b, 20, -54, 9, look.plume) +
   b.line("M-66 -52L0 6L66 -52", gold, 3.4);
 
+const ribbon = band(
+  points(0, -20, 12, -64, -16, -104, -4, -146, 40, -156, 62, -184, 108, -186),
+  [4, 22, 6, 26, 6, 22, 0],
+);
+
 export const weapons: Record<WeaponName, Weapon> = {
   sword: { hold: "oneHand", reach: [190, 60], draw: sword },
   twinSwords: { hold: "twin", reach: [190, 60], draw: sword, other: sword },
@@ -275,11 +280,8 @@ export const weapons: Record<WeaponName, Weapon> = {
     reach: [180, 60],
     draw: (b, look) =>
       look.sex === "f"
-        ? b.part(
-            band(points(0, -20, 10, -64, -18, -104, -6, -146, 36, -150, 44, -184, 18, -204), [5, 16, 8, 17, 1]),
-            look.plume,
-            { depth: 4 },
-          ) +
+        ? b.fill(ribbon, look.plume, 0.9) +
+          b.line(ribbon, "#ffe6ee", 2) +
           b.metal("M-4 -24H4V22H-4Z", gold) +
           blossom(b, 0, -28, 13, "#fff6f0")
         : times(8, (i) =>
