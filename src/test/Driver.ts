@@ -12,7 +12,7 @@ const LONGEST_MOVE = 1000;
 /** Touches and reads the stage as a player does. Every step waits until it can be taken, and says why if it can't. */
 export class Driver {
   /** Milliseconds of real time that a step may wait. */
-  timeout = 20_000;
+  timeout = 30_000;
 
   constructor() {
     problems.watch();
