@@ -1,4 +1,4 @@
-// The grounds of the campaign, by `fire_scene`. Fighters stand between y 540 and 800, so props keep away from there.
+// The grounds of the campaign, by `fire_scene`. Fighters stand between y 540 and 790, so props keep away from there.
 import {
   bamboo,
   brazier,
@@ -89,9 +89,10 @@ const fields = [
       [ship(), 70, 456, 1.1],
     ],
     props: [
-      [rock("#9a5444"), 640, 510, 2.2],
-      [flag("吴"), 30, 520, 0.9],
-      ...pair(brazier(), 170, 504, 0.9),
+      [tree(foliage.maple, 4), 626, 506, 1.15],
+      [rock("#9a7464"), 640, 524],
+      [stakes(), 20, 520, 0.9],
+      ...pair(brazier(), 132, 500, 0.9),
       [grass("#a89858", 3, "#f4e4c0"), 100, 506, 1.8],
       [grass("#a89858", 5, "#f4e4c0"), 540, 514, 1.8],
     ],

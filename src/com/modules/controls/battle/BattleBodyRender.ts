@@ -345,6 +345,7 @@ export class BattleBodyRender extends BattleBodyRenderUI {
     this.RageProgress.visible = false;
     this.Root.pos(restX, this.#restY);
     this.Root.scale = 1;
+    this.Plate.visible = true;
     this.Content.alpha = 1;
     this.heroData = null;
     this.isBeSelect = false;

@@ -11,7 +11,7 @@ export class MarqueePopup extends popup("MarqueePopup", MarqueePopupUI, { many: 
     this.zOrder = 1;
     this.closeEffect = UICustomEffect.yPosDown100CloseEffect;
     this.InitText.text = html;
-    this.InitText.scale = Math.min(1, (this.InitImg.width - 24) / this.InitText.width);
+    this.InitText.scale = Math.min(1, (this.InitImg.width - 44) / this.InitText.width);
     this.InitText.x = (this.InitImg.width - this.InitText.width * this.InitText.scale) / 2;
   }
 

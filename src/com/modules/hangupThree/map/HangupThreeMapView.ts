@@ -191,10 +191,13 @@ export class HangupThreeMapView extends HangupThreeMapViewUI {
     const near = attacker.globalToLocal(goal.x, goal.y);
     const offset = strikeOffset[attacker.direction as Side];
     attacker.buffDisplay(false);
+    // It would lie on the plate of the target.
+    attacker.Plate.visible = false;
     attacker.zOrder += 3;
     const back = (): void => {
       attacker.zOrder -= 3;
       attacker.buffDisplay(true);
+      attacker.Plate.visible = true;
       this.#target++;
       this.#strike();
     };

@@ -22,7 +22,7 @@ export class YieldPanel extends ViewPart<HangupThreeView> {
     this.#payItem.Name.visible = false;
     this.#payItem.IsShow = false;
     this.#payItem.scale = 0.54;
-    view.CollectStarHead.addChildAt(this.#payItem, 0);
+    view.CollectStarHead.addChild(this.#payItem);
     // The opening floor belongs to no chapter, and must not leave the heading empty.
     view.FloorLabel.text = text("hangup_floornumberlabel", 1);
     this.onTap(view.BtnBa, this.onBtnBa);
