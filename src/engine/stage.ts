@@ -66,10 +66,14 @@ export class Stage extends Node {
       this.fontLoaded();
     });
     this.enterStage();
-    ticker.draw = () => {
-      // The last frame stays for the moment that a released picture takes to come back.
-      if (pictures.prepare(this.display)) this.render();
-    };
+    ticker.draw = () => this.drawFrame();
+  }
+
+  /** False while a released picture is on its way back: the last frame stays for that moment. */
+  drawFrame(): boolean {
+    const isReady = pictures.prepare(this.display);
+    if (isReady) this.render();
+    return isReady;
   }
 
   render(): void {

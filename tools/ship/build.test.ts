@@ -2,6 +2,7 @@ import { readFileSync } from "node:fs";
 import { join } from "node:path";
 import { expect, onTestFinished, test } from "vitest";
 import { isOver } from "../bench/figure.ts";
+import { runInPage } from "../bench/runInPage.ts";
 import { inRoot } from "../step.ts";
 import { BuiltGame, buildInto, weightOf } from "./BuiltGame.ts";
 import { checkSettings } from "./settings.ts";
@@ -19,6 +20,10 @@ test("the built game is light, and a new player wins a floor in it", { timeout }
   await game.tapUntil("挑战成功", "BtnFight", "BtnNewEvent");
   expect(game.problems).toEqual([]);
   expect([...weight, pictures].filter(isOver)).toEqual([]);
+});
+
+test("the pictures of all screens don't add up", { timeout }, async () => {
+  expect((await runInPage(inRoot("src/screens.browser.bench.ts"))).filter(isOver)).toEqual([]);
 });
 
 test("a build for real servers has its settings and nothing of the practice", { timeout }, async () => {

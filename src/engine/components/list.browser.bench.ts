@@ -1,6 +1,8 @@
-// Runs in a page: a list beside a bare PixiJS container with the same rows, and a long list beside a short one.
+// A list beside a bare PixiJS container with the same rows, and a long list beside a short one.
+import { type Figure, race } from "@test/measure.ts";
 import { Container, Sprite, Text, Texture } from "pixi.js";
 import { Node } from "../node.ts";
+import { startSmallStage } from "../stage.fixture.ts";
 import { stage } from "../stage.ts";
 import { ticker } from "../ticker.ts";
 import { Image } from "./image.ts";
@@ -66,7 +68,7 @@ function scroll(move: (position: number) => void): void {
   }
 }
 
-export function scrollList(): void {
+function scrollList(): void {
   const list = newList(many);
   stage.input.press(300, 800);
   scroll((position) => stage.input.move(300, 800 - position));
@@ -75,7 +77,7 @@ export function scrollList(): void {
 }
 
 /** The least that scrolling can cost: rows that leave the window come back at its other end with their new text. */
-export function scrollBare(): void {
+function scrollBare(): void {
   const container = stage.display.addChild(new Container());
   const rows = many.slice(0, rowsInView + 1).map((text, i) => {
     const row = container.addChild(bareRow(text));
@@ -94,12 +96,18 @@ export function scrollBare(): void {
   container.destroy({ children: true });
 }
 
-export function fillMany(): void {
-  for (let i = 0; i < 60; i++) newList(many).destroy();
+function fillMany(): void {
+  for (let i = 0; i < 20; i++) newList(many).destroy();
 }
 
-export function fillFew(): void {
-  for (let i = 0; i < 60; i++) newList(few).destroy();
+function fillFew(): void {
+  for (let i = 0; i < 20; i++) newList(few).destroy();
 }
 
-export { startSmallStage as start } from "../stage.fixture.ts";
+export async function run(): Promise<Figure[]> {
+  await startSmallStage();
+  return [
+    { name: "list: scroll 5,000 rows, to bare PixiJS", value: await race(scrollList, scrollBare), limit: 1.5 },
+    { name: "list: fill with 5,000 rows, to 50", value: await race(fillMany, fillFew, 41), limit: 1.2 },
+  ];
+}

@@ -1,4 +1,5 @@
-// Runs in a page: 2,000 tweens of nodes beside those of a well-known library on bare PixiJS objects.
+// 2,000 tweens of nodes beside those of a well-known library on bare PixiJS objects.
+import { type Figure, race } from "@test/measure.ts";
 import { Group, Tween as TheirTween } from "@tweenjs/tween.js";
 import { Container } from "pixi.js";
 import { Node } from "./node.ts";
@@ -14,7 +15,7 @@ const goal = { x: 300, y: 500, alpha: 0.5 };
 const group = new Group();
 let time = 0;
 
-export function start(): void {
+function start(): void {
   ticker.manual = true;
   for (let i = 0; i < count; i++) {
     Tween.to(new Node(), goal, duration, { ease: "quadOut" });
@@ -27,10 +28,15 @@ export function start(): void {
   }
 }
 
-export function runOurs(): void {
+function runOurs(): void {
   for (let i = 0; i < frames; i++) ticker.step(1);
 }
 
-export function runTheirs(): void {
+function runTheirs(): void {
   for (let i = 0; i < frames; i++) group.update(++time);
+}
+
+export async function run(): Promise<Figure[]> {
+  start();
+  return [{ name: "tweens: move 2,000, to a tween library", value: await race(runOurs, runTheirs), limit: 1 }];
 }

@@ -1,4 +1,6 @@
 // Reading and writing the game's largest messages, against two well-known libraries.
+import { execFileSync } from "node:child_process";
+import { createRequire } from "node:module";
 import { createFileRegistry, fromBinary, toBinary } from "@bufbuild/protobuf";
 import { decode, type Message, type MessageClass } from "@com/server/wire/index.ts";
 import { HeroInfo, HeroInfoResponse, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
@@ -8,9 +10,10 @@ import {
   BattleCourseValue,
   BattleInfoResponse,
 } from "@generated/proto/com/modules/battle/data/vo.ts";
-import { compileSchemas } from "../messages/generate.ts";
-import { loadSchemas } from "../messages/reference.ts";
+import type { Type } from "protobufjs";
+import type { Figure } from "../bench/figure.ts";
 import { inRoot } from "../step.ts";
+import { compileSchemas } from "./generate.ts";
 
 const names = ["关羽", "张飞", "赵云", "诸葛亮", "夏侯惇", "吕布"];
 
@@ -112,14 +115,25 @@ function race(...contenders: (() => unknown)[]): number[] {
   return best;
 }
 
-export async function run(): Promise<{ name: string; ratio: number; limit: number }[]> {
-  const registry = createFileRegistry(compileSchemas(inRoot("proto")));
-  const root = loadSchemas(inRoot("proto"));
+/** The fastest form of protobufjs: classes that its own compiler writes. Gives the class of a message's full name. */
+function staticCode(schemas: string[]): (typeName: string) => Pick<Type, "encode" | "decode"> {
+  const file = inRoot("build/protobufjs.cjs");
+  const compiler = inRoot("node_modules/protobufjs-cli/bin/pbjs");
+  const options = ["--target", "static-module", "--wrap", "commonjs", "--keep-case", "--path", inRoot("proto")];
+  execFileSync(process.execPath, [compiler, ...options, "--out", file, ...schemas]);
+  const code = createRequire(import.meta.url)(file);
+  return (typeName) => typeName.split(".").reduce((scope, name) => scope[name], code);
+}
+
+export async function run(): Promise<Figure[]> {
+  const schemas = compileSchemas(inRoot("proto"));
+  const registry = createFileRegistry(schemas);
+  const classOf = staticCode(schemas.file.map(({ name }) => name));
   const compare = <T extends Message>(name: string, typeName: string, type: MessageClass<T>, message: T) => {
     const bytes = message.toBytes();
     const es = registry.getMessage(typeName)!;
     const esMessage = fromBinary(es, bytes);
-    const js = root.lookupType(typeName);
+    const js = classOf(typeName);
     const jsMessage = js.decode(bytes);
     const results = {
       writing: race(
@@ -134,8 +148,8 @@ export async function run(): Promise<{ name: string; ratio: number; limit: numbe
       ),
     };
     return Object.entries(results).map(([verb, [ours, ...theirs]]) => ({
-      name: `${verb} ${name}`,
-      ratio: ours / Math.min(...theirs),
+      name: `messages: ${verb} ${name}, to the fastest library`,
+      value: ours / Math.min(...theirs),
       limit: 1,
     }));
   };

@@ -1,5 +1,4 @@
 // The player's data: costs may grow at most linearly with the tables or the bag.
-import "../nodeGlobals.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import type { JsonData } from "@com/data/stores/tables.ts";
 import { FormationRedAlert } from "@com/global/FormationRedAlert.ts";
@@ -8,6 +7,7 @@ import { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
 import { HeroInfo, HeroTeamInfo, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
+import type { Figure } from "@tools/bench/figure.ts";
 
 const ROUNDS = 60;
 
@@ -74,14 +74,14 @@ function redDots(pieces: number) {
   };
 }
 
-export async function run(): Promise<{ name: string; ratio: number; limit: number }[]> {
+export async function run(): Promise<Figure[]> {
   const tables = growth(loading(10), loading(1));
   const lineup = new HeroTeamInfo({ pid: 1, team: 1, upHerosPid: "1,2,3,4,5,6", teamPosHerosPid: "1,2,3,4,5,6" });
   DataManager.HeroTeams = [{ teamInfo: lineup, selected: true }];
   DataManager.heroTeamData = { curTeam: 1, maxTeam: 1 };
   Object.assign(DataManager.userValue, { level: 60, silver: 1e6, hero_soul: 1e6 });
   return [
-    { name: "tables: a row of all, to one in ten", ratio: tables, limit: 1.5 },
-    { name: "red dots: a thing of 500, to one of 52", ratio: growth(redDots(52), redDots(500)), limit: 1.2 },
+    { name: "tables: a row of all, to one in ten", value: tables, limit: 1.5 },
+    { name: "red dots: a thing of 500, to one of 52", value: growth(redDots(52), redDots(500)), limit: 0.45 },
   ];
 }

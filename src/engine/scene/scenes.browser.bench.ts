@@ -1,4 +1,5 @@
-// Runs in a page: a view built from a scene of 100 nodes, beside the same things put together by hand in bare PixiJS.
+// A view built from a scene of 100 nodes, beside the same things put together by hand in bare PixiJS.
+import { type Figure, race } from "@test/measure.ts";
 import { Container, Sprite, Text, TextStyle, Texture } from "pixi.js";
 import { Box } from "../components/box.ts";
 import { Image } from "../components/image.ts";
@@ -11,7 +12,7 @@ import { fontFamily } from "../textStyles.ts";
 import type { SceneNode } from "./format.ts";
 import { sceneRegistry } from "./scenes.ts";
 
-const times = 200;
+const times = 60;
 
 /** Ten rows of a box with six pictures and three texts. */
 const rows = Array.from({ length: 10 }, (_, row): SceneNode => {
@@ -62,7 +63,7 @@ function bareView(): Container {
   return view;
 }
 
-export function showScene(): void {
+function showScene(): void {
   for (let i = 0; i < times; i++) {
     const view = stage.addChild(new BenchView());
     stage.render();
@@ -70,7 +71,7 @@ export function showScene(): void {
   }
 }
 
-export function showBare(): void {
+function showBare(): void {
   for (let i = 0; i < times; i++) {
     const view = stage.display.addChild(bareView());
     stage.render();
@@ -78,9 +79,14 @@ export function showBare(): void {
   }
 }
 
-export async function start(): Promise<void> {
+async function start(): Promise<void> {
   sceneRegistry.components = { Box, Image, Label };
   sceneRegistry.theme = { text: { is: "Label", fontSize: 22, color: "#ffffff" } };
   loader.put("dot.png", Texture.WHITE);
   await startSmallStage();
+}
+
+export async function run(): Promise<Figure[]> {
+  await start();
+  return [{ name: "scene: show 100 nodes, to bare PixiJS", value: await race(showScene, showBare), limit: 2 }];
 }

@@ -1,0 +1,33 @@
+// Picture memory while every module and every scene is shown once, a second each.
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import type { ModuleName } from "@com/manager/ModuleName.ts";
+import { stage, ticker } from "@engine";
+import { modulePackages } from "@generated/modules.ts";
+import { sleep } from "@test/clock.ts";
+import { GameDriver } from "@test/GameDriver.ts";
+import { type Figure, MB, pictureMemory } from "@test/measure.ts";
+import { traffic } from "@test/traffic.ts";
+import { sceneNames, showScene } from "./gallery/show.ts";
+
+async function watch(): Promise<void> {
+  for (let i = 0; i < 2; i++) {
+    ticker.step(550);
+    while (traffic.isBusy || !stage.drawFrame()) await sleep(5);
+  }
+}
+
+export async function run(): Promise<Figure[]> {
+  await new GameDriver().enter({ veteran: true });
+  for (const name of Object.keys(modulePackages) as ModuleName[]) {
+    await ModuleManager.openByClass(name, { toggle: false });
+    await watch();
+  }
+  // Popups need arguments to open; their scenes show their pictures without.
+  for (const name of sceneNames) {
+    const before = new Set(stage.children);
+    await showScene(name);
+    await watch();
+    for (const scene of stage.children.filter((it) => !before.has(it))) scene.removeSelf();
+  }
+  return [{ name: "decoded pictures after every screen", value: pictureMemory() / MB, limit: 150, unit: "MB" }];
+}
