@@ -18,5 +18,20 @@ export default defineConfig({
       "@noble/hashes/utils.js",
     ],
   },
-  build: { target: "es2022" },
+  build: {
+    target: "es2022",
+    chunkSizeWarningLimit: 700,
+    rolldownOptions: {
+      output: {
+        // Left alone, the start would take one more request for everything that a feature shares with it.
+        codeSplitting: {
+          groups: [
+            { name: "pixi", test: /node_modules[\\/]pixi\.js/ },
+            { name: "core", tags: ["$initial"] },
+            { name: "login", test: /LoginModule\.ts$/ },
+          ],
+        },
+      },
+    },
+  },
 });

@@ -5,6 +5,7 @@ import type { ChannelRecord } from "@com/data/stores/session.ts";
 import { CorvaneAndroidPlatform } from "@com/global/CorvaneAndroidPlatform.ts";
 import { installHooks } from "@com/modules/controls/installHooks.ts";
 import { LoadAlertNew } from "@com/modules/controls/loading/LoadAlertNew.ts";
+import { requestFirstFiles } from "@com/modules/controls/loading/startUpSteps.ts";
 import { PlatformManager } from "@com/platform/PlatformManager.ts";
 import { HttpService } from "@com/server/HttpService.ts";
 import { showPageNotice } from "@com/utils/pageNotice.ts";
@@ -54,18 +55,27 @@ async function loadAll(...paths: string[]): Promise<unknown[]> {
   return paths.map((path) => loader.get(path));
 }
 
+/** Finds out where the files are, and asks for the first ones. */
+async function reachChannel(): Promise<void> {
+  const record = await insist(loadChannel);
+  await insist(() => useChannel(record));
+  const ofLoadingScreen = loader.load(GameConfig.getAtlasPath("Load"));
+  requestFirstFiles();
+  // The loading screen still works without its pictures.
+  await ofLoadingScreen;
+}
+
 async function start(): Promise<void> {
-  await stage.start({ width: GameConfig.winWidth, height: GameConfig.winHeight, host: document.body });
-  initComponents();
   const platform = PlatformManager.instance;
   platform.platform = new CorvaneAndroidPlatform();
   await platform.Initialize();
+  // The renderer takes about as long to start as the first answers take to arrive.
+  const reached = reachChannel();
+  await stage.start({ width: GameConfig.winWidth, height: GameConfig.winHeight, host: document.body });
+  initComponents();
   GameConfig.initialize(stage);
   if (GameConfig.isDebugger) showStatistics();
-  const record = await insist(loadChannel);
-  await insist(() => useChannel(record));
-  // The loading screen still works without its pictures.
-  await loader.load(GameConfig.getAtlasPath("Load"));
+  await reached;
   const loading = LoadAlertNew.instance;
   loading.subscribe("LoadComplete", () => {
     installHooks();

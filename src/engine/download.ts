@@ -9,7 +9,17 @@ const waiting: (() => void)[] = [];
 /** The server answered, and has no such file. Trying again is no use. */
 export class FileMissing extends Error {}
 
-async function fetchFile(url: string): Promise<Blob> {
+function join(parts: readonly Uint8Array[]): ArrayBuffer {
+  const whole = new Uint8Array(parts.reduce((sum, it) => sum + it.length, 0));
+  let at = 0;
+  for (const part of parts) {
+    whole.set(part, at);
+    at += part.length;
+  }
+  return whole.buffer;
+}
+
+async function fetchFile(url: string): Promise<ArrayBuffer> {
   const abort = new AbortController();
   let silence: ReturnType<typeof setTimeout> | undefined;
   const heard = () => {
@@ -23,7 +33,7 @@ async function fetchFile(url: string): Promise<Blob> {
     const isPage = response.headers.get("content-type")?.startsWith("text/html") && !url.endsWith(".html");
     if (isPage || response.status === 404) throw new FileMissing("no such file");
     if (!response.ok) throw new Error(`status ${response.status}`);
-    const parts: BlobPart[] = [];
+    const parts: Uint8Array[] = [];
     const reader = response.body?.getReader();
     while (reader) {
       heard();
@@ -31,14 +41,14 @@ async function fetchFile(url: string): Promise<Blob> {
       if (done) break;
       parts.push(value);
     }
-    return new Blob(parts);
+    return join(parts);
   } finally {
     clearTimeout(silence);
   }
 }
 
 /** Fetches a file, a few at a time. Always settles. */
-export async function download(url: string): Promise<Blob> {
+export async function download(url: string): Promise<ArrayBuffer> {
   if (running >= MOST_AT_ONCE) await new Promise<void>((go) => waiting.push(go));
   else running++;
   try {

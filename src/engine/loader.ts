@@ -63,6 +63,10 @@ const typesByEnding: Record<string, FileType> = {
 /** Pixels of loose pictures per stage unit, so that they are sharp on phones. Atlases state their own. */
 const looseDensity = 2;
 
+/** Milliseconds for which a pack is kept for its other files; later they come from the browser's cache. */
+const PACK_KEPT = 30_000;
+
+const textOf = (file: ArrayBuffer) => new TextDecoder().decode(file);
 const folderOf = (path: string) => path.slice(0, path.lastIndexOf("/") + 1);
 const titleOf = (path: string) => path.slice(path.lastIndexOf("/") + 1, path.lastIndexOf("."));
 
@@ -77,7 +81,7 @@ class Loader extends EventDispatcher<{ error: [path: string, reason: unknown]; f
   #storedNames = new Map<string, string>();
   readonly #resources = new Map<string, Resource>();
   readonly #textures = new Map<string, Texture>();
-  readonly #packs = new Map<string, Promise<Blob>>();
+  readonly #packs = new Map<string, Promise<ArrayBuffer>>();
   /** Pictures that do not exist, and are not requested again. */
   readonly #missing = new Set<string>();
 
@@ -206,21 +210,21 @@ class Loader extends EventDispatcher<{ error: [path: string, reason: unknown]; f
     const file = await this.#download(path);
     switch (type) {
       case "json":
-        return JSON.parse(await file.text());
+        return JSON.parse(textOf(file));
       case "text":
-        return file.text();
+        return textOf(file);
       case "sound":
-        return file.arrayBuffer();
+        return file;
       case "image":
-        return new Texture({ source: (await pictures.decode([file], looseDensity))[0], label: path });
+        return new Texture({ source: (await pictures.decode([new Blob([file])], looseDensity))[0], label: path });
       case "atlas": {
-        const atlas = JSON.parse(await file.text()) as AtlasFile;
+        const atlas = JSON.parse(textOf(file)) as AtlasFile;
         return cutAtlas(atlas, await pictures.decode(await this.#pages(path, atlas.pages)));
       }
       case "ttf":
-        return this.#font(titleOf(path), await file.arrayBuffer());
+        return this.#font(titleOf(path), file);
       case "fnt": {
-        const text = await file.text();
+        const text = textOf(file);
         const data = (bitmapFontTextParser.test(text) ? bitmapFontTextParser : bitmapFontXMLStringParser).parse(text);
         const pages = await this.#pages(
           path,
@@ -235,10 +239,10 @@ class Loader extends EventDispatcher<{ error: [path: string, reason: unknown]; f
   }
 
   #pages(path: string, names: string[]): Promise<Blob[]> {
-    return Promise.all(names.map((name) => this.#download(folderOf(path) + name)));
+    return Promise.all(names.map(async (name) => new Blob([await this.#download(folderOf(path) + name)])));
   }
 
-  async #download(path: string): Promise<Blob> {
+  async #download(path: string): Promise<ArrayBuffer> {
     const address = this.resolve(path);
     const [, url, start, end] = /^(.*)#(\d+)-(\d+)$/.exec(address) ?? [];
     if (!url) return download(address);
@@ -246,7 +250,8 @@ class Loader extends EventDispatcher<{ error: [path: string, reason: unknown]; f
     if (!pack) {
       pack = download(url);
       this.#packs.set(url, pack);
-      pack.catch(() => this.#packs.delete(url));
+      const forget = () => this.#packs.delete(url);
+      pack.then(() => setTimeout(forget, PACK_KEPT), forget);
     }
     return (await pack).slice(Number(start), Number(end));
   }

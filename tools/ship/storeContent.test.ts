@@ -13,18 +13,18 @@ test("a file gets another stored name exactly when its contents change", () => {
     writeFileSync(join(folder, file), text);
   };
   write("from/py.ttf", "letters");
-  write("from/res/A.atlas", "first");
+  write("from/res/A.txt", "first");
   write("from/sprites/a.png", "a picture");
   write("compressed/sprites/a.png.webp", "less");
   const first = storeContent(from, to, "1", compressed);
-  expect(first["res/A.atlas"]).toMatch(/^content\/res\/A-[0-9a-f]{10}\.atlas$/);
+  expect(first["res/A.txt"]).toMatch(/^content\/res\/A-[0-9a-f]{10}\.txt$/);
   expect(first["sprites/a.png"]).toMatch(/\.webp$/);
   const stored = (path: string) => readFileSync(join(to, first[path]!), "utf8");
-  expect([stored("res/A.atlas"), stored("sprites/a.png")]).toEqual(["first", "less"]);
+  expect([stored("res/A.txt"), stored("sprites/a.png")]).toEqual(["first", "less"]);
 
-  write("from/res/A.atlas", "second");
+  write("from/res/A.txt", "second");
   const second = storeContent(from, to, "2", compressed);
   expect(second["py.ttf"]).toBe(first["py.ttf"]);
-  expect(second["res/A.atlas"]).not.toBe(first["res/A.atlas"]);
+  expect(second["res/A.txt"]).not.toBe(first["res/A.txt"]);
   expect(JSON.parse(readFileSync(join(to, "version2.json"), "utf8"))).toEqual(second);
 });

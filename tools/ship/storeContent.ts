@@ -3,14 +3,16 @@ import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSy
 import { dirname, extname, join, sep } from "node:path";
 
 /**
- * Small files that are always needed together are packed into one. Hosts compress by extension, so text packs get a
- * text one.
+ * The pack of a file that is always needed together with others, so that they take one request. Hosts compress by
+ * extension, so text packs get a text one.
  */
-const packs: Record<string, RegExp> = {
-  "tables.txt": /^json\//,
-  "texts.txt": /^lang\//,
-  "numbers.bin": /^bitmapFont\//,
-};
+function packOf(path: string, paths: ReadonlySet<string>): string | undefined {
+  if (path.startsWith("json/")) return "tables.txt";
+  if (path.startsWith("lang/")) return "texts.txt";
+  if (path.startsWith("bitmapFont/")) return "numbers.bin";
+  const atlas = path.replace(/(-\d+)?\.webp$/, ".atlas");
+  return atlas.endsWith(".atlas") && paths.has(atlas) ? atlas.replace(/atlas$/, "bin") : undefined;
+}
 
 /** The paths of all files below a folder, as the client writes them. */
 export function filesIn(folder: string): string[] {
@@ -34,23 +36,23 @@ export function storeContent(from: string, to: string, version: string, compress
   }
 
   const names: Record<string, string> = {};
-  const paths = filesIn(from);
-  for (const [pack, holds] of Object.entries(packs)) {
-    const files = paths
-      .filter((path) => holds.test(path))
-      .map((path) => ({ path, bytes: readFileSync(join(from, path)) }));
+  const packs: Record<string, { path: string; bytes: Buffer }[]> = {};
+  const paths = new Set(filesIn(from));
+  for (const path of paths) {
+    const [plain, webp] = [join(from, path), join(compressed, `${path}.webp`)];
+    const smallest = existsSync(webp) && statSync(webp).size < statSync(plain).size ? webp : plain;
+    const bytes = readFileSync(smallest);
+    const pack = packOf(path, paths);
+    if (pack) packs[pack] = [...(packs[pack] ?? []), { path, bytes }];
+    else names[path] = store(path, bytes, extname(smallest));
+  }
+  for (const [pack, files] of Object.entries(packs)) {
     const name = store(pack, Buffer.concat(files.map(({ bytes }) => bytes)));
     let start = 0;
     for (const { path, bytes } of files) {
       names[path] = `${name}#${start}-${start + bytes.length}`;
       start += bytes.length;
     }
-  }
-  for (const path of paths.filter((it) => !names[it])) {
-    const bytes = readFileSync(join(from, path));
-    const webp = join(compressed, `${path}.webp`);
-    const isSmaller = existsSync(webp) && statSync(webp).size < bytes.length;
-    names[path] = isSmaller ? store(path, readFileSync(webp), ".webp") : store(path, bytes);
   }
   writeFileSync(join(to, `version${version}.json`), JSON.stringify(names));
   return names;

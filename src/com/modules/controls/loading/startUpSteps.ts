@@ -24,7 +24,7 @@ export const bringsOwnFont = (): boolean =>
   isMiniGame() || ["runvel_ios", "runvel_android"].includes(GameConfig.LOGIN_PLATFORM);
 
 /** The characters of the first two screens; the whole font follows later. */
-const firstFont = "first/py.ttf";
+const firstFonts = (): string[] => (bringsOwnFont() ? [] : ["first/py.ttf"]);
 
 const commonAtlas = (): string => GameConfig.getAtlasPath("Common");
 
@@ -72,18 +72,18 @@ async function loadTables(
   return [];
 }
 
+/** Begins the downloads of all steps: the steps wait for one another, and their files need not. */
+export function requestFirstFiles(): void {
+  void load([...firstFonts(), commonAtlas(), languageList(), tableList()]);
+  void JSManager.prefetch("Login");
+}
+
 /** What the login screen needs, in its order. All else belongs in `preload.ts`, or is loaded when it is opened. */
 export const startUpSteps: readonly StartUpStep[] = [
   {
     until: 5,
     text: () => "快准备好，即将穿越到三国的平行世界",
-    run: async () => {
-      const font = load(bringsOwnFont() ? [] : [firstFont]);
-      // The steps wait for one another; their downloads need not.
-      void load([commonAtlas(), languageList(), tableList()]);
-      void JSManager.prefetch("Login");
-      return (await font).failed;
-    },
+    run: async () => (await load(firstFonts())).failed,
   },
   {
     until: 10,
