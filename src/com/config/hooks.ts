@@ -50,6 +50,8 @@ export interface Hooks {
   rewards(values: readonly ResourceValue[], title: string, text: string): void;
   /** Shows by how much the player's battle power has changed. */
   power(change: number): void;
+  /** Asks the server for a hero's attributes with the bonuses of its suits. */
+  requestHeroSuit(heroPid: number): void;
   /** The overlay of a running tutorial. */
   tutorial: Tutorial;
   worldMap: Overlay;
@@ -69,6 +71,7 @@ export const hooks: Hooks = {
   load: (entries) => loader.load(entries),
   rewards: () => {},
   power: () => {},
+  requestHeroSuit: () => {},
   tutorial: { ...nothing, advance: () => {}, pause: () => {} },
   worldMap: nothing,
   location: { startGeoLocation: () => {}, geoPosition: null, iosSDKClass: null },

@@ -90,9 +90,38 @@ test("equipment, stones and halos: a free slot or something better", () => {
   const halo = (pid: number, genuineId: number, heroPid = 0) => new GenuineValue({ pid, genuineId, heroPid, num: 1 });
   expect(judge(Halo, { HaloTeams: [halo(1, 8012, 1), halo(2, 8013), halo(3, 8901)] })).toBe(false);
   expect(judge(Halo, { HaloTeams: [halo(1, 8012, 1), halo(2, 8022)] })).toBe(true);
-  // At level 26 there is one place.
+  // The rule counts eight places, also at a level that has opened only one.
   DataManager.userValue.level = 26;
-  expect(judge(Halo, {})).toBe(false);
+  expect(judge(Halo, {})).toBe(true);
+  const eight = Array.from({ length: 8 }, (_, i) => halo(10 + i, 8012, 1));
+  expect(judge(Halo, { HaloTeams: [...eight, halo(2, 8022)] })).toBe(false);
+});
+
+test("quality decides against a worn piece, and whether its refining lights the lineup", () => {
+  const piece = DataManager.getJsonItem("JsonItemArm", 4011);
+  DataManager.addJson("JsonItemArm", {
+    3: { ...piece, quality: 3, qualifications: 20 },
+    4: { ...piece, quality: 4, qualifications: 10 },
+  });
+  expect(judge(Training.Equip, { Equips: [equip(1, 3, { heroPid: 1 }), equip(2, 4)] })).toBe(true);
+  expect(judge(Training.Equip, { Equips: [equip(1, 4, { heroPid: 1 }), equip(2, 3)] })).toBe(false);
+
+  const red = FormationRedAlert.instance;
+  const refinable = (id: number) => {
+    Object.assign(DataManager, {
+      HeroTeams: [{ teamInfo: new HeroTeamInfo({ pid: 1, team: 1, upHerosPid: "1" }), selected: true }],
+      heroTeamData: { curTeam: 1, maxTeam: 1 },
+      Equips: [equip(1, id, { heroPid: 1 }), ...[2, 3, 4, 5].map((pid) => equip(pid, id))],
+      Directs: [item(12061, 9999)],
+    });
+    red.upHeroList();
+    return [red.isHeroJlBool(1), red.isXdwRedsd(1)];
+  };
+  expect([refinable(3), refinable(4)]).toEqual([
+    [false, true],
+    [true, true],
+  ]);
+  DataManager.addJson("JsonItemArm", allTables().JsonItemArm!);
 });
 
 test("the keeper lights the lineup's heroes, and follows single changes", () => {

@@ -24,6 +24,9 @@ export interface FormationHeroRed {
   type: boolean[];
 }
 
+/** The lowest quality of equipment whose refining lights the lineup's dots. */
+const WORTH_REFINING = 4;
+
 const trainings = Object.values(Training);
 const blank = (): FormationHeroRed => ({ heroID: 0, heroBool: false, isjl: false, type: trainings.map(() => false) });
 
@@ -87,7 +90,10 @@ export class FormationRedAlert {
 
   /** Recomputes the red dots of the lineup's worn equipment. */
   isXdwRed(): void {
-    for (const red of this.formationHeroRed) red.isjl = red.heroID > 0 && this.isXdwRedsd(red.heroID);
+    for (const red of this.formationHeroRed) {
+      const worn = red.heroID > 0 ? this.#stock.equipsOf(red.heroID) : [];
+      red.isjl = worn.some((it) => isEquipStreng(it, this.#stock, WORTH_REFINING));
+    }
   }
 
   isXdwRedsd(pid: number): boolean {

@@ -126,17 +126,14 @@ test("power, base values and the words about a hero", () => {
   ]);
 });
 
-test("a newer record of a hero brings everything but its places", () => {
-  const held = hero({ pid: 1, level: 3, hp: 10n }, { upPos: 2, teamPos: 4, state: 2 });
+test("a newer record of a hero brings its attributes, and erases nothing that it lacks", () => {
+  const held = hero({ pid: 1, level: 3, hp: 10n, grownvalue: "1" }, { upPos: 2, state: 2, intimacyLevel: 3 });
   const { heroValue } = held;
-  HeroHelper.heroInfoCopy(
-    held,
-    hero({ pid: 1, level: 9, reliveLevel: 2, hp: 99n, grownvalue: "1" }, { state: 8, intimacyLevel: 3 }),
-  );
-  expect(held).toMatchObject({ upPos: 2, teamPos: 4, state: 8, intimacyLevel: 3 });
+  HeroHelper.heroInfoCopy(held, hero({ pid: 1, quality: 5, hp: 99n }));
+  expect(held).toMatchObject({ upPos: 2, state: 2, intimacyLevel: 3 });
   // Screens keep what they know.
   expect(held.heroValue).toBe(heroValue);
-  expect(heroValue).toMatchObject({ pid: 1, level: 9, reliveLevel: 2, hp: 99n, grownvalue: "1" });
+  expect(heroValue).toMatchObject({ pid: 1, level: 3, quality: 5, hp: 99n, grownvalue: "1" });
 });
 
 test("materials are shown as things, and fighters sent with their places", () => {

@@ -1,3 +1,4 @@
+import { hooks } from "@com/config/hooks.ts";
 import type { HeroEquipValue, HeroInfo, HeroTeamInfo, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import { store } from "./store.ts";
 
@@ -29,10 +30,10 @@ export interface HeroUpData {
 
 const stats = ["pattack", "mattack", "hp", "pdef", "mdef", "speed"] as const;
 const rates = ["hitRate", "dodgeRate", "critRate", "resistcritRate", "blockRate", "resistblockRate"] as const;
-/** The fields that a newer record of a hero can change. */
+/** The fields that a newer record of a hero can change. Level, state and the like change only by replies. */
 const changing = [
-  ...(["id", "quality", "qualifications", "fashionId", "level", "reliveLevel"] as const),
-  ...(["normalskillId", "rageskillId", "awakeskillId", "basevalue", "grownvalue", "cha", "remainHp"] as const),
+  ...(["id", "quality", "qualifications", "fashionId"] as const),
+  ...(["normalskillId", "rageskillId", "awakeskillId", "basevalue", "remainHp"] as const),
   ...stats,
   ...rates,
 ];
@@ -170,9 +171,10 @@ export const heroStore = store({
   setHeroInfoWithEquip(value: HeroEquipValue): void {
     copyValues(this.getHeroByPid(value.pid), value, ["pattack", "mattack", "hp", "pdef", "mdef"]);
   },
-  /** The same after a change of its rune stones. Ask `GlobalModel.doHeroSuit` next: the suits' bonuses are not in it. */
+  /** The same after a change of its rune stones. The suits' bonuses are not in it, so they are requested. */
   setHeroInfoStone(value: HeroStats & { pid: number }): void {
     this.setHeroStats(value.pid, value);
+    hooks.requestHeroSuit(value.pid);
   },
 
   /** Stores attributes and rates including suit bonuses; returns the heroes that changed. */
@@ -188,10 +190,7 @@ export const heroStore = store({
 
 /** Updates a stored hero from a newer record. */
 export function heroInfoCopy(held: HeroInfo, newer: HeroInfo): void {
-  if (!newer.heroValue) return;
-  copyValues(held, newer.heroValue, changing);
-  const { state, exp, intimacyLevel, intimacyExp } = newer;
-  Object.assign(held, { state, exp, intimacyLevel, intimacyExp });
+  if (newer.heroValue) copyValues(held, newer.heroValue, changing);
 }
 
 function copyValues<Field extends keyof HeroValue>(

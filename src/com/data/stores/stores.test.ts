@@ -1,3 +1,4 @@
+import { hooks } from "@com/config/hooks.ts";
 import { Logger } from "@com/utils/Logger.ts";
 import { CatchItemValue } from "@generated/proto/com/data/vo/catchItem.ts";
 import { DirectValue } from "@generated/proto/com/data/vo/direct.ts";
@@ -109,13 +110,16 @@ test("heroes: materials must be free and untouched, and a held hero stays the sa
   const [first] = data.Heros;
   expect([data.getEquHeroNum(3), data.getHeroCultivateNum(7), data.getHeroCultivateNum(7, 2)]).toEqual([2, 1, 4]);
   expect(data.getHeroStateba()).toHaveLength(4);
-  data.addHero(hero(1, { level: 8 }));
+  data.addHero(hero(1, { speed: 8 }));
   data.addHero(hero(6));
-  expect([data.getHeroByPid(1), first.heroValue?.level, data.Heros.length]).toEqual([first, 8, 6]);
+  expect([data.getHeroByPid(1), first.heroValue?.speed, data.Heros.length]).toEqual([first, 8, 6]);
   data.setHeroInfoWithEquip(new HeroEquipValue({ pid: 1, hp: 50n, pattack: 4n }));
-  expect(first.heroValue).toMatchObject({ hp: 50n, pattack: 4n, level: 8 });
+  expect(first.heroValue).toMatchObject({ hp: 50n, pattack: 4n, speed: 8 });
   expect(data.setHeroInfoSuit([hero(1, { hitRate: 900, level: 99 }), hero(77)])).toEqual([first]);
-  expect(first.heroValue).toMatchObject({ hitRate: 900, level: 8 });
+  expect(first.heroValue).toMatchObject({ hitRate: 900, level: 1 });
+  const requestHeroSuit = vi.spyOn(hooks, "requestHeroSuit");
+  data.setHeroInfoStone(hero(1, { hp: 60n }).heroValue!);
+  expect([first.heroValue?.hp, requestHeroSuit.mock.calls]).toEqual([60n, [[1]]]);
   data.removeHero(hero(1));
   data.aloneDeleteHero([2, 3]);
   expect(data.Heros.map((it) => it.heroValue?.pid)).toEqual([4, 5, 6]);

@@ -115,6 +115,7 @@ export const connectionArea = area({
     this.refreshLineup();
     this.dispatchEvent("UpdatePushResources");
     this.dispatchEvent("TypeRedDisplay");
+    this.dispatchEvent("reconnected");
   },
 
   pushOtherDeviceLoginToServerCallBack(result: ActionResult): void {

@@ -18,6 +18,8 @@ export type PersonalChange = 1 | 2 | 3 | 4 | 5;
 export type GlobalEvents = {
   // Start and connection
   EnterGameRequestCompleteEvent: [];
+  /** The game is back after a lost connection: what is shown asks for its state again. */
+  reconnected: [];
   UpdateGeolocationPos: [];
 
   // Battles; the battle module fires these

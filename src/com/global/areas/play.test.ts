@@ -86,7 +86,7 @@ test("all twelve lists are held, and pushes keep what is owned as the server has
   player.give(goods.replace("14,5111,1|", ""));
   player.update();
   await vi.waitFor(() => expect(held()).toEqual(owned()));
-  player.own.heroes.all[0].heroValue!.level = 7;
+  player.own.heroes.all[0].heroValue!.speed = 7;
   player.own.halos.remove(player.own.halos.all[0]);
   player.pay("1,4011,1|6,12071,4|13,4101,3|18,30001,5");
   player.update();

@@ -50,6 +50,7 @@ export const trainingArea = area({
   masters: null as GenuineMasterResponse["masters"] | null,
 
   serveTraining(): void {
+    hooks.requestHeroSuit = (heroPid) => this.doHeroSuit(heroPid);
     this.addRequest(core.doHeroSuit, this.heroSuitCallback);
     this.addRequest(core.doEquipStrength, this.equipStrengthCallback);
     this.addRequest(core.doEquipRefine, this.equipRefineCallback);

@@ -9,6 +9,13 @@ export function isBetterEquip(a: EquipValue, b: EquipValue): boolean {
   return (aptitude(a) - aptitude(b) || a.level - b.level || a.refineLevel - b.refineLevel) > 0;
 }
 
+/** Whether a free piece should replace a worn one: here the quality counts first. */
+export function isBetterThanWorn(free: EquipValue, worn: EquipValue): boolean {
+  const quality = ({ equipId }: EquipValue) => DataManager.getJsonItem("JsonItemArm", equipId)?.quality ?? 0;
+  const lead = quality(free) - quality(worn);
+  return lead === 0 ? isBetterEquip(free, worn) : lead > 0;
+}
+
 /** Whether a rune stone beats another one for the same slot. */
 export function isBetterStone(a: StoneValue, b: StoneValue): boolean {
   const quality = ({ stoneId }: StoneValue) => DataManager.getJsonItem("JsonFuShi", stoneId)?.quality ?? 0;

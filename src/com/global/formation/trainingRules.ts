@@ -6,7 +6,7 @@ import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import type { HeroInfo, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
 import { reliveItems, SILVER_AN_ITEM } from "./relive.ts";
-import { equipsInSlots, isBetterEquip, isBetterStone, type Stock, stonesInSlots } from "./Stock.ts";
+import { equipsInSlots, isBetterStone, isBetterThanWorn, type Stock, stonesInSlots } from "./Stock.ts";
 
 /** The nine trainings of a hero: the tabs of the lineup screen, and by the same numbers their red dots. */
 export const Training = {
@@ -47,6 +47,7 @@ export const TOP_INTIMACY = 150;
 const TOP_HERO_LEVEL = 200;
 /** Halos of lower kinds only feed others. */
 const FIRST_WORN_HALO = 800;
+const HALO_SLOTS = 8;
 const STONE_DUST = 12094;
 
 const player = () => DataManager.userValue;
@@ -63,15 +64,15 @@ export function stoneclNum(quality: number, level: number): number {
   return DataManager.getRows("JsonFuShiLv").find((it) => it.quality === quality && it.level === level)?.cost ?? 0;
 }
 
-/** Whether a piece can be strengthened or refined now. */
-export function isEquipStreng(equip: EquipValue, stock: Stock): boolean {
+/** Whether a piece can be strengthened or refined now. Refining counts from the quality `refinedFrom` on. */
+export function isEquipStreng(equip: EquipValue, stock: Stock, refinedFrom = 0): boolean {
   const row = DataManager.getJsonItem("JsonItemArm", equip.equipId);
   if (!row) return false;
   // Past the last level there is no fee.
   const fee = EquipHelper.getEquipFee(equip, row.strengthenfee_id);
   if (equip.level < 2 * player().level && fee > 0 && fee <= player().silver) return true;
   const refining = EquipHelper.getEquipRefineFee(equip, row.strengthenfee_id);
-  if (!refining) return false;
+  if (!refining || row.quality < refinedFrom) return false;
   const [stones, pieces] = refining;
   return stock.countOf(ResourceType.EquipRefineItemId) >= stones && stock.sparesOf(row.quality) >= pieces;
 }
@@ -88,7 +89,7 @@ const canImprove = <T>(best: readonly (T | null)[], worn: readonly (T | null)[],
   best.some((it, slot) => it !== null && (worn[slot] === null || beats(it, worn[slot]!)));
 
 function EquipData({ pid }: HeroValue, stock: Stock): boolean {
-  return canImprove(stock.bestEquips, equipsInSlots(stock.equipsOf(pid)), isBetterEquip);
+  return canImprove(stock.bestEquips, equipsInSlots(stock.equipsOf(pid)), isBetterThanWorn);
 }
 
 /** Only the server knows the price: `FormationRedAlert` corrects this once it has been named. */
@@ -159,8 +160,7 @@ function EvolveData(hero: HeroValue, stock: Stock): boolean {
 
 function HaloData({ pid }: HeroValue, stock: Stock): boolean {
   const worn = stock.haloKindsOf(pid);
-  const open = DataManager.getRows("JsonZhenQiHold").filter(({ need_lv }) => need_lv <= player().level);
-  if (worn.length >= open.length) return false;
+  if (worn.length >= HALO_SLOTS) return false;
   return stock.haloKindsOf(0).some((kind) => kind > FIRST_WORN_HALO && !worn.includes(kind));
 }
 

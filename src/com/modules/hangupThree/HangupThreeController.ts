@@ -41,6 +41,8 @@ export class HangupThreeController extends Controller<HangupThreeView, HangupThr
 
     const global = GlobalModel.instance;
     this.listen(global, ["TypeRedDisplay", "ForMationEvent", "GetMailPushSuccessEvent"], this.onCityListRad);
+    view.watch(global, "reconnected", () => this.#requestState());
+    this.listen(global, "reconnected", this.#askForFloor);
     this.listen(global, "playerLevelUp", this.onPlayerLevelUp);
     this.listen(global, ["UpdatePushResources", "HeadIconRecha", "PersonalPlayerEvent"], () =>
       view.userInfoView?.invalidNow(),
@@ -62,8 +64,6 @@ export class HangupThreeController extends Controller<HangupThreeView, HangupThr
   onViewStart(): void {
     this.view.init();
     this.view.userInfoView?.invalidNow();
-    GlobalModel.instance.DoInitializeAfterData();
-    this.model.doGetHangupInfo();
     this.view.after(300, () => this.view.navigation.unfoldForRedDots());
     const { gj } = DataManager.userValue;
     if (gj && gj.mtime > 0 && !isTutorialPending()) {
@@ -123,6 +123,11 @@ export class HangupThreeController extends Controller<HangupThreeView, HangupThr
 
   isOpenUnionPa(): void {
     void ModuleManager.openByClass(DataManager.userValue.family_id > 0 ? "UnionJoin" : "Union", { toggle: false });
+  }
+
+  #requestState(): void {
+    GlobalModel.instance.DoInitializeAfterData();
+    this.model.doGetHangupInfo();
   }
 
   /** Refreshes the open cards with the current floor. */

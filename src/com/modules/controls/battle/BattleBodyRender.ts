@@ -3,6 +3,7 @@ import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { writeGod } from "@com/modules/controls/items/itemLook.ts";
 import { Logger } from "@com/utils/Logger.ts";
 import { type EaseName, type Filter, FrameAnimation, frameSets, loader, pool, Tween } from "@engine";
 import type { BattleHeroValue } from "@generated/proto/com/modules/battle/data/vo.ts";
@@ -43,9 +44,10 @@ export class BattleBodyRender extends BattleBodyRenderUI {
   depthIndex = 0;
   /** May be chosen as the target of the selected skill. */
   isBeSelect = false;
+  /** The player is choosing this hero's skill. */
+  isCastHero = false;
   speed = 0;
   #figure = 0;
-  #isBoss = false;
   #isDead = false;
   #curHp = 0;
   #maxHp = 0;
@@ -61,7 +63,6 @@ export class BattleBodyRender extends BattleBodyRenderUI {
 
   setHero(hero: BattleHeroValue, isBoss = false, scale = 1): void {
     this.heroData = hero;
-    this.#isBoss = isBoss;
     this.#isDead = false;
     this.#restY = this.Root.y;
     const row = DataManager.getJsonItem("JsonHero", hero.heroId);
@@ -72,6 +73,8 @@ export class BattleBodyRender extends BattleBodyRenderUI {
     if (!row) return;
     this.setName(hero.heroName || StringHelper.unicodeDecode(row.name), hero.reliveLevel, hero.quality);
     this.setLevel(hero.level);
+    this.setRace(row.race_new);
+    this.setGod(Number(row.if_god) || 0);
   }
 
   setPosition({ x, y }: Point): void {
@@ -91,6 +94,20 @@ export class BattleBodyRender extends BattleBodyRenderUI {
   setLevel(level: number): void {
     this.Level.text = level > 0 ? level : "";
   }
+  setRace(race: number): void {
+    this.Race.skin = race > 0 ? GameConfig.getImagePath("Common", `bg_attribute_${race}`) : "";
+  }
+  setGod(god: number): void {
+    writeGod(this.God, god);
+  }
+
+  /** Shows the hero as fallen or as standing, without a motion. */
+  setStatus(isDead: boolean): void {
+    if (this.#isDead === isDead) return;
+    this.rebirth();
+    this.#isDead = isDead;
+    if (isDead) this.Content.alpha = 0;
+  }
 
   setMaxHp(value: number): void {
     this.#maxHp = value;
@@ -99,6 +116,10 @@ export class BattleBodyRender extends BattleBodyRenderUI {
   setHp(value: number): void {
     this.#curHp = value;
     this.#showHp();
+  }
+  /** The hp that earlier fights have left the hero; 0 = it had none before this one. */
+  setRemainHp(value: number): void {
+    if (value > 0) this.setHp(Math.min(value, this.#curHp));
   }
   setRage(value: number): void {
     this.#rage = value;
@@ -295,7 +316,8 @@ export class BattleBodyRender extends BattleBodyRenderUI {
   }
 
   zoom(timeScale: number, onFinish?: Done): void {
-    const [small, large, rest] = this.#isBoss ? [1.2, 1.65, 1.5] : [0.8, 1.1, 1];
+    // The size of a boss is in `Body`, so these hold for all.
+    const [small, large, rest] = [0.8, 1.1, 1];
     const ms = Math.floor(20 / timeScale);
     const settle = (): void => {
       this.tween(this.Root, { scale: rest }, ms, { delay: 20 });
@@ -349,6 +371,7 @@ export class BattleBodyRender extends BattleBodyRenderUI {
     this.Content.alpha = 1;
     this.heroData = null;
     this.isBeSelect = false;
+    this.isCastHero = false;
   }
 
   override destroy(): void {

@@ -24,6 +24,6 @@ export class DropForwardAlert extends popup("DropForwardAlert", DropForwardAlert
   }
 
   onSelectTab(icon: number): void {
-    if (jumpToSource(icon)) this.close();
+    if (jumpToSource(icon, "limitLevel_djbz", "index")) this.close();
   }
 }

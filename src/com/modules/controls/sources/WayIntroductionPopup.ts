@@ -39,6 +39,6 @@ export class WayIntroductionPopup extends popup("WayIntroductionPopup", WayIntro
   }
 
   onSelectTab(icon: number): void {
-    if (jumpToSource(icon)) this.close();
+    if (jumpToSource(icon, "等级不足{0}无法前往", "module_ID2")) this.close();
   }
 }

@@ -1,5 +1,4 @@
-import { text } from "@com/component/helper/StringHelper.ts";
-import { GameConfig } from "@com/config/GameConfig.ts";
+import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalConst } from "@com/data/GlobalConst.ts";
@@ -7,6 +6,7 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import type { ModuleName } from "@com/manager/ModuleName.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { goHome, gotoModule, openActivity } from "@com/modules/controls/jumps.ts";
 import { closePopups } from "@com/modules/controls/popup.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 
@@ -18,41 +18,48 @@ export function openLevel(moduleName: string): number {
   return Number(row?.open_point) || 0;
 }
 
-/** Takes the player to where something can be obtained; if that is still locked, says so and returns false. */
-export function jumpToSource(icon: number): boolean {
+/**
+ * Takes the player to where something can be obtained; if that is still locked, says so and returns false.
+ * `activityField` is the column that names the activity to select.
+ */
+export function jumpToSource(icon: number, lockedText: TextKey, activityField: "index" | "module_ID2"): boolean {
   const row = DataManager.getJsonItem("JsonAccessIcon", icon);
   if (!row) return false;
   const level = openLevel(row.module_ID);
   if (DataManager.userValue.level < level) {
-    LabelAlert.Show(text("limitLevel_djbz", level));
+    LabelAlert.Show(text(lockedText, level));
     return false;
   }
-  hooks.tutorial.hide();
-  closePopups((popup) => popup.closedByJumps);
-  ModuleManager.closeModelPopup();
-  const home = GlobalModel.instance.isUboThreeName();
-  const homeView = ModuleManager.getViewByName("HangupThree");
+  closeCovering();
+  const home = GlobalModel.instance.isUboThreeView();
   if (GlobalConst.GOTOJSON) {
-    homeView?.navigation.gotoTypeModel({ moduleText: row.moduleText ?? "", indexText: row.indexText ?? 0 });
+    home?.navigation.gotoTypeModel({ moduleText: row.moduleText ?? "", indexText: row.indexText ?? 0 });
+  } else if (row.module_ID === "PuList") {
+    void openActivity(Number(row[activityField]));
   } else if (row.module_ID === "MapPopup") {
-    ModuleManager.CloseShowView();
-    // Between the top bar and the navigation.
-    void openPopup("MapPopup", 630, GameConfig.gameHeight - 637);
+    gotoModule(row.module_ID);
   } else if (row.module_ID === "SilverTreasurePopup") {
     void openPopup("SilverTreasurePopup", 1);
-  } else if (row.module_ID === home) {
-    ModuleManager.CloseShowView();
-    void ModuleManager.openByClass(home);
-    homeView?.challenge.onClickBtnNewEvent();
+  } else if (row.module_ID === GlobalModel.instance.isUboThreeName()) {
+    goHome();
+    home?.challenge.onClickBtnNewEvent();
   } else {
     if (row.module_ID === "Shop") {
       // It would cover the shop.
       hooks.worldMap.hide();
       GlobalConst.ShopIndex = Math.max(0, Number(row.index) || 0);
     }
-    if (row.module_ID === "PuList") GlobalModel.instance.isPulistId = Number(row.index);
     // What is open already stays so.
     void ModuleManager.openByClass(row.module_ID as ModuleName, { toggle: false });
   }
   return true;
+}
+
+/** Closes everything that could cover the target. */
+function closeCovering(): void {
+  hooks.tutorial.hide();
+  closePopups((popup) => popup.closedByJumps);
+  ModuleManager.closeModelPopup();
+  GlobalModel.instance.isCloseShopBuyGoodsView();
+  GlobalModel.instance.isCloseStoneView();
 }

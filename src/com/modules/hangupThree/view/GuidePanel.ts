@@ -1,18 +1,14 @@
 import type { TextKey } from "@com/component/helper/StringHelper.ts";
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
-import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { ClaimState } from "@com/data/ClaimState.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import type { Row } from "@com/data/stores/tables.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
-import { ModuleManager } from "@com/manager/ModuleManager.ts";
-import type { ModuleName } from "@com/manager/ModuleName.ts";
-import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { gotoModule } from "@com/modules/controls/jumps.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import { Tween, ViewPart } from "@engine";
 import type { HangupThreeView } from "../HangupThreeView.ts";
-import { preselectActivity } from "./HomeNavigation.ts";
 
 /** From this level on there is no more advice. */
 const ADVISED_UP_TO = 200;
@@ -136,34 +132,10 @@ export class GuidePanel extends ViewPart<HangupThreeView> {
     } else if (goal.kind === "taskReward") {
       GlobalModel.instance.doAchievementGet(goal.id);
     } else if (goal.kind === "task") {
-      this.gotoModule(goal.row.module_name, goal.row.module_type);
+      gotoModule(goal.row.module_name, goal.row.module_type);
     } else if (goal.kind === "nothing" && DataManager.userValue.level < ADVISED_UP_TO) {
       void openPopup("BStrongerPopup", 1);
     }
-  }
-
-  /** Leads to where a task can be done. */
-  gotoModule(module: string, index: number): void {
-    const global = GlobalModel.instance;
-    if (!module) {
-      LabelAlert.Show(text("hangup_notopenyet"));
-    } else if (module === "MapPopup") {
-      this.openWorldMap();
-      ModuleManager.CloseShowView();
-    } else if (module === global.isUboThreeName()) {
-      if (index === 2) this.view.cards.onClickBtnFast();
-    } else {
-      if (module === "PuList") preselectActivity(index);
-      else
-        global.modelNameAndIndex(
-          index || module === "Formation" ? StringHelper.stringModuleName(module, index, 0) : "",
-        );
-      void ModuleManager.openByClass(module as ModuleName);
-    }
-  }
-
-  openWorldMap(): void {
-    void openPopup("MapPopup", 630, GameConfig.gameHeight - 637);
   }
 
   /** Slides the panel out of the screen, and back. */

@@ -4,6 +4,7 @@ import { isTutorialPending } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import type { ModuleName } from "@com/manager/ModuleName.ts";
+import { openActivity, openWorldMap } from "@com/modules/controls/jumps.ts";
 import { openPopup, openPopupUnchecked } from "@com/modules/controls/popups.ts";
 import { type List, type Node, Tween, ticker, ViewPart } from "@engine";
 import { HangupThreeNavigationItemRender } from "../HangupThreeNavigationItemRender.ts";
@@ -23,15 +24,6 @@ import {
 export interface Jump {
   moduleText: string;
   indexText: number;
-}
-
-/** An activity's list, as far as the home screen uses it. */
-interface ActivityHub {
-  deafultIdAndPid(activity: number): void;
-}
-
-export function preselectActivity(activity: number): void {
-  (ModuleManager.getModelByName("PuList") as unknown as ActivityHub | null)?.deafultIdAndPid(activity);
 }
 
 /** Features whose red dot unfolds the list of features. */
@@ -144,8 +136,8 @@ export class HomeNavigation extends ViewPart<HangupThreeView> {
     const { name, value } = entry;
     // From here these two lead back to the home screen.
     if (name === "PuList" || name === "Pass") GlobalModel.instance.isCityHuang = 2;
-    if (name === "PuList") preselectActivity(value);
-    if (name === "Straight") this.view.cards.onBtnzcdlb();
+    if (name === "PuList") void openActivity(value);
+    else if (name === "Straight") this.view.cards.onBtnzcdlb();
     else if (name === "Transaction") void openPopup("TransactionPopup");
     else if (name.endsWith("Popup")) void openPopupUnchecked(name);
     else void ModuleManager.openByClass(name as ModuleName);
@@ -156,7 +148,7 @@ export class HomeNavigation extends ViewPart<HangupThreeView> {
   gotoTypeModel({ moduleText, indexText }: Jump): void {
     if (!this.view.userInfoView || moduleText === "HangupThree" || moduleText === "Transaction") return;
     if (moduleText === "SilverTreasurePopup") void openPopup("SilverTreasurePopup", 1);
-    else if (moduleText === "MapPopup") this.view.guide.openWorldMap();
+    else if (moduleText === "MapPopup") openWorldMap();
     else this.view.userInfoView.gotoModel({ moduleText, indexText });
   }
 

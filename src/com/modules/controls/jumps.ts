@@ -1,0 +1,53 @@
+import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import type { ModuleName } from "@com/manager/ModuleName.ts";
+import { LabelAlert } from "./alerts/LabelAlert.ts";
+import { openPopup } from "./popups.ts";
+
+/** The index with which a jump to the home screen also opens the mop-up card. */
+const MOP_UP = 2;
+/** The height of the top bar and the navigation, between which the world map lies. */
+const AROUND_MAP = 637;
+
+/** The model of the activity hub, as far as jumps use it. */
+interface ActivityHub {
+  deafultIdAndPid(activity: number): void;
+}
+
+/** Leads to a tab of a module, as tasks, guides and advice name it in their tables. An open module stays open. */
+export function gotoModule(module: string, index = 0): void {
+  const global = GlobalModel.instance;
+  if (!module) {
+    LabelAlert.Show(text("hangup_notopenyet"));
+  } else if (module === "PuList") {
+    void openActivity(index);
+  } else if (module === "MapPopup") {
+    openWorldMap();
+    ModuleManager.CloseShowView();
+  } else if (module === global.isUboThreeName()) {
+    goHome();
+    if (index === MOP_UP) global.isUboThreeView()?.cards.onClickBtnFast();
+  } else {
+    global.modelNameAndIndex(index || module === "Formation" ? StringHelper.stringModuleName(module, index, 0) : "");
+    void ModuleManager.openByClass(module as ModuleName, { toggle: false });
+  }
+}
+
+/** Opens the activity hub on a category (0 recharge, 1 welfare) or on the activity with this id. */
+export async function openActivity(activity: number): Promise<void> {
+  const hub = await ModuleManager.registerModule("PuList", false);
+  (hub?.model as ActivityHub | null | undefined)?.deafultIdAndPid(activity);
+  await ModuleManager.openByClass("PuList", { toggle: false });
+}
+
+export function openWorldMap(): void {
+  void openPopup("MapPopup", 630, GameConfig.gameHeight - AROUND_MAP);
+}
+
+/** Closes the window and shows the home screen. */
+export function goHome(): void {
+  ModuleManager.CloseShowView();
+  void ModuleManager.openByClass(GlobalModel.instance.isUboThreeName());
+}
