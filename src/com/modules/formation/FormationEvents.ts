@@ -1,0 +1,34 @@
+import type {
+  HeroChaWashRequest,
+  HeroChaWashResponse,
+  HeroLevelUpResponse,
+  HeroReliveResponse,
+  HeroUpRequest,
+  HeroUpStarResponse,
+} from "@generated/proto/com/data/vo/hero.ts";
+
+/** The outcomes of hero commands. `isCheck` marks a preview, which has changed nothing. */
+export type FormationEvents = {
+  heroUpSuccessEvent: [request: HeroUpRequest];
+  heroLevelUpSuccessEvent: [isCheck: boolean, reply: HeroLevelUpResponse];
+  heroLevelUpFailEvent: [];
+  /** `isUpRelive`: the hero's advance level has changed. */
+  heroReliveUpSuccessEvent: [isCheck: boolean, reply: HeroReliveResponse, isUpRelive: boolean];
+  /** A training or an advance was refused. */
+  heroNoRlevel: [];
+  heroEquipSuccessEvent: [];
+  heroEquipOneLevelSuccessEvent: [];
+  /** The reply's `chaWash` is the character that waits to be taken or dropped. */
+  heroChaWashSuccessEvent: [reply: HeroChaWashResponse, request: HeroChaWashRequest];
+  heroGrownUpSuccessEvent: [];
+  heroIntimacyUpSuccessEvent: [];
+  heroEvolveSuccessEvent: [isCheck: boolean, reply: HeroUpStarResponse];
+  heroTeamChangeSuccessEvent: [];
+  heroTeamNameSuccessEvent: [];
+  heroTeamUnlockSuccessEvent: [];
+  heroTeamPosSuccessEvent: [];
+  /** `type` is a `Wear`. */
+  heroStoneFuShiSuccessEvent: [type: number];
+  heroHaloSuccessEvent: [];
+  heroHaloUnloadSuccessEvent: [];
+};
