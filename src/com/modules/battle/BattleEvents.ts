@@ -1,0 +1,18 @@
+export type BattleEvents = {
+  /** A battle has arrived. */
+  EnterBattleEvent: [];
+  /** Courses or a turn have arrived. */
+  ExecuteBattleCourseEvent: [];
+  /** The server has taken the player's choice of a skill. */
+  PlayerOperateEvent: [];
+  PlayerOperateErrorEvent: [];
+  /** Missing courses can't be had. */
+  CoursesLostEvent: [];
+  BattleResultEvent: [];
+  initReceiveEvent: [];
+  BattleSkipErrorEvent: [];
+  /** The battle can't be brought to its result. */
+  BattleErrorEvent: [];
+  /** Leaves the battle. A result screen passes false to set `isFailJump`. */
+  ExitBattleEvent: [plainly?: boolean];
+};

@@ -1,0 +1,295 @@
+import { Model } from "@com/base/Model.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { isTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
+import { BattleType } from "@com/global/areas/battles.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { sign } from "@com/global/sign.ts";
+import { battle } from "@com/server/operations/adventures.ts";
+import {
+  type BattleCourseValue,
+  type BattleHeroValue,
+  type BattleInfoResponse,
+  BattleRecordRequest,
+  BattleRewardRequest,
+  BattleRewardResponse,
+  type BattleUserValue,
+  PlayerOperateRequest,
+  type PushPlayerOperateResponse,
+  ReadyBattleRequest,
+  RecoverBattleRequest,
+  ReplenishBattleRequest,
+} from "@generated/proto/com/modules/battle/data/vo.ts";
+import { BattleMode, Direction, speeds, type TimeStep } from "./BattleConst.ts";
+import type { BattleEvents } from "./BattleEvents.ts";
+import { CourseQueue } from "./CourseQueue.ts";
+
+/** Everybody who fights on one side. Partners and guards are seen only in army mode. */
+export interface Side {
+  users: readonly BattleUserValue[];
+  heros: readonly BattleHeroValue[];
+  partners: readonly BattleHeroValue[];
+  guards: readonly BattleHeroValue[];
+}
+
+const nobody: Side = { users: [], heros: [], partners: [], guards: [] };
+/** A battle key that begins with one of these is played in army mode. */
+const armyTypes: readonly number[] = [BattleType.Map, BattleType.MapNpc, BattleType.City];
+const REPLENISH_TRIES = 3;
+const REPLENISH_PAUSE = 1000;
+
+/** Holds one battle at a time: its sides, the courses still to be played, the pending turn and the result. */
+export class BattleModel extends Model<BattleEvents> {
+  /** From the battle's push until it is left. */
+  isBattle = false;
+  BattleKey = "";
+  battleType = 0;
+  battleMode: BattleMode = BattleMode.Heroes;
+  /** 1 with heroes only, 2 with partners, 3 with guards. */
+  battleVisual: 1 | 2 | 3 = 1;
+  isAttacker = false;
+  isBoss = false;
+  isRecover = false;
+  sides: Record<Direction, Side> = { 1: nobody, 2: nobody };
+  courses = new CourseQueue();
+  /** Missing courses were asked for and have not come. */
+  isCheckCourse = false;
+  /** The result; it may arrive long before the playback has reached it. */
+  rewardValue: BattleRewardResponse | null = null;
+
+  /** The player's speed, which holds from battle to battle. */
+  timeStep: TimeStep = 2;
+  /** A level-up during the battle, which is shown after it. */
+  isLevelUp = false;
+  oldLevel = 0;
+  isFailJump = false;
+
+  /** The server waits for one turn at a time, so a newer announcement replaces this one. */
+  #operation: PushPlayerOperateResponse | null = null;
+  #answered: PushPlayerOperateResponse | null = null;
+  #recoveredKey: string | null = null;
+  #earlyResult: BattleRewardResponse | null = null;
+  #replenishTries = 0;
+
+  override initialize(): void {
+    const unnoticed = { busy: false, quiet: true };
+    this.addRequest(battle.recoverBattle, () => {}, { refused: () => (this.#recoveredKey = null) });
+    this.addRequest(battle.readyBattle, () => {}, unnoticed);
+    this.addRequest(battle.playerOperateBattle, this.#ofThisBattle(this.#operated), {
+      refused: ({ battleKey }) => this.#holds(battleKey) && this.dispatchEvent("PlayerOperateErrorEvent"),
+    });
+    this.addRequest(battle.skipBattle, () => {}, {
+      quiet: true,
+      refused: ({ battleKey }) => this.#holds(battleKey) && this.dispatchEvent("BattleSkipErrorEvent"),
+    });
+    this.addRequest(
+      battle.ReplenishBattleCourse,
+      ({ battleCourses }, { battleKey }) => this.#holds(battleKey) && this.#replenished(battleCourses),
+      { ...unnoticed, refused: ({ battleKey }) => this.#holds(battleKey) && this.#replenished([]) },
+    );
+    this.addRequest(battle.CheckBattleRecord, () => {});
+    this.addRequest(
+      battle.initReceive,
+      this.#ofThisBattle(() => this.dispatchEvent("initReceiveEvent")),
+      unnoticed,
+    );
+    this.addService(battle.pushEnterBattle, this.parseBattleData);
+    this.addService(battle.pushStartBattle, () => this.#addCourses([]));
+    this.addService(battle.pushPlayerOperate, (operation) => {
+      this.#operation = operation;
+      this.#addCourses([]);
+    });
+    this.addService(battle.pushBattleCourse, ({ battleCourses }) => this.#addCourses(battleCourses));
+    this.addService(battle.pushBattleResult, this.#resultArrived);
+  }
+
+  get timeScale(): number {
+    return speeds[this.timeStep].timeScale;
+  }
+
+  /** The request that started this battle; null for a replay or a recovered battle. */
+  get parameter(): object | null {
+    return GlobalModel.instance.battleParameter;
+  }
+
+  // The sides
+
+  get ownerUsers(): readonly BattleUserValue[] {
+    return this.sides[Direction.Owner].users;
+  }
+  get enemyUsers(): readonly BattleUserValue[] {
+    return this.sides[Direction.Enemy].users;
+  }
+  get ownerHeros(): readonly BattleHeroValue[] {
+    return this.sides[Direction.Owner].heros;
+  }
+  get enemyHeros(): readonly BattleHeroValue[] {
+    return this.sides[Direction.Enemy].heros;
+  }
+
+  /** The captain of the attackers (1) or the defenders (2), whichever of them the player is. */
+  getPlayerCaptain(side: 1 | 2): BattleUserValue | null {
+    const users = (side === 1) === this.isAttacker ? this.ownerUsers : this.enemyUsers;
+    return users.find((it) => it.isCaptain) ?? null;
+  }
+
+  /** Character ids repeat from server to server, so both count. */
+  isPlayerTeam(serverId: number, characterId: number): boolean {
+    return this.ownerUsers.some((it) => it.characterId === characterId && it.serverId === serverId);
+  }
+
+  // Entering and leaving
+
+  parseBattleData(info: BattleInfoResponse): void {
+    if (this.isBattle) this.dispatchEvent("ExitBattleEvent");
+    const { id, nickname } = DataManager.userValue;
+    const { battleType, battleCourses, win } = info;
+    const battleKey = info.battleKey ?? "";
+    const isReplay = battleType === BattleType.Report;
+    const attack = { users: info.atkPlayers, heros: info.atkHeros, partners: info.atkPartners, guards: info.atkGuards };
+    const defence = {
+      users: info.defPlayers,
+      heros: info.defHeros,
+      partners: info.defPartners,
+      guards: info.defGuards,
+    };
+    const both = [attack, defence];
+    this.isAttacker = !defence.users.some((it) => it.characterId === id && it.nickname === nickname);
+    this.sides = this.isAttacker ? { 1: attack, 2: defence } : { 1: defence, 2: attack };
+    this.BattleKey = battleKey;
+    this.battleType = battleType;
+    this.isBoss = battleType === BattleType.MapBoss || battleType === BattleType.Boss;
+    this.isRecover = !isReplay && battleKey === this.#recoveredKey;
+    const lastIndex = battleCourses.reduce((last, { index }) => Math.max(last, index), 1);
+    this.courses = new CourseQueue(battleCourses, this.isRecover ? lastIndex : 1);
+    this.battleMode = armyTypes.includes(Number.parseInt(battleKey, 10)) ? BattleMode.Army : BattleMode.Heroes;
+    this.battleVisual = both.some((it) => it.guards.length > 0) ? 3 : both.some((it) => it.partners.length > 0) ? 2 : 1;
+    if (isTutorialAt(TutorialStep.CaptureStoryBattle)) {
+      this.battleMode = BattleMode.Army;
+      this.battleVisual = 2;
+    }
+    if (isReplay) this.rewardValue = new BattleRewardResponse({ win, battleType, battleKey });
+    else this.rewardValue = this.#earlyResult?.battleKey === battleKey ? this.#earlyResult : null;
+    this.#operation = this.#recoveredKey = this.#earlyResult = null;
+    this.isBattle = true;
+    this.dispatchEvent("EnterBattleEvent");
+  }
+
+  /** Type, key and speed stay, for those who ask after the battle. */
+  clear(): void {
+    this.stopTimers();
+    this.isBattle = this.isRecover = this.isCheckCourse = false;
+    this.sides = { 1: nobody, 2: nobody };
+    this.courses = new CourseQueue();
+    this.battleVisual = 1;
+    this.rewardValue = this.#operation = this.#answered = null;
+    this.#replenishTries = 0;
+  }
+
+  // Courses
+
+  /** Null when there is none for now. If some are missing they are asked for, and `isCheckCourse` is set. */
+  getNextCourse(): BattleCourseValue | null {
+    const course = this.courses.take();
+    if (course) {
+      this.isCheckCourse = false;
+      this.#replenishTries = 0;
+    } else if (!this.isCheckCourse) {
+      this.#askForMissing();
+    }
+    return course;
+  }
+
+  #askForMissing(): void {
+    const { missing } = this.courses;
+    this.isCheckCourse = missing.length > 0;
+    if (!this.isCheckCourse) return;
+    this.#replenishTries++;
+    this.doReplenishBattleCourse(missing.join(","), this.BattleKey);
+  }
+
+  #replenished(courses: readonly BattleCourseValue[]): void {
+    this.courses.add(courses);
+    if (this.courses.missing.length === 0) {
+      this.isCheckCourse = false;
+      this.dispatchEvent("ExecuteBattleCourseEvent");
+    } else if (this.#replenishTries < REPLENISH_TRIES) {
+      this.after(REPLENISH_PAUSE, this.#askForMissing);
+    } else {
+      this.dispatchEvent("CoursesLostEvent");
+    }
+  }
+
+  #addCourses(courses: readonly BattleCourseValue[]): void {
+    if (!this.isBattle) return;
+    this.courses.add(courses);
+    this.dispatchEvent("ExecuteBattleCourseEvent");
+  }
+
+  // Turns and the result
+
+  /** The turn in which the server waits for somebody's choice, or null. */
+  getNextOperate(): PushPlayerOperateResponse | null {
+    return this.#operation?.operateType === 1 ? this.#operation : null;
+  }
+
+  #operated(): void {
+    // The next turn may have been announced before this reply.
+    if (this.#operation === this.#answered) this.#operation = null;
+    this.dispatchEvent("PlayerOperateEvent");
+  }
+
+  #resultArrived(result: BattleRewardResponse): void {
+    const isOfThisBattle = this.battleType !== BattleType.Report && this.#holds(result.battleKey || this.BattleKey);
+    if (!isOfThisBattle) {
+      this.#earlyResult = result;
+      return;
+    }
+    this.rewardValue = result;
+    this.dispatchEvent("BattleResultEvent");
+  }
+
+  #holds(battleKey: string | null): boolean {
+    return this.isBattle && battleKey === this.BattleKey;
+  }
+
+  /** A reply that comes after its battle was left must not touch the next one. */
+  #ofThisBattle(accepted: () => void): (reply: unknown, request: { battleKey: string | null }) => void {
+    return (_, { battleKey }) => this.#holds(battleKey) && accepted.call(this);
+  }
+
+  // Requests
+
+  /** Plays a recorded battle: it arrives like any other. */
+  doCheckBattleRecord(battleKey: string): void {
+    this.request(battle.CheckBattleRecord, new BattleRecordRequest({ battleKey }));
+  }
+
+  doRecoverBattle(battleKey: string): void {
+    this.#recoveredKey = battleKey;
+    this.request(battle.recoverBattle, sign(new RecoverBattleRequest({ battleKey })));
+  }
+
+  doReadyBattle(): void {
+    if (this.battleType === BattleType.Report) return;
+    this.request(battle.readyBattle, sign(new ReadyBattleRequest({ battleKey: this.BattleKey })));
+  }
+
+  doPlayerOperateBattle(operTid: string, targetTid: string, skillId: number): void {
+    this.#answered = this.#operation;
+    const choice = { operCharacterId: DataManager.userValue.id, operTid, targetTid, skillId };
+    this.request(battle.playerOperateBattle, sign(new PlayerOperateRequest({ ...choice, battleKey: this.BattleKey })));
+  }
+
+  doReplenishBattleCourse(repIndexs: string, battleKey: string): void {
+    this.request(battle.ReplenishBattleCourse, sign(new ReplenishBattleRequest({ repIndexs, battleKey })));
+  }
+
+  doSkipBattle(): void {
+    this.request(battle.skipBattle, sign(new BattleRewardRequest({ battleKey: this.BattleKey })));
+  }
+
+  /** Claims the result of a battle that was played to its end. */
+  doInitReceive(): void {
+    this.request(battle.initReceive, sign(new BattleRewardRequest({ battleKey: this.BattleKey })));
+  }
+}

@@ -1,0 +1,39 @@
+import type { BattleCourseValue } from "@generated/proto/com/modules/battle/data/vo.ts";
+
+/** At most so many courses are asked for at once, however large a gap is. */
+const MOST_MISSING = 500;
+
+/** Hands out a battle's courses in the order of their indexes, in whatever order and however often they arrive. */
+export class CourseQueue {
+  readonly #waiting = new Map<number, BattleCourseValue>();
+  #next: number;
+
+  constructor(courses: readonly BattleCourseValue[] = [], firstIndex = 1) {
+    this.#next = firstIndex;
+    this.add(courses);
+  }
+
+  add(courses: readonly BattleCourseValue[]): void {
+    for (const course of courses) if (course.index >= this.#next) this.#waiting.set(course.index, course);
+  }
+
+  /** Null when the next course has not arrived. */
+  take(): BattleCourseValue | null {
+    const course = this.#waiting.get(this.#next);
+    if (!course) return null;
+    this.#waiting.delete(this.#next++);
+    return course;
+  }
+
+  /** The courses that were not played yet. */
+  get waiting(): BattleCourseValue[] {
+    return [...this.#waiting.values()];
+  }
+
+  /** The indexes that keep the next course that has arrived from being played. */
+  get missing(): number[] {
+    if (this.#waiting.size === 0) return [];
+    const length = Math.min(Math.min(...this.#waiting.keys()) - this.#next, MOST_MISSING);
+    return Array.from({ length }, (_, i) => this.#next + i);
+  }
+}
