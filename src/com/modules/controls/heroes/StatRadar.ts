@@ -1,0 +1,67 @@
+import { text } from "@com/component/helper/StringHelper.ts";
+import { Box, Label } from "@engine";
+
+type Values = readonly (number | string)[];
+
+/** Clockwise from the upper left, each with the index of the attribute that it shows. */
+const corners = [
+  { x: -40, y: -70, stat: 0 },
+  { x: 40, y: -70, stat: 1 },
+  { x: 80, y: 0, stat: 3 },
+  { x: 40, y: 70, stat: 5 },
+  { x: -40, y: 70, stat: 4 },
+  { x: -80, y: 0, stat: 2 },
+];
+/** The value that reaches a corner, and how far growth may pass it. */
+const FULL = 130;
+const MOST = 150;
+const center = { x: 140, y: 110 };
+const names = ["hp", "patk", "matk", "pdef", "mdef", "speed"] as const;
+
+const polygon = (share: (stat: number) => number) =>
+  corners.map(({ x, y, stat }) => [x * share(stat), y * share(stat)] as const);
+
+/**
+ * A hero's six base values and their growth as a hexagon, 280 x 220. All lists are in the order hp, physical attack,
+ * magic attack, physical defence, magic defence, speed.
+ */
+export class StatRadar extends Box {
+  readonly #grownPoly = this.addChild(Object.assign(new Box(), { alpha: 0.8 }));
+  readonly #basePoly = this.addChild(Object.assign(new Box(), { alpha: 0.5 }));
+  readonly #labels: Label[] = [];
+
+  constructor() {
+    super();
+    this.size(2 * center.x, 2 * center.y);
+    this.touch = "none";
+    for (const share of [1, 2 / 3, 1 / 3]) {
+      const ring = polygon(() => share);
+      this.drawPoly(center.x, center.y, ring, share === 1 ? "#15222b" : null, "#8a7344", share === 1 ? 2 : 1);
+    }
+    for (const { x, y, stat } of corners) {
+      const label = this.addChild(new Label(text(`common_${names[stat]}label2`)));
+      Object.assign(label, { fontSize: 18, color: "#f7dd9c", stroke: 2, strokeColor: "#1d120a", align: "center" });
+      // Captions grow away from the hexagon.
+      label.anchorX = y === 0 ? Number(x < 0) : 0.5;
+      label.anchorY = y === 0 ? 0.5 : Number(y < 0);
+      label.pos(center.x + x * (y === 0 ? 1.2 : 1.35), center.y + y * 1.17);
+      this.#labels[stat] = label;
+    }
+  }
+
+  /** Replaces the names at the corners; a caption may have several lines. */
+  set captions(captions: readonly string[]) {
+    for (const [stat, label] of this.#labels.entries()) label.text = captions[stat];
+  }
+
+  /** Draws both polygons; an incomplete list draws none. */
+  calulatePoly(base: Values, grown: Values = [0, 0, 0, 0, 0, 0]): void {
+    this.#basePoly.clearDrawing();
+    this.#grownPoly.clearDrawing();
+    if (base.length < 6 || grown.length < 6) return;
+    const own = polygon((stat) => Math.min(Number(base[stat]), FULL) / FULL);
+    const total = polygon((stat) => Math.min(Number(base[stat]) + Number(grown[stat]), MOST) / FULL);
+    this.#basePoly.drawPoly(center.x, center.y, own, "#f5f563", "#ffffff");
+    this.#grownPoly.drawPoly(center.x, center.y, total, "#b3e586", "#b7b1b3");
+  }
+}
