@@ -1,19 +1,27 @@
 import type {
   HeroChaWashRequest,
   HeroChaWashResponse,
+  HeroLevelUpRequest,
   HeroLevelUpResponse,
+  HeroReliveRequest,
   HeroReliveResponse,
   HeroUpRequest,
+  HeroUpStarRequest,
   HeroUpStarResponse,
 } from "@generated/proto/com/data/vo/hero.ts";
 
 /** The outcomes of hero commands. `isCheck` marks a preview, which has changed nothing. */
 export type FormationEvents = {
   heroUpSuccessEvent: [request: HeroUpRequest];
-  heroLevelUpSuccessEvent: [isCheck: boolean, reply: HeroLevelUpResponse];
+  heroLevelUpSuccessEvent: [isCheck: boolean, reply: HeroLevelUpResponse, request: HeroLevelUpRequest];
   heroLevelUpFailEvent: [];
   /** `isUpRelive`: the hero's advance level has changed. */
-  heroReliveUpSuccessEvent: [isCheck: boolean, reply: HeroReliveResponse, isUpRelive: boolean];
+  heroReliveUpSuccessEvent: [
+    isCheck: boolean,
+    reply: HeroReliveResponse,
+    isUpRelive: boolean,
+    request: HeroReliveRequest,
+  ];
   /** A training or an advance was refused. */
   heroNoRlevel: [];
   heroEquipSuccessEvent: [];
@@ -22,7 +30,7 @@ export type FormationEvents = {
   heroChaWashSuccessEvent: [reply: HeroChaWashResponse, request: HeroChaWashRequest];
   heroGrownUpSuccessEvent: [];
   heroIntimacyUpSuccessEvent: [];
-  heroEvolveSuccessEvent: [isCheck: boolean, reply: HeroUpStarResponse];
+  heroEvolveSuccessEvent: [isCheck: boolean, reply: HeroUpStarResponse, request: HeroUpStarRequest];
   heroTeamChangeSuccessEvent: [];
   heroTeamNameSuccessEvent: [];
   heroTeamUnlockSuccessEvent: [];

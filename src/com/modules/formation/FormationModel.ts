@@ -118,13 +118,14 @@ export class FormationModel extends Model<FormationEvents> {
   doHeroLevelUp(pid: number, num: number, ischeck = 0): void {
     this.request(formation.heroLevelUp, new vo.HeroLevelUpRequest({ pid, num, ischeck }));
   }
-  #heroLevelUpCallback(reply: vo.HeroLevelUpResponse, { ischeck }: vo.HeroLevelUpRequest): void {
+  #heroLevelUpCallback(reply: vo.HeroLevelUpResponse, request: vo.HeroLevelUpRequest): void {
+    const { ischeck } = request;
     if (ischeck !== 1) {
       DataManager.setHeroStats(reply.pid, reply);
       changeHero(reply.pid, { level: reply.level });
       hooks.notice(text("formation_herolevelupsuccesslabel"));
     }
-    this.dispatchEvent("heroLevelUpSuccessEvent", ischeck === 1, reply);
+    this.dispatchEvent("heroLevelUpSuccessEvent", ischeck === 1, reply, request);
   }
 
   /** Trains attack (type 1), hp (2) or defence (3), or advances the hero (4) by using up `relivePids`. */
@@ -143,7 +144,7 @@ export class FormationModel extends Model<FormationEvents> {
       if (name) hooks.notice(text(name) + text("formation_completelabel"));
     }
     const isUpRelive = !isCheck && reliveLevels.get(request) !== reply.reliveLevel;
-    this.dispatchEvent("heroReliveUpSuccessEvent", isCheck, reply, isUpRelive);
+    this.dispatchEvent("heroReliveUpSuccessEvent", isCheck, reply, isUpRelive, request);
   }
 
   /** Rolls a character when `isReplace` is left out; with it, takes (1) or drops (0) the rolled one. */
@@ -186,13 +187,14 @@ export class FormationModel extends Model<FormationEvents> {
   doHeroEvolve(pid: number, type = 1, relivePids = "", ischeck = 1): void {
     this.request(formation.heroEvolveUp, new vo.HeroUpStarRequest({ pid, type, relivePids, ischeck }));
   }
-  #heroEvolveCallback(reply: vo.HeroUpStarResponse, { ischeck }: vo.HeroUpStarRequest): void {
+  #heroEvolveCallback(reply: vo.HeroUpStarResponse, request: vo.HeroUpStarRequest): void {
+    const { ischeck } = request;
     if (ischeck !== 1) {
       DataManager.setHeroStats(reply.pid, reply);
       changeHero(reply.pid, { qualifications: reply.quality, quality: HeroHelper.GetHeroQuity(reply.quality) });
       hooks.notice(text("formation_heroevolvesuccesslabel"));
     }
-    this.dispatchEvent("heroEvolveSuccessEvent", ischeck === 1, reply);
+    this.dispatchEvent("heroEvolveSuccessEvent", ischeck === 1, reply, request);
   }
 
   getHeroIntimacys(intimacyId: number, curLevel: number): HeroIntimacyData[] {
@@ -246,7 +248,8 @@ export class FormationModel extends Model<FormationEvents> {
     this.request(formation.heroHalo, new vo.HeroGenuineRequest({ pid: heroPid, genuinePid: haloPid, pos, type }));
   }
   #heroHaloCallback(reply: vo.HeroGenuineResponse, { type, genuinePid, pos }: vo.HeroGenuineRequest): void {
-    DataManager.setHeroInfoWithEquip(reply);
+    if (reply.hasSpeed()) DataManager.setHeroStats(reply.pid, reply);
+    else DataManager.setHeroInfoWithEquip(reply);
     for (const halo of DataManager.HaloTeams ?? []) {
       if (halo.pid === genuinePid) halo.pos = type === Wear.On ? pos : 0;
       if (reply.equips.includes(halo.pid)) halo.heroPid = reply.pid;
