@@ -1,6 +1,7 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import type { Node } from "@engine";
 import type { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
+import { attributeName, readBonuses, signedAmount } from "./bonuses.ts";
 import { HeroHelper } from "./HeroHelper.ts";
 import { StringHelper } from "./StringHelper.ts";
 import { lightStars } from "./stars.ts";
@@ -15,6 +16,13 @@ export class HaloHelper {
     const [id = "", value = ""] = String(row.base_attrl).split("#")[0]!.split(",");
     const name = StringHelper.unicodeDecode(DataManager.getJsonItem("JsonNumericCell", id)?.display);
     return [`${name}:`, `+${value}`];
+  }
+
+  /** The attribute of a kind of halo at a level: "攻击:+120". */
+  static attributeText(genuineId: number, level: number): string {
+    const row = DataManager.getJsonItem("JsonZhenQi", genuineId);
+    const [named, growth] = readBonuses(row?.base_attrl.replace("#", "|"));
+    return named && growth ? `${attributeName(named[0])}:${signedAmount(growth[0], growth[1] * level)}` : "";
   }
 
   static getHaloRaceName(race: number): string | null {

@@ -197,4 +197,5 @@ export const bagStore = store({
   },
 });
 
-const isUntrained = (equip: EquipValue): boolean => equip.level <= 1 && equip.refineLevel <= 0;
+/** Whether a piece was neither strengthened nor refined. */
+export const isUntrained = (equip: EquipValue): boolean => equip.level <= 1 && equip.refineLevel <= 0;

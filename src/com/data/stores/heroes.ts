@@ -42,7 +42,8 @@ type HeroStats = Pick<HeroValue, (typeof stats)[number]>;
 /** The numbers of a list as lineups and requests write it: "3,0,7". */
 export const pidsOf = (list: string | null | undefined): number[] => (list ? list.split(",").map(Number) : []);
 const level = (hero: HeroInfo): number => hero.heroValue?.level ?? 0;
-const isUntouched = (hero: HeroInfo): boolean =>
+/** Whether nothing was spent on a hero yet. */
+export const isUntouched = (hero: HeroInfo): boolean =>
   hero.intimacyLevel === 0 && level(hero) <= 1 && (hero.heroValue?.reliveLevel ?? 0) <= 0;
 
 /** The player's heroes and lineups. */

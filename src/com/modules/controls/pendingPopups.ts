@@ -1,5 +1,3 @@
-import type { GoodsData } from "./items/GoodsData.ts";
-
 /**
  * Popups that are called before they are built, with their arguments. Once a popup exists its own `onShow` counts and
  * its line here can go.
@@ -8,12 +6,10 @@ export interface PendingPopups {
   ActivityTipsPopup: [];
   BStrongerPopup: [type: number];
   DialoguePopup: [floor: number];
-  EquipShowPopup: [equipment: GoodsData];
   FormationSelectPopup: [formationModel: unknown];
   GiveGiftPopup: [type: number];
   GuideListPopup: [];
   GuidePopup: [guideId: number];
-  HeroShowPopup: [hero: GoodsData];
   MapPopup: [width: number, height: number];
   PersonalFeedbackPopup: [type: number];
   PersonalPopup: [];

@@ -14,6 +14,12 @@ function refuse(key: TextKey): false {
   return false;
 }
 
+/** Whether a fight can start; if not, a notice says why. */
+export function mayFightNow(): boolean {
+  if (DataManager.isMathQueue) return refuse("common_ltbztzz");
+  return !GlobalModel.instance.isBattle || refuse("common_zzzdz");
+}
+
 /** The heroes of the lineup in use, with their places in battle. */
 function fighters(positions: string | null | undefined): HeroSelectData[] {
   return (positions ?? "").split(",").flatMap((pid, i) => {
@@ -29,8 +35,7 @@ function fighters(positions: string | null | undefined): HeroSelectData[] {
 export class HeroFightSelectPopup {
   /** Passes the lineup and its id to the callback at once; false if no fight is possible now. */
   static Show(selectHandler: (heroes: HeroSelectData[], teamPid: number) => void): boolean {
-    if (DataManager.isMathQueue) return refuse("common_ltbztzz");
-    if (GlobalModel.instance.isBattle) return refuse("common_zzzdz");
+    if (!mayFightNow()) return false;
     const team = DataManager.getCurHeroTeam()?.teamInfo;
     const heroes = fighters(team?.teamPosHerosPid);
     if (heroes.length === 0 || HeroHelper.isAllAuxiliaryHero(heroes)) {

@@ -1,0 +1,11 @@
+import { StringHelper } from "@com/component/helper/StringHelper.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import type { HeroValue } from "@generated/proto/com/data/vo/hero.ts";
+
+/** The name that the player gave a hero, else the one of the tables. */
+export const heroName = (hero: HeroValue): string =>
+  hero.heroName || StringHelper.unicodeDecode(DataManager.getJsonItem("JsonHero", hero.id)?.name);
+
+/** Hit points, both attacks, both defences and speed: the order in which screens and tables list them. */
+export const sixValues = ({ hp, pattack, mattack, pdef, mdef, speed }: HeroValue): number[] =>
+  [hp, pattack, mattack, pdef, mdef, speed].map(Number);

@@ -1,0 +1,36 @@
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { pidsOf } from "@com/data/stores/heroes.ts";
+import type { Row } from "@com/data/stores/tables.ts";
+import type { Trait } from "./TraitRow.ts";
+
+// What the details of a hero list. An entry that is missing from its table is left out.
+
+export const skillsOf = (hero: Row<"JsonHero">): Trait[] =>
+  [hero.normalskill_id, hero.rageskill_id].flatMap((id) => {
+    const skill = DataManager.getJsonItem("JsonSkill", id);
+    return skill ? [{ name: skill.name, info: skill.info, icon: GameConfig.getSkillImagePath(skill.skill_icon) }] : [];
+  });
+
+/** A talent is unlocked above its relive level. */
+export const talentsOf = (hero: Row<"JsonHero">, reliveLevel: number): Trait[] =>
+  hero.awakeskill_id_group.split("|").flatMap((entry) => {
+    const [level = 0, id = 0] = pidsOf(entry);
+    const talent = id > 0 && DataManager.getJsonItem("JsonSkillAwake", id);
+    return talent ? [{ name: talent.name, info: talent.info, active: reliveLevel > level }] : [];
+  });
+
+/** A bond is active when all its members fight in the current team or are its partners, in whichever stage. */
+export function bondsOf(hero: Row<"JsonHero">): Trait[] {
+  const fighters = DataManager.getTeamHeros().map((it) => it?.heroValue?.id ?? 0);
+  const partners = pidsOf(DataManager.getCurHeroTeam()?.teamInfo.partnerHeros);
+  const present = [...fighters, ...partners]
+    .filter(Boolean)
+    .map((id) => DataManager.getJsonItem("JsonHero", id)?.union_realid);
+  return pidsOf(String(hero.union_id_group)).flatMap((id) => {
+    const bond = DataManager.getJsonItem("JsonHeroUnion", id);
+    if (!bond) return [];
+    const active = bond.group_heros_id.split("|").every((member) => present.includes(pidsOf(member)[1]));
+    return [{ name: bond.name, info: bond.info, active }];
+  });
+}

@@ -1,0 +1,51 @@
+import { text } from "@com/component/helper/StringHelper.ts";
+import { ResourceType } from "@com/data/ResourceType.ts";
+import { itemLook } from "@com/modules/controls/items/itemLook.ts";
+import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
+import type { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
+import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
+import { ResourceValue } from "@generated/proto/com/data/vo.ts";
+import { ThingSelectItemRenderUI } from "@generated/ui/controls/pickers/ThingSelectItemRenderUI.ts";
+import type { SelectData } from "./Picks.ts";
+
+// Equipment, rune stones and halos in a grid to choose from.
+
+export const equipEntry = ({ equipId }: EquipValue) => new ResourceValue({ bid: ResourceType.EquipBid, id: equipId });
+export const stoneEntry = ({ stoneId }: StoneValue) => new ResourceValue({ bid: ResourceType.StoneBid, id: stoneId });
+export const haloEntry = ({ genuineId }: GenuineValue) =>
+  new ResourceValue({ bid: ResourceType.GenuineEnergyBid, id: genuineId });
+
+abstract class ThingCell<Thing> extends ThingSelectItemRenderUI<SelectData<Thing>> {
+  protected draw(entry: ResourceValue, level: string): void {
+    const look = itemLook(entry);
+    this.Icon.show(entry);
+    this.Icon.grey = this.Data.locked === true;
+    this.Name.text = look?.name;
+    if (look) this.Name.color = look.color;
+    this.Level.text = level;
+    this.Selectsd.visible = this.Data.selected;
+  }
+}
+
+export class EquipSelectItemRender extends ThingCell<EquipValue> {
+  override commitData(): void {
+    const equip = this.Data.thing;
+    if (!equip) return;
+    this.draw(equipEntry(equip), `${text("equip_qhdj", equip.level)} ${text("equip_jldj", equip.refineLevel)}`);
+    this.Trade.visible = equip.isBind === 0;
+  }
+}
+
+export class StoneSelectItemRender extends ThingCell<StoneValue> {
+  override commitData(): void {
+    const stone = this.Data.thing;
+    if (stone) this.draw(stoneEntry(stone), text("common_levellabel", stone.level));
+  }
+}
+
+export class HaloSelectItemRender extends ThingCell<GenuineValue> {
+  override commitData(): void {
+    const halo = this.Data.thing;
+    if (halo) this.draw(haloEntry(halo), text("common_levellabel2") + halo.level);
+  }
+}

@@ -1,0 +1,60 @@
+import { DataManager } from "@com/data/DataManager.ts";
+import { isUntrained } from "@com/data/stores/bags.ts";
+import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
+import type { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
+import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
+import { highestFirst } from "./order.ts";
+
+// Which equipment, rune stones and halos the pickers offer, and in which order. What is in no table is not offered.
+
+/** Which pieces the equipment picker leaves out. */
+export const EquipFilter = { Worn: 1, Trained: 2, Untrained: 3 } as const;
+
+const TOP_STONE_QUALITY = 7;
+
+const equipRow = ({ equipId }: EquipValue) => DataManager.getJsonItem("JsonItemArm", equipId);
+const stoneRow = ({ stoneId }: StoneValue) => DataManager.getJsonItem("JsonFuShi", stoneId);
+const haloRow = ({ genuineId }: GenuineValue) => DataManager.getJsonItem("JsonZhenQi", genuineId);
+
+/** The pieces for a slot, or with 0 for all slots; the best first. */
+export function filteredEquips(minorType: number, filters: readonly number[]): EquipValue[] {
+  const left = (DataManager.Equips ?? []).filter((it) => {
+    const row = equipRow(it);
+    if (!row || (minorType > 0 && row.minor_type !== minorType)) return false;
+    if (it.heroPid > 0 && filters.includes(EquipFilter.Worn)) return false;
+    return !filters.includes(isUntrained(it) ? EquipFilter.Untrained : EquipFilter.Trained);
+  });
+  return highestFirst(left, (it) => [equipRow(it)!.quality, it.level, it.refineLevel]);
+}
+
+/** The unworn stones for a slot, or with -1 for all slots. Those of the top quality are not ordered by level. */
+export function freeStones(minorType: number): StoneValue[] {
+  const left = DataManager.getStoneHeroPid(0).filter((it) => {
+    const row = stoneRow(it);
+    return row && row.quality >= 1 && row.quality <= TOP_STONE_QUALITY && [-1, row.minor_type].includes(minorType);
+  });
+  return highestFirst(left, (it) => {
+    const { quality } = stoneRow(it)!;
+    return [quality, quality === TOP_STONE_QUALITY ? 0 : it.level];
+  });
+}
+
+/** Whether a hero wears this sort of halo in another position. */
+export const wearsSortElsewhere = (heroPid: number, pos: number): ((halo: GenuineValue) => boolean) => {
+  const sorts = DataManager.getHaloListWithHeroPid(heroPid)
+    .filter((it) => it.pos !== pos)
+    .map((it) => haloRow(it)?.equip_type);
+  return (halo) => sorts.includes(haloRow(halo)?.equip_type);
+};
+
+/** The unworn halos that can be worn, as opposed to those that only feed others. */
+export function wearableHalos(): GenuineValue[] {
+  const left = DataManager.getHaloListWithHeroPid(0).filter((it) => haloRow(it)?.upgrade_able);
+  return highestFirst(left, (it) => [haloRow(it)!.quality, -haloRow(it)!.minor_type]);
+}
+
+/** The unworn halos that give experience. */
+export function feedingHalos(): GenuineValue[] {
+  const left = DataManager.getHaloListWithHeroPid(0).filter((it) => haloRow(it)?.value_exp);
+  return highestFirst(left, (it) => [haloRow(it)!.quality, -haloRow(it)!.minor_type, it.level]);
+}
