@@ -1,69 +1,102 @@
-import type { BattleType } from "@com/global/areas/battles.ts";
-import { battle } from "@com/server/operations/index.ts";
-import { type Enemy, teamPower } from "@content/tables/growth.ts";
-import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
-import { BattleHeroValue, BattleInfoResponse } from "@generated/proto/com/modules/battle/data/vo.ts";
-import { heroPower } from "./heroes.ts";
+// How areas start fights. The rules are in `battle/`, and `areas/battle.ts` answers what the client asks during one.
+import { BattleType } from "@com/global/areas/battles.ts";
+import { Battle, type Outcome } from "./battle/Battle.ts";
+import { type Consequences, LiveBattle } from "./battle/LiveBattle.ts";
+import { type Rules, Winner } from "./battle/Simulation.ts";
+import { type Fighter, type Party, sideOf, toSide } from "./battle/sides.ts";
 import { refuse } from "./operations.ts";
 import type { Player } from "./player.ts";
-import { row } from "./tables.ts";
+import { perPlayer, perWorld, type World } from "./world.ts";
 
-export interface Fighter {
-  hero: HeroInfo;
-  /** 1 to 6 */
-  place: number;
+export type { Outcome, Tally } from "./battle/Battle.ts";
+export { enemySide, type Fighter, type Foe, type Party, sideOf } from "./battle/sides.ts";
+
+const PLACES = 6;
+/** Older battles can no longer be replayed. */
+const KEPT_BATTLES = 2000;
+
+/** In these the player's heroes wait for a choice of skill and target. */
+const manualTypes: BattleType[] = [
+  BattleType.Catch,
+  BattleType.Hangup,
+  BattleType.DayTreasure,
+  BattleType.Tower,
+  BattleType.Handbook,
+];
+
+/** What tests fix about a player's fights. */
+export interface Rigging {
+  /** The winner needs one blow for each enemy, so these fights are also short. */
+  outcome?: "win" | "loss";
+  seed?: number;
+  /** False plays every fight to its end at once. */
+  manual?: boolean;
 }
+
+export const fights = perPlayer(() => ({ live: null as LiveBattle | null, rigging: {} as Rigging }));
+
+/** The battles of the world by their keys. */
+export const archive = perWorld(() => ({ count: 0, battles: new Map<string, Battle>() }));
 
 /** The player's own heroes that a fight request names as "pid,place", joined by "|". */
 export function fightersOf(player: Player, cpid: string | null): Fighter[] {
   const named = (cpid ?? "").split("|").filter(Boolean);
   const fighters = named.map((part) => {
     const [pid, place] = part.split(",").map(Number);
+    if (!(place >= 1 && place <= PLACES)) refuse("2_2_1");
     return { hero: player.own.heroes.find(pid) ?? refuse("2_2_1"), place };
   });
-  const twice = new Set(fighters.map(({ hero }) => hero)).size < fighters.length;
-  if (fighters.length === 0 || twice) refuse("2_2_1");
+  const differ = (key: keyof Fighter) => new Set(fighters.map((it) => it[key])).size === fighters.length;
+  if (fighters.length === 0 || !differ("hero") || !differ("place")) refuse("2_2_1");
   return fighters;
 }
 
-let battles = 0;
+/** Without a seed a battle's number is its seed, so a world that is played the same way has the same fights. */
+function open(world: World, type: BattleType, attackers: Party, defenders: Party, rules: Partial<Rules>): Battle {
+  const { battles } = archive(world);
+  const number = ++archive(world).count;
+  const seed = rules.seed ?? number;
+  const battle = new Battle(`${type}_${number}`, type, toSide(attackers), toSide(defenders), { ...rules, seed });
+  battles.set(battle.key, battle);
+  if (battles.size > KEPT_BATTLES) battles.delete(battles.keys().next().value!);
+  return battle;
+}
 
 /**
- * Runs a fight, which the stronger team wins. The battle reaches the client after the reply to its request; `won` gives
- * the rewards and returns them.
+ * Starts a fight that the player watches, and returns its key. It reaches the client after the reply to its request:
+ *
+ *     fight(player, BattleType.Arena, fightersOf(player, request.cpid), rival, {
+ *       won: () => player.give(prize),
+ *       ended: ({ battleKey, isWin }) => void records.push({ battleKey, isWin }),
+ *     });
  */
 export function fight(
   player: Player,
-  battleType: BattleType,
+  type: BattleType,
   fighters: Fighter[],
-  enemies: Enemy[],
-  won: () => BattleInfoResponse["rewards"],
-): void {
-  const power = fighters.reduce((sum, { hero }) => sum + heroPower(hero.heroValue!), 0);
-  const isWin = power >= teamPower(enemies);
-  player.afterReply(() => {
-    const atkHeros = fighters.map(({ hero, place }) => {
-      const { id, level, reliveLevel, qualifications, quality, fashionId, hp } = hero.heroValue!;
-      const looks = { heroId: id, level, reliveLevel, qualifications, quality, fashionId };
-      const side = { serverId: player.serverId, characterId: player.id, upPos: place };
-      return new BattleHeroValue({ ...side, ...looks, maxHp: hp, remainHp: isWin ? hp : 0n });
-    });
-    const defHeros = enemies.map(({ heroId, level, relive, star }, i) => {
-      const quality = row("JsonHero", heroId)!.hero_quality;
-      const looks = { heroId, level, reliveLevel: relive, qualifications: star, quality };
-      return new BattleHeroValue({ serverId: 0, characterId: 0, upPos: i + 1, ...looks });
-    });
-    player.push(
-      battle.pushEnterBattle,
-      new BattleInfoResponse({
-        battleKey: `${battleType}_${player.id}_${++battles}`,
-        battleType,
-        isNpc: true,
-        win: isWin ? 1 : 2,
-        atkHeros,
-        defHeros,
-        rewards: isWin ? won() : [],
-      }),
-    );
-  });
+  defenders: Party,
+  { rounds, ...consequences }: Consequences & Pick<Rules, "rounds"> = {},
+): string {
+  const state = fights(player);
+  const { outcome, seed, manual = true } = state.rigging;
+  const winner = outcome && (outcome === "win" ? Winner.Attackers : Winner.Defenders);
+  const battle = open(player.world, type, sideOf(player, fighters), defenders, { seed, rounds, winner });
+  state.live?.abandon();
+  const live = new LiveBattle(player, battle, consequences);
+  state.live = live;
+  player.afterReply(() => live.start(manual && manualTypes.includes(type)));
+  return battle.key;
+}
+
+/** Decides a fight that nobody watches. It can be replayed by the outcome's key. */
+export function settleFight(
+  world: World,
+  type: BattleType,
+  attackers: Party,
+  defenders: Party,
+  rules: Partial<Rules> = {},
+): Outcome {
+  const battle = open(world, type, attackers, defenders, rules);
+  battle.simulation.playOut();
+  return battle.outcome;
 }

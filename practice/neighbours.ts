@@ -1,5 +1,5 @@
 import { givenNames, surnames } from "@com/component/helper/names.ts";
-import { type Enemy, floorEnemies, floorLevel } from "@content/tables/growth.ts";
+import { floorEnemies, floorLevel } from "@content/tables/growth.ts";
 import { RoleValue } from "@generated/proto/com/data/vo.ts";
 import { formation } from "./areas/formation.ts";
 import { refuse } from "./operations.ts";
@@ -44,15 +44,6 @@ export const everybody = (world: World): Player[] => [...world.players.values(),
 
 export const playerById = (world: World, id: number): Player =>
   everybody(world).find((it) => it.id === id) ?? refuse("54_1_1");
-
-/** A player's defending team. */
-export const teamOf = (player: Player): Enemy[] =>
-  formation(player)
-    .lineup()
-    .map(({ heroValue }) => {
-      const { id: heroId, level, reliveLevel: relive, qualifications: star } = heroValue!;
-      return { heroId, level, relive, star };
-    });
 
 /** A player as lists, chat and profiles show them. */
 export function roleOf(player: Player): RoleValue {

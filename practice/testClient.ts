@@ -9,6 +9,7 @@ import {
   enterGameRequest,
   loginToServerRequest,
 } from "@generated/proto/com/modules/login/data/vo.ts";
+import { rig } from "./areas/battle.ts";
 import type { Practice } from "./index.ts";
 import type { Player } from "./player.ts";
 
@@ -35,5 +36,8 @@ export async function enterGame(practice: Practice, nickname: string): Promise<P
   gate.request(login.loginToServer, new loginToServerRequest({ accountValue: account }));
   await entered;
   gate.destroy();
-  return practice.world.findPlayer(userid, 1)!;
+  const player = practice.world.findPlayer(userid, 1)!;
+  // Without a battle screen nobody chooses skills.
+  rig(player, { manual: false });
+  return player;
 }

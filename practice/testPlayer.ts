@@ -4,6 +4,7 @@ import { type Frame, readFrame } from "@com/server/frame.ts";
 import type { Operation, Push } from "@com/server/operations/operation.ts";
 import { decode, type Message, type MessageClass } from "@com/server/wire/index.ts";
 import type { WebSocket } from "ws";
+import { rig } from "./areas/battle.ts";
 import { Faults } from "./faults.ts";
 import { answerTo } from "./operations.ts";
 import type { Player } from "./player.ts";
@@ -35,6 +36,8 @@ export function testPlayer(world = new World(), nickname = `玩家${world.player
   const account = world.createAccount({ username: nickname, password: "", isGuest: false, udid: "" });
   const player = world.createPlayer(account, 1, nickname);
   player.enter(session, "");
+  // Nobody is there to choose skills.
+  rig(player, { manual: false });
   return {
     player,
     ask({ dest, cmd, reply }, ...[request]) {

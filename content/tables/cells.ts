@@ -31,6 +31,8 @@ export interface Blow {
   chance?: number;
   /** Whom the lasting effect reaches, if not the same targets. */
   buffAim?: Aim;
+  /** Percent of health with which one fallen companion returns. */
+  revive?: number;
   /** Darkens the field and shakes it. */
   grand?: boolean;
 }
@@ -61,12 +63,13 @@ export function cell(id: number, blow: Blow) {
     select_target: aims[aim][0],
     // Read by the battle rules.
     power,
+    revive: blow.revive ?? 0,
     buff: buff ? `${buffs[buff].id},${chance}` : "",
     buff_target: buff ? aims[buffAim][0] : "",
   };
 }
 
-export function describe({ aim, power, pieces = 1, buff, chance = 100, buffAim = aim }: Blow): string {
+export function describe({ aim, power, pieces = 1, buff, chance = 100, buffAim = aim, revive }: Blow): string {
   const times = pieces > 1 ? `分${pieces}次` : "";
   const said: string[] = [];
   if (power > 0) said.push(`对${aims[aim][1]}${times}造成${power}%攻击的伤害`);
@@ -76,5 +79,6 @@ export function describe({ aim, power, pieces = 1, buff, chance = 100, buffAim =
     const odds = chance < 100 ? `${chance}%几率` : "";
     said.push(`${odds}使${whom}${buffs[buff].name}${buffs[buff].rounds}回合`);
   }
+  if (revive) said.push(`并使一名阵亡队友以${revive}%生命复活`);
   return `${said.join("，")}。`;
 }

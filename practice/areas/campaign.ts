@@ -142,15 +142,17 @@ handle(hangup.hangupFloorFight, (player, request) => {
   const state = campaign(player);
   const { floor } = state;
   if (request.floor !== FLOOR_ID + floor || state.isWon) refuse("3_3_1");
-  fight(player, BattleType.Hangup, fightersOf(player, request.cpid), floorEnemies(floor), () => {
-    player.deeds.report("reachFloor", floor);
-    state.stars += STARS_A_FLOOR;
-    player.record.floorStar = state.stars;
-    // The floor's gift must be claimed before the next floor opens.
-    state.isWon = row("JsonHangupGift", floor) !== undefined;
-    if (state.isWon) lightRedDot(player, RedSlot.PassReward);
-    else state.floor++;
-    return player.give(dropOf(floor).floor_drop_fix_1);
+  fight(player, BattleType.Hangup, fightersOf(player, request.cpid), floorEnemies(floor), {
+    won: () => {
+      player.deeds.report("reachFloor", floor);
+      state.stars += STARS_A_FLOOR;
+      player.record.floorStar = state.stars;
+      // The floor's gift must be claimed before the next floor opens.
+      state.isWon = row("JsonHangupGift", floor) !== undefined;
+      if (state.isWon) lightRedDot(player, RedSlot.PassReward);
+      else state.floor++;
+      return player.give(dropOf(floor).floor_drop_fix_1);
+    },
   });
 });
 

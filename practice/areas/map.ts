@@ -43,16 +43,20 @@ handle(core.doCatchFightMonster, (player, { mapPid, cpid }) => {
   if (fighters.length !== 1 || thing.value.desc === "catch") refuse("55_4_1");
   const level = Math.max(1, Math.floor(player.record.level * (0.4 + 0.08 * thing.value.level)));
   const enemy = { heroId: thing.value.otherId, level, relive: 0, star: 1 };
-  fight(player, BattleType.Catch, fighters, [enemy], () => {
-    thing.value.desc = "catch";
-    return player.give(dropOf(player, thing));
+  fight(player, BattleType.Catch, fighters, [enemy], {
+    won: () => {
+      thing.value.desc = "catch";
+      return player.give(dropOf(player, thing));
+    },
   });
 });
 
 function fightTeam(player: Player, type: BattleType, { cpid }: MapFightRequest, thing: Thing, enemies: Enemy[]): void {
-  fight(player, type, fightersOf(player, cpid), enemies, () => {
-    removeThing(player, thing);
-    return player.give(dropOf(player, thing));
+  fight(player, type, fightersOf(player, cpid), enemies, {
+    won: () => {
+      removeThing(player, thing);
+      return player.give(dropOf(player, thing));
+    },
   });
 }
 

@@ -6,7 +6,7 @@ import * as lineup from "@generated/proto/com/data/vo/leaderboard.ts";
 import * as card from "@generated/proto/com/data/vo/player.ts";
 import { PushResourceValue } from "@generated/proto/com/data/vo/push.ts";
 import { fight, fightersOf } from "../battles.ts";
-import { everybody, playerById, roleOf, teamOf } from "../neighbours.ts";
+import { everybody, playerById, roleOf } from "../neighbours.ts";
 import { handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
 import { row } from "../tables.ts";
@@ -110,6 +110,5 @@ handle(core.doCheckInfo, ({ world }, { characterId }) => {
 });
 
 handle(core.doPlayerBattle, (player: Player, { characterId, cpid }) => {
-  const enemies = teamOf(playerById(player.world, characterId));
-  fight(player, BattleType.Compare, fightersOf(player, cpid), enemies, () => []);
+  fight(player, BattleType.Compare, fightersOf(player, cpid), playerById(player.world, characterId));
 });

@@ -1,0 +1,27 @@
+/** The `action` of courses and of their records. */
+export const CourseAction = {
+  NextRound: -8,
+  RoundStart: -7,
+  RoundOver: -6,
+  EnterStart: -5,
+  EnterOver: -4,
+  TurnStart: -3,
+  TurnOver: -2,
+  Exit: -1,
+  Nothing: 0,
+  ReduceHp: 1,
+  IncreaseHp: 2,
+  IncreaseRage: 3,
+  ReduceRage: 4,
+  AddBuff: 5,
+  RemoveBuff: 6,
+  Strike: 7,
+  StrikeBack: 8,
+  RageSkill: 9,
+  Poison: 10,
+  Burn: 11,
+  Rebirth: 12,
+  Confusion: 14,
+  Rebound: 15,
+} as const;
+export type CourseAction = (typeof CourseAction)[keyof typeof CourseAction];
