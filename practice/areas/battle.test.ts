@@ -1,9 +1,9 @@
 import { BattleType } from "@com/global/areas/battles.ts";
+import { BattleAction } from "@com/modules/battle/BattleConst.ts";
 import { battle } from "@com/server/operations/index.ts";
 import { floorEnemies } from "@content/tables/growth.ts";
 import * as vo from "@generated/proto/com/modules/battle/data/vo.ts";
 import { expect, test } from "vitest";
-import { CourseAction } from "../battle/CourseAction.ts";
 import { testPlayer } from "../testPlayer.ts";
 import { rig, startFight } from "./battle.ts";
 import { formation } from "./formation.ts";
@@ -44,7 +44,7 @@ test("a fight by hand follows the choices, and pays once when it is won", () => 
   expect(battleCourses[0]).toMatchObject({ index: info.battleCourses.length + 1, targetHeroPos: 2 });
   expect(player.record.gold).toBe(0);
   while (pushed(battle.pushPlayerOperate).length > 0) strike(0);
-  expect(pushed(battle.pushBattleCourse).at(-1)!.battleCourses.at(-1)!.action).toBe(CourseAction.Exit);
+  expect(pushed(battle.pushBattleCourse).at(-1)!.battleCourses.at(-1)!.action).toBe(BattleAction.Exit);
   expect([end(battle.initReceive), end(battle.initReceive), end(battle.skipBattle)]).toEqual([
     "",
     "1000_1_1",
@@ -77,7 +77,7 @@ test("an interrupted fight resumes as it stood, and is lost when another begins"
   ask(battle.recoverBattle, new vo.RecoverBattleRequest({ battleKey }));
   const [resumed] = pushed(battle.pushEnterBattle);
   expect(resumed.defHeros.map((it) => it.attr!.status)).toEqual([1, 0]);
-  expect(resumed.battleCourses.at(-1)!.action).toBe(CourseAction.TurnStart);
+  expect(resumed.battleCourses.at(-1)!.action).toBe(BattleAction.TimeLineStart);
   expect(pushed(battle.pushPlayerOperate)).toHaveLength(1);
 
   startFight(player, BattleType.Hangup);

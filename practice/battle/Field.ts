@@ -1,3 +1,4 @@
+import { BattleAction } from "@com/modules/battle/BattleConst.ts";
 import type { Init } from "@com/server/wire/index.ts";
 import { buffs } from "@content/tables/buffs.ts";
 import { talentCellId } from "@content/tables/skills.ts";
@@ -5,7 +6,6 @@ import { type BattleActionValue, BattleCourseValue } from "@generated/proto/com/
 import type { Tables } from "@generated/tables.ts";
 import { numbers, row } from "../tables.ts";
 import { rollBlow } from "./blows.ts";
-import { CourseAction } from "./CourseAction.ts";
 import { targetsOf } from "./targets.ts";
 import { Affect, type Buff, type Unit } from "./Unit.ts";
 
@@ -37,7 +37,7 @@ export class Field {
     return new Set(this.units.filter((it) => it.isAlive).map((it) => it.user)).size > 1;
   }
 
-  write(action: CourseAction, actor?: Unit, fields: Init<BattleCourseValue> = {}, target?: Unit): void {
+  write(action: number, actor?: Unit, fields: Init<BattleCourseValue> = {}, target?: Unit): void {
     const course = new BattleCourseValue({ index: this.courses.length + 1, action, ...fields });
     if (actor) {
       const { serverId: operServerId, characterId: operCharacterId } = actor.user;
@@ -57,8 +57,8 @@ export class Field {
       this.trigger(actor, "before_rage_id");
       // The crit flag keeps the "rage down" mark away from rage that was spent on purpose.
       const spent = { rageChange: actor.changeRage(-skill.comsume_rage), isCrit: "Y" };
-      const killerUpdate = [actor.record(CourseAction.ReduceRage, spent)];
-      this.write(CourseAction.RageSkill, actor, { atkHeroRageSkill: skill.id, killerUpdate });
+      const killerUpdate = [actor.record(BattleAction.ReduceRage, spent)];
+      this.write(BattleAction.SplashInk, actor, { atkHeroRageSkill: skill.id, killerUpdate });
     }
     for (const id of numbers(skill.skill_cell_group)) {
       const struck = this.#cast(actor, row("JsonSkillCell", id)!, chosen, isRage ? 0 : Rage.Attack);
@@ -85,8 +85,8 @@ export class Field {
     const allies = others.filter((it) => it.user === actor.user);
     const choice = allies.length > 0 ? allies : others;
     const target = choice[Math.floor(this.#random() * choice.length)];
-    const beKillerUpdate = [this.#strike(actor, target, CONFUSED_POWER, CourseAction.Strike)];
-    this.write(CourseAction.Confusion, actor, { beKillerUpdate }, target);
+    const beKillerUpdate = [this.#strike(actor, target, CONFUSED_POWER, BattleAction.Strike)];
+    this.write(BattleAction.Confusion, actor, { beKillerUpdate }, target);
     this.#clearFallen();
   }
 
@@ -97,11 +97,11 @@ export class Field {
       // A share of a boss's health would outdo every skill, so the source's attack is the limit.
       const amount = Math.max(1, Math.min((unit.maxHp * Math.abs(kind.value)) / 100, source.attack));
       if (kind.affect_type === Affect.Drain) {
-        const action = kind.id === buffs.burning.id ? CourseAction.Burn : CourseAction.Poison;
+        const action = kind.id === buffs.burning.id ? BattleAction.Burn : BattleAction.Poison;
         this.write(action, unit, { killerUpdate: [unit.hurt(source, this.adjust(source, unit, amount), action)] });
       } else if (kind.affect_type === Affect.Mend && unit.hp < unit.maxHp) {
         const fields = { atkHeroNormalSkill: talentCellId("recover"), killerUpdate: [unit.heal(source, amount)] };
-        this.write(CourseAction.IncreaseHp, unit, fields, unit);
+        this.write(BattleAction.IncreaseHp, unit, fields, unit);
       }
     }
     this.#clearFallen();
@@ -111,7 +111,7 @@ export class Field {
     if (ended.length === 0) return;
     unit.buffs = unit.buffs.filter((it) => !ended.includes(it));
     const buff = ended.map((it) => it.kind.id).join(",");
-    this.write(CourseAction.RemoveBuff, unit, { killerUpdate: [unit.record(CourseAction.RemoveBuff, { buff })] });
+    this.write(BattleAction.RemoveBuff, unit, { killerUpdate: [unit.record(BattleAction.RemoveBuff, { buff })] });
   }
 
   /** Plays one step of a skill and returns the enemies that it hit. */
@@ -120,7 +120,7 @@ export class Field {
     if (targets.length === 0 || !actor.isAlive) return [];
     const isAttack = cell.power > 0;
     const records = isAttack ? this.#attack(actor, targets, cell.power, rageGain) : this.#help(actor, targets, cell);
-    const action = isAttack ? CourseAction.ReduceHp : CourseAction.IncreaseHp;
+    const action = isAttack ? BattleAction.ReduceHp : BattleAction.IncreaseHp;
     this.write(action, actor, { atkHeroNormalSkill: cell.id, ...records }, targets[0]);
     this.#clearFallen();
     const reached = targets.filter((_, i) => !records.beKillerUpdate[i]?.isDodge);
@@ -133,15 +133,15 @@ export class Field {
   }
 
   #attack(actor: Unit, targets: Unit[], power: number, rageGain: number) {
-    const beKillerUpdate = targets.map((it) => this.#strike(actor, it, power, CourseAction.ReduceHp));
+    const beKillerUpdate = targets.map((it) => this.#strike(actor, it, power, BattleAction.ReduceHp));
     const killerUpdate: BattleActionValue[] = [];
     const rageChange = actor.changeRage(rageGain);
-    if (rageChange > 0) killerUpdate.push(actor.record(CourseAction.IncreaseRage, { rageChange, isCrit: "Y" }));
+    if (rageChange > 0) killerUpdate.push(actor.record(BattleAction.IncreaseRage, { rageChange, isCrit: "Y" }));
     const [{ isBlock, hpChange }] = beKillerUpdate;
     if (targets.length === 1 && isBlock && targets[0].isAlive) {
       // Never lethal: a hero should not fall in the middle of their own attack.
       const returned = Math.min(actor.hp - 1, Math.ceil(Number(hpChange) * REBOUND));
-      if (returned > 0) killerUpdate.push(actor.hurt(targets[0], returned, CourseAction.Rebound));
+      if (returned > 0) killerUpdate.push(actor.hurt(targets[0], returned, BattleAction.ReboundHurt));
     }
     return { killerUpdate, beKillerUpdate };
   }
@@ -150,16 +150,16 @@ export class Field {
   #help(actor: Unit, targets: Unit[], { power }: Cell) {
     const amount = ((actor.attack * -power) / 100) * (1 + actor.talentShare("cure"));
     const killerUpdate = targets.map((it) =>
-      power < 0 && it.hp < it.maxHp ? it.heal(actor, amount) : it.record(CourseAction.AddBuff),
+      power < 0 && it.hp < it.maxHp ? it.heal(actor, amount) : it.record(BattleAction.AddBuff),
     );
     return { killerUpdate, beKillerUpdate: [] as BattleActionValue[] };
   }
 
-  #strike(actor: Unit, target: Unit, power: number, action: CourseAction): BattleActionValue {
+  #strike(actor: Unit, target: Unit, power: number, action: number): BattleActionValue {
     const { damage, isDodge, isCrit, isBlock } = rollBlow(actor, target, power, this.#random);
     const amount = isDodge ? 0 : this.adjust(actor, target, damage);
     const rageChange =
-      isDodge || amount >= target.hp || action !== CourseAction.ReduceHp ? 0 : target.changeRage(Rage.Struck);
+      isDodge || amount >= target.hp || action !== BattleAction.ReduceHp ? 0 : target.changeRage(Rage.Struck);
     const flags = { isDodge: flag(isDodge), isCrit: flag(isCrit), isBlock: flag(isBlock) };
     return target.hurt(actor, amount, action, { ...flags, rageChange });
   }
@@ -168,16 +168,16 @@ export class Field {
     if (!attacker.isAlive || unit.has(Affect.Stun)) return;
     const [cell] = this.#talentCells(unit, "beatback_skill_id");
     if (!cell) return;
-    const beKillerUpdate = [this.#strike(unit, attacker, cell.power, CourseAction.Strike)];
-    this.write(CourseAction.StrikeBack, unit, { atkHeroAwakeSkill: cell.id, beKillerUpdate }, attacker);
+    const beKillerUpdate = [this.#strike(unit, attacker, cell.power, BattleAction.Strike)];
+    this.write(BattleAction.StrikeBack, unit, { atkHeroAwakeSkill: cell.id, beKillerUpdate }, attacker);
     this.#clearFallen();
   }
 
   #rewardKill(actor: Unit): void {
     if (!this.isContested) return;
     const rageChange = actor.changeRage(Rage.Kill);
-    const killerUpdate = [actor.record(CourseAction.IncreaseRage, { rageChange })];
-    if (rageChange > 0) this.write(CourseAction.IncreaseRage, actor, { killerUpdate });
+    const killerUpdate = [actor.record(BattleAction.IncreaseRage, { rageChange })];
+    if (rageChange > 0) this.write(BattleAction.IncreaseRage, actor, { killerUpdate });
     this.trigger(actor, "kill_id");
   }
 
@@ -191,9 +191,9 @@ export class Field {
     for (const target of targets.filter((it) => it.isAlive && this.#random() < chance)) {
       const isNew = target.buffs.every((it) => it.kind !== kind);
       target.buffs = [...target.buffs.filter((it) => it.kind !== kind), { kind, turns: kind.rounds, source: actor }];
-      if (isNew) added.push(target.record(CourseAction.AddBuff, { buff: `${kind.rounds},${id}` }));
+      if (isNew) added.push(target.record(BattleAction.AddBuff, { buff: `${kind.rounds},${id}` }));
     }
-    if (added.length > 0) this.write(CourseAction.AddBuff, actor, { beKillerUpdate: added });
+    if (added.length > 0) this.write(BattleAction.AddBuff, actor, { beKillerUpdate: added });
   }
 
   /** Nobody returns twice. */
@@ -201,7 +201,7 @@ export class Field {
     const fallen = this.units.find((it) => it.user === actor.user && !it.isAlive && !it.wasRevived);
     if (!fallen) return;
     Object.assign(fallen, { wasRevived: true, rage: 0, hp: Math.ceil((fallen.maxHp * percent) / 100) });
-    this.write(CourseAction.Rebirth, actor, { killerUpdate: [fallen.record(CourseAction.Rebirth)] }, fallen);
+    this.write(BattleAction.Rebirth, actor, { killerUpdate: [fallen.record(BattleAction.Rebirth)] }, fallen);
   }
 
   #clearFallen(): void {

@@ -1,7 +1,7 @@
+import { BattleAction } from "@com/modules/battle/BattleConst.ts";
 import type { BattleCourseValue } from "@generated/proto/com/modules/battle/data/vo.ts";
 import type { Tables } from "@generated/tables.ts";
 import { seeded } from "../chance.ts";
-import { CourseAction } from "./CourseAction.ts";
 import { Field } from "./Field.ts";
 import type { Side } from "./sides.ts";
 import { Affect, Unit } from "./Unit.ts";
@@ -78,26 +78,26 @@ export class Simulation {
   *#battle(): Generator<Unit, void, Choice | undefined> {
     const field = this.#field;
     const { rounds = ROUNDS, winner = Winner.Nobody } = this.#rules;
-    field.write(CourseAction.EnterStart);
+    field.write(BattleAction.EnterStart);
     for (const unit of field.units) field.trigger(unit, "be_fight_id");
-    field.write(CourseAction.EnterOver);
+    field.write(BattleAction.EnterOver);
     while (field.isContested && this.round < rounds) {
       this.round++;
       const order = field.units.filter((it) => it.isAlive).sort((a, b) => b.hero.speed - a.hero.speed);
-      const killerUpdate = order.map((it) => it.record(CourseAction.Nothing));
-      field.write(CourseAction.NextRound, undefined, {
+      const killerUpdate = order.map((it) => it.record(BattleAction.Nothing));
+      field.write(BattleAction.NextRound, undefined, {
         operCharacterId: this.round,
         operServerId: rounds,
         killerUpdate,
       });
-      field.write(CourseAction.RoundStart);
+      field.write(BattleAction.RoundStart);
       for (const unit of order) {
         if (!field.isContested) break;
         if (unit.isAlive) yield* this.#turn(unit);
-        field.write(CourseAction.TurnOver, unit);
+        field.write(BattleAction.TimeLineOver, unit);
       }
       for (const unit of order) field.trigger(unit, "af_round_id");
-      field.write(CourseAction.RoundOver);
+      field.write(BattleAction.RoundOver);
     }
     const standing = this.attackers.some((it) => it.isAlive) ? Winner.Attackers : Winner.Defenders;
     this.#end(field.isContested ? winner : standing);
@@ -110,7 +110,7 @@ export class Simulation {
     field.applyLasting(unit);
     if (!unit.isAlive) return;
     // Written last before a choice: a recovered battle plays its last course again, and this one changes nothing.
-    field.write(CourseAction.TurnStart, unit);
+    field.write(BattleAction.TimeLineStart, unit);
     if (!unit.has(Affect.Stun)) {
       if (unit.has(Affect.Confuse)) field.attackBlindly(unit);
       else {
@@ -134,6 +134,6 @@ export class Simulation {
 
   #end(win: Winner): void {
     this.win = win;
-    this.#field.write(CourseAction.Exit);
+    this.#field.write(BattleAction.Exit);
   }
 }

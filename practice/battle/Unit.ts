@@ -1,3 +1,4 @@
+import { BattleAction } from "@com/modules/battle/BattleConst.ts";
 import type { Init } from "@com/server/wire/index.ts";
 import { type Attribute, attributes } from "@content/tables/attributes.ts";
 import type { HeroValue } from "@generated/proto/com/data/vo/hero.ts";
@@ -10,7 +11,6 @@ import {
 import type { Tables } from "@generated/tables.ts";
 import { heroPower } from "../heroes.ts";
 import { numbers, row } from "../tables.ts";
-import { CourseAction } from "./CourseAction.ts";
 import type { Fighter } from "./sides.ts";
 
 const FIRST_RAGE = 40;
@@ -115,7 +115,7 @@ export class Unit {
   }
 
   /** Tells what has just happened to the hero. */
-  record(action: CourseAction, fields: Init<BattleActionValue> = {}): BattleActionValue {
+  record(action: number, fields: Init<BattleActionValue> = {}): BattleActionValue {
     const { serverId, characterId } = this.user;
     const now = { curHp: BigInt(this.hp), curRage: this.rage };
     const who = { serverId, characterId, heroId: this.hero.id, heroPos: this.place };
@@ -129,7 +129,7 @@ export class Unit {
     return this.rage - before;
   }
 
-  hurt(source: Unit, amount: number, action: CourseAction, fields: Init<BattleActionValue> = {}): BattleActionValue {
+  hurt(source: Unit, amount: number, action: number, fields: Init<BattleActionValue> = {}): BattleActionValue {
     const lost = Math.min(this.hp, Math.round(amount));
     this.hp -= lost;
     this.taken += lost;
@@ -142,7 +142,7 @@ export class Unit {
     const gained = Math.min(this.maxHp - this.hp, Math.round(amount));
     this.hp += gained;
     source.healed += gained;
-    return this.record(CourseAction.IncreaseHp, { hpChange: BigInt(-gained) });
+    return this.record(BattleAction.IncreaseHp, { hpChange: BigInt(-gained) });
   }
 
   /** The hero as they are at this moment. */

@@ -1,4 +1,5 @@
 import { BattleType } from "@com/global/areas/battles.ts";
+import { BattleAction } from "@com/modules/battle/BattleConst.ts";
 import { floorEnemies } from "@content/tables/growth.ts";
 import { people } from "@content/tables/heroes.ts";
 import type { BattleInfoResponse } from "@generated/proto/com/modules/battle/data/vo.ts";
@@ -7,7 +8,6 @@ import { archive, enemySide, type Foe, settleFight } from "../battles.ts";
 import { seeded } from "../chance.ts";
 import { numbers } from "../tables.ts";
 import { World } from "../world.ts";
-import { CourseAction } from "./CourseAction.ts";
 import { type Rules, Winner } from "./Simulation.ts";
 
 function teamOf(seed: number, level = 60, relive = 60): Foe[] {
@@ -41,15 +41,15 @@ function follow({ atkHeros, defHeros, battleCourses }: BattleInfoResponse) {
     if (course.atkHeroNormalSkill) check(find(course.operCharacterId, course.atkHeroPos).hp > 0n, "the dead act");
     for (const record of [...course.killerUpdate, ...course.beKillerUpdate]) {
       const hero = find(record.characterId, record.heroPos);
-      if (record.action === CourseAction.Rebirth) Object.assign(hero, { hp: record.curHp, rage: record.curRage });
+      if (record.action === BattleAction.Rebirth) Object.assign(hero, { hp: record.curHp, rage: record.curRage });
       if (record.hpChange) check(hero.hp > 0n, "the dead are hit or healed");
       hero.hp -= record.hpChange ?? 0n;
       hero.rage += record.rageChange;
       check(hero.hp === record.curHp && hero.hp >= 0n && hero.hp <= hero.maxHp, "health");
       check(hero.rage === record.curRage, "rage");
       if (record.hpChange) check((record.isDie === "Y") === (hero.hp === 0n), "death");
-      if (record.action === CourseAction.AddBuff && record.buff) hero.buffs.add(numbers(record.buff)[1]);
-      if (record.action === CourseAction.RemoveBuff)
+      if (record.action === BattleAction.AddBuff && record.buff) hero.buffs.add(numbers(record.buff)[1]);
+      if (record.action === BattleAction.RemoveBuff)
         for (const id of numbers(record.buff)) check(hero.buffs.delete(id), "a buff ends that never began");
     }
   }
@@ -70,7 +70,9 @@ test("the records of 200 fights add up to their outcomes, and everything occurs 
       }
     }
   }
-  const expected = [...Object.values(CourseAction), "isCrit", "isDodge", "isBlock", "isDie"];
+  // A death travels as a flag.
+  const { Death: _, ...actions } = BattleAction;
+  const expected = [...Object.values(actions), "isCrit", "isDodge", "isBlock", "isDie"];
   expect(expected.filter((it) => !seen.has(`${it}`))).toEqual([]);
 });
 
