@@ -46,7 +46,7 @@ export function fightersOf(player: Player, cpid: string | null): Fighter[] {
     if (!(place >= 1 && place <= PLACES)) refuse("2_2_1");
     return { hero: player.own.heroes.find(pid) ?? refuse("2_2_1"), place };
   });
-  const differ = (key: keyof Fighter) => new Set(fighters.map((it) => it[key])).size === fighters.length;
+  const differ = (key: "hero" | "place") => new Set(fighters.map((it) => it[key])).size === fighters.length;
   if (fighters.length === 0 || !differ("hero") || !differ("place")) refuse("2_2_1");
   return fighters;
 }
