@@ -185,6 +185,16 @@ export const theme: Theme = {
   },
   /** The same between the player's bar and the navigation bar, for screens that keep them. */
   "page.inset": { is: "page", top: 88, bottom: 92 },
+  /** What a tab of a hub shows, 884 high: the hub has the title bar. The scene's root must let touches through. */
+  "page.hosted": {
+    is: "Box",
+    ...fill,
+    top: 160,
+    bottom: 92,
+    touch: "area",
+    clip: true,
+    parts: { place: { is: "place", top: -160 }, shade: image("page_shade", fill) },
+  },
 
   // Buttons. Gold is the one main action of a screen, green claims, blue leads elsewhere, and what is done is a stamp.
   ...buttons,

@@ -19,4 +19,5 @@ export interface PendingPopups {
   StraightPackagePopup: [activity: string];
   TransactionPopup: [];
   UpgradeMainPopup: [oldLevel: number];
+  WorldFalsePopup: [];
 }

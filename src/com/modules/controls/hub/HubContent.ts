@@ -1,0 +1,45 @@
+import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
+import { JSManager } from "@com/manager/JSManager.ts";
+import { LayerManager } from "@com/manager/LayerManager.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import type { ModuleName } from "@com/manager/ModuleName.ts";
+import { hidePopup, openPopup, type PopupArguments, type PopupName } from "@com/modules/controls/popups.ts";
+import type { View } from "@engine";
+
+/** What a tab of a hub shows. */
+export interface HubContent {
+  /** Settles when the content is shown, or has failed to open. */
+  open(): Promise<unknown>;
+  /** Also keeps content that is still being loaded from opening. */
+  close(): void;
+  isShown(): boolean;
+}
+
+/** The view of a module, as a popup above the hub. One that has more to do than to close has `closeCurrentPopup`. */
+export function hostModule(name: ModuleName, layer: "top" | "modal" = "top"): HubContent {
+  const view = (): (View & { closeCurrentPopup?(): void }) | null => ModuleManager.getViewByName(name);
+  let isWanted = false;
+  return {
+    async open() {
+      isWanted = true;
+      if (JSManager.isBuilt(name) && !(await ModuleManager.registerModule(name))) return;
+      if (isWanted) await ModuleManager.openByClass(name, { as: "popup", layer: LayerManager[layer], modal: false });
+    },
+    close() {
+      isWanted = false;
+      const shown = view();
+      if (shown?.closeCurrentPopup) shown.closeCurrentPopup();
+      else shown?.close();
+    },
+    isShown: () => view()?.onStage ?? false,
+  };
+}
+
+/** A popup. To leave the tabs within reach it is defined with `{ layer: "top", modal: false, effect: false }`. */
+export function hostPopup<Name extends PopupName>(name: Name, ...args: PopupArguments<Name>): HubContent {
+  return {
+    open: () => openPopup(name, ...args),
+    close: () => hidePopup(name),
+    isShown: () => CustomPopUpManager.dialogs.some((it) => it.name === name),
+  };
+}

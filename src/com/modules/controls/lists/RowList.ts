@@ -1,0 +1,58 @@
+import { ControlsHelper } from "@com/component/helper/ControlsHelper.ts";
+import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
+import type { List, View } from "@engine";
+import { RowListUI } from "@generated/ui/controls/lists/RowListUI.ts";
+
+/**
+ * The base of the shared lists: rows as wide as the list (520 to 620), and a hint in their place while there are none.
+ * A feature maps its records to the plain rows of a list and calls `show` again whenever they change.
+ */
+export abstract class RowList<Row> extends RowListUI {
+  /** The key of what an empty list says. */
+  emptyKey: TextKey;
+  readonly rows: List<View<Row>>;
+
+  protected constructor(Cell: new () => View<Row>, emptyKey: TextKey = "common_emptylist") {
+    super();
+    this.emptyKey = emptyKey;
+    this.rows = this.Rows.of(Cell, {
+      render: (cell) => {
+        cell.width = this.width;
+        cell.commitData();
+      },
+    });
+  }
+
+  /** Keeps the scroll position. */
+  show(rows: readonly Row[]): void {
+    this.#fill(rows, this.emptyKey);
+  }
+
+  /** Scrolls to a row and plays the entrance: after `show`, when the list is another one than before. */
+  enter(index = 0): void {
+    this.rows.scrollTo(index);
+    ControlsHelper.startListAnimation(this.rows, 1);
+  }
+
+  /** Empties the list until the reply arrives. */
+  wait(): void {
+    this.#fill([], "list_waiting");
+  }
+
+  /** Says that the rows could not be fetched, and offers to ask again. */
+  fail(retry: () => void): void {
+    this.#fill([], "list_failed");
+    this.BtnRetry.visible = true;
+    this.onTap(this.BtnRetry, () => {
+      this.wait();
+      retry();
+    });
+  }
+
+  #fill(rows: readonly Row[], hint: TextKey): void {
+    this.Rows.array = rows as unknown as typeof this.Rows.array;
+    this.Nothing.visible = rows.length === 0;
+    this.NothingText.text = text(hint);
+    this.BtnRetry.visible = false;
+  }
+}

@@ -1,0 +1,31 @@
+import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+
+/** Another player as lists show them. A `RoleValue` is one; what a reply doesn't tell is left out. */
+export interface Person {
+  nickname: string;
+  /** The chosen portrait. */
+  fashionId?: number;
+  level?: number;
+  battleNum?: number | bigint;
+  family_name?: string;
+}
+
+/** The player, for their own row. */
+export function ownPerson(): Person {
+  const { nickname, fashionId, level, battleNum, family_name } = DataManager.userValue;
+  return { nickname: nickname ?? "", fashionId, level, battleNum, family_name: family_name ?? "" };
+}
+
+/** The name of a game server; "" when it is not in the list. */
+export function serverName(serverId: number): string {
+  const servers = (DataManager.channelJson?.dataset.data ?? []) as { serverid: unknown; name: string }[];
+  return servers.find((it) => Number(it.serverid) === serverId)?.name ?? "";
+}
+
+/** "战力：12.5万", or "" when the power is unknown. */
+export const powerText = ({ battleNum }: Person): string =>
+  battleNum ? text("common_battle") + StringHelper.formatNumber6(Number(battleNum)) : "";
+
+/** Joins the parts of a line that are there. */
+export const joined = (...parts: (string | undefined)[]): string => parts.filter(Boolean).join("  ");
