@@ -49,7 +49,7 @@ export class OfferRow extends OfferRowUI<OfferEntry> {
     this.Buy.disabled = locked;
     const isMoney = typeof price === "object" && "money" in price;
     this.Price.show(isMoney ? null : price || null);
-    this.Buy.label = isMoney ? price.money : price ? "" : text("offer_free");
+    this.Words.text = isMoney ? price.money : price ? "" : text("offer_free");
     this.Red.visible = !price && !locked;
     this.Former.visible = Boolean(formerPrice) && left > 0;
     this.FormerPrice.show(formerPrice ?? null);
