@@ -1,8 +1,10 @@
-import { isSignable, signatureIn, signatureOf } from "@com/component/helper/signatures.ts";
+import { isSignable, signatureIn, signatureOf, tradingSignatureOf } from "@com/component/helper/signatures.ts";
 import type { Frame } from "@com/server/frame.ts";
 import * as tables from "@com/server/operations/index.ts";
 import type { Operation } from "@com/server/operations/operation.ts";
 import { decode, type Init, type Message } from "@com/server/wire/index.ts";
+import { kinds } from "@com/server/wire/layout.ts";
+import { layoutOf, type MessageClass } from "@com/server/wire/message.ts";
 import { ActionResult } from "@generated/proto/com/data/vo.ts";
 import type { TextKey } from "@generated/texts.ts";
 import type { Player } from "./player.ts";
@@ -66,7 +68,9 @@ export function handle<Request extends object | null, Reply extends Message>(
   handleSession(operation, (session, request) => {
     const player = session.player ?? refuse("1_2");
     if (request && isSignable(request)) {
-      if (signatureIn(request) !== signatureOf(request, player.signer, ...alsoSigned(player))) refuse("99_1_1");
+      const valid = [signatureOf(request, player.signer, ...alsoSigned(player))];
+      if ("sign" in request) valid.push(tradingSignatureOf(request, player.signer));
+      if (!valid.includes(signatureIn(request) ?? "")) refuse("99_1_1");
     }
     return answer(player, request);
   });
@@ -125,7 +129,17 @@ export function answerTo(session: Session, { dest, cmd, body }: Frame): Message 
     if (error instanceof Refusal) numbers = error.numbers;
   }
   if (reply instanceof ActionResult) return Object.assign(reply, numbers, outcome(code));
-  return Object.assign(reply, { actionResult: new ActionResult({ ...numbers, ...outcome(code) }) });
+  Object.assign(reply, { actionResult: new ActionResult({ ...numbers, ...outcome(code) }) });
+  return code ? withRequiredFields(reply) : reply;
+}
+
+/** A refusal has no contents, but can only be encoded with a blank in each required field. */
+function withRequiredFields(message: Message): Message {
+  for (const { name, kind, required, nested } of layoutOf(message.constructor as MessageClass).fields) {
+    if (!required || Reflect.get(message, name) !== null) continue;
+    Reflect.set(message, name, nested ? withRequiredFields(new nested.type()) : kind === kinds.s ? "" : 0n);
+  }
+  return message;
 }
 
 function readRequest({ request, socket }: Operation, body: Uint8Array): unknown {

@@ -83,8 +83,8 @@ export class Player {
 
   /** The account data that requests are signed with. */
   get signer(): Signer {
-    const { userid: accountId, privateKey } = this.account;
-    return { id: this.id, accountId, privateKey, silver: Number(this.record.silver) };
+    const { userid: tradeAccount, privateKey } = this.account;
+    return { id: this.id, tradeAccount, privateKey, silver: Number(this.record.silver) };
   }
 
   /** How much the player has of something. */

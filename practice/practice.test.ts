@@ -1,6 +1,8 @@
 import { createServer } from "node:http";
 import type { AddressInfo } from "node:net";
+import * as tables from "@com/server/operations/index.ts";
 import { core, login } from "@com/server/operations/index.ts";
+import type { Operation } from "@com/server/operations/operation.ts";
 import type { Message } from "@com/server/wire/index.ts";
 import { ActionResult } from "@generated/proto/com/data/vo.ts";
 import {
@@ -11,8 +13,10 @@ import {
 } from "@generated/proto/com/modules/login/data/vo.ts";
 import { expect, test, vi } from "vitest";
 import { startPractice } from "./index.ts";
+import { answerTo } from "./operations.ts";
+import type { Session } from "./session.ts";
 import { testPlayer } from "./testPlayer.ts";
-import { perDay } from "./world.ts";
+import { perDay, World } from "./world.ts";
 
 test("whatever changes reaches the client, and a price that can't be paid changes nothing", () => {
   const { player, pushed } = testPlayer();
@@ -62,6 +66,24 @@ test("whatever the whole game asks is answered, and nonsense breaks nothing", ()
   });
   expect(refused.map((it) => it[0])).toEqual([]);
   expect(broken).not.toHaveBeenCalled();
+});
+
+test("every request from outside the game gets a reply that can be sent", () => {
+  const logged = vi.spyOn(console, "error").mockReturnValue();
+  const session = { world: new World(), account: null, player: null } as Session;
+  const unsendable = Object.values(tables)
+    .flatMap((table) => Object.values(table) as Operation[])
+    .filter(({ dest, cmd, push, reply }) => {
+      if (push || !reply) return false;
+      try {
+        answerTo(session, { dest, cmd, sn: 1, time: 0, body: new Uint8Array() })?.toBytes();
+        return false;
+      } catch {
+        return true;
+      }
+    });
+  logged.mockRestore();
+  expect(unsendable.map(({ dest, cmd }) => `${dest}-${cmd}`)).toEqual([]);
 });
 
 test("only the account's own client gets in, and another device puts the first one out", () => {

@@ -21,7 +21,15 @@ export class Session {
     this.world = world;
     this.#socket = socket;
     this.#faults = faults;
-    socket.on("message", (data: Buffer) => this.#receive(data));
+    // Nothing that one client sends may end the process.
+    socket.on("error", (error) => console.error(error));
+    socket.on("message", (data: Buffer) => {
+      try {
+        this.#receive(data);
+      } catch (error) {
+        console.error(error);
+      }
+    });
     socket.on("close", () => this.player?.left(this));
   }
 

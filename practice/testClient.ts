@@ -28,7 +28,7 @@ export async function enterGame(practice: Practice, nickname: string): Promise<P
     );
     gate.addRequest(login.enterGame, ({ playerValue }) => {
       DataManager.userValue.setValue(playerValue!);
-      DataManager.userValue.privateKey = privateKey;
+      Object.assign(DataManager.userValue, { privateKey, tradeAccount: userid });
       done();
     });
   });

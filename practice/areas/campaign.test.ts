@@ -37,7 +37,7 @@ test("won floors follow one another, and a boss floor is left by its gift", () =
   });
 
   const gift = ask(hangup.getHangupFloorGift, new HangupFloorGiftRequest({ star: 5 }));
-  expect(gift.floor).toBe(661006);
+  expect([gift.floor, player.record.extIcon[RedSlot.PassReward]]).toEqual([661006, 0]);
   expect(gift.values.length).toBeGreaterThan(0);
   expect(ask(hangup.getHangupFloorGift, new HangupFloorGiftRequest({ star: 5 })).actionResult!.result).toBe(false);
   expect(ask(hangup.getHangupFloorInfo, floorInfo)).toMatchObject({ floor: 661006, ispass: 0 });

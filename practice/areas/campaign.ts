@@ -177,6 +177,7 @@ handle(hangup.getHangupFloorGift, (player, { star: floor }) => {
   if (state.claimed.has(floor)) refuse("hangup_gjlylq");
   state.claimed.add(floor);
   if (floor === state.floor && floor < FLOORS) Object.assign(state, { floor: floor + 1, isWon: false });
+  if (!giftsOf(player).some((it) => it.state === ClaimState.Ready)) player.record.extIcon[RedSlot.PassReward] = 0;
   return { floor: FLOOR_ID + state.floor, values: player.give(gift.replaceAll("#", "|")) };
 });
 
@@ -205,14 +206,19 @@ handle(hangup.getHangupReward, (player, { getType }) => {
   return { values: player.give(new Array(times).fill(gj.reward).join("|")) };
 });
 
-handle(hangup.getHangupClearReq, (player, { type }) => {
+/** The gifts of all boss floors, with their states. */
+function giftsOf(player: Player): { id: number; state: number }[] {
   const { floor, isWon, claimed } = campaign(player);
   const stateOf = (gift: number): number => {
-    if (claimed.has(gift)) return 2;
-    return gift < floor || (gift === floor && isWon) ? 1 : 0;
+    if (claimed.has(gift)) return ClaimState.Claimed;
+    return gift < floor || (gift === floor && isWon) ? ClaimState.Ready : ClaimState.NotYet;
   };
+  return Object.keys(table("JsonHangupGift")).map((key) => ({ id: Number(key), state: stateOf(Number(key)) }));
+}
+
+handle(hangup.getHangupClearReq, (player, { type }) => {
   const tabOf = (gift: number): number => Math.ceil(gift / FLOORS_A_TAB);
-  const gifts = Object.keys(table("JsonHangupGift")).map((key) => ({ id: Number(key), state: stateOf(Number(key)) }));
+  const gifts = giftsOf(player);
   const tabs = Array.from({ length: tabOf(FLOORS) }, (_, i) => i + 1);
   return {
     values: gifts.filter(({ id }) => tabOf(id) === Number(type)).map((it) => new HangupPassRewardValue(it)),

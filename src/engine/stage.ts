@@ -6,6 +6,9 @@ import { forgetTextStyles } from "./textStyles.ts";
 import { ticker } from "./ticker.ts";
 import { TouchInput } from "./touch.ts";
 
+/** Stage pixels that one line of the mouse wheel scrolls. */
+const wheelLine = 40;
+
 export interface StageOptions {
   width: number;
   height: number;
@@ -113,7 +116,7 @@ export class Stage extends Node {
   }
 
   #listen(canvas: HTMLCanvasElement): void {
-    const at = (event: PointerEvent): [number, number] => {
+    const at = (event: MouseEvent): [number, number] => {
       const box = canvas.getBoundingClientRect();
       return [((event.clientX - box.x) * this.width) / box.width, ((event.clientY - box.y) * this.height) / box.height];
     };
@@ -126,6 +129,14 @@ export class Stage extends Node {
     canvas.addEventListener("pointermove", (event) => event.isPrimary && this.input.move(...at(event)));
     canvas.addEventListener("pointerup", (event) => event.isPrimary && this.input.release(...at(event)));
     canvas.addEventListener("pointercancel", (event) => event.isPrimary && this.input.cancel());
+    const wheel = (event: WheelEvent): void => {
+      // With this key the wheel zooms the page.
+      if (event.ctrlKey) return;
+      event.preventDefault();
+      const unit = [1 / this.pageScale, wheelLine, this.height][event.deltaMode] ?? 1;
+      this.input.wheel(...at(event), event.deltaX * unit, event.deltaY * unit);
+    };
+    canvas.addEventListener("wheel", wheel, { passive: false });
     canvas.addEventListener("contextmenu", (event) => event.preventDefault());
   }
 }

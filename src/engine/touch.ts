@@ -22,6 +22,8 @@ export interface DragOwner {
   dragStart(x: number, y: number): void;
   dragMove(x: number, y: number): void;
   dragEnd(): void;
+  /** The mouse wheel has turned over it. False if it has nothing to scroll, so that an outer one is asked. */
+  wheel?(dx: number, dy: number): boolean;
 }
 
 /** A press that moves this far is a drag for scrolling components. */
@@ -114,6 +116,13 @@ export class TouchInput {
     // Pressed on one part of a cell and released on another is a tap on the cell.
     const common = path.filter((it) => pressed.includes(it));
     if (common.length > 0) this.#fire("click", common, x, y);
+  }
+
+  /** Scrolls the innermost component under the pointer that can be scrolled; the distances are in stage pixels. */
+  wheel(x: number, y: number, dx: number, dy: number): void {
+    const path = pathOf(hit(this.#root, x, y));
+    if (this.#down || path.some((it) => it.locked)) return;
+    path.some((node) => dragOwners.get(node)?.wheel?.(dx, dy));
   }
 
   /** The browser cancelled the touch: no release, no tap. */

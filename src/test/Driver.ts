@@ -88,6 +88,15 @@ export class Driver {
     await this.answered();
   }
 
+  /** Presses a key in the field that is being edited, after replacing its text if one is given. */
+  async press(key: "Tab" | "Enter", text?: string): Promise<void> {
+    const element = [...document.querySelectorAll<HTMLInputElement>("body > input, body > textarea")].at(-1);
+    if (!element) throw this.#failure("No field is being edited.");
+    if (text !== undefined) element.value = text;
+    element.dispatchEvent(new KeyboardEvent("keydown", { key }));
+    await this.answered();
+  }
+
   /** Closes a popup that any tap closes, such as a reward's, by tapping beside it. Gives the texts that it showed. */
   async dismiss(target: Target): Promise<string[]> {
     const popup = await this.sees(target);

@@ -23,6 +23,8 @@ export interface Tutorial extends Overlay {
 
 /** Finds out where the device is. */
 export interface DeviceLocation {
+  /** Fetches the location script of the web map service; the loading screen calls it once. */
+  loadGeoLocation(): void;
   startGeoLocation(): void;
   /** The device's position; null when there is nothing new to report. */
   geoPosition: LocationData | null;
@@ -74,5 +76,5 @@ export const hooks: Hooks = {
   requestHeroSuit: () => {},
   tutorial: { ...nothing, advance: () => {}, pause: () => {} },
   worldMap: nothing,
-  location: { startGeoLocation: () => {}, geoPosition: null, iosSDKClass: null },
+  location: { loadGeoLocation: () => {}, startGeoLocation: () => {}, geoPosition: null, iosSDKClass: null },
 };

@@ -18,6 +18,8 @@ export type FirstFlag = (typeof FirstFlag)[keyof typeof FirstFlag];
 export class UserValue {
   id = 0;
   accountId: string | null = null;
+  /** The text with which trade signatures end; the login sets it. */
+  tradeAccount: string | null = null;
   nickname: string | null = null;
   level = 0;
   /** 1 male, else female. */

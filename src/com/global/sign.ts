@@ -1,4 +1,4 @@
-import { type Signable, signFor } from "@com/component/helper/signatures.ts";
+import { type Signable, signFor, tradingSignatureOf } from "@com/component/helper/signatures.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 
 /**
@@ -10,3 +10,7 @@ import { DataManager } from "@com/data/DataManager.ts";
  */
 export const sign = <T extends Signable>(request: T, ...more: readonly unknown[]): T =>
   signFor(DataManager.userValue, request, ...more);
+
+/** Signs a market request as the trading module does; the global model's own market requests use `sign`. */
+export const signForTrading = <T extends Signable & { sign: string | null }>(request: T): T =>
+  Object.assign(request, { sign: tradingSignatureOf(request, DataManager.userValue) });

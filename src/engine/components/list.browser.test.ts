@@ -44,6 +44,20 @@ describe("a vertical list of 50 px rows in 220 px", () => {
     return [cell.dataSource, Math.round(point.y - cell.localToGlobal().y)];
   };
 
+  it("follows the mouse wheel over it, up to its ends", () => {
+    stage.addChild(list).array = rows(20);
+    const turn = (deltaY: number, over = stage.pageRect(list)) => {
+      const event = { clientX: over.x + 5, clientY: over.y + 5, deltaY: deltaY * stage.pageScale };
+      stage.canvas!.dispatchEvent(new WheelEvent("wheel", event));
+      return top();
+    };
+    expect([turn(120), turn(50, new DOMRect(2000, 0)), turn(-500)]).toEqual([
+      ["2", 10],
+      ["2", 10],
+      ["0", 0],
+    ]);
+  });
+
   it("has its cells at once, off the stage too, and only those in view", () => {
     list.array = rows(5000);
     expect(texts(list).slice(0, 3)).toEqual(["0", "1", "2"]);

@@ -170,6 +170,15 @@ export class Scroller implements DragOwner {
     ticker.add(this.#run);
   }
 
+  wheel(dx: number, dy: number): boolean {
+    if (!this.#content.beforeDrag()) return false;
+    const { x, y } = this;
+    const [fromX, fromY] = [x.position, y.position];
+    // Most mice have one wheel, which then moves a strip sideways.
+    this.moveTo(fromX + (y.end > 0 ? dx : dx + dy), fromY + dy);
+    return x.position !== fromX || y.position !== fromY;
+  }
+
   readonly #run = (): void => {
     if (this.#owner.destroyed) {
       this.#rest();

@@ -3,6 +3,7 @@ import { stage } from "../stage.ts";
 import { fontFamily } from "../textStyles.ts";
 import { ticker } from "../ticker.ts";
 import { type Align, Label } from "./label.ts";
+import { View } from "./view.ts";
 
 /** "a-z|0-9" → everything that is neither a small letter nor a digit. */
 function forbiddenBy(allowed: string): RegExp | null {
@@ -15,13 +16,20 @@ function forbiddenBy(allowed: string): RegExp | null {
   return new RegExp(`[^${parts.join("")}]`, "gu");
 }
 
+/** The fields that can be written in, in the order of the scene. */
+function fieldsIn(node: Node): TextInput[] {
+  if (!node.visible) return [];
+  if (node instanceof TextInput) return node.editable ? [node] : [];
+  return node.children.flatMap(fieldsIn);
+}
+
 /**
  * An editable text. It looks like a label; during editing an HTML input covers it, which provides the keyboard,
  * selection and Chinese input.
- * Fires "focus", "input" at every change by the player, and "blur".
+ * Fires "focus", "input" at every change by the player, "blur", and "enter" when that key has ended the editing.
  */
 export class TextInput extends Node {
-  declare readonly eventTypes: NodeEvents & { focus: []; blur: []; input: [] };
+  declare readonly eventTypes: NodeEvents & { focus: []; blur: []; input: []; enter: [] };
   /** Whether the player can write in it. */
   editable = true;
   /** The most UTF-16 units that can be written; 0 for any number. */
@@ -160,11 +168,7 @@ export class TextInput extends Node {
     element.addEventListener("input", (event) => this.#written((event as InputEvent).isComposing));
     element.addEventListener("compositionend", () => this.#written(false));
     element.addEventListener("blur", () => this.blur());
-    element.addEventListener("keydown", (event) => {
-      if ((event as KeyboardEvent).key === "Enter" && !(event as KeyboardEvent).isComposing && !this.#multiline) {
-        this.blur();
-      }
-    });
+    element.addEventListener("keydown", (event) => this.#keyPressed(event as KeyboardEvent));
     this.#element = element;
     document.body.append(element);
     // Some phones do not blur the input when something else is touched.
@@ -206,6 +210,28 @@ export class TextInput extends Node {
   readonly #onPressElsewhere = (event: Event): void => {
     if (event.target !== this.#element) this.blur();
   };
+
+  #keyPressed(event: KeyboardEvent): void {
+    if (event.isComposing) return;
+    if (event.key === "Enter" && !this.#multiline) {
+      this.blur();
+      this.dispatchEvent("enter");
+    } else if (event.key === "Tab") {
+      event.preventDefault();
+      this.#focusNeighbour(event.shiftKey ? -1 : 1);
+    }
+  }
+
+  /** Goes on to the next or the previous field of the same view. */
+  #focusNeighbour(step: number): void {
+    let view: Node = this;
+    while (view.parent && !(view instanceof View)) view = view.parent;
+    const fields = fieldsIn(view);
+    const next = fields.at((fields.indexOf(this) + step) % fields.length);
+    if (!next || next === this) return;
+    this.blur();
+    next.focus();
+  }
 
   /** The player has changed the text. Unfinished Chinese input (IME composition) must be left alone. */
   #written(composing: boolean): void {

@@ -1,7 +1,12 @@
 import { UserLocationRequest } from "@generated/proto/com/data/vo/location.ts";
 import { CatchMonsterRequest, MapFightRequest } from "@generated/proto/com/data/vo/map.ts";
 import { RechargeRequest } from "@generated/proto/com/data/vo/recharge.ts";
-import { BusinessSellOpenRequest, BusinessSellUpRequest } from "@generated/proto/com/data/vo/transaction.ts";
+import {
+  BusinessBuyRequest,
+  BusinessSellDownRequest,
+  BusinessSellOpenRequest,
+  BusinessSellUpRequest,
+} from "@generated/proto/com/data/vo/transaction.ts";
 import { ArenaFightRequest } from "@generated/proto/com/modules/arena/data/vo.ts";
 import { BossAttackRequest } from "@generated/proto/com/modules/boss/data/vo.ts";
 import { ChatSendMessageRequest } from "@generated/proto/com/modules/chat/data/vo.ts";
@@ -9,9 +14,9 @@ import { CrossArenaFightRequest } from "@generated/proto/com/modules/crossServic
 import { OreHoleFightRequest } from "@generated/proto/com/modules/mine/data/vo.ts";
 import { expect, test } from "vitest";
 import { EncodeHelper } from "./EncodeHelper.ts";
-import { type Signable, signatureOf, signedText } from "./signatures.ts";
+import { type Signable, signatureOf, signedText, tradingSignatureOf } from "./signatures.ts";
 
-const player = { id: 5000, accountId: "u7", privateKey: "secret", silver: 900 };
+const player = { id: 5000, tradeAccount: "u7", privateKey: "secret", silver: 900 };
 const chat = (channel: number, type: number) =>
   new ChatSendMessageRequest({ message: "hi", type, channel, otherId: "88", targetPlayerId: 9 });
 const goods = new BusinessSellUpRequest({ bid: 6, id: 12080, tid: 4, num: 2, buyGold: 30, isGc: 0 });
@@ -39,6 +44,17 @@ test.each<[text: string, request: Signable, ...more: unknown[]]>([
 ])("a request signs %j", (text, request, ...more) => {
   expect(signedText(request, player, ...more)).toBe(text);
   expect(signatureOf(request, player, ...more)).toBe(EncodeHelper.SignKey(text));
+});
+
+test("the trading module puts the silver last and leaves the account out, except in a purchase", () => {
+  const { SignKey } = EncodeHelper;
+  const purchase = new BusinessBuyRequest({ pid: 3, num: 2, buyGold: 30 });
+  const requests = [goods, new BusinessSellDownRequest({ pid: 3 }), new BusinessSellOpenRequest(), purchase];
+  expect(requests.map((it) => tradingSignatureOf(it, player))).toEqual(
+    [`${SignKey("612080230")}900`, `${SignKey("3")}900`, `${SignKey("")}900`, `900${SignKey("3230")}u7`].map((it) =>
+      SignKey(it),
+    ),
+  );
 });
 
 test("signatures tell texts and pairs of texts apart, and ids are new", () => {

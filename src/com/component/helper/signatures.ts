@@ -21,7 +21,8 @@ import { EncodeHelper } from "./EncodeHelper.ts";
 /** The player's data that signatures include. */
 export interface Signer {
   id: number;
-  accountId: string | null;
+  /** The login model's `onIsID()`. */
+  tradeAccount: string | null;
   privateKey: string | null;
   silver: number;
 }
@@ -30,10 +31,10 @@ export interface Signer {
 export type Signable = Message & ({ token: string | null } | { sign: string | null });
 
 /** Market requests are signed twice, and tied to the account and to the silver that it has. */
-const trade = ({ silver, accountId }: Signer, ...fields: number[]): unknown[] => [
+const trade = ({ silver, tradeAccount }: Signer, ...fields: number[]): unknown[] => [
   silver,
   EncodeHelper.SignKey(fields.join("")),
-  accountId,
+  tradeAccount,
 ];
 
 /** What each request signs, joined without anything between. Absent texts are empty, absent numbers 0. */
@@ -89,6 +90,21 @@ export function signedText(request: Signable, player: Signer, ...more: readonly 
 
 export const signatureOf = (request: Signable, player: Signer, ...more: readonly unknown[]): string =>
   EncodeHelper.SignKey(signedText(request, player, ...more));
+
+/** The trading module signs three of the market's requests in a way of its own: the fields, then the silver. */
+const signedByTrading: Record<string, (request: never) => number[]> = {
+  BusinessSellUpRequest: (it: market.BusinessSellUpRequest) => [it.bid, it.id, it.num, it.buyGold],
+  BusinessSellDownRequest: (it: market.BusinessSellDownRequest) => [it.pid],
+  BusinessSellOpenRequest: () => [],
+};
+
+/** The signature of a request that the trading module sends. */
+export function tradingSignatureOf(request: Signable, player: Signer): string {
+  const { name } = layoutOf(request.constructor as unknown as MessageClass);
+  const fields = signedByTrading[name]?.(request as never);
+  if (!fields) return signatureOf(request, player);
+  return EncodeHelper.SignKey(EncodeHelper.SignKey(fields.join("")) + player.silver);
+}
 
 export const isSignable = (request: object): request is Signable => "sign" in request || "token" in request;
 

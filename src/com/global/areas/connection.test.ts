@@ -80,18 +80,31 @@ test("the game begins with all twelve lists, and what comes later changes them",
   expect(begun).toHaveBeenCalledTimes(1);
 });
 
-test("neither a damaged nor a missing list keeps the player out", async () => {
+test("a damaged or missing list is asked for again", async () => {
   vi.spyOn(console, "error").mockImplementation(() => {});
   ticker.manual = true;
-  DataManager.FoodItems = null;
+  Object.assign(DataManager, { Equips: null, FoodItems: null });
   practice.faults.plan({ kind: "garble", on: "50-3" }, { kind: "lose", on: "50-6" });
   model.DoInitializeData();
   await vi.waitFor(() => expect(model.awaitedLists?.size).toBe(1));
   ticker.step(15_000);
-  expect(begun).toHaveBeenCalledTimes(1);
-  expect(DataManager.FoodItems).toBeNull();
+  await vi.waitFor(() => expect(begun).toHaveBeenCalledTimes(1));
+  expect([DataManager.Equips, DataManager.FoodItems]).toEqual([[], []]);
   // One list is no reason to break the connection.
   expect(SocketConnection.instance.isConnected).toBe(true);
+});
+
+test("a list that never comes leads to new connections, and in the end to a reload", async () => {
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  ticker.manual = true;
+  practice.faults.plan({ kind: "garble", on: "50-3", times: 100 });
+  for (const name of ["乙", "丙", "丁"]) {
+    await enterGame(practice, name);
+    model.DoInitializeData();
+    await vi.waitFor(() => expect(SocketConnection.instance.isConnected).toBe(false));
+    ticker.step(500);
+  }
+  expect([begun, comeBack, vi.mocked(hooks.alert)].map((it) => it.mock.calls.length)).toEqual([0, 2, 1]);
 });
 
 test("a broken connection brings the player back once, and the lists are asked for anew", async () => {

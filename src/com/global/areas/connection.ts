@@ -21,6 +21,8 @@ const HEART_TIME = 15;
 /** Heartbeats that may stay without an answer. */
 const HEART_TIMEOUT = 1;
 const RE_ENTRY_DELAY = 500;
+/** Entries that may fail in a row before the player is asked to reload. */
+const ENTRY_TRIES = 3;
 /** Seconds that the player may be away. */
 const LONGEST_PAUSE = 30;
 
@@ -34,6 +36,8 @@ export const connectionArea = area({
   isOffline: false,
   /** A reconnect is in progress, or the player has been asked to reload. */
   isRecovering: false,
+  /** Entries that have failed since the last complete one. */
+  failedEntries: 0,
   /** The home screen has been shown. */
   isLogin: false,
   unansweredHeartbeats: 0,
@@ -75,21 +79,29 @@ export const connectionArea = area({
     this.unansweredHeartbeats = 0;
   },
 
-  /** Closes both connections and reconnects; during a battle or a tutorial the page must be reloaded. */
+  /** Closes both connections and reconnects; in a battle or a tutorial, or when that keeps failing, asks to reload. */
   disAndReConnect(): void {
     if (this.isOffline || this.isRecovering) return;
     this.isRecovering = true;
     const isInTutorial = hooks.tutorial.isShown() && isTutorialPending();
-    const mustReload = this.isBattle || isInTutorial;
+    const mustReload = this.isBattle || isInTutorial || this.failedEntries >= ENTRY_TRIES;
     Logger.log(`网络断开，${mustReload ? "需要重新进入游戏" : "重新连接"}`);
     this.disconnect();
     if (mustReload) {
+      hooks.busy(false);
       if (!this.isBattle) hooks.tutorial.hide();
       hooks.alert(text("common_badnetreenter"), text("common_netlabel"), () => host.reload());
       return;
     }
     this.after(RE_ENTRY_DELAY, this.reEnterGame);
     this.isReConnect = true;
+  },
+
+  /** The server was reached but the game could not be entered: begins again on a new connection. */
+  entryFailed(): void {
+    if (this.isRecovering) return;
+    this.failedEntries++;
+    this.disAndReConnect();
   },
 
   disconnect(): void {
@@ -101,16 +113,21 @@ export const connectionArea = area({
   reEnterGame(): void {
     this.isRecovering = false;
     const login = ModuleManager.getModuleByName("Login");
-    if (login) this.listenOnce(login, "StartEnterGameEvent", this.onReEntered);
+    if (login) {
+      this.listenOnce(login, "StartEnterGameEvent", this.onReEntered);
+      this.listen(login.model, "LoginFailure", this.entryFailed);
+    }
     void ModuleManager.getControllerByName("Login")?.onSocket();
   },
 
   onReEntered(): void {
+    this.off(this.entryFailed);
     this.listenOnce(this, "EnterGameRequestCompleteEvent", this.refreshScreens);
     this.DoInitializeData();
   },
 
   refreshScreens(): void {
+    this.failedEntries = 0;
     hooks.busy(false);
     this.refreshLineup();
     this.dispatchEvent("UpdatePushResources");

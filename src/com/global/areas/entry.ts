@@ -24,10 +24,15 @@ interface ActivityHub {
   doRecommendNumber(): void;
 }
 
+/** How often one entry asks again for lost lists before it gives up on the connection. */
+const LIST_RETRIES = 3;
+
 /** Game entry: requests twelve lists, all of which the home screen waits for. */
 export const entryArea = area({
   /** The lists that are still pending; null outside game entry. */
   awaitedLists: null as Set<object> | null,
+  /** How often this entry has asked again for a list that didn't arrive. */
+  listRetries: 0,
 
   serveEntry(): void {
     this.addList(core.doGetHero, this.getHeroCallback);
@@ -46,7 +51,7 @@ export const entryArea = area({
   },
 
   /**
-   * Registers one of the lists. Entry continues even if the request is refused or lost; the list then keeps its value.
+   * Registers one of the lists. Entry continues even if the request is refused; the list then keeps its value.
    * There is no busy indicator, since game entry shows its own.
    */
   addList<Reply extends Message>(operation: Operation<null, Reply, false>, accepted: (reply: Reply) => void): void {
@@ -68,6 +73,7 @@ export const entryArea = area({
       ...[doGetHero, doGetTeam, doGetEquip, doGetDirect, doGetCatchItem, doGetFood],
       ...[doGetFragment, doGetHaloList, doStone, doGuideInfo, doGetPuList, doMission],
     ]);
+    this.listRetries = 0;
     this.doGetHero();
     this.doGetTeam();
     this.doGetEquip();
@@ -111,10 +117,12 @@ export const entryArea = area({
     userValue.battleKey = null;
   },
 
-  /** Without a connection all lists fail; they are requested again after the reconnect. */
-  listLost(list: object): void {
-    if (SocketConnection.instance.isConnected) this.CheckStatus(list);
-    else this.disAndReConnect();
+  /** Entry asks again for a lost or unreadable list. Without a connection all fail, and come after the reconnect. */
+  listLost(list: Operation<null, Message, false>): void {
+    if (!SocketConnection.instance.isConnected) this.disAndReConnect();
+    else if (!this.awaitedLists?.has(list)) return;
+    else if (this.listRetries++ < LIST_RETRIES) this.request(list);
+    else this.entryFailed();
   },
 
   doGetHero(): void {

@@ -218,7 +218,7 @@ test("name, other players, friends and guild", async () => {
   await after("getChatRecordSuccess", () => model.doGetChatRecord(1));
   expect(model.chatRecord!.length).toBeGreaterThan(0);
 
-  expect(await after("GunionApplyEvent", () => model.doApply(2, 1))).toEqual([2, 1]);
+  expect(await after("GunionApplyEvent", () => model.doApply(2, 1))).toEqual([2, 2]);
   model.doApply(1, 1);
   await vi.waitFor(() => expect(userValue.family_id).toBe(1));
 });

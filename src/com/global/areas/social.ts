@@ -194,8 +194,8 @@ export const socialArea = area({
     else if (type === 1) notice("union_zxsqcg");
     if (type === 2) notice("union_zxqxsq");
   },
-  /** The guild list already shows the requested state: revert it. */
+  /** The guild list already shows the requested state (2 applied, 1 not), which it must take back. */
   familyApplyRefused({ pid, type }: FamilyApplyRequest): void {
-    this.dispatchEvent("GunionApplyEvent", pid, type === 1 ? 1 : 2);
+    this.dispatchEvent("GunionApplyEvent", pid, type === 1 ? 2 : 1);
   },
 });

@@ -1,4 +1,5 @@
 import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
+import { hooks } from "@com/config/hooks.ts";
 import { ClaimState } from "@com/data/ClaimState.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
@@ -6,6 +7,7 @@ import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
 import { EditTextPopup } from "@com/modules/controls/alerts/EditTextPopup.ts";
 import { ClaimButton } from "@com/modules/controls/common/ClaimButton.ts";
+import { Countdown } from "@com/modules/controls/common/Countdown.ts";
 import { CountPicker } from "@com/modules/controls/counts/CountPicker.ts";
 import { NumAddBuyPopup } from "@com/modules/controls/counts/NumAddBuyPopup.ts";
 import { NumAddCutPopup } from "@com/modules/controls/counts/NumAddCutPopup.ts";
@@ -13,7 +15,7 @@ import { awaitPurchase } from "@com/modules/controls/offers/purchases.ts";
 import { CombatPower } from "@com/modules/controls/rewards/CombatPower.ts";
 import { RewardDisplayPopup } from "@com/modules/controls/rewards/RewardDisplayPopup.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
-import { Node, stage } from "@engine";
+import { Node, stage, ticker } from "@engine";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { game } from "@test/game.ts";
 import { shown, startWidgets } from "@test/widgets.ts";
@@ -173,15 +175,30 @@ describe("the reward popup", () => {
     ]);
   });
 
+  it("makes room for a guide, and shows the rewards that waited once the guide is over", async () => {
+    RewardPopup.Show(silver, "一");
+    RewardPopup.Show(silver, "二");
+    RewardPopup.Hide();
+    // The guide's code has to be downloaded first.
+    await game.pass(1500);
+    const guide = vi.spyOn(hooks.tutorial, "isShown").mockReturnValue(true);
+    // The guide's own rewards come at once, and bring no others along.
+    RewardPopup.Show(silver, "三");
+    expect(shown(RewardPopup)?.RewardTitle.text).toBe("三");
+    await close();
+    await game.pass(5000);
+    expect(shown(RewardPopup)).toBeUndefined();
+    guide.mockRestore();
+    await game.reads("RewardTitle", "二");
+  });
+
   it("is cleared away with all that wait, and works on afterwards", async () => {
     const onClose = vi.fn();
-    for (const clear of [RewardPopup.Hide, CustomPopUpManager.removeAllPopup]) {
-      RewardPopup.Show(silver, "一", "", { onClose });
-      RewardPopup.Show(silver, "二", "", { onClose });
-      clear();
-      await game.pass(400);
-      expect(shown(RewardPopup)).toBeUndefined();
-    }
+    RewardPopup.Show(silver, "一", "", { onClose });
+    RewardPopup.Show(silver, "二", "", { onClose });
+    CustomPopUpManager.removeAllPopup();
+    await game.pass(400);
+    expect(shown(RewardPopup)).toBeUndefined();
     expect(onClose).not.toHaveBeenCalled();
     RewardPopup.Show(silver, "三");
     expect(shown(RewardPopup)?.RewardTitle.text).toBe("三");
@@ -234,9 +251,10 @@ it("rolls the change of power, settles on it, and goes", async () => {
 it("hears of its own purchase only, and only while it stands there", () => {
   const view = stage.addChild(new Node());
   const paid = vi.fn();
-  const pay = (id: string) => GlobalModel.instance.dispatchEvent("monthlyBuyCard", id, 6, 60, 0, "9,99902,60");
+  const pay = (id: string, money = 6) =>
+    GlobalModel.instance.dispatchEvent("monthlyBuyCard", id, money, 60, 0, "9,99902,60");
   awaitPurchase(view, "card", paid);
-  pay("other");
+  pay("other", 30);
   pay("card");
   pay("card");
   expect(paid.mock.calls).toEqual([[{ money: 6, gold: 60, params: 0, rewards: "9,99902,60" }]]);
@@ -244,4 +262,21 @@ it("hears of its own purchase only, and only while it stands there", () => {
   view.destroy();
   pay("card");
   expect(paid).toHaveBeenCalledTimes(1);
+});
+
+it("counts down in whole seconds, also while its view is away, and ends once", () => {
+  const view = stage.addChild(new Node());
+  const seen: (number | string)[] = [];
+  new Countdown(
+    view,
+    (seconds) => seen.push(seconds),
+    () => seen.push("end"),
+  ).start(5);
+  ticker.step(1000);
+  view.removeSelf();
+  ticker.step(1500);
+  stage.addChild(view);
+  for (let i = 0; i < 5; i++) ticker.step(1000);
+  expect(seen).toEqual([5, 4, 3, 2, 1, 0, "end"]);
+  view.destroy();
 });

@@ -137,6 +137,8 @@ export class HangupThreeModel extends Model<HangupThreeEvents> {
     LoadBar1.instance.Hide();
     this.doGetHangupFloorInfo(floor);
     this.passSortState(star);
+    // Only the list tells whether another gift keeps the red dot lit.
+    if (!this.hangupPassReward && DataManager.userValue.ext_icon[RedSlot.PassReward]) this.doHangupClear(1);
     this.dispatchEvent("getHangupFloorGiftEvent", values);
   }
   #giftRefused(): void {

@@ -1,19 +1,27 @@
+import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
+import { TutorialStep } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
-import type { BattleBodyRender } from "@com/modules/controls/battle/BattleBodyRender.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import { BattleBodyRender } from "@com/modules/controls/battle/BattleBodyRender.ts";
 import { HeroFightSelectPopup } from "@com/modules/controls/battle/HeroFightSelectPopup.ts";
+import { gotoModule } from "@com/modules/controls/jumps.ts";
+import { jumpToSource } from "@com/modules/controls/sources/jump.ts";
 import { ticker } from "@engine";
 import { PushMessageValue } from "@generated/proto/com/data/vo/chat.ts";
 import { GuideInfoResponse, GuideValue } from "@generated/proto/com/data/vo/guide.ts";
 import { TaskInfoResponse, TaskValue } from "@generated/proto/com/data/vo/mission.ts";
 import { RoleValue } from "@generated/proto/com/data/vo.ts";
+import { BattleHeroValue } from "@generated/proto/com/modules/battle/data/vo.ts";
 import { HangupFloorInfoResponse, HangupValue } from "@generated/proto/com/modules/hangupThree/data/vo.ts";
 import { game } from "@test/game.ts";
 import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import type { HangupThreeNavigationItemRender } from "./HangupThreeNavigationItemRender.ts";
 import type { HangupThreeView } from "./HangupThreeView.ts";
 import type { NavigationEntry } from "./navigationEntries.ts";
+import { HangupThreeClearPopup } from "./popups/HangupThreeClearPopup.ts";
+import { HangupThreeFloorBoxView } from "./popups/HangupThreeFloorBoxView.ts";
 
 const global = GlobalModel.instance;
 let home: HangupThreeView;
@@ -232,4 +240,77 @@ test("the idle battle goes on, wave after wave", () => {
   pass(1300 + 500);
   expect(Math.min(...hp())).toBe(0);
   model.hangupValue = idle;
+});
+
+test("a paused idle battle stays paused, whatever was due or changes meanwhile", async () => {
+  const map = home.mapView!;
+  map.isShowPan();
+  await game.pass(1500);
+  home.isShowyHangupBattle(false);
+  map.heroArr();
+  await game.pass(4000);
+  expect(map.BattleScene.numChildren).toBe(0);
+  home.isShowyHangupBattle(true);
+  await game.until(() => map.BattleScene.numChildren);
+});
+
+test("a boss keeps its size through a strike", () => {
+  const body = home.addChild(new BattleBodyRender());
+  body.setHero(new BattleHeroValue({ heroId: 10001 }), true);
+  body.zoom(1);
+  for (let i = 0; i < 30; i++) ticker.step(20);
+  expect(body.Root.scale * body.Body.scale).toBe(1.5);
+  body.destroy();
+});
+
+test("the goal card and the pass rewards tell the tutorial, and the card outlasts a double tap", async () => {
+  const advance = vi.spyOn(hooks.tutorial, "advance").mockReturnValue();
+  for (const step of [TutorialStep.FloorBoxOpen, TutorialStep.HeroUpgradeOpen]) {
+    userValue.step_point = step;
+    home.cards.openFloorBoxView();
+    await game.pass(300);
+    await game.tapAt({ x: 4, y: 1100 });
+    await game.pass(300);
+    expect(HangupThreeFloorBoxView.current()).not.toBeNull();
+    await game.dismiss("HangupThreeFloorBoxView");
+  }
+  expect(advance).toHaveBeenCalledTimes(2);
+
+  userValue.step_point = TutorialStep.PassRewardClose;
+  await game.tap("BtnSetStar");
+  const { ClearList } = await game.sees(HangupThreeClearPopup);
+  ClearList.scrollTo(30);
+  home.model.doHangupClear(1);
+  await game.answered();
+  expect(ClearList.cells[0]).toBe(ClearList.getCell(0));
+  await game.dismiss("HangupThreeClearPopup");
+  expect(advance).toHaveBeenCalledTimes(3);
+  userValue.step_point = 0;
+});
+
+test("jumps name their tab, select their activity and close what covers them", async () => {
+  const open = vi.spyOn(ModuleManager, "openByClass").mockResolvedValue(true);
+  const jump = (module: string, index: number) => {
+    gotoModule(module, index);
+    return [open.mock.lastCall?.[0], global.getModule()];
+  };
+  expect([jump("Formation", 0), jump("Bag", 2), jump("Arena", 0)]).toEqual([
+    ["Formation", "Formation,0,0|,0,0"],
+    ["Bag", "Bag,2,0|,0,0"],
+    ["Arena", ""],
+  ]);
+  gotoModule("HangupThree", 2);
+  await game.dismiss("HangupThreeFastView");
+
+  const deafultIdAndPid = vi.fn();
+  vi.spyOn(ModuleManager, "registerModule").mockResolvedValue({ model: { deafultIdAndPid } } as never);
+  const closed = vi.fn();
+  for (const event of ["closeShopBuyGoodsView", "closeStoneView"] as const) home.listenOnce(global, event, closed);
+  home.cards.openRewPopup();
+  userValue.level = 30;
+  // The way through the monthly card.
+  expect(jumpToSource(24, "limitLevel_djbz", "index")).toBe(true);
+  await game.gone("HangupThreeClearPopup");
+  expect([deafultIdAndPid.mock.calls, open.mock.lastCall?.[0]]).toEqual([[[1016]], "PuList"]);
+  expect([closed.mock.calls.length, global.isPulistId]).toEqual([2, -1]);
 });

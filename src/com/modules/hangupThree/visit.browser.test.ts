@@ -1,4 +1,5 @@
 import { DataManager } from "@com/data/DataManager.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { hangup } from "@com/server/operations/index.ts";
 import type * as campaign from "@practice/areas/campaign.ts";
@@ -51,6 +52,17 @@ test("a boss falls, and gives the reward for passed floors once", async () => {
   await game.dismiss("HangupThreeClearPopup");
 });
 
+test("the gift that is claimed in place of a fight puts the dot of the pass rewards out", async () => {
+  const dot = () => userValue.ext_icon[RedSlot.PassReward];
+  const floorOf = () => game.player.area<typeof campaign>("campaign").floorOf();
+  // As after a new start, when the list has not been looked at.
+  home.model.hangupPassReward = null;
+  while (!dot()) await winFloor();
+  expect(await floorOf()).toBe(10);
+  await winFloor();
+  expect([await floorOf(), dot()]).toEqual([11, 0]);
+});
+
 test("stars bring a reward", async () => {
   await winFloor();
   await game.sees("StarRed");
@@ -84,6 +96,15 @@ test("a double tap on the free mop-up brings one income and costs nothing", asyn
   expect(home.model.curFloorValue!.cnum).toBe(cnum - 1);
   expect((await game.player.record()).gold).toBe(gold);
   await game.reads("CostNum", "50");
+  // With too little gold the next one isn't even asked for.
+  await game.player.change({ gold: 49 });
+  await game.tap("BtnMopup");
+  await game.dismiss("MoneyAlert");
+  expect(game.sent(hangup.getHangupFloorMopup)).toBe(1);
+  await game.player.change({ gold: 50 });
+  await game.tap("BtnMopup");
+  await game.dismiss("RewardPopup");
+  expect((await game.player.record()).gold).toBe(0);
   await game.tap("HangupThreeFastView/Close");
 });
 

@@ -4,7 +4,7 @@ import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { LoadServiceBar } from "@com/modules/controls/loading/LoadServiceBar.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { credentials } from "@com/platform/credentials.ts";
-import { storage } from "@engine";
+import { storage, type TextInput } from "@engine";
 import { LoginAccountViewUI } from "@generated/ui/login/LoginAccountViewUI.ts";
 
 /** Signs in or registers with a name and a password. */
@@ -15,6 +15,9 @@ export class LoginAccountView extends popup("LoginAccountView", LoginAccountView
     super();
     this.onTap(this.BtnRegister, this.#changeMode);
     this.onTap(this.BtnConfirm, this.#confirm);
+    for (const input of [this.AccountInput, this.PasswordInput, this.ConfirmPasswordInput]) {
+      this.listen(input, "enter", () => this.#entered(input));
+    }
     this.#showMode();
     void this.#prefill();
   }
@@ -39,6 +42,14 @@ export class LoginAccountView extends popup("LoginAccountView", LoginAccountView
     this.BtnRegister.label = text(register ? "login_returnlabel" : "login_registerlabel");
     this.ConfirmPasswordImage.visible = register;
     this.Frame.height = register ? 400 : 330;
+  }
+
+  /** Enter leads to the next empty field, and sends the form when there is none. */
+  #entered(input: TextInput): void {
+    const fields = [this.AccountInput, this.PasswordInput, ...(this.isRegister ? [this.ConfirmPasswordInput] : [])];
+    const empty = fields.slice(fields.indexOf(input) + 1).find((it) => !it.text);
+    if (empty) empty.focus();
+    else this.#confirm();
   }
 
   #confirm(): void {

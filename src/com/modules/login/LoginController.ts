@@ -24,6 +24,8 @@ import { readNearServers, rememberServer } from "./nearServers.ts";
 import type { ChannelData } from "./ServerListModel.ts";
 
 const connectTries = 4;
+/** Milliseconds before the chat server is tried again: after it has closed, and after it was unreachable. */
+const chatPause = { closed: 1000, unreachable: 15_000 };
 
 /** Leads from the Enter button into the game: account, game socket, character, game entry, chat socket. */
 export class LoginController extends Controller<LoginView, LoginModel> {
@@ -45,6 +47,7 @@ export class LoginController extends Controller<LoginView, LoginModel> {
     this.listen(model, "Start_Enter_Game_Success_Event", this.onStartEnterGameSuccess);
     this.listen(model, "LoginFailure", this.trueClick);
     this.listen(SocketConnection.instance, "close", this.#onGameClosed);
+    this.listen(SocketChatConnection.instance, "close", () => this.after(chatPause.closed, this.#reopenChat));
     model.doVercode();
     readNearServers();
     model.loadChannel();
@@ -141,10 +144,16 @@ export class LoginController extends Controller<LoginView, LoginModel> {
     this.isCreate = false;
   }
 
-  /** The game goes on without the chat server. */
+  /** The game goes on without the chat server, but keeps trying: the idle income is announced there. */
   async onChatSocket(): Promise<void> {
     const { host, chatPort } = this.model.channelData;
     if (await connect(SocketChatConnection.instance, host, chatPort)) this.model.doChatLogin();
+    else this.after(chatPause.unreachable, this.#reopenChat);
+  }
+
+  /** When the game's own connection is down too, its recovery opens both. */
+  #reopenChat(): void {
+    if (SocketConnection.instance.isConnected && !SocketChatConnection.instance.isConnected) void this.onChatSocket();
   }
 
   onSelectChannel(server: ChannelData): void {

@@ -50,6 +50,7 @@ export class LoginModel extends AccountModel {
     const { userValue } = DataManager;
     userValue.setValue(playerValue);
     userValue.privateKey = this.accountValue.privateKey;
+    userValue.tradeAccount = this.onIsID();
     userValue.refreshKey = this.accountValue.refreshKey;
     DataManager.officerLevel = playerValue.officerLevel;
     this.dispatchEvent("Start_Enter_Game_Success_Event");

@@ -61,8 +61,9 @@ test("a new player registers, and comes back with one tap, until another device 
   await third.launch();
   await third.tap("AccountButton");
   await third.reads("PasswordInput", "taoyuan&3");
-  await third.type("PasswordInput", "forgotten");
-  await third.tap("BtnConfirm");
+  await third.tap("AccountInput");
+  await third.press("Tab");
+  await third.press("Enter", "forgotten");
   await third.sees("账号或密码错误");
   await third.tap("EnterButton");
   await third.screen("HangupThree");

@@ -2,15 +2,25 @@ import { HtmlTranslator } from "@com/component/helper/HtmlTranslator.ts";
 import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 
-/** Broadcasts come as "text,colour|text|…"; players' names may be in them. */
+/** The most characters that the strip can show legibly. */
+const LONGEST = 50;
+
+/** Broadcasts come as "text,colour|text|…"; players' names may be in them. A long one is cut short. */
 export function marqueeHtml(line: string): string {
-  const span = (part: string): string => {
+  let html = "";
+  let room = LONGEST;
+  for (const part of line.split("|")) {
     const [text = "", field = ""] = part.split(",");
+    const characters = [...text];
+    if (characters.length === 0) continue;
+    const shown = characters.length > room ? `${characters.slice(0, room).join("")}…` : text;
     const color = /^#?[\da-z]+$/i.test(field) ? field : "#ffffff";
     const style = `font:bold 22px py;stroke:2;strokeColor:#000000;color:${color}`;
-    return `<span style="${style}">${HtmlTranslator.escape(text)}</span>`;
-  };
-  return line.split("|").map(span).join("");
+    html += `<span style="${style}">${HtmlTranslator.escape(shown)}</span>`;
+    room -= characters.length;
+    if (room < 0) break;
+  }
+  return html;
 }
 
 let last = 0;

@@ -1,5 +1,6 @@
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
+import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import type { JsonData } from "@com/data/stores/tables.ts";
 import { offerReload, ReloadNeeded } from "@com/manager/CodePackage.ts";
@@ -83,7 +84,11 @@ export const startUpSteps: readonly StartUpStep[] = [
   {
     until: 5,
     text: () => "快准备好，即将穿越到三国的平行世界",
-    run: async () => (await load(firstFonts())).failed,
+    run: async () => {
+      const { failed } = await load(firstFonts());
+      if (failed.length === 0) hooks.location.loadGeoLocation();
+      return failed;
+    },
   },
   {
     until: 10,

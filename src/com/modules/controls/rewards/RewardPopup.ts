@@ -9,7 +9,7 @@ import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
 import { GoodsItemRender4 } from "@com/modules/controls/items/GoodsItemRender4.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
-import { sound } from "@engine";
+import { Owner, sound } from "@engine";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { RewardPopupUI } from "@generated/ui/controls/rewards/RewardPopupUI.ts";
 
@@ -44,6 +44,9 @@ const lineHeight = 27;
 export class RewardPopup extends RewardPopupUI {
   static #shown: RewardPopup | null = null;
   static #waiting: Reward[] = [];
+  /** Rewards that `Hide` has put off. */
+  static readonly #postponed: Reward[] = [];
+  static readonly #timers = new Owner();
   /** The level before a level-up, whose screen follows the last reward. */
   static #oldLevel: number | null = null;
 
@@ -54,8 +57,10 @@ export class RewardPopup extends RewardPopupUI {
     if (!RewardPopup.#shown) RewardPopup.#showNext();
   }
 
-  /** Closes the popup and drops the queued rewards. */
+  /** Closes the popup to make room for a guide. Queued rewards are shown once the guide is over. */
   static Hide(): void {
+    RewardPopup.#postponed.push(...RewardPopup.#waiting);
+    if (RewardPopup.#postponed.length > 0) RewardPopup.#resumeWhenFree();
     RewardPopup.#forget();
     const shown = RewardPopup.#shown;
     if (shown) shown.#leave();
@@ -65,6 +70,19 @@ export class RewardPopup extends RewardPopupUI {
   static instance(oldLevel = 0, open = false): RewardPopup | null {
     if (open && RewardPopup.#shown) RewardPopup.#oldLevel ??= oldLevel;
     return RewardPopup.#shown;
+  }
+
+  /** A guide takes a moment to appear, also between its steps: the screen must stay free for a while. */
+  static #resumeWhenFree(): void {
+    let freeSeconds = 0;
+    RewardPopup.#timers.stopTimers();
+    RewardPopup.#timers.every(1000, () => {
+      freeSeconds = hooks.tutorial.isShown() || GlobalModel.instance.isBattle ? 0 : freeSeconds + 1;
+      if (freeSeconds < 3) return;
+      RewardPopup.#timers.stopTimers();
+      RewardPopup.#waiting.push(...RewardPopup.#postponed.splice(0));
+      if (!RewardPopup.#shown) RewardPopup.#showNext();
+    });
   }
 
   static #showNext(): void {

@@ -57,11 +57,16 @@ export class HangupThreeMapView extends HangupThreeMapViewUI {
 
   constructor() {
     super();
-    this.listen(this, "display", () => this.visible && this.isShowPan());
+    this.listen(this, "display", this.heroArr);
     this.listen(this, "undisplay", () => {
       this.itemClear2(3);
       this.#clearRewards();
     });
+  }
+
+  /** Rebuilds the team from the current lineup; a paused battle does so when it goes on. */
+  heroArr(): void {
+    if (this.visible) this.isShowPan();
   }
 
   /** Starts again, with the lineup and the floor as they are now. */

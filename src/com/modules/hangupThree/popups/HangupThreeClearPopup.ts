@@ -1,6 +1,7 @@
 import { ControlsHelper } from "@com/component/helper/ControlsHelper.ts";
 import { hooks } from "@com/config/hooks.ts";
-import { isTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
+import { advanceTutorialAt, isTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import type { HangupPassRewardValue } from "@generated/proto/com/modules/hangupThree/data/vo.ts";
 import { HangupThreeClearPopupUI } from "@generated/ui/hangupThree/HangupThreeClearPopupUI.ts";
@@ -41,6 +42,12 @@ export class HangupThreeClearPopup extends popup("HangupThreeClearPopup", Hangup
   #passed = 0;
   #isFirst = true;
 
+  constructor() {
+    super();
+    this.onTap(this.CloseBg, () => advanceTutorialAt(TutorialStep.PassRewardClose));
+    this.listen(GlobalModel.instance, "reconnected", () => this.#select(this.TabList.selectedIndex));
+  }
+
   onShow(): void {
     this.#passed = Math.max(0, (this.model.curFloorValue?.floor ?? 0) - FIRST_FLOOR - 1);
     const most = Math.max(1, Math.ceil(this.model.fooltTopNum / chapter));
@@ -66,6 +73,7 @@ export class HangupThreeClearPopup extends popup("HangupThreeClearPopup", Hangup
   initData(): void {
     const { values = [], reds = [] } = this.model.hangupPassReward ?? {};
     this.#rows.array = values.map((data) => ({ currentNum: this.#passed, data }));
+    this.ClearList.scrollTo(0);
     for (const tab of this.#tabs) tab.red = (reds[tab.id - 1] ?? 0) > 0;
     this.TabList.refresh();
     if (this.#isFirst) {

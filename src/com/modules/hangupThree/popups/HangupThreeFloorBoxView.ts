@@ -2,6 +2,7 @@ import { BattleHelper } from "@com/component/helper/BattleHelper.ts";
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { HeroFightSelectPopup } from "@com/modules/controls/battle/HeroFightSelectPopup.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import type { HangupFloorInfoResponse } from "@generated/proto/com/modules/hangupThree/data/vo.ts";
@@ -9,6 +10,9 @@ import { HangupThreeFloorBoxViewUI } from "@generated/ui/hangupThree/HangupThree
 import { FIRST_FLOOR } from "../HangupThreeModel.ts";
 import { fightRewards, fillWithFloor, powerOf } from "./floorInfo.ts";
 import { HangupThreeFightPopup } from "./HangupThreeFightPopup.ts";
+
+/** Milliseconds for which a tap beside the filled card does nothing: it may be the second half of a double tap. */
+const closeDelay = 350;
 
 /** Floors come in groups of five; the last one is the boss's, and its number names the group. */
 const groupOf = (floor: number): number => Math.ceil((floor - FIRST_FLOOR) / 5) * 5;
@@ -39,7 +43,13 @@ export class HangupThreeFloorBoxView extends popup(
     if (!fillWithFloor(this, this.model)) this.close();
   }
 
+  override onOpened(): void {
+    advanceTutorialAt(TutorialStep.FloorBoxOpen, TutorialStep.HeroUpgradeOpen);
+  }
+
   override commitData(): void {
+    this.Close.locked = true;
+    this.after(closeDelay, this.#allowClose);
     const record = this.Data;
     if (!record) return;
     const { floor, ispass, heros } = record;
@@ -67,6 +77,10 @@ export class HangupThreeFloorBoxView extends popup(
   /** The claim has been answered: another one may follow. */
   resetBtnNextFloor(): void {
     this.BtnNextFloor.locked = false;
+  }
+
+  #allowClose(): void {
+    this.Close.locked = false;
   }
 
   #claim(): void {

@@ -22,6 +22,9 @@ type NamingPopup = Node & { onislevel(oldLevel: number): void };
 
 /** The cards that open over the home screen. */
 export class HomeCards extends ViewPart<HangupThreeView> {
+  /** The package popup that was opened last. */
+  inStraightPackage: Awaited<ReturnType<typeof openPopup<"StraightPackagePopup">>> = null;
+
   constructor(view: HangupThreeView) {
     super(view);
     this.onTap(view.FloorPlate, this.openFloorBoxView);
@@ -55,9 +58,10 @@ export class HomeCards extends ViewPart<HangupThreeView> {
     void openPopup("FormationSelectPopup", ModuleManager.getModelByName("Formation"));
   }
 
-  onBtnzcdlb(): void {
+  async onBtnzcdlb(): Promise<void> {
     const activity = DataManager.PuList?.find((it) => it.activityId === STRAIGHT_PACKAGES);
-    void openPopup("StraightPackagePopup", [STRAIGHT_PACKAGES, activity?.pid ?? 0, activity?.isTotal ?? 0].join("|"));
+    const offer = [STRAIGHT_PACKAGES, activity?.pid ?? 0, activity?.isTotal ?? 0].join("|");
+    this.inStraightPackage = await openPopup("StraightPackagePopup", offer);
   }
 
   /** What the team has earned since the box was opened last. */

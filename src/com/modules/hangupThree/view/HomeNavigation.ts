@@ -137,7 +137,7 @@ export class HomeNavigation extends ViewPart<HangupThreeView> {
     // From here these two lead back to the home screen.
     if (name === "PuList" || name === "Pass") GlobalModel.instance.isCityHuang = 2;
     if (name === "PuList") void openActivity(value);
-    else if (name === "Straight") this.view.cards.onBtnzcdlb();
+    else if (name === "Straight") void this.view.cards.onBtnzcdlb();
     else if (name === "Transaction") void openPopup("TransactionPopup");
     else if (name.endsWith("Popup")) void openPopupUnchecked(name);
     else void ModuleManager.openByClass(name as ModuleName);

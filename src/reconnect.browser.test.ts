@@ -1,0 +1,47 @@
+import { DataManager } from "@com/data/DataManager.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import { hangup, login } from "@com/server/operations/index.ts";
+import { SocketChatConnection } from "@com/server/SocketConnection.ts";
+import { game } from "@test/game.ts";
+import { beforeAll, expect, test } from "vitest";
+
+// The line breaks while the player is on the home screen.
+
+const home = () => ModuleManager.getModelByName("HangupThree")!;
+let reconnections = 0;
+
+beforeAll(async () => {
+  await game.enter();
+  GlobalModel.instance.subscribe("reconnected", () => reconnections++);
+});
+
+test("a screen whose first answer is cut off asks again", async () => {
+  const view = await game.screen("HangupThree");
+  Object.assign(home(), { hangupValue: null, curFloorValue: null });
+  await game.disturb({ kind: "cut", on: "3-1" });
+  view.parent!.addChild(view.removeSelf());
+  await game.until(() => home().curFloorValue);
+  expect(reconnections).toBe(1);
+});
+
+test.each(["99-1", "1-2"])("a reconnection whose answer %s is lost begins again", async (on) => {
+  const before = reconnections;
+  await game.disturb({ kind: "lose", on });
+  await game.cut();
+  await game.until(() => reconnections > before);
+  expect(DataManager.userValue.tradeAccount).toBe(ModuleManager.getModelByName("Login")!.onIsID());
+});
+
+test("the chat connection comes back by itself, and the idle income with it", async () => {
+  const before = [reconnections, game.sent(login.loginToChatServer) + 1];
+  const { dest, cmd } = hangup.pushHangupReward;
+  await game.disturb({ kind: "cut", on: `${dest}-${cmd}` });
+  await game.later({ minutes: 1 });
+  await game.until(() => !SocketChatConnection.instance.isConnected);
+  await game.until(() => SocketChatConnection.instance.isConnected);
+  home().takeEarnings();
+  await game.later({ minutes: 1 });
+  await game.until(() => home().hasEarned);
+  expect([reconnections, game.sent(login.loginToChatServer)]).toEqual(before);
+});
