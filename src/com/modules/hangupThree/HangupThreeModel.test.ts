@@ -1,10 +1,13 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { LoadBar1 } from "@com/modules/controls/loading/LoadBar1.ts";
 import { JsonHangup } from "@content/tables/campaign.ts";
 import { ActionResult } from "@generated/proto/com/data/vo.ts";
 import { HangupFloorFightRequest } from "@generated/proto/com/modules/battle/data/vo.ts";
 import {
+  HangupFloorGiftRequest,
+  HangupFloorGiftResponse,
   HangupFloorInfoResponse,
   HangupInfoResponse,
   HangupPassRewardResponse,
@@ -65,6 +68,16 @@ test.each<
   expect(model.hangupPassReward.values.map((it) => it.id)).toEqual(after);
   expect(model.hangupPassReward.reds).toEqual(redsAfter);
   expect(DataManager.userValue.ext_icon[RedSlot.PassReward]).toBe(Math.max(...redsAfter));
+});
+
+test("a gift claimed before the list was seen asks for the list, which puts the red dot out", () => {
+  vi.spyOn(LoadBar1, "instance", "get").mockReturnValue({ Hide: () => {} } as LoadBar1);
+  const values = [new HangupPassRewardValue({ id: 5, state: 2 })];
+  const list = new HangupPassRewardResponse({ values, reds: [0, 0] });
+  vi.spyOn(model, "doHangupClear").mockImplementation(() => model.hangupClearCallback(list));
+  DataManager.userValue.ext_icon[RedSlot.PassReward] = 1;
+  model.hangupFloorGiftCallback(new HangupFloorGiftResponse(), new HangupFloorGiftRequest({ star: 5 }));
+  expect(DataManager.userValue.ext_icon[RedSlot.PassReward]).toBe(0);
 });
 
 test("the first idle record leads to its floor, later ones don't", () => {

@@ -300,7 +300,7 @@ test("jumps name their tab, select their activity and close what covers them", a
     ["Arena", ""],
   ]);
   gotoModule("HangupThree", 2);
-  await game.dismiss("HangupThreeFastView");
+  await game.tap("HangupThreeFastView/Close");
 
   const deafultIdAndPid = vi.fn();
   vi.spyOn(ModuleManager, "registerModule").mockResolvedValue({ model: { deafultIdAndPid } } as never);

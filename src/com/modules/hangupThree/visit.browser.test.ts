@@ -1,5 +1,4 @@
 import { DataManager } from "@com/data/DataManager.ts";
-import { RedSlot } from "@com/data/RedSlot.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { hangup } from "@com/server/operations/index.ts";
 import type * as campaign from "@practice/areas/campaign.ts";
@@ -50,17 +49,6 @@ test("a boss falls, and gives the reward for passed floors once", async () => {
   expect((await row()).getState).toBe(0);
   expect(game.sent(hangup.getHangupFloorGift)).toBe(1);
   await game.dismiss("HangupThreeClearPopup");
-});
-
-test("the gift that is claimed in place of a fight puts the dot of the pass rewards out", async () => {
-  const dot = () => userValue.ext_icon[RedSlot.PassReward];
-  const floorOf = () => game.player.area<typeof campaign>("campaign").floorOf();
-  // As after a new start, when the list has not been looked at.
-  home.model.hangupPassReward = null;
-  while (!dot()) await winFloor();
-  expect(await floorOf()).toBe(10);
-  await winFloor();
-  expect([await floorOf(), dot()]).toEqual([11, 0]);
 });
 
 test("stars bring a reward", async () => {

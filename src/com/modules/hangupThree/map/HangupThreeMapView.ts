@@ -140,6 +140,9 @@ export class HangupThreeMapView extends HangupThreeMapViewUI {
     unit.direction = side;
     unit.depthIndex = this.BattleScene.getChildIndex(unit);
     unit.setHero(hero);
+    // The rows stand too close for these marks.
+    unit.setRace(0);
+    unit.setGod(0);
     unit.scale = unitScale;
     unit.setMaxHp(hp);
     unit.setHp(hp);
