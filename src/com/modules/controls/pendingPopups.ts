@@ -1,8 +1,11 @@
+import type { EventValue } from "@generated/proto/com/data/vo/map.ts";
+
 /**
  * Popups that are called before they are built, with their arguments. Once a popup exists its own `onShow` counts and
  * its line here can go.
  */
 export interface PendingPopups {
+  CatchPopup: [wildHero: EventValue];
   ActivityTipsPopup: [];
   BStrongerPopup: [type: number];
   DialoguePopup: [floor: number];
@@ -20,4 +23,5 @@ export interface PendingPopups {
   TransactionPopup: [];
   UpgradeMainPopup: [oldLevel: number];
   WorldFalsePopup: [];
+  WorldRenderPopup: [];
 }

@@ -1,15 +1,52 @@
-import { text } from "@com/component/helper/StringHelper.ts";
-import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
-import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
+import { BattleType } from "@com/global/areas/battles.ts";
+import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
+import { LayerManager } from "@com/manager/LayerManager.ts";
+import type { View } from "@engine";
+import type { BattleRewardResponse } from "@generated/proto/com/modules/battle/data/vo.ts";
 import type { BattleModel } from "../BattleModel.ts";
+import { BattleCrossServiceArenaFinishView } from "./BattleCrossServiceArenaFinishView.ts";
+import { BattleFinishCatchView } from "./BattleFinishCatchView.ts";
+import { BattleFinishReportView } from "./BattleFinishReportView.ts";
+import { BattleFinishNpcView, BattleFinishView } from "./BattleFinishView.ts";
+import { BattleFloorFinishView } from "./BattleFloorFinishView.ts";
+import { BattleGeneralFinishView } from "./BattleGeneralFinishView.ts";
+import { BattleTowerView } from "./BattleTowerView.ts";
+import { ResultScreen } from "./ResultScreen.ts";
 
-/** Opens the result screen of the battle's type. The model holds the result. */
+type Screen = View & { show(): void };
+
+const screens: Record<number, new (model: BattleModel, result: BattleRewardResponse) => Screen> = {
+  [BattleType.Catch]: BattleFinishCatchView,
+  [BattleType.Hangup]: BattleFloorFinishView,
+  [BattleType.Tower]: BattleTowerView,
+  [BattleType.MapBoss]: BattleFinishView,
+  [BattleType.MapNpc]: BattleFinishNpcView,
+  [BattleType.Boss]: BattleFinishReportView,
+  [BattleType.OreHole]: ResultScreen,
+  [BattleType.Report]: BattleFinishReportView,
+  [BattleType.CrossServiceArena]: BattleCrossServiceArenaFinishView,
+};
+
+let shown: Screen | null = null;
+
+/**
+ * Opens the result screen of the battle's type, once: the result and the reply to its claim both ask for it. Each
+ * battle gets a new screen, so nothing of an earlier result can show.
+ */
 export function openResultScreen(model: BattleModel): void {
-  const { isWin, rewards } = model.rewardValue!;
-  if (isWin) RewardPopup.Show(rewards, text("hangup_victory"), text("hangup_enternextfloorrewardlabel"));
-  else LabelAlert.Show(text("hangup_defeat"), 2000);
-  model.dispatchEvent("ExitBattleEvent");
+  if (shown?.onStage || !model.rewardValue) return;
+  closeResultScreen();
+  const screen = new (screens[model.battleType] ?? BattleGeneralFinishView)(model, model.rewardValue);
+  shown = screen;
+  screen.name = "BattleResult";
+  CustomPopUpManager.addPopUp(screen, LayerManager.top);
+  screen.show();
 }
 
 /** The battle is being left. */
-export function closeResultScreen(_model: BattleModel): void {}
+export function closeResultScreen(_model?: BattleModel): void {
+  shown?.removeSelf();
+  // The tap that closes it is still being handled.
+  shown?.destroyLater();
+  shown = null;
+}

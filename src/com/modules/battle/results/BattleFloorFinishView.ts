@@ -1,0 +1,96 @@
+import { ItemNameHelper } from "@com/component/helper/ItemNameHelper.ts";
+import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
+import { advanceTutorialAt, isTutorialAt, isTutorialPending, TutorialStep } from "@com/data/tutorial.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { hasPopup, openPopup } from "@com/modules/controls/popups.ts";
+import { HangupFloorFightRequest } from "@generated/proto/com/modules/battle/data/vo.ts";
+import { isOpen } from "./advice.ts";
+import { addGain, GAIN_CONDITION, openGain } from "./gain.ts";
+import { ResultScreen } from "./ResultScreen.ts";
+
+const FIRST_FLOOR = 661000;
+const FLOORS_A_GIFT = 5;
+const DIFFICULTY = 1;
+/** The value of `descDialogue` for the story that follows a floor. */
+const STORY_AFTER = 2;
+
+const fightSteps = [
+  TutorialStep.FirstFloorFight,
+  TutorialStep.EquipFight,
+  TutorialStep.EquipAllFight,
+  TutorialStep.StrengthenOpenMaster,
+  TutorialStep.CheckInFight,
+  TutorialStep.HeroUpgradeFight,
+];
+
+/** Ends a fight of the idle campaign: it also tells how far the next gift is, and leads on to the next floor. */
+export class BattleFloorFinishView extends ResultScreen {
+  protected override readonly seconds = 5;
+  readonly #home = GlobalModel.instance.isUboThreeModel();
+  /** Null for a recovered battle. */
+  readonly #request = this.battle.parameter instanceof HangupFloorFightRequest ? this.battle.parameter : null;
+  /** Read now, because the home screen moves on to the next floor while this one is shown. */
+  readonly #floor = this.#request?.floor ?? this.#home?.hangupValue?.gid ?? 0;
+
+  override show(): void {
+    super.show();
+    const heroes = this.#request?.cpid ?? GlobalModel.instance.isUboThreeView()?.challenge.curFightHeroStr;
+    if (!this.result.isWin) this.NextFloor.label = text("result_again");
+    if (heroes) this.offer(this.NextFloor, () => this.onClickNextFloor(heroes));
+    if (!isTutorialAt(...fightSteps)) this.onTap(this.GainRewardImg, () => this.onClickConfirm() && openGain());
+    advanceTutorialAt(...fightSteps);
+  }
+
+  override onClickConfirm(): boolean {
+    const global = GlobalModel.instance;
+    if (global.isGuideBool10706) {
+      global.isGuideBool10706 = false;
+      void openPopup("GuidePopup", TutorialStep.PassRewardOpen);
+      // The guide is still being loaded, so no step is pending yet; the story must not cover it.
+      return super.onClickConfirm();
+    }
+    if (!super.onClickConfirm()) return false;
+    if (this.result.isWin && !isTutorialPending()) this.#tellStory();
+    return true;
+  }
+
+  onClickNextFloor(heroes: string): void {
+    const next = this.onClickConfirm() && this.#home?.curFloorValue;
+    if (!next) return;
+    if (next.ispass) this.#home.doHangupFloorGift(next.floor - FIRST_FLOOR);
+    else this.#home.doHangupFloorFight(next.floor, DIFFICULTY, heroes);
+  }
+
+  protected override showVictory(): void {
+    super.showVictory();
+    const gold = addGain();
+    this.GainRewardImg.visible = gold !== null && isOpen(GAIN_CONDITION);
+    this.GainNum.text = `${text("common_goldlabel")}x${gold ?? 0}`;
+    if (!DataManager.getJsonItem("JsonHangup", this.#floor)) return;
+    this.#home?.doGetHangupFloorInfo(this.#floor + 1, this.#request?.difficulty);
+    if (this.#request) this.#showNextGift(this.#floor - FIRST_FLOOR);
+  }
+
+  #showNextGift(won: number): void {
+    if (won === 0) return;
+    const toGo = FLOORS_A_GIFT - (won % FLOORS_A_GIFT);
+    if (toGo === FLOORS_A_GIFT) GlobalModel.instance.redChange(RedSlot.PassReward, 1);
+    const gifts = DataManager.getJsonItem("JsonHangupGift", won + toGo)?.gift;
+    const gift = ResourceHelper.itemStrToValueAtOnce(gifts?.split("#")[0]);
+    const { name = text("通关奖励"), color = "#ffa300" } = ItemNameHelper.GetNameColor(gift, true) ?? {};
+    this.StarBox.visible = true;
+    this.FlootNum.text = text("{0}关", toGo);
+    this.RewIcon.show(gift);
+    Object.assign(this.RewStr, { text: name, color });
+  }
+
+  #tellStory(): void {
+    if (!DataManager.getJsonItem("JsonHangupDrop", this.#floor)?.desc_front || !hasPopup("DialoguePopup")) return;
+    DataManager.initialDialogue = false;
+    DataManager.descDialogue = STORY_AFTER;
+    void openPopup("DialoguePopup", this.#floor);
+  }
+}

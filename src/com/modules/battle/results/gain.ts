@@ -1,0 +1,34 @@
+// The activity that saves up gold for every floor that is won.
+import { DataManager } from "@com/data/DataManager.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
+
+const ACTIVITY = 1063;
+const WELFARE_TAB = 9;
+export const GAIN_CONDITION = 51;
+
+/** The model of the activity hub, as far as this activity goes. */
+interface GainActivity {
+  /** The VIP level from which the gold can be claimed. */
+  vip: number;
+  gold: number;
+  goldMax: number;
+  /** Gold for each floor. */
+  addNum: number;
+  deleteHangUpViewData(entries: [], field: string, state: number, activity: number): void;
+}
+
+/** Adds a floor's gold and updates the activity's red dot. Returns the gold saved up, or null without the activity. */
+export function addGain(): number | null {
+  const gain = ModuleManager.getModelByName("PuList") as GainActivity | null;
+  if (gain?.goldMax === undefined) return null;
+  if (gain.gold < gain.goldMax) gain.gold = Math.min(gain.goldMax, gain.gold + gain.addNum);
+  const state = DataManager.userValue.vip < gain.vip ? 0 : gain.goldMax === 0 ? -1 : Number(gain.gold > 0);
+  gain.deleteHangUpViewData([], "state", state, ACTIVITY);
+  return gain.gold;
+}
+
+export function openGain(): void {
+  GlobalModel.instance.isPulistId = ACTIVITY;
+  GlobalModel.instance.isUboThreeView()?.navigation.ordinaryGotoModel("Courtesy", WELFARE_TAB);
+}
