@@ -21,7 +21,7 @@ import { TemperamentFragmentValue } from "@generated/proto/com/data/vo/temperame
 import { makeHero } from "./heroes.ts";
 import type { Player } from "./player.ts";
 import { Shelf } from "./shelf.ts";
-import { row } from "./tables.ts";
+import { numbers, row } from "./tables.ts";
 
 const never = () => false;
 const always = () => true;
@@ -32,15 +32,31 @@ function makeEquip(pid: number, equipId: number): EquipValue {
   return equip;
 }
 
-/** Sets a piece's attributes for its level. */
+/** Sets a piece's attributes for its level and grade. Each refine level adds the base value once more. */
 export function computeEquip(equip: EquipValue): void {
   const kind = row("JsonItemArm", equip.equipId);
   if (!kind) throw new Error(`There is no equipment ${equip.equipId}`);
-  const at = (base: number, growth: number) => Math.floor(base + (growth * equip.level) / 100);
+  const at = (base: number, growth: number) => {
+    const value = Math.floor(base + (growth * equip.level) / 100);
+    return value + Math.floor((value * Number(equip.strengthAttr)) / 100) + base * equip.refineLevel;
+  };
   equip.hp = at(kind.base_hp, kind.grow_hp);
   equip.attack = at(kind.base_attack, kind.grow_attack);
   equip.pdef = at(kind.base_physical_defend, kind.grow_physical_defend);
   equip.mdef = at(kind.base_magic_defend, kind.grow_magic_defend);
+}
+
+/** Experience from a halo's level to the next; 0 at its last. A step of the table names the level that it leads to. */
+export function haloExp({ genuineId, level }: GenuineValue): number {
+  const kind = row("JsonZhenQi", genuineId);
+  if (!kind || level >= kind.level_limit) return 0;
+  return numbers(row("JsonZhenQiLevelUp", kind.levelup_id)!.upgrade_exp.split("|")[level])[1];
+}
+
+function makeHalo(pid: number, genuineId: number): GenuineValue {
+  const halo = new GenuineValue({ pid, genuineId, heroPid: 0, level: 1, exp: 0, pos: 0 });
+  halo.expMax = haloExp(halo);
+  return halo;
 }
 
 function makeStone(pid: number, stoneId: number): StoneValue {
@@ -78,7 +94,7 @@ export const makeShelves = () => ({
     type: GenuineValue,
     pid: (it) => it.pid,
     id: (it) => it.genuineId,
-    make: (pid, genuineId) => new GenuineValue({ pid, genuineId, heroPid: 0, level: 1, exp: 0, pos: 0 }),
+    make: makeHalo,
     stacks: never,
   }),
   stones: new Shelf({

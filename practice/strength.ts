@@ -23,6 +23,9 @@ class Bonuses {
   readonly rates = [0, 0, 0, 0, 0, 0];
   readonly chances: Partial<Record<keyof HeroValue, number>> = {};
 
+  /** By attribute, what is neither a flat amount nor one of the six chances. */
+  readonly extras = new Map<number, number>();
+
   add(text: string | null, times = 1): void {
     for (const part of (text ?? "").split("|").filter(Boolean)) {
       const [attribute, amount] = part.split(/[,_]/).map(Number);
@@ -30,6 +33,7 @@ class Bonuses {
       for (const value of raises[attribute - 10] ?? []) this.rates[value] += amount * times;
       const chance = chances[attribute];
       if (chance) this.chances[chance] = (this.chances[chance] ?? 0) + amount * times;
+      else if (amount && !raises[attribute]) this.extras.set(attribute, (this.extras.get(attribute) ?? 0) + amount * times);
     }
   }
 }
@@ -83,7 +87,7 @@ function bonusesOf({ own }: Player, { heroValue, intimacyLevel }: HeroInfo): Bon
   const halos = wornBy(own.halos);
   for (const { curUpAttr } of haloSets(halos)) bonuses.add(curUpAttr);
   for (const { genuineId, level } of halos) {
-    bonuses.add(row("JsonZhenQi", genuineId)!.base_attrl.split("#")[0], level);
+    bonuses.add(row("JsonZhenQi", genuineId)!.base_attrl.split("#")[1], level);
   }
   const stones = wornBy(own.stones);
   for (const { mainAttr, washAttr } of stones) bonuses.add(`${mainAttr}|${washAttr}`);
@@ -102,6 +106,10 @@ function bonusesOf({ own }: Player, { heroValue, intimacyLevel }: HeroInfo): Bon
   for (const [value, rate] of numbers(grownvalue).entries()) bonuses.rates[value] += rate + (character[value] ?? 0);
   return bonuses;
 }
+
+/** The bonuses of a hero that its record has no field for: "attribute,amount|…". */
+export const extrasOf = (player: Player, hero: HeroInfo): string =>
+  [...bonusesOf(player, hero).extras].sort(([a], [b]) => a - b).join("|");
 
 const plain = { hitRate: 1000, dodgeRate: 50, critRate: 100, resistcritRate: 50, blockRate: 50, resistblockRate: 50 };
 

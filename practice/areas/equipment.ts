@@ -6,7 +6,7 @@ import { HeroEquipValue } from "@generated/proto/com/data/vo/hero.ts";
 import { computeEquip } from "../belongings.ts";
 import { handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
-import { mastery, masteryBonus, refresh, statsOf } from "../strength.ts";
+import { extrasOf, mastery, masteryBonus, refresh, statsOf } from "../strength.ts";
 import { numbers, row } from "../tables.ts";
 import { heroOf } from "./heroes.ts";
 
@@ -100,13 +100,18 @@ handle(core.doEquipRefine, (player, { pid, refinePids }) => {
   const step = steps.find(([level]) => level === equip.refineLevel + 1) ?? refuse("formation_equiprefinelimitlabel");
   const pieces = [...new Set(refinePids)].map((it) => equipOf(player, it));
   const { quality } = kindOf(equip);
-  const fits = (it: EquipValue) => it !== equip && it.heroPid === 0 && kindOf(it).quality === quality;
+  const fits = (it: EquipValue) => it !== equip && it.heroPid === 0 && it.isBind === 1 && kindOf(it).quality === quality;
   if (pieces.length !== step[2] || !pieces.every(fits)) refuse("51_6_1");
   player.pay(`6,${REFINE_STONE},${step[1]}`);
   for (const piece of pieces) player.own.equips.remove(piece);
   equip.refineLevel++;
   computeEquip(equip);
   return { equip, hero: wearerOf(player, equip.heroPid), values: [] };
+});
+
+handle(core.doHeroSuit, (player, { heroPid }) => {
+  const hero = heroOf(player, heroPid);
+  return { hero: [hero], attrAdd: extrasOf(player, hero) };
 });
 
 handle(core.doGetEquipMaster, (player, { heroPid }) => {

@@ -1,6 +1,7 @@
 import { core, formation } from "@com/server/operations/index.ts";
 import { GenuineMasterValue, type GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
+import { haloExp } from "../belongings.ts";
 import { handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
 import { haloSets, refresh, statsOf } from "../strength.ts";
@@ -44,21 +45,13 @@ handle(formation.heroHalo, (player, { pid, genuinePid, pos, type }) => {
   return { ...statsOf(hero), equips: type === 1 ? [halo.pid] : [], unequips: gone };
 });
 
-/** Experience from one level of a halo to the next; 0 at its last. */
-export function haloExp(halo: GenuineValue): number {
-  const { levelup_id, level_limit } = kindOf(halo);
-  if (halo.level >= level_limit) return 0;
-  const steps = row("JsonZhenQiLevelUp", levelup_id)!.upgrade_exp.split("|").map(numbers);
-  return steps.find(([level]) => level === halo.level)?.[1] ?? 0;
-}
-
 handle(core.doGetHaloUpLevel, (player, { pid, consPids }) => {
   const halo = haloOf(player, pid);
   if (!kindOf(halo).upgrade_able || haloExp(halo) === 0) refuse("51_8_1");
   const fed = [...new Set(numbers(consPids))].map((it) => haloOf(player, it));
   if (fed.length === 0 || fed.some((it) => it === halo || it.heroPid > 0)) refuse("2_16_1");
   for (const food of fed) {
-    halo.exp += kindOf(food).value_exp + food.exp;
+    halo.exp += kindOf(food).value_exp;
     player.own.halos.remove(food);
   }
   for (let need = haloExp(halo); need > 0 && halo.exp >= need; need = haloExp(halo)) {
@@ -66,6 +59,7 @@ handle(core.doGetHaloUpLevel, (player, { pid, consPids }) => {
     halo.level++;
   }
   halo.expMax = haloExp(halo);
+  if (halo.expMax === 0) halo.exp = 0;
   const { level, exp, expMax, attribute, heroPid } = halo;
   return { pid, level, exp, expMax, attribute, ...wearerOf(player, heroPid) };
 });

@@ -1,5 +1,5 @@
 import { reliveGains, reliveItems, SILVER_AN_ITEM } from "@com/global/formation/relive.ts";
-import { core, formation } from "@com/server/operations/index.ts";
+import { formation } from "@com/server/operations/index.ts";
 import { decode } from "@com/server/wire/index.ts";
 import { heroSoul } from "@content/tables/growth.ts";
 import { gold, item, list, silver, soul } from "@content/tables/rows.ts";
@@ -191,5 +191,3 @@ handle(formation.heroIntimacyUp, (player, { pid, itemId, isOneUp, isBuy }) => {
   refresh(player, hero);
   return { ...statsOf(hero), intimacyLevel: hero.intimacyLevel, intimacyExp: hero.intimacyExp };
 });
-
-handle(core.doHeroSuit, (player, { heroPid }) => ({ hero: [heroOf(player, heroPid)], attrAdd: "" }));

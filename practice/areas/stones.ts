@@ -66,9 +66,9 @@ handle(core.doStoneUpLevel, (player, { pid }) => {
 
 handle(core.doStoneWash, (player, { pid, type, num }) => {
   const stone = stoneOf(player, pid);
-  const { add_new, xilian_cost } = kindOf(stone);
+  const { add_new, xilian_cost, need_lv } = kindOf(stone);
   const price = xilian_cost.split("#")[type === 1 ? 1 : 0];
-  if (num < 1 || num > MOST_WASHES) refuse("2_17_1");
+  if (stone.level < need_lv || num < 1 || num > MOST_WASHES) refuse("2_17_1");
   player.pay(times(price, num));
   // Of several washes the best counts.
   const draw = (most: string) => Math.ceil(Number(most) * Math.max(...Array.from({ length: num }, Math.random)));

@@ -114,7 +114,8 @@ test("halos and rune stones make their wearer stronger", () => {
   ask(formation.heroStoneFuShi, new hero.HeroStoneRequest({ pid: pids[0], type: 3 }));
   powers.push(power());
   player.give("6,12094,100000|9,99901,1000000");
-  ask(core.doStoneUpLevel, new hero.StoneUpLevelRequest({ pid: stone.pid }));
+  // Washing opens at level 10.
+  for (let i = 1; i < 10; i++) ask(core.doStoneUpLevel, new hero.StoneUpLevelRequest({ pid: stone.pid }));
   powers.push(power());
   ask(core.doStoneWash, new hero.StoneWashRequest({ pid: stone.pid, type: 0, num: 5 }));
   ask(core.doStoneWashReplace, new hero.StoneWashReplaceRequest({ pid: stone.pid, type: 0 }));

@@ -72,6 +72,8 @@ export class Tab extends Node {
     }
     this.#mark();
     this.#arrange();
+    // A centred row has a new width.
+    this.sizeChanged();
   }
 
   /** Whether created options have their text beside the picture instead of on it. */

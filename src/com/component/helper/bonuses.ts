@@ -22,9 +22,12 @@ export function readBonuses(list: string | null | undefined): AttributeBonus[] {
 export const attributeName = (attribute: number): string =>
   StringHelper.unicodeDecode(DataManager.getJsonItem("JsonNumericCell", attribute)?.display);
 
+export const isRate = (attribute: number): boolean =>
+  DataManager.getJsonItem("JsonNumericCell", attribute)?.num_type === RATE;
+
 /** "120", or "5.5%" for a rate. */
 export const amountText = (attribute: number, amount: number): string =>
-  DataManager.getJsonItem("JsonNumericCell", attribute)?.num_type === RATE ? `${amount / 10}%` : `${amount}`;
+  isRate(attribute) ? `${amount / 10}%` : `${amount}`;
 
 /** The same behind its sign, which is "-" for what lowers an attribute of the enemy. */
 export const signedAmount = (attribute: number, amount: number): string =>

@@ -55,7 +55,7 @@ export type GlobalEvents = {
   equipStrengthSuccess: [reply: EquipLevelupResponse];
   equipRefineSuccess: [reply: EquipRefineResponse];
   getEquipMasterSuccess: [reply: EquipMasterResponse];
-  getHaloMasterSuccesEvent: [reply: GenuineMasterResponse];
+  getHaloMasterSuccesEvent: [reply: GenuineMasterResponse, heroPid: number];
   getHaloReliveSuccesEvent: [];
   getHaloUpLevelSuccesEvent: [];
   /** A rune stone was strengthened or washed (1), taken off (2), or its washed values were taken (3, 0) or dropped (3, 1). */

@@ -139,9 +139,9 @@ export const trainingArea = area({
   doGetHaloMaster(heroPid: number): void {
     this.request(core.doGetHaloMaster, new GenuineMasterRequest({ heroPid }));
   },
-  haloMasterCallback(reply: GenuineMasterResponse): void {
+  haloMasterCallback(reply: GenuineMasterResponse, { heroPid }: GenuineMasterRequest): void {
     this.masters = reply.masters;
-    this.dispatchEvent("getHaloMasterSuccesEvent", reply);
+    this.dispatchEvent("getHaloMasterSuccesEvent", reply, heroPid);
   },
 
   doStoneUpLevel(pid: number): void {

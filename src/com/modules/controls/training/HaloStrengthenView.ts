@@ -1,0 +1,117 @@
+import { attributeName, readBonuses, signedAmount } from "@com/component/helper/bonuses.ts";
+import { ControlsHelper } from "@com/component/helper/ControlsHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import type { SelectData } from "@com/modules/controls/pickers/Picks.ts";
+import { HaloSelectItemRender } from "@com/modules/controls/pickers/thingCells.ts";
+import { feedingHalos } from "@com/modules/controls/pickers/thingFilters.ts";
+import type { GenuineMasterValue, GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
+import { HaloStrengthenViewUI } from "@generated/ui/controls/training/HaloStrengthenViewUI.ts";
+import { HaloAutomaticSelectionPopup } from "./HaloAutomaticSelectionPopup.ts";
+import { HaloSuitRender } from "./HaloSuitRender.ts";
+import { haloRow, progressWith } from "./haloTraining.ts";
+
+type Material = SelectData<GenuineValue>;
+
+/** Feeds other halos to a worn one. The bar and the numbers show what the picked ones will bring. */
+export class HaloStrengthenView extends HaloStrengthenViewUI<GenuineValue> {
+  readonly #materials = this.HaloList.of(HaloSelectItemRender, { tap: (it) => this.#toggle(it) });
+  readonly #suits = this.HaloSuitFrame.of(HaloSuitRender);
+  #sentExp = 0;
+
+  constructor() {
+    super();
+    this.onTap(this.Deselected, () => this.#pickAll([]));
+    this.onTap(this.AutomaticSelection, () => HaloAutomaticSelectionPopup.Show((it) => this.#pickAll(it)));
+    this.onTap(this.Confirm, this.#confirm);
+  }
+
+  override commitData(): void {
+    this.#listMaterials();
+    this.#showProgress();
+  }
+
+  /** Draws the halo after it was fed, and returns what it has gained. */
+  showTrained(halo: GenuineValue): string[] {
+    this.dataSource = halo;
+    this.#listMaterials();
+    const gains = this.#showProgress(true);
+    return gains.some(Boolean) ? gains : [text("gear_exp", this.#sentExp)];
+  }
+
+  showSuits(masters: readonly GenuineMasterValue[]): void {
+    const suits = [1, 2, 3].map((suitId) => ({ suitId, master: masters.find((it) => it.suitId === suitId) }));
+    this.#suits.array = masters.length > 0 ? suits : [];
+  }
+
+  get #picked(): GenuineValue[] {
+    return this.#materials.array.flatMap((it) => (it.selected && it.thing) || []);
+  }
+
+  get #pickedExp(): number {
+    return this.#picked.reduce((sum, it) => sum + (haloRow(it)?.value_exp ?? 0), 0);
+  }
+
+  /** The halo that reaches the highest level is the last one taken. */
+  get #takesMore(): boolean {
+    return progressWith(this.Data, this.#pickedExp).expMax > 0;
+  }
+
+  #listMaterials(): void {
+    this.#materials.array = feedingHalos().map((thing) => ({ thing, selected: false }));
+    this.None.visible = this.#materials.array.length === 0;
+    ControlsHelper.startListAnimation(this.#materials, 10);
+  }
+
+  #showProgress(trained = false): string[] {
+    const { level } = this.Data;
+    const next = progressWith(this.Data, this.#pickedExp);
+    const [[named] = [0], [attribute, each] = [0, 0]] = readBonuses(haloRow(this.Data)?.base_attrl.replace("#", "|"));
+    this.Progress.text = next.expMax > 0 ? `${next.exp}/${next.expMax}` : "Max/Max";
+    this.tween(this.ProgressBarValue, { value: next.expMax > 0 ? next.exp / next.expMax : 1 }, 200);
+    const format = (amount: number): string => signedAmount(attribute, amount);
+    const name = attributeName(named);
+    return [
+      this.LevelRow.show({ name: text("gear_level"), now: level, next: next.level }, trained),
+      this.AttributeRow.show({ name, now: each * level, next: each * next.level, format }, trained),
+    ];
+  }
+
+  #toggle(material: Material): void {
+    if (material.selected || this.#takesMore) material.selected = !material.selected;
+    else LabelAlert.Show(text("halo_levellimit"));
+    this.#materials.refresh();
+    this.#showProgress();
+  }
+
+  /** Picks those of some qualities in place of the earlier picks, the least valuable first. */
+  #pickAll(qualities: readonly number[]): void {
+    const materials = this.#materials.array;
+    let exp = 0;
+    for (const material of materials.toReversed()) {
+      const row = haloRow(material.thing!)!;
+      material.selected = qualities.includes(row.quality) && progressWith(this.Data, exp).expMax > 0;
+      if (material.selected) exp += row.value_exp;
+    }
+    if (exp > 0) this.#materials.scrollTo(materials.findIndex((it) => it.selected));
+    this.#materials.refresh();
+    this.#showProgress();
+  }
+
+  #confirm(): void {
+    const pids = this.#picked.map((it) => it.pid);
+    const free = new Set(feedingHalos().map((it) => it.pid));
+    if (this.Data.level >= (haloRow(this.Data)?.level_limit ?? 0)) {
+      LabelAlert.Show(text("halo_levelfull"));
+    } else if (pids.length === 0) {
+      LabelAlert.Show(text("halo_pleasechoose"));
+    } else if (pids.some((pid) => !free.has(pid))) {
+      LabelAlert.Show(text("picker_gone"));
+      this.commitData();
+    } else {
+      this.#sentExp = this.#pickedExp;
+      GlobalModel.instance.doGetHaloUpLevel(this.Data.pid, pids.join(","));
+    }
+  }
+}

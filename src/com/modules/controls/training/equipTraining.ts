@@ -1,0 +1,26 @@
+import { EquipHelper } from "@com/component/helper/EquipHelper.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { highestFirst } from "@com/modules/controls/pickers/order.ts";
+import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
+
+/** Levels that one press asks for. */
+export const STRENGTHEN_STEP = 5;
+export const TOP_EQUIP_LEVEL = 400;
+
+/** What the next press will bring and cost; no levels at twice the player's level. */
+export function nextStrengthening(equip: EquipValue, feeId: number): { levels: number; fee: number; value: number } {
+  const cap = Math.min(TOP_EQUIP_LEVEL, 2 * DataManager.userValue.level);
+  const levels = Math.max(0, Math.min(STRENGTHEN_STEP, cap - equip.level));
+  const value = EquipHelper.getEquipInfoWithLevel(equip, equip.level + levels) + refineBonus(equip);
+  return { levels, fee: EquipHelper.getEquipFee(equip, feeId, levels), value };
+}
+
+/** The part of the main attribute that level and grade don't explain. */
+export const refineBonus = (equip: EquipValue): number =>
+  EquipHelper.getEquipBaseAttrInfo(equip)[0] - EquipHelper.getEquipInfoWithLevel(equip, equip.level);
+
+/** The unworn, bound pieces that can be used up to refine this one, the least trained first. */
+export function refineMaterial(equip: EquipValue, quality: number): EquipValue[] {
+  const spare = DataManager.getEquipQualiyNum(quality).filter((it) => it.pid !== equip.pid);
+  return highestFirst(spare, (it) => [-it.level, -it.refineLevel]);
+}

@@ -1,0 +1,35 @@
+import { attributeName, isRate, readBonuses } from "@com/component/helper/bonuses.ts";
+import { readRewards } from "@com/component/helper/rewardString.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
+import type { Row } from "@com/data/stores/tables.ts";
+import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
+import type { Wash } from "./WashLine.ts";
+
+/** Whether a wash has a result that the player has neither taken nor dropped. */
+export const isWashWaiting = ({ curWashAttr }: StoneValue): boolean =>
+  readBonuses(curWashAttr).some(([, amount]) => amount > 0);
+
+/** The stone's extra attributes; those of a stone that was never washed are at 0. */
+export function washLines(stone: StoneValue, row: Row<"JsonFuShi">): Wash[] {
+  const own = readBonuses(stone.washAttr);
+  const waiting = isWashWaiting(stone) ? readBonuses(stone.curWashAttr) : [];
+  return readBonuses(row.add_new).map(([id, most], i) => {
+    const [attribute, value] = own[i] ?? [id, 0];
+    return { attribute, value, most, change: (waiting[i]?.[1] ?? value) - value };
+  });
+}
+
+/** The prices of one wash: silver with dust, or gold. */
+export function washCosts({ xilian_cost }: Row<"JsonFuShi">): { silver: number; dust: number; gold: number } {
+  const [[silver, dust] = [], [gold] = []] = xilian_cost.split("#").map((it) => readRewards(it));
+  return { silver: silver?.num ?? 0, dust: dust?.num ?? 0, gold: gold?.num ?? 0 };
+}
+
+/** A suit's tiers, `pieces#attribute,amount|…`, as the player reads them. All amounts count in tenths. */
+export const suitTiers = (tiers = ""): string[] =>
+  tiers.split("|").flatMap((tier) => {
+    const [pieces, bonus] = tier.split("#");
+    return readBonuses(bonus).map(([id, amount]) =>
+      text(isRate(id) ? "stone_tzsxo" : "stone_tzsxt", pieces, attributeName(id), amount / 10),
+    );
+  });
