@@ -59,6 +59,12 @@ function makeHalo(pid: number, genuineId: number): GenuineValue {
   return halo;
 }
 
+/** Sets a stone's main attribute: the table gives a new stone's, then the amount of which each level adds a tenth. */
+export function computeStone(stone: StoneValue): void {
+  const [[attribute, base], [, growth]] = row("JsonFuShi", stone.stoneId)!.main_num.split("#").map(numbers);
+  stone.mainAttr = `${attribute},${Math.floor(base + (growth * (stone.level - 1)) / 10)}`;
+}
+
 function makeStone(pid: number, stoneId: number): StoneValue {
   const kind = row("JsonFuShi", stoneId);
   if (!kind) throw new Error(`There is no rune stone ${stoneId}`);

@@ -33,7 +33,8 @@ class Bonuses {
       for (const value of raises[attribute - 10] ?? []) this.rates[value] += amount * times;
       const chance = chances[attribute];
       if (chance) this.chances[chance] = (this.chances[chance] ?? 0) + amount * times;
-      else if (amount && !raises[attribute]) this.extras.set(attribute, (this.extras.get(attribute) ?? 0) + amount * times);
+      else if (amount && !raises[attribute])
+        this.extras.set(attribute, (this.extras.get(attribute) ?? 0) + amount * times);
     }
   }
 }

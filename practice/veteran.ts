@@ -2,7 +2,7 @@ import { playerExp } from "@content/tables/growth.ts";
 import { people } from "@content/tables/heroes.ts";
 import { gold, list, silver, soul } from "@content/tables/rows.ts";
 import { formation } from "./areas/formation.ts";
-import { computeEquip } from "./belongings.ts";
+import { computeEquip, computeStone, haloExp } from "./belongings.ts";
 import type { Player } from "./player.ts";
 import { refresh } from "./strength.ts";
 import { row, table } from "./tables.ts";
@@ -23,6 +23,17 @@ export const forVeterans = (start: (player: Player) => void): void => void start
 
 const heroNamed = (player: Player, name: string) => player.own.heroes.add(people.find((it) => it.name === name)!.id)[0];
 
+/** One hero wears stones that can be washed, and halos of which one can advance. */
+function adorn({ own }: Player, heroPid: number): void {
+  for (const [stone] of [5211, 5212, 5213, 5214].map((id) => own.stones.add(id))) {
+    computeStone(Object.assign(stone, { heroPid, level: 10 }));
+  }
+  for (const [i, [halo]] of [8015, 8024, 8044, 8054].map((id) => own.halos.add(id)).entries()) {
+    Object.assign(halo, { heroPid, pos: i + 1, level: i === 0 ? 60 : 3 });
+    halo.expMax = haloExp(halo);
+  }
+}
+
 /** The lineup is strong but below every cap, and some of its slots are empty, so that there is something to train. */
 function giveHeroes(player: Player): void {
   const { heroes, equips } = player.own;
@@ -35,6 +46,7 @@ function giveHeroes(player: Player): void {
       computeEquip(Object.assign(piece, { heroPid: heroValue!.pid, level: 20 }));
     }
   }
+  adorn(player, team[2].heroValue!.pid);
   for (const name of [...bench, ...lineup]) heroNamed(player, name);
   // Spare heroes of each lower quality, as material.
   for (const quality of [2, 3, 4, 5]) {

@@ -100,7 +100,8 @@ handle(core.doEquipRefine, (player, { pid, refinePids }) => {
   const step = steps.find(([level]) => level === equip.refineLevel + 1) ?? refuse("formation_equiprefinelimitlabel");
   const pieces = [...new Set(refinePids)].map((it) => equipOf(player, it));
   const { quality } = kindOf(equip);
-  const fits = (it: EquipValue) => it !== equip && it.heroPid === 0 && it.isBind === 1 && kindOf(it).quality === quality;
+  const fits = (it: EquipValue) =>
+    it !== equip && it.heroPid === 0 && it.isBind === 1 && kindOf(it).quality === quality;
   if (pieces.length !== step[2] || !pieces.every(fits)) refuse("51_6_1");
   player.pay(`6,${REFINE_STONE},${step[1]}`);
   for (const piece of pieces) player.own.equips.remove(piece);

@@ -1,5 +1,6 @@
 import { core, formation } from "@com/server/operations/index.ts";
 import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
+import { computeStone } from "../belongings.ts";
 import { handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
 import { refresh, statsOf } from "../strength.ts";
@@ -54,13 +55,11 @@ handle(formation.heroStoneFuShi, (player, { pid, stonePid, minorType, type }) =>
 
 handle(core.doStoneUpLevel, (player, { pid }) => {
   const stone = stoneOf(player, pid);
-  const { quality, main_num } = kindOf(stone);
+  const { quality } = kindOf(stone);
   const step = Object.values(table("JsonFuShiLv")).find((it) => it.quality === quality && it.level === stone.level);
   player.pay(`6,${DUST},${(step ?? refuse("51_11_1")).cost}`);
   stone.level++;
-  // A new stone's attributes, then the amounts of which each level adds a tenth.
-  const [[attribute, base], [, growth]] = main_num.split("#").map((it) => it.split(",").map(Number));
-  stone.mainAttr = `${attribute},${Math.floor(base + (growth * (stone.level - 1)) / 10)}`;
+  computeStone(stone);
   return { pid, level: stone.level, mainAttr: stone.mainAttr, ...wearerOf(player, stone.heroPid) };
 });
 

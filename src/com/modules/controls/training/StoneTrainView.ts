@@ -48,7 +48,7 @@ export class StoneTrainView extends popup("StoneTrainView", StoneTrainViewUI<Sto
     this.onTap(this.Xl1, () => this.#washOrDecide(1, Decision.Keep));
     this.onTap(this.BtnReplace, this.#replace);
     this.onTap(this.BtnRemove, () => this.#wear(TAKE_OFF, this.Data));
-    this.onTap(this.BtnSm, () => ExplainPopup.Show(text("stone_explain")));
+    this.onTap(this.BtnSm, () => ExplainPopup.Show("stone_explain"));
     this.listen(GlobalModel.instance, "StoneBuyCard", this.#trained);
     this.listen(GlobalModel.instance, "closeStoneView", this.close);
   }
