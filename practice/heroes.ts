@@ -49,3 +49,9 @@ export function computeHero(hero: HeroValue): void {
 /** The ability number that the screens show. */
 export const heroPower = ({ hp, pattack, mattack, pdef, mdef, speed }: HeroValue): number =>
   Math.floor(Number(hp) / 3) + Number(pattack) + Number(mattack) + Number(pdef) + Number(mdef) + speed;
+
+/** The talents that a hero's relive level has opened. */
+export function talentsOf({ id, reliveLevel }: HeroValue) {
+  const talents = row("JsonHero", id)!.awakeskill_id_group.split("|").map(numbers);
+  return talents.flatMap(([from, talent]) => (reliveLevel >= from && row("JsonSkillAwake", talent)) || []);
+}

@@ -2,7 +2,7 @@ import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import type { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
 import type { HeroInfo, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import { formation } from "./areas/formation.ts";
-import { computeHero } from "./heroes.ts";
+import { computeHero, talentsOf } from "./heroes.ts";
 import type { Player } from "./player.ts";
 import { numbers, row } from "./tables.ts";
 
@@ -103,6 +103,7 @@ function bonusesOf({ own }: Player, { heroValue, intimacyLevel }: HeroInfo): Bon
     const [level, gift] = favour.split(",");
     if (intimacyLevel >= Number(level)) bonuses.add(gift);
   }
+  for (const { attr } of talentsOf(heroValue!)) bonuses.add(attr);
   const [, ...character] = numbers(cha);
   for (const [value, rate] of numbers(grownvalue).entries()) bonuses.rates[value] += rate + (character[value] ?? 0);
   return bonuses;

@@ -1,4 +1,5 @@
 // What the client asks during and after a fight.
+import { readRewards } from "@com/component/helper/rewardString.ts";
 import { BattleType } from "@com/global/areas/battles.ts";
 import { battle } from "@com/server/operations/index.ts";
 import { floorEnemies } from "@content/tables/growth.ts";
@@ -68,9 +69,18 @@ export function rig(player: Player, rigging: Rigging): void {
 }
 
 /** For tests: the current team fights in a battle of any type, against enemies or those of a campaign floor. */
-export function startFight(player: Player, type: BattleType, enemies: number | Foe[] = 1, prize = ""): string {
+export function startFight(
+  player: Player,
+  type: BattleType,
+  enemies: number | Foe[] = 1,
+  prize = "",
+  lucky = "",
+): string {
   const foes = typeof enemies === "number" ? floorEnemies(enemies) : enemies;
-  return fight(player, type, sideOf(player).fighters, foes, { won: () => player.give(prize) });
+  return fight(player, type, sideOf(player).fighters, foes, {
+    won: () => player.give(prize),
+    lucky: () => readRewards(lucky, true),
+  });
 }
 
 /** For tests: how a battle stands on the server. */

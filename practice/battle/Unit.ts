@@ -1,7 +1,7 @@
 import { BattleAction } from "@com/modules/battle/BattleConst.ts";
 import type { Init } from "@com/server/wire/index.ts";
 import { type Attribute, attributes } from "@content/tables/attributes.ts";
-import type { HeroValue } from "@generated/proto/com/data/vo/hero.ts";
+import { HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import {
   BattleActionValue,
   BattleHeroAttributeValue,
@@ -9,7 +9,7 @@ import {
   type BattleUserValue,
 } from "@generated/proto/com/modules/battle/data/vo.ts";
 import type { Tables } from "@generated/tables.ts";
-import { heroPower } from "../heroes.ts";
+import { heroPower, talentsOf } from "../heroes.ts";
 import { numbers, row } from "../tables.ts";
 import type { Fighter } from "./sides.ts";
 
@@ -64,12 +64,11 @@ export class Unit {
 
   constructor(user: BattleUserValue, { hero, place, hp }: Fighter) {
     this.user = user;
-    this.hero = Object.assign(Object.create(Object.getPrototypeOf(hero.heroValue)), hero.heroValue);
+    this.hero = new HeroValue().$assign(hero.heroValue!);
     this.place = place;
     this.maxHp = Number(this.hero.hp);
     this.hp = Math.min(hp ?? this.maxHp, this.maxHp);
-    const talents = row("JsonHero", this.hero.id)!.awakeskill_id_group.split("|").map(numbers);
-    this.talents = talents.flatMap(([from, id]) => (this.hero.reliveLevel >= from && row("JsonSkillAwake", id)) || []);
+    this.talents = talentsOf(this.hero);
   }
 
   get tid(): string {

@@ -2,8 +2,8 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalConst } from "@com/data/GlobalConst.ts";
-import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { Countdown } from "@com/modules/controls/common/Countdown.ts";
+import { serverName } from "@com/modules/controls/people/Person.ts";
 import type { BattleRewardResponse, BattleUserValue } from "@generated/proto/com/modules/battle/data/vo.ts";
 import { BattleFinishReportViewUI } from "@generated/ui/battle/results/BattleFinishReportViewUI.ts";
 import type { BattleModel } from "../BattleModel.ts";
@@ -14,7 +14,7 @@ const Winner = { Attackers: 1, Defenders: 2 } as const;
 const FIRST_FIGURE = 11110;
 
 function serverLine(leader: BattleUserValue | undefined): string {
-  const name = leader && ModuleManager.getModelByName("Login")?.getChannelByServerId(leader.serverId)?.name;
+  const name = leader && serverName(leader.serverId);
   return name ? `S${leader.serverId}-${name}` : "";
 }
 
