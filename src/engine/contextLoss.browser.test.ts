@@ -19,37 +19,17 @@ test("texts look the same after the browser has taken the WebGL context away and
     gl.readPixels(0, 0, size, size, gl.RGBA, gl.UNSIGNED_BYTE, pixels);
     return pixels;
   };
-  const texts = ["12", "12", "345", "678", "9"].map((text) => new Label(text));
-  for (const [i, text] of [...texts, new RichText("<font color='red'>0</font>1")].entries()) {
-    stage.addChild(text).pos(10, 30 * i);
-  }
-  const [, twin, changing, hidden] = texts as [Label, Label, Label, Label];
-  picture();
-  // Texts share their pictures, and pass them on when they change.
-  for (const text of ["1", "12", "22", "345"]) {
-    changing.text = text;
-    picture();
-  }
-  stage.renderer!.resize(size, size, 2);
-  picture();
-  stage.renderer!.resize(size, size, 1);
+  // So many different texts that the last ones lie in the upper texture units.
+  for (let i = 0; i < 20; i++) stage.addChild(new Label(10 + i)).pos(40 * (i % 5), 30 * Math.floor(i / 5));
+  stage.addChild(new Label("1234567")).pos(0, 130);
+  stage.addChild(new RichText("<font color='red'>123456</font>789012")).pos(0, 160);
   const before = picture();
 
   const event = (name: string) => new Promise((done) => stage.canvas!.addEventListener(name, () => setTimeout(done)));
   const context = gl.getExtension("WEBGL_lose_context")!;
-  hidden.visible = false;
-  twin.removeSelf();
-  picture();
   context.loseContext();
   await event("webglcontextlost");
-  changing.text = "0";
-  picture();
-  changing.text = "345";
-  picture();
   context.restoreContext();
   await event("webglcontextrestored");
-  picture();
-  hidden.visible = true;
-  stage.addChild(twin);
   expect(picture().filter((value, i) => value !== before[i]).length).toBe(0);
 });

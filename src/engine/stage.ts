@@ -64,6 +64,8 @@ export class Stage extends Node {
     new ResizeObserver(() => this.#fit()).observe(host);
     document.addEventListener("visibilitychange", () => this.dispatchEvent("visibilitychange"));
     this.#listen(canvas);
+    // PixiJS forgets only what its first 16 texture units held; whatever it expects in the others would be drawn black.
+    canvas.addEventListener("webglcontextrestored", () => this.renderer?.resetState());
     this.listen(loader, "font", () => {
       forgetTextStyles();
       this.fontLoaded();
