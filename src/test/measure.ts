@@ -1,4 +1,6 @@
 // What a `*.browser.bench.ts` measures with. `tools/bench/runInPage.ts` provides the globals.
+import { median } from "@tools/bench/figure.ts";
+
 export { type Figure, MB } from "@tools/bench/figure.ts";
 
 declare function threadTime(): Promise<number>;
@@ -12,14 +14,18 @@ export async function costOf(work: () => unknown): Promise<number> {
   return (await threadTime()) - before;
 }
 
-/** How many times as long the first takes as the second. They take turns, and the fastest run of each counts. */
-export async function race(ours: () => unknown, theirs: () => unknown, rounds = 15): Promise<number> {
-  const costs: [number[], number[]] = [[], []];
+/**
+ * How many times as long the first takes as the second. Each round runs them in both orders, so that neither pays for
+ * the other's garbage or gains by a change of the machine's speed, and the median round counts.
+ */
+export async function race(ours: () => unknown, theirs: () => unknown, rounds = 21): Promise<number> {
+  const ratios: number[] = [];
   for (let i = 0; i < rounds; i++) {
-    costs[0].push(await costOf(ours));
-    costs[1].push(await costOf(theirs));
+    const first = await costOf(ours);
+    const between = (await costOf(theirs)) + (await costOf(theirs));
+    ratios.push((first + (await costOf(ours))) / between);
   }
-  return Math.min(...costs[0]) / Math.min(...costs[1]);
+  return median(ratios);
 }
 
 /** Bytes of decoded pictures. */

@@ -97,17 +97,17 @@ function scrollBare(): void {
 }
 
 function fillMany(): void {
-  for (let i = 0; i < 20; i++) newList(many).destroy();
+  for (let i = 0; i < 100; i++) newList(many).destroy();
 }
 
 function fillFew(): void {
-  for (let i = 0; i < 20; i++) newList(few).destroy();
+  for (let i = 0; i < 100; i++) newList(few).destroy();
 }
 
 export async function run(): Promise<Figure[]> {
   await startSmallStage();
   return [
     { name: "list: scroll 5,000 rows, to bare PixiJS", value: await race(scrollList, scrollBare), limit: 1.5 },
-    { name: "list: fill with 5,000 rows, to 50", value: await race(fillMany, fillFew, 41), limit: 1.2 },
+    { name: "list: fill with 5,000 rows, to 50", value: await race(fillMany, fillFew), limit: 1.2 },
   ];
 }
