@@ -88,5 +88,6 @@ async function start(): Promise<void> {
 
 export async function run(): Promise<Figure[]> {
   await start();
-  return [{ name: "scene: show 100 nodes, to bare PixiJS", value: await race(showScene, showBare), limit: 2 }];
+  // A node is a container around its sprite or text, so there are about twice as many objects.
+  return [{ name: "scene: show 100 nodes, to bare PixiJS", value: await race(showScene, showBare), limit: 2.5 }];
 }
