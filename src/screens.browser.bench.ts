@@ -1,7 +1,9 @@
-// Picture memory while every module and every scene is shown once, a second each.
+// Picture memory while every module, every scene and some heroes are shown once, a second each.
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { DataManager } from "@com/data/DataManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import type { ModuleName } from "@com/manager/ModuleName.ts";
-import { stage, ticker } from "@engine";
+import { Image, stage, ticker } from "@engine";
 import { modulePackages } from "@generated/modules.ts";
 import { sleep } from "@test/clock.ts";
 import { GameDriver } from "@test/GameDriver.ts";
@@ -28,6 +30,12 @@ export async function run(): Promise<Figure[]> {
     await showScene(name);
     await watch();
     for (const scene of stage.children.filter((it) => !before.has(it))) scene.removeSelf();
+  }
+  // As a player does who leafs through the heroes.
+  const body = stage.addChild(new Image());
+  for (const { model_id } of DataManager.getRows("JsonHero").slice(0, 30)) {
+    body.skin = GameConfig.getHeroBreandImagePath(model_id);
+    await watch();
   }
   return [{ name: "decoded pictures after every screen", value: pictureMemory() / MB, limit: 150, unit: "MB" }];
 }
