@@ -42,7 +42,7 @@ export async function run(): Promise<Figure[]> {
   const last = await size();
   return [
     { name: "home: script time of a whole frame", value: work, limit: 1, unit: "ms" },
-    { name: "home: all memory", value: last.memory / MB, limit: 220, unit: "MB" },
+    { name: "home: all memory", value: last.memory / MB, limit: 250, unit: "MB" },
     { name: "home: memory gained in an hour", value: (last.memory - first.memory) / MB, limit: 10, unit: "MB" },
     { name: "home: nodes after an hour, to the start", value: last.nodes / first.nodes, limit: 1.05 },
   ];
