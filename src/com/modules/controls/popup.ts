@@ -66,7 +66,11 @@ export function popup<Base extends DialogClass, Owner extends ModuleName = never
     /** The popup that the next `Show` opens or fills, built if need be. */
     static instance<T>(this: new () => T): T {
       const isSpent = !last || last.destroyed || (last.#wasShown && (many || !(keep || last.isOpen)));
-      if (isSpent) last = new this() as Popup;
+      if (isSpent) {
+        last = new this() as Popup;
+        // Not in the constructor, where the members of the subclass don't exist yet.
+        if (last.model) last.initialize();
+      }
       return last as T;
     }
 
@@ -91,7 +95,7 @@ export function popup<Base extends DialogClass, Owner extends ModuleName = never
       // Dialogs are told apart by their names.
       this.name = many ? `${name}${count++}` : name;
       definitions.set(this, { ...options, name });
-      if (module) this.settle(ModuleManager.getModelByName(module));
+      if (module) (this as Dialog).model = ModuleManager.getModelByName(module);
       if (effect) {
         this.popupEffect = UICustomEffect.scalePopupEffect;
         this.closeEffect = UICustomEffect.scaleCloseEffect;
