@@ -8,11 +8,12 @@ export interface PendingPopups {
   CatchPopup: [wildHero: EventValue];
   ActivityTipsPopup: [];
   BStrongerPopup: [type: number];
+  CustomizedPopup: [];
   DialoguePopup: [floor: number];
-  FormationSelectPopup: [formationModel: unknown];
   GiveGiftPopup: [type: number];
   GuideListPopup: [];
   GuidePopup: [guideId: number];
+  IncreasingGiftPopup: [];
   MapPopup: [width: number, height: number];
   PersonalFeedbackPopup: [type: number];
   PersonalPopup: [];
@@ -20,7 +21,10 @@ export interface PendingPopups {
   RechargePopup: [];
   SilverTreasurePopup: [type: number];
   StraightPackagePopup: [activity: string];
+  SuperFirstRechargePopup: [];
+  TargetShowView: [];
   TransactionPopup: [];
+  UpgradeLimitedTimeGiftPopup: [];
   UpgradeMainPopup: [oldLevel: number];
   WorldFalsePopup: [];
   WorldRenderPopup: [];

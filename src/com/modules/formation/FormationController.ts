@@ -1,5 +1,215 @@
 import { Controller } from "@com/base/Controller.ts";
+import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { hooks } from "@com/config/hooks.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { pidsOf } from "@com/data/stores/heroes.ts";
+import { advanceTutorialAt, isTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
+import { FormationRedAlert } from "@com/global/FormationRedAlert.ts";
+import { Training } from "@com/global/formation/trainingRules.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { hasPopup, openPopup } from "@com/modules/controls/popups.ts";
+import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
+import { sound, ticker } from "@engine";
+import type { HeroReliveResponse, HeroUpRequest, HeroUpStarResponse } from "@generated/proto/com/data/vo/hero.ts";
 import type { FormationModel } from "./FormationModel.ts";
 import type { FormationView } from "./FormationView.ts";
+import { heroRow } from "./heroLook.ts";
 
-export class FormationController extends Controller<FormationView, FormationModel> {}
+/** Steps of the tutorial that wait for this screen to open. */
+const openingSteps = [
+  TutorialStep.LineupOpenFormation,
+  TutorialStep.EquipAllOpenFormation,
+  TutorialStep.StrengthenOpenFormation,
+  TutorialStep.HeroUpgradeOpenFormation,
+  TutorialStep.PromotionOpenFormation,
+  TutorialStep.SynthesisOpenFormation,
+];
+const levelUpSteps = [TutorialStep.NewPlayerLevelUpHero, TutorialStep.AdvanceLevelUp, TutorialStep.AdvanceLevelUpFive];
+/** The step of a new character, before the first guide. */
+const BEFORE_TUTORIAL = 10000;
+
+const play = (name: string): void => void sound.play(GameConfig.getSoundPath(name));
+/** The lineup screen and everything over it redraw when the red dots have been recomputed. */
+const redraw = (): void => FormationRedAlert.instance.upHeroList();
+const restartIdleBattle = (): void => {
+  const map = ModuleManager.getViewByName("HangupThree")?.mapView;
+  if (map?.visible) map.isShowPan();
+};
+
+/** Prepares the lineup screen when it opens, and follows each change of a hero with sounds, notices and the tutorial. */
+export class FormationController extends Controller<FormationView, FormationModel> {
+  #hasResumedTutorial = false;
+  /** When the server last told how long the limited-time gifts still run. */
+  #giftsToldAt = ticker.now;
+
+  override initialize(): void {
+    const { view, model } = this;
+    const global = GlobalModel.instance;
+    this.listen(view, "display", this.onViewStart);
+    this.listen(view, "removed", this.onViewRemove);
+    // One push may change several amounts.
+    view.listen(global, ["playerLevelUp", "UpdatePushResources", "reconnected"], () => this.after(0, redraw));
+
+    this.listen(model, "heroUpSuccessEvent", this.onHeroUpSuccess);
+    this.listen(model, "heroLevelUpSuccessEvent", this.onHeroLevelUpSuccess);
+    this.listen(model, "heroLevelUpFailEvent", () => advanceTutorialAt(...levelUpSteps));
+    this.listen(model, "heroReliveUpSuccessEvent", this.onHeroReliveUpSuccess);
+    this.listen(model, ["heroGrownUpSuccessEvent", "heroIntimacyUpSuccessEvent"], this.onHeroGrownUpSuccess);
+    this.listen(model, "heroEvolveSuccessEvent", this.onHeroEvolveSuccess);
+    this.listen(model, "heroEquipSuccessEvent", this.onHeroEquipSuccess);
+    this.listen(model, "heroEquipOneLevelSuccessEvent", this.onHeroEquipOneLevelSuccess);
+    this.listen(model, "heroTeamChangeSuccessEvent", this.onHeroTeamChangeSuccess);
+    this.listen(model, "heroTeamPosSuccessEvent", restartIdleBattle);
+    this.listen(model, ["heroHaloSuccessEvent", "heroHaloUnloadSuccessEvent"], redraw);
+    this.listen(model, ["heroStoneFuShiSuccessEvent", "heroChaWashSuccessEvent"], redraw);
+
+    this.listen(global, ["equipStrengthSuccess", "equipRefineSuccess", "StoneBuyCard", "getHeroAttSuccess"], redraw);
+    this.listen(global, ["getHaloUpLevelSuccesEvent", "getHaloReliveSuccesEvent"], redraw);
+    this.listen(global, "getAssistTeamSuccess", this.onAssisTeamSuccess);
+    this.listen(global, "getAssistUnlockSuccess", () => global.doGetAssistUpdate());
+    this.listen(global, "UpgradeGiftSuccessEvent", () => {
+      this.#giftsToldAt = ticker.now;
+      this.onUpgradeGift();
+    });
+    this.listen(global, "UpgradeGiftBuySuccessEvent", this.onUpgradeGift);
+    this.onUpgradeGift();
+  }
+
+  // The screen
+
+  onViewStart(): void {
+    const { view, model } = this;
+    // Off the stage a view hears nothing, and its listeners return only after this event.
+    const isGuided = hooks.tutorial.isShown() || isTutorialAt(...openingSteps);
+    advanceTutorialAt(...openingSteps);
+    view.after(800, () => this.guiDelay(isGuided));
+    this.#readJump();
+    view.invalidNow();
+    view.refreshRed();
+    view.onSelectHead(model.heroType);
+    // Tab 0 also stands for a jump that names none; the overview shows the equipment too.
+    const tab = Object.values(Training).find((it) => it === model.tabType);
+    if (tab) view.onSelectTab(tab);
+    model.tabType = 0;
+    view.openPopup();
+    if (!DataManager.Assist) GlobalModel.instance.doGetAssistUpdate();
+  }
+
+  onViewRemove(): void {
+    if (GlobalModel.instance.getModule().startsWith(",")) GlobalModel.instance.modelNameAndIndex("");
+    this.model.tabType = this.model.heroType = 0;
+    this.view.closePopup();
+    this.view.resetView();
+  }
+
+  /** Takes the tab and the slot from a jump to this screen, and leaves its way back for the next module. */
+  #readJump(): void {
+    const [target = [], back = []] = GlobalModel.instance
+      .getModule()
+      .split("|")
+      .map((it) => it.split(","));
+    if (target[0] !== "Formation") return;
+    this.model.tabType = Number(target[1]) || 0;
+    this.model.heroType = Number(target[2]) || 0;
+    const [name, tab, subTab] = back;
+    const next = name && name !== target[0] ? StringHelper.stringModuleName(name, Number(tab), Number(subTab)) : "";
+    GlobalModel.instance.modelNameAndIndex(next);
+  }
+
+  /** At the first visit, takes up an early tutorial that was broken off and drops a later one. */
+  guiDelay(isGuided: boolean): void {
+    if (this.#hasResumedTutorial) return;
+    this.#hasResumedTutorial = true;
+    if (isGuided || hooks.tutorial.isShown()) return;
+    const step = DataManager.userValue.step_point;
+    hooks.tutorial.hide();
+    if (step === 0 || step >= TutorialStep.NewPlayerShowGift) DataManager.userValue.step_point = 0;
+    else if (hasPopup("GuidePopup")) {
+      const instead: Record<number, number> = {
+        [BEFORE_TUTORIAL]: TutorialStep.SummonStart,
+        [TutorialStep.MapBattleStart]: TutorialStep.MapBattleOpenMap,
+      };
+      void openPopup("GuidePopup", instead[step] ?? step);
+    }
+  }
+
+  // Teams
+
+  onHeroUpSuccess({ pos }: HeroUpRequest): void {
+    if (this.view.onStage) this.view.onSelectHead(pos - 1);
+    restartIdleBattle();
+    advanceTutorialAt(TutorialStep.SummonJoinLineup);
+  }
+
+  onHeroTeamChangeSuccess(): void {
+    this.view.resetView();
+    if (this.view.onStage) this.view.invalidNow();
+    restartIdleBattle();
+  }
+
+  /** The reply doesn't carry the team's new partners. */
+  onAssisTeamSuccess(): void {
+    GlobalModel.instance.doGetTeam();
+    redraw();
+    restartIdleBattle();
+  }
+
+  // Development
+
+  onHeroLevelUpSuccess(isCheck: boolean): void {
+    if (isCheck) return;
+    play("levelup");
+    advanceTutorialAt(...levelUpSteps);
+    redraw();
+  }
+
+  onHeroReliveUpSuccess(isCheck: boolean, { pid }: HeroReliveResponse, isUp: boolean): void {
+    if (isCheck) return;
+    redraw();
+    const hero = DataManager.getHeroByPid(pid)?.heroValue;
+    const row = hero && heroRow(hero);
+    if (!isUp || !row) return;
+    play("levelup");
+    for (const [level, skillId = 0] of row.awakeskill_id_group.split("|").map(pidsOf)) {
+      const talent = level === hero.reliveLevel && DataManager.getJsonItem("JsonSkillAwake", skillId);
+      if (!talent) continue;
+      const [name, talentName] = [row.name, talent.name].map((it) => StringHelper.unicodeDecode(it));
+      LabelAlert.Show(text("formation_advancedto", name, level, talentName));
+    }
+  }
+
+  onHeroGrownUpSuccess(): void {
+    play("levelup");
+    redraw();
+  }
+
+  onHeroEvolveSuccess(isCheck: boolean, { values }: HeroUpStarResponse): void {
+    if (isCheck) return;
+    if (values.length > 0) RewardPopup.Show(values, text("formation_sxcg"), text("formation_fhzy"));
+    play("evolution");
+    redraw();
+  }
+
+  onHeroEquipSuccess(): void {
+    redraw();
+    advanceTutorialAt(TutorialStep.EquipDone);
+  }
+
+  onHeroEquipOneLevelSuccess(): void {
+    LabelAlert.Show(text("formation_yjqhcg"));
+    play("qianghua");
+    redraw();
+  }
+
+  /** The gift button counts down the gift that ends first. */
+  onUpgradeGift(): void {
+    const gifts = GlobalModel.instance.upgradeGiftInfoResponse?.values ?? [];
+    gifts.sort((a, b) => Number(a.actTime) - Number(b.actTime));
+    const passed = Math.floor((ticker.now - this.#giftsToldAt) / 1000);
+    const left = gifts.map((it) => Number(it.actTime) - passed).find((it) => it > 0);
+    this.view.offers.UpgradeGiftTimeLimit(left ?? 0);
+  }
+}

@@ -1,4 +1,4 @@
-import type {
+import type {HeroTeamPosRequest,
   HeroChaWashRequest,
   HeroChaWashResponse,
   HeroLevelUpRequest,
@@ -34,7 +34,7 @@ export type FormationEvents = {
   heroTeamChangeSuccessEvent: [];
   heroTeamNameSuccessEvent: [];
   heroTeamUnlockSuccessEvent: [];
-  heroTeamPosSuccessEvent: [];
+  heroTeamPosSuccessEvent: [request: HeroTeamPosRequest];
   /** `type` is a `Wear`. */
   heroStoneFuShiSuccessEvent: [type: number];
   heroHaloSuccessEvent: [];

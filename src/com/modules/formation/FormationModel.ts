@@ -108,9 +108,9 @@ export class FormationModel extends Model<FormationEvents> {
   doHeroTeamPos(pid: number, pos: number, team: number): void {
     this.request(formation.heroTeamPos, new vo.HeroTeamPosRequest({ pid, pos, team }));
   }
-  #heroTeamPosCallback(_: unknown, { pid, pos, team }: vo.HeroTeamPosRequest): void {
-    moveHero(pid, pos, team);
-    this.dispatchEvent("heroTeamPosSuccessEvent");
+  #heroTeamPosCallback(_: unknown, request: vo.HeroTeamPosRequest): void {
+    moveHero(request.pid, request.pos, request.team);
+    this.dispatchEvent("heroTeamPosSuccessEvent", request);
   }
 
   // Development. `ischeck` 1 asks for a preview.

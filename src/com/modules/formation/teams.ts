@@ -1,16 +1,30 @@
-// How accepted requests change the player's teams.
+// The player's teams, and how accepted requests change them.
+import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
+import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { HeroState, pidsOf } from "@com/data/stores/heroes.ts";
 import { HeroTeamInfo } from "@generated/proto/com/data/vo/hero.ts";
 
 export const MOST_TEAMS = 8;
 const SLOTS = 6;
+/** The row of `JsonConsumeItem` with the unit price of a team. */
+const TEAM_PRICE = 7004;
 
 /** A list of a team with one entry for each slot, 0 where it is empty. */
 export const slotsOf = (list: string | null | undefined): number[] => {
   const pids = pidsOf(list);
   return Array.from({ length: SLOTS }, (_, i) => pids[i] ?? 0);
 };
+
+export const teamName = (info: HeroTeamInfo): string => info.teamName || text("formation_arraylabel") + info.team;
+
+/** The second team is free, which gives null; each later one costs a unit more than the one before. */
+export function unlockPrice(team: number): ResourceValue | null {
+  const unit = ResourceHelper.itemStrToValueAtOnce(DataManager.getJsonItem("JsonConsumeItem", TEAM_PRICE)?.info);
+  const num = (team - 2) * (unit?.num ?? 0);
+  return unit && num > 0 ? new ResourceValue({ bid: unit.bid, id: unit.id, num }) : null;
+}
 
 /** Puts a hero into a slot (from 1) of the current team, and frees the one who stood there. */
 export function setUpHero(pos: number, pid: number): void {

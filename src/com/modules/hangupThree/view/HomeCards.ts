@@ -3,7 +3,6 @@ import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
-import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { hasPopup, openPopup } from "@com/modules/controls/popups.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import { type Node, ViewPart } from "@engine";
@@ -55,7 +54,7 @@ export class HomeCards extends ViewPart<HangupThreeView> {
   }
 
   openBuddyPopup(): void {
-    void openPopup("FormationSelectPopup", ModuleManager.getModelByName("Formation"));
+    void openPopup("FormationSelectPopup");
   }
 
   async onBtnzcdlb(): Promise<void> {

@@ -1,0 +1,23 @@
+import { text } from "@com/component/helper/StringHelper.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { ResourceType } from "@com/data/ResourceType.ts";
+import { canImproveHalo, type FormationHaloData, haloOpenLevel } from "../gear.ts";
+import { GearSlot } from "./GearSlot.ts";
+
+/** One of a hero's eight halo positions. */
+export class FormationHaloRender extends GearSlot<FormationHaloData> {
+  constructor() {
+    super();
+    this.compact = true;
+  }
+
+  override commitData(): void {
+    const { pos, data } = this.Data;
+    this.show({
+      worn: data && { bid: ResourceType.GenuineEnergyBid, id: data.genuineId, level: data.level },
+      placeholder: text("formation_halopos", pos),
+      isLocked: (haloOpenLevel(pos) ?? 0) > DataManager.userValue.level,
+      canImprove: canImproveHalo(this.Data),
+    });
+  }
+}

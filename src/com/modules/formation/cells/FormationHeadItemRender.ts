@@ -1,0 +1,38 @@
+import { AnimHelper } from "@com/component/helper/AnimHelper.ts";
+import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import type { HeroUpData } from "@com/data/stores/heroes.ts";
+import { FormationRedAlert } from "@com/global/FormationRedAlert.ts";
+import { FormationHeadItemRenderUI } from "@generated/ui/formation/itemRender/FormationHeadItemRenderUI.ts";
+import { heroRow, raceSeal, writeHeroName } from "../heroLook.ts";
+
+/** One slot of the lineup in the head strip: a hero, an invitation to field one, or the level that opens it. */
+export class FormationHeadItemRender extends FormationHeadItemRenderUI<HeroUpData> {
+  override commitData(): void {
+    const { heroInfo, openLevel, selected, upPos } = this.Data;
+    const hero = heroInfo?.heroValue ?? null;
+    const isLocked = !hero && openLevel > DataManager.userValue.level;
+    const red = FormationRedAlert.instance.formationHeroRed[upPos];
+    this.Head.Data = hero;
+    this.Head.alpha = isLocked ? 0.6 : 1;
+    this.Select.visible = selected && hero !== null;
+    this.Red.visible = hero !== null && Boolean(red?.heroBool || red?.isjl);
+    this.Info.visible = hero !== null;
+    this.Lock.visible = isLocked;
+    this.Add.visible = !hero && !isLocked;
+    this.SzLab.visible = !hero;
+    this.SzLab.text = isLocked ? text("formation_slotopens", openLevel) : text("common_sz");
+    this.SzLab.color = isLocked ? ColorHelper.RedString : ColorHelper.GreenString;
+    AnimHelper.planAndStopAnim("AnimLab", this.Add.visible && DataManager.getUpHeroBool(), this);
+    if (!hero) return;
+
+    writeHeroName(this.Name, hero);
+    this.Relive.text = text("formation_dsj", hero.level);
+    this.StarBox.show(hero.qualifications);
+    this.RaceImg.skin = raceSeal(hero);
+    const god = heroRow(hero)?.if_god;
+    this.ifGod.text = god === 2 ? text("common_shen") : god === 1 ? text("common_ming") : "";
+    this.ifGod.color = ColorHelper.GetColorStr(god === 2 ? 7 : 6);
+  }
+}

@@ -1,0 +1,14 @@
+import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { FormationHeroRenderUI } from "@generated/ui/formation/itemRender/FormationHeroRenderUI.ts";
+import { heroName } from "../heroLook.ts";
+
+/** A hero of the team, by its pid, whose bonds can be shown. */
+export class FormationHeroRender extends FormationHeroRenderUI<number> {
+  override commitData(): void {
+    const hero = DataManager.getHeroByPid(this.Data)?.heroValue ?? null;
+    this.Head.Data = hero;
+    this.Name.text = hero ? heroName(hero) : "";
+    this.Name.color = ColorHelper.GetColorStr(hero?.quality ?? 0);
+  }
+}

@@ -1,0 +1,45 @@
+import { AnimHelper } from "@com/component/helper/AnimHelper.ts";
+import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { itemLook } from "@com/modules/controls/items/itemLook.ts";
+import { ResourceValue } from "@generated/proto/com/data/vo.ts";
+import { GearSlotUI } from "@generated/ui/formation/itemRender/GearSlotUI.ts";
+
+export interface GearSlotData {
+  worn: { bid: number; id: number; level: number; refineLevel?: number } | null;
+  /** The caption while nothing is worn. */
+  placeholder: string;
+  isLocked?: boolean;
+  /** Something can be put on here, or what is worn can be replaced or trained. */
+  canImprove: boolean;
+}
+
+/** A place where a hero wears a piece of equipment, a rune stone or a halo. */
+export class GearSlot<Data = GearSlotData> extends GearSlotUI<Data> {
+  /** The small size, for rows. */
+  set compact(value: boolean) {
+    if (!value) return;
+    this.size(56, 74);
+    this.Frame.bottom = 18;
+    this.Add.size(22, 22);
+    this.Better.size(20, 20);
+    this.Level.fontSize = 14;
+    Object.assign(this.Name, { fontSize: 14, height: 19 });
+  }
+
+  show({ worn, placeholder, isLocked = false, canImprove }: GearSlotData): void {
+    const look = worn && itemLook(new ResourceValue({ bid: worn.bid, id: worn.id }));
+    const empty = canImprove ? "equip_bg_gee" : "equip_bg";
+    this.Frame.skin = GameConfig.getImagePath("Common", look ? `item_bg_${look.quality}` : empty);
+    this.Icon.skin = look?.icon ?? "";
+    this.Name.text = look?.name ?? placeholder;
+    this.Name.color = look?.color ?? ColorHelper.GetColorStr(0);
+    this.Level.text = worn?.level ?? "";
+    this.Refine.text = worn?.refineLevel ? `+${worn.refineLevel}` : "";
+    this.Lock.visible = !worn && isLocked;
+    this.Add.visible = !worn && canImprove;
+    this.Better.visible = worn !== null && canImprove;
+    AnimHelper.planAndStopAnim("AddAnim", this.Add.visible, this);
+    AnimHelper.planAndStopAnim("BetterAnim", this.Better.visible, this);
+  }
+}

@@ -1,0 +1,83 @@
+// What a hero wears, and what could be done about it.
+import { EquipHelper } from "@com/component/helper/EquipHelper.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { equipsInSlots, isBetterEquip, isBetterStone, type Stock, stonesInSlots } from "@com/global/formation/Stock.ts";
+import { isEquipStreng, isStoneStreng, isTrainingOpen, Training } from "@com/global/formation/trainingRules.ts";
+import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
+import type { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
+import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
+
+const HALO_POSITIONS = 8;
+/** The slots point out refining from this quality on, and strengthening a stone below this level. */
+const REFINED_FROM = 4;
+const STONES_MARKED_BELOW = 30;
+
+export interface SlotState<Thing> {
+  worn: Thing | null;
+  /** The best free one, if the slot is empty or holds a worse one. */
+  better: Thing | null;
+  canTrain: boolean;
+}
+
+function compare<Thing>(
+  worn: readonly (Thing | null)[],
+  best: readonly (Thing | null)[],
+  beats: (a: Thing, b: Thing) => boolean,
+  canTrain: (it: Thing) => boolean,
+): SlotState<Thing>[] {
+  return worn.map((it, slot) => {
+    const free = best[slot] ?? null;
+    return { worn: it, better: free && (!it || beats(free, it)) ? free : null, canTrain: it !== null && canTrain(it) };
+  });
+}
+
+/** The six equipment slots of a hero; without one (pid 0) they are empty and offer nothing. */
+export function equipSlots(heroPid: number, stock: Stock): SlotState<EquipValue>[] {
+  const [worn, best] = heroPid > 0 ? [stock.equipsOf(heroPid), stock.bestEquips] : [[], []];
+  return compare(equipsInSlots(worn), best, isBetterEquip, (it) => isEquipStreng(it, stock, REFINED_FROM));
+}
+
+export function stoneSlots(heroPid: number, stock: Stock): SlotState<StoneValue>[] {
+  const isShown = heroPid > 0 && isTrainingOpen(Training.Stone);
+  const [worn, best] = isShown ? [stock.stonesOf(heroPid), stock.bestStones] : [[], []];
+  const canTrain = (it: StoneValue): boolean => it.level < STONES_MARKED_BELOW && isStoneStreng(it, stock);
+  return compare(stonesInSlots(worn), best, isBetterStone, canTrain);
+}
+
+/** The silver that a piece's next level costs; null when it is as high as the player's level allows. */
+export function nextLevelFee(equip: EquipValue): number | null {
+  const row = DataManager.getJsonItem("JsonItemArm", equip.equipId);
+  if (!row || equip.level >= 2 * DataManager.userValue.level) return null;
+  return EquipHelper.getEquipFee(equip, row.strengthenfee_id);
+}
+
+export interface FormationHaloData {
+  /** 1 to 8. */
+  pos: number;
+  data: GenuineValue | null;
+  heroPid: number;
+}
+
+export function haloPositions(heroPid: number): FormationHaloData[] {
+  const worn = heroPid > 0 ? DataManager.getHaloListWithHeroPid(heroPid) : [];
+  return Array.from({ length: HALO_POSITIONS }, (_, i) => ({
+    pos: i + 1,
+    data: worn.find((it) => it.pos === i + 1) ?? null,
+    heroPid,
+  }));
+}
+
+export const haloOpenLevel = (pos: number): number | null =>
+  DataManager.getJsonItem("JsonZhenQiHold", pos)?.need_lv ?? null;
+
+const haloRow = (halo: GenuineValue) => DataManager.getJsonItem("JsonZhenQi", halo.genuineId);
+
+/** Whether the worn halo can be fed, or an empty position can take a halo of a kind that the hero doesn't wear. */
+export function canImproveHalo({ pos, data, heroPid }: FormationHaloData): boolean {
+  const free = DataManager.getHaloListWithHeroPid(0).filter((it) => haloRow(it)?.upgrade_able !== 0);
+  if (data) return data.level < (haloRow(data)?.level_limit ?? 0) && free.length > 0;
+  const level = haloOpenLevel(pos);
+  if (heroPid <= 0 || level === null || level > DataManager.userValue.level) return false;
+  const kinds = DataManager.getHaloListWithHeroPid(heroPid).flatMap((it) => haloRow(it)?.equip_type ?? []);
+  return free.some((it) => !kinds.some((kind) => kind === haloRow(it)?.equip_type));
+}

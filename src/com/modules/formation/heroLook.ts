@@ -1,0 +1,22 @@
+import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
+import { StringHelper } from "@com/component/helper/StringHelper.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import type { Label } from "@engine";
+import type { HeroValue } from "@generated/proto/com/data/vo/hero.ts";
+
+export const heroRow = (hero: HeroValue) => DataManager.getJsonItem("JsonHero", hero.id);
+
+export const heroName = (hero: HeroValue): string => hero.heroName || StringHelper.unicodeDecode(heroRow(hero)?.name);
+
+/** The name and the advance level, in the colour of the hero's quality. */
+export function writeHeroName(label: Label, hero: HeroValue): void {
+  label.text = `${heroName(hero)}+${hero.reliveLevel}`;
+  label.color = ColorHelper.GetColorStr(hero.quality);
+}
+
+export const raceOf = (hero: HeroValue): number => Number.parseInt(`${heroRow(hero)?.race_new}`, 10) || 0;
+
+/** The seal that bears the name of the hero's camp. */
+export const raceSeal = (hero: HeroValue): string =>
+  raceOf(hero) > 0 ? GameConfig.getImagePath("Common", `bg_attribute_${raceOf(hero)}`) : "";

@@ -1,0 +1,172 @@
+import { text } from "@com/component/helper/StringHelper.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { hooks } from "@com/config/hooks.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { ResourceType } from "@com/data/ResourceType.ts";
+import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
+import { Stock } from "@com/global/formation/Stock.ts";
+import { isTrainingOpen, Training } from "@com/global/formation/trainingRules.ts";
+import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
+import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
+import { FrameAnimation, ViewPart } from "@engine";
+import type { FormationModuleUI } from "@generated/ui/formation/FormationModuleUI.ts";
+import { FormationHaloRender } from "../cells/FormationHaloRender.ts";
+import { type FormationModel, Wear } from "../FormationModel.ts";
+import { equipSlots, type FormationHaloData, haloOpenLevel, haloPositions, nextLevelFee, stoneSlots } from "../gear.ts";
+import { trainingLevel } from "../openings.ts";
+import { pickEquip, pickHalo, pickStone, trainEquip, trainHalo, trainStone } from "../pickers.ts";
+
+const TOP_PLAYER_LEVEL = 200;
+
+/** The equipment, rune stones and halos of the selected hero, and the buttons that fill or strengthen all at once. */
+export class GearPanel extends ViewPart<FormationModuleUI> {
+  readonly #model: FormationModel;
+  readonly #equipCells;
+  readonly #stoneCells;
+  readonly #halos;
+
+  constructor(view: FormationModuleUI, model: FormationModel) {
+    super(view);
+    this.#model = model;
+    this.#equipCells = [view.EquipImg1, view.EquipImg2, view.EquipImg3, view.EquipImg4, view.EquipImg5, view.EquipImg6];
+    this.#stoneCells = [view.StoneImg1, view.StoneImg2, view.StoneImg3, view.StoneImg4, view.StoneImg5, view.StoneImg6];
+    this.#halos = view.HaloList.of(FormationHaloRender, { tap: (position) => this.onSelectHalo(position) });
+    for (const [i, cell] of this.#equipCells.entries()) this.onTap(cell, () => this.onClickEquip(i + 1));
+    for (const [i, cell] of this.#stoneCells.entries()) this.onTap(cell, () => this.onClickStone(i + 1));
+    this.onTap(view.EquipBtnOne, this.onEquipBtnOne);
+    this.onTap(view.EquipBtnSting, this.onEquipBtnOnes);
+    this.onTap(view.StoneBtnOne, this.onStoneBtnOne);
+    this.listen(model, "heroEquipOneLevelSuccessEvent", this.oneQhAmin);
+  }
+
+  get #heroPid(): number {
+    return this.#model.selectedHero?.heroValue?.pid ?? 0;
+  }
+
+  show(): void {
+    const { view } = this;
+    const stock = new Stock();
+    const equips = equipSlots(this.#heroPid, stock);
+    const stones = stoneSlots(this.#heroPid, stock);
+    const names = text("formation_zbgezi").split(",");
+    for (const [i, { worn, better, canTrain }] of equips.entries()) {
+      this.#equipCells[i]?.show({
+        worn: worn && { bid: ResourceType.EquipBid, id: worn.equipId, level: worn.level, refineLevel: worn.refineLevel },
+        placeholder: names[i] ?? "",
+        canImprove: better !== null || canTrain,
+      });
+    }
+    for (const [i, { worn, better, canTrain }] of stones.entries()) {
+      this.#stoneCells[i]?.show({
+        worn: worn && { bid: ResourceType.StoneBid, id: worn.stoneId, level: worn.level },
+        placeholder: text("formation_fushigezi", i + 1),
+        isLocked: !isTrainingOpen(Training.Stone),
+        canImprove: better !== null || canTrain,
+      });
+    }
+    this.#halos.array = haloPositions(this.#heroPid);
+    view.EquipAmin.visible = equips.some((it) => it.better);
+    view.EquipAminSting.visible = this.#fees(stock).some((fee) => fee <= DataManager.userValue.silver);
+    view.StoneAmin.visible = stones.some((it) => it.better);
+  }
+
+  /** Flashes the worn pieces after they were strengthened together. */
+  oneQhAmin(): void {
+    for (const [i, { worn }] of equipSlots(this.#heroPid, new Stock()).entries()) {
+      const frame = this.#equipCells[i]?.Frame;
+      if (!worn || !frame) continue;
+      const flash = frame.addChild(new FrameAnimation());
+      Object.assign(flash, { anchorX: 0.5, anchorY: 0.5, touch: "none" });
+      flash.pos(frame.width / 2, frame.height / 2);
+      for (const end of ["complete", "undisplay"] as const) flash.subscribe(end, () => flash.destroyLater());
+      void flash.load(GameConfig.getAnimationPath("equip_tx")).then(() => flash.destroyed || flash.play(0, false));
+    }
+  }
+
+  // Slots count from 1.
+
+  onClickEquip(slot: number): void {
+    const pid = this.#heroPid;
+    if (!this.#hasHero()) return;
+    const worn = equipSlots(pid, new Stock())[slot - 1]?.worn;
+    if (worn) trainEquip(worn);
+    else pickEquip(slot, (equipPid) => this.#model.doHeroEquip(pid, Wear.On, equipPid, slot));
+  }
+
+  onClickStone(slot: number): void {
+    const pid = this.#heroPid;
+    if (!this.#areStonesOpen("formation_djbz") || !this.#hasHero()) return;
+    const worn = stoneSlots(pid, new Stock())[slot - 1]?.worn;
+    if (worn) trainStone(worn);
+    else pickStone(slot, (stonePid) => this.#model.doHeroStone(pid, stonePid, slot, Wear.On));
+  }
+
+  onSelectHalo(position: FormationHaloData): void {
+    const { pos, data, heroPid } = position;
+    const level = haloOpenLevel(pos);
+    if (level === null) return;
+    if (level > DataManager.userValue.level) LabelAlert.Show(text("formation_halolimit", level));
+    else if (heroPid === 0) LabelAlert.Show(text("formation_halonodata"));
+    else if (data) trainHalo(position);
+    else pickHalo(pos, heroPid, (haloPid) => this.#model.doHeroHalo(heroPid, Wear.On, haloPid, pos));
+  }
+
+  onEquipBtnOne(): void {
+    const pid = this.#heroPid;
+    if (!this.#hasHero()) return;
+    const better = equipSlots(pid, new Stock()).flatMap((it) => it.better ?? []);
+    const wear = (mayBind: boolean): void => {
+      advanceTutorialAt(TutorialStep.EquipAllPress);
+      this.#model.doHeroEquip(pid, Wear.Best, 0, 0, Number(mayBind));
+    };
+    if (better.length === 0) refuse(text("formation_wghzb"));
+    else if (better.every((it) => it.isBind !== 0)) wear(true);
+    else {
+      const [title, yes, no] = [text("formation_tsyu"), text("formation_equipreplacelabel"), text("formation_qxf")];
+      CustomAlert.Show(text("formation_xdwwgh"), { title, ask: true, yes, no, onClose: wear });
+    }
+  }
+
+  onEquipBtnOnes(): void {
+    if (!this.#hasHero()) return;
+    const stock = new Stock();
+    const fees = this.#fees(stock);
+    if (stock.equipsOf(this.#heroPid).length === 0) refuse(text("formation_myzbqh"));
+    else if (fees.length === 0) {
+      refuse(text(DataManager.userValue.level < TOP_PLAYER_LEVEL ? "formation_djbzwfqh" : "formation_zbyqhdz"));
+    } else if (UseItemAlert.CheckShow(UseItemAlert.SILVER, Math.min(...fees))) {
+      advanceTutorialAt(TutorialStep.StrengthenAll);
+      this.#model.doHeroEquipOneLevel(this.#heroPid);
+    } else hooks.tutorial.hide();
+  }
+
+  onStoneBtnOne(): void {
+    const pid = this.#heroPid;
+    if (!this.#areStonesOpen("formation_djbzwfyqqh") || !this.#hasHero()) return;
+    if (stoneSlots(pid, new Stock()).some((it) => it.better)) this.#model.doHeroStone(pid, 0, 0, Wear.Best);
+    else LabelAlert.Show(text("formation_wghfs"));
+  }
+
+  /** What the next level costs for each worn piece that may still rise. */
+  #fees(stock: Stock): number[] {
+    return equipSlots(this.#heroPid, stock).flatMap(({ worn }) => (worn && nextLevelFee(worn)) ?? []);
+  }
+
+  #hasHero(): boolean {
+    if (this.#heroPid === 0) refuse(text("formation_pleaseupherolabel"));
+    return this.#heroPid > 0;
+  }
+
+  #areStonesOpen(refusal: "formation_djbz" | "formation_djbzwfyqqh"): boolean {
+    const isOpen = isTrainingOpen(Training.Stone);
+    if (!isOpen) LabelAlert.Show(text(refusal, trainingLevel(Training.Stone)));
+    return isOpen;
+  }
+}
+
+/** A tutorial that waits for the refused action would leave the player stuck. */
+function refuse(reason: string): void {
+  hooks.tutorial.hide();
+  LabelAlert.Show(reason);
+}

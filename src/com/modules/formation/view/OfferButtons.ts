@@ -1,0 +1,89 @@
+import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { isTutorialPending } from "@com/data/tutorial.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { Countdown } from "@com/modules/controls/common/Countdown.ts";
+import { openPopup } from "@com/modules/controls/popups.ts";
+import { PlatformManager } from "@com/platform/PlatformManager.ts";
+import { copyText, ViewPart } from "@engine";
+import type { FormationModuleUI } from "@generated/ui/formation/FormationModuleUI.ts";
+
+const FIRST_Y = 92;
+const STEP = 78;
+
+/** The activity hub's model, as far as it is used here. */
+interface ActivityHub {
+  recommandInfo?: { reCode: number } | null;
+}
+
+const recommendCode = (): number | null =>
+  (ModuleManager.getModelByName("PuList") as ActivityHub | null)?.recommandInfo?.reCode ?? null;
+
+/** The gifts and offers on the lineup screen, and the player's recommend code. */
+export class OfferButtons extends ViewPart<FormationModuleUI> {
+  readonly #countdown = new Countdown(
+    this.view,
+    (seconds) => (this.view.UpgradeGiftTime.text = StringHelper.formatTime1(seconds)),
+    () => this.UpgradeGiftTimeLimit(0),
+  );
+
+  constructor(view: FormationModuleUI) {
+    super(view);
+    view.BtnUnlimited.visible = view.BtnSuper.visible = GameConfig.LOGIN_PLATFORM === "pellum_h5";
+    view.BtnUpgradeGift.visible = view.BtnIncreasingGift.visible = view.RecommendBox.visible = false;
+    this.onTap(view.BtnUpgradeGift, () => openPopup("UpgradeLimitedTimeGiftPopup"));
+    this.onTap(view.BtnIncreasingGift, () => openPopup("IncreasingGiftPopup"));
+    this.onTap(view.BtnSetUp, () => openPopup("CustomizedPopup"));
+    this.onTap(view.BtnUnlimited, () => openPopup("RechargePopup"));
+    this.onTap(view.BtnSuper, () => openPopup("SuperFirstRechargePopup"));
+    this.onTap(view.MyRecommandNumber, this.onClickCopy);
+    this.watch(GlobalModel.instance, ["IncreaseGiftSuccessEvent", "getUpgradeBuildSuccessEvent"], this.IncreaseGift);
+    this.#pack();
+  }
+
+  /** The code may still be on its way, so it is read once more a little later. */
+  show(): void {
+    this.recommandNumber();
+    this.after(300, this.recommandNumber);
+  }
+
+  recommandNumber(): void {
+    const code = recommendCode();
+    if (code === null) return;
+    this.view.RecommendBox.visible = true;
+    this.view.MyRecommandNumber.text = code;
+  }
+
+  async onClickCopy(): Promise<void> {
+    const code = recommendCode();
+    if (code === null) return;
+    if (GameConfig.os !== "pc") {
+      PlatformManager.instance.Copy(StringHelper.stringFormat(DataManager.Cpcode || "{0}", [code]));
+    } else if (await copyText(`${code}`)) LabelAlert.Show(text("recommendnumber_copysuccess"));
+  }
+
+  IncreaseGift(): void {
+    if (isTutorialPending()) return;
+    const gift = DataManager.getJsonItem("JsonChargeGift", DataManager.increaseGift);
+    this.view.BtnIncreasingGift.visible = DataManager.increaseGift !== 0;
+    if (gift) this.view.IncreasingGiftName.text = StringHelper.unicodeDecode(gift.name);
+    this.#pack();
+  }
+
+  /** Shows the limited-time gift for so many seconds; 0 hides it. */
+  UpgradeGiftTimeLimit(seconds: number): void {
+    this.view.BtnUpgradeGift.visible = seconds > 0;
+    if (seconds > 0) this.#countdown.start(seconds);
+    else this.#countdown.stop();
+    this.#pack();
+  }
+
+  #pack(): void {
+    const { BtnUpgradeGift, BtnIncreasingGift, BtnSetUp, BtnUnlimited, BtnSuper } = this.view;
+    const shown = [BtnUpgradeGift, BtnIncreasingGift, BtnSetUp, BtnUnlimited, BtnSuper].filter((it) => it.visible);
+    for (const [i, button] of shown.entries()) button.top = FIRST_Y + i * (shown.length > 4 ? STEP - 12 : STEP);
+  }
+}

@@ -1,0 +1,79 @@
+import { ClaimState } from "@com/data/ClaimState.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { leaderboardSlots, RedSlot } from "@com/data/RedSlot.ts";
+import { FormationRedAlert } from "@com/global/FormationRedAlert.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { ViewPart } from "@engine";
+import type { FormationModuleUI } from "@generated/ui/formation/FormationModuleUI.ts";
+import { canSynthesize } from "../hints.ts";
+import { isOpened, Opening, openingLevel } from "../openings.ts";
+import { hasEmptyPartnerSlot } from "../partners.ts";
+import { teamName, unlockPrice } from "../teams.ts";
+
+const FIRST_X = 8;
+const STEP = 70;
+
+const isLit = (slot: number): boolean => (DataManager.userValue.ext_icon[slot] ?? 0) > 0;
+
+/** The places and red dots of the buttons that lead away from the lineup screen. */
+export class SideButtons extends ViewPart<FormationModuleUI> {
+  constructor(view: FormationModuleUI) {
+    super(view);
+    this.watch(GlobalModel.instance, "TypeRedDisplay", this.showSlots);
+    this.listen(GlobalModel.instance, ["TownTaskSuccessEvent", "TownTaskRewardSuccessEvent"], this.onTarget);
+    this.watch(GlobalModel.instance, ["getTeamInfoSuccess", "HeroTeamGloSuccess", "getAssistUpdateSuccess"], this.#showTeam);
+  }
+
+  show(heroPid: number): void {
+    const reds = FormationRedAlert.instance.formationHeroRed;
+    this.view.AnimLevel.visible = heroPid > 0 && reds.some((it) => it.heroID === heroPid && it.heroBool);
+    this.openBtnLevel();
+    this.showSlots();
+    this.synthesisRed();
+    this.#showTeam();
+  }
+
+  /** Packs the buttons of the open features from the left, in the order in which they open. */
+  openBtnLevel(): void {
+    const { view } = this;
+    const buttons = [
+      [view.BtnLevel, Opening.Develop],
+      [view.BtnGashapon, Opening.Summon],
+      [view.BtnSynthesis, Opening.Synthesis],
+      [view.BtnFitness, Opening.Fitness],
+      [view.BtnTemperament, Opening.Tactics],
+      [view.BtnHalo, Opening.HaloDraw],
+    ] as const;
+    for (const [i, [button, condition]] of buttons.toSorted((a, b) => openingLevel(a[1]) - openingLevel(b[1])).entries()) {
+      button.visible = isOpened(condition);
+      button.left = FIRST_X + i * STEP;
+    }
+  }
+
+  /** The dots that follow the player's red-dot slots. */
+  showSlots(): void {
+    const { view } = this;
+    view.AnimGashapon.visible = isLit(RedSlot.Summon);
+    view.AnimFitness.visible = isLit(RedSlot.Fitness);
+    view.AnimTemperament.visible = isLit(RedSlot.Tactics);
+    view.LeaderboardAmin.visible = leaderboardSlots.some(isLit);
+    view.AnimHandbook.visible = isOpened(Opening.Handbook) && isLit(RedSlot.Handbook);
+  }
+
+  synthesisRed(isLit = canSynthesize()): void {
+    this.view.SynthesisAnim.visible = isLit;
+  }
+
+  /** The player can be promoted once no target is open. */
+  onTarget(): void {
+    this.view.AnimTarget.visible = GlobalModel.instance.targetArr.every((it) => it.state !== ClaimState.NotYet);
+  }
+
+  #showTeam(): void {
+    const { view } = this;
+    const current = DataManager.getCurHeroTeam()?.teamInfo;
+    if (current) view.TeamName.text = teamName(current);
+    view.TeamRed.visible = DataManager.HeroTeams.some(({ teamInfo }) => teamInfo.pid === 0 && !unlockPrice(teamInfo.team));
+    view.PartnerRed.visible = hasEmptyPartnerSlot();
+  }
+}
