@@ -1,10 +1,11 @@
-import type {HeroTeamPosRequest,
+import type {
   HeroChaWashRequest,
   HeroChaWashResponse,
   HeroLevelUpRequest,
   HeroLevelUpResponse,
   HeroReliveRequest,
   HeroReliveResponse,
+  HeroTeamPosRequest,
   HeroUpRequest,
   HeroUpStarRequest,
   HeroUpStarResponse,

@@ -9,6 +9,7 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import type { ModuleName } from "@com/manager/ModuleName.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { HeroFilter } from "@com/modules/controls/pickers/heroFilters.ts";
 import { hidePopup, openPopup, openPopupUnchecked } from "@com/modules/controls/popups.ts";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import { FormationModuleUI } from "@generated/ui/formation/FormationModuleUI.ts";
@@ -17,7 +18,6 @@ import { FormationTabItemRender } from "./cells/FormationTabItemRender.ts";
 import { type HeroTab, heroTabs } from "./develop/heroTabs.ts";
 import type { FormationModel } from "./FormationModel.ts";
 import { isOpened, Opening, trainingLevel } from "./openings.ts";
-import { pickHero } from "./pickers.ts";
 import { GearPanel } from "./view/GearPanel.ts";
 import { HeroPanel } from "./view/HeroPanel.ts";
 import { OfferButtons } from "./view/OfferButtons.ts";
@@ -94,14 +94,15 @@ export class FormationView extends FormationModuleUI {
     const hero = this.model.selectedHero?.heroValue ?? null;
     const heroPid = hero?.pid ?? 0;
     this.#heads.array = this.formatHeroData();
-    const names = text("formation_tabs").split(",");
-    this.#tabs.array = Object.values(Training).map((type) => ({
-      name: names[type] ?? "",
-      type,
-      selected: type === this.curSelect,
-      openLevel: trainingLevel(type),
-      heroPid,
-    }));
+    this.#tabs.array = text("formation_tabs")
+      .split(",")
+      .map((name, type) => ({
+        name,
+        type: type as Training,
+        selected: type === this.curSelect,
+        openLevel: trainingLevel(type as Training),
+        heroPid,
+      }));
     this.Overview.visible = this.curSelect < 0;
     if (!this.Overview.visible) return;
     this.#hero.show(hero);
@@ -147,8 +148,13 @@ export class FormationView extends FormationModuleUI {
   }
 
   #fill(index: number): void {
-    const replaced = DataManager.upHeros[index]?.heroInfo?.heroValue ?? null;
-    pickHero(replaced, (pid) => this.model.doHeroUp(index, pid));
+    void openPopup("HeroSelectPopup", {
+      filters: [HeroFilter.InTeam, HeroFilter.TeamKind, HeroFilter.PartnerPerson],
+      // Another copy of the hero who leaves may take the slot.
+      keptId: DataManager.upHeros[index]?.heroInfo?.heroValue?.id,
+      button: text("formation_upherolabel"),
+      onSelect: (hero) => this.model.doHeroUp(index, hero.heroValue?.pid ?? 0),
+    });
   }
 
   // Tabs

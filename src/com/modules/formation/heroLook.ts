@@ -1,13 +1,11 @@
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
-import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { heroName } from "@com/modules/controls/heroes/heroTexts.ts";
 import type { Label } from "@engine";
 import type { HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 
 export const heroRow = (hero: HeroValue) => DataManager.getJsonItem("JsonHero", hero.id);
-
-export const heroName = (hero: HeroValue): string => hero.heroName || StringHelper.unicodeDecode(heroRow(hero)?.name);
 
 /** The name and the advance level, in the colour of the hero's quality. */
 export function writeHeroName(label: Label, hero: HeroValue): void {

@@ -1,10 +1,10 @@
 // The player's teams, and how accepted requests change them.
 import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
-import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { HeroState, pidsOf } from "@com/data/stores/heroes.ts";
 import { HeroTeamInfo } from "@generated/proto/com/data/vo/hero.ts";
+import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 
 export const MOST_TEAMS = 8;
 const SLOTS = 6;

@@ -2,10 +2,10 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { canImproveHalo, type FormationHaloData, haloOpenLevel } from "../gear.ts";
-import { GearSlot } from "./GearSlot.ts";
+import { WornSlot } from "./WornSlot.ts";
 
 /** One of a hero's eight halo positions. */
-export class FormationHaloRender extends GearSlot<FormationHaloData> {
+export class FormationHaloRender extends WornSlot<FormationHaloData> {
   constructor() {
     super();
     this.compact = true;

@@ -29,7 +29,7 @@ export class FormationHeadItemRender extends FormationHeadItemRenderUI<HeroUpDat
 
     writeHeroName(this.Name, hero);
     this.Relive.text = text("formation_dsj", hero.level);
-    this.StarBox.show(hero.qualifications);
+    this.StarBox.count = hero.qualifications;
     this.RaceImg.skin = raceSeal(hero);
     const god = heroRow(hero)?.if_god;
     this.ifGod.text = god === 2 ? text("common_shen") : god === 1 ? text("common_ming") : "";

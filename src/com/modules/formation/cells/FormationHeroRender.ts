@@ -1,7 +1,7 @@
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { heroName } from "@com/modules/controls/heroes/heroTexts.ts";
 import { FormationHeroRenderUI } from "@generated/ui/formation/itemRender/FormationHeroRenderUI.ts";
-import { heroName } from "../heroLook.ts";
 
 /** A hero of the team, by its pid, whose bonds can be shown. */
 export class FormationHeroRender extends FormationHeroRenderUI<number> {

@@ -3,12 +3,13 @@ import { pidsOf } from "@com/data/stores/heroes.ts";
 import { advanceTutorialAt, isTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { HeroFilter } from "@com/modules/controls/pickers/heroFilters.ts";
+import { openPopup } from "@com/modules/controls/popups.ts";
 import { FormationAssistPopupUI } from "@generated/ui/formation/FormationAssistPopupUI.ts";
 import { FormationFateRender } from "../cells/FormationFateRender.ts";
 import { FormationHeroRender } from "../cells/FormationHeroRender.ts";
 import { heroRow } from "../heroLook.ts";
 import { isUnlocked, partnerIds, purchaseRefusal } from "../partners.ts";
-import { pickPartner } from "../pickers.ts";
 import { FormationAssistUnlockPopup } from "./FormationAssistUnlockPopup.ts";
 
 /** The partner page: the slots to fill or buy, and the bonds of the team's heroes, which partners complete. */
@@ -43,7 +44,11 @@ export class FormationAssistPopup extends FormationAssistPopupUI {
 
   onClickIcon(slot: number): void {
     if (isUnlocked(slot)) {
-      pickPartner(partnerIds()[slot - 1] ?? 0, (pid) => GlobalModel.instance.doGetAssist(pid, slot));
+      void openPopup("HeroSelectPopup", {
+        filters: [HeroFilter.PartnerKind, HeroFilter.TeamKindButReplaced, HeroFilter.Partner],
+        keptId: partnerIds()[slot - 1] ?? 0,
+        onSelect: (hero) => GlobalModel.instance.doGetAssist(hero.heroValue?.pid ?? 0, slot),
+      });
       return;
     }
     const refusal = purchaseRefusal(slot);

@@ -6,7 +6,7 @@ import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import type { HeroTeamPosRequest } from "@generated/proto/com/data/vo/hero.ts";
 import { FormationSelectPopupUI } from "@generated/ui/formation/FormationSelectPopupUI.ts";
-import { HeroCard } from "../cells/HeroCard.ts";
+import { CardCell } from "../cells/CardCell.ts";
 import { hasEmptyPartnerSlot } from "../partners.ts";
 import { slotsOf } from "../teams.ts";
 import { FormationBuddyPopup } from "./FormationBuddyPopup.ts";
@@ -34,7 +34,7 @@ export class FormationSelectPopup extends popup("FormationSelectPopup", Formatio
 }) {
   /** The position that was tapped first, from 0; -1 = none. */
   #picked = -1;
-  readonly #positions = this.Positions.of(HeroCard, {
+  readonly #positions = this.Positions.of(CardCell, {
     render: (card, index) => this.#draw(card, index),
     tap: (_, index) => this.onSelectHero(index),
   });
@@ -65,7 +65,7 @@ export class FormationSelectPopup extends popup("FormationSelectPopup", Formatio
     this.#positions.refresh();
   }
 
-  #draw(card: HeroCard, index: number): void {
+  #draw(card: CardCell, index: number): void {
     const lock = lockOf(index);
     card.commitData();
     card.Lock.visible = lock !== null && !card.Data;

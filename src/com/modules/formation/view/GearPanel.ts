@@ -8,6 +8,8 @@ import { Stock } from "@com/global/formation/Stock.ts";
 import { isTrainingOpen, Training } from "@com/global/formation/trainingRules.ts";
 import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { EquipFilter } from "@com/modules/controls/pickers/thingFilters.ts";
+import { openPopup, openPopupUnchecked } from "@com/modules/controls/popups.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import { FrameAnimation, ViewPart } from "@engine";
 import type { FormationModuleUI } from "@generated/ui/formation/FormationModuleUI.ts";
@@ -15,7 +17,6 @@ import { FormationHaloRender } from "../cells/FormationHaloRender.ts";
 import { type FormationModel, Wear } from "../FormationModel.ts";
 import { equipSlots, type FormationHaloData, haloOpenLevel, haloPositions, nextLevelFee, stoneSlots } from "../gear.ts";
 import { trainingLevel } from "../openings.ts";
-import { pickEquip, pickHalo, pickStone, trainEquip, trainHalo, trainStone } from "../pickers.ts";
 
 const TOP_PLAYER_LEVEL = 200;
 
@@ -52,7 +53,12 @@ export class GearPanel extends ViewPart<FormationModuleUI> {
     const names = text("formation_zbgezi").split(",");
     for (const [i, { worn, better, canTrain }] of equips.entries()) {
       this.#equipCells[i]?.show({
-        worn: worn && { bid: ResourceType.EquipBid, id: worn.equipId, level: worn.level, refineLevel: worn.refineLevel },
+        worn: worn && {
+          bid: ResourceType.EquipBid,
+          id: worn.equipId,
+          level: worn.level,
+          refineLevel: worn.refineLevel,
+        },
         placeholder: names[i] ?? "",
         canImprove: better !== null || canTrain,
       });
@@ -90,26 +96,44 @@ export class GearPanel extends ViewPart<FormationModuleUI> {
     const pid = this.#heroPid;
     if (!this.#hasHero()) return;
     const worn = equipSlots(pid, new Stock())[slot - 1]?.worn;
-    if (worn) trainEquip(worn);
-    else pickEquip(slot, (equipPid) => this.#model.doHeroEquip(pid, Wear.On, equipPid, slot));
+    if (worn) void openPopupUnchecked("EquipTrainView", [worn]);
+    else {
+      void openPopup("EquipSelectPopup", {
+        filters: [EquipFilter.Worn],
+        minorType: slot,
+        title: text("formation_equipintitlelabel"),
+        button: text("formation_equipinlabel"),
+        onSelect: (equip) => this.#model.doHeroEquip(pid, Wear.On, equip.pid, slot),
+      });
+    }
   }
 
   onClickStone(slot: number): void {
     const pid = this.#heroPid;
     if (!this.#areStonesOpen("formation_djbz") || !this.#hasHero()) return;
     const worn = stoneSlots(pid, new Stock())[slot - 1]?.worn;
-    if (worn) trainStone(worn);
-    else pickStone(slot, (stonePid) => this.#model.doHeroStone(pid, stonePid, slot, Wear.On));
+    if (worn) void openPopupUnchecked("StoneTrainView", [worn]);
+    else {
+      void openPopup("StoneSelectPopup", {
+        minorType: slot,
+        onSelect: (stone) => this.#model.doHeroStone(pid, stone.pid, slot, Wear.On),
+      });
+    }
   }
 
-  onSelectHalo(position: FormationHaloData): void {
-    const { pos, data, heroPid } = position;
+  onSelectHalo({ pos, data, heroPid }: FormationHaloData): void {
     const level = haloOpenLevel(pos);
     if (level === null) return;
     if (level > DataManager.userValue.level) LabelAlert.Show(text("formation_halolimit", level));
     else if (heroPid === 0) LabelAlert.Show(text("formation_halonodata"));
-    else if (data) trainHalo(position);
-    else pickHalo(pos, heroPid, (haloPid) => this.#model.doHeroHalo(heroPid, Wear.On, haloPid, pos));
+    else if (data) void openPopupUnchecked("HaloDevelopPopup", [data]);
+    else {
+      void openPopup("HaloSelectPopup", {
+        pos,
+        heroPid,
+        onSelect: (halo) => this.#model.doHeroHalo(heroPid, Wear.On, halo.pid, pos),
+      });
+    }
   }
 
   onEquipBtnOne(): void {

@@ -3,6 +3,7 @@ import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { GoodsData } from "@com/modules/controls/items/GoodsData.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import { ViewPart } from "@engine";
@@ -10,7 +11,6 @@ import type { HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import type { FormationModuleUI } from "@generated/ui/formation/FormationModuleUI.ts";
 import { heroRow, raceSeal, writeHeroName } from "../heroLook.ts";
-import { showMoreAttributes } from "../pickers.ts";
 
 /** The selected hero on the lineup screen: figure, power and attributes. */
 export class HeroPanel extends ViewPart<FormationModuleUI> {
@@ -19,7 +19,7 @@ export class HeroPanel extends ViewPart<FormationModuleUI> {
   constructor(view: FormationModuleUI) {
     super(view);
     this.onTap([view.BtnTalent, view.IsHeroClick], this.onBtnTalent);
-    this.onTap(view.BtnMore, () => this.#hero && showMoreAttributes(this.#hero.pid));
+    this.onTap(view.BtnMore, this.onBtnMore);
     this.onTap([view.BtnRestraint, view.Reca], () => openPopup("RestraintPopup"));
   }
 
@@ -38,7 +38,7 @@ export class HeroPanel extends ViewPart<FormationModuleUI> {
     if (!hero) return;
     writeHeroName(view.HeroName, hero);
     view.Reca.skin = raceSeal(hero);
-    view.HeroStars.show(hero.qualifications);
+    view.HeroStars.count = hero.qualifications;
     view.Ability.text = text("formation_power", StringHelper.formatNumber7(HeroHelper.GetAbilityNum(hero)));
   }
 
@@ -47,6 +47,12 @@ export class HeroPanel extends ViewPart<FormationModuleUI> {
     const { id, pid, heroName, quality } = this.#hero;
     const entry = new ResourceValue({ bid: ResourceType.HeroBid, id, tid: pid, heroName, ctype: `${quality}` });
     void openPopup("HeroShowPopup", new GoodsData(entry));
+  }
+
+  onBtnMore(): void {
+    if (!this.#hero) return;
+    GlobalModel.instance.doHeroSuit(this.#hero.pid);
+    void openPopup("MoreAttributePopup", this.#hero.pid);
   }
 
   #stepForward(): void {

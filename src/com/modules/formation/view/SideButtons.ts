@@ -21,7 +21,11 @@ export class SideButtons extends ViewPart<FormationModuleUI> {
     super(view);
     this.watch(GlobalModel.instance, "TypeRedDisplay", this.showSlots);
     this.listen(GlobalModel.instance, ["TownTaskSuccessEvent", "TownTaskRewardSuccessEvent"], this.onTarget);
-    this.watch(GlobalModel.instance, ["getTeamInfoSuccess", "HeroTeamGloSuccess", "getAssistUpdateSuccess"], this.#showTeam);
+    this.watch(
+      GlobalModel.instance,
+      ["getTeamInfoSuccess", "HeroTeamGloSuccess", "getAssistUpdateSuccess"],
+      this.#showTeam,
+    );
   }
 
   show(heroPid: number): void {
@@ -44,7 +48,9 @@ export class SideButtons extends ViewPart<FormationModuleUI> {
       [view.BtnTemperament, Opening.Tactics],
       [view.BtnHalo, Opening.HaloDraw],
     ] as const;
-    for (const [i, [button, condition]] of buttons.toSorted((a, b) => openingLevel(a[1]) - openingLevel(b[1])).entries()) {
+    for (const [i, [button, condition]] of buttons
+      .toSorted((a, b) => openingLevel(a[1]) - openingLevel(b[1]))
+      .entries()) {
       button.visible = isOpened(condition);
       button.left = FIRST_X + i * STEP;
     }
@@ -73,7 +79,9 @@ export class SideButtons extends ViewPart<FormationModuleUI> {
     const { view } = this;
     const current = DataManager.getCurHeroTeam()?.teamInfo;
     if (current) view.TeamName.text = teamName(current);
-    view.TeamRed.visible = DataManager.HeroTeams.some(({ teamInfo }) => teamInfo.pid === 0 && !unlockPrice(teamInfo.team));
+    view.TeamRed.visible = DataManager.HeroTeams.some(
+      ({ teamInfo }) => teamInfo.pid === 0 && !unlockPrice(teamInfo.team),
+    );
     view.PartnerRed.visible = hasEmptyPartnerSlot();
   }
 }

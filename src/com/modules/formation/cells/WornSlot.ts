@@ -3,9 +3,9 @@ import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { itemLook } from "@com/modules/controls/items/itemLook.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
-import { GearSlotUI } from "@generated/ui/formation/itemRender/GearSlotUI.ts";
+import { WornSlotUI } from "@generated/ui/formation/itemRender/WornSlotUI.ts";
 
-export interface GearSlotData {
+export interface WornSlotData {
   worn: { bid: number; id: number; level: number; refineLevel?: number } | null;
   /** The caption while nothing is worn. */
   placeholder: string;
@@ -15,7 +15,7 @@ export interface GearSlotData {
 }
 
 /** A place where a hero wears a piece of equipment, a rune stone or a halo. */
-export class GearSlot<Data = GearSlotData> extends GearSlotUI<Data> {
+export class WornSlot<Data = WornSlotData> extends WornSlotUI<Data> {
   /** The small size, for rows. */
   set compact(value: boolean) {
     if (!value) return;
@@ -27,7 +27,7 @@ export class GearSlot<Data = GearSlotData> extends GearSlotUI<Data> {
     Object.assign(this.Name, { fontSize: 14, height: 19 });
   }
 
-  show({ worn, placeholder, isLocked = false, canImprove }: GearSlotData): void {
+  show({ worn, placeholder, isLocked = false, canImprove }: WornSlotData): void {
     const look = worn && itemLook(new ResourceValue({ bid: worn.bid, id: worn.id }));
     const empty = canImprove ? "equip_bg_gee" : "equip_bg";
     this.Frame.skin = GameConfig.getImagePath("Common", look ? `item_bg_${look.quality}` : empty);
