@@ -1,5 +1,5 @@
-import { ResourceType } from "@com/data/ResourceType.ts";
 import type { PlayerValue } from "@generated/proto/com/modules/login/data/vo.ts";
+import { ResourceType } from "./ResourceType.ts";
 
 /** Indexes into `ext_First`: what is free or special the first time. */
 export const FirstFlag = {

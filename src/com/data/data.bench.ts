@@ -1,6 +1,5 @@
 // The player's data: costs may grow at most linearly with the tables or the bag.
-import { DataManager } from "@com/data/DataManager.ts";
-import type { JsonData } from "@com/data/stores/tables.ts";
+
 import { FormationRedAlert } from "@com/global/FormationRedAlert.ts";
 import { allTables } from "@content/tables/index.ts";
 import { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
@@ -8,6 +7,8 @@ import { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
 import { HeroInfo, HeroTeamInfo, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
 import type { Figure } from "@tools/bench/figure.ts";
+import { DataManager } from "./DataManager.ts";
+import type { JsonData } from "./stores/tables.ts";
 
 const ROUNDS = 60;
 

@@ -7,6 +7,7 @@ import { LoadServiceBar } from "@com/modules/controls/loading/LoadServiceBar.ts"
 import { CombatPower } from "@com/modules/controls/rewards/CombatPower.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
+import { tutorialHook } from "@com/modules/controls/tutorial/tutorialHook.ts";
 
 /** Installs the hooks for notices, alerts, the busy indicator and the loading overlay. Needs the tables. */
 export function installHooks(): void {
@@ -19,6 +20,7 @@ export function installHooks(): void {
       UseItemAlert.CheckShow(what === "gold" ? UseItemAlert.GOLD : UseItemAlert.HEROSOUL, Number.POSITIVE_INFINITY),
     load: (entries) => LoadBar.instance.startLoad(entries),
     rewards: (values, title, text) => RewardPopup.Show(values, title, text),
+    tutorial: tutorialHook,
     power: (change) => CombatPower.Show(change),
   } satisfies Partial<typeof hooks>);
 }

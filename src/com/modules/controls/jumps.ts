@@ -3,7 +3,7 @@ import { GameConfig } from "@com/config/GameConfig.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import type { ModuleName } from "@com/manager/ModuleName.ts";
-import { LabelAlert } from "./alerts/LabelAlert.ts";
+import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { openPopup } from "./popups.ts";
 
 /** The index with which a jump to the home screen also opens the mop-up card. */

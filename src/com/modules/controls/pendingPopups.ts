@@ -9,10 +9,8 @@ export interface PendingPopups {
   ActivityTipsPopup: [];
   BStrongerPopup: [type: number];
   CustomizedPopup: [];
-  DialoguePopup: [floor: number];
   GiveGiftPopup: [type: number];
   GuideListPopup: [];
-  GuidePopup: [guideId: number];
   IncreasingGiftPopup: [];
   MapPopup: [width: number, height: number];
   PersonalFeedbackPopup: [type: number];

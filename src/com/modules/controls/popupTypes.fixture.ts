@@ -12,6 +12,6 @@ export function mistakes(): void {
   void openPopup("HangupThreeFightPopup");
   // @ts-expect-error: one argument too many
   void openPopup("RestraintPopup", 1);
-  // @ts-expect-error: also for a popup that is still to be built
+  // @ts-expect-error: an object for a number
   void openPopup("DialoguePopup", { floor: true });
 }

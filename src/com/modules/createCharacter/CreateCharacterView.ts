@@ -5,9 +5,9 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { TypedText } from "@com/modules/controls/common/TypedText.ts";
 import { CreateCharacterUI } from "@generated/ui/createCharacter/CreateCharacterUI.ts";
 import type { CreateCharacterModel, NewCharacter } from "./CreateCharacterModel.ts";
-import { TypedText } from "./TypedText.ts";
 
 /** All printable ASCII characters except letters, digits and "@". */
 const punctuation = /[ -/:-?[-`{-~]/;

@@ -6,6 +6,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { isTutorialPending } from "@com/data/tutorial.ts";
 import { CityUserInfoView } from "@com/modules/controls/hud/CityUserInfoView.ts";
 import { hasPopup, openPopup } from "@com/modules/controls/popups.ts";
+import { resumeTutorial } from "@com/modules/controls/tutorial/tutorialHook.ts";
 import { sound } from "@engine";
 import { HangupThreeModuleUI } from "@generated/ui/hangupThree/HangupThreeModuleUI.ts";
 import type { HangupThreeModel } from "./HangupThreeModel.ts";
@@ -56,6 +57,7 @@ export class HangupThreeView extends HangupThreeModuleUI {
       this.mapView = new HangupThreeMapView();
       this.mapView.settle(this.model);
       this.BattleBox.addChildAt(this.mapView, 0);
+      resumeTutorial();
       this.#teaseGift();
     }
     sound.playMusic(GameConfig.getMusicPath("main_bg"));

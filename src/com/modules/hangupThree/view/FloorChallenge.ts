@@ -7,7 +7,7 @@ import { isTutorialAt, isTutorialPending, TutorialStep } from "@com/data/tutoria
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { HeroFightSelectPopup } from "@com/modules/controls/battle/HeroFightSelectPopup.ts";
-import { hasPopup, openPopup } from "@com/modules/controls/popups.ts";
+import { openPopup } from "@com/modules/controls/popups.ts";
 import { Logger } from "@com/utils/Logger.ts";
 import { Tween, ViewPart } from "@engine";
 import { FIRST_FLOOR } from "../HangupThreeModel.ts";
@@ -52,7 +52,7 @@ export class FloorChallenge extends ViewPart<HangupThreeView> {
       }
       if (!hangupValue || floor === null) return;
       const isWon = curFloorValue?.ispass === 1;
-      if (!isWon && DataManager.getJsonItem("JsonHangupDrop", floor)?.desc_front && hasPopup("DialoguePopup")) {
+      if (!isWon && DataManager.getJsonItem("JsonHangupDrop", floor)?.desc_front) {
         this.awaited = "story";
         DataManager.initialDialogue = false;
         DataManager.descDialogue = 1;
@@ -77,6 +77,12 @@ export class FloorChallenge extends ViewPart<HangupThreeView> {
     this.awaited = null;
     if (curFloorValue.ispass === 1) this.view.model.doHangupFloorGift(curFloorValue.floor - FIRST_FLOOR);
     else HeroFightSelectPopup.Show((heroes) => this.onSelectHandler(heroes));
+  }
+
+  /** The story before the fight was played or skipped; or it was closed, and then no fight follows. */
+  storyEnded(isFinished: boolean): void {
+    if (isFinished) this.FloorBoxRew();
+    else this.awaited = null;
   }
 
   /** A floor record has arrived; null if the request failed. */

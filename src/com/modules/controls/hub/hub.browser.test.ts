@@ -1,0 +1,57 @@
+import { DataManager } from "@com/data/DataManager.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import { game } from "@test/game.ts";
+import { beforeAll, expect, test } from "vitest";
+import { HubView } from "./HubView.ts";
+
+const levelOf = (condition: number): number => DataManager.getJsonItem("JsonOpenConditions", condition)!.open_point;
+
+beforeAll(() => game.enter({ veteran: true }));
+
+test("both hubs open from the home screen, and follow jumps", async () => {
+  await game.tap("玩法");
+  const play = await game.screen("Play");
+  expect(play.tabs.listed.map((it) => it.index)).toEqual([0, 1, 2, 8]);
+  const home = await game.screen("HangupThree");
+  home.navigation.ordinaryGotoModel("Battlefield", 4);
+  const battlefield = await game.screen("Battlefield");
+  expect(battlefield.tabs.listed.map((it) => it.index)).toEqual([1, 3, 4, 5, 6, 7]);
+  expect([play.currentIndex, battlefield.currentIndex, GlobalModel.instance.gotoModuleType]).toEqual([-1, 4, -1]);
+  home.navigation.ordinaryGotoModel("Battlefield", 99);
+  expect(battlefield.currentIndex).toBe(1);
+  await game.tap("HubView/BtnBack");
+  expect(battlefield.onStage).toBe(false);
+});
+
+test("tabs come with the level, show red dots, and have one content open at a time", async () => {
+  const shown = new Set<string>();
+  const tab = (index: number, label: string, condition: number) => ({
+    index,
+    label,
+    condition,
+    slots: [RedSlot.Tower],
+    content: { open: async () => shown.add(label), close: () => shown.delete(label), isShown: () => shown.has(label) },
+  });
+  const { userValue } = DataManager;
+  const hub = new HubView({ title: "", place: "camp", usual: 2, tabs: [tab(1, "甲", 36), tab(2, "乙", 83)] });
+  userValue.level = levelOf(36);
+  userValue.ext_icon[RedSlot.Tower] = 0;
+  ModuleManager.openByView(hub);
+  await game.gone("Tab1/Red");
+  expect([hub.tabs.listed.length, ...shown]).toEqual([1, "甲"]);
+
+  userValue.ext_icon[RedSlot.Tower] = 1;
+  GlobalModel.instance.dispatchEvent("TypeRedDisplay");
+  await game.sees("Tab1/Red");
+  userValue.level = levelOf(83);
+  hub.tabs.relist();
+  await game.tap("Tab2");
+  expect([...shown]).toEqual(["乙"]);
+  shown.clear();
+  await game.tap("Tab2");
+  expect([...shown]).toEqual(["乙"]);
+  hub.close();
+  expect([...shown]).toEqual([]);
+});

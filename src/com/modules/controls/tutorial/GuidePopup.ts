@@ -1,0 +1,196 @@
+import { StringHelper } from "@com/component/helper/StringHelper.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { goHome } from "@com/modules/controls/jumps.ts";
+import { closePopups, popup } from "@com/modules/controls/popup.ts";
+import { type List, type Node, Tween } from "@engine";
+import { GuidePopupUI } from "@generated/ui/controls/tutorial/GuidePopupUI.ts";
+import { DialoguePopup } from "./DialoguePopup.ts";
+import { GuideDescItemRender } from "./GuideDescItemRender.ts";
+import { darken, GuidePointer } from "./GuidePointer.ts";
+import { type Guide, stepHandlers } from "./stepHandlers.ts";
+
+/** The steps before this one can't be left by the close mark. */
+const FIRST_OPTIONAL_STEP = 10211;
+/** From one description box to the next. */
+const BOX_STEP = 210;
+
+const unblockHome = (): void => GlobalModel.instance.isUboThreeView()?.userInfoView?.isGuiBoxBool(false);
+
+/**
+ * The overlay that leads through the steps of a guide. What a step shows is up to its handler; the screen on which the
+ * awaited action happens reports it with `advanceTutorialAt`.
+ */
+export class GuidePopup extends popup("GuidePopup", GuidePopupUI, { modal: false, effect: false }) implements Guide {
+  readonly #pointer = new GuidePointer(this);
+  readonly #lockedLists = new Set<List>();
+  /** The description entries that are still to come. */
+  #entries: string[] = [];
+  #step = 0;
+
+  constructor() {
+    super();
+    this.size(GameConfig.gameWidth, GameConfig.gameHeight);
+    this.zOrder = 2;
+    if (GameConfig.usesPlainPictures) this.GuideBody.skin = GameConfig.getSpritePath("Controls", "guide_nv_v");
+    darken(this.GuideBox, 0, 0, this.width, this.height);
+    this.onTap(this.GuideBox, this.#nextDesc);
+    this.listen(this, "removed", this.#end);
+  }
+
+  /** A guide that is running keeps its step. */
+  onShow(guideId: number): void {
+    if (this.isOpen) return;
+    this.isTiaoGuideId(guideId, false);
+    this.after(0, this.#start);
+  }
+
+  get guideId(): number {
+    return this.#step;
+  }
+
+  get #row() {
+    return DataManager.getJsonItem("JsonGuideNewSteps", this.#step);
+  }
+
+  // From step to step
+
+  isTiaoGuideId(step: number, start = true): void {
+    this.#step = step;
+    DataManager.userValue.step_point = step;
+    if (start) this.#start();
+  }
+
+  nextGuide(): void {
+    const { nextstep = 0, jump_id: story = 0 } = this.#row ?? {};
+    if (nextstep > 0) {
+      this.isTiaoGuideId(nextstep);
+      return;
+    }
+    this.close();
+    if (story <= 0) return;
+    DataManager.initialDialogue = true;
+    DialoguePopup.Show(story);
+  }
+
+  wait(ms: number, then: () => void): void {
+    this.after(ms, () => this.#run(then));
+  }
+
+  pause(): void {
+    this.visible = false;
+  }
+
+  resume(): void {
+    this.visible = true;
+  }
+
+  #start(): void {
+    this.stopTimers();
+    this.#clearScreen();
+    // Until the step has found its target, a tap could lead away from it.
+    this.Shield.visible = true;
+    const handler = stepHandlers[this.#step];
+    if (handler && this.#row) this.#run(() => handler(this));
+    else this.close();
+  }
+
+  /** A step that fails must not leave the screen locked. */
+  #run(work: () => void): void {
+    try {
+      work();
+    } catch (error) {
+      console.error(`The tutorial step ${this.#step} has failed:`, error);
+      this.close();
+    }
+  }
+
+  #clearScreen(): void {
+    this.resume();
+    this.#pointer.hide();
+    this.GuideBox.destroyChildren();
+    for (const part of [this.Shield, this.GuideBox, this.GuideInfoBox, this.CloseRed]) part.visible = false;
+  }
+
+  #end(): void {
+    this.#liftLocking();
+    DataManager.userValue.step_point = 0;
+    unblockHome();
+  }
+
+  // Pointing
+
+  playHand(target: Node | null | undefined): void {
+    if (!target?.onStage) {
+      this.close();
+      return;
+    }
+    this.#clearScreen();
+    this.#explain(this.#pointer.pointAt(target).y);
+  }
+
+  playHandMove(from: Node | null | undefined, to: Node | null | undefined): void {
+    if (!from?.onStage || !to?.onStage) {
+      this.close();
+      return;
+    }
+    this.#clearScreen();
+    this.#explain(this.#pointer.drag(from, to).y);
+  }
+
+  /** Places the tips and the close mark clear of a target at this height. */
+  #explain(y: number): void {
+    const { tips = "", ui_offset = 0 } = this.#row ?? {};
+    const { height } = this;
+    // A fight before this step may have left the home screen blocked.
+    unblockHome();
+    this.GuideInfoBox.visible = Boolean(tips);
+    this.GuideDesc.text = StringHelper.unicodeDecode(tips);
+    this.GuideInfoBox.y = height - (y >= height - 355 ? 595 : 315) + (height >= 855 ? ui_offset : 0);
+    this.CloseRed.visible = this.#step >= FIRST_OPTIONAL_STEP;
+    this.CloseRed.y = y < 300 ? 460 : 130;
+  }
+
+  // Descriptions
+
+  playDesc(): void {
+    this.#clearScreen();
+    this.#entries = (this.#row?.desc ?? "").split("|").filter(Boolean);
+    this.GuideBox.visible = true;
+    this.#nextDesc();
+  }
+
+  #nextDesc(): void {
+    const entry = this.#entries.shift();
+    if (entry === undefined) {
+      this.nextGuide();
+      return;
+    }
+    const box = this.GuideBox.addChild(new GuideDescItemRender()).pos(50, this.height);
+    box.Data = entry;
+    for (const [i, it] of [...this.GuideBox.children].reverse().entries()) {
+      Tween.clearAll(it);
+      this.tween(it, { y: this.height - (i + 1) * BOX_STEP }, 180, { ease: "backOut" });
+    }
+  }
+
+  // Other screens
+
+  lockList(list: List, index?: number): void {
+    if (index !== undefined) list.scrollTo(index);
+    if (list.scrollEnable) this.#lockedLists.add(list);
+    list.scrollEnable = false;
+  }
+
+  openHangupView(): void {
+    this.#liftLocking();
+    closePopups((it) => it.name !== "GuidePopup");
+    goHome();
+  }
+
+  #liftLocking(): void {
+    for (const list of this.#lockedLists) if (!list.destroyed) list.scrollEnable = true;
+    this.#lockedLists.clear();
+  }
+}

@@ -1,0 +1,95 @@
+import { hooks } from "@com/config/hooks.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { advanceTutorialAt, type TutorialStep } from "@com/data/tutorial.ts";
+import { game } from "@test/game.ts";
+import { beforeAll, expect, test } from "vitest";
+import { GuidePopup } from "./GuidePopup.ts";
+import { stepHandlers } from "./stepHandlers.ts";
+import { resumeTutorial, startTutorial } from "./tutorialHook.ts";
+
+const step = (): number => DataManager.userValue.step_point;
+const rowOf = (id: number) => DataManager.getJsonItem("JsonGuideNewSteps", id)!;
+const home = () => game.screen("HangupThree");
+
+async function start(id: number): Promise<void> {
+  void startTutorial(id);
+  await game.until(() => hooks.tutorial.isShown() || step() === 0);
+}
+
+beforeAll(async () => {
+  await game.enter({ record: { level: 30 } });
+  for (const id of Object.keys(stepHandlers)) delete stepHandlers[Number(id)];
+});
+
+test("a chain points, describes, and hands over to the story, which starts the next guide", async () => {
+  const { BtnFast } = await home();
+  Object.assign(rowOf(10103), { desc: "2#第一句|1#第二句", nextstep: 10105 });
+  stepHandlers[10101] = (guide) => guide.wait(100, () => guide.playHand(BtnFast));
+  stepHandlers[10103] = (guide) => guide.playDesc();
+  stepHandlers[10105] = (guide) => guide.nextGuide();
+  stepHandlers[10301] = (guide) => guide.playHand(BtnFast);
+  await start(10101);
+  await game.sees(rowOf(10101).tips);
+  expect(GuidePopup.current()!.CloseRed.visible).toBe(false);
+  await game.tap("BtnFast");
+  await game.sees("HangupThreeFastView");
+  GuidePopup.current()!.openHangupView();
+  await game.gone("HangupThreeFastView");
+  advanceTutorialAt(10101 as TutorialStep);
+  await game.sees("第一句");
+  await game.tap("GuidePopup/GuideBox");
+  await game.sees("第二句");
+  await game.tap("GuidePopup/GuideBox");
+
+  await game.reads("Name1", "刘备");
+  await game.tap("DialogueFrame");
+  await game.reads("DialogueContent", "黄巾四起，百姓流离，备愿与诸位共扶汉室！");
+  await game.tap("DialogueFrame");
+  await game.reads("Name2", "关羽");
+  await game.tap("Skip");
+  await game.reads("DialogueContent", rowOf(10192).desc);
+  await game.tap("DialogueFrame");
+  await game.sees("CloseRed");
+  expect(step()).toBe(10301);
+  await game.tap("CloseRed");
+  expect([step(), hooks.tutorial.isShown()]).toEqual([0, false]);
+});
+
+test("a step without a row, a handler or a target ends the tutorial and frees the lists", async () => {
+  const { TopList } = await home();
+  TopList.scrollEnable = true;
+  stepHandlers[99999] = (guide) => guide.playHand(TopList);
+  stepHandlers[10203] = (guide) => {
+    guide.lockList(TopList);
+    guide.playHand(null);
+  };
+  for (const id of [99999, 10204, 10203]) {
+    await start(id);
+    await game.until(() => step() === 0 && !hooks.tutorial.isShown());
+  }
+  expect(TopList.scrollEnable).toBe(true);
+});
+
+test("a saved step of the first guides is resumed, a later one forgotten", async () => {
+  stepHandlers[10202] = (guide) => guide.pause();
+  for (const [saved, resumed] of [
+    [10201, 10202],
+    [10500, 0],
+  ] as const) {
+    DataManager.userValue.step_point = saved;
+    resumeTutorial();
+    await game.pass(500);
+    expect(step()).toBe(resumed);
+    hooks.tutorial.hide();
+  }
+});
+
+test("closing a story leaves no step pending and no fight waiting", async () => {
+  await game.open("DialoguePopup", 10191);
+  await game.tap("DialoguePopup/Close");
+  expect(step()).toBe(0);
+  await game.tap("BtnNewEvent");
+  await game.tap("DialoguePopup/Close");
+  expect((await home()).challenge.awaited).toBeNull();
+  expect(DataManager.initialDialogue).toBe(true);
+});

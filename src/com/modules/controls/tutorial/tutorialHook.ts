@@ -1,0 +1,39 @@
+import type { Tutorial } from "@com/config/hooks.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { TutorialStep } from "@com/data/tutorial.ts";
+import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
+import { hidePopup, openPopup } from "@com/modules/controls/popups.ts";
+import type { Popups } from "@generated/popups.ts";
+
+// Kept apart from the overlay, whose code and pictures are downloaded only when a guide starts.
+
+const overlay = () =>
+  CustomPopUpManager.dialogs.find((it) => it.name === "GuidePopup") as Popups["GuidePopup"] | undefined;
+
+export const tutorialHook: Tutorial = {
+  isShown: () => overlay() !== undefined,
+  show: () => overlay()?.resume(),
+  hide: () => hidePopup("GuidePopup"),
+  advance: () => overlay()?.nextGuide(),
+  pause: () => overlay()?.pause(),
+};
+
+/** Starts a guide at this step, in place of one that is running. */
+export async function startTutorial(step: number): Promise<void> {
+  const { userValue } = DataManager;
+  tutorialHook.hide();
+  userValue.step_point = step;
+  // A pending step without an overlay would keep the screens locked.
+  if (!(await openPopup("GuidePopup", step)) && userValue.step_point === step && !overlay()) userValue.step_point = 0;
+}
+
+/** Saved steps that go on at another one. */
+const resumedAs: Record<number, number> = { 10000: 10101, 10201: 10202 };
+
+/** After login: goes on with a saved step of the first guides, and forgets any other. */
+export function resumeTutorial(): void {
+  const step = DataManager.userValue.step_point;
+  if (step === 0 || overlay()) return;
+  if (step > 0 && step < TutorialStep.NewPlayerShowGift) void startTutorial(resumedAs[step] ?? step);
+  else DataManager.userValue.step_point = 0;
+}
