@@ -69,6 +69,7 @@ export const sprites: Sprite[] = [
   }),
   ...places,
   guide,
+  { ...guide, path: "sprites/Controls/guide_nv_v.png" },
   ...heroes,
   ...things,
   ...featureSprites,

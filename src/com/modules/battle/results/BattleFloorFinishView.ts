@@ -5,7 +5,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { advanceTutorialAt, isTutorialAt, isTutorialPending, TutorialStep } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
-import { hasPopup, openPopup } from "@com/modules/controls/popups.ts";
+import { openPopup } from "@com/modules/controls/popups.ts";
 import { HangupFloorFightRequest } from "@generated/proto/com/modules/battle/data/vo.ts";
 import { isOpen } from "./advice.ts";
 import { addGain, GAIN_CONDITION, openGain } from "./gain.ts";
@@ -88,7 +88,7 @@ export class BattleFloorFinishView extends ResultScreen {
   }
 
   #tellStory(): void {
-    if (!DataManager.getJsonItem("JsonHangupDrop", this.#floor)?.desc_front || !hasPopup("DialoguePopup")) return;
+    if (!DataManager.getJsonItem("JsonHangupDrop", this.#floor)?.desc_front) return;
     DataManager.initialDialogue = false;
     DataManager.descDialogue = STORY_AFTER;
     void openPopup("DialoguePopup", this.#floor);
