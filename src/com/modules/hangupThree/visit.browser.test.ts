@@ -22,7 +22,9 @@ beforeAll(async () => {
 async function winFloor(): Promise<void> {
   // Fights are at least a second apart.
   await game.pass(1000);
+  const hasStory = DataManager.getJsonItem("JsonHangupDrop", home.model.floor!)?.desc_front;
   await game.tap("BtnNewEvent");
+  if (hasStory) await game.tap("DialoguePopup/Skip");
   await game.dismiss("RewardPopup");
 }
 

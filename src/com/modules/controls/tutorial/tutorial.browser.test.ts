@@ -2,7 +2,7 @@ import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { advanceTutorialAt, type TutorialStep } from "@com/data/tutorial.ts";
 import { game } from "@test/game.ts";
-import { beforeAll, expect, test } from "vitest";
+import { beforeAll, expect, test, vi } from "vitest";
 import { GuidePopup } from "./GuidePopup.ts";
 import { stepHandlers } from "./stepHandlers.ts";
 import { resumeTutorial, startTutorial } from "./tutorialHook.ts";
@@ -84,12 +84,19 @@ test("a saved step of the first guides is resumed, a later one forgotten", async
   }
 });
 
-test("closing a story leaves no step pending and no fight waiting", async () => {
+test("a story that is closed leaves no step pending and no fight waiting; one that is skipped leads on", async () => {
   await game.open("DialoguePopup", 10191);
   await game.tap("DialoguePopup/Close");
   expect(step()).toBe(0);
+  const { model, challenge } = await home();
+  DataManager.getJsonItem("JsonHangupDrop", model.floor!)!.desc_front = rowOf(10191).desc;
+  const fight = vi.spyOn(model, "doHangupFloorFight").mockReturnValue();
   await game.tap("BtnNewEvent");
   await game.tap("DialoguePopup/Close");
-  expect((await home()).challenge.awaited).toBeNull();
+  expect(challenge.awaited).toBeNull();
   expect(DataManager.initialDialogue).toBe(true);
+  expect(fight).not.toHaveBeenCalled();
+  await game.tap("BtnNewEvent");
+  await game.tap("Skip");
+  expect(fight).toHaveBeenCalledOnce();
 });
