@@ -15,6 +15,8 @@ import { type Guide, stepHandlers } from "./stepHandlers.ts";
 const FIRST_OPTIONAL_STEP = 10211;
 /** From one description box to the next. */
 const BOX_STEP = 210;
+/** The state of a folded list of the home screen. */
+const FOLDED = 2;
 
 const unblockHome = (): void => GlobalModel.instance.isUboThreeView()?.userInfoView?.isGuiBoxBool(false);
 
@@ -187,6 +189,11 @@ export class GuidePopup extends popup("GuidePopup", GuidePopupUI, { modal: false
     this.#liftLocking();
     closePopups((it) => it.name !== "GuidePopup");
     goHome();
+  }
+
+  conversion(): void {
+    const navigation = GlobalModel.instance.isUboThreeView()?.navigation;
+    if (navigation?.bottomType === FOLDED) navigation.onClickChange();
   }
 
   #liftLocking(): void {

@@ -23,6 +23,8 @@ export interface Guide {
   lockList(list: List, index?: number): void;
   /** Closes all else and shows the home screen. */
   openHangupView(): void;
+  /** Unfolds the home screen's lower list of features. */
+  conversion(): void;
 }
 
 /** What the steps of one guide do, by `TutorialStep`. */
