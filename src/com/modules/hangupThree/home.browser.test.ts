@@ -191,7 +191,7 @@ test("the challenge button leads through fight, reward and next floor", async ()
 test("nothing is fought for that nobody asked for", async () => {
   const { model } = home;
   // Without a story the button leads straight to the fight.
-  for (const row of DataManager.getRows("JsonHangupDrop")) row.desc_front = "";
+  for (const row of DataManager.getRows("JsonHangupDrop")) Object.assign(row, { desc_front: "" });
   const select = vi.spyOn(HeroFightSelectPopup, "Show").mockReturnValue(true);
   const ask = vi.spyOn(model, "doGetHangupFloorInfo").mockReturnValue();
   model.dispatchEvent("getHangupFloorInfoEvent");

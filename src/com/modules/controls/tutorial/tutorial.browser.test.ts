@@ -89,7 +89,7 @@ test("a story that is closed leaves no step pending and no fight waiting; one th
   await game.tap("DialoguePopup/Close");
   expect(step()).toBe(0);
   const { model, challenge } = await home();
-  DataManager.getJsonItem("JsonHangupDrop", model.floor!)!.desc_front = rowOf(10191).desc;
+  Object.assign(DataManager.getJsonItem("JsonHangupDrop", model.floor!)!, { desc_front: rowOf(10191).desc });
   const fight = vi.spyOn(model, "doHangupFloorFight").mockReturnValue();
   await game.tap("BtnNewEvent");
   await game.tap("DialoguePopup/Close");
