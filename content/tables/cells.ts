@@ -48,12 +48,14 @@ export function cell(id: number, blow: Blow) {
   const place = close ? "1,70,-30" : aim === "self" ? "1,0,-30" : friendly ? "5,0,0" : "2,0,0";
   const shot = look === "arrow" || look === "bladeWave";
   const effect = flies ? effects[shot ? "thrust" : "spell"] : effects[look];
+  // The blow lands while its effect is brightest, not after it has faded.
+  const landsAt = flies || close ? 2 : 5;
   const frames = Array.from({ length: pieces }, (_, i) => 1 + 2 * i);
   const hit = power < 0 ? effects.mend : flies && !shot ? effects.burst : effects.strike;
   return {
     id,
     action_id: close ? "2,6" : "1,7",
-    use_effect_id: `${flies ? "1,0,-40" : place},${effect.id},${flies ? 4 : 0},0,${flies ? 0 : sounds[sound]},0`,
+    use_effect_id: `${flies ? "1,0,-40" : place},${effect.id},${landsAt},0,${flies ? 0 : sounds[sound]},0`,
     trajectory_effect_id: flies ? `${single.includes(aim) ? 1 : 5},${effects[look].id},0,${sounds[sound]},0` : "",
     hit_effect_id: `${single.includes(aim) ? 0 : 1},0,0,${hit.id},0,${power > 0 ? sounds.hit : 0},0`,
     damage_time: `1,1,${frames.join(",")}`,

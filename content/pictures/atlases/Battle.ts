@@ -1,4 +1,5 @@
 // Words and marks of a battle.
+import { battleMarks } from "../battleMarks.ts";
 import { thing } from "../icons.ts";
 import { linear, type Picture, svg } from "../style.ts";
 import { badge } from "../ui/badge.ts";
@@ -33,7 +34,11 @@ export default [
   shout("confusion", "混乱", "#f4dcff", "#8a3fc0"),
   shout("130117-1", "怒气上升", "#fff0a0", "#e89a1c", 32),
   shout("130117-2", "怒气下降", "#dce8f4", "#5a7a9a", 32),
+  shout("rebirth", "复活", "#fffbd0", "#48b85a"),
+  shout("total", "总伤害", "#fff6c0", "#f0a020", 38),
   shout("vs", "VS", "#fff0a0", "#d0301c", 72),
+  shout("vs_big", "开战", "#fff0a0", "#d0301c", 140),
+  ...battleMarks,
   badge("replayback", thing("clockwise-rotation", -26, -25, 52, "gold"), "night"),
   {
     name: "Ring_1_over",

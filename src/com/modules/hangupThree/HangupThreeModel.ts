@@ -32,7 +32,6 @@ import {
   type PushHangupReward,
 } from "@generated/proto/com/modules/hangupThree/data/vo.ts";
 import type { HangupThreeEvents } from "./HangupThreeEvents.ts";
-import { tellOutcomes } from "./plainBattles.ts";
 
 /** The floor with number 0; the id of every other one is this plus its number. */
 export const FIRST_FLOOR = 661000;
@@ -69,7 +68,6 @@ export class HangupThreeModel extends Model<HangupThreeEvents> {
     this.addRequest(hangup.getHangupReward, this.hangupRewardCallback);
     this.addRequest(hangup.getHangupClearReq, this.hangupClearCallback);
     this.addService(hangup.pushHangupReward, this.pushHangupRewardCallback);
-    tellOutcomes(this);
   }
 
   /** How many floors there are. */

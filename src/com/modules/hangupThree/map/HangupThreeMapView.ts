@@ -26,8 +26,7 @@ const beginnersIncome = [ResourceType.SilverID, ResourceType.HeroSoulID, Resourc
   .join("|");
 
 const unitScale = 1.25;
-/** Where a unit has its feet, at its own size. */
-const feet: Point = { x: 60, y: 128 };
+const { feet } = BattleBodyRender;
 
 /**
  * Places 1 to 3 stand next to the middle, 4 to 6 behind them. The middle row is set back by half a column, so that no
@@ -138,7 +137,6 @@ export class HangupThreeMapView extends HangupThreeMapViewUI {
   #addUnit(side: Side, position: number, hero: BattleHeroValue, hp: number): void {
     const unit = this.BattleScene.addChild(pool.take(shelf, () => new BattleBodyRender()));
     unit.direction = side;
-    unit.depthIndex = this.BattleScene.getChildIndex(unit);
     unit.setHero(hero);
     // The rows stand too close for these marks.
     unit.setRace(0);
@@ -162,7 +160,7 @@ export class HangupThreeMapView extends HangupThreeMapViewUI {
   #enter(side: Side): void {
     for (const [position, unit] of this.#units[side]) {
       unit.setPosition(place(side, position));
-      unit.startEnterScene(side);
+      unit.startEnterScene();
     }
   }
 
@@ -199,13 +197,10 @@ export class HangupThreeMapView extends HangupThreeMapViewUI {
     const near = attacker.globalToLocal(goal.x, goal.y);
     const offset = strikeOffset[attacker.direction as Side];
     attacker.buffDisplay(false);
-    // It would lie on the plate of the target.
-    attacker.Plate.visible = false;
     attacker.zOrder += 3;
     const back = (): void => {
       attacker.zOrder -= 3;
       attacker.buffDisplay(true);
-      attacker.Plate.visible = true;
       this.#target++;
       this.#strike();
     };
@@ -232,7 +227,7 @@ export class HangupThreeMapView extends HangupThreeMapViewUI {
   #hit(defender: BattleBodyRender): void {
     defender.changeHp(this.#strength, timeScale, true);
     defender.injureOnce(timeScale);
-    defender.hitAttack(timeScale);
+    defender.hitAttack();
     const at = defender.localToGlobal();
     const place = this.Effect.globalToLocal(at.x, at.y);
     const number = NumberTextRender.getNumberTxt(this.Effect);

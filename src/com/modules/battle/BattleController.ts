@@ -1,0 +1,116 @@
+import { Controller } from "@com/base/Controller.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
+import { LayerManager } from "@com/manager/LayerManager.ts";
+import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
+import { randRange } from "@com/modules/controls/battle/motions.ts";
+import { Logger } from "@com/utils/Logger.ts";
+import { type Node, sound } from "@engine";
+import type { BattleModel } from "./BattleModel.ts";
+import type { BattleView } from "./BattleView.ts";
+import { closeResultScreen } from "./results/index.ts";
+
+/** Milliseconds after entering the game at which an interrupted battle is offered. */
+const RECOVERY_DELAY = 3000;
+/** Milliseconds after which a turn whose choice was refused is offered again. */
+const RETRY_DELAY = 1000;
+
+/** Enters and leaves battles, and passes on to the playback what the server sends meanwhile. */
+export class BattleController extends Controller<BattleView, BattleModel> {
+  #interruptedKey = "";
+  /** The screens that were hidden for this battle. */
+  #hidden: Node[] = [];
+
+  override initialize(): void {
+    const { model, view } = this;
+    this.listen(model, "EnterBattleEvent", this.#enter);
+    this.listen(model, ["ExecuteBattleCourseEvent", "BattleResultEvent"], this.#goOn);
+    this.listen(model, "initReceiveEvent", () => model.rewardValue && this.#goOn());
+    this.listen(model, "PlayerOperateEvent", () => {
+      view.choice.accepted();
+      this.#goOn();
+    });
+    this.listen(model, "PlayerOperateErrorEvent", () => {
+      if (view.choice.refused()) view.after(RETRY_DELAY, () => this.#goOn());
+      else view.playback?.giveUp();
+    });
+    this.listen(model, "CoursesLostEvent", () => view.playback?.giveUp());
+    this.listen(model, "BattleSkipErrorEvent", () => view.playback?.skipFailed());
+    this.listen(model, "BattleErrorEvent", this.#fail);
+    this.listen(model, "ExitBattleEvent", this.#leave);
+
+    const global = GlobalModel.instance;
+    this.listen(global, "RecoverBattleReadyTips", (battleKey) => {
+      this.#interruptedKey = battleKey;
+      this.after(RECOVERY_DELAY, this.#offerRecovery);
+    });
+    this.listen(global, "playerLevelUp", (oldLevel) => {
+      // Of several rises in one battle, the first tells where the player came from.
+      if (!model.isLevelUp) model.oldLevel = oldLevel;
+      model.isLevelUp = true;
+    });
+  }
+
+  #goOn(): void {
+    this.view.playback?.executeNextCourse();
+  }
+
+  #enter(): void {
+    const { model, view } = this;
+    const global = GlobalModel.instance;
+    global.dispatchEvent("battleStart", model.BattleKey, model.battleType);
+    GameConfig.curMusic = sound.musicPath;
+    sound.playMusic(GameConfig.getMusicPath(`fight_bg${randRange(1, 3)}`));
+    model.oldLevel = 0;
+    model.isLevelUp = false;
+    global.isUboThreeView()?.isShowyHangupBattle(false);
+    this.#hideScreens();
+    CustomPopUpManager.addPopUp(view, LayerManager.battle);
+    view.invalidNow();
+  }
+
+  #leave(plainly = true): void {
+    const { model, view } = this;
+    if (!view.parent) return;
+    const global = GlobalModel.instance;
+    sound.playMusic(GameConfig.curMusic || GameConfig.getMusicPath("main_bg"));
+    model.isFailJump = !plainly;
+    for (const screen of this.#hidden.splice(0)) if (!screen.destroyed) screen.visible = true;
+    // Off the stage first, so that a listener which leaves the battle as well changes nothing.
+    view.playback?.stop();
+    CustomPopUpManager.removePopUp(view);
+    global.dispatchEvent("battleFinish", model.rewardValue?.isWin ?? null, model.BattleKey);
+    closeResultScreen(model);
+    if (model.isLevelUp && model.oldLevel !== 0) global.isUboThreeView()?.cards.playLevelUpAnim(model.oldLevel);
+    model.isLevelUp = false;
+    model.oldLevel = 0;
+    view.clear();
+    model.clear();
+    global.isUboThreeModel()?.iscloseHandler();
+  }
+
+  #fail(): void {
+    GlobalModel.instance.dispatchEvent("battleError", this.model.BattleKey);
+    this.#leave();
+    CustomAlert.Show(text("battle_errorlabel"));
+  }
+
+  /** Windows lie above the battle layer and would cover the fight that they started; the home screen only costs time. */
+  #hideScreens(): void {
+    const { fullWindow, scene, ui, window, user, top } = LayerManager;
+    const screens = [fullWindow, scene, ui, window, user, top].flatMap((layer) => layer?.children ?? []);
+    this.#hidden = screens.filter((it) => it.visible);
+    for (const screen of this.#hidden) screen.visible = false;
+  }
+
+  #offerRecovery(): void {
+    const battleKey = this.#interruptedKey;
+    CustomAlert.Show(text("battle_canrecoverbattlelabel"), {
+      title: text("battle_recoverbattlelabel"),
+      ask: true,
+      onClose: (yes) => (yes ? this.model.doRecoverBattle(battleKey) : Logger.log("玩家不恢复战斗，战斗取消！")),
+    });
+  }
+}

@@ -1,0 +1,185 @@
+import { BattleHelper } from "@com/component/helper/BattleHelper.ts";
+import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { BattleType } from "@com/global/areas/battles.ts";
+import { Tween } from "@engine";
+import { BattleModuleUI } from "@generated/ui/battle/BattleModuleUI.ts";
+import { BattleMode, Direction } from "./BattleConst.ts";
+import type { BattleModel } from "./BattleModel.ts";
+import { ArmyFighter } from "./playback/ArmyFighter.ts";
+import { Effects } from "./playback/Effects.ts";
+import { Depth, Field } from "./playback/Field.ts";
+import type { Fighter } from "./playback/Fighter.ts";
+import { Pace } from "./playback/Pace.ts";
+import { Playback } from "./playback/Playback.ts";
+import type { Screen } from "./playback/Scene.ts";
+import { SoloFighter } from "./playback/SoloFighter.ts";
+import { above } from "./playback/Updates.ts";
+import { openResultScreen } from "./results/index.ts";
+import { ActionOrder } from "./view/ActionOrder.ts";
+import { BattleInkNewView } from "./view/BattleInkNewView.ts";
+import { LAST_HERO_WITH_CUT_IN } from "./view/BattleInkView.ts";
+import { createUserInfo } from "./view/header.ts";
+import { PlaybackControls } from "./view/PlaybackControls.ts";
+import { SkillChoice } from "./view/SkillChoice.ts";
+import { Statistics } from "./view/Statistics.ts";
+import { TimeLine } from "./view/TimeLine.ts";
+
+/** Milliseconds from the fighters' entrance to the first course, at every speed. */
+const ENTRANCE_TIME = 1300;
+
+/** Duels are always fought on the same ground. */
+const duels: readonly number[] = [
+  BattleType.RankNormal,
+  BattleType.RankMatch,
+  BattleType.Tower,
+  BattleType.Arena,
+  BattleType.Handbook,
+  BattleType.MapRole,
+  BattleType.Compare,
+];
+
+/** The battle screen. It lives for the whole run; each battle gets a field and a playback of its own. */
+export class BattleView extends BattleModuleUI {
+  declare readonly model: BattleModel;
+  readonly controls = new PlaybackControls(this);
+  readonly choice = new SkillChoice(this);
+  readonly statistics = new Statistics(this);
+  readonly #order = new ActionOrder(this);
+  readonly #timeLine = new TimeLine(this);
+  /** Null while a battle's files load, and between battles. */
+  field: Field | null = null;
+  playback: Playback | null = null;
+
+  constructor() {
+    super();
+    this.Overlay.zOrder = Depth.Overlay;
+  }
+
+  /** Shows the model's battle, once its files are there. */
+  override commitData(): void {
+    const { model } = this;
+    const ground = duels.includes(model.battleType) ? "battle5" : BattleHelper.getBattleBackground();
+    this.Background.skin = GameConfig.getBackgroundImagePath(ground, "jpg");
+    this.BattleKey.text = model.BattleKey;
+    createUserInfo(this, "Atk", model.ownerUsers[0]);
+    createUserInfo(this, "Def", model.enemyUsers[0]);
+    this.loadView.load(model, this.Background.skin, () => this.startBattle());
+  }
+
+  startBattle(): void {
+    const { choice } = this;
+    const pace = new Pace(this.model);
+    const effects = new Effects(this, pace);
+    this.controls.reset();
+    const field = new Field([...this.#createFighters(Direction.Owner), ...this.#createFighters(Direction.Enemy)]);
+    this.field = field;
+    this.playback = new Playback(
+      this.model,
+      { field, effects, pace, screen: this.#screenFor(field, effects) },
+      {
+        operateNextPlayer: () => choice.operateNextPlayer(),
+        operatePlayerOver: () => choice.operatePlayerOver(),
+        waitsForPlayer: () => choice.waitsForPlayer,
+        showOpenFinishView: () => this.#showOpenFinishView(),
+      },
+    );
+    choice.bind(field.fighters);
+    this.statistics.showViewPanel(field.fighters);
+    field.startEnter();
+    this.#showVersus();
+    this.after(ENTRANCE_TIME, this.battleStart);
+  }
+
+  battleStart(): void {
+    this.BtnSkip.visible = true;
+    this.playback?.battleStart();
+  }
+
+  /** Skips to the result. With `isLevel`, as for a story, whatever the player's level and VIP level. */
+  skipDialogue(isLevel = false): void {
+    if (this.playback?.isStarted && (isLevel || this.controls.maySkip())) this.playback.skip();
+  }
+
+  /** A banner that fades in above the field and floats away. Its times hold at every speed. */
+  battleTipsEffect(tip: string): void {
+    const { BattleTips } = this;
+    Tween.clearAll(BattleTips);
+    this.Tips.text = tip;
+    Object.assign(BattleTips, { y: 340, alpha: 0, scaleX: 1.5 });
+    this.tween(BattleTips, { alpha: 1, scaleX: 1 }, 200, { delay: 250, ease: "quadOut" });
+    this.tween(BattleTips, { alpha: 0, y: 240 }, 200, { delay: 950 });
+  }
+
+  /** The battle was left. */
+  clear(): void {
+    this.playback?.stop();
+    this.#rest();
+    this.choice.bind([]);
+    this.statistics.showViewPanel([]);
+    this.#order.clear();
+    this.#timeLine.clear();
+    this.field?.destroy();
+    this.field = this.playback = null;
+    this.RoundLabel.text = "";
+  }
+
+  #createFighters(direction: Direction): Fighter[] {
+    const { sides, battleMode, battleVisual, isBoss } = this.model;
+    const side = sides[direction];
+    if (battleMode === BattleMode.Army) return ArmyFighter.field(this.BattleScene, side, direction, battleVisual);
+    const isGiant = isBoss && direction === Direction.Enemy;
+    return side.heros.map((hero) => new SoloFighter(this.BattleScene, hero, direction, isGiant));
+  }
+
+  #screenFor(field: Field, effects: Effects): Screen {
+    return {
+      announceRound: (round) => this.battleTipsEffect(text("battle_curroundlabel", round)),
+      nextRoundStart: ({ operCharacterId: round, operServerId: rounds, killerUpdate }) => {
+        this.RoundLabel.text = text("battle_roundlabel", round, rounds);
+        this.#order.show(killerUpdate, field);
+      },
+      actionOver: (tid) => this.#order.actionOver(tid),
+      runTimeLine: (done) => this.#timeLine.run(field.fighters, done),
+      playCutIn: (caster, skillId) => this.#playCutIn(caster, skillId, effects),
+      showBattleNum: (loss, atkTid, defTid) => this.statistics.showBattleNum(loss, atkTid, defTid),
+    };
+  }
+
+  #playCutIn({ hero, direction, position }: Fighter, skillId: number, effects: Effects): void {
+    const { battleMode, timeScale } = this.model;
+    const hasCutIn = hero.heroId <= LAST_HERO_WITH_CUT_IN;
+    if (battleMode === BattleMode.Army) {
+      if (hasCutIn) this.CutIns.addChild(new BattleInkNewView()).playInk(skillId, direction, timeScale);
+      return;
+    }
+    const name = StringHelper.unicodeDecode(DataManager.getJsonItem("JsonSkill", skillId)?.name);
+    effects.showLabelText(above(position, 145), name, 1.5, "#ffff00");
+    if (hasCutIn) this.InkView.playInk(hero.heroId, skillId, direction, timeScale);
+  }
+
+  #showVersus(): void {
+    const { StartAnim, Light1 } = this;
+    Object.assign(StartAnim, { alpha: 0, scale: 3 });
+    Light1.rotation = 0;
+    this.tween(StartAnim, { alpha: 1, scale: 1 }, 350, { ease: "backOut", delay: 150 });
+    this.tween(Light1, { rotation: 50 }, 1200);
+    this.tween(StartAnim, { alpha: 0, scale: 1.4 }, 200, { delay: 1000 });
+  }
+
+  #showOpenFinishView(): void {
+    this.#rest();
+    openResultScreen(this.model);
+  }
+
+  /** Ends what plays beside the courses. */
+  #rest(): void {
+    this.controls.release();
+    this.choice.operatePlayerOver();
+    this.#timeLine.stop();
+    this.InkView.stop();
+    this.CutIns.destroyChildren();
+    this.BattleNumBox.visible = false;
+  }
+}

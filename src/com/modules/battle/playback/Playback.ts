@@ -1,0 +1,135 @@
+import type { BattleModel } from "../BattleModel.ts";
+import { executeCourse } from "./courses.ts";
+import type { Scene } from "./Scene.ts";
+
+/** Milliseconds for which the last blow is seen before the result, or before it is claimed. */
+const LAST_LOOK = 800;
+/** Milliseconds for which the server may leave a battle standing, and a skip without its result. */
+const PATIENCE = 45_000;
+const SKIP_PATIENCE = 10_000;
+
+/** What the playback tells the screen. */
+export interface Audience {
+  /** All courses that have come are played: a pending turn may be offered. */
+  operateNextPlayer(): void;
+  /** The battle goes on, so no turn is on offer. */
+  operatePlayerOver(): void;
+  /** Whether the battle stands because the player has not chosen yet. */
+  waitsForPlayer(): boolean;
+  showOpenFinishView(): void;
+}
+
+/** Plays one battle's courses one after another, and sees to it that the battle comes to an end. */
+export class Playback {
+  readonly #model: BattleModel;
+  readonly #scene: Scene;
+  readonly #audience: Audience;
+  #state: "entering" | "playing" | "skipping" | "givingUp" | "over" = "entering";
+  #isExecute = false;
+
+  constructor(model: BattleModel, scene: Scene, audience: Audience) {
+    this.#model = model;
+    this.#scene = scene;
+    this.#audience = audience;
+  }
+
+  get isStarted(): boolean {
+    return this.#state !== "entering";
+  }
+
+  /** A second call changes nothing. */
+  battleStart(): void {
+    if (this.isStarted) return;
+    this.#state = "playing";
+    this.#model.doReadyBattle();
+    this.executeNextCourse();
+  }
+
+  /** Something has come from the server: courses, a turn or the result. */
+  executeNextCourse(): void {
+    const isSkipping = this.#state === "skipping" || this.#state === "givingUp";
+    if (isSkipping && this.#model.rewardValue) this.#finish();
+    else if (this.#state === "playing" && !this.#isExecute) void this.#playAll();
+  }
+
+  /** Goes to the result: at once if it is held, else by asking for it. */
+  skip(): void {
+    if (this.#state === "playing") this.#skipAs("skipping");
+  }
+
+  /** The battle can't be played on. Only its result is left to ask for. */
+  giveUp(): void {
+    if (this.#state === "playing") this.#skipAs("givingUp");
+  }
+
+  /** The server has refused the skip, or sent no result after it. */
+  readonly skipFailed = (): void => {
+    this.#scene.pace.off(this.skipFailed);
+    if (this.#state === "givingUp" && !this.#model.rewardValue) this.#model.dispatchEvent("BattleErrorEvent");
+    if (this.#state === "skipping" && !this.#model.rewardValue) this.#state = "playing";
+    this.executeNextCourse();
+  };
+
+  /** Nothing of this battle goes on after this. */
+  stop(): void {
+    this.#state = "over";
+    this.#scene.pace.stop();
+    this.#scene.effects.clear();
+  }
+
+  async #playAll(): Promise<void> {
+    const model = this.#model;
+    this.#isExecute = true;
+    this.#stopWaiting();
+    while (this.#state === "playing") {
+      const course = model.getNextCourse();
+      if (!course) break;
+      this.#audience.operatePlayerOver();
+      await executeCourse(this.#scene, course).catch((error) => console.error(`Course ${course.index} failed:`, error));
+    }
+    this.#isExecute = false;
+    if (this.#state === "playing") this.#onCourseFinished();
+  }
+
+  #onCourseFinished(): void {
+    const { pace } = this.#scene;
+    const model = this.#model;
+    pace.after(PATIENCE, this.#losePatience);
+    if (model.isCheckCourse) return;
+    if (model.rewardValue) {
+      this.#audience.operatePlayerOver();
+      pace.after(pace.scaled(LAST_LOOK), this.#finish);
+      return;
+    }
+    if (!model.getNextOperate()) pace.after(LAST_LOOK, this.#claim);
+    this.#audience.operateNextPlayer();
+  }
+
+  #skipAs(state: "skipping" | "givingUp"): void {
+    this.#state = state;
+    this.#stopWaiting();
+    this.#audience.operatePlayerOver();
+    if (this.#model.rewardValue) {
+      this.#finish();
+      return;
+    }
+    this.#scene.pace.after(SKIP_PATIENCE, this.skipFailed);
+    this.#model.doSkipBattle();
+  }
+
+  #stopWaiting(): void {
+    for (const timer of [this.#losePatience, this.#claim, this.#finish]) this.#scene.pace.off(timer);
+  }
+
+  readonly #claim = (): void => this.#model.doInitReceive();
+
+  readonly #losePatience = (): void => {
+    if (this.#audience.waitsForPlayer()) this.#scene.pace.after(PATIENCE, this.#losePatience);
+    else this.giveUp();
+  };
+
+  readonly #finish = (): void => {
+    this.stop();
+    this.#audience.showOpenFinishView();
+  };
+}

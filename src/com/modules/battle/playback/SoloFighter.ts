@@ -1,0 +1,56 @@
+import { BattleBodyRender } from "@com/modules/controls/battle/BattleBodyRender.ts";
+import type { Point } from "@com/modules/controls/battle/motions.ts";
+import type { Node } from "@engine";
+import type { BattleHeroValue } from "@generated/proto/com/modules/battle/data/vo.ts";
+import { Direction } from "../BattleConst.ts";
+import { FIELD_CENTRE } from "./Field.ts";
+import { Fighter } from "./Fighter.ts";
+
+const SCALE = 1.3;
+/** How far in front of its target a striker stops. */
+const REACH = 105;
+
+const rowOf = (upPos: number): number => Math.max(0, upPos - 1) % 3;
+
+/** Positions 1 to 3 are the front row. The middle one of each row is set back, so that no head covers a name plate. */
+function placeOf(upPos: number, direction: Direction): Point {
+  const row = rowOf(upPos);
+  const out = 78 + (upPos > 3 ? 128 : 0) + (row === 1 ? 44 : 0);
+  return { x: FIELD_CENTRE.x + (direction === Direction.Owner ? -out : out), y: FIELD_CENTRE.y + (row - 1) * 140 };
+}
+
+/** A hero with a body of its own: the fighter of per-hero mode. */
+export class SoloFighter extends Fighter {
+  readonly body = new BattleBodyRender();
+  readonly unit = this.body;
+  readonly place: Point;
+
+  constructor(scene: Node, hero: BattleHeroValue, direction: Direction, isBoss: boolean) {
+    super(hero, direction);
+    const { body } = this;
+    const { feet } = BattleBodyRender;
+    this.place = placeOf(hero.upPos, direction);
+    body.direction = direction;
+    body.scale = SCALE;
+    // Only plumes and weapons reach into the row above, and they must not cover its name plates.
+    body.zOrder = 3 - rowOf(hero.upPos);
+    body.setHero(hero, isBoss);
+    body.setMaxHp(this.maxHp);
+    scene.addChild(body).pos(this.place.x - feet.x * SCALE, this.place.y - feet.y * SCALE);
+  }
+
+  wayTo({ place }: Fighter): Point {
+    return { x: place.x - REACH * this.body.forward - this.place.x, y: place.y - this.place.y };
+  }
+
+  protected showHp(): void {
+    this.body.setHp(this.hp);
+  }
+  protected showDeath(timeScale: number | null): void {
+    if (timeScale === null) this.body.setStatus(true);
+    else this.body.dead(timeScale);
+  }
+  protected showRebirth(): void {
+    this.body.setStatus(false);
+  }
+}

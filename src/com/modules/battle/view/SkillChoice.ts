@@ -1,0 +1,237 @@
+import { StringHelper, type TextKey, text } from "@com/component/helper/StringHelper.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { hooks } from "@com/config/hooks.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { isTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
+import { BattleType } from "@com/global/areas/battles.ts";
+import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
+import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { Mark } from "@com/modules/controls/battle/marks.ts";
+import { Logger } from "@com/utils/Logger.ts";
+import { type Node, type PointerInfo, ViewPart } from "@engine";
+import type { PushPlayerOperateResponse } from "@generated/proto/com/modules/battle/data/vo.ts";
+import { idsIn } from "../BattleConst.ts";
+import type { BattleView } from "../BattleView.ts";
+import type { Fighter } from "../playback/Fighter.ts";
+import { skillCell } from "../playback/skillCell.ts";
+import { getTarget, skillsOf, takesNoOrders } from "../playback/targets.ts";
+import { type Skill, SkillSlot } from "./SkillSlot.ts";
+
+/** Battles in which the server takes no choice. */
+const watchedOnly: readonly number[] = [
+  BattleType.MapBoss,
+  BattleType.MapNpc,
+  BattleType.MapCatch,
+  BattleType.Boss,
+  BattleType.OreHole,
+  BattleType.Report,
+  BattleType.UnionCopy,
+];
+
+const SLOTS = 6;
+const BOX_OUT = 78;
+const BOX_IN = -330;
+/** A choice that was refused so often in a row is not offered again. */
+const MOST_REFUSALS = 3;
+
+/** The player's turn: the skill box, the marks on the heroes, and the choice by a tap, a drag or auto play. */
+export class SkillChoice extends ViewPart<BattleView> {
+  readonly #slots: SkillSlot[];
+  #fighters: readonly Fighter[] = [];
+  #operation: PushPlayerOperateResponse | null = null;
+  #caster: Fighter | null = null;
+  #skill: Skill | null = null;
+  #targets: Fighter[] = [];
+  #isSent = false;
+  #isBoxOut = false;
+  #refusals = 0;
+
+  constructor(view: BattleView) {
+    super(view);
+    this.#slots = Array.from({ length: SLOTS }, (_, i) => {
+      const slot = view.SkillSlots.addChild(new SkillSlot()).pos(i * 98, 0);
+      slot.name = `SkillIcon${i}`;
+      this.listen(slot, "mousedown", (touch) => this.#pick(slot.Data!, touch));
+      return slot;
+    });
+    this.listen(view as Node, "mousemove", this.#dragTo);
+    this.listen(view as Node, "mouseup", this.#endDrag);
+  }
+
+  /** Whether nothing happens until the player has chosen. */
+  get waitsForPlayer(): boolean {
+    return this.#caster !== null && !this.#isSent && !this.view.controls.isAuto && this.#isChoiceTaken;
+  }
+
+  get #isChoiceTaken(): boolean {
+    return !watchedOnly.includes(this.view.model.battleType);
+  }
+
+  /** A new battle: a release over a hero aims at it. */
+  bind(fighters: readonly Fighter[]): void {
+    this.#fighters = fighters;
+    this.#refusals = 0;
+    for (const fighter of fighters) {
+      const unit: Node = fighter.unit;
+      unit.name = `Hero${fighter.direction}_${fighter.hero.upPos}`;
+      unit.listen(unit, "mouseup", () => this.#commit(fighter));
+      unit.listen(unit, "mouseover", () => this.#hover(fighter, true));
+      unit.listen(unit, "mouseout", () => this.#hover(fighter, false));
+    }
+  }
+
+  /** Offers the pending turn, or tells whose it is. */
+  operateNextPlayer(): void {
+    const { view } = this;
+    const operation = view.model.getNextOperate();
+    if (operation === this.#operation) return;
+    this.operatePlayerOver();
+    if (!operation) return;
+    this.#operation = operation;
+    const { serverId, operCharacterId, heroId, pos } = operation;
+    const isOwnSide = view.model.isPlayerTeam(serverId, operCharacterId);
+    if (!isOwnSide) this.#tell("battle_roundotherlabel2", "battle_roundotherlabel");
+    else if (operCharacterId !== DataManager.userValue.id)
+      this.#tell("battle_roundteamlabel2", "battle_roundteamlabel");
+    else this.#playerOperate(`${serverId}-${operCharacterId}-${heroId}-${pos}`, pos);
+  }
+
+  operatePlayerOver(): void {
+    this.#tweeSkillBox(false);
+    this.#endDrag();
+    this.#markTargets([]);
+    this.#caster?.unit.setBgStatus(Mark.None);
+    this.#operation = this.#caster = this.#skill = null;
+    this.#isSent = false;
+  }
+
+  /** The server has taken a choice. */
+  accepted(): void {
+    this.#refusals = 0;
+    // The next turn may be on offer already.
+    if (this.#isSent) this.operatePlayerOver();
+  }
+
+  /** The server has refused a choice; false if it is no use to offer the turn again. */
+  refused(): boolean {
+    this.operatePlayerOver();
+    return ++this.#refusals < MOST_REFUSALS;
+  }
+
+  /** Takes the strongest skill that the caster can pay for and aim, and sends it at its first target. */
+  curHeroAutoSkill(): void {
+    const caster = this.#caster;
+    if (!caster || this.#isSent) return;
+    const usable = skillsOf(caster).filter((it) => this.#canPay(it) && this.#targetsOf(it).length > 0);
+    const skill = usable.findLast((it) => it.comsume_rage > 0) ?? usable[0];
+    if (!skill) return;
+    this.#select(skill);
+    this.#commit(this.#targets[0]!);
+  }
+
+  #tell(banner: TextKey, line: TextKey): void {
+    this.view.battleTipsEffect(text(banner));
+    this.view.ActionTips.text = text(line);
+  }
+
+  #playerOperate(tid: string, pos: number): void {
+    const caster = this.#fighters.find((it) => it.tid === tid);
+    if (!caster) {
+      CustomAlert.Show(text("battle_playeroperateerror1", tid, pos));
+      return;
+    }
+    this.#caster = caster;
+    if (this.view.controls.isAuto || takesNoOrders(caster)) {
+      this.curHeroAutoSkill();
+      return;
+    }
+    const skills = skillsOf(caster);
+    caster.unit.setBgStatus(Mark.Caster);
+    for (const [i, slot] of this.#slots.entries()) slot.show(skills[i] ?? null, caster.attr.rage);
+    if (skills[0]) this.#select(skills[0]);
+    this.#tweeSkillBox(true);
+    this.#tell("battle_roundminelabel2", "battle_roundminelabel");
+  }
+
+  #canPay(skill: Skill): boolean {
+    return this.#caster !== null && this.#caster.attr.rage >= skill.comsume_rage;
+  }
+
+  #targetsOf(skill: Skill): Fighter[] {
+    const cell = skillCell(idsIn(skill.skill_cell_group)[0] ?? "");
+    return cell ? getTarget(cell.select, this.#caster!, this.#fighters, this.view.controls.isAuto) : [];
+  }
+
+  /** False if the caster lacks the rage; the earlier selection then stays. */
+  #select(skill: Skill): boolean {
+    const { view } = this;
+    if (!this.#canPay(skill)) {
+      LabelAlert.Show(text("battle_ragenotenoughlabel"));
+      return false;
+    }
+    this.#skill = skill;
+    this.#markTargets(this.#targetsOf(skill));
+    if (view.controls.isAuto) return true;
+    for (const slot of this.#slots) slot.SkillSelect.visible = slot.Data === skill;
+    view.SkillFrame.skin = GameConfig.getFrameImagePath(`item_frame_${skill.quality}`);
+    view.SkillIcon.skin = view.SkillDragImg.skin = GameConfig.getSkillImagePath(skill.skill_icon);
+    view.SkillName.text = StringHelper.unicodeDecode(skill.name);
+    view.SkillDesc.text = StringHelper.unicodeDecode(skill.info);
+    return true;
+  }
+
+  #markTargets(targets: Fighter[]): void {
+    for (const it of this.#targets) it.unit.setBgStatus(it === this.#caster ? Mark.Caster : Mark.None);
+    this.#targets = targets;
+    if (!this.view.controls.isAuto) for (const it of targets) it.unit.setBgStatus(Mark.Target);
+  }
+
+  #commit(target: Fighter): void {
+    if (!this.#isChoiceTaken || this.#isSent) return;
+    const caster = this.#caster;
+    const skill = this.#skill;
+    if (!caster || !skill || !this.#targets.includes(target)) {
+      LabelAlert.Show(text("battle_playeroperateerror2"));
+      return;
+    }
+    if (!this.#canPay(skill)) {
+      LabelAlert.Show(text("battle_playeroperateerror3"));
+      return;
+    }
+    Logger.log(`施放技能ID ==> ${skill.id}`);
+    this.#isSent = true;
+    this.#tweeSkillBox(false);
+    if (isTutorialAt(TutorialStep.MapBattleCastSkill)) hooks.tutorial.pause();
+    this.view.model.doPlayerOperateBattle(caster.tid, target.tid, skill.id);
+  }
+
+  // Dragging a skill onto a hero
+
+  #pick(skill: Skill, touch: PointerInfo): void {
+    if (!this.#caster || this.#isSent || !this.#select(skill)) return;
+    this.view.SkillDragImg.visible = true;
+    this.#dragTo(touch);
+  }
+
+  #dragTo({ stageX, stageY }: PointerInfo): void {
+    const { x, y } = this.view.globalToLocal(stageX, stageY);
+    this.view.SkillDragImg.pos(x, y);
+  }
+
+  #endDrag(): void {
+    this.view.SkillDragImg.visible = false;
+  }
+
+  #hover(fighter: Fighter, isOver: boolean): void {
+    fighter.unit.SelectBg.scale = isOver && this.#targets.includes(fighter) ? 1.25 : 1;
+  }
+
+  #tweeSkillBox(isOut: boolean): void {
+    const { SkillBox, ActionTips } = this.view;
+    if (!isOut) ActionTips.text = "";
+    if (this.#isBoxOut === isOut) return;
+    this.#isBoxOut = isOut;
+    SkillBox.visible = true;
+    this.tween(SkillBox, { bottom: isOut ? BOX_OUT : BOX_IN }, 200, { complete: () => (SkillBox.visible = this.#isBoxOut) });
+  }
+}
