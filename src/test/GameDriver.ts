@@ -95,6 +95,21 @@ export class GameDriver extends Driver {
     if (!opened) throw new Error(`${name} doesn't open: it is not built, or it declines these arguments.`);
   }
 
+  /**
+   * Gets through the fight that has been started: skips it whatever the player's level, and leaves its result screen by
+   * `button`. Gives that screen's texts. With null the screen stays open.
+   */
+  async fight(button: string | null = "Confirm"): Promise<string[]> {
+    const view = await this.screen("Battle");
+    await this.until(() => view.playback, "for the battle's files");
+    view.battleStart();
+    view.skipDialogue(true);
+    await this.sees("BattleResult");
+    const texts = this.texts("BattleResult");
+    if (button !== null) await this.tap(`BattleResult/${button}`);
+    return texts;
+  }
+
   /** Moves the clocks of server and client ahead at once: `later({ days: 1 })`. */
   async later(span: Partial<typeof inSeconds>): Promise<void> {
     await this.answered();

@@ -65,6 +65,7 @@ const steps: Record<string, (value: string) => Promise<unknown>> = {
     const by = pointOf(to);
     return game.drag(target, by ? { dx: by.x, dy: by.y } : to);
   },
+  fight: (button) => game.fight(button || null),
   dismiss: (target) => game.dismiss(target),
   see: (target) => game.sees(target),
   wait: (ms) => game.pass(Number(ms)),

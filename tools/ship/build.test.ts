@@ -17,7 +17,7 @@ test("the built game is light, and a new player wins a floor in it", { timeout }
   const weight = weightOf(await game.visit());
   await game.enter();
   const pictures = await game.picturesAtHome();
-  await game.tapUntil("挑战成功", "BtnFight", "BtnNewEvent");
+  await game.tapUntil("下一关", "Skip", "BtnNewEvent");
   expect(game.problems).toEqual([]);
   expect([...weight, pictures].filter(isOver)).toEqual([]);
 });

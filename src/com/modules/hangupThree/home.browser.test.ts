@@ -174,8 +174,8 @@ test("the challenge button leads through fight, reward and next floor", async ()
   await game.tap("BtnNewEvent", { times: 2 });
   expect(fight).toHaveBeenCalledOnce();
   await game.sees("操作过于频繁，请稍候");
+  await game.fight();
   await game.until(() => model.curFloorValue!.floor === start + 1);
-  await game.dismiss("RewardPopup");
   expect(home.challenge.curFightHeroStr).toMatch(/^\d+,\d(\|\d+,\d)*$/);
 
   // A passed floor gives its gift in place of a fight.

@@ -25,7 +25,7 @@ async function winFloor(): Promise<void> {
   const hasStory = DataManager.getJsonItem("JsonHangupDrop", home.model.floor!)?.desc_front;
   await game.tap("BtnNewEvent");
   if (hasStory) await game.tap("DialoguePopup/Skip");
-  await game.dismiss("RewardPopup");
+  await game.fight();
 }
 
 test("the first goal is fought for, and its reward claimed", async () => {

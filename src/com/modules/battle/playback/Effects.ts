@@ -118,7 +118,9 @@ export class Effects {
   startShaker(vertical: boolean, ms: number, most = 4): void {
     const scene = this.#nodes.BattleScene;
     const axis = vertical ? "y" : "x";
-    const jolt = (): void => { scene[axis] = (scene[axis] > 0 ? -3 : 3) * randRange(1, most); };
+    const jolt = (): void => {
+      scene[axis] = (scene[axis] > 0 ? -3 : 3) * randRange(1, most);
+    };
     this.#stopShaker?.();
     const stop = (): void => {
       this.#pace.off(jolt);

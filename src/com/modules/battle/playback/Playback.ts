@@ -2,8 +2,10 @@ import type { BattleModel } from "../BattleModel.ts";
 import { executeCourse } from "./courses.ts";
 import type { Scene } from "./Scene.ts";
 
-/** Milliseconds for which the last blow is seen before the result, or before it is claimed. */
-const LAST_LOOK = 800;
+/** Milliseconds for which the last blow is seen before the result. */
+const LAST_LOOK = 700;
+/** Milliseconds without a further course or turn after which the battle counts as played to its end. */
+const CLAIM_DELAY = 300;
 /** Milliseconds for which the server may leave a battle standing, and a skip without its result. */
 const PATIENCE = 45_000;
 const SKIP_PATIENCE = 10_000;
@@ -101,7 +103,7 @@ export class Playback {
       pace.after(pace.scaled(LAST_LOOK), this.#finish);
       return;
     }
-    if (!model.getNextOperate()) pace.after(LAST_LOOK, this.#claim);
+    if (!model.getNextOperate()) pace.after(CLAIM_DELAY, this.#claim);
     this.#audience.operateNextPlayer();
   }
 

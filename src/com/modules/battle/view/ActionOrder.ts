@@ -42,6 +42,7 @@ export class ActionOrder extends ViewPart<BattleView> {
   }
 
   #lineUp(): void {
-    for (const [i, { head }] of this.#heads.entries()) head.tween(head, { x: i * GAP }, SLIDE_TIME, { ease: "quadOut" });
+    for (const [i, { head }] of this.#heads.entries())
+      head.tween(head, { x: i * GAP }, SLIDE_TIME, { ease: "quadOut" });
   }
 }

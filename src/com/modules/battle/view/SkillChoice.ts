@@ -232,6 +232,8 @@ export class SkillChoice extends ViewPart<BattleView> {
     if (this.#isBoxOut === isOut) return;
     this.#isBoxOut = isOut;
     SkillBox.visible = true;
-    this.tween(SkillBox, { bottom: isOut ? BOX_OUT : BOX_IN }, 200, { complete: () => (SkillBox.visible = this.#isBoxOut) });
+    this.tween(SkillBox, { bottom: isOut ? BOX_OUT : BOX_IN }, 200, {
+      complete: () => (SkillBox.visible = this.#isBoxOut),
+    });
   }
 }

@@ -6,7 +6,7 @@ import { HeroHead } from "./HeroHead.ts";
 /** Where a head has reached its hero's turn. */
 const GOAL = 450;
 
-/** The line along which the heroes' heads race to their turns. It shows in battles that are fought by it. */
+/** The line along which the heroes' heads race to their turns. */
 export class TimeLine extends ViewPart<BattleView> {
   #heads = new Map<Fighter, HeroHead>();
   #arrived: HeroHead | null = null;
@@ -14,8 +14,9 @@ export class TimeLine extends ViewPart<BattleView> {
 
   /** Moves the heads until one has arrived. A hero's `speed` is the milliseconds that it needs for the whole line. */
   run(fighters: readonly Fighter[], done: () => void): void {
-    const { TimeLine, TimeLineHeads } = this.view;
-    TimeLine.visible = true;
+    const { TimeLine, TimeLineHeads, RoundLabel } = this.view;
+    // In a battle with rounds, their order of action says the same more clearly.
+    TimeLine.visible = RoundLabel.text === "";
     for (const fighter of fighters) {
       const head = this.#heads.get(fighter) ?? new HeroHead().show(fighter.hero).onSide(fighter.direction);
       Object.assign(TimeLineHeads.addChild(head), { scale: 0.5, grey: !fighter.isAlive });

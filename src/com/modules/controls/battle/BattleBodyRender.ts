@@ -32,8 +32,15 @@ export class BattleBodyRender extends withMotions(BattleBodyRenderUI) {
     const row = DataManager.getJsonItem("JsonHero", hero.heroId);
     this.setName(hero.heroName || StringHelper.unicodeDecode(row?.name), hero.reliveLevel, hero.quality);
     this.Level.text = hero.level > 0 ? hero.level : "";
-    this.Race.skin = row?.race_new ? GameConfig.getImagePath("Common", `bg_attribute_${row.race_new}`) : "";
-    writeGod(this.God, Number(row?.if_god) || 0);
+    this.setRace(row?.race_new ?? 0);
+    this.setGod(Number(row?.if_god) || 0);
+  }
+
+  setRace(race: number): void {
+    this.Race.skin = race > 0 ? GameConfig.getImagePath("Common", `bg_attribute_${race}`) : "";
+  }
+  setGod(god: number): void {
+    writeGod(this.God, god);
   }
 
   setName(name: string, reliveLevel: number, quality: number): void {
