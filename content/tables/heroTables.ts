@@ -11,7 +11,7 @@ import { normalSkillOf, rageSkillOf } from "./skills.ts";
 import { talentsOf } from "./talents.ts";
 
 /** Relive levels at which the first and the second form can evolve. */
-const evolveAt = [0, 40, 80];
+const evolveAt = [0, 32, 100];
 const evolveFor = ["", item(12072, 30), item(12073, 50)];
 
 /** People of these qualities have three forms; everybody else has one and never evolves. */
@@ -132,7 +132,7 @@ export const JsonHeroStrength = table({
 });
 
 /** Intimacy levels: one kind of table for each role, whose main attributes grow. */
-const levels = range(1, 30).map((i) => i * 5);
+const levels = range(1, 150);
 const favours: Record<number, Attribute[]> = {
   1: ["hp", "pdef", "mdef"],
   2: ["pattack", "hp", "pdef"],
@@ -145,9 +145,9 @@ export const JsonIntimacy = table(
       role,
       {
         get_attribute: levels
-          .map((level, i) => `${level},${attributes[gifts[i % 3]]}_${level * (gifts[i % 3] === "hp" ? 60 : 10)}`)
+          .map((level, i) => `${level},${attributes[gifts[i % 3]]}_${level * (gifts[i % 3] === "hp" ? 12 : 2)}`)
           .join("|"),
-        spend_exp: levels.map((level) => `${level},${level * 20}`).join("|"),
+        spend_exp: levels.map((level) => `${level},${20 + level * 8}`).join("|"),
       },
     ]),
   ),

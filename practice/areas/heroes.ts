@@ -1,5 +1,7 @@
+import { FIXED_CHARACTER_GOLD, intimacyGold } from "@com/global/formation/prices.ts";
 import { reliveGains, reliveItems, SILVER_AN_ITEM } from "@com/global/formation/relive.ts";
 import { formation } from "@com/server/operations/index.ts";
+import { isUntouched } from "@com/data/stores/heroes.ts";
 import { decode } from "@com/server/wire/index.ts";
 import { heroSoul } from "@content/tables/growth.ts";
 import { gold, item, list, silver, soul } from "@content/tables/rows.ts";
@@ -14,6 +16,8 @@ import { perPlayer } from "../world.ts";
 const TOP_RELIVE = 150;
 const ADVANCE_ITEM = 12071;
 const GROWTH_ITEM = 12075;
+/** The `type` of the evolve request that changes a hero's form; any other adds a star. */
+const NEXT_FORM = 2;
 
 export const heroOf = (player: Player, pid: number): HeroInfo => player.own.heroes.find(pid) ?? refuse("2_2_1");
 
@@ -48,32 +52,40 @@ const soulFor = (level: number, levels: number): number =>
 handle(formation.heroLevelUp, (player, { pid, num, ischeck }) => {
   const hero = heroOf(player, pid);
   const value = hero.heroValue!;
-  const costs = { oneCost: heroSoul(value.level), moreCost: soulFor(value.level, 5) };
+  const room = player.record.level - value.level;
+  const costs = { oneCost: heroSoul(value.level), moreCost: soulFor(value.level, room > 0 ? Math.min(5, room) : 5) };
   if (ischeck === 1) {
     const level = value.level + num;
     return { level, ...preview(player, hero, (it) => (it.level = level)), ...costs };
   }
-  const levels = Math.min(num, player.record.level - value.level);
+  let levels = Math.min(num, room);
   if (levels < 1) refuse("2_3_1");
+  // As many levels as the hero soul pays for.
+  while (levels > 1 && soulFor(value.level, levels) > player.countOf(9, 99903)) levels--;
   player.pay(soul(soulFor(value.level, levels)));
   value.level += levels;
   refresh(player, hero);
   return { level: value.level, ...statsOf(hero), ...costs };
 });
 
+/** Qualities above the seventh count as the seventh in an advance. */
+const grade = ({ heroValue }: HeroInfo): number => Math.min(7, heroValue!.quality);
+
 handle(formation.heroReliveUp, (player, { pid, ischeck, relivePids }) => {
   const hero = heroOf(player, pid);
   const value = hero.heroValue!;
-  const { level, reliveLevel, quality, basevalue } = value;
+  const { level, reliveLevel, basevalue } = value;
+  if (ischeck === 1 && reliveLevel >= TOP_RELIVE) return { reliveLevel, ...withoutSpeed(statsOf(hero)), addAttr: "" };
   if (ischeck === 1) {
     const [hp, attack, defence] = reliveGains(basevalue, reliveLevel);
     const stats = preview(player, hero, (it) => it.reliveLevel++);
     return { reliveLevel: reliveLevel + 1, ...withoutSpeed(stats), addAttr: `${attack},${hp},${defence}` };
   }
   if (reliveLevel >= Math.min(TOP_RELIVE, 10 * Math.floor(level / 8))) refuse("2_4_1");
-  const costs = row("JsonHeroAdvanced", Math.min(7, quality))!.advanced_cost.split("|").map(numbers);
+  if (reliveLevel >= row("JsonHero", value.id)!.evolve_level) refuse("formation_xyjhyx");
+  const costs = row("JsonHeroAdvanced", grade(hero))!.advanced_cost.split("|").map(numbers);
   const needed = costs.find(([at]) => at === reliveLevel + 1)?.[1] ?? 0;
-  const used = takeHeroes(player, relivePids, (it) => it !== hero && it.heroValue!.quality === quality);
+  const used = takeHeroes(player, relivePids, (it) => it !== hero && isUntouched(it) && grade(it) === grade(hero));
   if (used.length !== needed) refuse("2_9_1");
   const items = reliveItems(basevalue, reliveLevel);
   player.pay(list(item(ADVANCE_ITEM, items), silver(items * SILVER_AN_ITEM)));
@@ -85,8 +97,24 @@ handle(formation.heroReliveUp, (player, { pid, ischeck, relivePids }) => {
 
 const withoutSpeed = ({ speed: _, ...stats }: ReturnType<typeof statsOf>) => stats;
 
-handle(formation.heroEvolveUp, (player, { pid, relivePids, ischeck }) => {
+/** Turns a hero into its next form. Its stars stay, and the reply names them as its quality. */
+function evolve(player: Player, hero: HeroInfo, isPreview: boolean) {
+  const value = hero.heroValue!;
+  const { evolve_next, evolve_level, evolve_item } = row("JsonHero", value.id)!;
+  const next = row("JsonHero", evolve_next) ?? refuse("formation_heroevolvemaxlabel");
+  const quality = Math.max(value.quality, next.hero_quality);
+  const change = (it: HeroValue) => Object.assign(it, { id: next.id, quality, basevalue: next.base_value_all });
+  if (isPreview) return { quality: value.qualifications, ...preview(player, hero, change) };
+  if (value.reliveLevel < evolve_level) refuse("formation_heroevolvelevelnolabel");
+  player.pay(evolve_item);
+  change(value);
+  refresh(player, hero);
+  return { quality: value.qualifications, ...statsOf(hero), battleNum: player.record.battleNum, values: [] };
+}
+
+handle(formation.heroEvolveUp, (player, { pid, type, relivePids, ischeck }) => {
   const hero = heroOf(player, pid);
+  if (type === NEXT_FORM) return evolve(player, hero, ischeck === 1);
   const value = hero.heroValue!;
   const star = row("JsonHeroUpStar", value.qualifications);
   if (!star?.next_star) refuse("2_9_2");
@@ -111,6 +139,7 @@ handle(formation.heroEvolveUp, (player, { pid, relivePids, ischeck }) => {
   player.pay(star.res);
   useUp(player, used);
   value.qualifications = star.next_star;
+  value.quality = Math.max(value.quality, Math.min(7, star.next_star));
   refresh(player, hero);
   return { quality: value.qualifications, ...statsOf(hero), battleNum: player.record.battleNum, values: [] };
 });
@@ -146,6 +175,17 @@ export function payLinked(player: Player, id: number, count: number): void {
 /** Rolled characters that have been neither accepted nor discarded, by hero. */
 const washed = perPlayer(() => ({ characters: new Map<number, string>() }));
 
+const between = (least: number, most: number): number => least + Math.floor(Math.random() * (most - least + 1));
+
+/** Each kind of character raises one attribute and lowers another. */
+function rollCharacter(kind: number): string {
+  const bonuses = [0, 0, 0, 0, 0, 0];
+  const raised = (kind - 1) % 6;
+  bonuses[raised] = between(40, 150);
+  bonuses[(raised + (kind > 6 ? 2 : 3)) % 6] = -between(10, 70);
+  return [kind, ...bonuses].join(",");
+}
+
 handle(formation.heroChaWash, (player, request) => {
   const hero = heroOf(player, request.pid);
   const value = hero.heroValue!;
@@ -156,10 +196,11 @@ handle(formation.heroChaWash, (player, request) => {
     refresh(player, hero);
   } else if (request.ischeck !== 1) {
     const [, item, count] = numbers(row("JsonConsumeItem", 7001)!.info);
+    const isFixed = request.isFix === 1;
+    if (isFixed && player.record.gold < FIXED_CHARACTER_GOLD) refuse("9_99902");
     payLinked(player, item, count);
-    const kind = request.isFix === 1 ? numbers(value.cha)[0] : 1 + Math.floor(Math.random() * 8);
-    const bonuses = Array.from({ length: 6 }, () => Math.floor(Math.random() * 150) - 30);
-    characters.set(request.pid, [kind, ...bonuses].join(","));
+    if (isFixed) player.pay(gold(FIXED_CHARACTER_GOLD));
+    characters.set(request.pid, rollCharacter(isFixed ? numbers(value.cha)[0] : between(1, 12)));
   }
   return { ...statsOf(hero), cha: value.cha, chaWash: characters.get(request.pid) ?? "" };
 });
@@ -172,14 +213,15 @@ handle(formation.heroIntimacyUp, (player, { pid, itemId, isOneUp, isBuy }) => {
   const missing = () => Math.max(0, (next()?.[1] ?? 0) - hero.intimacyExp);
   if (!next()) refuse("formation_intimacylevelmaxtipslabel");
   if (isBuy === 1) {
-    player.pay(gold(missing()));
+    player.pay(gold(intimacyGold(missing())));
     hero.intimacyExp += missing();
   } else {
     const foods = player.own.foods.all.filter((it) => isOneUp === 1 || it.foodId === itemId);
     if (foods.length === 0) refuse("common_notenough");
+    const toTop = levels.reduce((sum, [level, exp]) => sum + (level > hero.intimacyLevel ? exp : 0), 0);
     for (const { foodId, num } of foods) {
       const worth = row("JsonFood", foodId)!.award_gifts;
-      const count = isOneUp === 1 ? Math.min(num, Math.ceil(missing() / worth)) : 1;
+      const count = isOneUp === 1 ? Math.min(num, Math.ceil(Math.max(0, toTop - hero.intimacyExp) / worth)) : 1;
       player.own.foods.take(foodId, count);
       hero.intimacyExp += count * worth;
     }
@@ -188,6 +230,7 @@ handle(formation.heroIntimacyUp, (player, { pid, itemId, isOneUp, isBuy }) => {
     hero.intimacyExp -= step[1];
     hero.intimacyLevel = step[0];
   }
+  if (!next()) hero.intimacyExp = 0;
   refresh(player, hero);
   return { ...statsOf(hero), intimacyLevel: hero.intimacyLevel, intimacyExp: hero.intimacyExp };
 });

@@ -4,6 +4,7 @@ import { at, colours, propDefs, solid, writing } from "../props/paint.ts";
 import * as tokens from "../props/tokens.ts";
 import { type Picture, svg } from "../style.ts";
 import { badge, edged } from "../ui/badge.ts";
+import { developPictures } from "../ui/develop.ts";
 import { seal } from "../ui/marks.ts";
 import { plain } from "../ui/small.ts";
 
@@ -24,4 +25,5 @@ export default [
     name: "better",
     svg: svg(40, 40, edged(at(20, 20, solid("M0-17L15 0H7V15H-7V0H-15Z", "#6fe04a", "down"))), propDefs),
   },
+  ...developPictures,
 ] satisfies Picture[];

@@ -10,8 +10,11 @@ export function reliveGains(
 }
 
 /** Advance items that it takes; each costs silver besides. */
-export function reliveItems(basevalue: string | null, reliveLevel: number): number {
-  const [hp, attack, defence] = reliveGains(basevalue, reliveLevel);
+export const reliveItems = (basevalue: string | null, reliveLevel: number): number =>
+  advanceItems(...reliveGains(basevalue, reliveLevel));
+
+/** The same for gains that the server has named. The order of the operations matters: 100 hp cost 16 items. */
+export function advanceItems(hp: number, attack: number, defence: number): number {
   return Math.ceil((hp / 6) * 0.9) + Math.ceil((attack / 2) * 0.9) + Math.ceil((defence / 2) * 0.9);
 }
 

@@ -8,7 +8,7 @@ import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
 import { reliveItems, SILVER_AN_ITEM } from "./relive.ts";
 import { equipsInSlots, isBetterStone, isBetterThanWorn, type Stock, stonesInSlots } from "./Stock.ts";
 
-/** The nine trainings of a hero: the tabs of the lineup screen, and by the same numbers their red dots. */
+/** The trainings of a hero and their red dots. The first nine are the tabs of the lineup screen. */
 export const Training = {
   Equip: 0,
   Level: 1,
@@ -19,6 +19,8 @@ export const Training = {
   Evolve: 6,
   Halo: 7,
   Grown: 8,
+  /** Only in the develop popups. */
+  Star: 9,
 } as const;
 export type Training = (typeof Training)[keyof typeof Training];
 
@@ -26,7 +28,7 @@ export type Training = (typeof Training)[keyof typeof Training];
 export const developTrainings = [
   Training.Level,
   Training.Relive,
-  Training.Evolve,
+  Training.Star,
   Training.Intimacy,
   Training.Grown,
 ] as const;
@@ -40,11 +42,12 @@ export const trainingConditions: Partial<Record<Training, number>> = {
   [Training.Evolve]: 40,
   [Training.Halo]: 58,
   [Training.Grown]: 53,
+  [Training.Star]: 40,
 };
 
 export const TOP_RELIVE = 150;
 export const TOP_INTIMACY = 150;
-const TOP_HERO_LEVEL = 200;
+export const TOP_HERO_LEVEL = 200;
 /** Halos of lower kinds only feed others. */
 const FIRST_WORN_HALO = 800;
 const HALO_SLOTS = 8;
@@ -98,19 +101,28 @@ function LevelData({ level }: HeroValue): boolean {
 }
 
 /** Untouched heroes of the same quality that the next relive level uses up. */
-function reliveHeroes(quality: number, reliveLevel: number): number {
+export function reliveHeroes(quality: number, reliveLevel: number): number {
   const costs = DataManager.getJsonItem("JsonHeroAdvanced", Math.min(7, quality))?.advanced_cost ?? "";
   const cost = costs.split("|").find((it) => Number.parseInt(it, 10) === reliveLevel + 1);
   return Number(cost?.split(",")[1] ?? 0);
 }
 
-function ReliveData({ level, reliveLevel, quality, basevalue }: HeroValue, stock: Stock): boolean {
-  if (reliveLevel >= Math.min(TOP_RELIVE, 10 * Math.floor(level / 8))) return false;
+const LAST_FORM = 3;
+
+/** Whether a hero has reached the relive level at which its form ends. */
+export function mustEvolveFirst({ id, reliveLevel }: HeroValue): boolean {
+  const row = DataManager.getJsonItem("JsonHero", id);
+  return row !== null && row.evolve_stage !== LAST_FORM && reliveLevel >= row.evolve_level;
+}
+
+function ReliveData(hero: HeroValue, stock: Stock): boolean {
+  const { level, reliveLevel, quality, basevalue } = hero;
+  if (mustEvolveFirst(hero) || reliveLevel >= Math.min(TOP_RELIVE, 10 * Math.floor(level / 8))) return false;
   const items = reliveItems(basevalue, reliveLevel);
   return (
     stock.countOf(ResourceType.HeroReliveItemId) >= Math.max(1, items) &&
     player().silver >= SILVER_AN_ITEM * items &&
-    stock.untouchedOf(quality) >= reliveHeroes(quality, reliveLevel)
+    stock.untouchedOf(Math.min(7, quality)) >= reliveHeroes(quality, reliveLevel)
   );
 }
 
@@ -130,7 +142,14 @@ function ChaData(_: HeroValue, stock: Stock): boolean {
   return cost !== null && stock.countOf(cost.id) > 0;
 }
 
-function EvolveData(hero: HeroValue, stock: Stock): boolean {
+function EvolveData({ id, reliveLevel }: HeroValue, stock: Stock): boolean {
+  const row = DataManager.getJsonItem("JsonHero", id);
+  if (!row || row.evolve_next <= 0 || reliveLevel < row.evolve_level) return false;
+  const cost = ResourceHelper.itemStrToValueAtOnce(row.evolve_item);
+  return !cost || stock.countOf(cost.id) >= cost.num;
+}
+
+function StarData(hero: HeroValue, stock: Stock): boolean {
   const row = DataManager.getJsonItem("JsonHeroUpStar", hero.qualifications);
   const cost = ResourceHelper.itemStrToValueAtOnce(row?.res);
   if (!row || row.next_star <= 0 || !cost || stock.countOf(cost.id) < cost.num) return false;
@@ -178,6 +197,7 @@ const rules: Record<Training, (hero: HeroValue, stock: Stock, info: HeroInfo) =>
   [Training.Evolve]: EvolveData,
   [Training.Halo]: HaloData,
   [Training.Grown]: GrownData,
+  [Training.Star]: StarData,
 };
 
 /** Whether a training can do something for a hero now. */

@@ -16,6 +16,9 @@ import { addTeam, moveHero, selectTeam, setUpHero } from "./teams.ts";
 /** The `type` of a request about equipment, rune stones or halos. `Best` lets the server fill all slots. */
 export const Wear = { On: 1, Off: 2, Best: 3 } as const;
 
+/** The `type` of an evolve request: one more star, or the hero's next form. */
+export const Evolve = { Star: 1, Form: 2 } as const;
+
 const trainingNames = ["formation_attacktrainlabel", "formation_hptrainlabel", "formation_deftrainlabel"] as const;
 
 /**
@@ -185,14 +188,23 @@ export class FormationModel extends Model<FormationEvents> {
 
   /** Uses up heroes, so it only previews unless `ischeck` is given as 0. */
   doHeroEvolve(pid: number, type = 1, relivePids = "", ischeck = 1): void {
-    this.request(formation.heroEvolveUp, new vo.HeroUpStarRequest({ pid, type, relivePids, ischeck }));
+    const request = new vo.HeroUpStarRequest({ pid, type, relivePids, ischeck });
+    // The push that tells of the new form may arrive before the reply.
+    formerIds.set(request, DataManager.getHeroByPid(pid)?.heroValue?.id ?? 0);
+    this.request(formation.heroEvolveUp, request);
   }
   #heroEvolveCallback(reply: vo.HeroUpStarResponse, request: vo.HeroUpStarRequest): void {
     const { ischeck } = request;
     if (ischeck !== 1) {
       DataManager.setHeroStats(reply.pid, reply);
-      changeHero(reply.pid, { qualifications: reply.quality, quality: HeroHelper.GetHeroQuity(reply.quality) });
-      hooks.notice(text("formation_heroevolvesuccesslabel"));
+      const isForm = request.type === Evolve.Form;
+      const former = DataManager.getJsonItem("JsonHero", formerIds.get(request) ?? 0);
+      const form = isForm && former ? DataManager.getJsonItem("JsonHero", former.evolve_next) : former;
+      // A form has a quality of its own, which few stars must not lower.
+      const quality = Math.max(HeroHelper.GetHeroQuity(reply.quality), form?.hero_quality ?? 0);
+      changeHero(reply.pid, { qualifications: reply.quality, quality });
+      if (isForm && form) changeHero(reply.pid, { id: form.id, basevalue: form.base_value_all });
+      hooks.notice(text(isForm ? "formation_heroevolvedlabel" : "formation_heroevolvesuccesslabel"));
     }
     this.dispatchEvent("heroEvolveSuccessEvent", ischeck === 1, reply, request);
   }
@@ -283,6 +295,9 @@ export class FormationModel extends Model<FormationEvents> {
 
 /** The hero's advance level at the time of each request. */
 const reliveLevels = new WeakMap<vo.HeroReliveRequest, number>();
+
+/** The hero's form at the time of each request. */
+const formerIds = new WeakMap<vo.HeroUpStarRequest, number>();
 
 function changeHero(pid: number, values: Partial<vo.HeroValue>): void {
   const hero = DataManager.getHeroByPid(pid)?.heroValue;

@@ -7,7 +7,7 @@ import { HeroCardUI } from "@generated/ui/controls/heroes/HeroCardUI.ts";
 import { heroName } from "./heroTexts.ts";
 
 /** By `if_god`: the mark, and the quality whose colour it has. */
-const godMarks = { 1: ["common_ming", 6], 2: ["common_shen", 7] } as const;
+export const godMarks = { 1: ["common_ming", 6], 2: ["common_shen", 7] } as const;
 
 /** A hero's card with name, level, stars, race and role. It is 180 x 250 and stays readable down to a scale of 0.7. */
 export class HeroCard extends HeroCardUI<HeroValue | null> {

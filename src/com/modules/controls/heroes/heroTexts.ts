@@ -6,6 +6,8 @@ import type { HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 export const heroName = (hero: HeroValue): string =>
   hero.heroName || StringHelper.unicodeDecode(DataManager.getJsonItem("JsonHero", hero.id)?.name);
 
+type Stat = "hp" | "pattack" | "mattack" | "pdef" | "mdef" | "speed";
+
 /** Hit points, both attacks, both defences and speed: the order in which screens and tables list them. */
-export const sixValues = ({ hp, pattack, mattack, pdef, mdef, speed }: HeroValue): number[] =>
+export const sixValues = ({ hp, pattack, mattack, pdef, mdef, speed }: Pick<HeroValue, Stat>): number[] =>
   [hp, pattack, mattack, pdef, mdef, speed].map(Number);

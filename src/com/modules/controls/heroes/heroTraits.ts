@@ -20,13 +20,18 @@ export const talentsOf = (hero: Row<"JsonHero">, reliveLevel: number): Trait[] =
     return talent ? [{ name: talent.name, info: talent.info, active: reliveLevel > level }] : [];
   });
 
-/** A bond is active when all its members fight in the current team or are its partners, in whichever stage. */
-export function bondsOf(hero: Row<"JsonHero">): Trait[] {
+/** The `union_realid` of everybody who fights in the current team or is its partner. */
+export function presentPeople(): (number | undefined)[] {
   const fighters = DataManager.getTeamHeros().map((it) => it?.heroValue?.id ?? 0);
   const partners = pidsOf(DataManager.getCurHeroTeam()?.teamInfo.partnerHeros);
-  const present = [...fighters, ...partners]
+  return [...fighters, ...partners]
     .filter(Boolean)
     .map((id) => DataManager.getJsonItem("JsonHero", id)?.union_realid);
+}
+
+/** A bond is active when all its members are present, in whichever stage. */
+export function bondsOf(hero: Row<"JsonHero">): Trait[] {
+  const present = presentPeople();
   return pidsOf(String(hero.union_id_group)).flatMap((id) => {
     const bond = DataManager.getJsonItem("JsonHeroUnion", id);
     if (!bond) return [];

@@ -1,6 +1,15 @@
-import type { Training } from "@com/global/formation/trainingRules.ts";
+import { Training } from "@com/global/formation/trainingRules.ts";
 import type { View } from "@engine";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
+import { FormationEquipView } from "./tabs/FormationEquipView.ts";
+import { FormationUpgradeView } from "./tabs/FormationUpgradeView.ts";
+import { FormationReliveView } from "./tabs/FormationReliveView.ts";
+import { FormationIntimacyView } from "./tabs/FormationIntimacyView.ts";
+import { FormationStoneView } from "./tabs/FormationStoneView.ts";
+import { FormationChaView } from "./tabs/FormationChaView.ts";
+import { FormationEvolveView } from "./tabs/FormationEvolveView.ts";
+import { FormationHaloView } from "./tabs/FormationHaloView.ts";
+import { FormationGrownView } from "./tabs/FormationGrownView.ts";
 
 /**
  * A hero tab of the lineup screen. It is built once, settled with the model and fills the screen between the heads and
@@ -8,4 +17,14 @@ import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
  */
 export type HeroTab = View<HeroInfo | null>;
 
-export const heroTabs: Partial<Record<Training, new () => HeroTab>> = {};
+export const heroTabs: Partial<Record<Training, new () => HeroTab>> = {
+  [Training.Equip]: FormationEquipView,
+  [Training.Level]: FormationUpgradeView,
+  [Training.Relive]: FormationReliveView,
+  [Training.Intimacy]: FormationIntimacyView,
+  [Training.Stone]: FormationStoneView,
+  [Training.Cha]: FormationChaView,
+  [Training.Evolve]: FormationEvolveView,
+  [Training.Halo]: FormationHaloView,
+  [Training.Grown]: FormationGrownView,
+};

@@ -1,0 +1,28 @@
+import { advanceItems } from "@com/global/formation/relive.ts";
+import { sixValues } from "@com/modules/controls/heroes/heroTexts.ts";
+import type { HeroReliveResponse, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
+
+/** The `type` of the request that advances a hero. */
+export const ADVANCE = 4;
+/** Every so many levels, of hero and player alike, allow ten more relive levels. */
+export const LEVELS_A_STAGE = 8;
+
+export interface AdvancePreview {
+  /** For each of the six attributes. */
+  gains: number[];
+  /** The advance items that it costs. */
+  items: number;
+}
+
+/**
+ * Reads the preview of an advance; null where there is none. `addAttr` sets the price and names one gain for both attacks
+ * and one for both defences. Where the reply also lists the new values, those are exact and are used in its place.
+ */
+export function readAdvance(hero: HeroValue, reply: HeroReliveResponse): AdvancePreview | null {
+  if (!reply.addAttr) return null;
+  const [attack = 0, hp = 0, defence = 0] = reply.addAttr.split(",").map((it) => Number.parseFloat(it) || 0);
+  const now = sixValues(hero);
+  const listed = [reply.hp, reply.pattack, reply.mattack, reply.pdef, reply.mdef].map((it, i) => Number(it) - now[i]);
+  const gains = listed[0] > 0 ? listed : [hp, attack, attack, defence, defence].map(Math.trunc);
+  return { gains: [...gains, 0], items: advanceItems(hp, attack, defence) };
+}

@@ -1,0 +1,24 @@
+import { pidsOf } from "@com/data/stores/heroes.ts";
+import { Training } from "@com/global/formation/trainingRules.ts";
+import { refreshDot } from "../heroChanges.ts";
+import { GrowthPanel } from "../panels/GrowthPanel.ts";
+
+/** The growth page: the hero's real values, each with its growth in percent. */
+export class FormationDGrowingUpView extends GrowthPanel {
+  constructor() {
+    super();
+    this.Hero.isDevelop = true;
+    this.Tshi.visible = false;
+    // They take the room of the tab's second table.
+    Object.assign(this.Stats, { isShort: true, y: 30, rowHeight: 38 });
+    this.GrownImg.y = 44;
+  }
+
+  override commitData(): void {
+    super.commitData();
+    const hero = this.Data?.heroValue ?? null;
+    this.Stats.show(hero);
+    this.Stats.showNext(pidsOf(hero?.grownvalue).map((it) => `+${it / 10}%`));
+    refreshDot(Training.Grown, this.Data);
+  }
+}

@@ -1,0 +1,62 @@
+import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { FIXED_CHARACTER_GOLD } from "@com/global/formation/prices.ts";
+import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
+import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
+import { CharacterPanelUI } from "@generated/ui/formation/develop/CharacterPanelUI.ts";
+import type { FormationModel } from "../../FormationModel.ts";
+import { isAbout, onHeroChange } from "../heroChanges.ts";
+
+/** The row of `JsonConsumeItem` that prices a wash. */
+const WASH = 7001;
+
+/** What the character tab and page share: washing a new character, and taking it or keeping the old one. */
+export class CharacterPanel extends CharacterPanelUI<HeroInfo | null> {
+  declare readonly model: FormationModel;
+  /** The character that waits for the player's decision. */
+  protected washed: string | null = null;
+
+  override initialize(): void {
+    const cost = ResourceHelper.itemStrToValueAtOnce(DataManager.getJsonItem("JsonConsumeItem", WASH)?.info);
+    this.ItemNum.show(UseItemAlert.ZHUANHYI, cost?.num ?? 0);
+    this.FixCostNum.show(UseItemAlert.GOLD, FIXED_CHARACTER_GOLD);
+    this.onTap(this.BtnChange, this.wash);
+    this.onTap(this.BtnTh, () => this.Data?.heroValue && this.replace(this.Data.heroValue.pid));
+    this.onTap(this.BtnNth, () => this.Data?.heroValue && this.model.doHeroChaWash(this.Data.heroValue.pid, 0, 0, 0));
+    onHeroChange(this, this.model, () => this.commitData());
+    this.listen(this.model, "heroChaWashSuccessEvent", (reply, request) => {
+      if (!isAbout(this.Data, reply)) return;
+      this.washed = request.hasIsReplace() && request.ischeck !== 1 ? null : reply.chaWash;
+      this.initData();
+      const isKept = request.hasIsReplace() && request.isReplace === 0;
+      if (request.ischeck !== 1 && !isKept) void this.Hero.celebrate("ubo_cha");
+    });
+  }
+
+  override commitData(): void {
+    this.washed = null;
+    this.initData();
+    if (this.Data?.heroValue) this.model.doHeroChaWash(this.Data.heroValue.pid, 0, 1, 0);
+  }
+
+  initData(): void {
+    const hero = this.Data?.heroValue ?? null;
+    this.Hero.Data = this.Data;
+    this.Stats.show(hero);
+    this.Current.show(text("formation_curchalabel"), hero?.cha ?? null, text("formation_chanoattrlabel"));
+    const without = text(this.washed ? "formation_chanobonus" : "formation_chanotwashed");
+    this.Washed.show(text("formation_newchalabel"), this.washed, without);
+    this.ButtBox.visible = Boolean(this.washed);
+  }
+
+  protected wash(): void {
+    const hero = this.Data?.heroValue;
+    if (!hero || !UseItemAlert.CheckShow(UseItemAlert.ZHUANHYI, this.ItemNum.amount)) return;
+    this.model.doHeroChaWash(hero.pid, Number(this.IsFix.selected), 0);
+  }
+
+  protected replace(pid: number): void {
+    this.model.doHeroChaWash(pid, 0, 0, 1);
+  }
+}

@@ -1,0 +1,76 @@
+import { text } from "@com/component/helper/StringHelper.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { ResourceType } from "@com/data/ResourceType.ts";
+import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
+import { intimacyGold } from "@com/global/formation/prices.ts";
+import { Training } from "@com/global/formation/trainingRules.ts";
+import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
+import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
+import { IntimacyPanelUI } from "@generated/ui/formation/develop/IntimacyPanelUI.ts";
+import type { FormationModel } from "../../FormationModel.ts";
+import { onHeroChange, refreshDot } from "../heroChanges.ts";
+import { FormationIntimacyAttrItemRender } from "../parts/FormationIntimacyAttrItemRender.ts";
+import { FormationIntimacyFoodItemRender } from "../parts/FormationIntimacyFoodItemRender.ts";
+
+const ANY_FOOD = `${ResourceType.FoodBid},0`;
+
+/** What the intimacy tab and the favour page share: the table of levels, and gifts of food or gold. */
+export class IntimacyPanel extends IntimacyPanelUI<HeroInfo | null> {
+  declare readonly model: FormationModel;
+  readonly #levels = this.AttrList.of(FormationIntimacyAttrItemRender);
+  readonly #foods = this.ItemList.of(FormationIntimacyFoodItemRender, {
+    tap: ({ foodId }) => this.#give(ANY_FOOD, 1, (pid) => this.model.doHeroIntimacyUp(pid, foodId)),
+  });
+  /** The hero that was last given something. */
+  #gifted = 0;
+
+  override initialize(): void {
+    this.onTap(this.BtnOneGive, () => {
+      advanceTutorialAt(TutorialStep.IntimacyGive);
+      this.#give(ANY_FOOD, 1, (pid) => this.model.doHeroIntimacyUp(pid, 0, 1));
+    });
+    this.onTap(this.BtnGoldGive, () => {
+      advanceTutorialAt(TutorialStep.IntimacyGive);
+      this.#give(UseItemAlert.GOLD, this.GoldNum.amount, (pid) => this.model.doHeroIntimacyUp(pid, 0, 0, 1));
+    });
+    onHeroChange(this, this.model, () => this.commitData());
+    this.listen(this.model, "heroIntimacyUpSuccessEvent", () => {
+      if (this.#gifted === this.Data?.heroValue?.pid) void this.Hero.celebrate("favorability");
+    });
+  }
+
+  /** The hero's row of `JsonIntimacy`. */
+  get #table(): number {
+    const hero = this.Data?.heroValue;
+    return (hero && DataManager.getJsonItem("JsonHero", hero.id)?.intimacy) || 0;
+  }
+
+  /** The experience that the next level takes; 0 at the top. */
+  protected get nextExp(): number {
+    return this.Data ? this.model.getIntimacyExp(this.#table, this.Data.intimacyLevel + 1) : 0;
+  }
+
+  override commitData(): void {
+    const { intimacyLevel = 0, intimacyExp = 0 } = this.Data ?? {};
+    const { nextExp } = this;
+    this.Hero.Data = this.Data;
+    this.#levels.array = this.Data ? this.model.getHeroIntimacys(this.#table, intimacyLevel) : [];
+    this.#foods.array = (this.Data && DataManager.FoodItems) || [];
+    this.NoFoodLabel.visible = this.Data !== null && this.#foods.array.length === 0;
+    this.IntimacyProgress.value = nextExp > 0 ? intimacyExp / nextExp : Number(this.Data !== null);
+    this.GoldNum.show(UseItemAlert.GOLD, intimacyGold(nextExp - intimacyExp));
+    refreshDot(Training.Intimacy, this.Data);
+  }
+
+  #give(thing: string, count: number, send: (pid: number) => void): void {
+    const hero = this.Data;
+    if (!hero?.heroValue) return;
+    if (hero.intimacyLevel >= this.model.getMaxIntimacyLevel(this.#table)) {
+      LabelAlert.Show(text("formation_intimacylevelmaxtipslabel"));
+    } else if (UseItemAlert.CheckShow(thing, count)) {
+      this.#gifted = hero.heroValue.pid;
+      send(hero.heroValue.pid);
+    }
+  }
+}

@@ -1,0 +1,55 @@
+import { DataManager } from "@com/data/DataManager.ts";
+import { FormationRedAlert } from "@com/global/FormationRedAlert.ts";
+import { Training } from "@com/global/formation/trainingRules.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { sixValues } from "@com/modules/controls/heroes/heroTexts.ts";
+import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
+import type { HeroInfo, HeroLevelUpResponse } from "@generated/proto/com/data/vo/hero.ts";
+import { LevelPanelUI } from "@generated/ui/formation/develop/LevelPanelUI.ts";
+import type { FormationModel } from "../../FormationModel.ts";
+import { isAbout, onHeroChange } from "../heroChanges.ts";
+
+/** What the level tab and the level page share: the preview of the next level, and paying for it with hero soul. */
+export class LevelPanel extends LevelPanelUI<HeroInfo | null> {
+  declare readonly model: FormationModel;
+  /** Null until the preview for the shown hero has arrived. */
+  protected preview: HeroLevelUpResponse | null = null;
+
+  override initialize(): void {
+    onHeroChange(this, this.model, () => this.commitData());
+    this.listen(GlobalModel.instance, "playerLevelUp", this.commitData);
+    this.listen(this.model, "heroLevelUpSuccessEvent", (isCheck, reply) => {
+      if (!isAbout(this.Data, reply)) return;
+      if (isCheck) this.setNextData(reply);
+      else void this.Hero.celebrate("ubo_upgrade");
+    });
+  }
+
+  override commitData(): void {
+    const hero = this.Data?.heroValue ?? null;
+    this.preview = null;
+    this.Hero.Data = this.Data;
+    this.Stats.show(hero);
+    this.UpMoney.show(UseItemAlert.HEROSOUL, 0);
+    this.UpFiveMoney.show(UseItemAlert.HEROSOUL, 0);
+    if (hero) this.model.doHeroLevelUp(hero.pid, 1, 1);
+  }
+
+  setNextData(reply: HeroLevelUpResponse): void {
+    this.preview = reply;
+    this.Stats.showNext(sixValues(reply));
+    this.UpMoney.amount = reply.oneCost;
+    this.UpFiveMoney.amount = reply.moreCost;
+    // Only now is the price known to the red dots.
+    const isShort = DataManager.userValue.hero_soul < reply.oneCost;
+    FormationRedAlert.instance.eliminateRed(Training.Level, this.Data, isShort, false, false);
+  }
+
+  /** Asks for levels if the player can pay for the first one, and tells whether it did. */
+  protected levelUp(pid: number, levels: number): boolean {
+    if (!this.preview) this.commitData();
+    if (!this.preview || !UseItemAlert.CheckShow(UseItemAlert.HEROSOUL, this.preview.oneCost)) return false;
+    this.model.doHeroLevelUp(pid, levels);
+    return true;
+  }
+}

@@ -1,0 +1,61 @@
+import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { SILVER_AN_ITEM } from "@com/global/formation/relive.ts";
+import { reliveHeroes, TOP_RELIVE } from "@com/global/formation/trainingRules.ts";
+import { materialHeroes } from "@com/modules/controls/pickers/heroFilters.ts";
+import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
+import type { HeroInfo, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
+import { AdvanceCostUI } from "@generated/ui/formation/develop/AdvanceCostUI.ts";
+import type { Demand } from "./MaterialSlot.ts";
+
+const TOP_QUALITY = 7;
+
+/** What an advance takes: items, silver and, at some levels, untrained heroes of the same quality. */
+export class AdvanceCost extends AdvanceCostUI {
+  #demand: Demand = { eq: 0, num: 0 };
+  #items: number | null = null;
+
+  /** False until the server has named the price for the hero that is shown. */
+  get isKnown(): boolean {
+    return this.#items !== null;
+  }
+
+  get isAffordable(): boolean {
+    return this.isKnown && !this.MaterialNum.isShort && !this.GoldNum.isShort;
+  }
+
+  /** Forgets the price and the chosen heroes. */
+  reset(hero: HeroValue | null): void {
+    this.#items = null;
+    this.visible = hero !== null && hero.reliveLevel < TOP_RELIVE;
+    this.MaterialNum.amount = 0;
+    this.GoldNum.amount = 0;
+    const eq = Math.min(TOP_QUALITY, hero?.quality ?? 0);
+    this.#demand = { eq, num: hero ? reliveHeroes(eq, hero.reliveLevel) : 0, developedPid: hero?.pid };
+    this.HeroNum.ask(this.#demand, text("formation_xhtozyx", ColorHelper.GetColourQualityName(eq)));
+    this.BtnOne.visible = this.#demand.num > 0;
+  }
+
+  showPrice(items: number): void {
+    this.#items = items;
+    this.MaterialNum.amount = items;
+    this.GoldNum.amount = items * SILVER_AN_ITEM;
+  }
+
+  /** Whether items and silver suffice; if not, it shows where to get more. */
+  checkPrice(): boolean {
+    return (
+      UseItemAlert.CheckShow(UseItemAlert.RELIVEITEM, this.MaterialNum.amount) &&
+      UseItemAlert.CheckShow(UseItemAlert.SILVER, this.GoldNum.amount)
+    );
+  }
+
+  /** Chooses as many heroes as are needed, those with the lowest `worth` first. Returns how many it found. */
+  pickAll(worth: (hero: HeroInfo) => number = () => 0): number {
+    const fitting = new Set(materialHeroes(this.#demand));
+    const heroes = (DataManager.Heros ?? []).filter((it) => fitting.has(it)).sort((a, b) => worth(a) - worth(b));
+    this.HeroNum.pids = heroes.slice(0, this.#demand.num).map((it) => it.heroValue!.pid);
+    return this.HeroNum.pids.length;
+  }
+}

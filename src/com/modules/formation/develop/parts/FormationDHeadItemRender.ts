@@ -1,0 +1,37 @@
+import { AnimHelper } from "@com/component/helper/AnimHelper.ts";
+import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
+import { numberedText, text } from "@com/component/helper/StringHelper.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { godMarks } from "@com/modules/controls/heroes/HeroCard.ts";
+import { heroName } from "@com/modules/controls/heroes/heroTexts.ts";
+import type { HeroValue } from "@generated/proto/com/data/vo/hero.ts";
+import { FormationDHeadItemRenderUI } from "@generated/ui/formation/develop/FormationDHeadItemRenderUI.ts";
+
+export interface HeroDpData {
+  hero: HeroValue;
+  select: boolean;
+  red: boolean;
+}
+
+/** A hero's head in the strip of a develop popup. */
+export class FormationDHeadItemRender extends FormationDHeadItemRenderUI<HeroDpData> {
+  override commitData(): void {
+    const { hero, select, red } = this.Data;
+    const row = DataManager.getJsonItem("JsonHero", hero.id);
+    const god = godMarks[row?.if_god as keyof typeof godMarks];
+    this.Select.visible = select;
+    this.Ring.skin = GameConfig.getFrameImagePath(`Ring_${Math.min(8, hero.quality)}`);
+    this.Icon.skin = GameConfig.getHeadImagePath(row ? `hero_${row.model_id}` : "tx_null");
+    this.Name.text = `${heroName(hero)}+${hero.reliveLevel}`;
+    this.Name.color = ColorHelper.GetColorStr(hero.quality);
+    this.StarBox.count = hero.qualifications;
+    this.Relive.text = text("formation_dsj", hero.level);
+    this.RaceImg.skin = row ? GameConfig.getImagePath("Common", `bg_attribute_${row.race_new}`) : "";
+    this.Race.text = row ? numberedText("restraint_race", row.race_new) : "";
+    this.ifGod.text = god ? text(god[0]) : "";
+    if (god) this.ifGod.color = ColorHelper.GetColorStr(god[1]);
+    this.Red.visible = red;
+    AnimHelper.planAndStopAnim("AnimCo", red, this);
+  }
+}

@@ -1,0 +1,16 @@
+import { DataManager } from "@com/data/DataManager.ts";
+import { ResourceType } from "@com/data/ResourceType.ts";
+import { showItem } from "@com/modules/controls/items/itemLook.ts";
+import type { FoodValue } from "@generated/proto/com/data/vo/food.ts";
+import { ResourceValue } from "@generated/proto/com/data/vo.ts";
+import { FormationIntimacyFoodItemRenderUI } from "@generated/ui/formation/develop/FormationIntimacyFoodItemRenderUI.ts";
+
+/** A stack of food, and the intimacy that one portion gives. */
+export class FormationIntimacyFoodItemRender extends FormationIntimacyFoodItemRenderUI<FoodValue> {
+  override commitData(): void {
+    const { foodId, num } = this.Data;
+    const food = new ResourceValue({ bid: ResourceType.FoodBid, id: foodId });
+    showItem({ Icon: this.Redn, Name: this.Name }, food, num > 1 ? `x${num}` : "");
+    this.AddNum.text = `+${DataManager.getJsonItem("JsonFood", foodId)?.award_gifts ?? 0}`;
+  }
+}

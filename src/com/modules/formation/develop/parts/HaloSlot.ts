@@ -1,0 +1,19 @@
+import { text } from "@com/component/helper/StringHelper.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { haloAt, haloOpenLevel, haloRow, isHaloOpen } from "../halos.ts";
+import { loopEffect } from "./effects.ts";
+import { GearSlot } from "./GearSlot.ts";
+
+/** One of a hero's eight positions for halos. */
+export class HaloSlot extends GearSlot {
+  /** `heroPid` 0 stands for an empty slot of the lineup. */
+  show(heroPid: number, pos: number): void {
+    const halo = haloAt(heroPid, pos);
+    const row = halo && haloRow(halo);
+    loopEffect(this.Anim, row ? row.head_icon : null);
+    if (row) this.showThing(row, "", `${halo.level}`);
+    else if (heroPid === 0) this.showEmpty(text("formation_noequiplabel"));
+    else if (isHaloOpen(pos)) this.showEmpty(text("halo_unequipped"));
+    else this.showEmpty(text("halo_unlock", haloOpenLevel(pos)), GameConfig.getImagePath("Formation", "lock1"));
+  }
+}

@@ -1,0 +1,12 @@
+import { GameConfig } from "@com/config/GameConfig.ts";
+import type { FrameAnimation } from "@engine";
+
+const looping = new WeakMap<FrameAnimation, string>();
+
+/** Loops an effect, which goes on undisturbed if it is the same as before. Null removes it. */
+export function loopEffect(animation: FrameAnimation, name: string | null): void {
+  if (name && looping.get(animation) === name && animation.hasFrames) return;
+  looping.set(animation, name ?? "");
+  if (name) void animation.load(GameConfig.getAnimationPath(name)).then((ok) => ok && animation.play());
+  else animation.clear();
+}

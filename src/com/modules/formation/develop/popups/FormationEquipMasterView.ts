@@ -1,0 +1,144 @@
+import { bonusText, readBonuses } from "@com/component/helper/bonuses.ts";
+import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
+import { EquipHelper } from "@com/component/helper/EquipHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
+import { hooks } from "@com/config/hooks.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { ResourceType } from "@com/data/ResourceType.ts";
+import { advanceTutorialAt, isTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
+import { TOP_HERO_LEVEL } from "@com/global/formation/trainingRules.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { popup } from "@com/modules/controls/popup.ts";
+import { openPopup } from "@com/modules/controls/popups.ts";
+import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
+import type { EquipMasterResponse, EquipValue } from "@generated/proto/com/data/vo/equip.ts";
+import { FormationEquipMasterViewUI } from "@generated/ui/formation/develop/FormationEquipMasterViewUI.ts";
+import { onHeroChange } from "../heroChanges.ts";
+import { equipRow, wornEquips } from "../parts/EquipSlot.ts";
+
+const STRENGTHEN = 0;
+const TOP_STRENGTH = 400;
+/** Shown where a level has no bonus. */
+const NO_BONUS = "2,0|1,0|5,0";
+const minorTypes = [1, 2, 3, 4, 5, 6] as const;
+
+/** The two tabs; `step` is the level of all pieces that one level of the master takes. */
+const masters = [
+  {
+    step: 10,
+    read: (it: EquipMasterResponse) => ({ level: it.upLevel, now: it.curUpAttr, next: it.nextUpAttr }),
+    active: "formation_hasstrengthmasterlabel",
+    title: "formation_equipstrengthlevellabel",
+    needs: "formation_allequipstrengthlevellabel",
+    top: "formation_equipstrengthmaxlabel",
+  },
+  {
+    step: 1,
+    read: (it: EquipMasterResponse) => ({ level: it.refineLevel, now: it.curRefineAttr, next: it.nextRefineAttr }),
+    active: "formation_hasrefinemasterlabel",
+    title: "formation_equiprefinelevellabel",
+    needs: "formation_allequiprefinelevellabel",
+    top: "formation_equiprefinemaxlabel",
+  },
+] as const;
+
+const feeId = (equip: EquipValue): number => equipRow(equip)?.strengthenfee_id ?? 0;
+const canStrengthen = ({ level }: EquipValue): boolean => level < 2 * DataManager.userValue.level;
+const lines = (bonuses: string | null): string[] => readBonuses(bonuses || NO_BONUS).map((it) => bonusText(it));
+
+function canRefine(equip: EquipValue): boolean {
+  const [stones, pieces] = EquipHelper.getEquipRefineFee(equip, feeId(equip)) ?? [Number.POSITIVE_INFINITY, 0];
+  const spares = DataManager.getEquipQualiyNum(equipRow(equip)?.quality ?? 0);
+  return DataManager.getDirectByIdNum(ResourceType.EquipRefineItemId) >= stones && spares.length >= pieces;
+}
+
+/** The bonuses that a hero gets for strengthening and for refining all six pieces. */
+export class FormationEquipMasterView extends popup(
+  "FormationEquipMasterView",
+  FormationEquipMasterViewUI<EquipMasterResponse | null>,
+  { module: "Formation", layer: "top", closedByJumps: true },
+) {
+  #heroPid = 0;
+
+  constructor() {
+    super();
+    this.Next.Lines.color = ColorHelper.GreenString;
+    this.SelectTab.selectedIndex = STRENGTHEN;
+    this.SelectTab.selectHandler = () => this.commitData();
+    for (const type of minorTypes) this.onTap(this[`Border${type}`], () => this.#train(type));
+    this.onTap(this.BtnStrength, this.#strengthenAll);
+    this.listen(GlobalModel.instance, "getEquipMasterSuccess", (reply) => (this.Data = reply));
+    // Its training popup can also take a piece off.
+    this.listen(this.model, "heroEquipSuccessEvent", () => GlobalModel.instance.doGetEquipMaster(this.#heroPid));
+    onHeroChange(this, this.model, () => this.commitData());
+  }
+
+  onShow(heroPid: number): void {
+    this.#heroPid = heroPid;
+    this.Data = null;
+    GlobalModel.instance.doGetEquipMaster(heroPid);
+  }
+
+  override onOpened(): void {
+    advanceTutorialAt(TutorialStep.RefineOpenMaster);
+  }
+
+  override commitData(): void {
+    const isStrengthen = this.SelectTab.selectedIndex === STRENGTHEN;
+    const slots = wornEquips(this.#heroPid);
+    const worn = slots.filter((it) => it !== null);
+    const target = ((this.Data?.upLevel ?? 0) + 1) * masters[STRENGTHEN].step;
+    for (const type of minorTypes) {
+      const equip = slots[type - 1];
+      const slot = this[`Border${type}`];
+      slot.show(equip);
+      slot.Level.visible = isStrengthen;
+      slot.Refine.visible = !isStrengthen;
+      this[`Progress${type}`].visible = isStrengthen;
+      this[`Progress${type}`].value = (equip?.level ?? 0) / target;
+      this[`ProgressLabel${type}`].text = equip ? `${equip.level}/${target}` : "0/0";
+    }
+    const cost = worn.reduce((sum, it) => sum + (it.level < TOP_STRENGTH ? EquipHelper.getEquipFee(it, feeId(it)) : 0), 0);
+    this.CostNum.show(UseItemAlert.SILVER, cost);
+    this.BtnStrength.visible = this.Jtou.visible = isStrengthen && cost > 0;
+    this.Next.visible = !isStrengthen || cost > 0;
+    this.RefineLabel.visible = !isStrengthen;
+    this.Red.visible = this.TabRed0.visible = worn.some(canStrengthen);
+    this.TabRed1.visible = worn.some(canRefine);
+    if (!this.Data) return;
+    this.#showLevels(this.Data);
+    if (isStrengthen && cost === 0 && isTutorialAt(TutorialStep.StrengthenOpenMaster)) hooks.tutorial.hide();
+    else advanceTutorialAt(TutorialStep.StrengthenOpenMaster);
+  }
+
+  #showLevels(reply: EquipMasterResponse): void {
+    const { step, read, active, title, needs, top } = masters[this.SelectTab.selectedIndex];
+    const { level, now, next } = read(reply);
+    this.Title2.text = text(active, level);
+    this.Current.show(text(title, level), text(needs, level * step), lines(now));
+    if (next) this.Next.show(text(title, level + 1), text(needs, (level + 1) * step), lines(next));
+    else this.Next.show(text(top), "", lines(next));
+  }
+
+  #train(minorType: number): void {
+    const equip = wornEquips(this.#heroPid)[minorType - 1];
+    const page = this.SelectTab.selectedIndex;
+    if (!equip) return;
+    if (page !== STRENGTHEN && !EquipHelper.getEquipRefineFee(equip, feeId(equip))) {
+      LabelAlert.Show(text("formation_equiprefinelimitlabel"));
+    } else {
+      void openPopup("EquipTrainView", equip, page);
+    }
+  }
+
+  #strengthenAll(): void {
+    if (DataManager.getEquipListWithHeroPid(this.#heroPid).some(canStrengthen)) {
+      if (UseItemAlert.CheckShow(UseItemAlert.SILVER, this.CostNum.amount)) this.model.doHeroEquipOneLevel(this.#heroPid);
+      else hooks.tutorial.hide();
+    } else if (DataManager.userValue.level < TOP_HERO_LEVEL) {
+      void openPopup("BStrongerPopup", 1);
+      hooks.tutorial.hide();
+    }
+  }
+}

@@ -1,0 +1,66 @@
+import { amountText, attributeName, readBonuses } from "@com/component/helper/bonuses.ts";
+import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
+import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { popup } from "@com/modules/controls/popup.ts";
+import { openPopup } from "@com/modules/controls/popups.ts";
+import type { GenuineMasterValue } from "@generated/proto/com/data/vo/halo.ts";
+import { FormationHaloMasterViewUI } from "@generated/ui/formation/develop/FormationHaloMasterViewUI.ts";
+import { haloAt, haloPositions, isHaloOpen } from "../halos.ts";
+import { onHeroChange } from "../heroChanges.ts";
+import type { BonusCard } from "../parts/BonusCard.ts";
+
+function showLevel(card: BonusCard, level: number | undefined, bonuses: string | null | undefined): void {
+  const lines = readBonuses(bonuses).map(([id, amount]) =>
+    attributeName(id) ? `${attributeName(id)}:${amountText(id, amount)}` : text("halo_nothing"),
+  );
+  const title = level === undefined ? "" : text("halo_masterlevel", level);
+  card.show(title, "", lines.length > 0 ? lines : [text("halo_noaddition")]);
+}
+
+/** The suits that a hero's halos complete: a tab for each, with its present and its next level. */
+export class FormationHaloMasterView extends popup("FormationHaloMasterView", FormationHaloMasterViewUI, {
+  module: "Formation",
+  layer: "top",
+  closedByJumps: true,
+}) {
+  #heroPid = 0;
+  #suits: readonly GenuineMasterValue[] = [];
+
+  constructor() {
+    super();
+    this.Next.Lines.color = ColorHelper.GreenString;
+    this.TabList.selectHandler = () => this.commitData();
+    for (const pos of haloPositions) {
+      this.onTap(this[`Border${pos}`], () => {
+        const halo = isHaloOpen(pos) && haloAt(this.#heroPid, pos);
+        if (halo) void openPopup("HaloDevelopPopup", halo);
+      });
+    }
+    this.listen(GlobalModel.instance, "getHaloMasterSuccesEvent", ({ masters }) => this.#showSuits(masters));
+    onHeroChange(this, this.model, () => this.onShow(this.#heroPid));
+  }
+
+  onShow(heroPid: number): void {
+    this.#heroPid = heroPid;
+    this.commitData();
+    GlobalModel.instance.doGetHaloMaster(heroPid);
+  }
+
+  override commitData(): void {
+    for (const pos of haloPositions) this[`Border${pos}`].show(this.#heroPid, pos);
+    const suit = this.#suits[this.TabList.selectedIndex];
+    showLevel(this.Current, suit?.upLevel, suit?.curUpAttr);
+    showLevel(this.Next, suit && suit.upLevel + 1, suit?.nextUpAttr);
+  }
+
+  #showSuits(suits: readonly GenuineMasterValue[]): void {
+    const names = suits.map((it) => StringHelper.unicodeDecode(DataManager.getJsonItem("JsonZhenQiSuit", it.suitId)?.name));
+    this.#suits = suits;
+    this.TabList.visible = suits.length > 0;
+    this.TabList.labels = names.join(",");
+    this.TabList.selectedIndex = 0;
+    this.commitData();
+  }
+}

@@ -1,0 +1,43 @@
+import { readBonuses, signedAmount } from "@com/component/helper/bonuses.ts";
+import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
+import { HaloHelper } from "@com/component/helper/HaloHelper.ts";
+import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { wearableHalos } from "@com/modules/controls/pickers/thingFilters.ts";
+import { popup } from "@com/modules/controls/popup.ts";
+import { openPopup } from "@com/modules/controls/popups.ts";
+import { FormationHaloPopupUI } from "@generated/ui/formation/develop/FormationHaloPopupUI.ts";
+import { Wear } from "../../FormationModel.ts";
+import { canRise, fittingHalos, haloAt, haloRow, isBetterHalo } from "../halos.ts";
+
+/** One worn halo: replace it, develop it or take it off. Each of them closes the popup. */
+export class FormationHaloPopup extends popup("FormationHaloPopup", FormationHaloPopupUI, {
+  module: "Formation",
+  layer: "top",
+  closedByJumps: true,
+}) {
+  onShow(pos: number, heroPid: number): void {
+    const halo = haloAt(heroPid, pos);
+    const row = halo && haloRow(halo);
+    if (!row) {
+      this.close();
+      return;
+    }
+    const [perLevel] = readBonuses(row.base_attrl.split("#")[1]);
+    const [attribute] = HaloHelper.getHaloBaseAttrInfo(halo);
+    this.Halo.show(heroPid, pos);
+    this.Halo.Name.visible = false;
+    this.Name.text = StringHelper.unicodeDecode(row.name);
+    this.Name.color = ColorHelper.GetColorStr(row.quality);
+    this.Level.text = text("halo_level") + halo.level;
+    this.Attribute.text = perLevel ? attribute + signedAmount(perLevel[0], perLevel[1] * halo.level) : "";
+    this.RedReplace.visible = fittingHalos(heroPid, pos).some((it) => isBetterHalo(it, halo));
+    this.RedUpgrade.visible = canRise(halo) && wearableHalos().length > 0;
+
+    const { model } = this;
+    this.onTap(this.Replace, () =>
+      openPopup("HaloSelectPopup", { pos, heroPid, onSelect: (it) => model.doHeroHalo(heroPid, Wear.On, it.pid, pos) }),
+    );
+    this.onTap(this.Upgrade, () => openPopup("HaloDevelopPopup", halo));
+    this.onTap(this.Unload, () => model.doHeroHalo(heroPid, Wear.Off, halo.pid, pos));
+  }
+}

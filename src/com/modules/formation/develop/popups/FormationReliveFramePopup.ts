@@ -1,0 +1,15 @@
+import { popup } from "@com/modules/controls/popup.ts";
+import type { HeroValue } from "@generated/proto/com/data/vo/hero.ts";
+import { FormationReliveFramePopupUI } from "@generated/ui/formation/develop/FormationReliveFramePopupUI.ts";
+import { FormationTalentListRender } from "../parts/FormationTalentListRender.ts";
+import { talentsOf } from "../talents.ts";
+
+/** A hero's talents, and the relive level at which each unlocks. */
+export class FormationReliveFramePopup extends popup("FormationReliveFramePopup", FormationReliveFramePopupUI, {
+  layer: "top",
+  closedByJumps: true,
+}) {
+  onShow(hero: HeroValue): void {
+    this.TalentList.of(FormationTalentListRender).array = talentsOf(hero);
+  }
+}

@@ -1,0 +1,91 @@
+import { text } from "@com/component/helper/StringHelper.ts";
+import { hooks } from "@com/config/hooks.ts";
+import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
+import { FormationRedAlert } from "@com/global/FormationRedAlert.ts";
+import { Training } from "@com/global/formation/trainingRules.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
+import { EquipFilter } from "@com/modules/controls/pickers/thingFilters.ts";
+import { openPopup } from "@com/modules/controls/popups.ts";
+import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
+import { FormationEquipViewUI } from "@generated/ui/formation/develop/FormationEquipViewUI.ts";
+import { type FormationModel, Wear } from "../../FormationModel.ts";
+import { onHeroChange, refreshDot } from "../heroChanges.ts";
+import { needHero } from "../needHero.ts";
+import { equipRow, wornEquips } from "../parts/EquipSlot.ts";
+import { FormationEquipMasterView } from "../popups/FormationEquipMasterView.ts";
+
+/** The equipment tab: the six slots around the hero, all its values, and its bonds. */
+export class FormationEquipView extends FormationEquipViewUI<HeroInfo | null> {
+  declare readonly model: FormationModel;
+  readonly #slots = [this.Border1, this.Border2, this.Border3, this.Border4, this.Border5, this.Border6];
+
+  override initialize(): void {
+    for (const [i, slot] of this.#slots.entries()) this.onTap(slot, () => this.#openSlot(i + 1));
+    this.onTap(this.BtnOneEquip, this.#wearBest);
+    this.onTap(this.BtnMaster, () => {
+      const hero = needHero(this.Data);
+      if (hero) FormationEquipMasterView.Show(hero.pid);
+    });
+    this.onTap(this.BtnReplace, () => ModuleManager.getViewByName("Formation")?.replaceHeros());
+    this.onTap(this.BtnRes, () => openPopup("RestraintPopup"));
+    onHeroChange(this, this.model, () => this.commitData());
+  }
+
+  override commitData(): void {
+    const hero = this.Data?.heroValue ?? null;
+    const worn = wornEquips(hero?.pid);
+    const suits = worn.map((it) => equipRow(it)?.suit);
+    for (const [i, slot] of this.#slots.entries()) {
+      slot.show(worn[i], worn[i] !== null && suits.filter((it) => it === suits[i]).length >= 2);
+    }
+    this.Hero.Data = this.Data;
+    this.Stats.show(hero);
+    this.AssistShow.Data = hero;
+    this.None.visible = !hero;
+    this.BtnReplace.visible = hero !== null;
+    this.Red.visible = refreshDot(Training.Equip, this.Data);
+    FormationRedAlert.instance.isXdwRed();
+    this.XRed.visible = FormationRedAlert.instance.isHeroJlBool(hero?.pid ?? 0);
+  }
+
+  #openSlot(minorType: number): void {
+    const hero = needHero(this.Data);
+    if (!hero) return;
+    const worn = wornEquips(hero.pid)[minorType - 1];
+    if (worn) {
+      void openPopup("EquipTrainView", worn, 0);
+      return;
+    }
+    void openPopup("EquipSelectPopup", {
+      filters: [EquipFilter.Worn],
+      minorType,
+      title: text("formation_equipintitlelabel"),
+      button: text("formation_equipinlabel"),
+      onSelect: ({ pid }) => this.model.doHeroEquip(hero.pid, Wear.On, pid, minorType),
+    });
+  }
+
+  /** Wearing binds a piece, so the player is asked if one of the best could still be traded. */
+  #wearBest(): void {
+    advanceTutorialAt(TutorialStep.EquipPress, TutorialStep.RefineEquipAll);
+    const hero = needHero(this.Data);
+    if (!hero) return;
+    const wear = (binds: boolean): void => this.model.doHeroEquip(hero.pid, Wear.Best, 0, 0, Number(binds));
+    const asks =
+      !hooks.tutorial.isShown() &&
+      refreshDot(Training.Equip, this.Data) &&
+      FormationRedAlert.instance.EquipTopArr.some((it) => it?.isBind === 0);
+    if (!asks) {
+      wear(true);
+      return;
+    }
+    CustomAlert.Show(text("formation_xdwwgh"), {
+      title: text("formation_tsyu"),
+      ask: true,
+      yes: text("formation_equipreplacelabel"),
+      no: text("formation_qxf"),
+      onClose: wear,
+    });
+  }
+}

@@ -1,0 +1,36 @@
+import { text } from "@com/component/helper/StringHelper.ts";
+import { hooks } from "@com/config/hooks.ts";
+import { pidsOf } from "@com/data/stores/heroes.ts";
+import { advanceTutorialAt, isTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
+import { Training } from "@com/global/formation/trainingRules.ts";
+import { ExplainPopup } from "@com/modules/controls/alerts/ExplainPopup.ts";
+import { refreshDot } from "../heroChanges.ts";
+import { GrowthPanel } from "../panels/GrowthPanel.ts";
+import { statKeys } from "../parts/StatTable.ts";
+
+/** The growth tab: the hero's real values above its base values and their growth. */
+export class FormationGrownView extends GrowthPanel {
+  constructor() {
+    super();
+    this.onTap(this.Tshi, () => ExplainPopup.Show("formation_czgsinfo"));
+    this.subscribe("display", () => {
+      if (isTutorialAt(TutorialStep.GrowthOpenTab)) hooks.tutorial.advance();
+      else if (hooks.tutorial.isShown()) hooks.tutorial.hide();
+    });
+  }
+
+  override commitData(): void {
+    super.commitData();
+    const hero = this.Data?.heroValue ?? null;
+    const captions = statKeys.map((key) => text(`common_base${key}label`));
+    this.RealStats.show(hero);
+    this.Stats.show(hero, pidsOf(hero?.basevalue), captions);
+    this.Stats.showNext(pidsOf(hero?.grownvalue).map((it) => `+${it}`));
+    this.Red.visible = refreshDot(Training.Grown, this.Data);
+  }
+
+  protected override use(): void {
+    advanceTutorialAt(TutorialStep.GrowthUse);
+    super.use();
+  }
+}

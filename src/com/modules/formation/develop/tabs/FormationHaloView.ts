@@ -1,0 +1,74 @@
+import { StringHelper } from "@com/component/helper/StringHelper.ts";
+import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
+import { Training } from "@com/global/formation/trainingRules.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import { ExplainPopup } from "@com/modules/controls/alerts/ExplainPopup.ts";
+import { wearableHalos } from "@com/modules/controls/pickers/thingFilters.ts";
+import { openPopup } from "@com/modules/controls/popups.ts";
+import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
+import { FormationHaloViewUI } from "@generated/ui/formation/develop/FormationHaloViewUI.ts";
+import { type FormationModel, Wear } from "../../FormationModel.ts";
+import { canImproveHalo, fittingHalos, haloAt, haloPositions, isHaloOpen } from "../halos.ts";
+import { onHeroChange, refreshDot } from "../heroChanges.ts";
+import { needHero } from "../needHero.ts";
+import { FormationHaloMasterView } from "../popups/FormationHaloMasterView.ts";
+import { FormationHaloPopup } from "../popups/FormationHaloPopup.ts";
+
+/** The halo tab: eight positions around the hero, and all its values. */
+export class FormationHaloView extends FormationHaloViewUI<HeroInfo | null> {
+  declare readonly model: FormationModel;
+
+  override initialize(): void {
+    for (const pos of haloPositions) {
+      this.onTap(this[`Border${pos}`], () => this.#openSlot(pos));
+      this.onTap(this[`More${pos}`], () => FormationHaloPopup.Show(pos, this.Data?.heroValue?.pid ?? 0));
+    }
+    this.onTap(this.BtnMaster, () => {
+      const hero = needHero(this.Data);
+      if (hero) FormationHaloMasterView.Show(hero.pid);
+    });
+    this.onTap(this.Explain, () => ExplainPopup.Show("halo_info"));
+    this.onTap(this.GetHalo, this.#goToDraw);
+    this.subscribe("display", () => advanceTutorialAt(TutorialStep.HaloOpenTab));
+    this.listen(GlobalModel.instance, "playerLevelUp", this.commitData);
+    onHeroChange(this, this.model, () => this.commitData());
+  }
+
+  override commitData(): void {
+    const hero = this.Data?.heroValue ?? null;
+    const pid = hero?.pid ?? 0;
+    const free = wearableHalos();
+    for (const pos of haloPositions) {
+      const slot = this[`Border${pos}`];
+      const worn = haloAt(pid, pos);
+      slot.show(pid, pos);
+      slot.Red.visible = pid > 0 && isHaloOpen(pos) && canImproveHalo(worn, fittingHalos(pid, pos, free));
+      this[`More${pos}`].visible = worn !== null;
+    }
+    this.Hero.Data = this.Data;
+    this.Stats.show(hero);
+    refreshDot(Training.Halo, this.Data);
+  }
+
+  #openSlot(pos: number): void {
+    const hero = isHaloOpen(pos) && needHero(this.Data);
+    if (!hero) return;
+    const worn = haloAt(hero.pid, pos);
+    if (worn) {
+      void openPopup("HaloDevelopPopup", worn);
+      return;
+    }
+    void openPopup("HaloSelectPopup", {
+      pos,
+      heroPid: hero.pid,
+      onSelect: ({ pid }) => this.model.doHeroHalo(hero.pid, Wear.On, pid, pos),
+    });
+  }
+
+  #goToDraw(): void {
+    const jump = StringHelper.stringModuleName("Halo", 0, 0, "Formation", Training.Halo, this.model.curSelectHeroIndex);
+    GlobalModel.instance.modelNameAndIndex(jump);
+    void ModuleManager.openByClass("Halo");
+  }
+}
