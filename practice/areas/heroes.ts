@@ -1,7 +1,7 @@
+import { isUntouched } from "@com/data/stores/heroes.ts";
 import { FIXED_CHARACTER_GOLD, intimacyGold } from "@com/global/formation/prices.ts";
 import { reliveGains, reliveItems, SILVER_AN_ITEM } from "@com/global/formation/relive.ts";
 import { formation } from "@com/server/operations/index.ts";
-import { isUntouched } from "@com/data/stores/heroes.ts";
 import { decode } from "@com/server/wire/index.ts";
 import { heroSoul } from "@content/tables/growth.ts";
 import { gold, item, list, silver, soul } from "@content/tables/rows.ts";

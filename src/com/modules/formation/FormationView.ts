@@ -10,7 +10,7 @@ import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import type { ModuleName } from "@com/manager/ModuleName.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { HeroFilter } from "@com/modules/controls/pickers/heroFilters.ts";
-import { hidePopup, openPopup, openPopupUnchecked } from "@com/modules/controls/popups.ts";
+import { hidePopup, openPopup } from "@com/modules/controls/popups.ts";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import { FormationModuleUI } from "@generated/ui/formation/FormationModuleUI.ts";
 import { FormationHeadItemRender } from "./cells/FormationHeadItemRender.ts";
@@ -227,8 +227,8 @@ export class FormationView extends FormationModuleUI {
   openDcueHero(hero: HeroInfo): void {
     const isFielded = DataManager.upHeros.some((it) => it.heroInfo?.heroValue?.pid === hero.heroValue?.pid);
     const name = isFielded ? "FormationDevelopPopup" : "FormationDCueHeroPopup";
-    this.#opened(() => hidePopup(name as never));
-    void openPopupUnchecked(name, [hero, 0]);
+    this.#opened(() => hidePopup(name));
+    void openPopup(name, hero, 0);
   }
 
   onClickPartner(): void {

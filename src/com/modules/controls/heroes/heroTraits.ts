@@ -24,9 +24,7 @@ export const talentsOf = (hero: Row<"JsonHero">, reliveLevel: number): Trait[] =
 export function presentPeople(): (number | undefined)[] {
   const fighters = DataManager.getTeamHeros().map((it) => it?.heroValue?.id ?? 0);
   const partners = pidsOf(DataManager.getCurHeroTeam()?.teamInfo.partnerHeros);
-  return [...fighters, ...partners]
-    .filter(Boolean)
-    .map((id) => DataManager.getJsonItem("JsonHero", id)?.union_realid);
+  return [...fighters, ...partners].filter(Boolean).map((id) => DataManager.getJsonItem("JsonHero", id)?.union_realid);
 }
 
 /** A bond is active when all its members are present, in whichever stage. */

@@ -1,15 +1,15 @@
 import { Training } from "@com/global/formation/trainingRules.ts";
 import type { View } from "@engine";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
-import { FormationEquipView } from "./tabs/FormationEquipView.ts";
-import { FormationUpgradeView } from "./tabs/FormationUpgradeView.ts";
-import { FormationReliveView } from "./tabs/FormationReliveView.ts";
-import { FormationIntimacyView } from "./tabs/FormationIntimacyView.ts";
-import { FormationStoneView } from "./tabs/FormationStoneView.ts";
 import { FormationChaView } from "./tabs/FormationChaView.ts";
+import { FormationEquipView } from "./tabs/FormationEquipView.ts";
 import { FormationEvolveView } from "./tabs/FormationEvolveView.ts";
-import { FormationHaloView } from "./tabs/FormationHaloView.ts";
 import { FormationGrownView } from "./tabs/FormationGrownView.ts";
+import { FormationHaloView } from "./tabs/FormationHaloView.ts";
+import { FormationIntimacyView } from "./tabs/FormationIntimacyView.ts";
+import { FormationReliveView } from "./tabs/FormationReliveView.ts";
+import { FormationStoneView } from "./tabs/FormationStoneView.ts";
+import { FormationUpgradeView } from "./tabs/FormationUpgradeView.ts";
 
 /**
  * A hero tab of the lineup screen. It is built once, settled with the model and fills the screen between the heads and

@@ -5,9 +5,9 @@ import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { sixValues } from "@com/modules/controls/heroes/heroTexts.ts";
 import type { HeroInfo, HeroReliveResponse } from "@generated/proto/com/data/vo/hero.ts";
 import { FormationDAdvancedViewUI } from "@generated/ui/formation/develop/FormationDAdvancedViewUI.ts";
-import type { FormationModel } from "../../FormationModel.ts";
 import { ADVANCE, LEVELS_A_STAGE, readAdvance } from "../advance.ts";
 import { isAbout, onHeroChange, refreshDot } from "../heroChanges.ts";
+import type { FormationModel } from "../model.ts";
 import { talentsOf } from "../talents.ts";
 
 /** The lowest level goes first, and ordinary heroes before named and divine ones. */

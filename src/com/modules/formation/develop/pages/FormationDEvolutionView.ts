@@ -9,8 +9,8 @@ import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { FormationDEvolutionViewUI } from "@generated/ui/formation/develop/FormationDEvolutionViewUI.ts";
-import { Evolve, type FormationModel } from "../../FormationModel.ts";
 import { isAbout, onHeroChange, refreshDot } from "../heroChanges.ts";
+import { Evolve, type FormationModel } from "../model.ts";
 import { type StarDemand, starDemands } from "../starDemands.ts";
 
 /** The star page: one more star for an item and up to four groups of other heroes. */

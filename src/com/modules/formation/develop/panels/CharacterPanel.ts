@@ -5,8 +5,8 @@ import { FIXED_CHARACTER_GOLD } from "@com/global/formation/prices.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import { CharacterPanelUI } from "@generated/ui/formation/develop/CharacterPanelUI.ts";
-import type { FormationModel } from "../../FormationModel.ts";
 import { isAbout, onHeroChange } from "../heroChanges.ts";
+import type { FormationModel } from "../model.ts";
 
 /** The row of `JsonConsumeItem` that prices a wash. */
 const WASH = 7001;

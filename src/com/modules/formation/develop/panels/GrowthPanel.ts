@@ -1,11 +1,11 @@
+import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { pidsOf } from "@com/data/stores/heroes.ts";
-import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import { GrowthPanelUI } from "@generated/ui/formation/develop/GrowthPanelUI.ts";
-import type { FormationModel } from "../../FormationModel.ts";
 import { onHeroChange } from "../heroChanges.ts";
+import type { FormationModel } from "../model.ts";
 import { FormationGrownUseView } from "../popups/FormationGrownUseView.ts";
 
 /** What the growth tab and page share: the radar, the growth items, and the dialog that spends them. */

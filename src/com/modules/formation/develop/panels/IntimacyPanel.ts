@@ -8,8 +8,8 @@ import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import { IntimacyPanelUI } from "@generated/ui/formation/develop/IntimacyPanelUI.ts";
-import type { FormationModel } from "../../FormationModel.ts";
 import { onHeroChange, refreshDot } from "../heroChanges.ts";
+import type { FormationModel } from "../model.ts";
 import { FormationIntimacyAttrItemRender } from "../parts/FormationIntimacyAttrItemRender.ts";
 import { FormationIntimacyFoodItemRender } from "../parts/FormationIntimacyFoodItemRender.ts";
 

@@ -6,8 +6,8 @@ import { sixValues } from "@com/modules/controls/heroes/heroTexts.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import type { HeroInfo, HeroLevelUpResponse } from "@generated/proto/com/data/vo/hero.ts";
 import { LevelPanelUI } from "@generated/ui/formation/develop/LevelPanelUI.ts";
-import type { FormationModel } from "../../FormationModel.ts";
 import { isAbout, onHeroChange } from "../heroChanges.ts";
+import type { FormationModel } from "../model.ts";
 
 /** What the level tab and the level page share: the preview of the next level, and paying for it with hero soul. */
 export class LevelPanel extends LevelPanelUI<HeroInfo | null> {

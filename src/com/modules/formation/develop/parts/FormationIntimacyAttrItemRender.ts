@@ -1,6 +1,6 @@
 import { attributeName } from "@com/component/helper/bonuses.ts";
 import { FormationIntimacyAttrItemRenderUI } from "@generated/ui/formation/develop/FormationIntimacyAttrItemRenderUI.ts";
-import type { HeroIntimacyData } from "../../intimacy.ts";
+import type { HeroIntimacyData } from "../model.ts";
 
 /** What one intimacy level gives; grey until the hero has reached it. */
 export class FormationIntimacyAttrItemRender extends FormationIntimacyAttrItemRenderUI<HeroIntimacyData> {

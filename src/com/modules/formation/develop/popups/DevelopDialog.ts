@@ -5,10 +5,10 @@ import { FormationRedAlert } from "@com/global/FormationRedAlert.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import { FormationDevelopPopupUI } from "@generated/ui/formation/develop/FormationDevelopPopupUI.ts";
-import type { FormationModel } from "../../FormationModel.ts";
 import { type DevelopPage, openLevel } from "../developPages.ts";
 import { onHeroChange } from "../heroChanges.ts";
 import type { HeroTab } from "../heroTabs.ts";
+import type { FormationModel } from "../model.ts";
 import { FormationDHeadItemRender } from "../parts/FormationDHeadItemRender.ts";
 import { FormationDTabRender } from "../parts/FormationDTabRender.ts";
 

@@ -99,7 +99,10 @@ export class FormationEquipMasterView extends popup(
       this[`Progress${type}`].value = (equip?.level ?? 0) / target;
       this[`ProgressLabel${type}`].text = equip ? `${equip.level}/${target}` : "0/0";
     }
-    const cost = worn.reduce((sum, it) => sum + (it.level < TOP_STRENGTH ? EquipHelper.getEquipFee(it, feeId(it)) : 0), 0);
+    const cost = worn.reduce(
+      (sum, it) => sum + (it.level < TOP_STRENGTH ? EquipHelper.getEquipFee(it, feeId(it)) : 0),
+      0,
+    );
     this.CostNum.show(UseItemAlert.SILVER, cost);
     this.BtnStrength.visible = this.Jtou.visible = isStrengthen && cost > 0;
     this.Next.visible = !isStrengthen || cost > 0;
@@ -134,7 +137,8 @@ export class FormationEquipMasterView extends popup(
 
   #strengthenAll(): void {
     if (DataManager.getEquipListWithHeroPid(this.#heroPid).some(canStrengthen)) {
-      if (UseItemAlert.CheckShow(UseItemAlert.SILVER, this.CostNum.amount)) this.model.doHeroEquipOneLevel(this.#heroPid);
+      if (UseItemAlert.CheckShow(UseItemAlert.SILVER, this.CostNum.amount))
+        this.model.doHeroEquipOneLevel(this.#heroPid);
       else hooks.tutorial.hide();
     } else if (DataManager.userValue.level < TOP_HERO_LEVEL) {
       void openPopup("BStrongerPopup", 1);

@@ -38,7 +38,9 @@ export class FormationHaloMasterView extends popup("FormationHaloMasterView", Fo
         if (halo) void openPopup("HaloDevelopPopup", halo);
       });
     }
-    this.listen(GlobalModel.instance, "getHaloMasterSuccesEvent", ({ masters }) => this.#showSuits(masters));
+    this.listen(GlobalModel.instance, "getHaloMasterSuccesEvent", ({ masters }, heroPid) => {
+      if (heroPid === this.#heroPid) this.#showSuits(masters);
+    });
     onHeroChange(this, this.model, () => this.onShow(this.#heroPid));
   }
 
@@ -56,7 +58,9 @@ export class FormationHaloMasterView extends popup("FormationHaloMasterView", Fo
   }
 
   #showSuits(suits: readonly GenuineMasterValue[]): void {
-    const names = suits.map((it) => StringHelper.unicodeDecode(DataManager.getJsonItem("JsonZhenQiSuit", it.suitId)?.name));
+    const names = suits.map((it) =>
+      StringHelper.unicodeDecode(DataManager.getJsonItem("JsonZhenQiSuit", it.suitId)?.name),
+    );
     this.#suits = suits;
     this.TabList.visible = suits.length > 0;
     this.TabList.labels = names.join(",");

@@ -6,8 +6,8 @@ import { wearableHalos } from "@com/modules/controls/pickers/thingFilters.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import { FormationHaloPopupUI } from "@generated/ui/formation/develop/FormationHaloPopupUI.ts";
-import { Wear } from "../../FormationModel.ts";
 import { canRise, fittingHalos, haloAt, haloRow, isBetterHalo } from "../halos.ts";
+import { Wear } from "../model.ts";
 
 /** One worn halo: replace it, develop it or take it off. Each of them closes the popup. */
 export class FormationHaloPopup extends popup("FormationHaloPopup", FormationHaloPopupUI, {

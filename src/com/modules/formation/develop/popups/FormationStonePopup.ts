@@ -7,7 +7,7 @@ import { popup } from "@com/modules/controls/popup.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
 import { FormationStonePopupUI } from "@generated/ui/formation/develop/FormationStonePopupUI.ts";
-import { Wear } from "../../FormationModel.ts";
+import { Wear } from "../model.ts";
 import { type StoneSuit, stoneRow, stoneSuit } from "../stones.ts";
 
 /** From this level on a stone is washed and no longer strengthened here. */

@@ -15,8 +15,8 @@ import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import type { Image } from "@engine";
 import type { HeroInfo, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import { FormationEvolveViewUI } from "@generated/ui/formation/develop/FormationEvolveViewUI.ts";
-import { Evolve, type FormationModel } from "../../FormationModel.ts";
 import { isAbout, onHeroChange, refreshDot } from "../heroChanges.ts";
+import { Evolve, type FormationModel } from "../model.ts";
 
 /** The hero in one of its forms, with a star for each quality. */
 function showForm(card: HeroCard, sex: Image, hero: HeroValue, id: number, quality: number): void {

@@ -8,9 +8,9 @@ import { wearableHalos } from "@com/modules/controls/pickers/thingFilters.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import { FormationHaloViewUI } from "@generated/ui/formation/develop/FormationHaloViewUI.ts";
-import { type FormationModel, Wear } from "../../FormationModel.ts";
 import { canImproveHalo, fittingHalos, haloAt, haloPositions, isHaloOpen } from "../halos.ts";
 import { onHeroChange, refreshDot } from "../heroChanges.ts";
+import { type FormationModel, Wear } from "../model.ts";
 import { needHero } from "../needHero.ts";
 import { FormationHaloMasterView } from "../popups/FormationHaloMasterView.ts";
 import { FormationHaloPopup } from "../popups/FormationHaloPopup.ts";
@@ -69,6 +69,6 @@ export class FormationHaloView extends FormationHaloViewUI<HeroInfo | null> {
   #goToDraw(): void {
     const jump = StringHelper.stringModuleName("Halo", 0, 0, "Formation", Training.Halo, this.model.curSelectHeroIndex);
     GlobalModel.instance.modelNameAndIndex(jump);
-    void ModuleManager.openByClass("Halo");
+    void ModuleManager.openByClass("Halo", { as: "popup" });
   }
 }

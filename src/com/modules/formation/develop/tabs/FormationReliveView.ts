@@ -8,9 +8,9 @@ import { openPopup } from "@com/modules/controls/popups.ts";
 import { Image } from "@engine";
 import type { HeroInfo, HeroReliveResponse } from "@generated/proto/com/data/vo/hero.ts";
 import { FormationReliveViewUI } from "@generated/ui/formation/develop/FormationReliveViewUI.ts";
-import type { FormationModel } from "../../FormationModel.ts";
 import { ADVANCE, LEVELS_A_STAGE, readAdvance } from "../advance.ts";
 import { isAbout, onHeroChange, refreshDot } from "../heroChanges.ts";
+import type { FormationModel } from "../model.ts";
 import { statKeys } from "../parts/StatTable.ts";
 import { FormationReliveFramePopup } from "../popups/FormationReliveFramePopup.ts";
 

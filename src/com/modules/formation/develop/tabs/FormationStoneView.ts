@@ -17,8 +17,8 @@ import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
 import { FormationStoneViewUI } from "@generated/ui/formation/develop/FormationStoneViewUI.ts";
 import { StatLineUI } from "@generated/ui/formation/develop/StatLineUI.ts";
-import { type FormationModel, Wear } from "../../FormationModel.ts";
 import { onHeroChange, refreshDot } from "../heroChanges.ts";
+import { type FormationModel, Wear } from "../model.ts";
 import { needHero } from "../needHero.ts";
 import { FormationStonePopup } from "../popups/FormationStonePopup.ts";
 import { stoneRow, stoneSuit, stoneTotals } from "../stones.ts";
@@ -47,7 +47,7 @@ export class FormationStoneView extends FormationStoneViewUI<HeroInfo | null> {
     this.onTap(this.hcb, () => {
       const back = ["Formation", Training.Stone, this.model.curSelectHeroIndex] as const;
       GlobalModel.instance.modelNameAndIndex(StringHelper.stringModuleName("Synthesis", SYNTHESIS_TAB, 0, ...back));
-      void ModuleManager.openByClass("Synthesis");
+      void ModuleManager.openByClass("Synthesis", { as: "popup" });
     });
     this.onTap(this.sdb, () => {
       GlobalConst.ShopIndex = SHOP_TAB;
