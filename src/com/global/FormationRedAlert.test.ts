@@ -51,7 +51,7 @@ test("a relive costs what the hero's base values ask for, and waits for its leve
 });
 
 test("a star needs every kind of companion that the table names, each hero counting once", () => {
-  const { Evolve } = Training;
+  const { Star } = Training;
   const row = { next_star: 5, res: "6,12077,1", own_num: 1, own_star: 4, cost3: 1, cost4: 2, cost5: 0, cost6: 0 };
   DataManager.addJson("JsonHeroUpStar", { 4: { ...row, cost9: 1, cost10: 1 } });
   DataManager.addJson("JsonHero", { 1: { race_new: 1 }, 2: { race_new: 1 }, 3: { race_new: 2 } });
@@ -60,11 +60,11 @@ test("a star needs every kind of companion that the table names, each hero count
   const copy = star(2, 1, 4);
   const companions = [star(3, 3, 3), star(4, 2, 4), star(5, 1, 4), star(6, 3, 9), star(7, 3, 10)];
   const Directs = [item(12077, 1)];
-  expect(judge(Evolve, { Directs, Heros: [...companions, copy] }, rising)).toBe(true);
+  expect(judge(Star, { Directs, Heros: [...companions, copy] }, rising)).toBe(true);
   // Without its copy, without the last kind of all, with a stranger for a kinsman.
-  expect(judge(Evolve, { Heros: companions }, rising)).toBe(false);
-  expect(judge(Evolve, { Heros: [...companions.slice(0, -1), copy] }, rising)).toBe(false);
-  expect(judge(Evolve, { Heros: [...companions.with(1, star(4, 3, 4)), copy] }, rising)).toBe(false);
+  expect(judge(Star, { Heros: companions }, rising)).toBe(false);
+  expect(judge(Star, { Heros: [...companions.slice(0, -1), copy] }, rising)).toBe(false);
+  expect(judge(Star, { Heros: [...companions.with(1, star(4, 3, 4)), copy] }, rising)).toBe(false);
   for (const name of ["JsonHeroUpStar", "JsonHero"]) DataManager.addJson(name, allTables()[name]!);
 });
 
