@@ -1,6 +1,8 @@
 import type { Signer } from "@com/component/helper/signatures.ts";
 import type { Init } from "@com/server/wire/index.ts";
+import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import type { PlayerValue } from "@generated/proto/com/modules/login/data/vo.ts";
+import { computeEquip } from "../belongings.ts";
 import type { Player } from "../player.ts";
 
 // What the tests of every feature need of a player. They call it as `game.player.give("9,99902,500")`; what only one
@@ -21,3 +23,8 @@ export const record = (player: Player): PlayerValue => player.record;
 export const countOf = (player: Player, kind: number, id: number): number => player.countOf(kind, id);
 
 export const signer = (player: Player): Signer => player.signer;
+
+/** Changes a piece of equipment, for instance `{ isBind: 0 }`. */
+export function changeEquip(player: Player, pid: number, fields: Init<EquipValue>): void {
+  computeEquip(Object.assign(player.own.equips.find(pid)!, fields));
+}

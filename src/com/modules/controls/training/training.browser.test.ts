@@ -1,0 +1,183 @@
+import { HeroHelper } from "@com/component/helper/HeroHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import type { Price } from "@com/modules/controls/items/Price.ts";
+import { filteredEquips } from "@com/modules/controls/pickers/thingFilters.ts";
+import { core } from "@com/server/operations/index.ts";
+import { game } from "@test/game.ts";
+import { beforeAll, expect, test } from "vitest";
+
+// One hero's equipment, stones and halos are trained by taps. What a view announces is what the server then does.
+
+const SILVER = [9, 99901] as const;
+const DUST = [6, 12094] as const;
+const hero = () => DataManager.getUpHeros()[2]!.heroValue!;
+const power = () => HeroHelper.GetAbilityNum(hero());
+const weapon = () => DataManager.getEquipListWithHeroPid(hero().pid).find((it) => it.equipId % 10 === 1)!;
+const priceOf = async (name: string) => (await game.sees<Price>(name)).amount;
+
+beforeAll(() => game.enter({ veteran: true }));
+
+/** Presses a button: the rows then show what they announced, the gain is celebrated, and the hero is stronger. */
+async function train(button: string, rows: string[]): Promise<void> {
+  const before = power();
+  const announced: string[] = [];
+  for (const row of rows) announced.push(await game.read(`${row}/Next`));
+  await game.tap(button);
+  await game.until(() => game.shows("Stage/Effect"));
+  await game.reads("Stage", /\+\d/);
+  for (const [i, row] of rows.entries()) await game.reads(`${row}/Now`, announced[i]!);
+  expect(power()).toBeGreaterThan(before);
+}
+
+/** How much of a thing an action costs, by the server's count. */
+async function spent([kind, id]: readonly [number, number], action: () => Promise<void>): Promise<number> {
+  const before = await game.player.countOf(kind, id);
+  await action();
+  return before - (await game.player.countOf(kind, id));
+}
+
+test("refining takes exactly the pieces needed, and never one that is gone", async () => {
+  await game.open("EquipTrainView", weapon(), 1);
+  await game.tap("BtnRefine");
+  await game.sees(text("formation_enouthequipequiplabel"));
+  await game.tap("EquipNum");
+  await game.tap("PickList/2");
+  await game.tap("BtnSelect");
+  await game.reads("AddEquip", "一键添加（1/1）");
+  const pieces = DataManager.Equips!.length;
+  await train("BtnRefine", ["RefineRow"]);
+  expect(DataManager.Equips).toHaveLength(pieces - 1);
+  await game.reads("AddEquip", "一键添加（0/1）");
+
+  await game.tap("AddEquip");
+  for (const { pid } of DataManager.getEquipQualiyNum(5)) await game.player.changeEquip(pid, { isBind: 0 });
+  await game.tap("BtnRefine");
+  await game.reads("AddEquip", "一键添加（0/1）");
+  expect(game.sent(core.doEquipRefine)).toBe(1);
+});
+
+test("strengthening brings and costs what was shown, also for a graded piece just below the cap", async () => {
+  for (const level of [20, 117]) {
+    await game.player.changeEquip(weapon().pid, { level, strength: 3, strengthAttr: "12" });
+    await game.open("EquipTrainView", weapon());
+    const fee = await priceOf("CostFiveNum");
+    expect(await spent(SILVER, () => train("BtnStrength", ["LevelRow", "AttributeRow"]))).toBe(fee);
+  }
+  expect(weapon().level).toBe(120);
+});
+
+test("a piece is replaced and taken off; without silver nothing is sent", async () => {
+  const [best] = filteredEquips(1, [1]);
+  await game.tap("EquipTrainView/BtnReplace");
+  await game.tap("BtnSelect");
+  await game.gone("EquipTrainView");
+  expect(weapon()).toBe(best);
+
+  const { silver } = DataManager.userValue;
+  await game.player.take(`${SILVER},${silver}`);
+  await game.open("EquipTrainView", weapon());
+  await game.tap("BtnStrength");
+  await game.dismiss("DropForwardAlert");
+  expect(game.sent(core.doEquipStrength)).toBe(2);
+  await game.player.give(`${SILVER},${silver}`);
+  await game.tap("BtnRemove");
+  await game.gone("EquipTrainView");
+  expect(weapon()).toBeUndefined();
+});
+
+test("a stone is strengthened and washed; a result waits until it is taken or dropped", async () => {
+  const [, stone] = DataManager.getStoneHeroPid(hero().pid);
+  await game.open("StoneTrainView", DataManager.getStoneHeroPid(hero().pid)[0]!);
+  await game.tap("StoneList/1");
+  const cost = await priceOf("XhNum");
+  expect(await spent(DUST, () => train("Qh", ["LevelRow"]))).toBe(cost);
+  expect(stone!.level).toBe(11);
+
+  const unwashed = stone!.washAttr;
+  await game.tap("PayGold");
+  expect(await spent([9, 99902], () => game.tap("洗练一次"))).toBe(await priceOf("GloBuy"));
+  await game.tap("保留");
+  expect(stone!.washAttr).toBe(unwashed);
+
+  await game.tap("PaySilver");
+  const dust = await priceOf("CJNum");
+  expect(await spent(DUST, () => game.tap("洗练五次"))).toBe(5 * dust);
+  const [before, change] = [power(), await game.read("WashList/0/Change")];
+  await game.tap("替换");
+  await game.reads("WashList/0/Value", `${change.replace("▲ ", "")}/5%`);
+  expect(power()).toBeGreaterThan(before);
+
+  // Enough for four washes is not enough for five.
+  await game.player.take(`${DUST},${(await game.player.countOf(...DUST)) - 4 * dust}`);
+  await game.tap("洗练五次");
+  await game.dismiss("DropForwardAlert");
+  expect(game.sent(core.doStoneWash)).toBe(2);
+});
+
+test("the stone view follows a replacement, and closes with the last stone", async () => {
+  await game.tap("StoneTrainView/BtnReplace");
+  await game.tap("BtnSelect");
+  await game.reads("LevelRow/Now", "1");
+  await game.tap("洗练一次");
+  await game.sees("符石达到10级才能洗练");
+  for (let i = 0; i < 4; i++) await game.tap("BtnRemove");
+  await game.gone("StoneTrainView");
+  expect(DataManager.getStoneHeroPid(hero().pid)).toEqual([]);
+});
+
+test("a halo reaches the level and experience that its material promised", async () => {
+  await game.open("HaloDevelopPopup", DataManager.getHaloListWithHeroPid(hero().pid)[0]!);
+  await game.reads("HaloSuitFrame/0/Name", "四象归元3级");
+  await game.tap("Left");
+  await game.reads("Stage/Name", "麒麟·霞光");
+  await game.tap("TabList/item1");
+  await game.sees(text("halo_superiorquality"));
+  await game.tap("Confirm");
+  await game.sees(text("halo_pleasechoose"));
+
+  await game.tap("AutomaticSelection");
+  await game.tap("ThreeStar");
+  await game.tap("HaloAutomaticSelectionPopup/Confirm");
+  await game.gone("HaloAutomaticSelectionPopup");
+  await game.tap("HaloList/0");
+  const progress = await game.read("Progress");
+  await train("Confirm", ["LevelRow", "AttributeRow"]);
+  const { exp, expMax } = DataManager.getHaloListWithHeroPid(hero().pid)[3]!;
+  expect([`${exp}/${expMax}`, await game.read("Progress")]).toEqual([progress, progress]);
+});
+
+test("picking stops at the highest level", async () => {
+  await game.player.give("12,8905,100");
+  await game.tap("Right");
+  await game.tap("Left");
+  await game.tap("AutomaticSelection");
+  await game.tap("FiveStar");
+  await game.tap("HaloAutomaticSelectionPopup/Confirm");
+  await game.reads("Progress", "Max/Max");
+  await game.tap("HaloList/0");
+  await game.sees(text("halo_levellimit"));
+  await train("Confirm", ["LevelRow"]);
+  expect(await game.player.countOf(12, 8905)).toBeGreaterThan(0);
+  await game.tap("Confirm");
+  await game.sees(text("halo_levelfull"));
+});
+
+test("a halo advances to the attribute that was shown, is replaced and taken off", async () => {
+  await game.tap("Right");
+  await game.tap("TabList/item1");
+  const next = (await game.read("Attribute2")).split(":")[1]!;
+  await game.tap("Advanced");
+  await game.sees(text("halo_laststage"));
+  await game.tap("TabList/item0");
+  await game.reads("AttributeRow/Now", next);
+
+  const inFirstPlace = () => DataManager.getHaloListWithHeroPid(hero().pid).find((it) => it.pos === 1);
+  await game.tap("Replace");
+  await game.tap("BtnSelect");
+  expect(inFirstPlace()?.level).toBe(1);
+  await game.open("HaloDevelopPopup", inFirstPlace()!);
+  await game.tap("Unload");
+  await game.gone("HaloDevelopPopup");
+  expect(inFirstPlace()).toBeUndefined();
+});
