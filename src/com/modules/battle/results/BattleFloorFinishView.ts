@@ -46,19 +46,20 @@ export class BattleFloorFinishView extends ResultScreen {
 
   override onClickConfirm(): boolean {
     const global = GlobalModel.instance;
+    const tellsStory = this.#hasStory;
     if (global.isGuideBool10706) {
       global.isGuideBool10706 = false;
       void openPopup("GuidePopup", TutorialStep.PassRewardOpen);
-      // The guide is still being loaded, so no step is pending yet; the story must not cover it.
-      return super.onClickConfirm();
     }
     if (!super.onClickConfirm()) return false;
-    if (this.result.isWin && !isTutorialPending()) this.#tellStory();
+    if (tellsStory) this.#tellStory();
     return true;
   }
 
+  /** A story that is due comes instead, because it would cover the next fight. */
   onClickNextFloor(heroes: string): void {
-    const next = this.onClickConfirm() && this.#home?.curFloorValue;
+    const tellsStory = this.#hasStory;
+    const next = this.onClickConfirm() && !tellsStory && this.#home?.curFloorValue;
     if (!next) return;
     if (next.ispass) this.#home.doHangupFloorGift(next.floor - FIRST_FLOOR);
     else this.#home.doHangupFloorFight(next.floor, DIFFICULTY, heroes);
@@ -87,8 +88,13 @@ export class BattleFloorFinishView extends ResultScreen {
     Object.assign(this.RewStr, { text: name, color });
   }
 
+  /** No story is told during the tutorial, nor when one of its guides is about to begin. */
+  get #hasStory(): boolean {
+    if (!this.result.isWin || isTutorialPending() || GlobalModel.instance.isGuideBool10706) return false;
+    return Boolean(DataManager.getJsonItem("JsonHangupDrop", this.#floor)?.desc_front);
+  }
+
   #tellStory(): void {
-    if (!DataManager.getJsonItem("JsonHangupDrop", this.#floor)?.desc_front) return;
     DataManager.initialDialogue = false;
     DataManager.descDialogue = STORY_AFTER;
     void openPopup("DialoguePopup", this.#floor);

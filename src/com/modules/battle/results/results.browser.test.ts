@@ -38,7 +38,11 @@ test("a won floor tells of the next gift and leads on; a lost one is fought agai
   expect(await result()).toEqual(expect.arrayContaining(["战利品", "4关"]));
 
   await server().rig({ outcome: "loss" });
+  // This floor's story comes before any other fight.
   await game.tap("NextFloor");
+  await game.tap("DialoguePopup/Skip");
+  await game.gone("DialoguePopup");
+  await game.tap("BtnNewEvent");
   await game.tap("再战");
   await game.gone("BattleResult");
   expect([await floorOf(), game.sent(hangup.hangupFloorFight), finishes]).toEqual([2, 4, [true, true, false]]);
