@@ -67,8 +67,10 @@ export function haloSets(halos: readonly GenuineValue[]) {
   });
 }
 
-/** What a hero's equipment, favour and training add to its base attributes. */
-function bonusesOf({ own }: Player, { heroValue, intimacyLevel }: HeroInfo): Bonuses {
+/** What a hero's equipment, favour, bonds and training add to its base attributes. */
+function bonusesOf(player: Player, hero: HeroInfo): Bonuses {
+  const { own } = player;
+  const { heroValue, intimacyLevel } = hero;
   const bonuses = new Bonuses();
   const { pid, id, grownvalue, cha } = heroValue!;
   const wornBy = <T extends { heroPid: number }>({ all }: { all: T[] }): T[] => all.filter((it) => it.heroPid === pid);
@@ -104,6 +106,7 @@ function bonusesOf({ own }: Player, { heroValue, intimacyLevel }: HeroInfo): Bon
     if (intimacyLevel >= Number(level)) bonuses.add(gift);
   }
   for (const { attr } of talentsOf(heroValue!)) bonuses.add(attr);
+  for (const bond of formation(player).bondsOf(hero)) bonuses.add(bond);
   const [, ...character] = numbers(cha);
   for (const [value, rate] of numbers(grownvalue).entries()) bonuses.rates[value] += rate + (character[value] ?? 0);
   return bonuses;

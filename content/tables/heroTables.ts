@@ -153,15 +153,15 @@ export const JsonIntimacy = table(
   ),
 );
 
-/** Slots for partners, who lend their bonds: seven open with the player's level, four are bought. */
+/** Slots for partners, who lend their bonds: seven open with the player's level or earlier for gold, four are only sold. */
 export const JsonHeroPartner = table({
-  1: { open_level: 30, vip_limit: 0, last_openid: 0, buy_gold: 0 },
-  2: { open_level: 35, vip_limit: 0, last_openid: 0, buy_gold: 0 },
-  3: { open_level: 40, vip_limit: 0, last_openid: 0, buy_gold: 0 },
-  4: { open_level: 50, vip_limit: 0, last_openid: 0, buy_gold: 0 },
-  5: { open_level: 60, vip_limit: 0, last_openid: 0, buy_gold: 0 },
-  6: { open_level: 70, vip_limit: 0, last_openid: 0, buy_gold: 0 },
-  7: { open_level: 80, vip_limit: 0, last_openid: 0, buy_gold: 0 },
+  1: { open_level: 30, vip_limit: 0, last_openid: 0, buy_gold: 50 },
+  2: { open_level: 35, vip_limit: 0, last_openid: 0, buy_gold: 80 },
+  3: { open_level: 40, vip_limit: 0, last_openid: 0, buy_gold: 100 },
+  4: { open_level: 50, vip_limit: 0, last_openid: 0, buy_gold: 150 },
+  5: { open_level: 60, vip_limit: 0, last_openid: 0, buy_gold: 200 },
+  6: { open_level: 70, vip_limit: 0, last_openid: 0, buy_gold: 300 },
+  7: { open_level: 80, vip_limit: 0, last_openid: 0, buy_gold: 400 },
   8: { open_level: 80, vip_limit: 3, last_openid: 7, buy_gold: 500 },
   9: { open_level: 80, vip_limit: 5, last_openid: 8, buy_gold: 1000 },
   10: { open_level: 80, vip_limit: 7, last_openid: 9, buy_gold: 2000 },

@@ -27,7 +27,7 @@ function wearerOf(player: Player, heroPid: number): HeroEquipValue | null {
   return new HeroEquipValue(values);
 }
 
-handle(formation.heroEquip, (player, { pid, equipPid, minorType, type }) => {
+handle(formation.heroEquip, (player, { pid, equipPid, minorType, type, isSubmit }) => {
   const hero = heroOf(player, pid);
   const before = wornBy(player, pid);
   const wear = (equip: EquipValue) => {
@@ -44,7 +44,9 @@ handle(formation.heroEquip, (player, { pid, equipPid, minorType, type }) => {
     equip.heroPid = 0;
   } else {
     const worth = (it: EquipValue) => kindOf(it).qualifications * 1e6 + it.level * 1e3 + it.refineLevel;
-    const free = wornBy(player, 0).sort((a, b) => worth(a) - worth(b));
+    const free = wornBy(player, 0)
+      .filter((it) => isSubmit === 1 || it.isBind === 1)
+      .sort((a, b) => worth(a) - worth(b));
     for (const equip of free) {
       const rival = wornBy(player, pid).find((it) => kindOf(it).minor_type === kindOf(equip).minor_type);
       if (!rival || worth(equip) > worth(rival)) wear(equip);

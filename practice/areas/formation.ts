@@ -1,18 +1,14 @@
-import { core, formation as lineup } from "@com/server/operations/index.ts";
-import { gold } from "@content/tables/rows.ts";
 import { type HeroInfo, HeroTeamInfo } from "@generated/proto/com/data/vo/hero.ts";
 import { heroPower, heroState } from "../heroes.ts";
-import { handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
 import { numbers, row } from "../tables.ts";
 import { perPlayer } from "../world.ts";
 
-const SLOTS = 6;
+export const SLOTS = 6;
 const PARTNERS = 11;
-const MOST_TEAMS = 8;
 
 /** Player level from which a slot of the lineup, or a place in battle, is open. */
-const openLevel = (place: number): number => Math.max(0, (place - 2) * 10);
+export const openLevel = (place: number): number => Math.max(0, (place - 2) * 10);
 
 /** A player's teams: which hero is in which slot. */
 class Formation {
@@ -78,23 +74,20 @@ class Formation {
     this.#player.record.battleNum = this.teams[this.current - 1].battleNum;
   }
 
-  /**
-   * Puts a hero into a slot. The hero takes the battle position of the one replaced, or else the first free position.
-   */
+  /** Puts a hero into a slot. The one replaced gives up its battle position, and the hero takes the first free one. */
   place(pid: number, slot: number): void {
     const team = this.teams[this.current - 1];
     const slots = numbers(team.upHerosPid);
     const places = numbers(team.teamPosHerosPid);
     const before = slots[slot - 1];
     slots[slot - 1] = pid;
-    places[places.indexOf(before || 0)] = pid;
+    places[places.findIndex((it) => it === 0 || it === before)] = pid;
     const partners = numbers(team.partnersPid).map((it) => (it === pid ? 0 : it));
     Object.assign(team, {
       upHerosPid: slots.join(","),
-      teamPosHerosPid: places.join(","),
-      partnersPid: partners.join(","),
+      teamPosHerosPid: places.map((it) => (it === before ? 0 : it)).join(","),
     });
-    this.update();
+    this.#seat(partners);
   }
 
   /** Moves a hero to a battle position, swapping with its occupant. */
@@ -111,19 +104,36 @@ class Formation {
     const team = this.teams[this.current - 1];
     const partners = numbers(team.partnersPid).map((it) => (it === pid ? 0 : it));
     partners[slot - 1] = pid;
+    this.#seat(partners);
+  }
+
+  /** The bonuses of a hero's bonds whose members are all in the current lineup or among its partners. */
+  bondsOf(hero: HeroInfo): string[] {
+    const { upHerosPid, partnerHeros } = this.teams[this.current - 1];
+    if (!numbers(upHerosPid).includes(hero.heroValue!.pid)) return [];
+    const present = [...this.lineup().map((it) => it.heroValue!.id), ...numbers(partnerHeros)];
+    return numbers(row("JsonHero", hero.heroValue!.id)!.union_id_group)
+      .flatMap((id) => row("JsonHeroUnion", id) ?? [])
+      .filter((bond) => bond.group_heros_id.split("|").every((it) => present.includes(numbers(it)[1])))
+      .map((bond) => bond.attribute_type);
+  }
+
+  #seat(partners: readonly number[]): void {
+    const team = this.teams[this.current - 1];
     const kinds = partners.map((it) => this.#player.own.heroes.find(it)?.heroValue?.id ?? 0);
     Object.assign(team, { partnersPid: partners.join(","), partnerHeros: kinds.join(",") });
     this.update();
   }
 
-  /** The state of each partner slot: 1 open, 0 can be bought, -1 locked. */
+  /** The state of each partner slot: 1 open, 0 can be bought, -1 locked. Those without a VIP level also open by level. */
   partnerSlots(): number[] {
     const { level, vipLv } = this.#player.record;
     const states: number[] = [];
     for (let slot = 1; slot <= PARTNERS; slot++) {
-      const { open_level, vip_limit, last_openid, buy_gold } = row("JsonHeroPartner", slot)!;
-      const isReady = level >= open_level && vipLv >= vip_limit && (last_openid === 0 || states[last_openid - 1] === 1);
-      states.push(isReady ? Number(buy_gold === 0 || this.bought.has(slot)) : -1);
+      const { open_level, vip_limit, last_openid } = row("JsonHeroPartner", slot)!;
+      const isOpen = this.bought.has(slot) || (vip_limit === 0 && level >= open_level);
+      const isNext = slot === 1 || states[(last_openid || slot - 1) - 1] === 1;
+      states.push(isOpen ? 1 : isNext && vipLv >= vip_limit ? 0 : -1);
     }
     return states;
   }
@@ -134,62 +144,3 @@ export const formation = perPlayer((player) => new Formation(player));
 /** Battle power of the team that fights. */
 export const powerOf = (player: Player): number =>
   Number(formation(player).teams[formation(player).current - 1].battleNum);
-
-handle(core.doGetTeam, (player) => {
-  const { current, teams } = formation(player);
-  return { curTeam: current, maxTeam: teams.length, teams };
-});
-
-handle(lineup.heroUp, (player, { pid, pos }) => {
-  const hero = player.own.heroes.find(pid) ?? refuse("2_2_1");
-  if (pos < 1 || pos > SLOTS || player.record.level < openLevel(pos)) refuse("2_2_2");
-  if (formation(player).lineup().includes(hero)) refuse("2_2_3");
-  formation(player).place(pid, pos);
-  return { pid, state: hero.state, upPos: hero.upPos, battleNum: player.record.battleNum };
-});
-
-handle(lineup.heroTeamChange, (player, { team }) => {
-  const teams = formation(player);
-  if (!teams.teams[team - 1]) refuse("2_12_1");
-  teams.current = team;
-  teams.update();
-  return { heroList: teams.lineup() };
-});
-
-handle(lineup.heroTeamName, (player, { team, name }) => {
-  const info = formation(player).teams[team - 1] ?? refuse("2_12_1");
-  info.teamName = name;
-});
-
-handle(lineup.heroTeamUnlock, (player, { team }) => {
-  const teams = formation(player);
-  if (team !== teams.teams.length + 1 || team > MOST_TEAMS) refuse("2_12_1");
-  // The price grows with the teams; the second is free.
-  const [kind, id, count] = numbers(row("JsonConsumeItem", 7004)!.info);
-  player.pay(`${kind},${id},${count * (team - 2)}`);
-  return { teamInfo: teams.addTeam() };
-});
-
-handle(lineup.heroTeamPos, (player, { pid, pos, team }) => {
-  const stands = numbers(formation(player).teams[team - 1]?.teamPosHerosPid).includes(pid);
-  if (!stands || pos < 1 || pos > SLOTS || player.record.level < openLevel(pos)) refuse("2_2_2");
-  formation(player).move(pid, pos, team);
-});
-
-handle(core.doGetAssist, (player, { pid, pos }) => {
-  const hero = player.own.heroes.find(pid) ?? refuse("2_2_1");
-  const teams = formation(player);
-  if (teams.partnerSlots()[pos - 1] !== 1) refuse("51_3_1");
-  if (teams.lineup().includes(hero)) refuse("2_2_3");
-  teams.support(pid, pos);
-  return { pid, state: hero.state, battleNum: player.record.battleNum };
-});
-
-handle(core.doGetAssistUnlock, (player, { pos }) => {
-  const teams = formation(player);
-  if (teams.partnerSlots()[pos - 1] !== 0) refuse("51_3_1");
-  player.pay(gold(row("JsonHeroPartner", pos)!.buy_gold));
-  teams.bought.add(pos);
-});
-
-handle(core.doGetAssistUpdate, (player) => ({ states: formation(player).partnerSlots() }));

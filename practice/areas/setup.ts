@@ -11,6 +11,11 @@ import type { Player } from "../player.ts";
 /** Gives "kind,id,count|…". */
 export const give = (player: Player, goods: string): void => void player.give(goods);
 
+/** Gives pieces of equipment that can still be traded. */
+export function giveUnbound(player: Player, ...ids: number[]): void {
+  for (const id of ids) player.own.equips.add(id)[0].isBind = 0;
+}
+
 /** Takes "kind,id,count|…" away. */
 export const take = (player: Player, goods: string): void => player.pay(goods);
 

@@ -41,7 +41,7 @@ test("a level costs hero soul, changes nothing in a preview, and makes the team 
   expect(raise(1, 0).actionResult.msg).toBe("2_3_1");
 });
 
-test("lineup: a hero takes the place of the one before, and partners stand aside", () => {
+test("lineup: a new hero takes the first free position, and partners stand aside", () => {
   const { player, ask, heroes, pids } = withHeroes();
   const place = (pid: number, pos: number) => ask(formation.heroUp, new hero.HeroUpRequest({ pid, pos }));
   expect(place(pids[1], 2).actionResult.result).toBe(true);
@@ -52,10 +52,10 @@ test("lineup: a hero takes the place of the one before, and partners stand aside
   expect(heroes.map((it) => [it.state, it.upPos, it.teamPos])).toEqual([
     [2, 1, 1],
     [8, 0, 0],
-    [2, 2, 5],
+    [2, 2, 2],
   ]);
-  // Three partner slots are open at level 40.
-  expect(ask(core.doGetAssistUpdate).states).toEqual([1, 1, 1, -1, -1, -1, -1, -1, -1, -1, -1]);
+  // Three partner slots are open at level 40, and the next can be bought.
+  expect(ask(core.doGetAssistUpdate).states).toEqual([1, 1, 1, 0, -1, -1, -1, -1, -1, -1, -1]);
   expect(ask(core.doGetAssist, new hero.HeroPartnerUpRequest({ pid: pids[1], pos: 4 })).actionResult.msg).toBe(
     "51_3_1",
   );
@@ -71,9 +71,11 @@ test("equipment: the best pieces are found, and training pays with silver, stone
   const [plain, spare, fine] = [4011, 4011, 5011].flatMap((id) => player.own.equips.add(id));
   const helmet = player.own.equips.add(4012)[0];
   const before = power();
-  const best = ask(formation.heroEquip, new hero.HeroEquipRequest({ pid: pids[0], type: 3 }));
+  const best = ask(formation.heroEquip, new hero.HeroEquipRequest({ pid: pids[0], type: 3, isSubmit: 1 }));
   expect(best.equips).toEqual([fine.pid, helmet.pid]);
-  expect(ask(formation.heroEquip, new hero.HeroEquipRequest({ pid: pids[0], type: 3 })).equips).toEqual(best.equips);
+  expect(ask(formation.heroEquip, new hero.HeroEquipRequest({ pid: pids[0], type: 3, isSubmit: 1 })).equips).toEqual(
+    best.equips,
+  );
   expect(power()).toBeGreaterThan(before);
   const wear = { pid: pids[0], equipPid: plain.pid, minorType: 1, type: 1 };
   expect(ask(formation.heroEquip, new hero.HeroEquipRequest(wear)).unequips).toEqual([fine.pid]);
@@ -111,7 +113,7 @@ test("halos and rune stones make their wearer stronger", () => {
   powers.push(power());
 
   const [stone] = player.own.stones.add(runeId(5, 11, 1));
-  ask(formation.heroStoneFuShi, new hero.HeroStoneRequest({ pid: pids[0], type: 3 }));
+  ask(formation.heroStoneFuShi, new hero.HeroStoneRequest({ pid: pids[0], type: 3, isSubmit: 1 }));
   powers.push(power());
   player.give("6,12094,100000|9,99901,1000000");
   // Washing opens at level 10.

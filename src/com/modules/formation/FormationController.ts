@@ -51,7 +51,9 @@ export class FormationController extends Controller<FormationView, FormationMode
     this.listen(view, "display", this.onViewStart);
     this.listen(view, "removed", this.onViewRemove);
     // One push may change several amounts.
-    view.listen(global, ["playerLevelUp", "UpdatePushResources", "reconnected"], () => this.after(0, redraw));
+    view.listen(global, ["playerLevelUp", "UpdatePushResources"], () => this.after(0, redraw));
+    // The heroes arrive as new records, and the open tab holds an old one.
+    view.listen(global, "reconnected", () => view.onSelectHead(model.curSelectHeroIndex));
 
     this.listen(model, "heroUpSuccessEvent", this.onHeroUpSuccess);
     this.listen(model, "heroLevelUpSuccessEvent", this.onHeroLevelUpSuccess);
@@ -82,12 +84,12 @@ export class FormationController extends Controller<FormationView, FormationMode
 
   onViewStart(): void {
     const { view, model } = this;
-    // Off the stage a view hears nothing, and its listeners return only after this event.
     const isGuided = hooks.tutorial.isShown() || isTutorialAt(...openingSteps);
     advanceTutorialAt(...openingSteps);
     view.after(800, () => this.guiDelay(isGuided));
     this.#readJump();
     view.invalidNow();
+    // The view's own listeners may not be back yet.
     view.refreshRed();
     view.onSelectHead(model.heroType);
     // Tab 0 also stands for a jump that names none; the overview shows the equipment too.

@@ -9,7 +9,7 @@ import { isTrainingOpen, Training } from "@com/global/formation/trainingRules.ts
 import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { EquipFilter } from "@com/modules/controls/pickers/thingFilters.ts";
-import { openPopup, openPopupUnchecked } from "@com/modules/controls/popups.ts";
+import { openPopup } from "@com/modules/controls/popups.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import { FrameAnimation, ViewPart } from "@engine";
 import type { FormationModuleUI } from "@generated/ui/formation/FormationModuleUI.ts";
@@ -96,7 +96,7 @@ export class GearPanel extends ViewPart<FormationModuleUI> {
     const pid = this.#heroPid;
     if (!this.#hasHero()) return;
     const worn = equipSlots(pid, new Stock())[slot - 1]?.worn;
-    if (worn) void openPopupUnchecked("EquipTrainView", [worn]);
+    if (worn) void openPopup("EquipTrainView", worn);
     else {
       void openPopup("EquipSelectPopup", {
         filters: [EquipFilter.Worn],
@@ -112,7 +112,7 @@ export class GearPanel extends ViewPart<FormationModuleUI> {
     const pid = this.#heroPid;
     if (!this.#areStonesOpen("formation_djbz") || !this.#hasHero()) return;
     const worn = stoneSlots(pid, new Stock())[slot - 1]?.worn;
-    if (worn) void openPopupUnchecked("StoneTrainView", [worn]);
+    if (worn) void openPopup("StoneTrainView", worn);
     else {
       void openPopup("StoneSelectPopup", {
         minorType: slot,
@@ -126,7 +126,7 @@ export class GearPanel extends ViewPart<FormationModuleUI> {
     if (level === null) return;
     if (level > DataManager.userValue.level) LabelAlert.Show(text("formation_halolimit", level));
     else if (heroPid === 0) LabelAlert.Show(text("formation_halonodata"));
-    else if (data) void openPopupUnchecked("HaloDevelopPopup", [data]);
+    else if (data) void openPopup("HaloDevelopPopup", data);
     else {
       void openPopup("HaloSelectPopup", {
         pos,
@@ -156,10 +156,11 @@ export class GearPanel extends ViewPart<FormationModuleUI> {
     if (!this.#hasHero()) return;
     const stock = new Stock();
     const fees = this.#fees(stock);
-    if (stock.equipsOf(this.#heroPid).length === 0) refuse(text("formation_myzbqh"));
-    else if (fees.length === 0) {
-      refuse(text(DataManager.userValue.level < TOP_PLAYER_LEVEL ? "formation_djbzwfqh" : "formation_zbyqhdz"));
-    } else if (UseItemAlert.CheckShow(UseItemAlert.SILVER, Math.min(...fees))) {
+    const { level, silver } = DataManager.userValue;
+    if (fees.length === 0 && stock.equipsOf(this.#heroPid).length > 0) {
+      refuse(text(level < TOP_PLAYER_LEVEL ? "formation_djbzwfqh" : "formation_zbyqhdz"));
+    } else if (fees.every((fee) => fee > silver)) refuse(text("formation_myzbqh"));
+    else if (UseItemAlert.CheckShow(UseItemAlert.SILVER, fees[0] ?? 0)) {
       advanceTutorialAt(TutorialStep.StrengthenAll);
       this.#model.doHeroEquipOneLevel(this.#heroPid);
     } else hooks.tutorial.hide();

@@ -1,0 +1,81 @@
+import { core, formation as lineup } from "@com/server/operations/index.ts";
+import { gold } from "@content/tables/rows.ts";
+import { handle, refuse } from "../operations.ts";
+import type { Player } from "../player.ts";
+import { refresh } from "../strength.ts";
+import { numbers, row } from "../tables.ts";
+import { formation, openLevel, SLOTS } from "./formation.ts";
+
+const MOST_TEAMS = 8;
+
+/** Changes the current team. Its heroes, old and new, gain or lose bonds by that. */
+function regroup(player: Player, change: () => unknown): void {
+  const before = formation(player).lineup();
+  change();
+  refresh(player, ...before, ...formation(player).lineup());
+}
+
+/** The current team as the server sees it, for tests. */
+export function currentTeam(player: Player) {
+  const { current, teams } = formation(player);
+  const { upHerosPid, teamPosHerosPid, partnersPid, battleNum } = teams[current - 1];
+  return { team: current, upHerosPid, teamPosHerosPid, partnersPid, power: Number(battleNum) };
+}
+
+handle(core.doGetTeam, (player) => {
+  const { current, teams } = formation(player);
+  return { curTeam: current, maxTeam: teams.length, teams };
+});
+
+handle(lineup.heroUp, (player, { pid, pos }) => {
+  const hero = player.own.heroes.find(pid) ?? refuse("2_2_1");
+  if (pos < 1 || pos > SLOTS || player.record.level < openLevel(pos)) refuse("2_2_2");
+  if (formation(player).lineup().includes(hero)) refuse("2_2_3");
+  regroup(player, () => formation(player).place(pid, pos));
+  return { pid, state: hero.state, upPos: hero.upPos, battleNum: player.record.battleNum };
+});
+
+handle(lineup.heroTeamChange, (player, { team }) => {
+  const teams = formation(player);
+  if (!teams.teams[team - 1]) refuse("2_12_1");
+  regroup(player, () => (teams.current = team));
+  return { heroList: teams.lineup() };
+});
+
+handle(lineup.heroTeamName, (player, { team, name }) => {
+  const info = formation(player).teams[team - 1] ?? refuse("2_12_1");
+  info.teamName = name;
+});
+
+handle(lineup.heroTeamUnlock, (player, { team }) => {
+  const teams = formation(player);
+  if (team !== teams.teams.length + 1 || team > MOST_TEAMS) refuse("2_12_1");
+  // The price grows with the teams; the second is free.
+  const [kind, id, count] = numbers(row("JsonConsumeItem", 7004)!.info);
+  player.pay(`${kind},${id},${count * (team - 2)}`);
+  return { teamInfo: teams.addTeam() };
+});
+
+handle(lineup.heroTeamPos, (player, { pid, pos, team }) => {
+  const stands = numbers(formation(player).teams[team - 1]?.teamPosHerosPid).includes(pid);
+  if (!stands || pos < 1 || pos > SLOTS || player.record.level < openLevel(pos)) refuse("2_2_2");
+  formation(player).move(pid, pos, team);
+});
+
+handle(core.doGetAssist, (player, { pid, pos }) => {
+  const hero = player.own.heroes.find(pid) ?? refuse("2_2_1");
+  const teams = formation(player);
+  if (teams.partnerSlots()[pos - 1] !== 1) refuse("51_3_1");
+  if (teams.lineup().includes(hero)) refuse("2_2_3");
+  regroup(player, () => teams.support(pid, pos));
+  return { pid, state: hero.state, battleNum: player.record.battleNum };
+});
+
+handle(core.doGetAssistUnlock, (player, { pos }) => {
+  const teams = formation(player);
+  if (teams.partnerSlots()[pos - 1] !== 0) refuse("51_3_1");
+  player.pay(gold(row("JsonHeroPartner", pos)!.buy_gold));
+  teams.bought.add(pos);
+});
+
+handle(core.doGetAssistUpdate, (player) => ({ states: formation(player).partnerSlots() }));
