@@ -113,7 +113,7 @@ test("halos and rune stones make their wearer stronger", () => {
   powers.push(power());
 
   const [stone] = player.own.stones.add(runeId(5, 11, 1));
-  ask(formation.heroStoneFuShi, new hero.HeroStoneRequest({ pid: pids[0], type: 3, isSubmit: 1 }));
+  ask(formation.heroStoneFuShi, new hero.HeroStoneRequest({ pid: pids[0], type: 3 }));
   powers.push(power());
   player.give("6,12094,100000|9,99901,1000000");
   // Washing opens at level 10.

@@ -16,8 +16,11 @@ export interface WornSlotData {
 
 /** A place where a hero wears a piece of equipment, a rune stone or a halo. */
 export class WornSlot<Data = WornSlotData> extends WornSlotUI<Data> {
-  /** The small size, for rows. */
+  #isCompact = false;
+
+  /** The small size, for rows. It has room for the first part of a name only. */
   set compact(value: boolean) {
+    this.#isCompact = value;
     if (!value) return;
     this.size(56, 74);
     this.Frame.bottom = 18;
@@ -32,14 +35,15 @@ export class WornSlot<Data = WornSlotData> extends WornSlotUI<Data> {
     const empty = canImprove ? "equip_bg_gee" : "equip_bg";
     this.Frame.skin = GameConfig.getImagePath("Common", look ? `item_bg_${look.quality}` : empty);
     this.Icon.skin = look?.icon ?? "";
-    this.Name.text = look?.name ?? placeholder;
+    this.Name.text = (this.#isCompact ? look?.name.split("·")[0] : look?.name) ?? placeholder;
     this.Name.color = look?.color ?? ColorHelper.GetColorStr(0);
     this.Level.text = worn?.level ?? "";
     this.Refine.text = worn?.refineLevel ? `+${worn.refineLevel}` : "";
     this.Lock.visible = !worn && isLocked;
-    this.Add.visible = !worn && canImprove;
+    this.Add.visible = !worn && !isLocked;
     this.Better.visible = worn !== null && canImprove;
-    AnimHelper.planAndStopAnim("AddAnim", this.Add.visible, this);
+    AnimHelper.planAndStopAnim("AddAnim", this.Add.visible && canImprove, this);
+    if (!canImprove) this.Add.alpha = 0.25;
     AnimHelper.planAndStopAnim("BetterAnim", this.Better.visible, this);
   }
 }
