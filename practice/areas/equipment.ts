@@ -96,6 +96,13 @@ handle(formation.heroEquipOneLevel, (player, { heroPid }) => {
   return { cirts: equips.map(() => 0), equips, hero: wearerOf(player, heroPid) };
 });
 
+/** The silver that strengthening a piece has cost; it comes back when the piece is used up. */
+const spentOn = (equip: EquipValue): number =>
+  feesOf(equip)
+    .upgrade_cost.split("|")
+    .map(numbers)
+    .reduce((sum, [level, cost]) => sum + (level < equip.level ? cost : 0), 0);
+
 handle(core.doEquipRefine, (player, { pid, refinePids }) => {
   const equip = equipOf(player, pid);
   const steps = feesOf(equip).refine_cost.split("|").map(numbers);
@@ -109,7 +116,8 @@ handle(core.doEquipRefine, (player, { pid, refinePids }) => {
   for (const piece of pieces) player.own.equips.remove(piece);
   equip.refineLevel++;
   computeEquip(equip);
-  return { equip, hero: wearerOf(player, equip.heroPid), values: [] };
+  const refund = pieces.reduce((sum, it) => sum + spentOn(it), 0);
+  return { equip, hero: wearerOf(player, equip.heroPid), values: refund > 0 ? player.give(silver(refund)) : [] };
 });
 
 handle(core.doHeroSuit, (player, { heroPid }) => {

@@ -55,6 +55,12 @@ test("refining takes exactly the pieces needed, and never one that is gone", asy
   await game.tap("BtnRefine");
   await game.reads("AddEquip", "一键添加（0/1）");
   expect(game.sent(core.doEquipRefine)).toBe(1);
+
+  const trained = filteredEquips(2, [1]).find((it) => it.equipId === 5012)!;
+  await game.player.changeEquip(trained.pid, { isBind: 1, level: 10 });
+  await game.tap("AddEquip");
+  await game.tap("BtnRefine");
+  expect(await game.dismiss("RewardPopup")).toContain(text("common_zyfh"));
 });
 
 test("strengthening brings and costs what was shown, also for a graded piece just below the cap", async () => {
