@@ -41,8 +41,7 @@ export class HeroCard extends HeroCardUI<HeroValue | null> {
     this.Name.color = ColorHelper.GetColorStr(grade);
     this.Level.text = "";
     this.Stars.count = row?.hero_star ?? 0;
-    this.RaceImg.skin = row ? GameConfig.getImagePath("Common", `bg_attribute_${row.race_new}`) : "";
-    this.Race.text = row ? numberedText("restraint_race", row.race_new) : "";
+    this.Race.skin = row ? GameConfig.getImagePath("Common", `bg_attribute_${row.race_new}`) : "";
     this.Role.text = row ? numberedText("common_herotypelabel", row.hero_position) : "";
     this.God.text = god ? text(god[0]) : "";
     if (god) this.God.color = ColorHelper.GetColorStr(god[1]);

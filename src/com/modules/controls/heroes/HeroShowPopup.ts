@@ -1,5 +1,5 @@
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
-import { numberedText, StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import type { GoodsData } from "@com/modules/controls/items/GoodsData.ts";
@@ -37,8 +37,7 @@ export class HeroShowPopup extends popup("HeroShowPopup", HeroShowPopupUI, { clo
     this.Name.text = StringHelper.unicodeDecode((tid && heroName) || row.name);
     this.Name.color = ColorHelper.GetColorStr(Number(ctype) > 0 ? Number(ctype) : row.hero_quality);
     this.Stars.count = owned?.qualifications ?? row.hero_star;
-    this.RaceImg.skin = GameConfig.getImagePath("Common", `bg_attribute_${row.race_new}`);
-    this.Race.text = numberedText("restraint_race", row.race_new);
+    this.Race.skin = GameConfig.getImagePath("Common", `bg_attribute_${row.race_new}`);
     writeGod(this.God, row.if_god);
     const values = owned ? sixValues(owned) : row.base_value_all.split(",");
     this.#attributes.array = labels.map((key, i) => [text(key), String(values[i] ?? 0)] as const);
