@@ -6,7 +6,7 @@ import { floorEnemies } from "@content/tables/growth.ts";
 import { ActionResult } from "@generated/proto/com/data/vo.ts";
 import type { Battle, Outcome } from "../battle/Battle.ts";
 import type { LiveBattle } from "../battle/LiveBattle.ts";
-import { archive, type Foe, fight, fights, type Rigging, sideOf } from "../battles.ts";
+import { archive, enemySide, type Foe, fight, fights, type Rigging, settleFight, sideOf } from "../battles.ts";
 import { handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
 import { numbers } from "../tables.ts";
@@ -81,6 +81,13 @@ export function startFight(
     won: () => player.give(prize),
     lucky: () => readRewards(lucky, true),
   });
+}
+
+/** For tests: two teams fight without the player, who can then watch the replay. */
+export function recordFight({ world }: Player, type: BattleType, teams: [Foe[], Foe[]], seed: number): Outcome {
+  const attackers = enemySide(teams[0]);
+  attackers.user.characterId = -1;
+  return settleFight(world, type, attackers, teams[1], { seed });
 }
 
 /** For tests: how a battle stands on the server. */

@@ -106,7 +106,10 @@ export class GameDriver extends Driver {
     view.skipDialogue(true);
     await this.sees("BattleResult");
     const texts = this.texts("BattleResult");
-    if (button !== null) await this.tap(`BattleResult/${button}`);
+    if (button === null) return texts;
+    // The report of a replay or a world boss has no button.
+    if (button === "Confirm" && !this.shows("BattleResult/Confirm")) await this.dismiss("BattleResult");
+    else await this.tap(`BattleResult/${button}`);
     return texts;
   }
 

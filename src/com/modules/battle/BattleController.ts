@@ -27,7 +27,7 @@ export class BattleController extends Controller<BattleView, BattleModel> {
     const { model, view } = this;
     this.listen(model, "EnterBattleEvent", this.#enter);
     this.listen(model, ["ExecuteBattleCourseEvent", "BattleResultEvent"], this.#goOn);
-    this.listen(model, "initReceiveEvent", () => model.rewardValue && this.#goOn());
+    this.listen(model, "initReceiveEvent", () => view.playback?.claimed());
     this.listen(model, "PlayerOperateEvent", () => {
       view.choice.accepted();
       this.#goOn();
@@ -101,7 +101,8 @@ export class BattleController extends Controller<BattleView, BattleModel> {
   #hideScreens(): void {
     const { fullWindow, scene, ui, window, user, top } = LayerManager;
     const screens = [fullWindow, scene, ui, window, user, top].flatMap((layer) => layer?.children ?? []);
-    this.#hidden = screens.filter((it) => it.visible);
+    // A story that shows a battle keeps its frame and its skip button.
+    this.#hidden = screens.filter((it) => it.visible && it.name !== "DialoguePopup");
     for (const screen of this.#hidden) screen.visible = false;
   }
 

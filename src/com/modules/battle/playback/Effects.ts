@@ -67,7 +67,7 @@ export class Effects {
 
   // Numbers and words
 
-  showDamageNumber({ x, y }: Point, amount: number, isHeal: boolean, size = 36): void {
+  showDamageNumber({ x, y }: Point, amount: number, isHeal: boolean, size: number): void {
     const number = NumberTextRender.getNumberTxt(this.#nodes.Numbers);
     number.font = isHeal ? FontHelper.GreenNumFontName : FontHelper.RedNumFontName;
     number.fontSize = size;
@@ -81,7 +81,7 @@ export class Effects {
     number.font = FontHelper.YellowNumFontName;
     number.fontSize = 60;
     number.text = total;
-    number.pos(onScreen(sideCentre(direction).x, number.width), 905).startTween(this.#pace.timeScale / 1.5);
+    number.pos(onScreen(sideCentre(direction).x, number.width), 900).startTween(this.#pace.timeScale / 1.5);
     this.showText({ x: number.x, y: number.y - 52 }, "total");
   }
 
@@ -147,6 +147,6 @@ export class Effects {
 
 /** Keeps something of this width within the screen. */
 function onScreen(x: number, width: number): number {
-  const margin = width / 2 + 6;
+  const margin = width / 2 + 14;
   return Math.max(margin, Math.min(GameConfig.gameWidth - margin, x));
 }

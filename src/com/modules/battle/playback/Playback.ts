@@ -6,9 +6,9 @@ import type { Scene } from "./Scene.ts";
 const LAST_LOOK = 700;
 /** Milliseconds without a further course or turn after which the battle counts as played to its end. */
 const CLAIM_DELAY = 300;
-/** Milliseconds for which the server may leave a battle standing, and a skip without its result. */
+/** Milliseconds for which the server may leave a battle standing, and a skip or a claim without its result. */
 const PATIENCE = 45_000;
-const SKIP_PATIENCE = 10_000;
+const RESULT_PATIENCE = 10_000;
 
 /** What the playback tells the screen. */
 export interface Audience {
@@ -52,6 +52,11 @@ export class Playback {
     const isSkipping = this.#state === "skipping" || this.#state === "givingUp";
     if (isSkipping && this.#model.rewardValue) this.#finish();
     else if (this.#state === "playing" && !this.#isExecute) void this.#playAll();
+  }
+
+  /** The claim was accepted, so the result has come or is about to. */
+  claimed(): void {
+    if (this.#state === "playing" && !this.#isExecute) this.#scene.pace.after(RESULT_PATIENCE, this.#losePatience);
   }
 
   /** Goes to the result: at once if it is held, else by asking for it. */
@@ -115,7 +120,7 @@ export class Playback {
       this.#finish();
       return;
     }
-    this.#scene.pace.after(SKIP_PATIENCE, this.skipFailed);
+    this.#scene.pace.after(RESULT_PATIENCE, this.skipFailed);
     this.#model.doSkipBattle();
   }
 

@@ -51,7 +51,7 @@ export class Updates {
       if (isLast) this.revive(update);
       return;
     }
-    if (loss !== 0) this.#changeHp(fighter, update, loss, hit, pieces !== null);
+    if (loss !== 0) this.#changeHp(fighter, update, loss, hit, pieces);
     if (!isLast) return;
     this.#changeState(fighter, update);
     this.#showWords(fighter, update);
@@ -66,15 +66,23 @@ export class Updates {
     for (const update of [...this.#open.keys()]) this.land(update, hit);
   }
 
-  #changeHp(fighter: Fighter, update: BattleActionValue, loss: number, hit: SkillCell["hit"], isPiece: boolean): void {
+  #changeHp(
+    fighter: Fighter,
+    update: BattleActionValue,
+    loss: number,
+    hit: SkillCell["hit"],
+    pieces: number | null,
+  ): void {
     const { effects, pace, screen } = this.#scene;
     if (loss > 0 || fighter.isAlive) fighter.setHp(fighter.hp - loss);
     if (isSet(update.isDodge)) return;
     screen.showBattleNum(loss, this.#actor, fighter.tid);
     const { x, y } = fighter.position;
     const isCrit = isSet(update.isCrit);
-    const scatter = (): number => (isPiece ? randRange(-20, 20) : 0);
-    effects.showDamageNumber({ x: x + scatter(), y: y - 95 + scatter() }, loss, loss < 0, isCrit ? 46 : 36);
+    const isPiece = pieces !== null;
+    // Pieces stand one above the other, so that each can be read.
+    const at = isPiece ? { x: x + randRange(-20, 20), y: y - 125 + 30 * pieces } : { x, y: y - 95 };
+    effects.showDamageNumber(at, loss, loss < 0, (isPiece ? 28 : 34) + (isCrit ? 8 : 0));
     if (hit) {
       effects.play(hit.effect, { x, y: y - 55 });
       effects.playSound(hit.sound);

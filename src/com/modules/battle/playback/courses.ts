@@ -10,9 +10,9 @@ import { SkillChain } from "./SkillChain.ts";
 import { Move, type SkillCell, skillCell } from "./skillCell.ts";
 import { above, isRage, Updates } from "./Updates.ts";
 
-/** The sparks of blows that have no cell, and the light of a revival. */
-export const commonEffects = { strike: 130121, burst: 130155, mend: 130156 } as const;
-const plainHit: SkillCell["hit"] = { effect: commonEffects.strike, sound: { id: 0, delay: 0 } };
+/** Loaded for every battle: the sparks of a blow that has no cell, those of everyday blows, and the light of healing. */
+export const commonEffects = { plainHit: 130001, strike: 130121, burst: 130155, mend: 130156 } as const;
+const plainHit: SkillCell["hit"] = { effect: commonEffects.plainHit, sound: { id: 0, delay: 0 } };
 
 /** The cell that a course plays; 0 for none. */
 export const cellIdOf = (course: BattleCourseValue): number =>

@@ -71,6 +71,7 @@ export class SkillChoice extends ViewPart<BattleView> {
   bind(fighters: readonly Fighter[]): void {
     this.#fighters = fighters;
     this.#refusals = 0;
+    this.view.SkillBox.visible = false;
     for (const fighter of fighters) {
       const unit: Node = fighter.unit;
       unit.name = `Hero${fighter.direction}_${fighter.hero.upPos}`;

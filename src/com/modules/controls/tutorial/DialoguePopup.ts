@@ -124,10 +124,7 @@ export class DialoguePopup extends popup("DialoguePopup", DialoguePopupUI, {
   #skip(): void {
     if (!this.#isTutorial) this.#finish();
     else if (this.#scene.gtype !== Kind.Replay) this.onShow(this.#scene.skip);
-    else
-      (ModuleManager.getViewByName("Battle") as { skipDialogue?(toResult: boolean): void } | null)?.skipDialogue?.(
-        true,
-      );
+    else ModuleManager.getViewByName("Battle")?.skipDialogue(true);
   }
 
   #replayEnded(): void {

@@ -24,12 +24,14 @@ interface Ranks {
   gap: number;
 }
 const captainRank: Ranks = { columns: [48], rows: 1, gap: 0 };
-const heroRanks: Ranks = { columns: [130, 215], rows: 3, gap: 150 };
-const partnerRanks: Ranks = { columns: [290, 355], rows: 5, gap: 122 };
-const guardRanks: Ranks = { columns: [410, 450], rows: 8, gap: 78 };
+const heroRanks: Ranks = { columns: [130, 215], rows: 3, gap: 170 };
+const partnerRanks: Ranks = { columns: [290, 355], rows: 5, gap: 128 };
+const guardRanks: Ranks = { columns: [412, 446], rows: 8, gap: 88 };
 
 /** A larger army is drawn smaller: by the battle's visual code. */
 const scales: Record<number, number> = { 1: 1.2, 2: 0.82, 3: 0.68 };
+/** Below this size the ranks close up, and the units shrink no further. */
+const SMALLEST = 0.9;
 
 /** The partners of the tutorial's story battle, by direction; 0 is a soldier. */
 const storyPartners: Record<number, readonly number[]> = {
@@ -141,7 +143,8 @@ export class BattleBodyArmyRender extends withMotions(BattleBodyArmyRenderUI) {
     const row = index % rows;
     const fromMiddle = Math.ceil(row / 2) * (row % 2 === 1 ? 1 : -1) - (rows % 2 === 0 ? 0.5 : 0);
     // Every second column stands a little lower, so that neighbours don't cover each other's names.
-    plate.pos(-back * this.forward, fromMiddle * gap + (index < rows ? 0 : 30));
+    plate.pos(-back * this.forward, fromMiddle * gap + (index < rows ? -0.15 : 0.15) * (rows > 1 ? gap : 0));
+    plate.scale = Math.max(1, SMALLEST / this.Content.scale);
     plate.zOrder = Math.round(plate.y) + 1000;
     this.#plates.push(this.Content.addChild(plate));
     return plate;

@@ -1,0 +1,85 @@
+import { BattleType } from "@com/global/areas/battles.ts";
+import { battle } from "@com/server/operations/adventures.ts";
+import { FrameAnimation } from "@engine";
+import type { BattleCourseValue } from "@generated/proto/com/modules/battle/data/vo.ts";
+import { game } from "@test/game.ts";
+import { afterEach, beforeAll, expect, test } from "vitest";
+import { BattleAction } from "./BattleConst.ts";
+import { CourseQueue } from "./CourseQueue.ts";
+import { battleView, hpOf, playOut, record, replay } from "./replays.fixture.ts";
+
+const leave = (): void => void battleView().model.dispatchEvent("ExitBattleEvent");
+
+function expectHp(outcome: Parameters<typeof hpOf>[0]): void {
+  const { shown, real } = hpOf(outcome);
+  expect(shown, outcome.battleKey).toEqual(real);
+}
+
+beforeAll(() => game.enter({ record: { level: 30 } }));
+afterEach(leave);
+
+test("200 seeded fights end with the server's hit points on the screen", { timeout: 600_000 }, async () => {
+  for (let seed = 0; seed < 200; seed++) {
+    const type = seed % 4 === 3 ? BattleType.City : BattleType.Arena;
+    const outcome = await record(game, type, Math.floor(seed / 20), seed);
+    await replay(game, outcome.battleKey);
+    await playOut(1000);
+    expectHp(outcome);
+    leave();
+  }
+});
+
+type Damage = (courses: BattleCourseValue[]) => BattleCourseValue[];
+const each =
+  (change: (course: BattleCourseValue) => unknown): Damage =>
+  (courses) => {
+    for (const course of courses) change(course);
+    return courses;
+  };
+
+test.each<[string, Damage]>([
+  ["skills without a row", each((it) => it.atkHeroNormalSkill && Object.assign(it, { atkHeroNormalSkill: 77 }))],
+  ["rage skills without a row", each((it) => it.atkHeroRageSkill && Object.assign(it, { atkHeroRageSkill: 77 }))],
+  ["unknown actors", each((it) => Object.assign(it, { atkHeroId: 1 }))],
+  ["unknown targets", each((it) => Object.assign(it, { targetHeroPos: 9 }))],
+  ["unknown kinds of courses", each((it) => it.action === BattleAction.ReduceHp && Object.assign(it, { action: 99 }))],
+  ["courses backwards and twice", (courses) => [...courses, ...courses].reverse()],
+  ["gaps", (courses) => courses.filter(({ index }) => index === courses.length || index % 40 > 2)],
+])("no hit is lost to %s", async (_, damage) => {
+  const outcome = await record(game, BattleType.Arena, 9, 5);
+  await replay(game, outcome.battleKey);
+  const { model } = battleView();
+  model.courses = new CourseQueue(damage(model.courses.waiting));
+  await playOut(1000);
+  expectHp(outcome);
+});
+
+test("courses that the server can't supply lead to the result", async () => {
+  await replay(game, (await record(game, BattleType.Arena, 9, 5)).battleKey);
+  const { model } = battleView();
+  const [course] = model.courses.waiting;
+  model.courses = new CourseQueue([Object.assign(course, { index: 100_000 })], 99_998);
+  const before = game.sent(battle.ReplenishBattleCourse);
+  await game.sees("BattleResult");
+  expect(game.sent(battle.ReplenishBattleCourse) - before).toBe(3);
+});
+
+test("a skip at any moment leaves nothing behind for the next battle", async () => {
+  const view = battleView();
+  const outcome = await record(game, BattleType.Arena, 9, 6);
+  for (let ms = 2400; ms < 4400; ms += 250) {
+    await replay(game, outcome.battleKey);
+    await game.pass(ms);
+    view.skipDialogue();
+    const { shown } = hpOf(outcome);
+    await game.pass(1000);
+    expect([hpOf(outcome).shown, game.shows("BattleResult")]).toEqual([shown, true]);
+    leave();
+    const left = [view.Effect, view.Numbers, view.ActionHeads].map((it) => it.numChildren);
+    expect([...left, view.BattleScene.x, view.BattleScene.y, view.Overlay.alpha]).toEqual([0, 0, 0, 0, 0, 0]);
+    expect(FrameAnimation.defaultInterval).toBe(83);
+  }
+  await replay(game, outcome.battleKey);
+  await playOut(1000);
+  expectHp(outcome);
+});
