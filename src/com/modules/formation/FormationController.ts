@@ -10,8 +10,8 @@ import { Training } from "@com/global/formation/trainingRules.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
-import { hasPopup, openPopup } from "@com/modules/controls/popups.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
+import { resumeTutorial } from "@com/modules/controls/tutorial/tutorialHook.ts";
 import { sound, ticker } from "@engine";
 import type { HeroReliveResponse, HeroUpRequest, HeroUpStarResponse } from "@generated/proto/com/data/vo/hero.ts";
 import type { FormationModel } from "./FormationModel.ts";
@@ -28,8 +28,6 @@ const openingSteps = [
   TutorialStep.SynthesisOpenFormation,
 ];
 const levelUpSteps = [TutorialStep.NewPlayerLevelUpHero, TutorialStep.AdvanceLevelUp, TutorialStep.AdvanceLevelUpFive];
-/** The step of a new character, before the first guide. */
-const BEFORE_TUTORIAL = 10000;
 
 const play = (name: string): void => void sound.play(GameConfig.getSoundPath(name));
 /** The lineup screen and everything over it redraw when the red dots have been recomputed. */
@@ -121,21 +119,10 @@ export class FormationController extends Controller<FormationView, FormationMode
     GlobalModel.instance.modelNameAndIndex(next);
   }
 
-  /** At the first visit, takes up an early tutorial that was broken off and drops a later one. */
+  /** The first visit takes up a tutorial that was broken off, unless a guide has led here. */
   guiDelay(isGuided: boolean): void {
-    if (this.#hasResumedTutorial) return;
+    if (!this.#hasResumedTutorial && !isGuided) resumeTutorial();
     this.#hasResumedTutorial = true;
-    if (isGuided || hooks.tutorial.isShown()) return;
-    const step = DataManager.userValue.step_point;
-    hooks.tutorial.hide();
-    if (step === 0 || step >= TutorialStep.NewPlayerShowGift) DataManager.userValue.step_point = 0;
-    else if (hasPopup("GuidePopup")) {
-      const instead: Record<number, number> = {
-        [BEFORE_TUTORIAL]: TutorialStep.SummonStart,
-        [TutorialStep.MapBattleStart]: TutorialStep.MapBattleOpenMap,
-      };
-      void openPopup("GuidePopup", instead[step] ?? step);
-    }
   }
 
   // Teams

@@ -185,6 +185,22 @@ test("a halo is worn and another levelled; a locked position says when it opens"
   expect(Number(await game.read("HaloList/1/Level"))).toBeGreaterThan(3);
 });
 
+test("a tab stays open for another hero and closes at a second tap; a benched hero is developed alone", async () => {
+  await game.tap("TabList/1");
+  await game.gone("HeiBox");
+  await game.tap("ListHead/0");
+  expect(view.tabViews[view.curSelect]?.Data).toBe(DataManager.upHeros[0]!.heroInfo);
+  await game.tap("TabList/1");
+  await game.reads("HeroName", "关羽+20");
+
+  await game.tap("BtnHeroes");
+  await game.tap("ListHero/0");
+  await game.dismiss("FormationDevelopPopup");
+  await game.tap("ListHero/6");
+  await game.dismiss("FormationDCueHeroPopup");
+  await game.dismiss("FormationDCuePopup");
+});
+
 test("the gift that ends first is counted down, also while the screen is closed", async () => {
   const global = GlobalModel.instance;
   await game.tap("BtnBack");
@@ -199,14 +215,15 @@ test("the gift that ends first is counted down, also while the screen is closed"
   await game.tap("BtnBack");
 });
 
-test("a jump selects a hero, opens the popup that it names, and leaves its way back", async () => {
+test("a jump selects a tab and a hero, opens the popup that it names, and leaves its way back", async () => {
   const global = GlobalModel.instance;
-  global.modelNameAndIndex("Formation,0,2|Synthesis,2,0");
+  global.modelNameAndIndex("Formation,4,2|Synthesis,2,0");
   global.gotoModuleType = 8;
   await game.tap("阵容");
   await game.sees("FormationBuddyPopup");
-  expect([view.HeroName.text, global.getModule(), global.gotoModuleType]).toEqual([
-    "张飞+20",
+  expect([view.curSelect, view.model.curSelectHeroIndex, global.getModule(), global.gotoModuleType]).toEqual([
+    4,
+    2,
     "Synthesis,2,0|,0,0",
     -1,
   ]);
