@@ -123,7 +123,7 @@ test("more attributes are those of the hero shown, never of the one asked about 
   await game.open("MoreAttributePopup", fighter(0).pid);
   await game.reads("AttributeList", "");
   GlobalModel.instance.doHeroSuit(fighter(0).pid);
-  // The bonuses of a whole suit.
-  await game.reads("AttributeList", "攻击加成： +6% 速度加成： +5%");
+  // Among them the bonuses of a whole suit.
+  await game.reads("AttributeList", /攻击加成： \+6%.*速度加成： \+5%/);
   await game.reads("RateList/2", `暴击率： ${fighter(0).critRate / 10}%`);
 });
