@@ -1,9 +1,14 @@
 import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
-import { text } from "@com/component/helper/StringHelper.ts";
+import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { ResourceType } from "@com/data/ResourceType.ts";
 import type { GlobalEvents } from "@com/global/areas/events.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
-import type { Node } from "@engine";
+import { type Node, Owner } from "@engine";
+import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 
 /** Something for real money: an entry of the charge table, and what it is bought for. */
 export interface Offer {
@@ -13,6 +18,8 @@ export interface Offer {
   params: number;
   pid?: number;
   goodName?: string;
+  /** The words of the reward popup where they aren't the usual ones, and the tutorial step that follows it. */
+  receipt?: { title?: string; text?: string; guideId?: number };
 }
 
 /** What has been paid, as the server reports it. */
@@ -24,35 +31,110 @@ export interface Payment {
   rewards: string;
 }
 
-/** Starts a purchase. When it is paid, its rewards are shown and the view that offers it is notified. */
-export function buy(view: Node, offer: Offer, paid?: (payment: Payment) => void): void {
-  if (!GlobalModel.instance.doRecharge(offer.chargeId, offer.money, offer.params, offer.pid, offer.goodName)) return;
-  awaitPurchase(view, offer.chargeId, (payment) => {
-    const rewards = ResourceHelper.itemStrToValue(payment.rewards);
-    RewardPopup.Show(rewards, text("puList_gmcg"), text("puList_jl"));
-    paid?.(payment);
-  });
+interface Purchase {
+  view: Node;
+  offer: Offer;
+  paid: ((payment: Payment) => void) | undefined;
 }
+
+/** Milliseconds that a payment may take to arrive after the store has closed, before the player hears about it. */
+const STORE_DELAY = 5000;
+const NOTICE_TIME = 3000;
+
+const owner = new Owner();
+/** Purchases whose payment may still arrive. Stores don't report a cancellation, so these are never given up. */
+let unpaid: Purchase[] = [];
+/** The last purchase while its outcome is unknown, with the player's paid total before it. */
+let latest: { purchase: Purchase; paidBefore: number } | null = null;
+let isAwaitingStore = false;
 
 /**
- * Notifies a view once when its purchase of a charge entry is paid; other payments are ignored. A view waits for one
- * purchase at a time, and only while it is on the stage.
+ * Starts a purchase, and returns whether it has begun. Whatever becomes of it, the player is told, also when the view is
+ * gone by then. `paid` runs once, for this offer's payment only, and only if the view is on the stage. A payment that
+ * went through while the connection was down calls nothing: the view learns of it by asking again on "reconnected".
  */
-export function awaitPurchase(view: Node, chargeId: string, paid: (payment: Payment) => void): void {
-  waiting.get(view)?.();
-  const onPayment = (...[id, money, gold, params, rewards]: GlobalEvents["monthlyBuyCard"]): void => {
-    if (id !== chargeId) return;
-    stop();
-    paid({ money, gold, params, rewards });
-  };
-  const stop = (): void => {
-    view.off(onPayment);
-    view.off(stop);
-  };
-  waiting.set(view, stop);
-  view.listen(GlobalModel.instance, "monthlyBuyCard", onPayment);
-  view.listen(view, "undisplay", stop);
+export function buy(view: Node, offer: Offer, paid?: (payment: Payment) => void): boolean {
+  const global = GlobalModel.instance;
+  if (GameConfig.isPay && (global.isPaying() || isAwaitingStore)) {
+    LabelAlert.Show(text("recharge_lodeing"));
+    return false;
+  }
+  if (!global.doRecharge(offer.chargeId, offer.money, offer.params, offer.pid, offer.goodName)) return false;
+  const purchase = { view, offer, paid };
+  unpaid = [...unpaid.filter((it) => !isFor(it.offer, offer)), purchase];
+  latest = { purchase, paidBefore: DataManager.userValue.haspay };
+  return true;
 }
 
-/** What ends the wait of each view. */
-const waiting = new WeakMap<Node, () => void>();
+/** The plain offer of the charge table through which a gift is paid. */
+export const chargeOf = (gift: { charge_id: number } | null) =>
+  DataManager.getRows("JsonCharge").findLast((it) => it.charge_id === gift?.charge_id) ?? null;
+
+/** Reports every payment to the player from now on, including those that a store delivers from an earlier visit. */
+export function watchPayments(): void {
+  const global = GlobalModel.instance;
+  owner.listen(global, "monthlyBuyCard", onPayment);
+  owner.listen(global, "paymentEnded", onPaymentEnded);
+  owner.listen(global, "reconnected", onReconnected);
+}
+
+/** Offers of one price share their charge entry and differ in `params`. A store's payment may name only the price. */
+function isFor(offer: Offer, { chargeId, money, params }: Offer): boolean {
+  return offer.params === params && (chargeId ? offer.chargeId === chargeId : offer.money === money);
+}
+
+function onPayment(...[chargeId, money, gold, params, rewards]: GlobalEvents["monthlyBuyCard"]): void {
+  const purchase = unpaid.find((it) => isFor(it.offer, { chargeId, money, params }));
+  unpaid = unpaid.filter((it) => it !== purchase);
+  if (latest?.purchase === purchase) settle();
+  else if (latest) latest.paidBefore = DataManager.userValue.haspay;
+  const payment = { money, gold, params, rewards };
+  showReceipt(payment, purchase?.offer.receipt);
+  if (purchase?.view.onStage) purchase.paid?.(payment);
+}
+
+function showReceipt({ gold, rewards }: Payment, receipt: Offer["receipt"]): void {
+  const goods = rewards
+    ? ResourceHelper.itemStrToValue(rewards)
+    : [new ResourceValue({ bid: ResourceType.ResourceBid, id: ResourceType.GoldID, num: gold })];
+  const title = receipt?.title ?? text(rewards ? "puList_gmcg" : "recharge_czcg");
+  const words = receipt?.text ?? (rewards ? text("puList_jl") : "");
+  if (rewards || gold > 0) RewardPopup.Show(goods, title, words, { guideId: receipt?.guideId });
+  else LabelAlert.Show(text("puList_gmcg"));
+}
+
+function onPaymentEnded(...[outcome]: GlobalEvents["paymentEnded"]): void {
+  if (outcome === "unanswered") {
+    tell("recharge_unconfirmed");
+  } else if (outcome === "failed") {
+    unpaid = unpaid.filter((it) => it !== latest?.purchase);
+    settle();
+    tell("recharge_failed");
+  } else if (latest) {
+    // Buying again right now could pay twice for what is sold once.
+    isAwaitingStore = true;
+    owner.after(STORE_DELAY, onStoreSilent);
+  }
+}
+
+function onStoreSilent(): void {
+  isAwaitingStore = false;
+  tell("recharge_pending");
+}
+
+/** Entering the game again has brought the true paid total, which shows whether the last payment went through. */
+function onReconnected(): void {
+  if (!latest) return;
+  tell(DataManager.userValue.haspay > latest.paidBefore ? "recharge_arrived" : "charge_notdelivered");
+  settle();
+}
+
+function settle(): void {
+  latest = null;
+  isAwaitingStore = false;
+  owner.off(onStoreSilent);
+}
+
+function tell(key: TextKey): void {
+  LabelAlert.Show(text(key), NOTICE_TIME);
+}

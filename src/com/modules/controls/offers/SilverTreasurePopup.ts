@@ -1,0 +1,105 @@
+import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
+import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { ClaimState } from "@com/data/ClaimState.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { Countdown } from "@com/modules/controls/common/Countdown.ts";
+import { popup } from "@com/modules/controls/popup.ts";
+import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
+import { type Label, Owner } from "@engine";
+import type { ShopSilverValue } from "@generated/proto/com/data/vo/shop.ts";
+import { SilverTreasurePopupUI } from "@generated/ui/controls/offers/SilverTreasurePopupUI.ts";
+import { GoToRechargePopup } from "./rechargePrompts.ts";
+import { vipStanding } from "./VipProgress.ts";
+
+const Silver = { Free: 1, ForGold: 2, ForVips: 3 } as const;
+
+/** Lights the red dot when the free silver is back, also after the popup has closed. */
+const reminder = new Owner();
+
+const isOpen = ({ state }: ShopSilverValue): boolean => state === 1;
+const amountOf = ({ num }: ShopSilverValue): string =>
+  `${text("common_silverlabel")}x${StringHelper.formatNumber(Number(num))}`;
+
+/** Silver: a free share every few hours, and two larger ones for gold. */
+export class SilverTreasurePopup extends popup("SilverTreasurePopup", SilverTreasurePopupUI) {
+  readonly #countdown = new Countdown(
+    this,
+    (seconds) => (this.Receive.Button.label = StringHelper.formatTime1(seconds)),
+    () => GlobalModel.instance.doGetShopSilver(),
+  );
+
+  constructor() {
+    super();
+    const global = GlobalModel.instance;
+    this.Receive.ready = text("shop_receive");
+    this.watch(global, ["reconnected", "getBuyShopSliverSuccess", "monthlyBuyCard"], () => global.doGetShopSilver());
+    this.listen(global, "getShopSliverSuccess", this.commitData);
+    this.listen(global, "receiveGlod", ([silver]) => LabelAlert.Show(text("shop_receiveglod", silver?.num ?? 0)));
+    this.listen(global, "buyglod", ([silver], left) => LabelAlert.Show(text("shop_getglod", silver?.num ?? 0, left)));
+  }
+
+  onShow(): void {
+    this.commitData();
+  }
+
+  override commitData(): void {
+    const limit = DataManager.getJsonItem("JsonVip", DataManager.userValue.vip)?.Goldcoin_time;
+    if (limit === undefined) return;
+    for (const offer of GlobalModel.instance.silverValues ?? []) {
+      const left = Math.max(0, limit - offer.buyNum);
+      if (offer.id === Silver.Free) this.#showFree(offer);
+      else if (offer.id === Silver.ForGold) this.#showForGold(offer, left);
+      else if (offer.id === Silver.ForVips) this.#showForVips(offer, left);
+    }
+  }
+
+  #showFree(offer: ShopSilverValue): void {
+    const global = GlobalModel.instance;
+    const isReady = isOpen(offer);
+    this.Num1.text = amountOf(offer);
+    this.Receive.state = isReady ? ClaimState.Ready : ClaimState.NotYet;
+    this.onTap(this.Receive, () =>
+      isReady ? global.doGetBuyShopSilver(Silver.Free) : LabelAlert.Show(text("shop_notreceive")),
+    );
+    global.redChange(RedSlot.Silver, Number(isReady));
+    this.#countdown.stop();
+    reminder.stopTimers();
+    if (isReady || offer.ctime <= 0) return;
+    this.#countdown.start(offer.ctime);
+    reminder.after(offer.ctime * 1000, () => global.redChange(RedSlot.Silver, 1));
+  }
+
+  #showForGold(offer: ShopSilverValue, left: number): void {
+    this.Num2.text = amountOf(offer);
+    this.Price1.amount = offer.gold;
+    showLeft(this.SurplusNum1, left);
+    this.DiamondsBuy.disabled = !isOpen(offer);
+    this.onTap(this.DiamondsBuy, () => exchange(offer, left));
+  }
+
+  #showForVips(offer: ShopSilverValue, left: number): void {
+    this.Num3.text = amountOf(offer);
+    this.Price2.amount = offer.gold;
+    this.NeededVip.text = text("recharge_vip", offer.vip);
+    showLeft(this.SurplusNum2, left);
+    this.onTap(this.VIPBuy, () => {
+      if (isOpen(offer) && DataManager.userValue.vip >= offer.vip) exchange(offer, left);
+      else LabelAlert.Show(text("shop_viplimit", offer.vip));
+    });
+  }
+}
+
+function showLeft(label: Label, left: number): void {
+  label.text = left;
+  label.color = left > 0 ? ColorHelper.GreenString : ColorHelper.RedString;
+}
+
+function exchange({ id, gold }: ShopSilverValue, left: number): void {
+  if (left > 0) {
+    if (UseItemAlert.CheckShow(UseItemAlert.GOLD, gold)) GlobalModel.instance.doGetBuyShopSilver(id);
+  } else if (vipStanding()?.next) GoToRechargePopup.Show();
+  else LabelAlert.Show(text("shop_nonetimes"));
+}
