@@ -1,10 +1,13 @@
 import { ClaimState } from "@com/data/ClaimState.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
 import { core } from "@com/server/operations/index.ts";
 import { equip, gold, hero, item, list, silver } from "@content/tables/rows.ts";
 import { AccSuperFirstPayMore, AccSuperFirstPayValue } from "@generated/proto/com/data/vo/pulist.ts";
+import { eachSecond } from "../clock.ts";
 import { handle, refuse } from "../operations.ts";
 import { payments } from "../payments.ts";
 import type { Player } from "../player.ts";
+import { lightRedDot } from "../redDots.ts";
 import { perPlayer } from "../world.ts";
 import { runActivity } from "./activities.ts";
 
@@ -33,11 +36,15 @@ function stateOf(player: Player, tier: number, day: number): number {
   return passed !== null && passed >= day ? ClaimState.Ready : ClaimState.NotYet;
 }
 
-runActivity({
-  kind: 1070,
-  group: "recharge",
-  hasRedDot: (player) =>
-    tiers.some((_, tier) => [0, 1, 2].some((day) => stateOf(player, tier, day) === ClaimState.Ready)),
+const hasRedDot = (player: Player): boolean =>
+  tiers.some((_, tier) => [0, 1, 2].some((day) => stateOf(player, tier, day) === ClaimState.Ready));
+
+runActivity({ kind: 1070, group: "recharge", hasRedDot });
+
+eachSecond((player) => {
+  const { extIcon } = player.record;
+  if (!hasRedDot(player)) extIcon[RedSlot.SuperFirstRecharge] = claimed(player).size === tiers.length * 3 ? -1 : 0;
+  else if (extIcon[RedSlot.SuperFirstRecharge] !== 1) lightRedDot(player, RedSlot.SuperFirstRecharge);
 });
 
 handle(core.doSuperFirstRecharge, (player) => ({

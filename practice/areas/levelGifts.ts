@@ -6,6 +6,7 @@ import { handle, refuse } from "../operations.ts";
 import { giftFor, sells } from "../payments.ts";
 import type { Player } from "../player.ts";
 import { row, table } from "../tables.ts";
+import { forVeterans } from "../veteran.ts";
 import { perPlayer } from "../world.ts";
 
 // Progress gifts: for a new character, for new levels, and the series of increasing gifts.
@@ -28,13 +29,17 @@ const offers = perPlayer(() => new Map<number, number>());
 const secondsLeft = (player: Player, gift: number): number =>
   Math.ceil(((offers(player).get(gift) ?? 0) - player.world.now) / 1000);
 
-handle(core.doActUpgradeGift, (player) => {
+/** Starts the offers of all levels that the player has reached. */
+export function offerLevelGifts(player: Player): void {
   for (const [id, { level }] of Object.entries(table("JsonUpgradeGift"))) {
     const gift = Number(id);
     const isNew = level <= player.record.level && !offers(player).has(gift);
     if (isNew) offers(player).set(gift, player.world.now + OFFERED_FOR * 1000);
   }
-});
+}
+
+handle(core.doActUpgradeGift, offerLevelGifts);
+forVeterans(offerLevelGifts);
 
 handle(core.doGetUpgradeGift, (player) => ({
   values: [...offers(player).keys()]
@@ -51,7 +56,8 @@ handle(core.doGetUpgradeGiftRew, (player, { giftId }) => {
 
 sells((player, payment) => {
   const gift = payment.params - LEVEL_GIFT;
-  if (secondsLeft(player, gift) <= 0 || !giftFor(payment)) return null;
+  if (!row("JsonUpgradeGift", gift) || !giftFor(payment)) return null;
+  if (secondsLeft(player, gift) <= 0) refuse("57_7_1");
   offers(player).set(gift, 0);
   return row("JsonUpgradeGift", gift)!.reward;
 });
@@ -66,8 +72,10 @@ const increasing = (player: Player): number => {
 handle(core.doGetIncreaseGift, (player) => ({ stageId: increasing(player) }));
 
 sells((player, payment) => {
-  const gift = payment.params === increasing(player) && giftFor(payment);
+  const isStage = payment.params > increasingGift(0) && payment.params < increasingGift(100);
+  const gift = isStage && giftFor(payment);
   if (!gift) return null;
+  if (payment.params !== increasing(player)) refuse("57_7_1");
   stage(player).number++;
   return gift.rewards;
 });

@@ -38,6 +38,7 @@ handle(core.doOnlineRewardsRecrive, (player) => {
   const gift = gifts[state.claimed];
   if (!gift || waitOf(player) > 0) refuse("shop_notreceive");
   Object.assign(state, { claimed: state.claimed + 1, since: player.world.now, isTold: false });
+  player.record.extIcon[RedSlot.OnlineRewards] = 0;
   return { values: player.give(gift[1]) };
 });
 

@@ -1,7 +1,7 @@
 import { puList } from "@com/server/operations/index.ts";
 import { gold, item, list, silver, soul } from "@content/tables/rows.ts";
 import { AccChargeGiftInValue } from "@generated/proto/com/modules/puList/data/vo.ts";
-import { handle } from "../operations.ts";
+import { handle, refuse } from "../operations.ts";
 import { paidSince, sells } from "../payments.ts";
 import { table } from "../tables.ts";
 import { perDay } from "../world.ts";
@@ -56,8 +56,9 @@ handle(puList.StraightpackGet, (player, { pid }) => {
 
 sells((player, { charge, pid }) => {
   const offered = pid > 0 ? packages[activityOf(pid).kind] : undefined;
-  const wanted = offered?.find((it) => it.yuan === charge.price && !bought(player).has(it));
+  const wanted = offered?.find((it) => it.yuan === charge.price);
   if (!wanted) return null;
+  if (bought(player).has(wanted)) refuse("56_2_3");
   bought(player).add(wanted);
   return wanted.rewards;
 });

@@ -51,12 +51,10 @@ const free = perPlayer(() => ({ nextAt: 0 }));
 const exchanges = perDay(() => new Map<number, number>());
 
 function silverOffers(player: Player): ShopSilverValue[] {
-  const { vipLv } = player.record;
   const wait = Math.max(0, Math.ceil((free(player).nextAt - player.world.now) / 1000));
-  const most = row("JsonVip", vipLv)!.Goldcoin_time;
   return offers.map(({ id, hours, gold, vip }) => {
     const buyNum = exchanges(player).get(id) ?? 0;
-    const isOpen = id === 1 ? wait === 0 : buyNum < most;
+    const isOpen = id !== 1 || wait === 0;
     const num = hourlySilver(player) * hours;
     return new ShopSilverValue({ id, num, gold, buyNum, vip, state: isOpen ? 1 : 0, ctime: id === 1 ? wait : 0 });
   });
@@ -67,7 +65,8 @@ handle(core.doGetShopSilver, (player) => ({ values: silverOffers(player) }));
 handle(core.doGetBuyShopSilver, (player, { id }) => {
   const offer = silverOffers(player).find((it) => it.id === id) ?? refuse("56_2_1");
   if (player.record.vipLv < offer.vip) refuse(`56_2_2_${offer.vip}`);
-  if (offer.state !== 1) refuse(id === 1 ? "shop_notreceive" : "shop_nonetimes");
+  if (offer.state !== 1) refuse("shop_notreceive");
+  if (id !== 1 && offer.buyNum >= row("JsonVip", player.record.vipLv)!.Goldcoin_time) refuse("shop_nonetimes");
   player.pay(gold(offer.gold));
   if (id === 1) free(player).nextAt = player.world.now + FREE_EVERY * 1000;
   exchanges(player).set(id, offer.buyNum + 1);

@@ -3,7 +3,7 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { type ModuleName, type ModuleOf, moduleNames } from "@com/manager/ModuleName.ts";
 import { preloaded } from "@com/modules/controls/loading/preload.ts";
-import { openPopupUnchecked, type PopupArguments, type PopupName } from "@com/modules/controls/popups.ts";
+import { hidePopup, openPopupUnchecked, type PopupArguments, type PopupName } from "@com/modules/controls/popups.ts";
 import type { Operation } from "@com/server/operations/operation.ts";
 import { SocketConnection } from "@com/server/SocketConnection.ts";
 import { setCookie, storage } from "@engine";
@@ -64,6 +64,8 @@ export class GameDriver extends Driver {
     await this.launch();
     await this.tap("EnterButton");
     await this.until(() => ModuleManager.getViewByName(GlobalModel.instance.isUboThreeName())?.onStage, "for home");
+    // From level 3 on, the letter about login gifts would cover the home screen.
+    hidePopup("GiveGiftPopup");
     await this.settle(100);
   }
 

@@ -89,6 +89,9 @@ export type GlobalEvents = {
 
   // Recharge and gifts
   pulistTemporary: [];
+  /** A payment is no longer in progress. Unless it has failed, it may still arrive. */
+  paymentEnded: [outcome: "failed" | "unanswered" | "storeClosed"];
+  getCreatGiftFailEvent: [];
   monthlyBuyCard: [chargeId: string, money: number, gold: number, params: number, rewards: string];
   UpgradeGiftSuccessEvent: [];
   UpgradeGiftBuySuccessEvent: [rewards: Rewards];

@@ -27,6 +27,7 @@ import {
 import { RechargeRequest, type RechargeResponse } from "@generated/proto/com/data/vo/recharge.ts";
 import { sign } from "../sign.ts";
 import { area } from "./area.ts";
+import type { GlobalEvents } from "./events.ts";
 
 /** Kinds of activities that have requests of their own here. */
 const ActivityKind = { PaidGrowthPlan: 1004, MonthCard: 1016, OnlineRewards: 1065, SuperFirstRecharge: 1070 } as const;
@@ -34,6 +35,9 @@ const paidKinds: readonly number[] = [ActivityKind.PaidGrowthPlan, ActivityKind.
 
 /** Milliseconds after which a store that never answers stops blocking further payments. */
 const LONGEST_PAYMENT = 60_000;
+
+/** The payment for a level gift carries this plus the id of the gift. */
+export const LEVEL_GIFT_PARAMS = 330300;
 
 interface Activity {
   pid: number;
@@ -58,7 +62,7 @@ export const giftArea = area({
 
   serveGifts(): void {
     // This reply has no result, and is also pushed after a store payment.
-    this.addService(core.doRecharge, this.rechargeCallback, { failed: () => this.endPayment() });
+    this.addService(core.doRecharge, this.rechargeCallback, { failed: () => this.endPayment("unanswered") });
     this.addRequest(core.doOnlineRewards, this.onlineRewardsCallback);
     this.addRequest(core.doOnlineRewardsRecrive, this.onlineRewardsReceiveCallback);
     this.addRequest(core.doSuperFirstRecharge, this.superFirstRechargeCallback);
@@ -68,7 +72,7 @@ export const giftArea = area({
     this.addRequest(core.doActUpgradeGift, () => {});
     this.addRequest(core.doGetIncreaseGift, this.increaseGiftCallback);
     this.addRequest(core.doStraightPackageInfo, this.straightPackageCallback);
-    this.addRequest(core.doCreatGift, this.creatGiftCallback);
+    this.addRequest(core.doCreatGift, this.creatGiftCallback, { refused: () => this.creatGiftFailed() });
   },
 
   /**
@@ -80,16 +84,25 @@ export const giftArea = area({
       hooks.notice(text("充值已关闭"));
       return false;
     }
-    if (Date.now() < this.payingUntil) return false;
+    if (this.isPaying()) return false;
     this.payingUntil = Date.now() + LONGEST_PAYMENT;
     if (!isStoreChannel())
       return this.request(core.doRecharge, sign(new RechargeRequest({ chargeId, money, params, pid })));
-    void PlatformManager.instance.Pay(chargeId, String(params), String(pid), goodName).finally(() => this.endPayment());
+    PlatformManager.instance.Pay(chargeId, String(params), String(pid), goodName).then(
+      () => this.endPayment("storeClosed"),
+      () => this.endPayment("failed"),
+    );
     return true;
   },
 
-  endPayment(): void {
+  isPaying(): boolean {
+    return Date.now() < this.payingUntil;
+  },
+
+  /** `outcome` says why it has ended without the payment's arrival. */
+  endPayment(outcome?: GlobalEvents["paymentEnded"][0]): void {
     this.payingUntil = 0;
+    if (outcome) this.dispatchEvent("paymentEnded", outcome);
   },
 
   /** A payment has arrived. */
@@ -97,11 +110,27 @@ export const giftArea = area({
     { chargeId, money, gold, params, rewards }: RechargeResponse,
     request: RechargeRequest | null,
   ): void {
-    if (request) this.endPayment();
+    // The reply has no result: one that names nothing is a refusal.
+    const isRefused = !chargeId && !money;
+    if (request) this.endPayment(isRefused ? "failed" : undefined);
+    if (isRefused) return;
     const id = chargeId ?? "";
     if (params === 0) this.isPayMoney(id);
     DataManager.userValue.haspay += id ? (DataManager.getJsonItem("JsonCharge", id)?.coins_num ?? 0) : money * 100;
+    this.withdrawPaidGift(params);
     this.dispatchEvent("monthlyBuyCard", id, money, gold, params, rewards ?? "");
+  },
+
+  /** A gift that is sold once leaves the offers when it is paid, whether or not its popup is still open. */
+  withdrawPaidGift(params: number): void {
+    const offers = this.upgradeGiftInfoResponse;
+    const paid = offers?.values.find((it) => it.giftId === params - LEVEL_GIFT_PARAMS);
+    if (offers && paid) {
+      offers.values = offers.values.filter((it) => it !== paid);
+      this.doGetUpgradeGift();
+    } else if (params !== 0 && params === DataManager.increaseGift) {
+      this.doGetIncreaseGift();
+    }
   },
 
   /** Records a first purchase, whose bonus is then used up. */
@@ -196,5 +225,10 @@ export const giftArea = area({
   },
   creatGiftCallback({ values }: GetCreateGiftResponse): void {
     this.dispatchEvent("getCreatGiftSuccessEvent", values);
+  },
+  creatGiftFailed(): void {
+    // A guide that points at the claim button would let no other tap through.
+    hooks.tutorial.hide();
+    this.dispatchEvent("getCreatGiftFailEvent");
   },
 });

@@ -4,6 +4,7 @@ import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { LoadBar } from "@com/modules/controls/loading/LoadBar.ts";
 import { LoadServiceBar } from "@com/modules/controls/loading/LoadServiceBar.ts";
+import { watchPayments } from "@com/modules/controls/offers/purchases.ts";
 import { CombatPower } from "@com/modules/controls/rewards/CombatPower.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
@@ -23,4 +24,5 @@ export function installHooks(): void {
     tutorial: tutorialHook,
     power: (change) => CombatPower.Show(change),
   } satisfies Partial<typeof hooks>);
+  watchPayments();
 }

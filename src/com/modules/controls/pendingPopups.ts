@@ -6,27 +6,18 @@ import type { EventValue } from "@generated/proto/com/data/vo/map.ts";
  */
 export interface PendingPopups {
   CatchPopup: [wildHero: EventValue];
-  ActivityTipsPopup: [];
   BStrongerPopup: [type: number];
-  CustomizedPopup: [];
-  GiveGiftPopup: [type: number];
   GuideListPopup: [];
-  IncreasingGiftPopup: [];
   LineupPreView: [playerId: number, name?: string];
   MapPopup: [width: number, height: number];
   PersonalFeedbackPopup: [type: number];
   PersonalInformationPopup: [playerId: number];
   PersonalPopup: [];
   PlotPopup: [story: [type: number, level: number]];
-  RechargePopup: [];
   ReportPopup: [playerId: number];
-  SilverTreasurePopup: [type: number];
-  StraightPackagePopup: [activity: string];
-  SuperFirstRechargePopup: [];
   TargetShowView: [];
   TransactionPopup: [];
   UnionDeclarationPopup: [offer: { declaration?: string; editable?: boolean; onConfirm(text: string): void }];
-  UpgradeLimitedTimeGiftPopup: [];
   UpgradeMainPopup: [oldLevel: number];
   WorldFalsePopup: [];
   WorldRenderPopup: [];

@@ -2,7 +2,6 @@ import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { ClaimState } from "@com/data/ClaimState.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
 import { EditTextPopup } from "@com/modules/controls/alerts/EditTextPopup.ts";
@@ -11,7 +10,6 @@ import { Countdown } from "@com/modules/controls/common/Countdown.ts";
 import { CountPicker } from "@com/modules/controls/counts/CountPicker.ts";
 import { NumAddBuyPopup } from "@com/modules/controls/counts/NumAddBuyPopup.ts";
 import { NumAddCutPopup } from "@com/modules/controls/counts/NumAddCutPopup.ts";
-import { awaitPurchase } from "@com/modules/controls/offers/purchases.ts";
 import { CombatPower } from "@com/modules/controls/rewards/CombatPower.ts";
 import { RewardDisplayPopup } from "@com/modules/controls/rewards/RewardDisplayPopup.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
@@ -246,22 +244,6 @@ it("rolls the change of power, settles on it, and goes", async () => {
   expect(digits()).toBe("1234");
   await game.pass(1500);
   expect(shown(CombatPower)).toBeUndefined();
-});
-
-it("hears of its own purchase only, and only while it stands there", () => {
-  const view = stage.addChild(new Node());
-  const paid = vi.fn();
-  const pay = (id: string, money = 6) =>
-    GlobalModel.instance.dispatchEvent("monthlyBuyCard", id, money, 60, 0, "9,99902,60");
-  awaitPurchase(view, "card", paid);
-  pay("other", 30);
-  pay("card");
-  pay("card");
-  expect(paid.mock.calls).toEqual([[{ money: 6, gold: 60, params: 0, rewards: "9,99902,60" }]]);
-  awaitPurchase(view, "card", paid);
-  view.destroy();
-  pay("card");
-  expect(paid).toHaveBeenCalledTimes(1);
 });
 
 it("counts down in whole seconds, also while its view is away, and ends once", () => {

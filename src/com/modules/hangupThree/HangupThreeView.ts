@@ -5,7 +5,7 @@ import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { isTutorialPending } from "@com/data/tutorial.ts";
 import { CityUserInfoView } from "@com/modules/controls/hud/CityUserInfoView.ts";
-import { hasPopup, openPopup } from "@com/modules/controls/popups.ts";
+import { openPopup } from "@com/modules/controls/popups.ts";
 import { resumeTutorial } from "@com/modules/controls/tutorial/tutorialHook.ts";
 import { sound } from "@engine";
 import { HangupThreeModuleUI } from "@generated/ui/hangupThree/HangupThreeModuleUI.ts";
@@ -112,7 +112,6 @@ export class HangupThreeView extends HangupThreeModuleUI {
   /** Reminds new players of the gift for returning. */
   #teaseGift(): void {
     const { level, start_day } = DataManager.userValue;
-    if (level >= 3 && start_day <= 7 && !isTutorialPending() && hasPopup("GiveGiftPopup"))
-      void openPopup("GiveGiftPopup", 0);
+    if (level >= 3 && start_day <= 7 && !isTutorialPending()) void openPopup("GiveGiftPopup");
   }
 }

@@ -69,10 +69,11 @@ export class CityUserInfoView extends CityUserInfoUI {
     this.limitImg();
 
     this.onTap(this.PlayerName, () => this.#openPopup("PersonalPopup"));
-    this.onTap(this.Silver, () => this.#openPopup("SilverTreasurePopup", 0));
-    this.onTap(this.Recharge, () => this.#openPopup("RechargePopup"));
+    this.onTap(this.Silver, () => this.#openPopup("SilverTreasurePopup"));
+    this.onTap([this.Gold, this.Recharge], () => this.#openPopup("RechargePopup"));
+    this.onTap(this.VipBadge, () => this.#openPopup("VIPPrivilegePopup"));
     this.onTap(this.BtnDebug, () => openPopup("DebugPopup"));
-    this.listen(GlobalModel.instance, "getShopSliverSuccess", this.invalidNow);
+    this.listen(GlobalModel.instance, ["getShopSliverSuccess", "TypeRedDisplay"], this.invalidNow);
     GlobalModel.instance.isLogin = true;
     this.listen(this, "display", allowLogin);
   }
@@ -85,9 +86,10 @@ export class CityUserInfoView extends CityUserInfoUI {
   // The top bar
 
   override commitData(): void {
-    const { nickname, level, battleNum, silver, gold, ext_icon } = DataManager.userValue;
+    const { nickname, level, vip, battleNum, silver, gold, ext_icon } = DataManager.userValue;
     this.PlayerName.text = nickname;
     this.Level.text = level + text("common_level");
+    this.VipBadge.label = text("recharge_vip", vip);
     this.Cultivation.text = text("common_battle") + StringHelper.formatNumber6(battleNum);
     this.Silver.text = text("common_silver") + StringHelper.formatNumber(silver);
     this.Gold.text = text("common_gold") + gold;

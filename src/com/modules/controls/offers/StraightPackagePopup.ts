@@ -52,7 +52,7 @@ export class StraightPackagePopup extends popup("StraightPackagePopup", Straight
   initInData(): void {
     const info = DataManager.straightPackageInfo;
     if (!info) return;
-    const [start, end] = [info.startTime, info.endTime].map((it) => StringHelper.formatTime5(Number(it) * 1000));
+    const [start, end] = [info.startTime, info.endTime].map((it) => StringHelper.formatTime5(Number(it)));
     this.Period.text = `${text("puList_z", start!)} ${end}`;
     this.Desc.text = info.desc;
     this.PackageList.show(info.values.map((it) => this.#entryOf(it)));

@@ -39,7 +39,7 @@ export function jumpToSource(icon: number, lockedText: TextKey, activityField: "
   } else if (row.module_ID === "MapPopup") {
     gotoModule(row.module_ID);
   } else if (row.module_ID === "SilverTreasurePopup") {
-    void openPopup("SilverTreasurePopup", 1);
+    void openPopup("SilverTreasurePopup");
   } else if (row.module_ID === GlobalModel.instance.isUboThreeName()) {
     goHome();
     home?.challenge.onClickBtnNewEvent();

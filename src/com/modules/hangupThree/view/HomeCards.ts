@@ -57,10 +57,11 @@ export class HomeCards extends ViewPart<HangupThreeView> {
     void openPopup("FormationSelectPopup");
   }
 
-  async onBtnzcdlb(): Promise<void> {
+  /** `hosted` shows the packages as the page of a hub. */
+  async onBtnzcdlb(hosted = false): Promise<void> {
     const activity = DataManager.PuList?.find((it) => it.activityId === STRAIGHT_PACKAGES);
     const offer = [STRAIGHT_PACKAGES, activity?.pid ?? 0, activity?.isTotal ?? 0].join("|");
-    this.inStraightPackage = await openPopup("StraightPackagePopup", offer);
+    this.inStraightPackage = await openPopup("StraightPackagePopup", offer, hosted);
   }
 
   /** What the team has earned since the box was opened last. */

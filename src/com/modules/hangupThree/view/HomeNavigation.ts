@@ -147,7 +147,7 @@ export class HomeNavigation extends ViewPart<HangupThreeView> {
 
   gotoTypeModel({ moduleText, indexText }: Jump): void {
     if (!this.view.userInfoView || moduleText === "HangupThree" || moduleText === "Transaction") return;
-    if (moduleText === "SilverTreasurePopup") void openPopup("SilverTreasurePopup", 1);
+    if (moduleText === "SilverTreasurePopup") void openPopup("SilverTreasurePopup");
     else if (moduleText === "MapPopup") openWorldMap();
     else this.view.userInfoView.gotoModel({ moduleText, indexText });
   }
