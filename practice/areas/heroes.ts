@@ -21,6 +21,12 @@ const NEXT_FORM = 2;
 
 export const heroOf = (player: Player, pid: number): HeroInfo => player.own.heroes.find(pid) ?? refuse("2_2_1");
 
+/** A hero's six attributes, for tests to compare with what the client shows. */
+export function valuesOf(player: Player, pid: number): number[] {
+  const { hp, pattack, mattack, pdef, mdef, speed } = statsOf(heroOf(player, pid));
+  return [hp, pattack, mattack, pdef, mdef, speed].map(Number);
+}
+
 /** Previews a hero's attributes after a change, without applying it. */
 function preview(player: Player, hero: HeroInfo, change: (value: HeroValue) => void) {
   const copy = decode(HeroInfo, hero.toBytes());

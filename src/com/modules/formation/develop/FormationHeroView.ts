@@ -1,13 +1,12 @@
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { HeroHelper } from "@com/component/helper/HeroHelper.ts";
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { heroName } from "@com/modules/controls/heroes/heroTexts.ts";
 import { GoodsData } from "@com/modules/controls/items/GoodsData.ts";
-import { HeroFilter } from "@com/modules/controls/pickers/heroFilters.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
@@ -28,7 +27,7 @@ export class FormationHeroView extends FormationHeroViewUI<HeroInfo | null> {
     super();
     this.Ability.format = (value) => (this.isDevelop ? StringHelper.formatNumber7 : StringHelper.formatNumber)(value);
     this.onTap(this.IsHeroClick, this.#showDetails);
-    this.onTap(this.BtnAddHero, this.#pickHero);
+    this.onTap(this.BtnAddHero, () => ModuleManager.getViewByName("Formation")?.replaceHeros());
     this.listen(this.Effect, "complete", () => this.Effect.clear());
     this.listen(this as FormationHeroView, "undisplay", () => this.Effect.clear());
   }
@@ -64,14 +63,5 @@ export class FormationHeroView extends FormationHeroViewUI<HeroInfo | null> {
     if (!hero) return;
     const entry = new ResourceValue({ bid: ResourceType.HeroBid, id: hero.id, tid: hero.pid, heroName: hero.heroName });
     void openPopup("HeroShowPopup", new GoodsData(entry));
-  }
-
-  #pickHero(): void {
-    const model = ModuleManager.getModelByName("Formation");
-    void openPopup("HeroSelectPopup", {
-      filters: [HeroFilter.InTeam, HeroFilter.TeamKind, HeroFilter.PartnerPerson],
-      button: text("formation_upherolabel"),
-      onSelect: ({ heroValue }) => heroValue && model?.doHeroUp(model.curSelectHeroIndex, heroValue.pid),
-    });
   }
 }

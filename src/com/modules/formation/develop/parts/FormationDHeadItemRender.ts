@@ -21,8 +21,7 @@ export class FormationDHeadItemRender extends FormationDHeadItemRenderUI<HeroDpD
     const row = DataManager.getJsonItem("JsonHero", hero.id);
     const god = godMarks[row?.if_god as keyof typeof godMarks];
     this.Select.visible = select;
-    this.Ring.skin = GameConfig.getFrameImagePath(`Ring_${Math.min(8, hero.quality)}`);
-    this.Icon.skin = GameConfig.getHeadImagePath(row ? `hero_${row.model_id}` : "tx_null");
+    this.Head.Data = hero;
     this.Name.text = `${heroName(hero)}+${hero.reliveLevel}`;
     this.Name.color = ColorHelper.GetColorStr(hero.quality);
     this.StarBox.count = hero.qualifications;

@@ -10,6 +10,6 @@ export class FormationIntimacyAttrItemRender extends FormationIntimacyAttrItemRe
     this.AttrName.text = attributeName(attrId);
     this.Num.text = `+${value}`;
     this.grey = curLevel < level;
-    this.alpha = this.grey ? 0.6 : 1;
+    this.alpha = this.grey ? 0.8 : 1;
   }
 }

@@ -2,7 +2,6 @@ import { amountText, attributeName, bonusText } from "@com/component/helper/bonu
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { HeroHelper } from "@com/component/helper/HeroHelper.ts";
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
-import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalConst } from "@com/data/GlobalConst.ts";
 import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
@@ -75,14 +74,13 @@ export class FormationStoneView extends FormationStoneViewUI<HeroInfo | null> {
   #showHero(): void {
     const row = this.Data?.heroValue && DataManager.getJsonItem("JsonHero", this.Data.heroValue.id);
     const quality = row ? HeroHelper.GetHeroQualityByValue(row.base_sum) : 0;
-    this.Border.skin = GameConfig.getFrameImagePath(`Ring_${quality}`);
-    this.Icon.skin = GameConfig.getHeadImagePath(row ? `hero_${row.model_id}` : "tx_null");
+    this.Border.Data = row ? { id: row.id, quality } : null;
     this.HeroName.text = StringHelper.unicodeDecode(row?.name);
     this.HeroName.color = ColorHelper.GetColorStr(quality);
   }
 
   #showTotals(worn: readonly StoneValue[]): void {
-    const sums = stoneTotals(worn).filter(([id]) => attributeName(id));
+    const sums = stoneTotals(worn).filter(([id, sum]) => sum !== 0 && attributeName(id));
     const { most, columns, rowHeight } = totals;
     this.NoText.visible = sums.length === 0;
     this.Totals.destroyChildren();

@@ -1,0 +1,317 @@
+import { DataManager } from "@com/data/DataManager.ts";
+import { Training } from "@com/global/formation/trainingRules.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { sixValues } from "@com/modules/controls/heroes/heroTexts.ts";
+import type { Price } from "@com/modules/controls/items/Price.ts";
+import { formation } from "@com/server/operations/index.ts";
+import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
+import type * as equipment from "@practice/areas/equipment.ts";
+import type * as heroes from "@practice/areas/heroes.ts";
+import { game } from "@test/game.ts";
+import { areaOf, middleOf } from "@test/nodes.ts";
+import { beforeAll, expect, test } from "vitest";
+import type { FormationView } from "../FormationView.ts";
+
+// One hero of the lineup goes through all nine tabs, and one from the bench through its popup.
+
+const [SILVER, GOLD, SOUL] = [99901, 99902, 99903].map((id) => [9, id] as const);
+const [ADVANCE_ITEM, EVOLVE_ITEM, STAR_ITEM] = [12071, 12072, 12077].map((id) => [6, id] as const);
+const stats = ["Hp", "PAtk", "MAtk", "PDef", "MDef", "Speed"];
+
+let lineup: FormationView;
+/** The hero in training, and the name of the node that holds its tab or page. */
+let hero: HeroInfo;
+let host = "TabHost";
+
+const value = () => hero.heroValue!;
+const tap = (path: string) => game.tap(`${host}/${path}`);
+const openTab = (training: Training) => game.tap([lineup.TabList, training]);
+const hasDot = (training: Training) => game.shows([lineup.TabList, training, "Red"]);
+const price = async (name: string) => (await game.sees<Price>(`${host}/${name}`)).amount;
+const numbers = (prefix: string, names = stats) =>
+  Promise.all(names.map(async (name) => Number(await game.read(`${host}/${prefix}${name}`))));
+
+/** Does something, and checks what it cost. */
+async function paying(costs: [thing: readonly [number, number], amount: number][], act: () => Promise<void>) {
+  const held = () => Promise.all(costs.map(([thing]) => game.player.countOf(...thing)));
+  const before = await held();
+  await act();
+  expect((await held()).map((it, i) => before[i] - it)).toEqual(costs.map(([, amount]) => amount));
+}
+
+/** Client and server agree on the hero's values, which are the promised ones where there was a promise. */
+async function expectValues(promised = sixValues(value())): Promise<void> {
+  expect(await game.player.area<typeof heroes>("heroes").valuesOf(value().pid)).toEqual(promised);
+  expect(sixValues(value())).toEqual(promised);
+}
+
+async function takeAll(...items: number[]): Promise<void> {
+  for (const id of items) await game.player.take(`6,${id},${await game.player.countOf(6, id)}`);
+}
+
+async function pick(...rows: number[]): Promise<void> {
+  for (const row of rows) await game.tap(`PickList/${row}`);
+  await game.tap("BtnSelect");
+  await game.gone("PickList");
+}
+
+beforeAll(async () => {
+  await game.enter({ veteran: true, goods: "6,12071,100000" });
+  await game.open("Formation");
+  game.timeout = 6000;
+  lineup = await game.screen("Formation");
+  hero = DataManager.upHeros[0].heroInfo!;
+});
+
+test("equipment: declining to bind wears nothing new; the best pieces and the master make the hero stronger", async () => {
+  const worn = () => DataManager.getEquipListWithHeroPid(value().pid);
+  await game.player.area<typeof equipment>("equipment").unbindFree();
+  const before = worn();
+  await openTab(Training.Equip);
+  const bond = await game.read("AssistName");
+  await tap("LeftMove");
+  expect(await game.read("AssistName")).not.toBe(bond);
+  await tap("RightMove");
+  await game.reads("AssistName", bond);
+
+  await tap("BtnOneEquip");
+  await game.tap("CustomAlert/BtnCancel");
+  await game.gone("CustomAlert");
+  expect(worn()).toEqual(before);
+  await tap("BtnOneEquip");
+  await game.tap("CustomAlert/BtnConfirm");
+  await game.gone("BtnOneEquip/Red");
+  expect(worn().filter((it) => before.includes(it))).toEqual([]);
+
+  await tap("BtnMaster");
+  await game.reads("Title2", "已激活强化大师0级");
+  await game.tap("FormationEquipMasterView/BtnStrength");
+  await game.reads("Title2", "已激活强化大师12级");
+  await game.reads("ProgressLabel1", "120/130");
+  expect(game.shows("BtnStrength/Red")).toBe(false);
+  await game.tap("FormationEquipMasterView/Close");
+  expect(hasDot(Training.Equip)).toBe(false);
+  await expectValues();
+  await game.reads("TabHost/Hp", String(value().hp));
+});
+
+test("level: a preview's values and price are those of the act, up to the player's level", async () => {
+  await openTab(Training.Level);
+  const promised = await numbers("Next");
+  await paying([[SOUL, await price("UpMoney")]], () => tap("upOneBtn"));
+  await expectValues(promised);
+  expect([game.shows("TabHost/Red1"), game.shows("TabHost/Red2")]).toEqual([false, true]);
+  // The last of these gives only four levels.
+  for (let i = 0; i < 3; i++) await paying([[SOUL, await price("UpFiveMoney")]], () => tap("upFiveBtn"));
+  await game.reads("TabHost/Level", "等级：60/60");
+  expect([hasDot(Training.Level), game.shows("TabHost/Red1"), game.shows("TabHost/Red2")]).toEqual([
+    false,
+    false,
+    false,
+  ]);
+});
+
+test("while a preview is under way nothing is spent, and another hero's preview is not shown", async () => {
+  const button = middleOf(areaOf(await game.sees("upOneBtn")));
+  const other = DataManager.upHeros[1].heroInfo!.heroValue!;
+  // The second request for the same hero is not sent again, so the first hero's reply comes last.
+  for (const slot of [1, 0, 1]) lineup.onSelectHead(slot);
+  await game.answered();
+  expect(await price("UpMoney")).toBe(8300);
+  for (const slot of [0, 1]) lineup.onSelectHead(slot);
+  await game.tapAt(button);
+  expect([other.level, value().level]).toEqual([45, 60]);
+  await game.tap("ListHead/0");
+});
+
+test("advance: gains and costs are the promised ones, until the hero has to evolve", async () => {
+  await openTab(Training.Relive);
+  const gains = await numbers("Add", stats.slice(0, 5));
+  const promised = sixValues(value()).map((it, i) => it + (gains[i] ?? 0));
+  const costs: Parameters<typeof paying>[0] = [
+    [ADVANCE_ITEM, await price("MaterialNum")],
+    [SILVER, await price("GoldNum")],
+  ];
+  await paying(costs, () => tap("OneTraining"));
+  await expectValues(promised);
+  await game.player.give("9,99901,50000000");
+  while (value().reliveLevel < 32) await tap("OneTraining");
+  await tap("OneTraining");
+  await game.sees("请先进化该武将");
+  expect([value().reliveLevel, hasDot(Training.Relive), game.shows("OneTraining/Red")]).toEqual([32, false, false]);
+  await tap("Talent");
+  await game.sees("TalentList/0");
+  await game.tap("FormationReliveFramePopup/Close");
+});
+
+test("evolution: opening the tab only previews; its button turns the hero into its next form", async () => {
+  const { id, qualifications, quality } = value();
+  await paying([[EVOLVE_ITEM, 0]], () => openTab(Training.Evolve));
+  expect([value().id, hasDot(Training.Evolve)]).toEqual([id, true]);
+  const promised = await numbers("Next");
+  await paying([[EVOLVE_ITEM, await price("MaterialNum")]], () => tap("BtnEvolve"));
+  await expectValues(promised);
+  expect(value()).toMatchObject({ id: id + 1, quality: quality + 1, qualifications });
+  expect([hasDot(Training.Evolve), hasDot(Training.Relive)]).toEqual([false, true]);
+  await tap("BtnEvolve");
+  await game.sees("进阶等级不足，无法进化");
+});
+
+test("intimacy: one food, gold for the rest of a level, then all food", async () => {
+  await openTab(Training.Intimacy);
+  await tap("ItemList/0");
+  await game.reads("ProLabel", "10/28");
+  await paying([[GOLD, await price("GoldNum")]], () => tap("BtnGoldGive"));
+  await game.reads("TabHost/Panel/Level", "好感Lv.1");
+  await tap("BtnOneGive");
+  await game.sees("NoFoodLabel");
+  expect([hasDot(Training.Intimacy), game.shows("BtnOneGive/Red")]).toEqual([false, false]);
+  await game.player.give("18,30006,100");
+  await tap("BtnOneGive");
+  await game.sees("MaxText");
+  expect([hero.intimacyLevel, game.shows("BtnGoldGive"), hasDot(Training.Intimacy)]).toEqual([150, false, false]);
+  await expectValues();
+});
+
+test("rune stones: worn by the picker and all at once, and taken off in the slot's popup", async () => {
+  const count = () => DataManager.getStoneHeroPid(value().pid).length;
+  await openTab(Training.Stone);
+  await tap("Qh");
+  await game.sees("无镶嵌纯晶，无法进入");
+  await tap("Img2");
+  await pick(0);
+  expect(count()).toBe(1);
+  await tap("Yjzb");
+  expect([count(), game.shows("NoText")]).toEqual([6, false]);
+  await tap("Img2");
+  await game.reads("TzNr0", /^2件.+\+5%$/);
+  await game.tap("Xx");
+  await game.gone("FormationStonePopup");
+  expect(count()).toBe(5);
+  await takeAll(12094);
+  await tap("Yjzb");
+  expect([hasDot(Training.Stone), game.shows("Yjzb/Red")]).toEqual([false, false]);
+  await expectValues();
+});
+
+test("character: a washed one waits for the decision, also across a change of hero", async () => {
+  const { cha } = value();
+  await openTab(Training.Cha);
+  await tap("BtnChange");
+  await tap("BtnNth");
+  expect([value().cha, game.shows("ButtBox")]).toEqual([cha, false]);
+  await takeAll(12074, 12078);
+  await game.player.give("6,12078,1");
+  await tap("IsFix");
+  await paying([[GOLD, await price("FixCostNum")]], () => tap("BtnChange"));
+  expect([hasDot(Training.Cha), game.shows("BtnChange/Red")]).toEqual([false, false]);
+  const promised = await game.read("Washed/Lines");
+  await game.tap("ListHead/1");
+  expect(game.shows("ButtBox")).toBe(false);
+  await game.tap("ListHead/0");
+  await tap("BtnTh");
+  await game.tap("CustomAlert/BtnConfirm");
+  await game.reads("Current/Lines", promised);
+  await expectValues();
+});
+
+test("halos: put on, seen in the suits, and taken off by the slot's small button", async () => {
+  await openTab(Training.Halo);
+  await game.reads("TabHost/Border8", "80级解锁");
+  for (const pos of [1, 2, 3, 4]) {
+    await tap(`Border${pos}`);
+    await pick(0);
+  }
+  await tap("BtnMaster");
+  await game.reads("Current/Title", "套装1级");
+  await game.tap("FormationHaloMasterView/TabList/1");
+  await game.reads("Current/Lines", "暂无加成");
+  await game.tap("FormationHaloMasterView/Close");
+  await tap("More2");
+  await game.tap("Unload");
+  await game.reads("TabHost/Border2", "未佩戴");
+  await expectValues();
+});
+
+test("growth: no more items can be allotted than are held, the linked ones included", async () => {
+  await takeAll(12075, 12079);
+  await game.player.give("6,12075,2|6,12079,1");
+  await openTab(Training.Grown);
+  await tap("BtnUse");
+  await game.tap("FormationGrownUseView/BtnUse");
+  await game.sees("请先分配培元丹");
+  for (const row of [1, 1, 6, 2]) await game.tap(`Row${row}/BtnAdd`);
+  await game.tap("FormationGrownUseView/BtnUse");
+  await game.reads("TabHost/Stats/NextHp", "+2");
+  expect([value().grownvalue, hasDot(Training.Grown)]).toEqual(["2,0,0,0,0,1", false]);
+  await expectValues();
+});
+
+test("the lineup's popup has six pages, and keeps the page when the hero changes", async () => {
+  await openTab(Training.Grown);
+  await game.tap("BtnLevel");
+  host = "FormationDevelopPopup";
+  await game.reads(`${host}/TabList`, "升级 进阶 升星 好感 成长 性格");
+  for (const page of [1, 2, 3, 4, 5, 0]) await tap(`TabList/${page}`);
+  await tap("ListHead/1");
+  await game.reads("InnerBox/Level", "等级：45");
+  // Too little for five levels buys what it can, and then the dot goes out.
+  await game.player.take(`9,99903,${(await game.player.countOf(...SOUL)) - 10_000}`);
+  await tap("upFiveBtn");
+  await game.reads("InnerBox/Level", "等级：46");
+  expect(game.shows(`${host}/TabList/0/Red`)).toBe(false);
+  await tap("Close");
+  await game.gone(host);
+  await game.player.give("9,99903,1000000");
+});
+
+test("a benched hero gains levels, and advances with the help of an untrained free hero", async () => {
+  const isBenched = (it: HeroInfo) => DataManager.getJsonItem("JsonHero", it.heroValue!.id)?.name === "吕布";
+  hero = DataManager.Heros!.find(isBenched)!;
+  await game.tap("BtnHeroes");
+  await game.tap(["ListHero", { row: isBenched }]);
+  host = "FormationDCueHeroPopup";
+  await game.reads(`${host}/TabList`, "升级 进阶 升星");
+  await game.answered();
+  expect(GlobalModel.instance.isFormationBool).toBe(false);
+  for (let i = 0; i < 3; i++) await paying([[SOUL, await price("UpFiveMoney")]], () => tap("upFiveBtn"));
+  expect(value().level).toBe(16);
+
+  await tap("TabList/1");
+  while (value().reliveLevel < 19) await tap("OneTraining");
+  await tap("OneTraining");
+  await game.sees("缺少进阶所需的武将");
+  const before = [...DataManager.Heros!];
+  const promised = await numbers("Next");
+  await tap("BtnOne");
+  await paying([[ADVANCE_ITEM, await price("MaterialNum")]], () => tap("OneTraining"));
+  await expectValues(promised);
+  const used = before.filter((it) => !DataManager.Heros!.includes(it));
+  expect(used).toMatchObject([{ state: 8, heroValue: { level: 1, reliveLevel: 0, quality: value().quality } }]);
+});
+
+test("it gains a star once every group of heroes is chosen", async () => {
+  const { id, qualifications } = value();
+  const kin = DataManager.getRows("JsonHero").find(
+    (it) => it.hero_star === 4 && it.race_new === DataManager.getJsonItem("JsonHero", id)!.race_new,
+  )!;
+  await game.player.give(`7,${id},1|7,${kin.id},2`);
+  await tap("TabList/2");
+  await tap("BtnOwn1");
+  await pick(0);
+  const sent = game.sent(formation.heroEvolveUp);
+  await tap("BtnEvolution");
+  await game.sees(/4星武将不足2名/);
+  expect(game.sent(formation.heroEvolveUp)).toBe(sent);
+  await tap("BtnOwn2");
+  await pick(0, 1);
+  const promised = await numbers("Next");
+  const count = DataManager.Heros!.length;
+  await paying([[STAR_ITEM, await price("MaterialNum")]], () => tap("BtnEvolution"));
+  await expectValues(promised);
+  expect([value().id, value().qualifications, DataManager.Heros!.length]).toEqual([id, qualifications + 1, count - 3]);
+  await game.reads("BtnOwn1/Num", "已选0/1");
+  await tap("Close");
+  await game.gone(host);
+  expect(GlobalModel.instance.isFormationBool).toBe(true);
+});
