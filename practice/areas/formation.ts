@@ -111,7 +111,9 @@ class Formation {
   bondsOf(hero: HeroInfo): string[] {
     const { upHerosPid, partnerHeros } = this.teams[this.current - 1];
     if (!numbers(upHerosPid).includes(hero.heroValue!.pid)) return [];
-    const present = [...this.lineup().map((it) => it.heroValue!.id), ...numbers(partnerHeros)];
+    const ids = [...this.lineup().map((it) => it.heroValue!.id), ...numbers(partnerHeros)];
+    // An evolved hero is still the same person.
+    const present = ids.map((id) => row("JsonHero", id)?.union_realid);
     return numbers(row("JsonHero", hero.heroValue!.id)!.union_id_group)
       .flatMap((id) => row("JsonHeroUnion", id) ?? [])
       .filter((bond) => bond.group_heros_id.split("|").every((it) => present.includes(numbers(it)[1])))

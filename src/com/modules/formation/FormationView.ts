@@ -72,6 +72,8 @@ export class FormationView extends FormationModuleUI {
     this.onTap(this.BtnLeaderboard, () => this.#openModule("Leaderboard"));
     this.onTap(this.BtnHandbook, () => this.#openModule("Handbook"));
     this.listen(GlobalModel.instance, "ForMationEvent", this.refreshRed);
+    // The heroes' records have been replaced, and a preview may have been lost.
+    this.listen(GlobalModel.instance, "reconnected", () => this.onSelectHead(this.model.curSelectHeroIndex));
   }
 
   override destroy(withChildren?: boolean): void {

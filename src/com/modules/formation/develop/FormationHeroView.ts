@@ -21,7 +21,10 @@ const glows: Record<number, string> = { 32: "sg_jinjietow", 100: "sg_jinjiethree
 export class FormationHeroView extends FormationHeroViewUI<HeroInfo | null> {
   /** Develop pages show the hero's own name and its stars; tabs the name of the tables, and a star for each quality. */
   isDevelop = false;
+  /** Whether the last redraw showed the same hero with more power. */
+  hasGained = false;
   #pid = 0;
+  #power = 0;
 
   constructor() {
     super();
@@ -50,7 +53,10 @@ export class FormationHeroView extends FormationHeroViewUI<HeroInfo | null> {
     this.ImgRace.skin = GameConfig.getImagePath("Common", `bg_attribute_${row.race_new}`);
     this.Race.text = HeroHelper.getHeroRaceName(row.race_new);
     this.StarBox.count = this.isDevelop ? hero.qualifications : HeroHelper.GetHeroQuity(hero.quality);
-    this.Ability.show(HeroHelper.GetAbilityNum(hero), isSame);
+    const power = HeroHelper.GetAbilityNum(hero);
+    this.hasGained = isSame && power > this.#power;
+    this.#power = power;
+    this.Ability.show(power, isSame);
   }
 
   /** Plays an effect over the hero, once. */

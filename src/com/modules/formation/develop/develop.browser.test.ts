@@ -5,7 +5,6 @@ import { sixValues } from "@com/modules/controls/heroes/heroTexts.ts";
 import type { Price } from "@com/modules/controls/items/Price.ts";
 import { formation } from "@com/server/operations/index.ts";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
-import type * as equipment from "@practice/areas/equipment.ts";
 import type * as heroes from "@practice/areas/heroes.ts";
 import { game } from "@test/game.ts";
 import { areaOf, middleOf } from "@test/nodes.ts";
@@ -49,6 +48,7 @@ async function takeAll(...items: number[]): Promise<void> {
   for (const id of items) await game.player.take(`6,${id},${await game.player.countOf(6, id)}`);
 }
 
+/** The first row is chosen from the start. */
 async function pick(...rows: number[]): Promise<void> {
   for (const row of rows) await game.tap(`PickList/${row}`);
   await game.tap("BtnSelect");
@@ -58,15 +58,15 @@ async function pick(...rows: number[]): Promise<void> {
 beforeAll(async () => {
   await game.enter({ veteran: true, goods: "6,12071,100000" });
   await game.open("Formation");
-  game.timeout = 6000;
   lineup = await game.screen("Formation");
   hero = DataManager.upHeros[0].heroInfo!;
 });
 
-test("equipment: declining to bind wears nothing new; the best pieces and the master make the hero stronger", async () => {
-  const worn = () => DataManager.getEquipListWithHeroPid(value().pid);
-  await game.player.area<typeof equipment>("equipment").unbindFree();
-  const before = worn();
+test("equipment: a piece is bound only with consent, and the master strengthens all six", async () => {
+  const worn = () => DataManager.getEquipListWithHeroPid(value().pid).map((it) => it.equipId);
+  await game.player.giveUnbound(7011);
+  // Refining would keep the dot lit.
+  await takeAll(12061);
   await openTab(Training.Equip);
   const bond = await game.read("AssistName");
   await tap("LeftMove");
@@ -77,11 +77,11 @@ test("equipment: declining to bind wears nothing new; the best pieces and the ma
   await tap("BtnOneEquip");
   await game.tap("CustomAlert/BtnCancel");
   await game.gone("CustomAlert");
-  expect(worn()).toEqual(before);
+  expect(worn().sort()).toEqual([6011, 6012, 6013, 6014, 6015, 6016]);
   await tap("BtnOneEquip");
   await game.tap("CustomAlert/BtnConfirm");
   await game.gone("BtnOneEquip/Red");
-  expect(worn().filter((it) => before.includes(it))).toEqual([]);
+  expect(worn()).toContain(7011);
 
   await tap("BtnMaster");
   await game.reads("Title2", "已激活强化大师0级");
@@ -179,7 +179,7 @@ test("rune stones: worn by the picker and all at once, and taken off in the slot
   await tap("Qh");
   await game.sees("无镶嵌纯晶，无法进入");
   await tap("Img2");
-  await pick(0);
+  await pick();
   expect(count()).toBe(1);
   await tap("Yjzb");
   expect([count(), game.shows("NoText")]).toEqual([6, false]);
@@ -220,7 +220,7 @@ test("halos: put on, seen in the suits, and taken off by the slot's small button
   await game.reads("TabHost/Border8", "80级解锁");
   for (const pos of [1, 2, 3, 4]) {
     await tap(`Border${pos}`);
-    await pick(0);
+    await pick();
   }
   await tap("BtnMaster");
   await game.reads("Current/Title", "套装1级");
@@ -247,8 +247,17 @@ test("growth: no more items can be allotted than are held, the linked ones inclu
   await expectValues();
 });
 
+test("after a reconnection the open tab follows the hero's new record", async () => {
+  await openTab(Training.Relive);
+  await game.cut();
+  hero = await game.until(() => DataManager.upHeros[0].heroInfo !== hero && DataManager.upHeros[0].heroInfo);
+  await game.answered();
+  await tap("OneTraining");
+  await game.reads("TabHost/Relive", "+33");
+});
+
 test("the lineup's popup has six pages, and keeps the page when the hero changes", async () => {
-  await openTab(Training.Grown);
+  await openTab(Training.Relive);
   await game.tap("BtnLevel");
   host = "FormationDevelopPopup";
   await game.reads(`${host}/TabList`, "升级 进阶 升星 好感 成长 性格");
@@ -298,19 +307,31 @@ test("it gains a star once every group of heroes is chosen", async () => {
   await game.player.give(`7,${id},1|7,${kin.id},2`);
   await tap("TabList/2");
   await tap("BtnOwn1");
-  await pick(0);
+  await pick();
   const sent = game.sent(formation.heroEvolveUp);
   await tap("BtnEvolution");
   await game.sees(/4星武将不足2名/);
   expect(game.sent(formation.heroEvolveUp)).toBe(sent);
   await tap("BtnOwn2");
-  await pick(0, 1);
+  await pick(1);
   const promised = await numbers("Next");
   const count = DataManager.Heros!.length;
   await paying([[STAR_ITEM, await price("MaterialNum")]], () => tap("BtnEvolution"));
   await expectValues(promised);
   expect([value().id, value().qualifications, DataManager.Heros!.length]).toEqual([id, qualifications + 1, count - 3]);
   await game.reads("BtnOwn1/Num", "已选0/1");
+});
+
+test("at the top star and the top relive level nothing more is offered", async () => {
+  // The client's record is enough here: nothing is spent.
+  Object.assign(value(), { qualifications: 12, reliveLevel: 150 });
+  await tap("TabList/1");
+  await game.reads("AdvancedDescLabel", "已进阶至最高阶");
+  await tap("OneTraining");
+  await game.sees("进阶已达最高等级");
+  await tap("TabList/2");
+  await game.reads("AdvancedDesc", "已达最高星级");
+  expect(["BtnEvolution", "BtnOwn1", "InnerBox/Cost"].filter((it) => game.shows(it))).toEqual([]);
   await tap("Close");
   await game.gone(host);
   expect(GlobalModel.instance.isFormationBool).toBe(true);

@@ -7,6 +7,7 @@ import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import { CharacterPanelUI } from "@generated/ui/formation/develop/CharacterPanelUI.ts";
 import { isAbout, onHeroChange } from "../heroChanges.ts";
 import type { FormationModel } from "../model.ts";
+import { playChime } from "../parts/effects.ts";
 
 /** The row of `JsonConsumeItem` that prices a wash. */
 const WASH = 7001;
@@ -30,7 +31,9 @@ export class CharacterPanel extends CharacterPanelUI<HeroInfo | null> {
       this.washed = request.hasIsReplace() && request.ischeck !== 1 ? null : reply.chaWash;
       this.initData();
       const isKept = request.hasIsReplace() && request.isReplace === 0;
-      if (request.ischeck !== 1 && !isKept) void this.Hero.celebrate("ubo_cha");
+      if (request.ischeck === 1 || isKept) return;
+      playChime();
+      void this.Hero.celebrate("ubo_cha");
     });
   }
 

@@ -1,6 +1,6 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
-import { showItem } from "@com/modules/controls/items/itemLook.ts";
+import { itemLook } from "@com/modules/controls/items/itemLook.ts";
 import type { FoodValue } from "@generated/proto/com/data/vo/food.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { FormationIntimacyFoodItemRenderUI } from "@generated/ui/formation/develop/FormationIntimacyFoodItemRenderUI.ts";
@@ -10,7 +10,10 @@ export class FormationIntimacyFoodItemRender extends FormationIntimacyFoodItemRe
   override commitData(): void {
     const { foodId, num } = this.Data;
     const food = new ResourceValue({ bid: ResourceType.FoodBid, id: foodId });
-    showItem({ Icon: this.Redn, Name: this.Name }, food, num > 1 ? `x${num}` : "");
+    const { name = "", color = "" } = itemLook(food) ?? {};
+    this.Redn.show(food);
+    this.Name.text = num > 1 ? `${name}x${num}` : name;
+    this.Name.color = color;
     this.AddNum.text = `+${DataManager.getJsonItem("JsonFood", foodId)?.award_gifts ?? 0}`;
   }
 }

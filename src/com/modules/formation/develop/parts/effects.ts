@@ -1,5 +1,5 @@
 import { GameConfig } from "@com/config/GameConfig.ts";
-import type { FrameAnimation } from "@engine";
+import { type FrameAnimation, sound } from "@engine";
 
 const looping = new WeakMap<FrameAnimation, string>();
 
@@ -10,3 +10,6 @@ export function loopEffect(animation: FrameAnimation, name: string | null): void
   if (name) void animation.load(GameConfig.getAnimationPath(name)).then((ok) => ok && animation.play());
   else animation.clear();
 }
+
+/** For the successes that the controller has no sound for: putting something on, and washing a character. */
+export const playChime = (): void => void sound.play(GameConfig.getSoundPath("qianghua"));

@@ -26,6 +26,11 @@ export class DevelopDialog extends FormationDevelopPopupUI {
 
   override initialize(): void {
     this.listen(GlobalModel.instance, "ForMationEvent", this.recheHeadData);
+    // A reconnection replaces the heroes' records.
+    this.listen(GlobalModel.instance, "reconnected", () => {
+      const heroes = this.#heroes.flatMap((it) => DataManager.getHeroByPid(it.heroValue!.pid) ?? []);
+      this.offer(heroes, this.#head, this.#pages, this.#tab);
+    });
     onHeroChange(this, this.model, () => this.recheHeadData());
   }
 

@@ -70,14 +70,19 @@ export class FormationEquipMasterView extends popup(
     this.onTap(this.BtnStrength, this.#strengthenAll);
     this.listen(GlobalModel.instance, "getEquipMasterSuccess", (reply) => (this.Data = reply));
     // Its training popup can also take a piece off.
-    this.listen(this.model, "heroEquipSuccessEvent", () => GlobalModel.instance.doGetEquipMaster(this.#heroPid));
+    this.listen(this.model, "heroEquipSuccessEvent", this.#ask);
+    this.listen(GlobalModel.instance, "reconnected", this.#ask);
     onHeroChange(this, this.model, () => this.commitData());
   }
 
   onShow(heroPid: number): void {
     this.#heroPid = heroPid;
     this.Data = null;
-    GlobalModel.instance.doGetEquipMaster(heroPid);
+    this.#ask();
+  }
+
+  #ask(): void {
+    GlobalModel.instance.doGetEquipMaster(this.#heroPid);
   }
 
   override onOpened(): void {
@@ -93,6 +98,8 @@ export class FormationEquipMasterView extends popup(
       const equip = slots[type - 1];
       const slot = this[`Border${type}`];
       slot.show(equip);
+      // Without its bar a slot moves to the middle of its column.
+      slot.pivotX = isStrengthen ? 0 : -84;
       slot.Level.visible = isStrengthen;
       slot.Refine.visible = !isStrengthen;
       this[`Progress${type}`].visible = isStrengthen;

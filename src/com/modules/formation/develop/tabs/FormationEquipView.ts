@@ -13,6 +13,7 @@ import { onHeroChange, refreshDot } from "../heroChanges.ts";
 import { type FormationModel, Wear } from "../model.ts";
 import { needHero } from "../needHero.ts";
 import { equipRow, wornEquips } from "../parts/EquipSlot.ts";
+import { playChime } from "../parts/effects.ts";
 import { FormationEquipMasterView } from "../popups/FormationEquipMasterView.ts";
 
 /** The equipment tab: the six slots around the hero, all its values, and its bonds. */
@@ -30,6 +31,10 @@ export class FormationEquipView extends FormationEquipViewUI<HeroInfo | null> {
     this.onTap(this.BtnReplace, () => ModuleManager.getViewByName("Formation")?.replaceHeros());
     this.onTap(this.BtnRes, () => openPopup("RestraintPopup"));
     onHeroChange(this, this.model, () => this.commitData());
+    this.listen(this.model, "heroEquipSuccessEvent", playChime);
+    this.listen(this.model, ["heroEquipSuccessEvent", "heroEquipOneLevelSuccessEvent"], () => {
+      if (this.Hero.hasGained) void this.Hero.celebrate("ubo_upgrade");
+    });
   }
 
   override commitData(): void {

@@ -12,6 +12,7 @@ import { canImproveHalo, fittingHalos, haloAt, haloPositions, isHaloOpen } from 
 import { onHeroChange, refreshDot } from "../heroChanges.ts";
 import { type FormationModel, Wear } from "../model.ts";
 import { needHero } from "../needHero.ts";
+import { playChime } from "../parts/effects.ts";
 import { FormationHaloMasterView } from "../popups/FormationHaloMasterView.ts";
 import { FormationHaloPopup } from "../popups/FormationHaloPopup.ts";
 
@@ -33,6 +34,10 @@ export class FormationHaloView extends FormationHaloViewUI<HeroInfo | null> {
     this.subscribe("display", () => advanceTutorialAt(TutorialStep.HaloOpenTab));
     this.listen(GlobalModel.instance, "playerLevelUp", this.commitData);
     onHeroChange(this, this.model, () => this.commitData());
+    this.listen(this.model, "heroHaloSuccessEvent", () => {
+      playChime();
+      void this.Hero.celebrate("ubo_upgrade");
+    });
   }
 
   override commitData(): void {

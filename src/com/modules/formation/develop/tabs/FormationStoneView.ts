@@ -1,3 +1,4 @@
+import { AnimHelper } from "@com/component/helper/AnimHelper.ts";
 import { amountText, attributeName, bonusText } from "@com/component/helper/bonuses.ts";
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { HeroHelper } from "@com/component/helper/HeroHelper.ts";
@@ -19,6 +20,7 @@ import { StatLineUI } from "@generated/ui/formation/develop/StatLineUI.ts";
 import { onHeroChange, refreshDot } from "../heroChanges.ts";
 import { type FormationModel, Wear } from "../model.ts";
 import { needHero } from "../needHero.ts";
+import { playChime } from "../parts/effects.ts";
 import { FormationStonePopup } from "../popups/FormationStonePopup.ts";
 import { stoneRow, stoneSuit, stoneTotals } from "../stones.ts";
 
@@ -54,6 +56,11 @@ export class FormationStoneView extends FormationStoneViewUI<HeroInfo | null> {
     });
     this.onTap(this.Tjin, () => ExplainPopup.Show("stone_info"));
     onHeroChange(this, this.model, () => this.commitData());
+    this.listen(this.model, "heroStoneFuShiSuccessEvent", (type) => {
+      if (type === Wear.Off) return;
+      playChime();
+      AnimHelper.palnTweenOneAmin(["Border"], this);
+    });
   }
 
   get #stones(): (StoneValue | null)[] {

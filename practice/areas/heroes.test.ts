@@ -1,0 +1,46 @@
+import { formation } from "@com/server/operations/index.ts";
+import { HeroChaWashRequest, HeroReliveRequest, HeroUpStarRequest } from "@generated/proto/com/data/vo/hero.ts";
+import { expect, test } from "vitest";
+import { heroState } from "../heroes.ts";
+import { table } from "../tables.ts";
+import { testPlayer } from "../testPlayer.ts";
+
+const kind = Object.values(table("JsonHero")).find((it) => it.evolve_stage === 1)!;
+
+/** A rich player with copies of a hero that can evolve, the first of them at this relive level. */
+function withHeroes(reliveLevel: number) {
+  const game = testPlayer();
+  game.player.give("9,99901,90000000|6,12071,900000|6,12072,30|6,12074,1");
+  const heroes = game.player.own.heroes.add(kind.id, 4);
+  const value = Object.assign(heroes[0].heroValue!, { level: 60, reliveLevel });
+  const advance = (...relivePids: number[]) =>
+    game.ask(formation.heroReliveUp, new HeroReliveRequest({ pid: value.pid, type: 4, ischeck: 0, relivePids }));
+  return { ...game, heroes, value, advance };
+}
+
+test("an advance takes neither the hero itself, nor one in use, nor a trained one", () => {
+  const { player, heroes, value, advance } = withHeroes(19);
+  heroes[1].state = heroState.partner;
+  heroes[2].heroValue!.level = 2;
+  const [own, busy, trained, spare] = heroes.map((it) => it.heroValue!.pid);
+  for (const pid of [own, busy, trained]) expect(advance(pid).actionResult.msg).toBe("2_9_1");
+  expect([value.reliveLevel, player.countOf(6, 12071)]).toEqual([19, 900_000]);
+  expect([advance(spare).reliveLevel, player.own.heroes.find(spare)]).toEqual([20, undefined]);
+});
+
+test("a form ends at its relive level, and the next one begins no earlier", () => {
+  const { ask, value, advance } = withHeroes(31);
+  const evolve = () => ask(formation.heroEvolveUp, new HeroUpStarRequest({ pid: value.pid, type: 2, ischeck: 0 }));
+  expect(evolve().actionResult.msg).toBe("formation_heroevolvelevelnolabel");
+  advance();
+  expect(advance().actionResult.msg).toBe("formation_xyjhyx");
+  evolve();
+  expect([value.id, advance().reliveLevel]).toEqual([kind.evolve_next, 33]);
+});
+
+test("a fixed wash that the gold doesn't cover spends no item", () => {
+  const { player, ask, value } = withHeroes(0);
+  player.record.gold = 199;
+  const wash = ask(formation.heroChaWash, new HeroChaWashRequest({ pid: value.pid, isFix: 1, ischeck: 0 }));
+  expect([wash.actionResult.msg, player.countOf(6, 12074)]).toEqual(["9_99902", 1]);
+});
