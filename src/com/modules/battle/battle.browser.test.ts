@@ -153,3 +153,12 @@ test("a window that would cover the battle makes way, and comes back", async () 
   await game.tap("BattleResult/Confirm");
   expect(game.shows(hub)).toBe(true);
 });
+
+test("a connection that is cut during a battle brings no win", async () => {
+  await server.startFight(BattleType.Hangup, 1);
+  await game.sees("BtnSkip");
+  await game.cut();
+  await game.sees("网络连接已断开，请重新进入游戏。");
+  await game.until(() => finished.length > 0);
+  expect(finished).toEqual([null]);
+});

@@ -1,9 +1,11 @@
+import { DataManager } from "@com/data/DataManager.ts";
 import { BattleType } from "@com/global/areas/battles.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { battle } from "@com/server/operations/adventures.ts";
 import { FrameAnimation } from "@engine";
 import type { BattleCourseValue } from "@generated/proto/com/modules/battle/data/vo.ts";
 import { game } from "@test/game.ts";
-import { afterEach, beforeAll, expect, test } from "vitest";
+import { afterEach, beforeAll, expect, onTestFinished, test } from "vitest";
 import { BattleAction } from "./BattleConst.ts";
 import { CourseQueue } from "./CourseQueue.ts";
 import { battleView, hpOf, playOut, record, replay } from "./replays.fixture.ts";
@@ -15,7 +17,11 @@ function expectHp(outcome: Parameters<typeof hpOf>[0]): void {
   expect(shown, outcome.battleKey).toEqual(real);
 }
 
-beforeAll(() => game.enter({ record: { level: 30 } }));
+beforeAll(async () => {
+  await game.enter({ record: { level: 30 } });
+  // Hours of battle pass here, and each heartbeat would hold them up.
+  GlobalModel.instance.stopHeartbeat();
+});
 afterEach(leave);
 
 test("200 seeded fights end with the server's hit points on the screen", { timeout: 600_000 }, async () => {
@@ -52,6 +58,32 @@ test.each<[string, Damage]>([
   model.courses = new CourseQueue(damage(model.courses.waiting));
   await playOut(1000);
   expectHp(outcome);
+});
+
+test("no hit is lost to any kind of skill cell, sound or garbled", async () => {
+  const cells = DataManager.getJson("JsonSkillCell")!;
+  onTestFinished(() => DataManager.addJson("JsonSkillCell", cells));
+  game.allow(/animation\/404/);
+  const choices = {
+    action_id: ["0,0", "1,11", "2,9", "3,6", "4,7", "9,9", ""],
+    use_effect_id: [...[3, 4, 6, 7, 9].map((place) => `${place},0,0,5101,99,0,0,0`), "1,0,0,404,0,0,0,0", "1,2", ""],
+    trajectory_effect_id: [...[1, 2, 3, 4, 6, 9].map((type) => `${type},5201,0,0,0`), "1,404,0,0,0", "x", ""],
+    damage_time: ["1,2,1,2,3", "2,1,0.5", "3,2,1,1,1", "7,7,7", "1"],
+    damage_type: ["2,3,1", "1,1,1", "2,9,0", "5"],
+    scene_change: ["1,2,0", "2,3,0", "2,4,0"],
+  };
+  const outcome = await record(game, BattleType.Arena, 9, 7);
+  for (let round = 0; round < 4; round++) {
+    const changed = Object.entries(cells).map(([id, row], i) => {
+      const fields = Object.entries(choices).map(([field, list]) => [field, list[(i + round) % list.length]]);
+      return [id, { ...row, ...Object.fromEntries(fields) }];
+    });
+    DataManager.addJson("JsonSkillCell", Object.fromEntries(changed));
+    await replay(game, outcome.battleKey);
+    await playOut(1000);
+    expectHp(outcome);
+    leave();
+  }
 });
 
 test("courses that the server can't supply lead to the result", async () => {

@@ -7,7 +7,7 @@ import { FIELD_CENTRE } from "./Field.ts";
 import { attributesOf, Fighter } from "./Fighter.ts";
 
 /** How far an army charges. */
-const CHARGE = 90;
+const CHARGE = 60;
 
 /** A hero in the ranks of an army, which acts for it and shares its hp: the fighter of army mode. */
 export class ArmyFighter extends Fighter {

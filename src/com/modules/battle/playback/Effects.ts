@@ -79,10 +79,10 @@ export class Effects {
   showGlobalDamageNumber(total: number, direction: Direction): void {
     const number = NumberTextRender.getNumberTxt(this.#nodes.Numbers);
     number.font = FontHelper.YellowNumFontName;
-    number.fontSize = 60;
+    number.fontSize = 46;
     number.text = total;
     number.pos(onScreen(sideCentre(direction).x, number.width), 900).startTween(this.#pace.timeScale / 1.5);
-    this.showText({ x: number.x, y: number.y - 52 }, "total");
+    this.showText({ x: number.x, y: number.y - 44 }, "total");
   }
 
   /** A word of the atlas, such as "crit". */

@@ -23,8 +23,8 @@ interface Ranks {
   rows: number;
   gap: number;
 }
-const captainRank: Ranks = { columns: [48], rows: 1, gap: 0 };
-const heroRanks: Ranks = { columns: [130, 215], rows: 3, gap: 170 };
+const captainRank: Ranks = { columns: [58], rows: 1, gap: 0 };
+const heroRanks: Ranks = { columns: [140, 218], rows: 3, gap: 170 };
 const partnerRanks: Ranks = { columns: [290, 355], rows: 5, gap: 128 };
 const guardRanks: Ranks = { columns: [412, 446], rows: 8, gap: 88 };
 
