@@ -26,7 +26,8 @@ afterEach(leave);
 
 test("200 seeded fights end with the server's hit points on the screen", { timeout: 600_000 }, async () => {
   for (let seed = 0; seed < 200; seed++) {
-    const type = seed % 4 === 3 ? BattleType.City : BattleType.Arena;
+    // Loading takes longer than playing, so the same teams fight several times in a row.
+    const type = seed % 20 >= 15 ? BattleType.City : BattleType.Arena;
     const outcome = await record(game, type, Math.floor(seed / 20), seed);
     await replay(game, outcome.battleKey);
     await playOut(1000);
