@@ -3,7 +3,7 @@ import type { Player } from "./player.ts";
 import { row } from "./tables.ts";
 import { perPlayer } from "./world.ts";
 
-/** Simulated real-money payments: every one succeeds. */
+/** A simulated real-money payment. */
 export interface Payment {
   charge: Tables["JsonCharge"];
   /** What the payment is for, as given by the screen that sells it. */
@@ -17,7 +17,7 @@ const sellers: Seller[] = [];
 
 /**
  * Registers how an area delivers what it sells: the function returns the goods, or null if the payment is not for that
- * area. A payment that no area delivers is looked up in the gift table.
+ * area. A payment that no area delivers is looked up in the gift table. It refuses what has ended or is sold out.
  */
 export const sells = (seller: Seller): void => void sellers.push(seller);
 

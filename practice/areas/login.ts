@@ -1,4 +1,4 @@
-import { redSlotCount } from "@com/data/RedSlot.ts";
+import { RedSlot, redSlotCount } from "@com/data/RedSlot.ts";
 import { core, createCharacter, login } from "@com/server/operations/index.ts";
 import { people } from "@content/tables/heroes.ts";
 import { ActionResult } from "@generated/proto/com/data/vo.ts";
@@ -67,7 +67,7 @@ function equipBeginner(player: Player, sex: number, role: number): void {
     ordersMax: 100,
     enduFullTime: Math.floor(player.world.now / 1000),
     staminaNum: 100,
-    extIcon: new Array(redSlotCount).fill(0),
+    extIcon: new Array(redSlotCount).fill(0).with(RedSlot.Silver, 1),
     extFirst: new Array(FIRST_TIMES).fill(1),
   });
   const beginners = ["张飞", "孙尚香", "黄月英"].map((name) => people.find((it) => it.name === name)!);

@@ -1,8 +1,11 @@
+import { RedSlot } from "@com/data/RedSlot.ts";
 import { core } from "@com/server/operations/index.ts";
 import { gold, silver } from "@content/tables/rows.ts";
 import { ShopItemValue, ShopSilverValue, ShopValue } from "@generated/proto/com/data/vo/shop.ts";
+import { eachSecond } from "../clock.ts";
 import { handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
+import { lightRedDot } from "../redDots.ts";
 import { row, table } from "../tables.ts";
 import { perDay, perPlayer } from "../world.ts";
 import { times } from "./bag.ts";
@@ -60,6 +63,11 @@ function silverOffers(player: Player): ShopSilverValue[] {
   });
 }
 
+eachSecond((player) => {
+  const isBack = player.record.extIcon[RedSlot.Silver] === 0 && player.world.now >= free(player).nextAt;
+  if (isBack) lightRedDot(player, RedSlot.Silver);
+});
+
 handle(core.doGetShopSilver, (player) => ({ values: silverOffers(player) }));
 
 handle(core.doGetBuyShopSilver, (player, { id }) => {
@@ -68,7 +76,10 @@ handle(core.doGetBuyShopSilver, (player, { id }) => {
   if (offer.state !== 1) refuse("shop_notreceive");
   if (id !== 1 && offer.buyNum >= row("JsonVip", player.record.vipLv)!.Goldcoin_time) refuse("shop_nonetimes");
   player.pay(gold(offer.gold));
-  if (id === 1) free(player).nextAt = player.world.now + FREE_EVERY * 1000;
+  if (id === 1) {
+    free(player).nextAt = player.world.now + FREE_EVERY * 1000;
+    player.record.extIcon[RedSlot.Silver] = 0;
+  }
   exchanges(player).set(id, offer.buyNum + 1);
   return { values: player.give(silver(offer.num)) };
 });

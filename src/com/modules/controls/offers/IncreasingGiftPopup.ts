@@ -10,7 +10,8 @@ export class IncreasingGiftPopup extends popup("IncreasingGiftPopup", Increasing
   constructor() {
     super();
     const global = GlobalModel.instance;
-    this.listen(global, "reconnected", () => global.doGetIncreaseGift());
+    // The stage that is held may have been paid while the connection was down.
+    this.watch(global, "reconnected", () => global.doGetIncreaseGift());
     this.listen(global, "IncreaseGiftSuccessEvent", () => this.isOpen && this.onShow());
   }
 

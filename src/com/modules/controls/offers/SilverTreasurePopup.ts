@@ -61,6 +61,8 @@ export class SilverTreasurePopup extends popup("SilverTreasurePopup", SilverTrea
     const isReady = isOpen(offer);
     this.Num1.text = amountOf(offer);
     this.Receive.state = isReady ? ClaimState.Ready : ClaimState.NotYet;
+    // A disabled button would swallow the tap that is to be answered.
+    this.Receive.Button.touch = isReady ? "area" : "none";
     this.onTap(this.Receive, () =>
       isReady ? global.doGetBuyShopSilver(Silver.Free) : LabelAlert.Show(text("shop_notreceive")),
     );

@@ -75,7 +75,7 @@ export class StraightPackagePopup extends popup("StraightPackagePopup", Straight
     return {
       title: name,
       goods: entry.rewards ?? "",
-      price: { money: text("recharge_rmb", needNum) + text("puList_cz") },
+      price: { money: `${text("recharge_rmb", needNum)} ${text("puList_cz")}` },
       left: isBought ? 0 : 1,
       limit: 1,
       note: isBought ? text("puList_ygm") : undefined,

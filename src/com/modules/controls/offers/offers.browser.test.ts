@@ -1,10 +1,12 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
+import { TutorialStep } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { hidePopup } from "@com/modules/controls/popups.ts";
 import { core } from "@com/server/operations/core.ts";
 import { game } from "@test/game.ts";
-import { beforeAll, expect, test } from "vitest";
+import { beforeAll, expect, test, vi } from "vitest";
 import { buy, type Offer } from "./purchases.ts";
 
 const user = () => DataManager.userValue;
@@ -102,11 +104,12 @@ test("online rewards count down behind the closed popup, and their icon leaves w
 });
 
 test("free silver returns while the popup is open, and purchases end in the recharge prompt", async () => {
+  expect(dot(RedSlot.Silver)).toBe(1);
   await game.tap("CityUserInfoView/Silver");
   await game.tap("Receive");
   await game.reads("Receive", /^0[34]:/);
   expect(dot(RedSlot.Silver)).toBe(0);
-  await game.tap("Receive");
+  await game.tapAt({ x: 129, y: 801 });
   await game.sees(text("shop_notreceive"));
   await game.later({ hours: 4 });
   await game.reads("Receive", text("shop_receive"));
@@ -200,4 +203,17 @@ test("the full-VIP prompt closes when it is paid, and the chat's prompt names it
   await game.sees(text("27_1_10", 68));
   await game.tap(text("common_gochargelabel"));
   await game.tap("RechargePopup/BtnClose");
+});
+
+test("a tutorial step that waits behind a gift starts when the player closes it, not when code does", async () => {
+  const global = GlobalModel.instance;
+  global.isFbMax = true;
+  await game.open("ActivityTipsPopup");
+  hidePopup("ActivityTipsPopup");
+  await game.gone("ActivityTipsPopup");
+  expect(global.isFbMax).toBe(true);
+  await game.open("ActivityTipsPopup");
+  const start = vi.spyOn(user(), "step_point", "set");
+  await game.tap("ActivityTipsPopup/BtnClose");
+  expect([global.isFbMax, start.mock.calls[0]]).toEqual([false, [TutorialStep.FirstFloorFight]]);
 });

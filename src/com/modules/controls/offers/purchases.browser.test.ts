@@ -10,8 +10,7 @@ import { afterEach, beforeAll, expect, test, vi } from "vitest";
 
 const gold = () => DataManager.userValue.gold;
 const payments = () => game.sent(core.doRecharge);
-const ownChannel = () => GameConfig.LOGIN_PLATFORM;
-let channel: ReturnType<typeof ownChannel>;
+let channel: typeof GameConfig.LOGIN_PLATFORM;
 
 /** The message that the server sends after a payment in a store. */
 const storeDelivers = (payment: Partial<RechargeResponse>) =>
@@ -24,7 +23,7 @@ function useStore(pay: () => Promise<void> = async () => {}) {
 
 beforeAll(async () => {
   await game.enter({ record: { gold: 0 } });
-  channel = ownChannel();
+  channel = GameConfig.LOGIN_PLATFORM;
 });
 
 afterEach(() => {
