@@ -1,0 +1,121 @@
+import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
+import { randomName } from "@com/component/helper/names.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { FirstFlag } from "@com/data/UserValue.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { popup } from "@com/modules/controls/popup.ts";
+import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
+import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
+import { CreatePopupUI } from "@generated/ui/controls/profile/CreatePopupUI.ts";
+import { CreateItemRender } from "./CreateItemRender.ts";
+
+const RENAME_COST = 7011;
+const RENAMED = 1;
+const NEW_HEAD = 5;
+
+function renameCost(): number {
+  if (DataManager.userValue.ext_First[FirstFlag.Rename] === 1) return 0;
+  return ResourceHelper.itemStrToValueAtOnce(DataManager.getJsonItem("JsonConsumeItem", RENAME_COST)?.info)?.num ?? 0;
+}
+
+/** Changes the player's name or head. The server judges the name and takes the price. */
+export class CreatePopup extends popup("CreatePopup", CreatePopupUI) {
+  readonly #fashionIds = DataManager.getRows("JsonDress")
+    .map((it) => Number(it.id))
+    .filter((id) => id > 0)
+    .sort((a, b) => a - b);
+  readonly #heads = this.HeadList.of(CreateItemRender, { tap: ({ fashionId }) => this.#choose(fashionId) });
+  #chosen = this.#fashionIds[0];
+  #isHeadOnly = false;
+  /** The level before a level-up whose screen waits until this popup closes; 0 for none. */
+  #oldLevel = 0;
+
+  constructor() {
+    super();
+    // The home screen holds a level-up back for as long as it finds this popup on its layer.
+    this.closeEffect = null;
+    this.onTap(this.BtnCreate, this.onClickCreate);
+    this.onTap(this.BtnRandom, () => (this.NameInput.text = randomName()));
+    this.onTap(this.BtnChange, () => this.#showHeads(true));
+    this.onTap(this.BtnSelect, this.onClickSelect);
+    this.onTap(this.BtnReturn, this.onClickReturn);
+    this.listen(this.NameInput, "focus", () => (this.NameInput.text = ""));
+    this.listen(GlobalModel.instance, "PersonalPlayerEvent", this.#changed);
+  }
+
+  onShow(isHeadOnly = false): void {
+    const { id, nickname } = DataManager.userValue;
+    this.#isHeadOnly = isHeadOnly;
+    this.IDNoLabel.text = `IDNo.${id}`;
+    this.NameInput.text = nickname;
+    this.updateHead();
+    this.#showHeads(isHeadOnly);
+  }
+
+  /** For a character's first name, which is free and may come with a recommender's number. */
+  setCreate(): void {
+    GlobalModel.instance.isCreating = true;
+    this.GoldNum.text = text("common_freelabel");
+    this.NameInput.text = "";
+    this.RecommendNumberFrame.visible = DataManager.userValue.ext_First[FirstFlag.RecommendNumber] === 1;
+  }
+
+  onislevel(oldLevel: number): void {
+    this.#oldLevel = oldLevel;
+  }
+
+  /** A new head also uses up the free rename, so the price is written anew. */
+  updateHead(): void {
+    this.HeadIconImg.show({ fashionId: DataManager.userValue.fashionId });
+    if (!GlobalModel.instance.isCreating) this.GoldNum.text = `${text("shop_diamonds")}:${renameCost()}`;
+  }
+
+  onClickCreate(): void {
+    if (!this.NameInput.text) {
+      LabelAlert.Show(text("create_nameemptylabel"));
+      return;
+    }
+    const recommender = this.RecommendNumberInput.text;
+    this.RecommendNumberInput.text = "";
+    if (recommender === "0") LabelAlert.Show(text("recommendnumber_nothingness"));
+    else GlobalModel.instance.doPlayerName(this.NameInput.text, 0, Number.parseInt(recommender, 10) || 0);
+  }
+
+  onClickSelect(): void {
+    GlobalModel.instance.doPlayerName("", this.#chosen, 0);
+    this.onClickReturn();
+  }
+
+  onClickReturn(): void {
+    if (this.#isHeadOnly) this.close();
+    else this.#showHeads(false);
+  }
+
+  override close(): void {
+    const oldLevel = this.#oldLevel;
+    this.#oldLevel = 0;
+    GlobalModel.instance.isCreating = false;
+    super.close();
+    if (oldLevel > 0) GlobalModel.instance.isUboThreeView()?.cards.playLevelUpAnim(oldLevel);
+  }
+
+  #showHeads(isShown: boolean): void {
+    this.HeadBox.visible = isShown;
+    this.CreateBox.visible = !isShown;
+    if (isShown) this.#choose(this.#chosen);
+  }
+
+  #choose(chosen: number): void {
+    this.#chosen = chosen;
+    this.#heads.array = this.#fashionIds.map((fashionId) => ({ fashionId, selected: fashionId === chosen }));
+  }
+
+  #changed(change: number, rewards: readonly ResourceValue[] = []): void {
+    if (change === NEW_HEAD) this.updateHead();
+    if (change !== RENAMED) return;
+    RewardPopup.Show(rewards, text("superfirstrecharge_successreceive"), text("superfirstrecharge_getrewards"));
+    this.close();
+  }
+}

@@ -1,0 +1,12 @@
+import { StringHelper } from "@com/component/helper/StringHelper.ts";
+import type { Row } from "@com/data/stores/tables.ts";
+import { UpgradeRenderUI } from "@generated/ui/controls/progress/UpgradeRenderUI.ts";
+import { emblemOf } from "./emblems.ts";
+
+/** A function that the new level has opened. */
+export class UpgradeRender extends UpgradeRenderUI<Row<"JsonOpenConditions">> {
+  override commitData(): void {
+    this.Icon.skin = emblemOf(this.Data.icon);
+    this.Name.text = StringHelper.unicodeDecode(this.Data.name);
+  }
+}

@@ -1,0 +1,18 @@
+import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
+import { StringHelper } from "@com/component/helper/StringHelper.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import type { Row } from "@com/data/stores/tables.ts";
+import type { Label } from "@engine";
+
+export type Rank = Row<"JsonTarget">;
+
+export const rankOf = (officerLevel: number): Rank | null => DataManager.getJsonItem("JsonTarget", officerLevel);
+
+/** The goals that lead from this rank to the next. */
+export const goalIdsOf = (rank: Rank): number[] => [rank.task1, rank.task2, rank.task3, rank.task4];
+
+/** The rank's name in the colour of its quality. */
+export function writeRank(label: Label, rank: Rank | null): void {
+  label.text = StringHelper.unicodeDecode(rank?.name);
+  if (rank) label.color = ColorHelper.GetColorStr(rank.quality);
+}
