@@ -20,6 +20,7 @@ const usage = `Takes pictures of the game, its scenes and the gallery, into buil
   tap:TARGET  tap:X,Y        TARGET is a node's name, a whole text, or a path such as ClearList/0/BtnBuy
   type:TARGET=TEXT           drag:TARGET=TARGET    drag:TARGET=DX,DY    dismiss:TARGET    see:TARGET
   fight:Confirm  fight:      skips the fight that was started, and leaves its result by this button or keeps it
+  levelUps                   lets level-up screens stay, which are otherwise closed at once
   wait:MS                    plays so much of the game's time
   later:days=1               moves the clocks ahead (days, hours, minutes, seconds)
   size:390,844               changes the size of the window
@@ -29,7 +30,7 @@ const usage = `Takes pictures of the game, its scenes and the gallery, into buil
   sheet:NAME                 joins the pictures since the last sheet into one`;
 
 const starts = ["login", "enter", "veteran"];
-const withoutValue = [...starts, "names"];
+const withoutValue = [...starts, "names", "levelUps"];
 const inPage = [...withoutValue, ..."show give change call open tap type drag dismiss fight see wait later".split(" ")];
 const pictures = ["shot", "frame", "sheet"];
 

@@ -48,7 +48,7 @@ export const JsonTarget = table(
 export const JsonTargetTask = byId(
   ranks.flatMap(([, , , goals], i) =>
     goals.map(([deed, limit_1], j) => {
-      const { says, module = "", popup } = kindOf(deed);
+      const { says, module = "HangupThree", popup } = kindOf(deed);
       return {
         id: goalId(i + 1, j + 1),
         task_info: says.replace("{0}", `${limit_1}`),

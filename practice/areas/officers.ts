@@ -22,6 +22,14 @@ function goalsOf(player: Player): TaskValue[] {
   });
 }
 
+/** For tests: does all that the goals of the player's rank ask for. */
+export function reachGoals(player: Player): void {
+  for (const { id } of goalsOf(player)) {
+    const { deed, limit_1 } = row("JsonTargetTask", id)!;
+    player.deeds.report(deed as Deed, limit_1);
+  }
+}
+
 handle(core.doGetTarget, (player) => ({ taskValue: goalsOf(player) }));
 
 handle(core.doGetTargetReward, (player, { fieldId }) => {
@@ -35,6 +43,7 @@ handle(core.doGetUpgradeBuild, (player, { buildType }) => {
   const isDone = goalsOf(player).every((it) => it.state !== ClaimState.NotYet);
   if (buildType !== PROMOTION || !isDone || !row("JsonTarget", player.record.officerLevel + 1))
     refuse("target_incomplete");
+  const unclaimed = goalsOf(player).filter((it) => it.state === ClaimState.Ready);
   player.record.officerLevel++;
-  return { values: [] };
+  return { values: unclaimed.flatMap(({ id }) => player.give(row("JsonTargetTask", id)!.reward)) };
 });

@@ -17,6 +17,7 @@ import { checkName } from "./login.ts";
 // The player's profile, and the profiles and lineups of other players.
 
 const LONGEST_SIGNATURE = 50;
+const LONGEST_FEEDBACK = 200;
 
 handle(core.doPlayerName, (player, { name, fashionId, recCode }) => {
   const { record, world } = player;
@@ -59,7 +60,9 @@ handle(core.doPlayerExchange, (player, { exchangeKey }) => {
 });
 
 // Feedback is accepted and discarded.
-handle(core.doPlayerFeed, () => {});
+handle(core.doPlayerFeed, (_, { desc }) => {
+  if (desc.length > LONGEST_FEEDBACK) refuse("53_5_1");
+});
 handle(core.doPlayerReport, ({ world }, { characterId }) => void playerById(world, characterId));
 
 const today = perDay(() => ({ hasShared: false }));

@@ -6,7 +6,7 @@ import { preloaded } from "@com/modules/controls/loading/preload.ts";
 import { hidePopup, openPopupUnchecked, type PopupArguments, type PopupName } from "@com/modules/controls/popups.ts";
 import type { Operation } from "@com/server/operations/operation.ts";
 import { SocketConnection } from "@com/server/SocketConnection.ts";
-import { setCookie, storage } from "@engine";
+import { setCookie, storage, ticker } from "@engine";
 import { practice } from "@practice/controls.ts";
 import type { Fault } from "@practice/faults.ts";
 import { clock, sleep } from "./clock.ts";
@@ -28,7 +28,22 @@ export class GameDriver extends Driver {
     () => DataManager.userValue.id,
     () => this.#heard(),
   );
+  /**
+   * Levels come with almost any reward, so the driver closes the level-up screen, and with it drops the notice, gift and
+   * guide that a tap would start. A test that wants them sets this, and goes through them with `levelUp`.
+   */
+  showsLevelUps = false;
   #others = 0;
+
+  constructor() {
+    super();
+    ticker.add(() => this.#dropLevelUp());
+  }
+
+  override async answered(): Promise<void> {
+    await super.answered();
+    this.#dropLevelUp();
+  }
 
   /** Starts the client on a new device, with a server that knows nobody, and waits for the login screen. */
   async start(): Promise<void> {
@@ -115,6 +130,18 @@ export class GameDriver extends Driver {
     return texts;
   }
 
+  /** Taps through the level-up screen and the notice of a new function, and gives their texts. Needs `showsLevelUps`. */
+  async levelUp(): Promise<string[]> {
+    const texts: string[] = [];
+    do {
+      const screen = await this.sees(texts.length > 0 ? "UpgradePopup" : "UpgradeMainPopup");
+      await this.pass(1000);
+      texts.push(...this.texts(screen));
+      await this.tap([screen, "Close"]);
+    } while (this.shows("UpgradePopup"));
+    return texts;
+  }
+
   /** Moves the clocks of server and client ahead at once: `later({ days: 1 })`. */
   async later(span: Partial<typeof inSeconds>): Promise<void> {
     await this.answered();
@@ -138,6 +165,10 @@ export class GameDriver extends Driver {
   /** How often the client has sent an operation. */
   sent(operation: Pick<Operation, "dest" | "cmd">): number {
     return traffic.sent(operation);
+  }
+
+  #dropLevelUp(): void {
+    if (!this.showsLevelUps) hidePopup("UpgradeMainPopup");
   }
 
   /** A heartbeat's answer comes after everything that the server has pushed so far. */

@@ -66,6 +66,7 @@ const steps: Record<string, (value: string) => Promise<unknown>> = {
     return game.drag(target, by ? { dx: by.x, dy: by.y } : to);
   },
   fight: (button) => game.fight(button || null),
+  levelUps: async () => (game.showsLevelUps = true),
   dismiss: (target) => game.dismiss(target),
   see: (target) => game.sees(target),
   wait: (ms) => game.pass(Number(ms)),

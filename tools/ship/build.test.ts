@@ -17,7 +17,7 @@ test("the built game is light, and a new player wins a floor in it", { timeout }
   const weight = weightOf(await game.visit());
   await game.enter();
   const pictures = await game.picturesAtHome();
-  await game.tapUntil("下一关", "Skip", "BtnNewEvent");
+  await game.tapUntil("下一关", "Tstext", "Skip", "BtnNewEvent");
   expect(game.problems).toEqual([]);
   expect([...weight, pictures].filter(isOver)).toEqual([]);
 });

@@ -1,6 +1,6 @@
 // Drum and flags above a new level.
 import { brazier, drum, flag } from "../props/index.ts";
-import { centrepiece } from "../scenes/banner.ts";
+import { centrepiece } from "../scenes/stage.ts";
 
 export default [
   centrepiece("levelUp", [

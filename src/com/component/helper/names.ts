@@ -9,3 +9,7 @@ export const givenNames =
   "子龙 云长 翼德 孟起 汉升 伯言 公瑾 仲谋 奉孝 文远 元直 士元 孔明 玄德 孟德 伯符 子敬 子义 兴霸 公明 妙才 元让 文若 仲达 伯约 幼常 季常 文长 天行 无双 长风 破军 惊鸿 青云 逐月 凌霄 千军 望舒 清扬 若水 听雪 飞羽 临川 怀瑾 知秋 映雪 红玉 飞燕 如烟 素心 灵犀 采薇 明月 紫烟 云裳 霜华 子衿 书瑶 锦瑟 星河 墨白 寒江 鹤鸣 鸣镝 定远 安澜 靖边 怀远 承平 啸林 横野 踏雪".split(
     " ",
   );
+
+const anyOf = (list: readonly string[]): string => list[Math.floor(Math.random() * list.length)] ?? "";
+
+export const randomName = (): string => anyOf(surnames) + anyOf(givenNames);

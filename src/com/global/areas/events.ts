@@ -74,7 +74,7 @@ export type GlobalEvents = {
   GachievementGetUpSuccessEvent: [];
   TownTaskSuccessEvent: [];
   TownTaskRewardSuccessEvent: [rewards: Rewards];
-  getUpgradeBuildSuccessEvent: [];
+  getUpgradeBuildSuccessEvent: [rewards: Rewards];
   getPlotUpSuccessEvent: [];
 
   // Shop
@@ -126,7 +126,8 @@ export type GlobalEvents = {
   // Other players
   getCheckNickNameSuccessEvent: [];
   GetCheckPlayerSimpleSuccessEvent: [];
-  LeaderboardGet: [];
+  LeaderboardGet: [characterId: number];
+  LeaderboardRefused: [characterId: number];
   GetFriendAddSuccessEvent: [];
   addfriend: [characterId: number];
   GetAddPlayerBlackSuccessEvent: [];

@@ -56,7 +56,9 @@ export const socialArea = area({
     this.addRequest(core.doShareReward, this.shareRewardCallback);
     this.addService(core.doUpdateCharacter, this.updateCharacterCallback);
     this.addRequest(core.doCheckPlayerSimple, this.checkPlayerSimpleCallback);
-    this.addRequest(core.doCheckInfo, this.checkInfoCallback);
+    this.addRequest(core.doCheckInfo, this.checkInfoCallback, {
+      refused: ({ characterId }) => this.dispatchEvent("LeaderboardRefused", characterId),
+    });
     this.addRequest(core.doGetFriendAdd, this.friendAddCallback);
     this.addRequest(core.doAddPlayerBlack, () => this.dispatchEvent("GetAddPlayerBlackSuccessEvent"));
     this.addRequest(core.doPlayerBattle, () => {});
@@ -140,9 +142,9 @@ export const socialArea = area({
   doCheckInfo(characterId: number): void {
     this.request(core.doCheckInfo, new CheckPlayerInfoRequest({ characterId }));
   },
-  checkInfoCallback({ heros }: CheckPlayerInfoResponse): void {
+  checkInfoCallback({ heros }: CheckPlayerInfoResponse, { characterId }: CheckPlayerInfoRequest): void {
     DataManager.Leaderboard = heros;
-    this.dispatchEvent("LeaderboardGet");
+    this.dispatchEvent("LeaderboardGet", characterId);
   },
 
   doGetFriendAdd(characterId: number): void {

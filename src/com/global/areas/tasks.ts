@@ -21,6 +21,7 @@ import {
   TownTaskInfoRequest,
   type TownTaskInfoResponse,
   UpgradeBuildRequest,
+  type UpgradeBuildResponse,
 } from "@generated/proto/com/data/vo/player.ts";
 import { area } from "./area.ts";
 
@@ -148,8 +149,8 @@ export const taskArea = area({
   doGetUpgradeBuild(buildType: number, houseType: number): void {
     this.request(core.doGetUpgradeBuild, new UpgradeBuildRequest({ buildType, houseType }));
   },
-  upgradeBuildCallback(): void {
+  upgradeBuildCallback({ values }: UpgradeBuildResponse): void {
     DataManager.officerLevel++;
-    this.dispatchEvent("getUpgradeBuildSuccessEvent");
+    this.dispatchEvent("getUpgradeBuildSuccessEvent", values);
   },
 });

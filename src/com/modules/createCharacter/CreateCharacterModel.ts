@@ -1,6 +1,6 @@
 import { Model } from "@com/base/Model.ts";
 import { EncodeHelper } from "@com/component/helper/EncodeHelper.ts";
-import { StringHelper } from "@com/component/helper/StringHelper.ts";
+import { randomName } from "@com/component/helper/names.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ActionResultCheck } from "@com/server/ActionResultCheck.ts";
 import { createCharacter } from "@com/server/operations/index.ts";
@@ -32,8 +32,6 @@ export interface Owner {
   host: string;
 }
 
-const anyOf = (list: readonly string[]): string => list[Math.floor(Math.random() * list.length)] ?? "";
-
 export class CreateCharacterModel extends Model<Events> {
   override initialize(): void {
     const failed = (): void => void this.dispatchEvent("Create_Character_Lost_Event");
@@ -57,6 +55,6 @@ export class CreateCharacterModel extends Model<Events> {
   }
 
   getName(): string {
-    return anyOf(StringHelper.surname) + anyOf(StringHelper.oname);
+    return randomName();
   }
 }

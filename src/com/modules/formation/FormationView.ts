@@ -245,7 +245,6 @@ export class FormationView extends FormationModuleUI {
   }
 
   async onBtnTarget(): Promise<void> {
-    GlobalModel.instance.doGetTarget(DataManager.officerLevel);
     // The tutorial points at the panel once it has slid in.
     if (await openPopup("TargetShowView")) this.after(500, () => advanceTutorialAt(TutorialStep.PromotionOpenTargets));
   }

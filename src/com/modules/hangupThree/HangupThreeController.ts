@@ -58,6 +58,9 @@ export class HangupThreeController extends Controller<HangupThreeView, HangupThr
     this.listen(global, "TownTaskRewardSuccessEvent", (rewards) =>
       RewardPopup.Show(rewards, text("guide_rewardtitlelabel"), text("guide_getrewardlabel")),
     );
+    this.listen(global, "getUpgradeBuildSuccessEvent", (rewards) =>
+      RewardPopup.Show(rewards, text("guide_rewardtitlelabel"), text("guide_getrewardlabel"), { isTarget: true }),
+    );
   }
 
   /** Each time that the player comes to the home screen. */

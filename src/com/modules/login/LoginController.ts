@@ -9,6 +9,7 @@ import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { LoadServiceBar } from "@com/modules/controls/loading/LoadServiceBar.ts";
 import { preloaded } from "@com/modules/controls/loading/preload.ts";
+import { hidePopup } from "@com/modules/controls/popups.ts";
 import { credentials } from "@com/platform/credentials.ts";
 import { PlatformManager } from "@com/platform/PlatformManager.ts";
 import { isStoreChannel, signsInAtOnce, storeReport } from "@com/platform/storeChannels.ts";
@@ -171,6 +172,7 @@ export class LoginController extends Controller<LoginView, LoginModel> {
   }
 
   onHttpFeedbackSuccess(): void {
+    hidePopup("PersonalFeedbackPopup");
     LabelAlert.Show(text("personal_fkcg"));
   }
 

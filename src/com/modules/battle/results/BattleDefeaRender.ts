@@ -1,7 +1,7 @@
 import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
+import type { Advice } from "@com/modules/controls/progress/advice.ts";
 import { BattleDefeaRenderUI } from "@generated/ui/battle/results/BattleDefeaRenderUI.ts";
-import type { Advice } from "./advice.ts";
 
 /** The modules, and the tabs of the lineup, that have an emblem of their own. */
 const emblems = [

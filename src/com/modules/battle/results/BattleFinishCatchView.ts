@@ -2,9 +2,9 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { isTutorialPending } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
+import type { Advice } from "@com/modules/controls/progress/advice.ts";
 import { MapCatchFightRequest } from "@generated/proto/com/data/vo/map.ts";
 import type { BattleHeroValue } from "@generated/proto/com/modules/battle/data/vo.ts";
-import type { Advice } from "./advice.ts";
 import { BattleFinishView } from "./BattleFinishView.ts";
 
 /** The kind of map object, as a refresh names it. */

@@ -6,8 +6,8 @@ import { RedSlot } from "@com/data/RedSlot.ts";
 import { advanceTutorialAt, isTutorialAt, isTutorialPending, TutorialStep } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
+import { isOpen } from "@com/modules/controls/progress/advice.ts";
 import { HangupFloorFightRequest } from "@generated/proto/com/modules/battle/data/vo.ts";
-import { isOpen } from "./advice.ts";
 import { addGain, GAIN_CONDITION, openGain } from "./gain.ts";
 import { ResultScreen } from "./ResultScreen.ts";
 

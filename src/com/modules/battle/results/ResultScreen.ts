@@ -5,12 +5,12 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { Countdown } from "@com/modules/controls/common/Countdown.ts";
 import { GoodsItemRender } from "@com/modules/controls/items/GoodsItemRender.ts";
 import { hidePopup } from "@com/modules/controls/popups.ts";
+import { type Advice, adviceFor, followAdvice, isOpen } from "@com/modules/controls/progress/advice.ts";
 import { type Node, sound } from "@engine";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import type { BattleHeroValue, BattleRewardResponse } from "@generated/proto/com/modules/battle/data/vo.ts";
 import { BattleResultViewUI } from "@generated/ui/battle/results/BattleResultViewUI.ts";
 import type { BattleModel } from "../BattleModel.ts";
-import { type Advice, adviceFor, followAdvice, isOpen } from "./advice.ts";
 import { BattleDefeaRender } from "./BattleDefeaRender.ts";
 
 const tiles = { across: 5, mostRows: 2, width: 110, height: 124 };

@@ -3,13 +3,15 @@ import { LineupHeroItemRenderUI } from "@generated/ui/controls/preview/LineupHer
 
 export interface LineupPreData {
   hero: HeroValue;
-  select: boolean;
+  /** Left out where no hero can be chosen. */
+  select?: boolean;
 }
 
 /** A hero in the strip of another player's lineup. */
 export class LineupHeroItemRender extends LineupHeroItemRenderUI<LineupPreData> {
   override commitData(): void {
     this.Card.show(this.Data.hero);
-    this.Select.visible = this.Data.select;
+    this.Select.visible = this.Data.select === true;
+    this.Card.alpha = this.Data.select === false ? 0.6 : 1;
   }
 }

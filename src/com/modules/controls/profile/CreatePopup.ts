@@ -1,5 +1,5 @@
-import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
 import { randomName } from "@com/component/helper/names.ts";
+import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { FirstFlag } from "@com/data/UserValue.ts";

@@ -49,7 +49,8 @@ export class PersonalInformationPopup extends popup("PersonalInformationPopup", 
   }
 
   #enableButtons(isEnabled: boolean): void {
-    for (const it of [this.Report, this.Shield, this.AddFriend, this.Chat, this.PersonalSpace]) it.disabled = !isEnabled;
+    for (const it of [this.Report, this.Shield, this.AddFriend, this.Chat, this.PersonalSpace])
+      it.disabled = !isEnabled;
   }
 
   #fill(): void {
@@ -65,7 +66,7 @@ export class PersonalInformationPopup extends popup("PersonalInformationPopup", 
     this.#heroes.array = heros.flatMap(({ heroValue }) => {
       if (!heroValue) return [];
       const { id, level, reliveLevel, qualifications, quality } = heroValue;
-      return [{ hero: new HeroValue({ id, level, reliveLevel, qualifications, quality }), select: false }];
+      return [{ hero: new HeroValue({ id, level, reliveLevel, qualifications, quality }) }];
     });
     this.Nothing.text = heros.length > 0 ? "" : text("preview_noheroes");
     this.#enableButtons(true);

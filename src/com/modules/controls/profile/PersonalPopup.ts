@@ -39,7 +39,8 @@ export class PersonalPopup extends popup("PersonalPopup", PersonalPopupUI) {
   }
 
   users(): void {
-    const { vip, id, nickname, battleNum, gold, silver, level, exp, max_exp, fashionId, fsiege, godjade } = DataManager.userValue;
+    const { vip, id, nickname, battleNum, gold, silver, level, exp, max_exp, fashionId, fsiege, godjade } =
+      DataManager.userValue;
     const tier = godjade > 0 ? DataManager.getJsonItem("JsonRankMatchLevel", Math.min(godjade, TOP_TIER)) : null;
     const rank = DataManager.getJsonItem("JsonTarget", DataManager.officerLevel);
     this.Head.show({ fashionId });

@@ -8,7 +8,11 @@ import type { PersonalPopupUI } from "@generated/ui/controls/profile/PersonalPop
 
 /** The stamina in the profile, with the time to its next point. It keeps the player's record current while it counts. */
 export class Stamina extends ViewPart<PersonalPopupUI> {
-  readonly #countdown = new Countdown(this.view, (seconds) => this.#tick(seconds), () => this.#gain());
+  readonly #countdown = new Countdown(
+    this.view,
+    (seconds) => this.#tick(seconds),
+    () => this.#gain(),
+  );
   /** The seconds from the next point to the last one. */
   #afterNext = 0;
 

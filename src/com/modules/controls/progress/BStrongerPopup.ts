@@ -18,7 +18,9 @@ export class BStrongerPopup extends popup("BStrongerPopup", BStrongerPopupUI, { 
   readonly #list = this.BqList.of(BStrongerRender, { tap: (advice) => this.#follow(advice) });
 
   onShow(type: number): void {
-    const rows = DataManager.getRows("JsonBecomeStrongthcom").filter((it) => it.battle_sigh === 1 && advised[type]?.(it));
+    const rows = DataManager.getRows("JsonBecomeStrongthcom").filter(
+      (it) => it.battle_sigh === 1 && advised[type]?.(it),
+    );
     this.Content.height = 130 + ROW_HEIGHT * Math.min(rows.length, MOST_ROWS);
     this.#list.array = rows;
   }

@@ -35,7 +35,9 @@ export class TargetShowView extends popup("TargetShowView", TargetShowViewUI, { 
     this.Next.visible = this.Promote.visible = next !== null;
     if (!next) this.Goals.emptyKey = "progress_toprank";
     if (!this.#goals) this.Goals.wait();
-    this.tween(Object.assign(this.Frame, { alpha: 0, bottom: -400 }), { alpha: 1, bottom: 100 }, 500, { ease: "strongOut" });
+    this.tween(Object.assign(this.Frame, { alpha: 0, bottom: -400 }), { alpha: 1, bottom: 100 }, 500, {
+      ease: "strongOut",
+    });
   }
 
   #showGoals(): void {
@@ -69,7 +71,6 @@ export class TargetShowView extends popup("TargetShowView", TargetShowViewUI, { 
     const goals = this.#goals;
     if (goals?.every((it) => it.state !== ClaimState.NotYet)) {
       stopWaiting();
-      // Otherwise the story follows the popup of the rewards that were left.
       if (goals.every((it) => it.state === ClaimState.Claimed)) {
         stopWaiting = GlobalModel.instance.subscribe("getUpgradeBuildSuccessEvent", onUpgrade);
       }
@@ -82,7 +83,8 @@ export class TargetShowView extends popup("TargetShowView", TargetShowViewUI, { 
   }
 }
 
-function onUpgrade(): void {
+/** Where the promotion brings rewards, the story follows their popup. */
+function onUpgrade(rewards: readonly unknown[]): void {
   stopWaiting();
-  PlotPopup.Show([2, DataManager.officerLevel]);
+  if (rewards.length === 0) PlotPopup.Show([2, DataManager.officerLevel]);
 }

@@ -61,8 +61,12 @@ export class UpgradeMainPopup extends popup("UpgradeMainPopup", UpgradeMainPopup
   }
 
   #enter(): void {
-    this.tween(Object.assign(this.Tips, { alpha: 0, centerY: -350 }), { alpha: 1, centerY: -230 }, 500, { ease: "strongOut" });
-    this.tween(Object.assign(this.LevelFrame, { alpha: 0, centerX: -640 }), { alpha: 1, centerX: 0 }, 400, { ease: "quadOut" });
+    this.tween(Object.assign(this.Tips, { alpha: 0, centerY: -350 }), { alpha: 1, centerY: -230 }, 500, {
+      ease: "strongOut",
+    });
+    this.tween(Object.assign(this.LevelFrame, { alpha: 0, centerX: -640 }), { alpha: 1, centerX: 0 }, 400, {
+      ease: "quadOut",
+    });
     this.tween(Object.assign(this.ImgList, { alpha: 0, y: 790 }), { alpha: 1, y: 640 }, 700, { ease: "quadOut" });
     this.tween(Object.assign(this.Tstext, { alpha: 0 }), { alpha: 1 }, LOCKED_FOR, { ease: "quadOut" });
     this.Close.locked = true;

@@ -2,7 +2,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { TutorialStep } from "@com/data/tutorial.ts";
 import { FirstFlag } from "@com/data/UserValue.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
-import { hasPopup, hidePopup, openPopup } from "@com/modules/controls/popups.ts";
+import { hidePopup, openPopup } from "@com/modules/controls/popups.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import { startTutorial } from "@com/modules/controls/tutorial/tutorialHook.ts";
 import { Logger } from "@com/utils/Logger.ts";
@@ -41,7 +41,6 @@ export function onOpenGui(): void {
 
 async function offerNewPlayerGift(guideId: number): Promise<void> {
   const { userValue } = DataManager;
-  if (!hasPopup("CreateGiftPopup")) return;
   if (guideId) userValue.step_point = guideId;
   // A pending step that nothing takes up would keep the screens locked.
   if (!(await openPopup("CreateGiftPopup", guideId)) && userValue.step_point === guideId) userValue.step_point = 0;
@@ -49,5 +48,5 @@ async function offerNewPlayerGift(guideId: number): Promise<void> {
 
 function offerLevelGift(): void {
   stopWaiting();
-  if (GlobalModel.instance.upgradeGiftInfoResponse?.values.length) void openPopup("UpgradeLimitedTimeGiftPopup");
+  if (GlobalModel.instance.upgradeGiftInfoResponse?.values.length) void openPopup("UpgradeLimitedTimeGiftPopup", 0);
 }

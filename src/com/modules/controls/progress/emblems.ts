@@ -1,7 +1,28 @@
 import { GameConfig } from "@com/config/GameConfig.ts";
 
 const emblems = [
-  "Arena", "ChampionGame", "CrossServiceArena", "DailyTreasure", "Expedition", "Explore", "Fitness", "Formation", "Gashapon", "Halo", "Handbook", "HangupThree", "MapPopup", "Mine", "Mission", "RankMatch", "Shop", "Synthesis", "Temperament", "Transaction", "TrialTower", "Union",
+  "Arena",
+  "ChampionGame",
+  "CrossServiceArena",
+  "DailyTreasure",
+  "Expedition",
+  "Explore",
+  "Fitness",
+  "Formation",
+  "Gashapon",
+  "Halo",
+  "Handbook",
+  "HangupThree",
+  "MapPopup",
+  "Mine",
+  "Mission",
+  "RankMatch",
+  "Shop",
+  "Synthesis",
+  "Temperament",
+  "Transaction",
+  "TrialTower",
+  "Union",
 ] as const;
 
 export type Emblem = (typeof emblems)[number];

@@ -3,7 +3,7 @@ import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
-import { hasPopup, openPopup } from "@com/modules/controls/popups.ts";
+import { openPopup } from "@com/modules/controls/popups.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import { type Node, ViewPart } from "@engine";
 import type { HangupThreeView } from "../HangupThreeView.ts";
@@ -74,7 +74,7 @@ export class HomeCards extends ViewPart<HangupThreeView> {
   playLevelUpAnim(oldLevel: number): void {
     const naming = LayerManager.modal?.getChildByName("CreatePopup") as NamingPopup | null;
     naming?.onislevel(oldLevel);
-    if (RewardPopup.instance(oldLevel, true) || naming || !hasPopup("UpgradeMainPopup")) return;
+    if (RewardPopup.instance(oldLevel, true) || naming) return;
     if (hooks.worldMap.isShown()) hooks.worldMap.hide();
     hooks.tutorial.hide();
     void openPopup("UpgradeMainPopup", oldLevel);

@@ -1,4 +1,4 @@
-// The ways to become stronger that are offered after a defeat.
+// The ways to become stronger that are offered after a defeat, and where the player's level is too low.
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalConst } from "@com/data/GlobalConst.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
