@@ -2,6 +2,7 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { FirstFlag } from "@com/data/UserValue.ts";
 import { PlatformManager } from "@com/platform/PlatformManager.ts";
 import { isStoreChannel } from "@com/platform/storeChannels.ts";
 import { core } from "@com/server/operations/core.ts";
@@ -224,6 +225,8 @@ export const giftArea = area({
     this.request(core.doCreatGift);
   },
   creatGiftCallback({ values }: GetCreateGiftResponse): void {
+    // Otherwise every further level would offer it again, in place of its guide.
+    DataManager.userValue.ext_First[FirstFlag.CreationGift] = 0;
     this.dispatchEvent("getCreatGiftSuccessEvent", values);
   },
   creatGiftFailed(): void {

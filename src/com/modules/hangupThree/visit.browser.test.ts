@@ -26,6 +26,7 @@ async function winFloor(): Promise<void> {
   await game.tap("BtnNewEvent");
   if (hasStory) await game.tap("DialoguePopup/Skip");
   await game.fight();
+  if (hasStory) await game.tap("DialoguePopup/Skip");
 }
 
 test("the first goal is fought for, and its reward claimed", async () => {

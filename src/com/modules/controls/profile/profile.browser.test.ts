@@ -1,11 +1,15 @@
+import { attributeName } from "@com/component/helper/bonuses.ts";
+import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalConst } from "@com/data/GlobalConst.ts";
-import { FirstFlag } from "@com/data/UserValue.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { hidePopup, openPopup } from "@com/modules/controls/popups.ts";
+import { attributeLines, fullName, stoneSlots, stoneSums } from "@com/modules/controls/preview/readings.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import { core } from "@com/server/operations/core.ts";
 import { host, sound, storage, type TextInput, ticker } from "@engine";
+import { HeroValue } from "@generated/proto/com/data/vo/hero.ts";
+import { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import type * as officers from "@practice/areas/officers.ts";
 import { game } from "@test/game.ts";
@@ -15,14 +19,14 @@ import { afterEach, beforeAll, expect, test, vi } from "vitest";
 let rival: OtherPlayer;
 
 beforeAll(async () => {
-  game.timeout = 12_000;
   await game.enter({ record: { level: 12 } });
   rival = await game.join({ nickname: "<b>曹操", record: { vipLv: 3 } });
-  DataManager.userValue.ext_First[FirstFlag.CreationGift] = 0;
 });
 
 // The idle income brings levels too.
-afterEach(() => void (game.showsLevelUps = false));
+afterEach(() => {
+  game.showsLevelUps = false;
+});
 
 const reachGoals = () => game.player.area<typeof officers>("officers").reachGoals();
 
@@ -51,6 +55,32 @@ test("two levels at once wait for the rewards, and lead through the story to the
   expect(game.sent(core.doActUpgradeGift)).toBe(0);
   await game.gone("UpgradePopup");
   expect([game.sent(core.doActUpgradeGift), GlobalConst.PlotId, GlobalModel.instance.isRedBool]).toEqual([1, 0, true]);
+});
+
+test("the new player's gift comes once; later levels start their guide, or else offer their gift", async () => {
+  await game.tap("CreateGiftPopup/Receive");
+  await game.dismiss("RewardPopup");
+  game.showsLevelUps = true;
+  const steps: number[] = [];
+  let step = 0;
+  // A guide may end at once, so its start is recorded.
+  Object.defineProperty(DataManager.userValue, "step_point", {
+    get: () => step,
+    set(value) {
+      step = value;
+      steps.push(value);
+    },
+  });
+  await game.player.change({ level: 20, exp: 0 });
+  await game.levelUp();
+  await game.pass(1000);
+  expect(steps).toContain(13901);
+  expect([game.shows("CreateGiftPopup"), game.shows("UpgradeLimitedTimeGiftPopup")]).toEqual([false, false]);
+  hooks.tutorial.hide();
+  await game.player.change({ level: 40, exp: 0 });
+  await game.levelUp();
+  await game.sees("UpgradeLimitedTimeGiftPopup");
+  hidePopup("UpgradeLimitedTimeGiftPopup");
 });
 
 test("a promotion needs all goals, and ends in the story and the ceremony", async () => {
@@ -116,7 +146,7 @@ test("a name must be new; a level-up waits until it is chosen", async () => {
   await game.tap("Gaim");
   await game.reads("CreatePopup/GoldNum", "元宝:0");
   game.showsLevelUps = true;
-  await game.player.change({ level: 17, exp: 0 });
+  await game.player.change({ level: 43, exp: 0 });
   for (const [name, answer] of [
     ["", "名字不能为空"],
     [rival.nickname, "名字已被使用，请换一个"],
@@ -128,7 +158,7 @@ test("a name must be new; a level-up waits until it is chosen", async () => {
   expect(game.shows("UpgradeMainPopup")).toBe(false);
   await game.type("NameInput", "刘皇叔");
   await game.tap("BtnCreate");
-  expect(await game.levelUp()).toEqual(expect.arrayContaining(["恭喜您升级！", "17级"]));
+  expect(await game.levelUp()).toEqual(expect.arrayContaining(["恭喜您升级！", "43级"]));
   await game.reads("PersonalPopup/Name", "刘皇叔");
   await game.reads("PlayerName", "刘皇叔");
 });
@@ -250,6 +280,21 @@ test("a preview takes only its own player's reply, and says when he has no heroe
   await game.pass(500);
   await game.reads("LineupPreView", /^阵容 这位主公还没有上阵武将/);
   await game.tap("LineupPreView/BtnClose");
+});
+
+test("the preview names renamed heroes, cuts rates off, and skips what its tables don't know", () => {
+  const { id, name } = DataManager.getRows("JsonHero")[0];
+  const names = ["", name, "阿斗"].map((heroName) => fullName(new HeroValue({ id, heroName, reliveLevel: 2 })));
+  expect(names).toEqual([`${name}+2`, `${name}+2`, `阿斗(${name})+2`]);
+  expect(attributeLines(new HeroValue({ hitRate: 159 }))).toContain("命中率：15%");
+
+  const [stoneId, { minor_type }] = Object.entries(DataManager.getJson("JsonFuShi")!)[0];
+  const stones = [
+    new StoneValue({ stoneId: -1, mainAttr: "1,10", washAttr: "99999,5|2,7" }),
+    new StoneValue({ stoneId: Number(stoneId), level: 3, mainAttr: "1,15" }),
+  ];
+  expect(stoneSlots(stones)[minor_type - 1].level).toBe(3);
+  expect(stoneSums(stones)).toEqual([`${attributeName(1)}：+25`, `${attributeName(2)}：+7`]);
 });
 
 test("a guild's declaration is checked, and is read-only for members", async () => {
