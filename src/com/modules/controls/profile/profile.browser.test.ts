@@ -77,7 +77,7 @@ test("the new player's gift comes once; later levels start their guide, or else 
   expect(steps).toContain(13901);
   expect([game.shows("CreateGiftPopup"), game.shows("UpgradeLimitedTimeGiftPopup")]).toEqual([false, false]);
   hooks.tutorial.hide();
-  await game.player.change({ level: 40, exp: 0 });
+  await game.player.change({ level: 50, exp: 0 });
   await game.levelUp();
   await game.sees("UpgradeLimitedTimeGiftPopup");
   hidePopup("UpgradeLimitedTimeGiftPopup");
@@ -146,7 +146,7 @@ test("a name must be new; a level-up waits until it is chosen", async () => {
   await game.tap("Gaim");
   await game.reads("CreatePopup/GoldNum", "元宝:0");
   game.showsLevelUps = true;
-  await game.player.change({ level: 43, exp: 0 });
+  await game.player.change({ level: 53, exp: 0 });
   for (const [name, answer] of [
     ["", "名字不能为空"],
     [rival.nickname, "名字已被使用，请换一个"],
@@ -158,7 +158,7 @@ test("a name must be new; a level-up waits until it is chosen", async () => {
   expect(game.shows("UpgradeMainPopup")).toBe(false);
   await game.type("NameInput", "刘皇叔");
   await game.tap("BtnCreate");
-  expect(await game.levelUp()).toEqual(expect.arrayContaining(["恭喜您升级！", "43级"]));
+  expect(await game.levelUp()).toEqual(expect.arrayContaining(["恭喜您升级！", "53级"]));
   await game.reads("PersonalPopup/Name", "刘皇叔");
   await game.reads("PlayerName", "刘皇叔");
 });
