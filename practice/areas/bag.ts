@@ -13,7 +13,7 @@ import { takeHeroes, useUp } from "./heroes.ts";
 // The player's inventory: the lists that the client requests at game entry, and the bag's operations.
 
 /** Capacity of the bags that can be enlarged: heroes, equipment, halos and rune stones. */
-const capacities = perPlayer((): Record<number, number> => ({ 2: 100, 3: 200, 4: 100, 5: 200 }));
+export const capacities = perPlayer((): Record<number, number> => ({ 2: 100, 3: 200, 4: 100, 5: 200 }));
 const CAPACITY_PER_PURCHASE = 10;
 const ITEM_CAPACITY = 500;
 

@@ -1,6 +1,8 @@
 import { RedSlot } from "@com/data/RedSlot.ts";
+import { FirstFlag } from "@com/data/UserValue.ts";
 import { core } from "@com/server/operations/index.ts";
 import { gold, silver } from "@content/tables/rows.ts";
+import { shops } from "@content/tables/shops.ts";
 import { ShopItemValue, ShopSilverValue, ShopValue } from "@generated/proto/com/data/vo/shop.ts";
 import { eachSecond } from "../clock.ts";
 import { handle, refuse } from "../operations.ts";
@@ -21,6 +23,10 @@ function boughtOf(player: Player, id: number): number {
   return (isDaily ? today : ever)(player).get(id) ?? 0;
 }
 
+/** The tutorial has the player buy a rune stone for nothing, at the level at which stones open. */
+const isFirstStone = ({ record }: Player): boolean =>
+  record.extFirst[FirstFlag.Shop] === 1 && record.level === row("JsonOpenConditions", 16)!.open_point;
+
 handle(core.doGetShop, (player) => {
   const goods = Object.values(table("JsonShop"));
   const types = [...new Set(goods.map((it) => it.purchase_type))].sort((a, b) => a - b);
@@ -37,7 +43,9 @@ handle(core.doGetBuyShop, (player, { id, num, type }) => {
   if (player.record.vipLv < goods.limit_vip) refuse(`56_2_2_${goods.limit_vip}`);
   const limit = goods.times_limit_every || goods.times_limit;
   if (limit > 0 && boughtOf(player, id) + num > limit) refuse("56_2_3");
-  player.pay(times(goods.gold_cost, num));
+  const isGift = num === 1 && type === shops.runes && isFirstStone(player);
+  if (isGift) player.record.extFirst[FirstFlag.Shop] = 0;
+  else player.pay(times(goods.gold_cost, num));
   for (const bought of [ever(player), today(player)]) bought.set(id, (bought.get(id) ?? 0) + num);
   return { bnum: boughtOf(player, id), values: player.give(times(goods.purchase_things, num)) };
 });

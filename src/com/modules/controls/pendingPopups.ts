@@ -9,6 +9,7 @@ export interface PendingPopups {
   GuideListPopup: [];
   MapPopup: [width: number, height: number];
   TransactionPopup: [];
+  TransactionSellPopup: [];
   WorldFalsePopup: [];
   WorldRenderPopup: [];
 }

@@ -1,0 +1,106 @@
+import { RedSlot } from "@com/data/RedSlot.ts";
+import { FirstFlag } from "@com/data/UserValue.ts";
+import { gashapon } from "@com/server/operations/index.ts";
+import { equip, gold, hero } from "@content/tables/rows.ts";
+import type { ShopSummonRequest } from "@generated/proto/com/modules/gashapon/data/vo.ts";
+import { eachSecond } from "../clock.ts";
+import { handle, refuse } from "../operations.ts";
+import type { Player } from "../player.ts";
+import { lightRedDot } from "../redDots.ts";
+import { row } from "../tables.ts";
+import { perPlayer } from "../world.ts";
+import { capacities, times } from "./bag.ts";
+
+const [HERO, EQUIPMENT, FRIENDSHIP] = [1, 2, 3];
+/** The rows of `JsonShopSummon` by type: the general pool, then the special one. */
+const poolRows: Record<number, number[]> = { [HERO]: [3101, 3102], [EQUIPMENT]: [3103, 3104], [FRIENDSHIP]: [3105] };
+const FREE_EVERY = 8 * 3_600_000;
+/** A special pool yields this quality or a better one at least once in so many draws. */
+const guarantee = { quality: 6, draws: 10 };
+
+const counters = () => ({ freeAt: 0, fixNum: guarantee.draws });
+const state = perPlayer(() => ({ hero: counters(), equip: counters(), rigged: [] as number[] }));
+
+/** For tests and pictures: the ids that the next draws yield. */
+export const rig = (player: Player, ...ids: number[]): void => void state(player).rigged.push(...ids);
+
+function told(player: Player, { freeAt, fixNum }: ReturnType<typeof counters>) {
+  const freeTime = Math.max(0, Math.ceil((freeAt - player.world.now) / 1000));
+  return { freeNum: freeTime === 0 ? 1 : 0, freeTime, fixNum };
+}
+
+eachSecond((player) => {
+  for (const pool of [state(player).hero, state(player).equip]) {
+    if (pool.freeAt === 0 || pool.freeAt > player.world.now) continue;
+    pool.freeAt = 0;
+    lightRedDot(player, RedSlot.Summon);
+  }
+});
+
+handle(gashapon.getGashapon, (player) => {
+  const [heroes, pieces] = [told(player, state(player).hero), told(player, state(player).equip)];
+  return {
+    heroFreeNum: heroes.freeNum,
+    heroFreeTime: heroes.freeTime,
+    heroFixNum: heroes.fixNum,
+    equipFreeNum: pieces.freeNum,
+    equipFreeTime: pieces.freeTime,
+    equipFixNum: pieces.fixNum,
+  };
+});
+
+/** One id of a pool's `id#rate,…`, by their rates, among those that fit. */
+function pick(pool: string, fits: (id: number) => boolean): number {
+  const entries = pool
+    .split(",")
+    .map((it) => it.split("#").map(Number))
+    .filter(([id]) => fits(id));
+  let roll = Math.random() * entries.reduce((sum, [, rate]) => sum + rate, 0);
+  for (const [id, rate] of entries) {
+    roll -= rate;
+    if (roll < 0) return id;
+  }
+  return entries[0][0];
+}
+
+function checkRoom(player: Player, isEquipment: boolean, count: number): void {
+  const { heroes, equips } = player.own;
+  const used = isEquipment ? equips.all.filter((it) => !it.heroPid).length : heroes.all.length;
+  if (used + count > capacities(player)[isEquipment ? 3 : 2]) {
+    refuse(isEquipment ? "gashapon_equiplimit" : "gashapon_herolimit");
+  }
+}
+
+function charge(player: Player, { type, isGold, num, isGoldItem }: ShopSummonRequest): void {
+  const { cost_item, gold_cost, gold_cost_ten } = row("JsonShopSummon", poolRows[type][isGold])!;
+  const { extFirst } = player.record;
+  if (isGold && !isGoldItem) {
+    player.pay(gold(num === 1 ? gold_cost : gold_cost_ten));
+    return;
+  }
+  const isHalf = isGold === 1 && type === HERO && num === 10 && extFirst[FirstFlag.Summon] === 1;
+  player.pay(times(cost_item, isHalf ? 5 : num));
+  if (isHalf) extFirst[FirstFlag.Summon] = 0;
+}
+
+handle(gashapon.getGashaponReward, (player, request) => {
+  const { type, isGold, num } = request;
+  const pool = row("JsonShopSummon", poolRows[type]?.[isGold] ?? 0);
+  if (!pool || !(isGold ? [0, 1, 10].includes(num) : num >= 1 && num <= 10)) refuse("11_4_2");
+  const isEquipment = type === EQUIPMENT;
+  const special = isGold ? state(player)[isEquipment ? "equip" : "hero"] : null;
+  const count = num || 1;
+  checkRoom(player, isEquipment, count);
+  if (num > 0) charge(player, request);
+  else if (special!.freeAt > player.world.now) refuse("11_4_1");
+  else special!.freeAt = player.world.now + FREE_EVERY;
+
+  const isHigh = (id: number) => row(isEquipment ? "JsonItemArm" : "JsonHero", id)!.quality >= guarantee.quality;
+  const values = Array.from({ length: count }, () => {
+    const id = state(player).rigged.shift() ?? pick(pool.preview, (it) => special?.fixNum !== 1 || isHigh(it));
+    if (special) special.fixNum = isHigh(id) ? guarantee.draws : Math.max(1, special.fixNum - 1);
+    return player.give((isEquipment ? equip : hero)(id, 1))[0];
+  });
+  const [res] = type === FRIENDSHIP ? [] : player.give(times(pool.get_res, count));
+  return { ...(special && told(player, special)), res, values };
+});

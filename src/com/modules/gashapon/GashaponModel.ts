@@ -1,0 +1,82 @@
+import { Model } from "@com/base/Model.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { FirstFlag } from "@com/data/UserValue.ts";
+import { LoadBar1 } from "@com/modules/controls/loading/LoadBar1.ts";
+import { gashapon } from "@com/server/operations/shops.ts";
+import { ticker } from "@engine";
+import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
+import {
+  type ShopSummonInfoResponse,
+  ShopSummonRequest,
+  type ShopSummonResponse,
+} from "@generated/proto/com/modules/gashapon/data/vo.ts";
+import { SummonType } from "./pools.ts";
+
+type GashaponEvents = {
+  getGashaponSuccessEvent: [];
+  getGashaponRewardSuccessEvent: [bonus: ResourceValue | null, results: readonly ResourceValue[], isGold: number];
+};
+
+/** The counters of a special pool. */
+export class SpecialCounters {
+  /** Free draws by the server's count. */
+  freeNum = 0;
+  /** Draws left until one is certain to be of high quality. */
+  fixNum = 0;
+  #freeAt: number | null = null;
+
+  /** Seconds until the free draw: 0 when it is ready, -1 when none is coming. */
+  get freeTime(): number {
+    return this.#freeAt === null ? -1 : Math.max(0, Math.ceil((this.#freeAt - ticker.now) / 1000));
+  }
+
+  set(freeNum: number, freeTime: number, fixNum: number): void {
+    this.freeNum = freeNum;
+    this.fixNum = fixNum;
+    this.#freeAt = freeTime < 0 ? null : ticker.now + freeTime * 1000;
+  }
+}
+
+/** Asks for draws, and keeps the counters of the two special pools. What is drawn and paid arrives by pushes. */
+export class GashaponModel extends Model<GashaponEvents> {
+  readonly hero = new SpecialCounters();
+  readonly equip = new SpecialCounters();
+
+  override initialize(): void {
+    this.addRequest(gashapon.getGashapon, this.getGashaponCallback);
+    this.addRequest(gashapon.getGashaponReward, this.getGashaponRewardCallback, {
+      busy: false,
+      refused: () => LoadBar1.instance.Hide(),
+    });
+  }
+
+  countersOf(type: number): SpecialCounters {
+    return type === SummonType.Hero ? this.hero : this.equip;
+  }
+
+  doGetGashapon(): void {
+    this.request(gashapon.getGashapon);
+  }
+
+  getGashaponCallback(reply: ShopSummonInfoResponse): void {
+    this.hero.set(reply.heroFreeNum, reply.heroFreeTime, reply.heroFixNum);
+    this.equip.set(reply.equipFreeNum, reply.equipFreeTime, reply.equipFixNum);
+    this.dispatchEvent("getGashaponSuccessEvent");
+  }
+
+  /** `isGold` 1 is the special pool, `num` 0 its free draw, and `isGoldItem` 1 pays it with tickets. */
+  doGetGashaponReward(type: number, isGold: number, num: number, isGoldItem = 0): void {
+    const request = new ShopSummonRequest({ type, isGold, num, isGoldItem });
+    if (this.request(gashapon.getGashaponReward, request)) LoadBar1.instance.Show();
+  }
+
+  getGashaponRewardCallback(reply: ShopSummonResponse, { type, isGold, num, isGoldItem }: ShopSummonRequest): void {
+    LoadBar1.instance.Hide();
+    if (isGold === 1) {
+      this.countersOf(type).set(reply.freeNum, reply.freeTime, reply.fixNum);
+      const usedDiscount = type === SummonType.Hero && isGoldItem === 1 && num === 10;
+      if (usedDiscount) DataManager.userValue.ext_First[FirstFlag.Summon] = 0;
+    }
+    this.dispatchEvent("getGashaponRewardSuccessEvent", reply.res ?? null, reply.values, isGold);
+  }
+}

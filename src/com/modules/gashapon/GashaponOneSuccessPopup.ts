@@ -1,0 +1,43 @@
+import { AnimHelper } from "@com/component/helper/AnimHelper.ts";
+import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
+import { popup } from "@com/modules/controls/popup.ts";
+import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
+import { GashaponOneSuccessPopupUI } from "@generated/ui/gashapon/GashaponOneSuccessPopupUI.ts";
+import { Drawn } from "./reveal/Drawn.ts";
+import { showBonus } from "./reveal/showBonus.ts";
+
+/** Reveals a single draw: its card gathers light, the longer the better it is. It can be closed at any moment. */
+export class GashaponOneSuccessPopup extends popup("GashaponOneSuccessPopup", GashaponOneSuccessPopupUI, {
+  effect: false,
+  closedByJumps: true,
+}) {
+  onShow(result: ResourceValue, bonus: ResourceValue | null): void {
+    const drawn = new Drawn(result);
+    showBonus(this, bonus);
+    this.Heading.alpha = this.Bonus.alpha = 0;
+    this.Content.show(drawn);
+    this.Arrival.prepare(drawn);
+    AnimHelper.planAndStopAnim("AnimOneGet", true, this);
+    this.stopTimers();
+    this.after(10, () => {
+      this.Content.drop();
+      this.Seal.charge(this.Content, drawn, () => this.#reveal(drawn));
+    });
+  }
+
+  override onOpened(): void {
+    advanceTutorialAt(TutorialStep.SummonShowResult);
+  }
+
+  override close(): void {
+    if (!this.isOpen) return;
+    super.close();
+    advanceTutorialAt(TutorialStep.SummonCloseResult);
+  }
+
+  #reveal(drawn: Drawn): void {
+    this.Content.turnOver();
+    if (drawn.isRare) this.Arrival.play();
+    for (const node of [this.Heading, this.Bonus]) this.tween(node, { alpha: 1 }, 300, { delay: 300 });
+  }
+}

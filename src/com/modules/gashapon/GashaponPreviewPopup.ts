@@ -1,0 +1,16 @@
+import { GoodsItemRender } from "@com/modules/controls/items/GoodsItemRender.ts";
+import { popup } from "@com/modules/controls/popup.ts";
+import { GashaponPreviewPopupUI } from "@generated/ui/gashapon/GashaponPreviewPopupUI.ts";
+import type { Pool } from "./pools.ts";
+import { prizesOf } from "./prizes.ts";
+
+/** Lists what a pool can yield, with the chance of each. */
+export class GashaponPreviewPopup extends popup("GashaponPreviewPopup", GashaponPreviewPopupUI, {
+  closedByJumps: true,
+}) {
+  onShow(pool: Pool): void {
+    const prizes = prizesOf(pool);
+    if (prizes) this.RewardList.of(GoodsItemRender).array = prizes;
+    else this.close();
+  }
+}

@@ -1,0 +1,135 @@
+import { ControlsHelper } from "@com/component/helper/ControlsHelper.ts";
+import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
+import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
+import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { Countdown } from "@com/modules/controls/common/Countdown.ts";
+import { TabCell } from "@com/modules/controls/common/TabCell.ts";
+import { itemLook } from "@com/modules/controls/items/itemLook.ts";
+import { GoodsCard } from "@com/modules/controls/offers/GoodsCard.ts";
+import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
+import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
+import type { CommodityInfo, MysteryShopType } from "@generated/proto/com/modules/mysteriousShop/data/vo.ts";
+import { MysteriousShopModuleUI } from "@generated/ui/mysteriousShop/MysteriousShopModuleUI.ts";
+import type { MysteriousShopModel } from "./MysteriousShopModel.ts";
+
+const SLOTS = 8;
+
+/** The merchant's board: a tab for each shop type, eight goods that sell once each, and the refresh. */
+export class MysteriousShopView extends MysteriousShopModuleUI {
+  declare readonly model: MysteriousShopModel;
+  #shopTypes: readonly MysteryShopType[] = [];
+  readonly #tabs = this.TabList.of(TabCell, {
+    tap: (_, index) => this.model.doMysteriousShop(this.#shopTypes[index]?.shopType),
+  });
+  readonly #slots = this.GoodsList.of(GoodsCard<CommodityInfo | null>, {
+    render: (card, index) => this.#drawSlot(card, index + 1),
+    tap: (goods) => goods && this.#offer(goods),
+  });
+  readonly #countdown = new Countdown(
+    this,
+    (seconds) => (this.Time.text = StringHelper.formatTime1(seconds)),
+    () => this.model.doMysteriousShop(this.model.shopType),
+  );
+
+  override initialize(): void {
+    const { model } = this;
+    this.onTap(this.BtnBuy, this.#refresh);
+    this.watch(GlobalModel.instance, "reconnected", () => model.doMysteriousShop());
+    this.listen(this, "undisplay", this.clear);
+    this.listen(model, "MysteriousShopInfoEvent", (shopType) => {
+      if (shopType === 0) this.#shopTypes = model.MysteryShopInfos?.mysteryShopType ?? [];
+      this.#restock();
+    });
+    this.listen(model, "MysteriousShopRefreshEvent", this.#restock);
+    // The model also hears a purchase that is answered after the player has left.
+    model.listen(model, "MysteriousShopBuyEvent", (values) => {
+      RewardPopup.Show(values, text("购买成功"), text("您获得以下物品"));
+      this.#slots.refresh();
+    });
+    this.commitData();
+  }
+
+  clear(): void {
+    this.#countdown.stop();
+    this.#shopTypes = [];
+    this.#tabs.array = [];
+  }
+
+  override commitData(): void {
+    const { MysteryShopInfos: info, shopType } = this.model;
+    const goods = info?.commodityInfo ?? [];
+    this.Nothing.visible = goods.length === 0;
+    this.NothingText.text = text(info ? "shop_nogoods" : "list_waiting");
+    this.BtnBuy.visible = info !== null;
+    if (!info) return;
+    this.#tabs.array = this.#shopTypes.map((it) => ({
+      name: it.shopTypeName ?? "",
+      selected: it.shopType === shopType,
+    }));
+    this.#slots.array = Array.from({ length: SLOTS }, (_, i) => goods.find((it) => it.placeId === i + 1) ?? null);
+    this.Num.text = `${info.refreshNumToday}/${info.maxRefreshNumToday}`;
+    this.Coin.visible = info.refreshNumFree <= 0;
+    this.BtnBuy.label =
+      info.refreshNumFree > 0
+        ? text("刷新{0}/{1}", info.refreshNumFree, info.maxRefreshNumFree)
+        : text("{0}元宝", info.refreshNeedGold);
+  }
+
+  /** Only a reply with new counters restarts the countdown. */
+  #restock(): void {
+    const seconds = this.model.MysteryShopInfos?.addFreeTime ?? 0;
+    this.commitData();
+    ControlsHelper.startListAnimation(this.#slots, 10);
+    this.#countdown.stop();
+    if (seconds > 0) this.#countdown.start(seconds);
+    else this.Time.text = StringHelper.formatTime1(0);
+  }
+
+  #drawSlot(card: GoodsCard<CommodityInfo | null>, slot: number): void {
+    card.name = `Render${slot}`;
+    card.Body.visible = card.Data !== null;
+    if (!card.Data) return;
+    const goods = ResourceHelper.itemStrToValueAtOnce(card.Data.commodityType);
+    const soldOut = card.Data.isBuy === 1;
+    card.show({
+      goods,
+      price: ResourceHelper.itemStrToValueAtOnce(card.Data.price),
+      note: text("数量:{0}", goods?.num ?? 0),
+      tag: soldOut ? text("已购") : "",
+      counted: false,
+      soldOut,
+    });
+  }
+
+  #refresh(): void {
+    const { MysteryShopInfos: info, shopType } = this.model;
+    if (!info) return;
+    const isFree = info.refreshNumFree > 0;
+    if (!isFree && info.refreshNumToday >= info.maxRefreshNumToday) LabelAlert.Show(text("今日刷新已达上限"));
+    else if (isFree || UseItemAlert.CheckShow(UseItemAlert.GOLD, info.refreshNeedGold)) {
+      this.model.doMysteriousShopRefresh(shopType);
+    }
+  }
+
+  #offer(goods: CommodityInfo): void {
+    if (goods.isBuy !== 0) {
+      LabelAlert.Show(text("您已经购买过该商品"));
+      return;
+    }
+    const { shopType } = this.model;
+    const price = ResourceHelper.itemStrToValueAtOnce(goods.price);
+    if (!price) return;
+    CustomAlert.Show(text("是否花费{0}购买该商品", `${price.num}${itemLook(price)?.name ?? ""}`), {
+      title: text("物品购买"),
+      ask: true,
+      yes: text("购买"),
+      no: text("取消"),
+      onClose: (yes) => {
+        if (!yes || !UseItemAlert.CheckShow(`${price.bid},${price.id}`, price.num)) return;
+        this.model.doBuyMysterious(shopType, goods.placeId);
+      },
+    });
+  }
+}

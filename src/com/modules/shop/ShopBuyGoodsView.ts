@@ -1,0 +1,74 @@
+import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
+import { hooks } from "@com/config/hooks.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
+import { FirstFlag } from "@com/data/UserValue.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { itemLook, showItem, timesText } from "@com/modules/controls/items/itemLook.ts";
+import { popup } from "@com/modules/controls/popup.ts";
+import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
+import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
+import { description } from "@com/modules/controls/sources/ways.ts";
+import type { ShopItemValue } from "@generated/proto/com/data/vo/shop.ts";
+import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
+import { ShopBuyGoodsViewUI } from "@generated/ui/shop/ShopBuyGoodsViewUI.ts";
+import { bagFor, purchasesLeft } from "./shopRules.ts";
+
+const MOST_AT_ONCE = 999;
+
+/** Buys a chosen count of one of the shop's goods. */
+export class ShopBuyGoodsView extends popup("ShopBuyGoodsView", ShopBuyGoodsViewUI) {
+  onShow({ id, bnum }: ShopItemValue): void {
+    const global = GlobalModel.instance;
+    const row = DataManager.getJsonItem("JsonShop", id);
+    const goods = ResourceHelper.itemStrToValueAtOnce(row?.purchase_things);
+    const price = ResourceHelper.itemStrToValueAtOnce(row?.gold_cost);
+    if (!row || !goods || !price) {
+      this.close();
+      return;
+    }
+    // The tutorial's rune stone is a gift.
+    if (hooks.tutorial.isShown() && DataManager.userValue.ext_First[FirstFlag.Shop] === 1) price.num = 0;
+    const left = purchasesLeft(row, bnum);
+    const room = Math.floor((bagFor(goods)?.room ?? Number.POSITIVE_INFINITY) / Math.max(1, goods.num));
+
+    showItem(this, goods, goods.num > 1 ? timesText(goods.num) : "");
+    this.Introduce.text = description(goods.bid, goods.id);
+    this.IntroducePanel.refresh();
+    this.Currency.text = `${itemLook(price)?.name ?? ""}:`;
+    this.Price.show(price);
+    this.BuyNum.text = Number.isFinite(left) ? text("shop_currentpurchasabletimes") + left : "";
+    this.Stepper.max = Math.max(1, Math.min(left, room, MOST_AT_ONCE));
+    this.Stepper.value = 1;
+    this.Stepper.changeHandler = (count) => this.Price.show(price, price.num * count);
+
+    this.listen(global, "closeShopBuyGoodsView", this.close);
+    this.onTap(this.Buy, () => {
+      if (!this.#canBuy(goods, price, left)) return;
+      this.listen(global, "getBuyShopSuccess", this.onUpdataBuyShop);
+      global.doGetBuyShop(id, this.Stepper.value, row.purchase_type);
+    });
+  }
+
+  override onOpened(): void {
+    advanceTutorialAt(TutorialStep.StoneOpenBuy);
+  }
+
+  onUpdataBuyShop(values: readonly ResourceValue[]): void {
+    RewardPopup.Show(values, text("shop_buysuccess"), text("shop_getgoods"));
+    this.close();
+  }
+
+  /** Tells the player why not. */
+  #canBuy(goods: ResourceValue, price: ResourceValue, left: number): boolean {
+    const count = this.Stepper.value;
+    const bag = bagFor(goods);
+    if (left < count) LabelAlert.Show(text("shop_insufficientfrequency"));
+    else if (!UseItemAlert.CheckShow(`${price.bid},${price.id}`, price.num * count)) hooks.tutorial.hide();
+    else if (bag && bag.room < goods.num * count) LabelAlert.Show(text(bag.full));
+    else return true;
+    return false;
+  }
+}
