@@ -29,7 +29,7 @@ export const JsonOpenConditions = table({
   81: opens(10, "征战", "Battlefield"),
   75: opens(2, "福利", "Courtesy"),
   73: opens(20, "军团", "Union", 0, "加入军团，与同袍共谋霸业。"),
-  84: opens(28, "通商", "Campaign"),
+  84: opens(24, "通商", "Campaign"),
   76: opens(10, "社交", "Contact"),
 
   // Play hub.

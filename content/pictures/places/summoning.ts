@@ -26,7 +26,7 @@ export default [
   banner("merchant", {
     hero: "左慈",
     title: "神秘商人",
-    motto: "奇货可居 过时不候",
+    motto: "奇货可居",
     prize: chest(true),
     silk: "violet",
   }),

@@ -49,10 +49,13 @@ export class GashaponTenSuccessPopup extends popup("GashaponTenSuccessPopup", Ga
     this.#allowClosing(false);
     this.Spotlight.visible = false;
     this.Cards.destroyChildren();
+    this.Glows.destroyChildren();
     const cards = placesOf(results.length).map(({ x, y }, i) => {
       const card = this.Cards.addChild(new SummonCard()).pos(this.Seal.x + x, this.Seal.y + y);
       card.name = `Content${i + 1}`;
       card.scale = CARD_SCALE;
+      // No glow may lie over the card beside it.
+      this.Glows.addChild(card.Glow).pos(card.x, card.y);
       card.show(new Drawn(results[i]!));
       this.after(DEAL_EVERY * i + 10, () => this.#deal(card));
       return card;

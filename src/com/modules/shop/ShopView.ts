@@ -54,7 +54,8 @@ export class ShopView extends ShopModuleUI {
     tap: (goods) => this.#choose(goods),
   });
 
-  override initialize(): void {
+  constructor() {
+    super();
     const global = GlobalModel.instance;
     this.onTap(this.Goto, this.onClickGoto);
     this.listen(this, "display", this.#enter);

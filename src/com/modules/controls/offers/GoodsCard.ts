@@ -33,5 +33,6 @@ export class GoodsCard<Row = unknown> extends GoodsCardUI<Row> {
     this.Limit.text = tag;
     this.Price.show(price);
     this.IfSellOut.visible = this.Border.grey = soldOut;
+    this.Icon.alpha = soldOut ? 0.3 : 1;
   }
 }

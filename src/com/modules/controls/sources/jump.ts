@@ -48,6 +48,8 @@ export function jumpToSource(icon: number, lockedText: TextKey, activityField: "
       // It would cover the shop.
       hooks.worldMap.hide();
       GlobalConst.ShopIndex = Math.max(0, Number(row.index) || 0);
+      const shop = ModuleManager.getViewByName("Shop");
+      if (shop?.onStage) shop.openPopup();
     }
     // What is open already stays so.
     void ModuleManager.openByClass(row.module_ID as ModuleName, { toggle: false });
