@@ -113,7 +113,7 @@ test("the draw is free again when its countdown ends", async () => {
   expect(gold()).toBe(400);
 });
 
-test.each(["cut", "lose"] as const)("an answer that is %s leaves no overlay, and the hero is there", async (kind) => {
+test.each(["cut", "lose"] as const)("a lost answer (%s) leaves no overlay, and the hero is there", async (kind) => {
   const before = heroes();
   await game.player.give("6,12082,1");
   // A cut at the push loses the hero as well as the reply.

@@ -37,7 +37,7 @@ export class RareArrival extends RareArrivalUI<Drawn> {
     this.#flash(1, 450);
     this.tween(this.Figure, { scale: 0.94 }, SHADOW_MS, { ease: "strongOut" });
     this.after(SHADOW_MS, this.#light);
-    sound.play(GameConfig.getSoundPath("horn"));
+    sound.play(GameConfig.getSoundPath("rage"));
   }
 
   #light(): void {
