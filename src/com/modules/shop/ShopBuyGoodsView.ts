@@ -1,7 +1,8 @@
 import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
-import { text } from "@com/component/helper/StringHelper.ts";
+import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { ResourceType } from "@com/data/ResourceType.ts";
 import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { FirstFlag } from "@com/data/UserValue.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
@@ -17,6 +18,14 @@ import { ShopBuyGoodsViewUI } from "@generated/ui/shop/ShopBuyGoodsViewUI.ts";
 import { bagFor, purchasesLeft } from "./shopRules.ts";
 
 const MOST_AT_ONCE = 999;
+
+/** Of a rune stone only one attribute is told. */
+function introduction({ bid, id }: ResourceValue): string {
+  if (bid !== ResourceType.StoneBid) return description(bid, id);
+  const [attribute, value = ""] = DataManager.getJsonItem("JsonFuShi", id)?.main_num.split("#")[1]?.split(",") ?? [];
+  const name = attribute && DataManager.getJsonItem("JsonNumericCell", attribute)?.display;
+  return name ? `${StringHelper.unicodeDecode(name)}+${value}` : "";
+}
 
 /** Buys a chosen count of one of the shop's goods. */
 export class ShopBuyGoodsView extends popup("ShopBuyGoodsView", ShopBuyGoodsViewUI) {
@@ -35,7 +44,7 @@ export class ShopBuyGoodsView extends popup("ShopBuyGoodsView", ShopBuyGoodsView
     const room = Math.floor((bagFor(goods)?.room ?? Number.POSITIVE_INFINITY) / Math.max(1, goods.num));
 
     showItem(this, goods, goods.num > 1 ? timesText(goods.num) : "");
-    this.Introduce.text = description(goods.bid, goods.id);
+    this.Introduce.text = introduction(goods);
     this.IntroducePanel.refresh();
     this.Currency.text = `${itemLook(price)?.name ?? ""}:`;
     this.Price.show(price);

@@ -81,3 +81,9 @@ test("a jump selects its tab, whether the shop is open or not, and only once", a
   await game.tap("商铺");
   await game.reads("Resources", /^元宝/);
 });
+
+test("the medal tab leads to the battlefield", async () => {
+  await game.tap("TabList/7");
+  await game.tap("Goto");
+  await game.screen("Battlefield");
+});
