@@ -38,7 +38,7 @@ export async function run(): Promise<Figure[]> {
   for (let i = 4; i < 100; i++) await fight(500, i % 10 === 0);
   const last = await fight(100, true);
   return [
-    { name: "battle: script time of a whole frame", value: work, limit: FRAME / 4, unit: "ms" },
+    { name: "battle: script time of a whole frame", value: work, limit: 4, unit: "ms" },
     { name: "battle: memory gained in 100 fights", value: (last.memory - third.memory) / MB, limit: 8, unit: "MB" },
     { name: "battle: nodes after 100 fights, to the third", value: last.nodes / third.nodes, limit: 1.02 },
     { name: "battle: textures after 100 fights, to the third", value: last.textures / third.textures, limit: 1.1 },
