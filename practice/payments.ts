@@ -10,6 +10,8 @@ export interface Payment {
   params: number;
   /** The activity that sells it; 0 = none. */
   pid: number;
+  /** Set by a seller whose goods are fetched later by a number; the reply carries it in place of the gold. */
+  receipt?: number;
 }
 
 type Seller = (player: Player, payment: Payment) => string | null;

@@ -134,7 +134,7 @@ export const JsonFamilyDonateRew = byId([
 ]);
 
 const strong = people.filter(({ quality }) => quality >= 4);
-const shares = ["5%以下", "5%-10%", "10%-20%", "20%-40%", "40%以上"];
+const bands = ["第1名", "第2名", "第3名", "第4-10名", "其余成员"];
 const damageReward = (floor: number, step: number): string =>
   list(medals(20 * step + 2 * floor), silver(neat(5000 * step + 500 * floor)));
 export const JsonFamilyBOSS = byId(
@@ -148,16 +148,16 @@ export const JsonFamilyBOSS = byId(
       hero_level: 20 + floor * 2,
       battleRew: list(medals(10 + floor), silver(5000 + 500 * floor)),
       killRew: list(medals(100 + 10 * floor), gold(20 + floor)),
-      ReankNum1: shares[0],
-      ReankNum2: shares[1],
-      ReankNum3: shares[2],
-      ReankNum4: shares[3],
-      ReankNum5: shares[4],
-      Reward1: damageReward(floor, 1),
-      Reward2: damageReward(floor, 2),
+      ReankNum1: bands[0],
+      ReankNum2: bands[1],
+      ReankNum3: bands[2],
+      ReankNum4: bands[3],
+      ReankNum5: bands[4],
+      Reward1: damageReward(floor, 5),
+      Reward2: damageReward(floor, 4),
       Reward3: damageReward(floor, 3),
-      Reward4: damageReward(floor, 4),
-      Reward5: damageReward(floor, 5),
+      Reward4: damageReward(floor, 2),
+      Reward5: damageReward(floor, 1),
     };
   }),
 );

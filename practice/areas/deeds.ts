@@ -55,5 +55,5 @@ counts("occupyMine", mine.getOccupyMine);
 counts("drawHalo", halo.getHaloStart);
 counts("train", fitness.fitnessUpgrade);
 counts("buySilver", core.doGetBuyShopSilver);
-counts("donate", unionJoin.unionDonateReq);
+counts("donate", unionJoin.unionDonateReq, ({ value }) => Number(value === 1));
 counts("catchHero", core.doCatchMonster, (_, { flag }) => flag ?? 0);

@@ -2,7 +2,7 @@ import { ResourceType } from "@com/data/ResourceType.ts";
 import { core } from "@com/server/operations/index.ts";
 import { resource } from "@content/tables/rows.ts";
 import { handle, refuse } from "../operations.ts";
-import { giftFor, goodsFor, payments, sells } from "../payments.ts";
+import { giftFor, goodsFor, type Payment, payments, sells } from "../payments.ts";
 import type { Player } from "../player.ts";
 import { row } from "../tables.ts";
 
@@ -15,7 +15,8 @@ handle(core.doRecharge, (player, { chargeId, params, pid }) => {
   const charge = row("JsonCharge", chargeId ?? "") ?? refuse("57_1_1");
   const { id, price, coins_num, gave_num, gave_num2 } = charge;
   const { record } = player;
-  const goods = goodsFor(player, { charge, params, pid });
+  const payment: Payment = { charge, params, pid };
+  const goods = goodsFor(player, payment);
   const gold = goods === null ? coins_num + (record.payMoney.includes(id) ? gave_num : gave_num2) : 0;
   player.give(goods ?? resource(ResourceType.GoldID, gold));
   if (params === 0 && !record.payMoney.includes(id)) record.payMoney.push(id);
@@ -23,7 +24,7 @@ handle(core.doRecharge, (player, { chargeId, params, pid }) => {
   raiseVip(player, price * 10);
   // The client adds the payment to its total itself, so the true total is pushed after the reply.
   player.afterReply(() => (record.haspay += price * 100));
-  return { chargeId: id, money: price, gold, params, rewards: goods ?? "" };
+  return { chargeId: id, money: price, gold: payment.receipt ?? gold, params, rewards: goods ?? "" };
 });
 
 function raiseVip({ record }: Player, points: number): void {

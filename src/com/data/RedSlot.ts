@@ -78,3 +78,5 @@ export const leaderboardSlots: readonly RedSlot[] = [
   RedSlot.Leaderboard5,
   RedSlot.Leaderboard6,
 ];
+
+export const guildSlots = [RedSlot.GuildApplicants, RedSlot.GuildBoss, RedSlot.GuildRedEnvelopes, RedSlot.GuildDonation];

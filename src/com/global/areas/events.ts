@@ -143,6 +143,8 @@ export type GlobalEvents = {
   redEnvelopeAnswered: [claim: GetDropRedRewRequest, granted: boolean];
 
   // Guild
+  /** The player has joined or left a guild. */
+  guildChanged: [];
   unionPushEvent: [push: PushFamilyApplyResponse];
   /** The guild list shows this guild in another state: 1 open for application, 2 applied for. */
   GunionApplyEvent: [guildId: number, state: number];

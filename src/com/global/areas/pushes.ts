@@ -147,7 +147,7 @@ export const pushArea = area({
       if (type === 0) tell("union_zxghjjln", familyName);
       if (type === 1) {
         tell("union_zxghtynjr", familyName);
-        userValue.family_id = familyId;
+        Object.assign(userValue, { family_id: familyId, family_name: familyName });
       }
     } else if (type === 2) {
       tell("union_zxnybtcgh", familyName);
@@ -169,6 +169,7 @@ export const pushArea = area({
       tell("union_lianmyjs");
       userValue.family_id = 0;
     }
+    this.followGuild();
     this.dispatchEvent("unionPushEvent", push);
   },
 

@@ -2,6 +2,7 @@ import type { TextKey } from "@com/component/helper/StringHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { guildSlots } from "@com/data/RedSlot.ts";
 import { FirstFlag } from "@com/data/UserValue.ts";
 import { core } from "@com/server/operations/core.ts";
 import {
@@ -43,6 +44,8 @@ export const socialArea = area({
   playerSimple: null as CheckPlayerSimpleInfoResponse | null,
   chatRecord: null as chatRecord[] | null,
   chatRecordFamily: null as chatRecord[] | null,
+  /** The guild that the chat history and the guild's red dots belong to. */
+  followedGuild: 0,
   /** The name popup completes the character's creation. */
   isCreating: false,
 
@@ -173,6 +176,7 @@ export const socialArea = area({
   },
 
   doGetChatRecordFamily(familyId: number): void {
+    this.followedGuild = familyId;
     this.request(core.doGetChatRecordFamily, new ChatRecordFamilyRequest({ familyId }));
   },
   chatRecordFamilyCallback({ record }: ChatRecordFamilyResponse): void {
@@ -195,6 +199,20 @@ export const socialArea = area({
     if (joined > 0) DataManager.userValue.family_id = joined;
     else if (type === 1) notice("union_zxsqcg");
     if (type === 2) notice("union_zxqxsq");
+    this.followGuild();
+  },
+  /** Call it when `family_id` may have changed: nothing of the former guild stays, and the new one's chat is fetched. */
+  followGuild(): void {
+    const { userValue } = DataManager;
+    if (userValue.family_id === 0) {
+      Object.assign(userValue, { family_name: null, family_place: 0 });
+      for (const slot of guildSlots) this.redChange(slot, 0);
+    }
+    if (userValue.family_id === this.followedGuild) return;
+    this.followedGuild = userValue.family_id;
+    this.chatRecordFamily = null;
+    if (userValue.family_id > 0) this.doGetChatRecordFamily(userValue.family_id);
+    this.dispatchEvent("guildChanged");
   },
   /** The guild list already shows the requested state (2 applied, 1 not), which it must take back. */
   familyApplyRefused({ pid, type }: FamilyApplyRequest): void {

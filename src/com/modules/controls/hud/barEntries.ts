@@ -1,6 +1,6 @@
 import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { carnivalSlots, RedSlot } from "@com/data/RedSlot.ts";
+import { carnivalSlots, guildSlots, RedSlot } from "@com/data/RedSlot.ts";
 import { FormationRedAlert } from "@com/global/FormationRedAlert.ts";
 import type { ModuleName } from "@com/manager/ModuleName.ts";
 
@@ -19,7 +19,6 @@ export interface BarEntry {
   select: boolean;
 }
 
-const guild = [RedSlot.GuildApplicants, RedSlot.GuildBoss, RedSlot.GuildRedEnvelopes, RedSlot.GuildDonation];
 const welfare: DotRule[] = [
   [RedSlot.DailyTasks, 48],
   [RedSlot.CheckIn, 11],
@@ -37,7 +36,7 @@ const entries: [name: ModuleName, label: TextKey, id: number, ...dots: DotRule[]
   ["Play", "city_playlabel", 32, [RedSlot.Tower, 36], [RedSlot.Explore, 37], [RedSlot.WorldBoss, 42]],
   ["Battlefield", "common_battlefield", 81, [RedSlot.DailyTreasure, 52], [RedSlot.Arena, 47], [RedSlot.RankMatch, 17]],
   ["Shop", "common_sp", 8],
-  ["Union", "common_jt", 73, ...guild.map((slot): DotRule => [slot, 73])],
+  ["Union", "common_jt", 73, ...guildSlots.map((slot): DotRule => [slot, 73])],
   ["Courtesy", "common_hl", 75, ...welfare],
   ["Campaign", "common_my", 84],
 ];

@@ -5,6 +5,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import type { GlobalEvents } from "@com/global/areas/events.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import { type Node, Owner } from "@engine";
@@ -89,8 +90,15 @@ function onPayment(...[chargeId, money, gold, params, rewards]: GlobalEvents["mo
   if (latest?.purchase === purchase) settle();
   else if (latest) latest.paidBefore = DataManager.userValue.haspay;
   const payment = { money, gold, params, rewards };
-  showReceipt(payment, purchase?.offer.receipt);
+  // The `gold` of a guild's red envelope is its number, and its reward comes when it has been sent.
+  if (DataManager.getRows("JsonFamilyRed").some((it) => it.red_index === params)) void sendEnvelope(payment);
+  else showReceipt(payment, purchase?.offer.receipt);
   if (purchase?.view.onStage) purchase.paid?.(payment);
+}
+
+/** The hall may never have been opened: a store also delivers payments of earlier visits. */
+async function sendEnvelope(payment: Payment): Promise<void> {
+  (await ModuleManager.registerModule("UnionJoin"))?.model.envelopes.onPaid(payment);
 }
 
 function showReceipt({ gold, rewards }: Payment, receipt: Offer["receipt"]): void {

@@ -1,0 +1,32 @@
+import { Controller } from "@com/base/Controller.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import { GuildNotice } from "@com/modules/controls/guild/guild.ts";
+import { ApplyState, type UnionModel } from "./UnionModel.ts";
+import type { UnionView } from "./UnionView.ts";
+
+const openHall = (): void => void ModuleManager.openByClass("UnionJoin", { toggle: false });
+
+function openHallForMember(): void {
+  if (DataManager.userValue.family_id > 0) openHall();
+}
+
+/** Follows the answers to applications, and hands over to the hall once the player has a guild. */
+export class UnionController extends Controller<UnionView, UnionModel> {
+  override initialize(): void {
+    const { view, model } = this;
+    const global = GlobalModel.instance;
+    view.listen(global, "GunionApplyEvent", (id, refused) =>
+      model.isStateFalim(id, refused === ApplyState.Applied ? ApplyState.Open : ApplyState.Applied),
+    );
+    view.listen(global, "unionPushEvent", ({ type, familyId }) => {
+      if (type === GuildNotice.Accepted) openHall();
+      else if (type === GuildNotice.Refused) model.isStateFalim(familyId, ApplyState.Open);
+    });
+    view.listen(model, "founded", openHall);
+    // The acceptance may have been lost with the connection, and tasks lead members here too.
+    view.listen(global, "reconnected", openHallForMember);
+    view.listen(model, "unionInfoUpSuccessEvent", openHallForMember);
+  }
+}

@@ -1,0 +1,41 @@
+import { text } from "@com/component/helper/StringHelper.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { ownPerson } from "@com/modules/controls/people/Person.ts";
+import { popup } from "@com/modules/controls/popup.ts";
+import type { RankEntry } from "@com/modules/controls/ranks/RankRow.ts";
+import type { FamilyHurtValue } from "@generated/proto/com/modules/unionJoin/data/vo.ts";
+import { UnionCopyRankingPopupUI } from "@generated/ui/unionJoin/UnionCopyRankingPopupUI.ts";
+
+const WORSHIPPED = 3;
+
+/** Who has dealt the most damage on the viewed floor. The first three can be worshipped. */
+export class UnionCopyRankingPopup extends popup("UnionCopyRankingPopup", UnionCopyRankingPopupUI, { module: "UnionJoin" }) {
+  override initialize(): void {
+    const { boss } = this.model;
+    const ask = (): void => boss.doFamilyCopyRank();
+    this.MiList.wait();
+    this.watch(GlobalModel.instance, "reconnected", ask);
+    this.listen(boss, "familyCopyWorsEvent", ask);
+    this.listen(boss, "familyCopyRankEvent", this.initData);
+    this.listen(boss, "rankFailed", () => this.MiList.fail(ask));
+  }
+
+  initData(): void {
+    const entries = this.model.boss.familyCopyRank?.values ?? [];
+    const own = entries.find((it) => it.role?.id === DataManager.userValue.id);
+    this.Top.show(entries.map((entry) => ({ entry, id: entry.role?.id, name: entry.role?.nickname })));
+    this.MiList.show(
+      entries.map((it) => this.#rowOf(it)),
+      { rank: own?.rank ?? 0, person: ownPerson(), caption: text("union_scljsh"), value: Number(own?.hurtNum ?? 0) },
+    );
+  }
+
+  #rowOf({ rank, role, hurtNum, state, stateNum }: FamilyHurtValue): RankEntry {
+    const person = { nickname: role?.nickname ?? "", fashionId: role?.fashionId, level: role?.level };
+    const row = { rank, person, caption: text("union_scljsh"), value: Number(hurtNum) };
+    if (!role || rank > WORSHIPPED) return row;
+    const onLike = (): void => this.model.boss.doFamilyCopyWors(role.id);
+    return { ...row, like: { count: stateNum, given: state === 0, label: text("union_worship"), onLike } };
+  }
+}

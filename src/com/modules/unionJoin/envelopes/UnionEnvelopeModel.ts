@@ -1,0 +1,150 @@
+import { Model } from "@com/base/Model.ts";
+import { StringHelper } from "@com/component/helper/StringHelper.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { sign } from "@com/global/sign.ts";
+import { unionJoin } from "@com/server/operations/index.ts";
+import type { ActionResult, ResourceValue } from "@generated/proto/com/data/vo.ts";
+import * as vo from "@generated/proto/com/modules/unionJoin/data/vo.ts";
+import type { Hall } from "../Hall.ts";
+
+/** An envelope as the player sees it, in the order of the list. */
+export const EnvelopeState = { Open: 1, Grabbed: 2, Empty: 3, Expired: 0 } as const;
+
+/** After so many refusals a paid envelope is given up: the server has it already, or will never take it. */
+const MOST_REFUSALS = 3;
+
+type UnionEnvelopeEvents = {
+  /** An envelope was sent, with the sender's reward. */
+  familyRedGiftEvent: [rewards: ResourceValue[]];
+  unionRobRedGiftInfoEvent: [];
+  unionRobRedGiftEvent: [share: ResourceValue[]];
+  unionRobRedContentEvent: [redPid: number];
+  rankingArrived: [];
+  rankFailed: [];
+  contentFailed: [];
+};
+
+/** The guild's red envelopes: sending those that are paid for, grabbing, and who has sent or got how much. */
+export class UnionEnvelopeModel extends Model<UnionEnvelopeEvents> {
+  familyRedInfo: vo.FamilyRobRedGiftInfoResponse | null = null;
+  familyRobRedContent: vo.FamilyRobRedGiftContentResponse | null = null;
+  familyRedGiftRankInfo: vo.FamilyRedGiftRankInfoResponse | null = null;
+  readonly #hall: Hall;
+  /** Every envelope that was paid for, by its number, with the tries it has left; 0 once it is sent. */
+  readonly #paid = new Map<number, { request: vo.FamilyRedGiftRequest; tries: number }>();
+
+  constructor(hall: Hall) {
+    super();
+    this.#hall = hall;
+  }
+
+  override initialize(): void {
+    this.addRequest(unionJoin.familyRedGiftReq, this.#onSent, { refused: this.#onSendRefused });
+    this.addRequest(unionJoin.unionRobRedGiftInfoReq, this.#onList);
+    this.addRequest(unionJoin.unionRobRedGiftReq, this.#onGrabbed, { refused: this.#onGrabRefused });
+    this.addRequest(unionJoin.unionRobRedContentReq, this.#onContent, { refused: () => this.dispatchEvent("contentFailed") });
+    this.addRequest(unionJoin.familyRedGiftRankInfo, this.#onRanking, { refused: () => this.dispatchEvent("rankFailed") });
+    this.listen(GlobalModel.instance, "reconnected", this.sendPaid);
+  }
+
+  /** Paid envelopes are kept. */
+  clear(): void {
+    this.familyRedInfo = null;
+    this.familyRobRedContent = null;
+    this.familyRedGiftRankInfo = null;
+  }
+
+  /** The best share of the detail, once all shares are taken; otherwise -1. */
+  get familyRedNum(): number {
+    const detail = this.familyRobRedContent;
+    return detail && detail.cnum === detail.redNum ? Math.max(-1, ...detail.values.map((it) => it.gold)) : -1;
+  }
+
+  /** How many of a kind the player may still send today. */
+  sendsLeft(kind: number): number {
+    return this.#hall.familyMainInfo?.redValues.find((it) => it.id === kind)?.cnum ?? 0;
+  }
+
+  /** Sends the envelope that a payment was for, once, however often the payment is reported. */
+  onPaid({ gold: redPid, params }: { gold: number; params: number }): void {
+    const kind = DataManager.getRows("JsonFamilyRed").find((it) => it.red_index === params);
+    if (!kind || this.#paid.has(redPid)) return;
+    const redContent = StringHelper.unicodeDecode(kind.red_message);
+    const request = new vo.FamilyRedGiftRequest({ redPid, redNum: 1, redContent, redType: kind.id, redCharge: params });
+    this.#paid.set(redPid, { request: sign(request), tries: MOST_REFUSALS });
+    this.sendPaid();
+  }
+
+  /** Sends what is paid for and not sent yet. A player without a guild keeps it for the next one. */
+  sendPaid(): void {
+    if (DataManager.userValue.family_id === 0) return;
+    for (const { request, tries } of this.#paid.values()) if (tries > 0) this.request(unionJoin.familyRedGiftReq, request);
+  }
+
+  doFamilyRedInfo(): void {
+    this.request(unionJoin.unionRobRedGiftInfoReq);
+  }
+
+  doFamilyRobRedGift(redPid: number): void {
+    this.request(unionJoin.unionRobRedGiftReq, sign(new vo.FamilyRobRedGiftRequest({ redPid })));
+  }
+
+  doFamilyRobRedContent(redPid: number): void {
+    this.request(unionJoin.unionRobRedContentReq, new vo.FamilyRobRedGiftContentRequest({ redPid }));
+  }
+
+  doFamilyRedGiftRankInfo(): void {
+    this.request(unionJoin.familyRedGiftRankInfo);
+  }
+
+  #onSent({ values }: vo.FamilyRedGiftResponse, { redPid, redType }: vo.FamilyRedGiftRequest): void {
+    const allowance = this.#hall.familyMainInfo?.redValues.find((it) => it.id === redType);
+    if (allowance) allowance.cnum = Math.max(0, allowance.cnum - 1);
+    this.#paid.get(redPid)!.tries = 0;
+    this.dispatchEvent("familyRedGiftEvent", values);
+  }
+
+  #onSendRefused({ redPid }: vo.FamilyRedGiftRequest, result: ActionResult | null): void {
+    if (result) this.#paid.get(redPid)!.tries--;
+  }
+
+  #onList(reply: vo.FamilyRobRedGiftInfoResponse): void {
+    this.familyRedInfo = reply;
+    this.#arrange();
+    this.dispatchEvent("unionRobRedGiftInfoEvent");
+  }
+
+  #onGrabbed({ values }: vo.FamilyRobRedGiftResponse, { redPid }: vo.FamilyRobRedGiftRequest): void {
+    const envelope = this.familyRedInfo?.values.find((it) => it.redPid === redPid);
+    if (envelope) envelope.state = EnvelopeState.Grabbed;
+    this.#arrange();
+    this.dispatchEvent("unionRobRedGiftEvent", values);
+  }
+
+  /** Others were faster, so the list is out of date. */
+  #onGrabRefused({ redPid }: vo.FamilyRobRedGiftRequest, result: ActionResult | null): void {
+    if (!result || DataManager.userValue.family_id === 0) return;
+    this.doFamilyRobRedContent(redPid);
+    this.doFamilyRedInfo();
+  }
+
+  #onContent(reply: vo.FamilyRobRedGiftContentResponse, { redPid }: vo.FamilyRobRedGiftContentRequest): void {
+    this.familyRobRedContent = reply;
+    this.dispatchEvent("unionRobRedContentEvent", redPid);
+  }
+
+  #onRanking(reply: vo.FamilyRedGiftRankInfoResponse): void {
+    this.familyRedGiftRankInfo = reply;
+    this.dispatchEvent("rankingArrived");
+  }
+
+  /** Only the server lights the red dot. */
+  #arrange(): void {
+    const list = this.familyRedInfo;
+    if (!list) return;
+    list.values = Object.values(EnvelopeState).flatMap((state) => list.values.filter((it) => it.state === state));
+    if (list.values[0]?.state !== EnvelopeState.Open) GlobalModel.instance.redChange(RedSlot.GuildRedEnvelopes, 0);
+  }
+}

@@ -1,0 +1,32 @@
+import { text } from "@com/component/helper/StringHelper.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import type { RankEntry } from "@com/modules/controls/ranks/RankRow.ts";
+import type { FamilyRedGiftRankValue } from "@generated/proto/com/modules/unionJoin/data/vo.ts";
+import { UnionEnvelopeRankUI } from "@generated/ui/unionJoin/UnionEnvelopeRankUI.ts";
+import { showLineup } from "../prompts.ts";
+import type { UnionJoinModel } from "../UnionJoinModel.ts";
+
+const rowOf = ({ rank, role, redMoney, redNum }: FamilyRedGiftRankValue): RankEntry => ({
+  rank,
+  person: { nickname: role?.nickname ?? "", fashionId: role?.fashionId, level: role?.level },
+  detail: text("union_scrffhbsl", redNum),
+  value: text("union_scrffhbzjz", redMoney),
+  onTap: () => showLineup(role?.id, role?.nickname),
+});
+
+/** The members who have sent the most. */
+export class UnionEnvelopeRank extends UnionEnvelopeRankUI {
+  declare readonly model: UnionJoinModel;
+
+  override initialize(): void {
+    const { envelopes } = this.model;
+    const ask = (): void => envelopes.doFamilyRedGiftRankInfo();
+    this.RedList.wait();
+    this.watch(GlobalModel.instance, "reconnected", ask);
+    this.listen(envelopes, "rankFailed", () => this.RedList.fail(ask));
+    this.listen(envelopes, "rankingArrived", () => {
+      this.RedList.show(envelopes.familyRedGiftRankInfo?.values.map(rowOf) ?? []);
+      this.RedList.enter();
+    });
+  }
+}

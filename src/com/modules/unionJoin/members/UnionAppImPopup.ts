@@ -1,0 +1,31 @@
+import { text } from "@com/component/helper/StringHelper.ts";
+import { popup } from "@com/modules/controls/popup.ts";
+import type { RoleValue } from "@generated/proto/com/data/vo.ts";
+import { UnionAppImPopupUI } from "@generated/ui/unionJoin/UnionAppImPopupUI.ts";
+import { isLeader, Post } from "../posts.ts";
+import { tell } from "../prompts.ts";
+import { Appointing } from "./UnionMemberModel.ts";
+
+/** What an officer can do with one member: a vice leader only removes. */
+export class UnionAppImPopup extends popup("UnionAppImPopup", UnionAppImPopupUI, { module: "UnionJoin" }) {
+  onShow({ id, nickname, familyPlace }: RoleValue): void {
+    const { members } = this.model;
+    const isVice = familyPlace === Post.Vice;
+    this.IsText.text = text("union_snydwjjxcz", nickname ?? "");
+    this.BtnAppIm.label = text(isVice ? "union_sbmfhz" : "union_srmfhz");
+    this.BtnAppIm.visible = isLeader();
+    this.BtnFransfer.visible = isLeader();
+    this.IsBox.height = isLeader() ? 380 : 228;
+    this.onTap(this.BtnAppIm, () => (isVice ? members.doFamilyMainMemberVice(id, Appointing.Dismiss) : this.#appoint(id)));
+    this.onTap(this.BtnFransfer, () => members.doFamilyMainMemberTrans(id));
+    this.onTap(this.BtnDiss, () => members.duFamilyMainMemberRemove(id));
+    this.listen(members, ["unionMainMemberTransEvent", "unionMainMemberViceEvent", "unionMainMemberRemoveEvent"], this.close);
+  }
+
+  #appoint(id: number): void {
+    const { members } = this.model;
+    const list = members.familyManInfo;
+    if (list && list.vpNum >= list.vpMax) tell("union_sfhzrsxx");
+    else members.doFamilyMainMemberVice(id, Appointing.Appoint);
+  }
+}
