@@ -99,7 +99,8 @@ export function perGuildDay<State extends object>(create: (guild: Guild) => Stat
 
 export const isSimulated = (player: Player): boolean => !player.world.players.has(player.id);
 export const capacityOf = (guild: Guild): number => row("JsonGuildLevelup", guild.level)!.num;
-export const powerOf = (guild: Guild): number => guild.members.reduce((sum, it) => sum + Number(it.record.battleNum), 0);
+export const powerOf = (guild: Guild): number =>
+  guild.members.reduce((sum, it) => sum + Number(it.record.battleNum), 0);
 
 export function suits({ applyType, applyNum }: Guild, { record }: Player): boolean {
   return (applyType === 2 ? Number(record.battleNum) : record.level) >= applyNum;
@@ -127,7 +128,11 @@ export function notify(player: Player, type: number, { id, name }: Guild, by?: P
 }
 
 /** Sends a chat line that links to the speaker's guild. */
-export function call(speaker: Player, hearers: Iterable<Player>, line: { message: string; type: number; channel: number }) {
+export function call(
+  speaker: Player,
+  hearers: Iterable<Player>,
+  line: { message: string; type: number; channel: number },
+) {
   const link = { sign: "", otherId: String(speaker.record.familyId), ownPlayer: roleOf(speaker) };
   for (const hearer of hearers) hearer.push(core.pushMessage, new PushMessageValue({ ...line, ...link }));
 }

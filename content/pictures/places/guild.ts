@@ -14,7 +14,8 @@ const sprite = (name: string, drawing: string): Sprite => ({ path: `sprites/Guil
 /** 84 x 100, with room for the first character of a guild's name. */
 const standards = ["#b8322a", "#2f66b0", "#2f7d4c", "#7d4bb0", "#b8781e"].map((silk, i) => {
   const cloth = solid("M10 14H74V78L42 96 10 78Z", gold) + solid("M14 14H70V75L42 91 14 75Z", silk, "down");
-  const bar = pole("M4 12H80", gold, 4) + dot(4, 12, 4, gold) + dot(80, 12, 4, gold) + line("M20 11L42 2 64 11", gold, 2);
+  const bar =
+    pole("M4 12H80", gold, 4) + dot(4, 12, 4, gold) + dot(80, 12, 4, gold) + line("M20 11L42 2 64 11", gold, 2);
   return sprite(`standard_${i}`, svg(84, 100, edged(cloth + bar), propDefs));
 });
 
@@ -28,7 +29,8 @@ function envelope(name: string, paper: string, flap: string, prize: string): Spr
   return { path: `sprites/Background/${name}.png`, svg: svg(180, 250, body, propDefs) };
 }
 
-const packet = solid("M-19-27H19V27H-19Z", "#d8382a") + solid("M-19-27H19V-12Q0 2-19-12Z", "#f0603c") + dot(0, -5, 7, gold);
+const packet =
+  solid("M-19-27H19V27H-19Z", "#d8382a") + solid("M-19-27H19V-12Q0 2-19-12Z", "#f0603c") + dot(0, -5, 7, gold);
 
 const tabs = [
   badge("members", tokens.friends, "blue"),

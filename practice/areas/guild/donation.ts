@@ -1,9 +1,9 @@
 import { RedSlot } from "@com/data/RedSlot.ts";
+import { ResourceType } from "@com/data/ResourceType.ts";
 import { unionJoin } from "@com/server/operations/index.ts";
 import { gold, resource, silver } from "@content/tables/rows.ts";
-import { ResourceType } from "@com/data/ResourceType.ts";
-import type { Tables } from "@generated/tables.ts";
 import { FamilyDonateValue } from "@generated/proto/com/modules/unionJoin/data/vo.ts";
+import type { Tables } from "@generated/tables.ts";
 import { anyOf } from "../../chance.ts";
 import { inWorldEach } from "../../clock.ts";
 import {
@@ -44,7 +44,11 @@ export function donationState(player: Player, guild: Guild) {
   return { isDonate: Number(given > 0), donateNum: progress(guild).points, donateValues };
 }
 
-function donate(player: Player, guild: Guild, { donate: name, activity, family_exp }: Tables["JsonFamilyDonate"]): void {
+function donate(
+  player: Player,
+  guild: Guild,
+  { donate: name, activity, family_exp }: Tables["JsonFamilyDonate"],
+): void {
   const isPassed = (limit: number) => limit > 0 && guild.exp >= limit;
   today(player).given = activity;
   totals(guild).set(player, (totals(guild).get(player) ?? 0) + activity);

@@ -29,7 +29,8 @@ const THINKING = 5;
 const FOUNDING_PRICE = 7018;
 const applied = perPlayer(() => ({ time: 0 }));
 
-const secondsToWait = (player: Player): number => Math.max(0, Math.ceil((rejoin(player).time - player.world.now) / 1000));
+const secondsToWait = (player: Player): number =>
+  Math.max(0, Math.ceil((rejoin(player).time - player.world.now) / 1000));
 const hasRoom = (guild: Guild): boolean => guild.members.length < capacityOf(guild);
 
 function offers(player: Player, matches: (guild: Guild) => boolean): FamilyApplyValue[] {
@@ -47,8 +48,12 @@ function mustBeFree(player: Player): void {
 }
 
 handle(union.unionInfoReq, (player) => ({ time: secondsToWait(player), values: offers(player, () => true) }));
-handle(union.unionSearcInfohReq, (player, { name }) => ({ values: offers(player, (it) => it.name.includes(name ?? "")) }));
-handle(union.unionRecommandInfohReq, (player) => ({ values: offers(player, (it) => hasRoom(it) && suits(it, player)) }));
+handle(union.unionSearcInfohReq, (player, { name }) => ({
+  values: offers(player, (it) => it.name.includes(name ?? "")),
+}));
+handle(union.unionRecommandInfohReq, (player) => ({
+  values: offers(player, (it) => hasRoom(it) && suits(it, player)),
+}));
 
 handle(union.unionCreateReq, (player, { name, icon, desc, applyType, applyNum }) => {
   const all = guilds(player.world);

@@ -139,7 +139,9 @@ handle(unionJoin.familyRedGiftRankInfo, (player) => ({
     .map(([it, sum], i) => new FamilyRedGiftRankValue({ rank: i + 1, role: roleOf(it), ...sum })),
 }));
 
-guildDot(RedSlot.GuildRedEnvelopes, (player, guild) => envelopes(guild).some((it) => stateOf(it, player) === state.open));
+guildDot(RedSlot.GuildRedEnvelopes, (player, guild) =>
+  envelopes(guild).some((it) => stateOf(it, player) === state.open),
+);
 
 // Simulated members take their shares one by one, and send an envelope when none is open to them.
 inWorldEach(1, (world) => {

@@ -115,7 +115,10 @@ handle(unionJoin.unionJoinDissReq, (player) => {
 
 const waiting = (guild: Guild): Player[] => [...guild.applicants].filter((it) => it.record.familyId === 0);
 
-guildDot(RedSlot.GuildApplicants, ({ record }, guild) => record.familyPlace < place.member && waiting(guild).length > 0);
+guildDot(
+  RedSlot.GuildApplicants,
+  ({ record }, guild) => record.familyPlace < place.member && waiting(guild).length > 0,
+);
 
 handle(unionJoin.unionApplyListInfoReq, (player) => ({
   values: waiting(ownGuild(player, place.deputy)).map(

@@ -79,4 +79,9 @@ export const leaderboardSlots: readonly RedSlot[] = [
   RedSlot.Leaderboard6,
 ];
 
-export const guildSlots = [RedSlot.GuildApplicants, RedSlot.GuildBoss, RedSlot.GuildRedEnvelopes, RedSlot.GuildDonation];
+export const guildSlots = [
+  RedSlot.GuildApplicants,
+  RedSlot.GuildBoss,
+  RedSlot.GuildRedEnvelopes,
+  RedSlot.GuildDonation,
+];

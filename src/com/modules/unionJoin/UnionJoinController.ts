@@ -37,7 +37,9 @@ export class UnionJoinController extends Controller<UnionJoinView, UnionJoinMode
     });
     this.listen(boss, "familyCopyMopupEvent", ({ values }) => reward(values, "union_scrsdjl"));
     this.listen(boss, "familyCopyBuyEvent", () => tell("union_scgmcg"));
-    this.listen(boss, "familyCopyActiEvent", (type) => tell(type === Acting.Boost ? "union_scjhcg" : "union_scryxqtcyfs"));
+    this.listen(boss, "familyCopyActiEvent", (type) =>
+      tell(type === Acting.Boost ? "union_scjhcg" : "union_scryxqtcyfs"),
+    );
     this.listen(envelopes, "familyRedGiftEvent", (values) => reward(values, "union_scrfhb", "union_scrgxnhdjl"));
     this.listen(envelopes, "unionRobRedGiftEvent", (values) => reward(values, "union_scrhbjl"));
   }

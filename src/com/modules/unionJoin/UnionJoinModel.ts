@@ -44,7 +44,9 @@ export class UnionJoinModel extends Model<UnionJoinEvents> {
     this.addRequest(unionJoin.unionJoinMaionInfoReq, this.#onMainInfo, {
       refused: (_, result) => result && this.dispatchEvent("mainInfoRefused"),
     });
-    this.addRequest(unionJoin.unionJoinRankInfoReq, this.#onRanking, { refused: () => this.dispatchEvent("rankFailed") });
+    this.addRequest(unionJoin.unionJoinRankInfoReq, this.#onRanking, {
+      refused: () => this.dispatchEvent("rankFailed"),
+    });
     this.addRequest(unionJoin.unionLogReq, this.#onLog);
     this.addRequest(unionJoin.familyMainDescReq, this.#onAnnouncement);
     this.addRequest(unionJoin.unionMainRecruitReq, this.#onConditions);

@@ -23,8 +23,20 @@ import { UnionLevelData } from "./UnionLevelData.ts";
 
 const { GuildApplicants, GuildDonation, GuildRedEnvelopes, GuildBoss } = RedSlot;
 
-const members: HallTab = { name: "members", label: "union_main5", place: "council", slot: GuildApplicants, Page: UnionManPopup };
-const envelopes: HallTab = { name: "envelopes", label: "union_main3", place: "tavern", slot: GuildRedEnvelopes, Page: UnionEnvelopePopup };
+const members: HallTab = {
+  name: "members",
+  label: "union_main5",
+  place: "council",
+  slot: GuildApplicants,
+  Page: UnionManPopup,
+};
+const envelopes: HallTab = {
+  name: "envelopes",
+  label: "union_main3",
+  place: "tavern",
+  slot: GuildRedEnvelopes,
+  Page: UnionEnvelopePopup,
+};
 const boss: HallTab = { name: "boss", label: "union_scghfb", place: "camp", slot: GuildBoss, Page: UnionCopyPopup };
 const tabs: HallTab[] = [
   members,

@@ -40,7 +40,10 @@ export class BossActions extends ViewPart<UnionCopyPopupUI> {
   #challenge(): void {
     const floor = this.#boss.familyCopyInfo?.topFloor ?? 0;
     if (!this.#hasAttempts) this.#offer("union_scdbosstzcstz", () => this.#challenge());
-    else HeroFightSelectPopup.Show((heroes) => this.#boss.doFamilyCopyFight(floor, BattleHelper.getFightHeroListStr(heroes)));
+    else
+      HeroFightSelectPopup.Show((heroes) =>
+        this.#boss.doFamilyCopyFight(floor, BattleHelper.getFightHeroListStr(heroes)),
+      );
   }
 
   #sweep(): void {

@@ -8,6 +8,8 @@ const bands = [1, 2, 3, 4, 5] as const;
 export class UnionCopyRankPopup extends popup("UnionCopyRankPopup", UnionCopyRankPopupUI, { module: "UnionJoin" }) {
   onShow(): void {
     const row = DataManager.getJsonItem("JsonFamilyBOSS", this.model.boss.isFloot);
-    this.AppList.show(row ? bands.map((n) => ({ from: n, label: row[`ReankNum${n}`], rewards: row[`Reward${n}`] })) : []);
+    this.AppList.show(
+      row ? bands.map((n) => ({ from: n, label: row[`ReankNum${n}`], rewards: row[`Reward${n}`] })) : [],
+    );
   }
 }

@@ -10,7 +10,9 @@ import { UnionCopyRankingPopupUI } from "@generated/ui/unionJoin/UnionCopyRankin
 const WORSHIPPED = 3;
 
 /** Who has dealt the most damage on the viewed floor. The first three can be worshipped. */
-export class UnionCopyRankingPopup extends popup("UnionCopyRankingPopup", UnionCopyRankingPopupUI, { module: "UnionJoin" }) {
+export class UnionCopyRankingPopup extends popup("UnionCopyRankingPopup", UnionCopyRankingPopupUI, {
+  module: "UnionJoin",
+}) {
   override initialize(): void {
     const { boss } = this.model;
     const ask = (): void => boss.doFamilyCopyRank();

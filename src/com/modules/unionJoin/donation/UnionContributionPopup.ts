@@ -51,7 +51,11 @@ export class UnionContributionPopup extends UnionContributionPopupUI {
     const isClosed = info.donateValues.find((it) => it.type === id)?.state === 0;
     if (!isClosed) return { need, state: ClaimState.Claimed, onTap: () => tell("union_sjlylq") };
     if (info.donateNum < need) return { need, state: ClaimState.NotYet, onTap: () => tell("union_smqjdwdd") };
-    return { need, state: ClaimState.Ready, onTap: () => this.model.doFamilyDonate(info.family!.id, Donating.OpenChest, id) };
+    return {
+      need,
+      state: ClaimState.Ready,
+      onTap: () => this.model.doFamilyDonate(info.family!.id, Donating.OpenChest, id),
+    };
   }
 
   #donate(tier: Tier): void {

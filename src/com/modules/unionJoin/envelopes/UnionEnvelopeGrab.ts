@@ -38,7 +38,9 @@ export class UnionEnvelopeGrab extends UnionEnvelopeGrabUI {
   declare readonly model: UnionJoinModel;
   readonly #cards = this.RedList.of(UnionEnvelopeGrabRender, {
     tap: ({ state, redPid }) =>
-      state === EnvelopeState.Open ? this.model.envelopes.doFamilyRobRedGift(redPid) : UnionEnvelopeinfoPopup.Show(redPid),
+      state === EnvelopeState.Open
+        ? this.model.envelopes.doFamilyRobRedGift(redPid)
+        : UnionEnvelopeinfoPopup.Show(redPid),
   });
 
   override initialize(): void {

@@ -44,8 +44,12 @@ export class UnionEnvelopeModel extends Model<UnionEnvelopeEvents> {
     this.addRequest(unionJoin.familyRedGiftReq, this.#onSent, { refused: this.#onSendRefused });
     this.addRequest(unionJoin.unionRobRedGiftInfoReq, this.#onList);
     this.addRequest(unionJoin.unionRobRedGiftReq, this.#onGrabbed, { refused: this.#onGrabRefused });
-    this.addRequest(unionJoin.unionRobRedContentReq, this.#onContent, { refused: () => this.dispatchEvent("contentFailed") });
-    this.addRequest(unionJoin.familyRedGiftRankInfo, this.#onRanking, { refused: () => this.dispatchEvent("rankFailed") });
+    this.addRequest(unionJoin.unionRobRedContentReq, this.#onContent, {
+      refused: () => this.dispatchEvent("contentFailed"),
+    });
+    this.addRequest(unionJoin.familyRedGiftRankInfo, this.#onRanking, {
+      refused: () => this.dispatchEvent("rankFailed"),
+    });
     this.listen(GlobalModel.instance, "reconnected", this.sendPaid);
   }
 
@@ -80,7 +84,8 @@ export class UnionEnvelopeModel extends Model<UnionEnvelopeEvents> {
   /** Sends what is paid for and not sent yet. A player without a guild keeps it for the next one. */
   sendPaid(): void {
     if (DataManager.userValue.family_id === 0) return;
-    for (const { request, tries } of this.#paid.values()) if (tries > 0) this.request(unionJoin.familyRedGiftReq, request);
+    for (const { request, tries } of this.#paid.values())
+      if (tries > 0) this.request(unionJoin.familyRedGiftReq, request);
   }
 
   doFamilyRedInfo(): void {

@@ -6,7 +6,9 @@ import { UnionEnvelopeinfoPopupUI } from "@generated/ui/unionJoin/UnionEnvelopei
 import { GOLD, pictureOf, SILVER } from "./kinds.ts";
 
 /** Who got how much from one envelope. */
-export class UnionEnvelopeinfoPopup extends popup("UnionEnvelopeinfoPopup", UnionEnvelopeinfoPopupUI, { module: "UnionJoin" }) {
+export class UnionEnvelopeinfoPopup extends popup("UnionEnvelopeinfoPopup", UnionEnvelopeinfoPopupUI, {
+  module: "UnionJoin",
+}) {
   onShow(redPid: number): void {
     const { envelopes } = this.model;
     const ask = (): void => envelopes.doFamilyRobRedContent(redPid);

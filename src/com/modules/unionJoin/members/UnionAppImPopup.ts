@@ -16,10 +16,16 @@ export class UnionAppImPopup extends popup("UnionAppImPopup", UnionAppImPopupUI,
     this.BtnAppIm.visible = isLeader();
     this.BtnFransfer.visible = isLeader();
     this.IsBox.height = isLeader() ? 380 : 228;
-    this.onTap(this.BtnAppIm, () => (isVice ? members.doFamilyMainMemberVice(id, Appointing.Dismiss) : this.#appoint(id)));
+    this.onTap(this.BtnAppIm, () =>
+      isVice ? members.doFamilyMainMemberVice(id, Appointing.Dismiss) : this.#appoint(id),
+    );
     this.onTap(this.BtnFransfer, () => members.doFamilyMainMemberTrans(id));
     this.onTap(this.BtnDiss, () => members.duFamilyMainMemberRemove(id));
-    this.listen(members, ["unionMainMemberTransEvent", "unionMainMemberViceEvent", "unionMainMemberRemoveEvent"], this.close);
+    this.listen(
+      members,
+      ["unionMainMemberTransEvent", "unionMainMemberViceEvent", "unionMainMemberRemoveEvent"],
+      this.close,
+    );
   }
 
   #appoint(id: number): void {

@@ -73,9 +73,13 @@ export class UnionManPopup extends UnionManPopupUI {
     const { model } = this;
     const name = DataManager.userValue.family_name ?? "";
     if (isLeader()) {
-      confirm(this, text("union_scrsfyjsgh", name), () => model.doFamilyDiss(), { warning: text("union_scrjsghessxsbnj") });
+      confirm(this, text("union_scrsfyjsgh", name), () => model.doFamilyDiss(), {
+        warning: text("union_scrjsghessxsbnj"),
+      });
     } else {
-      confirm(this, text("union_scrsftcgh", name), () => model.doFamilyExit(), { warning: text("union_scrtcghsexsbnj") });
+      confirm(this, text("union_scrsftcgh", name), () => model.doFamilyExit(), {
+        warning: text("union_scrtcghsexsbnj"),
+      });
     }
   }
 }

@@ -46,7 +46,9 @@ export class UnionMemberModel extends Model<UnionMemberEvents> {
   }
 
   override initialize(): void {
-    this.addRequest(unionJoin.unionJoinManInfoReq, this.#onMembers, { refused: () => this.dispatchEvent("membersFailed") });
+    this.addRequest(unionJoin.unionJoinManInfoReq, this.#onMembers, {
+      refused: () => this.dispatchEvent("membersFailed"),
+    });
     this.addRequest(unionJoin.unionMainMemberTransReq, this.#onTransfer);
     this.addRequest(unionJoin.unionMainMemberViceReq, this.#onAppointment);
     this.addRequest(unionJoin.unionMainMemberRemoveReq, this.#onRemoval);

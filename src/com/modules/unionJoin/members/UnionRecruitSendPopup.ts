@@ -8,7 +8,9 @@ import { UnionRecruitSendPopupUI } from "@generated/ui/unionJoin/UnionRecruitSen
 import { tell } from "../prompts.ts";
 
 /** Publishes a recruiting notice with these entry conditions. The first one is free. */
-export class UnionRecruitSendPopup extends popup("UnionRecruitSendPopup", UnionRecruitSendPopupUI, { module: "UnionJoin" }) {
+export class UnionRecruitSendPopup extends popup("UnionRecruitSendPopup", UnionRecruitSendPopupUI, {
+  module: "UnionJoin",
+}) {
   onShow(applyType: number, applyNum: number): void {
     const { rsmaxnum = 0, rscnum = 0 } = this.model.familyMainInfo ?? {};
     const left = Math.max(0, rsmaxnum - rscnum);
@@ -17,11 +19,13 @@ export class UnionRecruitSendPopup extends popup("UnionRecruitSendPopup", UnionR
     this.XhNum.show(UseItemAlert.GOLD, price);
     this.Cost.visible = price > 0;
     this.Ismf.visible = price === 0;
-    this.HfText2.text = price > 0 ? text("union_scrsfhf") + text("union_scrhfzsfblt", price) : text("union_youmfciggts");
+    this.HfText2.text =
+      price > 0 ? text("union_scrsfhf") + text("union_scrhfzsfblt", price) : text("union_youmfciggts");
     this.listen(this.model, "unionMainRecruitSendEvent", this.close);
     this.onTap(this.BtnRecruit, () => {
       if (left === 0) tell("union_zxfbcsbz");
-      else if (UseItemAlert.CheckShow(UseItemAlert.GOLD, price)) this.model.doFamilyMainRecruitSend(applyType, applyNum);
+      else if (UseItemAlert.CheckShow(UseItemAlert.GOLD, price))
+        this.model.doFamilyMainRecruitSend(applyType, applyNum);
     });
   }
 }
