@@ -12,7 +12,7 @@ export class UnionCopyRender extends UnionCopyRenderUI<BossRow | null> {
     const { name = text("union_jqqd"), grade = 1, head = "", race = "" } = row ? lookOf(row) : {};
     this.Selectsd.skin = GameConfig.getImagePath("Common", row?.id === isFloot ? "card_select" : "card");
     this.Head.skin = head;
-    this.Select.skin = GameConfig.getImagePath("Common", `item_frame_${grade}`);
+    this.Select.skin = GameConfig.getFrameImagePath(`Ring_${grade}`);
     this.RaceImg.skin = race;
     this.Name.text = name;
     this.Name.color = ColorHelper.GetColorStr(grade);

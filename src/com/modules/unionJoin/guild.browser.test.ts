@@ -1,0 +1,188 @@
+import { DataManager } from "@com/data/DataManager.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { core, union, unionJoin } from "@com/server/operations/index.ts";
+import type * as battle from "@practice/areas/battle.ts";
+import type * as boss from "@practice/areas/guild/boss.ts";
+import type * as envelopes from "@practice/areas/guild/envelopes.ts";
+import { game } from "@test/game.ts";
+import type { OtherPlayer } from "@test/OtherPlayer.ts";
+import { beforeAll, expect, test } from "vitest";
+
+// The life of a guild with two players: one step builds on the other.
+
+const { userValue } = DataManager;
+const global = () => GlobalModel.instance;
+let friend: OtherPlayer;
+
+beforeAll(async () => {
+  await game.enter({ veteran: true });
+  friend = await game.join({ nickname: "子龙", veteran: true });
+  await friend.player.change({ nickname: "<b>云" });
+  await game.open("Union");
+});
+
+async function found(name: string): Promise<void> {
+  await game.tap("Button1");
+  await game.type("NameInput", name);
+  await game.type("DecInput", "同生共死");
+  await game.tap("VerTrue");
+  await game.tap("UnionCreateView/BtnBuy");
+}
+
+test("a search that finds nothing recommends, and an application can be taken back", async () => {
+  await game.tap("Button2");
+  await game.type("ScrInput", "没有");
+  await game.tap("YesScrBtn");
+  await game.sees("推荐军团");
+  await game.tap("SeaList/Rows/1/BtnUnion");
+  await game.reads("SeaList/Rows/1/BtnUnion", "取消申请");
+  await game.tap("SeaList/Rows/1/BtnUnion");
+  await game.reads("SeaList/Rows/1/BtnUnion", "申请加入");
+});
+
+test("the founder accepts an applicant and makes them vice leader", async () => {
+  await found("兄弟会");
+  await game.reads("UnionMaxText", /1\/22.*0\/2/);
+  await friend.ask(core.doApply, { pid: userValue.family_id, type: 1 });
+  await game.later({ seconds: 1 });
+  await game.sees("AppRed");
+  await game.tap("BtnApp");
+  await game.tap("AppList/Rows/0/Action0");
+  await game.sees("暂时无人申请");
+  await game.tap("UnionAppListPopup/Close");
+  await game.tap("MaxList/Rows/1/Action0");
+  await game.tap("BtnAppIm");
+  await game.reads("UnionMaxText", /2\/22.*1\/2/);
+  expect(friend.pushed(core.pushFamilyApp).map((it) => it.type)).toEqual([1, 3]);
+
+  await game.tap("ContentModify");
+  await game.type("UnionInput", "今晚打首领");
+  await game.tap("UnionDeclarationPopup/BtnYes");
+  await game.reads("UnionContent", "今晚打首领");
+});
+
+test("a donation opens the first chest, and the log shows names as they are", async () => {
+  await game.tap("TabList/donation");
+  await game.tap("ConList/2/BtnBuy");
+  await game.dismiss("RewardPopup");
+  await game.reads("ConList/0/BtnBuy", "今日已捐");
+  expect(userValue.ext_icon[RedSlot.GuildDonation]).toBe(0);
+  await game.tap("Chest0");
+  await game.dismiss("RewardPopup");
+  await game.tap("Chest0");
+  await game.sees("奖励已领取");
+  const { values } = await friend.ask(unionJoin.unionLogReq);
+  expect(values[0]!.logs.some((it) => it.content!.includes("<b>"))).toBe(false);
+});
+
+test("the boss is fought, swept, and swept to death with a bought attempt", async () => {
+  const wound = game.player.area<typeof boss>("guild/boss").woundBoss;
+  await game.player.area<typeof battle>("battle").rig({ outcome: "loss" });
+  await wound(1_000_000_000);
+  await game.tap("TabList/boss");
+  await game.tap("Btntz");
+  await game.fight();
+  await game.reads("Leaders/0/Name", userValue.nickname!);
+  for (const left of ["1", "0"]) {
+    await game.tap("Btns");
+    await game.dismiss("RewardPopup");
+    await game.reads("isBuy/Num", left);
+  }
+  await wound(1);
+  await game.tap("Btns");
+  await game.tap("BuyAttemptsPopup/Buy");
+  await game.dismiss("RewardPopup");
+  await game.reads("BoosName", /^第2关/);
+
+  await game.tap("BtnBattck");
+  await game.tap("BtnConfirm");
+  await game.reads("BattckText", /\+1% +0(2:00|1:59)/);
+  await game.tap("CopyList/0");
+  await game.tap("ReakLevel");
+  await game.tap("MiList/Rows/0/BtnLike");
+  await game.reads("MiList/Rows/0/Likes", "1");
+  await game.tap("UnionCopyRankingPopup/Close");
+});
+
+test("an envelope is sent once for its payment, and its last share goes to one player", async () => {
+  const reports: unknown[][] = [];
+  const stop = global().subscribe("monthlyBuyCard", (...report) => reports.push(report));
+  await game.tap("TabList/envelopes");
+  await game.tap("BuyGold");
+  expect(await game.dismiss("RewardPopup")).toContain("发红包");
+  stop();
+  global().dispatchEvent("monthlyBuyCard", ...(reports[0] as [string, number, number, number, string]));
+  await game.reads("UnionEnvelopeChi/Num", "2");
+  expect(game.sent(unionJoin.familyRedGiftReq)).toBe(1);
+
+  await game.tap("Buttom1");
+  await game.reads("RedList/0/GoldText", "领取");
+  await game.player.area<typeof envelopes>("guild/envelopes").leaveShares(1);
+  await friend.ask(unionJoin.unionRobRedGiftReq, { redPid: reports[0]![2] as number });
+  await game.tap("RedList/0");
+  await game.reads("RedList/0/GoldText", "已抢完");
+  await game.tap("RedList/0");
+  await game.sees("手气最佳");
+  await game.tap("UnionEnvelopeinfoPopup/Close");
+});
+
+test("an envelope whose payment arrives after the hall has closed is sent all the same", async () => {
+  await game.tap("Buttom0");
+  const hall = await game.screen("UnionJoin");
+  const stop = (await game.sees("BuyGold")).subscribe("click", () => hall.close());
+  await game.tap("BuyGold");
+  stop();
+  await game.dismiss("RewardPopup");
+  await game.open("UnionJoin");
+  await game.sees("UnionManPopup");
+  await game.tap("TabList/envelopes");
+  await game.tap("Buttom1");
+  await game.tap("RedList/0");
+  expect(await game.dismiss("RewardPopup")).toContain("红包奖励");
+  await game.reads("RedList/0/GoldText", "已领取");
+});
+
+test("the buttons follow the post, and an officer's dialog closes with it", async () => {
+  const appoint = (type: number) => friend.ask(unionJoin.unionMainMemberViceReq, { characterId: userValue.id, type });
+  await game.tap("TabList/members");
+  await game.tap("MaxList/Rows/1/Action0");
+  await game.tap("BtnFransfer");
+  await game.reads("UnionMaxText", /0\/2$/);
+  await game.reads("UnionChairman", "团长：<b>云");
+  expect(["BtnApp", "BtnRecruit", "ContentModify", "Action0"].filter((it) => game.shows(it))).toEqual([]);
+  await appoint(1);
+  await game.tap("BtnRecruit");
+  await game.sees("UnionRecruitPopup");
+  await appoint(2);
+  await game.gone("UnionRecruitPopup");
+  await game.gone("BtnApp");
+});
+
+test("being removed closes what is open, and an acceptance opens the hall again", async () => {
+  const pid = userValue.family_id;
+  await game.tap("BtnLay");
+  await friend.ask(unionJoin.unionMainMemberRemoveReq, { characterId: userValue.id });
+  await game.screen("Union");
+  await game.gone("BtnConfirm");
+  expect([userValue.family_name, global().chatRecordFamily]).toEqual([null, null]);
+  await game.tap("UnionList/Rows/0/BtnUnion");
+  await friend.ask(unionJoin.familyApplyConfirmReq, { characterId: userValue.id, agree: 1 });
+  await game.reads("Crest/UnionName", "兄弟会");
+  expect([userValue.family_id, global().chatRecordFamily]).toEqual([pid, []]);
+});
+
+test("after leaving the player waits, then founds and dissolves a guild", async () => {
+  await game.tap("BtnLay");
+  await game.tap("BtnConfirm");
+  await game.sees("UnionList/Rows/0");
+  await found("独行");
+  expect(game.sent(union.unionCreateReq)).toBe(1);
+  await game.later({ minutes: 10 });
+  await game.tap("UnionCreateView/BtnBuy");
+  await game.reads("BtnLay", "解散军团");
+  await game.tap("BtnLay");
+  await game.tap("BtnConfirm");
+  await game.screen("Union");
+  expect(userValue.family_id).toBe(0);
+});
