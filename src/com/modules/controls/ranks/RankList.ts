@@ -28,6 +28,7 @@ export class RankList extends RowList<RankEntry> {
 
   #showOwn(own?: RankEntry): void {
     this.Own.visible = Boolean(own);
+    this.Own.width = this.width;
     this.Rows.bottom = own ? this.Own.height + 18 : 0;
     if (own) this.Own.Data = own;
   }
