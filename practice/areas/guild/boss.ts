@@ -47,7 +47,7 @@ interface Floor {
 }
 
 function makeFloor(number: number): Floor {
-  const hp = Math.round(30 * number ** 1.3) * 100_000;
+  const hp = Math.round(150 * number ** 1.1) * 100_000;
   return { number, hp, left: hp, damage: new Map() };
 }
 
