@@ -62,6 +62,11 @@ function open(world: World, type: BattleType, attackers: Party, defenders: Party
   return battle;
 }
 
+function riggedRules(attacker: Player): Partial<Rules> {
+  const { outcome, seed } = fights(attacker).rigging;
+  return { seed, winner: outcome && (outcome === "win" ? Winner.Attackers : Winner.Defenders) };
+}
+
 /**
  * Starts a fight that the player watches, and returns its key. It reaches the client after the reply to its request:
  *
@@ -78,14 +83,33 @@ export function fight(
   { rounds, ...consequences }: Consequences & Pick<Rules, "rounds"> = {},
 ): string {
   const state = fights(player);
-  const { outcome, seed, manual = true } = state.rigging;
-  const winner = outcome && (outcome === "win" ? Winner.Attackers : Winner.Defenders);
-  const battle = open(player.world, type, sideOf(player, fighters), defenders, { seed, rounds, winner });
+  const { manual = true } = state.rigging;
+  const battle = open(player.world, type, sideOf(player, fighters), defenders, { ...riggedRules(player), rounds });
   state.live?.abandon();
   const live = new LiveBattle(player, battle, consequences);
   state.live = live;
   player.afterReply(() => live.start(manual && manualTypes.includes(type)));
   return battle.key;
+}
+
+/** One of two players who meet; without `fighters` the current team fights. */
+export interface Duellist {
+  player: Player;
+  fighters?: Fighter[];
+}
+
+/** Decides a fight that no request has started, and shows it at once to each of the two who is online. */
+export function duel(type: BattleType, attacker: Duellist, defender: Duellist): Outcome {
+  const [attack, defence] = [attacker, defender].map(({ player, fighters }) => sideOf(player, fighters));
+  const battle = open(attacker.player.world, type, attack, defence, riggedRules(attacker.player));
+  battle.simulation.playOut();
+  for (const { player } of [attacker, defender].filter((it) => it.player.game)) {
+    const state = fights(player);
+    state.live?.abandon();
+    state.live = new LiveBattle(player, battle, {}, player === attacker.player ? Winner.Attackers : Winner.Defenders);
+    state.live.start(false);
+  }
+  return battle.outcome;
 }
 
 /** Decides a fight that nobody watches. It can be replayed by the outcome's key. */

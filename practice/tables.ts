@@ -11,3 +11,7 @@ export const row = <T extends TableName>(name: T, key: string | number): Tables[
 
 /** A field of numbers joined by commas. */
 export const numbers = (text: string | null | undefined): number[] => (text ? text.split(",").map(Number) : []);
+
+/** Whether the player's level reaches a row of `JsonOpenConditions`. */
+export const hasOpened = ({ record }: { record: { level: number } }, condition: number): boolean =>
+  record.level >= row("JsonOpenConditions", condition)!.open_point;

@@ -92,7 +92,7 @@ const rankLevels = grades.flatMap(([name, quality, divisions, star_max]) =>
 );
 export const JsonRankMatchLevel = table(
   Object.fromEntries(
-    [...rankLevels, { name: "天下无双", quality: 7, star: 5, star_max: 5 }].map((level, i) => [
+    [...rankLevels, { name: "天下无双", quality: 7, star: 0, star_max: 0 }].map((level, i) => [
       i + 1,
       { ...level, rewards: list(duelSoul(20 + 5 * i), gold(20 + 4 * i), item(12061, 20 + 5 * i)) },
     ]),

@@ -7,7 +7,7 @@ import {
 } from "@generated/proto/com/modules/battle/data/vo.ts";
 import type { Player } from "../player.ts";
 import type { Battle, Outcome } from "./Battle.ts";
-import type { Choice } from "./Simulation.ts";
+import { type Choice, Winner } from "./Simulation.ts";
 
 const AWAITS_CHOICE = 1;
 const ON_TIME_LINE = 1;
@@ -31,9 +31,11 @@ export class LiveBattle {
   readonly battle: Battle;
   readonly #player: Player;
   readonly #consequences: Consequences;
+  readonly #side: Winner;
   #result: BattleRewardResponse | null = null;
 
-  constructor(player: Player, battle: Battle, consequences: Consequences) {
+  constructor(player: Player, battle: Battle, consequences: Consequences, side: Winner = Winner.Attackers) {
+    this.#side = side;
     this.#player = player;
     this.battle = battle;
     this.#consequences = consequences;
@@ -91,7 +93,8 @@ export class LiveBattle {
   #settle(): BattleRewardResponse {
     if (this.#result) return this.#result;
     const { outcome, type: battleType } = this.battle;
-    const { battleKey, win, isWin } = outcome;
+    const { battleKey, win } = outcome;
+    const isWin = win === this.#side;
     const { won, lost, ended, lucky } = this.#consequences;
     const run = (consequence?: Consequence) => consequence?.(outcome) ?? [];
     const rewards = [...run(isWin ? won : lost), ...run(ended)];

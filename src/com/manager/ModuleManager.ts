@@ -1,4 +1,4 @@
-import type { Module, OpenOptions } from "@com/base/Module.ts";
+import type { HubPlace, Module, OpenOptions } from "@com/base/Module.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { Logger } from "@com/utils/Logger.ts";
 import { guarded, type View } from "@engine";
@@ -25,6 +25,8 @@ export class ModuleManager {
     const known = ModuleManager.#modules.get(name);
     if (!known && !JSManager.isBuilt(name)) tellNotBuilt();
     const module: Module | null = known ?? (await ModuleManager.registerModule(name));
+    // The hub itself opens its content as a popup.
+    if (module?.hub && options?.as !== "popup") return ModuleManager.#openHub(module.hub);
     // A second tap while it loads must not close it again.
     if (module?.view && (known || !module.view.parent)) {
       ModuleManager.openByView(module.view, { ...module.opens, ...options });
@@ -113,6 +115,12 @@ export class ModuleManager {
   static closeAllModule(): void {
     ModuleManager.showingFullWindow?.removeSelf();
     ModuleManager.showingWindow?.removeSelf();
+  }
+
+  static async #openHub([name, tab]: HubPlace): Promise<boolean> {
+    const hub: Module | null = await ModuleManager.registerModule(name);
+    (hub?.view as { showTab?(index: number): void } | undefined)?.showTab?.(tab);
+    return ModuleManager.openByClass(name, { toggle: false });
   }
 
   static async #create(name: ModuleName, asked: boolean): Promise<Module | null> {

@@ -33,7 +33,7 @@ export class BattlefieldModule extends Module {
         label: text("play_arena"),
         condition: 47,
         slots: [RedSlot.Arena],
-        hasRedDot: () => (DataManager.getDirectById(ARENA_TICKET)?.num ?? 0) > 0,
+        hasRedDot: () => DataManager.getDirectByIdNum(ARENA_TICKET) > 0,
         content: hostModule("Arena"),
       },
       {

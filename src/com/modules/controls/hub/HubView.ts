@@ -2,6 +2,7 @@ import { ControlsHelper } from "@com/component/helper/ControlsHelper.ts";
 import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { advanceTutorialAt, isTutorialAt, type TutorialStep } from "@com/data/tutorial.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { HubViewUI } from "@generated/ui/controls/hub/HubViewUI.ts";
 import { type HubTab, HubTabs } from "./HubTabs.ts";
 
@@ -42,6 +43,12 @@ export class HubView extends HubViewUI {
   openPopup(): void {
     this.tabs.start(this.#options.usual);
     this.#hint(this.tabs.current ? "list_waiting" : "hub_nothing");
+  }
+
+  /** Selects a tab, at once or when the hub opens next. */
+  showTab(index: number): void {
+    GlobalModel.instance.gotoModuleType = index;
+    if (this.onStage) this.openPopup();
   }
 
   /** Redraws the red dots. */

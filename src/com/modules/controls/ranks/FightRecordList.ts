@@ -13,8 +13,8 @@ export interface FightRecord {
   /** The outcome in words, and what it changed: "挑战胜利", "积分+12". */
   result: string;
   change?: string;
-  /** Seconds since 1970. */
-  time?: number;
+  /** Seconds since 1970, or the time in words. */
+  time?: number | string;
   /** Mostly `replayBattle(key)`, and closing the popup. Without it the row has no button. */
   onReplay?(): void;
 }
@@ -36,7 +36,10 @@ class FightRecordRow extends FightRecordRowUI<FightRecord> {
     this.Name.text = opponent.nickname;
     this.Result.text = joined(result, change);
     this.Result.color = colors[outcome];
-    this.Time.text = joined(time ? StringHelper.formatTime5(time) : "", server);
+    this.Time.text = joined(
+      typeof time === "number" && time > 0 ? StringHelper.formatTime5(time) : String(time || ""),
+      server,
+    );
     this.SeeReport.visible = Boolean(onReplay);
   }
 }

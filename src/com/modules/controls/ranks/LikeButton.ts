@@ -1,4 +1,6 @@
+import { AnimHelper } from "@com/component/helper/AnimHelper.ts";
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
 import { LikeButtonUI } from "@generated/ui/controls/ranks/LikeButtonUI.ts";
 
 export interface Like {
@@ -8,7 +10,11 @@ export interface Like {
   given: boolean;
   /** Another word for the button, in either state. */
   label?: string;
+  /** The button pulses until the like is given. */
+  pulses?: boolean;
   onLike(): void;
+  /** A tap after the like was given; without it the button is disabled then. */
+  onRepeat?(): void;
 }
 
 /** Likes a ranked player once, and counts the likes. */
@@ -17,10 +23,12 @@ export class LikeButton extends LikeButtonUI {
     this.visible = Boolean(like);
     if (!like) return;
     this.BtnLike.label = like.label ?? text(like.given ? "rank_liked" : "rank_like");
-    this.BtnLike.disabled = like.given;
+    this.BtnLike.disabled = like.given && !like.onRepeat;
+    this.BtnLike.skin = GameConfig.getImagePath("Common", like.given ? "btn_grey_small" : "btn_red_small");
+    AnimHelper.planAndStopAnim("Swell", Boolean(like.pulses) && !like.given, this);
     this.Counter.visible = like.count !== undefined;
     this.Likes.text = StringHelper.formatNumber(like.count ?? 0);
     this.height = this.Counter.visible ? 64 : 40;
-    this.onTap(this.BtnLike, () => like.onLike());
+    this.onTap(this.BtnLike, () => (like.given ? like.onRepeat?.() : like.onLike()));
   }
 }

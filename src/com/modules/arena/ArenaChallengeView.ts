@@ -1,0 +1,110 @@
+import { BattleHelper } from "@com/component/helper/BattleHelper.ts";
+import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
+import { ControlsHelper } from "@com/component/helper/ControlsHelper.ts";
+import { readRewards } from "@com/component/helper/rewardString.ts";
+import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { HeroFightSelectPopup } from "@com/modules/controls/battle/HeroFightSelectPopup.ts";
+import { Countdown } from "@com/modules/controls/common/Countdown.ts";
+import { BuyAttemptsPopup } from "@com/modules/controls/counts/BuyAttemptsPopup.ts";
+import { bodyOf } from "@com/modules/controls/people/PlayerHead.ts";
+import type { ArenaValue } from "@generated/proto/com/modules/arena/data/vo.ts";
+import { ArenaChallengeViewUI } from "@generated/ui/arena/ArenaChallengeViewUI.ts";
+import { ArenaAllChallengePopup } from "./ArenaAllChallengePopup.ts";
+import { EntryState, TICKET_PRICE, ticket } from "./ArenaConst.ts";
+import { ArenaListItemRender } from "./ArenaListItemRender.ts";
+import type { ArenaModel } from "./ArenaModel.ts";
+import { ArenaRecordPopup } from "./ArenaRecordPopup.ts";
+import { ArenaRewardPopup } from "./ArenaRewardPopup.ts";
+
+/** Milliseconds by which the bag's push may follow the reply that has changed the tickets. */
+const BAG_DELAY = 300;
+
+/** The player's standing, the ladder, and the attempts that are left. */
+export class ArenaChallengeView extends ArenaChallengeViewUI {
+  declare readonly model: ArenaModel;
+  readonly ladder = this.ArenaList.of(ArenaListItemRender, {
+    setUp: (cell) => {
+      cell.onTap(cell.ChallengeButton, () => this.#challenge(cell.Data));
+      cell.onTap(cell.AllChallengeButton, () => this.#sweep(cell.Data));
+    },
+    render: (cell) => cell.draw(this.model),
+  });
+  readonly #settlement = new Countdown(this, (seconds) => {
+    const time = StringHelper.formatTime2(seconds);
+    this.SettlementTime.text = seconds > 0 ? text("arena_nextsettlementtime", time) : text("arena_insettlement");
+  });
+
+  override initialize(): void {
+    this.Ticket.show(ticket);
+    this.onTap(this.AddNumTimes, this.#buyTickets);
+    this.onTap(this.RankReward, () => ArenaRewardPopup.Show());
+    this.onTap(this.Record, () => ArenaRecordPopup.Show());
+    this.listen(this.model, "getArenaBuyNumEvent", this.#followAttempts);
+  }
+
+  override commitData(): void {
+    const { rank, points, rewards, nextTime, list } = this.model.arenaInfo;
+    this.Body.skin = bodyOf(DataManager.userValue.fashionId);
+    this.MyRank.text = text("arena_myrank") + (rank > 0 ? rank : text("rank_none"));
+    this.Score.text = text("arena_score") + points;
+    this.RewardList.show(rewards);
+    this.#settlement.start(nextTime);
+    this.ladder.array = list;
+    const own = list.findIndex((it) => it.state === EntryState.Own);
+    if (own >= 0) this.ladder.scrollTo(own);
+    ControlsHelper.startListAnimation(this.ladder, 1);
+    this.#followAttempts();
+  }
+
+  #followAttempts(): void {
+    this.#showAttempts();
+    this.after(BAG_DELAY, this.#showAttempts);
+  }
+
+  /** Tickets are shown once the free attempts are used up. */
+  #showAttempts(): void {
+    const { arenaInfo, tickets, attempts } = this.model;
+    const isFree = arenaInfo.rmFreeNum > 0;
+    this.Remaining.text = text(isFree ? "arena_freeremainingnumber" : "arena_remainingnumber");
+    this.RemainingNumber.text = isFree ? arenaInfo.rmFreeNum : tickets;
+    this.RemainingNumber.color = attempts > 0 ? ColorHelper.GreenString : ColorHelper.RedString;
+    this.ladder.refresh();
+    GlobalModel.instance.redChange(RedSlot.Arena, attempts > 0 ? 1 : 0);
+  }
+
+  #challenge(entry: ArenaValue): void {
+    if (!this.#hasAttempt()) return;
+    HeroFightSelectPopup.Show((heroes) => this.model.doChallenge(entry, BattleHelper.getFightHeroListStr(heroes)));
+  }
+
+  #sweep(entry: ArenaValue): void {
+    if (this.#hasAttempt()) ArenaAllChallengePopup.Show(entry);
+  }
+
+  /** Tells the player when there is none. */
+  #hasAttempt(): boolean {
+    if (this.model.attempts > 0) return true;
+    LabelAlert.Show(text("arena_insufficientfrequency"));
+    return false;
+  }
+
+  #buyTickets(): void {
+    const [price] = readRewards(DataManager.getJsonItem("JsonConsumeItem", TICKET_PRICE)?.info);
+    if (!price) {
+      LabelAlert.Show(text("arena_noprice"));
+      return;
+    }
+    BuyAttemptsPopup.Show({
+      title: text("arena_buychallengetimes"),
+      ticket: `${ticket.bid},${ticket.id}`,
+      price: price.num,
+      left: this.model.arenaInfo.rmBuyNum,
+      several: true,
+      onBuy: (count) => this.model.doGetArenaBuyNum(count),
+    });
+  }
+}

@@ -1,0 +1,111 @@
+import { Model } from "@com/base/Model.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { BattleType } from "@com/global/areas/battles.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { sign } from "@com/global/sign.ts";
+import { arena } from "@com/server/operations/contests.ts";
+import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
+import {
+  ArenaBuyRequest,
+  type ArenaBuyResponse,
+  ArenaFightRequest,
+  ArenaInfoResponse,
+  ArenaMopupRequest,
+  type ArenaMopupResponse,
+  type ArenaRecord,
+  type ArenaValue,
+} from "@generated/proto/com/modules/arena/data/vo.ts";
+import { ticket } from "./ArenaConst.ts";
+
+type ArenaEvents = {
+  /** `arenaInfo` is new. */
+  getArenaEvent: [];
+  /** A fight is over, however it ended. */
+  getChallengeEvent: [];
+  /** A challenge was refused because the ladder has changed. */
+  rankingChanged: [];
+  getArenaAllChallengeEvent: [rewards: readonly ResourceValue[]];
+  getArenaBuyNumEvent: [tickets: readonly ResourceValue[]];
+  /** Null when the records could not be fetched. */
+  getArenaRecordEvent: [records: readonly ArenaRecord[] | null];
+};
+
+/** The player's place on the ladder, the entries around it, and the attempts that are left. */
+export class ArenaModel extends Model<ArenaEvents> {
+  /** Blank until the first reply. Between replies its counters are lowered here. */
+  arenaInfo = new ArenaInfoResponse();
+
+  override initialize(): void {
+    this.addRequest(arena.arena, (info) => {
+      this.arenaInfo = info;
+      this.dispatchEvent("getArenaEvent");
+    });
+    this.addRequest(arena.challenge, (_, request) => this.#awaitFight(request), {
+      refused: (_, result) => Number(result?.coldTime) > 0 && this.dispatchEvent("rankingChanged"),
+    });
+    this.addRequest(arena.arenaAllChallenge, this.#swept);
+    this.addRequest(arena.arenaBuyNum, this.#bought);
+    this.addRequest(arena.arenaRecord, ({ record }) => this.dispatchEvent("getArenaRecordEvent", record), {
+      refused: () => this.dispatchEvent("getArenaRecordEvent", null),
+    });
+  }
+
+  /** Whether the server has told the arena's state yet. */
+  get isKnown(): boolean {
+    return Boolean(this.arenaInfo.actionResult);
+  }
+
+  get tickets(): number {
+    return DataManager.getDirectByIdNum(ticket.id);
+  }
+
+  /** Free attempts and tickets together. */
+  get attempts(): number {
+    return this.arenaInfo.rmFreeNum + this.tickets;
+  }
+
+  doGetArena(): void {
+    this.request(arena.arena);
+  }
+
+  /** `cpid` is the lineup, as `BattleHelper.getFightHeroListStr` writes it. */
+  doChallenge({ arenaId: id, rank, type }: ArenaValue, cpid: string): void {
+    this.request(arena.challenge, sign(new ArenaFightRequest({ id, rank, type, cpid, mineRank: this.arenaInfo.rank })));
+  }
+
+  /** Sweeps an entry `num` times. */
+  doGetArenaAllChallenge({ arenaId: id, rank }: ArenaValue, num: number): void {
+    this.request(arena.arenaAllChallenge, new ArenaMopupRequest({ id, rank, num, mineRank: this.arenaInfo.rank }));
+  }
+
+  doGetArenaBuyNum(buyNum: number): void {
+    this.request(arena.arenaBuyNum, new ArenaBuyRequest({ buyNum, itemId: ticket.id }));
+  }
+
+  doGetArenaRecord(): void {
+    this.request(arena.arenaRecord);
+  }
+
+  #awaitFight(request: ArenaFightRequest): void {
+    GlobalModel.instance.awaitBattle([BattleType.Arena], request, (isWin) => {
+      // Only the server knows what a battle that broke off has cost.
+      if (isWin !== null) this.#useAttempts(1);
+      this.dispatchEvent("getChallengeEvent");
+    });
+  }
+
+  #swept({ values }: ArenaMopupResponse, { num }: ArenaMopupRequest): void {
+    this.#useAttempts(num);
+    this.dispatchEvent("getArenaAllChallengeEvent", values);
+  }
+
+  #bought({ values }: ArenaBuyResponse, { buyNum }: ArenaBuyRequest): void {
+    this.arenaInfo.rmBuyNum -= buyNum;
+    this.dispatchEvent("getArenaBuyNumEvent", values);
+  }
+
+  /** What exceeds the free attempts is paid in tickets, which the server takes from the bag. */
+  #useAttempts(count: number): void {
+    this.arenaInfo.rmFreeNum = Math.max(0, this.arenaInfo.rmFreeNum - count);
+  }
+}

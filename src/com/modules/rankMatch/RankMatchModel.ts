@@ -1,0 +1,136 @@
+import { Model } from "@com/base/Model.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
+import { BattleType } from "@com/global/areas/battles.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { sign } from "@com/global/sign.ts";
+import { ActionResultCheck } from "@com/server/ActionResultCheck.ts";
+import { rankMatch } from "@com/server/operations/contests.ts";
+import {
+  RankMatchingCancelRequest,
+  type RankMatchingInfoResponse,
+  type RankMatchingRecordValue,
+  RankMatchingRequest,
+} from "@generated/proto/com/modules/rankMatch/data/vo.ts";
+
+export const MOST_ATTEMPTS = 10;
+/** The server also knows a score mode, which no screen offers. */
+const RANKED = 2;
+
+export type QueueState = "idle" | "queued" | "fighting";
+
+type RankMatchEvents = {
+  /** `rankInfo` is new. */
+  RankMatchInfoSuccessEvent: [];
+  /** Null when the records could not be fetched. */
+  RankMatchRecordSuccessEvent: [records: readonly RankMatchingRecordValue[] | null];
+  attemptRestored: [];
+  stateChanged: [];
+  /** The connection broke while the player was queued. */
+  queueLost: [];
+};
+
+/** The player's level, attempts and season, and the way from the queue to the end of the matched battle. */
+export class RankMatchModel extends Model<RankMatchEvents> {
+  /** Its two times are as they were received, and become 0 when they have run out. */
+  rankInfo: RankMatchingInfoResponse | null = null;
+  #state: QueueState = "idle";
+
+  override initialize(): void {
+    this.addRequest(rankMatch.rankMatchInfo, this.#informed);
+    this.addRequest(rankMatch.rankMatch, (_, request) => this.#joined(request));
+    this.addRequest(rankMatch.rankMatchCancel, () => this.isQueued && this.#enter("idle"), {
+      // When the match was found first, its battle is answer enough.
+      quiet: true,
+      refused: (_, result) => this.isQueued && result && ActionResultCheck.Check(result),
+    });
+    this.addRequest(
+      rankMatch.rankMatchRecord,
+      ({ values }) => this.dispatchEvent("RankMatchRecordSuccessEvent", values),
+      {
+        refused: () => this.dispatchEvent("RankMatchRecordSuccessEvent", null),
+      },
+    );
+    const global = GlobalModel.instance;
+    this.listen(
+      global,
+      "battleStart",
+      (_, type) => this.isQueued && type === BattleType.RankMatch && this.#enter("fighting"),
+    );
+    this.listen(global, "reconnected", this.#leaveLostQueue);
+  }
+
+  get state(): QueueState {
+    return this.#state;
+  }
+
+  get isQueued(): boolean {
+    return this.#state === "queued";
+  }
+
+  doRankMatchInfo(): void {
+    this.request(rankMatch.rankMatchInfo);
+  }
+
+  doRankMatchRecord(): void {
+    this.request(rankMatch.rankMatchRecord);
+  }
+
+  /** Joins the queue with a lineup, as `BattleHelper.getFightHeroListStr` writes it. */
+  doRankMatch(cpid: string): void {
+    this.request(rankMatch.rankMatch, sign(new RankMatchingRequest({ type: RANKED, cpid })));
+  }
+
+  doCancelRankMatch(): void {
+    this.request(rankMatch.rankMatchCancel, new RankMatchingCancelRequest({ type: RANKED }));
+  }
+
+  #informed(info: RankMatchingInfoResponse): void {
+    this.rankInfo = info;
+    this.stopTimers();
+    if (info.rankTime > 0) this.after(info.rankTime * 1000, () => this.#restoreAttempt(info));
+    if (info.rankEndTime > 0) this.after(info.rankEndTime * 1000, () => this.#endSeason(info));
+    this.#setRedDots(info);
+    this.dispatchEvent("RankMatchInfoSuccessEvent");
+  }
+
+  #restoreAttempt(info: RankMatchingInfoResponse): void {
+    info.rankTime = 0;
+    info.rankNum = Math.min(MOST_ATTEMPTS, info.rankNum + 1);
+    this.#setRedDots(info);
+    this.dispatchEvent("attemptRestored");
+  }
+
+  #endSeason(info: RankMatchingInfoResponse): void {
+    info.rankEndTime = 0;
+    this.#setRedDots(info);
+  }
+
+  #setRedDots({ rankNum, rankEndTime }: RankMatchingInfoResponse): void {
+    GlobalModel.instance.redChange(RedSlot.RankMatch, rankNum > 0 && rankEndTime > 0 ? 1 : 0);
+    GlobalModel.instance.redChange(RedSlot.RankMatchAttempts, rankNum > 0 ? 1 : 0);
+  }
+
+  #joined(request: RankMatchingRequest): void {
+    GlobalModel.instance.awaitBattle([BattleType.RankMatch], request, () => {
+      this.#enter("idle");
+      this.doRankMatchInfo();
+    });
+    this.#enter("queued");
+  }
+
+  /** No reply tells whether the server has kept the player queued, so both sides start from outside the queue. */
+  #leaveLostQueue(): void {
+    if (!this.isQueued) return;
+    this.#enter("idle");
+    this.doCancelRankMatch();
+    this.dispatchEvent("queueLost");
+  }
+
+  #enter(state: QueueState): void {
+    this.#state = state;
+    // While it is set, no other fight can be prepared.
+    DataManager.isMathQueue = this.isQueued;
+    this.dispatchEvent("stateChanged");
+  }
+}
