@@ -28,7 +28,10 @@ const measures: Measure[] = [
   ({ record }) => record.level,
   powerOf,
   ({ own }) => Math.max(0, ...own.heroes.all.map((it) => heroPower(it.heroValue!))),
-  progress(({ deeds }) => deeds.count("reachFloor"), (level) => level ** 2 / 12),
+  progress(
+    ({ deeds }) => deeds.count("reachFloor"),
+    (level) => level ** 2 / 12,
+  ),
   progress(
     ({ deeds }) => deeds.count("reachTower"),
     (level) => level * 1.5,
