@@ -31,7 +31,9 @@ export function gotoModule(module: string, index = 0): void {
     if (index === MOP_UP) global.isUboThreeView()?.cards.onClickBtnFast();
   } else {
     global.modelNameAndIndex(index || module === "Formation" ? StringHelper.stringModuleName(module, index, 0) : "");
-    void ModuleManager.openByClass(module as ModuleName, { toggle: false });
+    const lineup = module === "Formation" ? ModuleManager.getModuleByName(module) : null;
+    if (lineup?.view.onStage) lineup.controller.followJump();
+    else void ModuleManager.openByClass(module as ModuleName, { toggle: false });
   }
 }
 

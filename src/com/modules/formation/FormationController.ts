@@ -17,6 +17,7 @@ import type { HeroReliveResponse, HeroUpRequest, HeroUpStarResponse } from "@gen
 import type { FormationModel } from "./FormationModel.ts";
 import type { FormationView } from "./FormationView.ts";
 import { heroRow } from "./heroLook.ts";
+import { NO_TIME_LIMIT } from "./view/OfferButtons.ts";
 
 /** Steps of the tutorial that wait for this screen to open. */
 const openingSteps = [
@@ -50,8 +51,10 @@ export class FormationController extends Controller<FormationView, FormationMode
     this.listen(view, "removed", this.onViewRemove);
     // One push may change several amounts.
     view.listen(global, ["playerLevelUp", "UpdatePushResources"], () => this.after(0, redraw));
-    // The heroes arrive as new records, and the open tab holds an old one.
-    view.listen(global, "reconnected", () => view.onSelectHead(model.curSelectHeroIndex));
+    // The targets that are held are those of the former rank, or may have been reached meanwhile.
+    view.listen(global, ["getUpgradeBuildSuccessEvent", "reconnected"], () =>
+      global.doGetTarget(DataManager.officerLevel),
+    );
 
     this.listen(model, "heroUpSuccessEvent", this.onHeroUpSuccess);
     this.listen(model, "heroLevelUpSuccessEvent", this.onHeroLevelUpSuccess);
@@ -75,27 +78,36 @@ export class FormationController extends Controller<FormationView, FormationMode
       this.onUpgradeGift();
     });
     this.listen(global, "UpgradeGiftBuySuccessEvent", this.onUpgradeGift);
-    this.onUpgradeGift();
+    // Where the module loads on demand, the times that are held may be old.
+    if (global.upgradeGiftInfoResponse?.values.length) global.doGetUpgradeGift();
   }
 
   // The screen
 
   onViewStart(): void {
-    const { view, model } = this;
+    const { view } = this;
     const isGuided = hooks.tutorial.isShown() || isTutorialAt(...openingSteps);
     advanceTutorialAt(...openingSteps);
     view.after(800, () => this.guiDelay(isGuided));
-    this.#readJump();
     view.invalidNow();
     // The view's own listeners may not be back yet.
     view.refreshRed();
+    this.followJump();
+    view.openPopup();
+    if (!DataManager.Assist) GlobalModel.instance.doGetAssistUpdate();
+  }
+
+  /** Selects the hero and the tab that a jump has asked for. */
+  followJump(): void {
+    const { view, model } = this;
+    this.#readJump();
+    view.closePopup();
     view.onSelectHead(model.heroType);
     // Tab 0 also stands for a jump that names none; the overview shows the equipment too.
     const tab = Object.values(Training).find((it) => it === model.tabType);
     if (tab) view.onSelectTab(tab);
+    else view.closeTabView();
     model.tabType = 0;
-    view.openPopup();
-    if (!DataManager.Assist) GlobalModel.instance.doGetAssistUpdate();
   }
 
   onViewRemove(): void {
@@ -199,6 +211,7 @@ export class FormationController extends Controller<FormationView, FormationMode
     gifts.sort((a, b) => Number(a.actTime) - Number(b.actTime));
     const passed = Math.floor((ticker.now - this.#giftsToldAt) / 1000);
     const left = gifts.map((it) => Number(it.actTime) - passed).find((it) => it > 0);
-    this.view.offers.UpgradeGiftTimeLimit(left ?? 0);
+    const isEndless = gifts.some((it) => Number(it.actTime) === NO_TIME_LIMIT);
+    this.view.offers.UpgradeGiftTimeLimit(isEndless ? NO_TIME_LIMIT : (left ?? 0));
   }
 }

@@ -1,8 +1,10 @@
+import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { HeroHelper } from "@com/component/helper/HeroHelper.ts";
 import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { core, formation } from "@com/server/operations/index.ts";
+import type { Label } from "@engine";
 import { GetUpgradeGiftInfoResponse } from "@generated/proto/com/data/vo/pulist.ts";
 import type * as teams from "@practice/areas/teams.ts";
 import { game } from "@test/game.ts";
@@ -65,19 +67,27 @@ test("two heroes swap positions, but not when the server refuses", async () => {
   expect(await powerChange()).toBe(0);
 });
 
-test("a partner completes a bond, and a slot is bought ahead of its level", async () => {
+test("a partner completes a bond in any form, and a slot is bought ahead of its level", async () => {
   await game.tap("BtnBuddy");
   // 孙尚香, 关羽 and 张飞 all have a bond with him.
-  await game.player.give(`7,${DataManager.getRows("JsonHero").find((it) => it.name === "刘备")?.id},1`);
+  const first = DataManager.getRows("JsonHero").find((it) => it.name === "刘备")!;
+  const { id, name } = DataManager.getJsonItem("JsonHero", first.evolve_next)!;
+  const bondColor = async () => (await game.sees<Label>("FettersList/0/Attribute1")).color;
+  await game.player.give(`7,${id},1`);
+  await game.tap("IconList/关羽");
+  expect(await bondColor()).toBe(ColorHelper.WhiteString);
   await game.tap("FormationBuddyPopup/Slots/0");
-  await pick("PickList/刘备+0");
-  await game.sees("FormationBuddyPopup/Slots/0/刘备");
+  await pick(`PickList/${name}+0`);
+  await game.sees(`FormationBuddyPopup/Slots/0/${name}`);
   expect(await powerChange()).toBeGreaterThan(0);
+  expect(await bondColor()).toBe(ColorHelper.GreenString);
 
   await game.tap("FormationBuddyPopup/Slots/7");
   await game.sees("请先解锁前面的助战位");
   const { gold } = userValue;
   await game.tap("FormationBuddyPopup/Slots/5");
+  // The slot shows as bought even if the answer is lost.
+  await game.disturb({ kind: "cut", on: "51-3" });
   await game.tap("BtnConfirm");
   await game.sees("FormationBuddyPopup/Slots/6/80级开放");
   expect([gold - userValue.gold, game.sent(core.doGetAssistUnlock)]).toEqual([300, 1]);
@@ -212,6 +222,13 @@ test("the gift that ends first is counted down, also while the screen is closed"
   await game.reads("UpgradeGiftTime", /^00:0(0:5\d|1:00)$/);
   await game.later({ minutes: 1 });
   await game.gone("BtnUpgradeGift");
+
+  // One without a time limit stays.
+  reply.values[0]!.actTime = -1;
+  global.upgradeGiftCallback(reply);
+  await game.later({ hours: 1 });
+  await game.sees("BtnUpgradeGift");
+  expect(view.UpgradeGiftTime.text).toBe("");
   await game.tap("BtnBack");
 });
 
@@ -229,4 +246,14 @@ test("a jump selects a tab and a hero, opens the popup that it names, and leaves
   ]);
   view.close();
   await game.gone("FormationBuddyPopup");
+});
+
+test("advice opens its tab on the screen that is open already, and not again at the next visit", async () => {
+  await game.tap("阵容");
+  await game.open("BStrongerPopup", 2);
+  await game.tap("BqList/提升武将等级");
+  expect(view.curSelect).toBe(1);
+  await game.tap("BtnBack");
+  await game.tap("阵容");
+  await game.sees("HeiBox");
 });

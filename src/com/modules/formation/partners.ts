@@ -21,10 +21,6 @@ export const partnerIds = (): number[] => pidsOf(team()?.partnerHeros);
 export const hasEmptyPartnerSlot = (): boolean =>
   Boolean(DataManager.Heros?.length) && partnerPids().some((pid, i) => pid === 0 && isUnlocked(i + 1));
 
-/** The keys of `JsonHero` that count for bonds: the lineup and its partners. */
-export const presentHeroIds = (): number[] =>
-  [...DataManager.getTeamHeros().map((it) => it?.heroValue?.id ?? 0), ...partnerIds()].filter((id) => id > 0);
-
 /** What a locked slot is waiting for; null when its level is passed. */
 export function lockedTip(slot: number): { text: string; isMet: boolean } | null {
   const row = DataManager.getJsonItem("JsonHeroPartner", slot);

@@ -28,12 +28,14 @@ export function presentPeople(): (number | undefined)[] {
 }
 
 /** A bond is active when all its members are present, in whichever stage. */
-export function bondsOf(hero: Row<"JsonHero">): Trait[] {
+export function isBondActive(bond: Row<"JsonHeroUnion">): boolean {
   const present = presentPeople();
+  return bond.group_heros_id.split("|").every((member) => present.includes(pidsOf(member)[1]));
+}
+
+export function bondsOf(hero: Row<"JsonHero">): Trait[] {
   return pidsOf(String(hero.union_id_group)).flatMap((id) => {
     const bond = DataManager.getJsonItem("JsonHeroUnion", id);
-    if (!bond) return [];
-    const active = bond.group_heros_id.split("|").every((member) => present.includes(pidsOf(member)[1]));
-    return [{ name: bond.name, info: bond.info, active }];
+    return bond ? [{ name: bond.name, info: bond.info, active: isBondActive(bond) }] : [];
   });
 }

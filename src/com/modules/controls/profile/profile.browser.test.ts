@@ -94,6 +94,7 @@ test("a promotion needs all goals, and ends in the story and the ceremony", asyn
 
   await reachGoals();
   await game.open("Formation");
+  await game.sees("AnimTarget");
   await game.tap("BtnTarget");
   for (const goal of [0, 1, 2, 3]) {
     await game.tap(`Goals/Rows/${goal}/可领取`);
@@ -105,6 +106,7 @@ test("a promotion needs all goals, and ends in the story and the ceremony", asyn
   await game.reads("TargetPopup/PositionName", "亭长");
   await game.tap("TargetPopup/Frame");
   await game.gone("TargetPopup");
+  await game.gone("AnimTarget");
 });
 
 test("rewards that were left unclaimed come with the promotion, before its story", async () => {

@@ -48,6 +48,7 @@ export class EquipTrainView extends popup("EquipTrainView", EquipTrainViewUI<Equ
     this.onTap([this.Close, this.BtnClose], () => advanceTutorialAt(TutorialStep.StrengthenClose));
     this.listen(GlobalModel.instance, "equipStrengthSuccess", ({ equip }) => this.#trained(equip, this.#pids));
     this.listen(GlobalModel.instance, "equipRefineSuccess", ({ equip }) => this.#trained(equip, []));
+    this.listen(GlobalModel.instance, "reconnected", this.#reopen);
   }
 
   /** `page` is what the player came for: 0 strengthening, 1 refining. */
@@ -72,9 +73,16 @@ export class EquipTrainView extends popup("EquipTrainView", EquipTrainViewUI<Equ
     this.#draw(false);
   }
 
+  /** The bag has been replaced as a whole, and the reply to a training may have been lost. */
+  #reopen(): void {
+    const equip = DataManager.getEquipByPid(this.Data.pid);
+    this.#pids = [];
+    if (equip) this.Data = equip;
+    else this.close();
+  }
+
   #trained(equip: EquipValue | null, pids: number[]): void {
     if (equip?.pid !== this.Data.pid) return;
-    // The bag is replaced as a whole after a reconnection.
     this.dataSource = DataManager.getEquipByPid(equip.pid) ?? equip;
     this.#pids = pids;
     this.Stage.celebrate(...this.#draw(true));

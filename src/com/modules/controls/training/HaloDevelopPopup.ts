@@ -40,6 +40,12 @@ export class HaloDevelopPopup extends popup("HaloDevelopPopup", HaloDevelopPopup
     this.onTap(this.Unload, this.#unload);
     this.listen(global, "getHaloUpLevelSuccesEvent", this.#strengthened);
     this.listen(global, "getHaloReliveSuccesEvent", this.#advanced);
+    // The halos arrive as new records, and the reply to a training may have been lost.
+    this.listen(global, "reconnected", () => {
+      const halo = DataManager.getHaloByPid(this.Data.pid);
+      if (halo) this.onShow(halo);
+      else this.close();
+    });
     this.listen(global, "getHaloMasterSuccesEvent", ({ masters }, heroPid) => {
       if (heroPid === this.Data.heroPid) this.#strengthening.showSuits(masters);
     });
@@ -83,7 +89,6 @@ export class HaloDevelopPopup extends popup("HaloDevelopPopup", HaloDevelopPopup
     }
   }
 
-  /** The bag is replaced as a whole after a reconnection. */
   #redraw(): void {
     this.Data = DataManager.getHaloByPid(this.Data.pid) ?? this.Data;
   }

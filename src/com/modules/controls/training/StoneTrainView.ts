@@ -51,6 +51,8 @@ export class StoneTrainView extends popup("StoneTrainView", StoneTrainViewUI<Sto
     this.onTap(this.BtnSm, () => ExplainPopup.Show("stone_explain"));
     this.listen(GlobalModel.instance, "StoneBuyCard", this.#trained);
     this.listen(GlobalModel.instance, "closeStoneView", this.close);
+    // The stones arrive as new records, and the reply to a training may have been lost.
+    this.listen(GlobalModel.instance, "reconnected", this.#followSlot);
   }
 
   override initialize(): void {

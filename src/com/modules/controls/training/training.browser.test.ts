@@ -121,6 +121,13 @@ test("a stone is strengthened and washed; a result waits until it is taken or dr
   expect(game.sent(core.doStoneWash)).toBe(2);
 });
 
+test("a wash whose answer was lost waits for the player after the reconnection", async () => {
+  await game.disturb({ kind: "cut", on: "51-12" });
+  await game.tap("洗练一次");
+  await game.tap("保留");
+  await game.sees("洗练一次");
+});
+
 test("the stone view follows a replacement, and closes with the last stone", async () => {
   await game.tap("StoneTrainView/BtnReplace");
   await game.tap("BtnSelect");

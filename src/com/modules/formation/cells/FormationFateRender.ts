@@ -3,8 +3,8 @@ import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { pidsOf } from "@com/data/stores/heroes.ts";
+import { isBondActive } from "@com/modules/controls/heroes/heroTraits.ts";
 import { FormationFateRenderUI } from "@generated/ui/formation/itemRender/FormationFateRenderUI.ts";
-import { presentHeroIds } from "../partners.ts";
 import { FormationFateHeroRender } from "./FormationFateHeroRender.ts";
 
 const pairsOf = (list: string | undefined): number[][] => (list ? list.split("|").map(pidsOf) : []);
@@ -17,8 +17,7 @@ export class FormationFateRender extends FormationFateRenderUI<number> {
     const bond = DataManager.getJsonItem("JsonHeroUnion", this.Data);
     const members = pairsOf(bond?.group_heros_id).map(([, id = 0]) => id);
     const bonuses = pairsOf(bond?.attribute_type);
-    const present = presentHeroIds();
-    const isActive = members.length > 0 && members.every((id) => present.includes(id));
+    const isActive = bond !== null && isBondActive(bond);
     this.Name.text = StringHelper.unicodeDecode(bond?.name);
     this.Back.skin = GameConfig.getImagePath("Common", isActive ? "row_select" : "row");
     this.#members.array = members;

@@ -7,7 +7,8 @@ export class FormationBuddyPopup extends popup("FormationBuddyPopup", FormationB
   module: "Formation",
   closedByJumps: true,
 }) {
-  onShow(): void {
-    GlobalModel.instance.doGetAssistUpdate();
+  constructor() {
+    super();
+    this.watch(GlobalModel.instance, "reconnected", () => GlobalModel.instance.doGetAssistUpdate());
   }
 }

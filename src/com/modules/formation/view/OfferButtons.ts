@@ -11,6 +11,9 @@ import { PlatformManager } from "@com/platform/PlatformManager.ts";
 import { copyText, ViewPart } from "@engine";
 import type { FormationModuleUI } from "@generated/ui/formation/FormationModuleUI.ts";
 
+/** The time of a gift that never ends. */
+export const NO_TIME_LIMIT = -1;
+
 const FIRST_Y = 92;
 const STEP = 78;
 
@@ -73,9 +76,10 @@ export class OfferButtons extends ViewPart<FormationModuleUI> {
     this.#pack();
   }
 
-  /** Shows the limited-time gift for so many seconds; 0 hides it. */
+  /** Shows the limited-time gift for so many seconds, or with `NO_TIME_LIMIT`; 0 hides it. */
   UpgradeGiftTimeLimit(seconds: number): void {
-    this.view.BtnUpgradeGift.visible = seconds > 0;
+    this.view.BtnUpgradeGift.visible = seconds !== 0;
+    this.view.UpgradeGiftTime.text = "";
     if (seconds > 0) this.#countdown.start(seconds);
     else this.#countdown.stop();
     this.#pack();
