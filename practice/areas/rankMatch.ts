@@ -14,7 +14,7 @@ import type { Session } from "../session.ts";
 import { hasOpened, row } from "../tables.ts";
 import { forVeterans } from "../veteran.ts";
 import { perPlayer, perWorld, type World } from "../world.ts";
-import { powerOf } from "./formation.ts";
+import { formation, powerOf } from "./formation.ts";
 
 const OPENING = 17;
 const RANKED = 2;
@@ -48,6 +48,12 @@ forVeterans((player) => setLevel(player, 34));
 export const levelOf = (player: Player): number => standing(player).level;
 export const setLevel = (player: Player, level: number): void => void Object.assign(standing(player), { level });
 export const isQueued = (player: Player): boolean => queue(player.world).get(player)?.session === player.game;
+/** For tests: the current team, as a request names it. */
+export const lineupOf = (player: Player): string =>
+  formation(player)
+    .lineup()
+    .map((it) => `${it.heroValue!.pid},${it.teamPos}`)
+    .join("|");
 
 const untilFull = (player: Player): number => Math.max(0, standing(player).fullAt - player.world.now);
 const attemptsOf = (player: Player): number => MOST_ATTEMPTS - Math.ceil(untilFull(player) / RECOVERY);

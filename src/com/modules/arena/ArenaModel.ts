@@ -4,7 +4,7 @@ import { BattleType } from "@com/global/areas/battles.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { sign } from "@com/global/sign.ts";
 import { arena } from "@com/server/operations/contests.ts";
-import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
+import type { ActionResult, ResourceValue } from "@generated/proto/com/data/vo.ts";
 import {
   ArenaBuyRequest,
   type ArenaBuyResponse,
@@ -22,7 +22,7 @@ type ArenaEvents = {
   getArenaEvent: [];
   /** A fight is over, however it ended. */
   getChallengeEvent: [];
-  /** A challenge was refused because the ladder has changed. */
+  /** A challenge or a sweep was refused because the ladder has changed. */
   rankingChanged: [];
   getArenaAllChallengeEvent: [rewards: readonly ResourceValue[]];
   getArenaBuyNumEvent: [tickets: readonly ResourceValue[]];
@@ -40,10 +40,10 @@ export class ArenaModel extends Model<ArenaEvents> {
       this.arenaInfo = info;
       this.dispatchEvent("getArenaEvent");
     });
-    this.addRequest(arena.challenge, (_, request) => this.#awaitFight(request), {
-      refused: (_, result) => Number(result?.coldTime) > 0 && this.dispatchEvent("rankingChanged"),
-    });
-    this.addRequest(arena.arenaAllChallenge, this.#swept);
+    const refused = (_: unknown, result?: ActionResult | null) =>
+      Number(result?.coldTime) > 0 && this.dispatchEvent("rankingChanged");
+    this.addRequest(arena.challenge, (_, request) => this.#awaitFight(request), { refused });
+    this.addRequest(arena.arenaAllChallenge, this.#swept, { refused });
     this.addRequest(arena.arenaBuyNum, this.#bought);
     this.addRequest(arena.arenaRecord, ({ record }) => this.dispatchEvent("getArenaRecordEvent", record), {
       refused: () => this.dispatchEvent("getArenaRecordEvent", null),

@@ -1,4 +1,5 @@
 import { Module, type OpenOptions } from "@com/base/Module.ts";
+import { LayerManager } from "@com/manager/LayerManager.ts";
 import { LeaderboardModel } from "./LeaderboardModel.ts";
 import { LeaderboardView } from "./LeaderboardView.ts";
 
@@ -6,5 +7,5 @@ import { LeaderboardView } from "./LeaderboardView.ts";
 export class LeaderboardModule extends Module {
   readonly model = new LeaderboardModel();
   readonly view = new LeaderboardView();
-  override readonly opens: OpenOptions = { as: "popup" };
+  override readonly opens: OpenOptions = { as: "popup", layer: LayerManager.modal };
 }

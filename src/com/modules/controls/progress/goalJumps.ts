@@ -11,9 +11,9 @@ const TO_MODULE = 1;
 
 const hubTabs: Record<string, [hub: string, tab: number]> = {
   TrialTower: ["Play", 0],
-  Mine: ["Battlefield", 0],
-  Arena: ["Battlefield", 1],
-  RankMatch: ["Battlefield", 2],
+  Mine: ["Battlefield", 1],
+  Arena: ["Battlefield", 3],
+  RankMatch: ["Battlefield", 4],
 };
 /** The numbers by which the lineup screen knows its popups. */
 const lineupPopups: Record<string, number> = { FormationDevelopPopup: 5, MapPopup: 7, FormationBuddyPopup: 8 };

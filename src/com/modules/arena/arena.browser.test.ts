@@ -1,0 +1,113 @@
+import { DataManager } from "@com/data/DataManager.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
+import { jumpToGoal } from "@com/modules/controls/progress/goalJumps.ts";
+import { arena } from "@com/server/operations/index.ts";
+import type { ArenaValue } from "@generated/proto/com/modules/arena/data/vo.ts";
+import type * as ladder from "@practice/areas/arena.ts";
+import type * as battle from "@practice/areas/battle.ts";
+import { game } from "@test/game.ts";
+import { beforeAll, expect, test } from "vitest";
+
+// A day in the arena: one step builds on the other.
+
+const { userValue } = DataManager;
+const server = () => game.player.area<typeof ladder>("arena");
+const rig = (outcome: "win" | "loss") => game.player.area<typeof battle>("battle").rig({ outcome });
+const entry = (rank: number) => ["ArenaList", { row: (it: ArenaValue) => it.rank === rank }] as const;
+const hasRank = (rank: number) => game.reads("MyRank", `我的排名：${rank}`);
+let rank = 0;
+
+beforeAll(async () => {
+  await game.enter({ veteran: true });
+  await game.tap("征战");
+  await game.tap("TabList/Tab3");
+  rank = await server().rankOf();
+});
+
+test("a win takes the loser's place, a loss changes nothing, and each costs an attempt", async () => {
+  await hasRank(rank);
+  await rig("win");
+  await game.tap([...entry(rank - 2), "ChallengeButton"], { times: 2 });
+  await game.fight();
+  rank -= 2;
+  await hasRank(rank);
+  await game.reads("RemainingNumber", "2");
+
+  await rig("loss");
+  await game.tap([...entry(rank - 1), "ChallengeButton"]);
+  await game.fight();
+  await game.reads("RemainingNumber", "1");
+  await hasRank(rank);
+});
+
+test("a replay is no fight", async () => {
+  const asked = game.sent(arena.arena);
+  await game.tap("Record");
+  await game.reads("RecordList/Rows/0/Result", /挑战失败.*积分：\+0/);
+  await game.reads("RecordList/Rows/1/Result", /挑战胜利.*积分：\+20/);
+  await game.tap("RecordList/Rows/1/SeeReport");
+  await game.fight();
+  await game.reads("RemainingNumber", "1");
+  expect(game.sent(arena.arena)).toBe(asked);
+});
+
+test("a challenge or a sweep on a ladder that has changed costs nothing and fetches the new one", async () => {
+  await server().moveTo(13);
+  await game.tap([...entry(rank - 1), "ChallengeButton"]);
+  await game.sees("排名已发生变化，请重新选择对手");
+  await hasRank(13);
+  await game.sees([...entry(10), "Prohibited"]);
+  await game.sees([...entry(11), "ChallengeButton"]);
+
+  await server().moveTo(12);
+  await game.tap([...entry(14), "AllChallengeButton"]);
+  await game.tap("ArenaAllChallengePopup/Confirm");
+  await hasRank(12);
+  await game.sees([...entry(10), "ChallengeButton"]);
+  await game.reads("RemainingNumber", "1");
+});
+
+test("a sweep uses the free attempt and the bought tickets; then nothing is left, and the red dot is out", async () => {
+  const held = await game.player.countOf(6, 19001);
+  if (held > 0) await game.player.take(`6,19001,${held}`);
+  const { gold } = userValue;
+  await game.tap("AddNumTimes");
+  await game.tap("BuyAttemptsPopup/Plus");
+  await game.tap("BuyAttemptsPopup/Buy");
+  await game.dismiss("RewardPopup");
+  expect([gold - userValue.gold, DataManager.getDirectByIdNum(19001)]).toEqual([40, 2]);
+
+  await game.tap([...entry(13), "AllChallengeButton"]);
+  await game.tap("ArenaAllChallengePopup/Max");
+  await game.reads("ArenaAllChallengePopup/Num", "3");
+  await game.tap("ArenaAllChallengePopup/Confirm");
+  await game.dismiss("RewardPopup");
+  await game.reads("Remaining", "剩余挑战券：");
+  await game.reads("RemainingNumber", "0");
+  expect(userValue.ext_icon[RedSlot.Arena]).toBe(0);
+
+  const challenges = game.sent(arena.challenge);
+  await game.tap([...entry(11), "ChallengeButton"]);
+  await game.sees("挑战次数不足，请购买挑战券");
+  expect(game.sent(arena.challenge)).toBe(challenges);
+});
+
+test("the reward tables open at the daily one, and an officer's goal leads to the arena's tab", async () => {
+  await game.tap("RankReward");
+  await game.reads("CurrentFrame/CurrentRank", "12");
+  await game.tap("SeasonReward");
+  await game.gone("CurrentFrame");
+  await game.dismiss("ArenaRewardPopup");
+  await game.tap("HubView/BtnBack");
+
+  jumpToGoal(DataManager.getRows("JsonTargetTask").find((it) => it.jump_name === "Arena")!);
+  await game.screen("Arena");
+});
+
+test("the next day brings the rank's reward by mail, and new attempts", async () => {
+  await game.later({ days: 1 });
+  await game.until(() => userValue.ext_icon[RedSlot.Mail] === 1, "for the mail");
+  await game.cut();
+  await game.reads("RemainingNumber", "3");
+  expect(userValue.ext_icon[RedSlot.Arena]).toBe(1);
+});

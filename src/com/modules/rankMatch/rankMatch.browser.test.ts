@@ -1,0 +1,137 @@
+import { BattleHelper } from "@com/component/helper/BattleHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
+import { HeroFightSelectPopup } from "@com/modules/controls/battle/HeroFightSelectPopup.ts";
+import { leaderboard, rankMatch } from "@com/server/operations/index.ts";
+import type * as battle from "@practice/areas/battle.ts";
+import type * as matches from "@practice/areas/rankMatch.ts";
+import { game } from "@test/game.ts";
+import type { OtherPlayer } from "@test/OtherPlayer.ts";
+import { beforeAll, expect, test } from "vitest";
+
+// A season of the ranked match, with a look at the leaderboards: one step builds on the other.
+
+const { userValue } = DataManager;
+const server = () => game.player.area<typeof matches>("rankMatch");
+let rival: OtherPlayer;
+
+async function queue(): Promise<void> {
+  await game.tap("开始匹配");
+  await game.reads("BtnRankFight", "取消匹配");
+}
+
+async function isIdle(): Promise<void> {
+  await game.until(() => !DataManager.isMathQueue, "for the queue to be left");
+  await game.answered();
+  expect(await server().isQueued()).toBe(false);
+}
+
+async function rivalQueues(): Promise<void> {
+  const cpid = await rival.player.area<typeof matches>("rankMatch").lineupOf();
+  await rival.ask(rankMatch.rankMatch, { type: 2, cpid });
+}
+
+beforeAll(async () => {
+  await game.enter({ veteran: true });
+  rival = await game.join({ nickname: "孟起" });
+  await game.player.area<typeof battle>("battle").rig({ outcome: "win" });
+  await game.tap("征战");
+  await game.tap("TabList/Tab4");
+});
+
+test("two queued players are matched; the winner rises and can watch it again", async () => {
+  await server().setLevel(84);
+  await queue();
+  await rivalQueues();
+  await game.later({ seconds: 1 });
+  await game.fight();
+  await game.reads("RankCTimeNum", "9/10");
+  await game.reads("StarNum", "×3");
+  expect(await rival.player.area<typeof matches>("rankMatch").levelOf()).toBe(33);
+
+  await game.tap("Record");
+  await game.reads("RecordList/Rows/0", /孟起.*胜利.*秒前/);
+  await game.tap("SeeReport");
+  await game.fight();
+  await game.reads("BtnRankFight", "开始匹配");
+  await game.reads("RankCTimeNum", "9/10");
+});
+
+test("the leaderboard opens at this mode; its first player is liked once and shows their lineup", async () => {
+  await game.tap("RankMatchModule/Rank");
+  await game.reads("TopDesc4", "排位");
+  await game.reads("Place1/Name", "刘玄德");
+  await game.tap("TypeList/官阶");
+  expect(userValue.ext_icon[RedSlot.Leaderboard8]).toBe(1);
+  const { gold } = userValue;
+  await game.tap("Place1/BtnLike", { times: 2 });
+  await game.tap("Place1/已赞");
+  await game.sees(text("leaderboard_nyjdz"));
+  expect([game.sent(leaderboard.RanklDz), userValue.gold - gold]).toEqual([1, 5]);
+  expect(userValue.ext_icon[RedSlot.Leaderboard8]).toBe(0);
+
+  await game.tap("Place1/Winner");
+  await game.reads("LineupPreView/Title", `${await game.read("Place1/Name")}的阵容`);
+  await game.sees("LineupOverviewView");
+  await game.tap("LineupPreView/BtnClose");
+  await game.tap("TypeList/试炼");
+  await game.reads("Own/Rank", "未上榜");
+  await game.tap("LeaderboardModule/Close");
+});
+
+test("a queued player prepares no other fight, and leaves the queue with the screen", async () => {
+  await queue();
+  await game.tap("RankMatchModule/Shop");
+  await game.sees("正在匹配中，请先取消匹配");
+  expect(HeroFightSelectPopup.Show(BattleHelper.getFightHeroListStr)).toBe(false);
+  await game.tap("TabList/Tab3");
+  await isIdle();
+
+  await game.tap("TabList/Tab4");
+  await queue();
+  await game.tap("玩法");
+  await isIdle();
+
+  await game.open("RankMatch");
+  await game.tap("RankMatchModule/Shop");
+  await game.screen("Shop");
+  await game.gone("RankMatchModule");
+  await game.open("RankMatch");
+});
+
+test("a match that is found just as the player cancels is fought", async () => {
+  await queue();
+  await game.disturb({ kind: "delay", on: "1000-999", ms: 1500 });
+  await game.later({ seconds: 9 });
+  await game.tap("取消匹配");
+  await game.fight();
+  await game.reads("BtnRankFight", "开始匹配");
+  await game.reads("RankCTimeNum", "8/10");
+  await isIdle();
+});
+
+test("a broken connection ends the queue on both sides", async () => {
+  await queue();
+  await game.cut();
+  await game.sees("连接中断，已退出匹配");
+  await isIdle();
+  await game.reads("RankCTimeNum", "8/10");
+});
+
+test("the end of the season puts out the red dot, and a queued player can still cancel", async () => {
+  const { model } = await game.screen("RankMatch");
+  await game.tap("TabList/Tab3");
+  await game.tap("TabList/Tab4");
+  await game.later({ seconds: model.rankInfo!.rankEndTime - 5 });
+  await game.tap("TabList/Tab3");
+  await game.tap("TabList/Tab4");
+  await queue();
+  await game.later({ seconds: 7 });
+  await game.reads("RankTime", "本赛季已结束");
+  await game.tap("取消匹配");
+  await isIdle();
+  await game.tap("开始匹配");
+  await game.sees("赛季已结束，请等待新赛季开启");
+  expect([userValue.ext_icon[RedSlot.RankMatch], userValue.ext_icon[RedSlot.RankMatchAttempts]]).toEqual([0, 1]);
+});
