@@ -12,12 +12,12 @@ export const skillsOf = (hero: Row<"JsonHero">): Trait[] =>
     return skill ? [{ name: skill.name, info: skill.info, icon: GameConfig.getSkillImagePath(skill.skill_icon) }] : [];
   });
 
-/** A talent is unlocked above its relive level. */
-export const talentsOf = (hero: Row<"JsonHero">, reliveLevel: number): Trait[] =>
+/** A talent is unlocked from its relive level on. Without a level, as in the catalogue, none is. */
+export const talentsOf = (hero: Row<"JsonHero">, reliveLevel = -1): Trait[] =>
   hero.awakeskill_id_group.split("|").flatMap((entry) => {
     const [level = 0, id = 0] = pidsOf(entry);
     const talent = id > 0 && DataManager.getJsonItem("JsonSkillAwake", id);
-    return talent ? [{ name: talent.name, info: talent.info, active: reliveLevel > level }] : [];
+    return talent ? [{ name: talent.name, info: talent.info, active: reliveLevel >= level }] : [];
   });
 
 /** The `union_realid` of everybody who fights in the current team or is its partner. */
