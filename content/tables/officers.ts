@@ -54,7 +54,7 @@ export const JsonTargetTask = byId(
         task_info: says.replace("{0}", `${limit_1}`),
         limit_1,
         jump_type: popup ? 0 : 1,
-        jump_name: popup ?? (module === "Gashapon" ? "Formation" : module),
+        jump_name: popup ?? module,
         deed,
         reward: list(gold(10 + 5 * i), silver(neat(5000 * (i + 1) ** 1.5))),
       };

@@ -85,6 +85,8 @@ handleSession(login.enterGame, (session, { enterValue: { userid, serverId, login
   }
   elsewhere?.close();
   player.record.battleNum = BigInt(powerOf(player));
+  // The client reads the server's day from this field; the opening day is 1.
+  player.record.huid = `${session.world.daysSince(session.world.startedAt) + 1}`;
   welcomeBack(player);
   return { playerValue: player.record };
 });

@@ -91,7 +91,8 @@ handle(core.doCheckPlayerSimple, ({ world }, { characterId }) => {
       const looks = new card.HeroValue({ pid, id, level, reliveLevel, qualifications, quality, fashionId });
       return new card.HeroCheckInfo({ intimacyLevel, teamPos, heroValue: looks });
     });
-  return { role: roleOf(other), heros };
+  // In this reply the field of the guild post carries the tier in the ranked matches.
+  return { role: Object.assign(roleOf(other), { familyPlace: other.record.godjade }), heros };
 });
 
 handle(core.doCheckInfo, ({ world }, { characterId }) => {

@@ -20,7 +20,7 @@ let rival: OtherPlayer;
 
 beforeAll(async () => {
   await game.enter({ record: { level: 12 } });
-  rival = await game.join({ nickname: "<b>曹操", record: { vipLv: 3 } });
+  rival = await game.join({ nickname: "<b>曹操", record: { vipLv: 3, godjade: 5 } });
 });
 
 // The idle income brings levels too.
@@ -88,6 +88,9 @@ test("a promotion needs all goals, and ends in the story and the ceremony", asyn
   await game.tap("BtnTarget");
   await game.tap("Promote");
   await game.sees("目标尚未全部完成");
+  await game.tap("Goals/Rows/1/BtnGo");
+  await game.tap("GashaponModule/Close");
+  await game.tap("BtnTarget");
   await game.tap("Goals/Rows/0/BtnGo");
   await game.gone("Promote");
   await game.gone("BtnTarget");
@@ -249,6 +252,7 @@ test("another player's card reports and blocks him, and leads to his lineup", as
   await game.open("PersonalInformationPopup", rival.id);
   await game.reads("PersonalInformationPopup/Name", "<b>曹操");
   await game.reads("VIP", "VIP3");
+  expect(await game.read("Rank")).toContain(DataManager.getJsonItem("JsonRankMatchLevel", 5)!.name);
   await game.tap("Report");
   await game.tap("ReportPopup/Confirm");
   await game.sees("请填写举报内容");

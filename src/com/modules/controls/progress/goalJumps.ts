@@ -1,3 +1,4 @@
+import type { ModuleName } from "@com/manager/ModuleName.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import type { Row } from "@com/data/stores/tables.ts";
@@ -15,6 +16,8 @@ const hubTabs: Record<string, [hub: string, tab: number]> = {
   Arena: ["Battlefield", 3],
   RankMatch: ["Battlefield", 4],
 };
+/** These open over the lineup screen. */
+const sideModules: readonly ModuleName[] = ["Halo", "Fitness", "Synthesis", "Gashapon"];
 /** The numbers by which the lineup screen knows its popups. */
 const lineupPopups: Record<string, number> = { FormationDevelopPopup: 5, MapPopup: 7, FormationBuddyPopup: 8 };
 
@@ -33,8 +36,8 @@ function openModule(name: string): void {
   const condition = DataManager.getRows("JsonOpenConditions").findLast((it) => it.module_name === name);
   if (name !== "Formation" && DataManager.userValue.level < (condition?.open_point ?? 0)) {
     LabelAlert.Show(text("common_levelnotreached"));
-  } else if (name === "Halo" || name === "Fitness" || name === "Synthesis") {
-    void ModuleManager.openByClass(name, { as: "popup" });
+  } else if (sideModules.includes(name as ModuleName)) {
+    void ModuleManager.openByClass(name as ModuleName, { as: "popup" });
   } else if (name === global.isUboThreeName()) {
     goHome();
   } else {
