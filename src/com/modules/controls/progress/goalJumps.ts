@@ -1,9 +1,9 @@
-import type { ModuleName } from "@com/manager/ModuleName.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import type { Row } from "@com/data/stores/tables.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import type { ModuleName } from "@com/manager/ModuleName.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { goHome } from "@com/modules/controls/jumps.ts";
 import { openPopupUnchecked } from "@com/modules/controls/popups.ts";
