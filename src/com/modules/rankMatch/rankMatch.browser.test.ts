@@ -119,13 +119,27 @@ test("a broken connection ends the queue on both sides", async () => {
   await game.reads("RankCTimeNum", "8/10");
 });
 
+test("who joins second defends, and is shown their own result; attempts come back with time", async () => {
+  rival = await game.join({ nickname: "汉升" });
+  await rival.player.area<typeof battle>("battle").rig({ outcome: "loss" });
+  const level = await server().levelOf();
+  await rivalQueues();
+  await game.tap("开始匹配");
+  await game.later({ seconds: 1 });
+  await game.fight(null);
+  await game.sees("BattleResult/旗开得胜，威震四方！");
+  await game.tap("BattleResult/Confirm");
+  await game.reads("StarNum", `×${level + 1 - 82}`);
+  await game.reads("RankCTimeNum", "7/10");
+  await game.later({ minutes: 5 });
+  await game.reads("RankCTimeNum", "8/10");
+});
+
 test("the end of the season puts out the red dot, and a queued player can still cancel", async () => {
   const { model } = await game.screen("RankMatch");
   await game.tap("TabList/Tab3");
   await game.tap("TabList/Tab4");
   await game.later({ seconds: model.rankInfo!.rankEndTime - 5 });
-  await game.tap("TabList/Tab3");
-  await game.tap("TabList/Tab4");
   await queue();
   await game.later({ seconds: 7 });
   await game.reads("RankTime", "本赛季已结束");
