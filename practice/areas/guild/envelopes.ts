@@ -89,6 +89,7 @@ export function leaveShares(player: Player, open: number): void {
 sells((player, payment) => {
   const kind = giftFor(payment) && kinds().find((it) => it.red_index === payment.params);
   if (!kind) return null;
+  if (sendsLeft(player).some((it) => it.id === kind.id && it.cnum === 0)) refuse("union_scrfhbcsyyw");
   payment.receipt = ++last(player.world).pid;
   paid(player).set(payment.receipt, kind);
   return "";

@@ -130,6 +130,7 @@ export const connectionArea = area({
     this.failedEntries = 0;
     hooks.busy(false);
     this.refreshLineup();
+    this.followGuild();
     this.dispatchEvent("UpdatePushResources");
     this.dispatchEvent("TypeRedDisplay");
     this.dispatchEvent("reconnected");

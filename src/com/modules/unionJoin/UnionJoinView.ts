@@ -50,6 +50,7 @@ const tabs: HallTab[] = [
 const TAB_WIDTH = 104;
 /** The dialogs of the officers, which must not outlast the post. */
 const officersPopups = ["UnionAppImPopup", "UnionAppListPopup", "UnionRecruitPopup", "UnionRecruitSendPopup"];
+const closeOfficersPopups = (): void => closePopups((it) => officersPopups.includes(it.name));
 
 /** The hall: the leader and the announcement, the tabs, and the page of the selected one. */
 export class UnionJoinView extends UnionJoinModuleUI {
@@ -80,6 +81,8 @@ export class UnionJoinView extends UnionJoinModuleUI {
   override commitData(): void {
     const global = GlobalModel.instance;
     this.isInitData();
+    // The news of a lost post may have gone with the connection.
+    if (!isOfficer()) closeOfficersPopups();
     if (!this.#current) {
       const wantsBoss = global.isTypeOpen === 1;
       global.isTypeOpen = -1;
@@ -108,7 +111,7 @@ export class UnionJoinView extends UnionJoinModuleUI {
 
   /** The player holds another post: what the old one opened closes, and the members are listed anew. */
   followPost(): void {
-    closePopups((it) => officersPopups.includes(it.name));
+    closeOfficersPopups();
     hidePopup("UnionDeclarationPopup");
     this.isInitData();
     if (this.#current === members) this.#select(members);

@@ -25,6 +25,17 @@ test("both hubs open from the home screen, and follow jumps", async () => {
   expect(battlefield.onStage).toBe(false);
 });
 
+test("a hosted module gives way to the next tab's, and closes with the hub", async () => {
+  const { navigation } = await game.screen("HangupThree");
+  navigation.ordinaryGotoModel("Battlefield", 3);
+  const arena = await game.screen("Arena");
+  await game.tap("TabList/Tab4");
+  const ranked = await game.screen("RankMatch");
+  expect(arena.onStage).toBe(false);
+  await game.tap("HubView/BtnBack");
+  await game.until(() => !ranked.onStage);
+});
+
 test("tabs come with the level, show red dots, and have one content open at a time", async () => {
   const shown = new Set<string>();
   const tab = (index: number, label: string, condition: number) => ({

@@ -1,6 +1,8 @@
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { advanceTutorialAt, type TutorialStep } from "@com/data/tutorial.ts";
+import { BattleType } from "@com/global/areas/battles.ts";
+import { battleView, record } from "@com/modules/battle/replays.fixture.ts";
 import { game } from "@test/game.ts";
 import { beforeAll, expect, test, vi } from "vitest";
 import { GuidePopup } from "./GuidePopup.ts";
@@ -82,6 +84,18 @@ test("a saved step of the first guides is resumed, a later one forgotten", async
     expect(step()).toBe(resumed);
     hooks.tutorial.hide();
   }
+});
+
+test("a story replays a battle, which can be skipped, and goes on after it", async () => {
+  const { battleKey } = await record(game, BattleType.Arena, 0, 1);
+  Object.assign(rowOf(10204), { gtype: 3, desc: battleKey, nextstep: 10191, skip: 10191 });
+  await game.open("DialoguePopup", 10204);
+  await game.until(() => battleView().playback?.isStarted, "for the battle to begin");
+  await game.tap("DialoguePopup/Skip");
+  await game.dismiss("BattleResult");
+  await game.reads("Name1", "刘备");
+  expect([step(), DataManager.dialogue]).toEqual([10191, false]);
+  await game.tap("DialoguePopup/Close");
 });
 
 test("a story that is closed leaves no step pending and no fight waiting; one that is skipped leads on", async () => {

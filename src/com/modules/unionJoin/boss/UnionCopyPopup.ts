@@ -42,7 +42,7 @@ export class UnionCopyPopup extends UnionCopyPopupUI {
 
   override initialize(): void {
     const { boss } = this.model;
-    this.watch(GlobalModel.instance, "reconnected", () => boss.doFamilyCopyInfo());
+    this.watch(GlobalModel.instance, "reconnected", this.#ask);
     this.listen(boss, "familyCopyEvent", this.#showFloors);
     this.listen(
       boss,
@@ -70,6 +70,13 @@ export class UnionCopyPopup extends UnionCopyPopupUI {
     this.Btns.disabled = damage <= 0;
     for (const node of [this.Bfb, this.Morale, this.isBuy]) node.visible = isAlive;
     if (isAlive) this.#showFight(state);
+  }
+
+  /** The page opens on the guild's floor. Later a passed floor stays in view, since its ranking may be open. */
+  #ask(): void {
+    const { boss } = this.model;
+    if (this.Floor.visible && boss.isFloot < boss.guildFloor) boss.doFamilyCopyInfo(boss.isFloot, Looking.AtPassed);
+    else boss.doFamilyCopyInfo();
   }
 
   #showFloors(hasMoved: number): void {
