@@ -1,3 +1,4 @@
+import { DataManager } from "@com/data/DataManager.ts";
 import { BattleType } from "@com/global/areas/battles.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { BattleBodyArmyRender } from "@com/modules/controls/battle/army/BattleBodyArmyRender.ts";
@@ -6,7 +7,7 @@ import { battle } from "@com/server/operations/adventures.ts";
 import { BattleRewardResponse } from "@generated/proto/com/modules/battle/data/vo.ts";
 import type * as area from "@practice/areas/battle.ts";
 import { game } from "@test/game.ts";
-import { beforeAll, beforeEach, expect, test } from "vitest";
+import { beforeAll, beforeEach, expect, onTestFinished, test } from "vitest";
 import { battleView, hpOf } from "./replays.fixture.ts";
 
 const server = game.player.area<typeof area>("battle");
@@ -85,6 +86,18 @@ test("by hand a skill is aimed by a tap or a drag, and auto play takes over at o
   await game.tap("BtnAuto");
   expect(sent()).toBe(3);
   await watch();
+});
+
+test("a turn without a skill to choose leads to the result", async () => {
+  const skills = DataManager.getJson("JsonSkill")!;
+  onTestFinished(() => {
+    DataManager.addJson("JsonSkill", skills);
+    battleView().controls.isAuto = true;
+  });
+  DataManager.addJson("JsonSkill", {});
+  await startManual();
+  await game.later({ minutes: 1 });
+  await game.tap("BattleResult/Confirm");
 });
 
 test("a battle may be skipped from level 25", async () => {

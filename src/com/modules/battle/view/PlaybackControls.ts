@@ -61,7 +61,10 @@ export class PlaybackControls extends ViewPart<BattleView> {
   onClickAuto(): void {
     this.isAuto = !this.isAuto;
     this.#showAuto();
-    if (this.isAuto) this.view.choice.curHeroAutoSkill();
+    if (this.isAuto) {
+      this.view.ActionTips.text = "";
+      this.view.choice.curHeroAutoSkill();
+    }
     if (!isTutorialAt(TutorialStep.MapBattleAutoPlay)) return;
     hooks.tutorial.pause();
     this.view.battleStart();

@@ -58,9 +58,9 @@ export class SkillChoice extends ViewPart<BattleView> {
     this.listen(view as Node, "mouseup", this.#endDrag);
   }
 
-  /** Whether nothing happens until the player has chosen. */
+  /** Whether nothing happens until the player has chosen. A turn with nothing to choose is not waited for. */
   get waitsForPlayer(): boolean {
-    return this.#caster !== null && !this.#isSent && !this.view.controls.isAuto && this.#isChoiceTaken;
+    return this.#isBoxOut && !this.view.controls.isAuto && this.#isChoiceTaken && this.#usableSkills().length > 0;
   }
 
   get #isChoiceTaken(): boolean {
@@ -121,9 +121,8 @@ export class SkillChoice extends ViewPart<BattleView> {
 
   /** Takes the strongest skill that the caster can pay for and aim, and sends it at its first target. */
   curHeroAutoSkill(): void {
-    const caster = this.#caster;
-    if (!caster || this.#isSent) return;
-    const usable = skillsOf(caster).filter((it) => this.#canPay(it) && this.#targetsOf(it).length > 0);
+    if (this.#isSent) return;
+    const usable = this.#usableSkills();
     const skill = usable.findLast((it) => it.comsume_rage > 0) ?? usable[0];
     if (!skill) return;
     this.#select(skill);
@@ -152,6 +151,11 @@ export class SkillChoice extends ViewPart<BattleView> {
     if (skills[0]) this.#select(skills[0]);
     this.#tweeSkillBox(true);
     this.#tell("battle_roundminelabel2", "battle_roundminelabel");
+  }
+
+  #usableSkills(): Skill[] {
+    const skills = this.#caster ? skillsOf(this.#caster) : [];
+    return skills.filter((it) => this.#canPay(it) && this.#targetsOf(it).length > 0);
   }
 
   #canPay(skill: Skill): boolean {
