@@ -132,7 +132,8 @@ test("advance: gains and costs are the promised ones, until the hero has to evol
     [ADVANCE_ITEM, await price("MaterialNum")],
     [SILVER, await price("GoldNum")],
   ];
-  await paying(costs, () => tap("OneTraining"));
+  // A double tap pays once.
+  await paying(costs, () => game.tap(`${host}/OneTraining`, { times: 2 }));
   await expectValues(promised);
   await game.player.give("9,99901,50000000");
   while (value().reliveLevel < 32) await tap("OneTraining");
@@ -261,7 +262,10 @@ test("the lineup's popup has six pages, and keeps the page when the hero changes
   await game.tap("BtnLevel");
   host = "FormationDevelopPopup";
   await game.reads(`${host}/TabList`, "升级 进阶 升星 好感 成长 性格");
-  for (const page of [1, 2, 3, 4, 5, 0]) await tap(`TabList/${page}`);
+  for (const page of [1, 2, 3, 4]) await tap(`TabList/${page}`);
+  await tap("Tshi");
+  await game.dismiss("ExplainPopup");
+  for (const page of [5, 0]) await tap(`TabList/${page}`);
   await tap("ListHead/1");
   await game.reads("InnerBox/Level", "等级：45");
   // Too little for five levels buys what it can, and then the dot goes out.

@@ -8,7 +8,6 @@ export class FormationDGrowingUpView extends GrowthPanel {
   constructor() {
     super();
     this.Hero.isDevelop = true;
-    this.Tshi.visible = false;
     // They take the room of the tab's second table.
     Object.assign(this.Stats, { isShort: true, y: 30, rowHeight: 38 });
     this.GrownImg.y = 44;

@@ -2,6 +2,7 @@ import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { pidsOf } from "@com/data/stores/heroes.ts";
+import { ExplainPopup } from "@com/modules/controls/alerts/ExplainPopup.ts";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import { GrowthPanelUI } from "@generated/ui/formation/develop/GrowthPanelUI.ts";
 import { onHeroChange } from "../heroChanges.ts";
@@ -16,6 +17,7 @@ export class GrowthPanel extends GrowthPanelUI<HeroInfo | null> {
 
   override initialize(): void {
     this.onTap(this.BtnUse, this.use);
+    this.onTap(this.Tshi, () => ExplainPopup.Show("formation_czgsinfo"));
     onHeroChange(this, this.model, () => this.commitData());
     this.listen(this.model, "heroGrownUpSuccessEvent", () => {
       if (this.#fed === this.Data?.heroValue?.pid) void this.Hero.celebrate("ubo_growing_up");

@@ -3,7 +3,6 @@ import { hooks } from "@com/config/hooks.ts";
 import { pidsOf } from "@com/data/stores/heroes.ts";
 import { advanceTutorialAt, isTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { Training } from "@com/global/formation/trainingRules.ts";
-import { ExplainPopup } from "@com/modules/controls/alerts/ExplainPopup.ts";
 import { refreshDot } from "../heroChanges.ts";
 import { GrowthPanel } from "../panels/GrowthPanel.ts";
 import { statKeys } from "../parts/StatTable.ts";
@@ -12,7 +11,6 @@ import { statKeys } from "../parts/StatTable.ts";
 export class FormationGrownView extends GrowthPanel {
   constructor() {
     super();
-    this.onTap(this.Tshi, () => ExplainPopup.Show("formation_czgsinfo"));
     this.subscribe("display", () => {
       if (isTutorialAt(TutorialStep.GrowthOpenTab)) hooks.tutorial.advance();
       else if (hooks.tutorial.isShown()) hooks.tutorial.hide();
