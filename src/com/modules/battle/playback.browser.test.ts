@@ -1,11 +1,12 @@
+import { BattleHelper } from "@com/component/helper/BattleHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { BattleType } from "@com/global/areas/battles.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { battle } from "@com/server/operations/adventures.ts";
-import { FrameAnimation } from "@engine";
+import { FrameAnimation, sound } from "@engine";
 import type { BattleCourseValue } from "@generated/proto/com/modules/battle/data/vo.ts";
 import { game } from "@test/game.ts";
-import { afterEach, beforeAll, expect, onTestFinished, test } from "vitest";
+import { afterEach, beforeAll, expect, onTestFinished, test, vi } from "vitest";
 import { BattleAction } from "./BattleConst.ts";
 import { CourseQueue } from "./CourseQueue.ts";
 import { battleView, hpOf, playOut, record, replay } from "./replays.fixture.ts";
@@ -21,6 +22,10 @@ beforeAll(async () => {
   await game.enter({ record: { level: 30 } });
   // Hours of battle pass here, and each heartbeat would hold them up.
   GlobalModel.instance.stopHeartbeat();
+  // Each battle would decode two tracks of music and another background, which takes longer than playing it.
+  vi.spyOn(sound, "playMusic").mockImplementation(() => {});
+  vi.spyOn(BattleHelper, "getBattleBackground").mockReturnValue("battle5");
+  sound.effectsMuted = true;
 });
 afterEach(leave);
 
