@@ -18,7 +18,7 @@ export interface OpenOptions {
 }
 
 /** A hub, and the index of one of its tabs. */
-export type HubPlace = readonly [hub: "Play" | "Battlefield" | "Campaign" | "Courtesy", tab: number];
+export type HubPlace = readonly [hub: "Play" | "Battlefield" | "Campaign" | "Courtesy" | "Contact", tab: number];
 
 export interface ModuleClass {
   new (): Module;

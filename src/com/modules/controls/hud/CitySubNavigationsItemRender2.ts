@@ -14,11 +14,6 @@ const HOLD = 500;
 /** How much of the button always stays on the screen. */
 const REACH = 60;
 
-/** The contact hub's tab list, as far as this button uses it. */
-interface ContactHub {
-  updataList(): void;
-}
-
 const within = (value: number, most: number): number => Math.max(0, Math.min(most, value));
 
 /** The button that floats over everything and leads to chat, friends and mail. Held for a while it can be moved. */
@@ -47,7 +42,7 @@ export class CitySubNavigationsItemRender2 extends CitySubNavigationsItemRender2
   /** The hub's tabs show the same red dots. */
   contactRed(): void {
     this.#showRedDot();
-    (ModuleManager.getViewByName("Contact") as unknown as ContactHub | null)?.updataList();
+    ModuleManager.getViewByName("Contact")?.updataList();
   }
 
   get #isHeld(): boolean {

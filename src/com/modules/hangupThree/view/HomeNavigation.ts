@@ -156,7 +156,8 @@ export class HomeNavigation extends ViewPart<HangupThreeView> {
   ordinaryGotoModel(name: string, index: number): void {
     if (name === "Contact") {
       GlobalModel.instance.gotoModuleType = index;
-      void ModuleManager.openByClass("Contact", { as: "popup", toggle: false });
+      ModuleManager.getViewByName("Contact")?.showTab(index);
+      void ModuleManager.openByClass("Contact");
       return;
     }
     this.view.userInfoView?.ordinaryGotoModel(name, index);
