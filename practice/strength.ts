@@ -2,6 +2,7 @@ import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import type { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
 import type { HeroInfo, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import { formation } from "./areas/formation.ts";
+import { armyBonuses } from "./armyBonuses.ts";
 import { computeHero, talentsOf } from "./heroes.ts";
 import type { Player } from "./player.ts";
 import { numbers, row } from "./tables.ts";
@@ -107,6 +108,7 @@ function bonusesOf(player: Player, hero: HeroInfo): Bonuses {
   }
   for (const { attr } of talentsOf(heroValue!)) bonuses.add(attr);
   for (const bond of formation(player).bondsOf(hero)) bonuses.add(bond);
+  for (const bonus of armyBonuses(player)) bonuses.add(bonus);
   const [, ...character] = numbers(cha);
   for (const [value, rate] of numbers(grownvalue).entries()) bonuses.rates[value] += rate + (character[value] ?? 0);
   return bonuses;

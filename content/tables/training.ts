@@ -49,7 +49,8 @@ export const JsonTemperamentsFargment = byId(
 );
 
 const camps = ["步卒营", "弓弩营", "骁骑营", "虎贲营", "羽林营", "中军帐"];
-const drills: Attribute[] = ["hp", "pattack", "mattack", "pdef", "mdef"];
+/** Training numbers its attributes in its own way: 1 life, 2 attack, 6 and 7 the defences. */
+const drills = [1, 2, 6, 7];
 
 /** Training of the whole army, paid with silver and the stars of won floors. */
 export const JsonFitness = table(
@@ -60,9 +61,9 @@ export const JsonFitness = table(
         level,
         {
           name: `${camps[Math.min(5, Math.floor((level - 1) / 105))]}·${((level - 1) % 105) + 1}阶`,
-          fate_supply: bonus(gives, neat((gives === "hp" ? 60 : 8) * (1 + level / 12))),
+          fate_supply: `${gives},${neat((gives === 1 ? 60 : 8) * (1 + level / 12))}`,
           coins_cost: strengthenSilver(level) * 5,
-          star_cost: 1 + Math.floor(level / 40),
+          star_cost: 2 * level - 1,
         },
       ];
     }),

@@ -1,0 +1,125 @@
+import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
+import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
+import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
+import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
+import { FitnessModuleUI } from "@generated/ui/fitness/FitnessModuleUI.ts";
+import { captions, FitnessCell } from "./FitnessCell.ts";
+import type { FitnessModel } from "./FitnessModel.ts";
+
+const TOP_LEVEL = 627;
+const CELL_WIDTH = 112;
+const SLIDE_TIME = 500;
+
+/** The training window. One tap trains level after level, until silver or stars run out or the window closes. */
+export class FitnessView extends FitnessModuleUI {
+  declare readonly model: FitnessModel;
+  /** Five are seen; the sixth slides in. */
+  readonly #cells = Array.from({ length: 6 }, (_, i) =>
+    Object.assign(this.Strip.addChild(new FitnessCell()), { x: i * CELL_WIDTH, visible: false }),
+  );
+  readonly #totals = [
+    [1, this.Life],
+    [2, this.Attack],
+    [6, this.PhysicalResistance],
+    [7, this.MagicResistance],
+  ] as const;
+  #needs = { stars: 0, silver: 0 };
+  /** From the request for a step to the end of its slide. */
+  #isStepping = false;
+
+  override initialize(): void {
+    this.SilverIcon.show(ResourceHelper.itemStrToValueAtOnce(`${UseItemAlert.SILVER},1`));
+    this.onTap(this.But, this.#train);
+    this.watch(GlobalModel.instance, "reconnected", () => this.model.doFitness());
+    this.listen(this, "display", this.#opened);
+    this.listen(this.model, "fitnessUpSuccessEvent", this.#redraw);
+    this.listen(this.model, "fitnessUpgradeUpSuccessEvent", this.#slide);
+    this.listen(this.model, "fitnessUpgradeFailed", () => (this.#isStepping = false));
+  }
+
+  #opened(): void {
+    this.model.clean();
+    this.#isStepping = false;
+    this.#needs = { stars: 0, silver: 0 };
+    this.Strip.x = 0;
+    const user = DataManager.userValue;
+    if (user.step_point === TutorialStep.FitnessStart) user.step_point = TutorialStep.FitnessOpen;
+    advanceTutorialAt(TutorialStep.FitnessOpen);
+  }
+
+  #redraw(): void {
+    const data = this.model.fitnessData;
+    if (!data) return;
+    const { level, star, curAttr } = data;
+    const base = Math.min(level, TOP_LEVEL);
+    this.off(this.#slid);
+    this.#isStepping = false;
+    this.UserStar.text = String(star);
+    this.UserStar.color = star > 0 ? ColorHelper.GreenString : ColorHelper.RedString;
+    this.TurnOff.text = text("fitness_dqgs", level);
+    this.Strip.x = 0;
+    for (const [i, cell] of this.#cells.entries()) cell.show(base - 1 + i, base + 1);
+    this.#showTotals(false);
+    const isTop = base === TOP_LEVEL;
+    this.But.disabled = this.topText.visible = isTop;
+    this.Costs.visible = !isTop;
+    if (curAttr) this.#showCosts(level + 1, star);
+  }
+
+  #showTotals(trained: boolean): void {
+    const entries = (this.model.fitnessData?.allAttr ?? "").split("|").map((it) => it.split(",").map(Number));
+    for (const [id, row] of this.#totals) {
+      const now = entries.reduce((sum, [attribute, amount]) => sum + (attribute === id ? amount : 0), 0);
+      row.show({ name: text(captions[id]), now }, trained);
+    }
+  }
+
+  #showCosts(level: number, stars: number): void {
+    const next = DataManager.getJsonItem("JsonFitness", level);
+    this.Silver.text = this.XuText.text = "";
+    if (!next) return;
+    const silver = Number(DataManager.userValue.silver);
+    const color = (isShort: boolean) => (isShort ? ColorHelper.UIRed : ColorHelper.WhiteString);
+    this.#needs = { stars: next.star_cost, silver: next.coins_cost };
+    this.Silver.text = [next.coins_cost, silver].map((it) => StringHelper.formatNumber(it)).join("/");
+    this.Silver.color = color(next.coins_cost > silver);
+    this.XuText.text = `${next.star_cost}/${stars}`;
+    this.XuText.color = color(next.star_cost > stars);
+    GlobalModel.instance.redChange(RedSlot.Fitness, stars >= next.star_cost ? 1 : 0);
+  }
+
+  #train(): void {
+    const data = this.model.fitnessData;
+    if (!data || this.#isStepping) return;
+    if (!UseItemAlert.CheckShow(UseItemAlert.SILVER, this.#needs.silver)) LabelAlert.Show(text("fitness_jbbz"));
+    else if (this.#needs.stars > data.star) LabelAlert.Show(text("fitness_tswb"));
+    else if (data.level < TOP_LEVEL) {
+      this.#isStepping = true;
+      this.model.doFitnessUpgrade();
+    }
+    advanceTutorialAt(TutorialStep.FitnessTrain);
+  }
+
+  #slide(): void {
+    // The step was asked for at an earlier visit, and the player has not asked for more.
+    if (!this.#isStepping) {
+      this.#redraw();
+      return;
+    }
+    this.#showTotals(true);
+    this.Emblem.scale = 1.25;
+    this.tween(this.Emblem, { scale: 1 }, SLIDE_TIME, { ease: "backOut" });
+    this.tween(this.Strip, { x: -CELL_WIDTH }, SLIDE_TIME, { complete: () => this.after(5, this.#slid) });
+  }
+
+  #slid(): void {
+    const goesOn = this.#isStepping;
+    this.#redraw();
+    if (goesOn) this.#train();
+  }
+}

@@ -1,0 +1,34 @@
+import { DataManager } from "@com/data/DataManager.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
+import { fitness } from "@com/server/operations/heroes.ts";
+import { game } from "@test/game.ts";
+import { beforeAll, expect, test } from "vitest";
+
+const power = async () => Number((await game.player.record()).battleNum);
+
+beforeAll(() => game.enter({ record: { level: 30, floorStar: 5 }, goods: "9,99901,900000" }));
+
+test("one tap trains until the stars run out, and the power rises", async () => {
+  const before = await power();
+  await game.open("Formation");
+  await game.tap("BtnFitness");
+  await game.reads("TurnOff", "当前修为：0阶");
+  expect(DataManager.userValue.ext_icon[RedSlot.Fitness]).toBe(1);
+  await game.tap("But");
+  await game.reads("XuText", "7/5");
+  await game.reads("Life/Now", "65");
+  expect(game.sent(fitness.fitnessUpgrade)).toBe(3);
+  expect(DataManager.userValue.ext_icon[RedSlot.Fitness]).toBe(0);
+  expect(await power()).toBeGreaterThan(before);
+});
+
+test("the window opens again, and training ends at the top level", async () => {
+  await game.tap("FitnessModule/BtnClose");
+  await game.player.change({ fateLv: 626, floorStar: 5000, silver: "2000000000" });
+  await game.tap("BtnFitness");
+  await game.reads("TurnOff", "当前修为：626阶");
+  await game.tap("But");
+  await game.sees("topText");
+  await game.pass(1500);
+  expect(game.sent(fitness.fitnessUpgrade)).toBe(4);
+});
