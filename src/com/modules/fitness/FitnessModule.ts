@@ -7,5 +7,5 @@ import { FitnessView } from "./FitnessView.ts";
 export class FitnessModule extends Module {
   readonly model = new FitnessModel();
   readonly view = new FitnessView();
-  override readonly opens: OpenOptions = { as: "popup", layer: LayerManager.modal };
+  override readonly opens: OpenOptions = { as: "popup", layer: LayerManager.modal, modal: true };
 }

@@ -1,0 +1,48 @@
+import { ResourceType } from "@com/data/ResourceType.ts";
+import { FirstFlag } from "@com/data/UserValue.ts";
+import { halo } from "@com/server/operations/index.ts";
+import { anyOf, happens } from "../chance.ts";
+import { handle, refuse } from "../operations.ts";
+import { row, table } from "../tables.ts";
+import { perPlayer } from "../world.ts";
+import { capacities } from "./bag.ts";
+
+const TOP = 5;
+const ladder = perPlayer(() => ({ star: 1 }));
+
+/** A halo of the star's quality, sometimes of the next. */
+function drawAt(star: number): number {
+  const quality = Math.min(TOP, star + (happens(30) ? 1 : 0));
+  return anyOf(Object.values(table("JsonZhenQi")).filter((it) => it.quality === quality)).id;
+}
+
+handle(halo.getHalo, (player) => ({ star: ladder(player).star }));
+
+handle(halo.getHaloStart, (player, { num }) => {
+  if (num !== 1 && num !== 30) refuse("2_16_1");
+  const { own, record } = player;
+  if (own.halos.all.filter((it) => !it.heroPid).length + num > capacities(player)[4]) refuse("halo_maxnumlimit");
+  const state = ladder(player);
+  const isFree = num === 1 && record.extFirst[FirstFlag.Halo] === 1;
+  const values: number[] = [];
+  while (values.length < num) {
+    const price = isFree ? 0 : row("JsonZhenQiChoose", state.star)!.zhenqi_cost;
+    // The price follows the star, so a series ends where the silver does.
+    if (values.length > 0 && Number(record.silver) < price) break;
+    player.pay(`${ResourceType.ResourceBid},${ResourceType.SilverID},${price}`);
+    // The tutorial goes on to wear the first halo, so that one is no mist.
+    const id = isFree ? 8012 : drawAt(state.star);
+    own.halos.add(id);
+    values.push(id);
+    state.star = state.star < TOP && happens(70 - 10 * state.star) ? state.star + 1 : 1;
+  }
+  record.extFirst[FirstFlag.Halo] = 0;
+  return { star: state.star, values };
+});
+
+handle(halo.getHaloStartTop, (player) => {
+  if (ladder(player).star === TOP) refuse("halo_highest");
+  player.pay(row("JsonConsumeItem", 7015)!.info);
+  ladder(player).star = TOP;
+  return { star: TOP };
+});

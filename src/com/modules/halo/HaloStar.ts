@@ -1,0 +1,20 @@
+import { DataManager } from "@com/data/DataManager.ts";
+import { ResourceType } from "@com/data/ResourceType.ts";
+import { ResourceValue } from "@generated/proto/com/data/vo.ts";
+import { HaloStarUI } from "@generated/ui/halo/HaloStarUI.ts";
+
+/** One position of the ladder, pictured by a halo of its quality. */
+export class HaloStar extends HaloStarUI {
+  constructor() {
+    super();
+    this.every(40, () => (this.Rays.rotation += 1));
+  }
+
+  show(position: number, name: string, isLit: boolean): void {
+    const id = DataManager.getRows("JsonZhenQi").find((it) => it.quality === position)?.id;
+    this.Icon.show(new ResourceValue({ bid: ResourceType.GenuineEnergyBid, id }));
+    this.Icon.alpha = this.Name.alpha = isLit ? 1 : 0.45;
+    this.Name.text = name;
+    this.Rays.visible = isLit;
+  }
+}

@@ -1,0 +1,122 @@
+import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { GlobalConst } from "@com/data/GlobalConst.ts";
+import { ResourceType } from "@com/data/ResourceType.ts";
+import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
+import { FirstFlag } from "@com/data/UserValue.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
+import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
+import { Image } from "@engine";
+import { ResourceValue } from "@generated/proto/com/data/vo.ts";
+import { HaloModuleUI } from "@generated/ui/halo/HaloModuleUI.ts";
+import type { HaloModel } from "./HaloModel.ts";
+import { HaloStar } from "./HaloStar.ts";
+
+const JUMP_PRICE = 7015;
+const SHOP_TAB = 6;
+const SERIES = 30;
+/** The middles of the five positions. */
+const places = [
+  [80, 390],
+  [270, 380],
+  [150, 200],
+  [440, 270],
+  [400, 80],
+] as const;
+
+const priceAt = (star: number) => DataManager.getJsonItem("JsonZhenQiChoose", star)?.zhenqi_cost;
+const jumpParts = () =>
+  GlobalModel.instance
+    .getModule()
+    .split("|")
+    .map((it) => it.split(","));
+
+/** The ladder of the halo draw, with its three prices. */
+export class HaloView extends HaloModuleUI {
+  declare readonly model: HaloModel;
+  readonly #lines = places.slice(1).map(([x, y], i) => {
+    const [dx, dy] = [places[i][0] - x, places[i][1] - y];
+    const line = this.Frame.addChild(new Image());
+    line.skin = GameConfig.getImagePath("Common", "rays");
+    line.size(Math.hypot(dx, dy), 14);
+    return Object.assign(line, { x, y, anchorY: 0.5, rotation: (Math.atan2(dy, dx) * 180) / Math.PI });
+  });
+  readonly #stars = places.map(([x, y]) =>
+    Object.assign(this.Frame.addChild(new HaloStar()), { x: x - 52, y: y - 52 }),
+  );
+  #isFree = false;
+
+  override initialize(): void {
+    const { model } = this;
+    this.onTap(this.BlessingOne, () => this.#draw(1));
+    this.onTap(this.BlessingThirty, () => this.#draw(SERIES));
+    this.onTap(this.DirectAccess, this.#jump);
+    this.onTap(this.Shop, this.#openShop);
+    this.watch(GlobalModel.instance, "reconnected", () => model.doGetHalo());
+    this.listen(this, "display", this.#takeJump);
+    this.listen(model, ["getHaloSuccesEvent", "getHaloStartTopSuccesEvent"], this.#redraw);
+    this.listen(model, "getHaloStartSuccesEvent", this.#drawn);
+    // Also when a jump removes the window.
+    this.listen(this, "removed", () => {
+      if (!jumpParts()[1]?.[0]) GlobalModel.instance.modelNameAndIndex("");
+    });
+  }
+
+  /** While the window is open, the stored jump leads back to where the player came from. */
+  #takeJump(): void {
+    const [[target], [back, tab, subTab] = []] = jumpParts();
+    const leadsBack = back && back !== target;
+    const jump = leadsBack ? StringHelper.stringModuleName(back, Number(tab), Number(subTab)) : "";
+    GlobalModel.instance.modelNameAndIndex(jump);
+  }
+
+  #redraw(): void {
+    const { star } = this.model;
+    const price = priceAt(star);
+    if (price === undefined) return;
+    const { step_point, ext_First } = DataManager.userValue;
+    const isGuided = step_point === TutorialStep.HaloOpenDraw || step_point === TutorialStep.HaloDraw;
+    this.#isFree = isGuided && ext_First[FirstFlag.Halo] === 1;
+    this.Price1.show(DataManager.getJsonItem("JsonConsumeItem", JUMP_PRICE)?.info ?? null);
+    this.Price2.show(UseItemAlert.SILVER, this.#isFree ? 0 : price);
+    // The least that a series can cost: its price follows the star.
+    this.Price3.show(UseItemAlert.SILVER, (priceAt(1) ?? price) * SERIES);
+    const names = text("halo_positions").split(",");
+    for (const [i, it] of this.#stars.entries()) it.show(i + 1, names[i], i < star);
+    for (const [i, line] of this.#lines.entries()) line.alpha = i + 1 < star ? 1 : 0.35;
+    if (step_point === TutorialStep.HaloOpenDraw) advanceTutorialAt(TutorialStep.HaloOpenDraw);
+    else advanceTutorialAt(TutorialStep.HaloOpenFromHome);
+  }
+
+  #draw(times: number): void {
+    const price = priceAt(this.model.star);
+    if (price === undefined) return;
+    if (DataManager.getUnequippedHaloArr(DataManager.HaloTeams).length + times > DataManager.HaloMaxNum) {
+      LabelAlert.Show(text("halo_maxnumlimit"));
+    } else if (UseItemAlert.CheckShow(UseItemAlert.SILVER, this.#isFree && times === 1 ? 0 : price * times)) {
+      this.model.doGetHaloStart(times);
+    }
+  }
+
+  #drawn(ids: readonly number[]): void {
+    const halos = ids.map((id) => new ResourceValue({ bid: ResourceType.GenuineEnergyBid, id, num: 1 }));
+    RewardPopup.Show(halos, text("halo_get"), text("halo_getitems"));
+    this.#redraw();
+    ModuleManager.getViewByName("Formation")?.haloUp();
+  }
+
+  #jump(): void {
+    if (this.model.star === places.length) LabelAlert.Show(text("halo_highest"));
+    else if (UseItemAlert.CheckShow(UseItemAlert.GOLD, this.Price1.amount)) this.model.doGetHaloStartTop();
+  }
+
+  #openShop(): void {
+    GlobalConst.ShopIndex = SHOP_TAB;
+    this.close();
+    void ModuleManager.openByClass("Shop", { toggle: false });
+  }
+}

@@ -1,0 +1,43 @@
+import { DataManager } from "@com/data/DataManager.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { halo } from "@com/server/operations/heroes.ts";
+import { game } from "@test/game.ts";
+import { beforeAll, expect, test } from "vitest";
+
+const owned = () => DataManager.HaloTeams?.length ?? 0;
+
+async function draw(button: string): Promise<void> {
+  await game.tap(button);
+  await game.sees("RewardPopup");
+  await game.pass(3000);
+  await game.dismiss("RewardPopup");
+  await game.gone("RewardPopup");
+}
+
+beforeAll(() => game.enter({ record: { level: 40, gold: 1000 }, goods: "9,99901,5000000" }));
+
+test("the ladder jumps to its top once, and draws bring halos", async () => {
+  const before = owned();
+  await game.open("Formation");
+  GlobalModel.instance.modelNameAndIndex("Halo,0,0|Formation,7,0");
+  await game.tap("BtnHalo");
+  await game.reads("Price2", /5000/);
+  expect(GlobalModel.instance.getModule()).toBe("Formation,7,0|,0,0");
+  await game.tap("DirectAccess");
+  await game.until(() => DataManager.userValue.gold === 700);
+  await game.tap("DirectAccess");
+  expect(game.sent(halo.getHaloStartTop)).toBe(1);
+  await draw("BlessingOne");
+  await draw("BlessingThirty");
+  expect(owned() - before).toBe(31);
+});
+
+test("a series needs room for all its halos; closing forgets the way back", async () => {
+  await game.player.give("12,8901,50");
+  await game.tap("BlessingThirty");
+  await game.sees("命格背包空间不足");
+  expect(game.sent(halo.getHaloStart)).toBe(2);
+  await game.tap("HaloModule/BtnClose");
+  await game.gone("HaloModule");
+  expect(GlobalModel.instance.getModule()).toBe("");
+});
