@@ -1,11 +1,27 @@
-import { mail } from "@com/server/operations/index.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
+import { login, mail } from "@com/server/operations/index.ts";
+import type { Init } from "@com/server/wire/index.ts";
 import type { MailValue } from "@generated/proto/com/modules/mail/data/vo.ts";
-import { mailbox } from "../mails.ts";
-import { handle, refuse } from "../operations.ts";
+import { mailbox, mailType, sendMail } from "../mails.ts";
+import { handle, refuse, whenAccepted } from "../operations.ts";
 import type { Player } from "../player.ts";
+import { perPlayer } from "../world.ts";
 
 const CLAIMED = 2;
 const hasGoods = (it: MailValue): boolean => it.state === 1;
+
+const withheld = perPlayer(() => ({ text: null as string | null }));
+
+/** For tests: sends a notice, with other `fields` than the usual. */
+export function deliver(player: Player, text: string, goods = "", fields: Init<MailValue> = {}): void {
+  sendMail(player, 1, text, goods);
+  Object.assign(mailbox(player)[0]!, fields);
+}
+
+/** For tests: claiming all passes over the mail with this text, as a server does when a bag is full. */
+export function withhold(player: Player, text: string | null): void {
+  withheld(player).text = text;
+}
 
 function claim(player: Player, mails: MailValue[]) {
   if (mails.length === 0) refuse("21_2_1");
@@ -22,7 +38,12 @@ handle(mail.mailreward, (player, { pid }) =>
   ),
 );
 
-handle(mail.mailallreward, (player) => claim(player, mailbox(player).filter(hasGoods)));
+handle(mail.mailallreward, (player) =>
+  claim(
+    player,
+    mailbox(player).filter((it) => hasGoods(it) && it.text !== withheld(player).text),
+  ),
+);
 
 handle(mail.maildelete, (player, { pid }) => {
   const mails = mailbox(player);
@@ -34,4 +55,10 @@ handle(mail.mailalldelete, (player) => {
   // Mails with unclaimed goods are kept.
   const left = mailbox(player).filter(hasGoods);
   mailbox(player).splice(0, Infinity, ...left);
+});
+
+// The push that lit the dot is not repeated, and the record replaces the client's dots at every entry.
+whenAccepted(login.enterGame, (player) => {
+  const isWaiting = mailbox(player).some((it) => it.type === mailType.goods && hasGoods(it));
+  player.record.extIcon[RedSlot.Mail] = isWaiting ? 1 : 0;
 });

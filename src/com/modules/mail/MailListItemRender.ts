@@ -1,0 +1,59 @@
+import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { replayBattle } from "@com/modules/controls/ranks/replayBattle.ts";
+import type { MailValue } from "@generated/proto/com/modules/mail/data/vo.ts";
+import { MailListItemRenderUI } from "@generated/ui/mail/MailListItemRenderUI.ts";
+import { carriesGoods, expiryText, fullBagNotice, isClaimed, MailKind } from "./mailRules.ts";
+
+/** The distances of the two places for buttons from the right edge. */
+const LAST_PLACE = 20;
+const PLACE_BEFORE = 170;
+/** The body's height above attachments or buttons, and without them. */
+const SHORT_BODY = 60;
+const TALL_BODY = 134;
+
+/** One mail: its texts, its attachments, and the buttons that its kind and state allow. */
+export class MailListItemRender extends MailListItemRenderUI<MailValue> {
+  constructor() {
+    super();
+    this.onTap(this.Receive, this.#claim);
+    this.onTap(this.Delete, () => ModuleManager.getModelByName("Mail")?.doGetMailDelete(this.Data.pid));
+    this.onTap(this.See, this.#replay);
+  }
+
+  override commitData(): void {
+    const mail = this.Data;
+    const isKnown = Boolean(DataManager.getJsonItem("JsonMail", mail.id));
+    const hasGoods = isKnown && carriesGoods(mail) && Boolean(mail.info);
+    const isReport = isKnown && mail.type === MailKind.Report;
+    const isTaken = hasGoods && isClaimed(mail);
+
+    this.Title.text = mail.title ?? "";
+    this.Time.text = StringHelper.formatTime5(mail.time);
+    this.Remaining.text = expiryText(mail.time);
+    this.Content.text = mail.text ?? "";
+    this.BoxPanal.height = hasGoods || isReport ? SHORT_BODY : TALL_BODY;
+    this.BoxPanal.refresh();
+
+    this.MailItemList.visible = hasGoods;
+    this.MailItemList.show(hasGoods ? mail.info : null);
+    this.IfReceived.visible = isTaken;
+    this.Receive.visible = hasGoods && !isTaken;
+    this.See.visible = isReport;
+    this.Delete.visible = isTaken || isReport;
+    this.Delete.right = isReport ? PLACE_BEFORE : LAST_PLACE;
+  }
+
+  #claim(): void {
+    const notice = fullBagNotice(this.Data.info);
+    if (notice) LabelAlert.Show(text(notice));
+    else ModuleManager.getModelByName("Mail")?.doGetMailReward(this.Data.pid);
+  }
+
+  #replay(): void {
+    replayBattle(this.Data.info ?? "");
+    ModuleManager.getViewByName("Contact")?.onClickClose();
+  }
+}

@@ -1,0 +1,64 @@
+import { Model } from "@com/base/Model.ts";
+import { ClaimState } from "@com/data/ClaimState.ts";
+import { mail } from "@com/server/operations/social.ts";
+import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
+import { MailDeleteRequest, MailRewardRequest, type MailValue } from "@generated/proto/com/modules/mail/data/vo.ts";
+
+type MailEvents = {
+  getMailEvent: [];
+  getMailRewardEvent: [rewards: readonly ResourceValue[]];
+  getMailAllRewardEvent: [rewards: readonly ResourceValue[]];
+  getMailDeleteEvent: [];
+  getMailAllDeleteEvent: [];
+};
+
+/** The mails as the server last listed them, with the claims and deletions since. */
+export class MailModel extends Model<MailEvents> {
+  /** Null until the first reply. */
+  mailValue: MailValue[] | null = null;
+
+  override initialize(): void {
+    this.addRequest(mail.mail, ({ values }) => {
+      this.mailValue = values;
+      this.dispatchEvent("getMailEvent");
+    });
+    this.addRequest(mail.mailreward, ({ values }, { pid }) => {
+      const claimed = this.mailValue?.find((it) => it.pid === pid);
+      if (claimed) claimed.state = ClaimState.Claimed;
+      this.dispatchEvent("getMailRewardEvent", values);
+    });
+    this.addRequest(mail.mailallreward, ({ values }) => {
+      // With full bags the server grants only some. Marking all as claimed would let the rest be deleted.
+      this.doGetMail();
+      this.dispatchEvent("getMailAllRewardEvent", values);
+    });
+    this.addRequest(mail.maildelete, (_, { pid }) => {
+      this.mailValue &&= this.mailValue.filter((it) => it.pid !== pid);
+      this.dispatchEvent("getMailDeleteEvent");
+    });
+    this.addRequest(mail.mailalldelete, () => {
+      this.mailValue = [];
+      this.dispatchEvent("getMailAllDeleteEvent");
+    });
+  }
+
+  doGetMail(): void {
+    this.request(mail.mail);
+  }
+
+  doGetMailReward(pid: number): void {
+    this.request(mail.mailreward, new MailRewardRequest({ pid }));
+  }
+
+  doGetMailAllReward(): void {
+    this.request(mail.mailallreward);
+  }
+
+  doGetMailDelete(pid: number): void {
+    this.request(mail.maildelete, new MailDeleteRequest({ pid }));
+  }
+
+  doGetMailAllDelete(): void {
+    this.request(mail.mailalldelete);
+  }
+}

@@ -1,0 +1,46 @@
+import { text } from "@com/component/helper/StringHelper.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
+import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { MailModuleUI } from "@generated/ui/mail/MailModuleUI.ts";
+import { MailListItemRender } from "./MailListItemRender.ts";
+import type { MailModel } from "./MailModel.ts";
+import { inDisplayOrder, isClaimable, lightsRedDot } from "./mailRules.ts";
+
+/** The list of mails, over the frame of the contact hub. */
+export class MailView extends MailModuleUI {
+  declare model: MailModel;
+  readonly #mails = this.MailList.of(MailListItemRender);
+
+  constructor() {
+    super();
+    this.onTap(this.AllReward, this.#claimAll);
+    this.onTap(this.AllDelete, this.#deleteAll);
+  }
+
+  /** Shows the model's mails, and sets the red dot by them. */
+  redraw(): void {
+    const global = GlobalModel.instance;
+    const mails = this.model.mailValue;
+    this.#mails.array = inDisplayOrder(mails ?? []);
+    this.Nothing.visible = !mails?.length;
+    this.NothingText.text = text("mail_nothing");
+    if (mails) global.redChange(RedSlot.Mail, mails.some(lightsRedDot) ? 1 : 0);
+    advanceTutorialAt(TutorialStep.MarketOpenMail);
+    global.dispatchEvent("ContactRed");
+  }
+
+  #claimAll(): void {
+    const mails = this.#mails.array;
+    if (mails.some(isClaimable)) this.model.doGetMailAllReward();
+    else if (mails.length > 0) LabelAlert.Show(text("mail_notcollect"));
+    advanceTutorialAt(TutorialStep.MarketClaimMail);
+  }
+
+  #deleteAll(): void {
+    const mails = this.model.mailValue ?? [];
+    if (mails.some(isClaimable)) LabelAlert.Show(text("mail_haveuncollected"));
+    else if (mails.length > 0) this.model.doGetMailAllDelete();
+  }
+}

@@ -1,0 +1,52 @@
+import { readRewards } from "@com/component/helper/rewardString.ts";
+import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
+import { ClaimState } from "@com/data/ClaimState.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { ResourceType } from "@com/data/ResourceType.ts";
+import type { MailValue } from "@generated/proto/com/modules/mail/data/vo.ts";
+
+/** `QuietGoods` are claimed like `Goods`, but light no red dot. The `info` of a `Report` is the key of a battle. */
+export const MailKind = { Text: 0, Goods: 1, Report: 2, QuietGoods: 3 } as const;
+
+const DAYS_KEPT = 7;
+const DAY = 86_400_000;
+
+export const carriesGoods = ({ type }: MailValue): boolean => type === MailKind.Goods || type === MailKind.QuietGoods;
+export const isClaimable = (mail: MailValue): boolean => carriesGoods(mail) && mail.state === ClaimState.Ready;
+export const isClaimed = (mail: MailValue): boolean => carriesGoods(mail) && mail.state === ClaimState.Claimed;
+export const lightsRedDot = (mail: MailValue): boolean => mail.type === MailKind.Goods && isClaimable(mail);
+
+/** What can be claimed first and what is claimed last; within each group the newest first. */
+export function inDisplayOrder(mails: readonly MailValue[]): MailValue[] {
+  const group = (mail: MailValue): number => (isClaimable(mail) ? 0 : isClaimed(mail) ? 2 : 1);
+  return [...mails].sort((a, b) => group(a) - group(b) || b.time - a.time);
+}
+
+/** How long a mail sent at `time` (in seconds) is still kept; empty once it is overdue. */
+export function expiryText(time: number, now = Date.now()): string {
+  const elapsed = (now - time * 1000) / DAY;
+  const left = DAYS_KEPT - elapsed;
+  if (left < 0) return "";
+  // The device's clock may be behind the server's.
+  if (left >= 1) return text("mail_remainingday", DAYS_KEPT - Math.floor(Math.max(0, elapsed)));
+  const hours = Math.floor(left * 24);
+  return hours < 1 ? text("mail_expire") : text("mail_remaininghour", hours);
+}
+
+/** What to say about the first bag that has no room for these attachments. An entry takes one place, whatever its amount. */
+export function fullBagNotice(attachments: string | null): TextKey | null {
+  const data = DataManager;
+  const bags: [bid: number, room: number, notice: TextKey][] = [
+    [ResourceType.EquipBid, data.EquipMaxNum - data.getUnequippedEquipArr(data.Equips).length, "mail_equipbaglimit"],
+    [ResourceType.HeroBid, data.HeroMaxNum - (data.Heros?.length ?? 0), "mail_herobaglimit"],
+    [
+      ResourceType.GenuineEnergyBid,
+      data.HaloMaxNum - data.getUnequippedHaloArr(data.HaloTeams).length,
+      "mail_halobaglimit",
+    ],
+    [ResourceType.StoneBid, data.StoneMaxNum - data.getUnequippedStoneArr(data.Stone).length, "mail_stonebaglimit"],
+  ];
+  const entries = readRewards(attachments);
+  const full = bags.find(([bid, room]) => entries.filter((it) => it.bid === bid).length > Math.max(0, room));
+  return full?.[2] ?? null;
+}
