@@ -10,7 +10,7 @@ import { inDisplayOrder, isClaimable, lightsRedDot } from "./mailRules.ts";
 
 /** The list of mails, over the frame of the contact hub. */
 export class MailView extends MailModuleUI {
-  declare model: MailModel;
+  declare readonly model: MailModel;
   readonly #mails = this.MailList.of(MailListItemRender);
 
   constructor() {
