@@ -11,7 +11,7 @@ import { hasBlocked } from "./friends.ts";
 
 const Channel = { World: 1, Private: 2, Guild: 5 } as const;
 const TEXT = 1;
-const LONGEST = 50;
+const LONGEST = 100;
 const PAUSE = 2000;
 const KEPT = 30;
 

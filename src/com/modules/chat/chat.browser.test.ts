@@ -1,0 +1,114 @@
+import { text } from "@com/component/helper/StringHelper.ts";
+import { readConversation, storeInConversation } from "@com/data/conversations.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { GlobalConst } from "@com/data/GlobalConst.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import { chat, core } from "@com/server/operations/index.ts";
+import { storage } from "@engine";
+import { PushMessageValue } from "@generated/proto/com/data/vo/chat.ts";
+import { RoleValue } from "@generated/proto/com/data/vo.ts";
+import { game } from "@test/game.ts";
+import type { OtherPlayer } from "@test/OtherPlayer.ts";
+import { beforeAll, expect, test } from "vitest";
+import type { ChatMessageRenderer } from "./ChatMessageRenderer.ts";
+import type { ChatView } from "./ChatView.ts";
+
+const { userValue } = DataManager;
+const view = () => ModuleManager.getViewByName("Chat") as ChatView;
+const cells = (panel = view().ChatPanel) =>
+  (panel.children as ChatMessageRenderer[]).toSorted((a, b) => a.y - b.y);
+let other: OtherPlayer;
+
+const heard = () => other.pushed(core.pushMessage).map((it) => `${it.channel}:${it.message}`);
+const pause = () => game.later({ minutes: 0.05 });
+
+async function send(message: string): Promise<void> {
+  await game.type("ChatInput", message);
+  await game.tap("BtnSend");
+  await game.answered();
+}
+
+async function otherSays(message: string, channel: number, targetPlayerId = 0): Promise<void> {
+  await pause();
+  await other.ask(chat.getChat, { message, type: 1, channel, targetPlayerId });
+  await game.until(() => GlobalModel.instance.chatMessage?.message === message);
+}
+
+function push(message: string, type = 1, channel = 1, otherId?: string): void {
+  const ownPlayer = new RoleValue({ id: other.id, nickname: "<b>云" });
+  GlobalModel.instance.chatMessage = new PushMessageValue({ message, type, channel, otherId, ownPlayer, sign: "" });
+  GlobalModel.instance.dispatchEvent("GetChatSuccessEvent");
+}
+
+beforeAll(async () => {
+  await game.enter({ veteran: true });
+  other = await game.join({ nickname: "子龙", veteran: true });
+});
+
+test("the world hears both players, and a refused line returns to the input", async () => {
+  await otherSays("<b>&lt;你好", 1);
+  expect(GlobalConst.ChatRed).toBe(1);
+  await game.open("Chat");
+  await game.sees("<b>&lt;你好");
+  await game.tap("BtnSend");
+  await game.sees(text("chat_notbeempty"));
+  await send("幸会");
+  await game.until(() => heard().includes("1:幸会"));
+  await send("太快");
+  await game.sees(text("27_1_5"));
+  expect(view().ChatInput.text).toBe("太快");
+});
+
+test("a private line opens a tab without disturbing, and its tab recalls earlier runs once", async () => {
+  storage.set(`chat_${other.id}_${userValue.id}`, "[null, {");
+  const speaker = { id: other.id, nickname: "子龙", fashionId: 0, level: 1, battleNum: 1, vip: 0 };
+  storeInConversation(other.id, { message: "昨天", speaker, run: 2 });
+  await otherSays("在吗", 2, userValue.id);
+  expect([view().ChatInput.text, view().ChatPanel.visible]).toEqual(["太快", true]);
+  await game.tap("ChatModule/TabList/1/TabButton");
+  await send("在");
+  await game.until(() => heard().includes("2:在"));
+  await game.tap("ChatModule/TabList/1/Close");
+  await game.gone("PrivateInformation");
+  view().model.chatPrivate(other.id, "子龙", 0, 1, 1, 0);
+  expect(cells(view().ChatPrivatePanel).map((it) => it.Message.text)).toEqual(["昨天", "在吗", "在"]);
+  expect(readConversation(other.id)).toHaveLength(3);
+  view().model.closeChatPrivate(other.id);
+});
+
+test("a panel keeps 60 lines, each inside its bubble; a name opens the writer's card", async () => {
+  for (let i = 0; i < 70; i++) push(`第${i}句`);
+  for (const message of ["W".repeat(100), "上\n下", "مرحبا بالعالم 😀"]) push(message);
+  expect(cells()).toHaveLength(60);
+  for (const { Frame, Message } of cells()) {
+    expect(Message.x + Message.textWidth).toBeLessThan(Frame.width);
+    expect(Message.y + Message.textHeight).toBeLessThan(Frame.height);
+  }
+  cells().at(-1)!.Writer.name = "LastWriter";
+  await game.tap("LastWriter");
+  await game.tap("ChatInformationPopup/AddFriend");
+  await game.sees(text("friend_wait"));
+  await game.tap("PrivateChat");
+  await game.reads("PrivateInformation/Name", "<b>云");
+  await game.tap("ChatModule/TabList/0/TabButton");
+});
+
+test("a recruiting line leads into a guild, whose channel both players share", async () => {
+  push("招人", 4, 1, "1");
+  await game.tap("招人");
+  await game.until(() => userValue.family_id === 1);
+  await other.ask(core.doApply, { pid: 1, type: 1 });
+  await game.tap("ChatModule/TabList/1/TabButton");
+  await otherSays("同袍好", 5, 1);
+  await send("一起捐献");
+  await game.until(() => heard().includes("5:一起捐献"));
+  GlobalModel.instance.doGetChatRecordFamily(1);
+  await game.answered();
+  push("集合", 5, 5, "1");
+  const lines = cells(view().ChatUnionPanel).map((it) => it.Message.text);
+  expect(lines).toEqual(["各位同袍，今日别忘了捐献。", "同袍好", "一起捐献", "集合"]);
+  await game.tap("集合");
+  await game.sees("UnionJoinModule");
+  expect([view().onStage, GlobalConst.ChatRed]).toEqual([false, 0]);
+});
