@@ -25,8 +25,12 @@ export class ChatMessageRenderer extends ChatMessageRendererUI {
     Link.visible = type === LineType.Recruiting || type === LineType.Rally;
 
     const width = Math.min(Message.width, Math.max(Message.textWidth, Link.visible ? Link.textWidth : 24));
+    Message.width = Math.min(Message.width, width + 2);
     Link.y = Message.y + Message.textHeight + 4;
-    Frame.size(width + 2 * PADDING, Math.max(48, Message.textHeight + 2 * Message.y + (Link.visible ? LINK_HEIGHT : 0)));
+    Frame.size(
+      width + 2 * PADDING,
+      Math.max(48, Message.textHeight + 2 * Message.y + (Link.visible ? LINK_HEIGHT : 0)),
+    );
     this.height = Frame.y + Frame.height + 12;
 
     if (isOwn) {

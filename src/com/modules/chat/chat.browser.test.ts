@@ -4,7 +4,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalConst } from "@com/data/GlobalConst.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
-import { chat, core } from "@com/server/operations/index.ts";
+import { chat, core, union } from "@com/server/operations/index.ts";
 import { storage } from "@engine";
 import { PushMessageValue } from "@generated/proto/com/data/vo/chat.ts";
 import { RoleValue } from "@generated/proto/com/data/vo.ts";
@@ -16,8 +16,7 @@ import type { ChatView } from "./ChatView.ts";
 
 const { userValue } = DataManager;
 const view = () => ModuleManager.getViewByName("Chat") as ChatView;
-const cells = (panel = view().ChatPanel) =>
-  (panel.children as ChatMessageRenderer[]).toSorted((a, b) => a.y - b.y);
+const cells = (panel = view().ChatPanel) => (panel.children as ChatMessageRenderer[]).toSorted((a, b) => a.y - b.y);
 let other: OtherPlayer;
 
 const heard = () => other.pushed(core.pushMessage).map((it) => `${it.channel}:${it.message}`);
@@ -95,19 +94,20 @@ test("a panel keeps 60 lines, each inside its bubble; a name opens the writer's 
 });
 
 test("a recruiting line leads into a guild, whose channel both players share", async () => {
-  push("招人", 4, 1, "1");
+  await other.ask(union.unionCreateReq, { name: "兄弟会", desc: "同生共死", icon: 0, applyType: 0, applyNum: 1 });
+  const { familyId } = await other.player.record();
+  push("招人", 4, 1, String(familyId));
   await game.tap("招人");
-  await game.until(() => userValue.family_id === 1);
-  await other.ask(core.doApply, { pid: 1, type: 1 });
+  expect([game.sent(core.doApply), userValue.family_id]).toEqual([1, familyId]);
   await game.tap("ChatModule/TabList/1/TabButton");
-  await otherSays("同袍好", 5, 1);
+  await otherSays("同袍好", 5, familyId);
   await send("一起捐献");
   await game.until(() => heard().includes("5:一起捐献"));
-  GlobalModel.instance.doGetChatRecordFamily(1);
+  GlobalModel.instance.doGetChatRecordFamily(familyId);
   await game.answered();
-  push("集合", 5, 5, "1");
+  push("集合", 5, 5, String(familyId));
   const lines = cells(view().ChatUnionPanel).map((it) => it.Message.text);
-  expect(lines).toEqual(["各位同袍，今日别忘了捐献。", "同袍好", "一起捐献", "集合"]);
+  expect(lines).toEqual(["同袍好", "一起捐献", "集合"]);
   await game.tap("集合");
   await game.sees("UnionJoinModule");
   expect([view().onStage, GlobalConst.ChatRed]).toEqual([false, 0]);
