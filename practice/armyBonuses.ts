@@ -1,5 +1,9 @@
 import type { Player } from "./player.ts";
 import { numbers, row } from "./tables.ts";
+import { perPlayer } from "./world.ts";
+
+/** The shared level of a player's tactics, those that are unlocked, and the one in use (0 for none). */
+export const tactics = perPlayer(() => ({ level: 1, exp: 0, unlocked: new Set([1]), active: 0 }));
 
 /** The sums of all training levels up to one, by the attribute ids of training. */
 export function trainedUpTo(level: number): Map<number, number> {
@@ -16,5 +20,8 @@ const heroAttributes: Record<number, number> = { 1: 2, 2: 1, 6: 6, 7: 7 };
 
 /** What every hero of a player gets, each as "attribute,amount". */
 export function armyBonuses(player: Player): string[] {
-  return [...trainedUpTo(player.record.fateLv)].map(([id, amount]) => `${heroAttributes[id]},${amount}`);
+  const trained = [...trainedUpTo(player.record.fateLv)].map(([id, amount]) => `${heroAttributes[id]},${amount}`);
+  const { level, active } = tactics(player);
+  const step = row("JsonTemperaments", active)?.formation_att.split("|")[level - 1];
+  return step ? [...trained, step.split(":")[1]] : trained;
 }

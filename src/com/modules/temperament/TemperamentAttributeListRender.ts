@@ -1,0 +1,15 @@
+import { DataManager } from "@com/data/DataManager.ts";
+import { TemperamentAttributeListRenderUI } from "@generated/ui/temperament/TemperamentAttributeListRenderUI.ts";
+
+/** One step of a tactic's bonuses, "level:attribute,amount"; green once the tactics level has reached it. */
+export class TemperamentAttributeListRender extends TemperamentAttributeListRenderUI<{
+  step: string;
+  reached: number;
+}> {
+  override commitData(): void {
+    const [level, id, amount] = this.Data.step.split(/[:,]/);
+    const attribute = DataManager.getJsonItem("JsonNumericCell", id);
+    this.Attribute.text = attribute ? `LV:${level} ${attribute.display}+${amount}` : "";
+    this.Attribute.color = Number(level) <= this.Data.reached ? "#00ff00" : "#ffffff";
+  }
+}

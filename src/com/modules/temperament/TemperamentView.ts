@@ -1,0 +1,150 @@
+import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import { ExplainPopup } from "@com/modules/controls/alerts/ExplainPopup.ts";
+import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { DropForwardAlert } from "@com/modules/controls/sources/DropForwardAlert.ts";
+import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
+import { TemperamentModuleUI } from "@generated/ui/temperament/TemperamentModuleUI.ts";
+import {
+  canStrengthen,
+  fragmentOf,
+  fragmentsFor,
+  goldPrice,
+  hasUsefulFragments,
+  ownedFragments,
+  type Tactic,
+  tacticRow,
+} from "./rules.ts";
+import { TemperamentAttributeListRender } from "./TemperamentAttributeListRender.ts";
+import type { TemperamentModel } from "./TemperamentModel.ts";
+import { TemperamentStrengthenItemRender } from "./TemperamentStrengthenItemRender.ts";
+
+const wayBack = () => GlobalModel.instance.getModule().split("|")[1]?.split(",") ?? [];
+
+/** Shows one tactic at a time, to unlock it, to put it to use, or to raise the level that all share. */
+export class TemperamentView extends TemperamentModuleUI {
+  declare readonly model: TemperamentModel;
+  readonly #steps = this.AttributeList.of(TemperamentAttributeListRender);
+  readonly #fragments = this.StrengthenList.of(TemperamentStrengthenItemRender);
+  #position = 0;
+
+  get #shown() {
+    return tacticRow(this.model.temperamentValue[this.#position]?.id);
+  }
+
+  override initialize(): void {
+    const { model } = this;
+    const withShown = (act: (tactic: Tactic) => void) => () => {
+      if (this.#shown) act(this.#shown);
+    };
+    this.Stage.place = "council";
+    this.onTap(this.LeftMoveLittle, () => this.#show(this.#position - 1));
+    this.onTap(this.RightMoveLittle, () => this.#show(this.#position + 1));
+    this.onTap(this.Help, () => ExplainPopup.Show("temperament_info"));
+    this.onTap(
+      this.Select,
+      withShown((it) => model.doGetSelectTemperament(it.id)),
+    );
+    this.onTap(
+      this.Unlock,
+      withShown((it) => this.#unlock(it)),
+    );
+    this.onTap(
+      this.AllStrengthen,
+      withShown((it) => this.#strengthen(it)),
+    );
+    this.watch(GlobalModel.instance, "reconnected", () => model.doGetTemperament());
+    this.listen(model, "getTemperament", this.#arrived);
+    this.listen(model, ["getStrengthtemperament", "getSelecttemperament", "getUnlocktemperament"], () => {
+      this.#show(this.#position);
+      this.Stage.celebrate();
+    });
+    this.listen(this, "removed", () => {
+      if (!wayBack()[0]) GlobalModel.instance.modelNameAndIndex("");
+    });
+  }
+
+  #arrived(): void {
+    const [back, tab, subTab] = wayBack();
+    if (back) GlobalModel.instance.modelNameAndIndex(StringHelper.stringModuleName(back, Number(tab), Number(subTab)));
+    this.#show(
+      Math.max(
+        0,
+        this.model.temperamentValue.findIndex((it) => it.isOn === 1),
+      ),
+    );
+    const isUseful = hasUsefulFragments(this.model);
+    if (isUseful !== null) this.#setRedDot(isUseful);
+  }
+
+  #setRedDot(isLit: boolean): void {
+    GlobalModel.instance.redChange(RedSlot.Tactics, isLit ? 1 : 0);
+    ModuleManager.getViewByName("Formation")?.temperamentRed();
+  }
+
+  #show(position: number): void {
+    const {
+      temperamentValue: values,
+      temperamentLevel: level,
+      temperamentExp: exp,
+      temperamentMaxExp: maxExp,
+    } = this.model;
+    const value = values[position];
+    const tactic = tacticRow(value?.id);
+    if (!tactic) return;
+    this.#position = position;
+    this.Page.visible = true;
+    const isUnlocked = value.state === 1;
+    this.LeftMoveLittle.visible = position > 0;
+    this.RightMoveLittle.visible = position < values.length - 1;
+    this.Selected.visible = isUnlocked && value.isOn === 1;
+    this.Select.visible = isUnlocked && value.isOn !== 1;
+    this.StrengthenFrame.visible = isUnlocked;
+    this.UnlockFrame.visible = !isUnlocked;
+
+    const fragment = fragmentOf(tactic.fragment_id);
+    this.Stage.show(fragment);
+    this.Stage.Name.text = this.TemperamentName.text = tactic.name;
+    this.TemperamentName.color = this.Stage.Name.color;
+    if (!isUnlocked) this.Stage.Name.color = "#ffffff";
+    this.#steps.array = tactic.formation_att.split("|").map((step) => ({ step, reached: level }));
+    this.AttributeList.scrollTo(Math.max(0, level - 1));
+    this.LV.text = `LV:${level}`;
+    this.Exp.value = maxExp > 0 ? exp / maxExp : 1;
+    this.ExpValue.text = `${exp}/${maxExp}`;
+
+    this.#fragments.array = [...ownedFragments()];
+    this.Nothing.visible = ownedFragments().length === 0;
+    this.Price.show(UseItemAlert.GOLD, goldPrice(this.model));
+    this.StrengthenRed.visible = canStrengthen(this.model, tactic);
+    this.#setRedDot(this.StrengthenRed.visible);
+
+    const hasEnough = fragmentsFor(tactic) >= tactic.fragment_nums;
+    this.Fragment.Data = fragment;
+    this.ProgressValue.text = `${fragmentsFor(tactic)}/${tactic.fragment_nums}`;
+    this.ProgressValue.color = hasEnough ? "#3CFD00" : "#CB1708";
+    this.UnlockRed.visible = hasEnough && DataManager.userValue.level >= tactic.open_lv;
+  }
+
+  #strengthen({ open_lv }: Tactic): void {
+    const withGold = this.OrNotDiamondStrengthening.selected;
+    if (withGold && !UseItemAlert.CheckShow(UseItemAlert.GOLD, goldPrice(this.model))) return;
+    if (!withGold && ownedFragments().length === 0) LabelAlert.Show(text("temperament_nothing"));
+    else if (this.model.temperamentLevel >= open_lv) LabelAlert.Show(text("temperament_upperlevellimit"));
+    else if (DataManager.userValue.level < open_lv) LabelAlert.Show(text("temperament_characterinsufficientgrade"));
+    else this.model.doGetStrengthTemperament(withGold ? 1 : 0);
+  }
+
+  #unlock(tactic: Tactic): void {
+    const before = tacticRow(tactic.open_limit);
+    if (fragmentsFor(tactic) < tactic.fragment_nums) DropForwardAlert.Show(fragmentOf(tactic.fragment_id));
+    else if (DataManager.userValue.level < tactic.open_lv) {
+      LabelAlert.Show(text("temperament_characterinsufficientgrade"));
+    } else if (before && this.model.temperamentLevel < before.open_lv) {
+      LabelAlert.Show(text("temperament_insufficientgrade", before.name));
+    } else this.model.doGetUnlockTemperament(tactic.id);
+  }
+}

@@ -1,0 +1,38 @@
+import { DataManager } from "@com/data/DataManager.ts";
+import { game } from "@test/game.ts";
+import { beforeAll, expect, test } from "vitest";
+
+const power = async () => Number((await game.player.record()).battleNum);
+
+beforeAll(() => game.enter({ record: { level: 30, gold: 1000 }, goods: "13,4101,500|13,4102,20" }));
+
+test("the tactic in use and its level raise the power", async () => {
+  const before = await power();
+  await game.open("Formation");
+  await game.tap("BtnTemperament");
+  await game.tap("TemperamentModule/Select");
+  await game.sees("TemperamentModule/Selected");
+  const chosen = await power();
+  expect(chosen).toBeGreaterThan(before);
+  await game.tap("OrNotDiamondStrengthening");
+  await game.tap("AllStrengthen");
+  await game.reads("LV", "LV:2");
+  expect(await power()).toBeGreaterThan(chosen);
+  expect(DataManager.userValue.gold).toBe(978);
+});
+
+test("the next tactic is unlocked once the level has reached the limit of the one before", async () => {
+  await game.tap("RightMoveLittle");
+  await game.tap("TemperamentModule/Unlock");
+  await game.sees("需先将一字长蛇阵研习至满级");
+  await game.tap("LeftMoveLittle");
+  await game.tap("OrNotDiamondStrengthening");
+  await game.tap("AllStrengthen");
+  await game.reads("LV", "LV:22");
+  await game.tap("RightMoveLittle");
+  await game.tap("TemperamentModule/Unlock");
+  await game.tap("TemperamentModule/Select");
+  await game.sees("TemperamentModule/Selected");
+  await game.tap("LeftMoveLittle");
+  await game.sees("TemperamentModule/Select");
+});
