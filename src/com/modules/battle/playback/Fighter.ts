@@ -47,6 +47,10 @@ export abstract class Fighter {
     return { x: this.place.x + (Root.x - rest.x) * scale, y: this.place.y + (Root.y - rest.y) * scale };
   }
 
+  /** False in an army, whose body it shares with the others. */
+  get isAlone(): boolean {
+    return this.body === this.unit;
+  }
   get isAlive(): boolean {
     return this.attr.status === 1;
   }

@@ -73,7 +73,7 @@ export class SkillChain {
     const { move } = this.#cell;
     const caster = this.#caster;
     const toCentreLine = FIELD_CENTRE.y - caster.place.y;
-    const isAlone = caster.body === caster.unit;
+    const { isAlone } = caster;
     if (move === Move.ToCentre) {
       return isAlone ? { x: FIELD_CENTRE.x - caster.place.x, y: toCentreLine } : { x: 40 * caster.body.forward, y: 0 };
     }

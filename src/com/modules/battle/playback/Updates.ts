@@ -98,7 +98,8 @@ export class Updates {
     if (update.rageChange !== 0) fighter.setRage(update.curRage);
     if (update.action === BattleAction.AddBuff) fighter.addBuff(update.buff ?? "");
     if (update.action === BattleAction.RemoveBuff) fighter.removeBuff(idsIn(update.buff));
-    if (isSet(update.isDodge)) fighter.body.dodge(this.#scene.pace.timeScale);
+    // An army holds its ground under a skill that one of its heroes dodges.
+    if (isSet(update.isDodge) && fighter.isAlone) fighter.body.dodge(this.#scene.pace.timeScale);
     if (isSet(update.isBlock)) fighter.body.block();
     if (isSet(update.isDie)) fighter.die(this.#scene.pace.timeScale);
   }

@@ -82,12 +82,15 @@ async function skillCourse(playing: Playing): Promise<void> {
   else immediateCourse(playing);
 }
 
-function immediateCourse({ course, field, effects, updates }: Playing): void {
+function immediateCourse({ course, field, effects, pace, updates }: Playing): void {
   const id = cellIdOf(course);
   updates.settle(id === 0 ? null : skillCell(id)?.hit);
   for (const update of [...course.killerUpdate, ...course.beKillerUpdate]) {
-    const fighter = isRage(update) && update.isCrit !== "Y" && field.find(updatedTid(update));
-    if (fighter) effects.showText(above(fighter.position, 140), update.rageChange > 0 ? "130117-1" : "130117-2");
+    const fighter = field.find(updatedTid(update));
+    if (!fighter) continue;
+    if (update.isDodge === "Y" && !fighter.isAlone) fighter.body.dodge(pace.timeScale);
+    if (!isRage(update) || update.isCrit === "Y") continue;
+    effects.showText(above(fighter.position, 140), update.rageChange > 0 ? "130117-1" : "130117-2");
   }
 }
 
