@@ -1,0 +1,28 @@
+import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
+import { ResourceType } from "@com/data/ResourceType.ts";
+import { itemLook } from "@com/modules/controls/items/itemLook.ts";
+import { HandbookGoodsItemRenderUI } from "@generated/ui/handbook/HandbookGoodsItemRenderUI.ts";
+import type { HandbookData } from "./Collection.ts";
+
+/** A hero's card or a piece of equipment, darkened until it is collected. */
+export class HandbookGoodsItemRender extends HandbookGoodsItemRenderUI<HandbookData> {
+  override commitData(): void {
+    const { resourceValue: thing, ifGray } = this.Data;
+    const isHero = thing.bid === ResourceType.HeroBid;
+    this.Card.visible = isHero;
+    this.Piece.visible = !isHero;
+    if (isHero) this.Card.showKind(thing.id);
+    else {
+      const look = itemLook(thing);
+      this.Frame.show(thing);
+      this.Name.text = look?.name ?? "";
+      this.Name.color = look && !ifGray ? look.color : "#ffffff";
+    }
+    this.Card.Art.tint = this.Frame.picture.tint = ifGray ? 0x606060 : 0xffffff;
+    // On a hero's card the role stands at the right.
+    this.IfHave.centerX = isHero ? -26 : 0;
+    this.IfHave.text = text(ifGray ? "handbook_notowned" : "handbook_owned");
+    this.IfHave.color = ifGray ? ColorHelper.UIRed : ColorHelper.UIGreen;
+  }
+}

@@ -1,0 +1,124 @@
+import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
+import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
+import { ResourceType } from "@com/data/ResourceType.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import { HeroShowPopup } from "@com/modules/controls/heroes/HeroShowPopup.ts";
+import { EquipShowPopup } from "@com/modules/controls/items/EquipShowPopup.ts";
+import { GoodsData } from "@com/modules/controls/items/GoodsData.ts";
+import { RewardDisplayPopup } from "@com/modules/controls/rewards/RewardDisplayPopup.ts";
+import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
+import { HandbookModuleUI } from "@generated/ui/handbook/HandbookModuleUI.ts";
+import type { Collection } from "./Collection.ts";
+import { HandbookGoodsItemRender } from "./HandbookGoodsItemRender.ts";
+import type { HandbookModel } from "./HandbookModel.ts";
+
+/** The gallery of heroes or equipment, below the progress towards the next gift. */
+export class HandbookView extends HandbookModuleUI {
+  declare readonly model: HandbookModel;
+  readonly #cells = this.HandBookList.of(HandbookGoodsItemRender, {
+    tap: ({ resourceValue }) => {
+      const entry = new GoodsData(resourceValue);
+      if (resourceValue.bid === ResourceType.HeroBid) HeroShowPopup.Show(entry);
+      else EquipShowPopup.Show(entry);
+    },
+  });
+  #showsHeroes = true;
+  readonly #descending = new Set<Collection>();
+
+  get #shown(): Collection {
+    return this.#showsHeroes ? this.model.heroes : this.model.equips;
+  }
+
+  override initialize(): void {
+    const { model, Have, NotHave } = this;
+    this.onTap(this.HeroTab, () => this.#openTab(true));
+    this.onTap(this.EquipTab, () => this.#openTab(false));
+    this.onTap(this.ItemRewardImg, this.#claim);
+    this.onTap(this.QualitySort, () => {
+      if (!this.#descending.delete(this.#shown)) this.#descending.add(this.#shown);
+      this.#showEntries();
+    });
+    for (const [filter, other] of [
+      [Have, NotHave],
+      [NotHave, Have],
+    ]) {
+      this.onTap(filter, () => {
+        if (filter.selected) other.selected = false;
+        this.#showEntries();
+      });
+    }
+    this.RaceTab.selectHandler = () => this.#showEntries();
+    this.listen(this, "display", this.#reset);
+    this.watch(GlobalModel.instance, "reconnected", () => model.doGetHandbook());
+    this.listen(model, "getHandbookSuccessEvent", () => {
+      this.#openTab(this.#showsHeroes);
+      this.#showRedDots();
+    });
+    this.listen(model, "getHandbookRewardSuccessEvent", (rewards) => {
+      RewardPopup.Show(rewards, text("handbook_get"), text("handbook_getlist"));
+      this.#showProgress();
+      this.#showRedDots();
+    });
+  }
+
+  #reset(): void {
+    this.#descending.clear();
+    this.Have.selected = this.NotHave.selected = false;
+    this.RaceTab.selectedIndex = 0;
+    this.#openTab(true);
+  }
+
+  #openTab(heroes: boolean): void {
+    this.#showsHeroes = this.HeroTab.selected = this.RaceTab.visible = heroes;
+    this.EquipTab.selected = !heroes;
+    this.#showProgress();
+    this.#showEntries();
+  }
+
+  #showEntries(): void {
+    const race = this.#showsHeroes ? this.RaceTab.selectedIndex : 0;
+    const isDescending = this.#descending.has(this.#shown);
+    const entries = this.#shown.entries.filter(
+      (it) => (race <= 0 || it.race === race) && !(it.ifGray ? this.Have : this.NotHave).selected,
+    );
+    this.#cells.array = isDescending ? entries.reverse() : entries;
+    this.HandBookList.scrollTo(0);
+    this.None.visible = entries.length === 0;
+    this.QualitySort.label = text("handbook_quality") + (isDescending ? "↓" : "↑");
+  }
+
+  #showProgress(): void {
+    const { collected, threshold, isClaimable, gift } = this.#shown;
+    const count = collected.length;
+    this.Tips.text = text(this.#showsHeroes ? "handbook_herocollect" : "handbook_equipcollect");
+    this.Meter.value = threshold > 0 ? Math.min(1, count / threshold) : Math.min(1, count);
+    this.Progress.text = threshold > 0 ? `${count}/${threshold}` : String(count);
+    this.IfReceive.visible = this.ItemRewardImg.visible = threshold > 0;
+    this.IfReceive.text = text(isClaimable ? "handbook_available" : "handbook_notavailable");
+    this.IfReceive.color = isClaimable ? ColorHelper.GreenString : ColorHelper.UIRed;
+    this.ItemRewardImg.show(gift ? ResourceHelper.itemStrToValueAtOnce(gift) : null);
+  }
+
+  #showRedDots(): void {
+    this.HeroRed.visible = this.model.heroes.isClaimable;
+    this.EquipRed.visible = this.model.equips.isClaimable;
+    GlobalModel.instance.redChange(RedSlot.Handbook, this.HeroRed.visible || this.EquipRed.visible ? 1 : 0);
+    ModuleManager.getViewByName("Formation")?.handbookRed();
+  }
+
+  #claim(): void {
+    const { bid, threshold, isClaimable, gift } = this.#shown;
+    if (isClaimable) this.model.doGetHandbookReward(bid);
+    else {
+      RewardDisplayPopup.Show({
+        title: text("handbook_preview"),
+        text: text("handbook_collectionnumber", threshold),
+        rewards: gift,
+        notYet: text("handbook_notavailable"),
+      });
+    }
+  }
+}

@@ -1,0 +1,44 @@
+import { DataManager } from "@com/data/DataManager.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
+import { handbook } from "@com/server/operations/heroes.ts";
+import { game } from "@test/game.ts";
+import { beforeAll, expect, test } from "vitest";
+
+const redDot = () => DataManager.userValue.ext_icon[RedSlot.Handbook];
+
+beforeAll(() => game.enter({ record: { level: 30 } }));
+
+test("a reached milestone is claimed, and the next one is only previewed", async () => {
+  const heroes = DataManager.getRows("JsonHandbook").filter((it) => it.major_type === 7);
+  await game.player.give(
+    heroes
+      .slice(0, 5)
+      .map(({ id }) => `7,${id},1`)
+      .join("|"),
+  );
+  await game.open("Formation");
+  await game.tap("BtnHandbook");
+  await game.reads("IfReceive", "可领取");
+  expect(redDot()).toBe(1);
+  await game.tap("ItemRewardImg");
+  await game.dismiss("RewardPopup");
+  await game.reads("IfReceive", "未达成");
+  expect(redDot()).toBe(0);
+  await game.tap("ItemRewardImg");
+  await game.sees("当图鉴收集数达到10时，可领取下列奖励");
+  await game.dismiss("RewardDisplayPopup");
+  expect(game.sent(handbook.getHandbookReward)).toBe(1);
+});
+
+test("the filters exclude each other, and a cell opens its details", async () => {
+  await game.tap("NotHave");
+  await game.reads("HandBookList/0/IfHave", "未拥有");
+  await game.tap("Have");
+  await game.reads("HandBookList/0/IfHave", "已拥有");
+  await game.tap("Have");
+  await game.tap("HandBookList/0");
+  await game.dismiss("HeroShowPopup");
+  await game.tap("HandbookModule/EquipTab");
+  await game.tap("HandBookList/0");
+  await game.sees("EquipShowPopup");
+});
