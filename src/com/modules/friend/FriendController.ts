@@ -1,0 +1,51 @@
+import { Controller } from "@com/base/Controller.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
+import { GlobalConst } from "@com/data/GlobalConst.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import type { FriendModel } from "./FriendModel.ts";
+import type { FriendView } from "./FriendView.ts";
+
+const GIFT_NOTICES = [
+  ["getFriendGiftSuccessEvent", "friend_givesuccess"],
+  ["getFriendOneGiftSuccessEvent", "friend_allgivesuccess"],
+  ["getFriendGetGiftSuccessEvent", "friend_getsuccess"],
+  ["getFriendOneGetGiftSuccessEvent", "friend_allgetsuccess"],
+] as const;
+
+/** Draws a reply if its page is still the selected one, and keeps the applications' red dots true. */
+export class FriendController extends Controller<FriendView, FriendModel> {
+  override initialize(): void {
+    const { view, model } = this;
+    const global = GlobalModel.instance;
+    view.listen(view, "display", () => view.onSelectTab(0));
+    view.listen(global, "reconnected", () => view.ask());
+    view.listen(global, "GetAddPlayerBlackSuccessEvent", () => model.doGetFriend());
+    view.listen(global, "TypeRedDisplay", () => view.refreshList());
+    view.listen(global, "GetFriendAddSuccessEvent", () => LabelAlert.Show(text("friend_wait")));
+    this.listen(global, "getFriendApplyUpSuccessEvent", ({ type }) => type === 1 && model.doGetFriend());
+    this.listen(model, ["getFriendSuccessEvent", "getFriendDeleteSuccessEvent"], () => view.openMyFriend());
+    this.listen(model, "getFriendRecommandSuccessEvent", () => view.openAddFriend());
+    this.listen(model, "getFriendSearchSuccessEvent", () => view.openAddFriend(model.friendSearchInfo?.values));
+    this.listen(model, ["getFriendBlackSuccessEvent", "getFriendBlackRemoveSuccessEvent"], () => view.openBlacklist());
+    this.listen(
+      model,
+      ["getFriendApplyInfoSuccessEvent", "getFriendApplySuccessEvent", "getFriendRefuseSuccessEvent"],
+      () => {
+        const waiting = model.friendApplyInfo?.values.length ? 1 : 0;
+        GlobalConst.FriendApplyRed = waiting;
+        global.redChange(RedSlot.FriendApplications, waiting);
+        global.dispatchEvent("ContactRed");
+        view.refreshList();
+        view.openApplicationList();
+      },
+    );
+    for (const [event, notice] of GIFT_NOTICES) {
+      this.listen(model, event, () => {
+        LabelAlert.Show(text(notice));
+        view.ask();
+      });
+    }
+  }
+}
