@@ -148,9 +148,10 @@ export class FriendView extends FriendModuleUI {
       rows.flatMap((row) => {
         const { role, online } = row;
         if (!role) return [];
+        const { nickname, fashionId, level, battleNum } = role;
         return [
           {
-            person: { ...role, nickname: role.nickname ?? "" },
+            person: { nickname: nickname ?? "", fashionId, level, battleNum: battleNum ?? 0 },
             detail: role.familyName ?? "",
             lastSeen: online > 0 ? awayText(online) : 0,
             ...controls(row, role),
