@@ -17,7 +17,7 @@ export const JsonActivity = table({
   1040: { name: "聚宝盆" },
   1047: { name: "单笔五倍" },
   1056: { name: "特权礼包" },
-  1057: { name: "青梅煮酒" },
+  1057: { name: "青梅祈愿" },
   1058: { name: "百将来投" },
   1059: { name: "等级礼包" },
   1061: { name: "超值礼包" },
@@ -27,8 +27,14 @@ export const JsonActivity = table({
   1069: { name: "黄金礼包" },
   1070: { name: "超级首充" },
   1071: { name: "推荐有礼" },
-  1073: { name: "元宝累充" },
-  1074: { name: "碎片累充" },
+  1073: { name: "永久累充" },
+  1074: { name: "充值返利" },
+  1081: { name: "每日礼包" },
+  1082: { name: "每周礼包" },
+  1083: { name: "每月礼包" },
+  1084: { name: "日充有礼" },
+  1085: { name: "周充有礼" },
+  1086: { name: "月充有礼" },
 });
 
 /** Templates of mails that the server sends. */

@@ -20,7 +20,7 @@ import { area } from "./area.ts";
 
 /** What the activity hub asks for as soon as there is a home screen. */
 interface ActivityHub {
-  doGain(type: number): void;
+  doGain(): void;
   doRecommendNumber(): void;
 }
 
@@ -97,7 +97,7 @@ export const entryArea = area({
     this.doGetUpgradeGift();
     this.doGetIncreaseGift();
     const activities = ModuleManager.getModelByName("PuList") as ActivityHub | null;
-    activities?.doGain(1);
+    activities?.doGain();
     activities?.doRecommendNumber();
     this.refreshLineup();
   },

@@ -11,11 +11,6 @@ const MOP_UP = 2;
 /** The height of the top bar and the navigation, between which the world map lies. */
 const AROUND_MAP = 637;
 
-/** The model of the activity hub, as far as jumps use it. */
-interface ActivityHub {
-  deafultIdAndPid(activity: number): void;
-}
-
 /** Leads to a tab of a module, as tasks, guides and advice name it in their tables. An open module stays open. */
 export function gotoModule(module: string, index = 0): void {
   const global = GlobalModel.instance;
@@ -40,7 +35,7 @@ export function gotoModule(module: string, index = 0): void {
 /** Opens the activity hub on a category (0 recharge, 1 welfare) or on the activity with this id. */
 export async function openActivity(activity: number): Promise<void> {
   const hub = await ModuleManager.registerModule("PuList", false);
-  (hub?.model as ActivityHub | null | undefined)?.deafultIdAndPid(activity);
+  hub?.model.deafultIdAndPid(activity);
   await ModuleManager.openByClass("PuList", { toggle: false });
 }
 

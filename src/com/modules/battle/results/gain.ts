@@ -7,24 +7,14 @@ const ACTIVITY = 1063;
 const WELFARE_TAB = 9;
 export const GAIN_CONDITION = 51;
 
-/** The model of the activity hub, as far as this activity goes. */
-interface GainActivity {
-  /** The VIP level from which the gold can be claimed. */
-  vip: number;
-  gold: number;
-  goldMax: number;
-  /** Gold for each floor. */
-  addNum: number;
-  deleteHangUpViewData(entries: [], field: string, state: number, activity: number): void;
-}
-
 /** Adds a floor's gold and updates the activity's red dot. Returns the gold saved up, or null without the activity. */
 export function addGain(): number | null {
-  const gain = ModuleManager.getModelByName("PuList") as GainActivity | null;
-  if (gain?.goldMax === undefined) return null;
+  const activities = ModuleManager.getModelByName("PuList");
+  const gain = activities?.gain;
+  if (!gain) return null;
   if (gain.gold < gain.goldMax) gain.gold = Math.min(gain.goldMax, gain.gold + gain.addNum);
   const state = DataManager.userValue.vip < gain.vip ? 0 : gain.goldMax === 0 ? -1 : Number(gain.gold > 0);
-  gain.deleteHangUpViewData([], "state", state, ACTIVITY);
+  activities.deleteHangUpViewData([], "state", state, ACTIVITY);
   return gain.gold;
 }
 

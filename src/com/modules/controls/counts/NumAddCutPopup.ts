@@ -9,6 +9,6 @@ export class NumAddCutPopup extends popup("NumAddCutPopup", CountPicker) {
   }
 
   onShow(choice: CountChoice & CountPrice & { text?: string }): void {
-    this.fill(choice, { text: choice.text, priced: true, confirm: "购买" });
+    this.fill(choice, { text: choice.text, priced: choice.price !== undefined, confirm: "购买" });
   }
 }

@@ -1,3 +1,4 @@
+import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { JSManager } from "@com/manager/JSManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
@@ -41,5 +42,19 @@ export function hostPopup<Name extends PopupName>(name: Name, ...args: PopupArgu
     open: () => openPopup(name, ...args),
     close: () => hidePopup(name),
     isShown: () => CustomPopUpManager.dialogs.some((it) => it.name === name),
+  };
+}
+
+/** The activities of a category (0 recharge, 1 welfare), or the one that a jump has named in `isPulistId`. */
+export function hostActivities(category: 0 | 1): HubContent {
+  const hub = hostModule("PuList");
+  return {
+    ...hub,
+    open() {
+      const global = GlobalModel.instance;
+      ModuleManager.getModelByName("PuList")?.deafultIdAndPid(global.isPulistId > 0 ? global.isPulistId : category);
+      global.isPulistId = -1;
+      return hub.open();
+    },
   };
 }

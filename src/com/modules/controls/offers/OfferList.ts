@@ -21,6 +21,8 @@ export interface OfferEntry {
   note?: string;
   /** The button is grey; `note` says why. */
   locked?: boolean;
+  /** By default only what is free has one. */
+  hasRedDot?: boolean;
   /** Checks the price and asks the server. */
   onBuy(): void;
 }
@@ -50,7 +52,7 @@ export class OfferRow extends OfferRowUI<OfferEntry> {
     const isMoney = typeof price === "object" && "money" in price;
     this.Price.show(isMoney ? null : price || null);
     this.Words.text = isMoney ? price.money : price ? "" : text("offer_free");
-    this.Red.visible = !price && !locked;
+    this.Red.visible = (this.Data.hasRedDot ?? !price) && !locked;
     this.Former.visible = Boolean(formerPrice) && left > 0;
     this.FormerPrice.show(formerPrice ?? null);
     this.Limit.text = note ?? limitText(this.Data);

@@ -15,6 +15,8 @@ export interface Tier {
   onClaim(): void;
   /** While the tier is not reached, a button leads to where it is earned; without this there is a grey one. */
   onGo?(): void;
+  /** A tap on the stamp of a claimed tier. */
+  onStamp?(): void;
   /** Other words for the button before the tier is reached, and when it is ready. */
   notYet?: string;
   ready?: string;
@@ -30,6 +32,8 @@ export class TierRow extends TierRowUI<Tier> {
   constructor() {
     super();
     this.onTap(this.Claim.Button, () => this.Data.onClaim());
+    this.Claim.Stamp.touch = "area";
+    this.onTap(this.Claim.Stamp, () => this.Data.onStamp?.());
     this.onTap(this.BtnGo, () => this.Data.onGo?.());
   }
 

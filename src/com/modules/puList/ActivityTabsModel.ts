@@ -1,0 +1,167 @@
+import { Model } from "@com/base/Model.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import type { ActivityValue } from "@generated/proto/com/data/vo/pulist.ts";
+import { type Activity, ActivityId, hasScreen, isSame } from "./ActivityId.ts";
+import type { PuListEvents } from "./PuListEvents.ts";
+import { Mark, markOf } from "./records.ts";
+
+/** The `type` of an activity. */
+export const Category = { Recharge: 1, Welfare: 2 } as const;
+
+const categorySlots: Record<number, RedSlot> = {
+  [Category.Recharge]: RedSlot.RechargeActivities,
+  [Category.Welfare]: RedSlot.WelfareActivities,
+};
+
+/** The rows of `JsonOpenConditions` from whose level an activity gets a tab. */
+const conditions: Record<number, number> = {
+  [ActivityId.Gain]: 51,
+  [ActivityId.LevelGift]: 2,
+  [ActivityId.FirstRecharge]: 72,
+  [ActivityId.LuckyWheel]: 70,
+  [ActivityId.PrivilegePackage]: 14,
+  [ActivityId.MonthCard]: 23,
+  [ActivityId.PaidGrowthPlan]: 4,
+  [ActivityId.GrowthPlan]: 4,
+};
+
+/** The activities that have an icon on the home screen. Both growth plans stand behind one icon. */
+const iconSlots: Record<number, RedSlot> = {
+  [ActivityId.PrivilegePackage]: RedSlot.VipGift,
+  [ActivityId.MonthCard]: RedSlot.MonthCard,
+  [ActivityId.GrowthPlan]: RedSlot.GrowthPlan,
+  [ActivityId.PaidGrowthPlan]: RedSlot.GrowthPlan,
+  [ActivityId.LevelGift]: RedSlot.LevelGift,
+  [ActivityId.FirstRecharge]: RedSlot.FirstRecharge,
+  [ActivityId.Gain]: RedSlot.OneGain,
+  [ActivityId.LuckyWheel]: RedSlot.LuckyWheel,
+};
+
+export const keyOf = ({ activityId, pid }: Activity): string => `${activityId}/${pid}`;
+
+/** Which activities have a tab, which one is selected, and the red dots of tabs and home icons. */
+export class ActivityTabsModel extends Model<PuListEvents> {
+  category: number = Category.Welfare;
+  /** The tabs of the category. They are the entries of `DataManager.PuList` themselves. */
+  activityOrRecharges: readonly ActivityValue[] = [];
+  /** The selected tab; null when the category has none. */
+  current: ActivityValue | null = null;
+  /** Activities with nothing left to give. */
+  readonly #finished = new Set<string>();
+
+  override initialize(): void {
+    this.listen(GlobalModel.instance, "pulistTemporary", this.#onList);
+    this.listen(GlobalModel.instance, "playerLevelUp", this.checkHasActivity);
+  }
+
+  get deafultId(): number {
+    return this.current?.activityId ?? 0;
+  }
+
+  get pid(): number {
+    return this.current?.pid ?? 0;
+  }
+
+  /** The position of the selected tab. */
+  get sott(): number {
+    return this.current ? this.activityOrRecharges.indexOf(this.current) : 0;
+  }
+
+  /**
+   * Selects the first recharge activity (0), the first welfare activity (1), or the activity with this id. One that has no
+   * tab leaves the first tab of its category selected.
+   */
+  deafultIdAndPid(id: number, pid?: number): void {
+    const named = DataManager.PuList?.filter((it) => it.activityId === id && (pid === undefined || it.pid === pid));
+    this.current = named?.find((it) => it.ctime > 0) ?? named?.[0] ?? null;
+    if (id === 0 || id === 1) this.category = id === 0 ? Category.Recharge : Category.Welfare;
+    else if (this.current && this.current.type in categorySlots) this.category = this.current.type;
+    this.checkHasActivity();
+  }
+
+  /** Lists the tabs anew. The selected one stays selected while it is among them. */
+  checkHasActivity(): void {
+    const tabs = this.#listed.filter((it) => it.type === this.category).sort((a, b) => a.order - b.order);
+    this.activityOrRecharges = tabs;
+    this.current = tabs.find((it) => isSame(it, this.current)) ?? tabs[0] ?? null;
+    this.dispatchEvent("tabsChanged");
+  }
+
+  /** Whether the player's level allows the activity. */
+  isPulistModelSx(activityId: number): boolean {
+    const condition = conditions[activityId];
+    const row = condition === undefined ? null : DataManager.getJsonItem("JsonOpenConditions", condition);
+    return (row?.open_point ?? 0) <= DataManager.userValue.level;
+  }
+
+  /** Sets the red dot of an activity's tab; those of its category and its home icon follow. */
+  pulistRedState(activity: Activity, mark: Mark): void {
+    const entry = DataManager.PuList?.find((it) => isSame(it, activity));
+    if (!entry) return;
+    entry.red = Number(mark === Mark.Lit);
+    if (mark === Mark.Finished) this.#finished.add(keyOf(entry));
+    else this.#finished.delete(keyOf(entry));
+    this.headIocn(entry.activityId);
+    this.accTypeOneTow(entry.type);
+    this.dispatchEvent("tabsChanged");
+  }
+
+  /** The same for other features, which name the activity by its id: by the entries' states unless a mark is given. */
+  deleteHangUpViewData<Key extends string>(
+    entries: readonly Record<Key, number>[],
+    key: Key,
+    mark: number = markOf(entries.map((it) => ({ state: it[key] }))),
+    activityId = this.deafultId,
+  ): void {
+    const activity = this.find(activityId);
+    if (activity) this.pulistRedState(activity, mark as Mark);
+  }
+
+  /** A payment may have lit any tab, and only the server knows which. */
+  consciousRed(): void {
+    GlobalModel.instance.doGetPuList();
+  }
+
+  /** The selected activity if it is of this kind, else the first or last of the kind. */
+  protected find(activityId: number, which: "find" | "findLast" = "find"): ActivityValue | null {
+    if (this.deafultId === activityId) return this.current;
+    return DataManager.PuList?.[which]((it) => it.activityId === activityId) ?? null;
+  }
+
+  /** Updates the home icon of a kind: it goes when all activities behind it are finished. */
+  private headIocn(activityId: number): void {
+    const slot = iconSlots[activityId];
+    if (slot === undefined) return;
+    const behind = this.#running.filter((it) => iconSlots[it.activityId] === slot);
+    const isFinished = behind.every((it) => this.#finished.has(keyOf(it)));
+    GlobalModel.instance.redChange(slot, isFinished ? Mark.Finished : Number(behind.some((it) => it.red === 1)));
+  }
+
+  /** Updates the red dot of a category, unless the server has removed its button. */
+  private accTypeOneTow(category: number): void {
+    const slot = categorySlots[category];
+    if (slot === undefined || (DataManager.userValue.ext_icon[slot] ?? Mark.Finished) === Mark.Finished) return;
+    GlobalModel.instance.redChange(slot, Number(this.#listed.some((it) => it.type === category && it.red === 1)));
+  }
+
+  get #running(): ActivityValue[] {
+    return (DataManager.PuList ?? []).filter((it) => it.ctime > 0 && hasScreen(it.activityId));
+  }
+
+  get #listed(): ActivityValue[] {
+    return this.#running.filter((it) => this.isPulistModelSx(it.activityId));
+  }
+
+  #onList(): void {
+    const before = this.current;
+    this.checkHasActivity();
+    if (before && !isSame(before, this.current)) this.dispatchEvent("activityEnded");
+    // Dots are only lit here: the server's own slots may know more than its list.
+    for (const { activityId, type } of this.#listed.filter((it) => it.red === 1)) {
+      this.headIocn(activityId);
+      this.accTypeOneTow(type);
+    }
+  }
+}

@@ -1,0 +1,48 @@
+import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
+import type { Activity } from "./ActivityId.ts";
+
+export type Rewards = readonly ResourceValue[];
+
+/** An accepted claim or purchase of each kind. */
+export const rewardEvents = [
+  "accGainReceiveUpSuccessEvent",
+  "accLevelGiftReceiveUpSuccessEvent",
+  "accaccCornucopiaBuyUpSuccessEvent",
+  "accFristRechargeRewardUpSuccessEvent",
+  "accVipGiftBuyUpSuccessEvent",
+  "accContinuRechargeGetUpSuccessEvent",
+  "accContinuRechargeGetBuyUpSuccessEvent",
+  "accumulativeRechargeGetUpSuccessEvent",
+  "accEatingFruitBuyUpSuccessEvent",
+  "accSignGetUpSuccessEvent",
+  "accMonthCardGetUpSuccessEvent",
+  "accRecomTeamGetUpSuccessEvent",
+  "accGrownPlanGetUpSuccessEvent",
+  "accExcessGiftBuyUpSuccessEvent",
+  "accOneChargeGetUpSuccessEvent",
+  "accLuckyTabUpSuccessEvent",
+  "accSaleShopUpSuccessEvent",
+  "accDayChargeUpSuccessEvent",
+  "accDayConsumeUpSuccessEvent",
+  "accConsumeUpSuccessEvent",
+  "accGoldGiftBuyUpSuccessEvent",
+  "accRecommendNumberReceiveUpSuccessEvent",
+  "accGrownPlanRmbGetUpSuccessEvent",
+  "accMultipleGetEvent",
+  "accMultipleGetCzkEvent",
+] as const;
+export type RewardEvent = (typeof rewardEvents)[number];
+
+/** Every event names its activity, since a reply may arrive after the player has chosen another tab. */
+export type PuListEvents = Record<RewardEvent, [values: Rewards, request: Activity]> & {
+  /** The state of an activity has arrived. */
+  accPuListSuccess: [activity: Activity];
+  accGainUpSuccessEvent: [activity: Activity];
+  /** The state was refused, or will not come. */
+  infoFailed: [activity: Activity];
+  accOnlineRewardsUpSuccessEvent: [];
+  /** The tabs, the selected one or their red dots have changed. */
+  tabsChanged: [];
+  /** The selected activity has left the server's list. */
+  activityEnded: [];
+};

@@ -1,0 +1,151 @@
+import { StringHelper, type TextKey, text } from "@com/component/helper/StringHelper.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { Countdown } from "@com/modules/controls/common/Countdown.ts";
+import { openPopup } from "@com/modules/controls/popups.ts";
+import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
+import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
+import type { Node } from "@engine";
+import { ActivityScreenUI } from "@generated/ui/puList/ActivityScreenUI.ts";
+import type { Activity } from "../ActivityId.ts";
+import type { Rewards } from "../PuListEvents.ts";
+import type { PuListModel } from "../PuListModel.ts";
+
+export const openRecharge = (): void => void openPopup("RechargePopup");
+
+/** Whether the player has so much gold; if not, they are told. */
+export const hasGold = (price: number): boolean => UseItemAlert.CheckShow(UseItemAlert.GOLD, price);
+
+export const goldPrice = (amount: number): string => `${UseItemAlert.GOLD},${amount}`;
+
+/**
+ * The base of the activities' screens: the banner with the time, the description, and a body that appears with the
+ * activity's record. A screen lives as long as its tab is selected.
+ */
+export abstract class ActivityScreen<State extends object = object> extends ActivityScreenUI {
+  declare readonly model: PuListModel;
+  readonly activity: Activity;
+  /** The picture of `sprites/Place` behind it. */
+  readonly place: string = "treasury";
+  /** Rewards that wait for the end of an animation. */
+  #pending: Rewards = [];
+  /** The record whose time is being counted: a redraw after a claim must not start it again. */
+  #timed: object | null = null;
+  #showSeconds: ((seconds: number) => void) | null = null;
+  readonly #countdown = new Countdown(
+    this,
+    (seconds) => this.#showSeconds?.(seconds),
+    () => this.#onTimeUp(),
+  );
+
+  constructor(model: PuListModel, activity: Activity) {
+    super();
+    this.model = model;
+    this.activity = activity;
+    this.listen(this, "display", () => (this.Banner.skin = this.banner));
+    this.watch(GlobalModel.instance, "reconnected", this.commitData);
+    this.onTap(this.BtnRetry, () => {
+      this.#hint("list_waiting");
+      this.commitData();
+    });
+  }
+
+  /** Asks the server for the record. */
+  abstract override commitData(): void;
+
+  protected abstract get record(): State | null;
+
+  protected abstract draw(record: State): void;
+
+  protected get banner(): string {
+    return GameConfig.getSpritePath("Banner", `activity${this.activity.activityId}`);
+  }
+
+  protected get rewardTitle(): string {
+    return text("puList_hqjl");
+  }
+
+  protected get rewardText(): string {
+    return text("puList_jl");
+  }
+
+  initInData(): void {
+    const { record } = this;
+    if (!record) return;
+    this.Nothing.visible = this.BtnRetry.visible = false;
+    this.Body.visible = true;
+    this.draw(record);
+  }
+
+  /** What is drawn already stays. */
+  onFailed(): void {
+    if (!this.Body.visible) this.#hint("list_failed");
+  }
+
+  /** A claim or purchase was accepted; the model has applied it to the record. */
+  rewReturn(values: Rewards, _request: Activity): void {
+    this.initInData();
+    RewardPopup.Show(values, this.rewardTitle, this.rewardText);
+  }
+
+  /** Ends the screen. Rewards that an animation still holds back are shown at once. */
+  clear(): void {
+    this.releaseRewards();
+    this.removeSelf().destroyLater();
+  }
+
+  /** Fills the body with a list or a scene. */
+  protected body<T extends Node>(content: T, top = 0): T {
+    return this.Body.addChild(content).anchorTo({ left: 0, right: 0, top, bottom: 0 });
+  }
+
+  protected holdRewards(values: Rewards): void {
+    this.#pending = [...this.#pending, ...values];
+  }
+
+  protected releaseRewards(): void {
+    RewardPopup.Show(this.#pending, this.rewardTitle, this.rewardText);
+    this.#pending = [];
+  }
+
+  protected describe(description: string | null): void {
+    this.Desc.text = description;
+    this.DescPlate.visible = Boolean(description);
+    this.DescPlate.height = this.Desc.height + 12;
+    this.Body.top = this.DescPlate.y + (description ? this.DescPlate.height + 4 : 0);
+  }
+
+  /** Shows the dates between which the activity runs. */
+  protected showPeriod(record: { startTime: number; endTime: number }): void {
+    const [start, end] = [record.startTime, record.endTime].map((it) => StringHelper.formatTime5(it));
+    this.Time.text = `${text("puList_z", start)}\n${end}`;
+    this.#count(record, record.endTime - Date.now() / 1000, null);
+  }
+
+  /** Counts down from the seconds that were left when the record arrived. */
+  protected countDown(record: object, seconds: number, key: TextKey = "puList_hdsysj"): void {
+    this.#count(record, seconds, (left) => {
+      this.Time.text = left > 0 ? text(key, StringHelper.formatTime2(left)) : text("puList_hdyjs");
+    });
+  }
+
+  #count(record: object, seconds: number, show: ((seconds: number) => void) | null): void {
+    if (record === this.#timed) return;
+    this.#timed = record;
+    this.#showSeconds = show;
+    this.#countdown.stop();
+    if (seconds > 0) this.#countdown.start(seconds);
+    else show?.(0);
+  }
+
+  /** The server knows whether the activity is gone, or has begun another day. */
+  #onTimeUp(): void {
+    this.model.consciousRed();
+    this.commitData();
+  }
+
+  #hint(key: "list_waiting" | "list_failed"): void {
+    this.NothingText.text = text(key);
+    this.BtnRetry.visible = key === "list_failed";
+  }
+}

@@ -1,0 +1,86 @@
+import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
+import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
+import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { NumAddCutPopup } from "@com/modules/controls/counts/NumAddCutPopup.ts";
+import { RowList } from "@com/modules/controls/lists/RowList.ts";
+import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
+import type { AccSaleShopInfoResponse, AccSaleShopValue } from "@generated/proto/com/modules/puList/data/vo.ts";
+import { DiscountRenderUI } from "@generated/ui/puList/DiscountRenderUI.ts";
+import { ListScreen } from "./ListScreen.ts";
+
+interface Exchange {
+  offer: AccSaleShopValue;
+  onBuy(): void;
+}
+
+const costsOf = ({ consItems }: AccSaleShopValue) => ResourceHelper.itemStrToValueS(consItems) ?? [];
+const codeOf = ({ bid, id }: { bid: number; id: number }): string => `${bid},${id}`;
+
+/** The price of an offer that costs gold and nothing else. */
+function goldOf(offer: AccSaleShopValue): number | undefined {
+  const [cost, ...more] = costsOf(offer);
+  return cost && more.length === 0 && codeOf(cost) === UseItemAlert.GOLD ? cost.num : undefined;
+}
+
+class DiscountRender extends DiscountRenderUI<Exchange> {
+  constructor() {
+    super();
+    this.Xtiao.drawRect(0, 0, this.Xtiao.width, this.Xtiao.height, ColorHelper.RedString);
+    this.onTap(this.Buy, () => this.Data.onBuy());
+  }
+
+  override commitData(): void {
+    const { offer } = this.Data;
+    this.Consumption.show(offer.consItems);
+    this.Exchange.show(offer.rewards);
+    this.BuyNum.text = offer.consOpNum > 0 ? text("puList_dsyb", offer.consOpNum) : "";
+    this.Xtiao.visible = offer.consOpNum > 0 && goldOf(offer) !== undefined;
+    this.Numb.text = `${text("puList_timesleft")}${offer.cnum}/${offer.num}`;
+    this.Numb.color = offer.cnum > 0 ? ColorHelper.GreenString : ColorHelper.RedString;
+  }
+}
+
+class ExchangeList extends RowList<Exchange> {
+  constructor() {
+    super(DiscountRender, "offer_empty");
+  }
+}
+
+/** Goods at a reduced price or in exchange for others, several at a time. */
+export class DiscountView extends ListScreen<AccSaleShopInfoResponse, Exchange> {
+  override readonly place = "market";
+  protected readonly list = this.body(new ExchangeList());
+
+  commitData(): void {
+    this.model.doAccSaleShop();
+  }
+  protected get record() {
+    return this.model.accSaleShop;
+  }
+  protected override head(record: AccSaleShopInfoResponse): void {
+    this.describe(record.desc);
+    this.showPeriod(record);
+  }
+  protected rows({ values }: AccSaleShopInfoResponse): Exchange[] {
+    return values.map((offer) => ({ offer, onBuy: () => this.#choose(offer) }));
+  }
+
+  #choose(offer: AccSaleShopValue): void {
+    if (offer.cnum <= 0) {
+      LabelAlert.Show(text("puList_dhcsno"));
+      return;
+    }
+    NumAddCutPopup.Show({
+      title: text("puList_zkd"),
+      text: text("puList_zkdgm", offer.cnum),
+      max: offer.cnum,
+      price: goldOf(offer),
+      currency: 2,
+      onChoose: (count) => {
+        const canPay = () => costsOf(offer).every((it) => UseItemAlert.CheckShow(codeOf(it), it.num * count));
+        if (this.onStage && canPay()) this.model.doAccSaleShopGet(offer.eid, count);
+      },
+    });
+  }
+}

@@ -1,0 +1,55 @@
+import { type Activity, ActivityId } from "../ActivityId.ts";
+import type { PuListModel } from "../PuListModel.ts";
+import type { ActivityScreen } from "./ActivityScreen.ts";
+import * as plans from "./growthPlans.ts";
+import * as ladders from "./ladders.ts";
+import * as packages from "./packages.ts";
+import { FirstRechargeView } from "./FirstRechargeView.ts";
+import { ContinuousRecharge7dayView } from "./ContinuousRecharge7dayView.ts";
+import { MonthlyCardView } from "./MonthlyCardView.ts";
+import { TurntableView } from "./TurntableView.ts";
+import { DiscountView } from "./DiscountView.ts";
+import { CheckIn7dayView } from "./CheckIn7dayView.ts";
+import { CornucopiaView } from "./CornucopiaView.ts";
+import { EatingFruitView } from "./EatingFruitView.ts";
+import { MultipleHeroView } from "./MultipleHeroView.ts";
+import { LevelGiftView } from "./LevelGiftView.ts";
+import { GainView } from "./GainView.ts";
+import { SuperFirstRechargeView } from "./SuperFirstRechargeView.ts";
+import { RecommendNumberView } from "./RecommendNumberView.ts";
+
+/** The screen of each kind of activity. The hub downloads this file, and with it all screens, when it is first opened. */
+export const activityScreens: Record<ActivityId, new (model: PuListModel, activity: Activity) => ActivityScreen> = {
+  [ActivityId.FirstRecharge]: FirstRechargeView,
+  [ActivityId.GrowthPlan]: plans.OneMillionView,
+  [ActivityId.PaidGrowthPlan]: plans.OneMillionRmbView,
+  [ActivityId.ConsumerRebate]: ladders.ConsumerRebateView,
+  [ActivityId.ContinuousRecharge]: ContinuousRecharge7dayView,
+  [ActivityId.MonthCard]: MonthlyCardView,
+  [ActivityId.LuckyWheel]: TurntableView,
+  [ActivityId.Discount]: DiscountView,
+  [ActivityId.CheckIn]: CheckIn7dayView,
+  [ActivityId.AccumulatedRecharge]: ladders.AccumulatedRechargeView,
+  [ActivityId.DailyRecharge]: ladders.DailyRechargeView,
+  [ActivityId.Cornucopia]: CornucopiaView,
+  [ActivityId.SingleRecharge]: ladders.SingleCharge5TimesVIew,
+  [ActivityId.PrivilegePackage]: packages.PrivilegePackageView,
+  [ActivityId.Prayer]: EatingFruitView,
+  [ActivityId.RecommendedTeams]: MultipleHeroView,
+  [ActivityId.LevelGift]: LevelGiftView,
+  [ActivityId.ValuePackage]: packages.ValuePackageView,
+  [ActivityId.Gain]: GainView,
+  [ActivityId.DailyConsumption]: ladders.DailyConsumptionView,
+  [ActivityId.StraightPackage]: packages.StraightPackageView,
+  [ActivityId.GoldGift]: packages.GoldGiftView,
+  [ActivityId.SuperFirstRecharge]: SuperFirstRechargeView,
+  [ActivityId.RecommendNumber]: RecommendNumberView,
+  [ActivityId.PermanentRecharge]: ladders.AccumulatedYjRechargeView,
+  [ActivityId.RechargeRebate]: ladders.AccumulatedCzkRechargeView,
+  [ActivityId.DayGift]: packages.DayGiftPackageView,
+  [ActivityId.WeekGift]: packages.GiftPackageView,
+  [ActivityId.MonthGift]: packages.GiftPackageView,
+  [ActivityId.DayRechargeGift]: ladders.DailyRechargeView,
+  [ActivityId.WeekRechargeGift]: ladders.DailyRechargeView,
+  [ActivityId.MonthRechargeGift]: ladders.DailyRechargeView,
+};
