@@ -7,8 +7,6 @@ import type { Player } from "../player.ts";
 import { row } from "../tables.ts";
 
 const DAY = 86_400;
-const MONTH_CARD_GIFT = 20002;
-const MONTH_CARD_BONUS = 10;
 const TRADING_PASS = 6002;
 
 handle(core.doRecharge, (player, { chargeId, params, pid }) => {
@@ -32,12 +30,6 @@ function raiseVip({ record }: Player, points: number): void {
   const isReached = (level: number) => (row("JsonVipLevelup", level)?.need_charge ?? Infinity) <= record.vipPoint;
   while (isReached(record.vipLv + 1)) record.vipLv++;
 }
-
-sells((player, payment) => {
-  if (!payment.charge.is_month) return null;
-  player.record.mcard = MONTH_CARD_BONUS;
-  return row("JsonGifts", MONTH_CARD_GIFT)!.drop_fix;
-});
 
 sells(({ record }, payment) => {
   const pass = payment.params === TRADING_PASS && giftFor(payment);

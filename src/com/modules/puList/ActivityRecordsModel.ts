@@ -37,7 +37,10 @@ export class ActivityRecordsModel extends ActivityTabsModel {
   }
 
   /** The last state that the server has told of an activity, with the claims since applied to it. */
-  protected recordOf<Request, State extends Message>(info: Info<Request, State>, activity = this.current): State | null {
+  protected recordOf<Request, State extends Message>(
+    info: Info<Request, State>,
+    activity = this.current,
+  ): State | null {
     const kept = activity && this.#records.get(keyOf(activity));
     return kept?.operation === info ? (kept.record as State) : null;
   }

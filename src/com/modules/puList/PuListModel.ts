@@ -42,13 +42,15 @@ export class PuListModel extends ActivityRecordsModel {
     return this.recordOf(puList.accDayCharge);
   }
   readonly doAccDayCharge = () => this.#send(puList.accDayCharge, {});
-  readonly doAccDayChargeGet = (needNum: number) => this.#send(puList.accDayChargeGet, { needNum, day: this.accDayCharge?.day ?? 0 });
+  readonly doAccDayChargeGet = (needNum: number) =>
+    this.#send(puList.accDayChargeGet, { needNum, day: this.accDayCharge?.day ?? 0 });
 
   get accDayConsume() {
     return this.recordOf(puList.accDayConsume);
   }
   readonly doAccDayConsume = () => this.#send(puList.accDayConsume, {});
-  readonly doAccDayConsumeGet = (needNum: number) => this.#send(puList.accDayConsumeGet, { needNum, day: this.accDayConsume?.day ?? 0 });
+  readonly doAccDayConsumeGet = (needNum: number) =>
+    this.#send(puList.accDayConsumeGet, { needNum, day: this.accDayConsume?.day ?? 0 });
 
   get accConsume() {
     return this.recordOf(puList.accConsume);
@@ -66,7 +68,8 @@ export class PuListModel extends ActivityRecordsModel {
     return this.recordOf(puList.accContinuRechargeInfo);
   }
   readonly doAccContinuRechargeInfo = () => this.#send(puList.accContinuRechargeInfo, {});
-  readonly doAccContinuRechargeGet = (isBuy: number) => this.#send(puList.accContinuRechargeGet, { isBuy, day: this.accContinuRechargeInfo?.curDay ?? 0 });
+  readonly doAccContinuRechargeGet = (isBuy: number) =>
+    this.#send(puList.accContinuRechargeGet, { isBuy, day: this.accContinuRechargeInfo?.curDay ?? 0 });
 
   get accSignInfo() {
     return this.recordOf(puList.accSignInfo);
@@ -84,7 +87,8 @@ export class PuListModel extends ActivityRecordsModel {
     return this.recordOf(puList.accGrownPlanRmb);
   }
   readonly doAccGrownPlanRmb = () => this.#send(puList.accGrownPlanRmb, {});
-  readonly doAccGrownPlanGetRmb = (level: number, isBuy: number) => this.#send(puList.accGrownPlanRmbGet, { level, isBuy });
+  readonly doAccGrownPlanGetRmb = (level: number, isBuy: number) =>
+    this.#send(puList.accGrownPlanRmbGet, { level, isBuy });
 
   get monthCard() {
     return this.recordOf(puList.accMonthCard);
@@ -131,7 +135,7 @@ export class PuListModel extends ActivityRecordsModel {
     return this.recordOf(puList.accCornucopia);
   }
   readonly doCornucopia = () => this.#send(puList.accCornucopia, {});
-  readonly doCornucopiaBuy = () => this.#send(puList.accCornucopiaBuy, {  });
+  readonly doCornucopiaBuy = () => this.#send(puList.accCornucopiaBuy, {});
 
   get eationgF() {
     return this.recordOf(puList.accEatingFruit);
@@ -143,7 +147,7 @@ export class PuListModel extends ActivityRecordsModel {
     return this.recordOf(puList.accFristRecharge);
   }
   readonly doFirstRecharge = () => this.#send(puList.accFristRecharge, {});
-  readonly doFirstRechargeReward = () => this.#send(puList.accFristRechargeReward, {  });
+  readonly doFirstRechargeReward = () => this.#send(puList.accFristRechargeReward, {});
 
   get levelGiftvalues() {
     return this.recordOf(puList.accLevelGift)?.values ?? null;

@@ -14,7 +14,11 @@ import type { PuListModel } from "./PuListModel.ts";
 import type { ActivityScreen } from "./screens/ActivityScreen.ts";
 import type { activityScreens } from "./screens/index.ts";
 
-const screensCode: CodePackage = { className: "activityScreens", load: () => import("./screens/index.ts"), atlases: [] };
+const screensCode: CodePackage = {
+  className: "activityScreens",
+  load: () => import("./screens/index.ts"),
+  atlases: [],
+};
 
 /** A tab, named `Tab<activity id>`. */
 class PuListHead extends PuListHeadUI<ActivityValue> {

@@ -89,13 +89,13 @@ test("a straight package is sold once a period", async () => {
 
 test("online rewards count down behind the closed popup, and their icon leaves with the last", async () => {
   for (const minutes of [1, 5, 10, 20, 30]) {
-    await game.tap("TopList/1");
+    await game.open("OnlineRewardsPopup");
     await game.sees("End");
     expect([dot(RedSlot.OnlineRewards), game.shows("ReceivePrize")]).toEqual([0, false]);
     await game.tap("BtnBack");
     await game.later({ minutes });
     await game.until(() => dot(RedSlot.OnlineRewards) === 1);
-    await game.tap("TopList/1");
+    await game.open("OnlineRewardsPopup");
     await take("ReceivePrize");
     if (minutes === 30) await game.sees(text("onlinerewards_nothing"));
     await game.tap("BtnBack");

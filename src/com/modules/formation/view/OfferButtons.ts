@@ -1,14 +1,13 @@
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { isTutorialPending } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
-import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { Countdown } from "@com/modules/controls/common/Countdown.ts";
+import { copyRecommendCode } from "@com/modules/controls/offers/recommendCode.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
-import { PlatformManager } from "@com/platform/PlatformManager.ts";
-import { copyText, ViewPart } from "@engine";
+import { ViewPart } from "@engine";
 import type { FormationModuleUI } from "@generated/ui/formation/FormationModuleUI.ts";
 
 /** The time of a gift that never ends. */
@@ -17,13 +16,7 @@ export const NO_TIME_LIMIT = -1;
 const FIRST_Y = 92;
 const STEP = 78;
 
-/** The activity hub's model, as far as it is used here. */
-interface ActivityHub {
-  recommandInfo?: { reCode: number } | null;
-}
-
-const recommendCode = (): number | null =>
-  (ModuleManager.getModelByName("PuList") as ActivityHub | null)?.recommandInfo?.reCode ?? null;
+const recommendCode = (): number | null => ModuleManager.getModelByName("PuList")?.recommandInfo?.reCode ?? null;
 
 /** The gifts and offers on the lineup screen, and the player's recommend code. */
 export class OfferButtons extends ViewPart<FormationModuleUI> {
@@ -62,10 +55,7 @@ export class OfferButtons extends ViewPart<FormationModuleUI> {
 
   async onClickCopy(): Promise<void> {
     const code = recommendCode();
-    if (code === null) return;
-    if (GameConfig.os !== "pc") {
-      PlatformManager.instance.Copy(StringHelper.stringFormat(DataManager.Cpcode || "{0}", [code]));
-    } else if (await copyText(`${code}`)) LabelAlert.Show(text("recommendnumber_copysuccess"));
+    if (code !== null) await copyRecommendCode(code);
   }
 
   IncreaseGift(): void {

@@ -139,6 +139,7 @@ export class HomeNavigation extends ViewPart<HangupThreeView> {
     if (name === "PuList") void openActivity(value);
     else if (name === "Straight") void this.view.cards.onBtnzcdlb();
     else if (name === "Transaction") void openPopup("TransactionPopup");
+    else if (name === "OnlineRewardsPopup") void openPopup("PuListOnlineRewardsPopup");
     else if (name.endsWith("Popup")) void openPopupUnchecked(name);
     else void ModuleManager.openByClass(name as ModuleName);
   }

@@ -1,6 +1,10 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import type { Tier } from "@com/modules/controls/rewards/TierList.ts";
-import { AccSignGetRequest, type AccSignInfoResponse, type AccSignValue } from "@generated/proto/com/modules/puList/data/vo.ts";
+import {
+  AccSignGetRequest,
+  type AccSignInfoResponse,
+  type AccSignValue,
+} from "@generated/proto/com/modules/puList/data/vo.ts";
 import { CheckIn7dayViewUI } from "@generated/ui/puList/CheckIn7dayViewUI.ts";
 import type { Activity } from "../ActivityId.ts";
 import type { Rewards } from "../PuListEvents.ts";

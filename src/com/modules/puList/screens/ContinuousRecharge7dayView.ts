@@ -6,7 +6,10 @@ import { ClaimState } from "@com/data/ClaimState.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { RewardDisplayPopup } from "@com/modules/controls/rewards/RewardDisplayPopup.ts";
-import type { AccContinuRechargeInfoResponse, AccContinuRechargeValue } from "@generated/proto/com/modules/puList/data/vo.ts";
+import type {
+  AccContinuRechargeInfoResponse,
+  AccContinuRechargeValue,
+} from "@generated/proto/com/modules/puList/data/vo.ts";
 import { ContinuousRecharge7dayRenderUI } from "@generated/ui/puList/ContinuousRecharge7dayRenderUI.ts";
 import { ContinuousRecharge7dayViewUI } from "@generated/ui/puList/ContinuousRecharge7dayViewUI.ts";
 import { isClaimed, isReady } from "../records.ts";

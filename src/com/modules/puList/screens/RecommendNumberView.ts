@@ -41,7 +41,12 @@ export class RecommendNumberView extends TierScreen<AccRecommandInfoResponse> {
   protected override head({ reCode, reNum, roles }: AccRecommandInfoResponse): void {
     this.#panel.RecommendNumber.text = reCode;
     this.#panel.InvitationNum.text = text("recommendnumber_alreadyinvitationnumber") + reNum;
-    this.#invited.show(roles.map((person) => ({ person, detail: vipText(person.vip) })));
+    this.#invited.show(
+      roles.map(({ nickname, fashionId, level, battleNum, vip }) => ({
+        person: { nickname: nickname ?? "", fashionId, level, battleNum: battleNum ?? 0 },
+        detail: vipText(vip),
+      })),
+    );
     this.onTap(this.#panel.Copy, () => copyRecommendCode(reCode));
   }
 

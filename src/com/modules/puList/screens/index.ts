@@ -1,22 +1,22 @@
 import { type Activity, ActivityId } from "../ActivityId.ts";
 import type { PuListModel } from "../PuListModel.ts";
 import type { ActivityScreen } from "./ActivityScreen.ts";
-import * as plans from "./growthPlans.ts";
-import * as ladders from "./ladders.ts";
-import * as packages from "./packages.ts";
-import { FirstRechargeView } from "./FirstRechargeView.ts";
-import { ContinuousRecharge7dayView } from "./ContinuousRecharge7dayView.ts";
-import { MonthlyCardView } from "./MonthlyCardView.ts";
-import { TurntableView } from "./TurntableView.ts";
-import { DiscountView } from "./DiscountView.ts";
 import { CheckIn7dayView } from "./CheckIn7dayView.ts";
+import { ContinuousRecharge7dayView } from "./ContinuousRecharge7dayView.ts";
 import { CornucopiaView } from "./CornucopiaView.ts";
+import { DiscountView } from "./DiscountView.ts";
 import { EatingFruitView } from "./EatingFruitView.ts";
-import { MultipleHeroView } from "./MultipleHeroView.ts";
-import { LevelGiftView } from "./LevelGiftView.ts";
+import { FirstRechargeView } from "./FirstRechargeView.ts";
 import { GainView } from "./GainView.ts";
-import { SuperFirstRechargeView } from "./SuperFirstRechargeView.ts";
+import * as plans from "./growthPlans.ts";
+import { LevelGiftView } from "./LevelGiftView.ts";
+import * as ladders from "./ladders.ts";
+import { MonthlyCardView } from "./MonthlyCardView.ts";
+import { MultipleHeroView } from "./MultipleHeroView.ts";
+import * as packages from "./packages.ts";
 import { RecommendNumberView } from "./RecommendNumberView.ts";
+import { SuperFirstRechargeView } from "./SuperFirstRechargeView.ts";
+import { TurntableView } from "./TurntableView.ts";
 
 /** The screen of each kind of activity. The hub downloads this file, and with it all screens, when it is first opened. */
 export const activityScreens: Record<ActivityId, new (model: PuListModel, activity: Activity) => ActivityScreen> = {

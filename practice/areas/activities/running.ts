@@ -1,0 +1,108 @@
+// What the activities of the hub share: their periods, what a player has taken in one, and their red dots.
+import { ClaimState } from "@com/data/ClaimState.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
+import { eachSecond } from "../../clock.ts";
+import { refuse } from "../../operations.ts";
+import type { Player } from "../../player.ts";
+import { lightRedDot } from "../../redDots.ts";
+import { row } from "../../tables.ts";
+import { perPlayer } from "../../world.ts";
+import { type Activity, activityOf, runActivity } from "../activities.ts";
+
+const DAY = 86_400_000;
+/** The period of an activity that never starts over. */
+export const FOREVER = 3650;
+
+export interface HubActivity extends Activity {
+  group: "recharge" | "welfare";
+  /** After so many days it starts over, for everybody. */
+  days: number;
+  desc?: string;
+  /** The red dot of its home icon, and the row of `JsonOpenConditions` from which the client lists it. */
+  icon?: readonly [slot: RedSlot, condition: number];
+}
+
+const running: HubActivity[] = [];
+const ended = perPlayer(() => new Set<number>());
+
+/** Ends all activities of a kind for one player. */
+export const end = (player: Player, kind: number): void => void ended(player).add(kind);
+
+export function run<T extends HubActivity>(activity: T): T {
+  activity.day = (player) => (ended(player).has(activity.kind) ? 0 : 1);
+  running.push(activity);
+  runActivity(activity);
+  return activity;
+}
+
+/** The one of these activities that a request names. */
+export function named<T extends HubActivity>(player: Player, { pid }: { pid: number }, ...activities: T[]): T {
+  const activity = activities.find((it) => it === activityOf(pid));
+  return activity?.day?.(player) ? activity : refuse("22_1_1");
+}
+
+/** The current period. Days count from 1, `since` is in milliseconds, the other times in seconds. */
+export function periodOf({ world }: Player, days: number) {
+  const passed = world.daysSince(world.startedAt);
+  const day = (passed % days) + 1;
+  const since = new Date(world.now).setHours(0, 0, 0, 0) - (day - 1) * DAY;
+  const endTime = (since + days * DAY) / 1000;
+  const secondsLeft = Math.ceil(endTime - world.now / 1000);
+  return { round: Math.floor(passed / days), day, since, startTime: since / 1000, endTime, secondsLeft };
+}
+
+/** The fields with which most replies begin. */
+export function headOf(player: Player, { kind, name, desc = "", days }: HubActivity) {
+  const { startTime, endTime } = periodOf(player, days);
+  return { name: name ?? row("JsonActivity", kind)!.name, desc, startTime, endTime };
+}
+
+const counts = perPlayer(() => new Map<string, number>());
+const keyOf = (player: Player, activity: HubActivity, what: string | number): string =>
+  `${running.indexOf(activity)} ${periodOf(player, activity.days).round} ${what}`;
+
+/** How often the player has claimed or bought something in the current period. */
+export const taken = (player: Player, activity: HubActivity, what: string | number): number =>
+  counts(player).get(keyOf(player, activity, what)) ?? 0;
+
+export const take = (player: Player, activity: HubActivity, what: string | number, times = 1): void =>
+  void counts(player).set(keyOf(player, activity, what), taken(player, activity, what) + times);
+
+/** The state of a reward that is given once in a period. */
+export function stateOf(player: Player, activity: HubActivity, what: string | number, isReached: boolean): ClaimState {
+  if (taken(player, activity, what) > 0) return ClaimState.Claimed;
+  return isReached ? ClaimState.Ready : ClaimState.NotYet;
+}
+
+export const isReady = (it: { state: number }): boolean => it.state === ClaimState.Ready;
+
+/** Gives the rewards of a tier that is ready, and refuses any other. */
+export function claim(
+  player: Player,
+  activity: HubActivity,
+  what: string | number,
+  tier: { state: number; rewards: string | null } | undefined,
+) {
+  if (!tier || !isReady(tier)) refuse("22_1_2");
+  take(player, activity, what);
+  return { values: player.give(tier.rewards ?? "") };
+}
+
+const groupSlots = { recharge: RedSlot.RechargeActivities, welfare: RedSlot.WelfareActivities };
+const wereLit = perPlayer(() => new Set<RedSlot>());
+
+eachSecond((player) => {
+  const { level, extIcon } = player.record;
+  const isListed = ({ day, icon }: HubActivity) =>
+    day?.(player) && (!icon || row("JsonOpenConditions", icon[1])!.open_point <= level);
+  const lit = running
+    .filter((it) => isListed(it) && it.hasRedDot?.(player))
+    .flatMap(({ group, icon }) => [groupSlots[group], ...(icon ? [icon[0]] : [])]);
+  for (const slot of wereLit(player)) {
+    if (!lit.includes(slot) && wereLit(player).delete(slot)) extIcon[slot] = 0;
+  }
+  for (const slot of lit) {
+    if (!wereLit(player).has(slot)) lightRedDot(player, slot);
+    wereLit(player).add(slot);
+  }
+});
