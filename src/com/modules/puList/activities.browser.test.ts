@@ -97,7 +97,7 @@ test.each(visits)("%s gives its reward, and its red dots agree with the server",
   const before = thing ? stockOf(...thing) : 0;
   for (const tap of taps) {
     if (tap === "!") await game.dismiss("RewardPopup");
-    else if (tap === "the bar") await game.tapAt({ x: 200, y: 1020 });
+    else if (tap === "the bar") await game.tapAt({ x: 250, y: 1012 });
     else await game.tap(tap);
   }
   await game.dismiss("RewardPopup");
