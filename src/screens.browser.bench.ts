@@ -23,6 +23,8 @@ export async function run(): Promise<Figure[]> {
   for (const name of Object.keys(modulePackages) as ModuleName[]) {
     await ModuleManager.openByClass(name, { toggle: false });
     await watch();
+    // Windows replace each other; popups would pile up, and count as shown to the end.
+    ModuleManager.closeModelPopup();
   }
   // Popups need arguments to open; their scenes show their pictures without.
   for (const name of sceneNames) {
