@@ -16,6 +16,7 @@ export default defineConfig({
       "@noble/hashes/hmac.js",
       "@noble/hashes/sha2.js",
       "@noble/hashes/utils.js",
+      "maplibre-gl",
     ],
   },
   build: {
