@@ -7,6 +7,8 @@ import type { Practice } from "./index.ts";
 export interface Controls {
   /** Plans faults for the next frames that the client is sent. */
   disturb(...faults: Fault[]): void;
+  /** Drops the faults that have not struck yet. */
+  calm(): void;
   /** Breaks all connections now. */
   cut(): void;
   /** Moves the servers' clock forward. */

@@ -9,6 +9,7 @@ export type Areas = Record<string, Record<string, unknown>>;
 export function controlsOf({ world, faults, ports, disconnect }: Practice, areas: Areas): Controls {
   return {
     disturb: (...planned) => faults.plan(...planned),
+    calm: () => faults.clear(),
     cut: disconnect,
     wait(seconds) {
       world.ahead += seconds * 1000;

@@ -8,9 +8,10 @@ export interface Fault {
    * - garble: its body arrives damaged
    * - short: it arrives without its end
    * - delay: it arrives `ms` later, and others may overtake it
+   * - refuse: the request that it answers is refused, without any effect
    */
-  kind: "cut" | "lose" | "garble" | "short" | "delay";
-  /** Only frames of this operation, such as "99-1"; otherwise all. */
+  kind: "cut" | "lose" | "garble" | "short" | "delay" | "refuse";
+  /** Only frames of this operation, such as "99-1", or only "replies"; otherwise all. */
   on?: string;
   /** How many frames are affected; one by default. */
   times?: number;
@@ -29,9 +30,13 @@ export class Faults {
     this.#planned = [];
   }
 
-  pass(key: string, frame: Uint8Array, socket: WebSocket): void {
-    const fault = this.#planned.find((it) => it.on === undefined || it.on === key);
-    if (fault && --fault.times! <= 0) this.#planned.splice(this.#planned.indexOf(fault), 1);
+  /** Whether a request that has just come is to be refused. */
+  refuses(key: string): boolean {
+    return this.#take(key, true, (it) => it.kind === "refuse") !== undefined;
+  }
+
+  pass(key: string, isReply: boolean, frame: Uint8Array, socket: WebSocket): void {
+    const fault = this.#take(key, isReply, (it) => it.kind !== "refuse");
     switch (fault?.kind) {
       case "cut":
         socket.terminate();
@@ -50,5 +55,12 @@ export class Faults {
       default:
         socket.send(frame);
     }
+  }
+
+  #take(key: string, isReply: boolean, fits: (fault: Fault) => boolean): Fault | undefined {
+    const isMeant = ({ on = key }: Fault) => on === key || (on === "replies" && isReply);
+    const fault = this.#planned.find((it) => fits(it) && isMeant(it));
+    if (fault && --fault.times! <= 0) this.#planned.splice(this.#planned.indexOf(fault), 1);
+    return fault;
   }
 }

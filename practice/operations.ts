@@ -108,7 +108,7 @@ for (const table of Object.values(current)) {
 const outcome = (code: string | null) => ({ status: code ? 0 : 1, result: !code, msg: code ?? "" });
 
 /** Finds a request's handler, decodes the request and builds the reply. Null for an unknown address. */
-export function answerTo(session: Session, { dest, cmd, body }: Frame): Message | null {
+export function answerTo(session: Session, { dest, cmd, body }: Frame, isRefused = false): Message | null {
   const key = `${dest}-${cmd}`;
   const handler = handlers.get(key);
   const operation = handler?.operation ?? known.get(key);
@@ -118,6 +118,7 @@ export function answerTo(session: Session, { dest, cmd, body }: Frame): Message 
   let numbers: Numbers | undefined;
   try {
     if (!handler) refuse("common_nomodulelabel");
+    if (isRefused) refuse("common_notenough");
     const request = readRequest(operation, body);
     const fields = handler.answer(session, request) as { actionResult?: Numbers } | undefined;
     numbers = fields?.actionResult;

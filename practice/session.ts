@@ -49,7 +49,7 @@ export class Session {
       this.#send(dest, cmd, sn, new Uint8Array(4));
       return;
     }
-    const reply = answerTo(this, frame);
+    const reply = answerTo(this, frame, this.#faults.refuses(`${dest}-${cmd}`));
     if (!reply) return;
     this.player?.update();
     this.#send(dest, cmd, sn, reply.toBytes());
@@ -58,6 +58,6 @@ export class Session {
 
   #send(dest: number, cmd: number, sn: number, body: Uint8Array): void {
     const frame = writeFrame({ dest, cmd, sn, time: frameTime(), body });
-    this.#faults.pass(`${dest}-${cmd}`, frame, this.#socket);
+    this.#faults.pass(`${dest}-${cmd}`, sn !== 0, frame, this.#socket);
   }
 }

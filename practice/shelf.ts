@@ -36,6 +36,11 @@ export class Shelf<T extends Counted> {
     return this.all.filter((it) => this.#rules.id(it) === id).reduce((sum, it) => sum + it.num, 0);
   }
 
+  /** The count of each thing, by pid. */
+  counts(): Record<number, number> {
+    return Object.fromEntries(this.all.map((it) => [this.#rules.pid(it), it.num]));
+  }
+
   /** Returns the things that were added or whose count grew. */
   add(id: number, amount = 1): T[] {
     const { make, stacks, id: idOf } = this.#rules;

@@ -1,8 +1,7 @@
 import { mkdirSync } from "node:fs";
-import { chromium, type Page } from "playwright-core";
+import type { Page } from "playwright-core";
 import sharp from "sharp";
-import { createServer } from "vite";
-import { chromiumArgs, findChromium } from "./chromium.ts";
+import { servePages } from "./pages.ts";
 import { inRoot } from "./step.ts";
 
 const usage = `Takes pictures of the game, its scenes and the gallery, into build/look. Steps are taken in their order:
@@ -103,17 +102,10 @@ async function play(page: Page, url: string, steps: Step[]): Promise<void> {
 
 const steps = parse(process.argv.slice(2));
 mkdirSync(inRoot("build/look"), { recursive: true });
-// The practice server accepts control calls only under test.
-process.env.VITEST ??= "look";
-// A file saved meanwhile must not reload the page.
-const server = await createServer({ root: inRoot(), logLevel: "error", server: { port: 0, hmr: false, watch: null } });
-await server.listen();
-const browser = await chromium.launch({ executablePath: await findChromium(), args: chromiumArgs });
-const page = await browser.newPage({ viewport: { width: 640, height: 1136 } });
-page.on("console", (message) => message.type() !== "debug" && console.log(`page: ${message.text()}`));
-page.on("pageerror", (error) => console.error(`page: ${error.message}`));
+const server = await servePages();
+const page = await server.newPage();
 try {
-  await play(page, new URL("/src/test/look.html", server.resolvedUrls?.local[0]).href, steps);
+  await play(page, server.urlOf("src/test/look.html"), steps);
 } catch (error) {
   console.error((error as Error).message.replace(/^page.evaluate: /, "").replace(/\n\s+at .*/g, ""));
   process.exitCode = 1;
@@ -121,6 +113,5 @@ try {
   await page.screenshot({ path: fileOf("failed") });
   console.log(fileOf("failed"));
 } finally {
-  await browser.close();
   await server.close();
 }

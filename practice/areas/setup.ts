@@ -2,7 +2,7 @@ import type { Signer } from "@com/component/helper/signatures.ts";
 import type { Init } from "@com/server/wire/index.ts";
 import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import type { PlayerValue } from "@generated/proto/com/modules/login/data/vo.ts";
-import { computeEquip } from "../belongings.ts";
+import { computeEquip, type Shelves } from "../belongings.ts";
 import type { Player } from "../player.ts";
 
 // What the tests of every feature need of a player. They call it as `game.player.give("9,99902,500")`; what only one
@@ -26,6 +26,11 @@ export const record = (player: Player): PlayerValue => player.record;
 
 /** How much the player has of something. */
 export const countOf = (player: Player, kind: number, id: number): number => player.countOf(kind, id);
+
+/** For each kind of thing, how many the player has of each piece or stack, by pid. */
+export function belongings({ own }: Player): Record<keyof Shelves, Record<number, number>> {
+  return Object.fromEntries(Object.entries(own).map(([kind, shelf]) => [kind, shelf.counts()])) as never;
+}
 
 export const signer = (player: Player): Signer => player.signer;
 

@@ -11,6 +11,7 @@ import { practice } from "@practice/controls.ts";
 import type { Fault } from "@practice/faults.ts";
 import { clock, sleep } from "./clock.ts";
 import { Driver } from "./Driver.ts";
+import { differences } from "./differences.ts";
 import { isShown } from "./nodes.ts";
 import { OtherPlayer, type Start, serverOf } from "./OtherPlayer.ts";
 import { serverPlayer } from "./ServerPlayer.ts";
@@ -76,6 +77,11 @@ export class GameDriver extends Driver {
     storage.set("udid", udid);
     storage.set("nearChannel", JSON.stringify({ defaultServer: serverid }));
     storage.set("notice", notice.content);
+    await this.resume();
+  }
+
+  /** Starts the client on the device that `enter` has used, as after a reload, and goes to the home screen. */
+  async resume(): Promise<void> {
     await this.launch();
     await this.tap("EnterButton");
     await this.until(() => ModuleManager.getViewByName(GlobalModel.instance.isUboThreeName())?.onStage, "for home");
@@ -160,6 +166,11 @@ export class GameDriver extends Driver {
   /** Breaks all connections. */
   cut(): Promise<void> {
     return practice.cut();
+  }
+
+  /** Where the client's bags and currencies differ from the server's; empty when they agree. */
+  async differences(): Promise<string[]> {
+    return differences(await this.player.belongings(), await this.player.record());
   }
 
   /** How often the client has sent an operation. */

@@ -204,3 +204,15 @@ it("lays out grids and strips, and is as large as its cells where it has no size
   grid.repeatX = 0;
   expect([grid.width, grid.height, grid.getCell(6)?.x]).toEqual([1460, 50, 1260]);
 });
+
+it("a list that got short off the stage survives the end of another list", () => {
+  const [first, second] = [new List().of(Row).size(200, 220), new List().of(Row).size(200, 220)];
+  first.array = rows(20);
+  first.array = [""];
+  second.array = rows(20);
+  second.destroy();
+  first.array = ["again"];
+  first.cells[0]!.addChild(new Label());
+  expect(texts(first)).toEqual(["again"]);
+  first.destroy();
+});

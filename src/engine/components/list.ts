@@ -274,8 +274,9 @@ export class List<C extends Node = Node> extends Node {
     this.#scroller.setEnds(tooWide, tooHigh);
     // Masks cost time, and most short lists need none.
     this.clip = this.#scroller.overflows;
-    // Scrolling content is a render group, so that moving it does not update each child.
-    this.#content.display.isRenderGroup = this.#scroller.overflows;
+    // Scrolling content is a render group, so that moving it does not update each child. It stays one: ending a
+    // group off the stage leaves its children pointing at it, while PixiJS hands it to somebody else.
+    if (this.#scroller.overflows) this.#content.display.isRenderGroup = true;
     for (const slot of this.#slots) this.#place(slot);
     this.#draw();
   }

@@ -6,13 +6,23 @@ import { RedSlot } from "@com/data/RedSlot.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
-import { setDragOwner, ticker } from "@engine";
+import { setDragOwner, Tween, ticker } from "@engine";
 import { CitySubNavigationsItemRender2UI } from "@generated/ui/controls/hud/CitySubNavigationsItemRender2UI.ts";
 
 /** A press of this length starts dragging the button. */
 const HOLD = 500;
 /** How much of the button always stays on the screen. */
 const REACH = 60;
+
+/** Its place on the home screen. */
+const HOME = { x: GameConfig.gameWidth - 80, scale: 1 };
+/** Its place while another screen is open, where it covers little more than that screen's margin. */
+const ASIDE = { x: GameConfig.gameWidth - 38, scale: 0.7 };
+
+const isCovered = (): boolean =>
+  [LayerManager.battle, LayerManager.window, LayerManager.top].some((it) =>
+    it?.children.some(({ visible }) => visible),
+  );
 
 const within = (value: number, most: number): number => Math.max(0, Math.min(most, value));
 
@@ -21,8 +31,12 @@ export class CitySubNavigationsItemRender2 extends CitySubNavigationsItemRender2
   /** When the finger came down; null if it left the button too soon. */
   #pressed: number | null = null;
 
+  #place = HOME;
+
   constructor() {
     super();
+    this.pos(HOME.x, GameConfig.gameHeight - 220);
+    this.every(200, this.#makeWay);
     this.listen(this.button, "mouseout", this.#left);
     this.onTap(this.button, this.#open);
     setDragOwner(this, {
@@ -31,7 +45,7 @@ export class CitySubNavigationsItemRender2 extends CitySubNavigationsItemRender2
         return false;
       },
       wantsDrag: () => this.#isHeld,
-      dragStart: () => {},
+      dragStart: () => this.#stayWhereDropped(),
       dragMove: (x, y) => this.#follow(x, y),
       dragEnd: () => {},
     });
@@ -58,6 +72,18 @@ export class CitySubNavigationsItemRender2 extends CitySubNavigationsItemRender2
     const isLit = flags.includes(1);
     this.Red.visible = isLit;
     AnimHelper.planAndStopAnim("AnimContactItem", isLit, this);
+  }
+
+  #makeWay(): void {
+    const place = isCovered() ? ASIDE : HOME;
+    if (place !== this.#place) this.tween(this, place, 150);
+    this.#place = place;
+  }
+
+  #stayWhereDropped(): void {
+    this.off(this.#makeWay);
+    Tween.clearAll(this);
+    this.scale = 1;
   }
 
   #follow(x: number, y: number): void {

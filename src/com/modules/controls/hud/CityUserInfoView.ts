@@ -64,7 +64,6 @@ export class CityUserInfoView extends CityUserInfoUI {
     this.size(GameConfig.gameWidth, GameConfig.gameHeight);
     this.Recharge.visible = GameConfig.isPay;
     this.BtnDebug.visible = DataManager.channelJson?.dataset.debug === true;
-    this.btnContact.pos(GameConfig.gameWidth - 80, GameConfig.gameHeight - 220);
     LayerManager.chat?.addChild(this.btnContact);
     this.limitImg();
 

@@ -1,0 +1,11 @@
+import { expect, test } from "vitest";
+import { game } from "../game.ts";
+import { Monkey, newMemory } from "./Monkey.ts";
+
+test("a beginner who taps at random comes to no harm", async () => {
+  await game.enter();
+  const memory = newMemory(1, false);
+  const monkey = new Monkey(game, memory);
+  await monkey.trip();
+  expect(memory.findings).toEqual([]);
+});

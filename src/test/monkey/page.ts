@@ -1,0 +1,18 @@
+import "../pixels.ts";
+import { GameDriver } from "../GameDriver.ts";
+import { type Memory, Monkey } from "./Monkey.ts";
+
+// The page's side of `npm run monkey`.
+
+const game = new GameDriver();
+
+/** Plays until the time is over or the game asks for a reload. A monkey that has played before goes on with its account. */
+async function play(memory: Memory, veteran: boolean, ms: number): Promise<Memory> {
+  const end = performance.now() + ms;
+  await (memory.steps > 0 ? game.resume() : game.enter({ veteran }));
+  const monkey = new Monkey(game, memory);
+  while (!monkey.needsReload && performance.now() < end) await monkey.trip();
+  return memory;
+}
+
+Object.assign(window, { play });

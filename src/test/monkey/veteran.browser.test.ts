@@ -1,0 +1,11 @@
+import { expect, test } from "vitest";
+import { game } from "../game.ts";
+import { Monkey, newMemory } from "./Monkey.ts";
+
+test("a veteran who taps at random on a bad line comes to no harm", async () => {
+  await game.enter({ veteran: true });
+  const memory = newMemory(2, true);
+  const monkey = new Monkey(game, memory);
+  await monkey.trip();
+  expect(memory.findings).toEqual([]);
+});
