@@ -130,23 +130,30 @@ export const JsonExpedition = byId([
   expedition(15, "远征西域", 6, 8, 6, "6|2,3,4,5", gold(150), item(12073, 5), exp(50000)),
 ]);
 
-const ores = ["铜矿", "铁矿", "银矿", "金矿", "玉矿"];
-const places = ["荆州", "并州", "凉州"];
-/** Mines: three regions of five pages, five places a page, the best first. `output` is silver an hour. */
+const ores = ["铁矿", "铜矿", "金矿"];
+/** The pages of a region, the best first. The tutorial needs the single hole of the first. */
+const minePages = [
+  ["王者", 1],
+  ["富饶", 5],
+  ["优质", 5],
+  ["普通", 5],
+  ["贫瘠", 3],
+] as const;
+/** The holes of the three regions. `output` is silver an hour, `stones` refining stones an hour. */
 export const JsonOreholeCreate = byId(
-  places.flatMap((place, region) =>
-    range(1, 5).flatMap((page) =>
-      range(1, 5).map((pos) => {
-        const type = Math.max(1, 6 - pos - Math.floor((page - 1) / 2) + (region === 2 ? 1 : 0));
-        const grade = Math.min(5, type);
+  ores.flatMap((ore, region) =>
+    minePages.flatMap(([quality, holes], i) =>
+      range(1, holes).map((pos) => {
+        const type = minePages.length - i;
         return {
-          id: (region + 1) * 100 + page * 10 + pos,
+          id: (region + 1) * 100 + (i + 1) * 10 + pos,
           r_id: region + 1,
-          page,
+          page: i + 1,
           pos,
-          name: `${place}${ores[grade - 1]}`,
-          type: grade,
-          output: 10000 * grade * (region + 1),
+          name: quality + ore,
+          type,
+          output: 3600 * (type + 2 * region),
+          stones: 2 * (type + 2 * region),
         };
       }),
     ),

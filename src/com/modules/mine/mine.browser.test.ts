@@ -1,0 +1,220 @@
+import { DataManager } from "@com/data/DataManager.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
+import { mine } from "@com/server/operations/index.ts";
+import type * as battle from "@practice/areas/battle.ts";
+import type * as mines from "@practice/areas/mines.ts";
+import type * as teams from "@practice/areas/teams.ts";
+import { game } from "@test/game.ts";
+import type { OtherPlayer } from "@test/OtherPlayer.ts";
+import { beforeAll, expect, test } from "vitest";
+
+// Two players contest one hole: one step builds on the other.
+
+const { userValue } = DataManager;
+const [STONE, PROTECTION_CARD] = [12061, 12177];
+/** Both are free at the start. */
+const contested = { regionId: 1, pageId: 2, pagePos: 3 };
+const single = { regionId: 1, pageId: 1, pagePos: 1 };
+const rig = (who: typeof game.player, outcome: "win" | "loss") => who.area<typeof battle>("battle").rig({ outcome });
+const shown = async (name: string) => Number(await game.read(`MineSeePopup/${name}`));
+let rival: OtherPlayer;
+
+async function rivalAttacks() {
+  const { upHerosPid } = await rival.player.area<typeof teams>("teams").currentTeam();
+  const cpid = `${upHerosPid?.split(",")[0]},1`;
+  await rival.ask(mine.getOccupyMine, { ...contested, pid: userValue.id, cpid, teamPid: 1 });
+}
+
+async function buyCard(button: string) {
+  await game.tap(button);
+  await game.tap("BuyGoodsView/Buy");
+  await game.dismiss("RewardPopup");
+}
+
+beforeAll(async () => {
+  await game.enter({ veteran: true });
+  rival = await game.join({ veteran: true });
+  for (const { player } of [game, rival]) await player.area<typeof mines>("mines").spare();
+  await game.tap("征战");
+  await game.tap("TabList/Tab1");
+  await game.tap("铁矿区");
+});
+
+test("a page shows only the holes that it has, and never a late reply for another page", async () => {
+  const slots = () => [0, 1, 2, 3, 4].filter((i) => game.shows(`Mine${i}`));
+  await game.reads("Mine2/Name", "无人占领");
+  expect([slots(), game.shows("LeftMove")]).toEqual([[2], false]);
+  for (let page = 2; page <= 5; page++) await game.tap("RightMove");
+  expect([slots(), game.shows("RightMove")]).toEqual([[0, 1, 2], false]);
+
+  await game.disturb({ kind: "delay", on: "26-1", ms: 300 });
+  const view = await game.screen("Mine");
+  view.reload();
+  view.TabBar.selectedIndex = 1;
+  await game.answered();
+  expect([await game.read("Mine2/MineName"), slots()]).toEqual(["王者铜矿", [2]]);
+  await game.tap("铁矿区");
+});
+
+test("a hole that somebody has taken meanwhile is not occupied, and shows its new holder", async () => {
+  await game.tap("Mine2");
+  await game.sees("MineSeePopup/Free");
+  await rival.ask(mine.getOccupyMine, { ...single, pid: 0, cpid: "", teamPid: 1 });
+  await game.tap("Occupy");
+  await game.sees("矿洞已易主，请重新查看");
+  await game.reads("HolderName", rival.nickname);
+  await game.dismiss("MineSeePopup");
+});
+
+test("a free hole costs no attempt and produces; its popup offers nothing before its own reply", async () => {
+  await game.tap("RightMove");
+  expect(userValue.ext_icon[RedSlot.Mine]).toBe(1);
+  const view = await game.screen("Mine");
+  view.Mine2.dispatchEvent("click", undefined as never);
+  expect([game.shows("MineSeePopup/Occupy"), view.model.pageValue]).toEqual([false, null]);
+  await game.tap("Occupy", { times: 2 });
+  await game.reads("Mine2/Name", userValue.nickname!);
+  expect([await game.read("ResidualTimes"), userValue.ext_icon[RedSlot.Mine]]).toEqual(["5", 0]);
+
+  await game.later({ hours: 1 });
+  await game.tap("MyMine");
+  const silver = await shown("SilverNum");
+  expect(silver).toBeGreaterThanOrEqual(14_400);
+  await game.pass(2000);
+  expect(await shown("SilverNum")).toBe(silver + 8);
+});
+
+test("the hole is lost under the open popup; the mail replays the fight", async () => {
+  await rig(rival.player, "win");
+  await rivalAttacks();
+  await game.reads("HolderName", rival.nickname);
+  expect([game.shows("Retreat"), game.shows("AddProtect"), game.shows("AddGain")]).toEqual([false, false, false]);
+  await game.dismiss("MineSeePopup");
+  await game.tap("MyMine");
+  await game.sees("你还没有占领矿洞");
+
+  await game.tap("Record");
+  await game.reads("MineMaliList/0/Title", "防守失败");
+  await game.tap("MineMaliList/0/SeeReport");
+  await game.fight();
+  await game.dismiss("MineSeeMailPopup");
+  await game.reads("Mine2/Name", rival.nickname);
+});
+
+test("a lost fight changes nothing, a won one brings the hole back, and each costs an attempt", async () => {
+  for (const [outcome, holder, attempts] of [
+    ["loss", rival.nickname, "4"],
+    ["win", userValue.nickname!, "3"],
+  ] as const) {
+    await rig(game.player, outcome);
+    await game.tap("Mine2");
+    await game.tap("Occupy");
+    await game.fight();
+    await game.reads("ResidualTimes", attempts);
+    await game.reads("Mine2/Name", holder);
+    expect(game.shows("占领成功")).toBe(outcome === "win");
+  }
+});
+
+test("a card counts as used only when the server took it; a protected hole can't be attacked", async () => {
+  await game.tap("MyMine");
+  await game.tap("AddProtect");
+  await buyCard("ToBuy");
+  await game.sees("MineGainPopup/Confirm");
+  await game.player.take(`6,${PROTECTION_CARD},1`);
+  (await game.screen("Mine")).model.doGetGainOrProtect(2, 0);
+  await game.answered();
+  expect(game.shows("矿洞已受保护")).toBe(false);
+
+  await buyCard("ToBuy");
+  await game.tap("MineGainPopup/Confirm");
+  await game.sees("矿洞已受保护");
+  await game.reads("ProtectionTime", /^0(2:00|1:59)/);
+  await expect(rivalAttacks()).rejects.toThrow("26_3_2");
+});
+
+test("a gain card speeds up the counter, and giving up brings the yield that was shown", async () => {
+  await game.tap("AddGain");
+  await game.tap("MineDirectSelectPopup/BtnConfirm");
+  await game.sees("请先选择一个物品");
+  await game.tap("SelectList/2");
+  await buyCard("BtnToBuy");
+  await game.tap("MineDirectSelectPopup/BtnConfirm");
+  await game.reads("Gain", "（收益 + 100%）");
+  const before = await shown("SilverNum");
+  await game.pass(2000);
+  expect(await shown("SilverNum")).toBe(before + 16);
+  await game.dismiss("MineSeePopup");
+
+  await game.later({ hours: 25 });
+  await game.sees("MyMineFull");
+  await game.tap("MyMine");
+  const owned = () => [userValue.silver, DataManager.getDirectByIdNum(STONE)];
+  const [[silver, stones], yields] = [owned(), [await shown("SilverNum"), await shown("ItemNum")]];
+  expect(yields[0]).toBe(14_400 * (24 + 8));
+  await game.tap("Retreat");
+  await game.dismiss("RewardPopup");
+  expect(owned()).toEqual([silver + yields[0], stones + yields[1]]);
+  await game.reads("Mine2/Name", "无人占领");
+});
+
+test("a holder is asked before moving, and is kept from a protected hole", async () => {
+  await rival.ask(mine.getOccupyMine, { ...contested, pid: 0, cpid: "", teamPid: 1 });
+  await rival.player.give(`6,${PROTECTION_CARD},1`);
+  await rival.ask(mine.getMineGainOrProtect, { type: 2, itemId: 0 });
+  await game.tap("LeftMove");
+  await game.tap("Mine2");
+  await game.tap("Occupy");
+  await game.tap("RightMove");
+  const asked = game.sent(mine.getOccupyMine);
+  await game.tap("Mine2");
+  await game.tap("Occupy");
+  await game.sees("该矿洞正受保护，无法抢占");
+  expect(game.sent(mine.getOccupyMine)).toBe(asked);
+  await game.dismiss("MineSeePopup");
+
+  await game.tap("RightMove");
+  await game.tap("Mine1");
+  await game.tap("Occupy");
+  await game.tap("CustomAlert/BtnConfirm");
+  await game.reads("Mine1/Name", userValue.nickname!);
+  await game.player.area<typeof mines>("mines").raid();
+  await game.tap("Record");
+  await game.reads("MineMaliList/0/Title", /^防守/);
+  await game.dismiss("MineSeeMailPopup");
+});
+
+test("attempts get dearer, praise is raised by a card, and another ranking starts at the first region", async () => {
+  const { gold } = userValue;
+  for (const attempts of ["6", "7"]) {
+    await game.tap("AddOccupyTimes");
+    await game.tap("BuyAttemptsPopup/Buy");
+    await game.reads("ResidualTimes", attempts);
+  }
+  expect(gold - userValue.gold).toBe(300);
+
+  await game.tap("PublicPraise");
+  await buyCard("ToBuy");
+  await game.reads("TipsNum", "50");
+  await game.tap("MinePromotePublicPraisePopup/Confirm");
+  await game.reads("TipsNum", "60");
+  await game.tap("MinePromotePublicPraisePopup/Cancel");
+
+  await game.tap("Ranking");
+  await game.tap("80级区域");
+  await game.reads("Own/Rank", "未上榜");
+  await game.tap("抢占榜");
+  await game.reads("Own/Value", "1");
+  await game.dismiss("MineRankPopup");
+});
+
+test("the page is reloaded every five seconds, and only while it is shown", async () => {
+  const askedIn = async (ms: number) => {
+    const before = game.sent(mine.getMine);
+    await game.pass(ms);
+    return game.sent(mine.getMine) - before;
+  };
+  expect(await askedIn(10_000)).toBe(2);
+  await game.tap("TabList/Tab3");
+  expect(await askedIn(6000)).toBe(0);
+});

@@ -1,0 +1,24 @@
+import { RoleValue } from "@generated/proto/com/data/vo.ts";
+import { OreHolePageInfoValue } from "@generated/proto/com/modules/mine/data/vo.ts";
+import { expect, test } from "vitest";
+import { holeAfter } from "./production.ts";
+
+const rates = { output: 7200, stones: 3600 };
+
+test.each([
+  ["plain", { hasTime: 0 }, 0, [20, 10, 0]],
+  ["with a bonus", { addNum: 100 }, 60, [40, 20, 100]],
+  ["with a bonus that ends meanwhile", { addNum: 100 }, 4, [28, 14, 0]],
+  ["stones end after 12 hours", { hasTime: 43_197 }, 0, [20, 3, 0]],
+  ["silver ends after 24 hours", { hasTime: 86_399, silverNum: 5 }, 0, [7, 0, 0]],
+  ["full", { hasTime: 90_000, silverNum: 5, itemNum: 2, addNum: 50 }, 60, [5, 2, 50]],
+])("ten seconds of production: %s", (_, fields, bonusTime, expected) => {
+  const hole = new OreHolePageInfoValue({ roleValue: new RoleValue({ id: 1 }), ...fields });
+  const { silverNum, itemNum, addNum } = holeAfter(hole, rates, 10, bonusTime);
+  expect([silverNum, itemNum, addNum]).toEqual(expected);
+});
+
+test("a free hole produces nothing", () => {
+  const { silverNum, hasTime } = holeAfter(new OreHolePageInfoValue(), rates, 10, 0);
+  expect([silverNum, hasTime]).toEqual([0, 0]);
+});
