@@ -32,7 +32,7 @@ function crag(x: number, y: number, wide: number, colour: string): string {
 
 /** Rows of cliffs from the summit down, each in front of the last and clearer than it. */
 const slope = times(8, (row, t) => {
-  const colour = mix(mix("#a08c74", air, 0.3), "#6f6052", t);
+  const colour = mix(mix("#b8a284", air, 0.3), "#b39a7a", t);
   const y = 236 + row * 100;
   const cliffs = [-3, 3, -2, 2, -1, 1, 0].map((i) =>
     crag(320 + i * 128 + (row % 2) * 64, y + Math.abs(i) * 34 * (1 - t) + roll() * 30, 100 + roll() * 30, colour),

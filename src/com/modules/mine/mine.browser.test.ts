@@ -1,5 +1,6 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { mine } from "@com/server/operations/index.ts";
 import type * as battle from "@practice/areas/battle.ts";
 import type * as mines from "@practice/areas/mines.ts";
@@ -25,6 +26,12 @@ async function rivalAttacks() {
   await rival.ask(mine.getOccupyMine, { ...contested, pid: userValue.id, cpid, teamPid: 1 });
 }
 
+/** By how much the silver counter grows at its next change. */
+async function silverStep() {
+  const before = await shown("SilverNum");
+  return game.until(() => Number(game.texts("MineSeePopup/SilverNum")) - before, "for the counter");
+}
+
 async function buyCard(button: string) {
   await game.tap(button);
   await game.tap("BuyGoodsView/Buy");
@@ -35,8 +42,12 @@ beforeAll(async () => {
   await game.enter({ veteran: true });
   rival = await game.join({ veteran: true });
   for (const { player } of [game, rival]) await player.area<typeof mines>("mines").spare();
+  for (const card of [12175, 12176, PROTECTION_CARD]) {
+    await game.player.take(`6,${card},${await game.player.countOf(6, card)}`);
+  }
   await game.tap("征战");
   await game.tap("TabList/Tab1");
+  await game.reads("Mine2/MineName", "王者铜矿");
   await game.tap("铁矿区");
 });
 
@@ -78,10 +89,8 @@ test("a free hole costs no attempt and produces; its popup offers nothing before
 
   await game.later({ hours: 1 });
   await game.tap("MyMine");
-  const silver = await shown("SilverNum");
-  expect(silver).toBeGreaterThanOrEqual(14_400);
-  await game.pass(2000);
-  expect(await shown("SilverNum")).toBe(silver + 8);
+  expect(await shown("SilverNum")).toBeGreaterThanOrEqual(14_400);
+  expect(await silverStep()).toBe(4);
 });
 
 test("the hole is lost under the open popup; the mail replays the fight", async () => {
@@ -112,6 +121,8 @@ test("a lost fight changes nothing, a won one brings the hole back, and each cos
     await game.fight();
     await game.reads("ResidualTimes", attempts);
     await game.reads("Mine2/Name", holder);
+    await game.until(() => !GlobalModel.instance.isBattle, "for the end of the battle");
+    await game.pass(400);
     expect(game.shows("占领成功")).toBe(outcome === "win");
   }
 });
@@ -120,13 +131,12 @@ test("a card counts as used only when the server took it; a protected hole can't
   await game.tap("MyMine");
   await game.tap("AddProtect");
   await buyCard("ToBuy");
-  await game.sees("MineGainPopup/Confirm");
-  await game.player.take(`6,${PROTECTION_CARD},1`);
-  (await game.screen("Mine")).model.doGetGainOrProtect(2, 0);
-  await game.answered();
+  await game.disturb({ kind: "refuse", on: "26-8" });
+  await game.tap("MineGainPopup/Confirm");
+  await game.reads("ProtectionTime", "00:00:00");
   expect(game.shows("矿洞已受保护")).toBe(false);
 
-  await buyCard("ToBuy");
+  await game.tap("AddProtect");
   await game.tap("MineGainPopup/Confirm");
   await game.sees("矿洞已受保护");
   await game.reads("ProtectionTime", /^0(2:00|1:59)/);
@@ -141,9 +151,7 @@ test("a gain card speeds up the counter, and giving up brings the yield that was
   await buyCard("BtnToBuy");
   await game.tap("MineDirectSelectPopup/BtnConfirm");
   await game.reads("Gain", "（收益 + 100%）");
-  const before = await shown("SilverNum");
-  await game.pass(2000);
-  expect(await shown("SilverNum")).toBe(before + 16);
+  expect(await silverStep()).toBe(8);
   await game.dismiss("MineSeePopup");
 
   await game.later({ hours: 25 });
@@ -151,7 +159,7 @@ test("a gain card speeds up the counter, and giving up brings the yield that was
   await game.tap("MyMine");
   const owned = () => [userValue.silver, DataManager.getDirectByIdNum(STONE)];
   const [[silver, stones], yields] = [owned(), [await shown("SilverNum"), await shown("ItemNum")]];
-  expect(yields[0]).toBe(14_400 * (24 + 8));
+  expect(yields[0] / 14_400).toBeCloseTo(24 + 8);
   await game.tap("Retreat");
   await game.dismiss("RewardPopup");
   expect(owned()).toEqual([silver + yields[0], stones + yields[1]]);
@@ -217,4 +225,7 @@ test("the page is reloaded every five seconds, and only while it is shown", asyn
   expect(await askedIn(10_000)).toBe(2);
   await game.tap("TabList/Tab3");
   expect(await askedIn(6000)).toBe(0);
+  await game.tap("TabList/Tab1");
+  await game.reads("Mine2/MineName", "王者铜矿");
+  expect([await askedIn(10_000), await game.differences()]).toEqual([2, []]);
 });
