@@ -28,7 +28,14 @@ console.error = (...parts) => {
 const server = await servePages();
 const page = await server.newPage();
 const end = Date.now() + Number(values.minutes) * 60_000;
-let memory: Memory = { seed: Number(values.seed), hasFaults: values.faults, steps: 0, used: {}, findings: [] };
+let memory: Memory = {
+  seed: Number(values.seed),
+  hasFaults: values.faults,
+  steps: 0,
+  used: {},
+  works: {},
+  findings: [],
+};
 try {
   while (Date.now() < end) {
     await page.goto(server.urlOf("src/test/monkey/page.html"), { timeout: 120_000 });
@@ -42,5 +49,7 @@ try {
 }
 const used = Object.entries(memory.used).sort();
 if (values.used) for (const [id, count] of used) console.log(`${id}: ${count}`);
+const idle = Object.keys(memory.works).filter((kind) => !memory.works[kind]);
+console.log(`No tap on these had a visible effect, which may be right:\n  ${idle.sort().join("\n  ")}`);
 const screens = new Set(used.map(([id]) => id.split("/")[0]));
 console.log(`${memory.steps} steps on ${screens.size} screens, ${memory.findings.length} findings`);

@@ -33,6 +33,10 @@ class Traffic {
     return this.#sent.get(`${dest}-${cmd}`) ?? 0;
   }
 
+  get sentInAll(): number {
+    return [...this.#sent.values()].reduce((sum, it) => sum + it, 0);
+  }
+
   watch(): void {
     window.fetch = this.#watched(window.fetch);
     window.createImageBitmap = this.#watched(window.createImageBitmap) as typeof createImageBitmap;

@@ -9,7 +9,7 @@ import * as finger from "../finger.ts";
 import type { GameDriver } from "../GameDriver.ts";
 import { describeScreen, lineage, ownText, type Point, screens, within } from "../nodes.ts";
 import { problems } from "../problems.ts";
-import { type Control, controls } from "./controls.ts";
+import { type Control, controls, fingerprint } from "./controls.ts";
 
 /** What a monkey knows; it outlives a reload of the page. */
 export interface Memory {
@@ -20,6 +20,8 @@ export interface Memory {
   steps: number;
   /** How often each control was used. */
   used: Record<string, number>;
+  /** For each kind of control that was tapped, whether a tap ever sent a request or changed the screen. */
+  works: Record<string, boolean>;
   /** Everything that went wrong, each with the steps that led to it. */
   findings: string[];
 }
@@ -29,6 +31,7 @@ export const newMemory = (seed: number, hasFaults: boolean): Memory => ({
   hasFaults,
   steps: 0,
   used: {},
+  works: {},
   findings: [],
 });
 
@@ -84,12 +87,14 @@ export class Monkey {
     if (this.#memory.hasFaults && this.#happens(0.06)) await this.#disturb();
     const control = this.#choose(controls());
     const draw = this.#random();
+    const before = control && fingerprint(control.node);
     if (!control || draw < 0.04) await this.#tap("anywhere", this.#anyPoint());
     else if (draw < 0.12) await this.#drag(control);
     else if (draw < 0.125) await this.#sleep();
     else await this.#use(control, draw < 0.17 ? 2 : 1);
     // Some fingers don't wait for a window to open.
     await this.#wait(GlobalModel.instance.isBattle ? 2000 : this.#anyOf([50, 300, 400, 400, 600]));
+    if (control && draw >= 0.125) this.#memory.works[control.kind] ||= fingerprint(control.node) !== before;
   }
 
   /** Stays on a screen while it has something new. Of its kinds of controls, a rarely used one is the likeliest. */

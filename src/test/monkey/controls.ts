@@ -1,5 +1,6 @@
 import { hit, List, type Node, stage, Tab, TextInput } from "@engine";
-import { lineage, middleOf, nameOf, type Point, screens, visibleAreaOf, within } from "../nodes.ts";
+import { lineage, middleOf, nameOf, ownText, type Point, screens, visibleAreaOf, within } from "../nodes.ts";
+import { traffic } from "../traffic.ts";
 
 /** Something that a finger can use now. */
 export interface Control {
@@ -66,4 +67,12 @@ export function controls(): Control[] {
       return [{ node, point, kind, id, leaves: isBackdrop || leaving.test(name) }];
     });
   });
+}
+
+/** Differs after a tap on the node that has sent a request, opened or closed something, or changed the node's screen. */
+export function fingerprint(node: Node): string {
+  const shown = screens();
+  const own = shown.filter((it) => it.contains(node)).flatMap((it) => within(it));
+  const looks = own.map((it) => [ownText(it), Reflect.get(it, "skin"), Reflect.get(it, "selected")]);
+  return [traffic.sentInAll, shown.map((it) => it.name), looks].join();
 }
