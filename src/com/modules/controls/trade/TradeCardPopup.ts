@@ -1,0 +1,62 @@
+import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
+import { TRADING_PASS } from "@com/global/areas/market.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { buy } from "@com/modules/controls/offers/purchases.ts";
+import { popup } from "@com/modules/controls/popup.ts";
+import { TradeCardPopupUI } from "@generated/ui/controls/trade/TradeCardPopupUI.ts";
+
+/** Seconds before its end from which the pass can be renewed. */
+const RENEWAL_TIME = 7200;
+
+/** The trading pass with its benefits, as a page of the welfare hub or on its own. */
+export class TradeCardPopup extends popup("TradeCardPopup", TradeCardPopupUI, {
+  layer: "top",
+  modal: false,
+  effect: false,
+}) {
+  readonly #gift = DataManager.getJsonItem("JsonChargeGift", TRADING_PASS);
+  readonly #charge = DataManager.getRows("JsonCharge").find((it) => it.charge_id === this.#gift?.charge_id);
+
+  constructor() {
+    super();
+    const [first = null, second = null] = StringHelper.formatTimeRew(this.#gift?.rewards);
+    this.Benefits.visible = Boolean(this.#gift);
+    this.GmslIcon.show(first);
+    this.GmglIcon.show(second);
+    this.GmslNum.text = StringHelper.formatNumber(first?.num ?? 0);
+    this.GmglNum.text = StringHelper.formatNumber(second?.num ?? 0);
+    this.onTap(this.Yes, this.#buy);
+    this.watch(GlobalModel.instance, ["reconnected", "monthlyBuyCard"], this.#draw);
+    this.every(60_000, this.#draw);
+    this.listen(this, "display", this.#enter);
+  }
+
+  /** In a hub it has no title bar and no way back of its own. */
+  onShow(hosted = false): void {
+    this.OwnBar.visible = !hosted;
+    GlobalModel.instance.redChange(RedSlot.TradeCard, 0);
+  }
+
+  #enter(): void {
+    Object.assign(this.TweeBox, { y: 50, alpha: 0 });
+    this.tween(this.TweeBox, { y: 0, alpha: 1 }, 1000);
+  }
+
+  #draw(): void {
+    const { endurace, passSecondsLeft } = DataManager.userValue;
+    const isOwned = endurace === 1;
+    const isEnding = isOwned && passSecondsLeft <= RENEWAL_TIME;
+    this.IsOpenBuy.visible = !isEnding;
+    this.IsRenew.visible = isEnding;
+    this.Yes.visible = !isOwned || isEnding;
+    this.Time.text = this.Yes.visible ? "" : text("transaction_sysj", StringHelper.formatTime7(passSecondsLeft));
+    if (isEnding) this.Yes.label = text("transaction_xfann");
+    else if (this.#charge) this.Yes.label = text("transaction_dsy", this.#charge.price);
+  }
+
+  #buy(): void {
+    if (this.#charge) buy(this, { chargeId: this.#charge.id, money: 0, params: TRADING_PASS });
+  }
+}

@@ -1,0 +1,54 @@
+import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { itemLook } from "@com/modules/controls/items/itemLook.ts";
+import type { BusinessValue } from "@generated/proto/com/data/vo/transaction.ts";
+import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
+import { TransactionShoppingRenderUI } from "@generated/ui/controls/trade/TransactionShoppingRenderUI.ts";
+import { currencyName } from "./goods.ts";
+
+/** What a listing, a free slot or the slot for sale shows. */
+export interface Shelf {
+  goods?: ResourceValue | null;
+  /** In place of the goods' name. */
+  label?: string;
+  price?: string;
+  /** Struck through. */
+  formerPrice?: string;
+  locked?: boolean;
+  slect?: boolean;
+  /** What a tap on the name, or on the picture, does besides selecting. */
+  onName?(): void;
+  onIcon?(): void;
+}
+
+/** A listing of a town's market or of the player's stall. */
+export function shelfOf({ res, buyGold, originalPrice }: BusinessValue): Shelf {
+  const priced = (gold: number): string => `${currencyName()}：${StringHelper.formatNumber(gold)}`;
+  const wasReduced = originalPrice > 0 && originalPrice !== buyGold;
+  return { goods: res, price: priced(buyGold), formerPrice: wasReduced ? priced(originalPrice) : "" };
+}
+
+/** A cell of a market's grid or of a stall's slots. */
+export class TransactionShoppingRender extends TransactionShoppingRenderUI<Shelf> {
+  constructor() {
+    super();
+    this.onTap(this.Name, () => this.Data.onName?.());
+    this.onTap(this.IconBox, () => this.Data.onIcon?.());
+  }
+
+  override commitData(): void {
+    const { goods = null, label, price = "", formerPrice = "", locked = false, slect = false, onName } = this.Data;
+    const look = itemLook(goods);
+    this.Highlight.visible = slect;
+    this.Lock.visible = locked;
+    this.Icon.show(goods);
+    this.Name.text = label ?? look?.name;
+    this.Name.color = look?.color ?? "#ffffff";
+    this.Name.underline = Boolean(onName);
+    this.Name.y = price ? 12 : 44;
+    this.Num.text = goods && goods.num > 0 ? text("transaction_slds", goods.num) : "";
+    this.Coin.visible = price !== "";
+    this.Price.text = price;
+    this.Former.visible = formerPrice !== "";
+    this.Former.text = formerPrice;
+  }
+}
