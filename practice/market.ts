@@ -23,6 +23,8 @@ export interface Listing {
   num: number;
   /** Unit price in gold. */
   price: number;
+  /** What the market keeps for the units that are left, as it was settled at listing. */
+  fee: number;
   time: number;
   /** Whether the system buys the goods if nobody else does. */
   isRecycled: boolean;
@@ -61,7 +63,7 @@ function stockOf(seller: Player): Listing[] {
     const { lowest, highest } = priceOf(bid, goods);
     const price = Math.ceil(lowest + Math.random() * (highest - lowest));
     const num = bid === EQUIP ? 1 : 1 + Math.floor(Math.random() * 20);
-    return offer({ seller, bid, goods, tid: 0, num, price, time: seller.world.now, isRecycled: false });
+    return offer({ seller, bid, goods, tid: 0, num, price, fee: 0, time: seller.world.now, isRecycled: false });
   });
 }
 
@@ -78,18 +80,24 @@ export const accounts = perPlayer((): { time: number; bid: number; goods: number
 
 export const hasPass = ({ record }: Player): boolean => record.endurace === 1;
 
-/** The seller gets what is left after the fee. */
+export const feeOf = (seller: Player, total: number): number =>
+  hasPass(seller) ? Math.max(1, Math.floor((total * 4) / 100)) : Math.ceil((total * 8) / 100);
+
+export const nameOf = (bid: number, id: number): string =>
+  (bid === EQUIP ? row("JsonItemArm", id) : row("JsonItemDirect", id))!.name;
+
+/** The seller gets what is left after these units' share of the fee. */
 export function sell(listing: Listing, num: number): void {
   const { seller, bid, goods, price } = listing;
   const total = num * price;
-  const fee = hasPass(seller) ? Math.max(1, Math.floor((total * 4) / 100)) : Math.ceil((total * 8) / 100);
+  const fee = Math.round((listing.fee * num) / listing.num);
+  listing.fee -= fee;
   listing.num -= num;
   accounts(seller).push({ time: seller.world.now, bid, goods, num, gold: total });
-  const name = (bid === EQUIP ? row("JsonItemArm", goods) : row("JsonItemDirect", goods))!.name;
   sendMail(
     seller,
     TRADE_MAIL,
-    `您的${name}售出${num}件，扣除手续费${fee}元宝。`,
+    `您的${nameOf(bid, goods)}售出${num}件，扣除手续费${fee}元宝。`,
     `9,${ResourceType.GoldID},${total - fee}`,
   );
 }

@@ -1,4 +1,4 @@
-import { isSignable, signatureIn, signatureOf, tradingSignatureOf } from "@com/component/helper/signatures.ts";
+import { isSignable, type Signable, signatureIn, signatureOf, tradingSignatureOf } from "@com/component/helper/signatures.ts";
 import type { Frame } from "@com/server/frame.ts";
 import * as tables from "@com/server/operations/index.ts";
 import type { Operation } from "@com/server/operations/operation.ts";
@@ -26,6 +26,7 @@ type Follower = (player: Player, request: unknown, reply: unknown) => void;
 const known = new Map<string, Operation>();
 const followers = new Map<string, Follower[]>();
 const handlers = new Map<string, { operation: Operation; answer: Handler }>();
+const olderHandlers: typeof handlers = new Map();
 
 /** Ends a request without any effect; the player reads the text of the code. */
 export class Refusal extends Error {
@@ -67,13 +68,28 @@ export function handle<Request extends object | null, Reply extends Message>(
 ): void {
   handleSession(operation, (session, request) => {
     const player = session.player ?? refuse("1_2");
-    if (request && isSignable(request)) {
-      const valid = [signatureOf(request, player.signer, ...alsoSigned(player))];
-      if ("sign" in request) valid.push(tradingSignatureOf(request, player.signer));
-      if (!valid.includes(signatureIn(request) ?? "")) refuse("99_1_1");
-    }
+    checkSignature(request, (it) => signatureOf(it, player.signer, ...alsoSigned(player)));
     return answer(player, request);
   });
+}
+
+function checkSignature(request: object | null, expected: (request: Signable) => string): void {
+  if (request && isSignable(request) && signatureIn(request) !== expected(request)) refuse("99_1_1");
+}
+
+/** Players to whom the server speaks the older market's messages, which have the addresses of the present ones. */
+export const olderTraders = new WeakSet<Player>();
+
+/** Answers an operation of the older market, for `olderTraders` only. */
+export function handleOlder<Request extends object | null, Reply extends Message>(
+  operation: Operation<Request, Reply, false>,
+  answer: (player: Player, request: Request) => Answer<Reply>,
+): void {
+  const signed = ({ player }: Session, request: Request) => {
+    checkSignature(request, (it) => tradingSignatureOf(it, player!.signer));
+    return answer(player!, request);
+  };
+  olderHandlers.set(`${operation.dest}-${operation.cmd}`, { operation: operation as Operation, answer: signed as Handler });
 }
 
 /** Runs an action after each accepted request of an operation, whichever area answers it. */
@@ -110,7 +126,8 @@ const outcome = (code: string | null) => ({ status: code ? 0 : 1, result: !code,
 /** Finds a request's handler, decodes the request and builds the reply. Null for an unknown address. */
 export function answerTo(session: Session, { dest, cmd, body }: Frame, isRefused = false): Message | null {
   const key = `${dest}-${cmd}`;
-  const handler = handlers.get(key);
+  const isOlder = session.player && olderTraders.has(session.player);
+  const handler = (isOlder && olderHandlers.get(key)) || handlers.get(key);
   const operation = handler?.operation ?? known.get(key);
   if (!operation) return null;
   const reply: Message = new operation.reply();

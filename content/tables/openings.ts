@@ -124,7 +124,7 @@ export const JsonAccessIcon = table({
   13: way("远征", "Expedition"),
   14: way("竞技场", "Arena"),
   15: way("矿战", "Mine"),
-  16: way("集市", "Transaction"),
+  16: way("集市", "MapPopup"),
   17: way("天下大势", "MapPopup"),
   18: way("兑换银两", "SilverTreasurePopup"),
   19: way("占卜命格", "Halo"),

@@ -30,6 +30,10 @@ handle(core.doBusinessBuy, (player, { pid, num, buyGold }) => {
     sendMail(player, 5, "集市开张，赠蜀锦一匹。", BROCADE);
     return;
   }
+  purchase(player, pid, num, buyGold);
+});
+
+export function purchase(player: Player, pid: number, num: number, buyGold: number): void {
   const all = listings(player.world);
   const listing = all.find((it) => it.id === pid && it.seller !== player && it.price === buyGold) ?? refuse("28_2_6");
   if (purchasesLeft(player) < 1) refuse("56_2_3");
@@ -39,4 +43,4 @@ handle(core.doBusinessBuy, (player, { pid, num, buyGold }) => {
   sell(listing, num);
   sendGoods(player, "您在集市购得的货物已送达。", listing, num);
   if (listing.num === 0) all.splice(all.indexOf(listing), 1);
-});
+}

@@ -1,6 +1,6 @@
 import { core } from "@com/server/operations/index.ts";
 import { gold, silver } from "@content/tables/rows.ts";
-import { BusinessFinanceValue, BusinessValue } from "@generated/proto/com/data/vo/transaction.ts";
+import { BusinessFinanceValue, type BusinessSellUpRequest, BusinessValue } from "@generated/proto/com/data/vo/transaction.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { shelfOf } from "../belongings.ts";
 import { happens } from "../chance.ts";
@@ -8,6 +8,7 @@ import { eachMinutes } from "../clock.ts";
 import { sendMail } from "../mails.ts";
 import {
   accounts,
+  feeOf,
   hasPass,
   isTradable,
   type Listing,
@@ -27,12 +28,18 @@ import { purchasesLeft } from "./market.ts";
 // The player's own shop, whose goods the neighbours buy.
 
 const OPENING_PRICE = silver(3000000);
-const DAILY_FEE = 10_000;
+export const DAILY_FEE = 10_000;
 const MOST_SHELVES = 10;
 const OFFERED_FOR = 259_200_000;
 
-const stall = perPlayer(() => ({ openedAt: 0, paidAt: 0, shelves: 4 }));
-const offersOf = (player: Player): Listing[] => listings(player.world).filter((it) => it.seller === player);
+export const stall = perPlayer(() => ({ openedAt: 0, paidAt: 0, shelves: 4, hasCustomers: true }));
+
+/** For tests: the neighbours leave this player's listings alone. */
+export function keepNeighboursAway(player: Player): void {
+  stall(player).hasCustomers = false;
+}
+
+export const offersOf = (player: Player): Listing[] => listings(player.world).filter((it) => it.seller === player);
 
 /** The fee for the unpaid days. */
 function arrears(player: Player): number {
@@ -48,12 +55,14 @@ handle(core.doBusinessInfo, (player) => ({
   isGc: 1,
 }));
 
-handle(core.doSellOpen, (player) => {
+handle(core.doSellOpen, (player) => openStall(player, OPENING_PRICE));
+
+export function openStall(player: Player, price: string): void {
   if (stall(player).openedAt > 0) refuse("28_9_1");
-  player.pay(OPENING_PRICE);
+  player.pay(price);
   const { now } = player.world;
   Object.assign(stall(player), { openedAt: now, paidAt: now });
-});
+}
 
 handle(core.doBusionessQf, (player) => {
   player.pay(silver(arrears(player)));
@@ -69,7 +78,7 @@ handle(core.doOpenGz, (player) => {
 });
 
 /** What the player could offer: nothing that is worn or was trained. */
-function stockOf({ own }: Player): ResourceValue[] {
+export function stockOf({ own }: Player): ResourceValue[] {
   const free = own.equips.all.filter((it) => it.heroPid === 0 && it.level === 1 && it.refineLevel === 0);
   return [
     ...free.map(({ pid: tid, equipId: id }) => new ResourceValue({ bid: 1, id, num: 1, tid })),
@@ -92,38 +101,50 @@ handle(core.doBusGlod, (_, { id }) => {
   return { gold: BigInt(usual), silver: BigInt(highest), orders: BigInt(lowest), coldTime: BigInt(recycled) };
 });
 
-handle(core.doBusSellUp, (player, { bid, id, tid, num, buyGold: price, isGc }) => {
+handle(core.doBusSellUp, (player, request) => {
+  if (arrears(player) > 0) refuse("28_5_3");
+  return list(player, request, feeOf(player, request.num * request.buyGold));
+});
+
+type Order = Pick<BusinessSellUpRequest, "bid" | "id" | "tid" | "num" | "buyGold" | "isGc">;
+
+export function list(player: Player, { bid, id, tid, num, buyGold: price, isGc }: Order, fee: number) {
   const stock = stockOf(player).find((it) => it.bid === bid && it.id === id && it.tid === tid);
   if (!stock || num < 1 || num > stock.num) refuse("28_5_1");
   if (stall(player).openedAt === 0) refuse("28_5_2");
-  if (arrears(player) > 0) refuse("28_5_3");
   if (offersOf(player).length >= stall(player).shelves) refuse("28_5_4");
   const { lowest, highest } = priceOf(bid, id);
   if (price < lowest || price > highest) refuse("28_5_5");
   if (bid === 1) player.own.equips.remove(player.own.equips.find(tid)!);
   else player.own.directs.take(id, num);
   const { now } = player.world;
-  const listing = offer({ seller: player, bid, goods: id, tid, num, price, time: now, isRecycled: isGc === 1 });
+  const listing = offer({ seller: player, bid, goods: id, tid, num, price, fee, time: now, isRecycled: isGc === 1 });
   listings(player.world).push(listing);
   return { orders: BigInt(listing.id), coldTime: BigInt(Math.floor(now / 1000)) };
-});
+}
 
 function takeDown(listing: Listing): void {
   const all = listings(listing.seller.world);
   all.splice(all.indexOf(listing), 1);
 }
 
-handle(core.doBusSellDown, (player, { pid }) => {
-  const listing = offersOf(player).find((it) => it.id === pid) ?? refuse("28_2_6");
+handle(core.doBusSellDown, (player, { pid }) => withdraw(player, (it) => it.id === pid));
+
+export function withdraw(player: Player, matches: (listing: Listing) => boolean) {
+  const listing = offersOf(player).find(matches) ?? refuse("28_2_6");
   takeDown(listing);
   const [thing] = shelfOf(player.own, listing.bid)!.add(listing.goods, listing.num);
   return { orders: BigInt(thing.pid) };
-});
+}
 
-handle(core.doBill, (player, { timeStr }) => {
+export function salesOn(player: Player, timeStr: string | null) {
   const [year, month, day] = (timeStr ?? "").slice(0, 10).split("-").map(Number);
   const wanted = new Date(year, month - 1, day).toDateString();
-  const sales = accounts(player).filter(({ time }) => new Date(time).toDateString() === wanted);
+  return accounts(player).filter(({ time }) => new Date(time).toDateString() === wanted);
+}
+
+handle(core.doBill, (player, { timeStr }) => {
+  const sales = salesOn(player, timeStr);
   return {
     values: sales.map(({ bid, goods: itemId, num, gold }) => new BusinessFinanceValue({ bid, itemId, num, gold })),
   };
@@ -134,10 +155,23 @@ eachMinutes(1, (player) => {
   for (const listing of offersOf(player)) {
     const { bid, goods, num, price, time, isRecycled } = listing;
     const { usual, recycled } = priceOf(bid, goods);
-    if (happens((30 * usual) / price)) sell(listing, num);
+    if (stall(player).hasCustomers && happens((30 * usual) / price)) sell(listing, num);
     else if (player.world.now < time + OFFERED_FOR) continue;
     else if (isRecycled) sendMail(player, 5, "货物无人问津，已由系统回收。", gold(recycled * num));
     else sendGoods(player, "货物无人问津，现已退还。", listing, num);
     takeDown(listing);
   }
+});
+
+const passClock = perPlayer(({ world }) => ({ countedAt: world.now }));
+
+eachMinutes(1, (player) => {
+  const { record, world } = player;
+  const seconds = Math.round((world.now - passClock(player).countedAt) / 1000);
+  passClock(player).countedAt = world.now;
+  if (!hasPass(player)) return;
+  // The days of the pass are free of the daily fee.
+  stall(player).paidAt = world.now;
+  record.enduLeftTime = Math.max(0, record.enduLeftTime - seconds);
+  if (record.enduLeftTime === 0) record.endurace = 0;
 });

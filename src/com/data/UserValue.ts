@@ -88,6 +88,13 @@ export class UserValue {
   /** Both keys of the account are secret: never shown, logged or stored. */
   privateKey: string | null = null;
   refreshKey: string | null = null;
+  /** When `endu_left_time` was told. */
+  #passToldAt = 0;
+
+  /** Seconds left on the trade card by now. */
+  get passSecondsLeft(): number {
+    return Math.max(0, this.endu_left_time - Math.floor((Date.now() - this.#passToldAt) / 1000));
+  }
 
   /** Copies the player's data from the reply to entering the game. */
   setValue(player: PlayerValue): void {
@@ -95,6 +102,7 @@ export class UserValue {
       const accessor = field.replaceAll(/_([a-z])/g, (_, letter: string) => letter.toUpperCase());
       if (accessor in player) Reflect.set(this, field, Reflect.get(player, accessor));
     }
+    this.#passToldAt = Date.now();
     this.vip = player.vipLv;
     this.battleNum = Number(player.battleNum);
     this.silver = whole(player.silver);
@@ -108,6 +116,7 @@ export class UserValue {
   setNumber(field: string, value: number): boolean {
     if (!pushed.has(field) || !Number.isSafeInteger(value)) return false;
     Reflect.set(this, field, value);
+    if (field === "endu_left_time") this.#passToldAt = Date.now();
     return true;
   }
 

@@ -22,6 +22,10 @@ import { type ActionResult, ResourceValue } from "@generated/proto/com/data/vo.t
 import { sign } from "../sign.ts";
 import { area } from "./area.ts";
 
+/** The trading pass's row in `JsonChargeGift`, and the `params` of its payment. */
+export const TRADING_PASS = 6002;
+const PASS_SECONDS = 2_592_000;
+
 /** Trade between players: the towns' markets and the player's own shop. */
 export const marketArea = area({
   // The price reply for the goods asked about last. All 0: there is none, and nothing can be listed.
@@ -29,26 +33,45 @@ export const marketArea = area({
   glod: 0,
   goldTop: 0,
   goldButt: 0,
-  /** What the public listing costs a piece; 0 = there is none. */
+  /** What the system pays for a unit that nobody buys; 0 = it doesn't. */
   goldDese: 0,
+  /** The town and the goods that were asked about last. Replies about earlier ones are dropped. */
+  askedTown: null as BusinessBuyInfoRequest | null,
+  askedGoods: 0,
 
   serveMarket(): void {
-    this.addRequest(core.doTransaction, this.transactionCallback);
+    this.addRequest(core.doTransaction, (reply, { pid, isSys, latlng }) => {
+      const town = this.askedTown;
+      if (town?.pid === pid && town.isSys === isSys && town.latlng === latlng) this.transactionCallback(reply);
+    });
     this.addRequest(core.doBusinessBuy, this.businessBuyCallback, { quiet: true, refused: this.businessBuyRefused });
     this.addRequest(core.doBusinessSellInfo, this.businessSellInfoCallback);
-    this.addRequest(core.doBusGlod, this.businessSellPriceCallback, { refused: () => this.setPrices(0, 0, 0, 0) });
+    this.addRequest(core.doBusGlod, this.businessSellPriceCallback, {
+      refused: ({ id }) => id === this.askedGoods && this.setPrices(0, 0, 0, 0),
+    });
     this.addRequest(core.doBusSellUp, this.businessSellUpCallback);
-    this.addRequest(core.doBusSellDown, this.businessSellDownCallback);
+    this.addRequest(core.doBusSellDown, this.businessSellDownCallback, {
+      // The listing may have been sold meanwhile.
+      refused: (_, result) => result && this.doBusinessSellInfo(),
+    });
     this.addRequest(core.doOpenGz, this.shelfCallback);
     this.addRequest(core.doBill, this.billCallback);
     this.addRequest(core.doSellOpen, this.sellOpenCallback);
     this.addRequest(core.doBusinessInfo, this.businessInfoCallback);
     this.addRequest(core.doBusionessQf, this.arrearsCallback);
+    this.listen(this, "monthlyBuyCard", (_id, _money, _gold, params) => params === TRADING_PASS && this.startPass());
+  },
+
+  /** A renewal also leaves exactly 30 days. */
+  startPass(): void {
+    DataManager.userValue.endurace = 1;
+    DataManager.userValue.setNumber("endu_left_time", PASS_SECONDS);
   },
 
   /** Asks what a town's market offers. */
   doTransaction(pid: number, isSys: number, latlng: string): void {
-    this.request(core.doTransaction, new BusinessBuyInfoRequest({ pid, isSys, latlng }));
+    this.askedTown = new BusinessBuyInfoRequest({ pid, isSys, latlng });
+    this.request(core.doTransaction, this.askedTown);
   },
   transactionCallback(reply: BusinessBuyInfoResponse): void {
     DataManager.transaction = reply;
@@ -100,13 +123,14 @@ export const marketArea = area({
 
   /** Asks what goods of a kind are worth. */
   doBusGlod(id: number): void {
+    this.askedGoods = id;
     this.request(core.doBusGlod, new BusinessSellPriceRequest({ id }));
   },
-  businessSellPriceCallback({ gold, silver, orders, coldTime }: ActionResult): void {
-    this.setPrices(Number(gold), Number(silver), Number(orders), Number(coldTime));
+  businessSellPriceCallback({ gold, silver, orders, coldTime }: ActionResult, { id }: BusinessSellPriceRequest): void {
+    if (id === this.askedGoods) this.setPrices(Number(gold), Number(silver), Number(orders), Number(coldTime));
   },
-  setPrices(recommended: number, highest: number, lowest: number, publicFee: number): void {
-    Object.assign(this, { glod: recommended, goldTop: highest, goldButt: lowest, goldDese: publicFee });
+  setPrices(recommended: number, highest: number, lowest: number, recycled: number): void {
+    Object.assign(this, { glod: recommended, goldTop: highest, goldButt: lowest, goldDese: recycled });
     this.zyData(recommended);
   },
   /** Passes the recommended price to the dialog that lists goods. */
@@ -114,7 +138,7 @@ export const marketArea = area({
     this.dispatchEvent("TransferData", price);
   },
 
-  /** Offers goods; `tid` is their stack or piece, `isGc` the fee of a public listing. */
+  /** Offers goods; `tid` is their stack or piece, `isGc` 1 lets the system buy what stays unsold. */
   doBusSellUp(bid: number, id: number, tid: number, num: number, buyGold: number, isGc: number): void {
     this.request(core.doBusSellUp, sign(new BusinessSellUpRequest({ bid, id, tid, num, buyGold, isGc })));
   },

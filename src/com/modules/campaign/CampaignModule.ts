@@ -14,7 +14,7 @@ export class CampaignModule extends Module {
     usual: Tab.Stall,
     tabs: [
       { index: Tab.Merchant, label: text("神秘商人"), condition: 84, content: hostModule("MysteriousShop") },
-      { index: Tab.Stall, label: text("货铺"), condition: 69, content: hostPopup("TransactionSellPopup") },
+      { index: Tab.Stall, label: text("货铺"), condition: 69, content: hostPopup("TransactionSellPopup", true) },
     ],
   });
 }

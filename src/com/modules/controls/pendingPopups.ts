@@ -8,8 +8,6 @@ export interface PendingPopups {
   CatchPopup: [wildHero: EventValue];
   GuideListPopup: [];
   MapPopup: [width: number, height: number];
-  TransactionPopup: [];
-  TransactionSellPopup: [];
   WorldFalsePopup: [];
   WorldRenderPopup: [];
 }

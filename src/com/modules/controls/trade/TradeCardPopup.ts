@@ -9,6 +9,7 @@ import { TradeCardPopupUI } from "@generated/ui/controls/trade/TradeCardPopupUI.
 
 /** Seconds before its end from which the pass can be renewed. */
 const RENEWAL_TIME = 7200;
+const DAY = 86_400;
 
 /** The trading pass with its benefits, as a page of the welfare hub or on its own. */
 export class TradeCardPopup extends popup("TradeCardPopup", TradeCardPopupUI, {
@@ -29,7 +30,6 @@ export class TradeCardPopup extends popup("TradeCardPopup", TradeCardPopupUI, {
     this.GmglNum.text = StringHelper.formatNumber(second?.num ?? 0);
     this.onTap(this.Yes, this.#buy);
     this.watch(GlobalModel.instance, ["reconnected", "monthlyBuyCard"], this.#draw);
-    this.every(60_000, this.#draw);
     this.listen(this, "display", this.#enter);
   }
 
@@ -51,9 +51,16 @@ export class TradeCardPopup extends popup("TradeCardPopup", TradeCardPopupUI, {
     this.IsOpenBuy.visible = !isEnding;
     this.IsRenew.visible = isEnding;
     this.Yes.visible = !isOwned || isEnding;
-    this.Time.text = this.Yes.visible ? "" : text("transaction_sysj", StringHelper.formatTime7(passSecondsLeft));
+    this.stopTimers();
+    if (this.Yes.visible) this.Time.text = "";
+    else this.#countDays(passSecondsLeft);
     if (isEnding) this.Yes.label = text("transaction_xfann");
     else if (this.#charge) this.Yes.label = text("transaction_dsy", this.#charge.price);
+  }
+
+  #countDays(seconds: number): void {
+    this.Time.text = text("transaction_sysj", StringHelper.formatTime7(seconds));
+    if (seconds > DAY) this.after(DAY * 1000, () => this.#countDays(seconds - DAY));
   }
 
   #buy(): void {
