@@ -1,4 +1,10 @@
-import { isSignable, type Signable, signatureIn, signatureOf, tradingSignatureOf } from "@com/component/helper/signatures.ts";
+import {
+  isSignable,
+  type Signable,
+  signatureIn,
+  signatureOf,
+  tradingSignatureOf,
+} from "@com/component/helper/signatures.ts";
 import type { Frame } from "@com/server/frame.ts";
 import * as tables from "@com/server/operations/index.ts";
 import type { Operation } from "@com/server/operations/operation.ts";
@@ -89,7 +95,10 @@ export function handleOlder<Request extends object | null, Reply extends Message
     checkSignature(request, (it) => tradingSignatureOf(it, player!.signer));
     return answer(player!, request);
   };
-  olderHandlers.set(`${operation.dest}-${operation.cmd}`, { operation: operation as Operation, answer: signed as Handler });
+  olderHandlers.set(`${operation.dest}-${operation.cmd}`, {
+    operation: operation as Operation,
+    answer: signed as Handler,
+  });
 }
 
 /** Runs an action after each accepted request of an operation, whichever area answers it. */

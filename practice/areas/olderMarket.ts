@@ -49,7 +49,11 @@ handleOlder(transaction.transactionSellUpReq, (player, { bid, id, tid, num, buyG
   // The module goes on naming goods that were taken down by the `tid` they had before.
   const alike = stockOf(player).filter((it) => it.bid === bid && it.id === id);
   const held = alike.find((it) => it.tid === tid) ?? alike.at(-1);
-  const reply = list(player, { bid, id, tid: held?.tid ?? tid, num, buyGold, isGc: 0 }, Math.floor((num * buyGold) / 100));
+  const reply = list(
+    player,
+    { bid, id, tid: held?.tid ?? tid, num, buyGold, isGc: 0 },
+    Math.floor((num * buyGold) / 100),
+  );
   offersOf(player).at(-1)!.tid = tid;
   return reply;
 });

@@ -1,6 +1,10 @@
 import { core } from "@com/server/operations/index.ts";
 import { gold, silver } from "@content/tables/rows.ts";
-import { BusinessFinanceValue, type BusinessSellUpRequest, BusinessValue } from "@generated/proto/com/data/vo/transaction.ts";
+import {
+  BusinessFinanceValue,
+  type BusinessSellUpRequest,
+  BusinessValue,
+} from "@generated/proto/com/data/vo/transaction.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { shelfOf } from "../belongings.ts";
 import { happens } from "../chance.ts";

@@ -210,6 +210,8 @@ export const marketArea = area({
   },
   sellOpenCallback(): void {
     if (DataManager.businessInfo) DataManager.businessInfo.isOpen = 1;
+    // The stall was asked for before it had an opening date.
+    if (DataManager.businessSell) DataManager.businessSell.openTime ||= Math.floor(Date.now() / 1000);
     this.dispatchEvent("GtransactionInfoSu");
   },
 

@@ -20,7 +20,9 @@ export class TransactionShelvesPopup extends popup("OlderShelvesPopup", ListingF
     closeByButtonsOnly(this);
     this.Recycling.visible = false;
     this.onTap(this.Yes, this.#confirm);
-    this.listen(GlobalModel.instance, "TransferData", (price) => this.offer(this.#goods?.num ?? 0, new FreePrice(price)));
+    this.listen(GlobalModel.instance, "TransferData", (price) =>
+      this.offer(this.#goods?.num ?? 0, new FreePrice(price)),
+    );
   }
 
   onShow({ res }: BusinessValue): void {

@@ -17,7 +17,9 @@ export class TransactionShoppingView extends TransactionShoppingViewUI {
       texts: { item: "名字", quality: "品质", empty: "transaction_nooffers" },
       // Items are shown only once one of them is chosen.
       narrow: (listings, filter) =>
-        filter.bid === ResourceType.DirectBid && filter.id === 0 ? [] : listings.filter(({ res }) => passes(res, filter)),
+        filter.bid === ResourceType.DirectBid && filter.id === 0
+          ? []
+          : listings.filter(({ res }) => passes(res, filter)),
       shelf: ({ res, buyGold }) => ({ goods: res, price: `${buyGold}`, onIcon: () => TransactionDetPopup.Show(res) }),
       submitted: () => this.#ask(),
     }),

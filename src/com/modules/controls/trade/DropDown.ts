@@ -1,4 +1,4 @@
-import { Ease } from "@engine";
+import { ease } from "@engine";
 import { DropDownUI } from "@generated/ui/controls/trade/DropDownUI.ts";
 import { TransactionItemRenderUI } from "@generated/ui/controls/trade/TransactionItemRenderUI.ts";
 
@@ -30,7 +30,11 @@ export class DropDown extends DropDownUI {
   });
 
   /** Without entries it closes. */
-  unfold(entries: readonly string[], { x, y, rows = 5, unfolds = true }: Placement, choose: (index: number) => void): void {
+  unfold(
+    entries: readonly string[],
+    { x, y, rows = 5, unfolds = true }: Placement,
+    choose: (index: number) => void,
+  ): void {
     this.#choose = choose;
     this.#entries.array = entries;
     this.#entries.scrollTo(0);
@@ -39,7 +43,7 @@ export class DropDown extends DropDownUI {
     this.height = Math.min(entries.length, rows) * ROW_HEIGHT + PADDING;
     if (!unfolds) return;
     this.scaleY = 0;
-    this.tween(this, { scaleY: 1 }, 200, { ease: Ease.bounceInOut });
+    this.tween(this, { scaleY: 1 }, 200, { ease: ease.bounceInOut });
   }
 
   fold(): void {

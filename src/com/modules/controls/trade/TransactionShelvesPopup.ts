@@ -55,7 +55,9 @@ export class TransactionShelvesPopup extends popup("TransactionShelvesPopup", Li
     const { businessInfo: status, businessSell: stall } = DataManager;
     if (status?.arrearsNum) {
       const question = text("transaction_dqqfdsqian", StringHelper.formatNumber(status.arrearsNum));
-      askForSilver(question, "transaction_qianfeitongzhi", status.arrearsNum, () => GlobalModel.instance.doBusionessQf());
+      askForSilver(question, "transaction_qianfeitongzhi", status.arrearsNum, () =>
+        GlobalModel.instance.doBusionessQf(),
+      );
     } else if (status?.isOpen !== 1) {
       offerToOpenStall();
     } else if (stall && stall.sellValues.length >= stall.upNum) {

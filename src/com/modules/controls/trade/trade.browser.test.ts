@@ -2,6 +2,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { TutorialStep } from "@com/data/tutorial.ts";
 import { FirstFlag } from "@com/data/UserValue.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { goHome } from "@com/modules/controls/jumps.ts";
 import { core, mail } from "@com/server/operations/index.ts";
 import type * as stall from "@practice/areas/stall.ts";
 import { game } from "@test/game.ts";
@@ -34,6 +35,7 @@ async function claimMail(): Promise<void> {
   await game.open("Mail");
   await game.tap("一键领取");
   await game.dismiss("RewardPopup");
+  await game.dismiss("ContactModule");
 }
 
 /** A town of nobody's, in which only the real players' listings are on sale. */
@@ -53,7 +55,7 @@ beforeAll(async () => {
 });
 
 test("the stall is opened on the way to a first listing, whose goods leave the bag", async () => {
-  await game.open("TransactionPopup");
+  await game.tap("集市");
   await game.tap("SellThings");
   await game.sees("货架 0/4");
   await game.tap("StallShelves/ItemList/蜀锦");
@@ -75,6 +77,7 @@ test("the stall is opened on the way to a first listing, whose goods leave the b
   expect(DataManager.getDirectById(BROCADE)?.num).toBe(6);
   await game.tap("BtnShop");
   await game.reads("Shelves", "1");
+  await game.reads("Opening", /^2/);
   await game.tap("Yes");
 });
 
@@ -207,21 +210,23 @@ test("in the hub a slot is bought, and arrears are paid before anything is liste
   await game.tap("Yes");
   await game.tap("确定上架");
   await game.sees("货架 1/5");
-  await game.tap("神秘商人");
+  goHome();
 });
 
 test("only its own payment starts the pass, which halves the fee and runs out by the clock", async () => {
-  await game.open("TradeCardPopup");
+  await game.tap("通商令");
   GlobalModel.instance.dispatchEvent("monthlyBuyCard", "other", 6, 60, 0, "");
   await game.dismiss("RewardPopup");
   await game.tap("18元");
   await game.dismiss("RewardPopup");
   await game.reads("TradeCardPopup/Time", "剩余时间：30天");
   await game.tap("TradeCardPopup/Close");
-  await game.tap("货铺");
+  await game.tap("集市");
+  await game.tap("SellThings");
   await game.tap("StallShelves/ItemList/蜀锦");
   await game.reads("SxfNum", "手续费：1");
   await game.tap("No");
+  await game.tap("TransactionSellPopup/Close");
   await game.later({ days: 29, hours: 23 });
   await game.open("TradeCardPopup");
   await game.reads("TradeCardPopup/Yes", "续费");
