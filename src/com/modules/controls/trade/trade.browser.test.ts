@@ -162,6 +162,7 @@ test("of two buyers one gets a listing and the other keeps the gold; gold and go
   await claimMail();
   const fees = 26 + 10 + 20;
   expect(await sums()).toEqual([before[0]! + 150 - fees, before[1]! - 3, before[2]]);
+  expect(await game.differences()).toEqual([]);
 });
 
 test("a late reply about another town is not shown", async () => {
