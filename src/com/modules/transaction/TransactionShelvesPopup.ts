@@ -19,6 +19,7 @@ export class TransactionShelvesPopup extends popup("OlderShelvesPopup", ListingF
     super();
     closeByButtonsOnly(this);
     this.Recycling.visible = false;
+    this.Panel.height -= this.Recycling.height;
     this.onTap(this.Yes, this.#confirm);
     this.listen(GlobalModel.instance, "TransferData", (price) =>
       this.offer(this.#goods?.num ?? 0, new FreePrice(price)),
