@@ -30,7 +30,21 @@ export const JsonResBase = table({
 });
 
 /** How the bag offers an item for use. */
-const use = { many: 1, once: 2, withKey: 3, never: 4, all: 6, choose: 7, equipShards: 12, heroShards: 13 } as const;
+const use = {
+  many: 1,
+  once: 2,
+  withKey: 3,
+  never: 4,
+  pouch: 5,
+  all: 6,
+  choose: 7,
+  casket: 8,
+  keepsake: 9,
+  gift: 10,
+  activate: 11,
+  equipShards: 12,
+  heroShards: 13,
+} as const;
 /** The bag that using an item fills. */
 const fills = { none: 0, heroes: 1, equipment: 2, halos: 3, runes: 4 } as const;
 
@@ -143,6 +157,33 @@ export const JsonItemDirect = byId([
     gives: "1,5011,1",
   }),
   thing(13041, "改名帖", 4, art("letter-name", "purple"), "使用后可免费更改一次名号。", { use: "once" }),
+  thing(13051, "精铁兵器箱", 3, art("chest", "iron"), "打开获得一件蓝色兵器。", {
+    use: "many",
+    fills: "equipment",
+    gives: "1,3011,1",
+  }),
+  thing(13052, "命格锦囊", 4, art("silver-pouch", "purple"), "打开获得一个紫色命格。", {
+    use: "pouch",
+    fills: "halos",
+    gives: "12,8014,1",
+  }),
+  thing(13053, "符石宝匣", 4, art("chest", "purple"), "打开获得一颗紫色符石。", {
+    use: "casket",
+    fills: "runes",
+    gives: "14,4111,1",
+    use_level: 30,
+  }),
+  thing(13054, "桃园信物", 5, art("knot", "gold"), "桃园结义的见证，留作纪念。", { use: "keepsake" }),
+  thing(13055, "贵宾礼盒", 5, art("gift-box", "purple"), "VIP3可开启，内有元宝与招贤令。", {
+    use: "gift",
+    gives: list(gold(200), item(12082, 2)),
+    vip_limit: 3,
+  }),
+  thing(13056, "调将虎符", 5, art("tiger-tally", "bronze"), "激活后，一位武将前来效力。", {
+    use: "activate",
+    fills: "heroes",
+    gives: hero(10100, 1),
+  }),
   ...shards,
 ]);
 

@@ -196,11 +196,11 @@ export const JsonSynthesis = byId(
 );
 export const JsonSynthesisRecast = byId(
   [1, 2].flatMap((recast_type) =>
-    range(4, 8).map((quality) => ({
+    range(1, 8).map((quality) => ({
       id: recast_type * 10 + quality,
       recast_type,
       quality,
-      costgold: 50 * (quality - 3),
+      costgold: Math.max(20, 50 * (quality - 3)),
     })),
   ),
 );

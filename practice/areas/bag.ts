@@ -36,6 +36,17 @@ handle(core.doPlayerBagNum, (player, { type }) => {
   return { orders: BigInt(capacity[type]) };
 });
 
+/** Everything in the bags, one line each, for tests to compare with the client's. */
+export function contents({ own }: Player): string[] {
+  return [
+    ...own.directs.all.map((it) => `item,${it.pid},${it.itemId},${it.num}`),
+    ...own.heroes.all.map(({ heroValue: it }) => `hero,${it!.pid},${it!.id},${it!.level}`),
+    ...own.equips.all.map((it) => `equip,${it.pid},${it.equipId},${it.level},${it.heroPid}`),
+    ...own.halos.all.map((it) => `halo,${it.pid},${it.genuineId},${it.level},${it.heroPid}`),
+    ...own.stones.all.map((it) => `stone,${it.pid},${it.stoneId},${it.level},${it.heroPid}`),
+  ].sort();
+}
+
 /** What an item gives, and what else is used up with it. */
 function contentOf({ itemId }: DirectValue, minorId: number): { gives: string; price: string } {
   const { gives, preview, need_item } = row("JsonItemDirect", itemId)!;
@@ -53,19 +64,33 @@ export const times = (rewards: string, count: number): string =>
     .map(([kind, id, num]) => `${kind},${id},${Number(num) * count}`)
     .join("|");
 
+/** Free places in the bag that an item's `islimit` names. */
+function roomFor(player: Player, islimit: number): number {
+  const { heroes, equips, halos, stones } = player.own;
+  const unworn = [equips, halos, stones][islimit - 2]?.all.filter((it) => !it.heroPid);
+  return islimit ? capacities(player)[islimit + 1] - (unworn ?? heroes.all).length : Infinity;
+}
+
+/** What the items do that have no contents. */
+export const itemEffects = new Map<number, (player: Player, count: number) => void>();
+
 handle(core.doGetUseDirect, (player, { pid, num, minorId }) => {
   const stack = player.own.directs.find(pid) ?? refuse("common_notenough");
   const { itemId } = stack;
-  const { need_item_num, use_level } = row("JsonItemDirect", itemId)!;
+  const { need_item_num, use_level, vip_limit, islimit } = row("JsonItemDirect", itemId)!;
   const { gives, price } = contentOf(stack, minorId);
   const count = need_item_num ? Math.floor(num / need_item_num) : num;
-  if (!gives || count < 1 || player.record.level < use_level) refuse("52_1_1");
+  const effect = itemEffects.get(itemId);
+  const { level, vipLv } = player.record;
+  if (!(gives || effect) || count < 1 || level < use_level || vipLv < vip_limit) refuse("52_1_1");
+  if (count > roomFor(player, islimit)) refuse("52_1_2");
   player.pay(
     [`6,${itemId},${need_item_num ? count * need_item_num : count}`, price && times(price, count)]
       .filter(Boolean)
       .join("|"),
   );
-  return { values: player.give(times(gives, count)) };
+  effect?.(player, count);
+  return { values: gives ? player.give(times(gives, count)) : [] };
 });
 
 /** Breaks things down, or only previews the result. */

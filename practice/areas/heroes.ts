@@ -14,7 +14,7 @@ import { numbers, row } from "../tables.ts";
 import { perPlayer } from "../world.ts";
 
 const TOP_RELIVE = 150;
-const ADVANCE_ITEM = 12071;
+export const ADVANCE_ITEM = 12071;
 const GROWTH_ITEM = 12075;
 /** The `type` of the evolve request that changes a hero's form; any other adds a star. */
 const NEXT_FORM = 2;
@@ -52,7 +52,7 @@ export function useUp(player: Player, heroes: readonly HeroInfo[]): void {
   for (const hero of heroes) own.heroes.remove(hero);
 }
 
-const soulFor = (level: number, levels: number): number =>
+export const soulFor = (level: number, levels: number): number =>
   Array.from({ length: levels }, (_, i) => heroSoul(level + i)).reduce((sum, cost) => sum + cost, 0);
 
 handle(formation.heroLevelUp, (player, { pid, num, ischeck }) => {

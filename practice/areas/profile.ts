@@ -11,6 +11,7 @@ import { handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
 import { row } from "../tables.ts";
 import { perDay, perPlayer } from "../world.ts";
+import { itemEffects } from "./bag.ts";
 import { formation } from "./formation.ts";
 import { checkName } from "./login.ts";
 
@@ -115,4 +116,10 @@ handle(core.doCheckInfo, ({ world }, { characterId }) => {
 
 handle(core.doPlayerBattle, (player: Player, { characterId, cpid }) => {
   fight(player, BattleType.Compare, fightersOf(player, cpid), playerById(player.world, characterId));
+});
+
+const RENAME_LETTER = 13041;
+
+itemEffects.set(RENAME_LETTER, ({ record }) => {
+  record.extFirst[FirstFlag.Rename] = 1;
 });

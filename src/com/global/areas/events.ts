@@ -60,6 +60,8 @@ export type GlobalEvents = {
   getHaloUpLevelSuccesEvent: [];
   /** A rune stone was strengthened or washed (1), taken off (2), or its washed values were taken (3, 0) or dropped (3, 1). */
   StoneBuyCard: [kind: 1 | 2 | 3, type: number];
+  /** Heroes, equipment, items, rune stones or halos were added, changed or removed. */
+  belongingsChanged: [];
   getDirectSuccess: [];
   getUseDirectSuccess: [rewards: Rewards];
   /** `type`: 1 heroes, 2 rune stones, 3 equipment; `view`: 0 preview, 1 done. */

@@ -92,24 +92,30 @@ export const pushArea = area({
 
   pushEquipCallBack({ equipList }: PushEquipResponse): void {
     apply(equipList, DataManager.addEquip, DataManager.removeEquip);
+    this.dispatchEvent("belongingsChanged");
   },
   pushDirectCallBack({ directList }: PushDirectResponse): void {
     apply(directList, DataManager.addDirect, DataManager.removeDirects);
+    this.dispatchEvent("belongingsChanged");
   },
   pushHeroCallBack({ heroList }: PushHeroResponse): void {
     apply(heroList, DataManager.addHero, DataManager.removeHero);
+    this.dispatchEvent("belongingsChanged");
   },
   pushTemperamentFragmentCallBack({ fragList }: PushTemperamentFragmentResponse): void {
     apply(fragList, DataManager.addTemperamentFragment, DataManager.removeTemperamentFragment);
   },
   pushStoneCallBack({ stoneList }: PushStoneResponse): void {
     apply(stoneList, DataManager.addStone, DataManager.removeStone);
+    this.dispatchEvent("belongingsChanged");
   },
   pushHaloCallback({ genuineList }: PushGenuineResponse): void {
     apply(genuineList, DataManager.addHalo, DataManager.removeHalo);
+    this.dispatchEvent("belongingsChanged");
   },
   pushCatchItemCallBack({ catchItemList }: PushCatchItemResponse): void {
     apply(catchItemList, DataManager.addCatchItem, DataManager.removeCatchItem);
+    this.dispatchEvent("belongingsChanged");
   },
   pushFoodCallBack({ foodList }: PushFoodResponse): void {
     apply(foodList, DataManager.addFood, DataManager.removeFood);

@@ -206,6 +206,7 @@ export const trainingArea = area({
       if (type === ResolveType.Heroes) DataManager.aloneDeleteHero(pidsOf(pids));
       if (type === ResolveType.Stones) DataManager.aloneDeleteStone(pidsOf(pids));
       if (type === ResolveType.Equips) DataManager.aloneDeleteEquip(pidsOf(pids));
+      this.dispatchEvent("belongingsChanged");
     }
     this.dispatchEvent("resolveEvent", values, view, type, pids);
   },

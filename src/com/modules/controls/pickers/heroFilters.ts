@@ -114,3 +114,11 @@ export function materialHeroes(demand: HeroMaterial): HeroInfo[] {
     }),
   );
 }
+
+/** A test for heroes that may be given up: those in no lineup and partner of none. */
+export function idleHeroTest(): (hero: HeroInfo) => boolean {
+  const seated = new Set(
+    DataManager.HeroTeams.flatMap(({ teamInfo }) => [...pidsOf(teamInfo.upHerosPid), ...pidsOf(teamInfo.partnersPid)]),
+  );
+  return ({ state, heroValue }) => state === HeroState.Free && heroValue !== null && !seated.has(heroValue.pid);
+}

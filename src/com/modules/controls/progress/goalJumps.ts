@@ -6,7 +6,7 @@ import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import type { ModuleName } from "@com/manager/ModuleName.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { goHome } from "@com/modules/controls/jumps.ts";
-import { openPopupUnchecked } from "@com/modules/controls/popups.ts";
+import { openPopup } from "@com/modules/controls/popups.ts";
 
 const TO_MODULE = 1;
 
@@ -24,7 +24,7 @@ const lineupPopups: Record<string, number> = { FormationDevelopPopup: 5, MapPopu
 /** Leads from the lineup screen to where a goal of the officer's rank can be reached. */
 export function jumpToGoal({ jump_name: name, jump_type: type }: Row<"JsonTargetTask">): void {
   if (type === TO_MODULE) openModule(name);
-  else if (name === "BreakdownPopup") void openPopupUnchecked(name, [1, 0]);
+  else if (name === "BreakdownPopup") void openPopup(name, 1, 0);
   else if (name in lineupPopups) {
     GlobalModel.instance.gotoModuleType = lineupPopups[name];
     ModuleManager.getViewByName("Formation")?.openPopup();

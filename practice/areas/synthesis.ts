@@ -1,0 +1,175 @@
+import { ResourceType } from "@com/data/ResourceType.ts";
+import { isUntrained } from "@com/data/stores/bags.ts";
+import { isUntouched, pidsOf } from "@com/data/stores/heroes.ts";
+import { reliveItems } from "@com/global/formation/relive.ts";
+import { synthesis } from "@com/server/operations/index.ts";
+import { people } from "@content/tables/heroes.ts";
+import { equip, gold, item, list, range, silver, soul } from "@content/tables/rows.ts";
+import type { HeroValue } from "@generated/proto/com/data/vo/hero.ts";
+import { computeEquip } from "../belongings.ts";
+import { anyOf } from "../chance.ts";
+import { heroState } from "../heroes.ts";
+import { handle, refuse } from "../operations.ts";
+import { goodsOf, type Player } from "../player.ts";
+import { refresh } from "../strength.ts";
+import { numbers, row, table } from "../tables.ts";
+import { times } from "./bag.ts";
+import { ADVANCE_ITEM, heroOf, soulFor, takeHeroes, useUp } from "./heroes.ts";
+
+// Five spare things of one quality become one of the next; a recast gives back what training has cost.
+
+const SET_SIZE = 5;
+const MOST_MERGES = 40;
+const BATCH_VIP = 7;
+const [HEROES, EQUIPS, STONES] = [1, 2, 4];
+
+interface Spare {
+  pid: number;
+  quality: number;
+  remove(): void;
+}
+
+interface Kind {
+  bid: number;
+  spare(player: Player): Spare[];
+  /** What a merge can make. */
+  results(): { id: number; quality: number }[];
+  /** From this quality on, a batch is for VIPs. */
+  vipQuality: number;
+}
+
+const kinds: Record<number, Kind | undefined> = {
+  [HEROES]: {
+    bid: ResourceType.HeroBid,
+    spare: (player) =>
+      player.own.heroes.all
+        .filter((it) => it.state === heroState.free && isUntouched(it))
+        .map((it) => ({ pid: it.heroValue!.pid, quality: it.heroValue!.quality, remove: () => useUp(player, [it]) })),
+    results: () => people,
+    vipQuality: 5,
+  },
+  [EQUIPS]: {
+    bid: ResourceType.EquipBid,
+    spare: ({ own: { equips } }) =>
+      equips.all
+        .filter((it) => !it.heroPid && isUntrained(it))
+        .map((it) => ({
+          pid: it.pid,
+          quality: row("JsonItemArm", it.equipId)!.quality,
+          remove: () => equips.remove(it),
+        })),
+    results: () => Object.values(table("JsonItemArm")),
+    vipQuality: 5,
+  },
+  [STONES]: {
+    bid: ResourceType.StoneBid,
+    spare: ({ own: { stones } }) =>
+      stones.all
+        .filter((it) => !it.heroPid && it.level <= 1)
+        .map((it) => ({
+          pid: it.pid,
+          quality: row("JsonFuShi", it.stoneId)!.quality,
+          remove: () => stones.remove(it),
+        })),
+    results: () => Object.values(table("JsonFuShi")),
+    vipQuality: 4,
+  },
+};
+
+const kindOf = (type: number): Kind => kinds[type] ?? refuse("9_1_1");
+
+/** Returns the ids of what was made. */
+function merge(player: Player, type: number, used: readonly Spare[], merges: number): number[] {
+  const { bid, results } = kindOf(type);
+  if (merges < 1 || used.length !== merges * SET_SIZE) refuse("9_1_1");
+  const [{ quality }] = used;
+  if (used.some((it) => it.quality !== quality)) refuse("9_1_1");
+  const price = Object.values(table("JsonSynthesis")).find((it) => it.type === type && it.before_num === quality);
+  const better = results().filter((it) => it.quality === quality + 1);
+  if (!price || better.length === 0) refuse("9_1_2");
+  player.pay(times(price.cost, merges));
+  for (const it of used) it.remove();
+  const made = Array.from({ length: merges }, () => anyOf(better).id);
+  for (const id of made) player.give(`${bid},${id},1`);
+  return made;
+}
+
+handle(synthesis.synthesis, (player, { pids, type }) => {
+  const spare = kindOf(type).spare(player);
+  const used = [...new Set(pidsOf(pids))].map((pid) => spare.find((it) => it.pid === pid) ?? refuse("9_1_1"));
+  const [id] = merge(player, type, used, 1);
+  return type === HEROES ? { heroId: id } : type === EQUIPS ? { equipId: id } : { stoneId: id };
+});
+
+handle(synthesis.synthesisbatch, (player, { quality, type, num }) => {
+  const { spare, vipQuality } = kindOf(type);
+  if (num > MOST_MERGES) refuse("synthesis_numMax");
+  if (quality >= vipQuality && player.record.vipLv < BATCH_VIP) refuse("bag_vip");
+  const used = spare(player)
+    .filter((it) => it.quality === quality)
+    .slice(0, num * SET_SIZE);
+  const ids = merge(player, type, used, num);
+  const made = type === HEROES ? { heroIds: ids } : type === EQUIPS ? { equipIds: ids } : { stoneIds: ids };
+  return { ...made, deletePids: used.map((it) => it.pid) };
+});
+
+function payForRecast(player: Player, type: number, quality: number): void {
+  const price = Object.values(table("JsonSynthesisRecast")).find(
+    (it) => it.recast_type === type && it.quality === quality,
+  );
+  player.pay(gold((price ?? refuse("9_1_1")).costgold));
+}
+
+const sumUpTo = (count: number, costOf: (step: number) => number): number =>
+  range(1, count).reduce((sum, step) => sum + costOf(step), 0);
+
+const giveAny = (player: Player, ...rewards: string[]) =>
+  player.give(goodsOf(list(...rewards)).filter((it) => it.num > 0));
+
+/** A push can't lower a level, so the hero is replaced by a new one with the same stars. */
+function recastHero(player: Player, pid: number) {
+  const [old] = takeHeroes(player, [pid], () => true);
+  const { id, level, reliveLevel, basevalue, quality, qualifications } = old.heroValue!;
+  if (isUntouched(old)) refuse("9_3_1");
+  payForRecast(player, HEROES, quality);
+  useUp(player, [old]);
+  const [reborn] = player.own.heroes.add(id);
+  reborn.heroValue!.qualifications = qualifications;
+  refresh(player, reborn);
+  const items = sumUpTo(reliveLevel, (step) => reliveItems(basevalue, step - 1));
+  return [
+    ...goodsOf(`${ResourceType.HeroBid},${id},1`),
+    ...giveAny(player, soul(soulFor(1, level - 1)), item(ADVANCE_ITEM, items)),
+  ];
+}
+
+function recastEquip(player: Player, pid: number) {
+  const { equips } = player.own;
+  const old = equips.find(pid) ?? refuse("2_5_1");
+  const { quality, strengthenfee_id } = row("JsonItemArm", old.equipId)!;
+  if (old.heroPid) refuse("9_1_1");
+  if (isUntrained(old)) refuse("9_3_1");
+  payForRecast(player, EQUIPS, quality);
+  const { upgrade_cost, refine_cost } = row("JsonEquipFee", strengthenfee_id)!;
+  const spent = (fees: string, steps: number) => sumUpTo(steps, (step) => numbers(fees.split("|")[step - 1])[1] ?? 0);
+  const refunds = [
+    silver(spent(upgrade_cost, old.level - 1)),
+    item(ResourceType.EquipRefineItemId, spent(refine_cost, old.refineLevel)),
+  ];
+  computeEquip(Object.assign(old, { level: 1, refineLevel: 0 }));
+  return [...goodsOf(equip(old.equipId, 1)), ...giveAny(player, ...refunds)];
+}
+
+handle(synthesis.synthesisrecast, (player, { pids, type }) => {
+  const [pid, ...more] = pidsOf(pids);
+  if (more.length > 0 || (type !== HEROES && type !== EQUIPS)) refuse("9_1_1");
+  return { values: type === HEROES ? recastHero(player, pid) : recastEquip(player, pid) };
+});
+
+/** Gives a trained hero who is in no lineup and wears a weapon; for tests. Returns the hero's pid. */
+export function giveRetired(player: Player, id: number, training: Partial<HeroValue>): number {
+  const { pid } = Object.assign(player.own.heroes.add(id)[0].heroValue!, training);
+  player.own.equips.add(3011)[0].heroPid = pid;
+  refresh(player, heroOf(player, pid));
+  return pid;
+}

@@ -1,0 +1,260 @@
+import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import type { GoodsData } from "@com/modules/controls/items/GoodsData.ts";
+import { gotoModule } from "@com/modules/controls/jumps.ts";
+import { core, synthesis } from "@com/server/operations/index.ts";
+import type * as bag from "@practice/areas/bag.ts";
+import type * as forge from "@practice/areas/synthesis.ts";
+import { game } from "@test/game.ts";
+import { beforeAll, expect, test } from "vitest";
+
+// A veteran tidies up: items, capacity, breakdown, synthesis and recast. One step builds on the other.
+
+const pick = (id: number) => game.tap(["BagList", { row: (it: GoodsData) => it.resourceValue.id === id }]);
+const count = (id: number) => game.player.countOf(6, id);
+const told = (key: TextKey, ...args: unknown[]) => game.sees(text(key, ...args));
+const rewards = async () => (await game.dismiss("RewardPopup")).join(" ");
+
+async function expectSameBags(): Promise<void> {
+  const held = [
+    ...DataManager.Directs!.map((it) => `item,${it.pid},${it.itemId},${it.num}`),
+    ...DataManager.Heros!.map(({ heroValue: it }) => `hero,${it!.pid},${it!.id},${it!.level}`),
+    ...DataManager.Equips!.map((it) => `equip,${it.pid},${it.equipId},${it.level},${it.heroPid}`),
+    ...DataManager.HaloTeams!.map((it) => `halo,${it.pid},${it.genuineId},${it.level},${it.heroPid}`),
+    ...DataManager.Stone!.map((it) => `stone,${it.pid},${it.stoneId},${it.level},${it.heroPid}`),
+  ];
+  expect(held.sort()).toEqual(await game.player.area<typeof bag>("bag").contents());
+}
+
+beforeAll(() => game.enter({ veteran: true }));
+
+test("every kind of item is used by its button, and a double tap uses one", async () => {
+  await game.tap("背包");
+  const uses: [id: number, button: string, used: number][] = [
+    [13001, "UseButton1", 1],
+    [13011, "UseButton1", 1],
+    [13052, "UseButton", 1],
+    [13013, "UseAllButton", 5],
+    [13053, "UseButton", 1],
+    [13055, "UseButton", 1],
+    [13056, text("bag_activation"), 1],
+  ];
+  for (const [id, button, used] of uses) {
+    const before = await count(id);
+    await pick(id);
+    await game.tap(button, { times: 2 });
+    await rewards();
+    expect([id, await count(id)]).toEqual([id, before - used]);
+  }
+  await pick(13041);
+  await game.tap("UseButton");
+  await told("bag_get");
+  for (const id of [12061, 13054]) {
+    await pick(id);
+    expect(["UseButton", "UseButton1", "SynthesisButton"].some((it) => game.shows(it))).toBe(false);
+  }
+});
+
+test("a batch is bound by the keys, a choice box gives what was marked, and fragments merge", async () => {
+  await game.player.take("6,13012,1");
+  await pick(13011);
+  await game.tap("BatchUseButton");
+  await game.tap("Stepper/Max");
+  await game.tap("BagBatchUsePopup/Use");
+  await rewards();
+  await game.gone("BagBatchUsePopup");
+  expect([await count(13011), await count(13012)]).toEqual([1, 0]);
+  await game.tap("UseButton1");
+  await told("bag_shortageofprops");
+
+  await pick(13021);
+  await game.tap("UseButton");
+  await game.tap("BtnConfirm");
+  await told("bag_selectreward");
+  const before = await game.player.countOf(1, 4011);
+  for (const target of ["SelectList/2/BottombBar", "SelectList/0/BottombBar", "Stepper/Plus", "BtnConfirm"])
+    await game.tap(target);
+  await rewards();
+  expect(await game.player.countOf(1, 4011)).toBe(before + 2);
+
+  await game.player.give("6,13031,20");
+  const shards = DataManager.Directs!.find((it) => it.num === 55)!.itemId;
+  for (const id of [13031, shards]) {
+    await pick(id);
+    for (const target of ["SynthesisButton", "Stepper/Max", "BagSynthesisPopup/Use"]) await game.tap(target);
+    await rewards();
+    expect(await count(id)).toBe(5);
+  }
+});
+
+test("a full bag and a low VIP level are told first, and a refusal changes nothing", async () => {
+  const [sent, capacity] = [game.sent(core.doGetUseDirect), DataManager.EquipMaxNum];
+  const unworn = DataManager.getUnequippedEquipArr(DataManager.Equips).length;
+  await pick(13051);
+  DataManager.EquipMaxNum = unworn;
+  await game.tap("BatchUseButton");
+  await told("bag_equipfull");
+  await game.player.change({ vipLv: 2 });
+  await pick(13055);
+  await game.tap("UseButton");
+  await told("bag_vip");
+  await game.player.change({ vipLv: 5 });
+  expect(game.sent(core.doGetUseDirect)).toBe(sent);
+
+  // Two places are free, and one of them is taken while the popup is open.
+  DataManager.EquipMaxNum = unworn + 2;
+  await pick(13051);
+  await game.tap("BatchUseButton");
+  await game.tap("Stepper/Max");
+  await game.player.give("1,2011,1");
+  await game.tap("BagBatchUsePopup/Use");
+  await rewards();
+  expect(await count(13051)).toBe(4);
+
+  DataManager.EquipMaxNum = capacity;
+  await game.tap("BatchUseButton");
+  await game.tap("Stepper/Max");
+  await game.player.take("6,13051,1");
+  await game.tap("BagBatchUsePopup/Use");
+  await told("common_notenough");
+  await game.tap("BagBatchUsePopup/Cancel");
+  await expectSameBags();
+});
+
+test("a push keeps the scroll position and the pick; a bag is expanded; a jump names a tab", async () => {
+  const { BagList, Bottom } = await game.screen("Bag");
+  await pick(12082);
+  const top = () => BagList.cells[0]!.localToGlobal(0, 0).y;
+  const [before, first] = [top(), BagList.getCell(0)];
+  await game.player.give("6,13013,3");
+  await game.until(() => (BagList.array as GoodsData[]).some((it) => it.resourceValue.id === 13013));
+  expect([top(), first, game.texts(Bottom)]).toEqual([before, null, expect.arrayContaining(["招贤令"])]);
+
+  await game.tap("TabList/1");
+  await game.tap("Expansion");
+  await game.tap("BagExpansionPopup/Confirm", { times: 2 });
+  await game.reads("LatticeNum", `${DataManager.Heros!.length}/160`);
+  await game.tap("BagList/0");
+  await game.tap("HeroShowPopup/BtnClose");
+  await game.sees("DevelopButton");
+
+  await game.tap("BagModule/BtnBack");
+  gotoModule("Bag", 2);
+  await game.sees("BagEquipBottomView");
+  await game.tap("Header/Synthesis");
+  expect([(await game.screen("Synthesis")).synthesisTab.selectedIndex, GlobalModel.instance.getModule()]).toEqual([
+    1,
+    "",
+  ]);
+});
+
+test("a breakdown takes nothing in use, and only what was previewed", async () => {
+  await game.tap("FjBtn");
+  await game.tap("BtnXj");
+  await told("breakdown_noequip");
+  await game.tap("QueryTab/3");
+  await game.tap(["BorList", { row: (it: { locked: boolean }) => it.locked }]);
+  await told("breakdown_zbwffj");
+  await game.tap("BtnKsfr");
+  await game.tap("BtnCk");
+  await game.tap("BreakdownRewViewPopup/BtnKsfr");
+  await game.tap("BtnXj");
+  await game.sees("BreakdownRewPopup");
+  const spare = DataManager.getEquipByQualityWithNoTrain(5);
+  await game.player.changeEquip(spare[0]!.pid, { level: 9 });
+  await game.tap("BreakdownRewPopup/BtnXj");
+  await told("picker_gone");
+  expect(game.sent(core.doResolveEquip)).toBe(2);
+
+  await game.tap("QueryTab/4");
+  await game.tap("BorList/0");
+  await game.tap("BreakdownPopup/BtnXj");
+  await game.tap("BreakdownRewPopup/BtnXj");
+  await game.tap("CustomAlert/BtnConfirm");
+  expect(game.sent(core.doResolveEquip)).toBe(3);
+  await game.tap(text("breakdown_bqd"));
+  expect(await rewards()).toContain("精炼石");
+
+  const heroes = DataManager.Heros!.length;
+  await game.tap("ItemTab/0");
+  await game.tap("BreakdownPopup/BtnKsfr", { times: 2 });
+  await told("breakdown_axzydsx");
+  await game.tap("BreakdownPopup/BtnXj");
+  await game.tap("BreakdownRewPopup/BtnXj");
+  await rewards();
+  await game.reads("FrText", text("breakdown_ajlyfr", 0, 15));
+  expect(DataManager.Heros).toHaveLength(heroes - 15);
+  await game.tap("BreakdownPopup/BtnClose");
+  await expectSameBags();
+});
+
+test("five of one quality merge, by hand and by one key; what has changed meanwhile does not", async () => {
+  const view = await game.screen("Synthesis");
+  await game.tap("Bordar0");
+  await game.tap("Tabs/1");
+  await game.tap("BtnSelect");
+  await game.tap("syns");
+  await told("synthesis_xtozbz");
+  await game.tap("Bordar1");
+  await game.tap("Tabs/0");
+  await game.tap("BtnSelect");
+  await told("synthesis_equipyes");
+  await game.tap("Tabs/1");
+  await game.tap("BtnSelect");
+  await game.tap("OneAdd");
+  expect([view.Bordar4.Data?.quality, view.gold.amount]).toEqual([3, 10_000]);
+  await game.player.changeEquip(view.Bordar2.Data!.pid, { level: 5 });
+  await game.tap("syns");
+  await told("picker_gone");
+  expect(game.sent(synthesis.synthesis)).toBe(0);
+
+  for (const tab of [1, 0, 2]) {
+    await game.tap(["synthesisTab", tab]);
+    await game.tap("OneAdd");
+    await game.tap("syns", { times: 2 });
+    expect(await rewards()).toContain("合成成功");
+  }
+  expect([game.sent(synthesis.synthesis), view.Bordar0.Data]).toEqual([3, null]);
+});
+
+test("a lost answer leaves the synthesis usable", async () => {
+  await game.tap("OneAdd");
+  await game.disturb({ kind: "lose", on: "9-1" });
+  await game.tap("syns");
+  await game.gone("Shield");
+  await game.tap("synthesisTab/1");
+  await expectSameBags();
+});
+
+test("a batch merges as many sets as were chosen, and keeps its best quality for VIPs", async () => {
+  const before = DataManager.Equips!.length;
+  await game.tap("batchBreakdown");
+  await game.tap("qualityChoice/3");
+  await game.sees(/后解锁/);
+  await game.tap("Stepper/Max");
+  await game.tap("synthesisSubmit", { times: 2 });
+  await rewards();
+  expect(DataManager.Equips).toHaveLength(before - 8);
+  await game.tap("synthesisSubmit");
+  await told("synthesis_noQuantity");
+  await game.tap("batchClose");
+});
+
+test("a recast takes the training back once, and a hero's gear returns to the bag", async () => {
+  await game.tap("recast");
+  await game.tap("synthesisSubmit");
+  await told("synthesis_xzxdw");
+  await game.tap("SynthesisRecastView/Bordar0");
+  await game.tap("BtnSelect");
+  await game.tap("synthesisSubmit", { times: 2 });
+  expect(await rewards()).toContain("银两");
+
+  const pid = await game.player.area<typeof forge>("synthesis").giveRetired(10100, { level: 10, reliveLevel: 2 });
+  for (const target of ["heroequip0", "SynthesisRecastView/Bordar0", "BtnSelect", "synthesisSubmit"])
+    await game.tap(target);
+  await game.tap("CustomAlert/BtnConfirm");
+  expect(await rewards()).toContain("将魂");
+  expect([DataManager.getHeroByPid(pid), game.sent(synthesis.synthesisrecast)]).toEqual([null, 2]);
+  await expectSameBags();
+});

@@ -1,0 +1,144 @@
+import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { ResolveType } from "@com/global/areas/training.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { HeroSelectItemRender } from "@com/modules/controls/pickers/HeroSelectItemRender.ts";
+import { idleHeroTest, raceTabs } from "@com/modules/controls/pickers/heroFilters.ts";
+import { highestFirst } from "@com/modules/controls/pickers/order.ts";
+import type { SelectData } from "@com/modules/controls/pickers/Picks.ts";
+import { EquipSelectItemRender, StoneSelectItemRender } from "@com/modules/controls/pickers/thingCells.ts";
+import type { Node } from "@engine";
+
+/** An owned hero, piece or stone, as the breakdown lists it. */
+export interface BreakdownRow extends SelectData<unknown> {
+  pid: number;
+  quality: number;
+  level: number;
+  /** A hero's rebirth level, or a piece's refine level. */
+  advances: number;
+  /** The index of its filter; a hero's race. */
+  group: number;
+}
+
+/** What differs between the tabs of the breakdown. */
+export interface BreakdownKind {
+  type: number;
+  cell: new () => Node & { dataSource: SelectData<unknown> };
+  /** All that the player owns of the kind. */
+  rows(): BreakdownRow[];
+  filters(): string[];
+  /** The quality of the first filter; heroes are filtered by race instead. */
+  firstQuality?: number;
+  texts: Record<
+    "name" | "action" | "yields" | "picked" | "free" | "empty" | "locked" | "nothing" | "warning" | "warningTitle",
+    TextKey
+  >;
+}
+
+/** Free heroes of other qualities can't be broken down. */
+const HERO_QUALITIES = { lowest: 2, highest: 7 };
+
+export const heroes: BreakdownKind = {
+  type: ResolveType.Heroes,
+  cell: HeroSelectItemRender,
+  filters: raceTabs,
+  rows() {
+    const isIdle = idleHeroTest();
+    return (DataManager.Heros ?? []).flatMap((thing) => {
+      if (!thing.heroValue) return [];
+      const { pid, id, quality, level, reliveLevel: advances } = thing.heroValue;
+      const locked = !isIdle(thing);
+      const group = DataManager.getJsonItem("JsonHero", id)?.race_new ?? 0;
+      const isListed = locked || (quality >= HERO_QUALITIES.lowest && quality <= HERO_QUALITIES.highest);
+      return isListed ? { thing, selected: false, locked, pid, quality, level, advances, group } : [];
+    });
+  },
+  texts: {
+    name: "breakdown_xianjiHero",
+    action: "breakdown_xianji",
+    yields: "breakdown_fjheroText",
+    picked: "breakdown_ajlyfr",
+    free: "breakdown_akfjjl",
+    empty: "breakdown_awjl",
+    locked: "breakdown_ayszjlwfxz",
+    nothing: "breakdown_aqxzjl",
+    warning: "breakdown_jiancejingl",
+    warningTitle: "breakdown_bjlxj",
+  },
+};
+
+function wornRow(
+  thing: { pid: number; heroPid: number; level: number; refineLevel?: number },
+  quality = 0,
+  firstQuality: number,
+): BreakdownRow {
+  const { pid, heroPid, level, refineLevel: advances = 0 } = thing;
+  return {
+    thing,
+    selected: false,
+    locked: heroPid !== 0,
+    pid,
+    quality,
+    level,
+    advances,
+    group: quality - firstQuality,
+  };
+}
+
+const equipment: BreakdownKind = {
+  type: ResolveType.Equips,
+  cell: EquipSelectItemRender,
+  filters: () => text("breakdown_jlxianjwb").split(","),
+  firstQuality: 2,
+  rows: () =>
+    (DataManager.Equips ?? []).map((it) => wornRow(it, DataManager.getJsonItem("JsonItemArm", it.equipId)?.quality, 2)),
+  texts: {
+    name: "breakdown_zb",
+    action: "breakdown_fenjie",
+    yields: "breakdown_desc",
+    picked: "breakdown_yfrzb",
+    free: "breakdown_kfjzb",
+    empty: "breakdown_wzbfj",
+    locked: "breakdown_zbwffj",
+    nothing: "breakdown_noequip",
+    warning: "breakdown_jcdgpz",
+    warningTitle: "breakdown_zbfj",
+  },
+};
+
+const stones: BreakdownKind = {
+  type: ResolveType.Stones,
+  cell: StoneSelectItemRender,
+  filters: () => text("breakdown_cjxianjwb").split(","),
+  firstQuality: 1,
+  rows: () =>
+    (DataManager.Stone ?? []).map((it) => wornRow(it, DataManager.getJsonItem("JsonFuShi", it.stoneId)?.quality, 1)),
+  texts: {
+    name: "breakdown_xianjiStone",
+    action: "breakdown_fenjie",
+    yields: "breakdown_fjstoneText",
+    picked: "breakdown_cjlyfr",
+    free: "breakdown_ckfjjl",
+    empty: "breakdown_cwjl",
+    locked: "breakdown_cyszjlwfxz",
+    nothing: "breakdown_cqxzjl",
+    warning: "breakdown_jiancechunj",
+    warningTitle: "breakdown_bcjxji",
+  },
+};
+
+/** In the order of the tabs. */
+export const breakdownKinds = [heroes, equipment, stones] as const;
+
+/** The rows under a filter: the weakest first, and what is in use last. */
+export function listedRows(kind: BreakdownKind, filter: number): BreakdownRow[] {
+  const showsAll = kind === heroes && filter === 0;
+  const rows = kind.rows().filter((it) => showsAll || it.group === filter);
+  return highestFirst(rows, ({ locked, quality, level }) => (locked ? [0, -quality, 0] : [1, -quality, -level]));
+}
+
+/** Asks what things would yield (view 0), or breaks them down (1). */
+export function requestBreakdown({ type }: BreakdownKind, pids: string, view: 0 | 1): void {
+  if (type === ResolveType.Equips) GlobalModel.instance.doResolveEquip(pids, view);
+  else GlobalModel.instance.doResolve(pids, type, view);
+}

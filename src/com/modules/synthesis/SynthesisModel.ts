@@ -1,0 +1,89 @@
+import { Model } from "@com/base/Model.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
+import { pidsOf } from "@com/data/stores/heroes.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { sign } from "@com/global/sign.ts";
+import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { LoadBar1 } from "@com/modules/controls/loading/LoadBar1.ts";
+import { synthesis } from "@com/server/operations/heroes.ts";
+import { ResourceValue } from "@generated/proto/com/data/vo.ts";
+import {
+  SynthesisBatchRequest,
+  type SynthesisBatchResponse,
+  SynthesisDecomRequest,
+  type SynthesisDecomResponse,
+  SynthesisRequest,
+  type SynthesisResponse,
+} from "@generated/proto/com/modules/synthesis/data/vo.ts";
+import { gearOf, SynthesisType } from "./materials.ts";
+import { heroes, type SynthesisKind, synthesisKinds } from "./synthesisKinds.ts";
+
+type Success =
+  SynthesisKind["merged" | "batch"]["event"] | "heroSynthesisRecastUpSuccessEvent" | "equipmentUpSuccessEvent";
+
+type SynthesisEvents = Record<Success, [gained: readonly ResourceValue[]]> & {
+  /** A single merge was refused, or will not be answered. */
+  SynthesisFailed: [];
+};
+
+const kindOf = (type: number) => synthesisKinds.find((it) => it.type === type);
+
+/** The three requests. What they use up is removed here; what they make arrives by pushes. */
+export class SynthesisModel extends Model<SynthesisEvents> {
+  override initialize(): void {
+    this.addRequest(synthesis.synthesis, this.#merged, { refused: () => this.dispatchEvent("SynthesisFailed") });
+    this.addRequest(synthesis.synthesisbatch, this.#batchMerged, { refused: () => LoadBar1.instance.Hide() });
+    this.addRequest(synthesis.synthesisrecast, this.#recast);
+  }
+
+  /** Returns whether the request was sent. */
+  doSynthesis(pids: string, type: number): boolean {
+    return this.request(synthesis.synthesis, sign(new SynthesisRequest({ pids, type })));
+  }
+
+  doBatchSynthesis(quality: number, type: number, num: number): void {
+    const request = sign(new SynthesisBatchRequest({ quality, type, num }));
+    if (this.request(synthesis.synthesisbatch, request)) LoadBar1.instance.Show();
+  }
+
+  doRecastSynthesis(pids: string, type: number): void {
+    this.request(synthesis.synthesisrecast, sign(new SynthesisDecomRequest({ pids, type })));
+  }
+
+  #merged({ heroId, equipId, stoneId }: SynthesisResponse, { pids, type }: SynthesisRequest): void {
+    const kind = kindOf(type);
+    if (!kind) return;
+    const id = [heroId, equipId, stoneId][synthesisKinds.indexOf(kind)];
+    this.#useUp(kind, pidsOf(pids));
+    this.dispatchEvent(kind.merged.event, [new ResourceValue({ bid: kind.bid, id, num: 1 })]);
+  }
+
+  #batchMerged(
+    { heroIds, equipIds, stoneIds, deletePids }: SynthesisBatchResponse,
+    { type }: SynthesisBatchRequest,
+  ): void {
+    LoadBar1.instance.Hide();
+    const kind = kindOf(type);
+    if (!kind) return;
+    const ids = [heroIds, equipIds, stoneIds][synthesisKinds.indexOf(kind)]!;
+    if (this.#useUp(kind, deletePids)) LabelAlert.Show(text("synthesis_hczbyfh"));
+    this.dispatchEvent(
+      kind.batch.event,
+      ids.map((id) => new ResourceValue({ bid: kind.bid, id, num: 1 })),
+    );
+  }
+
+  #recast({ values }: SynthesisDecomResponse, { type }: SynthesisDecomRequest): void {
+    if (type === SynthesisType.Heroes) this.dispatchEvent("heroSynthesisRecastUpSuccessEvent", values);
+    if (type === SynthesisType.Equips) this.dispatchEvent("equipmentUpSuccessEvent", values);
+  }
+
+  /** Returns whether any gear went back into the bag. */
+  #useUp(kind: SynthesisKind, pids: readonly number[]): boolean {
+    const gear = kind === heroes ? gearOf(pids) : [];
+    for (const it of gear) it.heroPid = 0;
+    kind.remove(pids);
+    GlobalModel.instance.dispatchEvent("belongingsChanged");
+    return gear.length > 0;
+  }
+}

@@ -1,0 +1,85 @@
+import { text } from "@com/component/helper/StringHelper.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { EquipSelectPopup } from "@com/modules/controls/pickers/EquipSelectPopup.ts";
+import { HeroSelectPopup } from "@com/modules/controls/pickers/HeroSelectPopup.ts";
+import { HeroFilter, idleHeroTest } from "@com/modules/controls/pickers/heroFilters.ts";
+import { EquipFilter } from "@com/modules/controls/pickers/thingFilters.ts";
+import { popup } from "@com/modules/controls/popup.ts";
+import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
+import { SynthesisRecastViewUI } from "@generated/ui/synthesis/SynthesisRecastViewUI.ts";
+import { askAboutGear, canPay } from "./checks.ts";
+import { equipMaterial, heroMaterial, type Material, recastPrice, SynthesisType } from "./materials.ts";
+
+/** Takes back the training of one hero or piece of equipment, for gold. */
+export class SynthesisRecastView extends popup("SynthesisRecastView", SynthesisRecastViewUI, {
+  module: "Synthesis",
+  closedByJumps: true,
+}) {
+  override initialize(): void {
+    this.synthesisTab.selectHandler = () => this.#openTab();
+    this.onTap(this.Bordar0, this.#choose);
+    this.onTap(this.synthesisSubmit, this.#submit);
+    this.listen(this.model, ["heroSynthesisRecastUpSuccessEvent", "equipmentUpSuccessEvent"], () => this.#put(null));
+  }
+
+  /** `tab` is that of the synthesis screen. Rune stones can't be recast, so theirs leads to the heroes. */
+  onShow(tab: number): void {
+    this.synthesisTab.selectedIndex = tab === 1 ? 1 : 0;
+  }
+
+  get #isHero(): boolean {
+    return this.synthesisTab.selectedIndex === 0;
+  }
+
+  get #type(): number {
+    return this.#isHero ? SynthesisType.Heroes : SynthesisType.Equips;
+  }
+
+  #openTab(): void {
+    this.tsDesc.visible = this.#isHero;
+    this.synthesisSubmit.label = text(this.#isHero ? "synthesis_recastsubmit" : "synthesis_recasttitle");
+    this.#put(null);
+  }
+
+  #put(material: Material | null): void {
+    this.Bordar0.Data = material;
+    this.glod.text = text("synthesis_dsyb", (material && recastPrice(this.#type, material.quality)) ?? 0);
+  }
+
+  #choose(): void {
+    if (this.#isHero) {
+      HeroSelectPopup.Show({
+        filters: [HeroFilter.InLineup, HeroFilter.InTeam, HeroFilter.Untrained, HeroFilter.Partner],
+        onSelect: (hero) =>
+          idleHeroTest()(hero) ? this.#put(heroMaterial(hero)) : LabelAlert.Show(text("synthesis_tsDesc")),
+      });
+    } else {
+      EquipSelectPopup.Show({
+        filters: [EquipFilter.Worn, EquipFilter.Untrained],
+        onSelect: (equip) => this.#put(equipMaterial(equip)),
+      });
+    }
+  }
+
+  /** The chosen thing, if it is still there, not in use, and can be paid for. Otherwise the player is told. */
+  #check(): Material | null {
+    const chosen = this.Bordar0.Data;
+    const hero = chosen && this.#isHero ? DataManager.getHeroByPid(chosen.pid) : null;
+    const equip = chosen && !this.#isHero ? DataManager.getEquipByPid(chosen.pid) : null;
+    if (chosen && (hero ? idleHeroTest()(hero) : equip?.heroPid === 0)) {
+      return canPay(UseItemAlert.GOLD, recastPrice(this.#type, chosen.quality)) ? chosen : null;
+    }
+    this.#put(null);
+    LabelAlert.Show(text(this.#isHero ? "synthesis_xzjl" : "synthesis_xzxdw"));
+    return null;
+  }
+
+  #submit(): void {
+    const chosen = this.#check();
+    if (!chosen) return;
+    askAboutGear(this.#isHero ? [chosen.pid] : [], () => {
+      if (this.isOpen && this.#check()) this.model.doRecastSynthesis(String(chosen.pid), this.#type);
+    });
+  }
+}

@@ -1,0 +1,15 @@
+import { showItem } from "@com/modules/controls/items/itemLook.ts";
+import { ResourceValue } from "@generated/proto/com/data/vo.ts";
+import { SynthesisSlotUI } from "@generated/ui/synthesis/SynthesisSlotUI.ts";
+import type { Material } from "./materials.ts";
+
+export const entryOf = ({ bid, id, quality, heroName }: Material): ResourceValue =>
+  new ResourceValue({ bid, id, tid: quality, heroName });
+
+/** A place for one thing that is merged or recast; a plus sign while it is empty. */
+export class SynthesisSlot extends SynthesisSlotUI<Material | null> {
+  override commitData(): void {
+    this.Frame.visible = !this.Data;
+    showItem(this, this.Data && entryOf(this.Data), "");
+  }
+}

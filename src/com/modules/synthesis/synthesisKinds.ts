@@ -1,0 +1,98 @@
+import type { TextKey } from "@com/component/helper/StringHelper.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { ResourceType } from "@com/data/ResourceType.ts";
+import {
+  equipMaterial,
+  heroMaterial,
+  type Material,
+  SynthesisType,
+  spareEquips,
+  spareHeroes,
+  spareStones,
+  stoneMaterial,
+} from "./materials.ts";
+
+/** The title and the text of a reward popup. */
+export type RewardTexts = readonly [title: TextKey, text: TextKey];
+
+/** What differs between the three tabs. */
+export interface SynthesisKind {
+  type: number;
+  bid: number;
+  spare(): Material[];
+  remove(pids: readonly number[]): void;
+  /** The qualities that the one-key add tries, in this order. */
+  qualities: readonly number[];
+  /** Five spare things up to this quality light the red dots. */
+  hintedUpTo: number;
+  /** Why the one-key add has found nothing. */
+  lacking(): TextKey;
+  merged: {
+    event: "heroSynthesisUpSuccessEvent" | "equipmentSynthesisUpSuccessEvent" | "stoneHecUpSuuess";
+    texts: RewardTexts;
+  };
+  batch: {
+    event:
+      | "heroSynthesisBatchUpSuccessEvent"
+      | "equipmentSynthesisBatchUpSuccessEvent"
+      | "starSynthesisBatchUpSuccessEvent";
+    texts: RewardTexts;
+    qualities: readonly number[];
+    /** The names of these qualities. */
+    names: TextKey;
+  };
+}
+
+export const heroes: SynthesisKind = {
+  type: SynthesisType.Heroes,
+  bid: ResourceType.HeroBid,
+  spare: () => spareHeroes().map(heroMaterial),
+  remove: (pids) => DataManager.aloneDeleteHero(pids),
+  qualities: [2, 3, 4],
+  hintedUpTo: 3,
+  lacking: () => (DataManager.Heros ? "synthesis_heroNo5" : "synthesis_Nohero"),
+  merged: { event: "heroSynthesisUpSuccessEvent", texts: ["synthesis_heroSucceeded", "synthesis_herojl"] },
+  batch: {
+    event: "heroSynthesisBatchUpSuccessEvent",
+    texts: ["synthesis_PheroSucceeded", "synthesis_pjlhero"],
+    qualities: [2, 3, 4],
+    names: "synthesis_essxx",
+  },
+};
+
+const equipment: SynthesisKind = {
+  type: SynthesisType.Equips,
+  bid: ResourceType.EquipBid,
+  spare: () => spareEquips().map(equipMaterial),
+  remove: (pids) => DataManager.aloneDeleteEquip(pids),
+  qualities: [2, 3, 4, 5],
+  hintedUpTo: 5,
+  lacking: () => (DataManager.Equips ? "synthesis_equipsNo5" : "synthesis_NoEquipped"),
+  merged: { event: "equipmentSynthesisUpSuccessEvent", texts: ["synthesis_equipsSucceeded", "synthesis_equipsjl"] },
+  batch: {
+    event: "equipmentSynthesisBatchUpSuccessEvent",
+    texts: ["synthesis_PeqipsSucceeded", "synthesis_pjlzb"],
+    qualities: [2, 3, 4, 5],
+    names: "synthesis_essxx",
+  },
+};
+
+const stones: SynthesisKind = {
+  type: SynthesisType.Stones,
+  bid: ResourceType.StoneBid,
+  spare: () => spareStones().map(stoneMaterial),
+  remove: (pids) => DataManager.aloneDeleteStone(pids),
+  qualities: [1, 2, 3, 4, 5],
+  hintedUpTo: 5,
+  lacking: () => "synthesis_noQuantity",
+  merged: { event: "stoneHecUpSuuess", texts: ["synthesis_hccg", "synthesis_hccgcj"] },
+  batch: {
+    event: "starSynthesisBatchUpSuccessEvent",
+    texts: ["synthesis_PeqipsSucceeded", "synthesis_pjlzb"],
+    qualities: [1, 2, 3, 4],
+    names: "synthesis_yessx",
+  },
+};
+
+/** In the order of the tabs. */
+export const synthesisKinds = [heroes, equipment, stones] as const;
