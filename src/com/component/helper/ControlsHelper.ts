@@ -20,8 +20,8 @@ export class ControlsHelper {
 
   static startListAnimationTab(cells: readonly Node[], type: ListEntry = 0): void {
     cells.forEach((cell, i) => {
-      // A cell that is still animating jumps to its position first.
-      finish(cell);
+      // A cell that is still animating jumps to its position first. One that its list has placed anew is opaque.
+      if (cell.alpha !== 1) finish(cell);
       const { x, y } = cell;
       const rest = { x, y, scale: 1, alpha: 1 };
       entering.set(cell, rest);

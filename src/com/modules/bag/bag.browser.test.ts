@@ -30,7 +30,7 @@ async function expectSameBags(): Promise<void> {
 beforeAll(() => game.enter({ veteran: true }));
 
 test("every kind of item is used by its button, and a double tap uses one", async () => {
-  await game.tap("背包");
+  await game.tap(text("common_xn"));
   const uses: [id: number, button: string, used: number][] = [
     [13001, "UseButton1", 1],
     [13011, "UseButton1", 1],
@@ -128,7 +128,7 @@ test("a push keeps the scroll position and the pick; a bag is expanded; a jump n
   const top = () => BagList.cells[0]!.localToGlobal(0, 0).y;
   const [before, first] = [top(), BagList.getCell(0)];
   await game.player.give("6,13013,3");
-  await game.until(() => (BagList.array as GoodsData[]).some((it) => it.resourceValue.id === 13013));
+  await game.until(() => (BagList.array as readonly GoodsData[]).some((it) => it.resourceValue.id === 13013));
   expect([top(), first, game.texts(Bottom)]).toEqual([before, null, expect.arrayContaining(["招贤令"])]);
 
   await game.tap("TabList/1");
@@ -220,9 +220,12 @@ test("five of one quality merge, by hand and by one key; what has changed meanwh
 
 test("a lost answer leaves the synthesis usable", async () => {
   await game.tap("OneAdd");
+  let isBack = false;
+  GlobalModel.instance.subscribe("reconnected", () => (isBack = true));
   await game.disturb({ kind: "lose", on: "9-1" });
   await game.tap("syns");
-  await game.gone("Shield");
+  await game.until(() => isBack);
+  expect((await game.screen("Synthesis")).Bordar0.Data).toBeNull();
   await game.tap("synthesisTab/1");
   await expectSameBags();
 });

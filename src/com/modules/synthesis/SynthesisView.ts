@@ -42,6 +42,8 @@ export class SynthesisView extends SynthesisModuleUI<number> {
   #tell: (() => void) | null = null;
 
   override initialize(): void {
+    // The overlay of a module's popup is transparent.
+    this.Close.drawRect(0, 0, this.width, this.height, "#000000", 0.5);
     this.synthesisTab.selectHandler = (tab) => tab >= 0 && this.#openTab(tab);
     for (const slot of this.#slots) this.onTap(slot, () => this.#choose(slot));
     this.onTap(this.OneAdd, this.#addFive);
