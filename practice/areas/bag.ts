@@ -36,17 +36,6 @@ handle(core.doPlayerBagNum, (player, { type }) => {
   return { orders: BigInt(capacity[type]) };
 });
 
-/** Everything in the bags, one line each, for tests to compare with the client's. */
-export function contents({ own }: Player): string[] {
-  return [
-    ...own.directs.all.map((it) => `item,${it.pid},${it.itemId},${it.num}`),
-    ...own.heroes.all.map(({ heroValue: it }) => `hero,${it!.pid},${it!.id},${it!.level}`),
-    ...own.equips.all.map((it) => `equip,${it.pid},${it.equipId},${it.level},${it.heroPid}`),
-    ...own.halos.all.map((it) => `halo,${it.pid},${it.genuineId},${it.level},${it.heroPid}`),
-    ...own.stones.all.map((it) => `stone,${it.pid},${it.stoneId},${it.level},${it.heroPid}`),
-  ].sort();
-}
-
 /** What an item gives, and what else is used up with it. */
 function contentOf({ itemId }: DirectValue, minorId: number): { gives: string; price: string } {
   const { gives, preview, need_item } = row("JsonItemDirect", itemId)!;

@@ -225,6 +225,11 @@ test("the cells of a list come in one after the other, and end where they lay", 
     for (let i = 0; i < 10; i++) ticker.step(100);
     expect(places()).toEqual(rest);
   }
+  // A list may give a cell another place before it has come in.
+  ControlsHelper.startListAnimation({ cells }, 10);
+  Object.assign(cells[0], { y: 900, alpha: 1 });
+  ControlsHelper.startListAnimation({ cells }, 10);
+  expect(cells[0].y).toBe(900);
   ticker.manual = false;
 });
 

@@ -4,7 +4,6 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import type { GoodsData } from "@com/modules/controls/items/GoodsData.ts";
 import { gotoModule } from "@com/modules/controls/jumps.ts";
 import { core, synthesis } from "@com/server/operations/index.ts";
-import type * as bag from "@practice/areas/bag.ts";
 import type * as forge from "@practice/areas/synthesis.ts";
 import { game } from "@test/game.ts";
 import { beforeAll, expect, test } from "vitest";
@@ -15,17 +14,7 @@ const pick = (id: number) => game.tap(["BagList", { row: (it: GoodsData) => it.r
 const count = (id: number) => game.player.countOf(6, id);
 const told = (key: TextKey, ...args: unknown[]) => game.sees(text(key, ...args));
 const rewards = async () => (await game.dismiss("RewardPopup")).join(" ");
-
-async function expectSameBags(): Promise<void> {
-  const held = [
-    ...DataManager.Directs!.map((it) => `item,${it.pid},${it.itemId},${it.num}`),
-    ...DataManager.Heros!.map(({ heroValue: it }) => `hero,${it!.pid},${it!.id},${it!.level}`),
-    ...DataManager.Equips!.map((it) => `equip,${it.pid},${it.equipId},${it.level},${it.heroPid}`),
-    ...DataManager.HaloTeams!.map((it) => `halo,${it.pid},${it.genuineId},${it.level},${it.heroPid}`),
-    ...DataManager.Stone!.map((it) => `stone,${it.pid},${it.stoneId},${it.level},${it.heroPid}`),
-  ];
-  expect(held.sort()).toEqual(await game.player.area<typeof bag>("bag").contents());
-}
+const expectSameBags = async () => expect(await game.differences()).toEqual([]);
 
 beforeAll(() => game.enter({ veteran: true }));
 
@@ -259,5 +248,6 @@ test("a recast takes the training back once, and a hero's gear returns to the ba
   await game.tap("CustomAlert/BtnConfirm");
   expect(await rewards()).toContain("将魂");
   expect([DataManager.getHeroByPid(pid), game.sent(synthesis.synthesisrecast)]).toEqual([null, 2]);
+  expect(DataManager.getEquipListWithHeroPid(pid)).toEqual([]);
   await expectSameBags();
 });

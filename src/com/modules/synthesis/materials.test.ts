@@ -1,0 +1,36 @@
+import { DataManager } from "@com/data/DataManager.ts";
+import { HeroState } from "@com/data/stores/heroes.ts";
+import { HeroInfo, HeroTeamInfo, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
+import { expect, test } from "vitest";
+import { findSet, type Material, spareHeroes } from "./materials.ts";
+
+/** One thing for each digit, which is its quality; pids count from 1. */
+const things = (qualities: string): Material[] =>
+  [...qualities].map((it, i) => ({ pid: i + 1, bid: 1, id: 1, quality: Number(it) }));
+
+test.each([
+  ["the lowest quality that has five", "33333222224", 0, [6, 7, 8, 9, 10]],
+  ["four more like the first slot's", "22222333333", 11, [11, 6, 7, 8, 9]],
+  ["also of a quality that is not tried", "2222255555", 6, [6, 7, 8, 9, 10]],
+  ["the lowest five where the first slot's has too few", "333322222", 1, [5, 6, 7, 8, 9]],
+  ["nothing among qualities that are not tried", "111115555522", 0, undefined],
+])("the one-key add takes %s", (_, qualities, first, pids) => {
+  const spare = things(qualities);
+  expect(findSet(spare, [2, 3, 4], spare[first - 1])?.map((it) => it.pid)).toEqual(pids);
+});
+
+test("a hero who is trained, fielded or a partner in any team is not spare, whatever his state says", () => {
+  const hero = (pid: number, state: number, level = 1) =>
+    new HeroInfo({ state, heroValue: new HeroValue({ pid, level }) });
+  const { Free, Lineup, Partner } = HeroState;
+  DataManager.Heros = [
+    hero(1, Lineup),
+    hero(2, Partner),
+    hero(3, Free, 2),
+    hero(4, Free),
+    hero(5, Free),
+    hero(6, Free),
+  ];
+  DataManager.HeroTeams = [{ selected: false, teamInfo: new HeroTeamInfo({ upHerosPid: "4,0", partnersPid: "0,5" }) }];
+  expect(spareHeroes().map((it) => it.heroValue!.pid)).toEqual([6]);
+});
