@@ -1,6 +1,8 @@
 import type { RedSlot } from "@com/data/RedSlot.ts";
-import { core } from "@com/server/operations/index.ts";
+import { core, login } from "@com/server/operations/index.ts";
 import { PushPlayerExtResponse, PushPlayerExtValue } from "@generated/proto/com/data/vo/red.ts";
+import { eachSecond } from "./clock.ts";
+import { whenAccepted } from "./operations.ts";
 import type { Player } from "./player.ts";
 
 /** Turns a red dot on; for a daily task it also pushes the task's new state. The client turns the dot off. */
@@ -8,4 +10,20 @@ export function lightRedDot(player: Player, slot: RedSlot, [task, state]: readon
   player.record.extIcon[slot] = 1;
   const dot = new PushPlayerExtValue({ order: slot, state: 1, value: task, extra: state });
   player.push(core.pushRed, new PushPlayerExtResponse({ values: [dot] }));
+}
+
+/** Keeps a slot at a value. Only its lighting is pushed; the client learns the other values when it next enters. */
+function keepRedDot(player: Player, slot: RedSlot, value: number): void {
+  if (value === 1 && player.record.extIcon[slot] !== 1) lightRedDot(player, slot);
+  player.record.extIcon[slot] = value;
+}
+
+/** Lets slots follow a rule, from the player's entry on. */
+export function followRedDots(rule: (player: Player) => [slot: RedSlot, value: number][]): void {
+  whenAccepted(login.enterGame, (player) => {
+    for (const [slot, value] of rule(player)) player.record.extIcon[slot] = value;
+  });
+  eachSecond((player) => {
+    for (const [slot, value] of rule(player)) keepRedDot(player, slot, value);
+  });
 }

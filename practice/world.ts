@@ -42,6 +42,11 @@ export class World {
     return Math.round((midnight(this.now) - midnight(time)) / 86_400_000);
   }
 
+  /** The midnight at which the world is so many calendar days old, in milliseconds. */
+  midnightAfter(days: number): number {
+    return new Date(this.startedAt).setHours(24 * days, 0, 0, 0);
+  }
+
   createAccount(account: Pick<Account, "username" | "password" | "isGuest" | "udid">): Account {
     const userid = `u${this.#nextAccount++}`;
     const created = { ...account, userid, privateKey: randomBytes(16).toString("hex") };

@@ -2,18 +2,21 @@ import { ClaimState } from "@com/data/ClaimState.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { core, mission } from "@com/server/operations/index.ts";
 import type { Deed } from "@content/tables/deeds.ts";
+import { exp } from "@content/tables/rows.ts";
 import { TaskActiveValue, TaskValue } from "@generated/proto/com/data/vo/mission.ts";
 import { AchievementValue } from "@generated/proto/com/modules/mission/data/vo.ts";
 import { onDeed } from "../deeds.ts";
 import { handle, refuse } from "../operations.ts";
-import type { Player } from "../player.ts";
-import { lightRedDot } from "../redDots.ts";
-import { row, table } from "../tables.ts";
+import { goodsOf, type Player } from "../player.ts";
+import { followRedDots, lightRedDot } from "../redDots.ts";
+import { hasOpened, row, table } from "../tables.ts";
 import { perDay, perPlayer } from "../world.ts";
 
 // Daily tasks with their chests, and achievements.
 
 const { NotYet, Ready, Claimed } = ClaimState;
+
+const OPENING = 48;
 
 const today = perDay(() => ({ active: 0, tasks: new Set<number>(), chests: new Set<number>() }));
 const taskIds = Object.keys(table("JsonEverydayTask")).map(Number);
@@ -48,7 +51,7 @@ handle(core.doAchievementGet, (player, { id }) => {
     const { main_reward, get_exp, minor_reward } = row("JsonEverydayTask", it)!;
     today(player).tasks.add(it);
     today(player).active += main_reward;
-    return [get_exp, minor_reward];
+    return [exp(goodsOf(get_exp)[0].num * player.record.level), minor_reward];
   });
   return { active: today(player).active, values: player.give(rewards.join("|")) };
 });
@@ -95,4 +98,13 @@ handle(mission.taskActiveGet, (player, { id }) => {
   if (done.length === 0) refuse("mission_mrrwlq");
   for (const { stage, done: before } of done) claimed(player).set(stage.ac_id, before + 1);
   return { values: player.give(done.map(({ stage }) => stage.reach_ac_rewards).join("|")) };
+});
+
+followRedDots((player) => {
+  const states = [
+    ...taskIds.map((id) => taskState(player, id)),
+    ...chestIds.map((id) => chestState(player, id)),
+    ...lines.map((id) => stageOf(player, id).state),
+  ];
+  return [[RedSlot.DailyTasks, Number(hasOpened(player, OPENING) && states.includes(Ready))]];
 });

@@ -1,0 +1,131 @@
+import { ControlsHelper } from "@com/component/helper/ControlsHelper.ts";
+import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { ClaimState } from "@com/data/ClaimState.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
+import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { RewardDisplayPopup } from "@com/modules/controls/rewards/RewardDisplayPopup.ts";
+import type { Tier } from "@com/modules/controls/rewards/TierList.ts";
+import type { TaskActiveValue } from "@generated/proto/com/data/vo/mission.ts";
+import type { AchievementValue } from "@generated/proto/com/modules/mission/data/vo.ts";
+import { MissionModuleUI } from "@generated/ui/mission/MissionModuleUI.ts";
+import { type MissionModel, stageOf } from "./MissionModel.ts";
+import { dailyTasks, MissionRender } from "./MissionRender.ts";
+
+const Page = { Daily: 0, Achievements: 1 } as const;
+
+const hasReward = (entries: readonly { state: number }[] = []): boolean =>
+  entries.some((it) => it.state === ClaimState.Ready);
+
+/** The daily tasks under their chests, and the achievements, on two tabs. */
+export class MissionView extends MissionModuleUI {
+  declare readonly model: MissionModel;
+  readonly #tasks = this.MissList.of(MissionRender, {
+    // The tutorial locks the list while it points at a row.
+    select: () => (this.MissList.scrollEnable = true),
+  });
+  /** The list in front has yet to play its entrance. */
+  #isEntering = true;
+
+  override initialize(): void {
+    const global = GlobalModel.instance;
+    this.BatTab.selectHandler = () => this.#turn();
+    this.onTap(this.OneButtonAward, this.#claimAll);
+    this.listen(this, "display", this.#enter);
+    this.listen(global, "reconnected", () => global.doMission());
+    this.listen(global, "GmissionUpSuccessEvent", () => this.model.doAchievementInfo());
+    this.listen(global, ["GachievementGetUpSuccessEvent", "playerLevelUp"], this.commitData);
+    this.listen(this.model, "claimed", this.commitData);
+    this.listen(this.model, "failed", () => this.Waiting.fail());
+    this.listen(this.model, "loaded", () => {
+      this.commitData();
+      advanceTutorialAt(TutorialStep.MissionOpen);
+    });
+  }
+
+  override commitData(): void {
+    const { taskInfo } = DataManager;
+    const { achievement } = this.model;
+    const isKnown = taskInfo !== null && achievement !== null;
+    this.MissBox.visible = isKnown && this.#isDaily;
+    this.MissBox1.visible = isKnown && !this.#isDaily;
+    if (!isKnown) return;
+    this.Waiting.visible = false;
+    if (this.#isDaily) this.#showDaily(taskInfo.active, taskInfo.actives);
+    else this.MissList1.show(achievement.values.flatMap((it) => this.#tierOf(it)));
+    if (this.#isEntering && this.#isDaily) ControlsHelper.startListAnimation(this.MissList, 1);
+    else if (this.#isEntering) this.MissList1.enter();
+    this.#isEntering = false;
+
+    this.DailyRed.visible = hasReward(taskInfo.values) || hasReward(taskInfo.actives);
+    this.AchievementRed.visible = hasReward(achievement.values);
+    GlobalModel.instance.redChange(RedSlot.DailyTasks, Number(this.DailyRed.visible || this.AchievementRed.visible));
+  }
+
+  get #isDaily(): boolean {
+    return this.BatTab.selectedIndex === Page.Daily;
+  }
+
+  #enter(): void {
+    this.model.clean();
+    this.DailyRed.visible = this.AchievementRed.visible = false;
+    this.BatTab.selectedIndex = Page.Daily;
+    this.#turn();
+    this.Waiting.wait(() => GlobalModel.instance.doMission());
+  }
+
+  #turn(): void {
+    this.#isEntering = true;
+    this.commitData();
+  }
+
+  #showDaily(points: number, chests: readonly TaskActiveValue[]): void {
+    this.ProgressText.text = text("mission_CurrentActivity", points);
+    this.ActivityProgressBar.show(
+      text("mission_activity"),
+      points,
+      chests.map((chest) => ({ need: chest.id, state: chest.state, onTap: () => this.#previewChest(chest) })),
+    );
+    this.#tasks.array = dailyTasks();
+    this.MissList.scrollTo(0);
+  }
+
+  #previewChest({ id, state }: TaskActiveValue): void {
+    RewardDisplayPopup.Show({
+      title: text("mission_jdjl"),
+      rewards: DataManager.getJsonItem("JsonEverydayTaskGift", id)?.vitality_reward ?? null,
+      state,
+      ready: text("puList_lq"),
+      notYet: text("puList_wdc"),
+      claimed: text("puList_ylq"),
+      onClose: (claim) => claim && this.model.doTaskNormalGet(id),
+    });
+  }
+
+  /** A line that the table doesn't know gets no row. */
+  #tierOf(line: AchievementValue): Tier[] {
+    const stage = stageOf(line);
+    if (!stage) return [];
+    const goal = StringHelper.stringFormat(StringHelper.unicodeDecode(stage.desc), [stage.reach_times]);
+    return [
+      {
+        title: text("mission_stage", StringHelper.unicodeDecode(stage.achievement_name), goal),
+        rewards: stage.reach_ac_rewards,
+        state: line.state,
+        ready: text("mission_ReceiveAPrize"),
+        onClaim: () => line.state === ClaimState.Ready && this.model.doTaskActiveGet(line.id),
+      },
+    ];
+  }
+
+  #claimAll(): void {
+    const { achievement } = this.model;
+    if (!achievement) return;
+    if (!hasReward(this.#isDaily ? DataManager.taskInfo?.values : achievement.values)) {
+      LabelAlert.Show(text(this.#isDaily ? "mission_mrrwlq" : "mission_cjrwlq"));
+    } else if (this.#isDaily) GlobalModel.instance.doAchievementGet(0);
+    else this.model.doTaskActiveGet(0);
+  }
+}

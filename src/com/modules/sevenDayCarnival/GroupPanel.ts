@@ -1,0 +1,72 @@
+import { readRewards } from "@com/component/helper/rewardString.ts";
+import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { ClaimState } from "@com/data/ClaimState.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { stockOf } from "@com/modules/controls/items/stock.ts";
+import type { Tier } from "@com/modules/controls/rewards/TierList.ts";
+import type { AccSevenCarnivalValue } from "@generated/proto/com/modules/sevenDayCarnival/data/vo.ts";
+import { ExchangeRowUI } from "@generated/ui/sevenDayCarnival/ExchangeRowUI.ts";
+import { GroupPanelUI } from "@generated/ui/sevenDayCarnival/GroupPanelUI.ts";
+import type { Section, SevenDayModel } from "./SevenDayModel.ts";
+
+const exchangeOf = ({ id }: AccSevenCarnivalValue) => DataManager.getJsonItem("JsonSevenExchange", id);
+
+/** What is paid, and what it brings. */
+class ExchangeRow extends ExchangeRowUI<AccSevenCarnivalValue> {
+  override commitData(): void {
+    const { state } = this.Data;
+    const row = exchangeOf(this.Data);
+    this.hItem1.isCenter = true;
+    this.hItem1.show(row?.price);
+    this.hItem2.show(row?.sell_rewards);
+    this.Done.visible = state === ClaimState.Claimed;
+    this.buy.visible = !this.Done.visible;
+    this.buy.disabled = state !== ClaimState.Ready;
+  }
+}
+
+/** One of the day's two groups: tasks to claim, or exchanges. */
+export class GroupPanel extends GroupPanelUI {
+  declare readonly model: SevenDayModel;
+  readonly #section: Section;
+  readonly #exchanges = this.Exchanges.of(ExchangeRow, {
+    setUp: (cell) => this.onTap(cell.buy, () => this.#exchange(cell.Data)),
+  });
+
+  constructor(section: Section) {
+    super();
+    this.#section = section;
+  }
+
+  override commitData(): void {
+    const entries = this.model.entriesOf(this.#section);
+    const holdsExchanges = this.model.holdsExchanges(this.#section);
+    this.#exchanges.array = holdsExchanges ? entries.filter(exchangeOf) : [];
+    // The list of tasks also says when a group is empty.
+    this.acList.visible = this.#exchanges.array.length === 0;
+    this.Exchanges.visible = !this.acList.visible;
+    this.acList.show(holdsExchanges ? [] : entries.flatMap((it) => this.#tierOf(it)));
+  }
+
+  #tierOf({ id, state }: AccSevenCarnivalValue): Tier[] {
+    const task = this.model.tasksOf(this.#section).find((it) => it.ac_id_b === id);
+    if (!task) return [];
+    return [
+      {
+        title: StringHelper.stringFormat(StringHelper.unicodeDecode(task.desc), [task.reach_times]),
+        rewards: task.reach_ac_rewards,
+        state,
+        notYet: text("sevenDayCa_wdc"),
+        ready: text("sevenDayCa_lq"),
+        onClaim: () => this.model.doAccSevenCarnivalGet(this.#section, id),
+      },
+    ];
+  }
+
+  #exchange(entry: AccSevenCarnivalValue): void {
+    const isAffordable = readRewards(exchangeOf(entry)?.price).every(({ bid, id, num }) => stockOf(bid, id) >= num);
+    if (isAffordable) this.model.doAccSevenCarnivalGet(this.#section, entry.id);
+    else LabelAlert.Show(text("sevenDayCa_djbz"));
+  }
+}

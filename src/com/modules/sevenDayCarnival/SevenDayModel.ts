@@ -1,0 +1,126 @@
+import { Model } from "@com/base/Model.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { hooks } from "@com/config/hooks.ts";
+import { ClaimState } from "@com/data/ClaimState.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { carnivalSlots } from "@com/data/RedSlot.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { listedActivity } from "@com/modules/controls/offers/listedActivity.ts";
+import { sevenDay } from "@com/server/operations/welfare.ts";
+import {
+  AccSevenCarnivalBuyRequest,
+  type AccSevenCarnivalBuyResponse,
+  AccSevenCarnivalInfoRequest,
+  type AccSevenCarnivalInfoResponse,
+  type AccSevenCarnivalValue,
+} from "@generated/proto/com/modules/sevenDayCarnival/data/vo.ts";
+
+const CARNIVAL = 1062;
+/** The mode of a group that holds tasks; any other holds exchanges. */
+const TASKS = 1;
+
+/** The five sections of a day, in the order of their tabs. A claim's `type` is one more. */
+export const Section = { Login: 0, Recharge: 1, Group1: 2, Group2: 3, HalfPrice: 4 } as const;
+export type Section = (typeof Section)[keyof typeof Section];
+
+type SevenDayEvents = { loaded: []; failed: []; claimed: [] };
+
+/** The carnival's state for the day on show. */
+export class SevenDayModel extends Model<SevenDayEvents> {
+  sevenCarni: AccSevenCarnivalInfoResponse | null = null;
+  /** The day that `sevenCarni` is about; 0 without it. */
+  sDay = 0;
+  /** The days whose half-price offer the player has looked at since the game started. */
+  readonly seenOffers = new Set<number>();
+  /** The section of each claim under way: exchanges of both groups are sent with the same type. */
+  readonly #claims = new WeakMap<AccSevenCarnivalBuyRequest, Section>();
+
+  override initialize(): void {
+    this.addRequest(sevenDay.accSevenCarnival, this.accSevenCarnivalCallback, {
+      refused: () => this.dispatchEvent("failed"),
+    });
+    this.addRequest(sevenDay.accSevenCarnivalGet, this.accSevenCarnivalGetCallback);
+  }
+
+  /** Asks for a day: by default the one on show, or else the one that the activity list names. */
+  doAccSevenCarnival(day = this.sDay || listedActivity(CARNIVAL).day): void {
+    this.request(sevenDay.accSevenCarnival, new AccSevenCarnivalInfoRequest({ ...listedActivity(CARNIVAL).key, day }));
+  }
+  accSevenCarnivalCallback(reply: AccSevenCarnivalInfoResponse, { day }: AccSevenCarnivalInfoRequest): void {
+    for (const group of [reply.achi1Values, reply.achi2Values]) {
+      GlobalModel.instance.stateSort(group.sort((a, b) => a.id - b.id));
+    }
+    if (!GameConfig.isPay && reply.chargeValue) reply.chargeValue.state = ClaimState.Claimed;
+    this.sevenCarni = reply;
+    this.sDay = day;
+    this.dispatchEvent("loaded");
+  }
+
+  /** Claims, exchanges or buys an entry of the day on show. */
+  doAccSevenCarnivalGet(section: Section, id: number): void {
+    const type = (this.holdsExchanges(section) ? Section.Group2 : section) + 1;
+    const request = new AccSevenCarnivalBuyRequest({ ...listedActivity(CARNIVAL).key, type, id, day: this.sDay });
+    this.#claims.set(request, section);
+    this.request(sevenDay.accSevenCarnivalGet, request);
+  }
+  accSevenCarnivalGetCallback({ values }: AccSevenCarnivalBuyResponse, request: AccSevenCarnivalBuyRequest): void {
+    hooks.rewards(values, text("sevenDayCa_qtkh"), text("sevenDayCa_jl"));
+    const section = this.#claims.get(request);
+    if (section === undefined || request.day !== this.sDay) return;
+    // Only the server knows whether an exchange can be made again.
+    if (this.holdsExchanges(section)) this.doAccSevenCarnival();
+    else this.#mark(section, request.id);
+  }
+
+  entriesOf(section: Section): AccSevenCarnivalValue[] {
+    if (!this.sevenCarni) return [];
+    const { loginValue, chargeValue, achi1Values, achi2Values, buyValue } = this.sevenCarni;
+    const entries = [loginValue, chargeValue, achi1Values, achi2Values, buyValue][section] ?? [];
+    return Array.isArray(entries) ? entries : [entries];
+  }
+
+  holdsExchanges(section: Section): boolean {
+    if (section === Section.Group1) return this.sevenCarni?.type1 !== TASKS;
+    return section === Section.Group2 && this.sevenCarni?.type2 !== TASKS;
+  }
+
+  /** The table rows of the days, for the reward set in force. */
+  get schedule() {
+    return DataManager.getRows("JsonSevenCarnival").filter((it) => it.minor_type === this.sevenCarni?.suitId);
+  }
+
+  /** The table rows of a group's tasks on the day on show. */
+  tasksOf(section: Section) {
+    const group = this.schedule.find((it) => it.day === this.sDay)?.[section === Section.Group1 ? "id3" : "id4"];
+    return DataManager.getRows("JsonAchievement").filter((it) => it.ac_id === group);
+  }
+
+  hasRedDot(section: Section): boolean {
+    if (section === Section.HalfPrice && this.seenOffers.has(this.sDay)) return false;
+    return this.entriesOf(section).some((it) => it.state === ClaimState.Ready);
+  }
+
+  /** Sets the slot of the day on show. */
+  updateRedDot(): void {
+    const slot = carnivalSlots[this.sDay - 1];
+    const isLit = Object.values(Section).some((it) => this.hasRedDot(it));
+    if (slot !== undefined) GlobalModel.instance.redChange(slot, Number(isLit));
+  }
+
+  clear(): void {
+    this.sevenCarni = null;
+    this.sDay = 0;
+  }
+
+  #mark(section: Section, id: number): void {
+    const entries = this.entriesOf(section);
+    const entry = entries.find((it) => it.id === id);
+    if (!entry) return;
+    entry.state = ClaimState.Claimed;
+    if (section === Section.HalfPrice) entry.value--;
+    entries.push(...entries.splice(entries.indexOf(entry), 1));
+    this.updateRedDot();
+    this.dispatchEvent("claimed");
+  }
+}

@@ -1,0 +1,44 @@
+import { Model } from "@com/base/Model.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { listedActivity } from "@com/modules/controls/offers/listedActivity.ts";
+import { competition } from "@com/server/operations/welfare.ts";
+import {
+  AccSevenContestInfoRequest,
+  type AccSevenContestInfoResponse,
+} from "@generated/proto/com/modules/sevenDayCompetition/data/vo.ts";
+
+const COMPETITION = 1064;
+
+type CompetitionEvents = { loaded: []; failed: [] };
+
+/** The ranking of the day on show. */
+export class CompetitionModel extends Model<CompetitionEvents> {
+  /** Its `type` is the day on show, its `day` the event's present one. */
+  accCon: AccSevenContestInfoResponse | null = null;
+
+  override initialize(): void {
+    this.addRequest(competition.accSevenConTestInfo, this.accSevenConTestInfoCallback, {
+      refused: () => this.dispatchEvent("failed"),
+    });
+  }
+
+  /** The table row of the contest on show. */
+  get contest() {
+    return this.accCon && DataManager.getJsonItem("JsonActivitySevenContest", this.accCon.type);
+  }
+
+  /** Asks for a day: by default the one on show, or else the one that the activity list names. */
+  doAccSevenConTestInfo(day = this.accCon?.type ?? listedActivity(COMPETITION).day): void {
+    const { key } = listedActivity(COMPETITION);
+    this.request(competition.accSevenConTestInfo, new AccSevenContestInfoRequest({ ...key, day }));
+  }
+  accSevenConTestInfoCallback(reply: AccSevenContestInfoResponse): void {
+    reply.values.sort((a, b) => a.id - b.id);
+    this.accCon = reply;
+    this.dispatchEvent("loaded");
+  }
+
+  clear(): void {
+    this.accCon = null;
+  }
+}
