@@ -48,7 +48,9 @@ handle(checkIn.checkIn, (player) => {
 
 handle(checkIn.signNorma, (player, { day, isPatch }) => {
   const { cycle, stateOf } = cycleOf(player);
-  const wanted = days.filter((it) => (isPatch === 2 || it === day) && stateOf(it) === (isPatch ? Day.Missed : Day.Today));
+  const wanted = days.filter(
+    (it) => (isPatch === 2 || it === day) && stateOf(it) === (isPatch ? Day.Missed : Day.Today),
+  );
   if (wanted.length === 0) refuse("22_1_2");
   if (isPatch) {
     const free = Math.min(cycle.free, wanted.length);
@@ -67,7 +69,11 @@ function tierOf(player: Player): SignChargeValue {
   const paidDaysAgo = new Set(payments(player).map((it) => player.world.daysSince(it.time)));
   let id = 1;
   while (id < TOP_TIER && paidDaysAgo.has(id)) id++;
-  const state = deluxe(player).isClaimed ? ClaimState.Claimed : paidDaysAgo.has(0) ? ClaimState.Ready : ClaimState.NotYet;
+  const state = deluxe(player).isClaimed
+    ? ClaimState.Claimed
+    : paidDaysAgo.has(0)
+      ? ClaimState.Ready
+      : ClaimState.NotYet;
   return new SignChargeValue({ id, state, rewards: list(gold(30 * id), item(12082, id), item(12061, 20 * id)) });
 }
 

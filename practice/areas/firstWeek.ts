@@ -130,7 +130,7 @@ followRedDots((player) => {
 // The competition
 
 const PLACES = 10;
-const PRIZE_MAIL = 1;
+const PRIZE_MAIL = 11;
 
 /** Simulated players don't play, so their values follow from their level. */
 const simulated: Partial<Record<Deed, (level: number) => number>> = {
@@ -148,11 +148,11 @@ const prizeOf = (place: number): string =>
 
 function rank(world: World, day: number) {
   const deed = row("JsonActivitySevenContest", day)!.deed as Deed;
-  const valueOf = (player: Player): number => {
+  const scoreOf = (player: Player): number => {
     const guess = world.players.has(player.id) ? undefined : simulated[deed];
     return guess ? Math.ceil(guess(player.record.level)) : player.deeds.count(deed);
   };
-  const all = everybody(world).map((player) => ({ player, value: valueOf(player) }));
+  const all = everybody(world).map((player) => ({ player, value: scoreOf(player) }));
   return all.filter((it) => it.value > 0).sort((a, b) => b.value - a.value);
 }
 

@@ -55,7 +55,9 @@ handle(pass.battlePassInfoReq, (player, { pid }) => {
   return {
     resetTime: season.endsAt / 1000,
     isSuper: Number(season.isSuper),
-    rewardStatus: levels.map((id) => new RewardStatus({ id, nStatus: stateOf(id, "nRew"), sStatus: stateOf(id, "sRew") })),
+    rewardStatus: levels.map(
+      (id) => new RewardStatus({ id, nStatus: stateOf(id, "nRew"), sStatus: stateOf(id, "sRew") }),
+    ),
   };
 });
 

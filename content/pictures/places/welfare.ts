@@ -6,10 +6,10 @@ import { centrepiece } from "../scenes/stage.ts";
 import { linear, type Sprite, svg } from "../style.ts";
 
 const banners: Record<string, [hero: string, title: string, motto: string, prize: string, silk: Banner["silk"]]> = {
-  checkIn: ["小乔", "每日签到", "日日点卯 天天有赏", "book_red", "jade"],
+  checkIn: ["诸葛亮", "每日签到", "日日点卯 天天有赏", "gold-pouch_gold", "blue"],
   achievements: ["曹操", "功勋成就", "建功立业 青史留名", "seal_jade", "blue"],
-  pass: ["赵云", "战令", "每升五级 双份军赏", "token-general_gold", "violet"],
-  carnival: ["孙尚香", "七日狂欢", "七天七重礼", "gift-box_orange", "red"],
+  pass: ["关羽", "战令", "每升五级 双份军赏", "token-general_gold", "jade"],
+  carnival: ["貂蝉", "七日狂欢", "七天七重礼", "gift-box_orange", "red"],
   competition: ["吕布", "七日竞赛", "一日一赛 谁与争锋", "crown_gold", "amber"],
 };
 

@@ -80,7 +80,7 @@ test("all twelve lists are held, and pushes keep what is owned as the server has
   const owned = () => Object.values(player.own).map((it) => it.all);
   expect(held()).toEqual(owned());
   expect([DataManager.HeroTeams.length, DataManager.guide?.values.length]).toEqual([2, expect.any(Number)]);
-  expect([DataManager.PuList?.length, DataManager.taskInfo?.values.length]).toEqual([35, 19]);
+  expect([DataManager.PuList?.length, DataManager.taskInfo?.values.length]).toEqual([38, 19]);
 
   const goods = "7,10001,2|1,4011,2|6,12071,9|12,8012,2|14,5111,1|13,4101,3|17,202301,4|18,30001,5";
   player.give(goods.replace("14,5111,1|", ""));

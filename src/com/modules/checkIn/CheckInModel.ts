@@ -112,7 +112,8 @@ export class CheckInModel extends Model<CheckInEvents> {
   #updateRedDot(): void {
     if (!this.signData || !this.signCharge) return;
     const isLit =
-      this.signCharge.value?.state === ClaimState.Ready || this.signData.values.some((it) => it.state === DayState.Today);
+      this.signCharge.value?.state === ClaimState.Ready ||
+      this.signData.values.some((it) => it.state === DayState.Today);
     GlobalModel.instance.redChange(RedSlot.CheckIn, Number(isLit));
   }
 }

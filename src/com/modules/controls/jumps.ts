@@ -1,5 +1,6 @@
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
+import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import type { ModuleName } from "@com/manager/ModuleName.ts";
@@ -24,6 +25,8 @@ export function gotoModule(module: string, index = 0): void {
   } else if (module === global.isUboThreeName()) {
     goHome();
     if (index === MOP_UP) global.isUboThreeView()?.cards.onClickBtnFast();
+  } else if (module === "Union" && DataManager.userValue.family_id > 0) {
+    void ModuleManager.openByClass("UnionJoin", { toggle: false });
   } else {
     global.modelNameAndIndex(index || module === "Formation" ? StringHelper.stringModuleName(module, index, 0) : "");
     const lineup = module === "Formation" ? ModuleManager.getModuleByName(module) : null;

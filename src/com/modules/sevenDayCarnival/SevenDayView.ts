@@ -1,3 +1,4 @@
+import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { ControlsHelper } from "@com/component/helper/ControlsHelper.ts";
 import { StringHelper, type TextKey, text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
@@ -39,9 +40,11 @@ const panels: Record<Section, () => View> = {
 class SevenDayRender extends SevenDayRenderUI<number> {
   draw({ sDay, sevenCarni }: SevenDayModel): void {
     const day = this.Data;
-    this.day.label = text(dayNames[day - 1]!);
-    this.day.selected = day === sDay;
+    this.day.skin = GameConfig.getImagePath("Common", day === sDay ? "card_select" : "card");
     this.Lock.visible = day > (sevenCarni?.day ?? 0);
+    this.dayLab.text = text(dayNames[day - 1]!);
+    this.dayLab.color = day === sDay ? ColorHelper.GreenString : "#ffffff";
+    this.dayLab.alpha = this.Lock.visible ? 0.6 : 1;
     this.Red.visible = DataManager.userValue.ext_icon[carnivalSlots[day - 1]!] === 1;
   }
 }
