@@ -65,7 +65,7 @@ export const JsonChargeGift = table({
   8001: gift("锦绣红包", 6, gold(60), item(12082, 2)),
   8002: gift("富贵红包", 30, gold(300), item(12130, 2)),
   8003: gift("鸿运红包", 68, gold(680), item(12130, 5)),
-  107201: gift("战令", 68, gold(680), item(12130, 5)),
+  107201: gift("通行证", 68, gold(680), item(12130, 5)),
   200001: gift("福利礼包", 6, gold(60), silver(50000)),
   ...Object.fromEntries(
     stages.map((price, i) => [

@@ -85,7 +85,7 @@ export const JsonOpenConditions = table({
   25: opens(8, "七日狂欢", "SevenDayCarnival"),
   26: opens(8, "七日竞赛", "SevenDayCompetition"),
   72: opens(9, "超级首充", "SuperFirstRechargePopup", 1070),
-  74: opens(1, "战令", "Pass", 1072),
+  74: opens(1, "通行证", "Pass", 1072),
   71: opens(31, "通商令", "TradeCardPopup"),
   77: opens(5, "直购礼包", "Straight"),
 });

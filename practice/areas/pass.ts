@@ -46,7 +46,7 @@ function take(player: Player, rewards: [level: number, track: Track][]): string 
 
 const isPass = (pid: number): boolean => pid > 0 && activityOf(pid).kind === BATTLE_PASS;
 
-runActivity({ kind: BATTLE_PASS, name: "战令" });
+runActivity({ kind: BATTLE_PASS, name: "通行证" });
 
 handle(pass.battlePassInfoReq, (player, { pid }) => {
   if (!isPass(pid)) refuse("22_1_1");

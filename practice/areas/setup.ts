@@ -1,5 +1,6 @@
 import type { Signer } from "@com/component/helper/signatures.ts";
 import type { Init } from "@com/server/wire/index.ts";
+import type { Deed } from "@content/tables/deeds.ts";
 import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import type { PlayerValue } from "@generated/proto/com/modules/login/data/vo.ts";
 import { computeEquip, type Shelves } from "../belongings.ts";
@@ -21,6 +22,9 @@ export const take = (player: Player, goods: string): void => player.pay(goods);
 
 /** Changes the player's record, for instance `{ level: 50 }`. */
 export const change = (player: Player, record: Init<PlayerValue>): void => void Object.assign(player.record, record);
+
+/** Counts a deed as done, for tasks and goals. */
+export const report = (player: Player, deed: Deed, value: number): void => player.deeds.report(deed, value);
 
 export const record = (player: Player): PlayerValue => player.record;
 

@@ -8,7 +8,7 @@ import { linear, type Sprite, svg } from "../style.ts";
 const banners: Record<string, [hero: string, title: string, motto: string, prize: string, silk: Banner["silk"]]> = {
   checkIn: ["诸葛亮", "每日签到", "日日点卯 天天有赏", "gold-pouch_gold", "blue"],
   achievements: ["曹操", "功勋成就", "建功立业 青史留名", "seal_jade", "blue"],
-  pass: ["关羽", "战令", "每升五级 双份军赏", "token-general_gold", "jade"],
+  pass: ["关羽", "通行证", "每升五级 双份军赏", "token-general_gold", "jade"],
   carnival: ["貂蝉", "七日狂欢", "七天七重礼", "gift-box_orange", "red"],
   competition: ["吕布", "七日竞赛", "一日一赛 谁与争锋", "crown_gold", "amber"],
 };

@@ -4,7 +4,6 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { carnivalSlots, RedSlot } from "@com/data/RedSlot.ts";
 import { TutorialStep } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
-import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { checkIn, sevenDay } from "@com/server/operations/index.ts";
 import { game } from "@test/game.ts";
 import { beforeAll, expect, test, vi } from "vitest";
@@ -16,7 +15,7 @@ const tab = (index: number) => game.tap(`TabList/Tab${index}`);
 const hub = () => game.screen("Courtesy");
 const listed = async () => (await hub()).tabs.listed.map((it) => it.index);
 const rewards = async () => (await game.dismiss("RewardPopup")).join(" ");
-const task = (id: number) => ["MissList", { row: (it: { task: { id: number } }) => it.task.id === id }] as const;
+const task = (id: number) => ["MissList", { row: (it: { task?: { id: number } }) => it.task?.id === id }] as const;
 const passRow = (id: number) => ["PassList", { row: (it: { id: number }) => it.id === id }] as const;
 const jump = (index: number) => GlobalModel.instance.isUboThreeView()!.navigation.ordinaryGotoModel("Courtesy", index);
 
@@ -50,23 +49,23 @@ test("every tab shows its screen, alone and without a title bar of its own", asy
 
 test("tabs that are over or for sale are left out, and jumps still find theirs", async () => {
   userValue.ext_icon[RedSlot.OnlineRewards] = -1;
-  const pay = vi.spyOn(GameConfig, "isPay", "get").mockReturnValue(false);
+  GameConfig.isPay = false;
   jump(4);
   await game.sees("CompetitionModule");
   expect(await listed()).toEqual([0, 2, 3, 4, 9]);
   jump(6);
   await game.sees("MissionModule");
-  pay.mockRestore();
+  GameConfig.isPay = true;
   userValue.ext_icon[RedSlot.OnlineRewards] = 0;
   await game.tap("HubView/BtnBack");
   await game.gone("MissionModule");
 });
 
 test.each([
-  ["CheckIn", "CheckInModule"],
-  ["SevenDayCarnival", "SevenDayModule"],
-  ["SevenDayCompetition", "CompetitionModule"],
-  ["Mission", "MissionModule"],
+  ["TopList/签到", "CheckInModule"],
+  ["TopList/七日狂欢", "SevenDayModule"],
+  ["TopList/七日竞赛", "CompetitionModule"],
+  ["BottomList/任务", "MissionModule"],
   ["BtnRend1", "PassModule"],
 ])("opened by the home screen's %s, the screen has a way back", async (icon, screen) => {
   await game.tap(icon);
@@ -83,8 +82,9 @@ test("a task's button leads to where it is done", async () => {
   ] as const) {
     jump(0);
     await game.tap([...task(id), "BtnGo"]);
-    await game.screen(module);
+    const screen = await game.screen(module);
     await game.gone("MissionModule");
+    screen.close();
   }
 });
 
@@ -92,8 +92,9 @@ test("day 1: tasks are finished and claimed, their points open a chest, and achi
   jump(0);
   await game.tap([...task(3), "BtnGo"]);
   await game.gone("MissionModule");
-  await game.tap("HangupThreeFastPopup/BtnBuy");
-  await game.dismiss("RewardPopup");
+  await game.tap("BtnMopup");
+  await rewards();
+  await game.dismiss("HangupThreeFastView");
   await game.player.report("summonHero", 1);
   await game.player.report("strengthen", 9);
   await game.player.report("fightArena", 2);
@@ -158,7 +159,7 @@ test("day 1: the pass gives free rewards, and super ones only after its own paym
   expect([game.shows("PassPopup"), game.shows("BtnUnlock")]).toEqual([true, true]);
 
   await game.tap("PassPopup/Buy");
-  expect(await rewards()).toMatch(/战令.*元宝/);
+  expect(await rewards()).toMatch(/通行证.*元宝/);
   await game.gone("PassPopup");
   await game.sees([...passRow(50), "BtnYlq"]);
   expect(game.shows("BtnUnlock")).toBe(false);
@@ -268,6 +269,6 @@ test("day 8: the carnival ends while it is open, the competition when it is open
   await game.sees("MissionModule");
   await game.reads("ProgressText", "当前活跃度：0");
   expect(await listed()).toEqual([0, 1, 2, 5, 6, 7, 8, 9, 10]);
-  const icons = ModuleManager.getViewByName("HangupThree")!.TopList.cells.map((it) => it.name);
-  expect(icons.filter((it) => it.startsWith("SevenDay"))).toEqual([]);
+  await game.tap("HubView/BtnBack");
+  expect(await game.read("TopList")).not.toContain("七日");
 });

@@ -6,6 +6,7 @@ import { ClaimState } from "@com/data/ClaimState.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import type { Row } from "@com/data/stores/tables.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { gotoModule } from "@com/modules/controls/jumps.ts";
 import type { TaskValue } from "@generated/proto/com/data/vo/mission.ts";
 import { MissionRenderUI } from "@generated/ui/mission/MissionRenderUI.ts";
@@ -39,7 +40,14 @@ export class MissionRender extends MissionRenderUI<DailyTask> {
     this.ReceiveAPrize.notYet = text("mission_zwkf");
     this.ReceiveAPrize.ready = text("mission_ReceiveAPrize");
     this.onTap(this.ReceiveAPrize.Button, () => GlobalModel.instance.doAchievementGet(this.Data.task.id));
-    this.onTap(this.BtnGo, () => gotoModule(this.Data.row.module_name, this.Data.row.module_type));
+    this.onTap(this.BtnGo, this.#go);
+  }
+
+  #go(): void {
+    const { module_name, module_type } = this.Data.row;
+    // Some features open above the window, where the tasks would stay behind with their old counts.
+    if (module_name) ModuleManager.CloseShowView();
+    gotoModule(module_name, module_type);
   }
 
   override commitData(): void {
