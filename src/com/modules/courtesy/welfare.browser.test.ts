@@ -38,7 +38,6 @@ test("every tab shows its screen, alone and without a title bar of its own", asy
     ...["PuListModule", "PuListModule"],
   ];
   for (const [index, screen] of screens.entries()) {
-    if (index === 7) continue;
     await tab(index);
     await game.sees(screen);
     expect([...new Set(screens)].filter((it) => game.shows(it))).toEqual([screen]);
@@ -94,7 +93,7 @@ test("day 1: tasks are finished and claimed, their points open a chest, and achi
   await game.gone("MissionModule");
   await game.tap("BtnMopup");
   await rewards();
-  await game.dismiss("HangupThreeFastView");
+  await game.tap("HangupThreeFastView/Close");
   await game.player.report("summonHero", 1);
   await game.player.report("strengthen", 9);
   await game.player.report("fightArena", 2);
@@ -187,7 +186,7 @@ test("day 1: paying has opened the deluxe track, and the competition ranks the p
   // A refusal doesn't end the event.
   await game.tap("headList/1");
   await game.settle();
-  expect([game.shows("TxtLabel"), game.texts("CompetitionModule").includes("我的等级：71")]).toEqual([false, true]);
+  expect([game.shows("BtnConfirm"), game.texts("CompetitionModule").includes("我的等级：71")]).toEqual([false, true]);
 });
 
 test("day 6: missed days are made up, the first for free", async () => {
@@ -196,11 +195,11 @@ test("day 6: missed days are made up, the first for free", async () => {
   await game.tap("CheList/5");
   await rewards();
   await game.tap("CheList/1");
-  await game.reads("TxtLabel", /全部漏签需花费150元宝.*需花费0元宝/);
+  await game.reads("BoxAlert/TxtLabel", /全部漏签需花费150元宝.*需花费0元宝/);
   expect(await goldFor(() => game.tap("BtnCancel"))).toBe(0);
   await rewards();
   await game.tap("CheList/2");
-  await game.reads("TxtLabel", /全部漏签需花费150元宝.*需花费50元宝/);
+  await game.reads("BoxAlert/TxtLabel", /全部漏签需花费150元宝.*需花费50元宝/);
   expect(await goldFor(() => game.tap("一键补签"))).toBe(150);
   await rewards();
   await game.reads("CheList/4/Bqian", "已领取");
@@ -264,7 +263,7 @@ test("day 8: the carnival ends while it is open, the competition when it is open
   expect(carnivalSlots.map((it) => userValue.ext_icon[it])).toEqual(new Array(7).fill(-1));
 
   await tab(4);
-  await game.reads("TxtLabel", "活动已结束，界面即将关闭");
+  await game.reads("BoxAlert/TxtLabel", "活动已结束，界面即将关闭");
   await game.tap("BtnCancel");
   await game.sees("MissionModule");
   await game.reads("ProgressText", "当前活跃度：0");
