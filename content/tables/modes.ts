@@ -104,7 +104,7 @@ const expedition = (
   name,
   quality,
   rewards: list(...rewards),
-  need_stamina: 5 * quality,
+  need_stamina: 500 * quality,
   need_time: hours * 3600,
   gold: 10 + 10 * hours,
   max,

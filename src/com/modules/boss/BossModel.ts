@@ -1,0 +1,93 @@
+import { Model } from "@com/base/Model.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { sign } from "@com/global/sign.ts";
+import { boss } from "@com/server/operations/adventures.ts";
+import {
+  BossAttackRequest,
+  type BossHurtPushResponse,
+  type BossInfoResponse,
+  BossInspireRequest,
+  type BossRankValue,
+} from "@generated/proto/com/modules/boss/data/vo.ts";
+
+type BossEvents = {
+  /** `bossInfo` is new. */
+  BossInfoSuccessEvent: [];
+  BossInsprieSuccessEvent: [];
+  BossFightSuccessEvent: [];
+  BossFightResuSuccessEvent: [];
+  /** `ranking` is new. */
+  BossRankSuccessEvent: [];
+  rankFailed: [];
+  BossHpSuccessEvent: [];
+  /** The boss has come or gone. */
+  PushBossStateEvent: [state: number];
+  /** Somebody has hit him; `bossInfo` has the health that is left. */
+  PushBossHurtEvent: [blow: BossHurtPushResponse];
+};
+
+/** The boss, the player's part in the fight against him, and the ranking by damage. */
+export class BossModel extends Model<BossEvents> {
+  /** Null until the first reply. Its times count from that reply. */
+  bossInfo: BossInfoResponse | null = null;
+  ranking: readonly BossRankValue[] = [];
+
+  override initialize(): void {
+    this.addRequest(boss.getBossInfo, (info) => {
+      this.bossInfo = info;
+      this.dispatchEvent("BossInfoSuccessEvent");
+    });
+    this.addRequest(boss.bossInspireProc, () => this.dispatchEvent("BossInsprieSuccessEvent"));
+    this.addRequest(boss.bossFight, () => this.dispatchEvent("BossFightSuccessEvent"));
+    this.addRequest(boss.bossRank, this.#ranked, { refused: () => this.dispatchEvent("rankFailed") });
+    this.addRequest(boss.bossFightResu, () => this.dispatchEvent("BossFightResuSuccessEvent"));
+    this.addRequest(boss.bossHp, () => this.dispatchEvent("BossHpSuccessEvent"));
+    this.addService(boss.bossStatePush, ({ state }) => this.dispatchEvent("PushBossStateEvent", state));
+    this.addService(boss.bossHurtPush, this.#hurt);
+  }
+
+  get isOpen(): boolean {
+    return this.bossInfo?.open === 1;
+  }
+
+  /** The player's row of the ranking, if they have one. */
+  get ownRank(): BossRankValue | undefined {
+    return this.ranking.find((it) => it.role?.id === DataManager.userValue.id);
+  }
+
+  doBossInfo(): void {
+    this.request(boss.getBossInfo);
+  }
+
+  doBossInspirePorc(type: number): void {
+    this.request(boss.bossInspireProc, new BossInspireRequest({ type }));
+  }
+
+  /** `cpid` is the lineup, as `BattleHelper.getFightHeroListStr` writes it. */
+  doBossFight(bossHeroId: number, cpid: string): void {
+    this.request(boss.bossFight, sign(new BossAttackRequest({ cpid }), bossHeroId));
+  }
+
+  doBossRank(): void {
+    this.request(boss.bossRank);
+  }
+
+  /** Ends the wait after an attack, for gold. */
+  doBossFightResu(): void {
+    this.request(boss.bossFightResu);
+  }
+
+  doBossHp(): void {
+    this.request(boss.bossHp);
+  }
+
+  #ranked({ values }: { values: readonly BossRankValue[] }): void {
+    this.ranking = values;
+    this.dispatchEvent("BossRankSuccessEvent");
+  }
+
+  #hurt(blow: BossHurtPushResponse): void {
+    if (this.bossInfo) this.bossInfo.bossHp = Math.max(0, this.bossInfo.bossHp - blow.hurt);
+    this.dispatchEvent("PushBossHurtEvent", blow);
+  }
+}

@@ -1,0 +1,38 @@
+import { text } from "@com/component/helper/StringHelper.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { ownPerson, type Person } from "@com/modules/controls/people/Person.ts";
+import { popup } from "@com/modules/controls/popup.ts";
+import type { RankEntry } from "@com/modules/controls/ranks/RankRow.ts";
+import type { BossRankValue } from "@generated/proto/com/modules/boss/data/vo.ts";
+import { BossRankPopupUI } from "@generated/ui/boss/BossRankPopupUI.ts";
+
+const personOf = ({ role }: BossRankValue): Person => ({
+  nickname: role?.nickname ?? "",
+  fashionId: role?.fashionId,
+  level: role?.level,
+  battleNum: role?.battleNum,
+});
+
+const rowOf = (person: Person, entry?: BossRankValue): RankEntry => ({
+  rank: entry?.rank ?? 0,
+  person,
+  caption: text("boss_totalhurtlabel"),
+  value: Number(entry?.hurtHp) || 0,
+});
+
+/** Who has dealt the most damage to the boss. */
+export class BossRankPopup extends popup("BossRankPopup", BossRankPopupUI, { module: "Boss" }) {
+  override initialize(): void {
+    const ask = (): void => this.model.doBossRank();
+    this.RankList.wait();
+    this.watch(GlobalModel.instance, "reconnected", ask);
+    this.listen(this.model, "BossRankSuccessEvent", this.commitData);
+    this.listen(this.model, "rankFailed", () => this.RankList.fail(ask));
+  }
+
+  override commitData(): void {
+    const { ranking, ownRank } = this.model;
+    const rows = ranking.map((it) => rowOf(personOf(it), it));
+    this.RankList.show(rows, rowOf(ownPerson(), ownRank));
+  }
+}

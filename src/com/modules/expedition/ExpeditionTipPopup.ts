@@ -1,0 +1,19 @@
+import { popup } from "@com/modules/controls/popup.ts";
+import { ExpeditionTipPopupUI } from "@generated/ui/expedition/ExpeditionTipPopupUI.ts";
+import { Order } from "./ExpeditionConst.ts";
+
+/** Asks before a refresh discards a good offer. */
+export class ExpeditionTipPopup extends popup("ExpeditionTipPopup", ExpeditionTipPopupUI, {
+  module: "Expedition",
+  layer: "top",
+  closedByJumps: true,
+}) {
+  /** `offers` holds the pids of the offered tasks, joined by ",". */
+  onShow(offers: string): void {
+    this.onTap(this.BtnCancel, this.close);
+    this.onTap(this.BtnConfirm, () => {
+      this.model.doHeroExpeditionOperate(Order.Refresh, 0, "", offers);
+      this.close();
+    });
+  }
+}
