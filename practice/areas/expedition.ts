@@ -62,7 +62,14 @@ handle(expedition.getHeroExpedition, (player) => {
   const infoOf = (task: Task) => {
     const { gold: needGold, need_stamina: needStamina, limit: taskLimit } = kindOf(task);
     const progress = { state: stateOf(player, task), remainTime: secondsLeft(player, task) };
-    return new ExpeditionTaskInfo({ taskPid: task.pid, taskId: task.id, ...progress, needGold, needStamina, taskLimit });
+    return new ExpeditionTaskInfo({
+      taskPid: task.pid,
+      taskId: task.id,
+      ...progress,
+      needGold,
+      needStamina,
+      taskLimit,
+    });
   };
   return {
     taskingHero: tasks.flatMap((it) => it.heroes).join(","),

@@ -3,11 +3,7 @@ import { BattleType } from "@com/global/areas/battles.ts";
 import { boss } from "@com/server/operations/index.ts";
 import { people } from "@content/tables/heroes.ts";
 import { gold, silver } from "@content/tables/rows.ts";
-import {
-  BossHurtPushResponse,
-  BossPushResponse,
-  BossRankValue,
-} from "@generated/proto/com/modules/boss/data/vo.ts";
+import { BossHurtPushResponse, BossPushResponse, BossRankValue } from "@generated/proto/com/modules/boss/data/vo.ts";
 import { archive, fight, fightersOf } from "../battles.ts";
 import { anyOf } from "../chance.ts";
 import { inWorldEach, phaseOf } from "../clock.ts";
@@ -154,7 +150,9 @@ handle(boss.bossFightResu, (player) => {
 });
 
 handle(boss.bossRank, ({ world }) => {
-  const ranked = [...visitOf(world).efforts].filter(([, it]) => it.damage > 0).sort(([, a], [, b]) => b.damage - a.damage);
+  const ranked = [...visitOf(world).efforts]
+    .filter(([, it]) => it.damage > 0)
+    .sort(([, a], [, b]) => b.damage - a.damage);
   const values = ranked.map(([it, { damage }], i) => ({ role: roleOf(it), hurtHp: `${damage}`, rank: i + 1 }));
   return { values: values.map((it) => new BossRankValue(it)) };
 });

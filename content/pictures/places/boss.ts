@@ -26,7 +26,7 @@ const pass = outdoors({
 });
 
 const shadow =
-  '<filter id="unknown"><feColorMatrix values="0 0 0 0 .07  0 0 0 0 .03  0 0 0 0 .06  0 0 0 1 0"/></filter>';
+  '<filter id="unknown" color-interpolation-filters="sRGB"><feColorMatrix values="0 0 0 0 .07  0 0 0 0 .03  0 0 0 0 .06  0 0 0 1 0"/></filter>';
 const warrior = heroLooks.find((it) => it.name === "吕布")!;
 
 export default [

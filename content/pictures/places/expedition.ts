@@ -1,5 +1,17 @@
 // The road that expeditions take out of the frontier pass, and an emblem for each quality of task.
-import { archway, crate, flag, foliage, pineTree, rock, sack, standard, tent, tree, watchtower } from "../props/index.ts";
+import {
+  archway,
+  crate,
+  flag,
+  foliage,
+  pineTree,
+  rock,
+  sack,
+  standard,
+  tent,
+  tree,
+  watchtower,
+} from "../props/index.ts";
 import { fill, line } from "../props/paint.ts";
 import * as tokens from "../props/tokens.ts";
 import { type Ground, soil } from "../scenes/grounds.ts";

@@ -10,7 +10,7 @@ const personOf = ({ role }: BossRankValue): Person => ({
   nickname: role?.nickname ?? "",
   fashionId: role?.fashionId,
   level: role?.level,
-  battleNum: role?.battleNum,
+  battleNum: role?.battleNum ?? 0,
 });
 
 const rowOf = (person: Person, entry?: BossRankValue): RankEntry => ({

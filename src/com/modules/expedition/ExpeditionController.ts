@@ -6,9 +6,7 @@ import { ExpeditionHeroSelectPopup } from "./ExpeditionHeroSelectPopup.ts";
 import type { ExpeditionModel } from "./ExpeditionModel.ts";
 
 /** Tells what a request has brought, also when its screen has closed meanwhile. */
-export class ExpeditionController extends Controller {
-  declare readonly model: ExpeditionModel;
-
+export class ExpeditionController extends Controller<unknown, ExpeditionModel> {
   override initialize(): void {
     this.listen(this.model, "getHeroExpeditionAcceptSuccesEvent", () => {
       LabelAlert.Show(text("expedition_dispatchsuccess"));

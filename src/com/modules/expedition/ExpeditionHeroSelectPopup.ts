@@ -21,7 +21,8 @@ const raceNames: Record<number, TextKey> = {
   5: "expedition_xiao",
 };
 
-const raceCondition = (race: number): string => (raceNames[race] ? text(raceNames[race]) : "?") + text("expedition_power");
+const raceCondition = (race: number): string =>
+  (raceNames[race] ? text(raceNames[race]) : "?") + text("expedition_power");
 
 function slotOf(hero: ExpeditionHeroSelectData | undefined): GoodsData {
   const { id = 0, heroName, quality = 0 } = hero?.thing.heroValue ?? {};

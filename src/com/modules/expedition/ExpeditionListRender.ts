@@ -6,11 +6,11 @@ import { ExpeditionListRenderUI } from "@generated/ui/expedition/ExpeditionListR
 import { kindOf, speedUpPrice, TaskState } from "./ExpeditionConst.ts";
 
 const EMBLEMS = 6;
-/** The main button of each state: its label and its picture. */
-const buttons: Record<number, [TextKey, string]> = {
-  [TaskState.Offered]: ["expedition_accept", "btn_gold"],
-  [TaskState.Finished]: ["expedition_complete", "btn_green"],
-  [TaskState.Ended]: ["expedition_end", "btn_gold"],
+/** The main button of each state: its label, its picture and the label's colour. */
+const buttons: Record<number, [TextKey, string, string]> = {
+  [TaskState.Offered]: ["expedition_accept", "btn_gold", "#5b2f0c"],
+  [TaskState.Finished]: ["expedition_complete", "btn_green", "#f2ffe0"],
+  [TaskState.Ended]: ["expedition_end", "btn_gold", "#e2ddd2"],
 };
 
 /** One task of the board. */
@@ -20,7 +20,7 @@ export class ExpeditionListRender extends ExpeditionListRenderUI<ExpeditionTaskI
     const kind = kindOf(taskId);
     for (const child of this.children) child.visible = kind !== null || child === this.Frame;
     if (!kind) return;
-    const [label, skin] = buttons[state] ?? [];
+    const [label, skin, color] = buttons[state] ?? [];
     this.Emblem.skin = GameConfig.getSpritePath("Expedition", `task_${Math.max(1, Math.min(EMBLEMS, kind.quality))}`);
     this.Name.text = StringHelper.unicodeDecode(kind.name);
     this.Name.color = ColorHelper.GetColorStr(kind.quality);
@@ -36,6 +36,7 @@ export class ExpeditionListRender extends ExpeditionListRenderUI<ExpeditionTaskI
     this.Complete.disabled = state === TaskState.Ended;
     if (label && skin) {
       this.Complete.label = text(label);
+      this.Complete.labelColors = `${color},${color},${color}`;
       this.Complete.skin = GameConfig.getImagePath("Common", skin);
     }
     this.showTime(secondsLeft);

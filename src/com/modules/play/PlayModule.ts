@@ -2,7 +2,7 @@ import { Module } from "@com/base/Module.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { TutorialStep } from "@com/data/tutorial.ts";
-import { hostModule } from "@com/modules/controls/hub/HubContent.ts";
+import { hostModule, hostWindow } from "@com/modules/controls/hub/HubContent.ts";
 import { HubView } from "@com/modules/controls/hub/HubView.ts";
 
 /** The hub of the modes that are played against the game. */
@@ -35,6 +35,7 @@ export class PlayModule extends Module {
         content: hostModule("DailyTreasure"),
       },
       { index: 8, label: text("play_expedition"), condition: 80, content: hostModule("Expedition") },
+      { index: 10, label: text("boss_title"), condition: 42, slots: [RedSlot.WorldBoss], content: hostWindow("Boss") },
     ],
   });
 }

@@ -3,7 +3,10 @@ import { SpaceBattleRewardSelectPopupUI } from "@generated/ui/spaceBattle/SpaceB
 import { offerChoice } from "./offerChoice.ts";
 
 /** The choice of one of two rewards. */
-export class SpaceBattleRewardSelectPopup extends popup("SpaceBattleRewardSelectPopup", SpaceBattleRewardSelectPopupUI) {
+export class SpaceBattleRewardSelectPopup extends popup(
+  "SpaceBattleRewardSelectPopup",
+  SpaceBattleRewardSelectPopupUI,
+) {
   onShow(): void {
     offerChoice(this, [this.Select0, this.Select1], this.Confirm, "spacebattle_selectreward");
   }

@@ -36,6 +36,21 @@ export function hostModule(name: ModuleName, layer: "top" | "modal" = "top"): Hu
   };
 }
 
+/** The view of a module, as a window in the hub's place. It outlives the hub, and leads back to it by itself. */
+export function hostWindow(name: ModuleName): HubContent {
+  let isWanted = false;
+  return {
+    async open() {
+      isWanted = true;
+      if ((await ModuleManager.registerModule(name)) && isWanted) await ModuleManager.openByClass(name);
+    },
+    close() {
+      isWanted = false;
+    },
+    isShown: () => false,
+  };
+}
+
 /** A popup. To leave the tabs within reach it is defined with `{ layer: "top", modal: false, effect: false }`. */
 export function hostPopup<Name extends PopupName>(name: Name, ...args: PopupArguments<Name>): HubContent {
   return {
