@@ -23,7 +23,7 @@ import {
 const { red, lacquer, gold, wood, darkWood, stone, cloth, jade, tiles, fire, ink } = colours;
 
 /** A tiled roof with rising eaves over a row of brackets; (0, 0) is the middle of its lower edge. */
-function roof(half: number, high: number, colour: string): string {
+export function roof(half: number, high: number, colour: string): string {
   const [top, lift] = [half * 0.62, high * 0.36];
   const eaves = `M${-half} ${r(-lift)}Q${r(-half * 0.84)} 0 ${r(-half * 0.6)} 0H${r(half * 0.6)}Q${r(half * 0.84)} 0 ${half} ${r(-lift)}`;
   const rows = times(Math.round(half / 4.5), (_, t) => {

@@ -5,22 +5,14 @@ import { ResultScreen } from "./ResultScreen.ts";
 
 const TOP_FLOOR = 500;
 
-/** The model of the trial tower, as far as this screen uses it. */
-interface TrialTower {
-  /** The floor of the last challenge. */
-  floor: number;
-  /** Challenges the floor above, or the same one again, with the same heroes. */
-  isBattle(next: boolean): void;
-}
-
 /** Ends a fight in the trial tower, and leads on to the next one. */
 export class BattleTowerView extends ResultScreen {
   override show(): void {
     super.show();
     const { isWin } = this.result;
-    const tower = ModuleManager.getModelByName("TrialTower") as TrialTower | null;
+    const tower = ModuleManager.getModelByName("TrialTower");
     // After a recovery the tower no longer knows the challenge.
-    if (tower && this.battle.parameter && tower.floor < TOP_FLOOR) {
+    if (tower && this.battle.parameter && (isWin ? tower.hasNextFloor : tower.floor < TOP_FLOOR)) {
       if (!isWin) this.NextFloor.label = text("result_again");
       this.offer(this.NextFloor, () => this.onClickConfirm() && tower.isBattle(isWin));
     }

@@ -1,0 +1,110 @@
+// The trial tower: floors won once can be swept after each reset.
+import { RedSlot } from "@com/data/RedSlot.ts";
+import { BattleType } from "@com/global/areas/battles.ts";
+import { login, trialTower } from "@com/server/operations/index.ts";
+import { floorEnemies, towerFloor } from "@content/tables/growth.ts";
+import { gold } from "@content/tables/rows.ts";
+import { TowerValue } from "@generated/proto/com/modules/trialTower/data/vo.ts";
+import { fight, fightersOf } from "../battles.ts";
+import { handle, refuse, whenAccepted } from "../operations.ts";
+import type { Player } from "../player.ts";
+import { hasOpened, row, table } from "../tables.ts";
+import { forVeterans } from "../veteran.ts";
+import { perDay, perPlayer } from "../world.ts";
+
+const OPENING = 36;
+const [CLEARED, OPEN, LOCKED] = [0, 1, 2];
+const [NO_GIFT, READY, CLAIMED] = [0, 1, 2];
+
+const climb = perPlayer(() => ({ topFloor: 0, curFloor: 0, claimed: new Set<number>() }));
+const today = perDay(() => ({ resets: 1, bought: 0 }));
+
+/** Puts the player on a floor, as if all up to it had been won. */
+export function climbTo(player: Player, floor: number): void {
+  const state = climb(player);
+  Object.assign(state, { curFloor: floor, topFloor: Math.max(state.topFloor, floor) });
+  player.deeds.report("reachTower", floor);
+}
+
+forVeterans((player) => climbTo(player, 12));
+
+const floors = () => Object.values(table("JsonTower"));
+const joined = (rewards: string[]): string => rewards.filter(Boolean).join("|");
+const rewardOf = (floor: number): string => {
+  const { base_rewards, special_rewardsq } = row("JsonTower", floor)!;
+  return joined([base_rewards, special_rewardsq]);
+};
+
+function giftOf(player: Player, floor: number): number {
+  const { topFloor, claimed } = climb(player);
+  if (floor > topFloor || !row("JsonTower", floor)?.display_reward) return NO_GIFT;
+  return claimed.has(floor) ? CLAIMED : READY;
+}
+
+function countersOf(player: Player) {
+  const { resets, bought } = today(player);
+  const buyNum = row("JsonVip", player.record.vipLv)!.tower_add - bought;
+  return { resetNum: resets, buyNum, buyGold: 100 * (bought + 1) };
+}
+
+function towerOf(player: Player) {
+  if (!hasOpened(player, OPENING)) refuse("12_1_1");
+  const { topFloor, curFloor } = climb(player);
+  const towers = floors().map(({ tower_floor: floorId }) => {
+    const state = floorId <= curFloor ? CLEARED : floorId === curFloor + 1 ? OPEN : LOCKED;
+    return new TowerValue({ floorId, state, gift: giftOf(player, floorId) });
+  });
+  return { topFloor, curFloor, towers, ...countersOf(player) };
+}
+
+handle(trialTower.trialTower, towerOf);
+
+handle(trialTower.challenge, (player, { floor, cpid }) => {
+  if (!hasOpened(player, OPENING)) refuse("12_1_1");
+  const entry = row("JsonTower", floor);
+  if (!entry || floor !== climb(player).curFloor + 1) refuse("12_2_1");
+  const [captain, ...others] = floorEnemies(towerFloor(floor));
+  fight(player, BattleType.Tower, fightersOf(player, cpid), [{ ...captain, id: entry.image }, ...others], {
+    won: () => {
+      const first = floor > climb(player).topFloor ? entry.first_reward : "";
+      climbTo(player, floor);
+      return player.give(joined([first, rewardOf(floor)]));
+    },
+  });
+});
+
+handle(trialTower.resetTower, (player) => {
+  if (today(player).resets < 1) refuse("12_3_1");
+  if (climb(player).curFloor === 0) refuse("12_3_2");
+  today(player).resets--;
+  climb(player).curFloor = 0;
+  return towerOf(player);
+});
+
+handle(trialTower.sweeping, (player) => {
+  const state = climb(player);
+  const swept = floors().slice(state.curFloor, state.topFloor);
+  if (swept.length === 0) refuse("12_4_1");
+  state.curFloor = state.topFloor;
+  return { curFloor: state.curFloor, values: player.give(joined(swept.map((it) => rewardOf(it.tower_floor)))) };
+});
+
+handle(trialTower.reset, (player, { buyNum }) => {
+  const before = countersOf(player);
+  if (buyNum < 1 || buyNum > before.buyNum) refuse("12_5_1");
+  player.pay(gold(before.buyGold * buyNum));
+  today(player).bought += buyNum;
+  today(player).resets += buyNum;
+  return countersOf(player);
+});
+
+handle(trialTower.reward, (player, { floor }) => {
+  const ready = floors().filter((it) => [0, it.tower_floor].includes(floor) && giftOf(player, it.tower_floor) === READY);
+  if (ready.length === 0) refuse("12_6_1");
+  for (const { tower_floor } of ready) climb(player).claimed.add(tower_floor);
+  return { values: player.give(joined(ready.map((it) => it.display_reward))) };
+});
+
+whenAccepted(login.enterGame, (player) => {
+  player.record.extIcon[RedSlot.Tower] = hasOpened(player, OPENING) ? today(player).resets : 0;
+});

@@ -1,0 +1,9 @@
+import { Module } from "@com/base/Module.ts";
+import { FlyBirdGameView } from "./FlyBirdGameView.ts";
+
+/** A tap-to-fly game that runs on the device alone and brings no reward. */
+export class FlyBirdGameModule extends Module {
+  readonly model = null;
+  readonly view = new FlyBirdGameView();
+  override readonly hub = ["Play", 9] as const;
+}
