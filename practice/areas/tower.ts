@@ -64,7 +64,7 @@ handle(trialTower.challenge, (player, { floor, cpid }) => {
   const entry = row("JsonTower", floor);
   if (!entry || floor !== climb(player).curFloor + 1) refuse("12_2_1");
   const [captain, ...others] = floorEnemies(towerFloor(floor));
-  fight(player, BattleType.Tower, fightersOf(player, cpid), [{ ...captain, id: entry.image }, ...others], {
+  fight(player, BattleType.Tower, fightersOf(player, cpid), [{ ...captain, heroId: entry.image }, ...others], {
     won: () => {
       const first = floor > climb(player).topFloor ? entry.first_reward : "";
       climbTo(player, floor);
@@ -99,7 +99,9 @@ handle(trialTower.reset, (player, { buyNum }) => {
 });
 
 handle(trialTower.reward, (player, { floor }) => {
-  const ready = floors().filter((it) => [0, it.tower_floor].includes(floor) && giftOf(player, it.tower_floor) === READY);
+  const ready = floors().filter(
+    (it) => [0, it.tower_floor].includes(floor) && giftOf(player, it.tower_floor) === READY,
+  );
   if (ready.length === 0) refuse("12_6_1");
   for (const { tower_floor } of ready) climb(player).claimed.add(tower_floor);
   return { values: player.give(joined(ready.map((it) => it.display_reward))) };

@@ -81,6 +81,7 @@ handle(dailyTreasure.reward, (player, { type, diff }) => {
 });
 
 whenAccepted(login.enterGame, (player) => {
-  const isPlayable = (type: number) => player.record.level >= rowsOf(type)[0].open_lv && recordOf(player, type).cnum > 0;
+  const isPlayable = (type: number) =>
+    player.record.level >= rowsOf(type)[0].open_lv && recordOf(player, type).cnum > 0;
   player.record.extIcon[RedSlot.DailyTreasure] = Number(types.some(isPlayable));
 });

@@ -13,7 +13,8 @@ function bird(name: string, wing: number, size = 50): Picture {
   return { name, svg: svg(size, size, at(size / 2, size / 2, body, size / 50), propDefs) };
 }
 
-const cap = box(-24.5, 0, 49, 14, stone, "round") + box(-22, 14, 44, 8, gold, "round") + box(-21, 22, 42, 16, jade, "round");
+const cap =
+  box(-24.5, 0, 49, 14, stone, "round") + box(-22, 14, 44, 8, gold, "round") + box(-21, 22, 42, 16, jade, "round");
 const scrolls = times(8, (i) => at(0, 72 + i * 56, mirrored(line("M0 8Q14 8 12-3 9-10 4-5q-2 5 3 5", gold, 1.6, 0.8))));
 const pillar = `${box(-21, 0, 42, 540, red, "round")}${scrolls}${cap}${at(0, 540, cap, 1, 180)}`;
 const ground = times(3, (row) => times(12, (i) => box(i * 60 - (row % 2) * 30, row * 18, 60, 18, stone, "down")));

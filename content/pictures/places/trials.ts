@@ -1,6 +1,7 @@
 // The places of the play hub: the heights around the tower and the bird, the dungeons' vault, and the explorers' road.
-import { dot, haze, mix, times } from "../props/paint.ts";
+
 import * as props from "../props/index.ts";
+import { dot, haze, mix, times } from "../props/paint.ts";
 import { paving, ringed, soil } from "../scenes/grounds.ts";
 import { indoors } from "../scenes/indoors.ts";
 import { birds, ridge } from "../scenes/landscape.ts";
