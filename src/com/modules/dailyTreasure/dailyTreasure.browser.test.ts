@@ -13,7 +13,7 @@ const POPUP = "DailyTreasureInterfacePopup";
 
 beforeAll(async () => {
   await game.enter({ veteran: true, record: { level: 20, vipLv: 2 } });
-  await game.tap("历练");
+  await game.tap("玩法");
   await game.tap("TabList/Tab2");
 });
 

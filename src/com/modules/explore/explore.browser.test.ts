@@ -14,7 +14,7 @@ beforeAll(async () => {
   await game.enter({ veteran: true });
   const held = await game.player.countOf(6, 12076);
   if (held > 0) await game.player.take(`6,12076,${held}`);
-  await game.tap("历练");
+  await game.tap("玩法");
   await game.tap("TabList/Tab1");
 });
 

@@ -4,7 +4,7 @@ import { GAP, SIZE } from "./Flight.ts";
 
 beforeAll(async () => {
   await game.enter({ veteran: true });
-  await game.tap("历练");
+  await game.tap("玩法");
   await game.tap("TabList/Tab9");
 });
 

@@ -22,7 +22,7 @@ async function confirm(button: string): Promise<void> {
 
 beforeAll(async () => {
   await game.enter({ veteran: true });
-  await game.tap("历练");
+  await game.tap("玩法");
 });
 
 test("a loss changes nothing; the result screen tries again, and leads on to the next floor", async () => {
@@ -90,9 +90,11 @@ test("a further reset costs gold", async () => {
 test("a fight that broke off is no win", async () => {
   const asked = game.sent(trialTower.trialTower);
   await rig("loss");
+  await game.disturb({ kind: "lose", on: "1000-995" });
   await game.tap([...floor(16), "challenge"]);
-  await game.screen("Battle");
-  await game.disturb({ kind: "lose", on: "1000-995", times: 20 });
+  await game.tap("BtnSkip");
+  await game.sees("战斗中断，未能取得结果。");
+  await game.tap("BtnConfirm");
   await game.until(() => game.sent(trialTower.trialTower) > asked, "for the tower to be fetched again");
   await hasCleared(15);
 });
