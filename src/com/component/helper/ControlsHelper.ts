@@ -23,8 +23,9 @@ export class ControlsHelper {
       // A cell that is still animating jumps to its position first. One that its list has placed anew is opaque.
       if (cell.alpha !== 1) finish(cell);
       const { x, y } = cell;
-      const rest = { x, y, scale: 1, alpha: 1 };
-      entering.set(cell, rest);
+      // Only what moves is put back: a list that scrolls meanwhile may give the cell another place.
+      const moved = type === 0 ? { y } : type === 1 ? { x } : {};
+      entering.set(cell, { ...moved, scale: 1, alpha: 1 });
       const complete = (): void => finish(cell);
       cell.alpha = 0;
       if (type === 0) {
@@ -41,7 +42,7 @@ export class ControlsHelper {
   }
 }
 
-const entering = new WeakMap<Node, { x: number; y: number; scale: number; alpha: number }>();
+const entering = new WeakMap<Node, { x?: number; y?: number; scale: number; alpha: number }>();
 
 function finish(cell: Node): void {
   const rest = entering.get(cell);
