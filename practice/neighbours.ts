@@ -10,13 +10,16 @@ import { perWorld, type World } from "./world.ts";
 
 const COUNT = 36;
 const FIRST_ID = 20001;
+const STRANGERS = 1024;
+const SERVERS = 4;
 
-/** Each neighbour is as strong as a player who has reached this floor of the campaign. */
-function makeNeighbour(world: World, i: number): Player {
-  const floor = 3 + Math.floor(i ** 1.8);
-  const nickname = surnames[(i * 7) % surnames.length] + givenNames[(i * 11) % givenNames.length];
+/** The first simulated players are the neighbours. `strength`, from 0 to 35, stands for a floor of the campaign. */
+function simulate(world: World, i: number, strength = i, serverId = 1): Player {
+  const floor = 3 + Math.floor(strength ** 1.8);
+  const shift = i < COUNT ? 0 : Math.floor(i / surnames.length);
+  const nickname = surnames[(i * 7) % surnames.length] + givenNames[(i * 11 + shift) % givenNames.length];
   const account = { userid: "", username: nickname, password: "", privateKey: "", isGuest: false, udid: "" };
-  const player = new Player(world, account, 1, FIRST_ID + i, nickname);
+  const player = new Player(world, account, serverId, FIRST_ID + i, nickname);
   const heads = Object.values(table("JsonDress"));
   const level = Math.floor(floorLevel(floor));
   Object.assign(player.record, { level, sex: 1 + (i % 2), fashionId: heads[i % heads.length].id, vipLv: i % 7 });
@@ -37,13 +40,24 @@ function makeNeighbour(world: World, i: number): Player {
 }
 
 /** The simulated players of the world, for real players to meet, trade with and fight. */
-export const neighbours = perWorld((world) => Array.from({ length: COUNT }, (_, i) => makeNeighbour(world, i)));
+export const neighbours = perWorld((world) => Array.from({ length: COUNT }, (_, i) => simulate(world, i)));
+
+/** Simulated players of all servers, who are met only in cross-server contests. Few of them are strong. */
+export const strangers = perWorld((world) =>
+  Array.from({ length: STRANGERS }, (_, i) => {
+    const strength = (COUNT - 1) * (((i * 397) % STRANGERS) / STRANGERS) ** 2;
+    return simulate(world, COUNT + i, 4 + 0.9 * strength, 1 + (Math.floor(i / 3) % SERVERS));
+  }),
+);
+
+const strangerById = (world: World, id: number): Player | undefined =>
+  id >= FIRST_ID + COUNT ? strangers(world)[id - FIRST_ID - COUNT] : undefined;
 
 /** Simulated and real players. */
 export const everybody = (world: World): Player[] => [...world.players.values(), ...neighbours(world)];
 
 export const playerById = (world: World, id: number): Player =>
-  everybody(world).find((it) => it.id === id) ?? refuse("54_1_1");
+  everybody(world).find((it) => it.id === id) ?? strangerById(world, id) ?? refuse("54_1_1");
 
 /** A player as lists, chat and profiles show them. */
 export function roleOf(player: Player): RoleValue {

@@ -15,14 +15,14 @@ import { perDay, perPlayer, perWorld, type World } from "../world.ts";
 import { formation, powerOf } from "./formation.ts";
 
 const OPENING = 47;
-const TICKET = 19001;
+export const TICKET = 19001;
 const PILL = 12071;
 const [DAILY_MAIL, SEASON_MAIL] = [3, 4];
 const [OWN, CHALLENGE, SWEEP] = [0, 1, 2];
 const POINTS = 20;
 const KEPT_RECORDS = 20;
 /** Minutes of a season, and of its settlement. */
-const SEASON = [118, 2];
+export const SEASON = [118, 2];
 
 /** The first is rank 1. Real players join when they first look at it. */
 const ladder = perWorld((world) => [...neighbours(world)].sort((a, b) => powerOf(b) - powerOf(a)));
@@ -49,7 +49,7 @@ function swap(one: Player, other: Player): void {
   Object.assign(ladder(one.world), { [a]: other, [b]: one });
 }
 
-const covers = (ranks: string, rank: number): boolean => {
+export const covers = (ranks: string, rank: number): boolean => {
   const [first, last = first] = ranks.split(/[~,]/).map(Number);
   return rank >= first && rank <= last;
 };
@@ -133,12 +133,17 @@ handle(arena.arenaAllChallenge, (player, request) => {
   return { cnum: today(player).free, values: player.give(fightReward(num)) };
 });
 
+export function sellTickets(player: Player, count: number) {
+  const [price] = goodsOf(row("JsonConsumeItem", 7023)!.info);
+  player.pay(`${price.bid},${price.id},${price.num * count}`);
+  return player.give(item(TICKET, count));
+}
+
 handle(arena.arenaBuyNum, (player, { buyNum, itemId }) => {
   if (itemId !== TICKET || buyNum < 1 || buyNum > today(player).purchases) refuse("17_4_1");
-  const [price] = goodsOf(row("JsonConsumeItem", 7023)!.info);
-  player.pay(`${price.bid},${price.id},${price.num * buyNum}`);
+  const values = sellTickets(player, buyNum);
   today(player).purchases -= buyNum;
-  return { bnum: today(player).purchases, values: player.give(item(TICKET, buyNum)) };
+  return { bnum: today(player).purchases, values };
 });
 
 handle(arena.arenaRecord, (player) => ({ record: standing(player).records }));
@@ -156,7 +161,7 @@ inWorldEach(10, (world) => {
 });
 
 /** The number of seasons that have ended. */
-function seasonsOver(world: World): number {
+export function seasonsOver(world: World): number {
   const { round, phase } = phaseOf(world, SEASON);
   return round + phase;
 }

@@ -1,9 +1,9 @@
 // The ranked match.
 import { type MaterialName, materials, thing } from "../icons.ts";
-import { at, colours, mirrored, propDefs, solid, times, writing } from "../props/paint.ts";
+import { at, colours, mirrored, propDefs, solid, times } from "../props/paint.ts";
 import * as tokens from "../props/tokens.ts";
 import { linear, type Picture, radial, svg } from "../style.ts";
-import { badge, edged } from "../ui/badge.ts";
+import { edged } from "../ui/badge.ts";
 
 const shield = "M0-86Q30-62 72-68 80 48 0 96-80 48-72-68-30-62 0-86Z";
 
@@ -35,8 +35,4 @@ export default [
   emblem(5, "orange", "gold", "wolf-head"),
   emblem(6, "red", "gold", "tiger-head"),
   emblem(7, "ink", "gold", "dragon-head"),
-  badge("rank", tokens.scroll(writing("榜", 0, 1, 31, colours.lacquer)), "blue"),
-  badge("reward", tokens.gift(), "amber"),
-  badge("shop", tokens.pouch, "jade"),
-  badge("record", tokens.book("战"), "violet"),
 ] satisfies Picture[];

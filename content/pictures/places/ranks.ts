@@ -1,7 +1,10 @@
 // Pictures of rankings, fight records and reward bars. They are loose, since many features show them.
 import { good, goodPicture } from "../goods/index.ts";
 import { type MaterialName, materials, thing } from "../icons.ts";
+import { colours, writing } from "../props/paint.ts";
+import * as tokens from "../props/tokens.ts";
 import { linear, radial, type Sprite, spiral, svg } from "../style.ts";
+import { badge } from "../ui/badge.ts";
 import { seal } from "../ui/marks.ts";
 
 const sprite = (name: string, drawing: string): Sprite => ({ path: `sprites/Ranks/${name}.png`, svg: drawing });
@@ -60,7 +63,16 @@ const ground = radial("ground", [
   [1, "#1a2530"],
 ]);
 
+/** The round buttons of the contests' screens. */
+const buttons = [
+  badge("rank", tokens.scroll(writing("榜", 0, 1, 31, colours.lacquer)), "blue"),
+  badge("reward", tokens.gift(), "amber"),
+  badge("shop", tokens.pouch, "jade"),
+  badge("record", tokens.book("战"), "violet"),
+].map((it) => sprite(it.name, it.svg));
+
 export default [
+  ...buttons,
   ...medals,
   ...steps,
   sprite("head", svg(72, 72, '<circle cx="36" cy="36" r="33" fill="url(#ground)"/>', ground)),

@@ -68,6 +68,9 @@ export type GlobalEvents = {
   resolveEvent: [rewards: Rewards, view: number, type: number, pids: string];
   BuyBagNumSuccessEvent: [];
 
+  /** A championship in which the player took part has ended. */
+  championshipSettled: [rank: number, matches: number, wins: number];
+
   // Tasks, tutorial and officer targets
   GetGuideInfoSuccess: [];
   GetGuideInfoTuisong: [];

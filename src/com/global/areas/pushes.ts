@@ -72,6 +72,9 @@ export const pushArea = area({
     this.addService(core.pushMarquee, ({ content }) => this.pushBoard(content));
     this.addService(core.pushRunBoard, ({ desc }) => this.pushBoard(desc));
     this.addService(core.pushPlot, this.pushPlotCallback);
+    this.addService(core.pushPinnacleSett, ({ rank, matchNum, winNum }) =>
+      this.dispatchEvent("championshipSettled", rank, matchNum, winNum),
+    );
   },
 
   /** New amounts of the player's record, under the names of its fields. */

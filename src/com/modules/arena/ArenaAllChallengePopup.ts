@@ -1,9 +1,10 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { popup } from "@com/modules/controls/popup.ts";
+import { ticket } from "@com/modules/controls/ranks/tickets.ts";
 import type { ArenaValue } from "@generated/proto/com/modules/arena/data/vo.ts";
 import { ArenaAllChallengePopupUI } from "@generated/ui/arena/ArenaAllChallengePopupUI.ts";
-import { freeAttemptsText, ticket } from "./ArenaConst.ts";
+import { freeAttemptsText } from "./ArenaConst.ts";
 
 /** Asks how often an entry is to be swept. */
 export class ArenaAllChallengePopup extends popup("ArenaAllChallengePopup", ArenaAllChallengePopupUI, {

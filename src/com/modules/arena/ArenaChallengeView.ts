@@ -1,7 +1,6 @@
 import { BattleHelper } from "@com/component/helper/BattleHelper.ts";
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { ControlsHelper } from "@com/component/helper/ControlsHelper.ts";
-import { readRewards } from "@com/component/helper/rewardString.ts";
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
@@ -9,19 +8,16 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { HeroFightSelectPopup } from "@com/modules/controls/battle/HeroFightSelectPopup.ts";
 import { Countdown } from "@com/modules/controls/common/Countdown.ts";
-import { BuyAttemptsPopup } from "@com/modules/controls/counts/BuyAttemptsPopup.ts";
 import { bodyOf } from "@com/modules/controls/people/PlayerHead.ts";
+import { BAG_DELAY, offerTickets, ticket } from "@com/modules/controls/ranks/tickets.ts";
 import type { ArenaValue } from "@generated/proto/com/modules/arena/data/vo.ts";
 import { ArenaChallengeViewUI } from "@generated/ui/arena/ArenaChallengeViewUI.ts";
 import { ArenaAllChallengePopup } from "./ArenaAllChallengePopup.ts";
-import { EntryState, TICKET_PRICE, ticket } from "./ArenaConst.ts";
+import { EntryState } from "./ArenaConst.ts";
 import { ArenaListItemRender } from "./ArenaListItemRender.ts";
 import type { ArenaModel } from "./ArenaModel.ts";
 import { ArenaRecordPopup } from "./ArenaRecordPopup.ts";
 import { ArenaRewardPopup } from "./ArenaRewardPopup.ts";
-
-/** Milliseconds by which the bag's push may follow the reply that has changed the tickets. */
-const BAG_DELAY = 300;
 
 /** The player's standing, the ladder, and the attempts that are left. */
 export class ArenaChallengeView extends ArenaChallengeViewUI {
@@ -93,18 +89,6 @@ export class ArenaChallengeView extends ArenaChallengeViewUI {
   }
 
   #buyTickets(): void {
-    const [price] = readRewards(DataManager.getJsonItem("JsonConsumeItem", TICKET_PRICE)?.info);
-    if (!price) {
-      LabelAlert.Show(text("arena_noprice"));
-      return;
-    }
-    BuyAttemptsPopup.Show({
-      title: text("arena_buychallengetimes"),
-      ticket: `${ticket.bid},${ticket.id}`,
-      price: price.num,
-      left: this.model.arenaInfo.rmBuyNum,
-      several: true,
-      onBuy: (count) => this.model.doGetArenaBuyNum(count),
-    });
+    offerTickets((count) => this.model.doGetArenaBuyNum(count), this.model.arenaInfo.rmBuyNum);
   }
 }

@@ -1,11 +1,5 @@
 import { text } from "@com/component/helper/StringHelper.ts";
-import { ResourceType } from "@com/data/ResourceType.ts";
-import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 
-/** Pays for a fight when the free ones are used up. */
-export const ticket = new ResourceValue({ bid: ResourceType.DirectBid, id: 19001 });
-/** The row of `JsonConsumeItem` with the price of a ticket. */
-export const TICKET_PRICE = 7023;
 const FREE_ATTEMPTS = 3;
 
 /** What the player can do with an entry of the ladder. */

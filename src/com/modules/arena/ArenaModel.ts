@@ -1,8 +1,8 @@
 import { Model } from "@com/base/Model.ts";
-import { DataManager } from "@com/data/DataManager.ts";
 import { BattleType } from "@com/global/areas/battles.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { sign } from "@com/global/sign.ts";
+import { ticket, ticketsHeld } from "@com/modules/controls/ranks/tickets.ts";
 import { arena } from "@com/server/operations/contests.ts";
 import type { ActionResult, ResourceValue } from "@generated/proto/com/data/vo.ts";
 import {
@@ -15,7 +15,6 @@ import {
   type ArenaRecord,
   type ArenaValue,
 } from "@generated/proto/com/modules/arena/data/vo.ts";
-import { ticket } from "./ArenaConst.ts";
 
 type ArenaEvents = {
   /** `arenaInfo` is new. */
@@ -56,7 +55,7 @@ export class ArenaModel extends Model<ArenaEvents> {
   }
 
   get tickets(): number {
-    return DataManager.getDirectByIdNum(ticket.id);
+    return ticketsHeld();
   }
 
   /** Free attempts and tickets together. */

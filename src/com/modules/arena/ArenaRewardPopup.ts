@@ -1,26 +1,20 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { popup } from "@com/modules/controls/popup.ts";
-import { bandOf, type RankBand } from "@com/modules/controls/ranks/RankRewardList.ts";
+import { bandOf, type RankBand, readBand } from "@com/modules/controls/ranks/RankRewardList.ts";
 import { ArenaRewardPopupUI } from "@generated/ui/arena/ArenaRewardPopupUI.ts";
 
 const DAILY = 0;
-
-/** `ranks` is one place, or the first and the last. */
-function band(ranks: string, rewards: string): RankBand {
-  const [from = 0, to = from] = String(ranks).split(/[~,]/).map(Number);
-  return { from, to, rewards };
-}
 
 // The last rows of both tables are not meant to be shown.
 const dailyBands = (): RankBand[] =>
   DataManager.getRows("JsonArena")
     .slice(0, -2)
-    .map((it) => band(it.ranking_limits, it.rewards_item));
+    .map((it) => readBand(it.ranking_limits, it.rewards_item));
 const seasonBands = (): RankBand[] =>
   DataManager.getRows("JsonArenaSeasonReward")
     .slice(0, -1)
-    .map((it) => band(it.ranking, it.rewards_item));
+    .map((it) => readBand(it.ranking, it.rewards_item));
 
 /** What each place on the ladder earns, daily and at the end of the season. */
 export class ArenaRewardPopup extends popup("ArenaRewardPopup", ArenaRewardPopupUI, {
@@ -38,8 +32,7 @@ export class ArenaRewardPopup extends popup("ArenaRewardPopup", ArenaRewardPopup
     const { rank } = this.model.arenaInfo;
     const bands = isDaily ? dailyBands() : seasonBands();
     this.CurrentFrame.visible = isDaily;
-    this.CurrentRank.text = rank > 0 ? rank : text("rank_none");
-    this.CurrentRawardList.show(bandOf(bands, rank)?.rewards);
+    this.CurrentFrame.show(text("arena_currenttier"), rank, bandOf(bands, rank)?.rewards);
     this.RawardList.height = this.#dailyHeight + (isDaily ? 0 : this.CurrentFrame.height);
     this.RawardList.show(bands, rank);
     this.RawardList.enter();

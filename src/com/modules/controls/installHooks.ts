@@ -5,6 +5,7 @@ import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { LoadBar } from "@com/modules/controls/loading/LoadBar.ts";
 import { LoadServiceBar } from "@com/modules/controls/loading/LoadServiceBar.ts";
 import { watchPayments } from "@com/modules/controls/offers/purchases.ts";
+import { watchChampionships } from "@com/modules/controls/ranks/championshipResult.ts";
 import { CombatPower } from "@com/modules/controls/rewards/CombatPower.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
@@ -25,4 +26,5 @@ export function installHooks(): void {
     power: (change) => CombatPower.Show(change),
   } satisfies Partial<typeof hooks>);
   watchPayments();
+  watchChampionships();
 }

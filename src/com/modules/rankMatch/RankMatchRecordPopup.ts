@@ -1,16 +1,10 @@
 import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
 import { serverName } from "@com/modules/controls/people/Person.ts";
 import { popup } from "@com/modules/controls/popup.ts";
-import type { FightRecord } from "@com/modules/controls/ranks/FightRecordList.ts";
+import { type FightRecord, fightResult } from "@com/modules/controls/ranks/FightRecordList.ts";
 import { replayBattle } from "@com/modules/controls/ranks/replayBattle.ts";
 import type { RankMatchingRecordValue } from "@generated/proto/com/modules/rankMatch/data/vo.ts";
 import { RankMatchRecordPopupUI } from "@generated/ui/rankMatch/RankMatchRecordPopupUI.ts";
-
-const results: Record<number, [FightRecord["outcome"], TextKey]> = {
-  1: ["won", "rankmatch_win"],
-  2: ["lost", "rankmatch_loss"],
-  3: ["drawn", "rankmatch_draw"],
-};
 
 const units: [seconds: number, TextKey][] = [
   [86400, "rankmatch_day"],
@@ -41,12 +35,10 @@ export class RankMatchRecordPopup extends popup("RankMatchRecordPopup", RankMatc
 
   /** Here `fightTime` is the battle's age in seconds. */
   #rowOf({ win, role, fightTime, battleKey }: RankMatchingRecordValue): FightRecord {
-    const [outcome = "drawn", result] = results[win] ?? [];
     return {
-      outcome,
+      ...fightResult(win),
       opponent: { nickname: role?.nickname ?? "", fashionId: role?.fashionId, level: role?.level },
       server: serverName(role?.serverId ?? 0),
-      result: result ? text(result) : "",
       time: ago(fightTime),
       onReplay: () => {
         replayBattle(battleKey ?? "");

@@ -1,5 +1,5 @@
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
-import { StringHelper } from "@com/component/helper/StringHelper.ts";
+import { StringHelper, type TextKey, text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { RowList } from "@com/modules/controls/lists/RowList.ts";
 import { joined, type Person } from "@com/modules/controls/people/Person.ts";
@@ -17,6 +17,18 @@ export interface FightRecord {
   time?: number | string;
   /** Mostly `replayBattle(key)`, and closing the popup. Without it the row has no button. */
   onReplay?(): void;
+}
+
+const results: Record<number, [FightRecord["outcome"], TextKey]> = {
+  1: ["won", "rankmatch_win"],
+  2: ["lost", "rankmatch_loss"],
+  3: ["drawn", "rankmatch_draw"],
+};
+
+/** The outcome of a record whose `win` is 1 won, 2 lost or 3 drawn. */
+export function fightResult(win: number): Pick<FightRecord, "outcome" | "result"> {
+  const [outcome = "drawn", key] = results[win] ?? [];
+  return { outcome, result: key ? text(key) : "" };
 }
 
 const colors = { won: ColorHelper.GreenString, lost: ColorHelper.RedString, drawn: ColorHelper.WhiteString };

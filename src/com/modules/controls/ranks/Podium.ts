@@ -14,6 +14,8 @@ const places = [
 ];
 
 class PodiumPlace extends PodiumPlaceUI<RankEntry | undefined> {
+  vacantText = text("rank_vacant");
+
   constructor(rank: number) {
     super();
     const { x, lower } = places[rank - 1]!;
@@ -30,7 +32,7 @@ class PodiumPlace extends PodiumPlaceUI<RankEntry | undefined> {
     const entry = this.Data;
     this.Body.skin = entry ? bodyOf(entry.person.fashionId) : "";
     this.Medal.visible = !entry;
-    this.Name.text = entry?.person.nickname ?? text("rank_vacant");
+    this.Name.text = entry?.person.nickname ?? this.vacantText;
     this.Name.y = entry ? 6 : 28;
     this.Detail.text = entry && detailText(entry);
     this.Value.text = entry && joined(entry.caption, valueText(entry));
@@ -49,7 +51,10 @@ export class Podium extends View {
   }
 
   /** Takes the first three entries; a place without one is vacant. */
-  show(entries: readonly RankEntry[]): void {
-    for (const [i, place] of this.#places.entries()) place.Data = entries[i];
+  show(entries: readonly (RankEntry | undefined)[], vacantText = text("rank_vacant")): void {
+    for (const [i, place] of this.#places.entries()) {
+      place.vacantText = vacantText;
+      place.Data = entries[i];
+    }
   }
 }

@@ -16,6 +16,12 @@ export interface RankBand {
 
 type MarkedBand = RankBand & { isOwn?: boolean };
 
+/** A band as the tables write it: one place, or the first and the last. */
+export function readBand(ranks: string, rewards: Rewards): RankBand {
+  const [from = 0, to = from] = String(ranks).split(/[~,]/).map(Number);
+  return { from, to, rewards };
+}
+
 /** The band that a place falls into. */
 export const bandOf = <Band extends RankBand>(bands: readonly Band[], rank: number): Band | undefined =>
   bands.find(({ from, to = Number.POSITIVE_INFINITY }) => rank > 0 && rank >= from && rank <= to);

@@ -1,0 +1,88 @@
+// The championship's time: a phase a minute, counted from the first visit, so that a visitor sees a season from its start.
+import { core } from "@com/server/operations/index.ts";
+import { PushPinnacleSettInfo } from "@generated/proto/com/data/vo/champion.ts";
+import { inWorldEach } from "../../clock.ts";
+import { sendMail } from "../../mails.ts";
+import { refuse } from "../../operations.ts";
+import type { Player } from "../../player.ts";
+import { hasOpened, row } from "../../tables.ts";
+import { perPlayer, perWorld, type World } from "../../world.ts";
+import { phases, Season } from "./Season.ts";
+
+const OPENING = 83;
+const MAIL = 9;
+const PHASE = 60_000;
+/** The last row of `JsonPinnacleReward`, for all below the best 64. */
+const CONSOLATION = 8;
+
+const calendar = perWorld(() => ({
+  /** When the first season begins; 0 until somebody has come. */
+  begins: 0,
+  /** Phases that have begun since then. */
+  passed: 0,
+  season: null as Season | null,
+  members: new Set<Player>(),
+}));
+
+export const career = perPlayer(() => ({ bestRank: 0 }));
+
+/** The running season, which the player joins if there is still time; null before the first. */
+export function seasonFor(player: Player): Season | null {
+  if (!hasOpened(player, OPENING)) refuse("41_1_1");
+  const state = calendar(player.world);
+  state.begins ||= player.world.now + PHASE;
+  state.members.add(player);
+  catchUp(player.world);
+  state.season?.enter(player);
+  return state.season;
+}
+
+export function secondsLeftInPhase(world: World): number {
+  const { begins, passed } = calendar(world);
+  return Math.ceil((begins + passed * PHASE - world.now) / 1000);
+}
+
+/** In seconds since 1970. */
+export function seasonEnd(world: World): number {
+  const { begins, season } = calendar(world);
+  return Math.floor((begins + ((season?.number ?? 1) * phases.length - 1) * PHASE) / 1000);
+}
+
+/** For tests: goes on to the beginning of a later phase. */
+export function skipPhases(player: Player, count = 1): void {
+  seasonFor(player);
+  const state = calendar(player.world);
+  state.begins = player.world.now - (state.passed + count - 1) * PHASE;
+  catchUp(player.world);
+}
+
+function catchUp(world: World): void {
+  const state = calendar(world);
+  if (!state.begins) return;
+  const due = Math.floor((world.now - state.begins) / PHASE) + 1;
+  while (state.passed < due) {
+    const index = state.passed % phases.length;
+    if (index === 0) {
+      // Whole seasons that have gone by unseen are not played.
+      state.passed += Math.floor((due - 1 - state.passed) / phases.length) * phases.length;
+      state.season = new Season(world, state.passed / phases.length + 1);
+      for (const player of state.members) state.season.enter(player);
+    }
+    state.season!.phase = phases[index];
+    state.passed++;
+    if (index === phases.length - 1) for (const player of state.members) settle(state.season!, player);
+  }
+}
+
+function settle(season: Season, player: Player): void {
+  const rank = season.ranking().indexOf(player) + 1;
+  if (rank === 0) return;
+  const matches = season.matchesOf(player);
+  const winNum = matches.filter((it) => it.winner.player === player).length;
+  const { rewards_item } = row("JsonPinnacleReward", Math.min(CONSOLATION, Math.ceil(Math.log2(rank)) + 1))!;
+  career(player).bestRank = Math.min(career(player).bestRank || rank, rank);
+  sendMail(player, MAIL, `你在第${season.number}赛季冠军赛中获得第${rank}名。`, rewards_item);
+  player.push(core.pushPinnacleSett, new PushPinnacleSettInfo({ rank, matchNum: matches.length, winNum }));
+}
+
+inWorldEach(0, catchUp);

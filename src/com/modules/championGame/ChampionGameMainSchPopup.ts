@@ -1,0 +1,29 @@
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { popup } from "@com/modules/controls/popup.ts";
+import { ChampionGameMainSchPopupUI } from "@generated/ui/championGame/ChampionGameMainSchPopupUI.ts";
+
+/** The player's schedule. One who takes no part is led to the guesses instead. */
+export class ChampionGameMainSchPopup extends popup("ChampionGameMainSchPopup", ChampionGameMainSchPopupUI, {
+  module: "ChampionGame",
+}) {
+  override initialize(): void {
+    this.watch(GlobalModel.instance, "reconnected", this.#ask);
+    this.listen(this.model, "FullChampionshipDetailEvent", (schedule) => {
+      this.ScDescImg.visible = schedule?.length === 0;
+      if (schedule) this.DaList.show(schedule);
+      else this.DaList.fail(() => this.#ask());
+    });
+  }
+
+  onShow(goToGuesses?: () => void): void {
+    this.DaList.wait();
+    this.onTap(this.ScDescImg, () => {
+      goToGuesses?.();
+      this.close();
+    });
+  }
+
+  #ask(): void {
+    this.model.doFullChampionshipCourseDetail();
+  }
+}

@@ -1,0 +1,37 @@
+import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { ResourceType } from "@com/data/ResourceType.ts";
+import { serverName } from "@com/modules/controls/people/Person.ts";
+import { ResourceValue } from "@generated/proto/com/data/vo.ts";
+import type { FightHeroInfo } from "@generated/proto/com/modules/championGame/data/vo.ts";
+import { ChampionHeroCellUI } from "@generated/ui/championGame/ChampionHeroCellUI.ts";
+import { ChampionLineupUI } from "@generated/ui/championGame/ChampionLineupUI.ts";
+import type { Contestant } from "./MatchSide.ts";
+
+const SLOTS = 6;
+
+class ChampionHeroCell extends ChampionHeroCellUI<FightHeroInfo | null> {
+  override commitData(): void {
+    const hero = this.Data;
+    const row = hero && DataManager.getJsonItem("JsonHero", hero.heroId);
+    this.Icon.show(hero && new ResourceValue({ bid: ResourceType.HeroBid, id: hero.heroId, num: 1 }));
+    this.Race.skin = row ? GameConfig.getImagePath("Common", `bg_attribute_${row.race_new}`) : "";
+    this.Level.text = hero && hero.herolevel + text("common_level");
+    this.Name.text = hero ? `${StringHelper.unicodeDecode(row?.name)}+${hero.reliveLevel}` : text("champion_nohero");
+    this.Stars.count = Math.min(12, hero?.qualifications ?? 0);
+  }
+}
+
+/** One side of a championship battle with its first six heroes, in the order given. */
+export class ChampionLineup extends ChampionLineupUI {
+  readonly #heroes = this.Heroes.of(ChampionHeroCell);
+
+  show(side: Contestant, winnerId: number): void {
+    this.TeamNum.text = side ? side.nickname : text("champion_noopponent");
+    this.Server.text = side && serverName(side.serverId);
+    this.BattleNum.text = side && text("common_battle") + StringHelper.formatNumber7(Number(side.battleNum));
+    this.StateDesc.visible = winnerId !== 0 && winnerId === side?.characterId;
+    this.#heroes.array = Array.from({ length: SLOTS }, (_, i) => side?.heroinfo[i] ?? null);
+  }
+}
