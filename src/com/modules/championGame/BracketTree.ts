@@ -61,7 +61,7 @@ export class BracketTree extends Node {
       cell.name = `Slot${nameOf(i)}`;
       cell.pos(columns[columnOf(i)], middleOf(i) - cell.height / 2);
       cell.show(slot, entrants / 2 ** columnOf(i), slots[i ^ 1]?.hasWon ?? false);
-      cell.Cup.visible = columnOf(i) === columns.length - 1;
+      cell.Cup.visible = slot.player !== null && columnOf(i) === columns.length - 1;
       return cell;
     });
     for (const [i, cell] of cells.entries()) {

@@ -1,10 +1,10 @@
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { Countdown } from "@com/modules/controls/common/Countdown.ts";
-import { TabCell } from "@com/modules/controls/common/TabCell.ts";
 import { joined } from "@com/modules/controls/people/Person.ts";
 import type { ShowSessionInfo } from "@generated/proto/com/modules/championGame/data/vo.ts";
 import { ChampionGameGeneralViewUI } from "@generated/ui/championGame/ChampionGameGeneralViewUI.ts";
+import { ChampionGameGenTyRenderUI } from "@generated/ui/championGame/ChampionGameGenTyRenderUI.ts";
 import { slotsOf } from "./bracket.ts";
 import type { ChampionGameModel, GroupChoice } from "./ChampionGameModel.ts";
 import { idleNotice, phaseName, phaseOf, Stage, stageName } from "./phases.ts";
@@ -25,17 +25,25 @@ const rounds = {
 
 const nameOf = ([entrants, left]: Round): string => text("champion_roundfromto", entrants, left);
 
+class ChampionGameGenTyRender extends ChampionGameGenTyRenderUI<{ id: number; selected: boolean }> {
+  override commitData(): void {
+    this.Division.label = text("champion_group", this.Data.id);
+    this.Division.selected = this.Data.selected;
+  }
+}
+
 /** The brackets of a knockout stage, one group at a time. */
 export class ChampionGameGeneralView extends ChampionGameGeneralViewUI {
   declare readonly model: ChampionGameModel;
   /** The round that is shown, and the stage's other one. */
   readonly #rounds: Round[];
   #group: GroupChoice;
-  readonly #groups = this.TypeList.of(TabCell, {
-    tap: (_, index) => index + 1 !== this.#group.groupId && this.#pick({ groupId: index + 1 }),
+  readonly #groups = this.TypeList.of(ChampionGameGenTyRender, {
+    tap: ({ id, selected }) => selected || this.#pick({ groupId: id }),
   });
   readonly #countdown = new Countdown(this, (seconds) => {
     this.Time.text = seconds > 0 ? StringHelper.formatTime2(seconds) : "";
+    this.TimeDesc.visible = seconds > 0;
   });
 
   constructor(stage: keyof typeof rounds) {
@@ -61,7 +69,7 @@ export class ChampionGameGeneralView extends ChampionGameGeneralViewUI {
     this.GeneralDesc.text = stageName(curStage) + nameOf(round);
     this.Quarterfinals.label = nameOf(other);
     this.#groups.array = Array.from({ length: round[2] }, (_, i) => ({
-      name: text("champion_group", i + 1),
+      id: i + 1,
       selected: i + 1 === groupId,
     }));
     this.Divisions.visible = Boolean(info) && curStage === Stage.Promotion;
