@@ -20,6 +20,8 @@ const calendar = perWorld(() => ({
   begins: 0,
   /** Phases that have begun since then. */
   passed: 0,
+  /** Tests go no further than this many phases, however slowly they run. */
+  limit: Number.POSITIVE_INFINITY,
   season: null as Season | null,
   members: new Set<Player>(),
 }));
@@ -39,7 +41,7 @@ export function seasonFor(player: Player): Season | null {
 
 export function secondsLeftInPhase(world: World): number {
   const { begins, passed } = calendar(world);
-  return Math.ceil((begins + passed * PHASE - world.now) / 1000);
+  return Math.max(1, Math.ceil((begins + passed * PHASE - world.now) / 1000));
 }
 
 /** In seconds since 1970. */
@@ -48,18 +50,19 @@ export function seasonEnd(world: World): number {
   return Math.floor((begins + ((season?.number ?? 1) * phases.length - 1) * PHASE) / 1000);
 }
 
-/** For tests: goes on to the beginning of a later phase. */
+/** For tests: goes on to the beginning of a later phase, and stays in it. */
 export function skipPhases(player: Player, count = 1): void {
   seasonFor(player);
   const state = calendar(player.world);
-  state.begins = player.world.now - (state.passed + count - 1) * PHASE;
+  state.limit = state.passed + count;
+  state.begins = player.world.now - (state.limit - 1) * PHASE;
   catchUp(player.world);
 }
 
 function catchUp(world: World): void {
   const state = calendar(world);
   if (!state.begins) return;
-  const due = Math.floor((world.now - state.begins) / PHASE) + 1;
+  const due = Math.min(state.limit, Math.floor((world.now - state.begins) / PHASE) + 1);
   while (state.passed < due) {
     const index = state.passed % phases.length;
     if (index === 0) {

@@ -24,6 +24,7 @@ async function nextPhase(phases = 1): Promise<void> {
 
 beforeAll(async () => {
   await game.enter({ veteran: true });
+  await skip(0);
   await game.tap("征战");
   await game.tap("TabList/Tab7");
 });
@@ -81,7 +82,7 @@ test("a bet is placed once, and its winnings show when the countdown has ended",
   await game.pass(62_000);
   await game.reads("TypesDesc", "对战阶段");
   await game.reads("DbNum", String(Math.floor(1000 * odds)));
-  await game.gone("Place");
+  await game.gone("PlaceLab1");
   await game.tap("BtnRecording");
   await game.reads("DaList/Rows/0", /晋级赛 第一轮 投注：1000竞猜币 已结束/);
   await game.dismiss("ChampionGameGuessPopup");
