@@ -83,3 +83,24 @@ test("a refresh asks before it discards a good offer, and takes a token", async 
   await game.sees("刷新成功");
   await game.reads("Tokens/Num", `${tokens - 1}`);
 });
+
+test("without a token a refresh costs gold; heroes whose answer was cut off are away all the same", async () => {
+  await game.player.area<typeof board>("expedition").offer([PATROL]);
+  await game.player.give("6,12102,-199");
+  (await model()).doHeroExpedition();
+  await game.sees(task(PATROL));
+  await game.reads("Tokens/Num", "0");
+  const { gold } = userValue;
+  await game.tap("Refresh");
+  await game.until(() => userValue.gold === gold - 20);
+
+  await game.player.area<typeof board>("expedition").offer([BANDITS]);
+  (await model()).doHeroExpedition();
+  await game.answered();
+  await game.disturb({ kind: "cut", on: "39-2" });
+  await game.tap(task(BANDITS, "Complete"));
+  await game.tap("OneDispatch");
+  await game.tap("Dispatch");
+  await game.gone("ExpeditionHeroSelectPopup");
+  await game.sees(task(BANDITS, "Accelerate"));
+});
