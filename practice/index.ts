@@ -74,8 +74,9 @@ export async function startPractice({
           const [name, ...args] = fromJson(await bodyOf(request));
           response.end(toJson((controls as unknown as Record<string, (...args: unknown[]) => unknown>)[name](...args)));
         } else if (isService(path)) {
-          response.setHeader("Content-Type", "application/json");
-          response.end(JSON.stringify(await callService(request, world, ports)));
+          const reply = await callService(request, world, ports);
+          response.setHeader("Content-Type", Buffer.isBuffer(reply) ? "image/jpeg" : "application/json");
+          response.end(Buffer.isBuffer(reply) ? reply : JSON.stringify(reply));
         } else {
           next();
         }

@@ -16,10 +16,18 @@ let lastPid = 0;
 
 /** Sends a mail from one of the templates, optionally with goods, and notifies the player. */
 export function sendMail(player: Player, template: number, text: string, goods = ""): void {
+  deliver(player, template, text, goods ? mailType.goods : mailType.text, goods);
+}
+
+/** Sends a mail that replays a battle. */
+export function sendReport(player: Player, template: number, text: string, battleKey: string): void {
+  deliver(player, template, text, mailType.report, battleKey);
+}
+
+function deliver(player: Player, template: number, text: string, type: number, info: string): void {
   const { name } = row("JsonMail", template)!;
-  const content = { pid: ++lastPid, id: template, title: name, text, info: goods };
-  const type = goods ? mailType.goods : mailType.text;
-  const mail = { ...content, type, state: goods ? 1 : 0, time: Math.floor(player.world.now / 1000) };
+  const content = { pid: ++lastPid, id: template, title: name, text, info };
+  const mail = { ...content, type, state: type === mailType.goods ? 1 : 0, time: Math.floor(player.world.now / 1000) };
   mailbox(player).unshift(new MailValue(mail));
   player.push(core.pushMail, new PushMailResponse({ values: [new pushed.MailValue(mail)] }));
 }

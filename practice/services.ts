@@ -14,7 +14,7 @@ export interface Call {
 
 const services = new Map<string, (call: Call) => object>();
 
-/** Registers a web service. The handler's result becomes the JSON reply; `refuse` makes it a refusal. */
+/** Registers a web service. The handler's result becomes the JSON reply, a buffer a picture; `refuse` makes it a refusal. */
 export function serve(path: string, answer: (call: Call) => object): void {
   services.set(path, answer);
 }

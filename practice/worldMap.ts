@@ -1,3 +1,4 @@
+import { GetDistance } from "@com/utils/Mathf.ts";
 import { people } from "@content/tables/heroes.ts";
 import { EventValue } from "@generated/proto/com/data/vo/map.ts";
 import { floorOf } from "./areas/campaign.ts";
@@ -29,15 +30,15 @@ const heroNamed = (quality: number) => anyOf(people.filter((it) => it.quality ==
 
 let lastId = 0;
 
+/** Objects that follow each other stand on a ring, near and far in turn, so that their markers don't overlap. */
 function thing(player: Player, level: number, type: number, about: Partial<EventValue>): Thing {
-  const reach = reaches[level - 1];
-  const distance = Math.round(reach * (0.3 + 0.7 * Math.random()));
-  const direction = Math.random() * 2 * Math.PI;
+  const id = ++lastId;
+  const distance = Math.round(reaches[level - 1] * (0.62 + 0.32 * (id % 2) + 0.06 * Math.random()));
+  const direction = (0.3 * id + 0.02 * Math.random() + level / 7) * 2 * Math.PI;
   const { lat, lng } = placeOf(player);
   const north = (distance * Math.cos(direction)) / METRES_A_DEGREE;
   const east = (distance * Math.sin(direction)) / (METRES_A_DEGREE * Math.cos((lat * Math.PI) / 180));
   const latlng = [lat + north, lng + east].map((it) => Number(it.toFixed(6))).join();
-  const id = ++lastId;
   return {
     distance,
     value: new EventValue({ id, pid: id, type, latlng, level: Math.min(7, level + 1), desc: "", ...about }),
@@ -93,6 +94,12 @@ export const townOf = (player: Player, pid: number, type: number): Thing =>
   mapOf(player)
     .flat()
     .find((it) => it.value.pid === pid && it.value.type === type) ?? refuse("55_2_1");
+
+/** A player who has left the nearest level behind finds new surroundings. */
+export function moveTo(player: Player, place: typeof capital): void {
+  if (GetDistance(placeOf(player), place) > reaches[0]) maps(player).clear();
+  Object.assign(placeOf(player), place);
+}
 
 export function removeThing(player: Player, gone: Thing): void {
   for (const things of mapOf(player)) if (things.includes(gone)) things.splice(things.indexOf(gone), 1);

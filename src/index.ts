@@ -1,8 +1,10 @@
 import { initComponents } from "@com/component/components.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
+import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import type { ChannelRecord } from "@com/data/stores/session.ts";
 import { CorvaneAndroidPlatform } from "@com/global/CorvaneAndroidPlatform.ts";
+import { LocalMapManager } from "@com/global/LocalMapManager.ts";
 import { installHooks } from "@com/modules/controls/installHooks.ts";
 import { LoadAlertNew } from "@com/modules/controls/loading/LoadAlertNew.ts";
 import { requestFirstFiles } from "@com/modules/controls/loading/startUpSteps.ts";
@@ -69,6 +71,7 @@ async function start(): Promise<void> {
   const platform = PlatformManager.instance;
   platform.platform = new CorvaneAndroidPlatform();
   await platform.Initialize();
+  hooks.location = LocalMapManager.instance;
   // The renderer takes about as long to start as the first answers take to arrive.
   const reached = reachChannel();
   await stage.start({ width: GameConfig.winWidth, height: GameConfig.winHeight, host: document.body });

@@ -17,6 +17,7 @@ const usage = `Takes pictures of the game, its scenes and the gallery, into buil
   give:9,99902,500           change:level=30    call:AREA.FUNCTION=JSON,…    set the player up
   open:NAME  open:NAME=JSON,…   opens a module or a popup
   tap:TARGET  tap:X,Y        TARGET is a node's name, a whole text, or a path such as ClearList/0/BtnBuy
+  element:SELECTOR           taps an element of the page, such as a marker of the world map
   type:TARGET=TEXT           drag:TARGET=TARGET    drag:TARGET=DX,DY    dismiss:TARGET    see:TARGET
   fight:Confirm  fight:      skips the fight that was started, and leaves its result by this button or keeps it
   levelUps                   lets level-up screens stay, which are otherwise closed at once
@@ -30,7 +31,10 @@ const usage = `Takes pictures of the game, its scenes and the gallery, into buil
 
 const starts = ["login", "enter", "veteran"];
 const withoutValue = [...starts, "names", "levelUps"];
-const inPage = [...withoutValue, ..."show give change call open tap type drag dismiss fight see wait later".split(" ")];
+const inPage = [
+  ...withoutValue,
+  ..."show give change call open tap element type drag dismiss fight see wait later".split(" "),
+];
 const pictures = ["shot", "frame", "sheet"];
 
 type Step = [verb: string, value: string];

@@ -56,4 +56,4 @@ counts("drawHalo", halo.getHaloStart);
 counts("train", fitness.fitnessUpgrade);
 counts("buySilver", core.doGetBuyShopSilver);
 counts("donate", unionJoin.unionDonateReq, ({ value }) => Number(value === 1));
-counts("catchHero", core.doCatchMonster, (_, { flag }) => flag ?? 0);
+counts("catchHero", core.doCatchMonster, (_, { flag }) => Number(flag === 1));

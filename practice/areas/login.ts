@@ -65,6 +65,7 @@ function equipBeginner(player: Player, sex: number, role: number): void {
     gold: 2000,
     orders: 100,
     ordersMax: 100,
+    fsign: 3,
     enduFullTime: Math.floor(player.world.now / 1000),
     staminaNum: 16_000,
     extIcon: new Array(redSlotCount).fill(0).with(RedSlot.Silver, 1),

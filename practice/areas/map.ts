@@ -9,7 +9,8 @@ import { happens } from "../chance.ts";
 import { handle, refuse } from "../operations.ts";
 import { goodsOf, type Player } from "../player.ts";
 import { row } from "../tables.ts";
-import { dropOf, placeOf, removeThing, type Thing, thingOf, thingsOn } from "../worldMap.ts";
+import { perPlayer } from "../world.ts";
+import { dropOf, moveTo, placeOf, removeThing, type Thing, thingOf, thingsOn } from "../worldMap.ts";
 import { floorOf } from "./campaign.ts";
 import { siegesOf } from "./towns.ts";
 
@@ -24,7 +25,8 @@ handle(core.doGetGeolocation, (player, { lat, lng, adcode, addesc }) => {
   const [north, east] = [Number(lat), Number(lng)];
   // If the device sends no position, the last one is used.
   if (lat && lng && Math.abs(north) <= 90 && Math.abs(east) <= 180) {
-    Object.assign(place, { lat: north, lng: east, adcode: adcode ?? "", addesc: addesc ?? "" });
+    // A browser knows no place names.
+    moveTo(player, { lat: north, lng: east, adcode: adcode ?? "", addesc: addesc || "无名乡野" });
   }
   return { ...place, lat: String(place.lat), lng: String(place.lng) };
 });
@@ -76,12 +78,20 @@ handle(core.doBossFight, (player, request) => {
 /** Chance in percent that an item of this quality catches a hero; lower for rarer heroes. */
 const chances: Record<number, number> = { 3: 40, 4: 60, 5: 80, 6: 100 };
 
+const rigged = perPlayer(() => ({ succeeds: null as boolean | null }));
+
+/** For tests: fixes whether gifts win heroes over. */
+export function rigCatch(player: Player, succeeds: boolean): void {
+  rigged(player).succeeds = succeeds;
+}
+
 handle(core.doCatchMonster, (player, { mapPid, itemId }) => {
   const thing = thingOf(player, mapPid, ...WILD);
   const gift = row("JsonItemCatch", itemId);
   if (!gift || thing.value.desc !== "catch") refuse("55_8_1");
   player.pay(`17,${itemId},1`);
-  if (!happens(chances[gift.quality] - 5 * (thing.value.level - 1))) return { flag: 0 };
+  const succeeds = rigged(player).succeeds ?? happens(chances[gift.quality] - 5 * (thing.value.level - 1));
+  if (!succeeds) return { flag: 2 };
   removeThing(player, thing);
   player.give(`7,${thing.value.otherId},1`);
   return { flag: 1 };

@@ -1,10 +1,10 @@
+import { BattleType } from "@com/global/areas/battles.ts";
 import { core } from "@com/server/operations/index.ts";
 import { silver } from "@content/tables/rows.ts";
 import { SiegeInfo } from "@generated/proto/com/data/vo/town.ts";
-import { fightersOf } from "../battles.ts";
+import { type Fighter, fightersOf, settleFight, sideOf } from "../battles.ts";
 import { eachSecond } from "../clock.ts";
-import { heroPower } from "../heroes.ts";
-import { sendMail } from "../mails.ts";
+import { sendMail, sendReport } from "../mails.ts";
 import { playerById, roleOf } from "../neighbours.ts";
 import { handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
@@ -12,7 +12,7 @@ import { row } from "../tables.ts";
 import { perDay, perPlayer } from "../world.ts";
 import { dropOf, type Thing, townOf } from "../worldMap.ts";
 
-// The simulated players' towns. A siege takes time, and its result arrives by mail.
+// The simulated players' towns. A siege takes time, and its report and its loot arrive by mail.
 
 const SIEGE_TIME = 600;
 const SILVER_A_METRE = 0.1;
@@ -20,7 +20,7 @@ const SIEGE_MAIL = 13;
 
 interface Siege {
   town: Thing;
-  power: number;
+  fighters: Fighter[];
   endsAt: number;
 }
 
@@ -61,19 +61,21 @@ handle(core.doTwonSiege, (player, { pid, type, cpid }) => {
   if (siegeOf(player, town)) refuse("common_nzzgdgcc");
   if (remainSiegeNum === 0) refuse("common_gcljsx");
   if (fightingNum >= row("JsonVip", player.record.vipLv)!.same_siege_num) refuse("common_ydzdgccs");
-  const power = fightersOf(player, cpid).reduce((sum, { hero }) => sum + heroPower(hero.heroValue!), 0);
+  const fighters = fightersOf(player, cpid);
   player.pay(silver(Math.ceil(town.distance * SILVER_A_METRE)));
   today(player).begun++;
-  sieges(player).push({ town, power, endsAt: player.world.now + SIEGE_TIME * 1000 });
+  sieges(player).push({ town, fighters, endsAt: player.world.now + SIEGE_TIME * 1000 });
 });
 
 eachSecond((player) => {
   const ended = sieges(player).filter((it) => it.endsAt <= player.world.now);
   for (const siege of ended) {
-    const { town, power } = siege;
+    const { town, fighters } = siege;
     sieges(player).splice(sieges(player).indexOf(siege), 1);
-    const isWon = power >= Number(playerById(player.world, town.value.pid).record.battleNum);
-    if (isWon) sendMail(player, SIEGE_MAIL, `我军攻下${town.value.name}城，缴获如下。`, dropOf(player, town));
-    else sendMail(player, SIEGE_MAIL, `${town.value.name}城防坚固，我军无功而返。`);
+    const owner = playerById(player.world, town.value.pid);
+    const { isWin, battleKey } = settleFight(player.world, BattleType.City, sideOf(player, fighters), owner);
+    const { name } = town.value;
+    sendReport(player, SIEGE_MAIL, isWin ? `我军攻下${name}城。` : `${name}城防坚固，我军无功而返。`, battleKey);
+    if (isWin) sendMail(player, SIEGE_MAIL, `我军在${name}城缴获如下。`, dropOf(player, town));
   }
 });

@@ -5,6 +5,7 @@ import * as map from "@generated/proto/com/data/vo/map.ts";
 import { OtherTownInfoRequest, townSiegeRequest } from "@generated/proto/com/data/vo/town.ts";
 import * as market from "@generated/proto/com/data/vo/transaction.ts";
 import { afterEach, expect, test, vi } from "vitest";
+import { archive } from "../battles.ts";
 import { tick } from "../clock.ts";
 import { computeHero } from "../heroes.ts";
 import { testPlayer } from "../testPlayer.ts";
@@ -68,14 +69,14 @@ test("things lie around the player, and are gone when they are won", () => {
   expect(thingsOn(1).events[0].desc).toBe("catch");
   player.give("17,202301,2");
   chance.mockReturnValue(0.99);
-  expect(lure()).toBe(0);
+  expect(lure()).toBe(2);
   chance.mockReturnValue(0);
   expect([lure(), player.own.heroes.all.length, player.deeds.count("catchHero"), rest()]).toEqual([1, 2, 1, 6]);
   player.world.ahead += 3600_000;
   expect(rest()).toBe(10);
 });
 
-test("a siege costs silver, takes its time and ends with a mail", () => {
+test("a siege costs silver, takes its time and ends with a report and loot", () => {
   const { player, ask, cpid, thingsOn } = champion();
   const town = thingsOn(1).events.find((it) => it.type === 7001)!;
   const { pid, type } = town;
@@ -90,7 +91,9 @@ test("a siege costs silver, takes its time and ends with a mail", () => {
   ]);
   player.world.ahead += 600_000;
   tick(player.world);
-  expect([info().fightingNum, ask(mail.mail).values.map((it) => it.type)]).toEqual([0, [1]]);
+  const mails = ask(mail.mail).values;
+  expect([info().fightingNum, mails.map((it) => it.type)]).toEqual([0, [1, 2]]);
+  expect(archive(player.world).battles.get(mails[1].info!)?.outcome.isWin).toBe(true);
 });
 
 test("market: neighbours' goods come by mail, own goods are sold within the price band", () => {

@@ -6,14 +6,16 @@ import { preloaded } from "@com/modules/controls/loading/preload.ts";
 import { hidePopup, openPopupUnchecked, type PopupArguments, type PopupName } from "@com/modules/controls/popups.ts";
 import type { Operation } from "@com/server/operations/operation.ts";
 import { SocketConnection } from "@com/server/SocketConnection.ts";
+import type { LatLng } from "@com/utils/Mathf.ts";
 import { setCookie, storage, ticker } from "@engine";
 import { practice } from "@practice/controls.ts";
 import type { Fault } from "@practice/faults.ts";
 import { clock, sleep } from "./clock.ts";
 import { Driver } from "./Driver.ts";
 import { differences } from "./differences.ts";
-import { isShown } from "./nodes.ts";
+import { isShown, nameOf, within } from "./nodes.ts";
 import { OtherPlayer, type Start, serverOf } from "./OtherPlayer.ts";
+import { position } from "./position.ts";
 import { serverPlayer } from "./ServerPlayer.ts";
 import { traffic } from "./traffic.ts";
 
@@ -38,6 +40,7 @@ export class GameDriver extends Driver {
 
   constructor() {
     super();
+    position.install();
     ticker.add(() => this.#dropLevelUp());
   }
 
@@ -127,11 +130,12 @@ export class GameDriver extends Driver {
     await this.until(() => view.playback, "for the battle's files");
     view.battleStart();
     view.skipDialogue(true);
-    await this.sees("BattleResult");
+    const result = await this.sees("BattleResult");
     const texts = this.texts("BattleResult");
     if (button === null) return texts;
-    // The report of a replay or a world boss has no button.
-    if (button === "Confirm" && !this.shows("BattleResult/Confirm")) await this.dismiss("BattleResult");
+    // The report of a replay or a world boss has no button. Elsewhere it may still be fading in.
+    const hasConfirm = within(result, { hidden: true }).some((it) => nameOf(it) === "Confirm" && it.visible);
+    if (button === "Confirm" && !hasConfirm) await this.dismiss("BattleResult");
     else await this.tap(`BattleResult/${button}`);
     return texts;
   }
@@ -154,6 +158,11 @@ export class GameDriver extends Driver {
     const parts = Object.entries(span).map(([unit, count]) => count * inSeconds[unit as keyof typeof inSeconds]);
     await clock.jump(1000 * parts.reduce((sum, it) => sum + it, 0));
     await this.#heard();
+  }
+
+  /** Puts the device somewhere. Without a position before `enter`, the player has refused to give any. */
+  moveTo(place: LatLng): void {
+    position.moveTo(place);
   }
 
   /** Plans what happens to the next frames from the server: `disturb({ kind: "lose", on: "50-4" })`. */

@@ -1,4 +1,6 @@
+import { hooks } from "@com/config/hooks.ts";
 import { stage } from "@engine";
+import { sleep } from "./clock.ts";
 import { GameDriver } from "./GameDriver.ts";
 import { nameOf, ownText, screens, within } from "./nodes.ts";
 import type { Start } from "./OtherPlayer.ts";
@@ -56,6 +58,7 @@ const steps: Record<string, (value: string) => Promise<unknown>> = {
     const point = pointOf(target);
     return point ? game.tapAt(point) : game.tap(target);
   },
+  element: (selector) => game.tapElement(selector),
   type(value) {
     const [target, text = ""] = halves(value);
     return game.type(target, text);
@@ -80,6 +83,8 @@ const steps: Record<string, (value: string) => Promise<unknown>> = {
   /** The only frames that are drawn. */
   async paint(ms) {
     await game.settle(Number(ms));
+    // The web map draws in real time.
+    if (hooks.worldMap.isShown()) await sleep(Number(ms) * 3).then(() => game.pass(100));
     game.check();
     stage.render();
   },

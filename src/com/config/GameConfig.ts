@@ -90,8 +90,7 @@ export class GameConfig {
   static readonly DATASET = "cn_bt";
   static readonly LANGUAGE = "cn";
   static readonly signKey = settings.signKey;
-  static readonly QQMapKey = settings.qqMapKey;
-  static readonly GaoDeMapKey = settings.gaoDeMapKey;
+  static mapStyle = settings.mapStyle;
   /** Whether messages are logged. */
   static isOpenLogger = true;
   /** The connections report every frame as an event. */

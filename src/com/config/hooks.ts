@@ -23,7 +23,7 @@ export interface Tutorial extends Overlay {
 
 /** Finds out where the device is. */
 export interface DeviceLocation {
-  /** Fetches the location script of the web map service; the loading screen calls it once. */
+  /** Prepares the page's source of positions; the loading screen calls it once. */
   loadGeoLocation(): void;
   startGeoLocation(): void;
   /** The device's position; null when there is nothing new to report. */

@@ -15,8 +15,8 @@ export const settings = {
   debugger: given.VITE_DEBUGGER === "1",
   /** Shared with the server, which checks the requests signed with it. */
   signKey: given.VITE_SIGN_KEY || (isPractice ? "practice-only-signing-text-of-44-characters!" : ""),
-  qqMapKey: given.VITE_QQ_MAP_KEY ?? "",
-  gaoDeMapKey: given.VITE_GAODE_MAP_KEY ?? "",
+  /** Address of the world map's style. Without one, a page shows the world as a list. */
+  mapStyle: given.VITE_MAP_STYLE || (isPractice ? "/api/map/style" : ""),
   host: given.VITE_HOST ?? "127.0.0.1",
   usercenterPort: given.VITE_USERCENTER_PORT ?? "40000",
   /** Host of a channel's server list, by the name of its group; without one the page's own server is asked. */

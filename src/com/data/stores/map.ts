@@ -1,3 +1,4 @@
+import { ticker } from "@engine";
 import type { EventValue } from "@generated/proto/com/data/vo/map.ts";
 import type { OtherTownInfoResponse } from "@generated/proto/com/data/vo/town.ts";
 import { store } from "./store.ts";
@@ -11,6 +12,8 @@ export interface MapMarkerData {
 const battleNums = new Map<string, number>();
 const runningLooks = new Map<string, unknown>();
 const towns = new Map<string, OtherTownInfoResponse>();
+/** When the information about each town arrived. */
+const arrivals = new WeakMap<OtherTownInfoResponse, number>();
 
 /** What the client remembers of the world map: markers by level, towns, and the player's sieges. */
 export const mapStore = store({
@@ -62,6 +65,13 @@ export const mapStore = store({
   },
   SetOtherTownInfo(pid: number, type: number, value: OtherTownInfoResponse): void {
     towns.set(`${pid}_${type}`, value);
+    arrivals.set(value, ticker.now);
+  },
+  /** The seconds that the player's siege of a town still takes; 0 without one. */
+  getSiegeTimeLeft(pid: number, type: number): number {
+    const town = this.GetOtherTownInfo(pid, type);
+    if (!town?.siegeInfo) return 0;
+    return Math.max(0, Math.ceil(town.siegeInfo.remainTime - (ticker.now - arrivals.get(town)!) / 1000));
   },
   /** The sieges are the player's, but every town carries a copy of their numbers. */
   SetOtherTownAddNum(remaining = 0, fighting = 0): void {

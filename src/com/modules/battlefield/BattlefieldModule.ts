@@ -10,7 +10,7 @@ const ARENA_TICKET = 19001;
 
 /** The list of nearby battles, and the map that it may have opened above itself. */
 function world(): HubContent {
-  const list = hostPopup("WorldFalsePopup");
+  const list = hostPopup("WorldFalsePopup", true);
   return {
     ...list,
     close() {

@@ -2,9 +2,11 @@ import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { openWorldMap } from "@com/modules/controls/jumps.ts";
 import { LoadBar } from "@com/modules/controls/loading/LoadBar.ts";
 import { LoadServiceBar } from "@com/modules/controls/loading/LoadServiceBar.ts";
 import { watchPayments } from "@com/modules/controls/offers/purchases.ts";
+import { hidePopup, isPopupOpen } from "@com/modules/controls/popups.ts";
 import { watchChampionships } from "@com/modules/controls/ranks/championshipResult.ts";
 import { CombatPower } from "@com/modules/controls/rewards/CombatPower.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
@@ -23,6 +25,7 @@ export function installHooks(): void {
     load: (entries) => LoadBar.instance.startLoad(entries),
     rewards: (values, title, text) => RewardPopup.Show(values, title, text),
     tutorial: tutorialHook,
+    worldMap: { isShown: () => isPopupOpen("MapPopup"), show: openWorldMap, hide: () => hidePopup("MapPopup") },
     power: (change) => CombatPower.Show(change),
   } satisfies Partial<typeof hooks>);
   watchPayments();

@@ -1,5 +1,4 @@
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
-import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
@@ -9,8 +8,6 @@ import { openPopup } from "./popups.ts";
 
 /** The index with which a jump to the home screen also opens the mop-up card. */
 const MOP_UP = 2;
-/** The height of the top bar and the navigation, between which the world map lies. */
-const AROUND_MAP = 637;
 
 /** Leads to a tab of a module, as tasks, guides and advice name it in their tables. An open module stays open. */
 export function gotoModule(module: string, index = 0): void {
@@ -43,7 +40,7 @@ export async function openActivity(activity: number): Promise<void> {
 }
 
 export function openWorldMap(): void {
-  void openPopup("MapPopup", 630, GameConfig.gameHeight - AROUND_MAP);
+  void openPopup("MapPopup");
 }
 
 /** Closes the window and shows the home screen. */

@@ -1,4 +1,5 @@
 import { loadClass, loadFiles, tellLoadFailure, tellNotBuilt } from "@com/manager/CodePackage.ts";
+import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import type { ModuleName } from "@com/manager/ModuleName.ts";
 import type { Dialog } from "@engine";
@@ -24,6 +25,8 @@ const requests = new Map<string, object>();
 
 /** For what comes up by itself: nobody wants to hear that it is not built yet. */
 export const hasPopup = (name: PopupName): boolean => popupPackages[name] !== undefined;
+
+export const isPopupOpen = (name: PopupName): boolean => CustomPopUpManager.dialogs.some((it) => it.name === name);
 
 /**
  * Opens a popup of any feature, after downloading its code, scenes and pictures. Null when it didn't open; where that is

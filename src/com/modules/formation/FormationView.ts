@@ -1,5 +1,4 @@
 import { text } from "@com/component/helper/StringHelper.ts";
-import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import type { HeroUpData } from "@com/data/stores/heroes.ts";
 import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
@@ -200,7 +199,7 @@ export class FormationView extends FormationModuleUI {
     else if (type === SidePopup.Partners) this.onClickPartner();
     else if (type === SidePopup.Map) {
       this.#opened(() => hidePopup("MapPopup"));
-      void openPopup("MapPopup", 630, GameConfig.gameHeight - 637);
+      void openPopup("MapPopup");
     }
   }
 

@@ -1,7 +1,8 @@
 import { FontHelper } from "@com/component/helper/FontHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
-import { type Point, randRange } from "@com/modules/controls/battle/motions.ts";
+import type { Point } from "@com/modules/controls/battle/motions.ts";
 import { NumberTextRender } from "@com/modules/controls/common/NumberTextRender.ts";
+import { randRange } from "@com/utils/Mathf.ts";
 import { FrameAnimation, frameSets, Image, Label, type Node, pool, sound } from "@engine";
 import { type Direction, speeds } from "../BattleConst.ts";
 import { sideCentre } from "./Field.ts";

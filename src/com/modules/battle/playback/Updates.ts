@@ -1,4 +1,5 @@
-import { type Point, randRange } from "@com/modules/controls/battle/motions.ts";
+import type { Point } from "@com/modules/controls/battle/motions.ts";
+import { randRange } from "@com/utils/Mathf.ts";
 import type { BattleActionValue, BattleCourseValue } from "@generated/proto/com/modules/battle/data/vo.ts";
 import { actorTid, BattleAction, idsIn, updatedTid } from "../BattleConst.ts";
 import type { Fighter } from "./Fighter.ts";

@@ -1,3 +1,4 @@
+import { randRange } from "@com/utils/Mathf.ts";
 import type { EaseName, Node, View } from "@engine";
 
 export type Point = { x: number; y: number };
@@ -5,10 +6,6 @@ type Done = () => void;
 
 // biome-ignore lint/suspicious/noExplicitAny: TypeScript asks this of the base of a mixin.
 type BodyScene = new (...args: any[]) => View & { readonly Root: Node };
-
-/** A whole number between the two, both included. */
-export const randRange = (least: number, most: number): number =>
-  least + Math.floor(Math.random() * (most - least + 1));
 
 /**
  * The motions that a single hero and a whole army share. Each moves the scene's `Root`. Times are those at a time scale

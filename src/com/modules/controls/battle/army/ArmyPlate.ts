@@ -1,7 +1,7 @@
 import { GameConfig } from "@com/config/GameConfig.ts";
+import { randRange } from "@com/utils/Mathf.ts";
 import { Tween } from "@engine";
 import { ArmyPlateUI } from "@generated/ui/battle/itemRender/ArmyPlateUI.ts";
-import { randRange } from "../motions.ts";
 
 /** One unit of an army, with its feet at x and y. By itself it is a nameless soldier. */
 export class ArmyPlate extends ArmyPlateUI {

@@ -1,0 +1,117 @@
+import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
+import { HeroHelper } from "@com/component/helper/HeroHelper.ts";
+import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { hooks } from "@com/config/hooks.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { popup } from "@com/modules/controls/popup.ts";
+import { openPopup } from "@com/modules/controls/popups.ts";
+import { HeroValue } from "@generated/proto/com/data/vo/hero.ts";
+import { EventValue } from "@generated/proto/com/data/vo/map.ts";
+import { HeroInfoPopupUI } from "@generated/ui/controls/map/HeroInfoPopupUI.ts";
+import { withOneHero, withTeam } from "./actions.ts";
+import { markerPopup, objectByPid, type Placement, place, showDistance } from "./markerPopups.ts";
+
+/** The strength of a hero who appears for this player alone. */
+const PERSONAL = 4003;
+/** The kind of map object, as a refresh names it. */
+const WILD_HERO = 2;
+const REFRESH_PERIOD = 5000;
+const MOST_STARS = 7;
+/** In the order of a hero's growth values. */
+const stats = [
+  ["Hp", "hp", "common_hplabel"],
+  ["PAtk", "pattack", "common_patklabel"],
+  ["MAtk", "mattack", "common_matklabel"],
+  ["PDef", "pdef", "common_pdeflabel"],
+  ["MDef", "mdef", "common_mdeflabel"],
+  ["Speed", "speed", "common_speedlabel"],
+] as const;
+
+/** A wild hero or a boss on the world map. One with an `id` of 0 or less is too far away to be known. */
+export class HeroInfoPopup extends popup("HeroInfoPopup", HeroInfoPopupUI<HeroValue>, markerPopup) {
+  #isBoss = false;
+
+  constructor() {
+    super();
+    this.ani1.play();
+    const fight = (lineup: string): void => this.#fight(lineup);
+    this.onTap(this.BtnFight, () => (this.#isBoss ? withTeam(fight) : withOneHero(fight)));
+    this.onTap(this.BtnCatch, this.#catch);
+    this.watch(GlobalModel.instance, "reconnected", this.#refresh);
+    this.every(REFRESH_PERIOD, this.#refresh);
+    this.listen(GlobalModel.instance, "UpdateMapWildInfo", this.#beaten);
+  }
+
+  onShow(hero: HeroValue, placement: Placement, isBoss = false): void {
+    place(this, placement);
+    this.#isBoss = isBoss;
+    this.Data = hero;
+  }
+
+  override commitData(): void {
+    const hero = this.Data;
+    const row = hero.id > 0 ? DataManager.getJsonItem("JsonHero", hero.id) : null;
+    const grade = hero.strength === PERSONAL ? null : DataManager.getJsonItem("JsonHeroStrength", hero.strength);
+    const gradeName = StringHelper.unicodeDecode(grade?.name);
+    const unknown = text("map_noknowlabel");
+    const health = row && hero.hp ? Number(hero.remainHp ?? 0) / Number(hero.hp) : 1;
+    const race = row ? Number.parseInt(String(row.race_new), 10) : 1;
+    const ownColor = row ? ColorHelper.GetColorStr(HeroHelper.GetHeroQuality(hero)) : ColorHelper.GrayString;
+
+    this.Name.text = gradeName + (row ? StringHelper.unicodeDecode(row.name) : text("map_noknowheronamelabel"));
+    this.Name.color = grade ? ColorHelper.GetColorStr(grade.quality) : ownColor;
+    this.Role.model = row ? hero.fashionId : 0;
+    this.HeadImg.visible = !row;
+    this.SexImg.skin = row ? GameConfig.getImagePath("Controls", `sex_${hero.sex}`) : "";
+    this.Stars.count = row || grade ? Math.min(MOST_STARS, hero.quality) : 0;
+    this.ImgRace.skin = GameConfig.getImagePath("Common", `bg_attribute_${race}`);
+    this.Race.text = row ? HeroHelper.getHeroRaceName(race) : unknown;
+    this.Level.text = `${text("common_levellabel2")}Lv.${row ? hero.level : "??"}`;
+    this.Ability.text = text("common_abilitylabel") + (row ? HeroHelper.GetAbilityNum(hero) : "????");
+    this.ReliveLevel.text =
+      text("common_relivelevellabel") + (row ? text("common_levellabel", hero.reliveLevel) : "??");
+    this.Cha.text = text("common_chalabel") + (row ? HeroHelper.GetHeroChaStr(hero) : unknown);
+    const strength = text("common_strengthlabel") + (row ? HeroHelper.GetHeroStrengthStr(hero) : unknown);
+    this.Strength.text = !row && grade ? gradeName : strength;
+    const growth = (hero.grownvalue ?? "").split(",");
+    for (const [i, [label, field, key]] of stats.entries()) {
+      this[label].text = text(key) + (row ? (hero[field] ?? 0) + text("common_herogrownlabel", growth[i] || 0) : "??");
+    }
+    this.Fatigue.text = `${row ? Math.floor(health * 100) : "??"}%`;
+    this.FatigueProgress.value = health;
+    this.BtnFight.visible = row !== null && Number(hero.remainHp) > 0;
+    this.BtnCatch.visible = row !== null;
+    this.FarLabel.visible = !row;
+    showDistance(this.DistanceLabel, { id: hero.pid, latlng: hero.latlng });
+  }
+
+  get #object(): EventValue {
+    const { pid, id: otherId } = this.Data;
+    return objectByPid(pid, "hero", "boss") ?? new EventValue({ pid, otherId });
+  }
+
+  #refresh(): void {
+    if (this.Data && this.Data.strength !== PERSONAL) GlobalModel.instance.doUpdateMapThings(WILD_HERO, this.Data.pid);
+  }
+
+  #beaten(id: number): void {
+    if (id === this.#object.id) this.Data = new HeroValue({ ...this.Data, remainHp: 0n });
+  }
+
+  #fight(lineup: string): void {
+    const global = GlobalModel.instance;
+    const { id, pid, strength } = this.Data;
+    const object = this.#object;
+    global.isWorldKey(object);
+    if (strength === PERSONAL && !this.#isBoss) global.doNpcFight(lineup, object.id, pid < 0 ? id : pid);
+    else global.doCatchFightMonster(lineup, object.id, pid);
+    hooks.worldMap.hide();
+  }
+
+  #catch(): void {
+    void openPopup("CatchPopup", this.#object);
+    hooks.worldMap.hide();
+  }
+}

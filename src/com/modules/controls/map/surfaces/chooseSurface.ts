@@ -1,0 +1,19 @@
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { hooks } from "@com/config/hooks.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { host } from "@engine";
+import type { SurfaceLoader } from "./MapSurface.ts";
+import { NativeMap } from "./NativeMap.ts";
+
+/** How this host shows the map; null where it can't. */
+export function chooseSurface(): SurfaceLoader | null {
+  const { os, LOGIN_PLATFORM, mapStyle } = GameConfig;
+  if (GlobalModel.instance.isWorld || os === "wx" || os === "qq") return null;
+  if (os === "android" || os === "ios") {
+    const shell = os === "ios" ? hooks.location.iosSDKClass : host.nativeClass("game.map.GameMap");
+    return shell && ((map, signal) => new NativeMap(os, shell, map).load(signal));
+  }
+  if (LOGIN_PLATFORM === "zeq_web" || !mapStyle) return null;
+  // The map library is larger than the rest of the game's code.
+  return async (map, signal) => (await import("./WebMap.ts")).WebMap.load(map, mapStyle, signal);
+}

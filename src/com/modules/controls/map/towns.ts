@@ -1,0 +1,87 @@
+// Other players' towns: scouting them, and what a siege costs and needs.
+import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { Owner, ticker } from "@engine";
+import type { EventValue } from "@generated/proto/com/data/vo/map.ts";
+import { MapHelper } from "./MapHelper.ts";
+import { kindOf } from "./mapObjects.ts";
+
+export const SILVER = "9,99901";
+const METRES_FOR_ONE_SILVER = 10;
+const SCOUTING_TIME = 1500;
+
+/** Why a town can't be besieged now. */
+export type SiegeObstacle = "unscouted" | "running" | "noneLeft" | "tooMany";
+
+export const siegeTimeLeft = ({ pid, type }: EventValue): number => DataManager.getSiegeTimeLeft(pid, type);
+
+export const siegeTimeText = (town: EventValue): string =>
+  text("common_gcsys", StringHelper.formatTime14(siegeTimeLeft(town)));
+
+export const siegesAtOnce = (): number =>
+  DataManager.getJsonItem("JsonVip", DataManager.userValue.vip)?.same_siege_num ?? 0;
+
+/** In silver. */
+export const siegeCost = (town: EventValue): number =>
+  Math.ceil(Math.ceil(MapHelper.distanceTo(town) ?? 0) / METRES_FOR_ONE_SILVER);
+
+export const siegeCostText = (town: EventValue): string =>
+  MapHelper.distanceTo(town) === null ? "" : text("common_gcsh", StringHelper.formatNumber(siegeCost(town)));
+
+export function siegeObstacle(town: EventValue): SiegeObstacle | null {
+  const siege = DataManager.GetOtherTownInfo(town.pid, town.type)?.siegeInfo;
+  if (!siege) return "unscouted";
+  if (siegeTimeLeft(town) > 0) return "running";
+  if (siege.remainSiegeNum <= 0) return "noneLeft";
+  return siege.fightingNum >= siegesAtOnce() ? "tooMany" : null;
+}
+
+/** Tells the player of an obstacle, and of the next VIP level if that would help. */
+export function obstacleText(obstacle: SiegeObstacle): string {
+  if (obstacle === "unscouted") return text("common_dianjichak");
+  if (obstacle === "running") return text("common_nzzgdgcc");
+  const { vip } = DataManager.userValue;
+  const highest = DataManager.getJsonItem("JsonVipLevelup", vip)?.max_vip;
+  const name = highest && vip !== highest && DataManager.getJsonItem("JsonVipLevelup", vip + 1)?.display_name;
+  const { siege_num, same_siege_num } = DataManager.getJsonItem("JsonVip", vip + 1) ?? {};
+  if (obstacle === "noneLeft")
+    return name && siege_num ? text("common_tsgccs", name, siege_num) : text("common_gcljsx");
+  return name && same_siege_num ? text("common_tsgccss", name, same_siege_num) : text("common_ydzdgccs");
+}
+
+/** Marks a town as fought while its siege runs, after the server has told of it. */
+export function noteSiege(town: EventValue): void {
+  town.desc = siegeTimeLeft(town) > 0 ? "fight" : "";
+}
+
+/** The towns among the objects whose countdown is to be redrawn. Those whose siege has just ended are asked for again. */
+export function tickSieges(objects: readonly EventValue[]): EventValue[] {
+  return objects.filter((town) => {
+    const siege = kindOf(town) === "town" && DataManager.GetOtherTownInfo(town.pid, town.type)?.siegeInfo;
+    if (!siege || siege.remainTime <= 0) return false;
+    noteSiege(town);
+    if (siegeTimeLeft(town) > 0) return true;
+    siege.remainTime = 0;
+    GlobalModel.instance.doTownInfo(town.pid, town.type);
+    return true;
+  });
+}
+
+const scoutingKey = ({ type, pid }: EventValue): string => `${type}_${pid}`;
+
+/** How far the scouts have come, 0 to 1; null while none are out. */
+export function scoutingProgress(town: EventValue): number | null {
+  const since = DataManager.getMapTween(scoutingKey(town));
+  return typeof since === "number" ? Math.min(1, (ticker.now - since) / SCOUTING_TIME) : null;
+}
+
+/** It goes on when the town's row is reused or its list is closed. */
+export function scout(town: EventValue): void {
+  if (scoutingProgress(town) !== null) return;
+  DataManager.setAndClearMapTween(scoutingKey(town), ticker.now, true);
+  new Owner().after(SCOUTING_TIME, () => {
+    DataManager.setAndClearMapTween(scoutingKey(town), null, false);
+    GlobalModel.instance.doTownInfo(town.pid, town.type);
+  });
+}
