@@ -104,7 +104,7 @@ export const JsonItemDirect = byId([
   thing(12073, "天命玉", 6, art("jade-disc", "jade"), "名将化为神将所需的宝玉。"),
   thing(12074, "洗髓丹", 4, art("pill", "purple"), "重塑武将性格。", { isWorldId: 12078, isSubmit: 1 }),
   thing(12075, "培元丹", 4, art("pill", "orange"), "提升武将成长。", { isWorldId: 12079, isSubmit: 1 }),
-  thing(12076, "征收令", 3, art("token-levy", "jade"), "在探索中使用，增加10次探索次数。"),
+  thing(12076, "征收令", 3, art("token-levy", "jade"), "使用后增加10次探索次数。", { use: "once" }),
   thing(12077, "升星石", 4, art("star-stone", "purple"), "武将升星所需的星石。"),
   thing(12078, "洗髓丹（绑定）", 4, art("bound-pill", "purple"), "重塑武将性格，不可交易。"),
   thing(12079, "培元丹（绑定）", 4, art("bound-pill", "orange"), "提升武将成长，不可交易。"),

@@ -6,6 +6,7 @@ import { handle, refuse, whenAccepted } from "../operations.ts";
 import type { Player } from "../player.ts";
 import { hasOpened, numbers, row, table } from "../tables.ts";
 import { perDay, perPlayer } from "../world.ts";
+import { itemEffects } from "./bag.ts";
 import { floorOf } from "./campaign.ts";
 
 const OPENING = 37;
@@ -41,6 +42,10 @@ function find(player: Player): string {
   return finds[Math.floor(Math.random() * finds.length)];
 }
 
+function useCards(player: Player, count: number): void {
+  stock(player).count += ATTEMPTS_A_CARD * count;
+}
+
 handle(explore.explore, (player) => ({ ...attemptsOf(player), ...offerOf(player) }));
 
 handle(explore.explorebutton, (player, { isOne }) => {
@@ -65,9 +70,11 @@ handle(explore.buyexplore, (player, { num }) => {
 handle(explore.usecard, (player, { num }) => {
   if (num < 1 || attemptsOf(player).cnum >= vipOf(player).explore_max) refuse("14_4_1");
   player.pay(item(CARD, num));
-  stock(player).count += ATTEMPTS_A_CARD * num;
+  useCards(player, num);
   return attemptsOf(player);
 });
+
+itemEffects.set(CARD, useCards);
 
 whenAccepted(login.enterGame, (player) => {
   player.record.extIcon[RedSlot.Explore] = hasOpened(player, OPENING) ? attemptsOf(player).cnum : 0;

@@ -35,8 +35,8 @@ export class PlayModule extends Module {
         content: hostModule("DailyTreasure"),
       },
       { index: 8, label: text("play_expedition"), condition: 80, content: hostModule("Expedition") },
-      { index: 10, label: text("boss_title"), condition: 42, slots: [RedSlot.WorldBoss], content: hostWindow("Boss") },
       { index: 9, label: text("flyBird_title"), content: hostModule("FlyBirdGame") },
+      { index: 10, label: text("boss_title"), condition: 42, slots: [RedSlot.WorldBoss], content: hostWindow("Boss") },
     ],
   });
 }

@@ -13,7 +13,7 @@ beforeAll(() => game.enter({ veteran: true }));
 test("both hubs open from the home screen, and follow jumps", async () => {
   await game.tap("玩法");
   const play = await game.screen("Play");
-  expect(play.tabs.listed.map((it) => it.index)).toEqual([0, 1, 2, 8, 10, 9]);
+  expect(play.tabs.listed.map((it) => it.index)).toEqual([0, 1, 2, 8, 9, 10]);
   const home = await game.screen("HangupThree");
   home.navigation.ordinaryGotoModel("Battlefield", 4);
   const battlefield = await game.screen("Battlefield");
