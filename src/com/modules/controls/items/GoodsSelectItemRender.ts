@@ -9,9 +9,9 @@ import type { GoodsData } from "./GoodsData.ts";
 import { itemLook, writeGod } from "./itemLook.ts";
 
 const { HeroBid, EquipBid, DirectBid, CatchItemBid } = ResourceType;
-/** Item kinds that are combined from several pieces, and the kind that is only material for something else. */
+/** Item kinds that are combined from several pieces, and those that the bag has no button for. */
 const composed: readonly number[] = [12, 13];
-const material = 4;
+const unusable: readonly number[] = [4, 9];
 
 /**
  * The tile of something that the player owns, in a grid to choose from. It draws a `GoodsData`; the owner of the list
@@ -101,7 +101,7 @@ export class GoodsSelectItemRender extends GoodsSelectItemRenderUI<
   #showItem({ id, num, tid }: ResourceValue): void {
     const { isSubmit, minor_type, need_item_num } = DataManager.getJsonItem("JsonItemDirect", id)!;
     this.Trade.visible = isSubmit === 1 && Boolean(DataManager.getDirectByPid(tid)?.bindNum);
-    if (!composed.includes(minor_type)) this.Use.text = minor_type === material ? "" : text("common_canuse");
+    if (!composed.includes(minor_type)) this.Use.text = unusable.includes(minor_type) ? "" : text("common_canuse");
     else if (num >= need_item_num) this.Use.text = text("common_cansynthesis");
   }
 }
