@@ -12,6 +12,8 @@ export const isPractice = import.meta.env?.MODE !== "production";
  */
 export const settings = {
   loginPlatform: given.VITE_LOGIN_PLATFORM || (isPractice ? "web_pc" : defaultChannel),
+  /** The module that is the home screen. */
+  home: "HangupThree" as const,
   debugger: given.VITE_DEBUGGER === "1",
   /** Shared with the server, which checks the requests signed with it. */
   signKey: given.VITE_SIGN_KEY || (isPractice ? "practice-only-signing-text-of-44-characters!" : ""),

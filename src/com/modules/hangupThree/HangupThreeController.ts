@@ -1,73 +1,34 @@
-import { Controller } from "@com/base/Controller.ts";
-import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { isTutorialPending } from "@com/data/tutorial.ts";
-import { FormationRedAlert } from "@com/global/FormationRedAlert.ts";
-import { GlobalModel } from "@com/global/GlobalModel.ts";
-import { ModuleManager } from "@com/manager/ModuleManager.ts";
-import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { HomeController } from "@com/modules/controls/home/HomeController.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
-import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import { PlatformManager } from "@com/platform/PlatformManager.ts";
-import { storeReport } from "@com/platform/storeChannels.ts";
-import type { FriendApplyResponse, PushFriendOnline } from "@generated/proto/com/data/vo/friend.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import type { HangupThreeModel } from "./HangupThreeModel.ts";
 import type { HangupThreeView } from "./HangupThreeView.ts";
 import { HangupThreeClearPopup } from "./popups/HangupThreeClearPopup.ts";
-import { HangupThreeFastView } from "./popups/HangupThreeFastView.ts";
 import { HangupThreeFloorBoxView } from "./popups/HangupThreeFloorBoxView.ts";
-import { HangupThreeStarRewardView } from "./popups/HangupThreeStarRewardView.ts";
 
-/** Passes events from the server and from other screens to the home screen, its bar and its cards. */
-export class HangupThreeController extends Controller<HangupThreeView, HangupThreeModel> {
-  override initialize(): void {
-    const { view, model } = this;
-    this.listen(view, "added", this.onViewStart);
-    this.listen(view, "removed", () => view.rest());
+/** Adds what only this home has: the challenge from its button, the idle battle, the list of gifts and the offline reward. */
+export class HangupThreeController extends HomeController<HangupThreeView, HangupThreeModel> {
+  protected readonly foldDelay = 300;
 
-    this.listen(model, "getHangupInfoEvent", () => view.invalidNow());
-    this.listen(model, "getHangupFloorInfoEvent", this.onGetHangupFloorInfo);
-    this.listen(model, "getHangupFloorInfoFailEvent", () => view.challenge.floorArrived(false));
-    this.listen(model, "getHangupFloorMopupEvent", this.#showFloorOnCards);
-    this.listen(model, "getHangupFloorGiftEvent", this.onGetHangupFloorGift);
-    this.listen(model, "getHangupFloorGiftFailEvent", this.#allowNextFloor);
-    this.listen(model, "hangupFloorFightFailEvent", () => view.challenge.fightRefused());
-    this.listen(model, "getHangupFloorStarEvent", this.#showStars);
-    this.listen(model, "getHangupClearEvent", () => HangupThreeClearPopup.current()?.initData());
-    this.listen(model, "extIconAccEvent", () => view.navigation.clearActivity());
-    this.listen(model, "leaveBattleEvent", () => view.isShowyHangupBattle(true));
-
-    const global = GlobalModel.instance;
-    this.listen(global, ["TypeRedDisplay", "ForMationEvent", "GetMailPushSuccessEvent"], this.onCityListRad);
-    view.watch(global, "reconnected", () => this.#requestState());
-    this.listen(global, "reconnected", this.#askForFloor);
-    this.listen(global, "playerLevelUp", this.onPlayerLevelUp);
-    this.listen(global, ["UpdatePushResources", "HeadIconRecha", "PersonalPlayerEvent"], () =>
-      view.userInfoView?.invalidNow(),
-    );
-    this.listen(global, "playerSilver", (old) => view.userInfoView?.playSilverAnim(old));
-    this.listen(global, "playerGold", (old) => view.userInfoView?.playGoldAnim(old));
-    this.listen(global, "pushBoardRess", (says) => view.userInfoView?.textBordc(says));
-    this.listen(global, "pushRedEvent", (push) => view.userInfoView?.pushRedEnvelope(push));
-    this.listen(global, "monthlyBuyCard", this.onChargeSuccess);
-    this.listen(global, "getFriendApplyUpSuccessEvent", this.onUpdataFriendApplyPush);
-    this.listen(global, "getFriendOnlineUpSuccessEvent", this.onUpdataFriendOnlinePush);
-    this.listen(global, "GotoUnion", this.isOpenUnionPa);
-    this.listen(global, "TownTaskRewardSuccessEvent", (rewards) =>
-      RewardPopup.Show(rewards, text("guide_rewardtitlelabel"), text("guide_getrewardlabel")),
-    );
-    this.listen(global, "getUpgradeBuildSuccessEvent", (rewards) =>
-      RewardPopup.Show(rewards, text("guide_rewardtitlelabel"), text("guide_getrewardlabel"), { isTarget: true }),
-    );
+  protected get floorBoxView(): HangupThreeFloorBoxView | null {
+    return HangupThreeFloorBoxView.current();
   }
 
-  /** Each time that the player comes to the home screen. */
-  onViewStart(): void {
-    this.view.init();
-    this.view.userInfoView?.invalidNow();
-    this.view.after(300, () => this.view.navigation.unfoldForRedDots());
+  override initialize(): void {
+    super.initialize();
+    const { view, model } = this;
+    this.listen(model, "getHangupFloorInfoFailEvent", () => view.challenge.floorArrived(false));
+    this.listen(model, "hangupFloorFightFailEvent", () => view.challenge.fightRefused());
+    this.listen(model, "getHangupClearEvent", () => HangupThreeClearPopup.current()?.initData());
+    this.listen(model, "leaveBattleEvent", () => view.isShowyHangupBattle(true));
+  }
+
+  override onViewStart(): void {
+    super.onViewStart();
     const { gj } = DataManager.userValue;
     if (gj && gj.mtime > 0 && !isTutorialPending()) {
       void openPopup("HangupThreeOfflinePopup");
@@ -76,82 +37,25 @@ export class HangupThreeController extends Controller<HangupThreeView, HangupThr
     if (GameConfig.LOGIN_PLATFORM === "corvane_android") PlatformManager.instance.Info("1");
   }
 
-  onGetHangupFloorInfo(): void {
-    this.#showFloorOnCards();
-    this.view.invalidNow();
+  override onGetHangupFloorInfo(): void {
+    super.onGetHangupFloorInfo();
     this.view.challenge.floorArrived(true);
   }
 
-  onGetHangupFloorGift(rewards: readonly ResourceValue[]): void {
+  override onGetHangupFloorGift(rewards: readonly ResourceValue[]): void {
     this.view.challenge.gleam("Yellow");
-    RewardPopup.Show(rewards, text("hangup_enternextfloorlabel"), text("hangup_enternextfloorrewardlabel"));
-    this.#allowNextFloor();
+    super.onGetHangupFloorGift(rewards);
     // The row that was just claimed must not offer itself again.
     HangupThreeClearPopup.current()?.initData();
   }
 
-  onPlayerLevelUp(oldLevel: number): void {
-    FormationRedAlert.instance.upHeroList();
-    // After a battle, its result screen shows the level-up instead.
-    if (!GlobalModel.instance.isBattle) this.view.cards.playLevelUpAnim(oldLevel);
-    this.view.navigation.limitImg();
-    this.view.guide.onOpenGui();
-    this.view.userInfoView?.invalidNow();
-    this.view.userInfoView?.limitImg();
-    const report = storeReport("level");
-    if (report) PlatformManager.instance.ExtraFunction(report);
-  }
-
-  /** A red dot has turned on or off. */
-  onCityListRad(): void {
-    this.view.navigation.unfoldForRedDots();
+  override onCityListRad(): void {
+    super.onCityListRad();
     this.view.cards.showAttention();
-    this.view.userInfoView?.missRed();
-    this.view.guide.onOpenGui();
   }
 
-  /** Cards raise the yields, and the floor record then has more mop-ups. */
-  onChargeSuccess(): void {
-    this.after(200, this.#askForFloor);
-    this.view.invalidNow();
-  }
-
-  onUpdataFriendApplyPush({ type, name }: FriendApplyResponse): void {
-    LabelAlert.Show(text(type === 0 ? "friend_refuseapply" : "friend_agreeapply", name));
-  }
-
-  onUpdataFriendOnlinePush({ type, characterName }: PushFriendOnline): void {
-    LabelAlert.Show(text(type === 0 ? "friend_offlinetips" : "friend_onlinetips", characterName));
-  }
-
-  isOpenUnionPa(): void {
-    void ModuleManager.openByClass(DataManager.userValue.family_id > 0 ? "UnionJoin" : "Union", { toggle: false });
-  }
-
-  #requestState(): void {
-    GlobalModel.instance.DoInitializeAfterData();
-    this.model.doGetHangupInfo();
-  }
-
-  /** Refreshes the open cards with the current floor. */
-  #showFloorOnCards(): void {
-    for (const card of [HangupThreeFloorBoxView.current(), HangupThreeFastView.current()])
-      if (card) card.Data = this.model.curFloorValue;
-    this.#showStars();
-  }
-
-  #showStars(): void {
-    const card = HangupThreeStarRewardView.current();
-    if (card) card.Data = this.model.curFloorValue;
+  protected override showStars(): void {
+    super.showStars();
     this.view.yields.starReward();
-  }
-
-  #askForFloor(): void {
-    const { floor } = this.model;
-    if (floor !== null) this.model.doGetHangupFloorInfo(floor);
-  }
-
-  #allowNextFloor(): void {
-    HangupThreeFloorBoxView.current()?.resetBtnNextFloor();
   }
 }

@@ -4,6 +4,7 @@ import { UIFullAnchor } from "@com/component/ui/UIFullAnchor.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { isTutorialPending } from "@com/data/tutorial.ts";
+import { type GuideLook, GuidePanel } from "@com/modules/controls/home/GuidePanel.ts";
 import { CityUserInfoView } from "@com/modules/controls/hud/CityUserInfoView.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import { resumeTutorial } from "@com/modules/controls/tutorial/tutorialHook.ts";
@@ -11,10 +12,9 @@ import { sound } from "@engine";
 import { HangupThreeModuleUI } from "@generated/ui/hangupThree/HangupThreeModuleUI.ts";
 import type { HangupThreeModel } from "./HangupThreeModel.ts";
 import { HangupThreeMapView } from "./map/HangupThreeMapView.ts";
+import { CampaignCards } from "./view/CampaignCards.ts";
 import { FloorChallenge } from "./view/FloorChallenge.ts";
-import { GuidePanel } from "./view/GuidePanel.ts";
-import { HomeCards } from "./view/HomeCards.ts";
-import { HomeNavigation } from "./view/HomeNavigation.ts";
+import { SideLists } from "./view/SideLists.ts";
 import { SocialBar } from "./view/SocialBar.ts";
 import { YieldPanel } from "./view/YieldPanel.ts";
 
@@ -22,9 +22,16 @@ import { YieldPanel } from "./view/YieldPanel.ts";
 const fullVipChannels = ["brennik_android_bt_fv", "brennik_ios_bt_fv"];
 const FULL_VIP = 21;
 
+const guideLook: GuideLook = {
+  ready: "#00820f",
+  plain: "#51413c",
+  shown: { right: 210, rotation: -90 },
+  out: { right: 0, rotation: 90 },
+};
+
 /**
  * The home screen: the team fights through the floors automatically, and every other feature is reached from here.
- * Other screens find it through `GlobalModel.isUboThreeView()`. Its parts are in `view/`.
+ * Other screens find it through `GlobalModel.isUboThreeView()`. Its parts are in `view/` and `controls/home`.
  */
 export class HangupThreeView extends HangupThreeModuleUI {
   declare readonly model: HangupThreeModel;
@@ -32,10 +39,10 @@ export class HangupThreeView extends HangupThreeModuleUI {
   mapView: HangupThreeMapView | null = null;
   /** The player's bar and the navigation; created when the screen is first shown. */
   userInfoView: CityUserInfoView | null = null;
-  readonly cards = new HomeCards(this);
+  readonly cards: CampaignCards = new CampaignCards(this);
   readonly challenge = new FloorChallenge(this);
-  readonly guide = new GuidePanel(this);
-  readonly navigation = new HomeNavigation(this);
+  readonly guide: GuidePanel = new GuidePanel(this, guideLook);
+  readonly navigation: SideLists = new SideLists(this);
   readonly social = new SocialBar(this);
   readonly yields = new YieldPanel(this);
 

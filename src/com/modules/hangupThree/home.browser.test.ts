@@ -6,6 +6,8 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { BattleBodyRender } from "@com/modules/controls/battle/BattleBodyRender.ts";
 import { HeroFightSelectPopup } from "@com/modules/controls/battle/HeroFightSelectPopup.ts";
+import type { HomeNavigationItemRender } from "@com/modules/controls/home/HomeNavigationItemRender.ts";
+import type { NavigationEntry } from "@com/modules/controls/home/navigationEntry.ts";
 import { gotoModule } from "@com/modules/controls/jumps.ts";
 import { jumpToSource } from "@com/modules/controls/sources/jump.ts";
 import { ticker } from "@engine";
@@ -17,9 +19,7 @@ import { BattleHeroValue } from "@generated/proto/com/modules/battle/data/vo.ts"
 import { HangupFloorInfoResponse, HangupValue } from "@generated/proto/com/modules/hangupThree/data/vo.ts";
 import { game } from "@test/game.ts";
 import { beforeAll, beforeEach, expect, test, vi } from "vitest";
-import type { HangupThreeNavigationItemRender } from "./HangupThreeNavigationItemRender.ts";
 import type { HangupThreeView } from "./HangupThreeView.ts";
-import type { NavigationEntry } from "./navigationEntries.ts";
 import { HangupThreeClearPopup } from "./popups/HangupThreeClearPopup.ts";
 import { HangupThreeFloorBoxView } from "./popups/HangupThreeFloorBoxView.ts";
 
@@ -90,7 +90,7 @@ test("cells show locks, red dots and the time that is left, also after they were
   userValue.level = 8;
   home.navigation.limitImg();
   const cell = (list: typeof home.TopList, name: string) =>
-    list.getCell(names(list).indexOf(name)) as HangupThreeNavigationItemRender;
+    list.getCell(names(list).indexOf(name)) as HomeNavigationItemRender;
   expect(cell(home.BottomList, "Fitness").IsLevel.text).toBe("11级开放");
   expect(cell(home.BottomList, "Handbook").IsImg.visible).toBe(false);
   global.redChange(RedSlot.Handbook, 2);

@@ -1,25 +1,6 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import { carnivalSlots, leaderboardSlots, RedSlot } from "@com/data/RedSlot.ts";
-import { ticker } from "@engine";
-
-/** A link from the home screen to a feature. */
-export interface NavigationEntry {
-  /** A module, or a popup. */
-  name: string;
-  /** Picture of the atlas "City". */
-  skin: string;
-  label: string;
-  /** Which activity of the hub; 0 for all other targets. */
-  value: number;
-  /** The `RedSlot`s of its red dot. */
-  istype: readonly number[];
-  /** Row of `JsonOpenConditions`. */
-  id: number;
-  /** Highlighted with a glow. */
-  Special: boolean;
-  /** When its countdown ends, by the ticker's clock; null without one. */
-  ends: number | null;
-}
+import type { NavigationEntry } from "@com/modules/controls/home/navigationEntry.ts";
 
 type Line = [skin: string, id: number, name: string, value: number, ...slots: number[]];
 
@@ -71,20 +52,3 @@ export const sideEntries = (): NavigationEntry[] =>
       ["", 77, "Straight", 0, RedSlot.StraightPackage],
     ] satisfies Line[]
   ).map((it) => entry(it as Line));
-
-/** The player level from which an entry can be used. */
-export const openLevel = ({ id }: Pick<NavigationEntry, "id">): number =>
-  id > 0 ? (DataManager.getJsonItem("JsonOpenConditions", id)?.open_point ?? 0) : 0;
-
-export const isLocked = (it: Pick<NavigationEntry, "id">): boolean => openLevel(it) > DataManager.userValue.level;
-
-/** An activity that has ended leaves the screen. */
-export const isOver = ({ istype }: NavigationEntry): boolean =>
-  istype.some((slot) => DataManager.userValue.ext_icon[slot] === -1);
-
-export const hasRedDot = ({ istype }: NavigationEntry): boolean =>
-  istype.some((slot) => (DataManager.userValue.ext_icon[slot] ?? 0) > 0);
-
-/** Seconds until a countdown ends; null without one. */
-export const secondsLeft = ({ ends }: NavigationEntry): number | null =>
-  ends === null ? null : Math.max(0, Math.ceil((ends - ticker.now) / 1000));

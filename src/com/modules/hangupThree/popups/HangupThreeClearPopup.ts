@@ -2,10 +2,10 @@ import { ControlsHelper } from "@com/component/helper/ControlsHelper.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { advanceTutorialAt, isTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { FIRST_FLOOR } from "@com/modules/controls/home/HomeModel.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import type { HangupPassRewardValue } from "@generated/proto/com/modules/hangupThree/data/vo.ts";
 import { HangupThreeClearPopupUI } from "@generated/ui/hangupThree/HangupThreeClearPopupUI.ts";
-import { FIRST_FLOOR } from "../HangupThreeModel.ts";
 import { HangupThreeClearRednder } from "./HangupThreeClearRednder.ts";
 import { HangupThreeClearTab } from "./HangupThreeClearTab.ts";
 

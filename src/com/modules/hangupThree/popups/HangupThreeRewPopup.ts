@@ -1,11 +1,11 @@
 import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { percent, wholePercent } from "@com/modules/controls/home/floorInfo.ts";
 import { GoodsItemRender } from "@com/modules/controls/items/GoodsItemRender.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { HangupThreeRewPopupUI } from "@generated/ui/hangupThree/HangupThreeRewPopupUI.ts";
-import { percent, wholePercent } from "./floorInfo.ts";
 
 /** What the idle team has brought, and what it earns a minute. */
 export class HangupThreeRewPopup extends popup("HangupThreeRewPopup", HangupThreeRewPopupUI<ResourceValue[]>, {

@@ -3,27 +3,19 @@ import type { HeroSelectData } from "@com/component/helper/HeroHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { isTutorialAt, isTutorialPending, TutorialStep } from "@com/data/tutorial.ts";
+import { isTutorialAt, isTutorialPending } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { HeroFightSelectPopup } from "@com/modules/controls/battle/HeroFightSelectPopup.ts";
+import { fightSteps } from "@com/modules/controls/home/floorInfo.ts";
+import { FIRST_FLOOR } from "@com/modules/controls/home/HomeModel.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import { Logger } from "@com/utils/Logger.ts";
 import { Tween, ViewPart } from "@engine";
-import { FIRST_FLOOR } from "../HangupThreeModel.ts";
 import type { HangupThreeView } from "../HangupThreeView.ts";
 import { HangupThreeFloorBoxView } from "../popups/HangupThreeFloorBoxView.ts";
 
 const DIFFICULTY = 1;
-/** Tutorial steps that wait for a floor fight: nothing may be touched until it begins. */
-const fightSteps = [
-  TutorialStep.FirstFloorFight,
-  TutorialStep.EquipFight,
-  TutorialStep.EquipAllFight,
-  TutorialStep.StrengthenOpenMaster,
-  TutorialStep.HeroUpgradeFight,
-  TutorialStep.CheckInFight,
-];
 
 /** Everything from a tap on the challenge button to the fight for the current floor. */
 export class FloorChallenge extends ViewPart<HangupThreeView> {

@@ -1,13 +1,12 @@
 import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { FIRST_FLOOR } from "@com/modules/controls/home/HomeModel.ts";
+import { showHourlyYields } from "@com/modules/controls/home/yields.ts";
 import { GoodsItemRender } from "@com/modules/controls/items/GoodsItemRender.ts";
 import { Tween, ViewPart } from "@engine";
-import { FIRST_FLOOR } from "../HangupThreeModel.ts";
 import type { HangupThreeView } from "../HangupThreeView.ts";
-import { percent, wholePercent } from "../popups/floorInfo.ts";
 
-const FLOORS_A_CHAPTER = 5;
 const FIRST_STARS = 20;
 
 /** What the team earns on its floor, how far it has come, and the stars that it has collected. */
@@ -29,25 +28,8 @@ export class YieldPanel extends ViewPart<HangupThreeView> {
   }
 
   showYields(): void {
-    const { hangupValue, curFloorValue } = this.view.model;
-    if (!hangupValue) return;
-    const { vip, mcard } = DataManager.userValue;
-    const hourly = DataManager.getJsonItem("JsonHangupDrop", hangupValue.gid)?.drop_fix_hour;
-    const [silver, exp, soul] = ResourceHelper.itemStrToValue(hourly) ?? [];
-    const perHour = (amount: number): string => `${StringHelper.formatNumber(amount)}/${text("common_hourlabel")}`;
-    this.view.Silver.text = perHour(silver?.num ?? 0);
-    this.view.Exp.text = perHour(exp?.num ?? 0);
-    if (!hourly) {
-      this.view.Mcard.text = percent(mcard);
-      this.view.FloorLabel.text = text("hangup_startfloorlabel");
-      return;
-    }
-    this.view.Herosoul.text = perHour(soul?.num ?? 0);
-    const bonus = DataManager.getJsonItem("JsonVip", vip);
-    this.view.Mcard.text = percent(mcard + wholePercent(bonus?.hang_up_experience ?? 0));
-    this.view.JyNum.text = percent(wholePercent(bonus?.hang_up_gold_coin ?? 0));
-    const chapter = Math.ceil((hangupValue.gid - FIRST_FLOOR) / FLOORS_A_CHAPTER);
-    if (chapter > 0) this.view.FloorLabel.text = text("hangup_floornumberlabel", chapter);
+    const { curFloorValue } = this.view.model;
+    if (!showHourlyYields(this.view)) return;
     const floor = (curFloorValue?.floor ?? 0) - FIRST_FLOOR;
     this.view.FlootNumDesc.text = floor > 0 ? text("hangup_currentcheckpoint", floor) : "";
     this.view.FloorPlate.visible = floor > 0;

@@ -1,7 +1,7 @@
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 
 /** The home model's events for the home screen and its popups. */
-export type HangupThreeEvents = {
+export type HomeEvents = {
   /** The idle record has come. */
   getHangupInfoEvent: [];
   /** A floor record has come: `curFloorValue`. */

@@ -2,11 +2,11 @@ import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { Countdown } from "@com/modules/controls/common/Countdown.ts";
 import { FrameAnimation } from "@engine";
-import { HangupThreeNavigationItemRenderUI } from "@generated/ui/hangupThree/HangupThreeNavigationItemRenderUI.ts";
-import { isLocked, type NavigationEntry, openLevel, secondsLeft } from "./navigationEntries.ts";
+import { HomeNavigationItemRenderUI } from "@generated/ui/controls/home/HomeNavigationItemRenderUI.ts";
+import { isLocked, type NavigationEntry, openLevel, secondsLeft } from "./navigationEntry.ts";
 
 /** One icon of the home screen's lists, with its red dot, its unlock level and the countdown to its reward. */
-export class HangupThreeNavigationItemRender extends HangupThreeNavigationItemRenderUI<NavigationEntry> {
+export class HomeNavigationItemRender extends HomeNavigationItemRenderUI<NavigationEntry> {
   readonly #countdown = new Countdown(this, (left) => this.#showTime(left));
   #light: FrameAnimation | null = null;
 

@@ -7,14 +7,22 @@ import type { Row } from "@com/data/stores/tables.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { gotoModule } from "@com/modules/controls/jumps.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
+import { Logger } from "@com/utils/Logger.ts";
 import { Tween, ViewPart } from "@engine";
-import type { HangupThreeView } from "../HangupThreeView.ts";
+import type { HomeScreen } from "./HomeScreen.ts";
 
 /** From this level on there is no more advice. */
 const ADVISED_UP_TO = 200;
 
-const green = "#00820f";
-const brown = "#51413c";
+/** How a home shows the panel. */
+export interface GuideLook {
+  /** Colours of the goal while a reward waits, and otherwise. */
+  ready: string;
+  plain: string;
+  /** Where the handle stands and how it is turned, with the panel on the screen and slid out. */
+  shown: { right: number; rotation: number };
+  out: { right: number; rotation: number };
+}
 
 /** What the bubble says: a step of the tutorial or a daily task, with its reward ready or not. */
 type Goal =
@@ -31,13 +39,15 @@ function guideRows(): Row<"JsonGuideNews">[] {
 }
 
 /** The bubble at the right edge that names the player's next goal, and leads there. */
-export class GuidePanel extends ViewPart<HangupThreeView> {
+export class GuidePanel extends ViewPart<HomeScreen> {
   goal: Goal = { kind: "unknown" };
   /** 1 on the screen, 2 slid out. */
   _guiType: 1 | 2 = 1;
+  readonly #look: GuideLook;
 
-  constructor(view: HangupThreeView) {
+  constructor(view: HomeScreen, look: GuideLook) {
     super(view);
+    this.#look = look;
     this.onTap(view.BtnMap, this.onClickBtnMap);
     this.onTap(view.BtnGuideText, this.onBtnGuideText);
     this.onTap(view.BtnDetailed, () => openPopup("GuideListPopup"));
@@ -100,7 +110,7 @@ export class GuidePanel extends ViewPart<HangupThreeView> {
     }
     this.goal = { kind: "nothing" };
     this.highlight(false);
-    this.view.GuideDesc.color = brown;
+    this.view.GuideDesc.color = this.#look.plain;
     this.view.GuideDesc.text = text("hangup_zwzyhrw");
     this.view.GuideReward.text = "";
   }
@@ -108,7 +118,7 @@ export class GuidePanel extends ViewPart<HangupThreeView> {
   /** Rewards and steps of the tutorial bring the bubble back to the screen; a task to be done doesn't. */
   showGoal(says: string, done: number, target: number, hint: TextKey, hasReward = false): void {
     const goal = StringHelper.stringFormat("{0}({1}/{2})", [StringHelper.unicodeDecode(says), done, target]);
-    this.view.GuideDesc.color = hasReward ? green : brown;
+    this.view.GuideDesc.color = hasReward ? this.#look.ready : this.#look.plain;
     this.view.GuideDesc.text = goal;
     this.view.GuideReward.text = text(hint);
     this.highlight(hasReward);
@@ -127,6 +137,7 @@ export class GuidePanel extends ViewPart<HangupThreeView> {
     if (goal.kind === "guideReward") {
       GlobalModel.instance.doGuideReward(goal.id);
     } else if (goal.kind === "guide") {
+      Logger.log(`HangUp指引开始ID:${goal.id}`);
       hooks.tutorial.hide();
       void openPopup("GuidePopup", goal.id);
     } else if (goal.kind === "taskReward") {
@@ -145,7 +156,9 @@ export class GuidePanel extends ViewPart<HangupThreeView> {
     const ease = "backOut";
     for (const part of [this.view.BtnMap, this.view.BtnGuideText, this.view.BtnDetailed, this.view.AdminImg])
       Tween.clearAll(part);
-    this.tween(this.view.BtnMap, { right: out ? 0 : 210, rotation: out ? 90 : -90 }, out ? 250 : 500, { ease });
+    const { right, rotation } = out ? this.#look.out : this.#look.shown;
+    this.tween(this.view.BtnMap, { right }, 250, { ease });
+    this.tween(this.view.BtnMap, { rotation }, 500, { ease });
     for (const part of [this.view.BtnGuideText, this.view.BtnDetailed, this.view.AdminImg]) {
       this.tween(part, { right: out ? -250 : 0 }, 250, { ease });
     }

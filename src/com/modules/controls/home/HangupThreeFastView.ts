@@ -1,13 +1,14 @@
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { settings } from "@com/config/settings.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import type { HangupFloorInfoResponse } from "@generated/proto/com/modules/hangupThree/data/vo.ts";
-import { HangupThreeFastViewUI } from "@generated/ui/hangupThree/HangupThreeFastViewUI.ts";
-import { FIRST_FLOOR } from "../HangupThreeModel.ts";
+import { HangupThreeFastViewUI } from "@generated/ui/controls/home/HangupThreeFastViewUI.ts";
 import { fillWithFloor } from "./floorInfo.ts";
+import { FIRST_FLOOR } from "./HomeModel.ts";
 
 /** Player level from which floors can be mopped up. */
 const openLevel = 25;
@@ -16,7 +17,7 @@ const openLevel = 25;
 export class HangupThreeFastView extends popup(
   "HangupThreeFastView",
   HangupThreeFastViewUI<HangupFloorInfoResponse | null>,
-  { module: "HangupThree", layer: "top" },
+  { module: settings.home, layer: "top" },
 ) {
   /** Gold for the next time; the first of a day is free. */
   #price = 0;

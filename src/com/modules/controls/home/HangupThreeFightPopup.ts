@@ -1,18 +1,19 @@
 import { BattleHelper } from "@com/component/helper/BattleHelper.ts";
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
+import { settings } from "@com/config/settings.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { HeroFightSelectPopup } from "@com/modules/controls/battle/HeroFightSelectPopup.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import type { HangupFloorInfoResponse } from "@generated/proto/com/modules/hangupThree/data/vo.ts";
-import { HangupThreeFightPopupUI } from "@generated/ui/hangupThree/HangupThreeFightPopupUI.ts";
+import { HangupThreeFightPopupUI } from "@generated/ui/controls/home/HangupThreeFightPopupUI.ts";
 import { fightRewards, fillWithFloor, powerOf } from "./floorInfo.ts";
 
 /** A floor before its fight: place, story, enemies and rewards. */
 export class HangupThreeFightPopup extends popup(
   "HangupThreeFightPopup",
   HangupThreeFightPopupUI<HangupFloorInfoResponse | null>,
-  { module: "HangupThree", layer: "top", keep: true },
+  { module: settings.home, layer: "top", keep: true },
 ) {
   difficulty = 0;
 

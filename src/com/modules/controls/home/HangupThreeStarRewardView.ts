@@ -1,12 +1,13 @@
 import { ItemNameHelper } from "@com/component/helper/ItemNameHelper.ts";
 import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
+import { settings } from "@com/config/settings.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import type { HangupFloorInfoResponse } from "@generated/proto/com/modules/hangupThree/data/vo.ts";
-import { HangupThreeStarRewardViewUI } from "@generated/ui/hangupThree/HangupThreeStarRewardViewUI.ts";
+import { HangupThreeStarRewardViewUI } from "@generated/ui/controls/home/HangupThreeStarRewardViewUI.ts";
 import { fillWithFloor } from "./floorInfo.ts";
 
 /** Key of the first step. */
@@ -19,21 +20,23 @@ const currencies: Record<number, string> = { 1: UseItemAlert.GOLD, 3: UseItemAle
 export class HangupThreeStarRewardView extends popup(
   "HangupThreeStarRewardView",
   HangupThreeStarRewardViewUI<HangupFloorInfoResponse | null>,
-  { module: "HangupThree", layer: "top" },
+  { module: settings.home, layer: "top" },
 ) {
   /** Asks whether to pay for the better reward. */
   #isOffer = false;
 
   constructor() {
     super();
-    this.NormalItem.IsShow = false;
-    this.PayItem.IsShow = false;
-    this.onTap(this.BtnClose, this.#back);
+    this.onTap([this.BtnClose, this.Close], this.#back);
     this.onTap(this.BtnNormal, this.#claim);
     this.onTap(this.BtnPay, this.#pay);
   }
 
-  onShow(): void {
+  /** `isOlder`: the older home shows a close button, and lets a tap on a reward tell where it can be had. */
+  onShow(isOlder = false): void {
+    this.Close.visible = isOlder;
+    this.NormalItem.IsShow = isOlder;
+    this.PayItem.IsShow = isOlder;
     if (!fillWithFloor(this, this.model)) this.close();
   }
 

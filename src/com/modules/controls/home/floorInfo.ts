@@ -1,8 +1,19 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { TutorialStep } from "@com/data/tutorial.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import type { HangupFloorInfoResponse } from "@generated/proto/com/modules/hangupThree/data/vo.ts";
-import type { HangupThreeModel } from "../HangupThreeModel.ts";
+import type { HomeModel } from "./HomeModel.ts";
+
+/** Tutorial steps that wait for a floor fight: nothing may be touched until it begins. */
+export const fightSteps = [
+  TutorialStep.FirstFloorFight,
+  TutorialStep.EquipFight,
+  TutorialStep.EquipAllFight,
+  TutorialStep.StrengthenOpenMaster,
+  TutorialStep.HeroUpgradeFight,
+  TutorialStep.CheckInFight,
+];
 
 /** A bonus as players read it; nothing when there is none. */
 export const percent = (value: number): string => (value > 0 ? `+${value}%` : "");
@@ -23,7 +34,7 @@ export function fightRewards(floor: number, difficulty: number): string {
  * Fills a card with the current floor. If the floor is not loaded, it is requested and the controller fills the card
  * later; if the request cannot be sent, it tells the player and returns false.
  */
-export function fillWithFloor(card: { Data: unknown }, model: HangupThreeModel): boolean {
+export function fillWithFloor(card: { Data: unknown }, model: HomeModel): boolean {
   const { curFloorValue, hangupValue } = model;
   if (curFloorValue) card.Data = curFloorValue;
   else if (hangupValue) model.doGetHangupFloorInfo(hangupValue.gid);

@@ -1,0 +1,105 @@
+import { hooks } from "@com/config/hooks.ts";
+import { isTutorialPending } from "@com/data/tutorial.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import type { ModuleName } from "@com/manager/ModuleName.ts";
+import { openActivity, openWorldMap } from "@com/modules/controls/jumps.ts";
+import { openPopup, openPopupUnchecked } from "@com/modules/controls/popups.ts";
+import { type List, ticker, ViewPart } from "@engine";
+import { HomeNavigationItemRender } from "./HomeNavigationItemRender.ts";
+import type { HomeScreen } from "./HomeScreen.ts";
+import { hasRedDot, isLocked, type NavigationEntry } from "./navigationEntry.ts";
+
+/** A row of a table that leads somewhere. */
+export interface Jump {
+  moduleText: string;
+  indexText: number;
+}
+
+/** Features whose red dot unfolds the list of features. */
+const announced: readonly string[] = ["Fitness", "Temperament", "Handbook", "Gashapon", "Leaderboard"];
+
+/** The lists of activities and of features, and the jumps that other screens ask for. A home arranges and folds them. */
+export abstract class HomeNavigation<V extends HomeScreen = HomeScreen> extends ViewPart<V> {
+  protected readonly top = this.#icons(this.view.TopList);
+  protected readonly bottom = this.#icons(this.view.BottomList);
+  /** 1 unfolded, 2 folded. */
+  _topType: 1 | 2 = 1;
+  bottomType: 1 | 2 = 1;
+
+  constructor(view: V, features: NavigationEntry[]) {
+    super(view);
+    this.bottom.array = features;
+    this.onTap(view.BtnTop, this.onClickTop);
+    this.onTap(view.BtnChange, this.onClickChange);
+    this.listen(GlobalModel.instance, "TypeRedDisplay", this.clearActivity);
+  }
+
+  /** Fits the icons to the player's level. */
+  abstract limitImg(): void;
+  /** Removes ended activities and refreshes the red dots. */
+  abstract clearActivity(): void;
+  /** Folds or unfolds the activities. */
+  abstract onClickTop(): void;
+  /** Folds or unfolds the features. */
+  abstract onClickChange(): void;
+
+  #icons(list: List) {
+    return list.of(HomeNavigationItemRender, {
+      setUp: (cell) => this.onTap(cell.button, () => this.onClickNavigatons(cell.Data)),
+    });
+  }
+
+  onClickNavigatons(entry: NavigationEntry): void {
+    if (isLocked(entry)) {
+      void openPopup("BStrongerPopup", 1);
+      return;
+    }
+    const { name, value } = entry;
+    // From here these two lead back to the home screen.
+    if (name === "PuList" || name === "Pass") GlobalModel.instance.isCityHuang = 2;
+    if (name === "PuList") void openActivity(value);
+    else if (name === "Straight") void this.view.cards.onBtnzcdlb();
+    else if (name === "Transaction") void openPopup("TransactionPopup");
+    else if (name === "OnlineRewardsPopup") void openPopup("PuListOnlineRewardsPopup");
+    else if (name.endsWith("Popup")) void openPopupUnchecked(name);
+    else void ModuleManager.openByClass(name as ModuleName);
+  }
+
+  // Jumps of other screens
+
+  gotoTypeModel({ moduleText, indexText }: Jump): void {
+    if (!this.view.userInfoView || moduleText === "HangupThree" || moduleText === "Transaction") return;
+    if (moduleText === "SilverTreasurePopup") void openPopup("SilverTreasurePopup");
+    else if (moduleText === "MapPopup") openWorldMap();
+    else this.view.userInfoView.gotoModel({ moduleText, indexText });
+  }
+
+  /** Opens an entry of the navigation bar, or the contact hub, at one of its tabs. */
+  ordinaryGotoModel(name: string, index: number): void {
+    if (name === "Contact") {
+      GlobalModel.instance.gotoModuleType = index;
+      ModuleManager.getViewByName("Contact")?.showTab(index);
+      void ModuleManager.openByClass("Contact");
+      return;
+    }
+    this.view.userInfoView?.ordinaryGotoModel(name, index);
+  }
+
+  /** Sets the seconds until an icon has its reward: 0 has it now, -1 has none. */
+  timeCountdown(type: number, name: string, value: number, time: number): void {
+    const list = [undefined, this.top, this.bottom][type];
+    if (!list || isTutorialPending()) return;
+    for (const it of list.array) {
+      if (it.name === name && it.value === value) it.ends = time < 0 ? null : ticker.now + time * 1000;
+    }
+    list.refresh();
+  }
+
+  /** Unfolds the features while one of them has a red dot. */
+  unfoldForRedDots(): void {
+    if (hooks.tutorial.isShown()) return;
+    const isLit = this.bottom.array.some((it) => announced.includes(it.name) && !isLocked(it) && hasRedDot(it));
+    if (isLit === (this.bottomType === 2)) this.onClickChange();
+  }
+}
