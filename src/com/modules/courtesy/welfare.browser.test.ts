@@ -77,6 +77,7 @@ test("a task's button leads to where it is done", async () => {
     [4, "Gashapon"],
     [5, "Formation"],
     [10, "Arena"],
+    [15, "Union"],
     [19, "Shop"],
   ] as const) {
     jump(0);
@@ -195,19 +196,24 @@ test("day 6: missed days are made up, the first for free", async () => {
   await game.tap("CheList/5");
   await rewards();
   await game.tap("CheList/1");
-  await game.reads("BoxAlert/TxtLabel", /全部漏签需花费150元宝.*需花费0元宝/);
+  await game.reads("BoxAlert/TxtLabel", /全部漏签需花费150元宝.*需花费0元宝/s);
   expect(await goldFor(() => game.tap("BtnCancel"))).toBe(0);
   await rewards();
   await game.tap("CheList/2");
-  await game.reads("BoxAlert/TxtLabel", /全部漏签需花费150元宝.*需花费50元宝/);
+  await game.reads("BoxAlert/TxtLabel", /全部漏签需花费150元宝.*需花费50元宝/s);
   expect(await goldFor(() => game.tap("一键补签"))).toBe(150);
   await rewards();
   await game.reads("CheList/4/Bqian", "已领取");
   await game.reads("GoldBox/login", "连续充值0天");
 });
 
-test("day 6: each kind of carnival entry is used, and the day's red dot goes out", async () => {
+test("day 6: both events open on the present day; each kind of carnival entry is used, and the red dot goes out", async () => {
+  await tab(4);
+  await game.reads("HeiBox/tests", /消费元宝/);
+  await game.tap("headList/0");
+  await game.sees("我的等级：71");
   await tab(3);
+  await game.reads("butt2", "兑换奖励");
   await game.tap("dayList/6");
   await game.sees("这一天的活动尚未开放");
   await game.tap("dayList/0");

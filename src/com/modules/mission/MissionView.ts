@@ -15,6 +15,8 @@ import { type MissionModel, stageOf } from "./MissionModel.ts";
 import { dailyTasks, MissionRender } from "./MissionRender.ts";
 
 const Page = { Daily: 0, Achievements: 1 } as const;
+/** No event tells that the daily tasks were refused: after so many milliseconds the player may ask again. */
+const PATIENCE = 5000;
 
 const hasReward = (entries: readonly { state: number }[] = []): boolean =>
   entries.some((it) => it.state === ClaimState.Ready);
@@ -73,7 +75,10 @@ export class MissionView extends MissionModuleUI {
     this.DailyRed.visible = this.AchievementRed.visible = false;
     this.BatTab.selectedIndex = Page.Daily;
     this.#turn();
-    this.Waiting.wait(() => GlobalModel.instance.doMission());
+    this.Waiting.wait(() => {
+      GlobalModel.instance.doMission();
+      this.after(PATIENCE, () => this.Waiting.fail());
+    });
   }
 
   #turn(): void {

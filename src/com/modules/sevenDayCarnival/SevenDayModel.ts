@@ -48,6 +48,11 @@ export class SevenDayModel extends Model<SevenDayEvents> {
     this.request(sevenDay.accSevenCarnival, new AccSevenCarnivalInfoRequest({ ...listedActivity(CARNIVAL).key, day }));
   }
   accSevenCarnivalCallback(reply: AccSevenCarnivalInfoResponse, { day }: AccSevenCarnivalInfoRequest): void {
+    // The activity list may be from an earlier day.
+    if (!this.sevenCarni && reply.remainTime > 0 && day < reply.day && reply.day <= carnivalSlots.length) {
+      this.doAccSevenCarnival(reply.day);
+      return;
+    }
     for (const group of [reply.achi1Values, reply.achi2Values]) {
       GlobalModel.instance.stateSort(group.sort((a, b) => a.id - b.id));
     }

@@ -40,7 +40,7 @@ const panels: Record<Section, () => View> = {
 class SevenDayRender extends SevenDayRenderUI<number> {
   draw({ sDay, sevenCarni }: SevenDayModel): void {
     const day = this.Data;
-    this.day.skin = GameConfig.getImagePath("Common", day === sDay ? "card_select" : "card");
+    this.day.skin = GameConfig.getImagePath("Common", day === sDay ? "row_select" : "row");
     this.Lock.visible = day > (sevenCarni?.day ?? 0);
     this.dayLab.text = text(dayNames[day - 1]!);
     this.dayLab.color = day === sDay ? ColorHelper.GreenString : "#ffffff";

@@ -8,6 +8,7 @@ import {
 } from "@generated/proto/com/modules/sevenDayCompetition/data/vo.ts";
 
 const COMPETITION = 1064;
+const DAYS = 7;
 
 type CompetitionEvents = { loaded: []; failed: [] };
 
@@ -32,7 +33,12 @@ export class CompetitionModel extends Model<CompetitionEvents> {
     const { key } = listedActivity(COMPETITION);
     this.request(competition.accSevenConTestInfo, new AccSevenContestInfoRequest({ ...key, day }));
   }
-  accSevenConTestInfoCallback(reply: AccSevenContestInfoResponse): void {
+  accSevenConTestInfoCallback(reply: AccSevenContestInfoResponse, { day }: AccSevenContestInfoRequest): void {
+    // The activity list may be from an earlier day.
+    if (!this.accCon && reply.ctime > 0 && day < reply.day && reply.day <= DAYS) {
+      this.doAccSevenConTestInfo(reply.day);
+      return;
+    }
     reply.values.sort((a, b) => a.id - b.id);
     this.accCon = reply;
     this.dispatchEvent("loaded");

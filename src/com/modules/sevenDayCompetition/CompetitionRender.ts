@@ -17,7 +17,7 @@ export class CompetitionRender extends CompetitionRenderUI<Row<"JsonActivitySeve
     const { id, name, day_desc } = this.Data;
     const [state, color] = states[Math.sign(id - (accCon?.day ?? 0)) + 1]!;
     const isShown = id === accCon?.type;
-    this.timg.skin = GameConfig.getImagePath("Common", isShown ? "card_select" : "card");
+    this.timg.skin = GameConfig.getImagePath("Common", isShown ? "row_select" : "row");
     this.title.text = StringHelper.unicodeDecode(name);
     this.title.color = isShown ? "#86f620" : "#f6b220";
     this.day.text = StringHelper.unicodeDecode(day_desc);

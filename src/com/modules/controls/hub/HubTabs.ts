@@ -41,6 +41,8 @@ class HubTabCell extends HubTabCellUI<HubTab> {
 export class HubTabs {
   /** The selected tab; null while the hub is closed or has none. */
   current: HubTab | null = null;
+  /** Called when a tab is selected, before its content is loaded. */
+  onOpening: (() => void) | null = null;
   /** Called when a tab's content has opened, or has failed to. */
   onOpened: (() => void) | null = null;
   readonly #tabs: readonly HubTab[];
@@ -98,6 +100,7 @@ export class HubTabs {
     this.current = tab;
     before?.content.close();
     this.redraw();
+    if (tab) this.onOpening?.();
     void tab?.content.open().then(() => this.current === tab && this.onOpened?.());
   }
 }

@@ -29,6 +29,7 @@ export class HubView extends HubViewUI {
     this.Title.text = options.title;
     this.Place.skin = GameConfig.getSpritePath("Place", options.place, "jpg");
     this.tabs = new HubTabs(this.TabList, options.tabs);
+    this.tabs.onOpening = () => this.#hint("list_waiting");
     // Seen only where the content has failed to open or closes by itself.
     this.tabs.onOpened = () => this.#hint("hub_choose");
     this.listen(this, "display", this.#enter);
@@ -42,7 +43,7 @@ export class HubView extends HubViewUI {
   /** Follows a jump that arrives while the hub is open. */
   openPopup(): void {
     this.tabs.start(this.#options.usual);
-    this.#hint(this.tabs.current ? "list_waiting" : "hub_nothing");
+    if (!this.tabs.current) this.#hint("hub_nothing");
   }
 
   /** Selects a tab, at once or when the hub opens next. */
