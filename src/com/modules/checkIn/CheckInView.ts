@@ -19,7 +19,6 @@ export class CheckInView extends CheckInModuleUI {
   readonly #days = this.CheList.of(CheckInRender, { tap: (day) => this.#onDay(day) });
 
   override initialize(): void {
-    if (!GameConfig.isPay) this.ListBox.top = this.GoldBox.y;
     this.RechargeButton.notYet = text("checkin_RechargeButton");
     this.RechargeButton.ready = text("checkin_Bat");
     this.onTap(this.Recharge, () => openPopup("RechargePopup"));
@@ -36,6 +35,7 @@ export class CheckInView extends CheckInModuleUI {
   override commitData(): void {
     const { signData, signCharge } = this.model;
     this.GoldBox.visible = GameConfig.isPay && Boolean(signCharge?.value);
+    this.ListBox.top = this.GoldBox.y + (GameConfig.isPay ? this.GoldBox.height + 8 : 0);
     this.#days.array = signData?.values;
     if (!signCharge?.value) return;
     const { id, state, rewards } = signCharge.value;

@@ -52,6 +52,13 @@ test("tabs that are over or for sale are left out, and jumps still find theirs",
   jump(4);
   await game.sees("CompetitionModule");
   expect(await listed()).toEqual([0, 2, 3, 4, 9]);
+  await tab(2);
+  await game.sees("CheList/0");
+  expect(game.shows("GoldBox")).toBe(false);
+  await tab(3);
+  await game.reads("Sections", "每日签到 闯关先锋 招兵买马 半价抢购");
+  const { Sections } = await game.screen("SevenDayCarnival");
+  expect([Sections.x, Sections.width]).toEqual([62, 476]);
   jump(6);
   await game.sees("MissionModule");
   GameConfig.isPay = true;
@@ -211,7 +218,7 @@ test("day 6: both events open on the present day; each kind of carnival entry is
   await tab(4);
   await game.reads("HeiBox/tests", /消费元宝/);
   await game.tap("headList/0");
-  await game.sees("我的等级：71");
+  await game.reads("HeiBox/tests", /主公等级/);
   await tab(3);
   await game.reads("butt2", "兑换奖励");
   await game.tap("dayList/6");

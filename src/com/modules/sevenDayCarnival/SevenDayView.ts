@@ -67,7 +67,6 @@ export class SevenDayView extends SevenDayModuleUI {
 
   override initialize(): void {
     const global = GlobalModel.instance;
-    this.butt1.visible = GameConfig.isPay;
     this.Sections.selectHandler = (section) => this.#open(section);
     this.listen(this, "display", this.#enter);
     this.listen(this, "undisplay", this.#leave);
@@ -89,6 +88,8 @@ export class SevenDayView extends SevenDayModuleUI {
     this.model.clear();
     this.HeiBox.visible = false;
     this.time.text = "";
+    this.butt1.visible = GameConfig.isPay;
+    this.Sections.x = (this.HeiBox.width - this.Sections.width) / 2;
     this.Waiting.wait(() => this.model.doAccSevenCarnival());
   }
 
