@@ -143,6 +143,7 @@ export class ResultScreen extends BattleResultViewUI {
   #follow(advice: Advice): void {
     hidePopup("BStrongerPopup");
     if (!advice.module || !this.leave(false)) return;
+    hidePopup("MapPopup");
     hidePopup("WorldFalsePopup");
     hidePopup("WorldRenderPopup");
     followAdvice(advice);

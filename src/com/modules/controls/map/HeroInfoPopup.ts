@@ -7,11 +7,11 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
-import { HeroValue } from "@generated/proto/com/data/vo/hero.ts";
+import type { HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import { EventValue } from "@generated/proto/com/data/vo/map.ts";
 import { HeroInfoPopupUI } from "@generated/ui/controls/map/HeroInfoPopupUI.ts";
 import { withOneHero, withTeam } from "./actions.ts";
-import { markerPopup, objectByPid, type Placement, place, showDistance } from "./markerPopups.ts";
+import { markerPopup, objectByPid, type Placement, place, sexPicture, showDistance } from "./markerPopups.ts";
 
 /** The strength of a hero who appears for this player alone. */
 const PERSONAL = 4003;
@@ -64,7 +64,7 @@ export class HeroInfoPopup extends popup("HeroInfoPopup", HeroInfoPopupUI<HeroVa
     this.Name.color = grade ? ColorHelper.GetColorStr(grade.quality) : ownColor;
     this.Role.model = row ? hero.fashionId : 0;
     this.HeadImg.visible = !row;
-    this.SexImg.skin = row ? GameConfig.getImagePath("Controls", `sex_${hero.sex}`) : "";
+    this.SexImg.skin = row ? sexPicture(hero.sex) : "";
     this.Stars.count = row || grade ? Math.min(MOST_STARS, hero.quality) : 0;
     this.ImgRace.skin = GameConfig.getImagePath("Common", `bg_attribute_${race}`);
     this.Race.text = row ? HeroHelper.getHeroRaceName(race) : unknown;
@@ -97,7 +97,9 @@ export class HeroInfoPopup extends popup("HeroInfoPopup", HeroInfoPopupUI<HeroVa
   }
 
   #beaten(id: number): void {
-    if (id === this.#object.id) this.Data = new HeroValue({ ...this.Data, remainHp: 0n });
+    if (id !== this.#object.id) return;
+    this.Data.remainHp = 0n;
+    this.commitData();
   }
 
   #fight(lineup: string): void {

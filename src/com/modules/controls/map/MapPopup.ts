@@ -18,7 +18,13 @@ const probes = [0.35, 0.65];
  * The map of the player's surroundings. Its surface lies above the game's canvas, so this popup holds the place for it
  * and hides it whenever something of the game must be seen there.
  */
-export class MapPopup extends popup("MapPopup", MapPopupUI, { layer: "top", modal: false, effect: false, keep: true }) {
+export class MapPopup extends popup("MapPopup", MapPopupUI, {
+  layer: "top",
+  modal: false,
+  effect: false,
+  keep: true,
+  closedByJumps: true,
+}) {
   readonly map = new WorldMap(this, this.MapArea);
   #surface: MapSurface | null = null;
   #isLoading = false;

@@ -1,12 +1,11 @@
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
-import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { PlayerInfoPopupUI } from "@generated/ui/controls/map/PlayerInfoPopupUI.ts";
 import { fightTroop, withTeam } from "./actions.ts";
 import type { Placed } from "./MapHelper.ts";
-import { markerPopup, objectByPid, type Placement, place, showDistance } from "./markerPopups.ts";
+import { markerPopup, objectByPid, type Placement, place, sexPicture, showDistance } from "./markerPopups.ts";
 
 const LOOT = "9,99901,1|9,99921,1|13,4103,50|13,4103,50|17,202301,1|17,202302,1|17,202303,1|17,202304,1";
 
@@ -46,7 +45,7 @@ export class PlayerInfoPopup extends popup("PlayerInfoPopup", PlayerInfoPopupUI<
     this.Vip.text = `VIP${vip}`;
     this.Family.text = text("common_familylabel") + (isKnown ? family_name || text("common_nonelabel") : unknown);
     this.Ability.text = text("common_abilitylabel") + (isKnown ? (battleNum ?? 0) : "?????");
-    this.SexImg.skin = isKnown ? GameConfig.getImagePath("Controls", `sex_${sex}`) : "";
+    this.SexImg.skin = isKnown ? sexPicture(sex) : "";
     this.Role.model = Math.max(0, fashionId);
     this.HeadImg.visible = !isKnown;
     this.BtnFight.visible = isKnown;

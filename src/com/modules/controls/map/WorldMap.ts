@@ -49,7 +49,7 @@ export class WorldMap extends ViewPart<Dialog> implements MapHost {
   refreshCommonWin(title: string, text: string, type: number): void {
     const step = DataManager.userValue.step_point;
     const position = GameConfig.geoLocationPos;
-    if (!position || step < FIRST_STEP || step >= TutorialStep.FirstFloorFight) return;
+    if (!this.#surface || !position || step < FIRST_STEP || step >= TutorialStep.FirstFloorFight) return;
     const objects = objectsOn(this.#level);
     this.#common = { title, text, type, subject: objects.find((it) => kindOf(it) === "hero") ?? objects[0] ?? null };
     this.#surface.setLocked(true);

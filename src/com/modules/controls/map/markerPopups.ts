@@ -1,4 +1,5 @@
 // What the three popups of single markers share.
+import { GameConfig } from "@com/config/GameConfig.ts";
 import type { PopupOptions } from "@com/modules/controls/popup.ts";
 import type { Dialog, Label, Node } from "@engine";
 import type { EventValue } from "@generated/proto/com/data/vo/map.ts";
@@ -18,6 +19,8 @@ export function place(view: Dialog & { layer: Node | null }, { parent, top = 0, 
   view.layer = parent;
   view.y = top || (bottom ? parent.height - bottom - view.height : 0);
 }
+
+export const sexPicture = (sex: number): string => (sex > 0 ? GameConfig.getImagePath("Controls", `sex_${sex}`) : "");
 
 export function showDistance(label: Label, object: Placed): void {
   label.text = object.latlng ? MapHelper.distanceText(object) : "";

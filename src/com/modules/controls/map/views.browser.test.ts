@@ -147,9 +147,13 @@ test("the detail popup and the marker popups act on the object that they show", 
   await game.tap("BtnSelect");
   await game.fight();
   await game.gone("HeroInfoPopup/BtnFight");
+  await game.reads("Fatigue", "0%");
   expect(objectById(wild.id)?.desc).toBe("catch");
 
-  showInfoPopup({ bid: ResourceType.EventBid, data: { ...event, eventId: event.pid } }, placement);
+  showInfoPopup(
+    { bid: ResourceType.EventBid, data: { id: event.id, eventId: event.pid, level: 2, latlng: "" } },
+    placement,
+  );
   await game.tap("BtnCheck");
   await game.dismiss("RewardPopup");
   expect([game.shows("HeroInfoPopup"), game.shows("EventInfoPopup")]).toEqual([false, false]);
