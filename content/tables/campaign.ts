@@ -220,34 +220,6 @@ export const JsonHangupStar = table(
   ),
 );
 
-/** Map of the older home screen: an open field that the army crosses along the way points. */
-const columns = 20;
-const lines = 30;
-export const JsonPixelMap = {
-  1: {
-    width: columns,
-    height: lines,
-    // One text a line, "0" where one can walk and "1" where a rock or a tree stands.
-    data: range(0, lines - 1)
-      .map((y) =>
-        range(0, columns - 1)
-          .map((x) => (x === 0 || y === 0 || x === columns - 1 || y === lines - 1 ? "1" : "0"))
-          .join(""),
-      )
-      .join("|"),
-    picwidth: 640,
-    picheight: 960,
-    astar: [
-      [4, 25],
-      [15, 22],
-      [5, 16],
-      [14, 11],
-      [6, 6],
-      [13, 3],
-    ],
-  },
-};
-
 export const references: ref.References = {
   JsonHangupDrop: { "drop_fix_hour rand_drop floor_drop_fix_1": ref.items, "desc_front desc_after": ref.talk },
   JsonHangupGift: { gift: ref.each("#", ref.items) },

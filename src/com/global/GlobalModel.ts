@@ -1,4 +1,5 @@
 import { Model } from "@com/base/Model.ts";
+import { type HomeName, settings } from "@com/config/settings.ts";
 import { joinAreas } from "@com/data/areas.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import type { ModuleOf } from "@com/manager/ModuleName.ts";
@@ -57,15 +58,15 @@ export class GlobalModel extends Model<GlobalEvents> {
   }
 
   /** The module that is the player's home screen. */
-  isUboThreeName(): "HangupThree" {
-    return "HangupThree";
+  isUboThreeName(): HomeName {
+    return settings.home;
   }
 
-  isUboThreeView(): ModuleOf<"HangupThree">["view"] | null {
+  isUboThreeView(): ModuleOf<HomeName>["view"] | null {
     return ModuleManager.getViewByName(this.isUboThreeName());
   }
 
-  isUboThreeModel(): ModuleOf<"HangupThree">["model"] | null {
+  isUboThreeModel(): ModuleOf<HomeName>["model"] | null {
     return ModuleManager.getModelByName(this.isUboThreeName());
   }
 }

@@ -1,5 +1,6 @@
 import type { HubPlace, Module, OpenOptions } from "@com/base/Module.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
+import { settings } from "@com/config/settings.ts";
 import { Logger } from "@com/utils/Logger.ts";
 import { guarded, type View } from "@engine";
 import { modulePackages } from "@generated/modules.ts";
@@ -143,7 +144,7 @@ export class ModuleManager {
       guarded(() => module?.destroy());
       if (!asked) return null;
       // Without these there is nothing on the screen that the player could tap again.
-      if (hasArrived || ["Login", "HangupThree", "CreateCharacter"].includes(name)) offerReload();
+      if (hasArrived || ["Login", settings.home, "CreateCharacter"].includes(name)) offerReload();
       else tellLoadFailure(error);
       return null;
     }

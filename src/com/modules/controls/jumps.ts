@@ -1,4 +1,5 @@
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { isHome } from "@com/config/settings.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
@@ -19,7 +20,7 @@ export function gotoModule(module: string, index = 0): void {
   } else if (module === "MapPopup") {
     openWorldMap();
     ModuleManager.CloseShowView();
-  } else if (module === global.isUboThreeName()) {
+  } else if (isHome(module)) {
     goHome();
     if (index === MOP_UP) global.isUboThreeView()?.cards.onClickBtnFast();
   } else if (module === "Union" && DataManager.userValue.family_id > 0) {

@@ -8,7 +8,6 @@ import { advanceTutorialAt, isTutorialAt, TutorialStep } from "@com/data/tutoria
 import { FormationRedAlert } from "@com/global/FormationRedAlert.ts";
 import { Training } from "@com/global/formation/trainingRules.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
-import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import { resumeTutorial } from "@com/modules/controls/tutorial/tutorialHook.ts";
@@ -33,10 +32,7 @@ const levelUpSteps = [TutorialStep.NewPlayerLevelUpHero, TutorialStep.AdvanceLev
 const play = (name: string): void => void sound.play(GameConfig.getSoundPath(name));
 /** The lineup screen and everything over it redraw when the red dots have been recomputed. */
 const redraw = (): void => FormationRedAlert.instance.upHeroList();
-const restartIdleBattle = (): void => {
-  const map = ModuleManager.getViewByName("HangupThree")?.mapView;
-  if (map?.visible) map.isShowPan();
-};
+const restartIdleBattle = (): void => GlobalModel.instance.isUboThreeView()?.mapView?.heroArr();
 
 /** Prepares the lineup screen when it opens, and follows each change of a hero with sounds, notices and the tutorial. */
 export class FormationController extends Controller<FormationView, FormationModel> {

@@ -5,6 +5,7 @@ import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { isTutorialPending } from "@com/data/tutorial.ts";
 import { type GuideLook, GuidePanel } from "@com/modules/controls/home/GuidePanel.ts";
+import { FULL_VIP } from "@com/modules/controls/home/HomeCards.ts";
 import { CityUserInfoView } from "@com/modules/controls/hud/CityUserInfoView.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import { resumeTutorial } from "@com/modules/controls/tutorial/tutorialHook.ts";
@@ -18,9 +19,8 @@ import { SideLists } from "./view/SideLists.ts";
 import { SocialBar } from "./view/SocialBar.ts";
 import { YieldPanel } from "./view/YieldPanel.ts";
 
-/** Channels that give a gift for the highest VIP level, and that level. */
+/** Channels that give a gift for the highest VIP level. */
 const fullVipChannels = ["brennik_android_bt_fv", "brennik_ios_bt_fv"];
-const FULL_VIP = 21;
 
 const guideLook: GuideLook = {
   ready: "#00820f",

@@ -1,4 +1,5 @@
 import { hooks } from "@com/config/hooks.ts";
+import { isHome } from "@com/config/settings.ts";
 import { isTutorialPending } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
@@ -69,7 +70,7 @@ export abstract class HomeNavigation<V extends HomeScreen = HomeScreen> extends 
   // Jumps of other screens
 
   gotoTypeModel({ moduleText, indexText }: Jump): void {
-    if (!this.view.userInfoView || moduleText === "HangupThree" || moduleText === "Transaction") return;
+    if (!this.view.userInfoView || isHome(moduleText) || moduleText === "Transaction") return;
     if (moduleText === "SilverTreasurePopup") void openPopup("SilverTreasurePopup");
     else if (moduleText === "MapPopup") openWorldMap();
     else this.view.userInfoView.gotoModel({ moduleText, indexText });

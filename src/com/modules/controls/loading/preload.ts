@@ -1,6 +1,8 @@
 // What the game needs once the player is in it. It arrives while the login screen is shown, so the time until that
 // screen doesn't depend on how much the features weigh.
+
 import { GameConfig } from "@com/config/GameConfig.ts";
+import { settings } from "@com/config/settings.ts";
 import { JSManager } from "@com/manager/JSManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import type { ModuleName } from "@com/manager/ModuleName.ts";
@@ -13,7 +15,7 @@ const numberFonts = ["greennumfont", "rednumfont", "yellownumfont"];
 
 /** Modules that the player meets at once, or that must receive the server's first pushes. */
 const firstModules = (): ModuleName[] =>
-  isMiniGame() ? ["Battle", "PuList"] : ["Battle", "PuList", "Formation", "Shop", "HangupThree", "Chat"];
+  isMiniGame() ? ["Battle", "PuList"] : ["Battle", "PuList", "Formation", "Shop", settings.home, "Chat"];
 
 let finished = Promise.resolve();
 

@@ -1,4 +1,5 @@
 // The ways to become stronger that are offered after a defeat, and where the player's level is too low.
+import { isHome } from "@com/config/settings.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalConst } from "@com/data/GlobalConst.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
@@ -26,7 +27,7 @@ export function followAdvice(advice: Advice): void {
   const home = global.isUboThreeView();
   if (GlobalConst.GOTOJSON) {
     home?.navigation.gotoTypeModel(advice);
-  } else if (advice.module === global.isUboThreeName()) {
+  } else if (isHome(advice.module)) {
     goHome();
     if (advice.id === CHALLENGE) home?.challenge.onClickBtnNewEvent();
   } else {

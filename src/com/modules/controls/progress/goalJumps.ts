@@ -1,4 +1,5 @@
 import { text } from "@com/component/helper/StringHelper.ts";
+import { isHome } from "@com/config/settings.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import type { Row } from "@com/data/stores/tables.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
@@ -38,7 +39,7 @@ function openModule(name: string): void {
     LabelAlert.Show(text("common_levelnotreached"));
   } else if (sideModules.includes(name as ModuleName)) {
     void ModuleManager.openByClass(name as ModuleName, { as: "popup" });
-  } else if (name === global.isUboThreeName()) {
+  } else if (isHome(name)) {
     goHome();
   } else {
     const [module, tab] = hubTabs[name] ?? [name, -1];

@@ -1,5 +1,6 @@
 import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
 import { hooks } from "@com/config/hooks.ts";
+import { isHome } from "@com/config/settings.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalConst } from "@com/data/GlobalConst.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
@@ -40,7 +41,7 @@ export function jumpToSource(icon: number, lockedText: TextKey, activityField: "
     gotoModule(row.module_ID);
   } else if (row.module_ID === "SilverTreasurePopup") {
     void openPopup("SilverTreasurePopup");
-  } else if (row.module_ID === GlobalModel.instance.isUboThreeName()) {
+  } else if (isHome(row.module_ID)) {
     goHome();
     home?.challenge.onClickBtnNewEvent();
   } else {

@@ -26,7 +26,7 @@ interface StoryScene {
 }
 
 const backgroundOf = (name: string): string => name && GameConfig.getSpritePath("Background", name, "jpg");
-const home = () => ModuleManager.getViewByName("HangupThree");
+const home = () => GlobalModel.instance.isUboThreeView();
 
 function floorScene(floor: number): StoryScene | null {
   const row = DataManager.getJsonItem("JsonHangupDrop", floor);
