@@ -1,5 +1,7 @@
 // Picture memory while every module, every scene and some heroes are shown once, a second each.
+
 import { GameConfig } from "@com/config/GameConfig.ts";
+import { isHome, settings } from "@com/config/settings.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import type { ModuleName } from "@com/manager/ModuleName.ts";
@@ -21,6 +23,7 @@ async function watch(): Promise<void> {
 export async function run(): Promise<Figure[]> {
   await new GameDriver().enter({ veteran: true });
   for (const name of Object.keys(modulePackages) as ModuleName[]) {
+    if (isHome(name) && name !== settings.home) continue;
     await ModuleManager.openByClass(name, { toggle: false });
     await watch();
     // Windows replace each other; popups would pile up, and count as shown to the end.

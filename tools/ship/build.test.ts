@@ -14,11 +14,17 @@ const timeout = 600_000;
 test("the built game is light, and a new player wins a floor in it", { timeout }, async () => {
   const game = await BuiltGame.start();
   onTestFinished(() => game.close());
+  const downloads: string[] = [];
+  game.page.on("request", (request) => downloads.push(request.url()));
   const weight = weightOf(await game.visit());
   await game.enter();
   const pictures = await game.picturesAtHome();
   await game.tapUntil("下一关", "Tstext", "Skip", "BtnNewEvent");
   expect(game.problems).toEqual([]);
+  expect(
+    downloads.filter((url) => /Hangup(Module|FloorBox)|BigMap/.test(url)),
+    "files of the older home",
+  ).toEqual([]);
   expect([...weight, pictures].filter(isOver)).toEqual([]);
 });
 

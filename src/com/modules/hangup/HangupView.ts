@@ -1,4 +1,5 @@
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { type GuideLook, GuidePanel } from "@com/modules/controls/home/GuidePanel.ts";
@@ -38,6 +39,8 @@ export class HangupView extends HangupModuleUI {
   constructor() {
     super();
     this.size(GameConfig.gameWidth, GameConfig.gameHeight);
+    // The opening floor belongs to no chapter, and must not leave the heading empty.
+    this.FloorLabel.text = text("hangup_floornumberlabel", 1);
     this.onTap(this.Friend, () => ModuleManager.openByClass("Friend"));
     this.onTap(this.Mail, () => ModuleManager.openByClass("Mail"));
     this.onTap(this.ChatFrame, () => ModuleManager.openByClass("Chat"));

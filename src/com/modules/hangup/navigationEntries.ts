@@ -37,10 +37,11 @@ const features: Line[] = [
 
 /** The open condition of a module: that of the entry's own tab if there is one, else the earliest. 0 without any. */
 function conditionOf(name: string, value: number): number {
-  const rows = DataManager.getRows("JsonOpenConditions")
-    .filter((it) => it.module_name === name)
-    .sort((a, b) => a.open_point - b.open_point);
-  return (rows.find((it) => it.index === value) ?? rows[0])?.id ?? 0;
+  const rows = Object.entries(DataManager.getJson("JsonOpenConditions") ?? {})
+    .filter(([, row]) => row.module_name === name)
+    .sort(([, a], [, b]) => a.open_point - b.open_point);
+  const [id] = rows.find(([, row]) => row.index === value) ?? rows[0] ?? [0];
+  return Number(id);
 }
 
 function entry([skin, label, name, value, ...istype]: Line): NavigationEntry {

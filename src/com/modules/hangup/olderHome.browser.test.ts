@@ -17,7 +17,7 @@ import { MapGeometry } from "./map/MapGeometry.ts";
 let home: HangupView;
 const party = () => home.mapView!.mineRoleView;
 const place = () => ({ x: party().x, y: party().y });
-const labels = (list: HangupView["TopList"]) => (list.array as { label: string }[]).map((it) => it.label);
+const labels = (list: HangupView["TopList"]) => (list.array as readonly { label: string }[]).map((it) => it.label);
 
 beforeAll(async () => {
   settings.home = "Hangup";
@@ -113,7 +113,7 @@ test("the stars and the mop-up open, also by a table's jump to either home", asy
 test("activities are listed by level until they end, and open the hub", async () => {
   expect(labels(home.TopList).slice(0, 3)).toEqual(["充值", "在线奖励", "福利活动"]);
   expect(labels(home.TopList)).not.toContain("通商令");
-  await game.tap("TopList/首充好礼");
+  await game.tap(`TopList/${labels(home.TopList).indexOf("首充好礼")}/button`);
   await game.screen("PuList");
   expect(ModuleManager.getModelByName("PuList")!.current?.activityId).toBe(1002);
   await game.tap("PuListModule/BtnBack");
@@ -126,13 +126,15 @@ test("activities are listed by level until they end, and open the hub", async ()
 
 test("features unfold, and open unless they are locked", async () => {
   const unfold = async () => home.navigation.bottomType === 2 && (await game.tap("BtnChange"));
+  await game.player.change({ level: 25 });
   await unfold();
-  await game.sees("BottomList/26级开放");
-  await game.tap("BottomList/4/button");
+  await game.sees("BottomList/28级开放");
+  await game.tap("BottomList/6/button");
   await game.dismiss("BStrongerPopup");
   await unfold();
   await game.tap("BottomList/0/button");
   await game.screen("Handbook");
+  ModuleManager.closeModelPopup();
   GlobalModel.instance.isUboThreeView()!.navigation.ordinaryGotoModel("Shop", 0);
   await game.screen("Shop");
   ModuleManager.CloseShowView();
@@ -143,6 +145,19 @@ test("the packages are offered while their red dot is lit", async () => {
   await game.tap("Btnzcdlb");
   await game.dismiss("StraightPackagePopup");
   await game.gone("Btnzcdlb");
+});
+
+test("the party follows a new name and a smaller lineup", async () => {
+  GlobalModel.instance.doPlayerName("刘皇叔", 0, 0);
+  await game.until(() => party().Name.text === "刘皇叔");
+  const team = DataManager.getTeamHeros();
+  vi.spyOn(DataManager, "getTeamHeros").mockReturnValueOnce([null, team.findLast(Boolean)!]);
+  home.mapView!.heroArr();
+  await game.pass(1300);
+  expect(party().pixelRole).toHaveLength(2);
+  vi.restoreAllMocks();
+  home.mapView!.heroArr();
+  await game.until(() => party().pixelRole.filter((it) => it.visible).length === team.filter(Boolean).length + 1);
 });
 
 test("without the map's row the team stands", async () => {

@@ -20,7 +20,7 @@ export class MapGeometry {
   constructor(row: Row<"JsonPixelMap">) {
     this.mapXml = row;
     this.cellArr = row.data.split("|").map((line) => [...line].map(Number));
-    this.mapAstarArr = row.astar.map(([x = -1, y = -1]) => [x, y]);
+    this.mapAstarArr = row.astar as Cell[];
   }
 
   /** The middle of a cell on the picture. */

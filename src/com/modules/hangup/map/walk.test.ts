@@ -39,7 +39,7 @@ test("followers join one by one and tread in the leader's steps, facing as the l
 });
 
 test("the game's map leads past all its way points, and always covers the viewport", () => {
-  const map = new MapGeometry({ id: 1, ...JsonPixelMap[1] });
+  const map = new MapGeometry(JsonPixelMap[1]);
   const walk = new WayPointWalk(map.cellArr, map.mapAstarArr);
   const cells = Array.from({ length: 70 }, () => walk.step()[0]!.cell);
   expect(cells).toEqual(expect.arrayContaining(map.mapAstarArr));
