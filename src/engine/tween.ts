@@ -64,6 +64,11 @@ export class Tween {
     for (const tween of byTarget.get(target)?.slice() ?? []) tween.stop();
   }
 
+  /** Stops only the tweens that move this value of the target. */
+  static clear(target: object, key: string): void {
+    for (const tween of byTarget.get(target)?.slice() ?? []) if (tween.#keys.includes(key)) tween.stop();
+  }
+
   private constructor(target: Target, values: Record<string, number>, ms: number, options: TweenOptions) {
     const { ease = "linear", complete } = options;
     const delay = Math.max(options.delay ?? 0, 0);

@@ -17,12 +17,12 @@ export class CustomButton extends Button {
 
   scaleSmal(): void {
     sound.play(GameConfig.getSoundPath("normal_button"));
-    Tween.clearAll(this);
+    Tween.clear(this, "scale");
     this.tween(this, { scale: this.scaleSize }, this.scaleTime);
   }
 
   scaleBig(): void {
-    Tween.clearAll(this);
+    Tween.clear(this, "scale");
     this.tween(this, { scale: 1 }, this.scaleTime);
   }
 }

@@ -140,6 +140,15 @@ test("features unfold, and open unless they are locked", async () => {
   ModuleManager.CloseShowView();
 });
 
+test("the fold button reaches its corner, although the pointer leaves it on the way", async () => {
+  if (home.navigation.bottomType === 2) home.navigation.onClickChange();
+  await game.pass(600);
+  await game.tap("BtnChange");
+  home.BtnChange.scaleBig();
+  await game.pass(600);
+  expect([home.BtnChange.x, home.BtnChange.scale, game.shows("BottomList")]).toEqual([25, 1, false]);
+});
+
 test("the packages are offered while their red dot is lit", async () => {
   GlobalModel.instance.redChange(RedSlot.StraightPackage, 1);
   await game.tap("Btnzcdlb");

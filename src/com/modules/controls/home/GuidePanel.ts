@@ -155,7 +155,8 @@ export class GuidePanel extends ViewPart<HomeScreen> {
     this._guiType = out ? 2 : 1;
     const ease = "backOut";
     for (const part of [this.view.BtnMap, this.view.BtnGuideText, this.view.BtnDetailed, this.view.AdminImg])
-      Tween.clearAll(part);
+      Tween.clear(part, "right");
+    Tween.clear(this.view.BtnMap, "rotation");
     const { right, rotation } = out ? this.#look.out : this.#look.shown;
     this.tween(this.view.BtnMap, { right }, 250, { ease });
     this.tween(this.view.BtnMap, { rotation }, 500, { ease });

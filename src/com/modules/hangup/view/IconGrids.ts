@@ -37,7 +37,8 @@ export class IconGrids extends HomeNavigation<HangupView> {
     const open = this.bottomType === 2;
     this.bottomType = open ? 1 : 2;
     const { BtnChange, BottomList } = this.view;
-    for (const node of [BtnChange, BottomList]) Tween.clearAll(node);
+    for (const key of ["rotation", "x"]) Tween.clear(BtnChange, key);
+    Tween.clearAll(BottomList);
     this.tween(BtnChange, { rotation: open ? 540 : 0 }, 500, { ease: "backOut" });
     this.tween(BtnChange, open ? { x: 380, y: -130 } : { x: 25, y: -50 }, 200);
     BottomList.visible = true;
