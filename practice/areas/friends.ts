@@ -7,10 +7,11 @@ import { eachSecond } from "../clock.ts";
 import { everybody, neighbours, playerById, roleOf } from "../neighbours.ts";
 import { handle, refuse, whenAccepted } from "../operations.ts";
 import type { Player } from "../player.ts";
-import { lightRedDot } from "../redDots.ts";
+import { followRedDots, lightRedDot } from "../redDots.ts";
 import { perDay, perPlayer } from "../world.ts";
 
 const MOST = 50;
+const BATCH = 10;
 const GIFTS_A_DAY = 10;
 const POINTS_A_GIFT = 10;
 /** Seconds until a simulated player answers an application. */
@@ -83,6 +84,8 @@ handle(core.doAddPlayerBlack, (player, { characterId }) => {
   bonds(other).friends.delete(player);
 });
 
+followRedDots((player) => [[RedSlot.FriendApplications, bonds(player).applicants.size > 0 ? 1 : 0]]);
+
 whenAccepted(login.enterGame, (player) => {
   const online = new PushFriendOnline({ characterId: player.id, characterName: player.record.nickname, type: 1 });
   for (const other of bonds(player).friends) other.push(core.pushFriendOnline, online);
@@ -142,11 +145,15 @@ handle(friend.getFriendSearch, (player, { name }) => {
   return { values: found.map((it) => strangerOf(player, it)) };
 });
 
+const recommended = perPlayer(() => ({ batches: 0 }));
+
+/** The nearest in level first, and the next ones at each further request. */
 handle(friend.getFriendRecommand, (player) => {
   const { friends, blocked } = bonds(player);
   const strange = everybody(player.world).filter((it) => it !== player && !friends.has(it) && !blocked.has(it));
   const distance = (it: Player) => Math.abs(it.record.level - player.record.level);
-  const near = strange.sort((a, b) => distance(a) - distance(b)).slice(0, 10);
+  const first = (recommended(player).batches++ % Math.ceil(strange.length / BATCH)) * BATCH;
+  const near = strange.sort((a, b) => distance(a) - distance(b)).slice(first, first + BATCH);
   return { values: near.map((it) => strangerOf(player, it)) };
 });
 

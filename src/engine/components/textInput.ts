@@ -5,6 +5,9 @@ import { ticker } from "../ticker.ts";
 import { type Align, Label } from "./label.ts";
 import { View } from "./view.ts";
 
+/** Some browsers end a composition before they report the key that ended it; then only its code tells. */
+const COMPOSING_KEY = 229;
+
 /** "a-z|0-9" → everything that is neither a small letter nor a digit. */
 function forbiddenBy(allowed: string): RegExp | null {
   if (!allowed) return null;
@@ -212,7 +215,7 @@ export class TextInput extends Node {
   };
 
   #keyPressed(event: KeyboardEvent): void {
-    if (event.isComposing) return;
+    if (event.isComposing || event.keyCode === COMPOSING_KEY) return;
     if (event.key === "Enter" && !this.#multiline) {
       this.blur();
       this.dispatchEvent("enter");

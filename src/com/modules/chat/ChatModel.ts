@@ -40,7 +40,7 @@ export class ChatModel extends Model<ChatEvents> {
   #playerId = 0;
 
   override initialize(): void {
-    this.addRequest(chat.getChat, this.getChatCallback, { quiet: true, refused: this.#refused });
+    this.addRequest(chat.getChat, this.getChatCallback, { quiet: true, refused: this.onRefused });
   }
 
   get tabs(): ChatTab[] {
@@ -60,7 +60,7 @@ export class ChatModel extends Model<ChatEvents> {
     this.dispatchEvent("getChatSuccess", result);
   }
 
-  #refused(request: ChatSendMessageRequest, result: ActionResult | null): void {
+  onRefused(request: ChatSendMessageRequest, result: ActionResult | null): void {
     this.dispatchEvent("refused", request);
     if (result?.msg === "27_1_5") LabelAlert.Show(text("27_1_5"));
     else if (result?.msg === "27_1_8") LabelAlert.Show(text("chat_notlevel", Number(result.level)));

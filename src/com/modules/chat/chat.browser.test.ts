@@ -4,13 +4,16 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalConst } from "@com/data/GlobalConst.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import { hidePopup } from "@com/modules/controls/popups.ts";
 import { chat, core, union } from "@com/server/operations/index.ts";
 import { storage } from "@engine";
 import { PushMessageValue } from "@generated/proto/com/data/vo/chat.ts";
-import { RoleValue } from "@generated/proto/com/data/vo.ts";
+import { ActionResult, RoleValue } from "@generated/proto/com/data/vo.ts";
+import { ChatSendMessageRequest } from "@generated/proto/com/modules/chat/data/vo.ts";
 import { game } from "@test/game.ts";
 import type { OtherPlayer } from "@test/OtherPlayer.ts";
-import { beforeAll, expect, test } from "vitest";
+import { beforeAll, expect, test, vi } from "vitest";
+import { cdp } from "vitest/browser";
 import type { ChatMessageRenderer } from "./ChatMessageRenderer.ts";
 import type { ChatView } from "./ChatView.ts";
 
@@ -91,6 +94,57 @@ test("a panel keeps 60 lines, each inside its bubble; a name opens the writer's 
   await game.tap("PrivateChat");
   await game.reads("PrivateInformation/Name", "<b>云");
   await game.tap("ChatModule/TabList/0/TabButton");
+});
+
+test("an input method composes undisturbed by arriving lines, and its Enter sends nothing", async () => {
+  const devtools = cdp() as unknown as { send(method: string, parameters: object): Promise<unknown> };
+  await pause();
+  await game.tap("ChatInput");
+  const field = document.activeElement as HTMLInputElement;
+  const sent = game.sent(chat.getChat);
+  await devtools.send("Input.imeSetComposition", { text: "ni hao", selectionStart: 6, selectionEnd: 6 });
+  await otherSays("打扰", 2, userValue.id);
+  expect([field.value, view().ChatInput.text]).toEqual(["ni hao", ""]);
+  await devtools.send("Input.insertText", { text: "你好" });
+  field.dispatchEvent(new KeyboardEvent("keydown", { key: "Enter", keyCode: 229 }));
+  expect([view().ChatInput.text, game.sent(chat.getChat)]).toEqual(["你好", sent]);
+  await game.press("Enter");
+  await game.until(() => heard().includes("1:你好"));
+});
+
+test.each([
+  [{ msg: "27_1_8", level: 20n }, "主公达到20级后可发言"],
+  [{ msg: "27_1_9", orders: 61n }, "您已被禁言，2分钟后解除"],
+  [{ msg: "27_1_10", gold: 6n }, "充值6元即可解锁聊天"],
+])("the refusal %o is told", async (fields, notice) => {
+  const request = new ChatSendMessageRequest({ message: "喂", channel: 1, targetPlayerId: 0 });
+  view().model.onRefused(request, new ActionResult(fields));
+  await game.sees(notice);
+  hidePopup("UnlockChatPopup");
+});
+
+test("a full storage loses no line of this run, and another account sees none", async () => {
+  const full = vi.spyOn(Storage.prototype, "setItem").mockImplementation(() => {
+    throw new DOMException("Full", "QuotaExceededError");
+  });
+  await otherSays("密语", 2, userValue.id);
+  full.mockRestore();
+  await game.tap("ChatModule/TabList/1/TabButton");
+  await game.sees(["ChatPrivatePanel", "密语"]);
+  await game.tap("ChatModule/TabList/0/TabButton");
+
+  userValue.id++;
+  view().model.chatPrivate(other.id, "子龙", 0, 1, 1, 0);
+  const seen = cells(view().ChatPrivatePanel).length;
+  userValue.id--;
+  expect(seen).toBe(0);
+});
+
+test("at 30 tabs the oldest conversation gives way to the one that is asked for", () => {
+  const { model } = view();
+  for (let id = 1; id <= 30; id++) model.chatPrivate(id, `客${id}`, 0, 1, 1, 0);
+  expect([model.tabs.length, model.tabs[1].partner?.id, view().Name.text]).toEqual([30, 2, "客30"]);
+  for (let id = 2; id <= 30; id++) model.closeChatPrivate(id);
 });
 
 test("a recruiting line leads into a guild, whose channel both players share", async () => {

@@ -1,5 +1,5 @@
 import { Controller } from "@com/base/Controller.ts";
-import { text } from "@com/component/helper/StringHelper.ts";
+import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { GlobalConst } from "@com/data/GlobalConst.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
@@ -19,13 +19,14 @@ export class FriendController extends Controller<FriendView, FriendModel> {
   override initialize(): void {
     const { view, model } = this;
     const global = GlobalModel.instance;
-    view.listen(view, "display", () => view.onSelectTab(0));
+    this.listen(view, "display", this.#onShown);
     view.listen(global, "reconnected", () => view.ask());
     view.listen(global, "GetAddPlayerBlackSuccessEvent", () => model.doGetFriend());
     view.listen(global, "TypeRedDisplay", () => view.refreshList());
     view.listen(global, "GetFriendAddSuccessEvent", () => LabelAlert.Show(text("friend_wait")));
     this.listen(global, "getFriendApplyUpSuccessEvent", ({ type }) => type === 1 && model.doGetFriend());
     this.listen(model, ["getFriendSuccessEvent", "getFriendDeleteSuccessEvent"], () => view.openMyFriend());
+    this.listen(model, "listFailed", () => view.showFailure());
     this.listen(model, "getFriendRecommandSuccessEvent", () => view.openAddFriend());
     this.listen(model, "getFriendSearchSuccessEvent", () => view.openAddFriend(model.friendSearchInfo?.values));
     this.listen(model, ["getFriendBlackSuccessEvent", "getFriendBlackRemoveSuccessEvent"], () => view.openBlacklist());
@@ -47,5 +48,13 @@ export class FriendController extends Controller<FriendView, FriendModel> {
         view.ask();
       });
     }
+  }
+
+  /** The screen opens on the friends whatever tab a jump names. The jump's way back becomes the next target. */
+  #onShown(): void {
+    const global = GlobalModel.instance;
+    const [back, tab, subTab] = global.getModule().split("|")[1]?.split(",") ?? [];
+    if (back) global.modelNameAndIndex(StringHelper.stringModuleName(back, Number(tab), Number(subTab)));
+    this.view.onSelectTab(0);
   }
 }

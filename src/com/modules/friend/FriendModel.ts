@@ -34,6 +34,7 @@ type FriendEvents = {
   getFriendBlackSuccessEvent: [];
   getFriendBlackRemoveSuccessEvent: [];
   getFriendRefuseSuccessEvent: [];
+  listFailed: [];
 };
 
 function drop<Row>(list: { num: number; values: Row[] } | null, matches: (row: Row) => boolean): void {
@@ -64,10 +65,15 @@ export class FriendModel extends Model<FriendEvents> {
   }
 
   override initialize(): void {
-    this.addRequest(friend.getFriend, (reply) => {
-      this.friendInfo = reply;
-      this.dispatchEvent("getFriendSuccessEvent");
-    });
+    const asPage = { refused: () => this.dispatchEvent("listFailed") };
+    this.addRequest(
+      friend.getFriend,
+      (reply) => {
+        this.friendInfo = reply;
+        this.dispatchEvent("getFriendSuccessEvent");
+      },
+      asPage,
+    );
     this.addRequest(friend.getFriendDelete, (_, { playerId }) => {
       drop(this.friendInfo, (it) => it.role?.id === playerId);
       forgetConversation(playerId);
@@ -90,16 +96,24 @@ export class FriendModel extends Model<FriendEvents> {
       this.friendSearchInfo = reply;
       this.dispatchEvent("getFriendSearchSuccessEvent");
     });
-    this.addRequest(friend.getFriendRecommand, ({ values }) => {
-      this.friendrecommandArr = values.filter(
-        ({ role }) => role?.id !== DataManager.userValue.id && !this.isFriend(role?.id),
-      );
-      this.dispatchEvent("getFriendRecommandSuccessEvent");
-    });
-    this.addRequest(friend.getFriendApplyInfo, (reply) => {
-      this.friendApplyInfo = reply;
-      this.dispatchEvent("getFriendApplyInfoSuccessEvent");
-    });
+    this.addRequest(
+      friend.getFriendRecommand,
+      ({ values }) => {
+        this.friendrecommandArr = values.filter(
+          ({ role }) => role?.id !== DataManager.userValue.id && !this.isFriend(role?.id),
+        );
+        this.dispatchEvent("getFriendRecommandSuccessEvent");
+      },
+      asPage,
+    );
+    this.addRequest(
+      friend.getFriendApplyInfo,
+      (reply) => {
+        this.friendApplyInfo = reply;
+        this.dispatchEvent("getFriendApplyInfoSuccessEvent");
+      },
+      asPage,
+    );
     this.addRequest(friend.getFriendAPPly, (_, { fid }) => {
       drop(this.friendApplyInfo, (it) => it.fid === fid);
       this.dispatchEvent("getFriendApplySuccessEvent");
@@ -108,10 +122,14 @@ export class FriendModel extends Model<FriendEvents> {
       drop(this.friendApplyInfo, (it) => it.fid === fid);
       this.dispatchEvent("getFriendRefuseSuccessEvent");
     });
-    this.addRequest(friend.getFriendBlack, (reply) => {
-      this.friendBlackInfo = reply;
-      this.dispatchEvent("getFriendBlackSuccessEvent");
-    });
+    this.addRequest(
+      friend.getFriendBlack,
+      (reply) => {
+        this.friendBlackInfo = reply;
+        this.dispatchEvent("getFriendBlackSuccessEvent");
+      },
+      asPage,
+    );
     this.addRequest(friend.getFriendBlackRemove, (_, { characterId }) => {
       drop(this.friendBlackInfo, (it) => it.role?.id === characterId);
       this.dispatchEvent("getFriendBlackRemoveSuccessEvent");

@@ -7,15 +7,19 @@ import { ExplainPopup } from "@com/modules/controls/alerts/ExplainPopup.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { TabCell } from "@com/modules/controls/common/TabCell.ts";
 import type { RowAction } from "@com/modules/controls/lists/RowAction.ts";
+import { chatWith } from "@com/modules/controls/people/chatWith.ts";
 import type { PersonEntry } from "@com/modules/controls/people/PersonList.ts";
 import type { RoleValue } from "@generated/proto/com/data/vo.ts";
 import type { FriendSimpleValue, FriendValue } from "@generated/proto/com/modules/friend/data/vo.ts";
 import { FriendModuleUI } from "@generated/ui/friend/FriendModuleUI.ts";
+import { askToBlock } from "./askToBlock.ts";
 import { FriendInformatioPopup } from "./FriendInformatioPopup.ts";
 import type { FriendModel } from "./FriendModel.ts";
-import { chatWith } from "./friendActions.ts";
 
 const Page = { Friends: 0, Add: 1, Applications: 2, Blacklist: 3 } as const;
+
+/** Where the list begins: the page for adding has a heading above it. */
+const LIST_TOP = { plain: 134, headed: 180 };
 
 type Listed = FriendValue | FriendSimpleValue;
 
@@ -39,6 +43,7 @@ function awayText(seconds: number): string {
 export class FriendView extends FriendModuleUI {
   declare readonly model: FriendModel;
   #page: number = Page.Friends;
+  #isWaiting = false;
   readonly #tabNames = text("friend_tab").split(",");
   readonly #tabs = this.FriendTabs.of(TabCell, { tap: ({ name }) => this.onSelectTab(this.#tabNames.indexOf(name)) });
 
@@ -55,6 +60,8 @@ export class FriendView extends FriendModuleUI {
     this.#page = page;
     this.MyFriendFrame.visible = page === Page.Friends;
     this.LookupFrame.visible = page === Page.Add;
+    this.FriendList.top = page === Page.Add ? LIST_TOP.headed : LIST_TOP.plain;
+    this.#isWaiting = true;
     for (const label of [this.Num, this.FriendNum, this.FriendPoint]) label.text = "";
     this.FriendList.wait();
     this.refreshList();
@@ -67,6 +74,11 @@ export class FriendView extends FriendModuleUI {
     else if (this.#page === Page.Add) this.model.doGetFriendRecommand();
     else if (this.#page === Page.Applications) this.model.doGetFriendApplyInfo();
     else this.model.doGetFriendBlack();
+  }
+
+  /** A page that has its rows keeps them; one that still waits offers to ask again. */
+  showFailure(): void {
+    if (this.#isWaiting) this.FriendList.fail(() => this.ask());
   }
 
   /** Redraws the tabs. */
@@ -82,6 +94,7 @@ export class FriendView extends FriendModuleUI {
     this.FriendPoint.text = text("friend_friendpoint") + info.point;
     this.#show(inDisplayOrder(info.values), "friend_nonefriend", (it, role) => ({
       actions: this.#friendActions(it, role),
+      link: { label: text("friend_shield"), onTap: () => askToBlock(role) },
       onTap: () => FriendInformatioPopup.Show(role.id),
     }));
   }
@@ -89,10 +102,11 @@ export class FriendView extends FriendModuleUI {
   /** Shows the players that a search found, or else the recommended ones. */
   openAddFriend(found?: readonly FriendSimpleValue[]): void {
     if (this.#page !== Page.Add) return;
+    this.Heading.text = text(found ? "friend_found" : "friend_recommended");
     const players = found ?? inDisplayOrder(this.model.friendrecommandArr ?? []);
     this.#show(players, "friend_nonerecommand", ({ isAppling }, { id }) => {
       const disabled = isAppling === 1;
-      const label = text(disabled ? "friend_waitagree" : "friend_add");
+      const label = text(disabled ? "friend_waitagree" : "friend_addfriend");
       return { actions: [{ label, color: "green", disabled, onTap: () => this.#add(id) }] };
     });
     this.FriendList.enter();
@@ -141,8 +155,9 @@ export class FriendView extends FriendModuleUI {
   #show<Row extends Listed>(
     rows: readonly Row[],
     emptyKey: TextKey,
-    controls: (row: Row, role: RoleValue) => Pick<PersonEntry, "actions" | "onTap">,
+    controls: (row: Row, role: RoleValue) => Pick<PersonEntry, "actions" | "link" | "onTap">,
   ): void {
+    this.#isWaiting = false;
     this.FriendList.emptyKey = emptyKey;
     this.FriendList.show(
       rows.flatMap((row) => {

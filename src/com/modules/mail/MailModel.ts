@@ -6,6 +6,7 @@ import { MailDeleteRequest, MailRewardRequest, type MailValue } from "@generated
 
 type MailEvents = {
   getMailEvent: [];
+  listFailed: [];
   getMailRewardEvent: [rewards: readonly ResourceValue[]];
   getMailAllRewardEvent: [rewards: readonly ResourceValue[]];
   getMailDeleteEvent: [];
@@ -16,12 +17,19 @@ type MailEvents = {
 export class MailModel extends Model<MailEvents> {
   /** Null until the first reply. */
   mailValue: MailValue[] | null = null;
+  /** False from asking for the list until it has come: the server may hold mails that it lacks. */
+  isCurrent = false;
 
   override initialize(): void {
-    this.addRequest(mail.mail, ({ values }) => {
-      this.mailValue = values;
-      this.dispatchEvent("getMailEvent");
-    });
+    this.addRequest(
+      mail.mail,
+      ({ values }) => {
+        this.mailValue = values;
+        this.isCurrent = true;
+        this.dispatchEvent("getMailEvent");
+      },
+      { refused: () => this.dispatchEvent("listFailed") },
+    );
     this.addRequest(mail.mailreward, ({ values }, { pid }) => {
       const claimed = this.mailValue?.find((it) => it.pid === pid);
       if (claimed) claimed.state = ClaimState.Claimed;
@@ -43,6 +51,7 @@ export class MailModel extends Model<MailEvents> {
   }
 
   doGetMail(): void {
+    this.isCurrent = false;
     this.request(mail.mail);
   }
 

@@ -31,6 +31,11 @@ export class MailView extends MailModuleUI {
     global.dispatchEvent("ContactRed");
   }
 
+  /** Shows only where no mails are listed. */
+  showFailure(): void {
+    this.NothingText.text = text("list_failed");
+  }
+
   #claimAll(): void {
     const mails = this.#mails.array;
     if (mails.some(isClaimable)) this.model.doGetMailAllReward();
@@ -41,6 +46,8 @@ export class MailView extends MailModuleUI {
   #deleteAll(): void {
     const mails = this.model.mailValue ?? [];
     if (mails.some(isClaimable)) LabelAlert.Show(text("mail_haveuncollected"));
+    // An old list can't tell whether goods are waiting.
+    else if (!this.model.isCurrent) this.model.doGetMail();
     else if (mails.length > 0) this.model.doGetMailAllDelete();
   }
 }

@@ -71,6 +71,17 @@ test("a full bag is told before a claim, and what claiming all left behind is no
   expect(dot()).toBe(0);
 });
 
+test("deleting all goes by no list that may be out of date", async () => {
+  await server().deliver("己");
+  await lists("己");
+  const deletions = game.sent(mail.mailalldelete);
+  await game.disturb({ kind: "refuse", on: "21-1" });
+  await server().deliver("庚", "9,99902,20");
+  await game.tap("AllDelete");
+  await lists("庚", "己");
+  expect(game.sent(mail.mailalldelete)).toBe(deletions);
+});
+
 test("a report replays its battle and closes the hub with the mailbox", async () => {
   const replay = vi.spyOn(ModuleManager.getModelByName("Battle")!, "doCheckBattleRecord").mockReturnValue();
   await server().deliver("戊", "", { type: 2, info: "key" });

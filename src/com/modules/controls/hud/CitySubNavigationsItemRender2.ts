@@ -49,7 +49,7 @@ export class CitySubNavigationsItemRender2 extends CitySubNavigationsItemRender2
       dragMove: (x, y) => this.#follow(x, y),
       dragEnd: () => {},
     });
-    this.listen(GlobalModel.instance, "ContactRed", this.contactRed);
+    this.listen(GlobalModel.instance, ["ContactRed", "reconnected"], this.contactRed);
     this.#showRedDot();
   }
 

@@ -17,6 +17,8 @@ export interface PersonEntry {
   tag?: string;
   /** Up to four buttons, `Action0` to `Action3`. */
   actions?: readonly RowAction[];
+  /** Two characters to tap at the end of the third line, for a rare action. */
+  link?: Pick<RowAction, "label" | "onTap">;
   /** A tap beside the buttons. */
   onTap?(): void;
 }
@@ -31,10 +33,11 @@ export class PersonRow extends PersonRowUI<PersonEntry> {
   constructor() {
     super();
     this.onTap(this.Card, () => this.Data.onTap?.());
+    this.onTap(this.Link, () => this.Data.link?.onTap());
   }
 
   override commitData(): void {
-    const { person, server, lastSeen, detail = person.family_name, tag, actions = [] } = this.Data;
+    const { person, server, lastSeen, detail = person.family_name, tag, link, actions = [] } = this.Data;
     this.Head.show(person);
     this.Name.text = person.nickname;
     this.Power.text = powerText(person);
@@ -48,6 +51,10 @@ export class PersonRow extends PersonRowUI<PersonEntry> {
     }
     this.More.visible = actions.length > 2;
     this.Card.right = 22 + Math.ceil(actions.length / 2) * 102;
+    this.Link.visible = link !== undefined;
+    this.Link.text = link?.label;
+    this.Link.right = this.Card.right;
+    this.Detail.right = link ? this.Link.width : 4;
   }
 }
 
