@@ -97,6 +97,8 @@ export async function run(): Promise<Figure[]> {
     unit: "",
   }));
   MapPopup.Show();
+  // The first reply also fits the view, which moves every marker.
+  report();
   const changes: Partial<EventValue>[] = [{ name: "江贼" }, { desc: "fight" }, { latlng: "34.621,112.449" }];
   const touched = markersTouchedBy(() => report((i) => changes[i] ?? {}));
   return [{ name: `map: markers touched when 3 of ${MARKERS} change`, value: touched, limit: 3, unit: "" }, ...left];
