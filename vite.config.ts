@@ -21,7 +21,8 @@ export default defineConfig({
   },
   build: {
     target: "es2022",
-    chunkSizeWarningLimit: 700,
+    // The largest is the map library, which is downloaded only when the map is opened.
+    chunkSizeWarningLimit: 1150,
     rolldownOptions: {
       output: {
         // Left alone, the start would take one more request for everything that a feature shares with it.
