@@ -1,6 +1,7 @@
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { pidsOf } from "@com/data/stores/heroes.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { sixValues } from "@com/modules/controls/heroes/heroTexts.ts";
 import { HeroSelectPopup } from "@com/modules/controls/pickers/HeroSelectPopup.ts";
@@ -101,7 +102,12 @@ export class SpaceBattleArrayPopup extends popup("SpaceBattleArrayPopup", SpaceB
     // Not this popup's listener: it may close before the reply.
     const stop = model.subscribe("heroUpSuccessEvent", (request: HeroUpRequest) => {
       stop();
-      if (request.pid === pid && request.pos === index + 1) model.oneStoneHlao(replacedPid, pid);
+      if (request.pid !== pid || request.pos !== index + 1) return;
+      model.oneStoneHlao(replacedPid, pid);
+      // The reply doesn't tell whether the server has moved these things too, and its lists have the last word.
+      GlobalModel.instance.doGetEquip();
+      GlobalModel.instance.doGetHaloList();
+      GlobalModel.instance.doStone();
     });
     model.doHeroUp(index, pid);
   }

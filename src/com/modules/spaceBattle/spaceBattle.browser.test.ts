@@ -47,7 +47,9 @@ test("the lineup swaps and replaces heroes with the server, and minds locked pos
   await game.until(() => !positions().includes(first!));
   const team = await game.player.area<typeof teams>("teams").currentTeam();
   expect(pidsOf(team.teamPosHerosPid)).toEqual(positions());
-  expect(DataManager.getEquipListWithHeroPid(positions()[3]!)).toHaveLength(6);
+  // This server leaves the gear with the hero who was replaced.
+  await game.answered();
+  expect([first!, positions()[3]!].map((pid) => DataManager.getEquipListWithHeroPid(pid).length)).toEqual([6, 0]);
   await game.tap("SpaceBattleArrayPopup/BtnClose");
 });
 
