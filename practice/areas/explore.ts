@@ -4,6 +4,7 @@ import { explore, login } from "@com/server/operations/index.ts";
 import { gold, item } from "@content/tables/rows.ts";
 import { handle, refuse, whenAccepted } from "../operations.ts";
 import type { Player } from "../player.ts";
+import { lightRedDot } from "../redDots.ts";
 import { hasOpened, numbers, row, table } from "../tables.ts";
 import { perDay, perPlayer } from "../world.ts";
 import { itemEffects } from "./bag.ts";
@@ -22,8 +23,7 @@ const stock = perPlayer((player) => ({ count: vipOf(player).explore_max, since: 
 const today = perDay(() => ({ bought: 0 }));
 
 /** Adds the attempts that have come back since the last call. */
-function attemptsOf(player: Player): { cnum: number; ctime: number } {
-  if (!hasOpened(player, OPENING)) refuse("14_1_1");
+function recover(player: Player): { cnum: number; ctime: number } {
   const state = stock(player);
   const { now } = player.world;
   const cap = vipOf(player).explore_max;
@@ -34,6 +34,8 @@ function attemptsOf(player: Player): { cnum: number; ctime: number } {
   return { cnum: state.count, ctime: isFull ? 0 : Math.ceil((state.since + RECOVERY - now) / 1000) };
 }
 
+const attemptsOf = (player: Player) => (hasOpened(player, OPENING) ? recover(player) : refuse("14_1_1"));
+
 const offerOf = (player: Player) => ({ buyNum: vipOf(player).tansuo_time - today(player).bought, buyGold: CARD_PRICE });
 
 function find(player: Player): string {
@@ -43,7 +45,7 @@ function find(player: Player): string {
 }
 
 function useCards(player: Player, count: number): void {
-  stock(player).count += ATTEMPTS_A_CARD * count;
+  stock(player).count = recover(player).cnum + ATTEMPTS_A_CARD * count;
 }
 
 handle(explore.explore, (player) => ({ ...attemptsOf(player), ...offerOf(player) }));
@@ -74,7 +76,10 @@ handle(explore.usecard, (player, { num }) => {
   return attemptsOf(player);
 });
 
-itemEffects.set(CARD, useCards);
+itemEffects.set(CARD, (player, count) => {
+  useCards(player, count);
+  lightRedDot(player, RedSlot.Explore);
+});
 
 whenAccepted(login.enterGame, (player) => {
   player.record.extIcon[RedSlot.Explore] = hasOpened(player, OPENING) ? attemptsOf(player).cnum : 0;

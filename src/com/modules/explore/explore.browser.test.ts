@@ -1,5 +1,7 @@
+import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
+import type { GoodsData } from "@com/modules/controls/items/GoodsData.ts";
 import { explore } from "@com/server/operations/index.ts";
 import { game } from "@test/game.ts";
 import { beforeAll, expect, test } from "vitest";
@@ -70,4 +72,18 @@ test("bought levy cards fill the attempts up, the last one past the cap", async 
   await game.reads("kpNum", "征收令：1");
   await game.gone("FrequencyResponse");
   expect(redDot()).toBe(20);
+});
+
+test("a levy card from the bag adds to the attempts that have come back meanwhile", async () => {
+  await start();
+  await game.reads("nun", "0/15");
+  await game.tap("行囊");
+  await game.later({ hours: 8 });
+  await game.tap(text("common_xn"));
+  await game.tap(["BagList", { row: (it: GoodsData) => it.resourceValue.id === 12076 }]);
+  await game.tap("UseButton");
+  await game.until(() => DataManager.getDirectByIdNum(12076) === 0);
+  await game.open("Explore");
+  await game.reads("nun", "25/15");
+  await game.reads("kpNum", "征收令：0");
 });
