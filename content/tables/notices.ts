@@ -54,6 +54,7 @@ export const JsonMail = table({
   13: { name: "攻城奖励" },
   14: { name: "背包已满" },
   15: { name: "充值到账" },
+  16: { name: "世界首领奖励" },
 });
 
 const gold = "FFD502";

@@ -1,15 +1,19 @@
 // The world boss: he comes every half hour, and stays until his time is up or somebody kills him.
+import { RedSlot } from "@com/data/RedSlot.ts";
 import { BattleType } from "@com/global/areas/battles.ts";
 import { boss } from "@com/server/operations/index.ts";
 import { people } from "@content/tables/heroes.ts";
-import { gold, silver } from "@content/tables/rows.ts";
+import { gold, list, silver } from "@content/tables/rows.ts";
 import { BossHurtPushResponse, BossPushResponse, BossRankValue } from "@generated/proto/com/modules/boss/data/vo.ts";
 import { archive, fight, fightersOf } from "../battles.ts";
 import { anyOf } from "../chance.ts";
 import { inWorldEach, phaseOf } from "../clock.ts";
+import { isSimulated } from "../guilds.ts";
+import { sendMail } from "../mails.ts";
 import { neighbours, roleOf } from "../neighbours.ts";
 import { handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
+import { followRedDots } from "../redDots.ts";
 import { hasOpened } from "../tables.ts";
 import { perWorld, type World } from "../world.ts";
 
@@ -23,6 +27,9 @@ const ROUNDS = 5;
 const REVIVAL = { seconds: 60, gold: 10 };
 const INSPIRE_SECONDS = 10;
 const MOST_BONUS = 100;
+const PRIZE_MAIL = 16;
+/** The gold of the first places, and of all further ones. */
+const PRIZES = [200, 150, 100, 50];
 const inspirations: Record<number, { price: string; bonus: number }> = {
   1: { price: silver(5000), bonus: 5 },
   2: { price: gold(20), bonus: 20 },
@@ -30,7 +37,26 @@ const inspirations: Record<number, { price: string; bonus: number }> = {
 const bosses = ["吕布", "董卓", "曹操"].map((name) => people.find((it) => it.name === name)!.id);
 
 const newEffort = () => ({ attacks: 0, damage: 0, bonus: 0, revivesAt: 0, inspiresAt: 0 });
-const newVisit = (round: number) => ({ round, hp: HP, efforts: new Map<Player, ReturnType<typeof newEffort>>() });
+const newVisit = (round: number) => ({
+  round,
+  hp: HP,
+  isPaid: false,
+  efforts: new Map<Player, ReturnType<typeof newEffort>>(),
+});
+type Visit = ReturnType<typeof newVisit>;
+
+const ranked = ({ efforts }: Visit) =>
+  [...efforts].filter(([, it]) => it.damage > 0).sort(([, a], [, b]) => b.damage - a.damage);
+
+/** Mails the prizes of a visit that is over, once. */
+function payOut(visit: Visit): void {
+  if (visit.isPaid) return;
+  visit.isPaid = true;
+  for (const [i, [player]] of ranked(visit).entries()) {
+    const prize = list(gold(PRIZES[Math.min(i, PRIZES.length - 1)]), silver(50_000));
+    if (!isSimulated(player)) sendMail(player, PRIZE_MAIL, `你对世界首领的伤害排名第${i + 1}。`, prize);
+  }
+}
 
 /** `watchers` have asked for the boss, and get his pushes. */
 const lair = perWorld(() => ({
@@ -42,7 +68,11 @@ const lair = perWorld(() => ({
 
 function visitOf(world: World) {
   const { round } = phaseOf(world, CYCLE);
-  if (lair(world).visit.round !== round) Object.assign(lair(world), { visit: newVisit(round), killer: null });
+  if (lair(world).visit.round !== round) {
+    // The pause may have passed unnoticed.
+    payOut(lair(world).visit);
+    Object.assign(lair(world), { visit: newVisit(round), killer: null });
+  }
   return lair(world).visit;
 }
 
@@ -150,11 +180,10 @@ handle(boss.bossFightResu, (player) => {
 });
 
 handle(boss.bossRank, ({ world }) => {
-  const ranked = [...visitOf(world).efforts]
-    .filter(([, it]) => it.damage > 0)
-    .sort(([, a], [, b]) => b.damage - a.damage);
-  const values = ranked.map(([it, { damage }], i) => ({ role: roleOf(it), hurtHp: `${damage}`, rank: i + 1 }));
-  return { values: values.map((it) => new BossRankValue(it)) };
+  const values = ranked(visitOf(world)).map(
+    ([it, { damage }], i) => new BossRankValue({ role: roleOf(it), hurtHp: `${damage}`, rank: i + 1 }),
+  );
+  return { values };
 });
 
 handle(boss.bossHp, ({ world }) => ({ hp: BigInt(visitOf(world).hp) }));
@@ -165,7 +194,10 @@ inWorldEach(0.25, (world) => {
 
 inWorldEach(0, (world) => {
   const state = lair(world);
+  if (!isOpen(world)) payOut(visitOf(world));
   if (state.wasOpen === isOpen(world)) return;
   state.wasOpen = !state.wasOpen;
   for (const it of state.watchers) it.push(boss.bossStatePush, new BossPushResponse({ state: Number(state.wasOpen) }));
 });
+
+followRedDots((player) => [[RedSlot.WorldBoss, Number(hasOpened(player, OPENING) && isOpen(player.world))]]);

@@ -1,4 +1,6 @@
 import { DataManager } from "@com/data/DataManager.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
+import { boss } from "@com/server/operations/index.ts";
 import type * as battle from "@practice/areas/battle.ts";
 import type * as lair from "@practice/areas/worldBoss.ts";
 import { game } from "@test/game.ts";
@@ -22,7 +24,7 @@ beforeAll(async () => {
 
 test("the boss takes the hub's place, and others wear him down", async () => {
   await game.reads("BossName", "BOSS吕布Lv.70");
-  expect(game.shows("HubView")).toBe(false);
+  expect([game.shows("HubView"), userValue.ext_icon[RedSlot.WorldBoss]]).toEqual([false, 1]);
   const before = await health();
   await game.later({ seconds: 20 });
   await game.until(async () => (await health()) < before);
@@ -56,6 +58,20 @@ test("an attack is ranked, and the next waits for the revival", async () => {
   expect(userValue.gold).toBe(gold - 10);
 });
 
+test("after a fight that broke off, the screen shows what the server has counted", async () => {
+  await game.disturb({ kind: "lose", on: "1000-995" });
+  await game.tap("BtnAttack");
+  await game.sees("BtnSkip");
+  await game.answered();
+  const asked = game.sent(boss.getBossInfo);
+  await game.tap("BtnSkip");
+  await game.sees("战斗中断，未能取得结果。");
+  await game.tap("BtnConfirm");
+  await game.until(() => game.sent(boss.getBossInfo) > asked, "for the boss to be fetched again");
+  await game.reads("AttackNum", "2");
+  await game.later({ minutes: 1 });
+});
+
 test("the killer is named until the next boss comes; the way back leads to the hub", async () => {
   await game.player.area<typeof battle>("battle").rig({ outcome: "win" });
   await game.player.area<typeof lair>("worldBoss").woundBoss(10_000_000);
@@ -68,4 +84,10 @@ test("the killer is named until the next boss comes; the way back leads to the h
   await game.tap("BossModule/Close");
   await game.screen("Play");
   expect(game.shows("BossModule")).toBe(false);
+});
+
+test("a visit that is over brings one prize by mail", async () => {
+  await game.open("Mail");
+  await game.sees("世界首领奖励");
+  expect(game.texts("MailModule").filter((it) => it === "世界首领奖励")).toHaveLength(1);
 });

@@ -24,6 +24,19 @@ test("dungeons and difficulties above the player's level say when they open", as
   await game.reads("Dungeon/Title", "银两宝藏");
 });
 
+test("a fight that broke off is no win", async () => {
+  const asked = game.sent(dailyTreasure.dailytreasure);
+  await rig("loss");
+  await game.disturb({ kind: "lose", on: "1000-995" });
+  await game.tap("popupList/0/StatesAttitude");
+  await game.tap("BtnSkip");
+  await game.sees("战斗中断，未能取得结果。");
+  await game.tap("BtnConfirm");
+  await game.until(() => game.sent(dailyTreasure.dailytreasure) > asked, "for the records to be fetched again");
+  await game.reads("Nums", "2/2");
+  await game.reads("popupList/0/StatesAttitude", "挑战");
+});
+
 test("only a win costs an attempt, and brings a reward to claim once", async () => {
   await rig("loss");
   await game.tap("popupList/0/StatesAttitude");
