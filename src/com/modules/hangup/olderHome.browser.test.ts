@@ -2,8 +2,10 @@ import { settings } from "@com/config/settings.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { gotoModule } from "@com/modules/controls/jumps.ts";
+import { closePopups } from "@com/modules/controls/popup.ts";
 import { hangup } from "@com/server/operations/index.ts";
 import type * as battle from "@practice/areas/battle.ts";
 import type * as campaign from "@practice/areas/campaign.ts";
@@ -138,6 +140,25 @@ test("features unfold, and open unless they are locked", async () => {
   GlobalModel.instance.isUboThreeView()!.navigation.ordinaryGotoModel("Shop", 0);
   await game.screen("Shop");
   ModuleManager.CloseShowView();
+});
+
+test("every entry of both lists leads to a screen", async () => {
+  await game.player.change({ level: 40 });
+  home.navigation.onClickTop();
+  for (const list of ["TopList", "BottomList"] as const) {
+    for (const [i, label] of labels(home[list]).entries()) {
+      if (home.navigation.bottomType === 2) await game.tap("BtnChange");
+      await game.tap(`${list}/${i}/button`);
+      const opened = () =>
+        ModuleManager.showingWindow ?? ModuleManager.showModulePopup ?? CustomPopUpManager.dialogs[0];
+      await game.until(opened, `for the screen of ${label}`);
+      await game.settle(400);
+      closePopups(() => true);
+      ModuleManager.closeModelPopup();
+      ModuleManager.CloseShowView();
+      await game.until(() => !opened());
+    }
+  }
 });
 
 test("the fold button reaches its corner, although the pointer leaves it on the way", async () => {
