@@ -23,6 +23,8 @@ export interface Listing {
   num: number;
   /** Unit price in gold. */
   price: number;
+  /** Before a reduction. */
+  formerPrice?: number;
   /** What the market keeps for the units that are left, as it was settled at listing. */
   fee: number;
   time: number;
@@ -60,19 +62,21 @@ const tradables: Record<number, number[]> = {
 function stockOf(seller: Player): Listing[] {
   return [ITEM, EQUIP, ITEM, EQUIP, ITEM, EQUIP, ITEM, EQUIP].map((bid) => {
     const goods = anyOf(tradables[bid]);
-    const { lowest, highest } = priceOf(bid, goods);
+    const { usual, lowest, highest } = priceOf(bid, goods);
     const price = Math.ceil(lowest + Math.random() * (highest - lowest));
     const num = bid === EQUIP ? 1 : 1 + Math.floor(Math.random() * 20);
-    return offer({ seller, bid, goods, tid: 0, num, price, fee: 0, time: seller.world.now, isRecycled: false });
+    const prices = { price, formerPrice: Math.max(price, usual), fee: 0 };
+    return offer({ seller, bid, goods, tid: 0, num, ...prices, time: seller.world.now, isRecycled: false });
   });
 }
 
 /** Everything on offer in the world. */
 export const listings = perWorld((world: World): Listing[] => neighbours(world).flatMap(stockOf));
 
-export function shownAs({ id, bid, goods, tid, num, price, time }: Listing): BusinessValue {
+export function shownAs({ id, bid, goods, tid, num, price, formerPrice = 0, time }: Listing): BusinessValue {
   const res = new ResourceValue({ bid, id: goods, num, tid });
-  return new BusinessValue({ upPid: id, buyGold: price, inTime: Math.floor(time / 1000), params: "", res });
+  const inTime = Math.floor(time / 1000);
+  return new BusinessValue({ upPid: id, buyGold: price, originalPrice: formerPrice, inTime, params: "", res });
 }
 
 /** A sale, as the seller's accounts list it. */

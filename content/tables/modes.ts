@@ -139,7 +139,7 @@ const minePages = [
   ["普通", 5],
   ["贫瘠", 3],
 ] as const;
-/** The holes of the three regions. `output` is silver an hour, `stones` refining stones an hour. */
+/** The holes of the three regions. `output` is silver an hour, `stones` refining stones an hour; both are optional. */
 export const JsonOreholeCreate = byId(
   ores.flatMap((ore, region) =>
     minePages.flatMap(([quality, holes], i) =>

@@ -300,6 +300,11 @@ export function spare(player: Player): void {
   standing(player).isSpared = true;
 }
 
+/** For tests. */
+export function useUpAttempts(player: Player): void {
+  today(player).attempts = 0;
+}
+
 inWorldEach(15, (world) => {
   for (const player of realHolders(world)) if (!standing(player).isSpared) raid(player);
 });

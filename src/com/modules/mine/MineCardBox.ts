@@ -1,8 +1,9 @@
 import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import { MineCardBoxUI } from "@generated/ui/mine/MineCardBoxUI.ts";
 import { cardsOf } from "./MineConst.ts";
-import { hasCard, RECOUNT_INTERVAL } from "./MineSelectItemRender.ts";
+import { hasCard } from "./MineSelectItemRender.ts";
 
 interface CardOffer {
   /** The row of `JsonConsumeItem` that names the card, and the row of `JsonShop` that sells it. */
@@ -24,7 +25,7 @@ export class MineCardBox extends MineCardBoxUI {
     this.Card.NumText.text = text(countLabel);
     this.onTap(this.Confirm, use);
     this.onTap(this.ToBuy, () => openPopup("BuyGoodsView", [shopRow, 0]));
-    this.every(RECOUNT_INTERVAL, this.#count);
+    this.listen(GlobalModel.instance, ["belongingsChanged", "reconnected"], this.#count);
     this.#count();
   }
 

@@ -1,11 +1,12 @@
 import { text } from "@com/component/helper/StringHelper.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { MineDirectSelectPopupUI } from "@generated/ui/mine/MineDirectSelectPopupUI.ts";
 import { CardRow, CardType, cardsOf } from "./MineConst.ts";
-import { hasCard, MineSelectItemRender, RECOUNT_INTERVAL } from "./MineSelectItemRender.ts";
+import { hasCard, MineSelectItemRender } from "./MineSelectItemRender.ts";
 
 /** By item: the grade that the request names, and the row of `JsonShop` that sells it. */
 const gainCards: Record<number, { grade: number; shopRow: number }> = {
@@ -31,7 +32,7 @@ export class MineDirectSelectPopup extends popup("MineDirectSelectPopup", MineDi
   override initialize(): void {
     this.onTap(this.BtnConfirm, this.#use);
     this.onTap(this.BtnToBuy, this.#buy);
-    this.every(RECOUNT_INTERVAL, this.#count);
+    this.listen(GlobalModel.instance, ["belongingsChanged", "reconnected"], this.#count);
   }
 
   onShow(): void {

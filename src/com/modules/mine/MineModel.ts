@@ -23,7 +23,7 @@ import {
   type OreHoleUserInfoValue,
 } from "@generated/proto/com/modules/mine/data/vo.ts";
 import { CardType, isSamePosition, type Position } from "./MineConst.ts";
-import { holeAfter } from "./production.ts";
+import { holeAfter, type Rates, ratesOf } from "./production.ts";
 
 type MineEvents = {
   /** `mine` is new. */
@@ -56,7 +56,7 @@ export class MineModel extends Model<MineEvents> {
   #wantedPage = new OreHoleInfoRequest();
   #wantedHole: Position | null = null;
   /** The hole as it was at a time of the ticker. */
-  #seen: { hole: OreHolePageInfoValue; at: number } | null = null;
+  #seen: { hole: OreHolePageInfoValue; at: number; rates: Rates | null } | null = null;
   #bonusEnd = 0;
 
   override initialize(): void {
@@ -102,11 +102,16 @@ export class MineModel extends Model<MineEvents> {
   /** The hole that is looked at, as it is by now; null until its own reply has arrived. */
   get pageValue(): OreHolePageInfoValue | null {
     if (!this.#seen) return null;
-    const { hole, at } = this.#seen;
+    const { hole, at, rates } = this.#seen;
     // When the bonus of another player ends is not told.
     const bonusTime = this.isOwn(hole) ? Math.max(0, (this.#bonusEnd - at) / 1000) : Number.POSITIVE_INFINITY;
     const seconds = Math.floor((ticker.now - at) / 1000);
-    return holeAfter(hole, this.rowOf(hole) ?? { output: 0, stones: 0 }, seconds, bonusTime);
+    return holeAfter(hole, rates, seconds, bonusTime);
+  }
+
+  /** What the hole that is looked at produces; null while that is unknown. */
+  get rates(): Rates | null {
+    return this.#seen?.rates ?? ratesOf(this.#wantedHole ? this.rowOf(this.#wantedHole) : undefined, null);
   }
 
   /** Seconds left of the bonus on the player's own hole. */
@@ -179,7 +184,7 @@ export class MineModel extends Model<MineEvents> {
 
   #holeArrived(position: Position, hole: OreHolePageInfoValue | null | undefined): void {
     if (!isSamePosition(position, this.#wantedHole)) return;
-    this.#seen = hole ? { hole, at: ticker.now } : null;
+    this.#seen = hole ? { hole, at: ticker.now, rates: ratesOf(this.rowOf(position), hole) } : null;
     this.dispatchEvent(hole ? "getSeeMineSuccessEvent" : "seeMineFailed");
   }
 
@@ -203,7 +208,7 @@ export class MineModel extends Model<MineEvents> {
     }
     if (hole && this.isOwn(hole)) {
       Object.assign(hole, isGain ? { addNum } : { pretactNum: protectTime });
-      this.#seen = { hole, at: ticker.now };
+      this.#seen = { hole, at: ticker.now, rates: this.rates };
     }
     this.dispatchEvent("getMineGainOrProtectSuccessEvent", type);
   }

@@ -40,8 +40,6 @@ export class MineSeePopup extends popup("MineSeePopup", MineSeePopupUI, { module
     const row = this.model.rowOf(position);
     this.Title.text = row ? StringHelper.unicodeDecode(row.name) : text("mine_ore");
     this.Hole.skin = holePicture(position.regionId);
-    this.Num1.text = text("mine_perhour", row?.output ?? 0);
-    this.Num2.text = text("mine_perhour", row?.stones ?? 0);
     this.#ask();
   }
 
@@ -67,6 +65,9 @@ export class MineSeePopup extends popup("MineSeePopup", MineSeePopupUI, { module
     const hole = this.model.pageValue;
     const holder = hole?.roleValue;
     const isOwn = hole !== null && this.model.isOwn(hole);
+    const { rates } = this.model;
+    this.Num1.text = text("mine_perhour", rates ? Math.round(rates.output) : "?");
+    this.Num2.text = text("mine_perhour", rates ? Math.round(rates.stones) : "?");
     this.Waiting.visible = !hole;
     this.Details.visible = Boolean(hole);
     this.Occupy.visible = Boolean(hole) && !isOwn;

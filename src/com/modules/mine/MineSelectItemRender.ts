@@ -5,9 +5,6 @@ import { description } from "@com/modules/controls/sources/ways.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { MineSelectItemRenderUI } from "@generated/ui/mine/MineSelectItemRenderUI.ts";
 
-/** Milliseconds between two counts of a card: the bag's push may come before or after the reply that changes it. */
-export const RECOUNT_INTERVAL = 300;
-
 export const hasCard = ({ id }: ResourceValue): boolean => DataManager.getDirectByIdNum(id) > 0;
 
 /** A card, what it does, and how many of it the player has. */

@@ -1,7 +1,9 @@
+import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { mine } from "@com/server/operations/index.ts";
+import { OreHoleRankRequest } from "@generated/proto/com/modules/mine/data/vo.ts";
 import type * as battle from "@practice/areas/battle.ts";
 import type * as mines from "@practice/areas/mines.ts";
 import type * as teams from "@practice/areas/teams.ts";
@@ -65,6 +67,21 @@ test("a page shows only the holes that it has, and never a late reply for anothe
   await game.answered();
   expect([await game.read("Mine2/MineName"), slots()]).toEqual(["王者铜矿", [2]]);
   await game.tap("铁矿区");
+});
+
+test("empty records and rankings say so", async () => {
+  await game.tap("Record");
+  await game.sees(text("mine_nonemail"));
+  await game.dismiss("MineSeeMailPopup");
+  await game.tap("Ranking");
+  await game.sees("RankList/Own");
+  (await game.screen("Mine")).model.dispatchEvent(
+    "getMineRankSuccessEvent",
+    new OreHoleRankRequest({ type: 1, regionId: 1 }),
+    [],
+  );
+  await game.sees(text("mine_none"));
+  await game.dismiss("MineRankPopup");
 });
 
 test("a hole that somebody has taken meanwhile is not occupied, and shows its new holder", async () => {
@@ -214,6 +231,68 @@ test("attempts get dearer, praise is raised by a card, and another ranking start
   await game.tap("抢占榜");
   await game.reads("Own/Value", "1");
   await game.dismiss("MineRankPopup");
+});
+
+test("praise ends at 100, and no card is spent beyond", async () => {
+  await game.player.give("6,12176,5");
+  await game.tap("PublicPraise");
+  for (const praise of ["70", "80", "90", "100"]) {
+    await game.tap("MinePromotePublicPraisePopup/Confirm");
+    await game.reads("TipsNum", praise);
+  }
+  const asked = game.sent(mine.getMinePromotePublicPraise);
+  await game.tap("MinePromotePublicPraisePopup/Confirm");
+  await game.sees(text("mine_publicpraiseoverflow"));
+  expect([game.sent(mine.getMinePromotePublicPraise), await game.read("Card/Num")]).toEqual([asked, "1"]);
+  await game.tap("MinePromotePublicPraisePopup/Cancel");
+});
+
+test("without attempts an attack offers one, and what happened while the line broke is shown", async () => {
+  // The raid may have left the player a hole or not.
+  const { model } = await game.screen("Mine");
+  const occupy = async () => {
+    const isAsked = Boolean(model.ownInfo);
+    await game.tap("Occupy");
+    if (isAsked) await game.tap("CustomAlert/BtnConfirm");
+  };
+  await game.player.area<typeof mines>("mines").useUpAttempts();
+  await game.tap("LeftMove");
+  await game.reads("ResidualTimes", "0");
+  await game.later({ hours: 2 });
+  const asked = game.sent(mine.getOccupyMine);
+  await game.tap("Mine2");
+  await occupy();
+  await game.dismiss("BuyAttemptsPopup");
+  expect(game.sent(mine.getOccupyMine)).toBe(asked);
+
+  await game.tap("LeftMove");
+  await game.tap("Mine2");
+  await game.disturb({ kind: "cut", on: "26-3" });
+  await occupy();
+  await game.reads("Mine2/Name", userValue.nickname!);
+  await game.gone("MineSeePopup");
+
+  await game.later({ hours: 1 });
+  await game.tap("MyMine");
+  await game.disturb({ kind: "cut", on: "26-4" });
+  await game.tap("Retreat");
+  await game.reads("Mine2/Name", "无人占领");
+  await game.gone("MineSeePopup");
+});
+
+test("with a table that has no rates, the yield still counts up", async () => {
+  for (const row of DataManager.getRows("JsonOreholeCreate")) {
+    for (const field of ["output", "stones"]) Reflect.deleteProperty(row, field);
+  }
+  await game.tap("Mine2");
+  await game.reads("MineSeePopup/Num1", "?/小时");
+  await game.tap("Occupy");
+  await game.gone("MineSeePopup");
+  await game.later({ hours: 1 });
+  await game.tap("MyMine");
+  await game.reads("MineSeePopup/Num1", "18000/小时");
+  expect(await silverStep()).toBe(5);
+  await game.dismiss("MineSeePopup");
 });
 
 test("the page is reloaded every five seconds, and only while it is shown", async () => {

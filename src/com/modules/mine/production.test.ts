@@ -1,7 +1,7 @@
 import { RoleValue } from "@generated/proto/com/data/vo.ts";
 import { OreHolePageInfoValue } from "@generated/proto/com/modules/mine/data/vo.ts";
 import { expect, test } from "vitest";
-import { holeAfter } from "./production.ts";
+import { holeAfter, ratesOf } from "./production.ts";
 
 const rates = { output: 7200, stones: 3600 };
 
@@ -16,6 +16,15 @@ test.each([
   const hole = new OreHolePageInfoValue({ roleValue: new RoleValue({ id: 1 }), ...fields });
   const { silverNum, itemNum, addNum } = holeAfter(hole, rates, 10, bonusTime);
   expect([silverNum, itemNum, addNum]).toEqual(expected);
+});
+
+test.each([
+  ["an hour", { hasTime: 3600, silverNum: 500, itemNum: 4 }, { output: 500, stones: 4 }],
+  ["with a bonus", { hasTime: 1800, silverNum: 500, itemNum: 4, addNum: 100 }, { output: 500, stones: 4 }],
+  ["full", { hasTime: 200_000, silverNum: 2400, itemNum: 24 }, { output: 100, stones: 2 }],
+  ["just taken", { hasTime: 0 }, null],
+])("rates that the table lacks are estimated from the yield: %s", (_, fields, expected) => {
+  expect(ratesOf({}, new OreHolePageInfoValue({ roleValue: new RoleValue({ id: 1 }), ...fields }))).toEqual(expected);
 });
 
 test("a free hole produces nothing", () => {

@@ -7,10 +7,23 @@ export interface Rates {
   stones: number;
 }
 
+/**
+ * The rates of the hole's row. A table need not have them; they are then estimated from what the hole has produced, as
+ * if its bonus had run all the time. Null where that tells nothing, as on a free hole.
+ */
+export function ratesOf(row: Partial<Rates> | undefined, hole: OreHolePageInfoValue | null): Rates | null {
+  const { output, stones } = row ?? {};
+  if (output !== undefined && stones !== undefined) return { output, stones };
+  if (!hole?.roleValue || hole.hasTime <= 0) return null;
+  const perHour = (amount: number, limit: number): number =>
+    (3600 * amount) / Math.min(hole.hasTime, limit) / (1 + hole.addNum / 100);
+  return { output: perHour(hole.silverNum, SILVER_TIME), stones: perHour(hole.itemNum, STONE_TIME) };
+}
+
 /** What a hole has become after so many seconds, if its bonus lasts for `bonusTime` of them. Amounts keep their fractions. */
 export function holeAfter(
   hole: OreHolePageInfoValue,
-  rates: Rates,
+  rates: Rates | null,
   seconds: number,
   bonusTime: number,
 ): OreHolePageInfoValue {
@@ -23,8 +36,8 @@ export function holeAfter(
   return new OreHolePageInfoValue({
     ...{ regionId, pageId, pagePos, type, focuNum, roleValue },
     hasTime: hole.hasTime + seconds,
-    silverNum: hole.silverNum + produced(rates.output, SILVER_TIME),
-    itemNum: hole.itemNum + produced(rates.stones, STONE_TIME),
+    silverNum: hole.silverNum + produced(rates?.output ?? 0, SILVER_TIME),
+    itemNum: hole.itemNum + produced(rates?.stones ?? 0, STONE_TIME),
     addNum: seconds < bonusTime ? hole.addNum : 0,
     pretactNum: Math.max(0, hole.pretactNum - seconds),
   });

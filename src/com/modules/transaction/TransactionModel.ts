@@ -47,6 +47,8 @@ export class TransactionModel extends Model<TransactionEvents> {
   timeBill: BusinessFinanceInfoResponse | null = null;
   /** The last recommended unit price. */
   glod = 0;
+  /** The goods whose price was asked for last. Replies about earlier ones are dropped. */
+  #askedGoods = 0;
 
   override initialize(): void {
     const global = GlobalModel.instance;
@@ -67,11 +69,12 @@ export class TransactionModel extends Model<TransactionEvents> {
     });
     this.addRequest(
       trade.transactionBuyNumReq,
-      ({ gold }) => {
+      ({ gold }, { id }) => {
+        if (id !== this.#askedGoods) return;
         this.glod = Number(gold);
         global.zyData(this.glod);
       },
-      { refused: () => global.zyData(UNKNOWN_PRICE) },
+      { refused: ({ id }, result) => result && id === this.#askedGoods && global.zyData(UNKNOWN_PRICE) },
     );
     this.addRequest(trade.transactionSellUpReq, this.#listed);
     this.addRequest(trade.transactionSellDownReq, this.#takenDown);
@@ -107,6 +110,7 @@ export class TransactionModel extends Model<TransactionEvents> {
   }
 
   doBusGlod(id: number): void {
+    this.#askedGoods = id;
     this.request(trade.transactionBuyNumReq, new BusinessSellPriceRequest({ id }));
   }
 

@@ -24,18 +24,23 @@ export class TransactionShelvesPopup extends popup("OlderShelvesPopup", ListingF
     this.listen(GlobalModel.instance, "TransferData", (price) =>
       this.offer(this.#goods?.num ?? 0, new FreePrice(price)),
     );
+    this.listen(GlobalModel.instance, "reconnected", () => this.prices || this.#askPrice());
   }
 
   onShow({ res }: BusinessValue): void {
     this.#goods = res;
     this.Details.show(res);
     this.offer(res?.num ?? 0, null);
-    if (res) this.model.doBusGlod(res.id);
+    this.#askPrice();
   }
 
   protected override drawSums(): void {
     this.ZGlod.text = text("transaction_zj", this.total);
     this.SxfNum.text = text("transaction_sxf", flatFee(this.total));
+  }
+
+  #askPrice(): void {
+    if (this.#goods) this.model.doBusGlod(this.#goods.id);
   }
 
   #confirm(): void {

@@ -1,4 +1,5 @@
 import { DataManager } from "@com/data/DataManager.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { core } from "@com/server/operations/index.ts";
 import type * as olderMarket from "@practice/areas/olderMarket.ts";
 import type * as stall from "@practice/areas/stall.ts";
@@ -47,6 +48,25 @@ test("goods are listed at a free price, taken down and listed again", async () =
   await game.tap("BtnAccounts");
   await game.reads("TextList", "蜀锦 2 92");
   await game.tap("Yes");
+});
+
+test("a price that was lost with the connection is asked again, and that of other goods is not shown", async () => {
+  await game.player.give("1,7011,1");
+  await game.tap("TransactionSellView/Close");
+  await game.tap("SellThings");
+  await game.disturb({ kind: "cut", on: "28-4" });
+  await game.tap("StallShelves/ItemList/轩辕剑");
+  await game.reads("Glods", "245");
+
+  const { model } = await game.screen("Transaction");
+  const prices: number[] = [];
+  const stop = GlobalModel.instance.subscribe("TransferData", (price) => prices.push(price));
+  model.doBusGlod(12080);
+  model.doBusGlod(7011);
+  await game.answered();
+  stop();
+  expect(prices).toEqual([245]);
+  await game.tap("No");
   await game.tap("TransactionSellView/Close");
 });
 

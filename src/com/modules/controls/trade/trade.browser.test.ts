@@ -4,6 +4,8 @@ import { FirstFlag } from "@com/data/UserValue.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { goHome } from "@com/modules/controls/jumps.ts";
 import { core, mail } from "@com/server/operations/index.ts";
+import { BusinessBuyInfoResponse, BusinessValue } from "@generated/proto/com/data/vo/transaction.ts";
+import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import type * as stall from "@practice/areas/stall.ts";
 import { game } from "@test/game.ts";
 import type { OtherPlayer } from "@test/OtherPlayer.ts";
@@ -177,6 +179,24 @@ test("a late reply about another town is not shown", async () => {
   expect(replies).toBe(1);
 });
 
+test("a reduced listing shows its former price, a graded piece its grade and bonus", async () => {
+  await openMarket();
+  await game.sees("ProductList/0");
+  const res = new ResourceValue({ bid: 1, id: SABRE, num: 1 });
+  const graded = new BusinessValue({ buyGold: 90, originalPrice: 120, strength: 3, params: "15", res });
+  const plain = new BusinessValue({ buyGold: 95, originalPrice: 95, params: "", res });
+  GlobalModel.instance.transactionCallback(new BusinessBuyInfoResponse({ values: [plain, graded] }));
+  await game.reads("ProductList/0/Former", "元宝：120");
+  expect(game.shows("ProductList/1/Former")).toBe(false);
+  await game.tap("ProductList/0/Name");
+  await game.reads("Details", /珍品.*\(\+15%\)|\(\+15%\).*珍品/);
+  await game.tap("Yes");
+  await game.tap("ProductList/1/Name");
+  expect(await game.read("Details")).not.toMatch(/珍品|%/);
+  await game.tap("Yes");
+  await game.tap("TransactionShoppingPopup/Close");
+});
+
 test("the tutorial's purchase is free, once", async () => {
   const { gold } = user();
   await game.player.change({ extFirst: user().ext_First.with(FirstFlag.Market, 1) });
@@ -231,4 +251,30 @@ test("only its own payment starts the pass, which halves the fee and runs out by
   await game.later({ days: 29, hours: 23 });
   await game.open("TradeCardPopup");
   await game.reads("TradeCardPopup/Yes", "续费");
+  await game.tap("TradeCardPopup/Close");
+
+  await game.later({ hours: 2 });
+  await game.open("TradeCardPopup");
+  await game.reads("TradeCardPopup/Yes", "18元");
+  await game.tap("TradeCardPopup/Close");
+  await game.open("TransactionSellPopup");
+  await game.tap("StallShelves/ItemList/蜀锦");
+  await game.reads("SxfNum", "手续费：4");
+  await game.tap("No");
+  await game.tap("TransactionSellPopup/Close");
+});
+
+test("the way to goods leads from the stall to the map, from a town to its market, and back", async () => {
+  const isMapSeen = () => document.querySelector("#mapcontainer")?.checkVisibility({ visibilityProperty: true });
+  await game.open("TransactionSellPopup");
+  await game.tap("资源获得");
+  await game.tap("IconList/0");
+  await game.tapElement(".map-marker[data-kind=town]");
+  await game.tapElement(".map-market");
+  await game.sees("TransactionShoppingPopup/ProductList/0");
+  expect(isMapSeen()).toBeFalsy();
+  await game.tap("TransactionShoppingPopup/Close");
+  await game.until(isMapSeen);
+  await game.tapElement(".map-back");
+  await game.gone("MapPopup");
 });
