@@ -119,8 +119,8 @@ export const JsonItemDirect = byId([
   thing(12169, "初级增产符", 3, art("talisman-mine", "jade"), "矿产产量提升，持续1小时。"),
   thing(12174, "中级增产符", 4, art("talisman-mine", "blue"), "矿产产量提升，持续4小时。"),
   thing(12175, "高级增产符", 5, art("talisman-mine", "red"), "矿产产量提升，持续8小时。"),
-  thing(12176, "转运帖", 4, art("letter-freight", "orange"), "提升矿战声望，失守时保住更多矿产。"),
-  thing(12177, "护矿令", 5, art("token-guard", "ink"), "保护矿洞不被抢占。"),
+  thing(12176, "转移卡", 4, art("letter-freight", "orange"), "提升矿战声望，失守时保住更多矿产。"),
+  thing(12177, "保护卡", 5, art("token-guard", "ink"), "保护矿洞不被抢占。"),
   thing(19001, "挑战券", 4, art("letter-challenge", "red"), "竞技场挑战一次。"),
   thing(20001, "充值碎片", 5, art("jade-shard", "red"), "充值所得，可在碎片商店兑换。"),
 

@@ -146,7 +146,7 @@ export const papers = {
   "token-plain": token("勇"),
   "letter-surrender": letter("劝降"),
   "letter-name": letter("名帖"),
-  "letter-freight": letter("转运"),
+  "letter-freight": letter("转移"),
   "letter-challenge": letter("战书"),
   "talisman-mine": talisman("丰"),
   talisman: talisman("敕"),
