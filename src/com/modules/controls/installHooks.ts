@@ -2,16 +2,16 @@ import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
-import { openWorldMap } from "@com/modules/controls/jumps.ts";
 import { LoadBar } from "@com/modules/controls/loading/LoadBar.ts";
 import { LoadServiceBar } from "@com/modules/controls/loading/LoadServiceBar.ts";
 import { watchPayments } from "@com/modules/controls/offers/purchases.ts";
-import { hidePopup, isPopupOpen } from "@com/modules/controls/popups.ts";
 import { watchChampionships } from "@com/modules/controls/ranks/championshipResult.ts";
 import { CombatPower } from "@com/modules/controls/rewards/CombatPower.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import { tutorialHook } from "@com/modules/controls/tutorial/tutorialHook.ts";
+import { openWorldMap } from "./jumps.ts";
+import { hidePopup, isPopupOpen } from "./popups.ts";
 
 /** Installs the hooks for notices, alerts, the busy indicator and the loading overlay. Needs the tables. */
 export function installHooks(): void {

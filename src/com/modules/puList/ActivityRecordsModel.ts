@@ -56,7 +56,13 @@ export class ActivityRecordsModel extends ActivityTabsModel {
       this.pulistRedState(activity, settle(record));
       this.dispatchEvent(arrived, activity);
     };
-    this.addRequest(info, onRecord, { refused: (activity) => this.dispatchEvent("infoFailed", activity) });
+    // Nothing announces the end of an activity, so after a refusal the list has to say whether it still runs.
+    this.addRequest(info, onRecord, {
+      refused: (activity, result) => {
+        this.dispatchEvent("infoFailed", activity);
+        if (result) this.consciousRed();
+      },
+    });
 
     return (operation, event, apply, done) =>
       this.addRequest(
@@ -70,7 +76,13 @@ export class ActivityRecordsModel extends ActivityTabsModel {
           }
           this.dispatchEvent(typeof event === "string" ? event : event(request), reply.values, request);
         },
-        { busy: !done, refused: done },
+        {
+          busy: !done,
+          refused: (_, result) => {
+            done?.();
+            if (result) this.consciousRed();
+          },
+        },
       );
   }
 

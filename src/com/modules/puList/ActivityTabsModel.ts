@@ -54,6 +54,7 @@ export class ActivityTabsModel extends Model<PuListEvents> {
   override initialize(): void {
     this.listen(GlobalModel.instance, "pulistTemporary", this.#onList);
     this.listen(GlobalModel.instance, "playerLevelUp", this.checkHasActivity);
+    this.listen(GlobalModel.instance, "TypeRedDisplay", this.#onDots);
   }
 
   get deafultId(): number {
@@ -119,7 +120,7 @@ export class ActivityTabsModel extends Model<PuListEvents> {
     if (activity) this.pulistRedState(activity, mark as Mark);
   }
 
-  /** A payment may have lit any tab, and only the server knows which. */
+  /** Asks for the list again: only the server knows which tabs a payment or a purchase has lit. */
   consciousRed(): void {
     GlobalModel.instance.doGetPuList();
   }
@@ -143,7 +144,22 @@ export class ActivityTabsModel extends Model<PuListEvents> {
   private accTypeOneTow(category: number): void {
     const slot = categorySlots[category];
     if (slot === undefined || (DataManager.userValue.ext_icon[slot] ?? Mark.Finished) === Mark.Finished) return;
-    GlobalModel.instance.redChange(slot, Number(this.#listed.some((it) => it.type === category && it.red === 1)));
+    GlobalModel.instance.redChange(slot, Number(this.#hasLitTab(category)));
+  }
+
+  #hasLitTab(category: number): boolean {
+    return this.#listed.some((it) => it.type === category && it.red === 1);
+  }
+
+  /**
+   * The server lights a category without naming the tab, and the next mark would put that dot out again. Only the client's
+   * own changes name a slot.
+   */
+  #onDots(slot?: number): void {
+    if (slot !== undefined || !DataManager.PuList) return;
+    const isUnexplained = (it: number) =>
+      DataManager.userValue.ext_icon[categorySlots[it]!] === 1 && !this.#hasLitTab(it);
+    if (Object.values(Category).some(isUnexplained)) this.consciousRed();
   }
 
   get #running(): ActivityValue[] {

@@ -3,7 +3,7 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import type { Activity } from "./ActivityId.ts";
-import { type Rewards, rewardEvents } from "./PuListEvents.ts";
+import { type Rewards, rewardEvents, spendingEvents } from "./PuListEvents.ts";
 import type { PuListModel } from "./PuListModel.ts";
 import type { PuListView } from "./PuListView.ts";
 
@@ -18,6 +18,8 @@ export class PuListController extends Controller<PuListView, PuListModel> {
     this.listen(model, ["accPuListSuccess", "accGainUpSuccessEvent"], (it) => view.screenOf(it)?.initInData());
     this.listen(model, "infoFailed", (it) => view.screenOf(it)?.onFailed());
     this.listen(model, rewardEvents, this.#onRewards);
+    this.listen(model, spendingEvents, () => model.consciousRed());
+    this.listen(global, "SuperFirstRechargeRewardUpSuccessEvent", this.onRewardSuccess);
     this.listen(global, "monthlyBuyCard", this.#onPayment);
     this.listen(model, "accOnlineRewardsUpSuccessEvent", this.#timeOnlineRewards);
     this.listen(global, "OnlineRewardsReceiveUpSuccessEvent", this.onaccOnlineRewardsReceiveSuccessEvent);
@@ -26,6 +28,11 @@ export class PuListController extends Controller<PuListView, PuListModel> {
   onaccOnlineRewardsReceiveSuccessEvent(values: Rewards): void {
     RewardPopup.Show(values, text("onlinerewards_receivesuccess"), text("onlinerewards_getrewards"));
     this.model.doOnlineRewards();
+  }
+
+  onRewardSuccess(values: Rewards): void {
+    RewardPopup.Show(values, text("superfirstrecharge_successreceive"), text("superfirstrecharge_getrewards"));
+    GlobalModel.instance.doSuperFirstRecharge();
   }
 
   #timeOnlineRewards(): void {

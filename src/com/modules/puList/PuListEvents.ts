@@ -3,29 +3,34 @@ import type { Activity } from "./ActivityId.ts";
 
 export type Rewards = readonly ResourceValue[];
 
+/** Accepted requests that can cost gold, which counts towards other activities. */
+export const spendingEvents = [
+  "accaccCornucopiaBuyUpSuccessEvent",
+  "accVipGiftBuyUpSuccessEvent",
+  "accContinuRechargeGetBuyUpSuccessEvent",
+  "accEatingFruitBuyUpSuccessEvent",
+  "accGrownPlanGetUpSuccessEvent",
+  "accExcessGiftBuyUpSuccessEvent",
+  "accLuckyTabUpSuccessEvent",
+  "accSaleShopUpSuccessEvent",
+  "accGoldGiftBuyUpSuccessEvent",
+] as const;
+
 /** An accepted claim or purchase of each kind. */
 export const rewardEvents = [
+  ...spendingEvents,
   "accGainReceiveUpSuccessEvent",
   "accLevelGiftReceiveUpSuccessEvent",
-  "accaccCornucopiaBuyUpSuccessEvent",
   "accFristRechargeRewardUpSuccessEvent",
-  "accVipGiftBuyUpSuccessEvent",
   "accContinuRechargeGetUpSuccessEvent",
-  "accContinuRechargeGetBuyUpSuccessEvent",
   "accumulativeRechargeGetUpSuccessEvent",
-  "accEatingFruitBuyUpSuccessEvent",
   "accSignGetUpSuccessEvent",
   "accMonthCardGetUpSuccessEvent",
   "accRecomTeamGetUpSuccessEvent",
-  "accGrownPlanGetUpSuccessEvent",
-  "accExcessGiftBuyUpSuccessEvent",
   "accOneChargeGetUpSuccessEvent",
-  "accLuckyTabUpSuccessEvent",
-  "accSaleShopUpSuccessEvent",
   "accDayChargeUpSuccessEvent",
   "accDayConsumeUpSuccessEvent",
   "accConsumeUpSuccessEvent",
-  "accGoldGiftBuyUpSuccessEvent",
   "accRecommendNumberReceiveUpSuccessEvent",
   "accGrownPlanRmbGetUpSuccessEvent",
   "accMultipleGetEvent",

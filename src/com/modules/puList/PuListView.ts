@@ -40,8 +40,9 @@ export class PuListView extends PuListModuleUI {
   #screens: typeof activityScreens | null = null;
   readonly #tabs = this.PuList.of(PuListHead, {
     render: (cell) => cell.draw(cell.Data === this.model.current),
-    tap: ({ activityId, pid }) => this.model.deafultIdAndPid(activityId, pid),
+    tap: (tab) => this.onSelectTab(tab),
   });
+  #isTapping = false;
 
   override initialize(): void {
     this.listen(this, "display", this.#enter);
@@ -57,8 +58,15 @@ export class PuListView extends PuListModuleUI {
     this.#tabs.array = activityOrRecharges;
     if (current && this.screenOf(current)) return;
     // One tab before it stays in view, so that the player sees that there are more.
-    this.#tabs.scrollTo(Math.max(0, sott - 1));
+    if (!this.#isTapping) this.#tabs.scrollTo(Math.max(0, sott - 1));
     this.transferModule();
+  }
+
+  /** The strip stays where it is: another tab must not slip under the finger. */
+  onSelectTab({ activityId, pid }: Activity): void {
+    this.#isTapping = true;
+    this.model.deafultIdAndPid(activityId, pid);
+    this.#isTapping = false;
   }
 
   /** The screen of this activity, while it is shown. */
@@ -112,6 +120,8 @@ export class PuListView extends PuListModuleUI {
   }
 
   #hint(key: TextKey): void {
+    // Not in the scene, which is built at the start.
+    this.baSkin.skin ||= GameConfig.getSpritePath("Place", "treasury", "jpg");
     this.Nothing.visible = true;
     this.NothingText.text = text(key);
   }

@@ -5,6 +5,7 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { hostActivities } from "@com/modules/controls/hub/HubContent.ts";
 import { stockOf } from "@com/modules/controls/items/stock.ts";
+import { openActivity } from "@com/modules/controls/jumps.ts";
 import { core, puList } from "@com/server/operations/index.ts";
 import type * as running from "@practice/areas/activities/running.ts";
 import { game } from "@test/game.ts";
@@ -97,7 +98,7 @@ test.each(visits)("%s gives its reward, and its red dots agree with the server",
   const before = thing ? stockOf(...thing) : 0;
   for (const tap of taps) {
     if (tap === "!") await game.dismiss("RewardPopup");
-    else if (tap === "the bar") await game.tapAt({ x: 250, y: 1012 });
+    else if (tap === "the bar") await game.tapAt({ x: 272, y: 1008 });
     else await game.tap(tap);
   }
   await game.dismiss("RewardPopup");
@@ -182,6 +183,52 @@ test("another payment is not taken for a card's", async () => {
   expect(DataManager.userValue.mcard).toBe(mcard);
 });
 
+test.each(["ValuePackage", "LuckyWheel", "DailyRecharge", "DailyConsumption", "GoldGift"] as const)(
+  "%s counts down to the end of its period",
+  async (name) => {
+    await visit(ActivityId[name]);
+    await game.reads("ActivityScreen/Time", /：[0-6]天/);
+  },
+);
+
+test("a refused spin leaves the wheel ready, and what is spent there lights the spending ladder", async () => {
+  await game.later({ days: 1 });
+  await visit(ActivityId.LuckyWheel);
+  await game.tap("SelectA");
+  await game.disturb({ kind: "refuse", on: "22-36" });
+  await game.tap("Ybuy1");
+  await game.answered();
+  expect(entryOf(ActivityId.DailyConsumption).red).toBe(0);
+  await game.tap("Ybuy1");
+  await game.dismiss("RewardPopup");
+  expect(entryOf(ActivityId.DailyConsumption).red).toBe(1);
+});
+
+test("the cornucopia takes no stake whose price it hasn't shown", async () => {
+  await visit(ActivityId.Cornucopia);
+  await game.sees("GetTreasure");
+  const stakes = game.sent(puList.accCornucopiaBuy);
+  await game.disturb({ kind: "refuse", on: "22-14" });
+  await game.tap("GetTreasure");
+  await game.dismiss("RewardPopup");
+  await game.tap("GetTreasure");
+  await game.answered();
+  expect([game.sent(puList.accCornucopiaBuy) - stakes, model().cornucopia?.buyGold]).toEqual([1, 800]);
+});
+
+test("the super first recharge stays on its gift after a claim, and shows the reward after the tab was left", async () => {
+  await visit(ActivityId.SuperFirstRecharge);
+  await game.tap("ActivityScreen/TabList/1");
+  await game.reads("ActivityScreen/Recharge", text("superfirstrecharge_receive"));
+  await game.tap("Receive1/Button");
+  await game.dismiss("RewardPopup");
+  await game.reads("ActivityScreen/Tips", text("superfirstrecharge_rechargerewardtips", 30));
+  await game.sees("Receive1/Stamp");
+  GlobalModel.instance.doSuperFirstRechargeReward(1, 2);
+  model().deafultIdAndPid(ActivityId.MonthCard);
+  await game.dismiss("RewardPopup");
+});
+
 test("a purchase checks its full price first", async () => {
   await visit(ActivityId.Discount);
   await game.player.change({ gold: 150 });
@@ -207,6 +254,15 @@ test("an activity that ends while it is shown gives way to the first tab", async
   ]);
 });
 
+test("an activity without a countdown goes once the server refuses it", async () => {
+  await visit(ActivityId.WeekGift);
+  await game.sees(row("Buy"));
+  await game.player.change({ gold: 5000 });
+  await game.player.area<typeof running>("activities/running").end(ActivityId.WeekGift);
+  await game.tap(row("Buy"));
+  await game.until(() => model().deafultId !== ActivityId.WeekGift);
+});
+
 test("tabs leave out unknown activities and those above the player's level", async () => {
   const listed = () => model().activityOrRecharges.map((it) => it.activityId);
   const { userValue } = DataManager;
@@ -230,6 +286,15 @@ test("another hub hosts it without its title bar, on the activity that a jump na
   await game.sees("GainView");
   expect([game.shows("PuListModule/OwnBar"), GlobalModel.instance.isPulistId]).toEqual([false, -1]);
   content.close();
+  await game.gone("PuListModule");
+});
+
+test("a jump from the welfare hub's page to an activity opens it as a window, with its way back", async () => {
+  GlobalModel.instance.isUboThreeView()?.navigation.ordinaryGotoModel("Courtesy", 9);
+  await game.sees("ActivityList");
+  await openActivity(ActivityId.MonthCard);
+  await game.sees(row("Buy", 1));
+  await game.tap("PuListModule/BtnBack");
   await game.gone("PuListModule");
 });
 

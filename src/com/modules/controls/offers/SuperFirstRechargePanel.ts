@@ -5,9 +5,7 @@ import { RedSlot } from "@com/data/RedSlot.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
-import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import type { AccSuperFirstPayMore } from "@generated/proto/com/data/vo/pulist.ts";
-import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { SuperFirstRechargePanelUI } from "@generated/ui/controls/offers/SuperFirstRechargePanelUI.ts";
 import { OfferTab } from "./OfferTab.ts";
 
@@ -25,7 +23,10 @@ function redDotOf(gifts: readonly AccSuperFirstPayMore[]): number {
   return nextDays.length === 0 ? -1 : Number(nextDays.some(isReady));
 }
 
-/** Gifts for sums paid, each claimed over three days. It asks for its own state, so any screen can hold one. */
+/**
+ * Gifts for sums paid, each claimed over three days. It asks for its own state, so any screen can hold one. What a claim
+ * has brought is shown by the activities' controller, which is still there when the panel is gone.
+ */
 export class SuperFirstRechargePanel extends SuperFirstRechargePanelUI {
   readonly #tabs = this.TabList.of(OfferTab, { tap: (_, index) => this.onSelectTab(index) });
   readonly #days = [
@@ -33,7 +34,7 @@ export class SuperFirstRechargePanel extends SuperFirstRechargePanelUI {
     { caption: this.Tips2, rewards: this.RewardList2, claim: this.Receive2 },
     { caption: this.Tips3, rewards: this.RewardList3, claim: this.Receive3 },
   ];
-  #selected = 0;
+  protected selected = 0;
 
   constructor() {
     super();
@@ -45,27 +46,30 @@ export class SuperFirstRechargePanel extends SuperFirstRechargePanelUI {
     this.onTap(this.Recharge, this.onClickRecharge);
     this.watch(global, ["reconnected", "monthlyBuyCard"], () => global.doSuperFirstRecharge());
     this.listen(global, "SuperFirstRechargeUpSuccessEvent", this.onSuperFirstRechargeSuccess);
-    this.listen(global, "SuperFirstRechargeRewardUpSuccessEvent", this.onRewardSuccess);
   }
 
-  get #gifts(): readonly AccSuperFirstPayMore[] {
+  protected get gifts(): readonly AccSuperFirstPayMore[] {
     return GlobalModel.instance.superFirstrecharge?.mores ?? [];
   }
 
   onSuperFirstRechargeSuccess(): void {
+    this.showGifts();
+    GlobalModel.instance.redChange(RedSlot.SuperFirstRecharge, redDotOf(this.gifts));
+  }
+
+  protected showGifts(): void {
     this.onSelectTab(0);
     ControlsHelper.startListAnimation(this.TabList, 0);
-    GlobalModel.instance.redChange(RedSlot.SuperFirstRecharge, redDotOf(this.#gifts));
   }
 
   onSelectTab(index: number): void {
-    this.#selected = index;
-    this.#tabs.array = this.#gifts.map((it, i) => ({
+    this.selected = index;
+    this.#tabs.array = this.gifts.map((it, i) => ({
       name: nameOf(it),
       selected: i === index,
       ifRed: it.values.some(isReady),
     }));
-    const gift = this.#gifts[index];
+    const gift = this.gifts[index];
     this.Tips.text = gift ? text("superfirstrecharge_rechargerewardtips", gift.money) : "";
     for (const [i, { caption, rewards, claim }] of this.#days.entries()) {
       const day = gift?.values[i];
@@ -78,18 +82,13 @@ export class SuperFirstRechargePanel extends SuperFirstRechargePanelUI {
 
   /** Leads to the recharge list until the gift is paid for; then it claims the latest day. */
   onClickRecharge(): void {
-    const days = this.#gifts[this.#selected]?.values ?? [];
+    const days = this.gifts[this.selected]?.values ?? [];
     if (days.every(({ state }) => state === ClaimState.NotYet)) void openPopup("RechargePopup");
     else if (days.some(isReady)) this.#claim(days.findLastIndex(isReady) + 1);
     else LabelAlert.Show(text("superfirstrecharge_receivedtoday"));
   }
 
-  onRewardSuccess(values: readonly ResourceValue[]): void {
-    RewardPopup.Show(values, text("superfirstrecharge_successreceive"), text("superfirstrecharge_getrewards"));
-    GlobalModel.instance.doSuperFirstRecharge();
-  }
-
   #claim(day: number): void {
-    GlobalModel.instance.doSuperFirstRechargeReward(this.#selected + 1, day);
+    GlobalModel.instance.doSuperFirstRechargeReward(this.selected + 1, day);
   }
 }

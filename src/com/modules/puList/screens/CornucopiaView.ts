@@ -25,11 +25,12 @@ export class CornucopiaView extends ActivityScreen<AccCornucopiaInfoResponse> {
     return text("cornucopia_getrewards");
   }
 
-  /** The next price is asked for at once: the one on the button is out of date. */
+  /** The price that is shown is out of date: until the next one is here, the button only asks for it. */
   override rewReturn(values: Rewards): void {
-    const { Bowl, Mouth } = this.#ui;
+    const { Bowl, Mouth, GetTreasure } = this.#ui;
     this.holdRewards(values);
     this.commitData();
+    this.onTap(GetTreasure, this.commitData);
     Bowl.scale = 1.15;
     this.tween(Bowl, { scale: 1 }, OVERFLOW_TIME, { ease: "backOut" });
     sendUp(Mouth, "ingot", 13, OVERFLOW_TIME);

@@ -13,7 +13,7 @@ import { LevelGiftView } from "./LevelGiftView.ts";
 import * as ladders from "./ladders.ts";
 import { MonthlyCardView } from "./MonthlyCardView.ts";
 import { MultipleHeroView } from "./MultipleHeroView.ts";
-import * as packages from "./packages.ts";
+import * as offers from "./offers.ts";
 import { RecommendNumberView } from "./RecommendNumberView.ts";
 import { SuperFirstRechargeView } from "./SuperFirstRechargeView.ts";
 import { TurntableView } from "./TurntableView.ts";
@@ -33,23 +33,23 @@ export const activityScreens: Record<ActivityId, new (model: PuListModel, activi
   [ActivityId.DailyRecharge]: ladders.DailyRechargeView,
   [ActivityId.Cornucopia]: CornucopiaView,
   [ActivityId.SingleRecharge]: ladders.SingleCharge5TimesVIew,
-  [ActivityId.PrivilegePackage]: packages.PrivilegePackageView,
+  [ActivityId.PrivilegePackage]: offers.PrivilegePackageView,
   [ActivityId.Prayer]: EatingFruitView,
   [ActivityId.RecommendedTeams]: MultipleHeroView,
   [ActivityId.LevelGift]: LevelGiftView,
-  [ActivityId.ValuePackage]: packages.ValuePackageView,
+  [ActivityId.ValuePackage]: offers.ValuePackageView,
   [ActivityId.Gain]: GainView,
   [ActivityId.DailyConsumption]: ladders.DailyConsumptionView,
-  [ActivityId.StraightPackage]: packages.StraightPackageView,
-  [ActivityId.GoldGift]: packages.GoldGiftView,
+  [ActivityId.StraightPackage]: offers.StraightPackageView,
+  [ActivityId.GoldGift]: offers.GoldGiftView,
   [ActivityId.SuperFirstRecharge]: SuperFirstRechargeView,
   [ActivityId.RecommendNumber]: RecommendNumberView,
   [ActivityId.PermanentRecharge]: ladders.AccumulatedYjRechargeView,
   [ActivityId.RechargeRebate]: ladders.AccumulatedCzkRechargeView,
-  [ActivityId.DayGift]: packages.DayGiftPackageView,
-  [ActivityId.WeekGift]: packages.GiftPackageView,
-  [ActivityId.MonthGift]: packages.GiftPackageView,
-  [ActivityId.DayRechargeGift]: ladders.DailyRechargeView,
-  [ActivityId.WeekRechargeGift]: ladders.DailyRechargeView,
-  [ActivityId.MonthRechargeGift]: ladders.DailyRechargeView,
+  [ActivityId.DayGift]: offers.DayGiftPackageView,
+  [ActivityId.WeekGift]: offers.WeekGiftPackageView,
+  [ActivityId.MonthGift]: offers.MonthGiftPackageView,
+  [ActivityId.DayRechargeGift]: ladders.DayRechargeGiftPackageView,
+  [ActivityId.WeekRechargeGift]: ladders.WeekRechargeGiftPackageView,
+  [ActivityId.MonthRechargeGift]: ladders.MonthRechargeGiftPackageView,
 };

@@ -89,7 +89,7 @@ export class AccumulatedCzkRechargeView extends AccumulatedRechargeView {
   }
 }
 
-/** What is paid today; also the recharge gifts of a day, a week and a month. */
+/** What is paid today. */
 export class DailyRechargeView extends LadderScreen<Ladder> {
   override readonly place: string = "tavern";
 
@@ -106,6 +106,20 @@ export class DailyRechargeView extends LadderScreen<Ladder> {
     super.head(record);
     this.countDown(record, record.endTime);
   }
+}
+
+// The recharge gifts of a day, a week and a month are the same ladder; the server tells them apart by their ids.
+
+export class DayRechargeGiftPackageView extends DailyRechargeView {
+  override readonly place = "camp";
+}
+
+export class WeekRechargeGiftPackageView extends DailyRechargeView {
+  override readonly place = "terrace";
+}
+
+export class MonthRechargeGiftPackageView extends DailyRechargeView {
+  override readonly place = "palace";
 }
 
 /** The gold that is spent today. */

@@ -21,8 +21,8 @@ function mayBuy(price: number, isLeft: boolean, otherwise: TextKey = "puList_ygw
   return isLeft;
 }
 
-/** The gifts of a week or a month, bought with one tap. */
-export class GiftPackageView extends OfferScreen<vo.AccExcessGiftInfoResponse> {
+/** Gifts for gold that are restocked each period, bought with one tap. */
+class GiftPackageView extends OfferScreen<vo.AccExcessGiftInfoResponse> {
   commitData(): void {
     this.model.doAccExcessGift();
   }
@@ -64,6 +64,14 @@ export class DayGiftPackageView extends GiftPackageView {
   protected override onbuy(gift: vo.AccExcessGiftValue): void {
     GiftConfirmPopup.Show(gift, () => !this.onStage || this.purchase(gift));
   }
+}
+
+export class WeekGiftPackageView extends GiftPackageView {
+  override readonly place = "terrace";
+}
+
+export class MonthGiftPackageView extends GiftPackageView {
+  override readonly place = "palace";
 }
 
 /** The same packages against a countdown. */
