@@ -20,6 +20,7 @@ const Page = { Friends: 0, Add: 1, Applications: 2, Blacklist: 3 } as const;
 
 /** Where the list begins: the page for adding has a heading above it. */
 const LIST_TOP = { plain: 134, headed: 180 };
+const LIST_BOTTOM = 684;
 
 type Listed = FriendValue | FriendSimpleValue;
 
@@ -60,7 +61,8 @@ export class FriendView extends FriendModuleUI {
     this.#page = page;
     this.MyFriendFrame.visible = page === Page.Friends;
     this.LookupFrame.visible = page === Page.Add;
-    this.FriendList.top = page === Page.Add ? LIST_TOP.headed : LIST_TOP.plain;
+    this.FriendList.y = page === Page.Add ? LIST_TOP.headed : LIST_TOP.plain;
+    this.FriendList.height = LIST_BOTTOM - this.FriendList.y;
     this.#isWaiting = true;
     for (const label of [this.Num, this.FriendNum, this.FriendPoint]) label.text = "";
     this.FriendList.wait();
