@@ -1,7 +1,9 @@
+import { RedSlot } from "@com/data/RedSlot.ts";
 import { fitness } from "@com/server/operations/index.ts";
 import { trainedUpTo } from "../armyBonuses.ts";
 import { handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
+import { followRedDots } from "../redDots.ts";
 import { refresh } from "../strength.ts";
 import { row } from "../tables.ts";
 
@@ -11,6 +13,10 @@ const stateOf = ({ record: { fateLv, floorStar } }: Player) => ({
   curAttr: row("JsonFitness", fateLv)?.fate_supply ?? "0,0",
   allAttr: [...trainedUpTo(fateLv)].join("|"),
 });
+
+followRedDots(({ record: { fateLv, floorStar } }) => [
+  [RedSlot.Fitness, Number(floorStar >= (row("JsonFitness", fateLv + 1)?.star_cost ?? Infinity))],
+]);
 
 handle(fitness.fitness, stateOf);
 

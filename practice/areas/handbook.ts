@@ -1,9 +1,12 @@
+import { RedSlot } from "@com/data/RedSlot.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
+import { BattleType } from "@com/global/areas/battles.ts";
 import { handbook } from "@com/server/operations/index.ts";
-import { eachSecond } from "../clock.ts";
+import { fight, fightersOf } from "../battles.ts";
 import { handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
-import { row, table } from "../tables.ts";
+import { followRedDots } from "../redDots.ts";
+import { numbers, row, table } from "../tables.ts";
 import { perPlayer } from "../world.ts";
 
 const { HeroBid, EquipBid } = ResourceType;
@@ -28,7 +31,16 @@ function thresholdsOf(player: Player) {
   return { heroRate: dueGift(HeroBid, heroes)?.need_num ?? 0, equipRate: dueGift(EquipBid, equips)?.need_num ?? 0 };
 }
 
-eachSecond((player) => void collect(player));
+/** The gift that has been earned and not yet claimed, if any. */
+function earnedGift(bid: number, kind: ReturnType<typeof collection>) {
+  const due = dueGift(bid, kind);
+  return due && listed(kind.ids).length >= due.need_num ? due : undefined;
+}
+
+followRedDots((player) => {
+  const { heroes, equips } = collect(player);
+  return [[RedSlot.Handbook, (earnedGift(HeroBid, heroes) ?? earnedGift(EquipBid, equips)) ? 1 : 0]];
+});
 
 handle(handbook.getHandbook, (player) => {
   const { heroes, equips } = collect(player);
@@ -37,8 +49,14 @@ handle(handbook.getHandbook, (player) => {
 
 handle(handbook.getHandbookReward, (player, { bid }) => {
   const kind = collect(player)[bid === HeroBid ? "heroes" : "equips"];
-  const due = dueGift(bid, kind);
-  if (!due || listed(kind.ids).length < due.need_num) refuse("handbook_notavailable");
+  const due = earnedGift(bid, kind) ?? refuse("handbook_notavailable");
   kind.claimed++;
   return { values: player.give(due.gift), ...thresholdsOf(player) };
+});
+
+handle(handbook.getHandbookChallenge, (player, { idStr, cpid }) => {
+  const ids = numbers(idStr);
+  if (ids.length === 0 || ids.length > 6 || !ids.every((id) => row("JsonHero", id))) refuse("2_2_1");
+  const foes = ids.map((heroId, i) => ({ heroId, level: player.record.level, relive: 0, star: 1, place: i + 1 }));
+  fight(player, BattleType.Handbook, fightersOf(player, cpid), foes);
 });

@@ -1,9 +1,11 @@
+import { RedSlot } from "@com/data/RedSlot.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { temperament } from "@com/server/operations/index.ts";
 import { TemperamentValue } from "@generated/proto/com/modules/temperament/data/vo.ts";
 import { tactics } from "../armyBonuses.ts";
 import { handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
+import { followRedDots } from "../redDots.ts";
 import { refresh } from "../strength.ts";
 import { row, table } from "../tables.ts";
 import { forVeterans } from "../veteran.ts";
@@ -21,6 +23,19 @@ function progressOf(player: Player) {
   const { level, exp } = tactics(player);
   return { level, exp, maxExp: expFor(level) };
 }
+
+/** Whether the player's fragments would raise the level, or unlock the next tactic. */
+function hasUsefulFragments(player: Player): boolean {
+  const { level, unlocked } = tactics(player);
+  const { fragments } = player.own;
+  const highest = tacticOf(Math.max(...unlocked));
+  if (player.record.level < highest.open_lv) return false;
+  if (level < highest.open_lv) return [...unlocked].some((id) => fragments.countOf(tacticOf(id).fragment_id) > 0);
+  const next = row("JsonTemperaments", highest.id + 1);
+  return !!next && player.record.level >= next.open_lv && fragments.countOf(next.fragment_id) >= next.fragment_nums;
+}
+
+followRedDots((player) => [[RedSlot.Tactics, Number(hasUsefulFragments(player))]]);
 
 forVeterans((player) => Object.assign(tactics(player), { level: tacticOf(1).open_lv }));
 

@@ -38,7 +38,10 @@ export class ModuleManager {
   static openByView(view: View, { as = "window", layer, toggle = true, modal = false }: OpenOptions = {}): void {
     if (as === "popup") {
       ModuleManager.showModulePopup = view;
-      CustomPopUpManager.addPopUp(view, layer ?? LayerManager.top, { modal });
+      CustomPopUpManager.addPopUp(view, layer ?? LayerManager.top, {
+        modal,
+        overlay: CustomPopUpManager.blackOverlayFactory,
+      });
       return;
     }
     const full = as === "full";

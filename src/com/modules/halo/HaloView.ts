@@ -110,6 +110,8 @@ export class HaloView extends HaloModuleUI {
   }
 
   #jump(): void {
+    // Until the star is known, no price is shown.
+    if (priceAt(this.model.star) === undefined) return;
     if (this.model.star === places.length) LabelAlert.Show(text("halo_highest"));
     else if (UseItemAlert.CheckShow(UseItemAlert.GOLD, this.Price1.amount)) this.model.doGetHaloStartTop();
   }

@@ -5,8 +5,16 @@ import { itemLook } from "@com/modules/controls/items/itemLook.ts";
 import { HandbookGoodsItemRenderUI } from "@generated/ui/handbook/HandbookGoodsItemRenderUI.ts";
 import type { HandbookData } from "./Collection.ts";
 
+const PRESS_TIME = 100;
+
 /** A hero's card or a piece of equipment, darkened until it is collected. */
 export class HandbookGoodsItemRender extends HandbookGoodsItemRenderUI<HandbookData> {
+  constructor() {
+    super();
+    this.listen(this, "mousedown", () => this.tween(this.Body, { scale: 1.1 }, PRESS_TIME));
+    this.listen(this, ["mouseup", "mouseout"], () => this.tween(this.Body, { scale: 1 }, PRESS_TIME));
+  }
+
   override commitData(): void {
     const { resourceValue: thing, ifGray } = this.Data;
     const isHero = thing.bid === ResourceType.HeroBid;

@@ -1,13 +1,17 @@
 import { Model } from "@com/base/Model.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
+import { BattleType } from "@com/global/areas/battles.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { sign } from "@com/global/sign.ts";
 import { handbook } from "@com/server/operations/heroes.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
-import { HandbookRewardRequest } from "@generated/proto/com/modules/handbook/data/vo.ts";
+import { HandbookFightRequest, HandbookRewardRequest } from "@generated/proto/com/modules/handbook/data/vo.ts";
 import { Collection } from "./Collection.ts";
 
 type HandbookEvents = {
   getHandbookSuccessEvent: [];
   getHandbookRewardSuccessEvent: [rewards: readonly ResourceValue[]];
+  getHandbookChallengeSuccessEvent: [];
 };
 
 /** The two collections of the handbook. */
@@ -16,6 +20,7 @@ export class HandbookModel extends Model<HandbookEvents> {
   readonly equips = new Collection(ResourceType.EquipBid);
 
   override initialize(): void {
+    this.addRequest(handbook.getHandbookChallenge, (_, request) => this.#awaitFight(request), { busy: false });
     this.addRequest(
       handbook.getHandbook,
       (reply) => {
@@ -42,6 +47,16 @@ export class HandbookModel extends Model<HandbookEvents> {
 
   doGetHandbookReward(bid: number): void {
     this.request(handbook.getHandbookReward, new HandbookRewardRequest({ bid }));
+  }
+
+  doHandbookChallenge(idStr: string, cpid: string): void {
+    this.request(handbook.getHandbookChallenge, sign(new HandbookFightRequest({ idStr, cpid })));
+  }
+
+  #awaitFight(request: HandbookFightRequest): void {
+    GlobalModel.instance.awaitBattle([BattleType.Handbook], request, (isWin) => {
+      if (isWin) this.dispatchEvent("getHandbookChallengeSuccessEvent");
+    });
   }
 
   #takeThresholds({ heroRate, equipRate }: { heroRate: number; equipRate: number }): void {

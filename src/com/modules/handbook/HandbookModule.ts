@@ -7,5 +7,6 @@ import { HandbookView } from "./HandbookView.ts";
 export class HandbookModule extends Module {
   readonly model = new HandbookModel();
   readonly view = new HandbookView();
-  override readonly opens: OpenOptions = { as: "popup", layer: LayerManager.modal, modal: true };
+  /** Not on the modal layer, where it would cover the battle of its challenge. */
+  override readonly opens: OpenOptions = { as: "popup", layer: LayerManager.top, modal: true };
 }

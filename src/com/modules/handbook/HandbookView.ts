@@ -1,6 +1,8 @@
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
+import { ControlsHelper } from "@com/component/helper/ControlsHelper.ts";
 import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
@@ -12,6 +14,7 @@ import { RewardDisplayPopup } from "@com/modules/controls/rewards/RewardDisplayP
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import { HandbookModuleUI } from "@generated/ui/handbook/HandbookModuleUI.ts";
 import type { Collection } from "./Collection.ts";
+import { HandbookChallengePopup } from "./HandbookChallengePopup.ts";
 import { HandbookGoodsItemRender } from "./HandbookGoodsItemRender.ts";
 import type { HandbookModel } from "./HandbookModel.ts";
 
@@ -36,6 +39,7 @@ export class HandbookView extends HandbookModuleUI {
     const { model, Have, NotHave } = this;
     this.onTap(this.HeroTab, () => this.#openTab(true));
     this.onTap(this.EquipTab, () => this.#openTab(false));
+    this.onTap(this.Challenge, () => HandbookChallengePopup.Show());
     this.onTap(this.ItemRewardImg, this.#claim);
     this.onTap(this.QualitySort, () => {
       if (!this.#descending.delete(this.#shown)) this.#descending.add(this.#shown);
@@ -65,6 +69,7 @@ export class HandbookView extends HandbookModuleUI {
   }
 
   #reset(): void {
+    this.Challenge.visible = GameConfig.isDebugger;
     this.#descending.clear();
     this.Have.selected = this.NotHave.selected = false;
     this.RaceTab.selectedIndex = 0;
@@ -86,6 +91,7 @@ export class HandbookView extends HandbookModuleUI {
     );
     this.#cells.array = isDescending ? entries.reverse() : entries;
     this.HandBookList.scrollTo(0);
+    ControlsHelper.startListAnimation(this.#cells, 10);
     this.None.visible = entries.length === 0;
     this.QualitySort.label = text("handbook_quality") + (isDescending ? "↓" : "↑");
   }
@@ -96,6 +102,7 @@ export class HandbookView extends HandbookModuleUI {
     this.Tips.text = text(this.#showsHeroes ? "handbook_herocollect" : "handbook_equipcollect");
     this.Meter.value = threshold > 0 ? Math.min(1, count / threshold) : Math.min(1, count);
     this.Progress.text = threshold > 0 ? `${count}/${threshold}` : String(count);
+    this.Progress.color = threshold > count ? ColorHelper.UIRed : ColorHelper.WhiteString;
     this.IfReceive.visible = this.ItemRewardImg.visible = threshold > 0;
     this.IfReceive.text = text(isClaimable ? "handbook_available" : "handbook_notavailable");
     this.IfReceive.color = isClaimable ? ColorHelper.GreenString : ColorHelper.UIRed;

@@ -1,3 +1,4 @@
+import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { handbook } from "@com/server/operations/heroes.ts";
@@ -40,5 +41,16 @@ test("the filters exclude each other, and a cell opens its details", async () =>
   await game.dismiss("HeroShowPopup");
   await game.tap("HandbookModule/EquipTab");
   await game.tap("HandBookList/0");
-  await game.sees("EquipShowPopup");
+  await game.dismiss("EquipShowPopup");
+});
+
+test("a debug build fights the heroes whose ids are typed", async () => {
+  await game.tap("HandbookModule/BtnClose");
+  GameConfig.isDebugger = true;
+  await game.tap("BtnHandbook");
+  await game.tap("HandbookModule/Challenge");
+  await game.type("UnionInput", "10100,10229");
+  await game.tap("BtnYes");
+  await game.fight();
+  expect(game.sent(handbook.getHandbookChallenge)).toBe(1);
 });

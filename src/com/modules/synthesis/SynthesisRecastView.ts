@@ -4,12 +4,14 @@ import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { EquipSelectPopup } from "@com/modules/controls/pickers/EquipSelectPopup.ts";
 import { HeroSelectPopup } from "@com/modules/controls/pickers/HeroSelectPopup.ts";
 import { HeroFilter, idleHeroTest } from "@com/modules/controls/pickers/heroFilters.ts";
+import { StoneSelectPopup } from "@com/modules/controls/pickers/StoneSelectPopup.ts";
 import { EquipFilter } from "@com/modules/controls/pickers/thingFilters.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import { SynthesisRecastViewUI } from "@generated/ui/synthesis/SynthesisRecastViewUI.ts";
 import { askAboutGear, canPay } from "./checks.ts";
-import { equipMaterial, heroMaterial, type Material, recastPrice, SynthesisType } from "./materials.ts";
+import { equipMaterial, heroMaterial, type Material, recastPrice, SynthesisType, stoneMaterial } from "./materials.ts";
+import { synthesisKinds } from "./synthesisKinds.ts";
 
 /** Takes back the training of one hero or piece of equipment, for gold. */
 export class SynthesisRecastView extends popup("SynthesisRecastView", SynthesisRecastViewUI, {
@@ -33,7 +35,7 @@ export class SynthesisRecastView extends popup("SynthesisRecastView", SynthesisR
   }
 
   get #type(): number {
-    return this.#isHero ? SynthesisType.Heroes : SynthesisType.Equips;
+    return synthesisKinds[this.synthesisTab.selectedIndex]?.type ?? SynthesisType.Heroes;
   }
 
   #openTab(): void {
@@ -54,6 +56,8 @@ export class SynthesisRecastView extends popup("SynthesisRecastView", SynthesisR
         onSelect: (hero) =>
           idleHeroTest()(hero) ? this.#put(heroMaterial(hero)) : LabelAlert.Show(text("synthesis_tsDesc")),
       });
+    } else if (this.#type === SynthesisType.Stones) {
+      StoneSelectPopup.Show({ minorType: -1, onSelect: (stone) => this.#put(stoneMaterial(stone)) });
     } else {
       EquipSelectPopup.Show({
         filters: [EquipFilter.Worn, EquipFilter.Untrained],
@@ -64,6 +68,11 @@ export class SynthesisRecastView extends popup("SynthesisRecastView", SynthesisR
 
   /** The chosen thing, if it is still there, not in use, and can be paid for. Otherwise the player is told. */
   #check(): Material | null {
+    // Stones have a tab, but the server recasts none.
+    if (this.#type === SynthesisType.Stones) {
+      LabelAlert.Show(text("synthesis_DataError"));
+      return null;
+    }
     const chosen = this.Bordar0.Data;
     const hero = chosen && this.#isHero ? DataManager.getHeroByPid(chosen.pid) : null;
     const equip = chosen && !this.#isHero ? DataManager.getEquipByPid(chosen.pid) : null;

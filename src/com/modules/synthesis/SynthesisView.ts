@@ -42,8 +42,6 @@ export class SynthesisView extends SynthesisModuleUI<number> {
   #tell: (() => void) | null = null;
 
   override initialize(): void {
-    // The overlay of a module's popup is transparent.
-    this.Close.drawRect(0, 0, this.width, this.height, "#000000", 0.5);
     this.synthesisTab.selectHandler = (tab) => tab >= 0 && this.#openTab(tab);
     for (const slot of this.#slots) this.onTap(slot, () => this.#choose(slot));
     this.onTap(this.OneAdd, this.#addFive);
@@ -147,6 +145,7 @@ export class SynthesisView extends SynthesisModuleUI<number> {
     if (this.#dropGone()) reason = "picker_gone";
     else if (this.#slots.some((it) => !it.Data)) reason = "synthesis_xtozbz";
     else if (this.#slots.some((it) => it.Data?.quality !== this.#quality)) reason = "synthesis_pzxtwfhc";
+    else if (new Set(this.#pids).size < this.#slots.length) reason = "synthesis_DataError";
     if (reason) LabelAlert.Show(text(reason));
     return !reason && canPay(UseItemAlert.SILVER, mergePrice(this.#kind.type, this.#quality));
   }
