@@ -1,8 +1,9 @@
 import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import type { GoodsData } from "@com/modules/controls/items/GoodsData.ts";
-import { gotoModule } from "@com/modules/controls/jumps.ts";
+import { goHome, gotoModule } from "@com/modules/controls/jumps.ts";
 import { core, synthesis } from "@com/server/operations/index.ts";
 import type * as forge from "@practice/areas/synthesis.ts";
 import { game } from "@test/game.ts";
@@ -250,4 +251,58 @@ test("a recast takes the training back once, and a hero's gear returns to the ba
   expect([DataManager.getHeroByPid(pid), game.sent(synthesis.synthesisrecast)]).toEqual([null, 2]);
   expect(DataManager.getEquipListWithHeroPid(pid)).toEqual([]);
   await expectSameBags();
+});
+
+test("without gold nothing is recast, and stones never are", async () => {
+  await game.player.area<typeof forge>("synthesis").giveRetired(10100, { level: 10 });
+  await game.player.change({ gold: 0 });
+  for (const target of ["SynthesisRecastView/Bordar0", "BtnSelect", "synthesisSubmit"]) await game.tap(target);
+  await game.dismiss("MoneyAlert");
+  for (const target of ["heroequip2", "SynthesisRecastView/Bordar0", "BtnSelect", "synthesisSubmit"])
+    await game.tap(target);
+  await told("synthesis_DataError");
+  expect(game.sent(synthesis.synthesisrecast)).toBe(2);
+  await game.tap("SynthesisRecastView/SynthesisClose");
+});
+
+test("a batch stops at forty merges; without silver a way leads out of the synthesis", async () => {
+  await game.player.give("1,2011,205");
+  await game.player.change({ silver: "0" });
+  for (const target of ["batchBreakdown", "Stepper/Max", "Stepper/Cut", "Stepper/Plus"]) await game.tap(target);
+  expect([await game.read("Stepper/Num"), game.shows(text("synthesis_numMax"))]).toEqual(["40", false]);
+  await game.tap("Stepper/Plus");
+  await told("synthesis_numMax");
+  await game.tap("synthesisSubmit");
+  await game.tap("DropForwardAlert/IconList/0");
+  await game.gone("SynthesisBatchView");
+  await game.gone("SynthesisModule");
+  expect(game.sent(synthesis.synthesisbatch)).toBe(1);
+});
+
+test("a jump's way back is kept while its target is open; the panels lead to other screens", async () => {
+  const global = GlobalModel.instance;
+  await game.settle();
+  for (const dialog of CustomPopUpManager.dialogs) dialog.close();
+  goHome();
+  for (const [name, close] of [
+    ["Synthesis", "SynthesisClose"],
+    ["Bag", "BagModule/BtnBack"],
+  ] as const) {
+    global.modelNameAndIndex(`${name},2,0|Formation,4,1`);
+    await game.open(name);
+    expect(global.getModule()).toBe("Formation,4,1|,0,0");
+    await game.tap(close);
+    expect(global.getModule()).toBe("");
+  }
+
+  gotoModule("Bag", 1);
+  await game.tap("Expansion");
+  await game.tap("BagExpansionPopup/Confirm");
+  await game.dismiss("MoneyAlert");
+  await game.tap("BagExpansionPopup/Cancel");
+  await game.tap("DevelopButton");
+  await game.sees("FormationDevelopPopup");
+  gotoModule("Bag", 3);
+  await game.tap("BagCatchItemBottomView/UseButton");
+  await game.sees("WorldFalsePopup");
 });

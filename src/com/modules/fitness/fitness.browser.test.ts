@@ -11,6 +11,7 @@ beforeAll(() => game.enter({ record: { level: 30, floorStar: 5 }, goods: "9,9990
 test("one tap trains until the stars run out, and the power rises", async () => {
   const before = await power();
   await game.open("Formation");
+  await game.sees("AnimFitness");
   await game.tap("BtnFitness");
   await game.reads("TurnOff", "当前修为：0阶");
   expect(DataManager.userValue.ext_icon[RedSlot.Fitness]).toBe(1);
@@ -31,4 +32,26 @@ test("the window opens again, and training ends at the top level", async () => {
   await game.sees("topText");
   await game.pass(1500);
   expect(game.sent(fitness.fitnessUpgrade)).toBe(4);
+});
+
+test("a refused or lost step ends the series and frees the button; without silver a way leads to more", async () => {
+  await game.tap("FitnessModule/BtnClose");
+  await game.player.change({ fateLv: 0, floorStar: 3 });
+  await game.tap("BtnFitness");
+  await game.reads("TurnOff", "当前修为：0阶");
+  await game.disturb({ kind: "refuse", on: "16-2" });
+  await game.tap("But");
+  await game.pass(1500);
+  expect(game.sent(fitness.fitnessUpgrade)).toBe(5);
+  await game.disturb({ kind: "lose", on: "16-2" });
+  await game.tap("But");
+  await game.reads("TurnOff", "当前修为：1阶");
+  await game.pass(1500);
+  expect(game.sent(fitness.fitnessUpgrade)).toBe(6);
+
+  await game.player.change({ silver: "0" });
+  await game.tap("But");
+  await game.tap("DropForwardAlert/IconList/0");
+  await game.gone("FitnessModule");
+  expect(game.sent(fitness.fitnessUpgrade)).toBe(6);
 });

@@ -1,5 +1,4 @@
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
-import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalConst } from "@com/data/GlobalConst.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
@@ -10,7 +9,7 @@ import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
-import { Image } from "@engine";
+import { Node } from "@engine";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { HaloModuleUI } from "@generated/ui/halo/HaloModuleUI.ts";
 import type { HaloModel } from "./HaloModel.ts";
@@ -19,6 +18,8 @@ import { HaloStar } from "./HaloStar.ts";
 const JUMP_PRICE = 7015;
 const SHOP_TAB = 6;
 const SERIES = 30;
+const UNLIT = 0.3;
+const STAR_RADIUS = 52;
 /** The middles of the five positions. */
 const places = [
   [80, 390],
@@ -40,13 +41,12 @@ export class HaloView extends HaloModuleUI {
   declare readonly model: HaloModel;
   readonly #lines = places.slice(1).map(([x, y], i) => {
     const [dx, dy] = [places[i][0] - x, places[i][1] - y];
-    const line = this.Frame.addChild(new Image());
-    line.skin = GameConfig.getImagePath("Common", "rays");
-    line.size(Math.hypot(dx, dy), 14);
-    return Object.assign(line, { x, y, anchorY: 0.5, rotation: (Math.atan2(dy, dx) * 180) / Math.PI });
+    const line = this.Frame.addChild(new Node());
+    line.drawRect(STAR_RADIUS, -3, Math.hypot(dx, dy) - 2 * STAR_RADIUS, 6, "#ffd76a");
+    return Object.assign(line, { x, y, alpha: UNLIT, rotation: (Math.atan2(dy, dx) * 180) / Math.PI });
   });
   readonly #stars = places.map(([x, y]) =>
-    Object.assign(this.Frame.addChild(new HaloStar()), { x: x - 52, y: y - 52 }),
+    Object.assign(this.Frame.addChild(new HaloStar()), { x: x - STAR_RADIUS, y: y - STAR_RADIUS }),
   );
   #isFree = false;
 
@@ -87,7 +87,7 @@ export class HaloView extends HaloModuleUI {
     this.Price3.show(UseItemAlert.SILVER, (priceAt(1) ?? price) * SERIES);
     const names = text("halo_positions").split(",");
     for (const [i, it] of this.#stars.entries()) it.show(i + 1, names[i], i < star);
-    for (const [i, line] of this.#lines.entries()) line.alpha = i + 1 < star ? 1 : 0.35;
+    for (const [i, line] of this.#lines.entries()) line.alpha = i + 1 < star ? 1 : UNLIT;
     if (step_point === TutorialStep.HaloOpenDraw) advanceTutorialAt(TutorialStep.HaloOpenDraw);
     else advanceTutorialAt(TutorialStep.HaloOpenFromHome);
   }

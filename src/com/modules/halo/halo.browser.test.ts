@@ -1,4 +1,6 @@
 import { DataManager } from "@com/data/DataManager.ts";
+import { TutorialStep } from "@com/data/tutorial.ts";
+import { FirstFlag } from "@com/data/UserValue.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { halo } from "@com/server/operations/heroes.ts";
 import { game } from "@test/game.ts";
@@ -32,12 +34,41 @@ test("the ladder jumps to its top once, and draws bring halos", async () => {
   expect(owned() - before).toBe(31);
 });
 
+test("a refused or lost draw ends its overlay, and the next one is sent", async () => {
+  for (const kind of ["refuse", "lose"] as const) {
+    await game.disturb({ kind, on: "24-3" });
+    await game.tap("BlessingOne");
+    await game.gone("LoadBar1");
+  }
+  await draw("BlessingOne");
+  expect(await game.differences()).toEqual([]);
+});
+
 test("a series needs room for all its halos; closing forgets the way back", async () => {
   await game.player.give("12,8901,50");
   await game.tap("BlessingThirty");
   await game.sees("命格背包空间不足");
-  expect(game.sent(halo.getHaloStart)).toBe(2);
+  expect(game.sent(halo.getHaloStart)).toBe(5);
   await game.tap("HaloModule/BtnClose");
   await game.gone("HaloModule");
   expect(GlobalModel.instance.getModule()).toBe("");
+});
+
+test("the first draw of the tutorial is free, also after a refusal; the shop opens on the halos", async () => {
+  const { extFirst } = await game.player.record();
+  await game.player.change({ silver: "0", extFirst: extFirst.with(FirstFlag.Halo, 1) });
+  DataManager.userValue.ext_First[FirstFlag.Halo] = 1;
+  DataManager.userValue.step_point = TutorialStep.HaloOpenDraw;
+  await game.tap("BtnHalo");
+  await game.reads("Price2", "0");
+  await game.disturb({ kind: "refuse", on: "24-3" });
+  await game.tap("BlessingOne");
+  await draw("BlessingOne");
+  DataManager.userValue.step_point = 0;
+  await game.tap("BlessingOne");
+  await game.dismiss("DropForwardAlert");
+
+  await game.tap("HaloModule/Shop");
+  await game.screen("Shop");
+  await game.gone("HaloModule");
 });

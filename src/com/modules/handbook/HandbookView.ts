@@ -18,6 +18,10 @@ import { HandbookChallengePopup } from "./HandbookChallengePopup.ts";
 import { HandbookGoodsItemRender } from "./HandbookGoodsItemRender.ts";
 import type { HandbookModel } from "./HandbookModel.ts";
 
+const GRID_HEIGHT = 664;
+/** Equipment has no races, so its grid takes their place too. */
+const RACES_HEIGHT = 55;
+
 /** The gallery of heroes or equipment, below the progress towards the next gift. */
 export class HandbookView extends HandbookModuleUI {
   declare readonly model: HandbookModel;
@@ -79,6 +83,7 @@ export class HandbookView extends HandbookModuleUI {
   #openTab(heroes: boolean): void {
     this.#showsHeroes = this.HeroTab.selected = this.RaceTab.visible = heroes;
     this.EquipTab.selected = !heroes;
+    this.HandBookList.height = GRID_HEIGHT + (heroes ? 0 : RACES_HEIGHT);
     this.#showProgress();
     this.#showEntries();
   }

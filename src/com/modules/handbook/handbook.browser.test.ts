@@ -18,17 +18,22 @@ test("a reached milestone is claimed, and the next one is only previewed", async
       .join("|"),
   );
   await game.open("Formation");
+  await game.later({ seconds: 2 });
+  await game.sees("AnimHandbook");
   await game.tap("BtnHandbook");
   await game.reads("IfReceive", "可领取");
-  expect(redDot()).toBe(1);
+  expect(game.shows("HandbookModule/Challenge")).toBe(false);
+  await game.disturb({ kind: "refuse", on: "15-2" });
+  await game.tap("ItemRewardImg");
+  expect([redDot(), await game.read("IfReceive")]).toEqual([1, "可领取"]);
   await game.tap("ItemRewardImg");
   await game.dismiss("RewardPopup");
   await game.reads("IfReceive", "未达成");
-  expect(redDot()).toBe(0);
+  expect([redDot(), game.shows("AnimHandbook")]).toEqual([0, false]);
   await game.tap("ItemRewardImg");
   await game.sees("当图鉴收集数达到10时，可领取下列奖励");
   await game.dismiss("RewardDisplayPopup");
-  expect(game.sent(handbook.getHandbookReward)).toBe(1);
+  expect(game.sent(handbook.getHandbookReward)).toBe(2);
 });
 
 test("the filters exclude each other, and a cell opens its details", async () => {
@@ -44,13 +49,23 @@ test("the filters exclude each other, and a cell opens its details", async () =>
   await game.dismiss("EquipShowPopup");
 });
 
-test("a debug build fights the heroes whose ids are typed", async () => {
+test("it asks again after a reconnection", async () => {
+  const asked = game.sent(handbook.getHandbook);
+  await game.cut();
+  await game.until(() => game.sent(handbook.getHandbook) > asked);
+});
+
+test("a debug build fights the heroes whose ids are typed, and comes back to the handbook", async () => {
   await game.tap("HandbookModule/BtnClose");
   GameConfig.isDebugger = true;
   await game.tap("BtnHandbook");
   await game.tap("HandbookModule/Challenge");
-  await game.type("UnionInput", "10100,10229");
-  await game.tap("BtnYes");
+  GameConfig.isDebugger = false;
+  await game.type("HandbookChallengePopup/Input", "10100,10229");
+  await game.tap("HandbookChallengePopup/Challenge");
+  await game.screen("Battle");
+  expect([game.shows("HandbookModule"), game.shows("HandbookChallengePopup")]).toEqual([false, false]);
   await game.fight();
-  expect(game.sent(handbook.getHandbookChallenge)).toBe(1);
+  await game.dismiss("HandbookChallengePopup");
+  await game.sees("HandbookModule");
 });

@@ -40,6 +40,7 @@ export class SynthesisRecastView extends popup("SynthesisRecastView", SynthesisR
 
   #openTab(): void {
     this.tsDesc.visible = this.#isHero;
+    this.tsText.text = text(this.#type === SynthesisType.Stones ? "synthesis_recastnostone" : "synthesis_tsText");
     this.synthesisSubmit.label = text(this.#isHero ? "synthesis_recastsubmit" : "synthesis_recasttitle");
     this.#put(null);
   }

@@ -9,7 +9,11 @@ beforeAll(() => game.enter({ record: { level: 30, gold: 1000 }, goods: "13,4101,
 test("the tactic in use and its level raise the power", async () => {
   const before = await power();
   await game.open("Formation");
+  await game.sees("AnimTemperament");
   await game.tap("BtnTemperament");
+  await game.disturb({ kind: "refuse", on: "20-3" });
+  await game.tap("TemperamentModule/Select");
+  expect(game.shows("TemperamentModule/Selected")).toBe(false);
   await game.tap("TemperamentModule/Select");
   await game.sees("TemperamentModule/Selected");
   const chosen = await power();
@@ -35,4 +39,11 @@ test("the next tactic is unlocked once the level has reached the limit of the on
   await game.sees("TemperamentModule/Selected");
   await game.tap("LeftMoveLittle");
   await game.sees("TemperamentModule/Select");
+});
+
+test("a lost answer is made up for after the reconnection", async () => {
+  await game.disturb({ kind: "lose", on: "20-3" });
+  await game.tap("TemperamentModule/Select");
+  await game.sees("TemperamentModule/Selected");
+  expect(await game.read("TemperamentModule/Stage")).toContain("一字长蛇阵");
 });
