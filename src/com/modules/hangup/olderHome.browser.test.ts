@@ -162,6 +162,9 @@ test("every entry of both lists leads to a screen", async () => {
 });
 
 test("the fold button reaches its corner, although the pointer leaves it on the way", async () => {
+  // A lit red dot would unfold the features again.
+  GlobalModel.instance.redChange(RedSlot.Fitness, 0);
+  await game.pass(3000);
   if (home.navigation.bottomType === 2) home.navigation.onClickChange();
   await game.pass(600);
   await game.tap("BtnChange");
