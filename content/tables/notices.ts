@@ -47,7 +47,7 @@ export const JsonMail = table({
   6: { name: "军团奖励" },
   7: { name: "排位赛赛季奖励" },
   8: { name: "跨服竞技奖励" },
-  9: { name: "群雄争霸奖励" },
+  9: { name: "冠军赛奖励" },
   10: { name: "活动奖励" },
   11: { name: "七日竞赛奖励" },
   12: { name: "矿战收益" },

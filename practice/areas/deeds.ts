@@ -42,8 +42,6 @@ counts("summonHero", gashapon.getGashaponReward, ({ type, num }) => (type === 2 
 counts("levelHero", formation.heroLevelUp, unlessPreview);
 counts("relive", formation.heroReliveUp, unlessPreview);
 counts("giveFood", formation.heroIntimacyUp);
-counts("strengthen", core.doEquipStrength);
-counts("strengthen", formation.heroEquipOneLevel);
 counts("synthesize", synthesis.synthesis);
 counts("synthesize", synthesis.synthesisbatch, ({ num }) => num);
 counts("fightArena", arena.challenge);
@@ -52,7 +50,7 @@ counts("fightTreasure", dailyTreasure.challenge);
 counts("explore", explore.explorebutton);
 counts("expedition", expedition.getHeroExpeditionAccept);
 counts("occupyMine", mine.getOccupyMine);
-counts("drawHalo", halo.getHaloStart);
+counts("drawHalo", halo.getHaloStart, (_, { values }) => values?.length ?? 0);
 counts("train", fitness.fitnessUpgrade);
 counts("buySilver", core.doGetBuyShopSilver);
 counts("donate", unionJoin.unionDonateReq, ({ value }) => Number(value === 1));

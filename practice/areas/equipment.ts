@@ -74,7 +74,9 @@ function strengthenEquip(player: Player, equip: EquipValue, levels: number): num
     equip.level++;
     risen++;
   }
-  if (risen > 0) computeEquip(equip);
+  if (risen === 0) return 0;
+  computeEquip(equip);
+  player.deeds.report("strengthen", risen);
   return risen;
 }
 

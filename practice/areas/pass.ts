@@ -76,4 +76,9 @@ sells((player, { pid, charge }) => {
   return take(player, reached);
 });
 
-followRedDots((player) => [[RedSlot.BattlePass, Number(waiting(player).some(([it]) => it < player.record.level))]]);
+followRedDots((player) => {
+  const { nRew, sRew } = seasonOf(player);
+  const top = Math.max(...levels);
+  const isLit = waiting(player).some(([it]) => it < player.record.level);
+  return [[RedSlot.BattlePass, isLit ? 1 : nRew.has(top) && sRew.has(top) ? -1 : 0]];
+});

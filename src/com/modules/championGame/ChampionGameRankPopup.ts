@@ -1,5 +1,6 @@
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { serverName } from "@com/modules/controls/people/Person.ts";
 import { popup } from "@com/modules/controls/popup.ts";
@@ -26,6 +27,7 @@ export class ChampionGameRankPopup extends popup("ChampionGameRankPopup", Champi
     const { model } = this;
     this.listen(model, ["PinnacleRrenkEvent", "PinnacleRrenkDzEvent"], this.#showRanking);
     this.listen(model, "rankingFailed", () => this.RankList.fail(() => model.doPinnacleRank()));
+    this.listen(GlobalModel.instance, "reconnected", () => this.RankList.visible && model.doPinnacleRank());
     this.RankTab.selectHandler = (tab) => this.#showTab(tab === RANKING);
   }
 

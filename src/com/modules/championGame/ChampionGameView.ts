@@ -1,3 +1,4 @@
+import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { FreshPages } from "@com/modules/controls/common/FreshPages.ts";
 import { ChampionGameModuleUI } from "@generated/ui/championGame/ChampionGameModuleUI.ts";
 import { Barrage } from "./Barrage.ts";
@@ -15,6 +16,11 @@ export class ChampionGameView extends ChampionGameModuleUI {
     this.listen(this, "display", this.#showOpening);
     this.listen(this, "undisplay", () => this.#pages.show(null));
     this.listen(this.model, "PinnacleGetBarrageEvent", (lines) => this.barrage.setLines(lines));
+    this.listen(
+      GlobalModel.instance,
+      "reconnected",
+      () => this.model.isSendBool && this.model.doPinnacleGetBarrageInfo(),
+    );
   }
 
   #showOpening(): void {

@@ -113,6 +113,27 @@ test("the barrage shows the player's line as plain text, stays bounded, and ends
   expect([BarrageBox.numChildren, await game.read("BarrageDesc")]).toEqual([0, "开启弹幕"]);
 });
 
+test("what was cut off is asked for again", async () => {
+  const { barrage, BarrageBox } = await game.screen("ChampionGame");
+  barrage.setLines([]);
+  for (const [on, button, isBack] of [
+    ["41-11", "BtnBarrage", () => game.until(() => BarrageBox.numChildren > 0, "for a line")],
+    ["41-6", "BtnItem1", () => game.reads("Slot3_2/Name", DataManager.userValue.nickname!)],
+    ["41-4", "BtnItem0", () => game.sees("BtnAgainst")],
+  ] as const) {
+    await game.disturb({ kind: "cut", on });
+    await game.tap(button);
+    await isBack();
+  }
+  await game.tap("BtnBarrage");
+  await game.tap("BtnClose");
+  await game.disturb({ kind: "cut", on: "41-8" });
+  await game.tap("BtnRank");
+  await game.sees("RankList/Rows/0");
+  await game.dismiss("ChampionGameRankPopup");
+  await game.tap("BtnChallenge");
+});
+
 test("a bet that is confirmed after the close is refused", async () => {
   await nextPhase();
   const coins = await game.read("DbNum");
@@ -169,10 +190,18 @@ test("the remaining phases lead to a champion, who heads the ranking, and to the
   await game.reads("Slot8_1/Rank", "第1名");
   const champion = await game.read("Slot8_1/Name");
 
+  // The result waits for the end of a battle.
+  await game.tap("BtnItem0");
+  await game.tap("BtnAgainst");
+  await game.tap("DaList/0/BtnReplay");
+  await game.screen("Battle");
   await skip();
+  await game.pass(1500);
+  expect(game.shows("ChampionGameRewPopup")).toBe(false);
+  await game.fight();
   const rank = await game.read("ChampionGameRewPopup/PmNum");
   await game.dismiss("ChampionGameRewPopup");
-  await game.tap("BtnItem0");
+  await nextPhase(0);
   await game.reads("IsDesc", "本届冠军赛已结束");
   await game.tap("BtnClose");
   await game.reads("MainRank", `历史最高排名：第${rank}名`);

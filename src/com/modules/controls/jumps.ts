@@ -20,6 +20,8 @@ export function gotoModule(module: string, index = 0): void {
   } else if (module === "MapPopup") {
     openWorldMap();
     ModuleManager.CloseShowView();
+  } else if (module === "SilverTreasurePopup") {
+    void openPopup(module);
   } else if (isHome(module)) {
     goHome();
     if (index === MOP_UP) global.isUboThreeView()?.cards.onClickBtnFast();

@@ -79,20 +79,49 @@ test.each([
   await game.gone(screen);
 });
 
-test("a task's button leads to where it is done", async () => {
-  for (const [id, module] of [
-    [4, "Gashapon"],
-    [5, "Formation"],
-    [10, "Arena"],
-    [15, "Union"],
-    [19, "Shop"],
-  ] as const) {
-    jump(0);
-    await game.tap([...task(id), "BtnGo"]);
-    const screen = await game.screen(module);
-    await game.gone("MissionModule");
-    screen.close();
-  }
+test.each([
+  [4, "Gashapon"],
+  [5, "Formation"],
+  [6, "Formation"],
+  [7, "Formation"],
+  [8, "TrialTower"],
+  [9, "Fitness"],
+  [10, "Arena"],
+  [11, "Explore"],
+  [12, "Synthesis"],
+  [13, "DailyTreasure"],
+  [14, "Formation"],
+  [15, "Union"],
+  [16, "Expedition"],
+  [17, "Halo"],
+  [18, "Mine"],
+] as const)("the button of task %d leads to %s", async (id, module) => {
+  jump(0);
+  await game.tap([...task(id), "BtnGo"]);
+  const screen = await game.screen(module);
+  await game.gone("MissionModule");
+  screen.close();
+});
+
+test("the task to exchange silver leads to where silver is sold, and the task for floors leads home", async () => {
+  jump(0);
+  await game.tap([...task(19), "BtnGo"]);
+  await game.tap("SilverTreasurePopup/BtnClose");
+  jump(0);
+  await game.tap([...task(2), "BtnGo"]);
+  await game.gone("HubView");
+});
+
+test.each([
+  ["18-1", 0, "MissList/0"],
+  ["19-3", 2, "CheList/0"],
+  ["22-24", 3, "LoginPanel"],
+  ["22-30", 4, "clist/0"],
+  ["22-53", 6, "BtnUnlock"],
+])("a screen whose answer %s is cut off asks again", async (on, index, content) => {
+  await game.disturb({ kind: "cut", on });
+  jump(index);
+  await game.sees(content);
 });
 
 test("day 1: tasks are finished and claimed, their points open a chest, and achievements move on", async () => {
@@ -283,4 +312,24 @@ test("day 8: the carnival ends while it is open, the competition when it is open
   expect(await listed()).toEqual([0, 1, 2, 5, 6, 7, 8, 9, 10]);
   await game.tap("HubView/BtnBack");
   expect(await game.read("TopList")).not.toContain("七日");
+});
+
+test("the pass starts again while it is open, and is finished once its top row is claimed", async () => {
+  jump(6);
+  await game.sees([...passRow(70), "BtnYlq"]);
+  await game.later({ days: 23 });
+  await game.sees("BtnUnlock");
+  await game.reads([...passRow(5), "BtnBuy"], "领取");
+  await game.reads("PassModule/Time", /29天/);
+
+  await game.player.change({ level: 200 });
+  await game.tap("BtnUnlock");
+  await game.sees("PassPopup/Item1");
+  expect(game.shows("PassPopup/Img2")).toBe(false);
+  await game.tap("PassPopup/Buy");
+  await rewards();
+  await game.tap([...passRow(200), "BtnBuy"]);
+  await rewards();
+  await game.settle();
+  expect(userValue.ext_icon[RedSlot.BattlePass]).toBe(-1);
 });

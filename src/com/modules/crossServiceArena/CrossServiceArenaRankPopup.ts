@@ -1,4 +1,5 @@
 import { text } from "@com/component/helper/StringHelper.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { serverName } from "@com/modules/controls/people/Person.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
@@ -26,6 +27,7 @@ export class CrossServiceArenaRankPopup extends popup("CrossServiceArenaRankPopu
   override initialize(): void {
     const { model } = this;
     this.listen(model, "getCrossServiceArenaRankSuccessEvent", this.#fill);
+    this.watch(GlobalModel.instance, "reconnected", () => model.doGetCrossServiceArenaRank());
     this.listen(model, "rankingFailed", () => this.RankList.fail(() => model.doGetCrossServiceArenaRank()));
   }
 
@@ -33,7 +35,6 @@ export class CrossServiceArenaRankPopup extends popup("CrossServiceArenaRankPopu
     const { ownRank } = this.model;
     this.CurrentFrame.show(text("crossservicearena_ownrank"), ownRank, rankRewards(ownRank));
     this.RankList.wait();
-    this.model.doGetCrossServiceArenaRank();
   }
 
   #fill(): void {

@@ -1,3 +1,4 @@
+import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { serverName } from "@com/modules/controls/people/Person.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { type FightRecord, fightResult } from "@com/modules/controls/ranks/FightRecordList.ts";
@@ -13,11 +14,11 @@ export class CrossServiceArenaRecordPopup extends popup(
 ) {
   override initialize(): void {
     this.listen(this.model, "getCrossServiceArenaRecordSuccessEvent", this.#fill);
+    this.watch(GlobalModel.instance, "reconnected", () => this.model.doGetCrossServiceArenaRecord());
   }
 
   onShow(): void {
     this.RecordList.wait();
-    this.model.doGetCrossServiceArenaRecord();
   }
 
   #fill(records: readonly CrossArenaRecord[] | null): void {

@@ -47,6 +47,16 @@ test("a replay costs no fight", async () => {
   await game.reads("GoodsNum", "2");
 });
 
+test.each([
+  ["32-7", "Record", "CrossServiceArenaRecordPopup", "RecordList"],
+  ["32-5", "RankingList", "CrossServiceArenaRankPopup", "RankList"],
+])("a list whose answer %s is cut off is asked for again", async (on, button, popup, list) => {
+  await game.disturb({ kind: "cut", on });
+  await game.tap(button);
+  await game.sees(`${list}/Rows/0`);
+  await game.dismiss(popup);
+});
+
 test("refreshing is locked for three seconds, but not beyond a change of tabs", async () => {
   await game.tap("Refresh");
   await game.reads("Opponent2/Challenge", "挑战");
