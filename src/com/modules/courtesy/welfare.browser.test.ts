@@ -4,7 +4,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { carnivalSlots, RedSlot } from "@com/data/RedSlot.ts";
 import { TutorialStep } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
-import { checkIn, sevenDay } from "@com/server/operations/index.ts";
+import { checkIn, sevenDay, union } from "@com/server/operations/index.ts";
 import { game } from "@test/game.ts";
 import { beforeAll, expect, test, vi } from "vitest";
 
@@ -332,4 +332,16 @@ test("the pass starts again while it is open, and is finished once its top row i
   await rewards();
   await game.settle();
   expect(userValue.ext_icon[RedSlot.BattlePass]).toBe(-1);
+});
+
+test("the task to donate leads a guild member to the hall", async () => {
+  const leader = await game.join({ nickname: "子龙", veteran: true });
+  await leader.ask(union.unionCreateReq, { name: "兄弟会", desc: "同生共死", icon: 0, applyType: 0, applyNum: 1 });
+  await game.tap("军团");
+  await game.tap("UnionList/Rows/0/BtnUnion");
+  await game.sees("Crest/UnionName");
+  jump(0);
+  await game.gone("Crest/UnionName");
+  await game.tap([...task(15), "BtnGo"]);
+  await game.reads("Crest/UnionName", "兄弟会");
 });
