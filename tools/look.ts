@@ -14,6 +14,8 @@ const usage = `Takes pictures of the game, its scenes and the gallery, into buil
   login                      starts the game and waits for the login screen
   enter  veteran             starts it with a new character, or one for whom everything is open, at home;
                              enter:level=30,vipLv=2 changes the record first, enter:9,99902,500 gives goods
+  beginner                   the same with the tutorial and level-up screens; guide:STEP starts any guide
+  follow  follow:N           taps once or N times where the tutorial's hand points or a text waits
   give:9,99902,500           change:level=30    call:AREA.FUNCTION=JSON,…    set the player up
   open:NAME  open:NAME=JSON,…   opens a module or a popup
   tap:TARGET  tap:X,Y        TARGET is a node's name, a whole text, or a path such as ClearList/0/BtnBuy
@@ -29,11 +31,11 @@ const usage = `Takes pictures of the game, its scenes and the gallery, into buil
   frame:NAME                 takes a picture of this very moment
   sheet:NAME                 joins the pictures since the last sheet into one`;
 
-const starts = ["login", "enter", "veteran"];
-const withoutValue = [...starts, "names", "levelUps"];
+const starts = ["login", "enter", "veteran", "beginner"];
+const withoutValue = [...starts, "names", "levelUps", "follow"];
 const inPage = [
   ...withoutValue,
-  ..."show give change call open tap element type drag dismiss fight see wait later".split(" "),
+  ..."show guide give change call open tap element type drag dismiss fight see wait later".split(" "),
 ];
 const pictures = ["shot", "frame", "sheet"];
 

@@ -1,6 +1,6 @@
 // The idle campaign: floors with their yields, gifts of every five floors, star rewards and short stories.
 
-import { FLOORS, floorExp, STARS_A_FLOOR } from "./growth.ts";
+import { FLOORS, floorExp, playerExp, STARS_A_FLOOR } from "./growth.ts";
 import { says } from "./guides.ts";
 import * as ref from "./references.ts";
 import { equip, exp, gold, item, list, neat, range, silver, soul, table } from "./rows.ts";
@@ -137,6 +137,10 @@ function finds(floor: number): string {
   );
 }
 
+/** Each of the first floors brings exactly one level, so that no level's guide is passed over. */
+const GUIDED_FLOORS = 6;
+const expOf = (floor: number): number => (floor < GUIDED_FLOORS ? playerExp(floor + 1) : floorExp(floor));
+
 export const JsonHangupDrop = table(
   Object.fromEntries(
     floors.map((floor) => {
@@ -146,14 +150,10 @@ export const JsonHangupDrop = table(
       return [
         FLOOR_ID + floor,
         {
-          drop_fix_hour: list(
-            silver(neat(3000 + 150 * won)),
-            exp(neat(floorExp(won) * 2)),
-            soul(neat(1500 + 90 * won)),
-          ),
+          drop_fix_hour: list(silver(neat(3000 + 150 * won)), exp(neat(expOf(floor) * 2)), soul(neat(1500 + 90 * won))),
           rand_drop: finds(won),
           floor_drop_fix_1: list(
-            exp(floorExp(won)),
+            exp(expOf(floor)),
             silver(neat(1000 + 80 * won)),
             item(12071, neat(20 + 12 * won)),
             boss ? item(12082, 1) : "",

@@ -25,7 +25,8 @@ import { row, table } from "../tables.ts";
 import { forVeterans } from "../veteran.ts";
 import { perPlayer } from "../world.ts";
 
-// The tutorial's guides. Each introduces a feature and is complete when that feature is first used.
+// The tutorial's guides. Each introduces a feature and is complete when that feature is first used from the
+// guide's level on.
 
 const { NotYet, Ready, Claimed } = ClaimState;
 const states = perPlayer(() => new Map<number, number>());
@@ -47,7 +48,7 @@ function ends<Request extends object | null, Reply extends Message>(
   fits: (request: Request) => boolean = () => true,
 ): void {
   whenAccepted(operation, (player, request) => {
-    if (fits(request)) complete(player, guide);
+    if (fits(request) && player.record.level >= row("JsonGuideNews", guide)!.oepn_level) complete(player, guide);
   });
 }
 
@@ -55,7 +56,14 @@ const isReal = ({ ischeck }: { ischeck: number }): boolean => ischeck !== 1;
 
 ends(10101, gashapon.getGashaponReward);
 ends(10301, hangup.hangupFloorFight);
+ends(10001, core.doCatchMonster);
 ends(10401, core.doCreatGift);
+ends(10601, formation.heroEquip, ({ type }) => type === 1);
+ends(10701, formation.heroLevelUp, isReal);
+ends(11002, hangup.hangupFloorFight);
+ends(11303, formation.heroTeamUnlock);
+ends(11803, gashapon.getGashaponReward);
+ends(12701, core.doAchievementGet);
 ends(10502, formation.heroUp);
 ends(10611, formation.heroEquip);
 ends(10621, core.doEquipStrength);
@@ -69,7 +77,6 @@ ends(11401, trialTower.challenge);
 ends(11501, synthesis.synthesis);
 ends(11501, synthesis.synthesisbatch);
 ends(11602, explore.explorebutton);
-ends(11902, formation.heroEvolveUp, isReal);
 ends(12002, formation.heroChaWash, isReal);
 for (const [i, guide] of [12102, 12202, 12302, 12402, 13102].entries()) {
   ends(guide, dailyTreasure.challenge, ({ type }) => type === i + 1);
@@ -85,8 +92,8 @@ ends(13401, formation.heroStoneFuShi);
 ends(13502, rankMatch.rankMatch);
 ends(13603, core.doEquipRefine);
 ends(13703, core.doBusinessBuy);
-/** The partner and guild guides only require opening the screen, which the client reports. */
-const reported = [13801, 13901];
+/** These guides only show a screen, which the client reports. */
+const reported = [11702, 11902, 13801, 13901];
 
 handle(core.doGuideInfo, (player) => ({
   values: Object.values(table("JsonGuideNews")).map(({ id, pro_num }) => {

@@ -10,6 +10,7 @@ import { makeVeteran, VETERAN_SERVER } from "../veteran.ts";
 import type { World } from "../world.ts";
 import { welcomeBack } from "./campaign.ts";
 import { formation, powerOf } from "./formation.ts";
+import { enrol, FIRST_STEP } from "./tutorial.ts";
 
 // Everything from a connection's first frame to the player entering the game.
 
@@ -61,6 +62,7 @@ function equipBeginner(player: Player, sex: number, role: number): void {
     sex,
     fashionId: 11110 + role + (sex === 2 ? 4 : 0),
     isNewer: 1,
+    stepPoint: FIRST_STEP,
     silver: "20000",
     gold: 2000,
     orders: 100,
@@ -85,6 +87,7 @@ handleSession(login.enterGame, (session, { enterValue: { userid, serverId, login
     elsewhere.push(core.pushOtherDeviceLoginToServer, new ActionResult({ status: 1, result: true, msg: "99_1_2" }));
   }
   elsewhere?.close();
+  enrol(player);
   player.record.battleNum = BigInt(powerOf(player));
   // The client reads the server's day from this field; the opening day is 1.
   player.record.huid = `${session.world.daysSince(session.world.startedAt) + 1}`;

@@ -13,6 +13,8 @@ export interface Start {
   nickname?: string;
   /** On the second server, where everything is open from the start. */
   veteran?: boolean;
+  /** Meets the tutorial, with its lineup and its supplies, as a real new player does. Others begin without it. */
+  tutorial?: boolean;
   /** "kind,id,count|…", on top of what everybody gets. */
   goods?: string;
   /** Changes to the player's record, such as `{ level: 30 }`. */
@@ -54,7 +56,7 @@ export class OtherPlayer {
     await other.ask(login.loginToServer, { accountValue });
     const created = await other.ask(createCharacter.createCharacter, { userid, nickname, serverId, sex: 1, role: 1 });
     other.id = created.characterId;
-    await other.player.change(record);
+    await other.player.change(start.tutorial ? record : { stepPoint: 0, ...record });
     await other.player.give(goods);
     return other;
   }

@@ -1,6 +1,8 @@
 import { hooks } from "@com/config/hooks.ts";
+import { startTutorial } from "@com/modules/controls/tutorial/tutorialHook.ts";
 import { stage } from "@engine";
 import { sleep } from "./clock.ts";
+import { followOnce } from "./following.ts";
 import { GameDriver } from "./GameDriver.ts";
 import { nameOf, ownText, screens, within } from "./nodes.ts";
 import type { Start } from "./OtherPlayer.ts";
@@ -41,6 +43,14 @@ const steps: Record<string, (value: string) => Promise<unknown>> = {
   },
   login: () => game.start(),
   enter: (value) => game.enter(startOf(value)),
+  async beginner(value) {
+    game.showsLevelUps = true;
+    await game.enter({ tutorial: true, ...startOf(value) });
+  },
+  guide: (step) => startTutorial(Number(step)),
+  async follow(taps) {
+    for (let i = 0; i < Number(taps || 1); i++) await followOnce(game);
+  },
   veteran: (value) => game.enter({ veteran: true, ...startOf(value) }),
   give: (goods) => game.player.give(goods),
   change: (value) => game.player.change(numbersOf(value)),

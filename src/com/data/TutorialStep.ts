@@ -6,6 +6,8 @@ export const TutorialStep = {
   // Capturing a hero on the world map
   CapturePickHead: 10001,
   CaptureOpenMap: 10003,
+  CaptureLeaveMap: 10004,
+  CaptureOpen: 10006,
   CapturePickItem: 10007,
   CaptureCatch: 10008,
   CaptureClose: 10009,
@@ -13,12 +15,13 @@ export const TutorialStep = {
   CaptureFight: 10020,
   // The first summon
   SummonStart: 10101,
+  SummonOpen: 10102,
   SummonShowResult: 10103,
   SummonCloseResult: 10104,
   SummonJoinLineup: 10105,
   SummonDialogue: 10191,
   SummonNarration: 10192,
-  // The first battle on the world map
+  // The first battle, with the summoned hero
   MapBattleStart: 10201,
   MapBattleOpenMap: 10202,
   MapBattleOpenHeroPicker: 10203,
@@ -28,16 +31,19 @@ export const TutorialStep = {
   MapBattlePickSkill: 10207,
   MapBattleAimSkill: 10208,
   MapBattleCastSkill: 10209,
+  MapBattleEnd: 10210,
   // The first floor
   FirstFloorFight: 10301,
   // The gift for new players
   NewPlayerShowGift: 10401,
   NewPlayerCloseGift: 10402,
   NewPlayerLevelUpHero: 10403,
+  NewPlayerLevelUpNext: 10404,
   // Adding a hero to the lineup
   LineupOpenFormation: 10502,
   LineupOpenHeroPicker: 10503,
   LineupFight: 10504,
+  LineupPickHero: 10505,
   // The first equipment
   EquipFight: 10601,
   EquipPress: 10602,
@@ -54,6 +60,7 @@ export const TutorialStep = {
   StrengthenOpenMaster: 10623,
   StrengthenOnce: 10624,
   StrengthenClose: 10625,
+  StrengthenCloseMaster: 10626,
   // Levelling up a hero
   HeroUpgradeOpenFormation: 10701,
   HeroUpgradeOpen: 10702,
@@ -103,11 +110,13 @@ export const TutorialStep = {
   SynthesisOpenFormation: 11501,
   SynthesisOpen: 11503,
   SynthesisAddAll: 11504,
+  SynthesisMerge: 11505,
   // Exploring
   ExploreOpen: 11602,
   ExplorePress: 11603,
   // The world boss
   WorldBossOpen: 11702,
+  WorldBossDescription: 11703,
   // The special summon
   SpecialSummonOpen: 11803,
   SpecialSummonPress: 11804,
@@ -131,10 +140,13 @@ export const TutorialStep = {
   TreasureStarDetail: 13103,
   // Tactics
   TemperamentOpen: 12503,
+  TemperamentUnlock: 12504,
+  TemperamentTrain: 12505,
   // The arena
   ArenaChallenge: 12603,
   // Daily tasks
   MissionOpen: 12701,
+  MissionClaim: 12702,
   // Intimacy
   IntimacyOpenTab: 12802,
   IntimacyGive: 12803,
@@ -146,19 +158,26 @@ export const TutorialStep = {
   // A hero's growth
   GrowthOpenTab: 13002,
   GrowthUse: 13003,
+  GrowthAllot: 13004,
+  GrowthConfirm: 13005,
   // Halos
   HaloOpenFromHome: 13203,
+  HaloDrawAgain: 13204,
   HaloOpenTab: 13302,
   HaloOpenDraw: 13303,
   HaloDraw: 13304,
+  HaloOpenPicker: 13305,
+  HaloWear: 13306,
   // Rune stones
   StoneOpenShop: 13401,
   StoneOpenBuy: 13403,
+  StoneBuy: 13404,
   StonePickInBag: 13407,
   StoneOpenTab: 13412,
   StoneEquipAll: 13413,
   // The ranked match
   RankMatchOpen: 13502,
+  RankMatchJoin: 13503,
   // Refining equipment
   RefineEquipAll: 13603,
   RefineOpenMaster: 13604,

@@ -13,7 +13,7 @@ export default [
       const layer = await startGame();
       layer.addChild(build({ is: "place", skin: "sprites/Place/tavern.jpg" }));
       const button = layer.addChild(build({ is: "button.gold.big", x: 320, y: 900, label: "挑战" }));
-      stepHandlers[10301] = (guide) => guide.playHand(button);
+      stepHandlers[10301] = (guide) => guide.playHand({ at: () => button });
       GuidePopup.Show(10301);
     },
   },

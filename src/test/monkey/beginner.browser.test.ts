@@ -3,7 +3,7 @@ import { game } from "../game.ts";
 import { Monkey, newMemory } from "./Monkey.ts";
 
 test("a beginner who taps at random comes to no harm", async () => {
-  await game.enter();
+  await game.enter({ tutorial: true });
   const memory = newMemory(1, false);
   const monkey = new Monkey(game, memory);
   await monkey.trip();

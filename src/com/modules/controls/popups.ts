@@ -4,16 +4,13 @@ import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import type { ModuleName } from "@com/manager/ModuleName.ts";
 import type { Dialog } from "@engine";
 import { type Popups, popupPackages } from "@generated/popups.ts";
-import type { PendingPopups } from "./pendingPopups.ts";
 import { closePopups, type ShowArguments } from "./popup.ts";
 
-export type PopupName = keyof Popups | keyof PendingPopups;
+export type PopupName = keyof Popups;
 
-export type PopupArguments<Name extends PopupName> = Name extends keyof Popups
-  ? ShowArguments<Popups[Name]>
-  : PendingPopups[Name & keyof PendingPopups];
+export type PopupArguments<Name extends PopupName> = ShowArguments<Popups[Name]>;
 
-type PopupOf<Name extends PopupName> = Name extends keyof Popups ? Popups[Name] : Dialog;
+type PopupOf<Name extends PopupName> = Popups[Name];
 
 interface PopupClass {
   module: ModuleName | undefined;

@@ -36,6 +36,11 @@ export class DailyTreasureView extends DailyTreasureModuleUI {
     this.listen(this, "display", () => this.after(50, () => ControlsHelper.startListAnimation(this.#tabs, 0)));
   }
 
+  /** The type of dungeon whose tab is selected. */
+  get type(): number {
+    return this.#type;
+  }
+
   /** The tutorial points at one of its rows. */
   get upDailyTreasurePopup(): DailyTreasureInterfacePopup | null {
     return DailyTreasureInterfacePopup.current();

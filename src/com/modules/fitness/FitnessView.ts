@@ -47,8 +47,7 @@ export class FitnessView extends FitnessModuleUI {
     this.#isStepping = false;
     this.#needs = { stars: 0, silver: 0 };
     this.Strip.x = 0;
-    const user = DataManager.userValue;
-    if (user.step_point === TutorialStep.FitnessStart) user.step_point = TutorialStep.FitnessOpen;
+    advanceTutorialAt(TutorialStep.FitnessStart);
     advanceTutorialAt(TutorialStep.FitnessOpen);
   }
 

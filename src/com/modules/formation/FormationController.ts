@@ -1,16 +1,14 @@
 import { Controller } from "@com/base/Controller.ts";
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
-import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { pidsOf } from "@com/data/stores/heroes.ts";
-import { advanceTutorialAt, isTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
+import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { FormationRedAlert } from "@com/global/FormationRedAlert.ts";
 import { Training } from "@com/global/formation/trainingRules.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
-import { resumeTutorial } from "@com/modules/controls/tutorial/tutorialHook.ts";
 import { sound, ticker } from "@engine";
 import type { HeroReliveResponse, HeroUpRequest, HeroUpStarResponse } from "@generated/proto/com/data/vo/hero.ts";
 import type { FormationModel } from "./FormationModel.ts";
@@ -36,7 +34,6 @@ const restartIdleBattle = (): void => GlobalModel.instance.isUboThreeView()?.map
 
 /** Prepares the lineup screen when it opens, and follows each change of a hero with sounds, notices and the tutorial. */
 export class FormationController extends Controller<FormationView, FormationModel> {
-  #hasResumedTutorial = false;
   /** When the server last told how long the limited-time gifts still run. */
   #giftsToldAt = ticker.now;
 
@@ -82,9 +79,7 @@ export class FormationController extends Controller<FormationView, FormationMode
 
   onViewStart(): void {
     const { view } = this;
-    const isGuided = hooks.tutorial.isShown() || isTutorialAt(...openingSteps);
     advanceTutorialAt(...openingSteps);
-    view.after(800, () => this.guiDelay(isGuided));
     view.invalidNow();
     // The view's own listeners may not be back yet.
     view.refreshRed();
@@ -125,12 +120,6 @@ export class FormationController extends Controller<FormationView, FormationMode
     const [name, tab, subTab] = back;
     const next = name && name !== target[0] ? StringHelper.stringModuleName(name, Number(tab), Number(subTab)) : "";
     GlobalModel.instance.modelNameAndIndex(next);
-  }
-
-  /** The first visit takes up a tutorial that was broken off, unless a guide has led here. */
-  guiDelay(isGuided: boolean): void {
-    if (!this.#hasResumedTutorial && !isGuided) resumeTutorial();
-    this.#hasResumedTutorial = true;
   }
 
   // Teams

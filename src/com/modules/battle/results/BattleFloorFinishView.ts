@@ -24,6 +24,11 @@ const fightSteps = [
   TutorialStep.StrengthenOpenMaster,
   TutorialStep.CheckInFight,
   TutorialStep.HeroUpgradeFight,
+  TutorialStep.LineupFight,
+  TutorialStep.EquipAllFightFromFloorBox,
+  TutorialStep.WorldFightFromFloorBox,
+  TutorialStep.FloorBoxFight,
+  TutorialStep.MapBattleEnd,
 ];
 
 /** Ends a fight of the idle campaign: it also tells how far the next gift is, and leads on to the next floor. */
@@ -39,7 +44,8 @@ export class BattleFloorFinishView extends ResultScreen {
     super.show();
     const heroes = this.#request?.cpid ?? GlobalModel.instance.isUboThreeView()?.challenge.curFightHeroStr;
     if (!this.result.isWin) this.NextFloor.label = text("result_again");
-    if (heroes) this.offer(this.NextFloor, () => this.onClickNextFloor(heroes));
+    // A guide's fight mostly brings a level and the next guide, which another fight would hide.
+    if (heroes && !isTutorialPending()) this.offer(this.NextFloor, () => this.onClickNextFloor(heroes));
     if (!isTutorialAt(...fightSteps)) this.onTap(this.GainRewardImg, () => this.onClickConfirm() && openGain());
     advanceTutorialAt(...fightSteps);
   }

@@ -63,6 +63,12 @@ export class SkillChoice extends ViewPart<BattleView> {
     return this.#isBoxOut && !this.view.controls.isAuto && this.#isChoiceTaken && this.#usableSkills().length > 0;
   }
 
+  /** The first skill in the box and a hero that it may be aimed at, while the player has the choice. */
+  get suggestion(): { skill: Node; target: Node } | null {
+    const [target] = this.#targets;
+    return this.waitsForPlayer && target ? { skill: this.#slots[0]!, target: target.unit } : null;
+  }
+
   get #isChoiceTaken(): boolean {
     return !watchedOnly.includes(this.view.model.battleType);
   }

@@ -57,6 +57,8 @@ export class CatchPopup extends popup("CatchPopup", CatchPopupUI<EventValue>, {
     this.listen(global, "reconnected", this.#resume);
     this.watch(global, "UpdateGeolocationPos", this.#showPosition);
     this.listen(this, "removed", LayerManager.showAllLayer);
+    // The tutorial may end at any step, and then the way out must be there.
+    this.every(500, () => (this.Close.visible ||= !isTutorialPending()));
   }
 
   onShow(wildHero: EventValue): void {

@@ -54,7 +54,7 @@ export class DialoguePopup extends popup("DialoguePopup", DialoguePopupUI, {
 
   constructor() {
     super();
-    this.onTap(this.DialogueFrame, () => (this.#typed.isFinished ? this.#next() : this.#typed.finish()));
+    this.onTap([this.DialogueFrame, this.Bg], () => (this.#typed.isFinished ? this.#next() : this.#typed.finish()));
     this.onTap(this.Skip, this.#skip);
     this.listen(GlobalModel.instance, "battleFinish", this.#replayEnded);
     this.listen(this, "removed", this.#end);
@@ -101,6 +101,8 @@ export class DialoguePopup extends popup("DialoguePopup", DialoguePopupUI, {
     const showsBattle = isReplay && ModuleManager.getModelByName("Battle") !== null;
     this.Bg.visible = !showsBattle;
     this.BottomBg.visible = !showsBattle;
+    // A beginner's tap on the scene must not close the story, and with it the guide that follows.
+    this.Bg.touch = this.#isTutorial && this.Bg.skin && !isReplay ? "area" : "none";
     this.Battling.visible = isReplay;
     this.DialogueFrame.visible = !isReplay;
     if (isReplay) {

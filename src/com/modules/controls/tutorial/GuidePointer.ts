@@ -16,12 +16,14 @@ export class GuidePointer extends ViewPart<GuidePopupUI> {
   #target: Node | null = null;
   #hole: Area | null = null;
   #isPressing = false;
+  /** Where the hand goes: the middle of its target, or the two ends of a drag. */
+  way: { x: number; y: number }[] = [];
 
-  /** Returns the middle of the hole. */
-  pointAt(target: Node): { x: number; y: number } {
+  /** Returns the middle of the hole. The panels are left out unless it `locks`. */
+  pointAt(target: Node, locks: boolean): { x: number; y: number } {
     this.hide();
     this.#target = target;
-    this.view.BgBox.visible = true;
+    this.view.BgBox.visible = locks;
     this.view.Hand.visible = true;
     this.#follow();
     // Targets move while their screens open.
@@ -39,6 +41,7 @@ export class GuidePointer extends ViewPart<GuidePopupUI> {
       Hand.pos(start.x, start.y);
       this.tween(Hand, end, 1000, { delay: 200 });
     };
+    this.way = [start, end];
     Hand.visible = true;
     move();
     this.every(1500, move);
@@ -50,6 +53,7 @@ export class GuidePointer extends ViewPart<GuidePopupUI> {
     Tween.clearAll(this.view.Hand);
     this.#target = null;
     this.#hole = null;
+    this.way = [];
     this.view.BgBox.visible = false;
     this.view.Hand.visible = false;
   }
@@ -75,6 +79,7 @@ export class GuidePointer extends ViewPart<GuidePopupUI> {
     const hole = this.#areaOf(this.#target);
     if (JSON.stringify(hole) === JSON.stringify(this.#hole)) return;
     this.#hole = hole;
+    this.way = [centreOf(hole)];
     const { TopBg, RightBg, BottomBg, LeftBg, Outline, Hand } = this.view;
     const { x, y, width, height } = hole;
     const [right, bottom] = [x + width, y + height];

@@ -8,8 +8,9 @@ import { type List, type Node, Tween } from "@engine";
 import { GuidePopupUI } from "@generated/ui/controls/tutorial/GuidePopupUI.ts";
 import { DialoguePopup } from "./DialoguePopup.ts";
 import { GuideDescItemRender } from "./GuideDescItemRender.ts";
+import { GuideLead } from "./GuideLead.ts";
 import { darken, GuidePointer } from "./GuidePointer.ts";
-import { type Guide, stepHandlers } from "./stepHandlers.ts";
+import { type Guide, type Route, stepHandlers } from "./stepHandlers.ts";
 
 /** The steps before this one can't be left by the close mark. */
 const FIRST_OPTIONAL_STEP = 10211;
@@ -18,14 +19,23 @@ const BOX_STEP = 210;
 /** The state of a folded list of the home screen. */
 const FOLDED = 2;
 
-const unblockHome = (): void => GlobalModel.instance.isUboThreeView()?.userInfoView?.isGuiBoxBool(false);
+function showsRow(list: List, index: number): boolean {
+  const cell = list.getCell(index);
+  if (!cell) return false;
+  return [0.1, 0.9].every((share) => {
+    const onStage = cell.localToGlobal(cell.width * share, cell.height * share);
+    const { x, y } = list.globalToLocal(onStage.x, onStage.y);
+    return list.hitTest(x, y);
+  });
+}
 
 /**
  * The overlay that leads through the steps of a guide. What a step shows is up to its handler; the screen on which the
  * awaited action happens reports it with `advanceTutorialAt`.
  */
 export class GuidePopup extends popup("GuidePopup", GuidePopupUI, { modal: false, effect: false }) implements Guide {
-  readonly #pointer = new GuidePointer(this);
+  readonly pointer = new GuidePointer(this);
+  readonly #lead = new GuideLead(this);
   readonly #lockedLists = new Set<List>();
   /** The description entries that are still to come. */
   #entries: string[] = [];
@@ -77,11 +87,12 @@ export class GuidePopup extends popup("GuidePopup", GuidePopupUI, { modal: false
   }
 
   wait(ms: number, then: () => void): void {
-    this.after(ms, () => this.#run(then));
+    this.after(ms, () => this.attempt(then));
   }
 
   pause(): void {
-    this.visible = false;
+    this.showNothing(false);
+    this.#lead.pause();
   }
 
   resume(): void {
@@ -90,16 +101,18 @@ export class GuidePopup extends popup("GuidePopup", GuidePopupUI, { modal: false
 
   #start(): void {
     this.stopTimers();
-    this.#clearScreen();
+    this.#lead.stop();
+    this.#liftLocking();
     // Until the step has found its target, a tap could lead away from it.
-    this.Shield.visible = true;
+    this.showNothing(!GlobalModel.instance.isBattle);
+    this.unblockHome();
     const handler = stepHandlers[this.#step];
-    if (handler && this.#row) this.#run(() => handler(this));
+    if (handler && this.#row) this.attempt(() => handler(this));
     else this.close();
   }
 
   /** A step that fails must not leave the screen locked. */
-  #run(work: () => void): void {
+  attempt(work: () => void): void {
     try {
       work();
     } catch (error) {
@@ -108,45 +121,46 @@ export class GuidePopup extends popup("GuidePopup", GuidePopupUI, { modal: false
     }
   }
 
+  /** Takes hand and texts away, and either locks the whole screen or leaves it to the player. */
+  showNothing(locks: boolean): void {
+    this.#clearScreen();
+    this.visible = this.Shield.visible = locks;
+  }
+
   #clearScreen(): void {
     this.resume();
-    this.#pointer.hide();
+    this.pointer.hide();
     this.GuideBox.destroyChildren();
     for (const part of [this.Shield, this.GuideBox, this.GuideInfoBox, this.CloseRed]) part.visible = false;
   }
 
   #end(): void {
+    this.#lead.stop();
     this.#liftLocking();
-    DataManager.userValue.step_point = 0;
-    unblockHome();
+    DataManager.userValue.step_point = this.#step = 0;
+    this.unblockHome();
   }
 
   // Pointing
 
-  playHand(target: Node | null | undefined): void {
-    if (!target?.onStage) {
-      this.close();
-      return;
-    }
-    this.#clearScreen();
-    this.#explain(this.#pointer.pointAt(target).y);
+  playHand(route: Route): void {
+    this.#lead.follow(route);
   }
 
-  playHandMove(from: Node | null | undefined, to: Node | null | undefined): void {
-    if (!from?.onStage || !to?.onStage) {
-      this.close();
-      return;
-    }
+  pointAt(target: Node, locks: boolean): void {
     this.#clearScreen();
-    this.#explain(this.#pointer.drag(from, to).y);
+    this.#explain(this.pointer.pointAt(target, locks).y);
+  }
+
+  playHandMove(from: Node, to: Node): void {
+    this.#clearScreen();
+    this.#explain(this.pointer.drag(from, to).y);
   }
 
   /** Places the tips and the close mark clear of a target at this height. */
   #explain(y: number): void {
     const { tips = "", ui_offset = 0 } = this.#row ?? {};
     const { height } = this;
-    // A fight before this step may have left the home screen blocked.
-    unblockHome();
     this.GuideInfoBox.visible = Boolean(tips);
     this.GuideDesc.text = StringHelper.unicodeDecode(tips);
     this.GuideInfoBox.y = height - (y >= height - 355 ? 595 : 315) + (height >= 855 ? ui_offset : 0);
@@ -180,15 +194,19 @@ export class GuidePopup extends popup("GuidePopup", GuidePopupUI, { modal: false
   // Other screens
 
   lockList(list: List, index?: number): void {
-    if (index !== undefined) list.scrollTo(index);
+    if (index !== undefined && !showsRow(list, index)) list.scrollTo(index);
     if (list.scrollEnable) this.#lockedLists.add(list);
     list.scrollEnable = false;
   }
 
   openHangupView(): void {
-    this.#liftLocking();
     closePopups((it) => it.name !== "GuidePopup");
     goHome();
+  }
+
+  /** A story or a fight may have left the home screen blocked. */
+  unblockHome(): void {
+    GlobalModel.instance.isUboThreeView()?.userInfoView?.isGuiBoxBool(false);
   }
 
   conversion(): void {

@@ -25,11 +25,13 @@ beforeAll(async () => {
 
 test("a chain points, describes, and hands over to the story, which starts the next guide", async () => {
   const { BtnFast } = await home();
+  Object.assign(rowOf(10101), { tips: "点这里", nextstep: 10103 });
+  Object.assign(rowOf(10192), { jump_id: 10301 });
   Object.assign(rowOf(10103), { desc: "2#第一句|1#第二句", nextstep: 10105 });
-  stepHandlers[10101] = (guide) => guide.wait(100, () => guide.playHand(BtnFast));
+  stepHandlers[10101] = (guide) => guide.wait(100, () => guide.playHand({ at: () => BtnFast }));
   stepHandlers[10103] = (guide) => guide.playDesc();
   stepHandlers[10105] = (guide) => guide.nextGuide();
-  stepHandlers[10301] = (guide) => guide.playHand(BtnFast);
+  stepHandlers[10301] = (guide) => guide.playHand({ at: () => BtnFast });
   await start(10101);
   await game.sees(rowOf(10101).tips);
   expect(GuidePopup.current()!.CloseRed.visible).toBe(false);
@@ -44,7 +46,7 @@ test("a chain points, describes, and hands over to the story, which starts the n
   await game.tap("GuidePopup/GuideBox");
 
   await game.reads("Name1", "刘备");
-  await game.tap("DialogueFrame");
+  await game.tap("DialoguePopup/Bg");
   await game.reads("DialogueContent", "黄巾四起，百姓流离，备愿与诸位共扶汉室！");
   await game.tap("DialogueFrame");
   await game.reads("Name2", "关羽");
@@ -60,10 +62,10 @@ test("a chain points, describes, and hands over to the story, which starts the n
 test("a step without a row, a handler or a target ends the tutorial and frees the lists", async () => {
   const { TopList } = await home();
   TopList.scrollEnable = true;
-  stepHandlers[99999] = (guide) => guide.playHand(TopList);
+  stepHandlers[99999] = (guide) => guide.playHand({ at: () => TopList });
   stepHandlers[10203] = (guide) => {
     guide.lockList(TopList);
-    guide.playHand(null);
+    guide.playHand({ at: () => null });
   };
   for (const id of [99999, 10204, 10203]) {
     await start(id);
@@ -88,6 +90,8 @@ test("a saved step of the first guides is resumed, a later one forgotten", async
 
 test("a story replays a battle, which can be skipped, and goes on after it", async () => {
   const { battleKey } = await record(game, BattleType.Arena, 0, 1);
+  // Without a picture the story can be closed by a tap beside its frame.
+  Object.assign(rowOf(10191), { background: "" });
   Object.assign(rowOf(10204), { gtype: 3, desc: battleKey, nextstep: 10191, skip: 10191 });
   await game.open("DialoguePopup", 10204);
   await game.until(() => battleView().playback?.isStarted, "for the battle to begin");

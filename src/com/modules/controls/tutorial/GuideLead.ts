@@ -1,0 +1,134 @@
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { Logger } from "@com/utils/Logger.ts";
+import { hit, type Node, Owner, stage, ViewPart } from "@engine";
+import type { GuidePopup } from "./GuidePopup.ts";
+import type { Route, Spot } from "./stepHandlers.ts";
+
+/** Milliseconds from one look at the screen to the next. */
+const PERIOD = 100;
+/** For so long the screen stays locked while one control has gone and the next is not there yet. */
+const LOCKED_FOR = 1500;
+/** After so long without a control to point at, the tutorial ends. */
+const LONGEST_SEARCH = 20_000;
+/** A step that can't be left ends the tutorial when a tap on its control has led nowhere for so long. */
+const LONGEST_ANSWER = 8000;
+/** The length of a pause, unless a fight follows. */
+const PAUSE = 3000;
+
+const nodeOf = (spot: Spot): Node => ("anywhere" in spot ? spot.anywhere : spot);
+
+function isUsable(node: Node): boolean {
+  for (let it: Node | null = node; it; it = it.parent) if (!it.visible || it.alpha < 0.5 || it.locked) return false;
+  return node.onStage;
+}
+
+/**
+ * Follows the route of a step: points at the control that the player can use now, and steps aside while there is none,
+ * as under a reward, an alert or a fight. So the overlay never locks a screen that it can't lead out of.
+ */
+export class GuideLead extends ViewPart<GuidePopup> {
+  #route: Route | null = null;
+  #target: Node | null = null;
+  readonly #taps = new Owner();
+  #searched = 0;
+  #paused = 0;
+  /** Milliseconds since the target was first tapped; null before that. */
+  #unanswered: number | null = null;
+
+  follow(route: Route): void {
+    this.stop();
+    this.#route = route;
+    this.every(PERIOD, this.#look);
+  }
+
+  stop(): void {
+    this.stopTimers();
+    this.#route = null;
+    this.#searched = this.#paused = 0;
+    this.#forgetTarget();
+  }
+
+  pause(): void {
+    this.#paused = PAUSE;
+    this.#searched = LOCKED_FOR;
+    this.#forgetTarget();
+  }
+
+  #forgetTarget(): void {
+    this.#taps.releaseOwned();
+    this.#target = this.#unanswered = null;
+  }
+
+  #look(): void {
+    this.view.attempt(() => {
+      const route = this.#route!;
+      if (route.done?.()) this.view.nextGuide();
+      else if (route.hopeless?.()) this.view.close();
+      else if (this.#paused > 0) this.#rest();
+      else this.#search(route);
+    });
+  }
+
+  #rest(): void {
+    this.#paused -= PERIOD;
+    if (this.#paused <= 0) this.view.unblockHome();
+  }
+
+  #search(route: Route): void {
+    for (const find of [route.at, ...(route.via ?? [])]) {
+      const spot = find(this.view);
+      if (!spot || !this.#canReach(spot)) continue;
+      this.#searched = 0;
+      if (nodeOf(spot) !== this.#target) this.#aim(spot, find === route.at ? route : null);
+      else this.#awaitAnswer();
+      return;
+    }
+    this.#forgetTarget();
+    this.#searched = GlobalModel.instance.isBattle ? LOCKED_FOR : this.#searched + PERIOD;
+    if (this.#searched < LONGEST_SEARCH) this.view.showNothing(this.#searched < LOCKED_FOR);
+    else this.#giveUp("has no target");
+  }
+
+  /** `goal` is the route if this is its end. */
+  #aim(spot: Spot, goal: Route | null): void {
+    const target = nodeOf(spot);
+    const { view } = this;
+    const step = view.guideId;
+    const to = goal?.dragTo?.(view);
+    this.#forgetTarget();
+    this.#target = target;
+    if (to) view.playHandMove(target, nodeOf(to));
+    else view.pointAt(target, spot === target);
+    if (spot !== target) return;
+    this.#taps.listen(target, goal?.endsAt ?? "click", () => {
+      if (view.guideId !== step) return;
+      if (goal?.endsAt) view.nextGuide();
+      else this.#unanswered ??= 0;
+    });
+  }
+
+  #awaitAnswer(): void {
+    if (this.#unanswered === null || this.view.CloseRed.visible) return;
+    this.#unanswered += PERIOD;
+    if (this.#unanswered >= LONGEST_ANSWER) this.#giveUp("leads nowhere");
+  }
+
+  #giveUp(reason: string): void {
+    Logger.log(`The tutorial step ${this.view.guideId} ${reason}.`);
+    this.view.close();
+  }
+
+  /** Whether a touch in its middle would get to it, were it not for the overlay. */
+  #canReach(spot: Spot): boolean {
+    const node = nodeOf(spot);
+    if (!isUsable(node)) return false;
+    const { x, y } = node.localToGlobal(node.width / 2, node.height / 2);
+    const { view } = this;
+    view.touch = "none";
+    const top = hit(stage, x, y);
+    view.touch = "through";
+    // A cell's list hears for it, and a hint lies on its screen's backdrop.
+    const listener = spot === node ? top : top?.parent;
+    return node.contains(top) || Boolean(listener?.contains(node));
+  }
+}

@@ -1,0 +1,81 @@
+import { ClaimState } from "@com/data/ClaimState.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { TutorialStep as Step } from "@com/data/tutorial.ts";
+import { FirstFlag } from "@com/data/UserValue.ts";
+import { openPopup } from "@com/modules/controls/popups.ts";
+import {
+  anywhere,
+  begin,
+  cell,
+  closeReward,
+  dialog,
+  feature,
+  home,
+  lineup,
+  nth,
+  part,
+  point,
+  screen,
+  toLineup,
+  toTab,
+} from "../places.ts";
+import { challenge, challengeFromCard, floorPlate } from "../routes.ts";
+import type { StepHandlers } from "../stepHandlers.ts";
+
+// The floors, and the rewards that come with the first levels.
+
+const CHECK_IN_TAB = 2;
+/** The state of the day that can be signed. */
+const TODAY = 1;
+
+const gift = () => dialog("CreateGiftPopup");
+const passRewards = () => dialog("HangupThreeClearPopup");
+const [checkInTab, welfare] = toTab("Courtesy", CHECK_IN_TAB);
+const isToday = ({ state }: { state: number }): boolean => state === TODAY;
+const isReady = ({ state }: { state: number }): boolean => state === ClaimState.Ready;
+
+export default {
+  [Step.FirstFloorFight]: point(challenge),
+  [Step.FloorBoxOpen]: begin({ at: floorPlate }),
+  [Step.FloorBoxFight]: point(challengeFromCard),
+  [Step.WorldFightFromFloorBox]: point(challengeFromCard),
+
+  [Step.NewPlayerShowGift]: (guide) => {
+    if (DataManager.userValue.ext_First[FirstFlag.CreationGift] !== 1) {
+      guide.isTiaoGuideId(Step.NewPlayerLevelUpHero);
+      return;
+    }
+    if (!gift()) void openPopup("CreateGiftPopup", Step.NewPlayerShowGift);
+    guide.playHand({ at: () => gift()?.Receive });
+  },
+  [Step.NewPlayerCloseGift]: point({ at: closeReward }),
+
+  [Step.CheckInOpenWelfare]: begin({ at: welfare }),
+  [Step.CheckInOpen]: point({ at: checkInTab }),
+  [Step.CheckInClaim]: (guide) => {
+    const days = screen("CheckIn")?.model.signData?.values ?? [];
+    if (days.some(isToday)) guide.playHand({ at: () => cell(guide, screen("CheckIn")?.CheList, isToday) });
+    else guide.isTiaoGuideId(Step.CheckInFight);
+  },
+  [Step.CheckInCloseReward]: point({ at: closeReward }),
+  [Step.CheckInFight]: point(challenge),
+
+  [Step.PassRewardOpen]: begin({ at: () => home()?.BtnSetStar }),
+  [Step.PassRewardClaim]: (guide) => {
+    const [first] = home()?.model.hangupPassReward?.values ?? [];
+    if (!first || !isReady(first)) guide.isTiaoGuideId(Step.PassRewardClose);
+    else guide.playHand({ at: () => part(cell(guide, passRewards()?.ClearList, nth(0)), "BtnBuy") });
+  },
+  [Step.PassRewardCloseReward]: point({ at: closeReward }),
+  [Step.PassRewardClose]: point({ at: () => anywhere(passRewards()?.CloseLabel), done: () => !passRewards() }),
+  [Step.PromotionOpenFormation]: point({ at: toLineup }),
+  [Step.PromotionOpenTargets]: point({ at: () => lineup()?.BtnTarget }),
+  [Step.PromotionPress]: point({ at: () => dialog("TargetShowView")?.Promote }),
+
+  [Step.MissionOpen]: begin({ at: feature("Mission") }),
+  [Step.MissionClaim]: point({
+    at: (guide) => part(cell(guide, screen("Mission")?.MissList, isReady), "ReceiveAPrize"),
+    endsAt: "click",
+    done: () => !DataManager.taskInfo?.values.some(isReady),
+  }),
+} satisfies StepHandlers;

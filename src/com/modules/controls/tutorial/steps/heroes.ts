@@ -1,0 +1,105 @@
+import { DataManager } from "@com/data/DataManager.ts";
+import { TutorialStep as Step } from "@com/data/tutorial.ts";
+import { Training } from "@com/global/formation/trainingRules.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import {
+  begin,
+  cell,
+  describe,
+  dialog,
+  freeSlot,
+  head,
+  isIn,
+  lineup,
+  onTab,
+  openHeroTab,
+  part,
+  point,
+  selectedHero,
+  toHeroTab,
+  toLineup,
+} from "../places.ts";
+import { challenge, challengeFromCard, emptyHead } from "../routes.ts";
+import type { Route, StepHandlers } from "../stepHandlers.ts";
+
+// The lineup, and the development of its heroes.
+
+/** The level from which a hero can advance. */
+const ADVANCE_LEVEL = 8;
+
+const develop = () => dialog("FormationDevelopPopup");
+const growth = () => dialog("FormationGrownUseView");
+const hasReached = (level: number): boolean =>
+  (selectedHero()?.level ?? 0) >= Math.min(level, DataManager.userValue.level);
+const isCapped = (): boolean => hasReached(Number.POSITIVE_INFINITY);
+/** The first slot whose hero can gain a level; -1 when there is none. */
+const laggard = (): number =>
+  DataManager.upHeros.findIndex(({ heroInfo }) => (heroInfo?.heroValue?.level ?? 999) < DataManager.userValue.level);
+
+const oneLevel: Route = { at: onTab(Training.Level, "upOneBtn"), via: toHeroTab(Training.Level), done: isCapped };
+
+export default {
+  [Step.NewPlayerLevelUpHero]: point(oneLevel),
+  [Step.NewPlayerLevelUpNext]: point({
+    at: (guide) => !isCapped() && oneLevel.at(guide),
+    via: [(guide) => isCapped() && head(guide, laggard()), ...toHeroTab(Training.Level)],
+    endsAt: "click",
+    done: () => laggard() < 0,
+  }),
+
+  [Step.LineupOpenFormation]: begin({ at: toLineup }),
+  [Step.LineupOpenHeroPicker]: point({ at: emptyHead, hopeless: () => freeSlot() < 0 }),
+  [Step.LineupPickHero]: point({
+    at: () => dialog("HeroSelectPopup")?.BtnSelect,
+    endsAt: "click",
+    hopeless: () => dialog("HeroSelectPopup")?.None.visible,
+  }),
+  [Step.LineupFight]: point(challengeFromCard),
+
+  [Step.HeroUpgradeOpenFormation]: begin({ at: toLineup }),
+  [Step.HeroUpgradeOpen]: point({
+    at: () => !isCapped() && lineup()?.BtnLevel,
+    via: [(guide) => isCapped() && head(guide, laggard())],
+    hopeless: () => laggard() < 0,
+  }),
+  [Step.HeroUpgradePress]: point({ at: () => part(develop()?.showView, "upFiveBtn") }),
+  [Step.HeroUpgradeClose]: point({ at: () => develop()?.Close }),
+  [Step.HeroUpgradeFight]: point(challenge),
+
+  [Step.AdvanceLevelUp]: begin(oneLevel),
+  [Step.AdvanceLevelUpFive]: point({ at: onTab(Training.Level, "upFiveBtn"), done: () => hasReached(ADVANCE_LEVEL) }),
+  [Step.AdvanceOpenTab]: point(openHeroTab(Training.Relive)),
+  [Step.AdvancePress]: point({ at: onTab(Training.Relive, "OneTraining") }),
+
+  [Step.TeamSlotUnlock]: begin({
+    at(guide) {
+      const teams = dialog("FormationTeamPopup")?.TeamList;
+      return part(
+        cell<{ teamInfo: { pid: number } }>(guide, teams, (it) => !it.teamInfo.pid),
+        "BtnUnlock",
+      );
+    },
+    via: [() => lineup()?.BtnTeams, toLineup],
+  }),
+
+  [Step.EvolveOpenTab]: begin(openHeroTab(Training.Evolve)),
+  [Step.EvolveHelp]: (guide) => {
+    GlobalModel.instance.doGuiComplete(Step.EvolveOpenTab);
+    guide.playHand({ at: onTab(Training.Evolve, "Tswb") });
+  },
+
+  [Step.CharacterOpenTab]: begin(openHeroTab(Training.Cha)),
+  [Step.CharacterChange]: point({ at: onTab(Training.Cha, "BtnChange") }),
+
+  [Step.IntimacyOpenTab]: begin(openHeroTab(Training.Intimacy)),
+  [Step.IntimacyGive]: point({ at: onTab(Training.Intimacy, "BtnOneGive") }),
+
+  [Step.GrowthOpenTab]: begin(openHeroTab(Training.Grown)),
+  [Step.GrowthUse]: point({ at: onTab(Training.Grown, "BtnUse") }),
+  [Step.GrowthAllot]: point({ at: () => growth()?.Row1.BtnAdd, endsAt: "click" }),
+  [Step.GrowthConfirm]: point({ at: () => growth()?.BtnUse, endsAt: "click" }),
+
+  [Step.AssistOpenFormation]: begin({ at: toLineup, done: isIn("Formation") }),
+  [Step.AssistOpen]: point({ at: () => lineup()?.BtnPartner }),
+  [Step.AssistDescription]: describe,
+} satisfies StepHandlers;

@@ -1,0 +1,80 @@
+import { hooks } from "@com/config/hooks.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { isTutorialPending, TutorialStep } from "@com/data/tutorial.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
+import type { Popups } from "@generated/popups.ts";
+import * as finger from "./finger.ts";
+import type { GameDriver } from "./GameDriver.ts";
+import { describeScreen } from "./nodes.ts";
+
+// Plays the tutorial as an obedient player does: taps only where the hand points or a text waits.
+
+/** Milliseconds of game time for which a step may show nothing. */
+const PATIENCE = 6000;
+/** Screens that say "tap to go on", with the place that takes the tap. */
+const waiting = [
+  "GuidePopup/GuideBox",
+  "DialoguePopup/DialogueFrame",
+  "UpgradeMainPopup/Close",
+  "UpgradePopup/Close",
+  "PlotPopup/BoxPanel",
+];
+
+const overlay = () =>
+  CustomPopUpManager.dialogs.find((it) => it.name === "GuidePopup") as Popups["GuidePopup"] | undefined;
+const step = (): number => DataManager.userValue.step_point;
+const isLesson = (): boolean => step() >= TutorialStep.MapBattleWait && step() < TutorialStep.MapBattleEnd;
+
+async function followHand(game: GameDriver): Promise<void> {
+  await game.pass(300);
+  const [from, to] = overlay()?.pointer.way ?? [];
+  if (!from) return;
+  if (to) {
+    finger.press(from);
+    await game.pass(100);
+    finger.move(to);
+    finger.release(to);
+  } else await game.tapAt(from);
+  await game.pass(200);
+}
+
+/** Does the next thing that the screen asks for. False when it asks for nothing more; a step without a target fails. */
+export async function followOnce(game: GameDriver): Promise<boolean> {
+  for (let waited = 0; waited < PATIENCE; waited += 100) {
+    await game.answered();
+    const text = waiting.find((it) => game.shows(it));
+    if (overlay()?.pointer.way.length) await followHand(game);
+    else if (text) await game.tap(text);
+    else if (game.shows("BattleResult")) await game.tap("BattleResult/Confirm");
+    else if (GlobalModel.instance.isBattle && !isLesson()) await game.fight(null);
+    else if (waited >= 500 && game.shows("RewardPopup")) await game.dismiss("RewardPopup");
+    else {
+      if (waited >= 1000 && !isTutorialPending() && !hooks.tutorial.isShown()) return false;
+      if (GlobalModel.instance.isBattle) waited = 0;
+      await game.pass(100);
+      continue;
+    }
+    return true;
+  }
+  throw new Error(`The tutorial step ${step()} points at nothing.\n${describeScreen()}`);
+}
+
+/** Follows until nothing more is asked for, and gives the steps that were passed. */
+export async function followTutorial(game: GameDriver): Promise<number[]> {
+  const user = DataManager.userValue;
+  const steps = [step()];
+  const watch = (value: number): void => {
+    if (value !== steps.at(-1)) steps.push(value);
+  };
+  Object.defineProperty(user, "step_point", { get: () => steps.at(-1), set: watch, configurable: true });
+  try {
+    for (let taps = 0, passed = 0; await followOnce(game); passed = steps.length) {
+      taps = passed === steps.length ? taps + 1 : 0;
+      if (taps > 15) throw new Error(`The tutorial step ${step()} doesn't end.\n${describeScreen()}`);
+    }
+  } finally {
+    Object.defineProperty(user, "step_point", { value: steps.at(-1), writable: true });
+  }
+  return steps.filter(Boolean);
+}
