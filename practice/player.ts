@@ -192,6 +192,7 @@ function numbersOf(record: PlayerValue): [name: string, value: string][] {
     const value = record[name as keyof PlayerValue];
     if (protoName === "battle_num") return [];
     const isNumber = typeof value === "number" || typeof value === "bigint" || protoName === "silver";
-    return isNumber ? [[recordNames[protoName] ?? protoName, String(value ?? 0)]] : [];
+    // The client moves the tutorial's step by itself, and hears the saved one only when it enters.
+    return isNumber && name !== "stepPoint" ? [[recordNames[protoName] ?? protoName, String(value ?? 0)]] : [];
   });
 }

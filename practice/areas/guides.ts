@@ -11,7 +11,6 @@ import {
   halo,
   hangup,
   mine,
-  rankMatch,
   synthesis,
   temperament,
   trialTower,
@@ -89,11 +88,10 @@ ends(13002, formation.heroGrownUp);
 ends(13203, halo.getHaloStart);
 ends(13302, formation.heroHalo);
 ends(13401, formation.heroStoneFuShi);
-ends(13502, rankMatch.rankMatch);
 ends(13603, core.doEquipRefine);
 ends(13703, core.doBusinessBuy);
 /** These guides only show a screen, which the client reports. */
-const reported = [11702, 11902, 13801, 13901];
+const reported = [11702, 11902, 13502, 13801, 13901];
 
 handle(core.doGuideInfo, (player) => ({
   values: Object.values(table("JsonGuideNews")).map(({ id, pro_num }) => {

@@ -24,7 +24,7 @@ const supplies: Record<number, string> = {
   [TutorialStep.HeroUpgradeOpenFormation]: soul(1500),
   [TutorialStep.EquipAllOpenFormation]: suit(2),
   [TutorialStep.StrengthenOpenFormation]: silver(10_000),
-  [TutorialStep.AdvanceLevelUp]: list(soul(5000), item(12071, 200), silver(10_000)),
+  [TutorialStep.AdvanceLevelUp]: list(soul(5000), item(12071, 200), silver(30_000)),
   [TutorialStep.FitnessStart]: silver(10_000),
   [TutorialStep.CapturePickHead]: list(catcher(202301, 3), catcher(202304, 2)),
   [TutorialStep.SynthesisOpenFormation]: list(hero(idOf("简雍"), 5), silver(20_000)),
@@ -34,7 +34,7 @@ const supplies: Record<number, string> = {
   [TutorialStep.TemperamentOpen]: fragment(4101, 15),
   [TutorialStep.GrowthOpenTab]: item(12075, 5),
   [TutorialStep.StoneOpenShop]: item(12094, 2000),
-  [TutorialStep.RefineEquipAll]: list(suit(4), item(12061, 100)),
+  [TutorialStep.RefineEquipAll]: list(suit(4), suit(4), item(12061, 100)),
   [TutorialStep.HaloOpenFromHome]: silver(50_000),
   [TutorialStep.CharacterOpenTab]: item(12074, 20),
 };

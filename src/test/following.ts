@@ -6,7 +6,8 @@ import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import type { Popups } from "@generated/popups.ts";
 import * as finger from "./finger.ts";
 import type { GameDriver } from "./GameDriver.ts";
-import { describeScreen } from "./nodes.ts";
+import { describeScreen, type Point } from "./nodes.ts";
+import { reach } from "./targets.ts";
 
 // Plays the tutorial as an obedient player does: taps only where the hand points or a text waits.
 
@@ -26,6 +27,14 @@ const overlay = () =>
 const step = (): number => DataManager.userValue.step_point;
 const isLesson = (): boolean => step() >= TutorialStep.MapBattleWait && step() < TutorialStep.MapBattleEnd;
 
+function placeOf(target: string): Point | null {
+  try {
+    return reach(target).point;
+  } catch {
+    return null;
+  }
+}
+
 async function followHand(game: GameDriver): Promise<void> {
   await game.pass(300);
   const [from, to] = overlay()?.pointer.way ?? [];
@@ -43,14 +52,14 @@ async function followHand(game: GameDriver): Promise<void> {
 export async function followOnce(game: GameDriver): Promise<boolean> {
   for (let waited = 0; waited < PATIENCE; waited += 100) {
     await game.answered();
-    const text = waiting.find((it) => game.shows(it));
+    const text = waiting.map(placeOf).find(Boolean);
     if (overlay()?.pointer.way.length) await followHand(game);
-    else if (text) await game.tap(text);
+    else if (text) await game.tapAt(text).then(() => game.pass(300));
     else if (game.shows("BattleResult")) await game.tap("BattleResult/Confirm");
     else if (GlobalModel.instance.isBattle && !isLesson()) await game.fight(null);
     else if (waited >= 500 && game.shows("RewardPopup")) await game.dismiss("RewardPopup");
     else {
-      if (waited >= 1000 && !isTutorialPending() && !hooks.tutorial.isShown()) return false;
+      if (waited >= 1500 && !isTutorialPending() && !hooks.tutorial.isShown()) return false;
       if (GlobalModel.instance.isBattle) waited = 0;
       await game.pass(100);
       continue;

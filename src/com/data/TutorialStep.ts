@@ -177,11 +177,12 @@ export const TutorialStep = {
   StoneEquipAll: 13413,
   // The ranked match
   RankMatchOpen: 13502,
-  RankMatchJoin: 13503,
+  RankMatchDescription: 13503,
   // Refining equipment
   RefineEquipAll: 13603,
   RefineOpenMaster: 13604,
   RefineOpenTraining: 13605,
+  RefineAddMaterial: 13606,
   RefinePress: 13607,
   // The market
   MarketOpen: 13703,

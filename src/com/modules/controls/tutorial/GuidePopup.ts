@@ -2,6 +2,8 @@ import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import { moduleNames } from "@com/manager/ModuleName.ts";
 import { goHome } from "@com/modules/controls/jumps.ts";
 import { closePopups, popup } from "@com/modules/controls/popup.ts";
 import { type List, type Node, Tween } from "@engine";
@@ -202,6 +204,11 @@ export class GuidePopup extends popup("GuidePopup", GuidePopupUI, { modal: false
   openHangupView(): void {
     closePopups((it) => it.name !== "GuidePopup");
     goHome();
+    // Modules that are shown as popups.
+    const home = GlobalModel.instance.isUboThreeView();
+    for (const view of moduleNames.map((it) => ModuleManager.getViewByName(it))) {
+      if (view?.onStage && view !== home) view.close();
+    }
   }
 
   /** A story or a fight may have left the home screen blocked. */

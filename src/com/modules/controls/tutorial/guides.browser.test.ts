@@ -2,7 +2,6 @@ import { hooks } from "@com/config/hooks.ts";
 import { ClaimState } from "@com/data/ClaimState.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { TutorialStep } from "@com/data/tutorial.ts";
-import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { JsonGuideNewSteps, JsonGuideNews } from "@content/tables/guides.ts";
 import type * as battle from "@practice/areas/battle.ts";
 import { followTutorial } from "@test/following.ts";
@@ -43,7 +42,6 @@ test.each(later)("level $oepn_level: the guide $id is played to its end", async 
   await game.pass(1500);
   await startTutorial(id);
   expect(await followTutorial(game)).toEqual(chainOf(id));
-  if (id === TutorialStep.RankMatchOpen) await game.until(() => GlobalModel.instance.isBattle).then(() => game.fight());
   expect(stateOf(id)).toBe(ClaimState.Ready);
 });
 

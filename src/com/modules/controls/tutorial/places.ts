@@ -47,11 +47,12 @@ export const point =
 
 export const describe: StepHandler = (guide) => guide.playDesc();
 
-/** For the first step of a guide, which may be started over any screen, and even over a fight. */
+/** For the first step of a guide, which may be started over any screen, but waits for a fight or a story to end. */
 export const fromHome =
   (handler: StepHandler): StepHandler =>
   (guide) => {
-    if (GlobalModel.instance.isBattle) {
+    if (GlobalModel.instance.isBattle || dialog("DialoguePopup")) {
+      guide.pause();
       guide.wait(500, () => fromHome(handler)(guide));
       return;
     }

@@ -1,20 +1,24 @@
-import { back, cell, dialog, freeSlot, home, lineup, nth, part, toTab } from "./places.ts";
+import { back, cell, closeReward, dialog, freeSlot, home, lineup, nth, part, screen, toTab } from "./places.ts";
 import type { Find, Route } from "./stepHandlers.ts";
 
 // Routes that several guides take.
 
 const WORLD_TAB = 6;
 
-/** Fights the next floor. */
-export const challenge: Route = { at: () => home()?.BtnNewEvent, via: [back] };
+const floorCard = () => dialog("HangupThreeFloorBoxView") ?? dialog("HangupFloorBoxView");
+const challengeButton: Find = () => home()?.BtnNewEvent;
+/** On the older home screen the challenge button opens the floor's card. */
+export const openCard: Find = (guide) => screen("HangupThree")?.FloorPlate ?? challengeButton(guide);
 
-export const floorPlate: Find = () => home()?.FloorPlate;
+/** Fights the next floor, after taking the gift of one that is won. */
+const fightFloor = (entry: Find) =>
+  ({
+    at: () => floorCard()?.BtnFight,
+    via: [closeReward, () => floorCard()?.BtnNextFloor, entry, back],
+  }) satisfies Route;
 
-/** The same from the floor's card, which first hands out the gift of a floor that is won. */
-export const challengeFromCard: Route = {
-  at: () => dialog("HangupThreeFloorBoxView")?.BtnFight,
-  via: [() => dialog("HangupThreeFloorBoxView")?.BtnNextFloor, floorPlate, back],
-};
+export const challenge = fightFloor(challengeButton);
+export const challengeFromCard = fightFloor(openCard);
 
 export const emptyHead: Find = (guide) => cell(guide, lineup()?.ListHead, nth(freeSlot()));
 

@@ -10,7 +10,7 @@ import {
   closeReward,
   dialog,
   feature,
-  home,
+  fromHome,
   lineup,
   nth,
   part,
@@ -19,7 +19,7 @@ import {
   toLineup,
   toTab,
 } from "../places.ts";
-import { challenge, challengeFromCard, floorPlate } from "../routes.ts";
+import { challenge, challengeFromCard, openCard } from "../routes.ts";
 import type { StepHandlers } from "../stepHandlers.ts";
 
 // The floors, and the rewards that come with the first levels.
@@ -36,7 +36,7 @@ const isReady = ({ state }: { state: number }): boolean => state === ClaimState.
 
 export default {
   [Step.FirstFloorFight]: point(challenge),
-  [Step.FloorBoxOpen]: begin({ at: floorPlate }),
+  [Step.FloorBoxOpen]: begin({ at: openCard }),
   [Step.FloorBoxFight]: point(challengeFromCard),
   [Step.WorldFightFromFloorBox]: point(challengeFromCard),
 
@@ -60,9 +60,14 @@ export default {
   [Step.CheckInCloseReward]: point({ at: closeReward }),
   [Step.CheckInFight]: point(challenge),
 
-  [Step.PassRewardOpen]: begin({ at: () => home()?.BtnSetStar }),
+  [Step.PassRewardOpen]: fromHome((guide) => {
+    // The older home screen has no such rewards.
+    const button = screen("HangupThree")?.BtnSetStar;
+    if (button) guide.playHand({ at: () => button });
+    else guide.isTiaoGuideId(Step.PromotionOpenFormation);
+  }),
   [Step.PassRewardClaim]: (guide) => {
-    const [first] = home()?.model.hangupPassReward?.values ?? [];
+    const [first] = screen("HangupThree")?.model.hangupPassReward?.values ?? [];
     if (!first || !isReady(first)) guide.isTiaoGuideId(Step.PassRewardClose);
     else guide.playHand({ at: () => part(cell(guide, passRewards()?.ClearList, nth(0)), "BtnBuy") });
   },
@@ -70,11 +75,12 @@ export default {
   [Step.PassRewardClose]: point({ at: () => anywhere(passRewards()?.CloseLabel), done: () => !passRewards() }),
   [Step.PromotionOpenFormation]: point({ at: toLineup }),
   [Step.PromotionOpenTargets]: point({ at: () => lineup()?.BtnTarget }),
-  [Step.PromotionPress]: point({ at: () => dialog("TargetShowView")?.Promote }),
+  [Step.PromotionPress]: point({ at: () => dialog("TargetShowView")?.Promote, via: [() => lineup()?.BtnTarget] }),
 
   [Step.MissionOpen]: begin({ at: feature("Mission") }),
+  // What can be claimed is listed first.
   [Step.MissionClaim]: point({
-    at: (guide) => part(cell(guide, screen("Mission")?.MissList, isReady), "ReceiveAPrize"),
+    at: (guide) => part(cell(guide, screen("Mission")?.MissList, nth(0)), "ReceiveAPrize"),
     endsAt: "click",
     done: () => !DataManager.taskInfo?.values.some(isReady),
   }),

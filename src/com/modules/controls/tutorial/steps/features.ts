@@ -57,7 +57,7 @@ export default {
   [Step.MarketClose]: point({ at: () => trade()?.Close, done: () => !trade() }),
   [Step.MarketOpenMail]: point({
     at: () => home()?.Mail,
-    via: [() => !home()?.Mail.visible && home()?.BtnFeatures],
+    via: [() => !home()?.Mail.visible && screen("HangupThree")?.BtnFeatures],
   }),
   [Step.MarketClaimMail]: point({ at: () => screen("Mail")?.model.mailValue && screen("Mail")?.AllReward }),
 

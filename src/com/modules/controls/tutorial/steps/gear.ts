@@ -80,6 +80,11 @@ export default {
   [Step.RefineEquipAll]: begin(equipAll),
   [Step.RefineOpenMaster]: point(openMaster),
   [Step.RefineOpenTraining]: point({ at: bestPiece, hopeless: () => wornBy(selectedHero()?.pid).length === 0 }),
+  [Step.RefineAddMaterial]: point({
+    at: () => training()?.AddEquip,
+    endsAt: "click",
+    done: () => training()?.Materials.visible === false,
+  }),
   [Step.RefinePress]: point({ at: () => training()?.BtnRefine }),
 
   [Step.HaloOpenFromHome]: begin({ at: feature("Halo") }),
@@ -114,7 +119,7 @@ export default {
       const bag = screen("Bag");
       return bag?.TabList.selectedIndex === STONE_TAB && cell(guide, bag.BagList, nth(0));
     },
-    via: [closeReward, (guide) => cell(guide, screen("Bag")?.TabList, nth(STONE_TAB)), nav("Bag")],
+    via: [closeReward, () => screen("Bag")?.TabList.options[STONE_TAB], nav("Bag")],
     hopeless: () => DataManager.getUnequippedStoneArr(DataManager.Stone).length === 0,
   }),
   [Step.StoneOpenTab]: point(openHeroTab(Training.Stone)),

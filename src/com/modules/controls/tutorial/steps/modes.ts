@@ -1,7 +1,7 @@
 import { TutorialStep as Step } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { begin, cell, dialog, nth, part, point, screen, toTab } from "../places.ts";
-import type { Find, Route, StepHandlers } from "../stepHandlers.ts";
+import type { Find, Route, StepHandler, StepHandlers } from "../stepHandlers.ts";
 
 // The modes of the play hub and of the battlefield.
 
@@ -17,6 +17,14 @@ const [towerTab, play] = toTab("Play", PlayTab.Tower);
 const treasures = () => screen("DailyTreasure");
 const dungeon = () => dialog("DailyTreasureInterfacePopup");
 const mines = () => screen("Mine");
+
+/** For a mode that can't be played at any time: having seen it completes its guide. */
+const conclude =
+  (guideId: number): StepHandler =>
+  (guide) => {
+    GlobalModel.instance.doGuiComplete(guideId);
+    guide.playDesc();
+  };
 
 /** The steps that open the dungeon of a type; its challenge is the same step for all. */
 const treasure = (first: number, type: number): StepHandlers => ({
@@ -50,10 +58,7 @@ export default {
   [Step.ExplorePress]: point({ at: () => screen("Explore")?.model.initializationData && screen("Explore")?.Explore }),
 
   [Step.WorldBossOpen]: begin(open(toTab("Play", PlayTab.Boss))),
-  [Step.WorldBossDescription]: (guide) => {
-    GlobalModel.instance.doGuiComplete(Step.WorldBossOpen);
-    guide.playDesc();
-  },
+  [Step.WorldBossDescription]: conclude(Step.WorldBossOpen),
 
   ...treasure(Step.TreasureSilverOpen, 1),
   ...treasure(Step.TreasureSoulOpen, 2),
@@ -86,5 +91,5 @@ export default {
   [Step.MineChallenge]: point({ at: () => dialog("MineSeePopup")?.Occupy }),
 
   [Step.RankMatchOpen]: begin(open(toTab("Battlefield", BattlefieldTab.RankMatch))),
-  [Step.RankMatchJoin]: point({ at: () => screen("RankMatch")?.BtnRankFight, endsAt: "click" }),
+  [Step.RankMatchDescription]: conclude(Step.RankMatchOpen),
 } satisfies StepHandlers;

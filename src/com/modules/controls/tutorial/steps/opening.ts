@@ -48,7 +48,7 @@ export default {
   [Step.MapBattlePickHero]: point({ at: (guide) => cell(guide, picker()?.PickList, nth(0)) }),
   [Step.MapBattleWait]: point({
     at: challenge.at,
-    via: [() => picker()?.BtnSelect, back],
+    via: [() => picker()?.BtnSelect, ...challenge.via],
     done: () => GlobalModel.instance.isBattle && battle()?.playback?.isStarted,
   }),
   [Step.MapBattlePickSkill]: point({ at: () => turn()?.skill, endsAt: "click", done: isDecided }),
