@@ -13,6 +13,7 @@ import type { Fault } from "@practice/faults.ts";
 import { clock, sleep } from "./clock.ts";
 import { Driver } from "./Driver.ts";
 import { differences } from "./differences.ts";
+import { followTutorial } from "./following.ts";
 import { isShown, nameOf, within } from "./nodes.ts";
 import { OtherPlayer, type Start, serverOf } from "./OtherPlayer.ts";
 import { position } from "./position.ts";
@@ -150,6 +151,14 @@ export class GameDriver extends Driver {
       await this.tap([screen, "Close"]);
     } while (this.shows("UpgradePopup"));
     return texts;
+  }
+
+  /**
+   * Plays the tutorial by tapping only where its hand points or a text waits, to its end or until the step `last` has
+   * begun. Gives the steps that were passed, and fails at one that points at nothing.
+   */
+  follow(last?: number): Promise<number[]> {
+    return followTutorial(this, last);
   }
 
   /** Moves the clocks of server and client ahead at once: `later({ days: 1 })`. */

@@ -4,12 +4,14 @@ import { isTutorialPending, TutorialStep } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import type { Popups } from "@generated/popups.ts";
+import type { Driver } from "./Driver.ts";
 import * as finger from "./finger.ts";
-import type { GameDriver } from "./GameDriver.ts";
 import { describeScreen, type Point } from "./nodes.ts";
 import { reach } from "./targets.ts";
 
 // Plays the tutorial as an obedient player does: taps only where the hand points or a text waits.
+
+type Player = Driver & { fight(button: null): Promise<unknown> };
 
 /** Milliseconds of game time for which a step may show nothing. */
 const PATIENCE = 6000;
@@ -35,7 +37,7 @@ function placeOf(target: string): Point | null {
   }
 }
 
-async function followHand(game: GameDriver): Promise<void> {
+async function followHand(game: Player): Promise<void> {
   await game.pass(300);
   const [from, to] = overlay()?.pointer.way ?? [];
   if (!from) return;
@@ -49,7 +51,7 @@ async function followHand(game: GameDriver): Promise<void> {
 }
 
 /** Does the next thing that the screen asks for. False when it asks for nothing more; a step without a target fails. */
-export async function followOnce(game: GameDriver): Promise<boolean> {
+export async function followOnce(game: Player): Promise<boolean> {
   for (let waited = 0; waited < PATIENCE; waited += 100) {
     await game.answered();
     const text = waiting.map(placeOf).find(Boolean);
@@ -69,8 +71,8 @@ export async function followOnce(game: GameDriver): Promise<boolean> {
   throw new Error(`The tutorial step ${step()} points at nothing.\n${describeScreen()}`);
 }
 
-/** Follows until nothing more is asked for, and gives the steps that were passed. */
-export async function followTutorial(game: GameDriver): Promise<number[]> {
+/** Follows until nothing more is asked for or the step `last` has begun, and gives the steps that were passed. */
+export async function followTutorial(game: Player, last?: number): Promise<number[]> {
   const user = DataManager.userValue;
   const steps = [step()];
   const watch = (value: number): void => {
@@ -78,7 +80,7 @@ export async function followTutorial(game: GameDriver): Promise<number[]> {
   };
   Object.defineProperty(user, "step_point", { get: () => steps.at(-1), set: watch, configurable: true });
   try {
-    for (let taps = 0, passed = 0; await followOnce(game); passed = steps.length) {
+    for (let taps = 0, passed = 0; step() !== last && (await followOnce(game)); passed = steps.length) {
       taps = passed === steps.length ? taps + 1 : 0;
       if (taps > 15) throw new Error(`The tutorial step ${step()} doesn't end.\n${describeScreen()}`);
     }

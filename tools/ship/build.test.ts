@@ -11,7 +11,7 @@ import { filesIn } from "./storeContent.ts";
 /** The first build compresses all pictures. */
 const timeout = 600_000;
 
-test("the built game is light, and a new player wins a floor in it", { timeout }, async () => {
+test("the built game is light, and the tutorial leads a new player to a first win", { timeout }, async () => {
   const game = await BuiltGame.start();
   onTestFinished(() => game.close());
   const downloads: string[] = [];
@@ -19,7 +19,8 @@ test("the built game is light, and a new player wins a floor in it", { timeout }
   const weight = weightOf(await game.visit());
   await game.enter();
   const pictures = await game.picturesAtHome();
-  await game.tapUntil("下一关", "Tstext", "Skip", "BtnNewEvent");
+  // The tutorial leads to the fight, and the win brings the level with the new player's gift.
+  await game.tapUntil("Receive", "Tstext", "Outline", "Skip", "GuideDescItemRender", "CloseTips", "手动");
   expect(game.problems).toEqual([]);
   expect(
     downloads.filter((url) => /Hangup(Module|FloorBox)|BigMap/.test(url)),

@@ -1,6 +1,7 @@
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
+import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { merged, ResultScreen } from "./ResultScreen.ts";
 
@@ -47,6 +48,11 @@ export class BattleFinishView extends ResultScreen {
 export class BattleFinishNpcView extends BattleFinishView {
   protected override readonly plainly = { confirm: true, replay: true };
   protected override closesByBackground = true;
+
+  override show(): void {
+    super.show();
+    advanceTutorialAt(TutorialStep.WorldFight);
+  }
 
   protected override showRewards(_rewards: readonly ResourceValue[]): void {
     super.showRewards([]);

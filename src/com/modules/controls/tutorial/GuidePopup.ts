@@ -186,6 +186,7 @@ export class GuidePopup extends popup("GuidePopup", GuidePopupUI, { modal: false
       return;
     }
     const box = this.GuideBox.addChild(new GuideDescItemRender()).pos(50, this.height);
+    box.name = "GuideDescItemRender";
     box.Data = entry;
     for (const [i, it] of [...this.GuideBox.children].reverse().entries()) {
       Tween.clearAll(it);

@@ -4,7 +4,6 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { TutorialStep } from "@com/data/tutorial.ts";
 import { JsonGuideNewSteps, JsonGuideNews } from "@content/tables/guides.ts";
 import type * as battle from "@practice/areas/battle.ts";
-import { followTutorial } from "@test/following.ts";
 import { game } from "@test/game.ts";
 import { expect, test } from "vitest";
 import { startTutorial } from "./tutorialHook.ts";
@@ -27,7 +26,7 @@ const later = Object.values(JsonGuideNews)
 test("a new player who only follows the hand wins six floors and a promotion", { timeout: 300_000 }, async () => {
   game.showsLevelUps = true;
   await game.enter({ tutorial: true });
-  expect(await followTutorial(game)).toEqual(opening.flatMap(chainOf));
+  expect(await game.follow()).toEqual(opening.flatMap(chainOf));
   expect([user().level, DataManager.officerLevel]).toEqual([7, 2]);
   for (const id of opening) expect([id, stateOf(id)]).toEqual([id, ClaimState.Ready]);
   expect(await game.differences()).toEqual([]);
@@ -41,7 +40,7 @@ test.each(later)("level $oepn_level: the guide $id is played to its end", async 
   await game.player.change({ level: Math.max(oepn_level, user().level), exp: 0, maxExp: 10_000_000 });
   await game.pass(1500);
   await startTutorial(id);
-  expect(await followTutorial(game)).toEqual(chainOf(id));
+  expect(await game.follow()).toEqual(chainOf(id));
   expect(stateOf(id)).toBe(ClaimState.Ready);
 });
 

@@ -1,0 +1,80 @@
+import { hooks } from "@com/config/hooks.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { TutorialStep as Step } from "@com/data/tutorial.ts";
+import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
+import { checkIn, gashapon, hangup } from "@com/server/operations/index.ts";
+import { host } from "@engine";
+import type * as battle from "@practice/areas/battle.ts";
+import { followOnce } from "@test/following.ts";
+import { game } from "@test/game.ts";
+import { beforeAll, expect, test, vi } from "vitest";
+import { startTutorial } from "./tutorialHook.ts";
+
+const step = (): number => DataManager.userValue.step_point;
+const refuse = ({ dest, cmd }: { dest: number; cmd: number }) => game.disturb({ kind: "refuse", on: `${dest}-${cmd}` });
+
+async function expectFreeHome(): Promise<void> {
+  await game.until(() => step() === 0 && !hooks.tutorial.isShown());
+  await game.tap("BtnDetailed");
+  await game.tap("GuideListPopup/Close");
+}
+
+beforeAll(() => game.enter({ tutorial: true }));
+
+test("a step that can't be left ends the tutorial when its tap is refused", async () => {
+  await game.follow(Step.SummonShowResult);
+  await refuse(gashapon.getGashaponReward);
+  await followOnce(game);
+  await game.until(() => step() === 0);
+  await game.tap("GashaponModule/Close");
+  await expectFreeHome();
+});
+
+test("the overlay steps aside for an alert, points again after a refused fight, and ends after a lost one", async () => {
+  await startTutorial(Step.FirstFloorFight);
+  await game.sees("GuidePopup/Hand");
+  CustomAlert.Show("军情");
+  await game.gone("GuidePopup");
+  await game.tap(/^确\s*[定认]$/);
+  await refuse(hangup.hangupFloorFight);
+  await followOnce(game);
+  await game.gone("GuidePopup");
+  await game.sees("GuidePopup/Hand");
+  await game.player.area<typeof battle>("battle").rig({ outcome: "loss" });
+  expect(await game.follow()).toEqual([Step.FirstFloorFight]);
+  await expectFreeHome();
+});
+
+test("the list has rewards first and claimed guides last; it starts open guides and locks the others", async () => {
+  await game.player.change({ level: 5 });
+  await game.tap("BtnDetailed");
+  await game.reads("GuiList/0/GuideTitle", "击退黄巾贼");
+  await game.tap("GuiList/0/Receive");
+  await game.dismiss("RewardPopup");
+  await game.reads("GuiList/0/GuideTitle", "领取新手大礼");
+  const { array } = await game.sees<never>("GuiList");
+  expect((array as { id: number }[]).at(-1)!.id).toBe(Step.FirstFloorFight);
+  await game.sees("GuiList/挑战试炼塔/Suo");
+  await game.tap("GuiList/领取签到奖励/Guidelines");
+  await refuse(checkIn.signNorma);
+  expect(await game.follow()).toEqual([Step.CheckInOpenWelfare, Step.CheckInOpen, Step.CheckInClaim]);
+  await game.tap("BtnBack");
+  await expectFreeHome();
+});
+
+test("a player who is left alone and walks away gets the screen back for good", async () => {
+  await startTutorial(Step.HeroUpgradePress);
+  await game.pass(2000);
+  await game.tap("BtnDetailed");
+  await game.tap("GuideListPopup/Close");
+  await expectFreeHome();
+});
+
+test("a cut connection takes the overlay away and offers a reload", async () => {
+  const reload = vi.spyOn(host, "reload").mockReturnValue();
+  await game.tap("BtnGuideText");
+  await game.sees("GuidePopup/Hand");
+  await game.cut();
+  await game.tap(/^确\s*[定认]$/);
+  expect([reload.mock.calls.length, hooks.tutorial.isShown()]).toEqual([1, false]);
+});

@@ -1,0 +1,12 @@
+import { settings } from "@com/config/settings.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { game } from "@test/game.ts";
+import { expect, test } from "vitest";
+
+test("the first guides also lead through the older home screen", { timeout: 300_000 }, async () => {
+  settings.home = "Hangup";
+  game.showsLevelUps = true;
+  await game.enter({ tutorial: true });
+  await game.follow();
+  expect([DataManager.userValue.level, DataManager.officerLevel]).toEqual([7, 2]);
+});
