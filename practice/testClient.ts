@@ -23,9 +23,11 @@ export async function enterGame(practice: Practice, nickname: string): Promise<P
     gate.addRequest(login.loginToServer, () =>
       gate.request(createCharacter.createCharacter, new CreateCharacterRequest({ nickname, serverId: 1 })),
     );
-    gate.addRequest(createCharacter.createCharacter, () =>
-      gate.request(login.enterGame, new enterGameRequest({ enterValue: new EnterValue({ userid, serverId: 1 }) })),
-    );
+    gate.addRequest(createCharacter.createCharacter, () => {
+      // Without a screen there is no tutorial.
+      practice.world.findPlayer(userid, 1)!.record.stepPoint = 0;
+      gate.request(login.enterGame, new enterGameRequest({ enterValue: new EnterValue({ userid, serverId: 1 }) }));
+    });
     gate.addRequest(login.enterGame, ({ playerValue }) => {
       DataManager.userValue.setValue(playerValue!);
       Object.assign(DataManager.userValue, { privateKey, tradeAccount: userid });
