@@ -1,5 +1,6 @@
+import { readNumbers } from "@com/utils/lists.ts";
 import type { Player } from "./player.ts";
-import { numbers, row } from "./tables.ts";
+import { row } from "./tables.ts";
 import { perPlayer } from "./world.ts";
 
 /** The shared level of a player's tactics, those that are unlocked, and the one in use (0 for none). */
@@ -9,7 +10,7 @@ export const tactics = perPlayer(() => ({ level: 1, exp: 0, unlocked: new Set([1
 export function trainedUpTo(level: number): Map<number, number> {
   const sums = new Map<number, number>();
   for (let step = 1; step <= level; step++) {
-    const [id, amount] = numbers(row("JsonFitness", step)!.fate_supply);
+    const [id, amount] = readNumbers(row("JsonFitness", step)!.fate_supply);
     sums.set(id, (sums.get(id) ?? 0) + amount);
   }
   return sums;

@@ -1,6 +1,7 @@
 import { core } from "@com/server/operations/index.ts";
 import type { Push } from "@com/server/operations/operation.ts";
 import type { Message } from "@com/server/wire/index.ts";
+import { readNumbers } from "@com/utils/lists.ts";
 import { CatchItemValue } from "@generated/proto/com/data/vo/catchItem.ts";
 import { DirectValue } from "@generated/proto/com/data/vo/direct.ts";
 import { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
@@ -21,7 +22,7 @@ import { TemperamentFragmentValue } from "@generated/proto/com/data/vo/temperame
 import { makeHero } from "./heroes.ts";
 import type { Player } from "./player.ts";
 import { Shelf } from "./shelf.ts";
-import { numbers, row } from "./tables.ts";
+import { row } from "./tables.ts";
 
 const never = () => false;
 const always = () => true;
@@ -50,7 +51,7 @@ export function computeEquip(equip: EquipValue): void {
 export function haloExp({ genuineId, level }: GenuineValue): number {
   const kind = row("JsonZhenQi", genuineId);
   if (!kind || level >= kind.level_limit) return 0;
-  return numbers(row("JsonZhenQiLevelUp", kind.levelup_id)!.upgrade_exp.split("|")[level])[1];
+  return readNumbers(row("JsonZhenQiLevelUp", kind.levelup_id)!.upgrade_exp.split("|")[level])[1];
 }
 
 function makeHalo(pid: number, genuineId: number): GenuineValue {
@@ -61,7 +62,7 @@ function makeHalo(pid: number, genuineId: number): GenuineValue {
 
 /** Sets a stone's main attribute: the table gives a new stone's, then the amount of which each level adds a tenth. */
 export function computeStone(stone: StoneValue): void {
-  const [[attribute, base], [, growth]] = row("JsonFuShi", stone.stoneId)!.main_num.split("#").map(numbers);
+  const [[attribute, base], [, growth]] = row("JsonFuShi", stone.stoneId)!.main_num.split("#").map(readNumbers);
   stone.mainAttr = `${attribute},${Math.floor(base + (growth * (stone.level - 1)) / 10)}`;
 }
 

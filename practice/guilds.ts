@@ -97,7 +97,6 @@ export function perGuildDay<State extends object>(create: (guild: Guild) => Stat
   };
 }
 
-export const isSimulated = (player: Player): boolean => !player.world.players.has(player.id);
 export const capacityOf = (guild: Guild): number => row("JsonGuildLevelup", guild.level)!.num;
 export const powerOf = (guild: Guild): number =>
   guild.members.reduce((sum, it) => sum + Number(it.record.battleNum), 0);

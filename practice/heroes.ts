@@ -1,6 +1,7 @@
+import { readNumbers } from "@com/utils/lists.ts";
 import { heroValues } from "@content/tables/growth.ts";
 import { HeroInfo, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
-import { numbers, row } from "./tables.ts";
+import { row } from "./tables.ts";
 
 /** The values of `HeroInfo.state`. */
 export const heroState = { lineup: 2, partner: 3, free: 8 } as const;
@@ -41,7 +42,7 @@ export function makeHero(pid: number, id: number): HeroInfo {
 
 /** Sets the battle attributes from the hero's kind, level, relive level and stars. */
 export function computeHero(hero: HeroValue): void {
-  const values = heroValues(numbers(hero.basevalue), hero.level, hero.reliveLevel, hero.qualifications);
+  const values = heroValues(readNumbers(hero.basevalue), hero.level, hero.reliveLevel, hero.qualifications);
   const [hp, pattack, mattack, pdef, mdef] = values.map(BigInt);
   Object.assign(hero, { hp, pattack, mattack, pdef, mdef, speed: values[5], remainHp: hp });
 }
@@ -52,6 +53,6 @@ export const heroPower = ({ hp, pattack, mattack, pdef, mdef, speed }: HeroValue
 
 /** The talents that a hero's relive level has opened. */
 export function talentsOf({ id, reliveLevel }: HeroValue) {
-  const talents = row("JsonHero", id)!.awakeskill_id_group.split("|").map(numbers);
+  const talents = row("JsonHero", id)!.awakeskill_id_group.split("|").map(readNumbers);
   return talents.flatMap(([from, talent]) => (reliveLevel >= from && row("JsonSkillAwake", talent)) || []);
 }

@@ -27,7 +27,7 @@ export function sendReport(player: Player, template: number, text: string, battl
 function deliver(player: Player, template: number, text: string, type: number, info: string): void {
   const { name } = row("JsonMail", template)!;
   const content = { pid: ++lastPid, id: template, title: name, text, info };
-  const mail = { ...content, type, state: type === mailType.goods ? 1 : 0, time: Math.floor(player.world.now / 1000) };
+  const mail = { ...content, type, state: type === mailType.goods ? 1 : 0, time: player.world.seconds };
   mailbox(player).unshift(new MailValue(mail));
   player.push(core.pushMail, new PushMailResponse({ values: [new pushed.MailValue(mail)] }));
 }

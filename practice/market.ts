@@ -1,7 +1,7 @@
 import { ResourceType } from "@com/data/ResourceType.ts";
+import { anyOf } from "@com/utils/lists.ts";
 import { BusinessValue } from "@generated/proto/com/data/vo/transaction.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
-import { anyOf } from "./chance.ts";
 import { sendMail } from "./mails.ts";
 import { neighbours } from "./neighbours.ts";
 import { goodsOf, type Player } from "./player.ts";

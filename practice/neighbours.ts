@@ -68,3 +68,6 @@ export function roleOf(player: Player): RoleValue {
   const person = { id, nickname, level, sex, fashionId, battleNum, familyName, familyPlace, vip: vipLv };
   return new RoleValue({ ...person, herosId: herosId.join(","), serverId: player.serverId });
 }
+
+/** Whether the server plays this player, and no client. */
+export const isSimulated = (player: Player): boolean => !player.world.players.has(player.id);

@@ -32,6 +32,11 @@ export class Shelf<T extends Counted> {
     return this.all.find((it) => this.#rules.pid(it) === pid);
   }
 
+  /** What a hero wears of these things; with 0, those that nobody wears. */
+  wornBy<Worn extends T & { heroPid: number }>(this: { all: Worn[] }, heroPid: number): Worn[] {
+    return this.all.filter((it) => it.heroPid === heroPid);
+  }
+
   countOf(id: number): number {
     return this.all.filter((it) => this.#rules.id(it) === id).reduce((sum, it) => sum + it.num, 0);
   }

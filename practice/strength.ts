@@ -1,3 +1,4 @@
+import { readNumbers } from "@com/utils/lists.ts";
 import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import type { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
 import type { HeroInfo, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
@@ -5,7 +6,7 @@ import { formation } from "./areas/formation.ts";
 import { armyBonuses } from "./armyBonuses.ts";
 import { computeHero, talentsOf } from "./heroes.ts";
 import type { Player } from "./player.ts";
-import { numbers, row } from "./tables.ts";
+import { row } from "./tables.ts";
 
 /** Attribute ids that add a flat amount to the six values; an id ten higher adds tenths of a percent. */
 const raises: Record<number, number[]> = { 1: [1, 2], 2: [0], 3: [1], 4: [2], 5: [3, 4], 6: [3], 7: [4], 8: [5] };
@@ -74,9 +75,8 @@ function bonusesOf(player: Player, hero: HeroInfo): Bonuses {
   const { heroValue, intimacyLevel } = hero;
   const bonuses = new Bonuses();
   const { pid, id, grownvalue, cha } = heroValue!;
-  const wornBy = <T extends { heroPid: number }>({ all }: { all: T[] }): T[] => all.filter((it) => it.heroPid === pid);
 
-  const equips = wornBy(own.equips);
+  const equips = own.equips.wornBy(pid);
   for (const { hp, attack, pdef, mdef } of equips) {
     for (const [value, amount] of [hp, attack, attack, pdef, mdef].entries()) bonuses.amounts[value] += amount;
   }
@@ -88,12 +88,12 @@ function bonusesOf(player: Player, hero: HeroInfo): Bonuses {
   }
   const { up, refined } = mastery(equips);
   bonuses.add(masteryBonus(up + refined));
-  const halos = wornBy(own.halos);
+  const halos = own.halos.wornBy(pid);
   for (const { curUpAttr } of haloSets(halos)) bonuses.add(curUpAttr);
   for (const { genuineId, level } of halos) {
     bonuses.add(row("JsonZhenQi", genuineId)!.base_attrl.split("#")[1], level);
   }
-  const stones = wornBy(own.stones);
+  const stones = own.stones.wornBy(pid);
   for (const { mainAttr, washAttr } of stones) bonuses.add(`${mainAttr}|${washAttr}`);
   for (const [suit, count] of setsOf(stones.map((it) => row("JsonFuShi", it.stoneId)!.suit))) {
     for (const tier of row("JsonFuShiSuit", suit)?.suit.split("|") ?? []) {
@@ -109,8 +109,8 @@ function bonusesOf(player: Player, hero: HeroInfo): Bonuses {
   for (const { attr } of talentsOf(heroValue!)) bonuses.add(attr);
   for (const bond of formation(player).bondsOf(hero)) bonuses.add(bond);
   for (const bonus of armyBonuses(player)) bonuses.add(bonus);
-  const [, ...character] = numbers(cha);
-  for (const [value, rate] of numbers(grownvalue).entries()) bonuses.rates[value] += rate + (character[value] ?? 0);
+  const [, ...character] = readNumbers(cha);
+  for (const [value, rate] of readNumbers(grownvalue).entries()) bonuses.rates[value] += rate + (character[value] ?? 0);
   return bonuses;
 }
 
@@ -147,3 +147,12 @@ export const statsOf = ({ heroValue }: HeroInfo) => {
   const { pid, hp, pattack, mattack, pdef, mdef, speed } = heroValue!;
   return { pid, hp, pattack, mattack, pdef, mdef, speed };
 };
+
+/** Refreshes the wearer of a trained halo or stone, and returns its values for the reply; nothing for an unworn one. */
+export function wearerOf(player: Player, heroPid: number) {
+  const hero = player.own.heroes.find(heroPid);
+  if (!hero) return {};
+  refresh(player, hero);
+  const { pid: _, ...values } = statsOf(hero);
+  return { ...values, heroPid };
+}

@@ -31,6 +31,16 @@ export class World {
     return Date.now() + this.ahead;
   }
 
+  /** Whole seconds since 1970, the form in which messages carry dates. */
+  get seconds(): number {
+    return Math.floor(this.now / 1000);
+  }
+
+  /** Seconds left until a time in milliseconds, rounded up; 0 once it has passed. */
+  secondsUntil(time: number): number {
+    return Math.max(0, Math.ceil((time - this.now) / 1000));
+  }
+
   /** Changes when a new day begins. */
   get day(): string {
     return new Date(this.now).toDateString();

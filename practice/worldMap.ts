@@ -1,8 +1,9 @@
+import { anyOf } from "@com/utils/lists.ts";
 import { GetDistance } from "@com/utils/Mathf.ts";
 import { people } from "@content/tables/heroes.ts";
 import { EventValue } from "@generated/proto/com/data/vo/map.ts";
 import { floorOf } from "./areas/campaign.ts";
-import { anyOf, happens } from "./chance.ts";
+import { happens } from "./chance.ts";
 import { neighbours } from "./neighbours.ts";
 import { refuse } from "./operations.ts";
 import { goodsOf, type Player } from "./player.ts";

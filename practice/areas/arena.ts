@@ -103,7 +103,7 @@ function book(attacker: Player, defender: Player, { battleKey, isWin }: Outcome)
   if (isWin && rankOf(attacker) > rankOf(defender)) swap(attacker, defender);
   const note = (player: Player, other: Player, win: number, changeNum: number): void => {
     const { records } = standing(player);
-    const fightTime = Math.floor(player.world.now / 1000);
+    const fightTime = player.world.seconds;
     standing(player).points += changeNum;
     records.unshift(new ArenaRecord({ fightTime, win, battleKey, changeNum, role: roleOf(other) }));
     records.splice(KEPT_RECORDS);

@@ -2,6 +2,7 @@
 import { readRewards } from "@com/component/helper/rewardString.ts";
 import { BattleType } from "@com/global/areas/battles.ts";
 import { battle } from "@com/server/operations/index.ts";
+import { readNumbers } from "@com/utils/lists.ts";
 import { floorEnemies } from "@content/tables/growth.ts";
 import { ActionResult } from "@generated/proto/com/data/vo.ts";
 import type { Battle, Outcome } from "../battle/Battle.ts";
@@ -9,7 +10,6 @@ import type { LiveBattle } from "../battle/LiveBattle.ts";
 import { archive, enemySide, type Foe, fight, fights, type Rigging, settleFight, sideOf } from "../battles.ts";
 import { handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
-import { numbers } from "../tables.ts";
 
 const battleOf = ({ world }: Player, key: string | null): Battle =>
   archive(world).battles.get(key ?? "") ?? refuse("1000_6_1");
@@ -54,7 +54,7 @@ handle(battle.initReceive, (player, { battleKey }) => {
 
 handle(battle.ReplenishBattleCourse, (player, { battleKey, repIndexs }) => {
   const { courses } = battleOf(player, battleKey).simulation;
-  return { battleCourses: numbers(repIndexs).map((index) => courses[index - 1] ?? refuse("1000_6_1")) };
+  return { battleCourses: readNumbers(repIndexs).map((index) => courses[index - 1] ?? refuse("1000_6_1")) };
 });
 
 handle(battle.CheckBattleRecord, (player, { battleKey }) => {

@@ -1,8 +1,8 @@
 import { core } from "@com/server/operations/index.ts";
+import { anyOf } from "@com/utils/lists.ts";
 import { gold, silver } from "@content/tables/rows.ts";
 import { PushMarqueeInfo } from "@generated/proto/com/data/vo/player.ts";
 import { PushDropRedInfo } from "@generated/proto/com/data/vo/red.ts";
-import { anyOf } from "../chance.ts";
 import { eachMinutes } from "../clock.ts";
 import { neighbours } from "../neighbours.ts";
 import { handle, refuse } from "../operations.ts";

@@ -3,6 +3,7 @@ import { RedSlot } from "@com/data/RedSlot.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { BattleType } from "@com/global/areas/battles.ts";
 import { hangup } from "@com/server/operations/index.ts";
+import { anyOf } from "@com/utils/lists.ts";
 import { FLOORS, floorEnemies, STARS_A_FLOOR, teamPower } from "@content/tables/growth.ts";
 import { gold, silver } from "@content/tables/rows.ts";
 import {
@@ -17,7 +18,7 @@ import { eachSecond } from "../clock.ts";
 import { handle, refuse } from "../operations.ts";
 import { goodsOf, type Player } from "../player.ts";
 import { lightRedDot } from "../redDots.ts";
-import { row, table } from "../tables.ts";
+import { row, table, vipOf } from "../tables.ts";
 import { forVeterans } from "../veteran.ts";
 import { perDay, perPlayer } from "../world.ts";
 
@@ -57,8 +58,6 @@ forVeterans((player) => {
 const dropOf = (floor: number) => row("JsonHangupDrop", FLOOR_ID + floor)!;
 /** The player's current floor. */
 export const floorOf = (player: Player): number => campaign(player).floor;
-
-const vipOf = ({ record }: Player) => row("JsonVip", record.vipLv)!;
 
 /** What the team earns in some seconds, as a reward string. */
 function incomeOf(player: Player, seconds: number): string {
@@ -165,7 +164,7 @@ handle(hangup.getHangupFloorMopup, (player, { floor }) => {
   if (used.mopUps > 0) player.pay(gold(fast_cost));
   used.mopUps++;
   const finds = dropOf(state.floor).rand_drop.split("|");
-  const found = finds[Math.floor(Math.random() * finds.length)];
+  const found = anyOf(finds);
   return { values: player.give(`${incomeOf(player, fast_time * HOUR)}|${found}`) };
 });
 

@@ -1,6 +1,6 @@
 import { chat, core } from "@com/server/operations/index.ts";
+import { anyOf } from "@com/utils/lists.ts";
 import { chatRecord, content, PushMessageValue } from "@generated/proto/com/data/vo/chat.ts";
-import { anyOf } from "../chance.ts";
 import { inWorldEach } from "../clock.ts";
 import { guilds } from "../guilds.ts";
 import { neighbours, playerById, roleOf } from "../neighbours.ts";

@@ -2,10 +2,10 @@
 import { ClaimState } from "@com/data/ClaimState.ts";
 import { BattleType } from "@com/global/areas/battles.ts";
 import { crossServiceArena } from "@com/server/operations/index.ts";
+import { anyOf } from "@com/utils/lists.ts";
 import { duelSoul, item, medals, silver } from "@content/tables/rows.ts";
 import { CrossArenaRecord, CrossArenaValue, DailyBox } from "@generated/proto/com/modules/crossServiceArena/data/vo.ts";
 import { fight, fightersOf, type Outcome } from "../battles.ts";
-import { anyOf } from "../chance.ts";
 import { inWorldEach, phaseOf } from "../clock.ts";
 import { sendMail } from "../mails.ts";
 import { strangers } from "../neighbours.ts";
@@ -116,7 +116,7 @@ function book(player: Player, opponent: Player, { battleKey, isWin, win }: Outco
   const { id, nickname: nickName, level, fashionId } = opponent.record;
   const own = standing(player);
   const charge = isWin ? WIN_POINTS : LOSS_POINTS;
-  const fightTime = Math.floor(player.world.now / 1000);
+  const fightTime = player.world.seconds;
   const other = { arenaId: id, characterId: id, nickName, level, fashionId, serverId: opponent.serverId };
   own.points += charge;
   own.records.unshift(new CrossArenaRecord({ ...other, fightTime, battleKey, charge, win: win || 3 }));

@@ -1,5 +1,6 @@
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { core, formation } from "@com/server/operations/index.ts";
+import { readNumbers } from "@com/utils/lists.ts";
 import { silver } from "@content/tables/rows.ts";
 import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import { HeroEquipValue } from "@generated/proto/com/data/vo/hero.ts";
@@ -7,7 +8,7 @@ import { computeEquip } from "../belongings.ts";
 import { handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
 import { extrasOf, mastery, masteryBonus, refresh, statsOf } from "../strength.ts";
-import { numbers, row } from "../tables.ts";
+import { row } from "../tables.ts";
 import { heroOf } from "./heroes.ts";
 
 const REFINE_STONE = 12061;
@@ -15,8 +16,6 @@ const REFINE_STONE = 12061;
 const kindOf = ({ equipId }: EquipValue) => row("JsonItemArm", equipId)!;
 const feesOf = (equip: EquipValue) => row("JsonEquipFee", kindOf(equip).strengthenfee_id)!;
 const equipOf = (player: Player, pid: number): EquipValue => player.own.equips.find(pid) ?? refuse("2_5_1");
-const wornBy = (player: Player, heroPid: number): EquipValue[] =>
-  player.own.equips.all.filter((it) => it.heroPid === heroPid);
 
 /** The wearer and the new attributes of a trained piece; no wearer for an unworn one. */
 function wearerOf(player: Player, heroPid: number): HeroEquipValue | null {
@@ -29,9 +28,10 @@ function wearerOf(player: Player, heroPid: number): HeroEquipValue | null {
 
 handle(formation.heroEquip, (player, { pid, equipPid, minorType, type, isSubmit }) => {
   const hero = heroOf(player, pid);
-  const before = wornBy(player, pid);
+  const before = player.own.equips.wornBy(pid);
   const wear = (equip: EquipValue) => {
-    for (const worn of wornBy(player, pid)) if (kindOf(worn).minor_type === kindOf(equip).minor_type) worn.heroPid = 0;
+    for (const worn of player.own.equips.wornBy(pid))
+      if (kindOf(worn).minor_type === kindOf(equip).minor_type) worn.heroPid = 0;
     Object.assign(equip, { heroPid: pid, isBind: 1 });
   };
   if (type === 1) {
@@ -44,17 +44,18 @@ handle(formation.heroEquip, (player, { pid, equipPid, minorType, type, isSubmit 
     equip.heroPid = 0;
   } else {
     const worth = (it: EquipValue) => kindOf(it).qualifications * 1e6 + it.level * 1e3 + it.refineLevel;
-    const free = wornBy(player, 0)
+    const free = player.own.equips
+      .wornBy(0)
       .filter((it) => isSubmit === 1 || it.isBind === 1)
       .sort((a, b) => worth(a) - worth(b));
     for (const equip of free) {
-      const rival = wornBy(player, pid).find((it) => kindOf(it).minor_type === kindOf(equip).minor_type);
+      const rival = player.own.equips.wornBy(pid).find((it) => kindOf(it).minor_type === kindOf(equip).minor_type);
       if (!rival || worth(equip) > worth(rival)) wear(equip);
     }
   }
   refresh(player, hero);
   const { speed: _, ...values } = statsOf(hero);
-  const worn = wornBy(player, pid).map((it) => it.pid);
+  const worn = player.own.equips.wornBy(pid).map((it) => it.pid);
   // Lists everything worn, changed or not: the client reads an empty list as nothing worn.
   return { ...values, equips: worn, unequips: before.map((it) => it.pid).filter((it) => !worn.includes(it)) };
 });
@@ -64,7 +65,7 @@ function strengthenEquip(player: Player, equip: EquipValue, levels: number): num
   const costs = new Map(
     feesOf(equip)
       .upgrade_cost.split("|")
-      .map((it) => numbers(it) as [number, number]),
+      .map((it) => readNumbers(it) as [number, number]),
   );
   let risen = 0;
   while (risen < levels && equip.level < 2 * player.record.level) {
@@ -89,7 +90,7 @@ handle(core.doEquipStrength, (player, { pid, num }) => {
 
 handle(formation.heroEquipOneLevel, (player, { heroPid }) => {
   heroOf(player, heroPid);
-  const equips = wornBy(player, heroPid);
+  const equips = player.own.equips.wornBy(heroPid);
   // The lowest piece is always next.
   const next = () => equips.toSorted((a, b) => a.level - b.level).find((it) => strengthenEquip(player, it, 1) > 0);
   let risen = 0;
@@ -102,12 +103,12 @@ handle(formation.heroEquipOneLevel, (player, { heroPid }) => {
 const spentOn = (equip: EquipValue): number =>
   feesOf(equip)
     .upgrade_cost.split("|")
-    .map(numbers)
+    .map(readNumbers)
     .reduce((sum, [level, cost]) => sum + (level < equip.level ? cost : 0), 0);
 
 handle(core.doEquipRefine, (player, { pid, refinePids }) => {
   const equip = equipOf(player, pid);
-  const steps = feesOf(equip).refine_cost.split("|").map(numbers);
+  const steps = feesOf(equip).refine_cost.split("|").map(readNumbers);
   const step = steps.find(([level]) => level === equip.refineLevel + 1) ?? refuse("formation_equiprefinelimitlabel");
   const pieces = [...new Set(refinePids)].map((it) => equipOf(player, it));
   const { quality } = kindOf(equip);
@@ -128,7 +129,7 @@ handle(core.doHeroSuit, (player, { heroPid }) => {
 });
 
 handle(core.doGetEquipMaster, (player, { heroPid }) => {
-  const { up, refined } = mastery(wornBy(player, heroPid));
+  const { up, refined } = mastery(player.own.equips.wornBy(heroPid));
   return {
     upLevel: up,
     refineLevel: refined,

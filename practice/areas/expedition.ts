@@ -1,11 +1,11 @@
 // Expeditions: a board of timed tasks for each player, paid for with stamina that comes back by the clock.
 import { expedition } from "@com/server/operations/index.ts";
+import { anyOf, readNumbers } from "@com/utils/lists.ts";
 import { gold, item, list } from "@content/tables/rows.ts";
 import { ExpeditionTaskInfo } from "@generated/proto/com/modules/expedition/data/vo.ts";
-import { anyOf } from "../chance.ts";
 import { handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
-import { hasOpened, numbers, row, table } from "../tables.ts";
+import { hasOpened, row, table } from "../tables.ts";
 import { perDay, perPlayer } from "../world.ts";
 
 const OPENING = 80;
@@ -30,7 +30,7 @@ const boards = perPlayer((player) => ({ tasks: [] as Task[], lastPid: 0, restedA
 const today = perDay(() => ({ isStocked: false }));
 
 const kindOf = (task: Task) => row("JsonExpedition", task.id)!;
-const secondsLeft = ({ world }: Player, task: Task): number => Math.max(0, Math.ceil((task.endsAt - world.now) / 1000));
+const secondsLeft = ({ world }: Player, task: Task): number => world.secondsUntil(task.endsAt);
 const stateOf = (player: Player, task: Task): number =>
   task.heroes.length === 0 ? OFFERED : secondsLeft(player, task) > 0 ? RUNNING : FINISHED;
 const anyKinds = (count: number): number[] =>
@@ -83,11 +83,11 @@ handle(expedition.getHeroExpeditionAccept, (player, { taskPid, sentHero }) => {
   const task = taskOf(player, taskPid);
   const accepted = tasksOf(player).filter((it) => it.heroes.length > 0);
   const { limit, max, need_stamina, need_time } = kindOf(task);
-  const pids = numbers(sentHero);
+  const pids = readNumbers(sentHero);
   const heroes = pids.map((pid) => player.own.heroes.find(pid)?.heroValue ?? refuse("2_2_1"));
   const [stars, races] = limit.split("|");
   const hasRace = (race: number) => heroes.some(({ id }) => row("JsonHero", id)!.race_new === race);
-  const fits = heroes.some((it) => it.qualifications >= Number(stars)) && numbers(races).every(hasRace);
+  const fits = heroes.some((it) => it.qualifications >= Number(stars)) && readNumbers(races).every(hasRace);
   const busy = [...accepted.flatMap((it) => it.heroes), ...pids];
   if (accepted.includes(task)) refuse("39_2_1");
   if (new Set(busy).size < busy.length) refuse("39_2_2");
@@ -104,7 +104,7 @@ function claim(player: Player, tasks: Task[]) {
 }
 
 handle(expedition.getHeroExpeditionOperate, (player, { order, taskPid, taskPidArr, undoneArr }) => {
-  const named = (pids: string | null) => [...new Set(numbers(pids))].map((pid) => taskOf(player, pid));
+  const named = (pids: string | null) => [...new Set(readNumbers(pids))].map((pid) => taskOf(player, pid));
   if (order === CLAIM) {
     const task = taskOf(player, taskPid);
     const left = secondsLeft(player, task);

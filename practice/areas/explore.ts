@@ -1,11 +1,12 @@
 // Exploration: attempts come back by the clock, and levy cards add more.
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { explore, login } from "@com/server/operations/index.ts";
+import { anyOf, readNumbers } from "@com/utils/lists.ts";
 import { gold, item } from "@content/tables/rows.ts";
 import { handle, refuse, whenAccepted } from "../operations.ts";
 import type { Player } from "../player.ts";
 import { lightRedDot } from "../redDots.ts";
-import { hasOpened, numbers, row, table } from "../tables.ts";
+import { hasOpened, table, vipOf } from "../tables.ts";
 import { perDay, perPlayer } from "../world.ts";
 import { itemEffects } from "./bag.ts";
 import { floorOf } from "./campaign.ts";
@@ -18,7 +19,6 @@ const ATTEMPTS_A_CARD = 10;
 const ONE_KEY_VIP = 5;
 const RECOVERY = 30 * 60_000;
 
-const vipOf = (player: Player) => row("JsonVip", player.record.vipLv)!;
 const stock = perPlayer((player) => ({ count: vipOf(player).explore_max, since: player.world.now }));
 const today = perDay(() => ({ bought: 0 }));
 
@@ -40,8 +40,8 @@ const offerOf = (player: Player) => ({ buyNum: vipOf(player).tansuo_time - today
 
 function find(player: Player): string {
   const bands = Object.values(table("JsonExploreQrew"));
-  const finds = bands.findLast((it) => numbers(it.range)[0] <= FLOOR_ID + floorOf(player))!.reward.split("|");
-  return finds[Math.floor(Math.random() * finds.length)];
+  const finds = bands.findLast((it) => readNumbers(it.range)[0] <= FLOOR_ID + floorOf(player))!.reward.split("|");
+  return anyOf(finds);
 }
 
 function useCards(player: Player, count: number): void {

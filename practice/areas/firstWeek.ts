@@ -22,7 +22,7 @@ const COMPETITION = 1064;
 const { NotYet, Ready, Claimed } = ClaimState;
 
 const dayOf = (world: World): number => world.daysSince(world.startedAt) + 1;
-const secondsLeft = (world: World): number => Math.max(0, Math.ceil((world.midnightAfter(DAYS) - world.now) / 1000));
+const secondsLeft = (world: World): number => world.secondsUntil(world.midnightAfter(DAYS));
 const runningDay = ({ world }: Player): number => (dayOf(world) <= DAYS ? dayOf(world) : 0);
 
 runActivity({ kind: CARNIVAL, name: "七日狂欢", day: runningDay });

@@ -1,7 +1,8 @@
+import { readNumbers } from "@com/utils/lists.ts";
 import { type HeroInfo, HeroTeamInfo } from "@generated/proto/com/data/vo/hero.ts";
 import { heroPower, heroState } from "../heroes.ts";
 import type { Player } from "../player.ts";
-import { numbers, row } from "../tables.ts";
+import { row } from "../tables.ts";
 import { perPlayer } from "../world.ts";
 
 export const SLOTS = 6;
@@ -77,12 +78,12 @@ class Formation {
   /** Puts a hero into a slot. The one replaced gives up its battle position, and the hero takes the first free one. */
   place(pid: number, slot: number): void {
     const team = this.teams[this.current - 1];
-    const slots = numbers(team.upHerosPid);
-    const places = numbers(team.teamPosHerosPid);
+    const slots = readNumbers(team.upHerosPid);
+    const places = readNumbers(team.teamPosHerosPid);
     const before = slots[slot - 1];
     slots[slot - 1] = pid;
     places[places.findIndex((it) => it === 0 || it === before)] = pid;
-    const partners = numbers(team.partnersPid).map((it) => (it === pid ? 0 : it));
+    const partners = readNumbers(team.partnersPid).map((it) => (it === pid ? 0 : it));
     Object.assign(team, {
       upHerosPid: slots.join(","),
       teamPosHerosPid: places.map((it) => (it === before ? 0 : it)).join(","),
@@ -93,7 +94,7 @@ class Formation {
   /** Moves a hero to a battle position, swapping with its occupant. */
   move(pid: number, place: number, number: number): void {
     const team = this.teams[number - 1];
-    const places = numbers(team.teamPosHerosPid);
+    const places = readNumbers(team.teamPosHerosPid);
     places[places.indexOf(pid)] = places[place - 1];
     places[place - 1] = pid;
     team.teamPosHerosPid = places.join(",");
@@ -102,7 +103,7 @@ class Formation {
 
   support(pid: number, slot: number): void {
     const team = this.teams[this.current - 1];
-    const partners = numbers(team.partnersPid).map((it) => (it === pid ? 0 : it));
+    const partners = readNumbers(team.partnersPid).map((it) => (it === pid ? 0 : it));
     partners[slot - 1] = pid;
     this.#seat(partners);
   }
@@ -110,13 +111,13 @@ class Formation {
   /** The bonuses of a hero's bonds whose members are all in the current lineup or among its partners. */
   bondsOf(hero: HeroInfo): string[] {
     const { upHerosPid, partnerHeros } = this.teams[this.current - 1];
-    if (!numbers(upHerosPid).includes(hero.heroValue!.pid)) return [];
-    const ids = [...this.lineup().map((it) => it.heroValue!.id), ...numbers(partnerHeros)];
+    if (!readNumbers(upHerosPid).includes(hero.heroValue!.pid)) return [];
+    const ids = [...this.lineup().map((it) => it.heroValue!.id), ...readNumbers(partnerHeros)];
     // An evolved hero is still the same person.
     const present = ids.map((id) => row("JsonHero", id)?.union_realid);
-    return numbers(row("JsonHero", hero.heroValue!.id)!.union_id_group)
+    return readNumbers(row("JsonHero", hero.heroValue!.id)!.union_id_group)
       .flatMap((id) => row("JsonHeroUnion", id) ?? [])
-      .filter((bond) => bond.group_heros_id.split("|").every((it) => present.includes(numbers(it)[1])))
+      .filter((bond) => bond.group_heros_id.split("|").every((it) => present.includes(readNumbers(it)[1])))
       .map((bond) => bond.attribute_type);
   }
 

@@ -4,7 +4,7 @@ import { friendPoints } from "@content/tables/rows.ts";
 import { FriendApplyResponse, PushFriendOnline } from "@generated/proto/com/data/vo/friend.ts";
 import { FriendSimpleValue, FriendValue } from "@generated/proto/com/modules/friend/data/vo.ts";
 import { eachSecond } from "../clock.ts";
-import { everybody, neighbours, playerById, roleOf } from "../neighbours.ts";
+import { everybody, isSimulated, neighbours, playerById, roleOf } from "../neighbours.ts";
 import { handle, refuse, whenAccepted } from "../operations.ts";
 import type { Player } from "../player.ts";
 import { followRedDots, lightRedDot } from "../redDots.ts";
@@ -27,15 +27,14 @@ const bonds = perPlayer((player) => ({
 }));
 const gifts = perDay(() => ({ given: new Set<Player>(), taken: new Set<Player>() }));
 
-const isNeighbour = (player: Player): boolean => player.account.userid === "";
 export const hasBlocked = (player: Player, other: Player): boolean => bonds(player).blocked.has(other);
 
 /** Seconds since a player was last online; 0 = online now. */
 const awayFor = (player: Player): number =>
-  player.game || (isNeighbour(player) && player.id % 2) ? 0 : (player.id % 50) * 600 + 60;
+  player.game || (isSimulated(player) && player.id % 2) ? 0 : (player.id % 50) * 600 + 60;
 
 /** Simulated players send every friend a gift each day. */
-const hasGiftFrom = (player: Player, other: Player): boolean => isNeighbour(other) || gifts(other).given.has(player);
+const hasGiftFrom = (player: Player, other: Player): boolean => isSimulated(other) || gifts(other).given.has(player);
 
 function befriend(player: Player, other: Player): void {
   for (const [one, two] of [
@@ -63,14 +62,14 @@ handle(core.doGetFriendAdd, (player, { characterId }) => {
   if (friends.size >= MOST) refuse("29_1_2");
   blocked.delete(other);
   asked.set(other, player.world.now);
-  if (isNeighbour(other)) return;
+  if (isSimulated(other)) return;
   bonds(other).applicants.add(player);
   lightRedDot(other, RedSlot.FriendApplications);
 });
 
 eachSecond((player) => {
   for (const [other, time] of bonds(player).asked) {
-    if (!isNeighbour(other) || player.world.now < time + THINKING * 1000) continue;
+    if (!isSimulated(other) || player.world.now < time + THINKING * 1000) continue;
     befriend(player, other);
     tellAnswer(player, other, 1);
   }

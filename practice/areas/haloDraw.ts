@@ -1,7 +1,8 @@
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { FirstFlag } from "@com/data/UserValue.ts";
 import { halo } from "@com/server/operations/index.ts";
-import { anyOf, happens } from "../chance.ts";
+import { anyOf } from "@com/utils/lists.ts";
+import { happens } from "../chance.ts";
 import { handle, refuse } from "../operations.ts";
 import { row, table } from "../tables.ts";
 import { perPlayer } from "../world.ts";

@@ -1,26 +1,15 @@
 import { core, formation } from "@com/server/operations/index.ts";
+import { readNumbers } from "@com/utils/lists.ts";
 import { GenuineMasterValue, type GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
-import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import { haloExp } from "../belongings.ts";
 import { handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
-import { haloSets, refresh, statsOf } from "../strength.ts";
-import { numbers, row } from "../tables.ts";
+import { haloSets, refresh, statsOf, wearerOf } from "../strength.ts";
+import { row } from "../tables.ts";
 import { heroOf } from "./heroes.ts";
 
 const kindOf = ({ genuineId }: GenuineValue) => row("JsonZhenQi", genuineId)!;
 const haloOf = (player: Player, pid: number): GenuineValue => player.own.halos.find(pid) ?? refuse("2_16_1");
-const wornBy = (player: Player, heroPid: number): GenuineValue[] =>
-  player.own.halos.all.filter((it) => it.heroPid === heroPid);
-
-/** The wearer's new attributes; none for an unworn halo. */
-function wearerOf(player: Player, heroPid: number) {
-  const hero: HeroInfo | undefined = player.own.heroes.find(heroPid);
-  if (!hero) return {};
-  refresh(player, hero);
-  const { pid: _, ...values } = statsOf(hero);
-  return { ...values, heroPid };
-}
 
 handle(formation.heroHalo, (player, { pid, genuinePid, pos, type }) => {
   const hero = heroOf(player, pid);
@@ -29,9 +18,9 @@ handle(formation.heroHalo, (player, { pid, genuinePid, pos, type }) => {
   if (type === 1) {
     if (halo.heroPid > 0 || kindOf(halo).equip_type <= 800) refuse("2_16_1");
     if ((row("JsonZhenQiHold", pos)?.need_lv ?? Infinity) > player.record.level) refuse("2_2_2");
-    const worn = wornBy(player, pid).filter((it) => it.pos !== pos);
+    const worn = player.own.halos.wornBy(pid).filter((it) => it.pos !== pos);
     if (worn.some((it) => kindOf(it).equip_type === kindOf(halo).equip_type)) refuse("2_16_2");
-    for (const old of wornBy(player, pid).filter((it) => it.pos === pos)) {
+    for (const old of player.own.halos.wornBy(pid).filter((it) => it.pos === pos)) {
       Object.assign(old, { heroPid: 0, pos: 0 });
       gone.push(old.pid);
     }
@@ -48,7 +37,7 @@ handle(formation.heroHalo, (player, { pid, genuinePid, pos, type }) => {
 handle(core.doGetHaloUpLevel, (player, { pid, consPids }) => {
   const halo = haloOf(player, pid);
   if (!kindOf(halo).upgrade_able || haloExp(halo) === 0) refuse("51_8_1");
-  const fed = [...new Set(numbers(consPids))].map((it) => haloOf(player, it));
+  const fed = [...new Set(readNumbers(consPids))].map((it) => haloOf(player, it));
   if (fed.length === 0 || fed.some((it) => it === halo || it.heroPid > 0)) refuse("2_16_1");
   for (const food of fed) {
     halo.exp += kindOf(food).value_exp;
@@ -75,5 +64,5 @@ handle(core.doGetHaloRelive, (player, { pid }) => {
 });
 
 handle(core.doGetHaloMaster, (player, { heroPid }) => ({
-  masters: haloSets(wornBy(player, heroPid)).map((it) => new GenuineMasterValue(it)),
+  masters: haloSets(player.own.halos.wornBy(heroPid)).map((it) => new GenuineMasterValue(it)),
 }));

@@ -2,11 +2,12 @@ import { RedSlot } from "@com/data/RedSlot.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { BattleType } from "@com/global/areas/battles.ts";
 import { handbook } from "@com/server/operations/index.ts";
+import { readNumbers } from "@com/utils/lists.ts";
 import { fight, fightersOf } from "../battles.ts";
 import { handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
 import { followRedDots } from "../redDots.ts";
-import { numbers, row, table } from "../tables.ts";
+import { row, table } from "../tables.ts";
 import { perPlayer } from "../world.ts";
 
 const { HeroBid, EquipBid } = ResourceType;
@@ -55,7 +56,7 @@ handle(handbook.getHandbookReward, (player, { bid }) => {
 });
 
 handle(handbook.getHandbookChallenge, (player, { idStr, cpid }) => {
-  const ids = numbers(idStr);
+  const ids = readNumbers(idStr);
   if (ids.length === 0 || ids.length > 6 || !ids.every((id) => row("JsonHero", id))) refuse("2_2_1");
   const foes = ids.map((heroId, i) => ({ heroId, level: player.record.level, relive: 0, star: 1, place: i + 1 }));
   fight(player, BattleType.Handbook, fightersOf(player, cpid), foes);

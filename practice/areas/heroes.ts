@@ -3,6 +3,8 @@ import { FIXED_CHARACTER_GOLD, intimacyGold } from "@com/global/formation/prices
 import { reliveGains, reliveItems, SILVER_AN_ITEM } from "@com/global/formation/relive.ts";
 import { formation } from "@com/server/operations/index.ts";
 import { decode } from "@com/server/wire/index.ts";
+import { readNumbers } from "@com/utils/lists.ts";
+import { randRange } from "@com/utils/Mathf.ts";
 import { heroSoul } from "@content/tables/growth.ts";
 import { gold, item, list, silver, soul } from "@content/tables/rows.ts";
 import { HeroInfo, type HeroValue } from "@generated/proto/com/data/vo/hero.ts";
@@ -10,7 +12,7 @@ import { heroState } from "../heroes.ts";
 import { handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
 import { refresh, statsOf, strengthen } from "../strength.ts";
-import { numbers, row } from "../tables.ts";
+import { row } from "../tables.ts";
 import { perPlayer } from "../world.ts";
 
 const TOP_RELIVE = 150;
@@ -89,7 +91,7 @@ handle(formation.heroReliveUp, (player, { pid, ischeck, relivePids }) => {
   }
   if (reliveLevel >= Math.min(TOP_RELIVE, 10 * Math.floor(level / 8))) refuse("2_4_1");
   if (reliveLevel >= row("JsonHero", value.id)!.evolve_level) refuse("formation_xyjhyx");
-  const costs = row("JsonHeroAdvanced", grade(hero))!.advanced_cost.split("|").map(numbers);
+  const costs = row("JsonHeroAdvanced", grade(hero))!.advanced_cost.split("|").map(readNumbers);
   const needed = costs.find(([at]) => at === reliveLevel + 1)?.[1] ?? 0;
   const used = takeHeroes(player, relivePids, (it) => it !== hero && isUntouched(it) && grade(it) === grade(hero));
   if (used.length !== needed) refuse("2_9_1");
@@ -128,7 +130,7 @@ handle(formation.heroEvolveUp, (player, { pid, type, relivePids, ischeck }) => {
     return { quality: star.next_star, ...preview(player, hero, (it) => (it.qualifications = star.next_star)) };
   }
   const groups = new Map(
-    (relivePids ?? "").split("|").map((it) => [Number(it.split("#")[0]), numbers(it.split("#")[1])]),
+    (relivePids ?? "").split("|").map((it) => [Number(it.split("#")[0]), readNumbers(it.split("#")[1])]),
   );
   const raceOf = ({ heroValue }: HeroInfo) => row("JsonHero", heroValue!.id)!.race_new;
   const used = takeHeroes(player, [...groups.values()].flat(), (it) => it !== hero);
@@ -153,14 +155,14 @@ handle(formation.heroEvolveUp, (player, { pid, type, relivePids, ischeck }) => {
 handle(formation.heroGrownUp, (player, { pid, grown }) => {
   const hero = heroOf(player, pid);
   const value = hero.heroValue!;
-  const counts = numbers(grown);
+  const counts = readNumbers(grown);
   if (counts.length !== 6 || !counts.every((it) => Number.isInteger(it) && it >= 0)) refuse("2_7_1");
   payLinked(
     player,
     GROWTH_ITEM,
     counts.reduce((sum, it) => sum + it, 0),
   );
-  value.grownvalue = numbers(value.grownvalue)
+  value.grownvalue = readNumbers(value.grownvalue)
     .map((it, i) => it + counts[i])
     .join(",");
   refresh(player, hero);
@@ -181,14 +183,12 @@ export function payLinked(player: Player, id: number, count: number): void {
 /** Rolled characters that have been neither accepted nor discarded, by hero. */
 const washed = perPlayer(() => ({ characters: new Map<number, string>() }));
 
-const between = (least: number, most: number): number => least + Math.floor(Math.random() * (most - least + 1));
-
 /** Each kind of character raises one attribute and lowers another. */
 function rollCharacter(kind: number): string {
   const bonuses = [0, 0, 0, 0, 0, 0];
   const raised = (kind - 1) % 6;
-  bonuses[raised] = between(40, 150);
-  bonuses[(raised + (kind > 6 ? 2 : 3)) % 6] = -between(10, 70);
+  bonuses[raised] = randRange(40, 150);
+  bonuses[(raised + (kind > 6 ? 2 : 3)) % 6] = -randRange(10, 70);
   return [kind, ...bonuses].join(",");
 }
 
@@ -201,19 +201,21 @@ handle(formation.heroChaWash, (player, request) => {
     characters.delete(request.pid);
     refresh(player, hero);
   } else if (request.ischeck !== 1) {
-    const [, item, count] = numbers(row("JsonConsumeItem", 7001)!.info);
+    const [, item, count] = readNumbers(row("JsonConsumeItem", 7001)!.info);
     const isFixed = request.isFix === 1;
     if (isFixed && player.record.gold < FIXED_CHARACTER_GOLD) refuse("9_99902");
     payLinked(player, item, count);
     if (isFixed) player.pay(gold(FIXED_CHARACTER_GOLD));
-    characters.set(request.pid, rollCharacter(isFixed ? numbers(value.cha)[0] : between(1, 12)));
+    characters.set(request.pid, rollCharacter(isFixed ? readNumbers(value.cha)[0] : randRange(1, 12)));
   }
   return { ...statsOf(hero), cha: value.cha, chaWash: characters.get(request.pid) ?? "" };
 });
 
 handle(formation.heroIntimacyUp, (player, { pid, itemId, isOneUp, isBuy }) => {
   const hero = heroOf(player, pid);
-  const levels = row("JsonIntimacy", row("JsonHero", hero.heroValue!.id)!.intimacy)!.spend_exp.split("|").map(numbers);
+  const levels = row("JsonIntimacy", row("JsonHero", hero.heroValue!.id)!.intimacy)!
+    .spend_exp.split("|")
+    .map(readNumbers);
   /** The next level and the experience that it needs. */
   const next = () => levels.find(([level]) => level > hero.intimacyLevel);
   const missing = () => Math.max(0, (next()?.[1] ?? 0) - hero.intimacyExp);

@@ -68,7 +68,7 @@ function equipBeginner(player: Player, sex: number, role: number): void {
     orders: 100,
     ordersMax: 100,
     fsign: 3,
-    enduFullTime: Math.floor(player.world.now / 1000),
+    enduFullTime: player.world.seconds,
     staminaNum: 16_000,
     extIcon: new Array(redSlotCount).fill(0).with(RedSlot.Silver, 1),
     extFirst: new Array(FIRST_TIMES).fill(1),

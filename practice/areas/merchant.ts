@@ -1,7 +1,7 @@
 import { mysteriousShop } from "@com/server/operations/index.ts";
+import { anyOf } from "@com/utils/lists.ts";
 import { equip, food, gold, item, silver, soul } from "@content/tables/rows.ts";
 import { CommodityInfo, MysteryShopType } from "@generated/proto/com/modules/mysteriousShop/data/vo.ts";
-import { anyOf } from "../chance.ts";
 import { handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
 import { perDay, perPlayer } from "../world.ts";

@@ -16,7 +16,7 @@ import { sendMail } from "../mails.ts";
 import { everybody, neighbours, roleOf } from "../neighbours.ts";
 import { handle, refuse, whenAccepted } from "../operations.ts";
 import type { Player } from "../player.ts";
-import { hasOpened, row, table } from "../tables.ts";
+import { hasOpened, table, vipOf } from "../tables.ts";
 import { perDay, perPlayer, perWorld, type World } from "../world.ts";
 import { powerOf } from "./formation.ts";
 
@@ -54,10 +54,9 @@ interface Hole {
   holding: Holding | null;
 }
 
-const secondsOf = (world: World): number => Math.floor(world.now / 1000);
-const left = (world: World, end = 0): number => Math.max(0, end - secondsOf(world));
+const left = (world: World, end = 0): number => Math.max(0, end - world.seconds);
 
-function holdingFor(player: Player, since = secondsOf(player.world)): Holding {
+function holdingFor(player: Player, since = player.world.seconds): Holding {
   return { player, since, countedAt: since, silver: 0, stones: 0, bonus: 0, bonusEnd: 0, protectionEnd: 0 };
 }
 
@@ -83,8 +82,8 @@ const holes = perWorld((world): Hole[] => {
   held.sort((a, b) => b.site.r_id - a.site.r_id || a.site.page - b.site.page);
   const holders = [...neighbours(world)].sort((a, b) => powerOf(b) - powerOf(a));
   held.slice(0, holders.length).forEach((hole, i) => {
-    hole.holding = holdingFor(holders[i], secondsOf(world) - 1234 * (1 + ((i * 7) % 30)));
-    if (i % 6 === 2) hole.holding.protectionEnd = secondsOf(world) + PROTECTION_TIME;
+    hole.holding = holdingFor(holders[i], world.seconds - 1234 * (1 + ((i * 7) % 30)));
+    if (i % 6 === 2) hole.holding.protectionEnd = world.seconds + PROTECTION_TIME;
     score(holders[i], RESOURCES, hole, hole.site.output * (5 + ((i * 5) % 17)));
     score(holders[i], SEIZED, hole, 1 + ((i * 3) % 8));
     score(holders[i], WITHSTOOD, hole, 1 + ((i * 5) % 7));
@@ -106,7 +105,7 @@ const holeAt = (player: Player, at: { regionId: number; pageId: number; pagePos:
 /** Brings the amounts up to now. */
 function produce({ site }: Hole, holding: Holding): void {
   const { player, since, countedAt, bonus, bonusEnd } = holding;
-  const now = secondsOf(player.world);
+  const now = player.world.seconds;
   const until = (...ends: number[]) => Math.max(0, Math.min(now, ...ends) - countedAt);
   const work = (limit: number) => until(since + limit) + (until(since + limit, bonusEnd) * bonus) / 100;
   holding.silver += (site.output * work(SILVER_TIME)) / HOUR;
@@ -144,7 +143,7 @@ function take(player: Player, hole: Hole): string {
 function book(attacker: Player, defender: Player, hole: Hole, { battleKey, isWin }: Outcome): string {
   const report = (to: Player, won: boolean, ctitle: string, text: string): void => {
     const { mails } = standing(to);
-    const time = secondsOf(to.world);
+    const time = to.world.seconds;
     mails.unshift(new MailValue({ id: YIELD_MAIL, ctitle, text, state: won ? 1 : 2, info: battleKey, time }));
     mails.splice(KEPT_MAILS);
   };
@@ -173,7 +172,7 @@ function describe(hole: Hole): OreHolePageInfoValue {
   const { player } = holding;
   return new OreHolePageInfoValue({
     ...position,
-    hasTime: secondsOf(player.world) - holding.since,
+    hasTime: player.world.seconds - holding.since,
     focuNum: standing(player).praise,
     silverNum: Math.floor(holding.silver),
     itemNum: Math.floor(holding.stones),
@@ -231,7 +230,7 @@ handle(mine.getRetreatMine, (player, request) => {
 });
 
 handle(mine.getBuyMineOccupyTimes, (player) => {
-  if (today(player).bought >= row("JsonVip", player.record.vipLv)!.factory_fighttime) refuse("26_5_1");
+  if (today(player).bought >= vipOf(player).factory_fighttime) refuse("26_5_1");
   player.pay(gold(attemptsOf(player).buyGold));
   today(player).bought++;
   today(player).attempts++;
@@ -252,7 +251,7 @@ handle(mine.getMinePromotePublicPraise, (player) => {
 handle(mine.getMineGainOrProtect, (player, { type, itemId }) => {
   const hole = holeOf(player) ?? refuse("26_4_1");
   const holding = hole.holding!;
-  const now = secondsOf(player.world);
+  const now = player.world.seconds;
   if (type === PROTECT) {
     player.pay(item(PROTECTION_CARD, 1));
     holding.protectionEnd = Math.max(now, holding.protectionEnd) + PROTECTION_TIME;

@@ -98,16 +98,14 @@ handle(core.doCheckPlayerSimple, ({ world }, { characterId }) => {
 
 handle(core.doCheckInfo, ({ world }, { characterId }) => {
   const other = playerById(world, characterId);
-  const wornBy = <T extends { heroPid: number }>({ all }: { all: T[] }, pid: number): T[] =>
-    all.filter((it) => it.heroPid === pid);
   const heros = formation(other)
     .lineup()
     .map(({ intimacyLevel, teamPos, heroValue }) => {
       const { pid } = heroValue!;
       const worn = {
-        equipValue: wornBy(other.own.equips, pid),
-        genuineValue: wornBy(other.own.halos, pid),
-        stoneValue: wornBy(other.own.stones, pid),
+        equipValue: other.own.equips.wornBy(pid),
+        genuineValue: other.own.halos.wornBy(pid),
+        stoneValue: other.own.stones.wornBy(pid),
       };
       return new lineup.HeroCheckInfo({ intimacyLevel, teamPos, heroValue, ...worn });
     });

@@ -7,7 +7,7 @@ import { Winner } from "../battle/Simulation.ts";
 import { type Duellist, duel, fightersOf, fights } from "../battles.ts";
 import { inWorldEach, phaseOf } from "../clock.ts";
 import { sendMail } from "../mails.ts";
-import { neighbours, roleOf } from "../neighbours.ts";
+import { isSimulated, neighbours, roleOf } from "../neighbours.ts";
 import { handle, refuse, whenAccepted } from "../operations.ts";
 import type { Player } from "../player.ts";
 import type { Session } from "../session.ts";
@@ -28,8 +28,6 @@ const RECOVERY = 5 * 60_000;
 const PATIENCE = 8000;
 /** Minutes of a season, and of the rest that follows it. */
 const SEASON = [117, 3];
-
-const isSimulated = (player: Player): boolean => !player.world.players.has(player.id);
 
 const standing = perPlayer((player) => ({
   level: isSimulated(player) ? player.record.level : 1,

@@ -8,7 +8,7 @@ import { eachSecond } from "../clock.ts";
 import { handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
 import { lightRedDot } from "../redDots.ts";
-import { row, table } from "../tables.ts";
+import { row, table, vipOf } from "../tables.ts";
 import { perDay, perPlayer } from "../world.ts";
 import { times } from "./bag.ts";
 import { hourlySilver } from "./campaign.ts";
@@ -62,7 +62,7 @@ const free = perPlayer(() => ({ nextAt: 0 }));
 const exchanges = perDay(() => new Map<number, number>());
 
 function silverOffers(player: Player): ShopSilverValue[] {
-  const wait = Math.max(0, Math.ceil((free(player).nextAt - player.world.now) / 1000));
+  const wait = player.world.secondsUntil(free(player).nextAt);
   return offers.map(({ id, hours, gold, vip }) => {
     const buyNum = exchanges(player).get(id) ?? 0;
     const isOpen = id !== 1 || wait === 0;
@@ -82,7 +82,7 @@ handle(core.doGetBuyShopSilver, (player, { id }) => {
   const offer = silverOffers(player).find((it) => it.id === id) ?? refuse("56_2_1");
   if (player.record.vipLv < offer.vip) refuse(`56_2_2_${offer.vip}`);
   if (offer.state !== 1) refuse("shop_notreceive");
-  if (id !== 1 && offer.buyNum >= row("JsonVip", player.record.vipLv)!.Goldcoin_time) refuse("shop_nonetimes");
+  if (id !== 1 && offer.buyNum >= vipOf(player).Goldcoin_time) refuse("shop_nonetimes");
   player.pay(gold(offer.gold));
   if (id === 1) {
     free(player).nextAt = player.world.now + FREE_EVERY * 1000;

@@ -1,4 +1,5 @@
 import { core } from "@com/server/operations/index.ts";
+import { readNumbers } from "@com/utils/lists.ts";
 import { gold, silver } from "@content/tables/rows.ts";
 import {
   BusinessFinanceValue,
@@ -25,7 +26,7 @@ import {
 } from "../market.ts";
 import { handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
-import { numbers, row } from "../tables.ts";
+import { row } from "../tables.ts";
 import { perPlayer } from "../world.ts";
 import { purchasesLeft } from "./market.ts";
 
@@ -76,7 +77,7 @@ handle(core.doBusionessQf, (player) => {
 handle(core.doOpenGz, (player) => {
   const state = stall(player);
   if (state.shelves >= MOST_SHELVES) refuse("28_7_1");
-  const [kind, id, count] = numbers(row("JsonConsumeItem", 7014)!.info);
+  const [kind, id, count] = readNumbers(row("JsonConsumeItem", 7014)!.info);
   player.pay(`${kind},${id},${count * (state.shelves - 3)}`);
   state.shelves++;
 });

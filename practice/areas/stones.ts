@@ -3,8 +3,8 @@ import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
 import { computeStone } from "../belongings.ts";
 import { handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
-import { refresh, statsOf } from "../strength.ts";
-import { row, table } from "../tables.ts";
+import { refresh, statsOf, wearerOf } from "../strength.ts";
+import { hasOpened, row, table } from "../tables.ts";
 import { times } from "./bag.ts";
 import { heroOf } from "./heroes.ts";
 
@@ -14,23 +14,14 @@ const MOST_WASHES = 10;
 
 const kindOf = ({ stoneId }: StoneValue) => row("JsonFuShi", stoneId)!;
 const stoneOf = (player: Player, pid: number): StoneValue => player.own.stones.find(pid) ?? refuse("2_17_1");
-const wornBy = (player: Player, heroPid: number): StoneValue[] =>
-  player.own.stones.all.filter((it) => it.heroPid === heroPid);
-
-function wearerOf(player: Player, heroPid: number) {
-  const hero = player.own.heroes.find(heroPid);
-  if (!hero) return {};
-  refresh(player, hero);
-  const { pid: _, ...values } = statsOf(hero);
-  return { ...values, heroPid };
-}
 
 handle(formation.heroStoneFuShi, (player, { pid, stonePid, minorType, type }) => {
   const hero = heroOf(player, pid);
-  if (player.record.level < row("JsonOpenConditions", SLOTS_OPEN)!.open_point) refuse("2_2_2");
-  const before = wornBy(player, pid).map((it) => it.pid);
+  if (!hasOpened(player, SLOTS_OPEN)) refuse("2_2_2");
+  const before = player.own.stones.wornBy(pid).map((it) => it.pid);
   const wear = (stone: StoneValue) => {
-    for (const worn of wornBy(player, pid)) if (kindOf(worn).minor_type === kindOf(stone).minor_type) worn.heroPid = 0;
+    for (const worn of player.own.stones.wornBy(pid))
+      if (kindOf(worn).minor_type === kindOf(stone).minor_type) worn.heroPid = 0;
     stone.heroPid = pid;
   };
   if (type === 1) {
@@ -43,13 +34,13 @@ handle(formation.heroStoneFuShi, (player, { pid, stonePid, minorType, type }) =>
     stone.heroPid = 0;
   } else {
     const worth = (it: StoneValue) => kindOf(it).quality * 1e3 + it.level;
-    for (const stone of wornBy(player, 0).sort((a, b) => worth(a) - worth(b))) {
-      const rival = wornBy(player, pid).find((it) => kindOf(it).minor_type === kindOf(stone).minor_type);
+    for (const stone of player.own.stones.wornBy(0).sort((a, b) => worth(a) - worth(b))) {
+      const rival = player.own.stones.wornBy(pid).find((it) => kindOf(it).minor_type === kindOf(stone).minor_type);
       if (!rival || worth(stone) > worth(rival)) wear(stone);
     }
   }
   refresh(player, hero);
-  const worn = wornBy(player, pid).map((it) => it.pid);
+  const worn = player.own.stones.wornBy(pid).map((it) => it.pid);
   return { ...statsOf(hero), equips: worn, unequips: before.filter((it) => !worn.includes(it)) };
 });
 

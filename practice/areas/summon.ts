@@ -25,7 +25,7 @@ const state = perPlayer(() => ({ hero: counters(), equip: counters(), rigged: []
 export const rig = (player: Player, ...ids: number[]): void => void state(player).rigged.push(...ids);
 
 function told(player: Player, { freeAt, fixNum }: ReturnType<typeof counters>) {
-  const freeTime = Math.max(0, Math.ceil((freeAt - player.world.now) / 1000));
+  const freeTime = player.world.secondsUntil(freeAt);
   return { freeNum: freeTime === 0 ? 1 : 0, freeTime, fixNum };
 }
 

@@ -1,18 +1,18 @@
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { isUntrained } from "@com/data/stores/bags.ts";
-import { isUntouched, pidsOf } from "@com/data/stores/heroes.ts";
+import { isUntouched } from "@com/data/stores/heroes.ts";
 import { reliveItems } from "@com/global/formation/relive.ts";
 import { synthesis } from "@com/server/operations/index.ts";
+import { anyOf, readNumbers } from "@com/utils/lists.ts";
 import { people } from "@content/tables/heroes.ts";
 import { equip, gold, item, list, range, silver, soul } from "@content/tables/rows.ts";
 import type { HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import { computeEquip } from "../belongings.ts";
-import { anyOf } from "../chance.ts";
 import { heroState } from "../heroes.ts";
 import { handle, refuse } from "../operations.ts";
 import { goodsOf, type Player } from "../player.ts";
 import { refresh } from "../strength.ts";
-import { numbers, row, table } from "../tables.ts";
+import { row, table } from "../tables.ts";
 import { times } from "./bag.ts";
 import { ADVANCE_ITEM, heroOf, soulFor, takeHeroes, useUp } from "./heroes.ts";
 
@@ -96,7 +96,7 @@ function merge(player: Player, type: number, used: readonly Spare[], merges: num
 
 handle(synthesis.synthesis, (player, { pids, type }) => {
   const spare = kindOf(type).spare(player);
-  const used = [...new Set(pidsOf(pids))].map((pid) => spare.find((it) => it.pid === pid) ?? refuse("9_1_1"));
+  const used = [...new Set(readNumbers(pids))].map((pid) => spare.find((it) => it.pid === pid) ?? refuse("9_1_1"));
   const [id] = merge(player, type, used, 1);
   return type === HEROES ? { heroId: id } : type === EQUIPS ? { equipId: id } : { stoneId: id };
 });
@@ -151,7 +151,8 @@ function recastEquip(player: Player, pid: number) {
   if (isUntrained(old)) refuse("9_3_1");
   payForRecast(player, EQUIPS, quality);
   const { upgrade_cost, refine_cost } = row("JsonEquipFee", strengthenfee_id)!;
-  const spent = (fees: string, steps: number) => sumUpTo(steps, (step) => numbers(fees.split("|")[step - 1])[1] ?? 0);
+  const spent = (fees: string, steps: number) =>
+    sumUpTo(steps, (step) => readNumbers(fees.split("|")[step - 1])[1] ?? 0);
   const refunds = [
     silver(spent(upgrade_cost, old.level - 1)),
     item(ResourceType.EquipRefineItemId, spent(refine_cost, old.refineLevel)),
@@ -161,7 +162,7 @@ function recastEquip(player: Player, pid: number) {
 }
 
 handle(synthesis.synthesisrecast, (player, { pids, type }) => {
-  const [pid, ...more] = pidsOf(pids);
+  const [pid, ...more] = readNumbers(pids);
   if (more.length > 0 || (type !== HEROES && type !== EQUIPS)) refuse("9_1_1");
   return { values: type === HEROES ? recastHero(player, pid) : recastEquip(player, pid) };
 });

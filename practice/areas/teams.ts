@@ -1,9 +1,10 @@
 import { core, formation as lineup } from "@com/server/operations/index.ts";
+import { readNumbers } from "@com/utils/lists.ts";
 import { gold } from "@content/tables/rows.ts";
 import { handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
 import { refresh } from "../strength.ts";
-import { numbers, row } from "../tables.ts";
+import { row } from "../tables.ts";
 import { formation, openLevel, SLOTS } from "./formation.ts";
 
 const MOST_TEAMS = 8;
@@ -51,13 +52,13 @@ handle(lineup.heroTeamUnlock, (player, { team }) => {
   const teams = formation(player);
   if (team !== teams.teams.length + 1 || team > MOST_TEAMS) refuse("2_12_1");
   // The price grows with the teams; the second is free.
-  const [kind, id, count] = numbers(row("JsonConsumeItem", 7004)!.info);
+  const [kind, id, count] = readNumbers(row("JsonConsumeItem", 7004)!.info);
   player.pay(`${kind},${id},${count * (team - 2)}`);
   return { teamInfo: teams.addTeam() };
 });
 
 handle(lineup.heroTeamPos, (player, { pid, pos, team }) => {
-  const stands = numbers(formation(player).teams[team - 1]?.teamPosHerosPid).includes(pid);
+  const stands = readNumbers(formation(player).teams[team - 1]?.teamPosHerosPid).includes(pid);
   if (!stands || pos < 1 || pos > SLOTS || player.record.level < openLevel(pos)) refuse("2_2_2");
   formation(player).move(pid, pos, team);
 });

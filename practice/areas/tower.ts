@@ -8,7 +8,7 @@ import { TowerValue } from "@generated/proto/com/modules/trialTower/data/vo.ts";
 import { fight, fightersOf } from "../battles.ts";
 import { handle, refuse, whenAccepted } from "../operations.ts";
 import type { Player } from "../player.ts";
-import { hasOpened, row, table } from "../tables.ts";
+import { hasOpened, row, table, vipOf } from "../tables.ts";
 import { forVeterans } from "../veteran.ts";
 import { perDay, perPlayer } from "../world.ts";
 
@@ -43,7 +43,7 @@ function giftOf(player: Player, floor: number): number {
 
 function countersOf(player: Player) {
   const { resets, bought } = today(player);
-  const buyNum = row("JsonVip", player.record.vipLv)!.tower_add - bought;
+  const buyNum = vipOf(player).tower_add - bought;
   return { resetNum: resets, buyNum, buyGold: 100 * (bought + 1) };
 }
 

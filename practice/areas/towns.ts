@@ -8,7 +8,7 @@ import { sendMail, sendReport } from "../mails.ts";
 import { playerById, roleOf } from "../neighbours.ts";
 import { handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
-import { row } from "../tables.ts";
+import { vipOf } from "../tables.ts";
 import { perDay, perPlayer } from "../world.ts";
 import { dropOf, type Thing, townOf } from "../worldMap.ts";
 
@@ -29,7 +29,7 @@ const today = perDay(() => ({ begun: 0 }));
 
 /** How many sieges are left today, and how many are in progress. */
 export function siegesOf(player: Player) {
-  const { siege_num } = row("JsonVip", player.record.vipLv)!;
+  const { siege_num } = vipOf(player);
   return { remainSiegeNum: Math.max(0, siege_num - today(player).begun), fightingNum: sieges(player).length };
 }
 
@@ -39,7 +39,7 @@ handle(core.doTownInfo, (player, { pid, type }) => {
   const town = townOf(player, pid, type);
   const owner = playerById(player.world, pid);
   const endsAt = siegeOf(player, town)?.endsAt ?? 0;
-  const remainTime = Math.max(0, Math.ceil((endsAt - player.world.now) / 1000));
+  const remainTime = player.world.secondsUntil(endsAt);
   const damage = Math.ceil(town.distance * SILVER_A_METRE);
   return {
     cityBattleNum: owner.record.battleNum,
@@ -60,7 +60,7 @@ handle(core.doTwonSiege, (player, { pid, type, cpid }) => {
   const { remainSiegeNum, fightingNum } = siegesOf(player);
   if (siegeOf(player, town)) refuse("common_nzzgdgcc");
   if (remainSiegeNum === 0) refuse("common_gcljsx");
-  if (fightingNum >= row("JsonVip", player.record.vipLv)!.same_siege_num) refuse("common_ydzdgccs");
+  if (fightingNum >= vipOf(player).same_siege_num) refuse("common_ydzdgccs");
   const fighters = fightersOf(player, cpid);
   player.pay(silver(Math.ceil(town.distance * SILVER_A_METRE)));
   today(player).begun++;

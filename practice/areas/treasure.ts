@@ -8,7 +8,7 @@ import { DayTreasureValue } from "@generated/proto/com/modules/dailyTreasure/dat
 import { fight, fightersOf } from "../battles.ts";
 import { handle, refuse, whenAccepted } from "../operations.ts";
 import type { Player } from "../player.ts";
-import { row, table } from "../tables.ts";
+import { table, vipOf } from "../tables.ts";
 import { perDay, perPlayer } from "../world.ts";
 
 const [OPEN, CLAIMED, WON] = [1, 2, 3];
@@ -29,7 +29,7 @@ function recordOf(player: Player, type: number): DayTreasureValue {
   return new DayTreasureValue({
     type,
     cnum: rows[0].fight_times + bought - used,
-    bnum: row("JsonVip", player.record.vipLv)![purchases[type - 1]] - bought,
+    bnum: vipOf(player)[purchases[type - 1]] - bought,
     buyGold: PRICE,
     states: rows.map(({ id }) => states(player).get(id) ?? OPEN).join(","),
   });

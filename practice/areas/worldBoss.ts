@@ -2,15 +2,14 @@
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { BattleType } from "@com/global/areas/battles.ts";
 import { boss } from "@com/server/operations/index.ts";
+import { anyOf } from "@com/utils/lists.ts";
 import { people } from "@content/tables/heroes.ts";
 import { gold, list, silver } from "@content/tables/rows.ts";
 import { BossHurtPushResponse, BossPushResponse, BossRankValue } from "@generated/proto/com/modules/boss/data/vo.ts";
 import { archive, fight, fightersOf } from "../battles.ts";
-import { anyOf } from "../chance.ts";
 import { inWorldEach, phaseOf } from "../clock.ts";
-import { isSimulated } from "../guilds.ts";
 import { sendMail } from "../mails.ts";
-import { neighbours, roleOf } from "../neighbours.ts";
+import { isSimulated, neighbours, roleOf } from "../neighbours.ts";
 import { handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
 import { followRedDots } from "../redDots.ts";
@@ -84,7 +83,6 @@ function effortOf(player: Player) {
 
 const isOpen = (world: World): boolean => phaseOf(world, CYCLE).phase === 0 && visitOf(world).hp > 0;
 const bossIdOf = (world: World): number => (isOpen(world) ? bosses[visitOf(world).round % bosses.length] : 0);
-const secondsTo = (time: number, { now }: World): number => Math.max(0, Math.ceil((time - now) / 1000));
 
 /** The player's part in the visit that is under way. */
 function takePart(player: Player) {
@@ -126,16 +124,16 @@ handle(boss.getBossInfo, (player) => {
   watchers.add(player);
   return {
     open: Number(isOpen(world)),
-    nextTime: isOpen(world) ? phaseOf(world, CYCLE).secondsLeft : secondsTo(comings[0], world),
+    nextTime: isOpen(world) ? phaseOf(world, CYCLE).secondsLeft : world.secondsUntil(comings[0]),
     openTimes: comings.map((time) => new Date(time).toTimeString().slice(0, 5)),
     bossHeroId: bossIdOf(world),
     bossLevel: LEVEL,
     bossHp: hp,
     bossHpMax: HP,
-    ctimeResu: secondsTo(revivesAt, world),
+    ctimeResu: world.secondsUntil(revivesAt),
     ctimeResuGold: REVIVAL.gold,
     hurtAddRate: bonus,
-    ctimeInspire: secondsTo(inspiresAt, world),
+    ctimeInspire: world.secondsUntil(inspiresAt),
     attackNum: attacks,
     totalHurt: damage,
     lastKillRole: killer && roleOf(killer),

@@ -1,10 +1,11 @@
 import { BattleAction } from "@com/modules/battle/BattleConst.ts";
 import type { Init } from "@com/server/wire/index.ts";
+import { readNumbers } from "@com/utils/lists.ts";
 import { buffs } from "@content/tables/buffs.ts";
 import { talentCellId } from "@content/tables/skills.ts";
 import { type BattleActionValue, BattleCourseValue } from "@generated/proto/com/modules/battle/data/vo.ts";
 import type { Tables } from "@generated/tables.ts";
-import { numbers, row } from "../tables.ts";
+import { row } from "../tables.ts";
 import { rollBlow } from "./blows.ts";
 import { targetsOf } from "./targets.ts";
 import { Affect, type Buff, type Unit } from "./Unit.ts";
@@ -60,7 +61,7 @@ export class Field {
       const killerUpdate = [actor.record(BattleAction.ReduceRage, spent)];
       this.write(BattleAction.SplashInk, actor, { atkHeroRageSkill: skill.id, killerUpdate });
     }
-    for (const id of numbers(skill.skill_cell_group)) {
+    for (const id of readNumbers(skill.skill_cell_group)) {
       const struck = this.#cast(actor, row("JsonSkillCell", id)!, chosen, isRage ? 0 : Rage.Attack);
       if (actor.isAlive && struck.some((it) => !it.isAlive)) this.#rewardKill(actor);
       for (const target of struck) {
@@ -183,7 +184,7 @@ export class Field {
 
   /** `entry` is "buff,percent". A buff that is already there starts anew, and is not announced again. */
   #addBuffs(actor: Unit, entry: string, targets: Unit[]): void {
-    const [id, percent] = numbers(entry);
+    const [id, percent] = readNumbers(entry);
     const kind = row("JsonSkillBuff", id)!;
     const isControl = kind.affect_type === Affect.Stun || kind.affect_type === Affect.Confuse;
     const chance = percent / 100 + (isControl ? actor.talentShare("control") : 0);
@@ -211,7 +212,7 @@ export class Field {
   /** A talent's entry for a moment is "percent,cell". */
   #talentCells(unit: Unit, moment: Moment): Cell[] {
     if (!unit.isAlive || !this.isContested) return [];
-    const entries = unit.talents.map((it) => numbers(it[moment])).filter((it) => it.length > 0);
+    const entries = unit.talents.map((it) => readNumbers(it[moment])).filter((it) => it.length > 0);
     return entries.filter(([percent]) => this.#random() * 100 < percent).map(([, id]) => row("JsonSkillCell", id)!);
   }
 }

@@ -1,5 +1,6 @@
 import { BattleAction } from "@com/modules/battle/BattleConst.ts";
 import type { Init } from "@com/server/wire/index.ts";
+import { readNumbers } from "@com/utils/lists.ts";
 import { type Attribute, attributes } from "@content/tables/attributes.ts";
 import { HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import {
@@ -10,7 +11,7 @@ import {
 } from "@generated/proto/com/modules/battle/data/vo.ts";
 import type { Tables } from "@generated/tables.ts";
 import { heroPower, talentsOf } from "../heroes.ts";
-import { numbers, row } from "../tables.ts";
+import { row } from "../tables.ts";
 import type { Fighter } from "./sides.ts";
 
 const FIRST_RAGE = 40;
@@ -94,7 +95,7 @@ export class Unit {
 
   /** The normal skills, then the rage skills for which there is enough rage. */
   get usableSkills(): Tables["JsonSkill"][] {
-    const ids = [...numbers(this.hero.normalskillId), ...numbers(this.hero.rageskillId)];
+    const ids = [...readNumbers(this.hero.normalskillId), ...readNumbers(this.hero.rageskillId)];
     return ids.flatMap((id) => row("JsonSkill", id) ?? []).filter((it) => it.comsume_rage <= this.rage);
   }
 
@@ -109,7 +110,7 @@ export class Unit {
 
   /** The same for a rate that talents give and that only counts in battle. */
   talentShare(attribute: Attribute): number {
-    const gifts = this.talents.map((it) => numbers(it.attr));
+    const gifts = this.talents.map((it) => readNumbers(it.attr));
     return gifts.reduce((sum, [id, amount]) => sum + (id === attributes[attribute] ? amount / 1000 : 0), 0);
   }
 

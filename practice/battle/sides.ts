@@ -1,11 +1,13 @@
 // The two sides of a battle, made from players and from enemies.
+
+import { readNumbers } from "@com/utils/lists.ts";
 import type { Enemy } from "@content/tables/growth.ts";
 import type { HeroInfo, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import { BattleUserValue } from "@generated/proto/com/modules/battle/data/vo.ts";
 import { formation } from "../areas/formation.ts";
 import { computeHero, heroPower, makeHero } from "../heroes.ts";
 import { Player } from "../player.ts";
-import { numbers, row } from "../tables.ts";
+import { row } from "../tables.ts";
 
 export interface Fighter {
   hero: HeroInfo;
@@ -42,7 +44,7 @@ export function sideOf(player: Player, fighters?: Fighter[]): Side {
   const teams = formation(player);
   const fielded = fighters ?? teams.lineup().map((hero) => ({ hero, place: hero.teamPos }));
   const others = player.own.heroes.all.filter((hero) => !fielded.some((it) => it.hero === hero));
-  const partnerPids = numbers(teams.teams[teams.current - 1].partnersPid);
+  const partnerPids = readNumbers(teams.teams[teams.current - 1].partnersPid);
   const values = others.map((it) => it.heroValue!);
   const { id: characterId, nickname, level, fashionId } = player.record;
   const person = { serverId: player.serverId, characterId, nickname, level, fashionId };

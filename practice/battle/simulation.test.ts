@@ -1,12 +1,12 @@
 import { BattleType } from "@com/global/areas/battles.ts";
 import { BattleAction } from "@com/modules/battle/BattleConst.ts";
+import { readNumbers } from "@com/utils/lists.ts";
 import { floorEnemies } from "@content/tables/growth.ts";
 import { people } from "@content/tables/heroes.ts";
 import type { BattleInfoResponse } from "@generated/proto/com/modules/battle/data/vo.ts";
 import { expect, test } from "vitest";
 import { archive, enemySide, type Foe, settleFight } from "../battles.ts";
 import { seeded } from "../chance.ts";
-import { numbers } from "../tables.ts";
 import { World } from "../world.ts";
 import { type Rules, Winner } from "./Simulation.ts";
 
@@ -48,9 +48,9 @@ function follow({ atkHeros, defHeros, battleCourses }: BattleInfoResponse) {
       check(hero.hp === record.curHp && hero.hp >= 0n && hero.hp <= hero.maxHp, "health");
       check(hero.rage === record.curRage, "rage");
       if (record.hpChange) check((record.isDie === "Y") === (hero.hp === 0n), "death");
-      if (record.action === BattleAction.AddBuff && record.buff) hero.buffs.add(numbers(record.buff)[1]);
+      if (record.action === BattleAction.AddBuff && record.buff) hero.buffs.add(readNumbers(record.buff)[1]);
       if (record.action === BattleAction.RemoveBuff)
-        for (const id of numbers(record.buff)) check(hero.buffs.delete(id), "a buff ends that never began");
+        for (const id of readNumbers(record.buff)) check(hero.buffs.delete(id), "a buff ends that never began");
     }
   }
   if (heroes.some((it) => it.hp === 0n && it.buffs.size > 0)) faults.push("the dead keep buffs");

@@ -1,4 +1,4 @@
-import { numbers } from "../tables.ts";
+import { readNumbers } from "@com/utils/lists.ts";
 import { Affect, type Unit } from "./Unit.ts";
 
 const FRONT_ROW = 3;
@@ -23,7 +23,7 @@ function rowOf(living: Unit[], isBack: boolean): Unit[] {
  * counts where the rule leaves one; otherwise a hero strikes whoever stands most nearly opposite.
  */
 export function targetsOf(rule: string, actor: Unit, units: readonly Unit[], chosen?: Unit): Unit[] {
-  const [direction, position, type, limit, range] = numbers(rule);
+  const [direction, position, type, limit, range] = readNumbers(rule);
   if (type === Pick.Self) return [actor];
   const isHostile = direction === Direction.Enemies;
   const living = units.filter((it) => it.isAlive && (it.user !== actor.user) === isHostile);

@@ -1,12 +1,12 @@
 // Activities of chance: the lucky wheel, the cornucopia and the prayers.
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { puList } from "@com/server/operations/index.ts";
+import { anyOf } from "@com/utils/lists.ts";
 import { gold, item, list, range, silver, soul } from "@content/tables/rows.ts";
 import * as vo from "@generated/proto/com/modules/puList/data/vo.ts";
-import { anyOf } from "../../chance.ts";
 import { handle, refuse } from "../../operations.ts";
 import type { Player } from "../../player.ts";
-import { row } from "../../tables.ts";
+import { vipOf } from "../../tables.ts";
 import { claim, type HubActivity, headOf, isReady, named, periodOf, run, stateOf, take, taken } from "./running.ts";
 
 // The wheel.
@@ -124,8 +124,7 @@ const PRAYER_PRICE = 20;
 const blessings = [silver(60000), soul(30000), item(12071, 200), item(12061, 40), item(12082, 1)];
 const prayers = run({ kind: 1057, group: "welfare", days: 1 });
 
-const prayersLeft = (player: Player): number =>
-  row("JsonVip", player.record.vipLv)!.pray_time - taken(player, prayers, "prayers");
+const prayersLeft = (player: Player): number => vipOf(player).pray_time - taken(player, prayers, "prayers");
 
 handle(puList.accEatingFruit, (player, request) => {
   named(player, request, prayers);

@@ -1,11 +1,11 @@
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { BattleType } from "@com/global/areas/battles.ts";
 import { unionJoin } from "@com/server/operations/index.ts";
+import { anyOf } from "@com/utils/lists.ts";
 import { gold, silver } from "@content/tables/rows.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { FamilyHurtValue } from "@generated/proto/com/modules/unionJoin/data/vo.ts";
 import { fight, fightersOf } from "../../battles.ts";
-import { anyOf } from "../../chance.ts";
 import { inWorldEach } from "../../clock.ts";
 import {
   call,
@@ -13,7 +13,6 @@ import {
   type Guild,
   guildDot,
   guilds,
-  isSimulated,
   logType,
   ownGuild,
   perGuild,
@@ -21,7 +20,7 @@ import {
   writeLog,
 } from "../../guilds.ts";
 import { sendMail } from "../../mails.ts";
-import { roleOf } from "../../neighbours.ts";
+import { isSimulated, roleOf } from "../../neighbours.ts";
 import { handle, refuse } from "../../operations.ts";
 import { goodsOf, type Player } from "../../player.ts";
 import { row } from "../../tables.ts";
@@ -57,8 +56,8 @@ const boost = perPlayer(() => ({ level: 0, end: 0 }));
 
 const current = (guild: Guild): Floor => ladder(guild).floors.at(-1)!;
 const floorOf = (guild: Guild, number: number): Floor => ladder(guild).floors[number - 1] ?? refuse("union_scxytgboss");
-const secondsTo = (end: number, { world }: Player): number => Math.max(0, Math.ceil((end - world.now) / 1000));
-const boostOf = (player: Player): number => (secondsTo(boost(player).end, player) > 0 ? boost(player).level : 0);
+const boostOf = (player: Player): number =>
+  player.world.secondsUntil(boost(player).end) > 0 ? boost(player).level : 0;
 const ranked = ({ damage }: Floor) => [...damage].toSorted(([, a], [, b]) => b.total - a.total);
 
 export const bossFloor = (guild: Guild): number => current(guild).number;
@@ -111,11 +110,11 @@ handle(unionJoin.familyCopyInfoReq, (player, { foolt, type }) => {
     hp: BigInt(floor.hp),
     remHp: BigInt(floor.left),
     isac: boostOf(player),
-    isacTime: secondsTo(boost(player).end, player),
+    isacTime: player.world.secondsUntil(boost(player).end),
     isBattleNum: BigInt(floor.damage.get(player)?.last ?? 0),
     buyNum: today(player).purchases,
     battleNum: today(player).attempts,
-    buildTime: secondsTo(ladder(guild).rallyEnd, player),
+    buildTime: player.world.secondsUntil(ladder(guild).rallyEnd),
     values: rankingOf(floor, player).slice(0, 3),
   };
 });

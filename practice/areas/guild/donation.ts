@@ -1,22 +1,13 @@
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { unionJoin } from "@com/server/operations/index.ts";
+import { anyOf } from "@com/utils/lists.ts";
 import { gold, resource, silver } from "@content/tables/rows.ts";
 import { FamilyDonateValue } from "@generated/proto/com/modules/unionJoin/data/vo.ts";
 import type { Tables } from "@generated/tables.ts";
-import { anyOf } from "../../chance.ts";
 import { inWorldEach } from "../../clock.ts";
-import {
-  type Guild,
-  guildDot,
-  guilds,
-  isSimulated,
-  logType,
-  ownGuild,
-  perGuild,
-  perGuildDay,
-  writeLog,
-} from "../../guilds.ts";
+import { type Guild, guildDot, guilds, logType, ownGuild, perGuild, perGuildDay, writeLog } from "../../guilds.ts";
+import { isSimulated } from "../../neighbours.ts";
 import { handle, refuse } from "../../operations.ts";
 import type { Player } from "../../player.ts";
 import { row, table } from "../../tables.ts";

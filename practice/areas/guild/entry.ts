@@ -7,7 +7,6 @@ import {
   type Guild,
   guildOf,
   guilds,
-  isSimulated,
   join,
   notice,
   notify,
@@ -15,6 +14,7 @@ import {
   suits,
   summaryOf,
 } from "../../guilds.ts";
+import { isSimulated } from "../../neighbours.ts";
 import { handle, refuse, whenAccepted } from "../../operations.ts";
 import type { Player } from "../../player.ts";
 import { row } from "../../tables.ts";
@@ -29,8 +29,7 @@ const THINKING = 5;
 const FOUNDING_PRICE = 7018;
 const applied = perPlayer(() => ({ time: 0 }));
 
-const secondsToWait = (player: Player): number =>
-  Math.max(0, Math.ceil((rejoin(player).time - player.world.now) / 1000));
+const secondsToWait = (player: Player): number => player.world.secondsUntil(rejoin(player).time);
 const hasRoom = (guild: Guild): boolean => guild.members.length < capacityOf(guild);
 
 function offers(player: Player, matches: (guild: Guild) => boolean): FamilyApplyValue[] {

@@ -1,5 +1,6 @@
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { unionJoin } from "@com/server/operations/index.ts";
+import { anyOf } from "@com/utils/lists.ts";
 import { gold, silver } from "@content/tables/rows.ts";
 import {
   FamilyRedGiftRankValue,
@@ -8,10 +9,9 @@ import {
   FamilyRobRedGiftInfoValue,
 } from "@generated/proto/com/modules/unionJoin/data/vo.ts";
 import type { Tables } from "@generated/tables.ts";
-import { anyOf } from "../../chance.ts";
 import { inWorldEach } from "../../clock.ts";
-import { type Guild, guildDot, guilds, isSimulated, ownGuild, perGuild, place } from "../../guilds.ts";
-import { roleOf } from "../../neighbours.ts";
+import { type Guild, guildDot, guilds, ownGuild, perGuild, place } from "../../guilds.ts";
+import { isSimulated, roleOf } from "../../neighbours.ts";
 import { handle, refuse } from "../../operations.ts";
 import { giftFor, sells } from "../../payments.ts";
 import type { Player } from "../../player.ts";

@@ -9,7 +9,6 @@ import {
   type Guild,
   guildDot,
   guilds,
-  isSimulated,
   leave,
   logType,
   notice,
@@ -21,7 +20,7 @@ import {
   suits,
   writeLog,
 } from "../../guilds.ts";
-import { neighbours, roleOf } from "../../neighbours.ts";
+import { isSimulated, neighbours, roleOf } from "../../neighbours.ts";
 import { handle, refuse } from "../../operations.ts";
 import type { Player } from "../../player.ts";
 import { row } from "../../tables.ts";

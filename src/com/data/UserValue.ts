@@ -96,6 +96,11 @@ export class UserValue {
     return Math.max(0, this.endu_left_time - Math.floor((Date.now() - this.#passToldAt) / 1000));
   }
 
+  /** Whether a `RedSlot` shows its dot. */
+  isLit(slot: number): boolean {
+    return (this.ext_icon[slot] ?? 0) > 0;
+  }
+
   /** Copies the player's data from the reply to entering the game. */
   setValue(player: PlayerValue): void {
     for (const field of Object.keys(this)) {

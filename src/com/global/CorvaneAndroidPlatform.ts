@@ -9,6 +9,7 @@ import { askShell, readAnswer } from "@com/platform/shell.ts";
 import { HttpService } from "@com/server/HttpService.ts";
 import { Logger } from "@com/utils/Logger.ts";
 import { wait } from "@com/utils/retry.ts";
+import { unixTime } from "@com/utils/time.ts";
 import { host } from "@engine";
 
 interface Delivery {
@@ -101,7 +102,7 @@ export class CorvaneAndroidPlatform implements IPlatform {
     const login = ModuleManager.getModelByName("Login");
     const charge = DataManager.getJsonItem("JsonCharge", chargeId)!;
     // Whole seconds, as the servers expect them, but never the same twice.
-    this.#lastOrder = Math.max(Math.floor(Date.now() / 1000) * 1000, this.#lastOrder + 1000);
+    this.#lastOrder = Math.max(unixTime() * 1000, this.#lastOrder + 1000);
     const server = login?.channelData.serverId;
     const id = [userValue.id, server, this.#lastOrder, charge.id, parameter, packageId].join("_");
     return {

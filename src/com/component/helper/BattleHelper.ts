@@ -1,8 +1,7 @@
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { anyOf } from "@com/utils/lists.ts";
 import type { HeroSelectData } from "./HeroHelper.ts";
-
-const anyOf = <T>(list: readonly T[]): T => list[Math.floor(Math.random() * list.length)]!;
 
 export class BattleHelper {
   static readonly backgrounds = ["battle1", "battle2", "battle3", "battle4", "battle5", "battle6", "battle7"];

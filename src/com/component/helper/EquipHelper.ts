@@ -1,4 +1,5 @@
 import { DataManager } from "@com/data/DataManager.ts";
+import { equipRow } from "@com/data/thingRows.ts";
 import type { Node } from "@engine";
 import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import { text } from "./StringHelper.ts";
@@ -65,8 +66,8 @@ export class EquipHelper {
 
   /** The main attribute that a piece would have at a level. */
   static getEquipInfoWithLevel(equip: EquipValue | null, level: number): number {
-    const row = equip && DataManager.getJsonItem("JsonItemArm", equip.equipId);
-    if (!row) return 0;
+    const row = equipRow(equip);
+    if (!equip || !row) return 0;
     const pairs = [
       [row.base_hp, row.grow_hp],
       [row.base_attack, row.grow_attack],

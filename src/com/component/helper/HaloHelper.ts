@@ -1,4 +1,5 @@
 import { DataManager } from "@com/data/DataManager.ts";
+import { haloRow } from "@com/data/thingRows.ts";
 import type { Node } from "@engine";
 import type { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
 import { attributeName, readBonuses, signedAmount } from "./bonuses.ts";
@@ -10,7 +11,7 @@ import { lightStars } from "./stars.ts";
 export class HaloHelper {
   /** Name and value of the attribute that a halo gives; empty for those that only feed others. */
   static getHaloBaseAttrInfo(halo: GenuineValue): [name: string, value: string | number] {
-    const row = DataManager.getJsonItem("JsonZhenQi", halo.genuineId);
+    const row = haloRow(halo);
     if (!row) return ["", 0];
     if (Number(row.upgrade_able) === 0) return ["", ""];
     const [id = "", value = ""] = String(row.base_attrl).split("#")[0]!.split(",");

@@ -1,4 +1,5 @@
 import { hooks } from "@com/config/hooks.ts";
+import { readNumbers } from "@com/utils/lists.ts";
 import type { HeroEquipValue, HeroInfo, HeroTeamInfo, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import { store } from "./store.ts";
 
@@ -39,8 +40,6 @@ const changing = [
 ];
 type HeroStats = Pick<HeroValue, (typeof stats)[number]>;
 
-/** The numbers of a list as lineups and requests write it: "3,0,7". */
-export const pidsOf = (list: string | null | undefined): number[] => (list ? list.split(",").map(Number) : []);
 const level = (hero: HeroInfo): number => hero.heroValue?.level ?? 0;
 /** Whether nothing was spent on a hero yet. */
 export const isUntouched = (hero: HeroInfo): boolean =>
@@ -111,9 +110,9 @@ export const heroStore = store({
    */
   getUpHeros(): (HeroInfo | null)[] {
     const team = this.getCurHeroTeam()?.teamInfo;
-    const positions = pidsOf(team?.teamPosHerosPid);
+    const positions = readNumbers(team?.teamPosHerosPid);
     const heroes: (HeroInfo | null)[] = [];
-    pidsOf(team?.upHerosPid).forEach((pid, i) => {
+    readNumbers(team?.upHerosPid).forEach((pid, i) => {
       const hero = this.getHeroByPid(pid);
       if (pid > 0 && !hero) return;
       if (hero) {
@@ -128,7 +127,7 @@ export const heroStore = store({
 
   /** The same heroes in the order of the formation. */
   getTeamHeros(): (HeroInfo | null)[] {
-    return pidsOf(this.getCurHeroTeam()?.teamInfo.teamPosHerosPid)
+    return readNumbers(this.getCurHeroTeam()?.teamInfo.teamPosHerosPid)
       .map((pid) => (pid > 0 ? (this.getHeroByPid(pid) ?? undefined) : null))
       .filter((it) => it !== undefined);
   },
@@ -148,14 +147,14 @@ export const heroStore = store({
 
   /** The numbers of the lineups that a hero is in. */
   getTeamsByHeroPid(pid: number): number[] {
-    return this.HeroTeams.filter((it) => it.teamInfo.pid > 0 && pidsOf(it.teamInfo.upHerosPid).includes(pid)).map(
+    return this.HeroTeams.filter((it) => it.teamInfo.pid > 0 && readNumbers(it.teamInfo.upHerosPid).includes(pid)).map(
       (it) => it.teamInfo.team,
     );
   },
 
   /** Whether a hero is partner of any lineup. */
   getXhbByHeroPid(pid: number): boolean {
-    return this.HeroTeams.some((it) => pidsOf(it.teamInfo.partnersPid).includes(pid));
+    return this.HeroTeams.some((it) => readNumbers(it.teamInfo.partnersPid).includes(pid));
   },
 
   /** Whether an open place is empty though there is a hero for it. */

@@ -10,6 +10,7 @@ import { ActionResultCheck } from "@com/server/ActionResultCheck.ts";
 import { core } from "@com/server/operations/core.ts";
 import { SocketChatConnection, SocketConnection } from "@com/server/SocketConnection.ts";
 import { Logger } from "@com/utils/Logger.ts";
+import { unixTime } from "@com/utils/time.ts";
 import { host, storage } from "@engine";
 import { UserLocationRequest, type UserLocationResponse } from "@generated/proto/com/data/vo/location.ts";
 import type { ActionResult } from "@generated/proto/com/data/vo.ts";
@@ -25,8 +26,6 @@ const RE_ENTRY_DELAY = 500;
 const ENTRY_TRIES = 3;
 /** Seconds that the player may be away. */
 const LONGEST_PAUSE = 30;
-
-const seconds = (): number => Math.floor(Date.now() / 1000);
 
 /** Keeps the game connected, reconnects after a loss, and reports the player's location. */
 export const connectionArea = area({
@@ -152,11 +151,11 @@ export const connectionArea = area({
   OnApplicationPause(paused: boolean): void {
     const phone = hooks.location.iosSDKClass;
     if (paused) {
-      this.pausedAt = seconds();
+      this.pausedAt = unixTime();
       if (phone && storage.get("setting_push") !== "0") {
         for (const notice of localNotices()) phone.call("addLocalNotice:", JSON.stringify(notice));
       }
-    } else if (this.pausedAt > 0 && seconds() - this.pausedAt >= LONGEST_PAUSE) {
+    } else if (this.pausedAt > 0 && unixTime() - this.pausedAt >= LONGEST_PAUSE) {
       if (!this.isLogin || this.hasLeft) return;
       this.hasLeft = true;
       this.returnLogout(true);

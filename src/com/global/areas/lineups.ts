@@ -1,6 +1,7 @@
 import { DataManager } from "@com/data/DataManager.ts";
-import { HeroState, pidsOf } from "@com/data/stores/heroes.ts";
+import { HeroState } from "@com/data/stores/heroes.ts";
 import { core } from "@com/server/operations/core.ts";
+import { readNumbers } from "@com/utils/lists.ts";
 import {
   type HeroPartnerInfoResponse,
   HeroPartnerUnlockRequest,
@@ -53,7 +54,7 @@ export const lineupArea = area({
     if (partner) partner.state = reply.state;
     const team = DataManager.HeroTeams.find((it) => it.selected)?.teamInfo;
     if (team?.partnersPid) {
-      const before = pidsOf(team.partnersPid)[pos - 1] ?? 0;
+      const before = readNumbers(team.partnersPid)[pos - 1] ?? 0;
       const replaced = before === reply.pid ? null : DataManager.getHeroByPid(before);
       if (replaced) replaced.state = this.stateWithoutTeam(before);
       team.battleNum = reply.battleNum;
@@ -65,8 +66,8 @@ export const lineupArea = area({
   /** A hero's state in the other teams after leaving the active one. */
   stateWithoutTeam(pid: number): number {
     const others = DataManager.HeroTeams.filter((it) => !it.selected).map((it) => it.teamInfo);
-    if (others.some((it) => pidsOf(it.upHerosPid).includes(pid))) return HeroState.Lineup;
-    return others.some((it) => pidsOf(it.partnersPid).includes(pid)) ? HeroState.Partner : HeroState.Free;
+    if (others.some((it) => readNumbers(it.upHerosPid).includes(pid))) return HeroState.Lineup;
+    return others.some((it) => readNumbers(it.partnersPid).includes(pid)) ? HeroState.Partner : HeroState.Free;
   },
 
   doGetAssistUnlock(pos: number): void {

@@ -4,6 +4,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { ActionResultCheck } from "@com/server/ActionResultCheck.ts";
 import { core } from "@com/server/operations/core.ts";
+import { unixTime } from "@com/utils/time.ts";
 import {
   BusinessBuyInfoRequest,
   BusinessBuyInfoResponse,
@@ -211,7 +212,7 @@ export const marketArea = area({
   sellOpenCallback(): void {
     if (DataManager.businessInfo) DataManager.businessInfo.isOpen = 1;
     // The stall was asked for before it had an opening date.
-    if (DataManager.businessSell) DataManager.businessSell.openTime ||= Math.floor(Date.now() / 1000);
+    if (DataManager.businessSell) DataManager.businessSell.openTime ||= unixTime();
     this.dispatchEvent("GtransactionInfoSu");
   },
 

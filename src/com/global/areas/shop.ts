@@ -1,5 +1,6 @@
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { conditionLevel } from "@com/data/openings.ts";
 import { FirstFlag } from "@com/data/UserValue.ts";
 import { core } from "@com/server/operations/core.ts";
 import {
@@ -48,7 +49,7 @@ export const shopArea = area({
     const shop = this.shopInfo?.find((it) => it.type === type);
     for (const item of shop?.items ?? []) if (item.id === id) item.bnum = bnum;
     const { userValue } = DataManager;
-    const openLevel = DataManager.getJsonItem("JsonOpenConditions", RUNE_STONES)?.open_point;
+    const openLevel = conditionLevel(RUNE_STONES);
     if (hooks.tutorial.isShown() && openLevel === userValue.level) userValue.ext_First[FirstFlag.Shop] = 0;
     this.dispatchEvent("getBuyShopSuccess", values);
   },

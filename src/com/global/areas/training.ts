@@ -1,8 +1,8 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { pidsOf } from "@com/data/stores/heroes.ts";
 import { core } from "@com/server/operations/core.ts";
+import { readNumbers } from "@com/utils/lists.ts";
 import { DirectUseRequest, type DirectUseResponse } from "@generated/proto/com/data/vo/direct.ts";
 import {
   EquipLevelupRequest,
@@ -117,7 +117,7 @@ export const trainingArea = area({
     const { pid, level, exp, expMax, attribute, heroPid } = reply;
     const halo = DataManager.getHaloByPid(pid);
     if (halo) Object.assign(halo, { level, exp, expMax, attribute });
-    for (const fed of pidsOf(consPids)) DataManager.removeHalo({ pid: fed });
+    for (const fed of readNumbers(consPids)) DataManager.removeHalo({ pid: fed });
     DataManager.setHeroStats(heroPid, reply);
     this.dispatchEvent("getHaloUpLevelSuccesEvent");
   },
@@ -203,9 +203,9 @@ export const trainingArea = area({
   /** What was broken down is removed before the screens are notified. */
   resolved(values: ResolveResponse["values"], view: number, type: number, pids: string): void {
     if (view === 1) {
-      if (type === ResolveType.Heroes) DataManager.aloneDeleteHero(pidsOf(pids));
-      if (type === ResolveType.Stones) DataManager.aloneDeleteStone(pidsOf(pids));
-      if (type === ResolveType.Equips) DataManager.aloneDeleteEquip(pidsOf(pids));
+      if (type === ResolveType.Heroes) DataManager.aloneDeleteHero(readNumbers(pids));
+      if (type === ResolveType.Stones) DataManager.aloneDeleteStone(readNumbers(pids));
+      if (type === ResolveType.Equips) DataManager.aloneDeleteEquip(readNumbers(pids));
       this.dispatchEvent("belongingsChanged");
     }
     this.dispatchEvent("resolveEvent", values, view, type, pids);

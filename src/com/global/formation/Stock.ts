@@ -1,24 +1,25 @@
 import { DataManager } from "@com/data/DataManager.ts";
+import { equipRow, haloRow, stoneRow } from "@com/data/thingRows.ts";
 import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
 
 /** Whether a piece of equipment beats another one for the same slot. */
 export function isBetterEquip(a: EquipValue, b: EquipValue): boolean {
-  const aptitude = ({ equipId }: EquipValue) => DataManager.getJsonItem("JsonItemArm", equipId)?.qualifications ?? 0;
+  const aptitude = (it: EquipValue) => equipRow(it)?.qualifications ?? 0;
   return (aptitude(a) - aptitude(b) || a.level - b.level || a.refineLevel - b.refineLevel) > 0;
 }
 
 /** Whether a free piece should replace a worn one: here the quality counts first. */
 export function isBetterThanWorn(free: EquipValue, worn: EquipValue): boolean {
-  const quality = ({ equipId }: EquipValue) => DataManager.getJsonItem("JsonItemArm", equipId)?.quality ?? 0;
+  const quality = (it: EquipValue) => equipRow(it)?.quality ?? 0;
   const lead = quality(free) - quality(worn);
   return lead === 0 ? isBetterEquip(free, worn) : lead > 0;
 }
 
 /** Whether a rune stone beats another one for the same slot. */
 export function isBetterStone(a: StoneValue, b: StoneValue): boolean {
-  const quality = ({ stoneId }: StoneValue) => DataManager.getJsonItem("JsonFuShi", stoneId)?.quality ?? 0;
+  const quality = (it: StoneValue) => stoneRow(it)?.quality ?? 0;
   return (quality(a) - quality(b) || a.level - b.level) > 0;
 }
 
@@ -51,10 +52,10 @@ function inSlots<T>(list: readonly T[], slotOf: (it: T) => number | undefined, b
 }
 
 export const equipsInSlots = (list: readonly EquipValue[]): (EquipValue | null)[] =>
-  inSlots(list, (it) => DataManager.getJsonItem("JsonItemArm", it.equipId)?.minor_type, isBetterEquip);
+  inSlots(list, (it) => equipRow(it)?.minor_type, isBetterEquip);
 
 export const stonesInSlots = (list: readonly StoneValue[]): (StoneValue | null)[] =>
-  inSlots(list, (it) => DataManager.getJsonItem("JsonFuShi", it.stoneId)?.minor_type, isBetterStone);
+  inSlots(list, (it) => stoneRow(it)?.minor_type, isBetterStone);
 
 /**
  * An index of what the player owns, for one round of checks on several heroes: each list is scanned once, on first use.
@@ -85,7 +86,7 @@ export class Stock {
     this.#halos ??= new Map(
       [...byWearer(DataManager.HaloTeams)].map(([wearer, halos]) => [
         wearer,
-        halos.map((it) => DataManager.getJsonItem("JsonZhenQi", it.genuineId)?.equip_type ?? 0),
+        halos.map((it) => haloRow(it)?.equip_type ?? 0),
       ]),
     );
     return this.#halos.get(heroPid) ?? [];

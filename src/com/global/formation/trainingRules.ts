@@ -1,7 +1,9 @@
 import { EquipHelper } from "@com/component/helper/EquipHelper.ts";
 import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { isOpened } from "@com/data/openings.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
+import { equipRow, stoneRow } from "@com/data/thingRows.ts";
 import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import type { HeroInfo, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
@@ -57,9 +59,7 @@ const player = () => DataManager.userValue;
 
 export function isTrainingOpen(training: Training): boolean {
   const condition = trainingConditions[training];
-  if (condition === undefined) return true;
-  const row = DataManager.getJsonItem("JsonOpenConditions", condition);
-  return row !== null && row.open_point <= player().level;
+  return condition === undefined || isOpened(condition);
 }
 
 /** Rune dust for the stone's next level; 0 = there is none. */
@@ -69,7 +69,7 @@ export function stoneclNum(quality: number, level: number): number {
 
 /** Whether a piece can be strengthened or refined now. Refining counts from the quality `refinedFrom` on. */
 export function isEquipStreng(equip: EquipValue, stock: Stock, refinedFrom = 0): boolean {
-  const row = DataManager.getJsonItem("JsonItemArm", equip.equipId);
+  const row = equipRow(equip);
   if (!row) return false;
   // Past the last level there is no fee.
   const fee = EquipHelper.getEquipFee(equip, row.strengthenfee_id);
@@ -82,7 +82,7 @@ export function isEquipStreng(equip: EquipValue, stock: Stock, refinedFrom = 0):
 
 /** Whether a rune stone can be strengthened now. */
 export function isStoneStreng(stone: StoneValue, stock: Stock): boolean {
-  const quality = DataManager.getJsonItem("JsonFuShi", stone.stoneId)?.quality ?? 0;
+  const quality = stoneRow(stone)?.quality ?? 0;
   const cost = stoneclNum(quality, stone.level);
   return cost > 0 && stock.countOf(STONE_DUST) >= cost;
 }

@@ -1,6 +1,6 @@
 import { ControlsHelper } from "@com/component/helper/ControlsHelper.ts";
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
-import { DataManager } from "@com/data/DataManager.ts";
+import { isOpened } from "@com/data/openings.ts";
 import { advanceTutorialAt, isTutorialPending, TutorialStep } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
@@ -97,10 +97,8 @@ export class BagView extends BagModuleUI {
 
   #showHeader(): void {
     const { room, synthesis } = this.#tab;
-    const opening = DataManager.getJsonItem("JsonOpenConditions", SYNTHESIS_OPENING);
     this.Header.visible = room !== undefined;
-    this.Synthesis.visible =
-      synthesis !== undefined && opening !== null && DataManager.userValue.level >= opening.open_point;
+    this.Synthesis.visible = synthesis !== undefined && isOpened(SYNTHESIS_OPENING);
     if (!room) return;
     const [used, capacity] = [room.used(), room.capacity()];
     this.LatticeNum.text = `${used}/${capacity}`;

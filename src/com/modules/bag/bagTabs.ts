@@ -1,6 +1,7 @@
 import type { TextKey } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
+import { equipRow, haloRow, stoneRow } from "@com/data/thingRows.ts";
 import type { GoodsData } from "@com/modules/controls/items/GoodsData.ts";
 import type { Node } from "@engine";
 import { type BagEntry, entriesOf } from "./BagEntry.ts";
@@ -78,7 +79,7 @@ const equipment: BagTab = {
   entries: () =>
     entriesOf(DataManager.getUnequippedEquipArr(DataManager.Equips), {
       keyOf: (it) => it.pid,
-      rankOf: (it) => rank(DataManager.getJsonItem("JsonItemArm", it.equipId)?.quality ?? 0, it.level),
+      rankOf: (it) => rank(equipRow(it)?.quality ?? 0, it.level),
       fieldsOf: ({ pid, equipId }) => ({ tid: pid, bid: ResourceType.EquipBid, id: equipId }),
     }),
 };
@@ -93,8 +94,6 @@ const catchItems: BagTab = {
       fieldsOf: ({ itemId, num }) => ({ bid: ResourceType.CatchItemBid, id: itemId, num }),
     }),
 };
-
-const haloRow = ({ genuineId }: { genuineId: number }) => DataManager.getJsonItem("JsonZhenQi", genuineId);
 
 /** Legendary halos and those that only feed others are left to the halo screens. */
 const halos: BagTab = {
@@ -124,7 +123,7 @@ const stones: BagTab = {
   entries: () =>
     entriesOf(DataManager.getUnequippedStoneArr(DataManager.Stone), {
       keyOf: (it) => it.pid,
-      rankOf: (it) => rank(DataManager.getJsonItem("JsonFuShi", it.stoneId)?.quality ?? 0, it.level),
+      rankOf: (it) => rank(stoneRow(it)?.quality ?? 0, it.level),
       fieldsOf: ({ pid, stoneId }) => ({ tid: pid, bid: ResourceType.StoneBid, id: stoneId }),
     }),
 };

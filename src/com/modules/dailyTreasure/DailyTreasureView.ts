@@ -3,6 +3,7 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { TOP_VIP } from "@com/modules/controls/people/Person.ts";
 import { DailyTreasureModuleUI } from "@generated/ui/dailyTreasure/DailyTreasureModuleUI.ts";
 import { buyAttempts, showHeader } from "./attempts.ts";
 import { DailyTreasureButtonRender } from "./DailyTreasureButtonRender.ts";
@@ -10,9 +11,6 @@ import { DailyTreasureInterfacePopup } from "./DailyTreasureInterfacePopup.ts";
 import { DailyTreasureInterfaceRender } from "./DailyTreasureInterfaceRender.ts";
 import { type DailyTreasureModel, recordEvents } from "./DailyTreasureModel.ts";
 import { difficultiesOf, inTabOrder, tabLevelOf } from "./dungeons.ts";
-
-/** From this VIP level on the buy button no longer suggests a higher one. */
-const TOP_VIP = 21;
 
 /** A tab for each type of dungeon, and the difficulties of the selected one. */
 export class DailyTreasureView extends DailyTreasureModuleUI {

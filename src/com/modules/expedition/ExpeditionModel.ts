@@ -1,9 +1,9 @@
 import { Model } from "@com/base/Model.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { hooks } from "@com/config/hooks.ts";
-import { pidsOf } from "@com/data/stores/heroes.ts";
 import { expedition } from "@com/server/operations/adventures.ts";
-import { ticker } from "@engine";
+import { readNumbers } from "@com/utils/lists.ts";
+import { inSeconds, secondsUntil } from "@com/utils/time.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import {
   ExpeditionAccRequest,
@@ -52,7 +52,7 @@ export class ExpeditionModel extends Model<ExpeditionEvents> {
 
   /** The pids of the heroes who are on a task. */
   get heroesAway(): number[] {
-    return pidsOf(this.expeditionInfo?.taskingHero);
+    return readNumbers(this.expeditionInfo?.taskingHero);
   }
 
   tasksIn(state: number): ExpeditionTaskInfo[] {
@@ -60,7 +60,7 @@ export class ExpeditionModel extends Model<ExpeditionEvents> {
   }
 
   secondsLeft(task: ExpeditionTaskInfo): number {
-    return Math.max(0, Math.ceil(((this.#ends.get(task) ?? 0) - ticker.now) / 1000));
+    return secondsUntil(this.#ends.get(task) ?? 0);
   }
 
   /** Marks the running tasks whose time is up as finished. */
@@ -110,7 +110,7 @@ export class ExpeditionModel extends Model<ExpeditionEvents> {
 
   #operated({ values }: ExpeditionOperateResponse, { order, taskPid, taskPidArr }: ExpeditionOperateRequest): void {
     const info = this.expeditionInfo;
-    const claimed = order === Order.Claim ? [taskPid] : pidsOf(taskPidArr);
+    const claimed = order === Order.Claim ? [taskPid] : readNumbers(taskPidArr);
     if (order === Order.Refresh) hooks.notice(text("刷新成功"));
     else if (info) info.expeditionTaskInfo = info.expeditionTaskInfo.filter((it) => !claimed.includes(it.taskPid));
     this.doHeroExpedition();
@@ -118,6 +118,6 @@ export class ExpeditionModel extends Model<ExpeditionEvents> {
   }
 
   #endIn(task: ExpeditionTaskInfo, seconds: number): void {
-    this.#ends.set(task, ticker.now + seconds * 1000);
+    this.#ends.set(task, inSeconds(seconds));
   }
 }

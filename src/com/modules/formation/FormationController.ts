@@ -2,13 +2,14 @@ import { Controller } from "@com/base/Controller.ts";
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { pidsOf } from "@com/data/stores/heroes.ts";
 import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { FormationRedAlert } from "@com/global/FormationRedAlert.ts";
 import { Training } from "@com/global/formation/trainingRules.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
+import { readNumbers } from "@com/utils/lists.ts";
+import { secondsSince } from "@com/utils/time.ts";
 import { sound, ticker } from "@engine";
 import type { HeroReliveResponse, HeroUpRequest, HeroUpStarResponse } from "@generated/proto/com/data/vo/hero.ts";
 import type { FormationModel } from "./FormationModel.ts";
@@ -159,7 +160,7 @@ export class FormationController extends Controller<FormationView, FormationMode
     const row = hero && heroRow(hero);
     if (!isUp || !row) return;
     play("levelup");
-    for (const [level, skillId = 0] of row.awakeskill_id_group.split("|").map(pidsOf)) {
+    for (const [level, skillId = 0] of row.awakeskill_id_group.split("|").map(readNumbers)) {
       const talent = level === hero.reliveLevel && DataManager.getJsonItem("JsonSkillAwake", skillId);
       if (!talent) continue;
       const [name, talentName] = [row.name, talent.name].map((it) => StringHelper.unicodeDecode(it));
@@ -194,7 +195,7 @@ export class FormationController extends Controller<FormationView, FormationMode
   onUpgradeGift(): void {
     const gifts = GlobalModel.instance.upgradeGiftInfoResponse?.values ?? [];
     gifts.sort((a, b) => Number(a.actTime) - Number(b.actTime));
-    const passed = Math.floor((ticker.now - this.#giftsToldAt) / 1000);
+    const passed = secondsSince(this.#giftsToldAt);
     const left = gifts.map((it) => Number(it.actTime) - passed).find((it) => it > 0);
     const isEndless = gifts.some((it) => Number(it.actTime) === NO_TIME_LIMIT);
     this.view.offers.UpgradeGiftTimeLimit(isEndless ? NO_TIME_LIMIT : (left ?? 0));

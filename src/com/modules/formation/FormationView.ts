@@ -1,5 +1,6 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { isOpened } from "@com/data/openings.ts";
 import type { HeroUpData } from "@com/data/stores/heroes.ts";
 import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { FormationRedAlert } from "@com/global/FormationRedAlert.ts";
@@ -16,7 +17,7 @@ import { FormationHeadItemRender } from "./cells/FormationHeadItemRender.ts";
 import { FormationTabItemRender } from "./cells/FormationTabItemRender.ts";
 import { type HeroTab, heroTabs } from "./develop/heroTabs.ts";
 import type { FormationModel } from "./FormationModel.ts";
-import { isOpened, Opening, trainingLevel } from "./openings.ts";
+import { Opening, trainingLevel } from "./openings.ts";
 import { GearPanel } from "./view/GearPanel.ts";
 import { HeroPanel } from "./view/HeroPanel.ts";
 import { OfferButtons } from "./view/OfferButtons.ts";

@@ -1,6 +1,7 @@
 // What a hero wears, and what could be done about it.
 import { EquipHelper } from "@com/component/helper/EquipHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { equipRow, haloRow } from "@com/data/thingRows.ts";
 import { equipsInSlots, isBetterEquip, isBetterStone, type Stock, stonesInSlots } from "@com/global/formation/Stock.ts";
 import { isEquipStreng, isStoneStreng, isTrainingOpen, Training } from "@com/global/formation/trainingRules.ts";
 import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
@@ -46,7 +47,7 @@ export function stoneSlots(heroPid: number, stock: Stock): SlotState<StoneValue>
 
 /** The silver that a piece's next level costs; null when it is as high as the player's level allows. */
 export function nextLevelFee(equip: EquipValue): number | null {
-  const row = DataManager.getJsonItem("JsonItemArm", equip.equipId);
+  const row = equipRow(equip);
   if (!row || equip.level >= 2 * DataManager.userValue.level) return null;
   return EquipHelper.getEquipFee(equip, row.strengthenfee_id);
 }
@@ -69,8 +70,6 @@ export function haloPositions(heroPid: number): FormationHaloData[] {
 
 export const haloOpenLevel = (pos: number): number | null =>
   DataManager.getJsonItem("JsonZhenQiHold", pos)?.need_lv ?? null;
-
-const haloRow = (halo: GenuineValue) => DataManager.getJsonItem("JsonZhenQi", halo.genuineId);
 
 /** Whether the worn halo can be fed, or an empty position can take a halo of a kind that the hero doesn't wear. */
 export function canImproveHalo({ pos, data, heroPid }: FormationHaloData): boolean {

@@ -1,5 +1,6 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import { HeroState } from "@com/data/stores/heroes.ts";
+import { equipRow, stoneRow } from "@com/data/thingRows.ts";
 
 const NEEDED = 5;
 
@@ -14,12 +15,12 @@ function hasFiveAlike(qualities: readonly (number | undefined)[], best: number):
 export function canSynthesize(): boolean {
   const equips = DataManager.getEquipListWithHeroPid(0)
     .filter((it) => it.level === 1 && it.refineLevel === 0)
-    .map((it) => DataManager.getJsonItem("JsonItemArm", it.equipId)?.quality);
+    .map((it) => equipRow(it)?.quality);
   const heroes = (DataManager.Heros ?? [])
     .filter((it) => it.state === HeroState.Free && it.intimacyLevel === 0)
     .map(({ heroValue: it }) => (it?.level === 1 && it.reliveLevel === 0 ? it.quality : undefined));
   const stones = DataManager.getStoneHeroPid(0)
     .filter((it) => it.level === 1)
-    .map((it) => DataManager.getJsonItem("JsonFuShi", it.stoneId)?.quality);
+    .map((it) => stoneRow(it)?.quality);
   return hasFiveAlike(equips, 5) || hasFiveAlike(heroes, 3) || hasFiveAlike(stones, 5);
 }

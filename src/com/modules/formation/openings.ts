@@ -1,4 +1,4 @@
-import { DataManager } from "@com/data/DataManager.ts";
+import { openingLevel } from "@com/data/openings.ts";
 import { type Training, trainingConditions } from "@com/global/formation/trainingRules.ts";
 
 /** Rows of `JsonOpenConditions`. */
@@ -12,12 +12,6 @@ export const Opening = {
   HaloDraw: 58,
   Fitness: 66,
 } as const;
-
-/** The player level that opens something; without its row it never opens. */
-export const openingLevel = (condition: number): number =>
-  DataManager.getJsonItem("JsonOpenConditions", condition)?.open_point ?? Number.POSITIVE_INFINITY;
-
-export const isOpened = (condition: number): boolean => openingLevel(condition) <= DataManager.userValue.level;
 
 export function trainingLevel(training: Training): number {
   const condition = trainingConditions[training];

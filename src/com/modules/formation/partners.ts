@@ -1,7 +1,7 @@
 // The eleven partner slots of the current team. Slots count from 1.
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { pidsOf } from "@com/data/stores/heroes.ts";
+import { readNumbers } from "@com/utils/lists.ts";
 
 export const PARTNER_SLOTS = 11;
 /** Slots up to this one open with the player's level; the others need a VIP level. */
@@ -15,8 +15,8 @@ const team = () => DataManager.getCurHeroTeam()?.teamInfo;
 export const isUnlocked = (slot: number): boolean => stateOf(slot) === UNLOCKED;
 
 /** The partners' pids and keys of `JsonHero`, by slot; 0 for an empty one. */
-export const partnerPids = (): number[] => pidsOf(team()?.partnersPid);
-export const partnerIds = (): number[] => pidsOf(team()?.partnerHeros);
+export const partnerPids = (): number[] => readNumbers(team()?.partnersPid);
+export const partnerIds = (): number[] => readNumbers(team()?.partnerHeros);
 
 export const hasEmptyPartnerSlot = (): boolean =>
   Boolean(DataManager.Heros?.length) && partnerPids().some((pid, i) => pid === 0 && isUnlocked(i + 1));

@@ -2,7 +2,8 @@
 import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { HeroState, pidsOf } from "@com/data/stores/heroes.ts";
+import { HeroState } from "@com/data/stores/heroes.ts";
+import { readNumbers } from "@com/utils/lists.ts";
 import { HeroTeamInfo } from "@generated/proto/com/data/vo/hero.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 
@@ -13,7 +14,7 @@ const TEAM_PRICE = 7004;
 
 /** A list of a team with one entry for each slot, 0 where it is empty. */
 export const slotsOf = (list: string | null | undefined): number[] => {
-  const pids = pidsOf(list);
+  const pids = readNumbers(list);
   return Array.from({ length: SLOTS }, (_, i) => pids[i] ?? 0);
 };
 

@@ -3,7 +3,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { FirstFlag } from "@com/data/UserValue.ts";
 import { LoadBar1 } from "@com/modules/controls/loading/LoadBar1.ts";
 import { gashapon } from "@com/server/operations/shops.ts";
-import { ticker } from "@engine";
+import { inSeconds, secondsUntil } from "@com/utils/time.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import {
   type ShopSummonInfoResponse,
@@ -27,13 +27,13 @@ export class SpecialCounters {
 
   /** Seconds until the free draw: 0 when it is ready, -1 when none is coming. */
   get freeTime(): number {
-    return this.#freeAt === null ? -1 : Math.max(0, Math.ceil((this.#freeAt - ticker.now) / 1000));
+    return this.#freeAt === null ? -1 : secondsUntil(this.#freeAt);
   }
 
   set(freeNum: number, freeTime: number, fixNum: number): void {
     this.freeNum = freeNum;
     this.fixNum = fixNum;
-    this.#freeAt = freeTime < 0 ? null : ticker.now + freeTime * 1000;
+    this.#freeAt = freeTime < 0 ? null : inSeconds(freeTime);
   }
 }
 

@@ -7,6 +7,7 @@ import { RedSlot } from "@com/data/RedSlot.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { HomeModel } from "@com/modules/controls/home/HomeModel.ts";
 import { hangup } from "@com/server/operations/adventures.ts";
+import { secondsSince } from "@com/utils/time.ts";
 import { ticker } from "@engine";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import {
@@ -90,7 +91,7 @@ export class HangupThreeModel extends HomeModel {
   }
 
   get secondsOfEarning(): number {
-    return Math.floor((ticker.now - this.#lookedAt) / 1000);
+    return secondsSince(this.#lookedAt);
   }
 
   /** Whether there is something to look at. */

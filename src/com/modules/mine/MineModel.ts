@@ -6,6 +6,7 @@ import { BattleType } from "@com/global/areas/battles.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { sign } from "@com/global/sign.ts";
 import { mine } from "@com/server/operations/adventures.ts";
+import { inSeconds, secondsSince, secondsUntil } from "@com/utils/time.ts";
 import { ticker } from "@engine";
 import type { MailValue } from "@generated/proto/com/data/vo/mail.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
@@ -105,7 +106,7 @@ export class MineModel extends Model<MineEvents> {
     const { hole, at, rates } = this.#seen;
     // When the bonus of another player ends is not told.
     const bonusTime = this.isOwn(hole) ? Math.max(0, (this.#bonusEnd - at) / 1000) : Number.POSITIVE_INFINITY;
-    const seconds = Math.floor((ticker.now - at) / 1000);
+    const seconds = secondsSince(at);
     return holeAfter(hole, rates, seconds, bonusTime);
   }
 
@@ -116,7 +117,7 @@ export class MineModel extends Model<MineEvents> {
 
   /** Seconds left of the bonus on the player's own hole. */
   get gainTime(): number {
-    return Math.max(0, Math.ceil((this.#bonusEnd - ticker.now) / 1000));
+    return secondsUntil(this.#bonusEnd);
   }
 
   isOwn({ roleValue }: OreHolePageInfoValue): boolean {
@@ -176,7 +177,7 @@ export class MineModel extends Model<MineEvents> {
     if (regionId !== this.#wantedPage.regionId || pageId !== this.#wantedPage.pageId) return;
     this.mine = reply;
     // An end that has passed stays where it was: the counters still need it.
-    const end = ticker.now + reply.addNumTime * 1000;
+    const end = inSeconds(reply.addNumTime);
     this.#bonusEnd = reply.addNumTime > 0 ? end : Math.min(end, this.#bonusEnd);
     this.dispatchEvent("getMineSuccessEvent");
     advanceTutorialAt(TutorialStep.MineLoadInfo);
@@ -204,7 +205,7 @@ export class MineModel extends Model<MineEvents> {
     const isGain = type === CardType.Gain;
     if (isGain) {
       Object.assign(this.mine, { addNum, addNumTime });
-      this.#bonusEnd = ticker.now + addNumTime * 1000;
+      this.#bonusEnd = inSeconds(addNumTime);
     }
     if (hole && this.isOwn(hole)) {
       Object.assign(hole, isGain ? { addNum } : { pretactNum: protectTime });

@@ -6,6 +6,7 @@ import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { Countdown } from "@com/modules/controls/common/Countdown.ts";
 import { buy, type Offer } from "@com/modules/controls/offers/purchases.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
+import { unixTime } from "@com/utils/time.ts";
 import { PassModuleUI } from "@generated/ui/pass/PassModuleUI.ts";
 import type { PassModel } from "./PassModel.ts";
 import { PassPopup, superRewards } from "./PassPopup.ts";
@@ -49,7 +50,7 @@ export class PassView extends PassModuleUI {
     this.PassList.scrollTo(Math.max(0, Math.floor(level / STEP) - 2));
     if (this.Waiting.visible) ControlsHelper.startListAnimation(this.PassList, 1);
     this.Waiting.visible = false;
-    const seconds = (this.model.battlePassInfo?.resetTime ?? 0) - Math.floor(Date.now() / 1000);
+    const seconds = (this.model.battlePassInfo?.resetTime ?? 0) - unixTime();
     if (seconds > 0) this.#reset.start(seconds);
   }
 

@@ -1,5 +1,6 @@
 import { Model } from "@com/base/Model.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { conditionLevel } from "@com/data/openings.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import type { ActivityValue } from "@generated/proto/com/data/vo/pulist.ts";
@@ -93,8 +94,7 @@ export class ActivityTabsModel extends Model<PuListEvents> {
   /** Whether the player's level allows the activity. */
   isPulistModelSx(activityId: number): boolean {
     const condition = conditions[activityId];
-    const row = condition === undefined ? null : DataManager.getJsonItem("JsonOpenConditions", condition);
-    return (row?.open_point ?? 0) <= DataManager.userValue.level;
+    return condition === undefined || (conditionLevel(condition) ?? 0) <= DataManager.userValue.level;
   }
 
   /** Sets the red dot of an activity's tab; those of its category and its home icon follow. */

@@ -4,11 +4,11 @@ import { StringHelper, type TextKey, text } from "@com/component/helper/StringHe
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalConst } from "@com/data/GlobalConst.ts";
+import { isOpened } from "@com/data/openings.ts";
 import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { TabCell } from "@com/modules/controls/common/TabCell.ts";
-import { isOpen } from "@com/modules/controls/hud/barEntries.ts";
 import { stockOf } from "@com/modules/controls/items/stock.ts";
 import { GoodsCard } from "@com/modules/controls/offers/GoodsCard.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
@@ -85,7 +85,7 @@ export class ShopView extends ShopModuleUI {
     this.#goods.array = goodsOfTab(shopInfo ?? [], this.#tab);
     this.Nothing.visible = this.#goods.array.length === 0;
     this.NothingText.text = text(shopInfo ? "shop_nogoods" : "list_waiting");
-    this.Goto.visible = this.#tab === MEDAL_TAB && isOpen(crossServerArena.condition);
+    this.Goto.visible = this.#tab === MEDAL_TAB && isOpened(crossServerArena.condition);
     this.#drawHolding();
     advanceTutorialAt(TutorialStep.StoneOpenShop);
   }

@@ -1,12 +1,12 @@
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { pidsOf } from "@com/data/stores/heroes.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { sixValues } from "@com/modules/controls/heroes/heroTexts.ts";
 import { HeroSelectPopup } from "@com/modules/controls/pickers/HeroSelectPopup.ts";
 import { HeroFilter } from "@com/modules/controls/pickers/heroFilters.ts";
 import { popup } from "@com/modules/controls/popup.ts";
+import { readNumbers } from "@com/utils/lists.ts";
 import type { HeroUpRequest, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import { SpaceBattleArrayPopupUI } from "@generated/ui/spaceBattle/SpaceBattleArrayPopupUI.ts";
 import { SpaceBattleArraySlot } from "./SpaceBattleArraySlot.ts";
@@ -39,7 +39,7 @@ export class SpaceBattleArrayPopup extends popup("SpaceBattleArrayPopup", SpaceB
 
   /** A hero who has moved slides over from the position before. */
   override commitData(): void {
-    const pids = pidsOf(currentTeam()?.teamPosHerosPid);
+    const pids = readNumbers(currentTeam()?.teamPosHerosPid);
     const before = new Map(this.#slots.map((it) => [it.hero?.pid, it]));
     for (const [i, slot] of this.#slots.entries()) {
       slot.draw(heroOf(pids[i]));
@@ -81,7 +81,7 @@ export class SpaceBattleArrayPopup extends popup("SpaceBattleArrayPopup", SpaceB
 
   /** Without a pick it replaces the hero of the team's first slot. */
   #replace(): void {
-    const pids = pidsOf(currentTeam()?.upHerosPid);
+    const pids = readNumbers(currentTeam()?.upHerosPid);
     const replaced = this.#picked ? this.#picked.hero : heroOf(pids[0]);
     const index = pids.indexOf(replaced?.pid ?? -1);
     if (!replaced || index < 0) return;

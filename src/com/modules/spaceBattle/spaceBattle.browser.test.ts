@@ -1,12 +1,12 @@
 import { DataManager } from "@com/data/DataManager.ts";
-import { pidsOf } from "@com/data/stores/heroes.ts";
 import { formation } from "@com/server/operations/index.ts";
+import { readNumbers } from "@com/utils/lists.ts";
 import type * as teams from "@practice/areas/teams.ts";
 import { game } from "@test/game.ts";
 import { beforeAll, expect, test } from "vitest";
 import { checkpoints, nextOf } from "./checkpoints.ts";
 
-const positions = () => pidsOf(DataManager.getCurHeroTeam()!.teamInfo.teamPosHerosPid);
+const positions = () => readNumbers(DataManager.getCurHeroTeam()!.teamInfo.teamPosHerosPid);
 
 beforeAll(async () => {
   await game.enter({ veteran: true });
@@ -46,7 +46,7 @@ test("the lineup swaps and replaces heroes with the server, and minds locked pos
   await game.tap("BtnSelect");
   await game.until(() => !positions().includes(first!));
   const team = await game.player.area<typeof teams>("teams").currentTeam();
-  expect(pidsOf(team.teamPosHerosPid)).toEqual(positions());
+  expect(readNumbers(team.teamPosHerosPid)).toEqual(positions());
   // This server leaves the gear with the hero who was replaced.
   await game.answered();
   expect([first!, positions()[3]!].map((pid) => DataManager.getEquipListWithHeroPid(pid).length)).toEqual([6, 0]);

@@ -1,11 +1,11 @@
 import { Model } from "@com/base/Model.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
-import { pidsOf } from "@com/data/stores/heroes.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { sign } from "@com/global/sign.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { LoadBar1 } from "@com/modules/controls/loading/LoadBar1.ts";
 import { synthesis } from "@com/server/operations/heroes.ts";
+import { readNumbers } from "@com/utils/lists.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import {
   SynthesisBatchRequest,
@@ -54,7 +54,7 @@ export class SynthesisModel extends Model<SynthesisEvents> {
     const kind = kindOf(type);
     if (!kind) return;
     const id = [heroId, equipId, stoneId][synthesisKinds.indexOf(kind)];
-    this.#useUp(kind, pidsOf(pids));
+    this.#useUp(kind, readNumbers(pids));
     this.dispatchEvent(kind.merged.event, [new ResourceValue({ bid: kind.bid, id, num: 1 })]);
   }
 

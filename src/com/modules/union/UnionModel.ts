@@ -1,7 +1,7 @@
 import { Model } from "@com/base/Model.ts";
 import { sign } from "@com/global/sign.ts";
 import { union } from "@com/server/operations/index.ts";
-import { ticker } from "@engine";
+import { inSeconds, secondsUntil } from "@com/utils/time.ts";
 import {
   type FamilyApplyValue,
   FamilyCreateRequest,
@@ -47,7 +47,7 @@ export class UnionModel extends Model<UnionEvents> {
 
   /** Seconds until the player may apply or found again. */
   get coolDown(): number {
-    return Math.max(0, Math.ceil((this.#coolDownEnd - ticker.now) / 1000));
+    return secondsUntil(this.#coolDownEnd);
   }
 
   doFamilyInfo(): void {
@@ -77,7 +77,7 @@ export class UnionModel extends Model<UnionEvents> {
 
   #onList(reply: FamilyInfoResponse): void {
     this.isUnionInfo = byLevel(reply);
-    this.#coolDownEnd = ticker.now + (reply.time - 1) * 1000;
+    this.#coolDownEnd = inSeconds(reply.time - 1);
     this.dispatchEvent("unionInfoUpSuccessEvent");
   }
 

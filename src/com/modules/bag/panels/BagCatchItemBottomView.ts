@@ -1,5 +1,6 @@
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { conditionLevel } from "@com/data/openings.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import type { GoodsData } from "@com/modules/controls/items/GoodsData.ts";
@@ -23,7 +24,7 @@ export class BagCatchItemBottomView extends BagCatchItemBottomViewUI<GoodsData> 
   }
 
   #use(): void {
-    const level = DataManager.getJsonItem("JsonOpenConditions", WORLD_OPENING)?.open_point;
+    const level = conditionLevel(WORLD_OPENING);
     if (level === undefined) return;
     if (DataManager.userValue.level < level) LabelAlert.Show(text("bag_uselevel", level));
     else GlobalModel.instance.isUboThreeView()?.navigation.ordinaryGotoModel("Battlefield", WORLD_TAB);

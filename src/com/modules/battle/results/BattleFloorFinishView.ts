@@ -2,11 +2,11 @@ import { ItemNameHelper } from "@com/component/helper/ItemNameHelper.ts";
 import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { isOpened } from "@com/data/openings.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { advanceTutorialAt, isTutorialAt, isTutorialPending, TutorialStep } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
-import { isOpen } from "@com/modules/controls/progress/advice.ts";
 import { HangupFloorFightRequest } from "@generated/proto/com/modules/battle/data/vo.ts";
 import { addGain, GAIN_CONDITION, openGain } from "./gain.ts";
 import { ResultScreen } from "./ResultScreen.ts";
@@ -74,7 +74,7 @@ export class BattleFloorFinishView extends ResultScreen {
   protected override showVictory(): void {
     super.showVictory();
     const gold = addGain();
-    this.GainRewardImg.visible = gold !== null && isOpen(GAIN_CONDITION);
+    this.GainRewardImg.visible = gold !== null && isOpened(GAIN_CONDITION);
     this.GainNum.text = `${text("common_goldlabel")}x${gold ?? 0}`;
     if (!DataManager.getJsonItem("JsonHangup", this.#floor)) return;
     this.#home?.doGetHangupFloorInfo(this.#floor + 1, this.#request?.difficulty);

@@ -2,10 +2,11 @@ import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { isOpened } from "@com/data/openings.ts";
 import { Countdown } from "@com/modules/controls/common/Countdown.ts";
 import { GoodsItemRender } from "@com/modules/controls/items/GoodsItemRender.ts";
 import { hidePopup } from "@com/modules/controls/popups.ts";
-import { type Advice, adviceFor, followAdvice, isOpen } from "@com/modules/controls/progress/advice.ts";
+import { type Advice, adviceFor, followAdvice } from "@com/modules/controls/progress/advice.ts";
 import { type Node, sound } from "@engine";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import type { BattleHeroValue, BattleRewardResponse } from "@generated/proto/com/modules/battle/data/vo.ts";
@@ -123,7 +124,7 @@ export class ResultScreen extends BattleResultViewUI {
   }
 
   protected isAdvised(advice: Advice): boolean {
-    return isOpen(advice.open_Id);
+    return isOpened(advice.open_Id);
   }
 
   #showHero(): void {

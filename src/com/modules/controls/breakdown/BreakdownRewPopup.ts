@@ -1,8 +1,8 @@
 import { text } from "@com/component/helper/StringHelper.ts";
-import { pidsOf } from "@com/data/stores/heroes.ts";
 import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { popup } from "@com/modules/controls/popup.ts";
+import { readNumbers } from "@com/utils/lists.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { BreakdownYield } from "./BreakdownYield.ts";
 import { type BreakdownKind, type BreakdownRow, requestBreakdown } from "./breakdownKinds.ts";
@@ -35,7 +35,7 @@ export class BreakdownRewPopup extends popup("BreakdownRewPopup", BreakdownYield
 
   #freeRows(): BreakdownRow[] {
     const free = this.#kind.rows().filter((it) => !it.locked);
-    return pidsOf(this.#pids).flatMap((pid) => free.find((it) => it.pid === pid) ?? []);
+    return readNumbers(this.#pids).flatMap((pid) => free.find((it) => it.pid === pid) ?? []);
   }
 
   #confirm(): void {
@@ -56,7 +56,7 @@ export class BreakdownRewPopup extends popup("BreakdownRewPopup", BreakdownYield
 
   #send(): void {
     const rows = this.#freeRows();
-    const isUnchanged = rows.length === pidsOf(this.#pids).length && stateOf(rows) === this.#previewed;
+    const isUnchanged = rows.length === readNumbers(this.#pids).length && stateOf(rows) === this.#previewed;
     if (isUnchanged) requestBreakdown(this.#kind, this.#pids, 1);
     else LabelAlert.Show(text("picker_gone"));
     this.close();

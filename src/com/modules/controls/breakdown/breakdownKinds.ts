@@ -1,5 +1,6 @@
 import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { equipRow, stoneRow } from "@com/data/thingRows.ts";
 import { ResolveType } from "@com/global/areas/training.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { HeroSelectItemRender } from "@com/modules/controls/pickers/HeroSelectItemRender.ts";
@@ -90,8 +91,7 @@ const equipment: BreakdownKind = {
   cell: EquipSelectItemRender,
   filters: () => text("breakdown_jlxianjwb").split(","),
   firstQuality: 2,
-  rows: () =>
-    (DataManager.Equips ?? []).map((it) => wornRow(it, DataManager.getJsonItem("JsonItemArm", it.equipId)?.quality, 2)),
+  rows: () => (DataManager.Equips ?? []).map((it) => wornRow(it, equipRow(it)?.quality, 2)),
   texts: {
     name: "breakdown_zb",
     action: "breakdown_fenjie",
@@ -111,8 +111,7 @@ const stones: BreakdownKind = {
   cell: StoneSelectItemRender,
   filters: () => text("breakdown_cjxianjwb").split(","),
   firstQuality: 1,
-  rows: () =>
-    (DataManager.Stone ?? []).map((it) => wornRow(it, DataManager.getJsonItem("JsonFuShi", it.stoneId)?.quality, 1)),
+  rows: () => (DataManager.Stone ?? []).map((it) => wornRow(it, stoneRow(it)?.quality, 1)),
   texts: {
     name: "breakdown_xianjiStone",
     action: "breakdown_fenjie",

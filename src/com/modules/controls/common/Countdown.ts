@@ -1,4 +1,5 @@
-import { type Node, ticker, ViewPart } from "@engine";
+import { inSeconds, secondsUntil } from "@com/utils/time.ts";
+import { type Node, ViewPart } from "@engine";
 
 /**
  * Counts the seconds to an end time. It updates while its view is on the stage, and is still correct when the view
@@ -18,11 +19,11 @@ export class Countdown extends ViewPart {
   }
 
   get secondsLeft(): number {
-    return this.#end === null ? 0 : Math.max(0, Math.ceil((this.#end - ticker.now) / 1000));
+    return this.#end === null ? 0 : secondsUntil(this.#end);
   }
 
   start(seconds: number): void {
-    this.#end = ticker.now + seconds * 1000;
+    this.#end = inSeconds(seconds);
     this.#run();
   }
 

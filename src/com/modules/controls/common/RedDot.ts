@@ -32,6 +32,6 @@ export class RedDot extends Image {
   }
 
   #update(): void {
-    this.visible = this.#slots.some((slot) => (DataManager.userValue.ext_icon[slot] ?? 0) > 0);
+    this.visible = this.#slots.some((slot) => DataManager.userValue.isLit(slot));
   }
 }

@@ -1,7 +1,7 @@
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { pidsOf } from "@com/data/stores/heroes.ts";
 import type { Row } from "@com/data/stores/tables.ts";
+import { readNumbers } from "@com/utils/lists.ts";
 import type { Trait } from "./TraitRow.ts";
 
 // What the details of a hero list. An entry that is missing from its table is left out.
@@ -15,7 +15,7 @@ export const skillsOf = (hero: Row<"JsonHero">): Trait[] =>
 /** A talent is unlocked from its relive level on. Without a level, as in the catalogue, none is. */
 export const talentsOf = (hero: Row<"JsonHero">, reliveLevel = -1): Trait[] =>
   hero.awakeskill_id_group.split("|").flatMap((entry) => {
-    const [level = 0, id = 0] = pidsOf(entry);
+    const [level = 0, id = 0] = readNumbers(entry);
     const talent = id > 0 && DataManager.getJsonItem("JsonSkillAwake", id);
     return talent ? [{ name: talent.name, info: talent.info, active: reliveLevel >= level }] : [];
   });
@@ -23,18 +23,18 @@ export const talentsOf = (hero: Row<"JsonHero">, reliveLevel = -1): Trait[] =>
 /** The `union_realid` of everybody who fights in the current team or is its partner. */
 export function presentPeople(): (number | undefined)[] {
   const fighters = DataManager.getTeamHeros().map((it) => it?.heroValue?.id ?? 0);
-  const partners = pidsOf(DataManager.getCurHeroTeam()?.teamInfo.partnerHeros);
+  const partners = readNumbers(DataManager.getCurHeroTeam()?.teamInfo.partnerHeros);
   return [...fighters, ...partners].filter(Boolean).map((id) => DataManager.getJsonItem("JsonHero", id)?.union_realid);
 }
 
 /** A bond is active when all its members are present, in whichever stage. */
 export function isBondActive(bond: Row<"JsonHeroUnion">): boolean {
   const present = presentPeople();
-  return bond.group_heros_id.split("|").every((member) => present.includes(pidsOf(member)[1]));
+  return bond.group_heros_id.split("|").every((member) => present.includes(readNumbers(member)[1]));
 }
 
 export function bondsOf(hero: Row<"JsonHero">): Trait[] {
-  return pidsOf(String(hero.union_id_group)).flatMap((id) => {
+  return readNumbers(String(hero.union_id_group)).flatMap((id) => {
     const bond = DataManager.getJsonItem("JsonHeroUnion", id);
     return bond ? [{ name: bond.name, info: bond.info, active: isBondActive(bond) }] : [];
   });

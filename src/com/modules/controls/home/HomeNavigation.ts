@@ -6,7 +6,8 @@ import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import type { ModuleName } from "@com/manager/ModuleName.ts";
 import { openActivity, openWorldMap } from "@com/modules/controls/jumps.ts";
 import { openPopup, openPopupUnchecked } from "@com/modules/controls/popups.ts";
-import { type List, ticker, ViewPart } from "@engine";
+import { inSeconds } from "@com/utils/time.ts";
+import { type List, ViewPart } from "@engine";
 import { HomeNavigationItemRender } from "./HomeNavigationItemRender.ts";
 import type { HomeScreen } from "./HomeScreen.ts";
 import { hasRedDot, isLocked, type NavigationEntry } from "./navigationEntry.ts";
@@ -92,7 +93,7 @@ export abstract class HomeNavigation<V extends HomeScreen = HomeScreen> extends 
     const list = [undefined, this.top, this.bottom][type];
     if (!list || isTutorialPending()) return;
     for (const it of list.array) {
-      if (it.name === name && it.value === value) it.ends = time < 0 ? null : ticker.now + time * 1000;
+      if (it.name === name && it.value === value) it.ends = time < 0 ? null : inSeconds(time);
     }
     list.refresh();
   }

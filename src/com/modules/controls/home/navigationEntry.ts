@@ -1,5 +1,6 @@
 import { DataManager } from "@com/data/DataManager.ts";
-import { ticker } from "@engine";
+import { conditionLevel } from "@com/data/openings.ts";
+import { secondsUntil } from "@com/utils/time.ts";
 
 /** A link from the home screen to a feature. */
 export interface NavigationEntry {
@@ -21,8 +22,7 @@ export interface NavigationEntry {
 }
 
 /** The player level from which an entry can be used. */
-export const openLevel = ({ id }: Pick<NavigationEntry, "id">): number =>
-  id > 0 ? (DataManager.getJsonItem("JsonOpenConditions", id)?.open_point ?? 0) : 0;
+export const openLevel = ({ id }: Pick<NavigationEntry, "id">): number => (id > 0 ? (conditionLevel(id) ?? 0) : 0);
 
 export const isLocked = (it: Pick<NavigationEntry, "id">): boolean => openLevel(it) > DataManager.userValue.level;
 
@@ -31,8 +31,7 @@ export const isOver = ({ istype }: NavigationEntry): boolean =>
   istype.some((slot) => DataManager.userValue.ext_icon[slot] === -1);
 
 export const hasRedDot = ({ istype }: NavigationEntry): boolean =>
-  istype.some((slot) => (DataManager.userValue.ext_icon[slot] ?? 0) > 0);
+  istype.some((slot) => DataManager.userValue.isLit(slot));
 
 /** Seconds until a countdown ends; null without one. */
-export const secondsLeft = ({ ends }: NavigationEntry): number | null =>
-  ends === null ? null : Math.max(0, Math.ceil((ends - ticker.now) / 1000));
+export const secondsLeft = ({ ends }: NavigationEntry): number | null => (ends === null ? null : secondsUntil(ends));

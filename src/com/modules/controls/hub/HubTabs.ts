@@ -1,8 +1,8 @@
 import { AnimHelper } from "@com/component/helper/AnimHelper.ts";
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { isOpened } from "@com/data/openings.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
-import { isOpen } from "@com/modules/controls/hud/barEntries.ts";
 import type { List } from "@engine";
 import { HubTabCellUI } from "@generated/ui/controls/hub/HubTabCellUI.ts";
 import type { HubContent } from "./HubContent.ts";
@@ -24,7 +24,7 @@ export interface HubTab {
 class HubTabCell extends HubTabCellUI<HubTab> {
   draw(isSelected: boolean): void {
     const { index, label, slots = [] } = this.Data;
-    const isLit = slots.some((slot) => (DataManager.userValue.ext_icon[slot] ?? 0) > 0) || !!this.Data.hasRedDot?.();
+    const isLit = slots.some((slot) => DataManager.userValue.isLit(slot)) || !!this.Data.hasRedDot?.();
     this.name = `Tab${index}`;
     this.TabName.text = label;
     this.TabName.color = isSelected ? ColorHelper.GreenString : "#ffffff";
@@ -87,7 +87,7 @@ export class HubTabs {
   /** The open content stays open. */
   relist(): void {
     this.#list.array = this.#tabs.filter(
-      (tab) => (tab.condition === undefined || isOpen(tab.condition)) && (tab.isListed?.() ?? true),
+      (tab) => (tab.condition === undefined || isOpened(tab.condition)) && (tab.isListed?.() ?? true),
     );
   }
 

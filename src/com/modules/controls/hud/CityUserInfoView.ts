@@ -5,6 +5,7 @@ import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalConst } from "@com/data/GlobalConst.ts";
+import { isOpened } from "@com/data/openings.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
@@ -15,7 +16,7 @@ import { openPopup, type PopupArguments, type PopupName } from "@com/modules/con
 import { type Label, Tween } from "@engine";
 import type { PushDropRedInfo } from "@generated/proto/com/data/vo/red.ts";
 import { CityUserInfoUI } from "@generated/ui/controls/hud/CityUserInfoUI.ts";
-import { type BarEntry, barEntries, isOpen, moduleLevel } from "./barEntries.ts";
+import { type BarEntry, barEntries, moduleLevel } from "./barEntries.ts";
 import { CitySubNavigationsItemRender } from "./CitySubNavigationsItemRender.ts";
 import { CitySubNavigationsItemRender2 } from "./CitySubNavigationsItemRender2.ts";
 import { MarqueePopup } from "./MarqueePopup.ts";
@@ -122,8 +123,8 @@ export class CityUserInfoView extends CityUserInfoUI {
 
   /** Fits the buttons to the player's level. */
   limitImg(): void {
-    this.#entries.array = this.btnMainNavigations.filter((it) => isOpen(it.id));
-    this.btnContact.visible = isOpen(CONTACT);
+    this.#entries.array = this.btnMainNavigations.filter((it) => isOpened(it.id));
+    this.btnContact.visible = isOpened(CONTACT);
   }
 
   /** Refreshes the red dots. */

@@ -1,5 +1,6 @@
 import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { conditionLevel } from "@com/data/openings.ts";
 import { carnivalSlots, guildSlots, RedSlot } from "@com/data/RedSlot.ts";
 import { FormationRedAlert } from "@com/global/FormationRedAlert.ts";
 import type { ModuleName } from "@com/manager/ModuleName.ts";
@@ -52,11 +53,6 @@ export const barEntries = (): BarEntry[] =>
   }));
 
 const isReached = (level: number): boolean => level <= DataManager.userValue.level;
-const conditionLevel = (id: number): number | undefined =>
-  DataManager.getJsonItem("JsonOpenConditions", id)?.open_point;
-
-/** Whether the player has reached the level of a row of `JsonOpenConditions`; false for a missing row. */
-export const isOpen = (id: number): boolean => isReached(conditionLevel(id) ?? Number.POSITIVE_INFINITY);
 
 /** The level from which a module can be used: that of its first part. */
 export const moduleLevel = (name: ModuleName): number =>
@@ -66,7 +62,7 @@ export const moduleLevel = (name: ModuleName): number =>
 
 export function hasRedDot({ name, id, dots }: BarEntry): boolean {
   if (name === "Formation") return FormationRedAlert.instance.formationHeroRed.some((it) => it.heroBool || it.isjl);
-  const { ext_icon } = DataManager.userValue;
-  const counts = ([slot, condition]: DotRule) => isReached(conditionLevel(condition) ?? 0) && (ext_icon[slot] ?? 0) > 0;
+  const counts = ([slot, condition]: DotRule) =>
+    isReached(conditionLevel(condition) ?? 0) && DataManager.userValue.isLit(slot);
   return isReached(conditionLevel(id) ?? 0) && dots.some(counts);
 }

@@ -3,12 +3,13 @@ import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
 import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import type { EventValue } from "@generated/proto/com/data/vo/map.ts";
 import { WorldRenderUI } from "@generated/ui/controls/map/WorldRenderUI.ts";
 import { actFromList, openMarket } from "./actions.ts";
 import { MapHelper } from "./MapHelper.ts";
 import { actionKey, kindOf, titleOf } from "./mapObjects.ts";
-import { SILVER, scout, scoutingProgress, siegeCostText, siegeObstacle, siegeTimeText } from "./towns.ts";
+import { scout, scoutingProgress, siegeCostText, siegeObstacle, siegeTimeText } from "./towns.ts";
 
 type ButtonLook = [skin: string, labelColor: string];
 
@@ -67,7 +68,7 @@ export class WorldRender extends WorldRenderUI<EventValue | null, { acted: [] }>
   #showTown(town: EventValue): void {
     const obstacle = siegeObstacle(town);
     const isScouted = obstacle !== "unscouted";
-    const silver = ResourceHelper.itemStrToValueAtOnce(`${SILVER},0`);
+    const silver = ResourceHelper.itemStrToValueAtOnce(`${UseItemAlert.SILVER},0`);
     if (obstacle === "running") {
       this.#showAction("common_zdz");
       this.Desc.visible = false;

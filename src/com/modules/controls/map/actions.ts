@@ -10,7 +10,7 @@ import { openPopup } from "@com/modules/controls/popups.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import type { EventValue } from "@generated/proto/com/data/vo/map.ts";
 import { kindOf, objectById, townName } from "./mapObjects.ts";
-import { obstacleText, SILVER, siegeCost, siegeObstacle } from "./towns.ts";
+import { obstacleText, siegeCost, siegeObstacle } from "./towns.ts";
 
 /** The type of a player's own town; the markets of all others are the system's. */
 const PLAYERS_TOWN = 7001;
@@ -87,7 +87,7 @@ export function actFromList(info: EventValue, started?: () => void): void {
   const isTown = kindOf(info) === "town";
   const obstacle = isTown && siegeObstacle(info);
   if (obstacle) LabelAlert.Show(obstacleText(obstacle));
-  else if (!isTown || UseItemAlert.CheckShow(SILVER, siegeCost(info))) act(info, started);
+  else if (!isTown || UseItemAlert.CheckShow(UseItemAlert.SILVER, siegeCost(info))) act(info, started);
 }
 
 export function openMarket(town: EventValue): void {

@@ -5,7 +5,6 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
-import { SILVER } from "./towns.ts";
 
 const MOST = 999;
 
@@ -29,7 +28,7 @@ export function buyCatchItem(itemId: number): void {
     itemId,
     itemKind: ResourceType.CatchItemBid,
     onChoose(count, total) {
-      if (!UseItemAlert.CheckShow(isSilver ? SILVER : UseItemAlert.GOLD, total)) return;
+      if (!UseItemAlert.CheckShow(isSilver ? UseItemAlert.SILVER : UseItemAlert.GOLD, total)) return;
       GlobalModel.instance.doGetBuyShop(goods.id, count, goods.purchase_type);
     },
   });

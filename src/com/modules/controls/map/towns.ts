@@ -7,7 +7,6 @@ import type { EventValue } from "@generated/proto/com/data/vo/map.ts";
 import { MapHelper } from "./MapHelper.ts";
 import { kindOf } from "./mapObjects.ts";
 
-export const SILVER = "9,99901";
 const METRES_FOR_ONE_SILVER = 10;
 const SCOUTING_TIME = 1500;
 

@@ -27,5 +27,10 @@ export function serverName(serverId: number): string {
 export const powerText = ({ battleNum }: Person): string =>
   battleNum ? text("common_battle") + StringHelper.formatNumber6(Number(battleNum)) : "";
 
+export const TOP_VIP = 21;
+
+/** "VIP3". The levels above the top one are those of game masters. */
+export const vipText = (vip: number): string => (vip > TOP_VIP ? `GM${vip - TOP_VIP}` : `VIP${vip}`);
+
 /** Joins the parts of a line that are there. */
 export const joined = (...parts: (string | undefined)[]): string => parts.filter(Boolean).join("  ");

@@ -1,7 +1,8 @@
 import { HeroHelper } from "@com/component/helper/HeroHelper.ts";
 import { numberedText } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { HeroState, isUntouched, pidsOf } from "@com/data/stores/heroes.ts";
+import { HeroState, isUntouched } from "@com/data/stores/heroes.ts";
+import { readNumbers } from "@com/utils/lists.ts";
 import type { HeroInfo, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import { highestFirst } from "./order.ts";
 
@@ -76,12 +77,12 @@ export const heroesOfRace = (race: number): HeroInfo[] =>
 /** The heroes of a race that pass the filters, by stars, then level, then strength. */
 export function filteredHeroes(race: number, { filters = [], keptId = 0, replaced }: HeroFilters): HeroInfo[] {
   const team = DataManager.getCurHeroTeam()?.teamInfo;
-  const teamPids = pidsOf(team?.upHerosPid);
+  const teamPids = readNumbers(team?.upHerosPid);
   const teamIds = teamPids.map((pid) => DataManager.getHeroByPid(pid)?.heroValue?.id);
-  const partnerIds = pidsOf(team?.partnerHeros);
+  const partnerIds = readNumbers(team?.partnerHeros);
   const partners = partnerIds.flatMap((id) => (id > 0 && kindOf(id)?.union_realid) || []);
   const fighting = DataManager.HeroTeams.flatMap(({ teamInfo }) =>
-    Number(teamInfo.battleNum) > 0 ? pidsOf(teamInfo.upHerosPid) : [],
+    Number(teamInfo.battleNum) > 0 ? readNumbers(teamInfo.upHerosPid) : [],
   );
   const drops: Record<number, (hero: HeroValue, info: HeroInfo) => boolean> = {
     [HeroFilter.InLineup]: (_, { state }) => state === HeroState.Lineup,
@@ -103,7 +104,7 @@ export function filteredHeroes(race: number, { filters = [], keptId = 0, replace
 /** The free heroes that meet a demand for material, the strongest first. */
 export function materialHeroes(demand: HeroMaterial): HeroInfo[] {
   const { eq, race = MaterialRace.ByQuality, heroId, clearPids = [], developedPid } = demand;
-  const teamPids = pidsOf(DataManager.getCurHeroTeam()?.teamInfo.upHerosPid);
+  const teamPids = readNumbers(DataManager.getCurHeroTeam()?.teamInfo.upHerosPid);
   return sortHero(
     owned(({ pid, id, quality, qualifications }, info) => {
       if (info.state !== HeroState.Free || pid === developedPid || teamPids.includes(pid)) return false;
@@ -118,7 +119,10 @@ export function materialHeroes(demand: HeroMaterial): HeroInfo[] {
 /** A test for heroes that may be given up: those in no lineup and partner of none. */
 export function idleHeroTest(): (hero: HeroInfo) => boolean {
   const seated = new Set(
-    DataManager.HeroTeams.flatMap(({ teamInfo }) => [...pidsOf(teamInfo.upHerosPid), ...pidsOf(teamInfo.partnersPid)]),
+    DataManager.HeroTeams.flatMap(({ teamInfo }) => [
+      ...readNumbers(teamInfo.upHerosPid),
+      ...readNumbers(teamInfo.partnersPid),
+    ]),
   );
   return ({ state, heroValue }) => state === HeroState.Free && heroValue !== null && !seated.has(heroValue.pid);
 }

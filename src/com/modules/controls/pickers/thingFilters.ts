@@ -1,5 +1,6 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import { isUntrained } from "@com/data/stores/bags.ts";
+import { equipRow, haloRow, stoneRow } from "@com/data/thingRows.ts";
 import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import type { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
 import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
@@ -11,10 +12,6 @@ import { highestFirst } from "./order.ts";
 export const EquipFilter = { Worn: 1, Trained: 2, Untrained: 3 } as const;
 
 const TOP_STONE_QUALITY = 7;
-
-const equipRow = ({ equipId }: EquipValue) => DataManager.getJsonItem("JsonItemArm", equipId);
-const stoneRow = ({ stoneId }: StoneValue) => DataManager.getJsonItem("JsonFuShi", stoneId);
-const haloRow = ({ genuineId }: GenuineValue) => DataManager.getJsonItem("JsonZhenQi", genuineId);
 
 /** The pieces for a slot, or with 0 for all slots; the best first. */
 export function filteredEquips(minorType: number, filters: readonly number[]): EquipValue[] {

@@ -4,6 +4,7 @@ import { EquipHelper } from "@com/component/helper/EquipHelper.ts";
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
+import { equipRow } from "@com/data/thingRows.ts";
 import { sixValues } from "@com/modules/controls/heroes/heroTexts.ts";
 import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import type { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
@@ -71,7 +72,7 @@ export const equipSlots = (equips: readonly EquipValue[]): Slot[] =>
   arrange(
     6,
     equips.slice(0, 6).map((equip) => ({
-      place: DataManager.getJsonItem("JsonItemArm", equip.equipId)?.minor_type,
+      place: equipRow(equip)?.minor_type,
       thing: new ResourceValue({ bid: ResourceType.EquipBid, id: equip.equipId }),
       level: equip.level,
       refine: equip.refineLevel,

@@ -2,12 +2,10 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { vipText } from "@com/modules/controls/people/Person.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import { PlayerCard } from "./PlayerCard.ts";
-
-/** VIP levels above this are those of the game's masters. */
-const TOP_VIP = 21;
 
 /** The card of a player who need not be a friend. */
 export class PersonalInformationPopup extends popup("PersonalInformationPopup", PlayerCard) {
@@ -30,6 +28,6 @@ export class PersonalInformationPopup extends popup("PersonalInformationPopup", 
   }
 
   override vipMark(vip: number): string {
-    return vip > TOP_VIP ? `GM${vip - TOP_VIP}` : `VIP${vip}`;
+    return vipText(vip);
   }
 }

@@ -1,13 +1,14 @@
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { isOpened } from "@com/data/openings.ts";
 import { closePopups, popup } from "@com/modules/controls/popup.ts";
 import { BStrongerPopupUI } from "@generated/ui/controls/progress/BStrongerPopupUI.ts";
-import { type Advice, followAdvice, isOpen } from "./advice.ts";
+import { type Advice, followAdvice } from "./advice.ts";
 import { BStrongerRender } from "./BStrongerRender.ts";
 
 /** Which advice each type of the popup gives: 1 on gaining levels, 2 on gaining battle power. */
 const advised: Record<number, (advice: Advice) => boolean> = {
-  1: (it) => it.level_sigh === 1 && isOpen(it.open_Id),
+  1: (it) => it.level_sigh === 1 && isOpened(it.open_Id),
   2: (it) => DataManager.userValue.level >= it.level_limit,
 };
 const ROW_HEIGHT = 88;

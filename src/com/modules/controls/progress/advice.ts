@@ -11,12 +11,6 @@ export type Advice = Tables["JsonBecomeStrongthcom"];
 /** The advice that leads to the home screen and challenges its floor. */
 const CHALLENGE = 3;
 
-/** Whether the player has the level for an entry of `JsonOpenConditions`. */
-export function isOpen(condition: number): boolean {
-  const row = DataManager.getJsonItem("JsonOpenConditions", condition);
-  return row ? row.open_point <= DataManager.userValue.level : false;
-}
-
 export const adviceFor = (isAdvised: (advice: Advice) => boolean): Advice[] =>
   DataManager.getRows("JsonBecomeStrongthcom")
     .filter((it) => it.battle_sigh === 1 && isAdvised(it))

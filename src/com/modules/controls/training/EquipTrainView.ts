@@ -8,6 +8,7 @@ import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import type { Row } from "@com/data/stores/tables.ts";
+import { equipRow } from "@com/data/thingRows.ts";
 import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { isBetterEquip, Stock } from "@com/global/formation/Stock.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
@@ -53,7 +54,7 @@ export class EquipTrainView extends popup("EquipTrainView", EquipTrainViewUI<Equ
 
   /** `page` is what the player came for: 0 strengthening, 1 refining. */
   onShow(equip: EquipValue, page = 0): void {
-    const row = DataManager.getJsonItem("JsonItemArm", equip.equipId);
+    const row = equipRow(equip);
     if (!row) {
       this.close();
       return;
@@ -130,7 +131,7 @@ export class EquipTrainView extends popup("EquipTrainView", EquipTrainViewUI<Equ
 
     const suit = DataManager.getJsonItem("JsonEquipSuit", this.#row.suit);
     const worn = (heroPid > 0 ? DataManager.getEquipListWithHeroPid(heroPid) : []).filter(
-      (it) => DataManager.getJsonItem("JsonItemArm", it.equipId)?.suit === this.#row.suit,
+      (it) => equipRow(it)?.suit === this.#row.suit,
     );
     this.Suit.show(suit?.name, worn.length, [
       text("handbook_equiptwo") + bonusText(suit?.ast_attr1 ?? ""),

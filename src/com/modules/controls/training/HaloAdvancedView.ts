@@ -3,6 +3,7 @@ import { HaloHelper } from "@com/component/helper/HaloHelper.ts";
 import { readRewards } from "@com/component/helper/rewardString.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
+import { haloRow } from "@com/data/thingRows.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { itemLook, showItem } from "@com/modules/controls/items/itemLook.ts";
@@ -10,7 +11,6 @@ import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import type { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { HaloAdvancedViewUI } from "@generated/ui/controls/training/HaloAdvancedViewUI.ts";
-import { haloRow } from "./haloTraining.ts";
 
 const kind = (id: number): ResourceValue => new ResourceValue({ bid: ResourceType.GenuineEnergyBid, id });
 

@@ -2,6 +2,7 @@ import { HaloHelper } from "@com/component/helper/HaloHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { haloRow } from "@com/data/thingRows.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { HaloSelectPopup } from "@com/modules/controls/pickers/HaloSelectPopup.ts";
@@ -13,7 +14,7 @@ import { HaloDevelopPopupUI } from "@generated/ui/controls/training/HaloDevelopP
 import { PUT_ON, TAKE_OFF } from "./actions.ts";
 import { HaloAdvancedView } from "./HaloAdvancedView.ts";
 import { HaloStrengthenView } from "./HaloStrengthenView.ts";
-import { ADVANCING_QUALITY, canAdvance, canStrengthen, haloRow } from "./haloTraining.ts";
+import { ADVANCING_QUALITY, canAdvance, canStrengthen } from "./haloTraining.ts";
 
 const STRENGTHEN = 0;
 const ADVANCE = 1;

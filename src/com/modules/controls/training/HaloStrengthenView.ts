@@ -1,6 +1,7 @@
 import { attributeName, readBonuses, signedAmount } from "@com/component/helper/bonuses.ts";
 import { ControlsHelper } from "@com/component/helper/ControlsHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
+import { haloRow } from "@com/data/thingRows.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import type { SelectData } from "@com/modules/controls/pickers/Picks.ts";
@@ -10,7 +11,7 @@ import type { GenuineMasterValue, GenuineValue } from "@generated/proto/com/data
 import { HaloStrengthenViewUI } from "@generated/ui/controls/training/HaloStrengthenViewUI.ts";
 import { HaloAutomaticSelectionPopup } from "./HaloAutomaticSelectionPopup.ts";
 import { HaloSuitRender } from "./HaloSuitRender.ts";
-import { haloRow, progressWith } from "./haloTraining.ts";
+import { progressWith } from "./haloTraining.ts";
 
 type Material = SelectData<GenuineValue>;
 

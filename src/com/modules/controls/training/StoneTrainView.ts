@@ -3,6 +3,7 @@ import { attributeName, readBonuses } from "@com/component/helper/bonuses.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import type { Row } from "@com/data/stores/tables.ts";
+import { stoneRow } from "@com/data/thingRows.ts";
 import { isBetterStone, Stock, stonesInSlots } from "@com/global/formation/Stock.ts";
 import { stoneclNum } from "@com/global/formation/trainingRules.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
@@ -24,8 +25,6 @@ const Payment = { SilverAndDust: 0, Gold: 1 } as const;
 const Decision = { Replace: 0, Keep: 1 } as const;
 /** The first argument of "StoneBuyCard" after a decision. */
 const DECIDED = 3;
-
-const rowOf = ({ stoneId }: StoneValue) => DataManager.getJsonItem("JsonFuShi", stoneId);
 
 /** Strengthens, washes, replaces or takes off the rune stones that one hero wears. */
 export class StoneTrainView extends popup("StoneTrainView", StoneTrainViewUI<StoneValue>, {
@@ -63,7 +62,7 @@ export class StoneTrainView extends popup("StoneTrainView", StoneTrainViewUI<Sto
   onShow(stone: StoneValue, page = 0): void {
     this.#heroPid = stone.heroPid;
     this.#page = page;
-    if (stone.heroPid > 0 && rowOf(stone)) this.Data = stone;
+    if (stone.heroPid > 0 && stoneRow(stone)) this.Data = stone;
     else this.close();
   }
 
@@ -93,7 +92,7 @@ export class StoneTrainView extends popup("StoneTrainView", StoneTrainViewUI<Sto
   /** Returns what a training has gained. */
   #draw(trained: boolean): string[] {
     const stone = this.Data;
-    const row = rowOf(stone)!;
+    const row = stoneRow(stone)!;
     const worn = this.#worn.filter((it) => it !== null);
     this.#row = row;
     this.Stage.show(stoneEntry(stone));
@@ -102,7 +101,7 @@ export class StoneTrainView extends popup("StoneTrainView", StoneTrainViewUI<Sto
     const best = new Stock().bestStones[row.minor_type - 1];
     AnimHelper.planAndStopAnim("ImgAmin", Boolean(best && isBetterStone(best, stone)), this);
     const suit = row.suit ? DataManager.getJsonItem("JsonFuShiSuit", row.suit) : null;
-    this.Suit.show(suit?.name, worn.filter((it) => rowOf(it)?.suit === row.suit).length, suitTiers(suit?.suit));
+    this.Suit.show(suit?.name, worn.filter((it) => stoneRow(it)?.suit === row.suit).length, suitTiers(suit?.suit));
     this.#showWash();
 
     const cost = stoneclNum(row.quality, stone.level);

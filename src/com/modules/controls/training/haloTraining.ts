@@ -1,14 +1,11 @@
 import { readRewards } from "@com/component/helper/rewardString.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import type { Row } from "@com/data/stores/tables.ts";
+import { haloRow } from "@com/data/thingRows.ts";
 import { stockOf } from "@com/modules/controls/items/stock.ts";
 import type { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
 
 /** Only halos of this quality can advance; the next one is the last. */
 export const ADVANCING_QUALITY = 5;
-
-export const haloRow = ({ genuineId }: GenuineValue): Row<"JsonZhenQi"> | null =>
-  DataManager.getJsonItem("JsonZhenQi", genuineId);
 
 export interface HaloProgress {
   level: number;

@@ -2,12 +2,12 @@ import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { pidsOf } from "@com/data/stores/heroes.ts";
 import { isBondActive } from "@com/modules/controls/heroes/heroTraits.ts";
+import { readNumbers } from "@com/utils/lists.ts";
 import { FormationFateRenderUI } from "@generated/ui/formation/itemRender/FormationFateRenderUI.ts";
 import { FormationFateHeroRender } from "./FormationFateHeroRender.ts";
 
-const pairsOf = (list: string | undefined): number[][] => (list ? list.split("|").map(pidsOf) : []);
+const pairsOf = (list: string | undefined): number[][] => (list ? list.split("|").map(readNumbers) : []);
 
 /** A bond, by its key of `JsonHeroUnion`: its bonuses and members, highlighted while all of them are present. */
 export class FormationFateRender extends FormationFateRenderUI<number> {

@@ -1,5 +1,5 @@
 import type { TextKey } from "@com/component/helper/StringHelper.ts";
-import { DataManager } from "@com/data/DataManager.ts";
+import { openingLevel } from "@com/data/openings.ts";
 import { Training, trainingConditions } from "@com/global/formation/trainingRules.ts";
 import type { HeroTab } from "./heroTabs.ts";
 import { FormationDAdvancedView } from "./pages/FormationDAdvancedView.ts";
@@ -30,6 +30,5 @@ export const developPages: readonly DevelopPage[] = [
 
 /** The player level from which a page is offered. */
 export function openLevel({ training, opensWith = training }: DevelopPage): number {
-  const row = DataManager.getJsonItem("JsonOpenConditions", trainingConditions[opensWith] ?? 0);
-  return row?.open_point ?? Number.POSITIVE_INFINITY;
+  return openingLevel(trainingConditions[opensWith] ?? 0);
 }

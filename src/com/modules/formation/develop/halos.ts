@@ -1,10 +1,9 @@
 import { DataManager } from "@com/data/DataManager.ts";
+import { haloRow } from "@com/data/thingRows.ts";
 import { wearableHalos, wearsSortElsewhere } from "@com/modules/controls/pickers/thingFilters.ts";
 import type { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
 
 export const haloPositions = [1, 2, 3, 4, 5, 6, 7, 8] as const;
-
-export const haloRow = ({ genuineId }: GenuineValue) => DataManager.getJsonItem("JsonZhenQi", genuineId);
 
 /** The player level from which a position, 1 to 8, is open. */
 export const haloOpenLevel = (pos: number): number => DataManager.getJsonItem("JsonZhenQiHold", pos)?.need_lv ?? 0;

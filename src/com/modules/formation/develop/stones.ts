@@ -1,6 +1,7 @@
 import { type AttributeBonus, readBonuses } from "@com/component/helper/bonuses.ts";
 import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { stoneRow } from "@com/data/thingRows.ts";
 import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
 
 export interface StoneSuit {
@@ -9,8 +10,6 @@ export interface StoneSuit {
   count: number;
   tiers: { pieces: number; bonus: AttributeBonus; isReached: boolean }[];
 }
-
-export const stoneRow = (stone: StoneValue | null) => stone && DataManager.getJsonItem("JsonFuShi", stone.stoneId);
 
 /** A suit as far as these stones complete it; null for stones without one. */
 export function stoneSuit(suitId: number, worn: readonly StoneValue[]): StoneSuit | null {

@@ -1,6 +1,6 @@
 import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { pidsOf } from "@com/data/stores/heroes.ts";
+import { readNumbers } from "@com/utils/lists.ts";
 import type { HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 
 export interface Talent {
@@ -13,7 +13,7 @@ export interface Talent {
 
 export function talentsOf(hero: HeroValue): Talent[] {
   const entries = DataManager.getJsonItem("JsonHero", hero.id)?.awakeskill_id_group.split("|") ?? [];
-  return entries.map(pidsOf).flatMap(([level = 0, id = 0]) => {
+  return entries.map(readNumbers).flatMap(([level = 0, id = 0]) => {
     const row = id > 0 && DataManager.getJsonItem("JsonSkillAwake", id);
     if (!row) return [];
     const [name, info] = [row.name, row.info].map((it) => StringHelper.unicodeDecode(it));

@@ -1,10 +1,10 @@
 import { DataManager } from "@com/data/DataManager.ts";
-import { pidsOf } from "@com/data/stores/heroes.ts";
 import { advanceTutorialAt, isTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { HeroFilter } from "@com/modules/controls/pickers/heroFilters.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
+import { readNumbers } from "@com/utils/lists.ts";
 import { FormationAssistPopupUI } from "@generated/ui/formation/FormationAssistPopupUI.ts";
 import { FormationFateRender } from "../cells/FormationFateRender.ts";
 import { FormationHeroRender } from "../cells/FormationHeroRender.ts";
@@ -38,7 +38,7 @@ export class FormationAssistPopup extends FormationAssistPopupUI {
     const heroes = DataManager.getTeamHeros().flatMap((it) => it?.heroValue ?? []);
     const hero = heroes[this.#selected];
     this.#heroes.array = heroes.map((it) => it.pid);
-    this.#bonds.array = pidsOf(hero && heroRow(hero)?.union_id_group).filter((id) => id > 0);
+    this.#bonds.array = readNumbers(hero && heroRow(hero)?.union_id_group).filter((id) => id > 0);
     this.NoBonds.visible = this.#bonds.array.length === 0;
   }
 

@@ -1,19 +1,18 @@
 import { ClaimState } from "@com/data/ClaimState.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { isOpened, openingLevel } from "@com/data/openings.ts";
 import { leaderboardSlots, RedSlot } from "@com/data/RedSlot.ts";
 import { FormationRedAlert } from "@com/global/FormationRedAlert.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ViewPart } from "@engine";
 import type { FormationModuleUI } from "@generated/ui/formation/FormationModuleUI.ts";
 import { canSynthesize } from "../hints.ts";
-import { isOpened, Opening, openingLevel } from "../openings.ts";
+import { Opening } from "../openings.ts";
 import { hasEmptyPartnerSlot } from "../partners.ts";
 import { teamName, unlockPrice } from "../teams.ts";
 
 const FIRST_X = 8;
 const STEP = 70;
-
-const isLit = (slot: number): boolean => (DataManager.userValue.ext_icon[slot] ?? 0) > 0;
 
 /** The places and red dots of the buttons that lead away from the lineup screen. */
 export class SideButtons extends ViewPart<FormationModuleUI> {
@@ -59,11 +58,12 @@ export class SideButtons extends ViewPart<FormationModuleUI> {
   /** The dots that follow the player's red-dot slots. */
   showSlots(): void {
     const { view } = this;
-    view.AnimGashapon.visible = isLit(RedSlot.Summon);
-    view.AnimFitness.visible = isLit(RedSlot.Fitness);
-    view.AnimTemperament.visible = isLit(RedSlot.Tactics);
-    view.LeaderboardAmin.visible = leaderboardSlots.some(isLit);
-    view.AnimHandbook.visible = isOpened(Opening.Handbook) && isLit(RedSlot.Handbook);
+    const player = DataManager.userValue;
+    view.AnimGashapon.visible = player.isLit(RedSlot.Summon);
+    view.AnimFitness.visible = player.isLit(RedSlot.Fitness);
+    view.AnimTemperament.visible = player.isLit(RedSlot.Tactics);
+    view.LeaderboardAmin.visible = leaderboardSlots.some((slot) => player.isLit(slot));
+    view.AnimHandbook.visible = isOpened(Opening.Handbook) && player.isLit(RedSlot.Handbook);
   }
 
   synthesisRed(isLit = canSynthesize()): void {

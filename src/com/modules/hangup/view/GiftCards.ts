@@ -52,7 +52,7 @@ export class GiftCards extends HomeCards<HangupView> {
 
   /** The packages are offered while their red dot is lit, under the name of their activity. */
   BtnZhic(): void {
-    const isOffered = (DataManager.userValue.ext_icon[RedSlot.StraightPackage] ?? 0) > 0;
+    const isOffered = DataManager.userValue.isLit(RedSlot.StraightPackage);
     if (isOffered && !DataManager.PuList) return;
     const activity = DataManager.PuList?.find((it) => it.activityId === STRAIGHT_PACKAGES);
     if (activity) this.view.czName.text = activity.name;

@@ -39,7 +39,7 @@ export class CampaignCards extends HomeCards<HangupThreeView> {
 
   /** Highlights the buttons that have something to claim. */
   showAttention(): void {
-    const passReward = (DataManager.userValue.ext_icon[RedSlot.PassReward] ?? 0) > 0;
+    const passReward = DataManager.userValue.isLit(RedSlot.PassReward);
     AnimHelper.planImgAndStopAnim(["AnimButtonStar", "AnimImgStar", "AnimLabStar"], passReward, this.view);
     const freePlace = DataManager.getUpHeroBool();
     AnimHelper.planImgAndStopAnim(["AnimButtonBuddy", "AnimImgBuddy", "AnimLabBuddy"], freePlace, this.view);

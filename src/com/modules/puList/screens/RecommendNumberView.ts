@@ -1,6 +1,7 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { ExplainPopup } from "@com/modules/controls/alerts/ExplainPopup.ts";
 import { copyRecommendCode } from "@com/modules/controls/offers/recommendCode.ts";
+import { vipText } from "@com/modules/controls/people/Person.ts";
 import { PersonList } from "@com/modules/controls/people/PersonList.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import type { Tier } from "@com/modules/controls/rewards/TierList.ts";
@@ -8,10 +9,6 @@ import type { AccRecommandInfoResponse } from "@generated/proto/com/modules/puLi
 import { RecommendNumberViewUI } from "@generated/ui/puList/RecommendNumberViewUI.ts";
 import type { ActivityScreen } from "./ActivityScreen.ts";
 import { TierScreen } from "./ListScreen.ts";
-
-/** Levels above the highest VIP level are those of the staff. */
-const TOP_VIP = 21;
-const vipText = (vip: number): string => (vip > TOP_VIP ? `GM${vip - TOP_VIP}` : `VIP${vip}`);
 
 /** The player's invite code, the rewards for the levels of those who entered it, and who they are. */
 export class RecommendNumberView extends TierScreen<AccRecommandInfoResponse> {

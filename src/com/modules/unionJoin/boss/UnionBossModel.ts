@@ -5,6 +5,7 @@ import { BattleType } from "@com/global/areas/battles.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { sign } from "@com/global/sign.ts";
 import { unionJoin } from "@com/server/operations/index.ts";
+import { inSeconds, secondsUntil } from "@com/utils/time.ts";
 import { ticker } from "@engine";
 import { type ActionResult, RoleValue } from "@generated/proto/com/data/vo.ts";
 import * as vo from "@generated/proto/com/modules/unionJoin/data/vo.ts";
@@ -37,7 +38,6 @@ type UnionBossEvents = {
 };
 
 const byRank = (a: vo.FamilyHurtValue, b: vo.FamilyHurtValue): number => a.rank - b.rank;
-const secondsTo = (end: number): number => Math.max(0, Math.ceil((end - ticker.now) / 1000));
 
 /** The guild's ladder of bosses: the floor that is viewed, the player's attempts, the boost and the rally. */
 export class UnionBossModel extends Model<UnionBossEvents> {
@@ -84,11 +84,11 @@ export class UnionBossModel extends Model<UnionBossEvents> {
   }
 
   get boostSeconds(): number {
-    return secondsTo(this.#boostEnd);
+    return secondsUntil(this.#boostEnd);
   }
 
   get rallySeconds(): number {
-    return secondsTo(this.#rallyEnd);
+    return secondsUntil(this.#rallyEnd);
   }
 
   /** By default the floor on which the guild stands. */
@@ -129,8 +129,8 @@ export class UnionBossModel extends Model<UnionBossEvents> {
     reply.values.sort(byRank);
     this.familyCopyInfo = reply;
     this.isFloot = isCurrent ? reply.topFloor : foolt;
-    this.#boostEnd = ticker.now + reply.isacTime * 1000;
-    this.#rallyEnd = ticker.now + reply.buildTime * 1000;
+    this.#boostEnd = inSeconds(reply.isacTime);
+    this.#rallyEnd = inSeconds(reply.buildTime);
     if (isCurrent) {
       info.foolt = reply.topFloor;
       this.isBossDeath = reply.topFloor === this.isTopFloot && Number(reply.remHp) <= 0;
@@ -188,7 +188,7 @@ export class UnionBossModel extends Model<UnionBossEvents> {
       if (this.familyCopyInfo) this.familyCopyInfo.isac = Number(orders);
       this.#boostEnd = Math.max(ticker.now, this.#boostEnd) + BOOST_SECONDS * 1000;
     } else {
-      this.#rallyEnd = ticker.now + RALLY_SECONDS * 1000;
+      this.#rallyEnd = inSeconds(RALLY_SECONDS);
     }
     this.dispatchEvent("familyCopyActiEvent", type);
   }

@@ -4,12 +4,11 @@ import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import type { Tables } from "@generated/tables.ts";
 import { UnionContributionRenderUI } from "@generated/ui/unionJoin/UnionContributionRenderUI.ts";
 
-const SILVER = "9,99901";
 const PICTURES = 3;
 
 export type Tier = Tables["JsonFamilyDonate"];
 
-export const currencyOf = (tier: Tier): string => (tier.type === 1 ? SILVER : UseItemAlert.GOLD);
+export const currencyOf = (tier: Tier): string => (tier.type === 1 ? UseItemAlert.SILVER : UseItemAlert.GOLD);
 
 /** One size of donation. */
 export class UnionContributionRender extends UnionContributionRenderUI<Tier> {
@@ -19,7 +18,7 @@ export class UnionContributionRender extends UnionContributionRenderUI<Tier> {
     this.Picture.skin = GameConfig.getSpritePath("Guild", `gift_${Math.min(index + 1, PICTURES)}`);
     this.UnJy.text = text("union_sghjy", tier.family_exp);
     this.GoldNum.show(currencyOf(tier), tier.donate_num);
-    const lack = currencyOf(tier) === SILVER ? "union_sjbbz" : "union_szsbz";
+    const lack = currencyOf(tier) === UseItemAlert.SILVER ? "union_sjbbz" : "union_szsbz";
     this.BtnBuy.label = text(hasDonated ? "union_sbkgx" : this.GoldNum.isShort ? lack : "union_sgx");
     this.BtnBuy.disabled = hasDonated;
   }

@@ -1,11 +1,12 @@
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { buy } from "@com/modules/controls/offers/purchases.ts";
+import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import { UnionEnvelopeCardUI } from "@generated/ui/unionJoin/UnionEnvelopeCardUI.ts";
 import { UnionEnvelopeChiUI } from "@generated/ui/unionJoin/UnionEnvelopeChiUI.ts";
 import { tell } from "../prompts.ts";
 import type { UnionJoinModel } from "../UnionJoinModel.ts";
-import { GOLD, offerOf, pictureOf, SILVER } from "./kinds.ts";
+import { offerOf, pictureOf } from "./kinds.ts";
 
 const TURN_TIME = 300;
 const CENTRE = 1;
@@ -54,7 +55,7 @@ export class UnionEnvelopeChi extends UnionEnvelopeChiUI {
     this.BuyGold.visible = offer !== null;
     if (!offer) return;
     const { kind, gift, charge } = offer;
-    this.GoldNum.show(kind.type === 2 ? SILVER : GOLD, kind.red_glod);
+    this.GoldNum.show(kind.type === 2 ? UseItemAlert.SILVER : UseItemAlert.GOLD, kind.red_glod);
     this.NumS.text = kind.red_num;
     this.Num.text = this.model.envelopes.sendsLeft(kind.id);
     this.EvnTextCel.text = StringHelper.unicodeDecode(kind.red_message);

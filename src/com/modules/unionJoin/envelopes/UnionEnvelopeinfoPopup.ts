@@ -2,8 +2,9 @@ import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { popup } from "@com/modules/controls/popup.ts";
+import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import { UnionEnvelopeinfoPopupUI } from "@generated/ui/unionJoin/UnionEnvelopeinfoPopupUI.ts";
-import { GOLD, pictureOf, SILVER } from "./kinds.ts";
+import { pictureOf } from "./kinds.ts";
 
 /** Who got how much from one envelope. */
 export class UnionEnvelopeinfoPopup extends popup("UnionEnvelopeinfoPopup", UnionEnvelopeinfoPopupUI, {
@@ -23,7 +24,7 @@ export class UnionEnvelopeinfoPopup extends popup("UnionEnvelopeinfoPopup", Unio
     const { familyRobRedContent: detail, familyRedNum } = this.model.envelopes;
     if (!detail) return;
     const kind = DataManager.getJsonItem("JsonFamilyRed", detail.type);
-    const currency = detail.type === 1 ? GOLD : SILVER;
+    const currency = detail.type === 1 ? UseItemAlert.GOLD : UseItemAlert.SILVER;
     if (kind) this.Title.text = StringHelper.unicodeDecode(kind.name);
     this.Desc.text = StringHelper.unicodeDecode(kind?.red_message);
     this.Picture.skin = pictureOf(detail.type);

@@ -2,9 +2,6 @@ import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { chargeOf } from "@com/modules/controls/offers/purchases.ts";
 
-export const SILVER = "9,99901";
-export const GOLD = "9,99902";
-
 /** Pictures count down as kinds count up; an unknown kind looks like the first. */
 export const pictureOf = (kind: number): string =>
   GameConfig.getSpritePath("Background", `union_red_${kind === 2 || kind === 3 ? 4 - kind : 3}`);

@@ -21,7 +21,7 @@ export interface HallTab {
 export class UnionJoinTabRender extends UnionJoinTabRenderUI<HallTab> {
   draw(isSelected: boolean): void {
     const { name, label, slot } = this.Data;
-    const isLit = slot !== undefined && (DataManager.userValue.ext_icon[slot] ?? 0) > 0;
+    const isLit = slot !== undefined && DataManager.userValue.isLit(slot);
     this.name = name;
     this.Icon.skin = GameConfig.getSpritePath("Guild", name);
     this.labelname.text = text(label);

@@ -3,11 +3,12 @@ import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { HeroHelper } from "@com/component/helper/HeroHelper.ts";
 import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
+import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import type { LatLng } from "@com/utils/Mathf.ts";
 import type { EventValue } from "@generated/proto/com/data/vo/map.ts";
 import { MapHelper } from "../MapHelper.ts";
 import { actionKey, kindOf, levelColor, markerStyle } from "../mapObjects.ts";
-import { SILVER, siegeCostText, siegeTimeLeft, siegeTimeText } from "../towns.ts";
+import { siegeCostText, siegeTimeLeft, siegeTimeText } from "../towns.ts";
 
 const REWARD_SLOTS = [0, 1, 2, 3];
 
@@ -20,7 +21,9 @@ export function createRecord(info: EventValue, { lat, lng }: LatLng): object {
 /** What the Android shell shows in a marker's window. Only a town's refresh tells of a running siege. */
 export function androidContent(info: EventValue, isRefresh = false): object {
   const kind = kindOf(info);
-  const rewards = ResourceHelper.itemStrToValue(kind === "town" ? `${SILVER},0` : MapHelper.getWorldDrop(info.type));
+  const rewards = ResourceHelper.itemStrToValue(
+    kind === "town" ? `${UseItemAlert.SILVER},0` : MapHelper.getWorldDrop(info.type),
+  );
   const looks = (rewards ?? []).map((it) => ({ ...ResourceHelper.GetResFromUrl(it), num: it.num }));
   const action = actionKey(info, "common_maplueduo");
   const { id, type, latlng, pid, otherId, name, desc } = info;

@@ -1,6 +1,6 @@
+import { isOpened } from "@com/data/openings.ts";
 import { TutorialStep as Step } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
-import { isOpen } from "@com/modules/controls/hud/barEntries.ts";
 import {
   anywhere,
   back,
@@ -40,7 +40,7 @@ export default {
   [Step.SummonJoinLineup]: point({ at: () => summon()?.Close }),
 
   [Step.MapBattleStart]: fromHome(describe),
-  [Step.MapBattleOpenMap]: point({ ...openMap, done: () => !isOpen(WORLD) || openMap.done() }),
+  [Step.MapBattleOpenMap]: point({ ...openMap, done: () => !isOpened(WORLD) || openMap.done() }),
   [Step.MapBattleOpenHeroPicker]: (guide) =>
     freeSlot() < 0
       ? guide.isTiaoGuideId(Step.MapBattleWait)

@@ -1,5 +1,5 @@
-import { pidsOf } from "@com/data/stores/heroes.ts";
 import { Training } from "@com/global/formation/trainingRules.ts";
+import { readNumbers } from "@com/utils/lists.ts";
 import { refreshDot } from "../heroChanges.ts";
 import { GrowthPanel } from "../panels/GrowthPanel.ts";
 
@@ -17,7 +17,7 @@ export class FormationDGrowingUpView extends GrowthPanel {
     super.commitData();
     const hero = this.Data?.heroValue ?? null;
     this.Stats.show(hero);
-    this.Stats.showNext(pidsOf(hero?.grownvalue).map((it) => `+${it / 10}%`));
+    this.Stats.showNext(readNumbers(hero?.grownvalue).map((it) => `+${it / 10}%`));
     refreshDot(Training.Grown, this.Data);
   }
 }

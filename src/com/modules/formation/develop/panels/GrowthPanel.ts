@@ -1,8 +1,8 @@
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
-import { pidsOf } from "@com/data/stores/heroes.ts";
 import { ExplainPopup } from "@com/modules/controls/alerts/ExplainPopup.ts";
+import { readNumbers } from "@com/utils/lists.ts";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import { GrowthPanelUI } from "@generated/ui/formation/develop/GrowthPanelUI.ts";
 import { onHeroChange } from "../heroChanges.ts";
@@ -28,7 +28,7 @@ export class GrowthPanel extends GrowthPanelUI<HeroInfo | null> {
     const hero = this.Data?.heroValue;
     const held = DataManager.getDirectByIdNum(ResourceType.HeroGrownItemId);
     this.Hero.Data = this.Data;
-    this.GrownImg.calulatePoly(pidsOf(hero?.basevalue), pidsOf(hero?.grownvalue));
+    this.GrownImg.calulatePoly(readNumbers(hero?.basevalue), readNumbers(hero?.grownvalue));
     this.MaterialNum.amount = held;
     if (held <= 0) this.MaterialNum.label.color = ColorHelper.RedString;
   }

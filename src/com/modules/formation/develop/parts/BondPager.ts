@@ -2,8 +2,8 @@ import { bonusText, readBonuses } from "@com/component/helper/bonuses.ts";
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { pidsOf } from "@com/data/stores/heroes.ts";
 import { presentPeople } from "@com/modules/controls/heroes/heroTraits.ts";
+import { readNumbers } from "@com/utils/lists.ts";
 import { Label } from "@engine";
 import type { HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import { BondPagerUI } from "@generated/ui/formation/develop/BondPagerUI.ts";
@@ -21,13 +21,13 @@ export class BondPager extends BondPagerUI<HeroValue | null> {
 
   override commitData(): void {
     const row = this.Data && DataManager.getJsonItem("JsonHero", this.Data.id);
-    const ids = pidsOf(row?.union_id_group);
+    const ids = readNumbers(row?.union_id_group);
     this.#page = ids.length > 0 ? (this.#page + ids.length) % ids.length : 0;
     const bond = ids.length > 0 && DataManager.getJsonItem("JsonHeroUnion", ids[this.#page]);
     this.visible = Boolean(bond);
     if (!bond) return;
     const present = presentPeople();
-    const members = bond.group_heros_id.split("|").map((it) => pidsOf(it)[1]);
+    const members = bond.group_heros_id.split("|").map((it) => readNumbers(it)[1]);
     const isActive = members.every((id) => present.includes(id));
     this.AssistName.text = StringHelper.unicodeDecode(bond.name);
     this.IfActivation.text = `(${text(isActive ? "formation_activated" : "formation_notactive")})`;

@@ -1,12 +1,11 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { equipRow } from "@com/data/thingRows.ts";
 import { equipsInSlots } from "@com/global/formation/Stock.ts";
 import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import { loopEffect } from "./effects.ts";
 import { GearSlot } from "./GearSlot.ts";
-
-export const equipRow = (equip: EquipValue | null) => equip && DataManager.getJsonItem("JsonItemArm", equip.equipId);
 
 /** What a hero wears in each of the six slots. */
 export const wornEquips = (heroPid = 0): (EquipValue | null)[] =>

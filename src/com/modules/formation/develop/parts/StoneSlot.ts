@@ -1,7 +1,7 @@
 import { amountText, readBonuses } from "@com/component/helper/bonuses.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
+import { stoneRow } from "@com/data/thingRows.ts";
 import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
-import { stoneRow } from "../stones.ts";
 import { GearSlot } from "./GearSlot.ts";
 
 /** One of a hero's six slots for rune stones: quality, level and the amount of the main attribute. */

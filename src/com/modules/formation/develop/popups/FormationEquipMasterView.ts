@@ -5,6 +5,7 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
+import { equipRow } from "@com/data/thingRows.ts";
 import { advanceTutorialAt, isTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { TOP_HERO_LEVEL } from "@com/global/formation/trainingRules.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
@@ -15,7 +16,7 @@ import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import type { EquipMasterResponse, EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import { FormationEquipMasterViewUI } from "@generated/ui/formation/develop/FormationEquipMasterViewUI.ts";
 import { onHeroChange } from "../heroChanges.ts";
-import { equipRow, wornEquips } from "../parts/EquipSlot.ts";
+import { wornEquips } from "../parts/EquipSlot.ts";
 
 const STRENGTHEN = 0;
 const TOP_STRENGTH = 400;

@@ -1,5 +1,6 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { hooks } from "@com/config/hooks.ts";
+import { equipRow } from "@com/data/thingRows.ts";
 import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { FormationRedAlert } from "@com/global/FormationRedAlert.ts";
 import { Training } from "@com/global/formation/trainingRules.ts";
@@ -12,7 +13,7 @@ import { FormationEquipViewUI } from "@generated/ui/formation/develop/FormationE
 import { onHeroChange, refreshDot } from "../heroChanges.ts";
 import { type FormationModel, Wear } from "../model.ts";
 import { needHero } from "../needHero.ts";
-import { equipRow, wornEquips } from "../parts/EquipSlot.ts";
+import { wornEquips } from "../parts/EquipSlot.ts";
 import { playChime } from "../parts/effects.ts";
 import { FormationEquipMasterView } from "../popups/FormationEquipMasterView.ts";
 

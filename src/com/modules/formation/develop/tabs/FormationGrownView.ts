@@ -1,8 +1,8 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { hooks } from "@com/config/hooks.ts";
-import { pidsOf } from "@com/data/stores/heroes.ts";
 import { advanceTutorialAt, isTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { Training } from "@com/global/formation/trainingRules.ts";
+import { readNumbers } from "@com/utils/lists.ts";
 import { refreshDot } from "../heroChanges.ts";
 import { GrowthPanel } from "../panels/GrowthPanel.ts";
 import { statKeys } from "../parts/StatTable.ts";
@@ -22,8 +22,8 @@ export class FormationGrownView extends GrowthPanel {
     const hero = this.Data?.heroValue ?? null;
     const captions = statKeys.map((key) => text(`common_base${key}label`));
     this.RealStats.show(hero);
-    this.Stats.show(hero, pidsOf(hero?.basevalue), captions);
-    this.Stats.showNext(pidsOf(hero?.grownvalue).map((it) => `+${it}`));
+    this.Stats.show(hero, readNumbers(hero?.basevalue), captions);
+    this.Stats.showNext(readNumbers(hero?.grownvalue).map((it) => `+${it}`));
     this.Red.visible = refreshDot(Training.Grown, this.Data);
   }
 

@@ -5,6 +5,7 @@ import { HeroHelper } from "@com/component/helper/HeroHelper.ts";
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalConst } from "@com/data/GlobalConst.ts";
+import { stoneRow } from "@com/data/thingRows.ts";
 import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { stonesInSlots } from "@com/global/formation/Stock.ts";
 import { Training } from "@com/global/formation/trainingRules.ts";
@@ -22,7 +23,7 @@ import { type FormationModel, Wear } from "../model.ts";
 import { needHero } from "../needHero.ts";
 import { playChime } from "../parts/effects.ts";
 import { FormationStonePopup } from "../popups/FormationStonePopup.ts";
-import { stoneRow, stoneSuit, stoneTotals } from "../stones.ts";
+import { stoneSuit, stoneTotals } from "../stones.ts";
 
 const SYNTHESIS_TAB = 2;
 const SHOP_TAB = 5;
