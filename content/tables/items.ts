@@ -156,7 +156,7 @@ export const JsonItemDirect = byId([
     need_item_num: 20,
     gives: "1,5011,1",
   }),
-  thing(13041, "改名帖", 4, art("letter-name", "purple"), "使用后可免费更改一次名号。", { use: "once" }),
+  thing(13041, "改名帖", 4, art("letter-name", "purple"), "使用后，下次登录起可免费更改一次名号。", { use: "once" }),
   thing(13051, "精铁兵器箱", 3, art("chest", "iron"), "打开获得一件蓝色兵器。", {
     use: "many",
     fills: "equipment",

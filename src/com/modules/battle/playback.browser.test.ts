@@ -9,6 +9,7 @@ import { game } from "@test/game.ts";
 import { afterEach, beforeAll, expect, onTestFinished, test, vi } from "vitest";
 import { BattleAction } from "./BattleConst.ts";
 import { CourseQueue } from "./CourseQueue.ts";
+import { commonEffects, Effects } from "./playback/Effects.ts";
 import { battleView, hpOf, playOut, record, replay } from "./replays.fixture.ts";
 
 const leave = (): void => void battleView().model.dispatchEvent("ExitBattleEvent");
@@ -90,6 +91,20 @@ test("no hit is lost to any kind of skill cell, sound or garbled", async () => {
     expectHp(outcome);
     leave();
   }
+});
+
+test.each([
+  ["in an army flashes", BattleType.City, true],
+  ["who stands alone doesn't flash", BattleType.Arena, false],
+])("a hero %s under a skill that takes no hp", async (_, type, flashes) => {
+  await replay(game, (await record(game, type, 9, 5)).battleKey);
+  for (const { killerUpdate, beKillerUpdate } of battleView().model.courses.waiting) {
+    for (const update of [...killerUpdate, ...beKillerUpdate]) update.hpChange = 0n;
+  }
+  const play = vi.spyOn(Effects.prototype, "play");
+  onTestFinished(() => play.mockRestore());
+  await playOut(1000);
+  expect(play.mock.calls.some(([effect]) => effect === commonEffects.plainHit)).toBe(flashes);
 });
 
 test("courses that the server can't supply lead to the result", async () => {

@@ -17,6 +17,9 @@ export interface EffectNodes {
   Numbers: Node;
 }
 
+/** Loaded for every battle: the sparks of a blow that has no cell, those of everyday blows, and the light of healing. */
+export const commonEffects = { plainHit: 130001, strike: 130121, burst: 130155, mend: 130156 } as const;
+
 /** Milliseconds between two jolts of a shake, at every speed. */
 const JOLT = 50;
 /** Effects are drawn at half their size. */

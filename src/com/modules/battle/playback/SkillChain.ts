@@ -3,6 +3,7 @@ import { Logger } from "@com/utils/Logger.ts";
 import type { BattleActionValue, BattleCourseValue } from "@generated/proto/com/modules/battle/data/vo.ts";
 import { Direction, targetTid, updatedTid } from "../BattleConst.ts";
 import { dash } from "./dash.ts";
+import { commonEffects } from "./Effects.ts";
 import { Depth, FIELD_CENTRE, opposite, sideCentre } from "./Field.ts";
 import type { Fighter } from "./Fighter.ts";
 import type { Scene } from "./Scene.ts";
@@ -89,7 +90,7 @@ export class SkillChain {
     const targets = this.#targets;
     const [first] = targets;
     await this.#stage("release", targets, () => this.#release());
-    const hit = (target: Target, shown = [target]) => this.#stage("hit", shown, () => this.#hit());
+    const hit = (target: Target, shown = [target]) => this.#stage("hit", shown, () => this.#hit(target.fighter));
     if (track?.type === 1 || track?.type === 5) {
       await Promise.all(
         targets.map(async (target) => {
@@ -196,10 +197,20 @@ export class SkillChain {
   }
 
   /** Lasts until the last piece has landed, and a moment longer after a single hit. */
-  async #hit(): Promise<void> {
+  async #hit(target: Fighter | null): Promise<void> {
     const { pace } = this.#scene;
     const { damage } = this.#cell;
     this.#begin("hit");
-    if (damage) await pace.wait(pace.frames(Math.max(...damage.times)) + (damage.inPieces ? 0 : pace.scaled(200)));
+    if (!damage) return;
+    if (target && !target.isAlone) {
+      for (const frames of damage.times) void pace.wait(pace.frames(frames)).then(() => this.#flash(target));
+    }
+    await pace.wait(pace.frames(Math.max(...damage.times)) + (damage.inPieces ? 0 : pace.scaled(200)));
+  }
+
+  /** An army moves as one, so a flash tells which of its heroes the skill has reached, also where it takes no hp. */
+  #flash({ position }: Fighter): void {
+    const flash = this.#scene.effects.play(commonEffects.plainHit, above(position, HIP));
+    if (flash) flash.scale = 1;
   }
 }

@@ -3,6 +3,7 @@ import { Logger } from "@com/utils/Logger.ts";
 import type { BattleCourseValue } from "@generated/proto/com/modules/battle/data/vo.ts";
 import { actorTid, BattleAction, targetTid, updatedTid } from "../BattleConst.ts";
 import { dash } from "./dash.ts";
+import { commonEffects } from "./Effects.ts";
 import { Depth } from "./Field.ts";
 import type { Fighter } from "./Fighter.ts";
 import type { Scene } from "./Scene.ts";
@@ -10,8 +11,6 @@ import { SkillChain } from "./SkillChain.ts";
 import { Move, type SkillCell, skillCell } from "./skillCell.ts";
 import { above, isRage, Updates } from "./Updates.ts";
 
-/** Loaded for every battle: the sparks of a blow that has no cell, those of everyday blows, and the light of healing. */
-export const commonEffects = { plainHit: 130001, strike: 130121, burst: 130155, mend: 130156 } as const;
 const plainHit: SkillCell["hit"] = { effect: commonEffects.plainHit, sound: { id: 0, delay: 0 } };
 
 /** The cell that a course plays; 0 for none. */

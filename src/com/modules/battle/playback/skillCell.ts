@@ -47,6 +47,13 @@ function numbers(field: unknown): number[] {
   return list === "" ? [] : list.split(",").map((it) => Number(it) || 0);
 }
 
+/** The fields of an effect, which may be none. Any other count than the expected one is logged. */
+function effectFields(id: number, field: unknown, expected: number, name: string): number[] {
+  const fields = numbers(field);
+  if (fields.length > 0 && fields.length !== expected) Logger.log(`技能特效【${name}】配置错误：${id}`);
+  return fields;
+}
+
 function damageOf(id: number, [stage = 0, point, ...frames]: number[], [type, count = 0, total]: number[]) {
   const pieces = type === 1 ? 1 : type === 2 ? count : 0;
   if (pieces > frames.length) Logger.log(`skillcell的damage_time配置错误！skillcellid : ${id}`);
@@ -60,9 +67,9 @@ export function skillCell(id: number | string): SkillCell | null {
   if (!row) return null;
   const [move = -1, action = 0] = numbers(row.action_id);
   const scene = numbers(row.scene_change);
-  const use = numbers(row.use_effect_id);
-  const track = numbers(row.trajectory_effect_id);
-  const hit = numbers(row.hit_effect_id);
+  const use = effectFields(row.id, row.use_effect_id, 8, "释放特效");
+  const track = effectFields(row.id, row.trajectory_effect_id, 5, "轨迹特效");
+  const hit = effectFields(row.id, row.hit_effect_id, 7, "命中特效");
   const shake = numbers(row.injur_id);
   const [direction = 0, position = 0, type = 0, limit = 0, range = 0] = numbers(row.select_target);
   if (shake[0] === 1 && shake.length < 5) Logger.log(`震屏参数injur_id配置错误：${row.injur_id}`);

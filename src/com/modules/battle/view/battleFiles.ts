@@ -5,7 +5,8 @@ import { fightAtlasOf, figureId, lookOf } from "@com/modules/controls/battle/Fig
 import type { BattleHeroValue } from "@generated/proto/com/modules/battle/data/vo.ts";
 import { BattleAction, BattleMode, idsIn, secondsIn } from "../BattleConst.ts";
 import type { BattleModel } from "../BattleModel.ts";
-import { cellIdOf, commonEffects } from "../playback/courses.ts";
+import { cellIdOf } from "../playback/courses.ts";
+import { commonEffects } from "../playback/Effects.ts";
 import { skillCell } from "../playback/skillCell.ts";
 import { INK, LAST_HERO_WITH_CUT_IN } from "./BattleInkView.ts";
 import { headPathOf } from "./HeroHead.ts";
