@@ -82,12 +82,12 @@ handleSession(login.enterGame, (session, { enterValue: { userid, serverId, login
   const player = session.world.findPlayer(userid, serverId);
   if (!player || session.account !== player.account) refuse("1_2");
   const elsewhere = player.game;
+  enrol(player);
   player.enter(session, loginToken);
   if (elsewhere && elsewhere.device !== session.device) {
     elsewhere.push(core.pushOtherDeviceLoginToServer, new ActionResult({ status: 1, result: true, msg: "99_1_2" }));
   }
   elsewhere?.close();
-  enrol(player);
   player.record.battleNum = BigInt(powerOf(player));
   // The client reads the server's day from this field; the opening day is 1.
   player.record.huid = `${session.world.daysSince(session.world.startedAt) + 1}`;

@@ -20,7 +20,8 @@ test("the built game is light, and the tutorial leads a new player to a first wi
   await game.enter();
   const pictures = await game.picturesAtHome();
   // The tutorial leads to the fight, and the win brings the level with the new player's gift.
-  await game.tapUntil("Receive", "Tstext", "Outline", "Skip", "GuideDescItemRender", "CloseTips", "手动");
+  await game.tapUntil("BtnAuto", "Outline", "Skip", "DialogueFrame", "GuideDescItemRender", "CloseTips");
+  await game.tapUntil("Receive", "Tstext", "手动");
   expect(game.problems).toEqual([]);
   expect(
     downloads.filter((url) => /Hangup(Module|FloorBox)|BigMap/.test(url)),

@@ -7,6 +7,7 @@ import { game } from "@test/game.ts";
 import { beforeAll, expect, test, vi } from "vitest";
 import { GuidePopup } from "./GuidePopup.ts";
 import { stepHandlers } from "./stepHandlers.ts";
+import { arenaOpponent } from "./steps/modes.ts";
 import { resumeTutorial, startTutorial } from "./tutorialHook.ts";
 
 const step = (): number => DataManager.userValue.step_point;
@@ -117,4 +118,14 @@ test("a story that is closed leaves no step pending and no fight waiting; one th
   await game.tap("BtnNewEvent");
   await game.tap("Skip");
   expect(fight).toHaveBeenCalledOnce();
+});
+
+test.each([
+  ["the one above", [5, 1], [6, 0], 6, [0, "ChallengeButton"]],
+  ["the one below the first", [1, 0], [2, 2], 1, [1, "AllChallengeButton"]],
+  ["none who is out of reach", [11, 1], [7, 1], 20, [0, "ChallengeButton"]],
+  ["the last within reach", [11, 1], [7, 1], 12, [1, "ChallengeButton"]],
+])("in the arena the hand picks %s", (_, first, second, ownRank, picked) => {
+  const rows = [first, second].map(([rank = 0, state = 0]) => ({ rank, state }));
+  expect(arenaOpponent(rows, ownRank)).toEqual(picked);
 });
