@@ -1,12 +1,14 @@
 import type { Operation } from "@com/server/operations/operation.ts";
 import { SocketManager } from "@com/server/SocketManager.ts";
+import { modulePackages } from "@generated/modules.ts";
+import { popupPackages } from "@generated/popups.ts";
 
 /** Milliseconds of real time after which nobody waits for a reply or a file any more. */
 const LONGEST_WAIT = 10_000;
 /** The same for a reply that a test has planned to lose. */
 const LOST_AFTER = 400;
 
-/** Watches what the page waits for: replies, downloads and pictures that are being decoded. */
+/** Watches what the page waits for: replies, code, downloads and pictures that are being decoded. */
 class Traffic {
   /** A test has planned faults by which replies never arrive. */
   losesReplies = false;
@@ -40,6 +42,9 @@ class Traffic {
   watch(): void {
     window.fetch = this.#watched(window.fetch);
     window.createImageBitmap = this.#watched(window.createImageBitmap) as typeof createImageBitmap;
+    for (const code of [...Object.values(modulePackages), ...Object.values(popupPackages)]) {
+      if (code) code.load = this.#watched(code.load);
+    }
     for (const connection of [SocketManager.game, SocketManager.chat]) {
       const asked = new Set<number>();
       const send = connection.send.bind(connection);

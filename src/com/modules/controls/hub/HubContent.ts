@@ -16,6 +16,11 @@ export interface HubContent {
   isShown(): boolean;
 }
 
+/** A popup that opened while the content was loading must stay in front: its overlay covers the hub's back button. */
+function putBehindPopups(content: View | null): void {
+  if (content?.parent === LayerManager.top) content.parent?.setChildIndex(content, 0);
+}
+
 /** The view of a module, as a popup above the hub. One that has more to do than to close has `closeCurrentPopup`. */
 export function hostModule(name: ModuleName, layer: "top" | "modal" = "top"): HubContent {
   const view = (): (View & { closeCurrentPopup?(): void }) | null => ModuleManager.getViewByName(name);
@@ -25,6 +30,7 @@ export function hostModule(name: ModuleName, layer: "top" | "modal" = "top"): Hu
       isWanted = true;
       if (JSManager.isBuilt(name) && !(await ModuleManager.registerModule(name))) return;
       if (isWanted) await ModuleManager.openByClass(name, { as: "popup", layer: LayerManager[layer], modal: false });
+      putBehindPopups(view());
     },
     close() {
       isWanted = false;
@@ -54,7 +60,7 @@ export function hostWindow(name: ModuleName): HubContent {
 /** A popup. To leave the tabs within reach it is defined with `{ layer: "top", modal: false, effect: false }`. */
 export function hostPopup<Name extends PopupName>(name: Name, ...args: PopupArguments<Name>): HubContent {
   return {
-    open: () => openPopup(name, ...args),
+    open: () => openPopup(name, ...args).then(putBehindPopups),
     close: () => hidePopup(name),
     isShown: () => CustomPopUpManager.dialogs.some((it) => it.name === name),
   };

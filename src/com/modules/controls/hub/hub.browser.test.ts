@@ -36,6 +36,15 @@ test("a hosted module gives way to the next tab's, and closes with the hub", asy
   await game.until(() => !ranked.onStage);
 });
 
+test("a popup that opens while a tab's content is loading stays in front of it", async () => {
+  await game.tap("BtnFast");
+  await game.sees("HangupThreeFastView");
+  await game.open("Play");
+  await game.screen("TrialTower");
+  await game.dismiss("HangupThreeFastView");
+  await game.tap("HubView/BtnBack");
+});
+
 test("tabs come with the level, show red dots, and have one content open at a time", async () => {
   const shown = new Set<string>();
   const tab = (index: number, label: string, condition: number) => ({
