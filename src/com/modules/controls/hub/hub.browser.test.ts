@@ -41,7 +41,7 @@ test("a popup that opens while a tab's content is loading stays in front of it",
   await game.sees("HangupThreeFastView");
   await game.open("Play");
   await game.screen("TrialTower");
-  await game.dismiss("HangupThreeFastView");
+  await game.tap("HangupThreeFastView/Close");
   await game.tap("HubView/BtnBack");
 });
 
