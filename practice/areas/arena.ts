@@ -34,8 +34,9 @@ export function rankOf(player: Player): number {
   const players = ladder(player.world);
   if (!players.includes(player)) {
     if (!hasOpened(player, OPENING)) refuse("17_1_1");
-    // A newcomer has somebody below to sweep.
-    players.splice(-1, 0, player);
+    // A newcomer starts with weaker opponents above, and somebody below to sweep.
+    const stronger = players.filter((it) => powerOf(it) > powerOf(player)).length;
+    players.splice(Math.min(stronger + 3, players.length - 1), 0, player);
     members(player.world).add(player);
   }
   return players.indexOf(player) + 1;

@@ -84,9 +84,14 @@ const holes = perWorld((world): Hole[] => {
   held.slice(0, holders.length).forEach((hole, i) => {
     hole.holding = holdingFor(holders[i], world.seconds - 1234 * (1 + ((i * 7) % 30)));
     if (i % 6 === 2) hole.holding.protectionEnd = world.seconds + PROTECTION_TIME;
-    score(holders[i], RESOURCES, hole, hole.site.output * (5 + ((i * 5) % 17)));
-    score(holders[i], SEIZED, hole, 1 + ((i * 3) % 8));
-    score(holders[i], WITHSTOOD, hole, 1 + ((i * 5) % 7));
+    // A holder has come up through the regions below, and is still in their rankings.
+    const { level } = holders[i].record;
+    for (let region = 1; region <= hole.site.r_id; region++) {
+      const best = all.find(({ site }) => site.r_id === region)!;
+      score(holders[i], RESOURCES, best, best.site.output * (level + ((i * 5) % 17)));
+      score(holders[i], SEIZED, best, Math.ceil(level / 8) + ((i * 3) % 4));
+      score(holders[i], WITHSTOOD, best, Math.ceil(level / 10) + ((i * 5) % 4));
+    }
   });
   return all;
 });

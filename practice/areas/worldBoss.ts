@@ -110,7 +110,10 @@ function strike(player: Player, blow: number): number {
   return hurt;
 }
 
-const simulatedAttack = (world: World) => strike(anyOf(neighbours(world)), HP * (0.004 + Math.random() * 0.01));
+function simulatedAttack(world: World): void {
+  const attacker = anyOf(neighbours(world).filter((it) => hasOpened(it, OPENING)));
+  strike(attacker, HP * 0.014 * (attacker.record.level / LEVEL) ** 2 * (0.8 + Math.random() * 0.4));
+}
 
 handle(boss.getBossInfo, (player) => {
   if (!hasOpened(player, OPENING)) refuse("23_1_1");

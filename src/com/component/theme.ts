@@ -166,6 +166,8 @@ export const theme: Theme = {
       close: { is: "closeButton", right: -14, top: -14 },
     },
   },
+  /** A view of a place at the head of a window 604 wide; the scene gives it a `skin` from `sprites/Frieze`. */
+  frieze: { is: "Image", width: 544, height: 150, centerX: 0, top: 46 },
   "window.paper": { is: "window", skin: common("window_paper") },
 
   /** A whole screen: its place, the title bar and the way back. Content starts 80 below its top. */

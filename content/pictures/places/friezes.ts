@@ -1,0 +1,98 @@
+// The heads of the windows that list fights, ranks and prizes.
+import {
+  archway,
+  brazier,
+  bush,
+  chest,
+  crate,
+  drum,
+  flag,
+  foliage,
+  gate,
+  hoard,
+  ingots,
+  jar,
+  palisade,
+  pineTree,
+  rack,
+  rock,
+  sack,
+  stakes,
+  standard,
+  tent,
+  wall,
+  watchtower,
+} from "../props/index.ts";
+import { frieze } from "../scenes/frieze.ts";
+import { paving, soil } from "../scenes/grounds.ts";
+import { pair } from "../scenes/stage.ts";
+
+const sand = soil("#b08a5a", "#d8b884");
+
+export default [
+  frieze("fights", {
+    weather: "sunset",
+    ground: sand,
+    seed: 4,
+    far: [[palisade(1700), 320, 420, 0.8], ...pair(watchtower(), 270, 430, 0.8)],
+    props: [
+      [drum(), 320, 472, 1.6],
+      [flag("胜"), 196, 466, 1.05],
+      [flag("战", "#2f66b0"), 410, 466, 1.05],
+      ...pair(rack(), 196, 468, 0.95),
+      ...pair(brazier(), 76, 476, 0.9),
+    ],
+  }),
+  frieze("prizes", {
+    weather: "dusty",
+    ground: sand,
+    seed: 9,
+    far: pair(tent(), 250, 432, 0.9),
+    props: [
+      [hoard(260), 320, 462, 1.4],
+      [chest(true), 320, 474, 1.7],
+      ...pair(standard("赏"), 150, 458, 0.95),
+      ...pair(ingots(), 112, 476, 1.2),
+      [chest(false, "#2f66b0"), 110, 474, 1.1],
+      [jar(), 524, 474, 1.1],
+    ],
+  }),
+  frieze("honours", {
+    weather: "morning",
+    ground: paving("#9a9488"),
+    seed: 6,
+    far: [[wall(1600), 320, 416, 0.6]],
+    props: [
+      [archway("英雄榜"), 320, 472, 0.9],
+      ...pair(standard("榜"), 150, 468, 0.95),
+      ...pair(bush(foliage.maple, 3), 216, 470),
+      ...pair(pineTree(3), 284, 468, 0.7),
+    ],
+  }),
+  frieze("siege", {
+    weather: "sunset",
+    ground: soil("#4a2c24", "#8a5238"),
+    seed: 23,
+    motes: "#ff9a4a",
+    far: [
+      [wall(1600, "#5a4640"), 320, 446, 0.8],
+      [gate("虎牢关", "#5a4640"), 320, 452, 0.85],
+    ],
+    props: [...pair(flag("讨"), 200, 472, 1.05), ...pair(stakes(), 276, 476), ...pair(brazier(), 120, 476)],
+  }),
+  frieze("quarry", {
+    weather: "misty",
+    ground: sand,
+    seed: 26,
+    far: [[palisade(700), 320, 426, 0.8], ...pair(pineTree(4), 270, 440, 0.8)],
+    props: [
+      [rock("#8a7c6a"), 320, 456, 2.6],
+      [flag("矿"), 350, 458, 1.05],
+      [ingots(4, "#dfe6ee"), 310, 476, 1.5],
+      [crate(), 200, 472, 1.2],
+      [sack("银"), 150, 476, 1.2],
+      [chest(true), 450, 474, 1.2],
+      ...pair(rock("#8a7c6a"), 260, 480, 1.2),
+    ],
+  }),
+];
