@@ -24,15 +24,14 @@ import {
   watchtower,
 } from "../props/index.ts";
 import { frieze } from "../scenes/frieze.ts";
-import { paving, soil } from "../scenes/grounds.ts";
 import { pair } from "../scenes/stage.ts";
 
-const sand = soil("#b08a5a", "#d8b884");
+const sand = "#b08a5a";
 
 export default [
   frieze("fights", {
     weather: "sunset",
-    ground: sand,
+    earth: sand,
     seed: 4,
     far: [[palisade(1700), 320, 420, 0.8], ...pair(watchtower(), 270, 430, 0.8)],
     props: [
@@ -45,7 +44,7 @@ export default [
   }),
   frieze("prizes", {
     weather: "dusty",
-    ground: sand,
+    earth: sand,
     seed: 9,
     far: pair(tent(), 250, 432, 0.9),
     props: [
@@ -59,9 +58,9 @@ export default [
   }),
   frieze("honours", {
     weather: "morning",
-    ground: paving("#9a9488"),
+    earth: "#9a9488",
     seed: 6,
-    far: [[wall(1600), 320, 416, 0.6]],
+    far: [[wall(2300), 320, 416, 0.6]],
     props: [
       [archway("英雄榜"), 320, 472, 0.9],
       ...pair(standard("榜"), 150, 468, 0.95),
@@ -71,20 +70,19 @@ export default [
   }),
   frieze("siege", {
     weather: "sunset",
-    ground: soil("#4a2c24", "#8a5238"),
+    earth: "#6a4030",
     seed: 23,
-    motes: "#ff9a4a",
     far: [
-      [wall(1600, "#5a4640"), 320, 446, 0.8],
-      [gate("虎牢关", "#5a4640"), 320, 452, 0.85],
+      [wall(1800, "#5a4640"), 320, 446, 0.68],
+      [gate("虎牢关", "#5a4640"), 320, 454, 0.7],
     ],
     props: [...pair(flag("讨"), 200, 472, 1.05), ...pair(stakes(), 276, 476), ...pair(brazier(), 120, 476)],
   }),
   frieze("quarry", {
     weather: "misty",
-    ground: sand,
+    earth: sand,
     seed: 26,
-    far: [[palisade(700), 320, 426, 0.8], ...pair(pineTree(4), 270, 440, 0.8)],
+    far: [[palisade(1700), 320, 426, 0.8], ...pair(pineTree(4), 270, 440, 0.8)],
     props: [
       [rock("#8a7c6a"), 320, 456, 2.6],
       [flag("矿"), 350, 458, 1.05],

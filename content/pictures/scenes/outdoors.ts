@@ -11,7 +11,7 @@ interface Weather extends Lighting {
   mountains: string;
 }
 
-const weathers = {
+export const weathers = {
   morning: {
     sky: ["#3a7fa8", "#93c6d0", "#fdf0c8"],
     sun: [170, 215, 26],

@@ -115,17 +115,23 @@ export abstract class ActivityScreen<State extends object = object> extends Acti
     this.Body.top = this.DescPlate.y + (description ? this.DescPlate.height + 4 : 0);
   }
 
+  protected showTime(time: string): void {
+    this.Time.text = time;
+    this.TimePlate.visible = time !== "";
+    this.TimePlate.width = this.Time.width + 32;
+  }
+
   /** Shows the dates between which the activity runs. */
   protected showPeriod(record: { startTime: number; endTime: number }): void {
     const [start, end] = [record.startTime, record.endTime].map((it) => StringHelper.formatTime5(it));
-    this.Time.text = `${text("puList_z", start)}\n${end}`;
+    this.showTime(`${text("puList_z", start).trimEnd()} ${end}`);
     this.#count(record, record.endTime - Date.now() / 1000, null);
   }
 
   /** Counts down from the seconds that were left when the record arrived. */
   protected countDown(record: object, seconds: number, key: TextKey = "puList_hdsysj"): void {
     this.#count(record, seconds, (left) => {
-      this.Time.text = left > 0 ? text(key, StringHelper.formatTime2(left)) : text("puList_hdyjs");
+      this.showTime(left > 0 ? text(key, StringHelper.formatTime2(left)) : text("puList_hdyjs"));
     });
   }
 

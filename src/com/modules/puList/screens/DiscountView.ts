@@ -35,6 +35,7 @@ class DiscountRender extends DiscountRenderUI<Exchange> {
     this.Consumption.show(offer.consItems);
     this.Exchange.show(offer.rewards);
     this.BuyNum.text = offer.consOpNum > 0 ? text("puList_dsyb", offer.consOpNum) : "";
+    this.Xtiao.scaleX = (this.BuyNum.width + 8) / this.Xtiao.width;
     this.Xtiao.visible = offer.consOpNum > 0 && goldOf(offer) !== undefined;
     this.Numb.text = `${text("puList_timesleft")}${offer.cnum}/${offer.num}`;
     this.Numb.color = offer.cnum > 0 ? ColorHelper.GreenString : ColorHelper.RedString;
