@@ -19,7 +19,9 @@ import {
   sack,
   stakes,
   standard,
+  table,
   tent,
+  tree,
   wall,
   watchtower,
 } from "../props/index.ts";
@@ -66,6 +68,18 @@ export default [
       ...pair(standard("榜"), 150, 468, 0.95),
       ...pair(bush(foliage.maple, 3), 216, 470),
       ...pair(pineTree(3), 284, 468, 0.7),
+    ],
+  }),
+  frieze("annals", {
+    weather: "misty",
+    earth: "#7f9458",
+    seed: 12,
+    far: [...pair(tree(foliage.peach, 3), 270, 440, 0.7), ...pair(tree(foliage.peach, 5), 90, 428, 0.7)],
+    props: [
+      [table("feast"), 320, 472, 1.5],
+      ...pair(standard("义"), 120, 466, 0.95),
+      ...pair(tree(foliage.peach, 8), 210, 470, 0.75),
+      ...pair(jar(), 84, 476),
     ],
   }),
   frieze("siege", {

@@ -198,7 +198,9 @@ guildDot(RedSlot.GuildBoss, (player, guild) => {
 function simulatedAttack(guild: Guild): void {
   const attacker = anyOf(guild.members.filter(isSimulated));
   const floor = current(guild);
-  if (attacker) strike(attacker, guild, floor, Math.round(floor.hp * (0.02 + Math.random() * 0.05)));
+  if (!attacker) return;
+  const share = (attacker.record.level / 1000) * (0.8 + Math.random() * 0.4);
+  strike(attacker, guild, floor, Math.round(floor.hp * share));
 }
 
 inWorldEach(1, (world) => {

@@ -23,6 +23,11 @@ export abstract class RowList<Row> extends RowListUI {
     });
   }
 
+  /** Not set in the scene, where it would overrule the anchors of a list that is to fill its parent. */
+  protected override contentHeight(): number {
+    return 600;
+  }
+
   /** Keeps the scroll position. */
   show(rows: readonly Row[]): void {
     this.#fill(rows, this.emptyKey);
