@@ -35,7 +35,7 @@ const gainCards: Record<number, { id: number; percent: number; hours: number }> 
 const [PRAISE_STEP, MOST_PRAISE] = [10, 100];
 const [RESOURCES, SEIZED, WITHSTOOD] = [1, 2, 3];
 const KEPT_MAILS = 20;
-const LISTED_RANKS = 20;
+const LISTED_RANKS = 50;
 
 /** Times are the world's, in seconds. The amounts are what was produced until `countedAt`. */
 interface Holding {
