@@ -261,6 +261,8 @@ export const JsonGuideNewSteps: Record<string, Step> = {
     [10906, "打开地图，周围的敌人和城池一目了然。"],
   ]),
   ...chain([
+    // The goal on the home screen names guides in the order of their ids, so this one begins with a later one.
+    [11851, explains("主公，听说附近有名将出没，何不收为己用？")],
     [10001, "点阵容里的头像，可以查看每位武将。还想要更多？"],
     [10003, "名将散落在野外。从征战打开天下大势的地图。"],
     [10004, "看到野外的武将了吗？回列表里找他。"],
@@ -377,7 +379,7 @@ export const JsonGuideNews = Object.fromEntries(
     guide(10902, 10, "讨伐山贼", "天下大势", "Battlefield", orders),
     guide(11102, 11, "提升修为", "修为", "Fitness", pills),
     guide(12603, 12, "竞技场比试", "竞技场", "Arena", orders),
-    guide(10001, 13, "招降野外武将", "招降", "World", orders),
+    guide(11851, 13, "招降野外武将", "招降", "World", orders),
     guide(11602, 14, "派遣探索", "探索", "Explore", pills),
     guide(11501, 15, "合成武将", "合成", "Synthesis", orders),
     guide(10601, 16, "挑选一件兵器", "装备", "Formation", pills),

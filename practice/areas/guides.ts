@@ -55,7 +55,7 @@ const isReal = ({ ischeck }: { ischeck: number }): boolean => ischeck !== 1;
 
 ends(10101, gashapon.getGashaponReward);
 ends(10301, hangup.hangupFloorFight);
-ends(10001, core.doCatchMonster);
+ends(11851, core.doCatchMonster);
 ends(10401, core.doCreatGift);
 ends(10601, formation.heroEquip, ({ type }) => type === 1);
 ends(10701, formation.heroLevelUp, isReal);

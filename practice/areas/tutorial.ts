@@ -26,7 +26,7 @@ const supplies: Record<number, string> = {
   [TutorialStep.StrengthenOpenFormation]: silver(10_000),
   [TutorialStep.AdvanceLevelUp]: list(soul(5000), item(12071, 200), silver(30_000)),
   [TutorialStep.FitnessStart]: silver(10_000),
-  [TutorialStep.CapturePickHead]: list(catcher(202301, 3), catcher(202304, 2)),
+  [TutorialStep.CaptureStart]: list(catcher(202301, 3), catcher(202304, 2)),
   [TutorialStep.SynthesisOpenFormation]: list(hero(idOf("简雍"), 5), silver(20_000)),
   [TutorialStep.EquipFight]: suit(3),
   [TutorialStep.SpecialSummonOpen]: item(12130, 1),

@@ -4,6 +4,7 @@
  */
 export const TutorialStep = {
   // Capturing a hero on the world map
+  CaptureStart: 11851,
   CapturePickHead: 10001,
   CaptureOpenMap: 10003,
   CaptureLeaveMap: 10004,

@@ -2,7 +2,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { TutorialStep as Step } from "@com/data/tutorial.ts";
 import { kindOf } from "@com/modules/controls/map/mapObjects.ts";
 import type { EventValue } from "@generated/proto/com/data/vo/map.ts";
-import { begin, cell, dialog, head, isIn, lineup, part, point, toLineup } from "../places.ts";
+import { begin, cell, describe, dialog, fromHome, head, isIn, lineup, part, point, toLineup } from "../places.ts";
 import { firstTroop, openMap, toWorld, world } from "../routes.ts";
 import type { Find, StepHandlers } from "../stepHandlers.ts";
 
@@ -26,7 +26,8 @@ export default {
   [Step.WorldFight]: point({ at: firstTroop }),
   [Step.WorldOpenMap]: point(openMap),
 
-  [Step.CapturePickHead]: begin({
+  [Step.CaptureStart]: fromHome(describe),
+  [Step.CapturePickHead]: point({
     at: (guide) => head(guide, 1),
     via: [toLineup],
     endsAt: "click",
