@@ -59,7 +59,6 @@ ends(11851, core.doCatchMonster);
 ends(10401, core.doCreatGift);
 ends(10601, formation.heroEquip, ({ type }) => type === 1);
 ends(10701, formation.heroLevelUp, isReal);
-ends(11002, hangup.hangupFloorFight);
 ends(11303, formation.heroTeamUnlock);
 ends(11803, gashapon.getGashaponReward);
 ends(12701, core.doAchievementGet);
@@ -91,7 +90,7 @@ ends(13401, formation.heroStoneFuShi);
 ends(13603, core.doEquipRefine);
 ends(13703, core.doBusinessBuy);
 /** These guides only show a screen, which the client reports. */
-const reported = [11702, 11902, 13502, 13801, 13901];
+const reported = [11002, 11702, 11902, 13502, 13801, 13901];
 
 handle(core.doGuideInfo, (player) => ({
   values: Object.values(table("JsonGuideNews")).map(({ id, pro_num }) => {

@@ -2,6 +2,7 @@ import { ClaimState } from "@com/data/ClaimState.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { TutorialStep as Step } from "@com/data/tutorial.ts";
 import { FirstFlag } from "@com/data/UserValue.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import {
   anywhere,
@@ -37,7 +38,10 @@ const isReady = ({ state }: { state: number }): boolean => state === ClaimState.
 export default {
   [Step.FirstFloorFight]: point(challenge),
   [Step.FloorBoxOpen]: begin({ at: openCard }),
-  [Step.FloorBoxFight]: point(challengeFromCard),
+  [Step.FloorBoxFight]: (guide) => {
+    GlobalModel.instance.doGuiComplete(Step.FloorBoxOpen);
+    guide.playHand(challengeFromCard);
+  },
   [Step.WorldFightFromFloorBox]: point(challengeFromCard),
 
   [Step.NewPlayerShowGift]: (guide) => {
