@@ -26,3 +26,9 @@ export function GetDistance(from: LatLng, to: LatLng): number {
   // Rounding can push it just beyond 1 for equal points.
   return EARTH_RADIUS * Math.acos(Math.max(-1, Math.min(1, cosine)));
 }
+
+/** The position in a text "lat,lng"; null if it holds none. */
+export function parseLatLng(latlng: string | null): LatLng | null {
+  const [lat, lng] = (latlng ?? "").split(",").map(Number.parseFloat);
+  return Math.abs(lat) <= 90 && Number.isFinite(lng) ? { lat, lng } : null;
+}

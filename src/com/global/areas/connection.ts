@@ -10,6 +10,7 @@ import { ActionResultCheck } from "@com/server/ActionResultCheck.ts";
 import { core } from "@com/server/operations/core.ts";
 import { SocketChatConnection, SocketConnection } from "@com/server/SocketConnection.ts";
 import { Logger } from "@com/utils/Logger.ts";
+import { parseLatLng } from "@com/utils/Mathf.ts";
 import { unixTime } from "@com/utils/time.ts";
 import { host, storage } from "@engine";
 import { UserLocationRequest, type UserLocationResponse } from "@generated/proto/com/data/vo/location.ts";
@@ -190,10 +191,13 @@ export const connectionArea = area({
   },
 
   getGeolocationCallBack({ lat, lng, adcode, addesc }: UserLocationResponse): void {
+    const position = parseLatLng(`${lat},${lng}`);
+    // Without a readable position the last one stays, and the device's goes with the next report.
+    if (!position) return;
     // Region, province, city and district; a shorter list names none of the three.
     const codes = (adcode ?? "").split(",");
     const [, adCode1 = "", adCode2 = "", adCode3 = ""] = codes.length > 3 ? codes : [];
-    const place = { lat: Number(lat), lng: Number(lng), adCode: adcode ?? "", adDesc: addesc ?? "" };
+    const place = { ...position, adCode: adcode ?? "", adDesc: addesc ?? "" };
     GameConfig.geoLocationPos = Object.assign(GameConfig.geoLocationPos ?? {}, { ...place, adCode1, adCode2, adCode3 });
     hooks.location.geoPosition = null;
     this.dispatchEvent("UpdateGeolocationPos");

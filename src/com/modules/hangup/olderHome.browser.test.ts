@@ -1,11 +1,14 @@
+import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { settings } from "@com/config/settings.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import type { HomeNavigationItemRender } from "@com/modules/controls/home/HomeNavigationItemRender.ts";
 import { gotoModule } from "@com/modules/controls/jumps.ts";
 import { closePopups } from "@com/modules/controls/popup.ts";
+import { jumpToSource } from "@com/modules/controls/sources/jump.ts";
 import { hangup } from "@com/server/operations/index.ts";
 import type * as battle from "@practice/areas/battle.ts";
 import type * as campaign from "@practice/areas/campaign.ts";
@@ -16,6 +19,8 @@ import type { HangupView } from "./HangupView.ts";
 import { HangupMapView } from "./map/HangupMapView.ts";
 import { MapGeometry } from "./map/MapGeometry.ts";
 
+/** A row of `JsonAccessIcon`. */
+const SHOP_SOURCE = 3;
 let home: HangupView;
 const party = () => home.mapView!.mineRoleView;
 const place = () => ({ x: party().x, y: party().y });
@@ -112,6 +117,64 @@ test("the stars and the mop-up open, also by a table's jump to either home", asy
   expect(ModuleManager.getModuleByName("HangupThree")).toBeNull();
 });
 
+test("a reward's source is not covered by the card that showed the reward", async () => {
+  for (const [button, card, reward] of [
+    ["BtnNewEvent", "HangupFloorBoxView", "Rewards/0"],
+    ["BtnCollectStar", "HangupThreeStarRewardView", "NormalItem"],
+    ["BtnFast", "HangupThreeFastView", "FixRewards/0"],
+  ]) {
+    await game.tap(button);
+    await game.tap(`${card}/${reward}`);
+    await game.dismiss("WayIntroductionPopup");
+    jumpToSource(SHOP_SOURCE, "limitLevel_djbz", "index");
+    await game.screen("Shop");
+    await game.gone(card);
+    ModuleManager.CloseShowView();
+  }
+});
+
+test("mail, friends and chat open from their buttons", async () => {
+  for (const [button, name] of [
+    ["Mail", "Mail"],
+    ["Friend", "Friend"],
+    ["ChatFrame", "Chat"],
+  ] as const) {
+    await game.tap(`HangupModule/${button}`);
+    await game.screen(name);
+    await game.tap("ContactModule/BtnClose");
+    await game.gone("ContactModule");
+  }
+});
+
+test("the guide panel claims a task's reward, slides away, and lists the guides", async () => {
+  DataManager.guide!.values = [];
+  home.guide.onOpenGui();
+  expect([home.guide.goal.kind, home.GuideDesc.color]).toEqual(["taskReward", ColorHelper.GreenString]);
+  const done = home.GuideDesc.text;
+  await game.tap("BtnGuideText");
+  await game.dismiss("RewardPopup");
+  expect(home.GuideDesc.text).not.toBe(done);
+
+  await game.tap("BtnDetailed");
+  await game.tap("GuideListPopup/Close");
+  for (const [handle, panel] of [
+    [0, -250],
+    [250, 0],
+  ]) {
+    await game.tap("BtnMap");
+    await game.pass(600);
+    expect([home.BtnMap.right, home.BtnGuideText.right]).toEqual([handle, panel]);
+  }
+});
+
+test("an icon is lit by its mark, and not by a count", async () => {
+  const dot = () => (home.TopList.getCell(1) as HomeNavigationItemRender).Red.visible;
+  for (const value of [1, 2, 1, 0]) {
+    GlobalModel.instance.redChange(RedSlot.OnlineRewards, value);
+    await game.until(() => dot() === (value === 1), `for the dot of ${value}`);
+  }
+});
+
 test("activities are listed by level until they end, and open the hub", async () => {
   expect(labels(home.TopList).slice(0, 3)).toEqual(["充值", "在线奖励", "福利活动"]);
   expect(labels(home.TopList)).not.toContain("通商令");
@@ -188,6 +251,12 @@ test("the party follows a new name and a smaller lineup", async () => {
   home.mapView!.heroArr();
   await game.pass(1300);
   expect(party().pixelRole).toHaveLength(2);
+  const [first, last] = [team.find(Boolean)!.heroValue!, party().pixelRole[1]];
+  party().addHero(1, first.pid);
+  party().addHero(1, -1);
+  party().replaceHero(2, first.pid);
+  expect(party().pixelRole.indexOf(last)).toBe(2);
+  expect(last.fashionId).toBe(party().pixelRole[1].fashionId);
   vi.restoreAllMocks();
   home.mapView!.heroArr();
   await game.until(() => party().pixelRole.filter((it) => it.visible).length === team.filter(Boolean).length + 1);

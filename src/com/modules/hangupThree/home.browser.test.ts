@@ -93,7 +93,7 @@ test("cells show locks, red dots and the time that is left, also after they were
     list.getCell(names(list).indexOf(name)) as HomeNavigationItemRender;
   expect(cell(home.BottomList, "Fitness").IsLevel.text).toBe("11级开放");
   expect(cell(home.BottomList, "Handbook").IsImg.visible).toBe(false);
-  global.redChange(RedSlot.Handbook, 2);
+  global.redChange(RedSlot.Handbook, 1);
   global.redChange(RedSlot.Fitness, 1);
   expect(cell(home.BottomList, "Handbook").Red.visible).toBe(true);
   // A locked feature shows no red dot.

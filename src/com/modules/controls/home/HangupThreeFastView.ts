@@ -17,7 +17,7 @@ const openLevel = 25;
 export class HangupThreeFastView extends popup(
   "HangupThreeFastView",
   HangupThreeFastViewUI<HangupFloorInfoResponse | null>,
-  { module: settings.home, layer: "top" },
+  { module: settings.home, layer: "top", closedByJumps: true },
 ) {
   /** Gold for the next time; the first of a day is free. */
   #price = 0;

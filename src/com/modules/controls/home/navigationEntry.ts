@@ -30,8 +30,9 @@ export const isLocked = (it: Pick<NavigationEntry, "id">): boolean => openLevel(
 export const isOver = ({ istype }: NavigationEntry): boolean =>
   istype.some((slot) => DataManager.userValue.ext_icon[slot] === -1);
 
+/** A value above 1 is a count, which lights no icon. */
 export const hasRedDot = ({ istype }: NavigationEntry): boolean =>
-  istype.some((slot) => DataManager.userValue.isLit(slot));
+  istype.some((slot) => DataManager.userValue.ext_icon[slot] === 1);
 
 /** Seconds until a countdown ends; null without one. */
 export const secondsLeft = ({ ends }: NavigationEntry): number | null => (ends === null ? null : secondsUntil(ends));

@@ -2,7 +2,7 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
-import { GetDistance, type LatLng, LngDistancePerDegress, randRange } from "@com/utils/Mathf.ts";
+import { GetDistance, type LatLng, LngDistancePerDegress, parseLatLng, randRange } from "@com/utils/Mathf.ts";
 
 /** Anything that lies on the map. */
 export interface Placed {
@@ -48,16 +48,10 @@ function groupsOf(type: number) {
 
 /** Places, distances and rewards of the objects on the world map. */
 export class MapHelper {
-  /** The position in a text "lat,lng"; null if it holds none. */
-  static parse(latlng: string | null): LatLng | null {
-    const [lat, lng] = (latlng ?? "").split(",").map(Number.parseFloat);
-    return Math.abs(lat) <= 90 && Number.isFinite(lng) ? { lat, lng } : null;
-  }
-
   /** Where an object counts as lying: never on top of the player, and near the player if it has no position. */
   static getLatLngWithStr({ id, latlng }: Placed): LatLng | null {
     const player = GameConfig.geoLocationPos;
-    const stored = MapHelper.parse(latlng);
+    const stored = parseLatLng(latlng);
     if (!player || (stored && GetDistance(player, stored) >= TOO_CLOSE)) return stored;
     const key = `${id}@${latlng}`;
     const place = drawnPlaces.get(key) ?? (stored ? scatter(stored, CLOSE_RANGE) : scatter(player, MapNearRange));

@@ -1,4 +1,4 @@
-import type { LatLng } from "@com/utils/Mathf.ts";
+import { type LatLng, parseLatLng } from "@com/utils/Mathf.ts";
 import type { EventValue } from "@generated/proto/com/data/vo/map.ts";
 import { MapHelper } from "./MapHelper.ts";
 import type { MapSurface } from "./surfaces/MapSurface.ts";
@@ -30,7 +30,7 @@ export class Markers {
       const look = lookOf(info);
       const before = this.#drawn.get(info.id);
       const isChanged = look !== before?.look;
-      const place = isChanged ? (MapHelper.parse(info.latlng) ?? MapHelper.getLatLngWithStr(info)) : before.place;
+      const place = isChanged ? (parseLatLng(info.latlng) ?? MapHelper.getLatLngWithStr(info)) : before.place;
       // One without a position waits for the player's.
       if (!place) continue;
       gone.delete(info.id);

@@ -46,7 +46,8 @@ export class PlayerInfoPopup extends popup("PlayerInfoPopup", PlayerInfoPopupUI<
     this.Family.text = text("common_familylabel") + (isKnown ? family_name || text("common_nonelabel") : unknown);
     this.Ability.text = text("common_abilitylabel") + (isKnown ? (battleNum ?? 0) : "?????");
     this.SexImg.skin = isKnown ? sexPicture(sex) : "";
-    this.Role.model = Math.max(0, fashionId);
+    if (isKnown) this.Role.onRender(fashionId);
+    else this.Role.clear();
     this.HeadImg.visible = !isKnown;
     this.BtnFight.visible = isKnown;
     this.FarLabel.visible = !isKnown;

@@ -8,15 +8,17 @@ import { LayerManager } from "@com/manager/LayerManager.ts";
 import { core } from "@com/server/operations/core.ts";
 import type { Answer } from "@engine";
 import { HeroValue } from "@generated/proto/com/data/vo/hero.ts";
+import { UserLocationResponse } from "@generated/proto/com/data/vo/location.ts";
 import { EventValue } from "@generated/proto/com/data/vo/map.ts";
 import type * as battle from "@practice/areas/battle.ts";
 import { game } from "@test/game.ts";
 import { beforeAll, expect, test, vi } from "vitest";
 import { CatchPopup } from "./CatchPopup.ts";
-import { showInfoPopup } from "./infoPopups.ts";
+import { hideInfoPopup, showInfoPopup } from "./infoPopups.ts";
 import { MapHelper } from "./MapHelper.ts";
 import { MapPopup } from "./MapPopup.ts";
 import { kindOf, type MapKind, objectById, objectsOn } from "./mapObjects.ts";
+import { PlayerInfoPopup } from "./PlayerInfoPopup.ts";
 import { obstacleText, siegeCost } from "./towns.ts";
 
 // The maps of the native shells, and the popups to which no button leads. The device gives no position here.
@@ -69,6 +71,19 @@ test("distances count from the server's answer, and a place that was drawn by ch
   GameConfig.geoLocationPos = position;
 });
 
+test("an answer without a readable position changes nothing", () => {
+  const position = { ...GameConfig.geoLocationPos };
+  for (const [lat, lng] of [
+    [null, null],
+    ["", ""],
+    ["north", "112"],
+    ["112", "34"],
+  ]) {
+    GlobalModel.instance.getGeolocationCallBack(new UserLocationResponse({ lat, lng }));
+    expect(GameConfig.geoLocationPos).toEqual(position);
+  }
+});
+
 test("a player without sieges hears of the next VIP level, unless there is none", () => {
   const { userValue } = DataManager;
   const { vip } = userValue;
@@ -76,6 +91,19 @@ test("a player without sieges hears of the next VIP level, unless there is none"
   userValue.vip = DataManager.getJsonItem("JsonVipLevelup", vip)!.max_vip;
   expect([obstacleText("noneLeft"), obstacleText("tooMany")]).toEqual(["今日攻城次数已用完", "同时攻城数已达上限"]);
   userValue.vip = vip;
+});
+
+test("a map that never gets ready gives up, and offers the list", async () => {
+  const deadline = new AbortController();
+  vi.spyOn(AbortSignal, "timeout").mockReturnValueOnce(deadline.signal);
+  vi.stubGlobal("nativeShell", { findClass: () => ({ call: () => {} }) });
+  GameConfig.os = "android";
+  await game.open("MapPopup");
+  await game.reads("MapPopup/State", /正在/);
+  expect(game.shows("BtnList")).toBe(false);
+  deadline.abort();
+  await game.tap("BtnList");
+  await game.tap("WorldFalsePopup/BtnBack");
 });
 
 test("the Android map gets its markers, reports taps, and makes way for dialogs", async () => {
@@ -157,6 +185,25 @@ test("the detail popup and the marker popups act on the object that they show", 
   await game.tap("BtnCheck");
   await game.dismiss("RewardPopup");
   expect([game.shows("HeroInfoPopup"), game.shows("EventInfoPopup")]).toEqual([false, false]);
+});
+
+test("a player's popup fights the player's marker with the team, unless the player is too far away", async () => {
+  const placement = { parent: LayerManager.top!, bottom: 100 };
+  const { fashionId } = DataManager.userValue;
+  const data = { id: 777, latlng: "", fashionId: 0, nickname: "孟德", level: 30, vip: 1, sex: 1 };
+  showInfoPopup({ bid: ResourceType.RoleBid, data }, placement);
+  await game.sees("PlayerInfoPopup/FarLabel");
+  expect(game.shows("PlayerInfoPopup/BtnFight")).toBe(false);
+
+  DataManager.addMapMarker({ info: new EventValue({ id: 9001, type: 0, pid: 777 }), marker: null }, 1);
+  const fight = vi.spyOn(GlobalModel.instance, "doNpcFight").mockImplementation(() => {});
+  showInfoPopup({ bid: ResourceType.RoleBid, data: { ...data, fashionId } }, placement);
+  await game.until(() => PlayerInfoPopup.current()?.Role.hasFrames);
+  await game.tap("PlayerInfoPopup/BtnFight");
+  expect(fight.mock.calls).toEqual([[expect.stringContaining("|"), 9001, 777]]);
+  fight.mockRestore();
+  DataManager.removeMapMarkerById(9001);
+  hideInfoPopup();
 });
 
 test("in the tutorial a gift needs no stock, and a refusal gives the way out back", async () => {

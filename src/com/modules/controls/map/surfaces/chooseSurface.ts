@@ -5,6 +5,9 @@ import { host } from "@engine";
 import type { SurfaceLoader } from "./MapSurface.ts";
 import { NativeMap } from "./NativeMap.ts";
 
+const whenAborted = (signal: AbortSignal): Promise<never> =>
+  new Promise((_, fail) => signal.addEventListener("abort", () => fail(signal.reason)));
+
 /** How this host shows the map; null where it can't. */
 export function chooseSurface(): SurfaceLoader | null {
   const { os, LOGIN_PLATFORM, mapStyle } = GameConfig;
@@ -14,6 +17,9 @@ export function chooseSurface(): SurfaceLoader | null {
     return shell && ((map, signal) => new NativeMap(os, shell, map).load(signal));
   }
   if (LOGIN_PLATFORM === "zeq_web" || !mapStyle) return null;
-  // The map library is larger than the rest of the game's code.
-  return async (map, signal) => (await import("./WebMap.ts")).WebMap.load(map, mapStyle, signal);
+  return async (map, signal) => {
+    // The map library is larger than the rest of the game's code, so its download may be what takes too long.
+    const { WebMap } = await Promise.race([import("./WebMap.ts"), whenAborted(signal)]);
+    return WebMap.load(map, mapStyle, signal);
+  };
 }
