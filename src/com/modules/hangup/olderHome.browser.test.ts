@@ -216,10 +216,13 @@ test("every entry of both lists leads to a screen", async () => {
         ModuleManager.showingWindow ?? ModuleManager.showModulePopup ?? CustomPopUpManager.dialogs[0];
       await game.until(opened, `for the screen of ${label}`);
       await game.settle(400);
-      closePopups(() => true);
-      ModuleManager.closeModelPopup();
-      ModuleManager.CloseShowView();
-      await game.until(() => !opened());
+      // One screen may bring another.
+      while (opened()) {
+        closePopups(() => true);
+        ModuleManager.closeModelPopup();
+        ModuleManager.CloseShowView();
+        await game.settle(400);
+      }
     }
   }
 });
