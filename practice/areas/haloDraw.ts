@@ -31,7 +31,7 @@ handle(halo.getHaloStart, (player, { num }) => {
     // The price follows the star, so a series ends where the silver does.
     if (values.length > 0 && Number(record.silver) < price) break;
     player.pay(`${ResourceType.ResourceBid},${ResourceType.SilverID},${price}`);
-    // The tutorial goes on to wear the first halo, so that one is no mist.
+    // The tutorial goes on to wear the first halo, so that one must be wearable.
     const id = isFree ? 8012 : drawAt(state.star);
     own.halos.add(id);
     values.push(id);

@@ -22,10 +22,3 @@ function copyBySelection(text: string): boolean {
     field.remove();
   }
 }
-
-/** Makes a click on a page element copy the text that `text` returns; `copied` is called on success. */
-export function copyOnClick(element: HTMLElement, text: () => string, copied?: () => void): void {
-  element.addEventListener("click", async () => {
-    if (await copyText(text())) copied?.();
-  });
-}

@@ -141,13 +141,6 @@ export class Node extends EventDispatcher<NodeEvents> {
     this.display.angle = value;
   }
 
-  get skewX(): number {
-    return (this.display.skew.x * 180) / Math.PI;
-  }
-  set skewX(value: number) {
-    this.display.skew.x = (value * Math.PI) / 180;
-  }
-
   get skewY(): number {
     return (this.display.skew.y * 180) / Math.PI;
   }
@@ -438,10 +431,6 @@ export class Node extends EventDispatcher<NodeEvents> {
     return this.#children.find((it) => it.name === name) ?? null;
   }
 
-  getChildIndex(child: Node): number {
-    return this.#children.indexOf(child);
-  }
-
   setChildIndex(child: Node, index: number): void {
     const from = this.#children.indexOf(child);
     if (from < 0) return;
@@ -525,14 +514,6 @@ export class Node extends EventDispatcher<NodeEvents> {
   }
 
   // Touches
-
-  /** Short for the two touch modes that code switches between most. */
-  get mouseEnabled(): boolean {
-    return this.touch !== "none";
-  }
-  set mouseEnabled(value: boolean) {
-    this.touch = value ? "area" : "none";
-  }
 
   /** Controls take touches without a listener. */
   protected get isControl(): boolean {

@@ -21,7 +21,7 @@ import { traffic } from "./traffic.ts";
 export const game = new GameDriver();
 
 afterEach(async ({ task }) => {
-  // The rest of a story that has gone wrong seldom gets far.
+  // After a failure, the later tests of the file seldom get far.
   if (task.result?.state === "fail") game.timeout = 4000;
   try {
     // One frame shows whether all that is on the stage can be drawn.

@@ -12,7 +12,7 @@ import { problems } from "./problems.ts";
 
 const game = new GameDriver();
 game.timeout = 10_000;
-// A picture of what has gone wrong is worth more than an early end.
+// Problems don't end the run, so that the pictures can show them.
 problems.report = console.info;
 
 const pointOf = (text: string) => {

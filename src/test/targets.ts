@@ -54,7 +54,7 @@ export function describe(target: Target): string {
   return `"${words.join("/")}"`;
 }
 
-/** Brings a row into being: long lists have cells only for what is in view. */
+/** Scrolls to a row first: long lists have cells only for what is in view. */
 function rowOf(list: List, index: number): Node[] {
   if (index < 0 || index >= list.array.length) return [];
   if (!list.getCell(index) && list.scrollEnable) list.scrollTo(index);

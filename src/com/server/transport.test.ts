@@ -7,7 +7,7 @@ import { type Practice, startPractice } from "@practice/index.ts";
 import { handleSession } from "@practice/operations.ts";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { readFrame, writeFrame } from "./frame.ts";
-import { operation, push, repeatable } from "./operations/operation.ts";
+import { operation, push } from "./operations/operation.ts";
 import { SocketConnection } from "./SocketConnection.ts";
 
 const echo = operation(7001, 1, DirectUseRequest, DirectUseResponse);
@@ -88,7 +88,7 @@ test("thousands of replies find their requests in any order", async () => {
 test("a request that equals an unanswered one is not sent, unless repeating is meant", async () => {
   const asker = new Asker();
   asker.ask(1, 1, 2, 1);
-  const again = repeatable(echo);
+  const again = { ...echo, repeats: true };
   asker.addService(again, asker.answer);
   for (const pid of [3, 3]) asker.request(again, new DirectUseRequest({ pid }));
   const asked = () => asker.answers.map(([pid]) => pid);

@@ -2,7 +2,7 @@ import { Rectangle, Texture } from "pixi.js";
 import { loader } from "../loader.ts";
 import { Node } from "../node.ts";
 import { Image, parseSlice } from "./image.ts";
-import { type Align, Label } from "./label.ts";
+import { Label } from "./label.ts";
 
 const pressed = 1;
 const off = 2;
@@ -113,13 +113,6 @@ export class Button extends Node {
     return this.#label;
   }
 
-  get labelFont(): string {
-    return this.#label.font;
-  }
-  set labelFont(value: string) {
-    this.#label.font = value;
-  }
-
   get labelSize(): number {
     return this.#label.fontSize;
   }
@@ -141,27 +134,6 @@ export class Button extends Node {
   }
   set labelBold(value: boolean) {
     this.#label.bold = value;
-  }
-
-  get labelStroke(): number {
-    return this.#label.stroke;
-  }
-  set labelStroke(value: number) {
-    this.#label.stroke = value;
-  }
-
-  get labelStrokeColor(): string {
-    return this.#label.strokeColor;
-  }
-  set labelStrokeColor(value: string) {
-    this.#label.strokeColor = value;
-  }
-
-  get labelAlign(): Align {
-    return this.#label.align;
-  }
-  set labelAlign(value: Align) {
-    this.#label.align = value;
   }
 
   /** Offsets the text, for pictures whose visual centre is not their middle. */

@@ -1,5 +1,3 @@
-// A stage with a manual clock and a simulated finger.
-import type { Node } from "../node.ts";
 import { stage } from "../stage.ts";
 import { ticker } from "../ticker.ts";
 
@@ -15,12 +13,6 @@ export function wait(ms: number): void {
 export function tap(x: number, y: number): void {
   stage.input.press(x, y);
   stage.input.release(x, y);
-}
-
-/** Taps the middle of a node. */
-export function tapOn(node: Node): void {
-  const { x, y } = node.localToGlobal(node.width / 2, node.height / 2);
-  tap(x, y);
 }
 
 /** Moves the finger in five steps of 10 ms. */

@@ -5,6 +5,8 @@ import { ticker } from "../ticker.ts";
 import { type Align, Label } from "./label.ts";
 import { View } from "./view.ts";
 
+const PROMPT_COLOR = "#a0a0a0";
+
 /** Some browsers end a composition before they report the key that ended it; then only its code tells. */
 const COMPOSING_KEY = 229;
 
@@ -43,7 +45,6 @@ export class TextInput extends Node {
   #text = "";
   #prompt = "";
   #color = "#ffffff";
-  #promptColor = "#a0a0a0";
   #align: Align = "left";
   #password = false;
   #multiline = false;
@@ -78,14 +79,6 @@ export class TextInput extends Node {
   }
   set prompt(value: string) {
     this.#prompt = value;
-    this.#show();
-  }
-
-  get promptColor(): string {
-    return this.#promptColor;
-  }
-  set promptColor(value: string) {
-    this.#promptColor = value;
     this.#show();
   }
 
@@ -256,7 +249,7 @@ export class TextInput extends Node {
 
   #show(): void {
     const empty = (this.#element ? this.#element.value : this.#text) === "";
-    this.#label.color = empty ? this.#promptColor : this.#color;
+    this.#label.color = empty ? PROMPT_COLOR : this.#color;
     this.#label.text = empty ? this.#prompt : this.#password ? "●".repeat(this.#text.length) : this.#text;
     this.#label.visible = empty || !this.#element;
   }

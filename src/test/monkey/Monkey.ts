@@ -92,7 +92,7 @@ export class Monkey {
     else if (draw < 0.12) await this.#drag(control);
     else if (draw < 0.125) await this.#sleep();
     else await this.#use(control, draw < 0.17 ? 2 : 1);
-    // Some fingers don't wait for a window to open.
+    // Some players don't wait for a window to open.
     await this.#wait(GlobalModel.instance.isBattle ? 2000 : this.#anyOf([50, 300, 400, 400, 600]));
     if (control && draw >= 0.125) this.#memory.works[control.kind] ||= fingerprint(control.node) !== before;
   }

@@ -24,7 +24,7 @@ function cachedName(node: Node): string {
   return names.get(node)!;
 }
 
-/** Rows and options have no listeners of their own: their list or bar hears for them. */
+/** Rows and options have no listeners of their own: their list or bar handles their taps. */
 function touchablesIn(screen: Node): Map<Node, number | null> {
   const found = new Map<Node, number | null>();
   for (const node of within(screen)) {

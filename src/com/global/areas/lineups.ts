@@ -13,7 +13,7 @@ import {
 import type { ActionResult } from "@generated/proto/com/data/vo.ts";
 import { area } from "./area.ts";
 
-const MOST_TEAMS = 8;
+export const MOST_TEAMS = 8;
 
 /** The player's lineups and the partners who support them. */
 export const lineupArea = area({

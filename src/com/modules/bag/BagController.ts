@@ -21,15 +21,13 @@ export class BagController extends Controller<BagView, null> {
 
   /** Opens the tab that a jump names, and leaves its way back for the next module. */
   onViewStart(): void {
-    const global = GlobalModel.instance;
-    const [target = "", back = ""] = global.getModule().split("|");
-    if (back.split(",")[0]) global.modelNameAndIndex(`${back}|,0,0`);
-    this.view.onSelectTab(Number.parseInt(target.split(",")[1] ?? "", 10) || 0);
+    const { tab } = GlobalModel.instance.jump.target;
+    GlobalModel.instance.followWayBack();
+    this.view.onSelectTab(tab);
   }
 
   onViewRemove(): void {
-    const global = GlobalModel.instance;
-    if (global.getModule().includes("|,")) global.modelNameAndIndex("");
+    GlobalModel.instance.clearOneWayJump();
     this.view.clear();
   }
 

@@ -1,4 +1,4 @@
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
@@ -66,16 +66,10 @@ export class ChatView extends ChatModuleUI {
   }
 
   #onShown(): void {
-    const global = GlobalModel.instance;
-    const [target = [], back = []] = global
-      .getModule()
-      .split("|")
-      .map((part) => part.split(","));
-    const [name, tab, subTab] = back;
-    const leadsOn = name && name !== target[0];
-    global.modelNameAndIndex(leadsOn ? StringHelper.stringModuleName(name, Number(tab), Number(subTab)) : "");
+    const { tab } = GlobalModel.instance.jump.target;
+    GlobalModel.instance.finishJump();
     if (this.model.wantedPartner) this.#selectWanted();
-    else this.onSelectTab(Number(target[1] ?? 0));
+    else this.onSelectTab(tab);
   }
 
   #askForHistories(): void {

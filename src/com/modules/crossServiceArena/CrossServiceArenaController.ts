@@ -22,15 +22,14 @@ export class CrossServiceArenaController extends Controller<CrossServiceArenaVie
   }
 
   #start(): void {
-    const [target, tab] = GlobalModel.instance.getModule().split(/[,|]/);
+    const { name, tab } = GlobalModel.instance.jump.target;
     this.#forgetJump();
-    this.view.start(target === "CrossServiceArena" ? Number(tab) : 0);
+    this.view.start(name === "CrossServiceArena" ? tab : 0);
   }
 
   /** A jump that leads back somewhere is kept, and so is one to the screen for which this one is being left. */
   #forgetJump(): void {
-    const global = GlobalModel.instance;
-    const [target, , , back] = global.getModule().split(/[,|]/);
-    if (!back && (!target || target === "CrossServiceArena")) global.modelNameAndIndex("");
+    const { name } = GlobalModel.instance.jump.target;
+    if (!name || name === "CrossServiceArena") GlobalModel.instance.clearOneWayJump();
   }
 }

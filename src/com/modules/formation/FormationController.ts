@@ -103,7 +103,7 @@ export class FormationController extends Controller<FormationView, FormationMode
   }
 
   onViewRemove(): void {
-    if (GlobalModel.instance.getModule().startsWith(",")) GlobalModel.instance.modelNameAndIndex("");
+    if (!GlobalModel.instance.jump.target.name) GlobalModel.instance.modelNameAndIndex("");
     this.model.tabType = this.model.heroType = 0;
     this.view.closePopup();
     this.view.resetView();
@@ -111,16 +111,11 @@ export class FormationController extends Controller<FormationView, FormationMode
 
   /** Takes the tab and the slot from a jump to this screen, and leaves its way back for the next module. */
   #readJump(): void {
-    const [target = [], back = []] = GlobalModel.instance
-      .getModule()
-      .split("|")
-      .map((it) => it.split(","));
-    if (target[0] !== "Formation") return;
-    this.model.tabType = Number(target[1]) || 0;
-    this.model.heroType = Number(target[2]) || 0;
-    const [name, tab, subTab] = back;
-    const next = name && name !== target[0] ? StringHelper.stringModuleName(name, Number(tab), Number(subTab)) : "";
-    GlobalModel.instance.modelNameAndIndex(next);
+    const { name, tab, subTab } = GlobalModel.instance.jump.target;
+    if (name !== "Formation") return;
+    this.model.tabType = tab;
+    this.model.heroType = subTab;
+    GlobalModel.instance.finishJump();
   }
 
   // Teams

@@ -3,11 +3,11 @@ import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { HeroState } from "@com/data/stores/heroes.ts";
+import { MOST_TEAMS } from "@com/global/areas/lineups.ts";
 import { readNumbers } from "@com/utils/lists.ts";
 import { HeroTeamInfo } from "@generated/proto/com/data/vo/hero.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 
-export const MOST_TEAMS = 8;
 const SLOTS = 6;
 /** The row of `JsonConsumeItem` with the unit price of a team. */
 const TEAM_PRICE = 7004;

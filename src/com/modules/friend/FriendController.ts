@@ -1,5 +1,5 @@
 import { Controller } from "@com/base/Controller.ts";
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { GlobalConst } from "@com/data/GlobalConst.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
@@ -52,9 +52,7 @@ export class FriendController extends Controller<FriendView, FriendModel> {
 
   /** The screen opens on the friends whatever tab a jump names. The jump's way back becomes the next target. */
   #onShown(): void {
-    const global = GlobalModel.instance;
-    const [back, tab, subTab] = global.getModule().split("|")[1]?.split(",") ?? [];
-    if (back) global.modelNameAndIndex(StringHelper.stringModuleName(back, Number(tab), Number(subTab)));
+    GlobalModel.instance.followWayBack();
     this.view.onSelectTab(0);
   }
 }

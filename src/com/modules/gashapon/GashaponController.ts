@@ -1,5 +1,4 @@
 import { Controller } from "@com/base/Controller.ts";
-import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
@@ -21,7 +20,7 @@ export class GashaponController extends Controller<GashaponView, GashaponModel> 
   }
 
   onViewRemove(): void {
-    if (GlobalModel.instance.getModule().startsWith(",")) GlobalModel.instance.modelNameAndIndex("");
+    if (!GlobalModel.instance.jump.target.name) GlobalModel.instance.modelNameAndIndex("");
   }
 
   onUpdataGashaponReward(bonus: ResourceValue | null, results: readonly ResourceValue[]): void {
@@ -38,14 +37,9 @@ export class GashaponController extends Controller<GashaponView, GashaponModel> 
 
   /** Takes the tab from a jump to this screen, and leaves its way back for the next module. */
   #readJump(): number {
-    const global = GlobalModel.instance;
-    const [target = [], [back, tab, subTab] = []] = global
-      .getModule()
-      .split("|")
-      .map((it) => it.split(","));
-    if (target[0] !== "Gashapon") return SummonTab.Heroes;
-    const leadsBack = back && back !== target[0];
-    global.modelNameAndIndex(leadsBack ? StringHelper.stringModuleName(back, Number(tab), Number(subTab)) : "");
-    return Number(target[1]);
+    const { name, tab } = GlobalModel.instance.jump.target;
+    if (name !== "Gashapon") return SummonTab.Heroes;
+    GlobalModel.instance.finishJump();
+    return tab;
   }
 }

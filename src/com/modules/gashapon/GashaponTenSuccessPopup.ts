@@ -98,7 +98,7 @@ export class GashaponTenSuccessPopup extends popup("GashaponTenSuccessPopup", Ga
 
   #allowClosing(isAllowed: boolean): void {
     this.CloseTips.visible = isAllowed;
-    this.Close.mouseEnabled = isAllowed;
+    this.Close.touch = isAllowed ? "area" : "none";
     this.Cards.touch = isAllowed ? "through" : "none";
   }
 }

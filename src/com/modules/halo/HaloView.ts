@@ -1,4 +1,4 @@
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalConst } from "@com/data/GlobalConst.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
@@ -30,11 +30,6 @@ const places = [
 ] as const;
 
 const priceAt = (star: number) => DataManager.getJsonItem("JsonZhenQiChoose", star)?.zhenqi_cost;
-const jumpParts = () =>
-  GlobalModel.instance
-    .getModule()
-    .split("|")
-    .map((it) => it.split(","));
 
 /** The ladder of the halo draw, with its three prices. */
 export class HaloView extends HaloModuleUI {
@@ -57,21 +52,12 @@ export class HaloView extends HaloModuleUI {
     this.onTap(this.DirectAccess, this.#jump);
     this.onTap(this.Shop, this.#openShop);
     this.watch(GlobalModel.instance, "reconnected", () => model.doGetHalo());
-    this.listen(this, "display", this.#takeJump);
+    // While the window is open, the stored jump leads back to where the player came from.
+    this.listen(this, "display", () => GlobalModel.instance.finishJump());
     this.listen(model, ["getHaloSuccesEvent", "getHaloStartTopSuccesEvent"], this.#redraw);
     this.listen(model, "getHaloStartSuccesEvent", this.#drawn);
     // Also when a jump removes the window.
-    this.listen(this, "removed", () => {
-      if (!jumpParts()[1]?.[0]) GlobalModel.instance.modelNameAndIndex("");
-    });
-  }
-
-  /** While the window is open, the stored jump leads back to where the player came from. */
-  #takeJump(): void {
-    const [[target], [back, tab, subTab] = []] = jumpParts();
-    const leadsBack = back && back !== target;
-    const jump = leadsBack ? StringHelper.stringModuleName(back, Number(tab), Number(subTab)) : "";
-    GlobalModel.instance.modelNameAndIndex(jump);
+    this.listen(this, "removed", () => GlobalModel.instance.clearOneWayJump());
   }
 
   #redraw(): void {

@@ -11,20 +11,13 @@ import type { RankMatchView } from "./RankMatchView.ts";
 export class RankMatchController extends Controller<RankMatchView, RankMatchModel> {
   override initialize(): void {
     const { view, model } = this;
-    this.listen(view, "display", this.#forgetJump);
+    this.listen(view, "display", () => GlobalModel.instance.clearOneWayJump());
     view.watch(GlobalModel.instance, "reconnected", () => model.doRankMatchInfo());
     view.listen(model, "RankMatchInfoSuccessEvent", () => this.#guide());
     this.listen(view, "undisplay", () => model.isQueued && model.doCancelRankMatch());
     // The screen may have been left before the join was answered.
     this.listen(model, "stateChanged", () => model.isQueued && !view.onStage && model.doCancelRankMatch());
     this.listen(model, "queueLost", () => LabelAlert.Show(text("rankmatch_disconnected")));
-  }
-
-  /** A jump that names no module to return to has done its work. */
-  #forgetJump(): void {
-    const global = GlobalModel.instance;
-    const back = global.getModule().split("|")[1];
-    if (back?.split(",")[0] === "") global.modelNameAndIndex("");
   }
 
   #guide(): void {

@@ -40,7 +40,7 @@ export class RankMatchModel extends Model<RankMatchEvents> {
     this.addRequest(rankMatch.rankMatchInfo, this.#informed);
     this.addRequest(rankMatch.rankMatch, (_, request) => this.#joined(request));
     this.addRequest(rankMatch.rankMatchCancel, () => this.isQueued && this.#enter("idle"), {
-      // When the match was found first, its battle is answer enough.
+      // If the match was found first, its battle serves as the answer.
       quiet: true,
       refused: (_, result) => this.isQueued && result && ActionResultCheck.Check(result),
     });

@@ -104,7 +104,7 @@ export class SpaceBattleArrayPopup extends popup("SpaceBattleArrayPopup", SpaceB
       stop();
       if (request.pid !== pid || request.pos !== index + 1) return;
       model.oneStoneHlao(replacedPid, pid);
-      // The reply doesn't tell whether the server has moved these things too, and its lists have the last word.
+      // The reply doesn't tell whether the server has moved these things too, so its lists are fetched again.
       GlobalModel.instance.doGetEquip();
       GlobalModel.instance.doGetHaloList();
       GlobalModel.instance.doStone();

@@ -28,16 +28,13 @@ export class SynthesisController extends Controller<SynthesisView, SynthesisMode
 
   /** Opens the tab that a jump names, and leaves its way back for the next module. */
   onViewStart(): void {
-    const global = GlobalModel.instance;
-    const [target = "", back = ""] = global.getModule().split("|");
-    const [name, tab = ""] = target.split(",");
-    global.modelNameAndIndex(["", name].includes(back.split(",")[0]) ? "" : `${back}|,0,0`);
-    this.view.Data = Number.parseInt(tab, 10) || 0;
+    const { tab } = GlobalModel.instance.jump.target;
+    GlobalModel.instance.finishJump();
+    this.view.Data = tab;
   }
 
   onViewRemove(): void {
-    const global = GlobalModel.instance;
-    if (global.getModule().includes("|,")) global.modelNameAndIndex("");
+    GlobalModel.instance.clearOneWayJump();
     this.view.clear();
   }
 }

@@ -1,4 +1,4 @@
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
@@ -21,8 +21,6 @@ import {
 import { TemperamentAttributeListRender } from "./TemperamentAttributeListRender.ts";
 import type { TemperamentModel } from "./TemperamentModel.ts";
 import { TemperamentStrengthenItemRender } from "./TemperamentStrengthenItemRender.ts";
-
-const wayBack = () => GlobalModel.instance.getModule().split("|")[1]?.split(",") ?? [];
 
 /** Shows one tactic at a time, to unlock it, to put it to use, or to raise the level that all share. */
 export class TemperamentView extends TemperamentModuleUI {
@@ -62,14 +60,11 @@ export class TemperamentView extends TemperamentModuleUI {
       this.#show(this.#position);
       this.Stage.celebrate();
     });
-    this.listen(this, "removed", () => {
-      if (!wayBack()[0]) GlobalModel.instance.modelNameAndIndex("");
-    });
+    this.listen(this, "removed", () => GlobalModel.instance.clearOneWayJump());
   }
 
   #arrived(): void {
-    const [back, tab, subTab] = wayBack();
-    if (back) GlobalModel.instance.modelNameAndIndex(StringHelper.stringModuleName(back, Number(tab), Number(subTab)));
+    GlobalModel.instance.followWayBack();
     this.#show(
       Math.max(
         0,

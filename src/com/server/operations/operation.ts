@@ -17,7 +17,7 @@ export interface Operation<
   readonly socket: "game" | "chat";
   /** Pushed by the server, without a request. */
   readonly push: Pushed;
-  /** Sent again even while an equal request is unanswered; see `repeatable`. */
+  /** Sent even while an equal request is unanswered. Other operations are not, so a double tap pays once. */
   readonly repeats?: boolean;
   readonly request: Body<Request>;
   readonly reply: Body<Reply>;
@@ -50,9 +50,3 @@ export function push<Content extends Message>(
 ): Push<Content> {
   return { ...operation(dest, cmd, null, content), push: true, socket };
 }
-
-/**
- * Marks an operation whose requests are meant to be repeated. For all others, a request that equals an unanswered one
- * is not sent, so a double tap pays once.
- */
-export const repeatable = <T extends object>(entry: T): T => ({ ...entry, repeats: true });

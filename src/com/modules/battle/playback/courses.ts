@@ -31,7 +31,7 @@ async function nextRound({ course, screen, pace }: Playing): Promise<void> {
 
 /** The cut-in plays on beside the skill, which comes as the next course. */
 async function splashInkCourse({ course, actor, screen, pace, updates }: Playing): Promise<void> {
-  // The rage is spent on the skill, which says enough.
+  // The rage is spent on the skill, so its loss is not shown as well.
   for (const update of course.killerUpdate.filter(isRage)) updates.land(update);
   if (!actor || course.atkHeroRageSkill <= 0) return;
   actor.unit.rageSkill();

@@ -1,6 +1,6 @@
 import { type Node, type View, ViewPart } from "@engine";
 
-/** Shows one page at a time in a host. Unlike with `TabPages`, each showing builds the page anew. */
+/** Shows one page at a time in a host. Each showing builds the page anew. */
 export class FreshPages extends ViewPart {
   current: View | null = null;
 

@@ -70,10 +70,6 @@ export class WorldFalsePopup extends popup("WorldFalsePopup", WorldFalsePopupUI,
     this.GuideInfoBox.visible = true;
   }
 
-  hideCommonWin(): void {
-    this.GuideInfoBox.visible = false;
-  }
-
   #showLevel(level: number): void {
     if (level < 1) return;
     this.#level = level;

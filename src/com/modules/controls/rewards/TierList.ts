@@ -22,12 +22,6 @@ export interface Tier {
   ready?: string;
 }
 
-const urgency: readonly number[] = [ClaimState.Ready, ClaimState.NotYet, ClaimState.Claimed];
-
-/** What can be claimed first and what is claimed last, otherwise in the given order. */
-export const claimableFirst = <T extends { state: number }>(tiers: readonly T[]): T[] =>
-  [...tiers].sort((a, b) => urgency.indexOf(a.state) - urgency.indexOf(b.state));
-
 export class TierRow extends TierRowUI<Tier> {
   constructor() {
     super();

@@ -127,7 +127,7 @@ export class GuideLead extends ViewPart<GuidePopup> {
     view.touch = "none";
     const top = hit(stage, x, y);
     view.touch = "through";
-    // A cell's list hears for it, and a hint lies on its screen's backdrop.
+    // A cell's taps are handled by its list, and a hint's by its screen's backdrop.
     const listener = spot === node ? top : top?.parent;
     return node.contains(top) || Boolean(listener?.contains(node));
   }

@@ -9,7 +9,7 @@ import { List, Node } from "@engine";
 import type { Popups } from "@generated/popups.ts";
 import type { Find, Guide, Route, StepHandler } from "./stepHandlers.ts";
 
-// The words in which steps say where their controls are. Each finds nothing once the player is past it.
+// Functions with which steps find their controls. Each finds nothing once the player is past that control.
 
 /** A module's view while it is on the stage. */
 export function screen<Name extends ModuleName>(name: Name): NonNullable<ModuleOf<Name>["view"]> | null {

@@ -22,7 +22,7 @@ export class SummonSeal extends SummonSealUI {
       this.#pulse(quality);
       card.shine(tintOf(quality), (quality - LOWEST) * 0.8);
       if (quality < drawn.quality) this.after(STEP_MS, () => step(quality + 1));
-      // The last breath before a rare result is a long one.
+      // The last pause before a rare result is longer.
       else this.after(STEP_MS * (drawn.isRare ? 2 : 1.3), release);
     };
     const release = (): void => {

@@ -5,7 +5,7 @@ import { UnionCopyRenderUI } from "@generated/ui/unionJoin/UnionCopyRenderUI.ts"
 import { type BossRow, lookOf } from "./bosses.ts";
 import type { UnionBossModel } from "./UnionBossModel.ts";
 
-/** One floor of the ladder; null is the promise of more at its end. */
+/** One floor of the ladder; null is the entry at its end that announces more. */
 export class UnionCopyRender extends UnionCopyRenderUI<BossRow | null> {
   draw({ isFloot, guildFloor, isBossDeath }: UnionBossModel): void {
     const row = this.Data;
