@@ -39,8 +39,8 @@ export const mysteriousShop = {
 };
 
 /**
- * The older market. Same addresses as the market of `core`, other messages: a server speaks one of the two, and the practice server
- * speaks that of `core` by default.
+ * The older market. Same addresses as the market of `core`, other messages: a server speaks one of the two, and the
+ * practice server speaks that of `core` by default.
  */
 export const transaction = {
   transactionInfoReq: operation(28, 1, BusinessBuyInfoRequest, BusinessBuyInfoResponse),
