@@ -1,3 +1,4 @@
+import { Post } from "@com/data/guildCodes.ts";
 import type { RedSlot } from "@com/data/RedSlot.ts";
 import { core } from "@com/server/operations/index.ts";
 import { PushMessageValue } from "@generated/proto/com/data/vo/chat.ts";
@@ -10,8 +11,6 @@ import { lightRedDot } from "./redDots.ts";
 import { row } from "./tables.ts";
 import { perPlayer, perWorld, type World } from "./world.ts";
 
-export const place = { leader: 1, deputy: 2, member: 3 } as const;
-export const notice = { refused: 0, accepted: 1, removed: 2, newPost: 3, madeLeader: 4, dissolved: 5 } as const;
 export const logType = { members: 1, donation: 5, boss: 6 } as const;
 
 const KEPT_LOG = 100;
@@ -73,7 +72,7 @@ export const guildOf = (world: World, id: number): Guild =>
   guilds(world).find((it) => it.id === id) ?? refuse("30_2_2");
 
 /** The player's guild; refuses if they have none, or a lower post than `post`. */
-export function ownGuild({ world, record }: Player, post: number = place.member): Guild {
+export function ownGuild({ world, record }: Player, post: number = Post.Member): Guild {
   const guild = guilds(world).find((it) => it.id === record.familyId) ?? refuse("30_7_1");
   return record.familyPlace <= post ? guild : refuse("30_7_2");
 }
@@ -141,7 +140,7 @@ export function join(guild: Guild, player: Player): void {
   const isFounder = guild.members.length === 0;
   guild.members.push(player);
   guild.applicants.delete(player);
-  const familyPlace = isFounder ? place.leader : place.member;
+  const familyPlace = isFounder ? Post.Leader : Post.Member;
   Object.assign(player.record, { familyId: guild.id, familyName: guild.name, familyPlace });
   writeLog(guild, logType.members, player, isFounder ? "创建了军团" : "加入了军团");
 }

@@ -2,6 +2,7 @@ import { readNumbers } from "@com/utils/lists.ts";
 import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import type { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
 import type { HeroInfo, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
+import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
 import { formation } from "./areas/formation.ts";
 import { armyBonuses } from "./armyBonuses.ts";
 import { computeHero, talentsOf } from "./heroes.ts";
@@ -69,14 +70,7 @@ export function haloSets(halos: readonly GenuineValue[]) {
   });
 }
 
-/** What a hero's equipment, favour, bonds and training add to its base attributes. */
-function bonusesOf(player: Player, hero: HeroInfo): Bonuses {
-  const { own } = player;
-  const { heroValue, intimacyLevel } = hero;
-  const bonuses = new Bonuses();
-  const { pid, id, grownvalue, cha } = heroValue!;
-
-  const equips = own.equips.wornBy(pid);
+function addEquipment(bonuses: Bonuses, equips: readonly EquipValue[]): void {
   for (const { hp, attack, pdef, mdef } of equips) {
     for (const [value, amount] of [hp, attack, attack, pdef, mdef].entries()) bonuses.amounts[value] += amount;
   }
@@ -88,12 +82,16 @@ function bonusesOf(player: Player, hero: HeroInfo): Bonuses {
   }
   const { up, refined } = mastery(equips);
   bonuses.add(masteryBonus(up + refined));
-  const halos = own.halos.wornBy(pid);
+}
+
+function addHalos(bonuses: Bonuses, halos: readonly GenuineValue[]): void {
   for (const { curUpAttr } of haloSets(halos)) bonuses.add(curUpAttr);
   for (const { genuineId, level } of halos) {
     bonuses.add(row("JsonZhenQi", genuineId)!.base_attrl.split("#")[1], level);
   }
-  const stones = own.stones.wornBy(pid);
+}
+
+function addStones(bonuses: Bonuses, stones: readonly StoneValue[]): void {
   for (const { mainAttr, washAttr } of stones) bonuses.add(`${mainAttr}|${washAttr}`);
   for (const [suit, count] of setsOf(stones.map((it) => row("JsonFuShi", it.stoneId)!.suit))) {
     for (const tier of row("JsonFuShiSuit", suit)?.suit.split("|") ?? []) {
@@ -101,6 +99,17 @@ function bonusesOf(player: Player, hero: HeroInfo): Bonuses {
       if (count >= Number(needed)) bonuses.add(gift);
     }
   }
+}
+
+/** What a hero's gear, favour, bonds and training add to its base attributes. */
+function bonusesOf(player: Player, hero: HeroInfo): Bonuses {
+  const { own } = player;
+  const { heroValue, intimacyLevel } = hero;
+  const { pid, id, grownvalue, cha } = heroValue!;
+  const bonuses = new Bonuses();
+  addEquipment(bonuses, own.equips.wornBy(pid));
+  addHalos(bonuses, own.halos.wornBy(pid));
+  addStones(bonuses, own.stones.wornBy(pid));
   const favours = row("JsonIntimacy", row("JsonHero", id)!.intimacy)?.get_attribute.split("|") ?? [];
   for (const favour of favours) {
     const [level, gift] = favour.split(",");

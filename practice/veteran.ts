@@ -56,7 +56,7 @@ function giveHeroes(player: Player): void {
   refresh(player, ...team);
 }
 
-function stockBags({ own }: Player): void {
+function giveSpareGear({ own }: Player): void {
   for (const { id, quality, suit } of Object.values(table("JsonItemArm"))) {
     if (quality >= 2 && quality <= 6 && suit % 10 === 1) own.equips.add(id, quality < 6 ? 2 : 1);
   }
@@ -64,6 +64,9 @@ function stockBags({ own }: Player): void {
     if (quality >= 2 && quality <= 5 && suit % 10 === 1) own.stones.add(id, quality < 4 ? 2 : 1);
   }
   for (const { id, quality } of Object.values(table("JsonZhenQi"))) if (quality <= 4) own.halos.add(id);
+}
+
+function giveItems({ own }: Player): void {
   const shards = new Set([...lineup, ...bench.slice(0, 2)].map((name) => `${name}将符`));
   for (const { id, name, gives, preview, need_item, need_item_num } of Object.values(table("JsonItemDirect"))) {
     if (name.endsWith("将符") && !shards.has(name)) continue;
@@ -98,6 +101,7 @@ export function makeVeteran(player: Player): void {
   });
   player.give(list(gold(98_000), silver(49_980_000), soul(5_000_000)));
   giveHeroes(player);
-  stockBags(player);
+  giveSpareGear(player);
+  giveItems(player);
   for (const start of startingPoints) start(player);
 }

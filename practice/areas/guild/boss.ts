@@ -1,3 +1,4 @@
+import { Post } from "@com/data/guildCodes.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { BattleType } from "@com/global/areas/battles.ts";
 import { unionJoin } from "@com/server/operations/index.ts";
@@ -7,18 +8,7 @@ import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { FamilyHurtValue } from "@generated/proto/com/modules/unionJoin/data/vo.ts";
 import { fight, fightersOf } from "../../battles.ts";
 import { inWorldEach } from "../../clock.ts";
-import {
-  call,
-  championOf,
-  type Guild,
-  guildDot,
-  guilds,
-  logType,
-  ownGuild,
-  perGuild,
-  place,
-  writeLog,
-} from "../../guilds.ts";
+import { call, championOf, type Guild, guildDot, guilds, logType, ownGuild, perGuild, writeLog } from "../../guilds.ts";
 import { sendMail } from "../../mails.ts";
 import { isSimulated, roleOf } from "../../neighbours.ts";
 import { handle, refuse } from "../../operations.ts";
@@ -164,7 +154,7 @@ handle(unionJoin.familyCopyBuyReq, (player, { buyNum }) => {
 
 handle(unionJoin.familyCopyActiReq, (player, { type }) => {
   const { now } = player.world;
-  const guild = ownGuild(player, type === 1 ? place.member : place.deputy);
+  const guild = ownGuild(player, type === 1 ? Post.Member : Post.Vice);
   if (type === 1) {
     const level = boostOf(player) + 1;
     if (level > MOST_BOOSTS) refuse("30_30_3");

@@ -1,3 +1,4 @@
+import { GuildNotice } from "@com/data/guildCodes.ts";
 import { core, login, union } from "@com/server/operations/index.ts";
 import { FamilyApplyValue, FamilyValue } from "@generated/proto/com/modules/union/data/vo.ts";
 import { eachSecond } from "../../clock.ts";
@@ -8,7 +9,6 @@ import {
   guildOf,
   guilds,
   join,
-  notice,
   notify,
   rejoin,
   suits,
@@ -67,7 +67,7 @@ handle(union.unionCreateReq, (player, { name, icon, desc, applyType, applyNum })
 /** Takes a player in and tells them. */
 export function admit(guild: Guild, player: Player): void {
   join(guild, player);
-  notify(player, notice.accepted, guild);
+  notify(player, GuildNotice.Accepted, guild);
 }
 
 handle(core.doApply, (player, { pid, type }) => {

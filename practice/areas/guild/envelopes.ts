@@ -1,3 +1,4 @@
+import { Post } from "@com/data/guildCodes.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { unionJoin } from "@com/server/operations/index.ts";
 import { anyOf } from "@com/utils/lists.ts";
@@ -10,7 +11,7 @@ import {
 } from "@generated/proto/com/modules/unionJoin/data/vo.ts";
 import type { Tables } from "@generated/tables.ts";
 import { inWorldEach } from "../../clock.ts";
-import { type Guild, guildDot, guilds, ownGuild, perGuild, place } from "../../guilds.ts";
+import { type Guild, guildDot, guilds, ownGuild, perGuild } from "../../guilds.ts";
 import { isSimulated, roleOf } from "../../neighbours.ts";
 import { handle, refuse } from "../../operations.ts";
 import { giftFor, sells } from "../../payments.ts";
@@ -105,7 +106,7 @@ handle(unionJoin.familyRedGiftReq, (player, { redPid, redType }) => {
   return { values: player.give(row("JsonChargeGift", kind.red_index)!.rewards) };
 });
 
-const signatureOf = ({ record }: Player) => ({ nickname: record.nickname, place: record.familyPlace || place.member });
+const signatureOf = ({ record }: Player) => ({ nickname: record.nickname, place: record.familyPlace || Post.Member });
 
 handle(unionJoin.unionRobRedGiftInfoReq, (player) => ({
   values: envelopes(ownGuild(player)).map((it) => {

@@ -1,3 +1,4 @@
+import { Post } from "@com/data/guildCodes.ts";
 import { unionJoin } from "@com/server/operations/index.ts";
 import {
   FamilyLogDescValue,
@@ -5,7 +6,7 @@ import {
   FamilyRankValue,
   FamilyValue,
 } from "@generated/proto/com/modules/unionJoin/data/vo.ts";
-import { championOf, type Guild, guilds, ownGuild, place, powerOf, summaryOf } from "../../guilds.ts";
+import { championOf, type Guild, guilds, ownGuild, powerOf, summaryOf } from "../../guilds.ts";
 import { handle, refuse } from "../../operations.ts";
 import { row } from "../../tables.ts";
 import { bossFloor } from "./boss.ts";
@@ -33,7 +34,7 @@ handle(unionJoin.unionJoinMaionInfoReq, (player) => {
 });
 
 handle(unionJoin.familyMainDescReq, (player, { desc }) => {
-  const guild = ownGuild(player, place.deputy);
+  const guild = ownGuild(player, Post.Vice);
   if (!desc || desc.length < 2 || desc.length > 50) refuse("union_zxwsrwzsl");
   guild.desc = desc;
 });

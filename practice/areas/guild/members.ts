@@ -1,3 +1,4 @@
+import { GuildNotice, Post } from "@com/data/guildCodes.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { FirstFlag } from "@com/data/UserValue.ts";
 import { unionJoin } from "@com/server/operations/index.ts";
@@ -11,11 +12,9 @@ import {
   guilds,
   leave,
   logType,
-  notice,
   notify,
   ownGuild,
   perGuildDay,
-  place,
   rejoin,
   suits,
   writeLog,
@@ -37,7 +36,7 @@ const REJOIN_MINUTES = 10;
 
 export const posts = perGuildDay(() => ({ count: 0 }));
 
-const deputies = (guild: Guild): number => guild.members.filter((it) => it.record.familyPlace === place.deputy).length;
+const deputies = (guild: Guild): number => guild.members.filter((it) => it.record.familyPlace === Post.Vice).length;
 
 /** Simulated players have been away for minutes, hours or days. */
 function secondsAway(player: Player): number {
@@ -65,73 +64,70 @@ handle(unionJoin.unionJoinManInfoReq, (player) => {
 });
 
 handle(unionJoin.unionMainMemberTransReq, (player, { characterId }) => {
-  const guild = ownGuild(player, place.leader);
+  const guild = ownGuild(player, Post.Leader);
   const heir = subordinate(player, guild, characterId);
-  player.record.familyPlace = place.member;
-  heir.record.familyPlace = place.leader;
+  player.record.familyPlace = Post.Member;
+  heir.record.familyPlace = Post.Leader;
   guild.members = [heir, ...guild.members.filter((it) => it !== heir)];
   writeLog(guild, logType.members, heir, "接任了团长");
-  notify(heir, notice.madeLeader, guild, player);
+  notify(heir, GuildNotice.MadeLeader, guild, player);
 });
 
 handle(unionJoin.unionMainMemberViceReq, (player, { characterId, type }) => {
-  const guild = ownGuild(player, place.leader);
+  const guild = ownGuild(player, Post.Leader);
   const member = subordinate(player, guild, characterId);
-  const post = type === 1 ? place.deputy : place.member;
+  const post = type === 1 ? Post.Vice : Post.Member;
   if (member.record.familyPlace === post) refuse("30_11_1");
   if (type === 1 && deputies(guild) >= MOST_DEPUTIES) refuse("union_sfhzrsxx");
   member.record.familyPlace = post;
   writeLog(guild, logType.members, member, type === 1 ? "被任命为副团长" : "不再担任副团长");
-  notify(member, notice.newPost, guild, player);
+  notify(member, GuildNotice.NewPost, guild, player);
 });
 
 handle(unionJoin.unionMainMemberRemoveReq, (player, { characterId }) => {
-  const guild = ownGuild(player, place.deputy);
+  const guild = ownGuild(player, Post.Vice);
   const member = subordinate(player, guild, characterId);
   leave(guild, member);
   writeLog(guild, logType.members, member, "被请出了军团");
-  notify(member, notice.removed, guild, player);
+  notify(member, GuildNotice.Removed, guild, player);
 });
 
 handle(unionJoin.unionJoinExitReq, (player) => {
   const guild = ownGuild(player);
-  if (player.record.familyPlace === place.leader) refuse("30_3_1");
+  if (player.record.familyPlace === Post.Leader) refuse("30_3_1");
   withdraw(guild, player);
   writeLog(guild, logType.members, player, "退出了军团");
 });
 
 handle(unionJoin.unionJoinDissReq, (player) => {
-  const guild = ownGuild(player, place.leader);
+  const guild = ownGuild(player, Post.Leader);
   const all = guilds(player.world);
   all.splice(all.indexOf(guild), 1);
   withdraw(guild, player);
-  for (const applicant of guild.applicants) notify(applicant, notice.refused, guild);
+  for (const applicant of guild.applicants) notify(applicant, GuildNotice.Refused, guild);
   for (const member of guild.members) {
     leave(guild, member);
-    notify(member, notice.dissolved, guild, player);
+    notify(member, GuildNotice.Dissolved, guild, player);
   }
 });
 
 const waiting = (guild: Guild): Player[] => [...guild.applicants].filter((it) => it.record.familyId === 0);
 
-guildDot(
-  RedSlot.GuildApplicants,
-  ({ record }, guild) => record.familyPlace < place.member && waiting(guild).length > 0,
-);
+guildDot(RedSlot.GuildApplicants, ({ record }, guild) => record.familyPlace < Post.Member && waiting(guild).length > 0);
 
 handle(unionJoin.unionApplyListInfoReq, (player) => ({
-  values: waiting(ownGuild(player, place.deputy)).map(
+  values: waiting(ownGuild(player, Post.Vice)).map(
     (it) => new FamilyApplyListValue({ pid: it.id, online: secondsAway(it), role: roleOf(it) }),
   ),
 }));
 
 handle(unionJoin.familyApplyConfirmReq, (player, { characterId, agree }) => {
-  const guild = ownGuild(player, place.deputy);
+  const guild = ownGuild(player, Post.Vice);
   const applicant = [...guild.applicants].find((it) => it.id === characterId) ?? refuse("30_25_10");
   if (applicant.record.familyId > 0) refuse("30_25_8");
   if (agree === 1) return admit(guild, applicant);
   guild.applicants.delete(applicant);
-  notify(applicant, notice.refused, guild);
+  notify(applicant, GuildNotice.Refused, guild);
 });
 
 /** Simulated players without a guild come asking. */
@@ -141,11 +137,11 @@ function attract(guild: Guild, count: number): void {
 }
 
 handle(unionJoin.unionMainRecruitReq, (player, { applyType, applyNum }) => {
-  Object.assign(ownGuild(player, place.deputy), { applyType, applyNum });
+  Object.assign(ownGuild(player, Post.Vice), { applyType, applyNum });
 });
 
 handle(unionJoin.unionMainRecruitSendReq, (player, { applyType, applyNum }) => {
-  const guild = ownGuild(player, place.deputy);
+  const guild = ownGuild(player, Post.Vice);
   const { extFirst } = player.record;
   if (posts(guild).count >= MOST_POSTS) refuse("union_zxfbcsbz");
   if (extFirst[FirstFlag.Recruiting] !== 1) player.pay(row("JsonConsumeItem", POST_PRICE)!.info);

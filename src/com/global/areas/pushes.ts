@@ -3,6 +3,7 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalConst } from "@com/data/GlobalConst.ts";
+import { GuildNotice, Post } from "@com/data/guildCodes.ts";
 import { RedSlot, redSlotCount } from "@com/data/RedSlot.ts";
 import { isTutorialPending } from "@com/data/tutorial.ts";
 import { core } from "@com/server/operations/core.ts";
@@ -40,6 +41,46 @@ function apply<T extends { num: number }>(changes: readonly T[], put: (it: T) =>
 }
 
 const guildPosts: Record<number, TextKey> = { 1: "union_scrhz", 2: "union_scrfhz", 3: "union_scrcy" };
+
+const tell = (key: TextKey, ...args: unknown[]): void => hooks.notice(text(key, ...args), GUILD_NOTICE_TIME);
+
+function followApplication({ type, familyId, familyName }: PushFamilyApplyResponse): void {
+  if (type === GuildNotice.Refused) tell("union_zxghjjln", familyName);
+  if (type === GuildNotice.Accepted) {
+    tell("union_zxghtynjr", familyName);
+    Object.assign(DataManager.userValue, { family_id: familyId, family_name: familyName });
+  }
+}
+
+function followMembership(push: PushFamilyApplyResponse): void {
+  const { userValue } = DataManager;
+  switch (push.type) {
+    case GuildNotice.Removed:
+      tell("union_zxnybtcgh", push.familyName);
+      userValue.family_id = 0;
+      break;
+    case GuildNotice.NewPost:
+      tellNewPost(push, userValue.family_place);
+      userValue.family_place = push.place;
+      break;
+    case GuildNotice.MadeLeader:
+      tell("union_zxcsjbzx");
+      userValue.family_place = Post.Leader;
+      break;
+    case GuildNotice.Dissolved:
+      tell("union_lianmyjs");
+      userValue.family_id = 0;
+      break;
+  }
+}
+
+function tellNewPost({ place, familyPlaceName }: PushFamilyApplyResponse, former: number): void {
+  if (place === former) return;
+  const hasRisen = place < former;
+  const post = place in guildPosts ? text(guildPosts[place]) : "";
+  if (hasRisen && place === Post.Leader) tell("union_zxnybgsmmz", familyPlaceName);
+  else tell("union_zxnybgsm", text(hasRisen ? "union_zxsz" : "union_zxjz"), post);
+}
 
 /** The server's pushes about the player. */
 export const pushArea = area({
@@ -149,35 +190,8 @@ export const pushArea = area({
 
   /** A change in the player's guild, or the answer to an application. */
   pushFamilyApp(push: PushFamilyApplyResponse): void {
-    const { userValue } = DataManager;
-    const tell = (key: TextKey, ...args: unknown[]): void => hooks.notice(text(key, ...args), GUILD_NOTICE_TIME);
-    const { type, familyId, familyName } = push;
-    if (userValue.family_id === 0) {
-      if (type === 0) tell("union_zxghjjln", familyName);
-      if (type === 1) {
-        tell("union_zxghtynjr", familyName);
-        Object.assign(userValue, { family_id: familyId, family_name: familyName });
-      }
-    } else if (type === 2) {
-      tell("union_zxnybtcgh", familyName);
-      userValue.family_id = 0;
-    } else if (type === 3) {
-      const { place, familyPlaceName } = push;
-      const post = place in guildPosts ? text(guildPosts[place]) : "";
-      // The leader's post has the smallest number.
-      const risen = place < userValue.family_place;
-      if (risen && place === 1) tell("union_zxnybgsmmz", familyPlaceName);
-      else if (place !== userValue.family_place) {
-        tell("union_zxnybgsm", text(risen ? "union_zxsz" : "union_zxjz"), post);
-      }
-      userValue.family_place = place;
-    } else if (type === 4) {
-      tell("union_zxcsjbzx");
-      userValue.family_place = 1;
-    } else if (type === 5) {
-      tell("union_lianmyjs");
-      userValue.family_id = 0;
-    }
+    if (DataManager.userValue.family_id === 0) followApplication(push);
+    else followMembership(push);
     this.followGuild();
     this.dispatchEvent("unionPushEvent", push);
   },

@@ -1,8 +1,8 @@
 import { Controller } from "@com/base/Controller.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { GuildNotice } from "@com/data/guildCodes.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
-import { GuildNotice } from "@com/modules/controls/guild/guild.ts";
 import { ApplyState, type UnionModel } from "./UnionModel.ts";
 import type { UnionView } from "./UnionView.ts";
 

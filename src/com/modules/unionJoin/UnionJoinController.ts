@@ -1,9 +1,9 @@
 import { Controller } from "@com/base/Controller.ts";
 import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { GuildNotice } from "@com/data/guildCodes.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
-import { GuildNotice } from "@com/modules/controls/guild/guild.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import type { PushFamilyApplyResponse } from "@generated/proto/com/data/vo/push.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";

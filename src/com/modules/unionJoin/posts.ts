@@ -1,8 +1,6 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-
-/** The posts in a guild; the higher post has the smaller number. */
-export const Post = { Leader: 1, Vice: 2, Member: 3 } as const;
+import { Post } from "@com/data/guildCodes.ts";
 
 export const postName = (post: number): string =>
   text(post === Post.Leader ? "union_scrhz" : post === Post.Vice ? "union_scrfhz" : "union_scrcy");

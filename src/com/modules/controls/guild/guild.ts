@@ -2,9 +2,6 @@ import { readRewards } from "@com/component/helper/rewardString.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 
-/** The `type` of "unionPushEvent". */
-export const GuildNotice = { Refused: 0, Accepted: 1, Removed: 2, NewPost: 3, MadeLeader: 4, Dissolved: 5 } as const;
-
 const priceRows = { attempt: 7016, boost: 7017, founding: 7018, recruiting: 7019 } as const;
 
 /** In gold; 0 where the table lacks the row, which leaves the check to the server. */

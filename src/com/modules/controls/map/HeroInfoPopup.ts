@@ -4,6 +4,7 @@ import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import type { Row } from "@com/data/stores/tables.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
@@ -28,6 +29,8 @@ const stats = [
   ["MDef", "mdef", "common_mdeflabel"],
   ["Speed", "speed", "common_speedlabel"],
 ] as const;
+
+const racePicture = (race: number): string => GameConfig.getImagePath("Common", `bg_attribute_${race}`);
 
 /** A wild hero or a boss on the world map. One with an `id` of 0 or less is too far away to be known. */
 export class HeroInfoPopup extends popup("HeroInfoPopup", HeroInfoPopupUI<HeroValue>, markerPopup) {
@@ -54,37 +57,59 @@ export class HeroInfoPopup extends popup("HeroInfoPopup", HeroInfoPopupUI<HeroVa
     const hero = this.Data;
     const row = hero.id > 0 ? DataManager.getJsonItem("JsonHero", hero.id) : null;
     const grade = hero.strength === PERSONAL ? null : DataManager.getJsonItem("JsonHeroStrength", hero.strength);
-    const gradeName = StringHelper.unicodeDecode(grade?.name);
-    const unknown = text("map_noknowlabel");
-    const health = row && hero.hp ? Number(hero.remainHp ?? 0) / Number(hero.hp) : 1;
-    const race = row ? Number.parseInt(String(row.race_new), 10) : 1;
-    const ownColor = row ? ColorHelper.GetColorStr(HeroHelper.GetHeroQuality(hero)) : ColorHelper.GrayString;
-
-    this.Name.text = gradeName + (row ? StringHelper.unicodeDecode(row.name) : text("map_noknowheronamelabel"));
-    this.Name.color = grade ? ColorHelper.GetColorStr(grade.quality) : ownColor;
-    this.Role.model = row ? hero.fashionId : 0;
-    this.HeadImg.visible = !row;
-    this.SexImg.skin = row ? sexPicture(hero.sex) : "";
-    this.Stars.count = row || grade ? Math.min(MOST_STARS, hero.quality) : 0;
-    this.ImgRace.skin = GameConfig.getImagePath("Common", `bg_attribute_${race}`);
-    this.Race.text = row ? HeroHelper.getHeroRaceName(race) : unknown;
-    this.Level.text = `${text("common_levellabel2")}Lv.${row ? hero.level : "??"}`;
-    this.Ability.text = text("common_abilitylabel") + (row ? HeroHelper.GetAbilityNum(hero) : "????");
-    this.ReliveLevel.text =
-      text("common_relivelevellabel") + (row ? text("common_levellabel", hero.reliveLevel) : "??");
-    this.Cha.text = text("common_chalabel") + (row ? HeroHelper.GetHeroChaStr(hero) : unknown);
-    const strength = text("common_strengthlabel") + (row ? HeroHelper.GetHeroStrengthStr(hero) : unknown);
-    this.Strength.text = !row && grade ? gradeName : strength;
-    const growth = (hero.grownvalue ?? "").split(",");
-    for (const [i, [label, field, key]] of stats.entries()) {
-      this[label].text = text(key) + (row ? (hero[field] ?? 0) + text("common_herogrownlabel", growth[i] || 0) : "??");
+    if (row) this.#showKnown(hero, row);
+    else this.#showUnknown();
+    if (grade) {
+      const gradeName = StringHelper.unicodeDecode(grade.name);
+      this.Name.text = gradeName + this.Name.text;
+      this.Name.color = ColorHelper.GetColorStr(grade.quality);
+      if (!row) this.Strength.text = gradeName;
     }
-    this.Fatigue.text = `${row ? Math.floor(health * 100) : "??"}%`;
-    this.FatigueProgress.value = health;
+    this.Stars.count = row || grade ? Math.min(MOST_STARS, hero.quality) : 0;
+    this.HeadImg.visible = this.FarLabel.visible = row === null;
     this.BtnFight.visible = row !== null && Number(hero.remainHp) > 0;
     this.BtnCatch.visible = row !== null;
-    this.FarLabel.visible = !row;
     showDistance(this.DistanceLabel, { id: hero.pid, latlng: hero.latlng });
+  }
+
+  #showKnown(hero: HeroValue, row: Row<"JsonHero">): void {
+    const race = Number.parseInt(String(row.race_new), 10);
+    const health = hero.hp ? Number(hero.remainHp ?? 0) / Number(hero.hp) : 1;
+    const growth = (hero.grownvalue ?? "").split(",");
+    this.Name.text = StringHelper.unicodeDecode(row.name);
+    this.Name.color = ColorHelper.GetColorStr(HeroHelper.GetHeroQuality(hero));
+    this.Role.model = hero.fashionId;
+    this.SexImg.skin = sexPicture(hero.sex);
+    this.ImgRace.skin = racePicture(race);
+    this.Race.text = HeroHelper.getHeroRaceName(race);
+    this.Level.text = `${text("common_levellabel2")}Lv.${hero.level}`;
+    this.Ability.text = text("common_abilitylabel") + HeroHelper.GetAbilityNum(hero);
+    this.ReliveLevel.text = text("common_relivelevellabel") + text("common_levellabel", hero.reliveLevel);
+    this.Cha.text = text("common_chalabel") + HeroHelper.GetHeroChaStr(hero);
+    this.Strength.text = text("common_strengthlabel") + HeroHelper.GetHeroStrengthStr(hero);
+    for (const [i, [label, field, key]] of stats.entries()) {
+      this[label].text = text(key) + (hero[field] ?? 0) + text("common_herogrownlabel", growth[i] || 0);
+    }
+    this.Fatigue.text = `${Math.floor(health * 100)}%`;
+    this.FatigueProgress.value = health;
+  }
+
+  #showUnknown(): void {
+    const unknown = text("map_noknowlabel");
+    this.Name.text = text("map_noknowheronamelabel");
+    this.Name.color = ColorHelper.GrayString;
+    this.Role.model = 0;
+    this.SexImg.skin = "";
+    this.ImgRace.skin = racePicture(1);
+    this.Race.text = unknown;
+    this.Level.text = `${text("common_levellabel2")}Lv.??`;
+    this.Ability.text = `${text("common_abilitylabel")}????`;
+    this.ReliveLevel.text = `${text("common_relivelevellabel")}??`;
+    this.Cha.text = text("common_chalabel") + unknown;
+    this.Strength.text = text("common_strengthlabel") + unknown;
+    for (const [label, , key] of stats) this[label].text = `${text(key)}??`;
+    this.Fatigue.text = "??%";
+    this.FatigueProgress.value = 1;
   }
 
   get #object(): EventValue {

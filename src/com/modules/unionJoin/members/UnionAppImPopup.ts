@@ -1,8 +1,9 @@
 import { text } from "@com/component/helper/StringHelper.ts";
+import { Post } from "@com/data/guildCodes.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import type { RoleValue } from "@generated/proto/com/data/vo.ts";
 import { UnionAppImPopupUI } from "@generated/ui/unionJoin/UnionAppImPopupUI.ts";
-import { isLeader, Post } from "../posts.ts";
+import { isLeader } from "../posts.ts";
 import { tell } from "../prompts.ts";
 import { Appointing } from "./UnionMemberModel.ts";
 

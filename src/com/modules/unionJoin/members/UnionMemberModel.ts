@@ -1,12 +1,12 @@
 import { Model } from "@com/base/Model.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { Post } from "@com/data/guildCodes.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { unionJoin } from "@com/server/operations/index.ts";
 import type { ActionResult, RoleValue } from "@generated/proto/com/data/vo.ts";
 import * as vo from "@generated/proto/com/modules/unionJoin/data/vo.ts";
 import type { Hall } from "../Hall.ts";
-import { Post } from "../posts.ts";
 
 /** The `type` of a request about a vice leader. */
 export const Appointing = { Appoint: 1, Dismiss: 2 } as const;
