@@ -170,7 +170,7 @@ handle(formation.heroGrownUp, (player, { pid, grown }) => {
 });
 
 /** Some items have a bound variant, which is used up first. */
-export function payLinked(player: Player, id: number, count: number): void {
+function payLinked(player: Player, id: number, count: number): void {
   const twin = row("JsonItemDirect", id)!.isWorldId;
   const bound = twin ? Math.min(count, player.countOf(6, twin)) : 0;
   const parts = [

@@ -30,7 +30,7 @@ const secondsLeft = (player: Player, gift: number): number =>
   Math.ceil(((offers(player).get(gift) ?? 0) - player.world.now) / 1000);
 
 /** Starts the offers of all levels that the player has reached. */
-export function offerLevelGifts(player: Player): void {
+function offerLevelGifts(player: Player): void {
   for (const [id, { level }] of Object.entries(table("JsonUpgradeGift"))) {
     const gift = Number(id);
     const isNew = level <= player.record.level && !offers(player).has(gift);

@@ -1,6 +1,6 @@
 /** The side of the bird, and the width of an obstacle. */
 export const SIZE = 50;
-export const BIRD_X = 100;
+const BIRD_X = 100;
 export const GAP = 150;
 const ENTRY_X = 600;
 /** A tap at this height or above it hits the ceiling. */

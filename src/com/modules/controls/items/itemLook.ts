@@ -48,7 +48,7 @@ function breakOf(name: string): number {
 }
 
 /** A name takes a second line before its letters become smaller. */
-export function writeName(label: Label, name: string): void {
+function writeName(label: Label, name: string): void {
   label.text = name;
   if (label.textWidth <= label.width || name.length < 4) return;
   const at = breakOf(name);

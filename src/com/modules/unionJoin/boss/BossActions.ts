@@ -12,7 +12,7 @@ import { Acting, BUY_UNION_NUM, type UnionBossModel } from "./UnionBossModel.ts"
 const MOST_BOOSTS = 20;
 
 /** Each purchase of the day costs more than the one before. */
-export const attemptPrice = (purchasesLeft: number): number =>
+const attemptPrice = (purchasesLeft: number): number =>
   guildPrice("attempt") + (BUY_UNION_NUM - purchasesLeft) * (isGenerousEdition() ? 200 : 100);
 
 /** The buttons of the boss page: challenge, sweep, purchase, boost and rally. */

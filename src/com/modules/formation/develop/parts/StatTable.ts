@@ -5,7 +5,7 @@ import type { HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import { StatLineUI } from "@generated/ui/formation/develop/StatLineUI.ts";
 
 /** Node names, and the middle of the captions' keys. */
-export const statNames = ["Hp", "PAtk", "MAtk", "PDef", "MDef", "Speed"] as const;
+const statNames = ["Hp", "PAtk", "MAtk", "PDef", "MDef", "Speed"] as const;
 export const statKeys = ["hp", "patk", "matk", "pdef", "mdef", "speed"] as const;
 
 /** Hit, crit and block show only what lies above the base that every hero has. */
