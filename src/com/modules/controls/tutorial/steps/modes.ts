@@ -36,7 +36,7 @@ const treasure = (first: number, type: number): StepHandlers => ({
 });
 
 /** The row just above the player's, or below it for the first; without an own row, the last one within reach. */
-function arenaOpponent(rows: readonly { rank: number; state: number }[], ownRank: number): [number, string] {
+export function arenaOpponent(rows: readonly { rank: number; state: number }[], ownRank: number): [number, string] {
   const own = rows.findLastIndex((it) => it.state === Entry.Own);
   if (own >= 0) return rows[own]!.rank === 1 ? [own + 1, "AllChallengeButton"] : [own - 1, "ChallengeButton"];
   const index = rows.findLastIndex(({ rank, state }) => state === Entry.Sweep || rank > 10 || ownRank <= 12);
