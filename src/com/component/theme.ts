@@ -168,6 +168,10 @@ export const theme: Theme = {
   },
   /** A view of a place at the head of a window 604 wide; the scene gives it a `skin` from `sprites/Frieze`. */
   frieze: { is: "Image", width: 544, height: 150, centerX: 0, top: 46 },
+  /** The view at the top of a window; the scene gives it a `skin` from `sprites/Vista` and its height. */
+  vista: { is: "Image", left: 28, right: 28, top: 46, touch: "none" },
+  /** A faint landscape behind the list of a tall window, which may be nearly empty. */
+  hills: { is: "Image", skin: "sprites/Vista/hills.png", left: 22, right: 22, bottom: 30, height: 400, touch: "none" },
   "window.paper": { is: "window", skin: common("window_paper") },
 
   /** A whole screen: its place, the title bar and the way back. Content starts 80 below its top. */

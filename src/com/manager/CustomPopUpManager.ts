@@ -71,7 +71,7 @@ class Registry<T extends Node> {
 /** Adds popups and dialogs to the layers and removes them. Without a parent they go above all layers. */
 export class CustomPopUpManager {
   static readonly defaultOverlayFactory = overlay("#000000", 0);
-  static readonly blackOverlayFactory = overlay("#000000", 0.5);
+  static readonly blackOverlayFactory = overlay("#000000", 0.7);
   static readonly whiteOverlayFactory = overlay("#ffffff", 0.5);
 
   static readonly #popUps = new Registry<Node>();

@@ -37,7 +37,7 @@ export default {
     stage.addChild(names).pos(20, 290);
     names.setData(null, "9,99902,100|6,12061,12", 600, 40);
     strip(new HItemListRender6(), 340, 600, 40);
-    strip(new HItemListRender5(), 390, 400, 140);
+    strip(new HItemListRender5(), 390);
 
     [0, 1, 2].forEach((state, i) => {
       const button = stage.addChild(new ClaimButton()).pos(30 + i * 170, 560);

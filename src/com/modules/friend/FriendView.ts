@@ -19,8 +19,8 @@ import type { FriendModel } from "./FriendModel.ts";
 const Page = { Friends: 0, Add: 1, Applications: 2, Blacklist: 3 } as const;
 
 /** Where the list begins: the page for adding has a heading above it. */
-const LIST_TOP = { plain: 134, headed: 180 };
-const LIST_BOTTOM = 684;
+const LIST_TOP = { plain: 240, headed: 286 };
+const LIST_BOTTOM = 750;
 
 type Listed = FriendValue | FriendSimpleValue;
 

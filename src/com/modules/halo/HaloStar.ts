@@ -13,7 +13,7 @@ export class HaloStar extends HaloStarUI {
   show(position: number, name: string, isLit: boolean): void {
     const id = DataManager.getRows("JsonZhenQi").find((it) => it.quality === position)?.id;
     this.Icon.show(new ResourceValue({ bid: ResourceType.GenuineEnergyBid, id }));
-    this.Icon.alpha = this.Name.alpha = isLit ? 1 : 0.45;
+    this.Icon.alpha = this.Name.alpha = isLit ? 1 : 0.7;
     this.Name.text = name;
     this.Rays.visible = isLit;
   }

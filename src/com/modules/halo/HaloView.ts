@@ -22,11 +22,11 @@ const UNLIT = 0.3;
 const STAR_RADIUS = 52;
 /** The middles of the five positions. */
 const places = [
-  [80, 390],
-  [270, 380],
-  [150, 200],
-  [440, 270],
-  [400, 80],
+  [76, 370],
+  [96, 170],
+  [280, 210],
+  [470, 300],
+  [460, 76],
 ] as const;
 
 const priceAt = (star: number) => DataManager.getJsonItem("JsonZhenQiChoose", star)?.zhenqi_cost;

@@ -25,7 +25,7 @@ export class MoneyAlert extends popup("MoneyAlert", MoneyAlertUI, { keep: true, 
     this.Label4.text = next ? text("common_honorablebaglabel") : "";
     this.ReChargeNum.text = next ? Number(next.need_charge) - vip_point + text("common_goldlabel") : "";
     this.RewardList.visible = next !== null;
-    if (next) this.RewardList.setData(null, next.rewards_desc);
+    if (next) this.RewardList.show(next.rewards_desc);
   }
 
   #charge(): void {

@@ -3,7 +3,7 @@ import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { GoodsItemRender4UI } from "@generated/ui/controls/items/GoodsItemRender4UI.ts";
 import { showItem, timesText } from "./itemLook.ts";
 
-/** A line of a list of rewards. What was lost shows its minus sign. */
+/** A tile of a grid of rewards, with name and count below. What was lost shows its minus sign. */
 export class GoodsItemRender4 extends GoodsItemRender4UI<ResourceValue | null> {
   override commitData(): void {
     const entry = this.Data;

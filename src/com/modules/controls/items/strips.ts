@@ -6,6 +6,7 @@ import { GoodsItemRender3 } from "./GoodsItemRender3.ts";
 import { GoodsItemRender4 } from "./GoodsItemRender4.ts";
 import { GoodsItemRender7 } from "./GoodsItemRender7.ts";
 import { ItemStrip } from "./ItemStrip.ts";
+import { fitGrid, gridHeight } from "./rewardGrid.ts";
 
 // The strips differ in their cells. Those of tiles show a thing as often as the string names it, the others add it up.
 
@@ -69,14 +70,16 @@ export class HItemListRender4 extends ItemStrip<GoodsItemRender3> {
   }
 }
 
-/** A column of lines, one per thing. */
+/** A grid of tiles with their names and counts. It takes the size that they need. */
 export class HItemListRender5 extends ItemStrip<GoodsItemRender4> {
   constructor() {
-    super(GoodsItemRender4, 3, "vertical");
+    super(GoodsItemRender4, 0, "vertical");
   }
 
-  protected override dress(cell: GoodsItemRender4): void {
-    cell.width = Math.min(400, this.width);
+  override setData(values: readonly ResourceValue[] | null, itemStrs: string | null = ""): void {
+    super.setData(values, itemStrs);
+    fitGrid(this, this.ItemList.array.length);
+    this.height = gridHeight(this.ItemList.array.length);
   }
 }
 

@@ -20,9 +20,6 @@ export interface RewardDisplay {
   onClose?: (claim: boolean) => void;
 }
 
-const mostRows = 20;
-const rowHeight = 47;
-
 /** Shows what a milestone gives, and lets the player claim it when it is reached. */
 export class RewardDisplayPopup extends popup("RewardDisplayPopup", RewardDisplayPopupUI) {
   #onClose: ((claim: boolean) => void) | undefined;
@@ -38,9 +35,8 @@ export class RewardDisplayPopup extends popup("RewardDisplayPopup", RewardDispla
     this.Receive.label = display.ready || this.Receive.label;
     this.ReceiveText.text = state === ClaimState.Claimed ? display.claimed : display.notYet;
     const things = ResourceHelper.itemStrToValueS(rewards) ?? [];
-    const rows = Math.max(1, Math.min(mostRows, things.length));
-    this.HBoxs.height = this.HeiBox.top! + this.HeiBox.bottom! + rows * rowHeight + 28;
     this.Rewards.setData(things);
+    this.HBoxs.height = this.HeiBox.top! + this.HeiBox.bottom! + this.Rewards.height + 20;
     this.onTap(this.Receive, () => this.#answer(true));
     this.onTap(this.Close, () => this.#answer(false));
   }

@@ -8,6 +8,7 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
 import { GoodsItemRender4 } from "@com/modules/controls/items/GoodsItemRender4.ts";
+import { fitGrid, gridHeight } from "@com/modules/controls/items/rewardGrid.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import { Owner, sound } from "@engine";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
@@ -36,8 +37,6 @@ const stepsToClose = [
   TutorialStep.PassRewardCloseReward,
 ];
 
-const mostRows = 10;
-const rowHeight = 47;
 const lineHeight = 27;
 
 /** Shows what the player has just received. Rewards that arrive meanwhile are queued until it is closed. */
@@ -105,10 +104,10 @@ export class RewardPopup extends RewardPopupUI {
     this.RewardText.text = reward.text;
     // The list follows the text, which may have several lines or none.
     const more = this.RewardText.height - lineHeight;
-    const rows = Math.min(mostRows, reward.list.length);
     this.ImgList.top = this.ImgList.top! + more;
-    this.BoxImg.height = this.ImgList.top + this.ImgList.bottom! + rows * rowHeight + 28;
-    this.BoxImg.centerY = hooks.worldMap.isShown() ? -375 : 0;
+    this.BoxImg.height = this.ImgList.top + this.ImgList.bottom! + gridHeight(reward.list.length) + 20;
+    this.BoxImg.centerY = hooks.worldMap.isShown() ? Math.max(-375, (this.BoxImg.height - this.height) / 2 + 50) : 0;
+    fitGrid(this.RewardList, reward.list.length);
     this.RewardList.of(GoodsItemRender4).array = reward.list;
     this.listenOnce(this, "removed", this.#removed);
     sound.play(GameConfig.getSoundPath("levelup"));

@@ -2,7 +2,7 @@ import { popup } from "@com/modules/controls/popup.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { DropForwardAlertUI } from "@generated/ui/controls/sources/DropForwardAlertUI.ts";
 import { jumpToSource } from "./jump.ts";
-import { WayIntroductionRander } from "./WayIntroductionRander.ts";
+import { WAY_HEIGHT, WayIntroductionRander } from "./WayIntroductionRander.ts";
 import { missingName, waysTo } from "./ways.ts";
 
 /** Says that the player lacks something, and links to where it can be obtained. */
@@ -20,6 +20,8 @@ export class DropForwardAlert extends popup("DropForwardAlert", DropForwardAlert
     this.ItemName.color = color;
     const ways = waysTo(this.Data, true);
     this.Label2.visible = ways !== null;
+    this.IconList.height = WAY_HEIGHT * (ways?.icons.length ?? 0);
+    this.Frame.height = 376 + this.IconList.height;
     this.#ways.array = ways?.icons;
   }
 

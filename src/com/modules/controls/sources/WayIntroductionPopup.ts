@@ -6,7 +6,7 @@ import { openPopup } from "@com/modules/controls/popups.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { WayIntroductionPopupUI } from "@generated/ui/controls/sources/WayIntroductionPopupUI.ts";
 import { jumpToSource } from "./jump.ts";
-import { WayIntroductionRander } from "./WayIntroductionRander.ts";
+import { WAY_HEIGHT, WayIntroductionRander } from "./WayIntroductionRander.ts";
 import { description, waysTo } from "./ways.ts";
 
 /** Shows what a thing is and where it comes from. */
@@ -24,8 +24,8 @@ export class WayIntroductionPopup extends popup("WayIntroductionPopup", WayIntro
     const ways = waysTo(this.Data, false);
     const count = ways?.icons.length ?? 0;
     this.BorList.visible = ways !== null;
-    this.BoxH.height = ways ? 390 + 40 * count : 330;
-    this.IconList.height = 40 * count;
+    this.BoxH.height = ways ? 390 + WAY_HEIGHT * count : 330;
+    this.IconList.height = WAY_HEIGHT * count;
     this.#ways.array = ways?.icons;
     const [bid = this.Data.bid, id = this.Data.id] = ways?.shownAs ? ways.shownAs.split(",").map(Number) : [];
     const thing = this.Data.bid === bid && this.Data.id === id ? this.Data : new ResourceValue({ bid, id });

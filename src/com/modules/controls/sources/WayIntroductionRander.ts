@@ -1,11 +1,15 @@
 import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { emblemOf } from "@com/modules/controls/progress/emblems.ts";
 import { WayIntroductionRanderUI } from "@generated/ui/controls/sources/WayIntroductionRanderUI.ts";
+
+export const WAY_HEIGHT = 64;
 
 /** One way to obtain something. */
 export class WayIntroductionRander extends WayIntroductionRanderUI<number> {
   override commitData(): void {
     const row = DataManager.getJsonItem("JsonAccessIcon", this.Data);
+    this.Emblem.skin = emblemOf(row?.module_ID ?? "");
     this.Name.text = StringHelper.unicodeDecode(row?.module_name);
   }
 }

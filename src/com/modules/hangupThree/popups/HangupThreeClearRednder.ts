@@ -24,7 +24,7 @@ export class HangupThreeClearRednder extends HangupThreeClearRednderUI<HangupCle
   override commitData(): void {
     const { currentNum, data } = this.Data;
     const gift = DataManager.getJsonItem("JsonHangupGift", data.id);
-    this.RewBox.setData(null, String(gift?.gift ?? "").split("#")[0]);
+    this.RewBox.show(String(gift?.gift ?? "").split("#")[0]);
     this.ClearLab.text = text("hangup_dqtg", gift?.star ?? data.id);
     this.ClearNumD.text = currentNum;
     this.ClearNumD.color = data.id > currentNum ? ColorHelper.RedString : "#ffffff";

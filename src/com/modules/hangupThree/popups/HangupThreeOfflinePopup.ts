@@ -29,9 +29,8 @@ export class HangupThreeOfflinePopup extends popup("HangupThreeOfflinePopup", Ha
     const record = DataManager.userValue.gj;
     if (!record) return;
     const earned = (ResourceHelper.itemStrToValue(record.reward) ?? []).filter((it) => it.bid && it.id && it.num);
-    const height = 47 * earned.length;
-    this.hitmBox.setData(earned, "", 400, height);
-    this.BoxImg.height = 340 + height;
+    this.hitmBox.setData(earned);
+    this.BoxImg.height = 506 + this.hitmBox.height;
     this.Time.text = StringHelper.formatTime13(record.mtime);
     this.SbGold.show(costOf(claims.double[1]));
     this.WbGold.show(this.Btn_wb.visible ? costOf(claims.fivefold[1]) : null);
