@@ -105,6 +105,18 @@ const frontier = outdoors({
   props: [[gate("雄关"), 320, 480, 0.72], ...pair(standard("汉"), 190, 510, 0.8), ...pair(brazier(), 110, 520)],
 });
 
+const terrace = outdoors({
+  weather: "morning",
+  ground: paving(),
+  seed: 9,
+  far: [
+    [railing(1200), 320, 450],
+    [tree(foliage.maple, 2), 20, 456],
+    [pineTree(), 600, 456],
+  ],
+  props: [[standard("汉"), 300, 490]],
+});
+
 const observatory = outdoors({
   weather: "night",
   ground: ringed(paving(), colours.blue),
@@ -143,6 +155,7 @@ export default [
   hills,
   vista("peachGarden", peachGarden, 360, 530),
   vista("postStation", postStation, 360, 530),
+  vista("terrace", terrace, 150, 580),
   vista("spoils", spoils),
   vista("raid", raid),
   vista("frontier", frontier, 290),

@@ -292,9 +292,9 @@ export const theme: Theme = {
   RewButtonLabUI: attention({ scale: pulse(1, 1.08) }),
   /** Labels of tabs and buttons that have a red dot. */
   LabelScaleUI: attention({ scale: pulse(1, 1.15) }),
-  LabelScaleScUI: attention({ scale: pulse(1, 1.15) }),
-  LabelScaleCUI: attention({ alpha: pulse(1, 0.45) }),
-  LabelScaleCoUI: attention({ alpha: pulse(1, 0.45) }),
+  LabelScaleScUI: attention({ scale: pulse(1, 1.08) }),
+  LabelScaleCUI: attention({ alpha: pulse(1, 0.7) }),
+  LabelScaleCoUI: attention({ alpha: pulse(1, 0.7) }),
   ButtonScaleSLabUI: attention({
     color: [
       [0, "#737373"],

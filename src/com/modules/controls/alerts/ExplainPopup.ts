@@ -3,6 +3,9 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { ExplainPopupUI } from "@generated/ui/controls/alerts/ExplainPopupUI.ts";
 
+/** The window is as high as its text, within these limits. */
+const HEIGHT = { least: 240, most: 800 };
+
 /** Rules and help: a long text of the language table. */
 export class ExplainPopup extends popup("ExplainPopup", ExplainPopupUI<TextKey>, { keep: true }) {
   onShow(key: TextKey): void {
@@ -12,6 +15,8 @@ export class ExplainPopup extends popup("ExplainPopup", ExplainPopupUI<TextKey>,
   override commitData(): void {
     // In these texts "￥" stands for the "#" of colours.
     this.Content.text = text(this.Data).replaceAll("￥", "#");
+    const needed = this.BoxPanel.top! + this.Content.textHeight + this.BoxPanel.bottom!;
+    this.Frame.height = Math.min(HEIGHT.most, Math.max(HEIGHT.least, needed));
     this.BoxPanel.refresh();
     this.BoxPanel.scrollToStart();
   }
