@@ -1,4 +1,4 @@
-import { groupD8, Rectangle, Texture, type TextureSource } from "pixi.js";
+import { groupD8, Rectangle, type Size, Texture, type TextureSource } from "pixi.js";
 
 /** One picture of an atlas: its page and its position there. */
 export interface AtlasFrame {
@@ -16,6 +16,8 @@ export interface AtlasFrame {
   flip?: true;
   /** Borders that keep their size when the picture is stretched: top, right, bottom, left. */
   slice?: [number, number, number, number];
+  /** Only where the middle between the borders is stored shorter: the size that the picture was drawn in. */
+  size?: [width: number, height: number];
 }
 
 /** An ".atlas" file: many pictures on few pages. */
@@ -30,10 +32,19 @@ export interface AtlasFile {
 /** The pictures of a loaded atlas by name. */
 export type Atlas = ReadonlyMap<string, Texture>;
 
+/** The sizes of the pictures whose middle is stored shorter. Stretched to this size, they are as they were drawn. */
+export const drawnSizes = new WeakMap<Texture, Size>();
+
+const nothing: Size = { width: 0, height: 0 };
+
+export const drawnSizeOf = (texture: Texture | null | undefined): Size =>
+  texture ? (drawnSizes.get(texture) ?? texture) : nothing;
+
 export function cutAtlas(file: AtlasFile, pages: TextureSource[]): Atlas {
   const textures = new Map<string, Texture>();
   for (const page of pages) page.resolution = file.density ?? 1;
-  for (const [name, { p, x, y, w, h, ox = 0, oy = 0, sw = w, sh = h, flip, slice }] of Object.entries(file.frames)) {
+  for (const [name, frame] of Object.entries(file.frames)) {
+    const { p, x, y, w, h, ox = 0, oy = 0, sw = w, sh = h, flip, slice, size } = frame;
     const source = pages[p];
     if (!source) throw new Error(`The atlas has no page ${p} for ${name}.`);
     const [top, right, bottom, left] = slice ?? [];
@@ -49,6 +60,7 @@ export function cutAtlas(file: AtlasFile, pages: TextureSource[]): Atlas {
         defaultBorders: slice && { top: top!, right: right!, bottom: bottom!, left: left! },
       }),
     );
+    if (size) drawnSizes.set(textures.get(name)!, { width: size[0], height: size[1] });
   }
   return textures;
 }

@@ -1,6 +1,6 @@
 // Renders frame animations and packs each into an atlas of its own. What has not changed is left alone.
 import { produce } from "../cache.ts";
-import { type AtlasFrame, packPictures, writeAtlas } from "../pictures/atlas.ts";
+import { type AtlasFrame, atlasCode, packPictures, writeAtlas } from "../pictures/atlas.ts";
 import type { Pixels } from "../pictures/pixels.ts";
 import { render } from "../pictures/render.ts";
 import { fingerprint } from "../sources.ts";
@@ -58,10 +58,7 @@ async function write(
 
 /** `name` keeps apart what different callers have made. */
 export function writeAnimations(name: string, animations: Iterable<Animation>): Promise<void> {
-  const code = fingerprint([
-    "tools/figures/animations.ts",
-    ...["atlas", "pixels", "render"].map((file) => `tools/pictures/${file}.ts`),
-  ]);
+  const code = fingerprint(["tools/figures/animations.ts", ...atlasCode]);
   return produce(
     name,
     Array.from(animations, (animation) => ({ source: [code, animation], make: (folder) => write(animation, folder) })),

@@ -1,8 +1,9 @@
 // Packs pictures into atlas pages: `X.atlas` (JSON, an `AtlasFile`) with its pages `X.webp`, `X-1.webp`, ... beside it.
 import { mkdirSync, writeFileSync } from "node:fs";
 import { basename, dirname, join } from "node:path";
-import { MaxRectsPacker } from "maxrects-packer/dist/maxrects-packer.mjs";
+import { pack, pageSize } from "./pack.ts";
 import { type Pixels, picture } from "./pixels.ts";
+import { shortened } from "./shorten.ts";
 
 /** Top, right, bottom, left: the edges that keep their size when the picture is stretched. */
 export type Slice = [top: number, right: number, bottom: number, left: number];
@@ -22,6 +23,8 @@ export interface AtlasFrame {
   /** Shown mirrored, left to right. */
   flip?: true;
   slice?: Slice;
+  /** Only where the middle between the borders is stored shorter: the size that the picture was drawn in. */
+  size?: [width: number, height: number];
 }
 
 export interface AtlasFile {
@@ -38,10 +41,6 @@ export interface AtlasPicture {
   image: Pixels;
   slice?: Slice;
 }
-
-const pageSize = 2048;
-/** Room between frames, so that smooth scaling never shows a neighbour. */
-const gap = 2;
 
 /** The part of the picture that is not fully transparent. A stretched picture keeps its edges. */
 function visibleBox({ width, height, pixels }: Pixels): { x: number; y: number; width: number; height: number } {
@@ -80,6 +79,9 @@ function copy(
   }
 }
 
+/** The code that decides how an atlas comes out. */
+export const atlasCode = ["atlas", "pack", "shorten", "pixels", "render"].map((name) => `tools/pictures/${name}.ts`);
+
 export interface PackedPictures {
   /** Pixels for one unit of the frames' sizes. */
   density: number;
@@ -93,30 +95,20 @@ export function packPictures(pictures: AtlasPicture[], density = 1): PackedPictu
   const twice = names.find((name, i) => names.indexOf(name) !== i);
   if (twice) throw new Error(`Two pictures are named ${twice}`);
   const units = (pixels: number): number => Math.round((pixels / density) * 1000) / 1000;
-  const packer = new MaxRectsPacker(pageSize, pageSize, gap, {
-    smart: true,
-    pot: false,
-    square: false,
-    border: 1,
-  });
   const sorted = [...pictures].sort((a, b) => (a.name < b.name ? -1 : 1));
-  for (const { name, image, slice } of sorted) {
+  const boxes = sorted.map(({ name, image: drawn, slice }) => {
+    const image = slice ? shortened(drawn, slice, density) : drawn;
     const box = slice ? { x: 0, y: 0, width: image.width, height: image.height } : visibleBox(image);
     if (box.width > pageSize - 2 || box.height > pageSize - 2) throw new Error(`${name} is larger than an atlas page`);
-    packer.add(box.width, box.height, { name, image, box, slice });
-  }
+    return { ...box, name, drawn, image, slice };
+  });
   const frames: AtlasFile["frames"] = Object.fromEntries(
     sorted.map(({ name }) => [name, { p: 0, x: 0, y: 0, w: 0, h: 0 }]),
   );
-  const pages = packer.bins.map((bin, p) => {
-    const page = { width: bin.width, height: bin.height, pixels: new Uint8Array(bin.width * bin.height * 4) };
-    for (const { x, y, data } of bin.rects) {
-      const { name, image, box, slice } = data as {
-        name: string;
-        image: Pixels;
-        box: ReturnType<typeof visibleBox>;
-        slice?: Slice;
-      };
+  const pages = pack(boxes).map(({ width, height, places }, p) => {
+    const page = { width, height, pixels: new Uint8Array(width * height * 4) };
+    for (const { x, y, box } of places) {
+      const { name, drawn, image, slice } = box;
       copy(image, box, page, x, y, slice ? 1 : 0);
       const trimmed = box.width !== image.width || box.height !== image.height;
       frames[name] = {
@@ -127,6 +119,7 @@ export function packPictures(pictures: AtlasPicture[], density = 1): PackedPictu
         h: units(box.height),
         ...(trimmed && { ox: units(box.x), oy: units(box.y), sw: units(image.width), sh: units(image.height) }),
         ...(slice && { slice }),
+        ...(image.pixels.length < drawn.pixels.length && { size: [units(drawn.width), units(drawn.height)] }),
       };
     }
     return page;

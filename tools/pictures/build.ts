@@ -6,7 +6,7 @@ import { sprites } from "@content/pictures/sprites.ts";
 import type { Picture, Sprite } from "@content/pictures/style.ts";
 import { type Product, produce } from "../cache.ts";
 import { fingerprint } from "../sources.ts";
-import { packPictures, writeAtlas } from "./atlas.ts";
+import { atlasCode, packPictures, writeAtlas } from "./atlas.ts";
 import { type Pixels, picture } from "./pixels.ts";
 import { render } from "./render.ts";
 
@@ -68,9 +68,10 @@ async function drawSprites(group: Sprite[], folder: string): Promise<void> {
 }
 
 function* products(): Generator<Product> {
-  const code = fingerprint(["build", "atlas", "pixels", "render"].map((name) => `tools/pictures/${name}.ts`));
+  const code = fingerprint(["build", "pixels", "render"].map((name) => `tools/pictures/${name}.ts`));
+  const packing = fingerprint(atlasCode);
   for (const [name, pictures] of Object.entries(atlases)) {
-    yield { source: [code, name, pictures], make: (folder) => drawAtlas(name, pictures, folder) };
+    yield { source: [code, packing, name, pictures], make: (folder) => drawAtlas(name, pictures, folder) };
   }
   const groups = new Map<string, Sprite[]>();
   for (const sprite of sprites) groups.set(sprite.svg, [...(groups.get(sprite.svg) ?? []), sprite]);

@@ -213,18 +213,6 @@ const handle: Picture = {
   ),
 };
 
-/** The frame of a player's head in the top bar and in pickers. */
-const headFrame: Picture = {
-  name: "city_user_bg",
-  slice: [22, 22, 30, 22],
-  svg: svg(
-    100,
-    115,
-    `<rect x="2" y="3" width="96" height="111" rx="9" fill="#000" opacity="0.5"/><rect x="1" y="1" width="98" height="111" rx="9" fill="#1f0a06"/><rect x="2.500" y="2.500" width="95" height="108" rx="8" fill="url(#gold)"/>
-    <rect x="6" y="6" width="88" height="101" rx="5" fill="#1f0a06"/><rect x="7" y="7" width="86" height="99" rx="4" fill="url(#silk)"/><path d="${spiral(15, 15, 4, 1.2)}" fill="none"/><path d="M7 88H93V102Q93 106 89 106H11Q7 106 7 102Z" fill="#8f1d16" opacity="0.9"/><path d="M7 88H93" stroke="#ffd98a"/>`,
-  ),
-};
-
 /** The stone on which a figure stands. */
 export const pedestal: Picture = {
   name: "diban",
@@ -299,13 +287,11 @@ export const marks: Picture[] = [
   vip,
   envelope,
   spinner,
-  headFrame,
   pedestal,
   stamp("red_ylq", "已领取", "#ff6b50", 84, 46),
   stamp("stamp_done", "已完成", "#58b04a", 84, 46),
   stamp("stamp_sold", "已售罄", "#b8b0a2", 84, 46),
   roundPlate("round_bg", "#6b3020", "#260d08"),
-  roundPlate("round_bg_green", "#3f8a5a", "#12352a"),
   ...["#e6e2d8", "#57c24a", "#3f9bf0", "#b565f0", "#ff9a2b", "#f2453a", "#ffd84a", "#3fe0d0"].map((colour, i) =>
     ring(`Ring_${i + 1}`, colour, 5),
   ),

@@ -221,28 +221,6 @@ const input: Picture = {
   ),
 };
 
-/** The wooden rollers at both ends of an unrolled scroll. */
-function roller(name: string): Picture {
-  const knob = `<rect x="1" y="9" width="16" height="14" rx="3" fill="url(#gold)" stroke="#3a1d0c"/><rect x="16" y="6" width="9" height="20" rx="2" fill="url(#gold)" stroke="#3a1d0c"/>`;
-  const body = `<rect x="20" y="8" width="200" height="22" fill="#000" opacity="0.5" filter="url(#soft2)"/>
-    <rect x="22" y="3" width="196" height="26" rx="3" fill="url(#roll)" stroke="#1a0906"/><rect x="24" y="6" width="192" height="3" fill="#fff" opacity="0.2"/>
-    ${knob}<g transform="translate(240 0) scale(-1 1)">${knob}</g>`;
-  return {
-    name,
-    slice: [14, 40, 14, 40],
-    svg: svg(
-      240,
-      34,
-      body,
-      linear("roll", [
-        [0, "#5a2a1b"],
-        [0.3, "#9a5a3c"],
-        [1, "#220c07"],
-      ]),
-    ),
-  };
-}
-
 /** Two mirrored cloud scrolls flank a title; this is the left one. */
 const flourish: Picture = {
   name: "title_xiushi",
@@ -388,19 +366,14 @@ export const panels: Picture[] = [
   panel("panel_wood", 80, "url(#wood)", "#d9a954"),
   panel("panel_paper", 80, "url(#paper)", "#8a5a2a"),
   panel("panel_glass", 80, "#0c1114", "#b98a3f", { opacity: 0.72 }),
-  panel("tips", 60, "#1b0f0a", "#e9bd62", { opacity: 0.92, r: 6 }),
   panel("bg", 60, "#16100d", "#a9783a", { r: 4 }),
-  panel("bg4", 80, "url(#silk)", "#c9973f", { opacity: 0.96 }),
-  panel("bg5", 80, "url(#wood)", "#e9bd62"),
   panel("bg6", 80, "#15191c", "#c9973f", { opacity: 0.85 }),
   panel("bg_team", 80, "#221511", "#c9973f", { opacity: 0.9 }),
-  panel("bg_xgsd1", 100, "url(#paper)", "#8a5a2a", { r: 11 }),
   row("row", "#34474c", "#1a282d", "#a87c3c"),
   row("row_select", "#7d2a1c", "#3a1510", "#ffd98a", "#ffb84a"),
   row("row_paper", "#f5e8c8", "#e0c996", "#9a6a32"),
   titlePlate("title_plate", "red"),
   titlePlate("title_plate_wood", "wood"),
-  band("title_bg", 320, 36, "#5c1a12", "#ffd98a"),
   band("title_bg2", 327, 34, "#3a2216", "#e9bd62"),
   ...qualityColours.map((colour, grade) => cell(`item_bg_${grade}`, colour, grade)),
   cell("hero_bg", "#8a7350", 0),
@@ -417,7 +390,6 @@ export const panels: Picture[] = [
   overlay("overlay_yellow", "#f0b62a", 0.3),
   toast,
   input,
-  roller("scroll_end"),
   flourish,
   divider,
   bar("bar_top", true),

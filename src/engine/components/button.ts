@@ -1,4 +1,5 @@
 import { Rectangle, Texture } from "pixi.js";
+import { drawnSizeOf, drawnSizes } from "../atlas.ts";
 import { loader } from "../loader.ts";
 import { Node } from "../node.ts";
 import { Image, parseSlice } from "./image.ts";
@@ -29,6 +30,8 @@ export function looksOf(texture: Texture, count: number): Texture[] {
       defaultBorders: texture.defaultBorders,
     });
   });
+  const drawn = drawnSizes.get(texture);
+  if (drawn) for (const look of looks) drawnSizes.set(look, { width: drawn.width, height: drawn.height / count });
   cuts.set(texture, looks);
   return looks;
 }
@@ -163,10 +166,10 @@ export class Button extends Node {
   }
 
   protected override contentWidth(): number {
-    return this.#states[0]?.width ?? 0;
+    return drawnSizeOf(this.#states[0]).width;
   }
   protected override contentHeight(): number {
-    return this.#states[0]?.height ?? 0;
+    return drawnSizeOf(this.#states[0]).height;
   }
 
   #onDown(): void {

@@ -1,4 +1,5 @@
 import { NineSliceSprite, Sprite, type Texture } from "pixi.js";
+import { drawnSizeOf, drawnSizes } from "../atlas.ts";
 import { loader } from "../loader.ts";
 import { Node, type NodeEvents } from "../node.ts";
 
@@ -48,7 +49,7 @@ export class Image extends Node {
     });
   }
 
-  /** Overrides the borders that come with the picture: "top,right,bottom,left". */
+  /** Borders for a picture that comes with none: "top,right,bottom,left". "0,0,0,0" scales any picture as a whole. */
   get slice(): string {
     return this.#slice?.join(",") ?? "";
   }
@@ -70,10 +71,10 @@ export class Image extends Node {
   }
 
   protected override contentWidth(): number {
-    return this.#texture?.width ?? 0;
+    return drawnSizeOf(this.#texture).width;
   }
   protected override contentHeight(): number {
-    return this.#texture?.height ?? 0;
+    return drawnSizeOf(this.#texture).height;
   }
 
   protected override sizeChanged(): void {
@@ -89,8 +90,10 @@ export class Image extends Node {
 
   #show(texture: Texture | null): void {
     this.#texture = texture;
-    const borders = this.#slice
-      ? { top: this.#slice[0], right: this.#slice[1], bottom: this.#slice[2], left: this.#slice[3] }
+    // A shortened picture is only itself when it is stretched between its own borders.
+    const slice = texture && drawnSizes.has(texture) ? null : this.#slice;
+    const borders = slice
+      ? { top: slice[0], right: slice[1], bottom: slice[2], left: slice[3] }
       : texture?.defaultBorders;
     const nine = Boolean(texture && borders);
     if (this.#look && nine !== this.#look instanceof NineSliceSprite) {
@@ -123,8 +126,10 @@ export class Image extends Node {
     const width = this.width;
     const height = this.height;
     if (this.#look instanceof NineSliceSprite) {
-      this.#look.width = width;
-      this.#look.height = height;
+      const whole = this.#slice?.every((it) => it === 0) ? drawnSizes.get(this.#texture) : undefined;
+      this.#look.width = whole?.width ?? width;
+      this.#look.height = whole?.height ?? height;
+      this.#look.scale.set(whole ? width / whole.width : 1, whole ? height / whole.height : 1);
     } else {
       this.#look.scale.set(width / (this.#texture.width || 1), height / (this.#texture.height || 1));
     }

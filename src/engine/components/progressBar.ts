@@ -1,3 +1,4 @@
+import { drawnSizeOf } from "../atlas.ts";
 import { loader } from "../loader.ts";
 import { Node } from "../node.ts";
 import { looksOf } from "./button.ts";
@@ -63,10 +64,10 @@ export class ProgressBar extends Node {
   }
 
   protected override contentWidth(): number {
-    return this.#looks[0]?.width ?? 0;
+    return drawnSizeOf(this.#looks[0]).width;
   }
   protected override contentHeight(): number {
-    return this.#looks[0]?.height ?? 0;
+    return drawnSizeOf(this.#looks[0]).height;
   }
 
   protected override sizeChanged(): void {
