@@ -1,7 +1,7 @@
 // Small things that stand on others: bars, stars, currencies, badges, arrows, locks.
 import { goodPicture } from "../goods/index.ts";
 import { type MaterialName, mark, thing } from "../icons.ts";
-import { blur, linear, moved, type Picture, plate, raceColours, radial, spiral, svg } from "../style.ts";
+import { blur, linear, moved, type Picture, plate, raceColours, radial, svg } from "../style.ts";
 
 /** A progress bar holds two looks below each other: the empty trough and the full bar. */
 export function progress(name: string, h: number, light: string, middle: string, dark: string): Picture {
