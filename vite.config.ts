@@ -1,6 +1,7 @@
 import { defineConfig } from "vite";
 import { practicePreview } from "./practice/preview.ts";
 import { practiceServer } from "./practice/vitePlugin.ts";
+import { chunks } from "./tools/ship/chunks.ts";
 import { shipping } from "./tools/ship/plugin.ts";
 
 export default defineConfig({
@@ -23,17 +24,6 @@ export default defineConfig({
     target: "es2022",
     // The largest is the map library, which is downloaded only when the map is opened.
     chunkSizeWarningLimit: 1150,
-    rolldownOptions: {
-      output: {
-        // Left alone, the start would take one more request for everything that a feature shares with it.
-        codeSplitting: {
-          groups: [
-            { name: "pixi", test: /node_modules[\\/]pixi\.js/ },
-            { name: "core", tags: ["$initial"] },
-            { name: "login", test: /LoginModule\.ts$/ },
-          ],
-        },
-      },
-    },
+    rolldownOptions: { output: { codeSplitting: chunks } },
   },
 });

@@ -1,10 +1,11 @@
-// Picture memory while every module, every scene and some heroes are shown once, a second each.
+// Picture memory at a veteran's home, and while every module, activity and scene and some heroes are shown, a second each.
 
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { isHome, settings } from "@com/config/settings.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import type { ModuleName } from "@com/manager/ModuleName.ts";
+import { openActivity } from "@com/modules/controls/jumps.ts";
 import { Image, stage, ticker } from "@engine";
 import { modulePackages } from "@generated/modules.ts";
 import { sleep } from "@test/clock.ts";
@@ -13,21 +14,32 @@ import { type Figure, MB, pictureMemory } from "@test/measure.ts";
 import { traffic } from "@test/traffic.ts";
 import { sceneNames, showScene } from "./gallery/show.ts";
 
+let [peak, peakAt, count] = [0, "", 0];
 async function watch(): Promise<void> {
   for (let i = 0; i < 2; i++) {
     ticker.step(550);
     while (traffic.isBusy || !stage.drawFrame()) await sleep(5);
   }
+  if (pictureMemory() > peak) [peak, peakAt] = [pictureMemory(), String(count)];
+  count++;
 }
 
 export async function run(): Promise<Figure[]> {
   await new GameDriver().enter({ veteran: true });
+  // Twelve fighters stand there, and the pictures of the way in are released by then.
+  for (let i = 0; i < 15; i++) await watch();
+  const atHome = pictureMemory();
   for (const name of Object.keys(modulePackages) as ModuleName[]) {
     if (isHome(name) && name !== settings.home) continue;
-    await ModuleManager.openByClass(name, { toggle: false });
+    if (!(await ModuleManager.openByClass(name, { toggle: false }))) throw new Error(`${name} doesn't open.`);
     await watch();
     // Windows replace each other; popups would pile up, and count as shown to the end.
     ModuleManager.closeModelPopup();
+  }
+  // Their banners are named by code, not by scenes.
+  for (const { activityId } of DataManager.PuList!) {
+    await openActivity(activityId);
+    await watch();
   }
   // Popups need arguments to open; their scenes show their pictures without.
   for (const name of sceneNames) {
@@ -42,5 +54,9 @@ export async function run(): Promise<Figure[]> {
     body.skin = GameConfig.getHeroBreandImagePath(model_id);
     await watch();
   }
-  return [{ name: "decoded pictures after every screen", value: pictureMemory() / MB, limit: 150, unit: "MB" }];
+  return [
+    { name: "decoded pictures at a veteran's home", value: atHome / MB, limit: 70, unit: "MB" },
+    { name: "decoded pictures after every screen", value: pictureMemory() / MB, limit: 150, unit: "MB" },
+    { name: "PEAK " + peakAt, value: peak / MB, limit: 999, unit: "MB" },
+  ];
 }

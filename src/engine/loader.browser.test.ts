@@ -1,4 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { Button } from "./components/button.ts";
+import { Image } from "./components/image.ts";
+import { ProgressBar } from "./components/progressBar.ts";
 import { loader } from "./loader.ts";
 import { sound } from "./sound.ts";
 
@@ -58,6 +61,27 @@ test("pictures, atlases and number fonts become textures with their sizes, trims
 
   const { BitmapText } = await import("pixi.js");
   expect(new BitmapText({ text: "111", style: { fontFamily: "digits", fontSize: 30 } }).width).toBeGreaterThan(35);
+});
+
+test("a picture whose middle is stored shorter behaves as it was drawn", async () => {
+  const skin = "images/Short/plate.png";
+  files["res/atlas/images/Short.png"] = await drawPicture(64, 64);
+  files["res/atlas/images/Short.atlas"] = JSON.stringify({
+    pages: ["Short.png"],
+    frames: { [skin]: { p: 0, x: 0, y: 0, w: 24, h: 60, slice: [8, 10, 8, 10], size: [100, 60] } },
+  });
+  await loader.loadTexture(skin);
+  const image = new Image(skin);
+  const sizes = [image, new Button(skin), Object.assign(new ProgressBar(), { skin })].map((it) => [
+    it.width,
+    it.height,
+  ]);
+  expect(sizes.join(" ")).toBe("100,60 100,20 100,30");
+
+  // Scaled as a whole, its borders shrink with it.
+  image.slice = "0,0,0,0";
+  image.size(50, 30);
+  expect(image.display.children[0]).toMatchObject({ width: 100, leftWidth: 10, scale: { x: 0.5, y: 0.5 } });
 });
 
 test("music waits for the first touch and effects for a page that may sound", async () => {

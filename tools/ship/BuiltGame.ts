@@ -2,7 +2,7 @@ import { execFile } from "node:child_process";
 import { promisify } from "node:util";
 import { type Browser, chromium, type Page } from "playwright-core";
 import { type PreviewServer, preview } from "vite";
-import { type Figure, MB } from "../bench/figure.ts";
+import { type Figure, isOver, MB } from "../bench/figure.ts";
 import { chromiumArgs, findChromium } from "../chromium.ts";
 import { inRoot } from "../step.ts";
 
@@ -25,7 +25,8 @@ export interface Visit {
 }
 
 const mobileLine = { offline: false, latency: 60, downloadThroughput: 9e6 / 8, uploadThroughput: 1.5e6 / 8 };
-const timeout = 90_000;
+/** The game runs in real time here, and a busy machine shows few frames of it. */
+const timeout = 240_000;
 
 /** A practice build, served as `npm run preview` serves it, in a browser on a 4G line. For tests and benchmarks. */
 export class BuiltGame {
@@ -86,23 +87,15 @@ export class BuiltGame {
     return { seconds: ms / 1000, requests: sizes.filter(Boolean).length, bytes: sizes.reduce((a, b) => a + b) };
   }
 
-  /** Whether a node with this name or text is shown now. */
-  async shows(what: string): Promise<boolean> {
-    return (await this.page.evaluate(`placeOf("${what}")`)) !== null;
-  }
-
-  async see(what: string): Promise<void> {
-    await this.page.waitForFunction(`placeOf("${what}")`);
-  }
-
   /** Taps the first of these that is shown, again and again as a player would, until the goal is shown. */
   async tapUntil(goal: string, ...targets: string[]): Promise<void> {
     const end = Date.now() + timeout;
-    while (!(await this.shows(goal))) {
-      if (Date.now() > end) throw new Error(`No ${goal} after taps on ${targets}. ${this.problems.join("\n")}`);
-      const first = `${JSON.stringify(targets)}.map(placeOf).find(Boolean)`;
-      const place = await this.page.evaluate<{ x: number; y: number } | undefined>(first);
-      if (place) await this.page.mouse.click(place.x, place.y);
+    // In one go: a tap after the goal has come could close it again.
+    while (!(await this.page.evaluate(`placeOf("${goal}") ?? tapFirst(${JSON.stringify(targets)})`))) {
+      if (Date.now() > end) {
+        const details = [await this.page.evaluate("shownTexts()"), ...this.problems].join("\n");
+        throw new Error(`No ${goal} after taps on ${targets}. The screen reads: ${details}`);
+      }
       await this.page.waitForTimeout(400);
     }
   }
@@ -115,9 +108,13 @@ export class BuiltGame {
 
   /** Once the pictures of earlier screens have had the time to be released. */
   async picturesAtHome(): Promise<Figure> {
-    await this.page.waitForTimeout(12_000);
-    const value = (await this.page.evaluate<number>("meters.pictures()")) / MB;
-    return { name: "decoded pictures at home", value, limit: 70, unit: "MB" };
+    const figure = { name: "decoded pictures at home", value: Infinity, limit: 70, unit: "MB" };
+    // That time begins when a picture has come, which is late on a busy machine.
+    for (let tries = 0; tries < 4 && isOver(figure); tries++) {
+      await this.page.waitForTimeout(12_000);
+      figure.value = (await this.page.evaluate<number>("meters.pictures()")) / MB;
+    }
+    return figure;
   }
 }
 

@@ -24,9 +24,15 @@ test("the built game is light, and the tutorial leads a new player to a first wi
   await game.tapUntil("Receive", "Tstext", "手动");
   expect(game.problems).toEqual([]);
   expect(
-    downloads.filter((url) => /Hangup(Module|FloorBox)|BigMap/.test(url)),
+    downloads.filter((url) => /assets\/hangup-|BigMap/.test(url)),
     "files of the older home",
   ).toEqual([]);
+  expect(
+    downloads.filter((url) => /assets\/WebMap-/.test(url)),
+    "the map library",
+  ).toEqual([]);
+  // One for each feature and a few for all, not one for each popup and widget.
+  expect(downloads.filter((url) => url.endsWith(".js")).length, "files of code").toBeLessThan(20);
   expect([...weight, pictures].filter(isOver)).toEqual([]);
 });
 

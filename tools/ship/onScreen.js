@@ -21,4 +21,16 @@
     const bounds = find(renderer?.lastObjectRendered, what)?.getBounds();
     return bounds ? { x: bounds.x + bounds.width / 2, y: bounds.y + bounds.height / 2 } : null;
   };
+
+  /** Taps the first of these that is shown. No frame passes between looking and tapping, however slow the machine is. */
+  window.tapFirst = (targets) => {
+    const place = targets.map(window.placeOf).find(Boolean);
+    if (!place) return;
+    const touch = { clientX: place.x, clientY: place.y, isPrimary: true, bubbles: true };
+    const top = document.elementFromPoint(place.x, place.y);
+    for (const type of ["pointerdown", "pointerup"]) top?.dispatchEvent(new PointerEvent(type, touch));
+  };
+
+  const textsIn = (it) => (it?.visible && it.alpha > 0 ? [it.text ?? [], it.children.flatMap(textsIn)].flat() : []);
+  window.shownTexts = () => textsIn(renderer?.lastObjectRendered).filter(Boolean).join(" ");
 })();

@@ -19,6 +19,8 @@ export class ReloadNeeded extends Error {}
 
 const classes = new WeakMap<CodePackage, Promise<unknown>>();
 let attempts = 0;
+/** Later attempts by their file's address. A feature's popups share its file, which must run only once. */
+const retried = new Map<string, Promise<Exports>>();
 
 /** Browsers cache a failed import and never fetch its URL again, so this retries under a new URL. */
 async function importCode({ load }: CodePackage): Promise<Exports> {
@@ -29,7 +31,10 @@ async function importCode({ load }: CodePackage): Promise<Exports> {
     if (!address) throw error;
     const url = new URL(address);
     url.searchParams.set("attempt", String(++attempts));
-    return import(/* @vite-ignore */ url.href).catch(async () => {
+    const coming = retried.get(address) ?? import(/* @vite-ignore */ url.href);
+    retried.set(address, coming);
+    return coming.catch(async () => {
+      if (retried.get(address) === coming) retried.delete(address);
       throw (await fetch(url)).ok ? new ReloadNeeded(error.message) : error;
     });
   }
