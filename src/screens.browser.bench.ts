@@ -14,14 +14,11 @@ import { type Figure, MB, pictureMemory } from "@test/measure.ts";
 import { traffic } from "@test/traffic.ts";
 import { sceneNames, showScene } from "./gallery/show.ts";
 
-let [peak, peakAt, count] = [0, "", 0];
 async function watch(): Promise<void> {
   for (let i = 0; i < 2; i++) {
     ticker.step(550);
     while (traffic.isBusy || !stage.drawFrame()) await sleep(5);
   }
-  if (pictureMemory() > peak) [peak, peakAt] = [pictureMemory(), String(count)];
-  count++;
 }
 
 export async function run(): Promise<Figure[]> {
@@ -57,6 +54,5 @@ export async function run(): Promise<Figure[]> {
   return [
     { name: "decoded pictures at a veteran's home", value: atHome / MB, limit: 70, unit: "MB" },
     { name: "decoded pictures after every screen", value: pictureMemory() / MB, limit: 150, unit: "MB" },
-    { name: "PEAK " + peakAt, value: peak / MB, limit: 999, unit: "MB" },
   ];
 }
