@@ -2,11 +2,11 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalConst } from "@com/data/GlobalConst.ts";
-import { Countdown } from "@com/modules/controls/common/Countdown.ts";
 import { serverName } from "@com/modules/controls/people/Person.ts";
 import type { BattleRewardResponse, BattleUserValue } from "@generated/proto/com/modules/battle/data/vo.ts";
 import { BattleFinishReportViewUI } from "@generated/ui/battle/results/BattleFinishReportViewUI.ts";
 import type { BattleModel } from "../BattleModel.ts";
+import { closeAfter } from "./closeAfter.ts";
 
 const SECONDS = 3;
 const Winner = { Attackers: 1, Defenders: 2 } as const;
@@ -51,7 +51,7 @@ export class BattleFinishReportView extends BattleFinishReportViewUI {
 
     this.entrance.play(0, false);
     const write = (seconds: number) => (this.CloseLabel.text = text("common_zxcgtime", seconds));
-    new Countdown(this, write, () => this.onClickConfirm()).start(SECONDS);
+    closeAfter(this, SECONDS, write, () => this.onClickConfirm());
   }
 
   onClickConfirm(): void {

@@ -3,7 +3,6 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { isOpened } from "@com/data/openings.ts";
-import { Countdown } from "@com/modules/controls/common/Countdown.ts";
 import { GoodsItemRender } from "@com/modules/controls/items/GoodsItemRender.ts";
 import { hidePopup } from "@com/modules/controls/popups.ts";
 import { type Advice, adviceFor, followAdvice } from "@com/modules/controls/progress/advice.ts";
@@ -13,6 +12,7 @@ import type { BattleHeroValue, BattleRewardResponse } from "@generated/proto/com
 import { BattleResultViewUI } from "@generated/ui/battle/results/BattleResultViewUI.ts";
 import type { BattleModel } from "../BattleModel.ts";
 import { BattleDefeaRender } from "./BattleDefeaRender.ts";
+import { closeAfter } from "./closeAfter.ts";
 
 const tiles = { across: 5, mostRows: 2, width: 110, height: 124 };
 const adviceRows = { across: 2, most: 7, height: 70 };
@@ -67,7 +67,7 @@ export class ResultScreen extends BattleResultViewUI {
     this.entrance.play(0, false);
     if (this.seconds === 0) return;
     const write = (left: number) => (this.CloseLabel.text = text("common_zxcgtime", left));
-    new Countdown(this, write, () => this.onClickConfirm()).start(this.seconds);
+    closeAfter(this, this.seconds, write, () => this.onClickConfirm());
   }
 
   /** Whether it has left the battle. */
