@@ -37,6 +37,7 @@ export class HangupThreeFightPopup extends popup(
     const floor = record && DataManager.getJsonItem("JsonHangup", record.floor);
     if (!record || !floor) return;
     this.TopBg.skin = GameConfig.getSpritePath("Hangup", `background${floor.fire_scene}`, "jpg");
+    this.Ground.skin = GameConfig.getBackgroundImagePath(`battle${floor.fire_scene}`, "jpg");
     this.Title.text = StringHelper.unicodeDecode(floor.name);
     this.Desc.text = StringHelper.unicodeDecode(floor.floor_desc);
     this.Name.text = record.nickname;

@@ -51,7 +51,7 @@ export class GoodsSelectItemRender extends GoodsSelectItemRenderUI<
     this.Border.skin = GameConfig.getImagePath("Common", "item_bg_1");
     this.Icon.skin = "";
     this.Shade.visible = false;
-    for (const label of [...this.#lines, this.Use, this.IfGod]) label.text = "";
+    for (const label of [...this.#lines, this.HeroLevel, this.State, this.Use, this.IfGod]) label.text = "";
     this.Trade.visible = false;
   }
 
