@@ -1,7 +1,7 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
-import { type ModuleName, type ModuleOf, moduleNames } from "@com/manager/ModuleName.ts";
+import { isModuleName, type ModuleName, type ModuleOf } from "@com/manager/ModuleName.ts";
 import { preloaded } from "@com/modules/controls/loading/preload.ts";
 import { hidePopup, openPopupUnchecked, type PopupArguments, type PopupName } from "@com/modules/controls/popups.ts";
 import type { Operation } from "@com/server/operations/operation.ts";
@@ -115,8 +115,8 @@ export class GameDriver extends Driver {
   open(name: ModuleName): Promise<void>;
   open<Name extends PopupName>(name: Name, ...args: NoInfer<PopupArguments<Name>>): Promise<void>;
   async open(name: string, ...args: unknown[]): Promise<void> {
-    const opened = moduleNames.includes(name as ModuleName)
-      ? await ModuleManager.openByClass(name as ModuleName, { toggle: false })
+    const opened = isModuleName(name)
+      ? await ModuleManager.openByClass(name, { toggle: false })
       : await openPopupUnchecked(name, args);
     await this.answered();
     if (!opened) throw new Error(`${name} doesn't open: it is not built, or it declines these arguments.`);

@@ -68,7 +68,7 @@ export const files = import.meta.glob<Record<string, unknown>>(${JSON.stringify(
 export interface ${type} {
 ${types.join("")}}
 
-export const ${constant}: Readonly<Record<string, CodePackage | undefined>> = {
+export const ${constant}: Readonly<Record<keyof ${type}, CodePackage>> = {
 ${packages.join("")}};
 `;
 }

@@ -8,22 +8,16 @@ import type { ModuleName } from "./ModuleName.ts";
 
 /** Fetches the code of modules. */
 export class JSManager {
-  static isBuilt(name: ModuleName): boolean {
-    return modulePackages[name] !== undefined;
-  }
-
-  /** Loads a module's class; null if the module is not built yet. Rejects if the download fails. */
-  static async loadJS(name: ModuleName): Promise<ModuleClass | null> {
-    const code = modulePackages[name];
-    if (!code) return null;
+  /** Loads a module's class. Rejects if the download fails. */
+  static async loadJS(name: ModuleName): Promise<ModuleClass> {
     await retry(() => host.loadCodePackage(name));
-    return loadClass(code);
+    return loadClass(modulePackages[name]);
   }
 
   /** Fetches the code and the files of a module ahead of its use, with nothing shown and no failure told. */
   static async prefetch(name: ModuleName): Promise<void> {
-    const atlases = modulePackages[name]?.atlases.map((atlas) => GameConfig.getAtlasPath(atlas)) ?? [];
+    const atlases = modulePackages[name].atlases.map((atlas) => GameConfig.getAtlasPath(atlas));
     const load = (paths: readonly string[]) => loader.load(paths.map((url) => ({ url, group: name })));
-    await Promise.allSettled([load(atlases), JSManager.loadJS(name).then((it) => load(it?.files ?? []))]);
+    await Promise.allSettled([load(atlases), JSManager.loadJS(name).then((it) => load(it.files))]);
   }
 }

@@ -4,7 +4,7 @@ import { settings } from "@com/config/settings.ts";
 import { Logger } from "@com/utils/Logger.ts";
 import { guarded, type View } from "@engine";
 import { modulePackages } from "@generated/modules.ts";
-import { loadFiles, offerReload, tellLoadFailure, tellNotBuilt } from "./CodePackage.ts";
+import { loadFiles, offerReload, tellLoadFailure } from "./CodePackage.ts";
 import { CustomPopUpManager } from "./CustomPopUpManager.ts";
 import { JSManager } from "./JSManager.ts";
 import { LayerManager } from "./LayerManager.ts";
@@ -24,7 +24,6 @@ export class ModuleManager {
   /** Shows a module's view, creating the module if necessary. On failure it tells the player and returns false. */
   static async openByClass(name: ModuleName, options?: OpenOptions): Promise<boolean> {
     const known = ModuleManager.#modules.get(name);
-    if (!known && !JSManager.isBuilt(name)) tellNotBuilt();
     const module: Module | null = known ?? (await ModuleManager.registerModule(name));
     // The hub itself opens its content as a popup.
     if (module?.hub && options?.as !== "popup") return ModuleManager.#openHub(module.hub);
@@ -65,8 +64,8 @@ export class ModuleManager {
   }
 
   /**
-   * The module of this name, created if necessary; null if it is not built yet or failed to load. The player is told of
-   * a failure only when they asked for the module.
+   * The module of this name, created if necessary; null if it failed to load. The player is told of a failure only when
+   * they asked for the module.
    */
   static registerModule<Name extends ModuleName>(name: Name, asked = true): Promise<ModuleOf<Name> | null> {
     const registered = ModuleManager.getModuleByName(name);
@@ -122,8 +121,8 @@ export class ModuleManager {
   }
 
   static async #openHub([name, tab]: HubPlace): Promise<boolean> {
-    const hub: Module | null = await ModuleManager.registerModule(name);
-    (hub?.view as { showTab?(index: number): void } | undefined)?.showTab?.(tab);
+    const hub = await ModuleManager.registerModule(name);
+    hub?.view.showTab(tab);
     return ModuleManager.openByClass(name, { toggle: false });
   }
 
@@ -132,8 +131,7 @@ export class ModuleManager {
     let hasArrived = false;
     try {
       const ModuleClass = await JSManager.loadJS(name);
-      if (!ModuleClass) return null;
-      await loadFiles(modulePackages[name] ?? { className: name, atlases: [] }, ModuleClass.files, name);
+      await loadFiles(modulePackages[name], ModuleClass.files, name);
       hasArrived = true;
       module = new ModuleClass();
       module.name = name;

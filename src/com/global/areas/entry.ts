@@ -18,12 +18,6 @@ import type { TemperamentFragmentInfoResponse } from "@generated/proto/com/data/
 import { FormationRedAlert } from "../FormationRedAlert.ts";
 import { area } from "./area.ts";
 
-/** What the activity hub asks for as soon as there is a home screen. */
-interface ActivityHub {
-  doGain(): void;
-  doRecommendNumber(): void;
-}
-
 /** How often one entry asks again for lost lists before it gives up on the connection. */
 const LIST_RETRIES = 3;
 
@@ -96,7 +90,7 @@ export const entryArea = area({
     this.doGetShop();
     this.doGetUpgradeGift();
     this.doGetIncreaseGift();
-    const activities = ModuleManager.getModelByName("PuList") as ActivityHub | null;
+    const activities = ModuleManager.getModelByName("PuList");
     activities?.doGain();
     activities?.doRecommendNumber();
     this.refreshLineup();

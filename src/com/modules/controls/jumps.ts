@@ -3,7 +3,7 @@ import { isHome } from "@com/config/settings.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
-import type { ModuleName } from "@com/manager/ModuleName.ts";
+import { isModuleName } from "@com/manager/ModuleName.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { openPopup } from "./popups.ts";
 
@@ -13,15 +13,15 @@ const MOP_UP = 2;
 /** Leads to a tab of a module, as tasks, guides and advice name it in their tables. An open module stays open. */
 export function gotoModule(module: string, index = 0): void {
   const global = GlobalModel.instance;
-  if (!module) {
-    LabelAlert.Show(text("hangup_notopenyet"));
-  } else if (module === "PuList") {
+  if (module === "PuList") {
     void openActivity(index);
   } else if (module === "MapPopup") {
     openWorldMap();
     ModuleManager.CloseShowView();
   } else if (module === "SilverTreasurePopup") {
     void openPopup(module);
+  } else if (!isModuleName(module)) {
+    LabelAlert.Show(text("hangup_notopenyet"));
   } else if (isHome(module)) {
     goHome();
     if (index === MOP_UP) global.isUboThreeView()?.cards.onClickBtnFast();
@@ -31,7 +31,7 @@ export function gotoModule(module: string, index = 0): void {
     global.modelNameAndIndex(index || module === "Formation" ? StringHelper.stringModuleName(module, index, 0) : "");
     const lineup = module === "Formation" ? ModuleManager.getModuleByName(module) : null;
     if (lineup?.view.onStage) lineup.controller.followJump();
-    else void ModuleManager.openByClass(module as ModuleName, { toggle: false });
+    else void ModuleManager.openByClass(module, { toggle: false });
   }
 }
 

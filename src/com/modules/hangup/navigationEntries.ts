@@ -1,11 +1,11 @@
 import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { carnivalSlots, leaderboardSlots, RedSlot } from "@com/data/RedSlot.ts";
-import type { NavigationEntry } from "@com/modules/controls/home/navigationEntry.ts";
+import type { NavigationEntry, NavigationTarget } from "@com/modules/controls/home/navigationEntry.ts";
 
 const FIRST_RECHARGE = 1002;
 
-type Line = [skin: string, label: TextKey, name: string, value: number, ...slots: number[]];
+type Line = [skin: string, label: TextKey, name: NavigationTarget, value: number, ...slots: number[]];
 
 /** In the order of the list, each with the level from which it is listed. */
 const activities: [level: number, ...line: Line][] = [

@@ -1,8 +1,8 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import { carnivalSlots, leaderboardSlots, RedSlot } from "@com/data/RedSlot.ts";
-import type { NavigationEntry } from "@com/modules/controls/home/navigationEntry.ts";
+import type { NavigationEntry, NavigationTarget } from "@com/modules/controls/home/navigationEntry.ts";
 
-type Line = [skin: string, id: number, name: string, value: number, ...slots: number[]];
+type Line = [skin: string, id: number, name: NavigationTarget, value: number, ...slots: number[]];
 
 // An entry unlocks with its row of `JsonOpenConditions`, and takes its label from it.
 const activities: Line[] = [

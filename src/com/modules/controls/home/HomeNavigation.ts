@@ -3,11 +3,11 @@ import { isHome } from "@com/config/settings.ts";
 import { isTutorialPending } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
-import type { ModuleName } from "@com/manager/ModuleName.ts";
+import { isModuleName } from "@com/manager/ModuleName.ts";
 import { openActivity, openWorldMap } from "@com/modules/controls/jumps.ts";
-import { openPopup, openPopupUnchecked } from "@com/modules/controls/popups.ts";
 import { inSeconds } from "@com/utils/time.ts";
 import { type List, ViewPart } from "@engine";
+import { openPopup } from "@com/modules/controls/popups.ts";
 import { HomeNavigationItemRender } from "./HomeNavigationItemRender.ts";
 import type { HomeScreen } from "./HomeScreen.ts";
 import { hasRedDot, isLocked, type NavigationEntry } from "./navigationEntry.ts";
@@ -64,8 +64,8 @@ export abstract class HomeNavigation<V extends HomeScreen = HomeScreen> extends 
     else if (name === "Straight") void this.view.cards.onBtnzcdlb();
     else if (name === "Transaction") void openPopup("TransactionPopup");
     else if (name === "OnlineRewardsPopup") void openPopup("PuListOnlineRewardsPopup");
-    else if (name.endsWith("Popup")) void openPopupUnchecked(name);
-    else void ModuleManager.openByClass(name as ModuleName);
+    else if (isModuleName(name)) void ModuleManager.openByClass(name);
+    else void openPopup(name);
   }
 
   // Jumps of other screens

@@ -1,11 +1,22 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import { conditionLevel } from "@com/data/openings.ts";
 import { secondsUntil } from "@com/utils/time.ts";
+import type { ModuleName } from "@com/manager/ModuleName.ts";
+
+/** A module or a popup. "Straight" stands for the packages, and "Transaction" for the entry to the markets. */
+export type NavigationTarget =
+  | ModuleName
+  | "Straight"
+  | "OnlineRewardsPopup"
+  | "RechargePopup"
+  | "RecommendNumberPopup"
+  | "SuperFirstRechargePopup"
+  | "TradeCardPopup"
+  | "WorldFalsePopup";
 
 /** A link from the home screen to a feature. */
 export interface NavigationEntry {
-  /** A module, or a popup. */
-  name: string;
+  name: NavigationTarget;
   /** Picture of the atlas "City". */
   skin: string;
   label: string;

@@ -1,6 +1,5 @@
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
-import { JSManager } from "@com/manager/JSManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import type { ModuleName } from "@com/manager/ModuleName.ts";
@@ -28,7 +27,7 @@ export function hostModule(name: ModuleName, layer: "top" | "modal" = "top"): Hu
   return {
     async open() {
       isWanted = true;
-      if (JSManager.isBuilt(name) && !(await ModuleManager.registerModule(name))) return;
+      if (!(await ModuleManager.registerModule(name))) return;
       if (isWanted) await ModuleManager.openByClass(name, { as: "popup", layer: LayerManager[layer], modal: false });
       putBehindPopups(view());
     },

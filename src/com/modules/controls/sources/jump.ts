@@ -5,11 +5,10 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalConst } from "@com/data/GlobalConst.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
-import type { ModuleName } from "@com/manager/ModuleName.ts";
+import { isModuleName } from "@com/manager/ModuleName.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { goHome, gotoModule, openActivity } from "@com/modules/controls/jumps.ts";
 import { closePopups } from "@com/modules/controls/popup.ts";
-import { openPopup } from "@com/modules/controls/popups.ts";
 
 /** The level from which a module is open. */
 export function openLevel(moduleName: string): number {
@@ -37,10 +36,8 @@ export function jumpToSource(icon: number, lockedText: TextKey, activityField: "
     home?.navigation.gotoTypeModel({ moduleText: row.moduleText ?? "", indexText: row.indexText ?? 0 });
   } else if (row.module_ID === "PuList") {
     void openActivity(Number(row[activityField]));
-  } else if (row.module_ID === "MapPopup") {
+  } else if (!isModuleName(row.module_ID) || row.module_ID === "Union") {
     gotoModule(row.module_ID);
-  } else if (row.module_ID === "SilverTreasurePopup") {
-    void openPopup("SilverTreasurePopup");
   } else if (isHome(row.module_ID)) {
     goHome();
     home?.challenge.onClickBtnNewEvent();
@@ -53,7 +50,7 @@ export function jumpToSource(icon: number, lockedText: TextKey, activityField: "
       if (shop?.onStage) shop.openPopup();
     }
     // What is open already stays so.
-    void ModuleManager.openByClass(row.module_ID as ModuleName, { toggle: false });
+    void ModuleManager.openByClass(row.module_ID, { toggle: false });
   }
   return true;
 }
