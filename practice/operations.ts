@@ -6,7 +6,6 @@ import {
   tradingSignatureOf,
 } from "@com/component/helper/signatures.ts";
 import type { Frame } from "@com/server/frame.ts";
-import * as tables from "@com/server/operations/index.ts";
 import type { Operation } from "@com/server/operations/operation.ts";
 import { decode, type Init, type Message } from "@com/server/wire/index.ts";
 import { kinds } from "@com/server/wire/layout.ts";
@@ -29,7 +28,6 @@ type Handler = (session: Session, request: unknown) => object | undefined;
 
 type Follower = (player: Player, request: unknown, reply: unknown) => void;
 
-const known = new Map<string, Operation>();
 const followers = new Map<string, Follower[]>();
 const handlers = new Map<string, { operation: Operation; answer: Handler }>();
 const olderHandlers: typeof handlers = new Map();
@@ -120,30 +118,23 @@ export function handleSession<Request extends object | null, Reply extends Messa
   handlers.set(key, { operation: operation as Operation, answer: answer as Handler });
 }
 
-// Operations without a handler are refused. Where several share an address the first is used; the older market, which
-// no screen opens, is skipped.
-const { transaction: _, ...current } = tables;
-for (const table of Object.values(current)) {
-  for (const operation of Object.values(table) as Operation[]) {
-    const key = `${operation.dest}-${operation.cmd}`;
-    if (!operation.push && !known.has(key)) known.set(key, operation);
-  }
-}
-
 const outcome = (code: string | null) => ({ status: code ? 0 : 1, result: !code, msg: code ?? "" });
+
+/** Whether an area answers an operation; with `isOlder`, in the older market's messages. */
+export const isAnswered = ({ dest, cmd }: Operation, isOlder = false): boolean =>
+  (isOlder ? olderHandlers : handlers).has(`${dest}-${cmd}`);
 
 /** Finds a request's handler, decodes the request and builds the reply. Null for an unknown address. */
 export function answerTo(session: Session, { dest, cmd, body }: Frame, isRefused = false): Message | null {
   const key = `${dest}-${cmd}`;
   const isOlder = session.player && olderTraders.has(session.player);
   const handler = (isOlder && olderHandlers.get(key)) || handlers.get(key);
-  const operation = handler?.operation ?? known.get(key);
-  if (!operation) return null;
+  if (!handler) return null;
+  const { operation } = handler;
   const reply: Message = new operation.reply();
   let code: string | null = null;
   let numbers: Numbers | undefined;
   try {
-    if (!handler) refuse("common_nomodulelabel");
     if (isRefused) refuse("common_notenough");
     const request = readRequest(operation, body);
     const fields = handler.answer(session, request) as { actionResult?: Numbers } | undefined;

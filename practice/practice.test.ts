@@ -4,7 +4,6 @@ import * as tables from "@com/server/operations/index.ts";
 import { core, login } from "@com/server/operations/index.ts";
 import type { Operation } from "@com/server/operations/operation.ts";
 import type { Message } from "@com/server/wire/index.ts";
-import { ActionResult } from "@generated/proto/com/data/vo.ts";
 import {
   AccountValue,
   EnterValue,
@@ -13,7 +12,8 @@ import {
 } from "@generated/proto/com/modules/login/data/vo.ts";
 import { expect, test, vi } from "vitest";
 import { startPractice } from "./index.ts";
-import { answerTo } from "./operations.ts";
+import { answerTo, isAnswered, olderTraders } from "./operations.ts";
+import type { Player } from "./player.ts";
 import type { Session } from "./session.ts";
 import { testPlayer } from "./testPlayer.ts";
 import { perDay, World } from "./world.ts";
@@ -54,17 +54,25 @@ test("what an area remembers for a day begins anew the next", () => {
   expect(today(player).fights).toBe(0);
 });
 
-test("whatever the whole game asks is answered, and nonsense breaks nothing", () => {
+test("every operation is answered, and nonsense breaks nothing", () => {
   const broken = vi.spyOn(console, "error");
-  const ask = testPlayer().ask as (...args: unknown[]) => Message;
-  const { doHearBeat: _, ...operations } = core;
-  const open = Object.entries(operations).filter((it) => !it[1].push);
-  const refused = open.filter(([, operation]) => {
-    const reply = ask(operation, operation.request && new operation.request());
-    const result = reply instanceof ActionResult ? reply : (Reflect.get(reply, "actionResult") as ActionResult | null);
-    return result?.msg === "common_nomodulelabel";
+  const unanswered = Object.entries(tables).flatMap(([table, operations]) => {
+    const isOlder = table === "transaction";
+    const { player, ask } = testPlayer() as { player: Player; ask(...args: unknown[]): Message };
+    // At this level every feature gets past its first refusal.
+    player.record.level = 60;
+    if (isOlder) olderTraders.add(player);
+    // The session itself answers the heartbeat.
+    const asked = Object.entries<Operation>(operations).filter(([, it]) => !it.push && it !== core.doHearBeat);
+    return asked.flatMap(([name, operation]) => {
+      if (!isAnswered(operation, isOlder)) return [`${table}.${name}`];
+      // Logins can't be sent blank, and the chat's requests are no messages.
+      if (table !== "login" && operation.socket === "game")
+        ask(operation, operation.request && new operation.request());
+      return [];
+    });
   });
-  expect(refused.map((it) => it[0])).toEqual([]);
+  expect(unanswered).toEqual([]);
   expect(broken).not.toHaveBeenCalled();
 });
 

@@ -12,9 +12,9 @@ export function lightRedDot(player: Player, slot: RedSlot, [task, state]: readon
   player.push(core.pushRed, new PushPlayerExtResponse({ values: [dot] }));
 }
 
-/** Keeps a slot at a value. Only its lighting is pushed; the client learns the other values when it next enters. */
+/** Keeps a slot at a value or count. Only its lighting is pushed; the client learns the other values when it next enters. */
 function keepRedDot(player: Player, slot: RedSlot, value: number): void {
-  if (value === 1 && player.record.extIcon[slot] !== 1) lightRedDot(player, slot);
+  if (value > 0 && player.record.extIcon[slot] <= 0) lightRedDot(player, slot);
   player.record.extIcon[slot] = value;
 }
 

@@ -1,15 +1,16 @@
 // The arena: one ladder for the world, on which the winner of a challenge takes the loser's place.
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { BattleType } from "@com/global/areas/battles.ts";
-import { arena, login } from "@com/server/operations/index.ts";
+import { arena } from "@com/server/operations/index.ts";
 import { item, list, prestige, silver } from "@content/tables/rows.ts";
 import { ArenaRecord, ArenaValue, UpHeros } from "@generated/proto/com/modules/arena/data/vo.ts";
 import { fight, fightersOf, type Outcome, settleFight } from "../battles.ts";
 import { inWorldEach, phaseOf } from "../clock.ts";
 import { sendMail } from "../mails.ts";
 import { neighbours, roleOf } from "../neighbours.ts";
-import { handle, refuse, whenAccepted } from "../operations.ts";
+import { handle, refuse } from "../operations.ts";
 import { goodsOf, type Player } from "../player.ts";
+import { followRedDots } from "../redDots.ts";
 import { hasOpened, row, table } from "../tables.ts";
 import { perDay, perPlayer, perWorld, type World } from "../world.ts";
 import { formation, powerOf } from "./formation.ts";
@@ -149,9 +150,7 @@ handle(arena.arenaBuyNum, (player, { buyNum, itemId }) => {
 
 handle(arena.arenaRecord, (player) => ({ record: standing(player).records }));
 
-whenAccepted(login.enterGame, (player) => {
-  player.record.extIcon[RedSlot.Arena] = hasOpened(player, OPENING) && today(player).free > 0 ? 1 : 0;
-});
+followRedDots((player) => [[RedSlot.Arena, Number(hasOpened(player, OPENING) && today(player).free > 0)]]);
 
 // Each real player is challenged now and then by the simulated one just below.
 inWorldEach(10, (world) => {

@@ -123,3 +123,6 @@ handle(expedition.getHeroExpeditionOperate, (player, { order, taskPid, taskPidAr
   offer(player, anyKinds(count));
   return {};
 });
+
+// No screen offers the privilege, and this server has none to sell.
+handle(expedition.getHeroExpeditionPriBuy, () => refuse("hangup_notopenyet"));

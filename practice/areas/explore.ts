@@ -1,11 +1,11 @@
 // Exploration: attempts come back by the clock, and levy cards add more.
 import { RedSlot } from "@com/data/RedSlot.ts";
-import { explore, login } from "@com/server/operations/index.ts";
+import { explore } from "@com/server/operations/index.ts";
 import { anyOf, readNumbers } from "@com/utils/lists.ts";
 import { gold, item } from "@content/tables/rows.ts";
-import { handle, refuse, whenAccepted } from "../operations.ts";
+import { handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
-import { lightRedDot } from "../redDots.ts";
+import { followRedDots } from "../redDots.ts";
 import { hasOpened, table, vipOf } from "../tables.ts";
 import { perDay, perPlayer } from "../world.ts";
 import { itemEffects } from "./bag.ts";
@@ -76,11 +76,6 @@ handle(explore.usecard, (player, { num }) => {
   return attemptsOf(player);
 });
 
-itemEffects.set(CARD, (player, count) => {
-  useCards(player, count);
-  lightRedDot(player, RedSlot.Explore);
-});
+itemEffects.set(CARD, useCards);
 
-whenAccepted(login.enterGame, (player) => {
-  player.record.extIcon[RedSlot.Explore] = hasOpened(player, OPENING) ? attemptsOf(player).cnum : 0;
-});
+followRedDots((player) => [[RedSlot.Explore, hasOpened(player, OPENING) ? recover(player).cnum : 0]]);

@@ -1,12 +1,13 @@
 // The leaderboards, computed from all players of the world.
 import { leaderboardSlots, RedSlot } from "@com/data/RedSlot.ts";
-import { leaderboard, login } from "@com/server/operations/index.ts";
+import { leaderboard } from "@com/server/operations/index.ts";
 import { gold, list, silver } from "@content/tables/rows.ts";
 import { RankValue } from "@generated/proto/com/modules/leaderboard/data/vo.ts";
 import { heroPower } from "../heroes.ts";
 import { everybody, roleOf } from "../neighbours.ts";
-import { handle, refuse, whenAccepted } from "../operations.ts";
+import { handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
+import { followRedDots } from "../redDots.ts";
 import { hasOpened } from "../tables.ts";
 import { perDay, perPlayer, type World } from "../world.ts";
 import { powerOf } from "./formation.ts";
@@ -73,8 +74,6 @@ handle(leaderboard.RanklDz, (player, { type, pid }) => {
   return { values: player.give(list(gold(5), silver(2000))) };
 });
 
-whenAccepted(login.enterGame, (player) => {
-  for (const [i, slot] of slots.entries()) {
-    player.record.extIcon[slot] = hasOpened(player, OPENING) && !liked(player).has(i + 1) ? 1 : 0;
-  }
-});
+followRedDots((player) =>
+  slots.map((slot, i) => [slot, Number(hasOpened(player, OPENING) && !liked(player).has(i + 1))]),
+);

@@ -2,7 +2,7 @@
 import { HtmlTranslator } from "@com/component/helper/HtmlTranslator.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { BattleType } from "@com/global/areas/battles.ts";
-import { login, mine } from "@com/server/operations/index.ts";
+import { mine } from "@com/server/operations/index.ts";
 import { gold, item, list, silver } from "@content/tables/rows.ts";
 import { MailValue } from "@generated/proto/com/data/vo/mail.ts";
 import {
@@ -16,6 +16,7 @@ import { sendMail } from "../mails.ts";
 import { everybody, neighbours, roleOf } from "../neighbours.ts";
 import { handle, refuse, whenAccepted } from "../operations.ts";
 import type { Player } from "../player.ts";
+import { followRedDots } from "../redDots.ts";
 import { hasOpened, table, vipOf } from "../tables.ts";
 import { perDay, perPlayer, perWorld, type World } from "../world.ts";
 import { powerOf } from "./formation.ts";
@@ -284,9 +285,9 @@ handle(mine.getMineRank, (player, { type, regionId }) => {
 const realHolders = perWorld(() => new Set<Player>());
 whenAccepted(mine.getOccupyMine, (player) => void realHolders(player.world).add(player));
 
-whenAccepted(login.enterGame, (player) => {
+followRedDots((player) => {
   const holdsOne = realHolders(player.world).has(player) && holeOf(player);
-  player.record.extIcon[RedSlot.Mine] = hasOpened(player, OPENING) && !holdsOne ? 1 : 0;
+  return [[RedSlot.Mine, Number(hasOpened(player, OPENING) && !holdsOne)]];
 });
 
 /** The simulated player who is closest in power attacks the player's hole, unless it is protected. */

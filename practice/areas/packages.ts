@@ -1,15 +1,18 @@
+import { RedSlot } from "@com/data/RedSlot.ts";
 import { puList } from "@com/server/operations/index.ts";
 import { gold, item, list, silver, soul } from "@content/tables/rows.ts";
 import { AccChargeGiftInValue } from "@generated/proto/com/modules/puList/data/vo.ts";
 import { handle, refuse } from "../operations.ts";
 import { paidSince, sells } from "../payments.ts";
-import { table } from "../tables.ts";
+import { followRedDots } from "../redDots.ts";
+import { hasOpened, table } from "../tables.ts";
 import { perDay } from "../world.ts";
 import { activityOf, runActivity } from "./activities.ts";
 
 // Packages bought directly for money, each once a day.
 
 const DAY = 86_400;
+const OPENING = 77;
 
 interface Package {
   name: string;
@@ -35,6 +38,11 @@ const charges = Object.values(table("JsonCharge")).filter((it) => !it.is_month);
 
 runActivity({ kind: 1067, name: "超值直购" });
 runActivity({ kind: 1068, group: "recharge" });
+
+followRedDots((player) => {
+  const isOffered = hasOpened(player, OPENING) && packages[1067].some((it) => !bought(player).has(it));
+  return [[RedSlot.StraightPackage, Number(isOffered)]];
+});
 
 // Two screens share this operation; the home screen omits the `gid`.
 handle(puList.StraightpackGet, (player, { pid }) => {

@@ -1,15 +1,16 @@
 // The ranked match: a queue that pairs real players, or after a while a real one with a simulated one.
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { BattleType } from "@com/global/areas/battles.ts";
-import { login, rankMatch } from "@com/server/operations/index.ts";
+import { rankMatch } from "@com/server/operations/index.ts";
 import { RankMatchingRecordValue } from "@generated/proto/com/modules/rankMatch/data/vo.ts";
 import { Winner } from "../battle/Simulation.ts";
 import { type Duellist, duel, fightersOf, fights } from "../battles.ts";
 import { inWorldEach, phaseOf } from "../clock.ts";
 import { sendMail } from "../mails.ts";
 import { isSimulated, neighbours, roleOf } from "../neighbours.ts";
-import { handle, refuse, whenAccepted } from "../operations.ts";
+import { handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
+import { followRedDots } from "../redDots.ts";
 import type { Session } from "../session.ts";
 import { hasOpened, row } from "../tables.ts";
 import { forVeterans } from "../veteran.ts";
@@ -91,10 +92,12 @@ handle(rankMatch.rankMatchRecord, (player) => ({
   }),
 }));
 
-whenAccepted(login.enterGame, (player) => {
+followRedDots((player) => {
   const canFight = hasOpened(player, OPENING) && attemptsOf(player) > 0;
-  player.record.extIcon[RedSlot.RankMatch] = canFight && secondsOfSeason(player.world) > 0 ? 1 : 0;
-  player.record.extIcon[RedSlot.RankMatchAttempts] = canFight ? 1 : 0;
+  return [
+    [RedSlot.RankMatch, Number(canFight && secondsOfSeason(player.world) > 0)],
+    [RedSlot.RankMatchAttempts, Number(canFight)],
+  ];
 });
 
 function book(player: Player, opponent: Player, battleKey: string, win: number): void {

@@ -1,3 +1,4 @@
+import { RedSlot } from "@com/data/RedSlot.ts";
 import { core } from "@com/server/operations/index.ts";
 import { readNumbers } from "@com/utils/lists.ts";
 import { gold, silver } from "@content/tables/rows.ts";
@@ -26,7 +27,8 @@ import {
 } from "../market.ts";
 import { handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
-import { row } from "../tables.ts";
+import { followRedDots } from "../redDots.ts";
+import { hasOpened, row } from "../tables.ts";
 import { perPlayer } from "../world.ts";
 import { purchasesLeft } from "./market.ts";
 
@@ -167,6 +169,11 @@ eachMinutes(1, (player) => {
     takeDown(listing);
   }
 });
+
+const PASS_OPENING = 71;
+
+// No request tells that the offer was looked at, so each entry brings the dot back.
+followRedDots((player) => [[RedSlot.TradeCard, Number(hasOpened(player, PASS_OPENING) && !hasPass(player))]]);
 
 const passClock = perPlayer(({ world }) => ({ countedAt: world.now }));
 

@@ -1,12 +1,12 @@
+import { readNumbers } from "@com/utils/lists.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { FirstFlag } from "@com/data/UserValue.ts";
 import { gashapon } from "@com/server/operations/index.ts";
 import { equip, gold, hero } from "@content/tables/rows.ts";
 import type { ShopSummonRequest } from "@generated/proto/com/modules/gashapon/data/vo.ts";
-import { eachSecond } from "../clock.ts";
 import { handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
-import { lightRedDot } from "../redDots.ts";
+import { followRedDots } from "../redDots.ts";
 import { row } from "../tables.ts";
 import { perPlayer } from "../world.ts";
 import { capacities, times } from "./bag.ts";
@@ -29,12 +29,13 @@ function told(player: Player, { freeAt, fixNum }: ReturnType<typeof counters>) {
   return { freeNum: freeTime === 0 ? 1 : 0, freeTime, fixNum };
 }
 
-eachSecond((player) => {
-  for (const pool of [state(player).hero, state(player).equip]) {
-    if (pool.freeAt === 0 || pool.freeAt > player.world.now) continue;
-    pool.freeAt = 0;
-    lightRedDot(player, RedSlot.Summon);
-  }
+followRedDots((player) => {
+  const isFree = [state(player).hero, state(player).equip].some((it) => it.freeAt <= player.world.now);
+  const hasTicket = [...poolRows[HERO], ...poolRows[EQUIPMENT]].some((id) => {
+    const [kind, ticket] = readNumbers(row("JsonShopSummon", id)!.cost_item);
+    return player.countOf(kind, ticket) > 0;
+  });
+  return [[RedSlot.Summon, Number(isFree || hasTicket)]];
 });
 
 handle(gashapon.getGashapon, (player) => {

@@ -1,13 +1,14 @@
 // The trial tower: floors won once can be swept after each reset.
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { BattleType } from "@com/global/areas/battles.ts";
-import { login, trialTower } from "@com/server/operations/index.ts";
+import { trialTower } from "@com/server/operations/index.ts";
 import { floorEnemies, towerFloor } from "@content/tables/growth.ts";
 import { gold } from "@content/tables/rows.ts";
 import { TowerValue } from "@generated/proto/com/modules/trialTower/data/vo.ts";
 import { fight, fightersOf } from "../battles.ts";
-import { handle, refuse, whenAccepted } from "../operations.ts";
+import { handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
+import { followRedDots } from "../redDots.ts";
 import { hasOpened, row, table, vipOf } from "../tables.ts";
 import { forVeterans } from "../veteran.ts";
 import { perDay, perPlayer } from "../world.ts";
@@ -107,6 +108,4 @@ handle(trialTower.reward, (player, { floor }) => {
   return { values: player.give(joined(ready.map((it) => it.display_reward))) };
 });
 
-whenAccepted(login.enterGame, (player) => {
-  player.record.extIcon[RedSlot.Tower] = hasOpened(player, OPENING) ? today(player).resets : 0;
-});
+followRedDots((player) => [[RedSlot.Tower, hasOpened(player, OPENING) ? today(player).resets : 0]]);

@@ -1,13 +1,14 @@
 // The daily treasure dungeons: a win or a sweep uses one of the type's attempts.
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { BattleType } from "@com/global/areas/battles.ts";
-import { dailyTreasure, login } from "@com/server/operations/index.ts";
+import { dailyTreasure } from "@com/server/operations/index.ts";
 import { floorEnemies } from "@content/tables/growth.ts";
 import { gold } from "@content/tables/rows.ts";
 import { DayTreasureValue } from "@generated/proto/com/modules/dailyTreasure/data/vo.ts";
 import { fight, fightersOf } from "../battles.ts";
-import { handle, refuse, whenAccepted } from "../operations.ts";
+import { handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
+import { followRedDots } from "../redDots.ts";
 import { table, vipOf } from "../tables.ts";
 import { perDay, perPlayer } from "../world.ts";
 
@@ -80,8 +81,8 @@ handle(dailyTreasure.reward, (player, { type, diff }) => {
   return { values: player.give(gold(20 * diff)) };
 });
 
-whenAccepted(login.enterGame, (player) => {
+followRedDots((player) => {
   const isPlayable = (type: number) =>
     player.record.level >= rowsOf(type)[0].open_lv && recordOf(player, type).cnum > 0;
-  player.record.extIcon[RedSlot.DailyTreasure] = Number(types.some(isPlayable));
+  return [[RedSlot.DailyTreasure, Number(types.some(isPlayable))]];
 });

@@ -40,6 +40,8 @@ const newVisit = (round: number) => ({
   round,
   hp: HP,
   isPaid: false,
+  /** Those who have looked at him. */
+  visitors: new Set<Player>(),
   efforts: new Map<Player, ReturnType<typeof newEffort>>(),
 });
 type Visit = ReturnType<typeof newVisit>;
@@ -120,7 +122,8 @@ handle(boss.getBossInfo, (player) => {
   const { world } = player;
   // Others have been quicker than the first visitor, so that there is a ranking.
   if (isOpen(world) && visitOf(world).efforts.size === 0) for (let i = 0; i < 8; i++) simulatedAttack(world);
-  const { round, hp } = visitOf(world);
+  const { round, hp, visitors } = visitOf(world);
+  if (isOpen(world)) visitors.add(player);
   const { killer, watchers } = lair(world);
   const { attacks, damage, bonus, revivesAt, inspiresAt } = effortOf(player);
   const comings = [1, 2, 3].map((ahead) => world.startedAt + (round + ahead) * CYCLE_MS);
@@ -201,4 +204,8 @@ inWorldEach(0, (world) => {
   for (const it of state.watchers) it.push(boss.bossStatePush, new BossPushResponse({ state: Number(state.wasOpen) }));
 });
 
-followRedDots((player) => [[RedSlot.WorldBoss, Number(hasOpened(player, OPENING) && isOpen(player.world))]]);
+followRedDots((player) => {
+  const { world } = player;
+  const isNew = hasOpened(player, OPENING) && isOpen(world) && !visitOf(world).visitors.has(player);
+  return [[RedSlot.WorldBoss, Number(isNew)]];
+});

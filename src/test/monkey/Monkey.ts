@@ -1,4 +1,3 @@
-import { text } from "@com/component/helper/StringHelper.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
@@ -7,7 +6,7 @@ import { practice } from "@practice/controls.ts";
 import type { Fault } from "@practice/faults.ts";
 import * as finger from "../finger.ts";
 import type { GameDriver } from "../GameDriver.ts";
-import { describeScreen, lineage, ownText, type Point, screens, within } from "../nodes.ts";
+import { describeScreen, lineage, type Point, screens, within } from "../nodes.ts";
 import { problems } from "../problems.ts";
 import { type Control, controls, fingerprint } from "./controls.ts";
 
@@ -183,15 +182,9 @@ export class Monkey {
   }
 
   async #wait(ms: number): Promise<void> {
-    this.#look();
-    await this.#game.pass(ms);
-    this.#look();
-  }
-
-  #look(): void {
     problems.readScreen();
-    const unbuilt = text("common_nomodulelabel");
-    if (within(stage).some((it) => ownText(it) === unbuilt)) this.#note(`Something says "${unbuilt}".`);
+    await this.#game.pass(ms);
+    problems.readScreen();
   }
 
   #remember(action: string): void {
