@@ -120,9 +120,7 @@ export function handleSession<Request extends object | null, Reply extends Messa
 
 const outcome = (code: string | null) => ({ status: code ? 0 : 1, result: !code, msg: code ?? "" });
 
-/** Whether an area answers an operation; with `isOlder`, in the older market's messages. */
-export const isAnswered = ({ dest, cmd }: Operation, isOlder = false): boolean =>
-  (isOlder ? olderHandlers : handlers).has(`${dest}-${cmd}`);
+export const isAnswered = ({ dest, cmd }: Operation): boolean => handlers.has(`${dest}-${cmd}`);
 
 /** Finds a request's handler, decodes the request and builds the reply. Null for an unknown address. */
 export function answerTo(session: Session, { dest, cmd, body }: Frame, isRefused = false): Message | null {

@@ -57,15 +57,16 @@ test("what an area remembers for a day begins anew the next", () => {
 test("every operation is answered, and nonsense breaks nothing", () => {
   const broken = vi.spyOn(console, "error");
   const unanswered = Object.entries(tables).flatMap(([table, operations]) => {
-    const isOlder = table === "transaction";
     const { player, ask } = testPlayer() as { player: Player; ask(...args: unknown[]): Message };
     // At this level every feature gets past its first refusal.
     player.record.level = 60;
-    if (isOlder) olderTraders.add(player);
+    if (table === "transaction") olderTraders.add(player);
     // The session itself answers the heartbeat.
-    const asked = Object.entries<Operation>(operations).filter(([, it]) => !it.push && it !== core.doHearBeat);
+    const asked = (Object.entries(operations) as [string, Operation][]).filter(
+      ([name, it]) => !it.push && name !== "doHearBeat",
+    );
     return asked.flatMap(([name, operation]) => {
-      if (!isAnswered(operation, isOlder)) return [`${table}.${name}`];
+      if (!isAnswered(operation)) return [`${table}.${name}`];
       // Logins can't be sent blank, and the chat's requests are no messages.
       if (table !== "login" && operation.socket === "game")
         ask(operation, operation.request && new operation.request());

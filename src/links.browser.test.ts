@@ -1,20 +1,16 @@
 import { DataManager } from "@com/data/DataManager.ts";
-import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
-import { isModuleName } from "@com/manager/ModuleName.ts";
 import type { NavigationEntry } from "@com/modules/controls/home/navigationEntry.ts";
 import { HubView } from "@com/modules/controls/hub/HubView.ts";
 import { barEntries } from "@com/modules/controls/hud/barEntries.ts";
 import { gotoModule } from "@com/modules/controls/jumps.ts";
-import { closePopups } from "@com/modules/controls/popup.ts";
 import { jumpToGoal } from "@com/modules/controls/progress/goalJumps.ts";
 import { jumpToSource } from "@com/modules/controls/sources/jump.ts";
 import * as older from "@com/modules/hangup/navigationEntries.ts";
 import type { HangupThreeView } from "@com/modules/hangupThree/HangupThreeView.ts";
 import * as newer from "@com/modules/hangupThree/navigationEntries.ts";
 import { Button, CheckBox, List, type Node, Tab } from "@engine";
-import { modulePackages } from "@generated/modules.ts";
 import { game } from "@test/game.ts";
 import { controls } from "@test/monkey/controls.ts";
 import { lineage, pathOf, screens, within } from "@test/nodes.ts";
@@ -22,18 +18,12 @@ import { beforeAll, expect, test } from "vitest";
 
 let home: HangupThreeView;
 
-/** The modules that are open over the home screen, by their views. */
-const openModules = () =>
-  new Map(
-    Object.keys(modulePackages)
-      .filter(isModuleName)
-      .map((name) => [ModuleManager.getViewByName(name) as Node | null, name] as const)
-      .filter(([view]) => view?.onStage && view !== home),
-  );
-
 function tabOf(screen: Node, name: string): string | number | undefined {
   if (screen instanceof HubView) return screen.currentIndex;
-  if (name === "Formation") return ModuleManager.getViewByName(name)!.curSelect;
+  if (name === "Formation") {
+    const { curSelect } = ModuleManager.getViewByName(name)!;
+    return curSelect >= 0 ? curSelect : undefined;
+  }
   if (name === "Shop") {
     const tabs = ModuleManager.getViewByName(name)!.TabList.array as readonly { name: string; selected: boolean }[];
     return tabs.find((it) => it.selected)?.name;
@@ -50,8 +40,8 @@ const isDead = (node: Node): boolean =>
 
 /** Where the player is: the screens over the home screen from back to front, each with its tab. */
 function place(): string {
-  const modules = openModules();
-  const dialogs: Node[] = CustomPopUpManager.dialogs;
+  const modules = game.openModules();
+  const dialogs: Node[] = CustomPopUpManager.dialogs.filter((it) => !/^(LabelAlert|MarqueePopup)/.test(it.name));
   const open = screens().filter((it) => modules.has(it) || dialogs.includes(it));
   const names = open.map((screen) => {
     const name = modules.get(screen) ?? screen.name;
@@ -61,13 +51,6 @@ function place(): string {
   if (front && !controls().some(({ node }) => front.contains(node))) names.push("(covered)");
   const dead = open.flatMap((it) => within(it).filter(isDead));
   return [...names, ...dead.map((it) => `(${pathOf(it)} does nothing)`)].join(" > ") || "home";
-}
-
-async function goBack(): Promise<void> {
-  if (GlobalModel.instance.isBattle) await game.fight();
-  closePopups(() => true);
-  for (const view of openModules().keys()) CustomPopUpManager.removePopUp(view);
-  await game.settle(400);
 }
 
 type Link = [label: string, follow: () => unknown];
@@ -89,13 +72,56 @@ interface Links {
   lead: Record<string, string>;
 }
 
-const sourcePlaces = {};
+const sourcePlaces = {
+  挂机闯关: "Battle",
+  武将招募: "Gashapon",
+  元宝商店: "Shop 道具",
+  军备商店: "Shop 军备",
+  声望商店: "Shop 声望",
+  战魂商店: "Shop 战魂",
+  符石商店: "Shop 符石",
+  命格商店: "Shop 命格",
+  军功商店: "Shop 军功",
+  试炼塔: "Play 0 > TrialTower",
+  每日宝藏: "Play 2 > DailyTreasure",
+  探索: "Play 1 > Explore",
+  远征: "Play 8 > Expedition",
+  竞技场: "Battlefield 3 > Arena",
+  矿战: "Battlefield 1 > Mine",
+  集市: "MapPopup",
+  天下大势: "MapPopup",
+  兑换银两: "SilverTreasurePopup",
+  占卜命格: "Halo",
+  军团: "Union",
+  每日任务: "Mission",
+  合成: "Synthesis",
+  排位赛: "Battlefield 4 > RankMatch",
+  月卡福利: "PuList 1016",
+  跨服竞技场: "Battlefield 5 > CrossServiceArena",
+};
+
+/** Popups open over a hub, which keeps its page. */
+const overExplore = {
+  武将招募: "Play 1 > Explore > Gashapon",
+  兑换银两: "Play 1 > Explore > SilverTreasurePopup",
+  占卜命格: "Play 1 > Explore > Halo",
+  合成: "Play 1 > Explore > Synthesis",
+};
 
 const table: Links[] = [
   {
     of: "the bar",
     links: () => barEntries().map(({ label }) => [label, () => game.tap(`listMain/${label}`)]),
-    lead: {},
+    lead: {
+      阵容: "Formation",
+      行囊: "Bag",
+      玩法: "Play 0 > TrialTower",
+      征战: "Battlefield 1 > Mine",
+      商铺: "Shop 道具",
+      军团: "Union",
+      福利: "Courtesy 0 > Mission",
+      通商: "Campaign 0 > TransactionSellPopup",
+    },
   },
   {
     of: "the home screen's icons",
@@ -107,7 +133,31 @@ const table: Links[] = [
           return game.tap([home, label]);
         },
       ]),
-    lead: {},
+    lead: {
+      充值: "RechargePopup",
+      在线奖励: "PuListOnlineRewardsPopup",
+      一本万利: "PuList 1063",
+      签到: "CheckIn",
+      等级礼包: "PuList 1059",
+      七日狂欢: "SevenDayCarnival",
+      七日竞赛: "SevenDayCompetition",
+      超级首充: "SuperFirstRechargePopup",
+      幸运转盘: "PuList 1019",
+      特权礼包: "PuList 1056",
+      月卡: "PuList 1016",
+      成长计划: "PuList 1004",
+      通商令: "TradeCardPopup",
+      招募: "Gashapon",
+      任务: "Mission",
+      图鉴: "Handbook",
+      排行榜: "Leaderboard",
+      天下大势: "WorldFalsePopup",
+      修为: "Fitness",
+      合成: "Synthesis",
+      阵法: "Temperament",
+      命格: "Halo",
+      集市: "TransactionPopup",
+    },
   },
   {
     of: "the home screen's buttons",
@@ -115,16 +165,58 @@ const table: Links[] = [
       "BtnRend1 BtnRend2 BtnRend3 BtnRend4 Btnzcdlb CrossServiceArena BtnChampionGame Mail"
         .split(" ")
         .map((name) => [name, () => game.tap([home, name])]),
-    lead: {},
+    lead: {
+      BtnRend1: "Pass",
+      BtnRend2: "RecommendNumberPopup",
+      BtnRend3: "PuList 1026",
+      BtnRend4: "PuList 1059",
+      Btnzcdlb: "StraightPackagePopup",
+      CrossServiceArena: "Battlefield 5 > CrossServiceArena",
+      BtnChampionGame: "Battlefield 7 > ChampionGame",
+      Mail: "Contact > Mail",
+    },
   },
   {
     of: "the older home screen's icons",
     links: () => icons([...older.activityEntries(), ...older.featureEntries()]),
-    lead: {},
+    lead: {
+      充值: "RechargePopup",
+      在线奖励: "PuListOnlineRewardsPopup",
+      福利活动: "PuList 1059",
+      一本万利: "PuList 1063",
+      签到: "CheckIn",
+      等级礼包: "PuList 1059",
+      七日狂欢: "SevenDayCarnival",
+      七日竞赛: "SevenDayCompetition",
+      首充好礼: "PuList 1002",
+      幸运转盘: "PuList 1019",
+      充值活动: "PuList 1026",
+      月卡: "PuList 1016",
+      成长基金: "PuList 1003",
+      通商令: "TradeCardPopup",
+      图鉴: "Handbook",
+      招募: "Gashapon",
+      修为: "Fitness",
+      合成: "Synthesis",
+      命格: "Halo",
+      阵法: "Temperament",
+      集市: "TransactionPopup",
+      排行榜: "Leaderboard",
+    },
   },
-  { of: "item sources", links: sources, lead: sourcePlaces },
-  { of: "item sources, from a hub", from: () => game.open("Explore"), links: sources, lead: sourcePlaces },
   { of: "item sources, from a popup", from: () => game.open("Halo"), links: sources, lead: sourcePlaces },
+  {
+    of: "item sources, from a hub",
+    from: () => game.open("Explore").then(() => game.screen("Explore")),
+    links: sources,
+    lead: { ...sourcePlaces, ...overExplore },
+  },
+  {
+    of: "item sources, from the mailbox",
+    from: () => game.open("Mail").then(() => game.screen("Mail")),
+    links: sources,
+    lead: sourcePlaces,
+  },
   {
     of: "daily tasks",
     // The task of logging in is done before it can be seen.
@@ -132,14 +224,50 @@ const table: Links[] = [
       DataManager.getRows("JsonEverydayTask")
         .filter((it) => it.module_name)
         .map((it) => [it.mission_info, () => gotoModule(it.module_name, it.module_type)]),
-    lead: {},
+    lead: {
+      挑战关卡5次: "home",
+      快速挂机1次: "HangupThreeFastView",
+      招募武将1次: "Gashapon",
+      提升武将等级5次: "Formation 1",
+      强化装备5次: "Formation",
+      武将进阶1次: "Formation 2",
+      挑战试炼塔3次: "Play 0 > TrialTower",
+      提升修为1次: "Fitness",
+      竞技场挑战3次: "Battlefield 3 > Arena",
+      探索3次: "Play 1 > Explore",
+      合成1次: "Synthesis",
+      挑战每日宝藏2次: "Play 2 > DailyTreasure",
+      赠送美食3次: "Formation 3",
+      军团捐献1次: "Union",
+      派遣远征2次: "Play 8 > Expedition",
+      占卜命格3次: "Halo",
+      占领矿洞1次: "Battlefield 1 > Mine",
+      兑换银两1次: "SilverTreasurePopup",
+    },
   },
   {
     of: "the officer's goals",
     from: () => game.open("Formation"),
     links: () =>
       once(DataManager.getRows("JsonTargetTask").map((it) => [it.task_info.replace(/\d+/, "N"), () => jumpToGoal(it)])),
-    lead: {},
+    lead: {
+      通关第N关: "home",
+      招募武将N次: "Formation > Gashapon",
+      主公达到N级: "home",
+      提升武将等级N次: "Formation > FormationDevelopPopup",
+      强化装备N次: "Formation",
+      试炼塔达到第N层: "Play 0 > TrialTower",
+      修为达到N阶: "Formation > Fitness",
+      竞技场挑战N次: "Battlefield 3 > Arena",
+      武将进阶N次: "Formation > FormationDevelopPopup",
+      合成N次: "Formation > Synthesis",
+      在天下大势收服N位武将: "Formation > MapPopup",
+      占卜命格N次: "Formation > Halo",
+      "一位武将进阶达到+N": "Formation > FormationDevelopPopup",
+      占领矿洞N次: "Battlefield 1 > Mine",
+      拥有N位武将: "Formation",
+      拥有一位N星武将: "Formation > FormationDevelopPopup",
+    },
   },
   {
     of: "advice",
@@ -149,7 +277,21 @@ const table: Links[] = [
         module_name,
         () => game.tap(`BqList/${module_name}`),
       ]),
-    lead: {},
+    lead: {
+      挂机积累经验: "home",
+      完成每日任务: "Mission",
+      挑战下一关: "Battle",
+      提升武将等级: "Formation 1",
+      穿戴更好的装备: "Formation",
+      武将进阶: "Formation 2",
+      招募更强的武将: "Gashapon",
+      提升修为: "Fitness",
+      合成高品质武将: "Synthesis",
+      佩戴符石: "Formation 4",
+      激活命格: "Halo",
+      研习阵法: "Temperament",
+      收服天下名将: "MapPopup",
+    },
   },
 ];
 
@@ -161,17 +303,19 @@ beforeAll(async () => {
 test.for(table)(
   "the links of $of lead to their screens and tabs",
   { timeout: 180_000 },
-  async ({ of, from, links, lead }) => {
+  async ({ from, links, lead }) => {
     const reached: Record<string, string> = {};
     for (const [label, follow] of links()) {
-      await goBack();
+      await game.closeAll();
       await from?.();
       await game.settle(400);
       await follow();
-      await game.settle();
+      // Code arrives in its own time. A link that ends elsewhere shows in the comparison below.
+      const end = performance.now() + game.timeout / 2;
+      await game.until(() => place() === lead[label] || performance.now() > end);
+      await game.settle(400);
       reached[label] = place();
     }
-    console.log("REACHED", of, JSON.stringify(reached));
     expect(reached).toEqual(lead);
   },
 );

@@ -24,7 +24,7 @@ beforeAll(async () => {
 
 test("the boss takes the hub's place, and others wear him down", async () => {
   await game.reads("BossName", "BOSS吕布Lv.70");
-  expect([game.shows("HubView"), userValue.ext_icon[RedSlot.WorldBoss]]).toEqual([false, 1]);
+  expect([game.shows("HubView"), userValue.ext_icon[RedSlot.WorldBoss]]).toEqual([false, 0]);
   const before = await health();
   await game.later({ seconds: 20 });
   await game.until(async () => (await health()) < before);

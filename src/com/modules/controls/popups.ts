@@ -20,9 +20,6 @@ interface PopupClass {
 /** For each popup that is being loaded, the latest call that asked for it. */
 const requests = new Map<string, object>();
 
-/** For what comes up by itself: nobody wants to hear that it is not built yet. */
-export const hasPopup = (name: PopupName): boolean => popupPackages[name] !== undefined;
-
 export const isPopupOpen = (name: PopupName): boolean => CustomPopUpManager.dialogs.some((it) => it.name === name);
 
 /**
@@ -38,7 +35,7 @@ export function openPopup<Name extends PopupName>(
 
 /** The same for a name that comes from a table, which the compiler can't check. */
 export async function openPopupUnchecked(name: string, args: readonly unknown[] = []): Promise<Dialog | null> {
-  const code = popupPackages[name];
+  const code = popupPackages[name as keyof Popups];
   if (!code) {
     tellNotBuilt();
     return null;

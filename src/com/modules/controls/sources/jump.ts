@@ -1,3 +1,4 @@
+import type { Module } from "@com/base/Module.ts";
 import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { isHome } from "@com/config/settings.ts";
@@ -59,7 +60,11 @@ export function jumpToSource(icon: number, lockedText: TextKey, activityField: "
 function closeCovering(): void {
   hooks.tutorial.hide();
   closePopups((popup) => popup.closedByJumps);
-  ModuleManager.closeModelPopup();
+  // The contact hub is a popup itself, below the one that it hosts.
+  ModuleManager.getViewByName("Contact")?.close();
+  // A hub that stays behind the target keeps its page.
+  const last = ModuleManager.showModulePopup?.owner as Module | undefined;
+  if (!last?.hub) ModuleManager.closeModelPopup();
   GlobalModel.instance.isCloseShopBuyGoodsView();
   GlobalModel.instance.isCloseStoneView();
 }
