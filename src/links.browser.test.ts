@@ -300,6 +300,11 @@ beforeAll(async () => {
   home = await game.screen("HangupThree");
 });
 
+test("a name of a table that leads nowhere says so", async () => {
+  gotoModule("NoSuchModule");
+  await game.sees("暂未开放");
+});
+
 test.for(table)(
   "the links of $of lead to their screens and tabs",
   { timeout: 180_000 },

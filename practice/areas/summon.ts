@@ -1,7 +1,7 @@
-import { readNumbers } from "@com/utils/lists.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { FirstFlag } from "@com/data/UserValue.ts";
 import { gashapon } from "@com/server/operations/index.ts";
+import { readNumbers } from "@com/utils/lists.ts";
 import { equip, gold, hero } from "@content/tables/rows.ts";
 import type { ShopSummonRequest } from "@generated/proto/com/modules/gashapon/data/vo.ts";
 import { handle, refuse } from "../operations.ts";

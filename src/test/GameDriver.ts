@@ -3,15 +3,14 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
-import { isModuleName, type ModuleName, type ModuleOf } from "@com/manager/ModuleName.ts";
+import { isModuleName, type ModuleName, type ModuleOf, moduleNames } from "@com/manager/ModuleName.ts";
 import { preloaded } from "@com/modules/controls/loading/preload.ts";
 import { closePopups } from "@com/modules/controls/popup.ts";
-import { hidePopup, openPopupUnchecked, type PopupArguments, type PopupName } from "@com/modules/controls/popups.ts";
+import { hidePopup, openPopup, type PopupArguments, type PopupName } from "@com/modules/controls/popups.ts";
 import type { Operation } from "@com/server/operations/operation.ts";
 import { SocketConnection } from "@com/server/SocketConnection.ts";
 import type { LatLng } from "@com/utils/Mathf.ts";
 import { type Node, setCookie, storage, ticker } from "@engine";
-import { modulePackages } from "@generated/modules.ts";
 import { practice } from "@practice/controls.ts";
 import type { Fault } from "@practice/faults.ts";
 import { clock, sleep } from "./clock.ts";
@@ -121,16 +120,14 @@ export class GameDriver extends Driver {
   async open(name: string, ...args: unknown[]): Promise<void> {
     const opened = isModuleName(name)
       ? await ModuleManager.openByClass(name, { toggle: false })
-      : await openPopupUnchecked(name, args);
+      : await openPopup(name as PopupName, ...(args as never));
     await this.answered();
-    if (!opened) throw new Error(`${name} doesn't open: it is not built, or it declines these arguments.`);
+    if (!opened) throw new Error(`${name} doesn't open: it is unknown, or it declines these arguments.`);
   }
 
   /** The modules that are open over the home screen, by their views. */
   openModules(): Map<Node, ModuleName> {
-    const names = Object.keys(modulePackages)
-      .filter(isModuleName)
-      .filter((it) => !isHome(it));
+    const names = moduleNames.filter((it) => !isHome(it));
     const views = names.map((name) => [ModuleManager.getViewByName(name) as Node, name] as const);
     return new Map(views.filter(([view]) => view?.onStage));
   }

@@ -83,7 +83,3 @@ export function tellLoadFailure(error: unknown): void {
   if (error instanceof ReloadNeeded) offerReload();
   else hooks.notice(hooks.language("common_loadfailed") ?? "加载失败，请检查网络后重试", 2000);
 }
-
-export function tellNotBuilt(): void {
-  hooks.notice(hooks.language("common_notopen") ?? "敬请期待");
-}

@@ -6,7 +6,7 @@ import { game } from "@test/game.ts";
 import { startWidgets } from "@test/widgets.ts";
 import { afterEach, beforeAll, expect, test, vi } from "vitest";
 import { cdp } from "vitest/browser";
-import { hidePopup, openPopup, openPopupUnchecked } from "./popups.ts";
+import { hidePopup, openPopup } from "./popups.ts";
 
 // No popup is imported here: each is downloaded by its name.
 
@@ -56,9 +56,3 @@ test("a failed download is told, and the next try opens the popup", async () => 
   await openPopup("ExplainPopup", "common_falseworld");
   expect(open()).toEqual(["ExplainPopup"]);
 }, 30_000);
-
-test("a name of a table that is no popup says that it isn't open yet", async () => {
-  const notice = vi.spyOn(hooks, "notice").mockReturnValue();
-  expect(await openPopupUnchecked("NoSuchPopup")).toBeNull();
-  expect(notice).toHaveBeenCalledOnce();
-});

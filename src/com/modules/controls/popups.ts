@@ -1,8 +1,7 @@
-import { loadClass, loadFiles, tellLoadFailure, tellNotBuilt } from "@com/manager/CodePackage.ts";
+import { loadClass, loadFiles, tellLoadFailure } from "@com/manager/CodePackage.ts";
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import type { ModuleName } from "@com/manager/ModuleName.ts";
-import type { Dialog } from "@engine";
 import { type Popups, popupPackages } from "@generated/popups.ts";
 import { closePopups, type ShowArguments } from "./popup.ts";
 
@@ -10,11 +9,9 @@ export type PopupName = keyof Popups;
 
 export type PopupArguments<Name extends PopupName> = ShowArguments<Popups[Name]>;
 
-type PopupOf<Name extends PopupName> = Popups[Name];
-
-interface PopupClass {
+interface PopupClass<Popup> {
   module: ModuleName | undefined;
-  Show(...args: unknown[]): Dialog | null;
+  Show(...args: unknown[]): Popup | null;
 }
 
 /** For each popup that is being loaded, the latest call that asked for it. */
@@ -24,28 +21,19 @@ export const isPopupOpen = (name: PopupName): boolean => CustomPopUpManager.dial
 
 /**
  * Opens a popup of any feature, after downloading its code, scenes and pictures. Null when it didn't open; where that is
- * because it could not be loaded or is not built yet, the player is told.
+ * because it could not be loaded, the player is told.
  */
-export function openPopup<Name extends PopupName>(
+export async function openPopup<Name extends PopupName>(
   name: Name,
   ...args: NoInfer<PopupArguments<Name>>
-): Promise<PopupOf<Name> | null> {
-  return openPopupUnchecked(name, args) as Promise<PopupOf<Name> | null>;
-}
-
-/** The same for a name that comes from a table, which the compiler can't check. */
-export async function openPopupUnchecked(name: string, args: readonly unknown[] = []): Promise<Dialog | null> {
-  const code = popupPackages[name as keyof Popups];
-  if (!code) {
-    tellNotBuilt();
-    return null;
-  }
+): Promise<Popups[Name] | null> {
+  const code = popupPackages[name];
   const request = {};
   requests.set(name, request);
   const isWanted = (): boolean => requests.get(name) === request;
-  let Popup: PopupClass;
+  let Popup: PopupClass<Popups[Name]>;
   try {
-    [Popup] = await Promise.all([loadClass<PopupClass>(code), loadFiles(code)]);
+    [Popup] = await Promise.all([loadClass<typeof Popup>(code), loadFiles(code)]);
   } catch (error) {
     console.warn(`The popup ${name} could not be loaded:`, error);
     if (isWanted()) tellLoadFailure(error);

@@ -1,7 +1,7 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import { conditionLevel } from "@com/data/openings.ts";
-import { secondsUntil } from "@com/utils/time.ts";
 import type { ModuleName } from "@com/manager/ModuleName.ts";
+import { secondsUntil } from "@com/utils/time.ts";
 
 /** A module or a popup. "Straight" stands for the packages, and "Transaction" for the entry to the markets. */
 export type NavigationTarget =
