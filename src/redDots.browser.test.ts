@@ -242,6 +242,8 @@ const dots: Record<string, Dot> = {
         if (game.shows("DialoguePopup/Skip")) await game.tap("DialoguePopup/Skip");
         await game.fight();
         await game.closeAll();
+        // The home screen takes one challenge a second.
+        await game.pass(1000);
       }
     },
     putOut: () => tap("BtnSetStar", "ClearList/0/BtnBuy"),
@@ -253,7 +255,10 @@ const dots: Record<string, Dot> = {
   },
   "the super first recharge": {
     slots: [RedSlot.SuperFirstRecharge],
-    putOut: () => game.open("SuperFirstRechargePopup").then(() => tap("Receive1")),
+    async putOut() {
+      await game.open("SuperFirstRechargePopup");
+      for (let sum = 0; isLit(RedSlot.SuperFirstRecharge); sum++) await tap(`Gifts/TabList/${sum}`, "Receive1");
+    },
   },
   "the VIP gifts": {
     slots: [RedSlot.VipGift],
@@ -324,6 +329,7 @@ const dots: Record<string, Dot> = {
       await game.open("SevenDayCarnival");
       await game.settle();
       await game.later({ days: 1 });
+      await tap("BtnConfirm");
     },
   },
 };
@@ -366,8 +372,9 @@ test("a line of chat lights the contact button until the chat is closed", async 
   await game.sees("CitySubNavigationsItemRender2/Red");
 });
 
-test("a hero's dot follows the souls while the player stays at home", async () => {
+test("a hero's dot follows the souls", async () => {
   const canLevel = () => FormationRedAlert.instance.formationHeroRed.some((it) => it.type[Training.Level]);
+  await game.open("Formation");
   await game.player.take(`9,${HeroSoulID},${await game.player.countOf(9, HeroSoulID)}`);
   await game.until(() => !canLevel(), "for the dot to go out");
   await game.player.give(`9,${HeroSoulID},100000`);

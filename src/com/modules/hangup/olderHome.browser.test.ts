@@ -7,7 +7,6 @@ import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import type { HomeNavigationItemRender } from "@com/modules/controls/home/HomeNavigationItemRender.ts";
 import { gotoModule } from "@com/modules/controls/jumps.ts";
-import { closePopups } from "@com/modules/controls/popup.ts";
 import { jumpToSource } from "@com/modules/controls/sources/jump.ts";
 import { hangup } from "@com/server/operations/index.ts";
 import type * as battle from "@practice/areas/battle.ts";
@@ -212,24 +211,20 @@ test("every entry of both lists leads to a screen", async () => {
     for (const [i, label] of labels(home[list]).entries()) {
       if (home.navigation.bottomType === 2) await game.tap("BtnChange");
       await game.tap(`${list}/${i}/button`);
-      const opened = () =>
-        ModuleManager.showingWindow ?? ModuleManager.showModulePopup ?? CustomPopUpManager.dialogs[0];
+      // Toasts and marquees come by themselves.
+      const isScreen = ({ name }: { name: string }) => !/^(LabelAlert|MarqueePopup)/.test(name);
+      const opened = () => game.openModules().size > 0 || CustomPopUpManager.dialogs.some(isScreen);
       await game.until(opened, `for the screen of ${label}`);
       await game.settle(400);
       // One screen may bring another.
-      while (opened()) {
-        closePopups(() => true);
-        ModuleManager.closeModelPopup();
-        ModuleManager.CloseShowView();
-        await game.settle(400);
-      }
+      while (opened()) await game.closeAll();
     }
   }
 });
 
 test("the fold button reaches its corner, although the pointer leaves it on the way", async () => {
   // A lit red dot would unfold the features again.
-  GlobalModel.instance.redChange(RedSlot.Fitness, 0);
+  DataManager.userValue.ext_icon.fill(0);
   await game.pass(3000);
   if (home.navigation.bottomType === 2) home.navigation.onClickChange();
   await game.pass(600);
