@@ -116,6 +116,8 @@ test("the draw is free again when its countdown ends", async () => {
 test.each(["cut", "lose"] as const)("a lost answer (%s) leaves no overlay, and the hero is there", async (kind) => {
   const before = heroes();
   await game.player.give("6,12082,1");
+  // The ticket lights the red dot, whose push the cut must not hit.
+  await game.later({ seconds: 1 });
   // A cut at the push loses the hero as well as the reply.
   await game.disturb(kind === "cut" ? { kind } : { kind, on: "11-4" });
   await game.tap("HeroGeneralRecruitmentOne");

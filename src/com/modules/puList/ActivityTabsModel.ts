@@ -51,6 +51,7 @@ export class ActivityTabsModel extends Model<PuListEvents> {
   current: ActivityValue | null = null;
   /** Activities with nothing left to give. */
   readonly #finished = new Set<string>();
+  #lastList: readonly ActivityValue[] = [];
 
   override initialize(): void {
     this.listen(GlobalModel.instance, "pulistTemporary", this.#onList);
@@ -174,7 +175,10 @@ export class ActivityTabsModel extends Model<PuListEvents> {
     const before = this.current;
     this.checkHasActivity();
     if (before && !isSame(before, this.current)) this.dispatchEvent("activityEnded");
-    // Dots are only lit here: the server's own slots may know more than its list.
+    // A tab that was lit may have ended, and no claim would put its category's dot out.
+    for (const { type } of this.#lastList.filter((it) => it.red === 1)) this.accTypeOneTow(type);
+    this.#lastList = this.#listed;
+    // Other dots are only lit here: the server's own slots may know more than its list.
     for (const { activityId, type } of this.#listed.filter((it) => it.red === 1)) {
       this.headIocn(activityId);
       this.accTypeOneTow(type);
