@@ -253,13 +253,6 @@ const dots: Record<string, Dot> = {
     light: () => pay("com.ubo.1"),
     putOut: inActivity(ActivityId.FirstRecharge, RedSlot.FirstRecharge, "FirstRechargeView/Receive/Button"),
   },
-  "the super first recharge": {
-    slots: [RedSlot.SuperFirstRecharge],
-    async putOut() {
-      await game.open("SuperFirstRechargePopup");
-      for (let sum = 0; isLit(RedSlot.SuperFirstRecharge); sum++) await tap(`Gifts/TabList/${sum}`, "Receive1");
-    },
-  },
   "the VIP gifts": {
     slots: [RedSlot.VipGift],
     async putOut() {
@@ -287,6 +280,13 @@ const dots: Record<string, Dot> = {
       await game.settle();
       await game.tapAt({ x: 272, y: 1008 });
       await tapWhile(RedSlot.LuckyWheel, "TurnList/Rows/0/Claim/Button");
+    },
+  },
+  "the super first recharge": {
+    slots: [RedSlot.SuperFirstRecharge],
+    async putOut() {
+      await game.open("SuperFirstRechargePopup");
+      for (let sum = 0; isLit(RedSlot.SuperFirstRecharge); sum++) await tap(`Gifts/TabList/${sum}`, "Receive1");
     },
   },
   "the activities' categories": {
