@@ -3,7 +3,7 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { FIRST_FLOOR } from "@com/modules/controls/home/HomeModel.ts";
 import { showHourlyYields } from "@com/modules/controls/home/yields.ts";
-import { GoodsItemRender } from "@com/modules/controls/items/GoodsItemRender.ts";
+import { RewardIcons } from "@com/modules/controls/items/RewardIcons.ts";
 import { Tween, ViewPart } from "@engine";
 import type { HangupThreeView } from "../HangupThreeView.ts";
 
@@ -12,15 +12,15 @@ const FIRST_STARS = 20;
 /** What the team earns on its floor, how far it has come, and the stars that it has collected. */
 export class YieldPanel extends ViewPart<HangupThreeView> {
   /** The thing that the next stars bring. */
-  readonly #payItem = new GoodsItemRender();
+  readonly #payItem = new RewardIcons();
   /** Whether the yields are shown, or the chapter alone. */
   _baType: 1 | 2 = 1;
 
   constructor(view: HangupThreeView) {
     super(view);
-    this.#payItem.Name.visible = false;
-    this.#payItem.IsShow = false;
-    this.#payItem.scale = 0.54;
+    this.#payItem.width = this.#payItem.height;
+    this.#payItem.isClick = false;
+    this.#payItem.scale = 0.85;
     view.CollectStarHead.addChild(this.#payItem);
     // The opening floor belongs to no chapter, and must not leave the heading empty.
     view.FloorLabel.text = text("hangup_floornumberlabel", 1);
@@ -60,7 +60,7 @@ export class YieldPanel extends ViewPart<HangupThreeView> {
     this.view.CollectStarProgressLabel.text = `${stars}/${reward.star_need}`;
     const [item] = ResourceHelper.itemStrToValue(reward.reward1) ?? [];
     if (!item) return;
-    this.#payItem.Data = item;
+    this.#payItem.show([item]);
     this.view.CollectStarIcon.skin = ResourceHelper.GetResFromUrl(item).icon;
   }
 }
