@@ -6,6 +6,9 @@ import { chromiumArgs, findChromium } from "./tools/chromium.ts";
 // Busy machines are slow; a test that passes doesn't wait.
 const timeouts = { testTimeout: 120_000, hookTimeout: 120_000, expect: { poll: { timeout: 30_000 } } };
 
+// Projects with the same number run side by side, so the browser tests don't wait while the build is played in real time.
+const maxWorkers = Math.min(4, Math.ceil(availableParallelism() / 2));
+
 export default defineConfig({
   test: {
     projects: [
@@ -15,6 +18,7 @@ export default defineConfig({
           ...timeouts,
           name: "node",
           environment: "node",
+          maxWorkers,
           setupFiles: ["./tools/nodeGlobals.ts"],
           include: ["{src,practice,tools,content}/**/*.test.ts"],
           exclude: ["**/*.browser.test.ts"],
@@ -27,8 +31,7 @@ export default defineConfig({
           name: "browser",
           setupFiles: ["./src/test/pixels.ts"],
           // Each file has a page and a practice server of its own; one process compiles and serves for all of them.
-          maxWorkers: Math.min(4, Math.ceil(availableParallelism() / 2)),
-          sequence: { groupOrder: 1 },
+          maxWorkers,
           include: ["{src,practice,tools,content}/**/*.browser.test.ts"],
           browser: {
             enabled: true,

@@ -34,6 +34,11 @@ test("the built game is light, and the tutorial leads a new player to a first wi
   // One for each feature and a few for all, not one for each popup and widget.
   expect(downloads.filter((url) => url.endsWith(".js")).length, "files of code").toBeLessThan(20);
   expect([...weight, pictures].filter(isOver)).toEqual([]);
+
+  // A file that the bundler has put in a wrong order fails as soon as it runs.
+  const code = filesIn(inRoot("build/practice/assets")).filter((it) => it.endsWith(".js") && !it.includes("worker"));
+  for (const file of code) await game.page.evaluate(`import("/assets/${file}").then(() => {})`);
+  expect(game.problems).toEqual([]);
 });
 
 test("the pictures of all screens don't add up", { timeout }, async () => {
