@@ -37,10 +37,10 @@ function placeOf(target: string): Point | null {
   }
 }
 
-async function followHand(game: Player): Promise<void> {
+async function followHand(game: Player, last?: number): Promise<void> {
   await game.pass(300);
   const [from, to] = overlay()?.pointer.way ?? [];
-  if (!from) return;
+  if (!from || step() === last) return;
   if (to) {
     finger.press(from);
     await game.pass(100);
@@ -50,12 +50,17 @@ async function followHand(game: Player): Promise<void> {
   await game.pass(200);
 }
 
-/** Does the next thing that the screen asks for. False when it asks for nothing more; a step without a target fails. */
-export async function followOnce(game: Player): Promise<boolean> {
+/**
+ * Does the next thing that the screen asks for. False when it asks for nothing more, or when the step `last` has begun;
+ * a step without a target fails.
+ */
+export async function followOnce(game: Player, last?: number): Promise<boolean> {
   for (let waited = 0; waited < PATIENCE; waited += 100) {
     await game.answered();
+    // A step may begin without a tap, as when its screen has loaded.
+    if (step() === last) return false;
     const text = waiting.map(placeOf).find(Boolean);
-    if (overlay()?.pointer.way.length) await followHand(game);
+    if (overlay()?.pointer.way.length) await followHand(game, last);
     else if (text) await game.tapAt(text).then(() => game.pass(300));
     else if (game.shows("BattleResult")) await game.tap("BattleResult/Confirm");
     else if (GlobalModel.instance.isBattle && !isLesson()) await game.fight(null);
@@ -80,7 +85,7 @@ export async function followTutorial(game: Player, last?: number): Promise<numbe
   };
   Object.defineProperty(user, "step_point", { get: () => steps.at(-1), set: watch, configurable: true });
   try {
-    for (let taps = 0, passed = 0; step() !== last && (await followOnce(game)); passed = steps.length) {
+    for (let taps = 0, passed = 0; await followOnce(game, last); passed = steps.length) {
       taps = passed === steps.length ? taps + 1 : 0;
       if (taps > 15) throw new Error(`The tutorial step ${step()} doesn't end.\n${describeScreen()}`);
     }

@@ -45,6 +45,7 @@ test("a boss falls, and gives the reward for passed floors once", async () => {
   await game.tap("BtnSetStar");
   const row = () => game.sees<HangupThreeClearRednder>("ClearList/0");
   expect((await row()).getState).toBe(1);
+  await game.reads("ClearList/0/ClearNumD", "5");
   await game.tap("ClearList/0/BtnBuy");
   await game.dismiss("RewardPopup");
   expect(await game.player.area<typeof campaign>("campaign").floorOf()).toBe(6);

@@ -9,6 +9,11 @@ interface Area {
   height: number;
 }
 
+/** How far the hand reaches from its fingertip. */
+const HAND_REACH = 70;
+/** At most so far the fingertip stays from its target's middle, where the label is. */
+const CLEARANCE = 24;
+
 const centreOf = ({ x, y, width, height }: Area) => ({ x: x + width / 2, y: y + height / 2 });
 
 /** The hand of the tutorial, and the dark panels that leave a hole over its target. */
@@ -39,6 +44,7 @@ export class GuidePointer extends ViewPart<GuidePopupUI> {
     const [start, end] = [centreOf(this.#areaOf(from)), centreOf(this.#areaOf(to))];
     const move = (): void => {
       Hand.pos(start.x, start.y);
+      Hand.scaleX = Hand.scaleY = 1;
       this.tween(Hand, end, 1000, { delay: 200 });
     };
     this.way = [start, end];
@@ -80,7 +86,7 @@ export class GuidePointer extends ViewPart<GuidePopupUI> {
     if (JSON.stringify(hole) === JSON.stringify(this.#hole)) return;
     this.#hole = hole;
     this.way = [centreOf(hole)];
-    const { TopBg, RightBg, BottomBg, LeftBg, Outline, Hand } = this.view;
+    const { TopBg, RightBg, BottomBg, LeftBg, Outline } = this.view;
     const { x, y, width, height } = hole;
     const [right, bottom] = [x + width, y + height];
     darken(TopBg, 0, 0, right, y);
@@ -101,8 +107,18 @@ export class GuidePointer extends ViewPart<GuidePopupUI> {
       "#ffe08a",
       3,
     );
+    this.#moveHand(hole);
+  }
+
+  /** The hand comes from the lower right, and is mirrored where it would leave the screen. */
+  #moveHand(hole: Area): void {
+    const { Hand, width, height } = this.view;
+    const { x, y } = centreOf(hole);
+    const [dx, dy] = [Math.min(CLEARANCE, hole.width / 4), Math.min(CLEARANCE, hole.height / 4)];
+    Hand.scaleX = x + dx + HAND_REACH > width ? -1 : 1;
+    Hand.scaleY = y + dy + HAND_REACH > height ? -1 : 1;
     Tween.clearAll(Hand);
-    this.tween(Hand, centreOf(hole), 1000, { ease: "strongOut" });
+    this.tween(Hand, { x: x + dx * Hand.scaleX, y: y + dy * Hand.scaleY }, 1000, { ease: "strongOut" });
   }
 
   #press(): void {

@@ -167,7 +167,8 @@ export class GuidePopup extends popup("GuidePopup", GuidePopupUI, { modal: false
     this.GuideDesc.text = StringHelper.unicodeDecode(tips);
     this.GuideInfoBox.y = height - (y >= height - 355 ? 595 : 315) + (height >= 855 ? ui_offset : 0);
     this.CloseRed.visible = this.#step >= FIRST_OPTIONAL_STEP;
-    this.CloseRed.y = y < 300 ? 460 : 130;
+    // On the tips, where it hides nothing of the screen.
+    this.CloseRed.y = this.GuideInfoBox.y + 28;
   }
 
   // Descriptions

@@ -7,6 +7,7 @@ import { host } from "@engine";
 import type * as battle from "@practice/areas/battle.ts";
 import { followOnce } from "@test/following.ts";
 import { game } from "@test/game.ts";
+import { traffic } from "@test/traffic.ts";
 import { beforeAll, expect, test, vi } from "vitest";
 import { startTutorial } from "./tutorialHook.ts";
 
@@ -25,6 +26,7 @@ test("a step that can't be left ends the tutorial when its tap is refused", asyn
   await game.follow(Step.SummonShowResult);
   await refuse(gashapon.getGashaponReward);
   await followOnce(game);
+  expect([traffic.sent(gashapon.getGashaponReward), step()]).toEqual([1, Step.SummonShowResult]);
   await game.until(() => step() === 0);
   await game.tap("GashaponModule/Close");
   await expectFreeHome();
@@ -67,6 +69,17 @@ test("a player who is left alone and walks away gets the screen back for good", 
   await game.pass(2000);
   await game.tap("BtnDetailed");
   await game.tap("GuideListPopup/Close");
+  await expectFreeHome();
+});
+
+test("a hero who was never trained is led to the level at which he can advance", async () => {
+  await game.player.change({ level: 9 });
+  await game.pass(1500);
+  await startTutorial(Step.AdvanceLevelUp);
+  await game.follow(Step.WorldFightFromFloorBox);
+  await game.until(() => DataManager.upHeros[0]!.heroInfo!.heroValue!.reliveLevel === 1);
+  await game.tap("GuidePopup/CloseRed");
+  await game.tap("BtnBack");
   await expectFreeHome();
 });
 

@@ -49,7 +49,9 @@ export class HangupThreeClearPopup extends popup("HangupThreeClearPopup", Hangup
   }
 
   onShow(): void {
-    this.#passed = Math.max(0, (this.model.curFloorValue?.floor ?? 0) - FIRST_FLOOR - 1);
+    const { floor = 0, ispass } = this.model.curFloorValue ?? {};
+    // A boss floor that is won stays the current one until its reward is claimed.
+    this.#passed = Math.max(0, floor - FIRST_FLOOR - (ispass === 1 ? 0 : 1));
     const most = Math.max(1, Math.ceil(this.model.fooltTopNum / chapter));
     const count = Math.min(most, 1 + Math.floor((this.#passed + early) / chapter));
     this.#tabs = Array.from({ length: count }, (_, i) => ({ id: i + 1, select: false, red: false }));

@@ -68,7 +68,11 @@ export default {
 
   [Step.AdvanceLevelUp]: begin(oneLevel),
   [Step.AdvanceLevelUpFive]: point({ at: onTab(Training.Level, "upFiveBtn"), done: () => hasReached(ADVANCE_LEVEL) }),
-  [Step.AdvanceOpenTab]: point(openHeroTab(Training.Relive)),
+  // Five levels are not enough for a hero who was never trained.
+  [Step.AdvanceOpenTab]: (guide) =>
+    hasReached(ADVANCE_LEVEL)
+      ? guide.playHand(openHeroTab(Training.Relive))
+      : guide.isTiaoGuideId(Step.AdvanceLevelUpFive),
   [Step.AdvancePress]: point({ at: onTab(Training.Relive, "OneTraining") }),
 
   [Step.TeamSlotUnlock]: begin({
