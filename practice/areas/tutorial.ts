@@ -24,7 +24,7 @@ const supplies: Record<number, string> = {
   [TutorialStep.HeroUpgradeOpenFormation]: soul(1500),
   [TutorialStep.EquipAllOpenFormation]: suit(2),
   [TutorialStep.StrengthenOpenFormation]: silver(10_000),
-  [TutorialStep.AdvanceLevelUp]: list(soul(5000), item(12071, 200), silver(30_000)),
+  [TutorialStep.AdvanceLevelUp]: list(soul(6000), item(12071, 300), silver(60_000)),
   [TutorialStep.FitnessStart]: silver(10_000),
   [TutorialStep.CaptureStart]: list(catcher(202301, 3), catcher(202304, 2)),
   [TutorialStep.SynthesisOpenFormation]: list(hero(idOf("简雍"), 5), silver(20_000)),

@@ -80,7 +80,11 @@ test("a hero who was never trained is led to the level at which he can advance",
   await game.until(() => DataManager.upHeros[0]!.heroInfo!.heroValue!.reliveLevel === 1);
   await game.tap("GuidePopup/CloseRed");
   await game.tap("BtnBack");
-  await expectFreeHome();
+  for (const goal of ["武将进阶(1/1)", "培养武将(1/1)"]) {
+    await game.reads("GuideDesc", goal);
+    await game.tap("BtnGuideText");
+    await game.dismiss("RewardPopup");
+  }
 });
 
 test("a cut connection takes the overlay away and offers a reload", async () => {
