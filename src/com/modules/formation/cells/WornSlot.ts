@@ -22,12 +22,12 @@ export class WornSlot<Data = WornSlotData> extends WornSlotUI<Data> {
   set compact(value: boolean) {
     this.#isCompact = value;
     if (!value) return;
-    this.size(56, 74);
-    this.Frame.bottom = 18;
+    this.size(52, 74);
+    this.Frame.bottom = 22;
     this.Add.size(22, 22);
     this.Better.size(20, 20);
     this.Level.fontSize = 14;
-    Object.assign(this.Name, { fontSize: 14, height: 19 });
+    Object.assign(this.Name, { left: -5, right: -5 });
   }
 
   show({ worn, placeholder, isLocked = false, canImprove }: WornSlotData): void {

@@ -13,7 +13,7 @@ import type { FormationModuleUI } from "@generated/ui/formation/FormationModuleU
 /** The time of a gift that never ends. */
 export const NO_TIME_LIMIT = -1;
 
-const FIRST_Y = 92;
+const FIRST_Y = 100;
 const STEP = 78;
 
 const recommendCode = (): number | null => ModuleManager.getModelByName("PuList")?.recommandInfo?.reCode ?? null;
