@@ -11,7 +11,7 @@ const home = () => ModuleManager.getModelByName("HangupThree")!;
 let reconnections = 0;
 
 beforeAll(async () => {
-  await game.enter();
+  await game.enter({ earns: true });
   GlobalModel.instance.subscribe("reconnected", () => reconnections++);
 });
 

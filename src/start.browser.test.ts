@@ -83,6 +83,9 @@ test("a new character gets into the game, whatever goes wrong on the way", async
 });
 
 test("a broken line is mended while the player plays", async () => {
+  // During the tutorial a broken line asks for a reload instead.
+  await game.player.change({ stepPoint: 0 });
+  DataManager.userValue.step_point = 0;
   for (const kind of kinds) {
     await game.disturb({ kind, on: "50-4" });
     global.doGetDirect();

@@ -43,6 +43,7 @@ const campaign = perPlayer((player) => ({
   paidUntil: player.world.now,
   /** Seconds of absence that the player has not claimed yet. */
   absence: 0,
+  earnsOnline: true,
 }));
 const today = perDay(() => ({ mopUps: 0 }));
 
@@ -83,11 +84,17 @@ function pay(player: Player): void {
   const minutes = Math.floor((player.world.now - state.paidUntil) / 1000 / MINUTE);
   if (minutes < 1) return;
   state.paidUntil += minutes * MINUTE * 1000;
+  if (!state.earnsOnline) return;
   player.give(incomeOf(player, minutes * MINUTE));
   player.push(hangup.pushHangupReward, new PushHangupReward({ rewards: incomeOf(player, MINUTE) }));
 }
 
 eachSecond(pay);
+
+/** For tests that count silver or levels, which must not depend on when a minute ends. */
+export function stopIncome(player: Player): void {
+  campaign(player).earnsOnline = false;
+}
 
 /** Counts the player's offline time and returns what it earned. Runs before the player enters the game. */
 export function welcomeBack(player: Player): void {

@@ -5,6 +5,7 @@ import type { Operation, Push } from "@com/server/operations/operation.ts";
 import { decode, type Init, type Message, type MessageClass } from "@com/server/wire/index.ts";
 import { ActionResult } from "@generated/proto/com/data/vo.ts";
 import { AccountValue, EnterValue, type PlayerValue } from "@generated/proto/com/modules/login/data/vo.ts";
+import type * as campaign from "@practice/areas/campaign.ts";
 import { practice } from "@practice/controls.ts";
 import { serverPlayer } from "./ServerPlayer.ts";
 
@@ -15,6 +16,8 @@ export interface Start {
   veteran?: boolean;
   /** Meets the tutorial, with its lineup and its supplies, as a real new player does. Others begin without it. */
   tutorial?: boolean;
+  /** Earns the idle income each minute, as a real player does. For others no amount changes by itself. */
+  earns?: boolean;
   /** "kind,id,count|…", on top of what everybody gets. */
   goods?: string;
   /** Changes to the player's record, such as `{ level: 30 }`. */
@@ -58,6 +61,7 @@ export class OtherPlayer {
     other.id = created.characterId;
     await other.player.change(start.tutorial ? record : { stepPoint: 0, ...record });
     await other.player.give(goods);
+    if (!start.earns) await other.player.area<typeof campaign>("campaign").stopIncome();
     return other;
   }
 

@@ -9,7 +9,7 @@ const game = new GameDriver();
 /** Plays until the time is over or the game asks for a reload. A monkey that has played before goes on with its account. */
 async function play(memory: Memory, veteran: boolean, ms: number): Promise<Memory> {
   const end = performance.now() + ms;
-  await (memory.steps > 0 ? game.resume() : game.enter({ veteran, tutorial: true }));
+  await (memory.steps > 0 ? game.resume() : game.enter({ veteran, tutorial: true, earns: true }));
   const monkey = new Monkey(game, memory);
   while (!monkey.needsReload && performance.now() < end) await monkey.trip();
   return memory;
