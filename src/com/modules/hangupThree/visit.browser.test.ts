@@ -15,7 +15,7 @@ let home: HangupThreeView;
 
 beforeAll(async () => {
   // At this level everything here is open.
-  await game.enter({ record: { level: 30 } });
+  await game.enter({ record: { level: 30 }, earns: true });
   home = await game.screen("HangupThree");
 });
 
