@@ -21,7 +21,8 @@ test("the built game is light, and the tutorial leads a new player to a first wi
   const pictures = await game.picturesAtHome();
   // The tutorial leads to the fight, and the win brings the level with the new player's gift.
   await game.tapUntil("BtnAuto", "Outline", "Skip", "DialogueFrame", "GuideDescItemRender", "CloseTips");
-  await game.tapUntil("Receive", "Tstext", "手动");
+  // On a slow machine the lesson on skills comes before the tap that would switch to automatic fighting.
+  await game.tapUntil("Receive", "Outline", "GuideDescItemRender", "CloseTips", "Tstext", "手动");
   expect(game.problems).toEqual([]);
   expect(
     downloads.filter((url) => /assets\/hangup-|BigMap/.test(url)),
