@@ -1,7 +1,11 @@
 import { availableParallelism } from "node:os";
 import { playwright } from "@vitest/browser-playwright";
 import { defineConfig } from "vitest/config";
+import { TEST_ZONE } from "./practice/testTime.ts";
 import { chromiumArgs, findChromium } from "./tools/chromium.ts";
+
+// For this process, which holds the practice servers of the browser tests, and for the workers.
+process.env.TZ = TEST_ZONE;
 
 // Busy machines are slow; a test that passes doesn't wait.
 const timeouts = { testTimeout: 120_000, hookTimeout: 120_000, expect: { poll: { timeout: 30_000 } } };
@@ -19,7 +23,7 @@ export default defineConfig({
           name: "node",
           environment: "node",
           maxWorkers,
-          setupFiles: ["./tools/nodeGlobals.ts"],
+          setupFiles: ["./tools/nodeSetup.ts", "./tools/testSetup.ts"],
           include: ["{src,practice,tools,content}/**/*.test.ts"],
           exclude: ["**/*.browser.test.ts"],
         },
@@ -29,7 +33,7 @@ export default defineConfig({
         test: {
           ...timeouts,
           name: "browser",
-          setupFiles: ["./src/test/pixels.ts"],
+          setupFiles: ["./src/test/pixels.ts", "./tools/testSetup.ts"],
           // Each file has a page and a practice server of its own; one process compiles and serves for all of them.
           maxWorkers,
           include: ["{src,practice,tools,content}/**/*.browser.test.ts"],
@@ -40,6 +44,7 @@ export default defineConfig({
             viewport: { width: 640, height: 1136 },
             provider: playwright({
               launchOptions: { executablePath: await findChromium(), args: chromiumArgs },
+              contextOptions: { timezoneId: TEST_ZONE },
             }),
             instances: [{ browser: "chromium" }],
           },

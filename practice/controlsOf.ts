@@ -1,6 +1,7 @@
 import { tick } from "./clock.ts";
 import type { Controls } from "./controls.ts";
 import type { Practice } from "./index.ts";
+import { TEST_START } from "./testTime.ts";
 
 /** The files of `areas` by their path, with what they export. */
 export type Areas = Record<string, Record<string, unknown>>;
@@ -30,7 +31,7 @@ export function controlsOf({ world, faults, ports, disconnect }: Practice, areas
     reset() {
       disconnect();
       faults.clear();
-      world.forget();
+      world.forget(TEST_START);
     },
     guest(udid) {
       const { userid, privateKey } = world.createAccount({ username: "", password: "", isGuest: true, udid });

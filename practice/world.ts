@@ -20,11 +20,15 @@ export class World {
   /** How far the servers' clock is ahead, in milliseconds. */
   ahead = 0;
   /** When the world began, in milliseconds. Seasons and phases count from here. */
-  startedAt = Date.now();
+  startedAt = 0;
   /** The key under which `perWorld` stores its state; replacing it discards that state. */
   memory = {};
   #nextAccount = 1;
   #nextCharacter = 10001;
+
+  constructor(startsAt?: number) {
+    this.#begin(startsAt);
+  }
 
   /** Milliseconds since 1970. */
   get now(): number {
@@ -78,12 +82,17 @@ export class World {
     return player;
   }
 
-  forget(): void {
+  /** Starts anew, without any players. */
+  forget(startsAt?: number): void {
     this.accounts.clear();
     this.players.clear();
-    this.ahead = 0;
-    this.startedAt = Date.now();
     this.memory = {};
+    this.#begin(startsAt);
+  }
+
+  #begin(startsAt = Date.now()): void {
+    this.ahead = startsAt - Date.now();
+    this.startedAt = startsAt;
   }
 }
 

@@ -46,9 +46,8 @@ export function getCookie(name: string): string {
 /** Keeps a cookie for some days; 0 deletes it. */
 export function setCookie(name: string, value: string, days: number): void {
   if (typeof document === "undefined") return;
-  const expires = new Date(Date.now() + days * 86_400_000).toUTCString();
   // Only what would end the value early, or be taken for an escape, is escaped.
   const safe = value.replace(/[;%]/g, encodeURIComponent);
   // biome-ignore lint/suspicious/noDocumentCookie: the newer interface is missing in many app shells.
-  document.cookie = `${name}=${safe};expires=${expires}`;
+  document.cookie = `${name}=${safe};max-age=${days * 86_400}`;
 }

@@ -26,7 +26,7 @@ test("goes on slowly and without drawing while the page is hidden", async () => 
   frames = [];
   vi.mocked(ticker.draw).mockClear();
   await pause(1300);
-  expect(frames.length).toBeGreaterThan(0);
+  await vi.waitFor(() => expect(frames.length).toBeGreaterThan(0));
   expect(frames.length).toBeLessThan(3);
   expect(ticker.draw).not.toHaveBeenCalled();
 });
@@ -37,8 +37,7 @@ test("saves frames while nobody touches the page, but not under the finger", asy
   ticker.add(note);
   await pause(2200);
   frames = [];
-  await pause(300);
-  expect(frames.length).toBeGreaterThan(0);
+  await vi.waitFor(() => expect(frames.length).toBeGreaterThan(2));
   expect(Math.min(...frames)).toBeGreaterThanOrEqual(30);
 
   document.dispatchEvent(new Event("pointerdown"));

@@ -226,6 +226,7 @@ export class GameDriver extends Driver {
 
   async #reset(): Promise<void> {
     await practice.reset();
+    clock.restart();
     localStorage.clear();
     setCookie("nearChannel", "", 0);
   }

@@ -1,6 +1,9 @@
 import { ticker } from "@engine";
 import { practice } from "@practice/controls.ts";
+import { shiftDate, TEST_START } from "@practice/testTime.ts";
 import { traffic } from "./traffic.ts";
+
+const realNow = Date.now;
 
 /** Milliseconds of game time in one frame. */
 export const FRAME = 50;
@@ -23,12 +26,14 @@ class Clock {
 
   install(): void {
     ticker.manual = true;
-    const realNow = Date.now;
-    const now = () => realNow() + this.#ahead;
-    window.Date = new Proxy(Date, {
-      construct: (target, args, newTarget) => Reflect.construct(target, args.length > 0 ? args : [now()], newTarget),
-      get: (target, name) => (name === "now" ? now : Reflect.get(target, name)),
-    });
+    this.restart();
+    shiftDate(() => this.#ahead);
+  }
+
+  /** Sets the page's `Date` to when tests begin. */
+  restart(): void {
+    this.#ahead = TEST_START - realNow();
+    this.#gained = 0;
   }
 
   /** Lets one frame pass; tells how many milliseconds of game time it took. */

@@ -1,0 +1,14 @@
+/** When every test begins: an ordinary Wednesday morning, far from midnight and from the ends of a week or month. */
+export const TEST_START = Date.parse("2026-03-11T10:00:00+08:00");
+
+/** The zone of all tests; it knows no summer time. */
+export const TEST_ZONE = "Asia/Shanghai";
+
+/** Lets `Date` run ahead of the real time by so many milliseconds. */
+export function shiftDate(ahead: () => number): void {
+  const realNow = Date.now;
+  Date.now = () => realNow() + ahead();
+  globalThis.Date = new Proxy(Date, {
+    construct: (target, args, made) => Reflect.construct(target, args.length > 0 ? args : [target.now()], made),
+  });
+}
