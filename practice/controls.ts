@@ -11,6 +11,8 @@ export interface Controls {
   calm(): void;
   /** Breaks all connections now. */
   cut(): void;
+  /** Sends battles, replies and changes in the opposite order from now on; `reset` leaves it so. */
+  reverse(isReversed: boolean): void;
   /** Moves the servers' clock forward. */
   wait(seconds: number): void;
   /** Gives "kind,id,count|…" to everybody. */

@@ -12,6 +12,9 @@ export function controlsOf({ world, faults, ports, disconnect }: Practice, areas
     disturb: (...planned) => faults.plan(...planned),
     calm: () => faults.clear(),
     cut: disconnect,
+    reverse(isReversed) {
+      world.isReversed = isReversed;
+    },
     wait(seconds) {
       world.ahead += seconds * 1000;
       tick(world);
@@ -43,7 +46,10 @@ export function controlsOf({ world, faults, ports, disconnect }: Practice, areas
       if (typeof action !== "function") throw new Error(`The area ${area} exports no function ${name}.`);
       if (!player) throw new Error(`There is no player ${playerId}.`);
       const result = action(player, ...args);
-      for (const it of world.players.values()) it.replied();
+      for (const it of world.players.values()) {
+        it.followUp();
+        it.update();
+      }
       return result;
     },
   };

@@ -120,13 +120,13 @@ export class Player {
     (push.socket === "chat" ? this.chat : this.game)?.push(push, content);
   }
 
-  /** Schedules what must follow the reply, such as the battle after a challenge. */
+  /** Schedules what comes apart from the reply, such as the battle after a challenge. */
   afterReply(action: () => void): void {
     this.#afterReply.push(action);
   }
 
   /**
-   * Pushes changes of the record's numbers and of the belongings to the client. It runs before every reply; call it
+   * Pushes changes of the record's numbers and of the belongings to the client. It runs with every reply; call it
    * after changes that no request caused.
    */
   update(): void {
@@ -155,9 +155,9 @@ export class Player {
     if (this.chat === session) this.chat = null;
   }
 
-  replied(): void {
+  /** Does what was scheduled. */
+  followUp(): void {
     for (const action of this.#afterReply.splice(0)) action();
-    this.update();
   }
 
   #addCurrency(id: number, amount: number): void {

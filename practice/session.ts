@@ -16,6 +16,8 @@ export class Session {
   device: string | null = null;
   readonly #socket: WebSocket;
   readonly #faults: Faults;
+  /** Pushes that wait for the reply to the present request. */
+  #held: (() => void)[] | null = null;
 
   constructor(world: World, socket: WebSocket, faults: Faults) {
     this.world = world;
@@ -34,7 +36,10 @@ export class Session {
   }
 
   push<Content extends Message>({ dest, cmd }: Push<Content>, content: Content): void {
-    this.#send(dest, cmd, 0, content.toBytes());
+    const body = content.toBytes();
+    const send = () => this.#send(dest, cmd, 0, body);
+    if (this.#held) this.#held.push(send);
+    else send();
   }
 
   close(): void {
@@ -49,11 +54,17 @@ export class Session {
       this.#send(dest, cmd, sn, new Uint8Array(4));
       return;
     }
+    const held: (() => void)[] = [];
+    if (this.world.isReversed) this.#held = held;
     const reply = answerTo(this, frame, this.#faults.refuses(`${dest}-${cmd}`));
+    this.#held = null;
     if (!reply) return;
-    this.player?.update();
+    if (this.world.isReversed) this.player?.followUp();
+    else this.player?.update();
     this.#send(dest, cmd, sn, reply.toBytes());
-    this.player?.replied();
+    for (const send of held) send();
+    if (!this.world.isReversed) this.player?.followUp();
+    this.player?.update();
   }
 
   #send(dest: number, cmd: number, sn: number, body: Uint8Array): void {

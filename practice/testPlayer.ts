@@ -45,7 +45,8 @@ export function testPlayer(world = new World(), nickname = `玩家${world.player
       const body = request?.toBytes() ?? new Uint8Array();
       const answer = answerTo(session, { dest, cmd, sn: 1, time: 0, body })!;
       player.update();
-      player.replied();
+      player.followUp();
+      player.update();
       return decode(reply as MessageClass, answer.toBytes()) as never;
     },
     pushed({ dest, cmd, reply }) {

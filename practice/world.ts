@@ -19,6 +19,11 @@ export class World {
   readonly players = new Map<number, Player>();
   /** How far the servers' clock is ahead, in milliseconds. */
   ahead = 0;
+  /**
+   * The server sends the changes of a request before its reply, and a battle after it. Reversed, it begins with the
+   * battle and ends with the changes. Clients must take either.
+   */
+  isReversed = process.env.REVERSED === "1";
   /** When the world began, in milliseconds. Seasons and phases count from here. */
   startedAt = 0;
   /** The key under which `perWorld` stores its state; replacing it discards that state. */

@@ -17,7 +17,7 @@ function begin(outcome: "win" | "loss" = "win", type: BattleType = BattleType.Ha
   formation(player).setLineup(1, player.own.heroes.add(10229));
   rig(player, { outcome, manual: true, seed: 1 });
   const battleKey = startFight(player, type, floorEnemies(1), PRIZE);
-  player.replied();
+  player.followUp();
   const [info] = pushed(battle.pushEnterBattle);
   const tid = (it: vo.BattleHeroValue) => [it.serverId, it.characterId, it.heroId, it.upPos].join("-");
   const [hero] = info.atkHeros;
@@ -81,7 +81,7 @@ test("an interrupted fight resumes as it stood, and is lost when another begins"
   expect(pushed(battle.pushPlayerOperate)).toHaveLength(1);
 
   startFight(player, BattleType.Hangup);
-  player.replied();
+  player.followUp();
   expect([end(battle.skipBattle), player.record.gold]).toEqual(["1000_1_1", 0]);
 });
 

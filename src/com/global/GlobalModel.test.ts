@@ -247,8 +247,9 @@ test("a level of the map holds what the server says, and a fight settles its own
   model.dispatchEvent("battleError", "broken");
   model.dispatchEvent("battleFinish", true, "broken");
   expect(outcomes()).toEqual([["BattleFailure", 107, 1001, 7]]);
-  model.catchFightMonsterCallback(accepted, fight(7));
+  // The battle may come before the reply.
   model.dispatchEvent("battleStart", "won", BattleType.Catch);
+  model.catchFightMonsterCallback(accepted, fight(7));
   model.dispatchEvent("battleFinish", true, "won");
   expect(DataManager.getMapMarkerByIdNoLevel(7)?.info.desc).toBe("catch");
 

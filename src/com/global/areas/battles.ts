@@ -39,6 +39,8 @@ interface Fight {
 export const battleArea = area({
   /** Key of the battle on the screen. */
   battleKey: null as string | null,
+  /** Its type, also after it has ended. */
+  battleType: 0,
   /** The request that started the last battle; null if this client did not request it, as with a replay. */
   battleParameter: null as object | null,
   awaitedFight: null as Fight | null,
@@ -54,18 +56,24 @@ export const battleArea = area({
   },
 
   /**
-   * Waits for the battle that follows an accepted fight request. `finished` receives whether it was won, or null if the
-   * battle was interrupted and only the server knows the result.
+   * Tells how the battle of an accepted fight request ends. It mostly follows the reply, but a server may send it first.
+   * `finished` receives whether it was won, or null if the battle was interrupted and only the server knows the result.
    */
   awaitBattle(types: readonly BattleType[], request: object, finished: (isWin: boolean | null) => void): void {
     this.awaitedFight = { types, request, finished, battleKey: null };
+    this.matchBattle();
   },
 
   onBattleStart(battleKey: string, battleType: number): void {
-    this.battleKey = battleKey;
-    this.battleParameter = null;
-    const fight = this.awaitedFight;
-    if (!fight || fight.battleKey !== null || !(fight.types as readonly number[]).includes(battleType)) return;
+    Object.assign(this, { battleKey, battleType, battleParameter: null });
+    this.matchBattle();
+  },
+
+  /** Ties the battle on the screen to the fight that waits for one. */
+  matchBattle(): void {
+    const { awaitedFight: fight, battleKey, battleType, battleParameter } = this;
+    if (!fight || fight.battleKey !== null || battleKey === null || battleParameter) return;
+    if (!(fight.types as readonly number[]).includes(battleType)) return;
     fight.battleKey = battleKey;
     this.battleParameter = fight.request;
   },

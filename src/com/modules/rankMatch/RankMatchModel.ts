@@ -112,11 +112,12 @@ export class RankMatchModel extends Model<RankMatchEvents> {
   }
 
   #joined(request: RankMatchingRequest): void {
-    GlobalModel.instance.awaitBattle([BattleType.RankMatch], request, () => {
+    const global = GlobalModel.instance;
+    global.awaitBattle([BattleType.RankMatch], request, () => {
       this.#enter("idle");
       this.doRankMatchInfo();
     });
-    this.#enter("queued");
+    this.#enter(global.battleParameter === request ? "fighting" : "queued");
   }
 
   /** No reply tells whether the server has kept the player queued, so both sides start from outside the queue. */
