@@ -1,5 +1,5 @@
 import type { TextKey } from "@com/component/helper/StringHelper.ts";
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
@@ -92,7 +92,7 @@ export class CorvaneAndroidPlatform implements IPlatform {
     if (isPackage) return { name, count: charge.coins_num };
     if (Number.parseInt(parameter, 10) > 0) {
       const gift = DataManager.getJsonItem("JsonChargeGift", parameter);
-      return gift ? { name: StringHelper.unicodeDecode(gift.name), count: 1 } : "charge_nogiftchargelabel";
+      return gift ? { name: gift.name, count: 1 } : "charge_nogiftchargelabel";
     }
     return { name: text("charge_chargenumlabel", charge.coins_num), count: charge.coins_num };
   }

@@ -4,7 +4,6 @@ import type { Node } from "@engine";
 import type { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
 import { attributeName, readBonuses, signedAmount } from "./bonuses.ts";
 import { HeroHelper } from "./HeroHelper.ts";
-import { StringHelper } from "./StringHelper.ts";
 import { lightStars } from "./stars.ts";
 
 /** Texts and numbers of halos. */
@@ -15,7 +14,7 @@ export class HaloHelper {
     if (!row) return ["", 0];
     if (Number(row.upgrade_able) === 0) return ["", ""];
     const [id = "", value = ""] = String(row.base_attrl).split("#")[0]!.split(",");
-    const name = StringHelper.unicodeDecode(DataManager.getJsonItem("JsonNumericCell", id)?.display);
+    const name = DataManager.getJsonItem("JsonNumericCell", id)?.display ?? "";
     return [`${name}:`, `+${value}`];
   }
 

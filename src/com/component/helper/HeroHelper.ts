@@ -4,7 +4,7 @@ import { heroInfoCopy } from "@com/data/stores/heroes.ts";
 import type { Row } from "@com/data/stores/tables.ts";
 import type { Node } from "@engine";
 import type { HeroInfo, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
-import { StringHelper, text } from "./StringHelper.ts";
+import { text } from "./StringHelper.ts";
 import { lightStars, setVisible, showStars } from "./stars.ts";
 
 /** A hero offered for a fight, with the place that the player gave it: 1 to 6, 0 = none. */
@@ -76,15 +76,13 @@ export class HeroHelper {
   }
 
   static GetHeroStrengthStr(hero: HeroValue): string {
-    return hero.strength > 0
-      ? StringHelper.unicodeDecode(DataManager.getJsonItem("JsonHeroStrength", hero.strength)?.name)
-      : "";
+    return hero.strength > 0 ? (DataManager.getJsonItem("JsonHeroStrength", hero.strength)?.name ?? "") : "";
   }
 
   /** The character of a hero with its bonuses: 勇猛(生命10% 物防-5%) */
   static GetHeroChaStr(hero: HeroValue): string {
     const [id = 0, ...bonuses] = numbers(hero.cha);
-    const name = StringHelper.unicodeDecode(DataManager.getJsonItem("JsonHeroCha", id)?.name);
+    const name = DataManager.getJsonItem("JsonHeroCha", id)?.name ?? "";
     const parts = bonuses.flatMap((it, i) => (it === 0 ? [] : [`${shortBonusNames[i]}${it / 10}%`]));
     return parts.length > 0 ? `${name}(${parts.join(" ")})` : name;
   }

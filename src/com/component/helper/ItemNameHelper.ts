@@ -14,7 +14,7 @@ export class ItemNameHelper {
   static GetNameColor(res: ResourceValue | null, count = false): ItemName | null {
     const row = res && ResourceHelper.row(res.bid, res.id);
     if (!row) return null;
-    const name = StringHelper.unicodeDecode(row.name);
+    const { name } = row;
     return {
       name: count && res.num > 0 ? `${name}x${StringHelper.formatNumber(res.num)}` : name,
       color: ColorHelper.GetColorStr(row.quality),

@@ -4,7 +4,6 @@ import { ResourceType } from "@com/data/ResourceType.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { HeroHelper } from "./HeroHelper.ts";
 import { readRewards } from "./rewardString.ts";
-import { StringHelper } from "./StringHelper.ts";
 
 /** How a thing is shown: its name, the pictures of its frame and icon, and its colour grade. */
 export interface ResourceLook {
@@ -88,7 +87,7 @@ export class ResourceHelper {
       .map((item) => {
         const [bid = "", id = "", count = ""] = item.split(",");
         const row = ResourceHelper.row(Number(bid), Number(id));
-        return row ? `${StringHelper.unicodeDecode(row.name)}x${count} ` : "";
+        return row ? `${row.name}x${count} ` : "";
       })
       .join("");
   }
@@ -110,7 +109,7 @@ export class ResourceHelper {
     const { name, quality } = row;
     const isHero = res.bid === ResourceType.HeroBid;
     return {
-      name: StringHelper.unicodeDecode(name),
+      name,
       frame: GameConfig.getFrameImagePath((isHero ? "Ring_" : "item_frame_") + quality),
       icon: icon((isHero ? "hero_" : "") + row[field]),
       quality,

@@ -77,23 +77,6 @@ test("moments are told in the player's own time", () => {
   expect(texts).toEqual(["2020-03-05 09:07", "2020-03-05", "03-05", "09:07", "03:05"]);
 });
 
-test.each([
-  ["\\u5173\\u7FBD", "关羽"],
-  ["\\u5173\\n\\u7fbdA", "关\n羽A"],
-  // Without any escaped character line breaks stay too.
-  ["plain\\ntext", "plain\\ntext"],
-  [1001, "1001"],
-  ["", ""],
-  [null, ""],
-])("the table text %j reads %j", (raw, text) => {
-  expect(StringHelper.unicodeDecode(raw)).toBe(text);
-});
-
-test("what is encoded can be decoded", () => {
-  expect(StringHelper.unicodeEncode("a羽😀")).toBe("\\u0061\\u7fbd\\ud83d\\ude00");
-  expect(StringHelper.unicodeDecode(StringHelper.unicodeEncode("a羽😀"))).toBe("a羽😀");
-});
-
 test("names may not hold punctuation", () => {
   expect(["关羽_1", "a-b+c%", "赵云 "].map(StringHelper.isCompareStr)).toEqual([true, true, true]);
   expect(

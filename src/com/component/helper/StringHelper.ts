@@ -170,21 +170,6 @@ export class StringHelper {
     return hours * hour + minutes * 60 + seconds;
   }
 
-  /** Table texts may hold their characters as \uXXXX and line breaks as \n. */
-  static unicodeDecode(text: string | number | null | undefined): string {
-    const raw = String(text ?? "");
-    if (!raw.includes("\\u")) return raw;
-    return raw
-      .replaceAll(/\\u([0-9a-fA-F]{4})/g, (_, code: string) => String.fromCharCode(Number.parseInt(code, 16)))
-      .replaceAll("\\n", "\n");
-  }
-
-  static unicodeEncode(text: string): string {
-    return Array.from({ length: text.length }, (_, i) => `\\u${text.charCodeAt(i).toString(16).padStart(4, "0")}`).join(
-      "",
-    );
-  }
-
   /** The things of a reward string, none for an empty one. */
   static formatTimeRew(items: string | null | undefined): ResourceValue[] {
     return readRewards(items);

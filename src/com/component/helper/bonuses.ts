@@ -1,6 +1,5 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import { ControlsHelper } from "./ControlsHelper.ts";
-import { StringHelper } from "./StringHelper.ts";
 
 /** An amount of one attribute; rates count in tenths of a percent. */
 export type AttributeBonus = readonly [attribute: number, amount: number];
@@ -20,7 +19,7 @@ export function readBonuses(list: string | null | undefined): AttributeBonus[] {
 
 /** Empty for an unknown attribute. */
 export const attributeName = (attribute: number): string =>
-  StringHelper.unicodeDecode(DataManager.getJsonItem("JsonNumericCell", attribute)?.display);
+  DataManager.getJsonItem("JsonNumericCell", attribute)?.display ?? "";
 
 export const isRate = (attribute: number): boolean =>
   DataManager.getJsonItem("JsonNumericCell", attribute)?.num_type === RATE;

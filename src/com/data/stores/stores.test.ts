@@ -224,3 +224,11 @@ test("tables: rows by number or text, in numerical order; a broken file leaves t
   data.addJson("JsonLanguage", { known: "文" });
   expect(["known", "gone", "constructor"].map((key) => data.GetLanguage(key))).toEqual(["文", null, null]);
 });
+
+test("texts of tables may be stored with escapes", () => {
+  const escaped = "\\u5173\\u7FBD\\n(\\u8700),";
+  data.addJson("JsonHero", { 1: { id: 1, name: escaped, info: "plain\\ntext" } });
+  data.addJson("JsonLanguage", { known: escaped });
+  expect(data.getJsonItem("JsonHero", 1)).toEqual({ id: 1, name: "关羽\n(蜀),", info: "plain\\ntext" });
+  expect(data.GetLanguage("known" as string)).toBe("关羽\n(蜀),");
+});

@@ -7,6 +7,19 @@ export type TableName = keyof Tables;
 export type Row<T extends TableName> = Tables[T];
 type AnyTable = Record<string, unknown>;
 
+/** Replaces the escapes with which texts may be stored: \uXXXX for a character and, only beside such, \n for a new line. */
+function decodeTexts(table: AnyTable): void {
+  for (const [key, value] of Object.entries(table)) {
+    if (typeof value === "object" && value) decodeTexts(value as AnyTable);
+    else if (typeof value === "string" && value.includes("\\u")) table[key] = unicodeDecode(value);
+  }
+}
+
+const unicodeDecode = (text: string): string =>
+  text
+    .replaceAll(/\\u([0-9a-fA-F]{4})/g, (_, code: string) => String.fromCharCode(Number.parseInt(code, 16)))
+    .replaceAll("\\n", "\n");
+
 /** One entry of a table list: the table's name and path. */
 export interface JsonData {
   name: string;
@@ -36,6 +49,7 @@ export const tableStore = store({
   },
 
   addJson(name: string, data: AnyTable): void {
+    decodeTexts(data);
     tables.set(name, data);
   },
 

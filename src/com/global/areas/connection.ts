@@ -1,4 +1,4 @@
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
@@ -207,7 +207,7 @@ export const connectionArea = area({
 /** The phone's local notifications: daily at an hour, or at a given time. */
 function localNotices(): object[] {
   return DataManager.getRows("JsonNotification").flatMap((row): object[] => {
-    const notice = { notifyId: row.id, content: StringHelper.unicodeDecode(row.push_desc) };
+    const notice = { notifyId: row.id, content: row.push_desc };
     if (row.push_rule === 2) return [{ type: 2, ...notice, untilTime: row.push_until_time }];
     if (row.push_rule !== 1) return [];
     const [hour, min] = String(row.push_time).split(":").map(Number);

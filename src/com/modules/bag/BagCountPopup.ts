@@ -1,4 +1,4 @@
-import { StringHelper, type TextKey, text } from "@com/component/helper/StringHelper.ts";
+import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
 import type { CountStepper } from "@com/modules/controls/counts/CountStepper.ts";
 import { showItem } from "@com/modules/controls/items/itemLook.ts";
 import { BagCountPopupUI } from "@generated/ui/bag/BagCountPopupUI.ts";
@@ -21,7 +21,7 @@ export class BagCountPopup extends BagCountPopupUI {
     this.Title.text = text(title);
     this.Use.label = text(button);
     showItem(this, stack.entry);
-    this.Introduce.text = StringHelper.unicodeDecode(stack.item.info);
+    this.Introduce.text = stack.item.info;
     limitCount(this.Stepper, stack.item, most);
   }
 }

@@ -1,5 +1,5 @@
 import { BattleHelper } from "@com/component/helper/BattleHelper.ts";
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { BattleType } from "@com/global/areas/battles.ts";
@@ -154,7 +154,7 @@ export class BattleView extends BattleModuleUI {
       if (hasCutIn) this.CutIns.addChild(new BattleInkNewView()).playInk(skillId, direction, timeScale);
       return;
     }
-    const name = StringHelper.unicodeDecode(DataManager.getJsonItem("JsonSkill", skillId)?.name);
+    const name = DataManager.getJsonItem("JsonSkill", skillId)?.name ?? "";
     effects.showLabelText(above(position, 145), name, 1.5, "#ffff00");
     if (hasCutIn) this.InkView.playInk(hero.heroId, skillId, direction, timeScale);
   }

@@ -104,7 +104,7 @@ export class BossView extends BossModuleUI {
   /** A boss who is in no table keeps the silhouette, but has his level and health. */
   #showBoss({ bossHeroId, bossLevel }: BossInfoResponse): void {
     const hero = bossHeroId > 0 ? DataManager.getJsonItem("JsonHero", bossHeroId) : null;
-    const name = StringHelper.unicodeDecode(hero?.name);
+    const name = hero?.name ?? "";
     this.BossName.text = bossHeroId > 0 ? `BOSS${name}Lv.${bossLevel}` : text("boss_bosscomminglabel");
     this.BossBody.skin = hero ? GameConfig.getHeroBreandImagePath(hero.model_id) : "";
     this.BossImg.visible = !hero;

@@ -1,4 +1,4 @@
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
@@ -16,7 +16,7 @@ const placings = (): RankBand[] =>
   DataManager.getRows("JsonPinnacleReward")
     .filter((it) => it.id > 0)
     .sort((a, b) => a.id - b.id)
-    .map((it) => ({ from: it.id, label: StringHelper.unicodeDecode(it.desc), rewards: it.rewards_item }));
+    .map((it) => ({ from: it.id, label: it.desc, rewards: it.rewards_item }));
 
 /** The championship's ranking, in which everybody can be liked once, and the rewards by final placing. */
 export class ChampionGameRankPopup extends popup("ChampionGameRankPopup", ChampionGameRankPopupUI, {

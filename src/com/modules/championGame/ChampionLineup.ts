@@ -18,7 +18,7 @@ class ChampionHeroCell extends ChampionHeroCellUI<FightHeroInfo | null> {
     this.Icon.show(hero && new ResourceValue({ bid: ResourceType.HeroBid, id: hero.heroId, num: 1 }));
     this.Race.skin = row ? GameConfig.getImagePath("Common", `bg_attribute_${row.race_new}`) : "";
     this.Level.text = hero && hero.herolevel + text("common_level");
-    this.Name.text = hero ? `${StringHelper.unicodeDecode(row?.name)}+${hero.reliveLevel}` : text("champion_nohero");
+    this.Name.text = hero ? `${row?.name ?? ""}+${hero.reliveLevel}` : text("champion_nohero");
     this.Stars.count = Math.min(12, hero?.qualifications ?? 0);
   }
 }

@@ -1,4 +1,4 @@
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
@@ -11,7 +11,7 @@ const LINK_HEIGHT = 30;
 
 function titleOf(vip: number): string {
   const row = DataManager.getJsonItem("JsonVipLevelup", vip);
-  return row ? `(${StringHelper.unicodeDecode(row.display_name)})` : "";
+  return row ? `(${row.display_name})` : "";
 }
 
 /** One line in its bubble, the player's own at the right. All are plain labels, so nobody's text can be markup. */

@@ -1,6 +1,5 @@
 import { AnimHelper } from "@com/component/helper/AnimHelper.ts";
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
-import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import type { DayTreasureValue } from "@generated/proto/com/modules/dailyTreasure/data/vo.ts";
 import { DailyTreasureButtonRenderUI } from "@generated/ui/dailyTreasure/DailyTreasureButtonRenderUI.ts";
 import { isPlayable, rowsOf } from "./dungeons.ts";
@@ -9,7 +8,7 @@ import { isPlayable, rowsOf } from "./dungeons.ts";
 export class DailyTreasureButtonRender extends DailyTreasureButtonRenderUI<DayTreasureValue> {
   draw(isSelected: boolean): void {
     this.BtnClick.selected = isSelected;
-    this.BtnClickLab.text = StringHelper.unicodeDecode(rowsOf(this.Data.type)[0]?.name);
+    this.BtnClickLab.text = rowsOf(this.Data.type)[0]?.name;
     this.BtnClickLab.color = isSelected ? ColorHelper.GreenString : "#ffffff";
     this.Red.visible = isPlayable(this.Data);
     AnimHelper.planAndStopAnim("AnimLab", this.Red.visible, this);

@@ -1,5 +1,5 @@
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
@@ -21,7 +21,7 @@ interface Header {
 export function showHeader(header: Header, { type, cnum }: DayTreasureValue): void {
   const [row] = rowsOf(type);
   if (!row) return;
-  header.Title.text = StringHelper.unicodeDecode(row.name);
+  header.Title.text = row.name;
   header.headBackground.skin = GameConfig.getSpritePath("DailyTreasure", row.cover_image);
   header.RemainingTimesToday.text = `${text("dailyTreasure_todaynum")}:`;
   header.Nums.text = `${cnum}/${row.fight_times}`;

@@ -22,7 +22,7 @@ export class ExpeditionListRender extends ExpeditionListRenderUI<ExpeditionTaskI
     if (!kind) return;
     const [label, skin, color] = buttons[state] ?? [];
     this.Emblem.skin = GameConfig.getSpritePath("Expedition", `task_${Math.max(1, Math.min(EMBLEMS, kind.quality))}`);
-    this.Name.text = StringHelper.unicodeDecode(kind.name);
+    this.Name.text = kind.name;
     this.Name.color = ColorHelper.GetColorStr(kind.quality);
     this.RewardList.show(kind.rewards);
     this.Duration.text = text("expedition_time") + StringHelper.formatTime1(kind.need_time);

@@ -1,5 +1,5 @@
 import { Controller } from "@com/base/Controller.ts";
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
@@ -158,8 +158,7 @@ export class FormationController extends Controller<FormationView, FormationMode
     for (const [level, skillId = 0] of row.awakeskill_id_group.split("|").map(readNumbers)) {
       const talent = level === hero.reliveLevel && DataManager.getJsonItem("JsonSkillAwake", skillId);
       if (!talent) continue;
-      const [name, talentName] = [row.name, talent.name].map((it) => StringHelper.unicodeDecode(it));
-      LabelAlert.Show(text("formation_advancedto", name, level, talentName));
+      LabelAlert.Show(text("formation_advancedto", row.name, level, talent.name));
     }
   }
 

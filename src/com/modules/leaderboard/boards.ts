@@ -49,7 +49,7 @@ export const likeSlotOf = (type: BoardType): number =>
 const TOP_MATCH_LEVEL = 82;
 const TOP_OFFICER = 17;
 
-const nameOf = (row: { name: string } | null): string => StringHelper.unicodeDecode(row?.name);
+const nameOf = (row: { name: string } | null): string => row?.name ?? "";
 
 /** What each board calls its value, and how it writes it. */
 export const measures: Record<BoardType, [caption: TextKey, write: (value: number) => string]> = {

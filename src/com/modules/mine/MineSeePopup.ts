@@ -38,7 +38,7 @@ export class MineSeePopup extends popup("MineSeePopup", MineSeePopupUI, { module
   onShow(position: Position): void {
     this.#position = position;
     const row = this.model.rowOf(position);
-    this.Title.text = row ? StringHelper.unicodeDecode(row.name) : text("mine_ore");
+    this.Title.text = row ? row.name : text("mine_ore");
     this.Hole.skin = holePicture(position.regionId);
     this.#ask();
   }

@@ -1,5 +1,5 @@
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { serverName } from "@com/modules/controls/people/Person.ts";
@@ -16,7 +16,7 @@ export class MineSlot extends MineSlotUI {
     this.Hole.skin = holePicture(regionId);
     this.Ore.skin = GameConfig.getImagePath("Mine", `ore_${regionId}`);
     this.Mineral.skin = GameConfig.getImagePath("Common", `item_bg_${row?.type ?? 1}`);
-    this.MineName.text = StringHelper.unicodeDecode(row?.name);
+    this.MineName.text = row?.name;
     this.Flag.skin = holder ? GameConfig.getImagePath("Mine", isOwn ? "flag_own" : "flag_other") : "";
     this.Shield.visible = hole.pretactNum !== 0;
     this.Head.visible = Boolean(holder);

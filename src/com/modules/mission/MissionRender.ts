@@ -1,6 +1,6 @@
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { readRewards } from "@com/component/helper/rewardString.ts";
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { ClaimState } from "@com/data/ClaimState.ts";
 import { DataManager } from "@com/data/DataManager.ts";
@@ -57,7 +57,7 @@ export class MissionRender extends MissionRenderUI<DailyTask> {
     const isDone = task.pro === -1 || task.pro >= goal || task.state !== ClaimState.NotYet;
     const experience = (readRewards(row.get_exp)[0]?.num ?? 0) * DataManager.userValue.level;
     this.Frame.skin = GameConfig.getImagePath("Common", task.state === ClaimState.Ready ? "row_select" : "row");
-    this.TextPrompt.text = StringHelper.unicodeDecode(row.mission_info);
+    this.TextPrompt.text = row.mission_info;
     this.Activity.text = text("mission_PointActivity", row.main_reward);
     this.Experience.text = text("mission_experience", experience);
     this.RewardLook.show(row.minor_reward);

@@ -113,10 +113,10 @@ export class MissionView extends MissionModuleUI {
   #tierOf(line: AchievementValue): Tier[] {
     const stage = stageOf(line);
     if (!stage) return [];
-    const goal = StringHelper.stringFormat(StringHelper.unicodeDecode(stage.desc), [stage.reach_times]);
+    const goal = StringHelper.stringFormat(stage.desc, [stage.reach_times]);
     return [
       {
-        title: text("mission_stage", StringHelper.unicodeDecode(stage.achievement_name), goal),
+        title: text("mission_stage", stage.achievement_name, goal),
         rewards: stage.reach_ac_rewards,
         state: line.state,
         ready: text("mission_ReceiveAPrize"),

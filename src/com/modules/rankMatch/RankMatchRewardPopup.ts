@@ -1,4 +1,3 @@
-import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import type { RankBand } from "@com/modules/controls/ranks/RankRewardList.ts";
 import { RankMatchRewardPopupUI } from "@generated/ui/rankMatch/RankMatchRewardPopupUI.ts";
@@ -8,9 +7,7 @@ import { levelRow, showLevel, TOP_LEVEL } from "./levels.ts";
 function tiers(): RankBand[] {
   return Array.from({ length: TOP_LEVEL }, (_, i) => TOP_LEVEL - i).flatMap((level) => {
     const row = levelRow(level);
-    return row && row.star <= 1
-      ? [{ from: level, label: StringHelper.unicodeDecode(row.name), rewards: row.rewards }]
-      : [];
+    return row && row.star <= 1 ? [{ from: level, label: row.name, rewards: row.rewards }] : [];
   });
 }
 

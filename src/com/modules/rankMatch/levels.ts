@@ -1,5 +1,4 @@
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
-import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import type { Image, Label } from "@engine";
@@ -14,7 +13,7 @@ export const levelRow = (level: number): Level | null =>
   DataManager.getJsonItem("JsonRankMatchLevel", Math.min(level, TOP_LEVEL));
 
 export function showLevel({ name, quality }: Level, label: Label, emblem: Image): void {
-  label.text = StringHelper.unicodeDecode(name);
+  label.text = name;
   label.color = ColorHelper.GetColorStr(quality);
   emblem.skin = GameConfig.getImagePath("RankMatch", `emblem_${Math.max(2, Math.min(quality, 7))}`);
 }

@@ -54,7 +54,7 @@ export class GroupPanel extends GroupPanelUI {
     if (!task) return [];
     return [
       {
-        title: StringHelper.stringFormat(StringHelper.unicodeDecode(task.desc), [task.reach_times]),
+        title: StringHelper.stringFormat(task.desc, [task.reach_times]),
         rewards: task.reach_ac_rewards,
         state,
         notYet: text("sevenDayCa_wdc"),

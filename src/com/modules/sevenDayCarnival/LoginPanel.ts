@@ -1,5 +1,5 @@
 import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import type { Row } from "@com/data/stores/tables.ts";
@@ -26,8 +26,8 @@ class CheckInListRender extends CheckInListRenderUI<Row<"JsonSevenCarnival">> {
     this.Several.visible = row === null;
     if (thing && row) {
       this.boximg.show(id6);
-      this.title.text = text("sevenDayCa_djtjlt", day, StringHelper.unicodeDecode(row.name));
-      this.htext.text = StringHelper.unicodeDecode(row[descriptionFields[thing.bid] ?? "info"] as string | undefined);
+      this.title.text = text("sevenDayCa_djtjlt", day, row.name);
+      this.htext.text = row[descriptionFields[thing.bid] ?? "info"] as string | undefined;
       this.num.text = text("sevenDayCa_sl", thing.num);
     } else {
       this.day.text = text("sevenDayCa_djtjl", day);

@@ -117,7 +117,7 @@ export class SevenDayView extends SevenDayModuleUI {
 
   #nameOf(group: Section): string {
     if (this.model.holdsExchanges(group)) return text("sevenDayCa_dhjl");
-    return StringHelper.unicodeDecode(this.model.tasksOf(group)[0]?.achievement_name);
+    return this.model.tasksOf(group)[0]?.achievement_name ?? "";
   }
 
   #open(section: number): void {

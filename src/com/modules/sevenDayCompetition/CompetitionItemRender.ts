@@ -16,7 +16,7 @@ export class CompetitionItemRender extends CompetitionItemRenderUI<AccSevenConte
     this.Holder.visible = isPlace;
     this.names.text = role?.nickname ?? text("sevenDayCo_xwyd");
     this.names.alpha = role ? 1 : 0.6;
-    this.cs.text = StringHelper.unicodeDecode(contest?.value_main);
+    this.cs.text = contest?.value_main;
     this.csNum.text = StringHelper.formatNumber(value);
   }
 }

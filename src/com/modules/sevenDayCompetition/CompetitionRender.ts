@@ -1,5 +1,5 @@
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import type { Row } from "@com/data/stores/tables.ts";
 import { CompetitionRenderUI } from "@generated/ui/sevenDayCompetition/CompetitionRenderUI.ts";
@@ -18,9 +18,9 @@ export class CompetitionRender extends CompetitionRenderUI<Row<"JsonActivitySeve
     const [state, color] = states[Math.sign(id - (accCon?.day ?? 0)) + 1]!;
     const isShown = id === accCon?.type;
     this.timg.skin = GameConfig.getImagePath("Common", isShown ? "row_select" : "row");
-    this.title.text = StringHelper.unicodeDecode(name);
+    this.title.text = name;
     this.title.color = isShown ? "#86f620" : "#f6b220";
-    this.day.text = StringHelper.unicodeDecode(day_desc);
+    this.day.text = day_desc;
     this.kf.text = text(state);
     this.kf.color = color;
   }

@@ -51,9 +51,9 @@ export class CompetitionView extends CompetitionModuleUI {
     this.Nothing.visible = values.length === 0;
     this.clist.scrollTo(0);
     ControlsHelper.startListAnimation(this.clist, 10);
-    this.tests.text = StringHelper.unicodeDecode(contest?.desc);
+    this.tests.text = contest?.desc;
     this.pm.text = text("sevenDayCo_wdpm", rank > 0 ? rank : text("rank_none"));
-    const format = StringHelper.unicodeDecode(contest?.value_lab);
+    const format = contest?.value_lab ?? "";
     this.cs.text = StringHelper.stringFormat(format, [StringHelper.formatNumber(num)]);
 
     if (ctime > 0 || ctime === Time.Over) this.#countdown.start(ctime);

@@ -1,5 +1,5 @@
 import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
@@ -24,7 +24,7 @@ function introduction({ bid, id }: ResourceValue): string {
   if (bid !== ResourceType.StoneBid) return description(bid, id);
   const [attribute, value = ""] = DataManager.getJsonItem("JsonFuShi", id)?.main_num.split("#")[1]?.split(",") ?? [];
   const name = attribute && DataManager.getJsonItem("JsonNumericCell", attribute)?.display;
-  return name ? `${StringHelper.unicodeDecode(name)}+${value}` : "";
+  return name ? `${name}+${value}` : "";
 }
 
 /** Buys a chosen count of one of the shop's goods. */

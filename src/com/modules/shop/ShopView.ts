@@ -1,6 +1,6 @@
 import { ControlsHelper } from "@com/component/helper/ControlsHelper.ts";
 import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
-import { StringHelper, type TextKey, text } from "@com/component/helper/StringHelper.ts";
+import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalConst } from "@com/data/GlobalConst.ts";
@@ -119,7 +119,7 @@ export class ShopView extends ShopModuleUI {
       goods: ResourceHelper.itemStrToValueAtOnce(row.purchase_things),
       price: ResourceHelper.itemStrToValueAtOnce(row.gold_cost),
       note: row.purchase_type === LIMITED_SHOP ? limit : "",
-      tag: vip ? StringHelper.unicodeDecode(vip.display_name) + text("shop_limitbuy") : "",
+      tag: vip ? vip.display_name + text("shop_limitbuy") : "",
       soldOut: purchasesLeft(row, card.Data.bnum) === 0,
     });
   }

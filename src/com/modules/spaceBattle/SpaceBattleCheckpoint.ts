@@ -1,5 +1,4 @@
 import { AnimHelper } from "@com/component/helper/AnimHelper.ts";
-import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { SpaceBattleCheckpointUI } from "@generated/ui/spaceBattle/SpaceBattleCheckpointUI.ts";
@@ -10,7 +9,7 @@ const EVENT_TYPES = 6;
 export class SpaceBattleCheckpoint extends SpaceBattleCheckpointUI {
   draw({ name, type }: { name: string; type: number }, isCurrent: boolean, isEnterable: boolean): void {
     const hasEmblem = !isCurrent && type >= 1 && type <= EVENT_TYPES;
-    this.CheckpointName.text = StringHelper.unicodeDecode(name);
+    this.CheckpointName.text = name;
     this.Emblem.skin = hasEmblem ? GameConfig.getSpritePath("SpaceBattle", `event_${type}`) : "";
     this.Emblem.alpha = isEnterable ? 1 : 0.75;
     this.CurrentPos.visible = isCurrent;

@@ -1,4 +1,4 @@
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
@@ -19,9 +19,7 @@ const isLocked = (option: number): boolean => option === VIP_OPTION && DataManag
 
 function vipNotice(): string {
   const row = DataManager.getJsonItem("JsonVipLevelup", VIP_LEVEL);
-  return row
-    ? text("synthesis_jsvip", StringHelper.unicodeDecode(row.display_name))
-    : text("synthesis_vipjs", VIP_LEVEL);
+  return row ? text("synthesis_jsvip", row.display_name) : text("synthesis_vipjs", VIP_LEVEL);
 }
 
 /** Many merges of one quality at once. The server chooses the spare things that are used up. */

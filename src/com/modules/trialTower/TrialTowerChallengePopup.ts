@@ -42,9 +42,9 @@ export class TrialTowerChallengePopup extends popup("TrialTowerChallengePopup", 
     }
     const boss = DataManager.getJsonItem("JsonHero", row.image);
     const state = stateOf(this.model, floor);
-    this.NumberOfLayers.text = StringHelper.unicodeDecode(row.tower_name);
+    this.NumberOfLayers.text = row.tower_name;
     this.Body.skin = boss ? GameConfig.getHeroBreandImagePath(boss.model_id) : "";
-    this.HeorName.text = row.image <= LAST_NAMED_BOSS ? StringHelper.unicodeDecode(boss?.name) : "";
+    this.HeorName.text = row.image <= LAST_NAMED_BOSS ? (boss?.name ?? "") : "";
     if (boss) this.HeorName.color = ColorHelper.GetColorStr(HeroHelper.GetHeroQualityWithBase(boss));
     this.Challenge.text = `${text("trialTower_combatpower")}：${StringHelper.formatNumber(row.recommend)}`;
     this.Reward1.setData(null, row.first_reward);

@@ -1,4 +1,4 @@
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { ClaimState } from "@com/data/ClaimState.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { popup } from "@com/modules/controls/popup.ts";
@@ -29,7 +29,7 @@ export class TrialTowerPopup extends popup("TrialTowerPopup", TrialTowerPopupUI,
     const { model } = this;
     const tiers = milestones().map(
       ({ tower_floor: floor, tower_name, display_reward }): Tier => ({
-        title: StringHelper.unicodeDecode(tower_name),
+        title: tower_name,
         rewards: display_reward,
         state: claimStates[model.displayReward.get(floor) ?? GiftState.None] ?? ClaimState.NotYet,
         ready: text("trialTower_Receiveaprize"),

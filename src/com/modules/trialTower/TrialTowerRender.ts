@@ -27,7 +27,7 @@ export class TrialTowerRender extends TrialTowerRenderUI<TowerValue> {
     this.NumberOfLayers.text = text("trialTower_floor", floorId);
     this.CombatPower.text = row ? text("trialTower_zhanli", StringHelper.formatNumber(row.recommend)) : "";
     this.Boss.show(boss ? new ResourceValue({ bid: ResourceType.HeroBid, id: row.image }) : null);
-    this.Name.text = StringHelper.unicodeDecode(boss?.name);
+    this.Name.text = boss?.name;
     if (boss) this.Name.color = ColorHelper.GetColorStr(HeroHelper.GetHeroQualityWithBase(boss));
     this.ScBox.show(row?.first_reward);
     this.JlBox.show(row?.base_rewards);

@@ -1,4 +1,4 @@
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { conditionLevel } from "@com/data/openings.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
@@ -20,7 +20,7 @@ export class BagCatchItemBottomView extends BagCatchItemBottomViewUI<GoodsData> 
     const entry = this.Data.resourceValue;
     const row = DataManager.getJsonItem("JsonItemCatch", entry.id);
     this.UseButton.visible = row !== null;
-    this.Introductionbox.show(entry, { information: StringHelper.unicodeDecode(row?.info), narrow: true });
+    this.Introductionbox.show(entry, { information: row?.info ?? "", narrow: true });
   }
 
   #use(): void {

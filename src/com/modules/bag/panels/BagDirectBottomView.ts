@@ -1,4 +1,4 @@
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
@@ -63,7 +63,7 @@ export class BagDirectBottomView extends BagDirectBottomViewUI<GoodsData> {
     for (const [button] of actions) this[button].visible = buttons.includes(button);
     this.UseButton.label = text(item?.minor_type === UseKind.Activation ? "bag_activation" : "bag_use");
     this.Introductionbox.show(entry, {
-      information: StringHelper.unicodeDecode(item?.info),
+      information: item?.info ?? "",
       narrow: buttons.length > 0,
     });
   }

@@ -17,7 +17,7 @@ export class BagEquipBottomView extends BagEquipBottomViewUI<GoodsData> {
 
     const grade = equip?.strength ? DataManager.getJsonItem("JsonWorldEquip", equip.strength) : null;
     this.IsPj.text = grade ? text("transaction_pzshux") : "";
-    this.IsP.text = grade ? `${StringHelper.unicodeDecode(grade.name)} +${equip?.strengthAttr}%` : "";
+    this.IsP.text = grade ? `${grade.name} +${equip?.strengthAttr}%` : "";
     if (grade) this.IsP.color = grade.colour;
 
     const suit = row && DataManager.getJsonItem("JsonEquipSuit", row.suit);

@@ -1,4 +1,3 @@
-import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import type { Advice } from "@com/modules/controls/progress/advice.ts";
 import { BattleDefeaRenderUI } from "@generated/ui/battle/results/BattleDefeaRenderUI.ts";
@@ -15,6 +14,6 @@ export class BattleDefeaRender extends BattleDefeaRenderUI<Advice> {
     const { module, index, module_name } = this.Data;
     const target = module === "Formation" ? module + index : module;
     this.Icon.skin = GameConfig.getImagePath("BattleResults", emblems.includes(target) ? `advice_${target}` : "advice");
-    this.Name.text = StringHelper.unicodeDecode(module_name);
+    this.Name.text = module_name;
   }
 }

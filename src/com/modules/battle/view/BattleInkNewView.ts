@@ -1,4 +1,3 @@
-import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { BattleInkNewViewUI } from "@generated/ui/battle/BattleInkNewViewUI.ts";
 import type { Direction } from "../BattleConst.ts";
@@ -14,7 +13,7 @@ export class BattleInkNewView extends BattleInkNewViewUI {
     }
     const ms = (time: number): number => Math.floor(time / timeScale);
     const { Burst } = this;
-    this.SkillName.text = StringHelper.unicodeDecode(skill.name);
+    this.SkillName.text = skill.name;
     Burst.pos(sideCentre(direction).x, 330).scale = 1.6;
     this.tween(Burst, { scale: 1 }, ms(160), { ease: "backOut" });
     this.tween(Burst, { y: Burst.y - 50, alpha: 0 }, ms(600), { delay: ms(660), complete: () => this.destroy() });

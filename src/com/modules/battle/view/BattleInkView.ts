@@ -1,4 +1,3 @@
-import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { sound, Tween } from "@engine";
@@ -24,7 +23,7 @@ export class BattleInkView extends BattleInkViewUI {
     Band.scaleX = SkillName.scaleX = direction === Direction.Owner ? 1 : -1;
     Object.assign(this, { visible: true, alpha: 1 });
     Object.assign(Hero, { skin: GameConfig.getHeroBreandImagePath(hero.model_id), x: -Hero.width });
-    Object.assign(SkillName, { text: StringHelper.unicodeDecode(skill.name), x: this.width + 200 });
+    Object.assign(SkillName, { text: skill.name, x: this.width + 200 });
     Flash.alpha = 0.55;
     const ms = SLIDE_TIME / timeScale;
     this.tween(Flash, { alpha: 0 }, ms / 4);

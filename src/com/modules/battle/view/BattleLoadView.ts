@@ -1,5 +1,5 @@
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
-import { numberedText, StringHelper } from "@com/component/helper/StringHelper.ts";
+import { numberedText } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { Logger } from "@com/utils/Logger.ts";
@@ -59,7 +59,7 @@ export class BattleLoadView extends BattleLoadViewUI {
     Object.assign(this, { visible: true, alpha: 1 });
     this.Background.skin = background;
     this.LoadText.text = numberedText("battle_loadtext_", heroId);
-    this.LoadName.text = StringHelper.unicodeDecode(hero?.name);
+    this.LoadName.text = hero?.name;
     this.HeroBrand.skin = hero ? GameConfig.getHeroBreandImagePath(hero.model_id) : "";
     this.setHeros(model.sides[model.isAttacker ? 1 : 2], "Atk");
     this.setHeros(model.sides[model.isAttacker ? 2 : 1], "Def");
@@ -69,7 +69,7 @@ export class BattleLoadView extends BattleLoadViewUI {
   setHeros({ users, heros }: Side, side: "Atk" | "Def"): void {
     this[`${side}TeamName`].text = users[0]?.nickname;
     for (const [i, hero] of heros.slice(0, 6).entries()) {
-      const name = StringHelper.unicodeDecode(DataManager.getJsonItem("JsonHero", hero.heroId)?.name);
+      const name = DataManager.getJsonItem("JsonHero", hero.heroId)?.name ?? "";
       const head = this[`${side}Box`].addChild(new HeroHead().show(hero, name)).pos(i * 96, 0);
       head.Caption.color = ColorHelper.GetColorStr(hero.quality);
     }

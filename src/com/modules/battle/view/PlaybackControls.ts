@@ -1,4 +1,4 @@
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
@@ -47,7 +47,7 @@ export class PlaybackControls extends ViewPart<BattleView> {
   maySkip(): boolean {
     const { level, vip } = DataManager.userValue;
     if (level >= SKIP_LEVEL || vip >= SKIP_VIP) return true;
-    const vipName = StringHelper.unicodeDecode(DataManager.getJsonItem("JsonVipLevelup", SKIP_VIP)?.display_name);
+    const vipName = DataManager.getJsonItem("JsonVipLevelup", SKIP_VIP)?.display_name ?? "";
     LabelAlert.Show(text("battle_noskiplabel", SKIP_LEVEL, vipName));
     return false;
   }

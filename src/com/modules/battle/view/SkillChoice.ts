@@ -1,4 +1,4 @@
-import { StringHelper, type TextKey, text } from "@com/component/helper/StringHelper.ts";
+import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
@@ -186,8 +186,8 @@ export class SkillChoice extends ViewPart<BattleView> {
     for (const slot of this.#slots) slot.SkillSelect.visible = slot.Data === skill;
     view.SkillFrame.skin = GameConfig.getFrameImagePath(`item_frame_${skill.quality}`);
     view.SkillIcon.skin = view.SkillDragImg.skin = GameConfig.getSkillImagePath(skill.skill_icon);
-    view.SkillName.text = StringHelper.unicodeDecode(skill.name);
-    view.SkillDesc.text = StringHelper.unicodeDecode(skill.info);
+    view.SkillName.text = skill.name;
+    view.SkillDesc.text = skill.info;
     return true;
   }
 

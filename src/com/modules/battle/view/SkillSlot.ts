@@ -1,4 +1,4 @@
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import type { Row } from "@com/data/stores/tables.ts";
 import { SkillSlotUI } from "@generated/ui/battle/itemRender/SkillSlotUI.ts";
@@ -14,7 +14,7 @@ export class SkillSlot extends SkillSlotUI<Skill | null> {
     this.SkillFrame.skin = GameConfig.getFrameImagePath(`item_frame_${skill.quality}`);
     this.SkillFrame.grey = rage < skill.comsume_rage;
     this.SkillIcon.skin = GameConfig.getSkillImagePath(skill.skill_icon);
-    this.SkillName.text = StringHelper.unicodeDecode(skill.name);
+    this.SkillName.text = skill.name;
     this.SkillRageLabel.text = skill.comsume_rage > 0 ? text("battle_ragelabel") : "";
   }
 }

@@ -21,7 +21,7 @@ function fill(bar: ProgressBar, label: Label, amount: number, total: number): vo
 export class StatisticsRow extends StatisticsRowUI {
   show(hero: BattleHeroValue, tally: Tally, totals: Tally): void {
     this.Head.show(hero);
-    this.Name.text = StringHelper.unicodeDecode(DataManager.getJsonItem("JsonHero", hero.heroId)?.name);
+    this.Name.text = DataManager.getJsonItem("JsonHero", hero.heroId)?.name;
     this.Name.color = ColorHelper.GetColorStr(hero.quality);
     fill(this.NumPro, this.NumText, tally.dealt, totals.dealt);
     fill(this.TreatPro, this.TreatText, tally.healed, totals.healed);

@@ -1,5 +1,4 @@
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
-import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { writeGod } from "@com/modules/controls/items/itemLook.ts";
@@ -30,7 +29,7 @@ export class BattleBodyRender extends withMotions(BattleBodyRenderUI) {
     this.Body.scale = isBoss ? 1.5 : 1;
     this.Body.show(hero, this.direction);
     const row = DataManager.getJsonItem("JsonHero", hero.heroId);
-    this.setName(hero.heroName || StringHelper.unicodeDecode(row?.name), hero.reliveLevel, hero.quality);
+    this.setName(hero.heroName || (row?.name ?? ""), hero.reliveLevel, hero.quality);
     this.Level.text = hero.level > 0 ? hero.level : "";
     this.setRace(row?.race_new ?? 0);
     this.setGod(Number(row?.if_god) || 0);

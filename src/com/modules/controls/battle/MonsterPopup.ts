@@ -1,4 +1,3 @@
-import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
@@ -24,7 +23,7 @@ export class MonsterPopup extends popup("MonsterPopup", MonsterPopupUI, { effect
     const look = itemLook(new ResourceValue({ bid: ResourceType.HeroBid, id }))!;
     this.HeroBody.skin = GameConfig.getHeroBreandImagePath(hero.model_id);
     this.Name.text = look.name;
-    this.LabText.text = StringHelper.unicodeDecode(hero.info);
+    this.LabText.text = hero.info;
     for (const label of [this.Name, this.LabText]) label.color = look.color;
     this.ani1.play();
     this.after(3000, this.close);

@@ -1,5 +1,5 @@
 import { ItemNameHelper } from "@com/component/helper/ItemNameHelper.ts";
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { popup } from "@com/modules/controls/popup.ts";
@@ -36,7 +36,7 @@ export class NumAddBuyPopup extends popup("NumAddBuyPopup", CountPicker) {
       thing,
       name: look?.name,
       nameColor: look?.color,
-      text: StringHelper.unicodeDecode(row?.info),
+      text: row?.info ?? "",
       priced: price > 0,
       hint: isShow ? `${dailyLimit()}\n${text("explore_jrhkygm", max)}` : "",
       confirm: text(price > 0 ? "explore_gm" : "explore_sy"),

@@ -1,5 +1,5 @@
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
-import { numberedText, StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { numberedText, text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import type { HeroValue } from "@generated/proto/com/data/vo/hero.ts";
@@ -37,7 +37,7 @@ export class HeroCard extends HeroCardUI<HeroValue | null> {
     const god = godMarks[row?.if_god as keyof typeof godMarks];
     this.Art.skin = row ? GameConfig.getSpritePath("HeroCard", row.model_id, "jpg") : "";
     this.Frame.skin = GameConfig.getFrameImagePath(`card_${grade}`);
-    this.Name.text = StringHelper.unicodeDecode(row?.name);
+    this.Name.text = row?.name;
     this.Name.color = ColorHelper.GetColorStr(grade);
     this.Level.text = "";
     this.Stars.count = row?.hero_star ?? 0;

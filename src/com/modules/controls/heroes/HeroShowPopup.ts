@@ -1,5 +1,5 @@
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import type { GoodsData } from "@com/modules/controls/items/GoodsData.ts";
@@ -34,7 +34,7 @@ export class HeroShowPopup extends popup("HeroShowPopup", HeroShowPopupUI, { clo
     }
     const owned = tid ? DataManager.getHeroByPid(tid)?.heroValue : null;
     this.Body.skin = GameConfig.getHeroBreandImagePath(row.model_id);
-    this.Name.text = StringHelper.unicodeDecode((tid && heroName) || row.name);
+    this.Name.text = ((tid && heroName) || row.name) ?? "";
     this.Name.color = ColorHelper.GetColorStr(Number(ctype) > 0 ? Number(ctype) : row.hero_quality);
     this.Stars.count = owned?.qualifications ?? row.hero_star;
     this.Race.skin = GameConfig.getImagePath("Common", `bg_attribute_${row.race_new}`);

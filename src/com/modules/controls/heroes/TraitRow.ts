@@ -1,4 +1,3 @@
-import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { TraitRowUI } from "@generated/ui/controls/heroes/TraitRowUI.ts";
 
 export interface Trait {
@@ -21,8 +20,8 @@ export class TraitRow extends TraitRowUI {
       this.Info.x += ICON_ROOM;
       this.Info.width -= ICON_ROOM;
     }
-    this.Name.text = StringHelper.unicodeDecode(name);
-    this.Info.text = StringHelper.unicodeDecode(info);
+    this.Name.text = name;
+    this.Info.text = info;
     this.Info.color = active ? "#00ff00" : "#ffffff";
     this.height = Math.max(icon ? 84 : 56, this.Info.height + 22);
   }

@@ -1,10 +1,9 @@
-import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import type { HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 
 /** The name that the player gave a hero, else the one of the tables. */
 export const heroName = (hero: HeroValue): string =>
-  hero.heroName || StringHelper.unicodeDecode(DataManager.getJsonItem("JsonHero", hero.id)?.name);
+  hero.heroName || (DataManager.getJsonItem("JsonHero", hero.id)?.name ?? "");
 
 type Stat = "hp" | "pattack" | "mattack" | "pdef" | "mdef" | "speed";
 

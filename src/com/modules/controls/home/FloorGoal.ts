@@ -2,7 +2,7 @@ import type { Components } from "@com/component/components.ts";
 import type { Figure } from "@com/component/Figure.ts";
 import { BattleHelper } from "@com/component/helper/BattleHelper.ts";
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { HeroFightSelectPopup } from "@com/modules/controls/battle/HeroFightSelectPopup.ts";
 import { type Dialog, type Node, ViewPart } from "@engine";
@@ -52,11 +52,11 @@ export class FloorGoal extends ViewPart<GoalCard> {
       group > 0
         ? DataManager.getJsonItem("JsonHangupGift", group)?.floor_name
         : DataManager.getJsonItem("JsonHangup", floor)?.name;
-    view.Title.text = StringHelper.unicodeDecode(name);
+    view.Title.text = name;
     view.BoxFight.visible = !isWon;
     view.BtnNextFloor.visible = isWon;
     const captain = DataManager.getJsonItem("JsonHero", heros[0]?.id ?? 0);
-    view.Name.text = StringHelper.unicodeDecode(captain?.name);
+    view.Name.text = captain?.name;
     view.Name.color = ColorHelper.GetColorStr(heros[0]?.quality ?? 0);
     view.TotalAbility.text = text("hangup_prebattlenumlabel") + powerOf(record);
     view.Anim.model = captain?.model_id ?? 0;

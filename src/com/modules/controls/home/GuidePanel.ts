@@ -117,7 +117,7 @@ export class GuidePanel extends ViewPart<HomeScreen> {
 
   /** Rewards and steps of the tutorial bring the bubble back to the screen; a task to be done doesn't. */
   showGoal(says: string, done: number, target: number, hint: TextKey, hasReward = false): void {
-    const goal = StringHelper.stringFormat("{0}({1}/{2})", [StringHelper.unicodeDecode(says), done, target]);
+    const goal = StringHelper.stringFormat("{0}({1}/{2})", [says, done, target]);
     this.view.GuideDesc.color = hasReward ? this.#look.ready : this.#look.plain;
     this.view.GuideDesc.text = goal;
     this.view.GuideReward.text = text(hint);

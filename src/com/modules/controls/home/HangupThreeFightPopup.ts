@@ -1,5 +1,5 @@
 import { BattleHelper } from "@com/component/helper/BattleHelper.ts";
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { settings } from "@com/config/settings.ts";
 import { DataManager } from "@com/data/DataManager.ts";
@@ -38,8 +38,8 @@ export class HangupThreeFightPopup extends popup(
     if (!record || !floor) return;
     this.TopBg.skin = GameConfig.getSpritePath("Hangup", `background${floor.fire_scene}`, "jpg");
     this.Ground.skin = GameConfig.getBackgroundImagePath(`battle${floor.fire_scene}`, "jpg");
-    this.Title.text = StringHelper.unicodeDecode(floor.name);
-    this.Desc.text = StringHelper.unicodeDecode(floor.floor_desc);
+    this.Title.text = floor.name;
+    this.Desc.text = floor.floor_desc;
     this.Name.text = record.nickname;
     this.Opponent.model = record.fashionId;
     this.Opponent.play();

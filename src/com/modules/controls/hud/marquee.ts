@@ -1,5 +1,4 @@
 import { HtmlTranslator } from "@com/component/helper/HtmlTranslator.ts";
-import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 
 /** The most characters that the strip can show legibly. */
@@ -31,5 +30,5 @@ export function anyMarquee(): string {
   let pick = Math.floor(Math.random() * lines.length);
   if (pick === last) pick = (pick + 1) % lines.length;
   last = pick;
-  return marqueeHtml(StringHelper.unicodeDecode(lines[pick]?.name));
+  return marqueeHtml(lines[pick]?.name ?? "");
 }

@@ -1,6 +1,6 @@
 import { bonusText } from "@com/component/helper/bonuses.ts";
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import type { Row } from "@com/data/stores/tables.ts";
@@ -25,7 +25,7 @@ export class EquipShowPopup extends popup("EquipShowPopup", EquipShowPopupUI, { 
       return;
     }
     this.Icon.show(piece(id));
-    this.NameLittle.text = StringHelper.unicodeDecode(row.name);
+    this.NameLittle.text = row.name;
     this.NameLittle.color = ColorHelper.GetColorStr(row.quality);
     this.AttributeValue.text = baseAttribute(row);
     const { strength, strengthAttr } = DataManager.getEquipByPid(tid) ?? {};
@@ -39,7 +39,7 @@ export class EquipShowPopup extends popup("EquipShowPopup", EquipShowPopupUI, { 
     this.Suit.visible = suit !== null;
     this.Window.height = suit ? 800 : 280;
     if (!suit) return;
-    this.SuitName.text = text("details_suit", StringHelper.unicodeDecode(suit.name));
+    this.SuitName.text = text("details_suit", suit.name);
     this.#pieces.array = readNumbers(suit.suit_items).map(piece);
     this.Effect1.text = text("handbook_equiptwo") + bonusText(suit.ast_attr1);
     this.Effect2.text = text("handbook_equipfour") + bonusText(suit.ast_attr2);

@@ -1,4 +1,4 @@
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
@@ -92,7 +92,7 @@ export class GoodsSelectItemRender extends GoodsSelectItemRenderUI<
     const { level, refineLevel, strength, strengthAttr, isBind } = equip;
     const special = strength && strengthAttr ? DataManager.getJsonItem("JsonWorldEquip", strength) : null;
     this.EquipLevel.text = `Lv.${level}`;
-    this.EquipAddition.text = special ? `${StringHelper.unicodeDecode(special.name)} +${strengthAttr}%` : "";
+    this.EquipAddition.text = special ? `${special.name} +${strengthAttr}%` : "";
     this.EquipAddition.color = special?.colour ?? "";
     this.Trade.visible = isBind === 0;
     return refineLevel > 0 ? `+${refineLevel}` : "";

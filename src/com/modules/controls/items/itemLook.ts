@@ -26,7 +26,7 @@ export function itemLook(entry: ResourceValue | null, heroQuality = entry?.tid ?
   const isHero = entry.bid === ResourceType.HeroBid;
   const quality = isHero && heroQuality > 0 ? heroQuality : row.quality;
   return {
-    name: (isHero && entry.heroName) || StringHelper.unicodeDecode(row.name),
+    name: (isHero && entry.heroName) || row.name,
     quality,
     color: ColorHelper.GetColorStr(quality),
     icon: ResourceHelper.GetResFromUrl(entry).icon,

@@ -1,4 +1,4 @@
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { CatchDescItemRenderUI } from "@generated/ui/controls/map/CatchDescItemRenderUI.ts";
@@ -17,8 +17,8 @@ export class CatchDescItemRender extends CatchDescItemRenderUI<string> {
     this.GuideBody.skin = model ? GameConfig.getBackgroundImagePath(String(model)) : "";
     this.GuideBody.x = isPlayer ? this.width - this.GuideBody.width - 4 : 4;
     this.Words.x = isPlayer ? 28 : 184;
-    this.GuideName.text = isPlayer ? nickname : StringHelper.unicodeDecode(hero?.name);
-    this.GuideDesc.text = StringHelper.unicodeDecode(line);
+    this.GuideName.text = isPlayer ? nickname : (hero?.name ?? "");
+    this.GuideDesc.text = line;
   }
 
   showResult(isCaught: boolean): void {

@@ -1,6 +1,6 @@
 import { CatchHelper } from "@com/component/helper/CatchHelper.ts";
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
@@ -20,7 +20,7 @@ export class CatchItemRender extends CatchItemRenderUI<CatchItemData> {
     if (!row) return;
     this.Select.visible = isSelect;
     this.Icon.show(new ResourceValue({ bid: ResourceType.CatchItemBid, id: itemId }));
-    this.Name.text = StringHelper.unicodeDecode(row.name);
+    this.Name.text = row.name;
     this.Range.text = CatchHelper.GetRangeStr(row.quality);
     for (const label of [this.Name, this.Range]) label.color = ColorHelper.GetColorStr(row.quality);
     this.Num.text = text("catch_count", num);

@@ -1,7 +1,7 @@
 import { BattleHelper } from "@com/component/helper/BattleHelper.ts";
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { HeroHelper } from "@com/component/helper/HeroHelper.ts";
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
@@ -101,7 +101,7 @@ export class CatchPopup extends popup("CatchPopup", CatchPopupUI<EventValue>, {
     const hero = DataManager.getJsonItem("JsonHero", this.Data.otherId);
     this.Values.visible = hero !== null;
     this.Herolh.skin = hero ? GameConfig.getHeroBreandImagePath(hero.model_id) : "";
-    this.Name.text = hero ? StringHelper.unicodeDecode(hero.name) : this.Data.name;
+    this.Name.text = hero ? hero.name : this.Data.name;
     this.Name.color = ColorHelper.GetColorStr(hero?.hero_quality ?? 1);
     this.StarBox.count = hero?.hero_star ?? 0;
     if (!hero) return;
@@ -134,7 +134,7 @@ export class CatchPopup extends popup("CatchPopup", CatchPopupUI<EventValue>, {
   #say(type: number): void {
     const lines = DataManager.getRows("JsonMapConversation").filter((it) => it.type === type);
     this.Speech.visible = lines.length > 0;
-    this.DescText.text = StringHelper.unicodeDecode(lines[randRange(0, lines.length - 1)]?.desc);
+    this.DescText.text = lines[randRange(0, lines.length - 1)]?.desc;
   }
 
   #pick(index: number): void {

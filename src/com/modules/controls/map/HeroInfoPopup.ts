@@ -1,6 +1,6 @@
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { HeroHelper } from "@com/component/helper/HeroHelper.ts";
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
@@ -60,10 +60,9 @@ export class HeroInfoPopup extends popup("HeroInfoPopup", HeroInfoPopupUI<HeroVa
     if (row) this.#showKnown(hero, row);
     else this.#showUnknown();
     if (grade) {
-      const gradeName = StringHelper.unicodeDecode(grade.name);
-      this.Name.text = gradeName + this.Name.text;
+      this.Name.text = grade.name + this.Name.text;
       this.Name.color = ColorHelper.GetColorStr(grade.quality);
-      if (!row) this.Strength.text = gradeName;
+      if (!row) this.Strength.text = grade.name;
     }
     this.Stars.count = row || grade ? Math.min(MOST_STARS, hero.quality) : 0;
     this.HeadImg.visible = this.FarLabel.visible = row === null;
@@ -76,7 +75,7 @@ export class HeroInfoPopup extends popup("HeroInfoPopup", HeroInfoPopupUI<HeroVa
     const race = Number.parseInt(String(row.race_new), 10);
     const health = hero.hp ? Number(hero.remainHp ?? 0) / Number(hero.hp) : 1;
     const growth = (hero.grownvalue ?? "").split(",");
-    this.Name.text = StringHelper.unicodeDecode(row.name);
+    this.Name.text = row.name;
     this.Name.color = ColorHelper.GetColorStr(HeroHelper.GetHeroQuality(hero));
     this.Role.model = hero.fashionId;
     this.SexImg.skin = sexPicture(hero.sex);

@@ -1,4 +1,4 @@
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
@@ -13,7 +13,7 @@ export function buyCatchItem(itemId: number): void {
   const goods = DataManager.getRows("JsonShop").find((it) => it.direct_id === itemId);
   const item = DataManager.getJsonItem("JsonItemCatch", itemId);
   if (!goods || !item) return;
-  const title = StringHelper.unicodeDecode(item.name);
+  const { name: title } = item;
   if (goods.limit_vip > DataManager.userValue.vip) {
     LabelAlert.Show(text("catch_needvip", title, goods.limit_vip));
     return;

@@ -1,6 +1,6 @@
 // What the objects of the world map are, and how they are named and pictured wherever they are shown.
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
-import { StringHelper, type TextKey, text } from "@com/component/helper/StringHelper.ts";
+import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import type { EventValue } from "@generated/proto/com/data/vo/map.ts";
@@ -36,7 +36,7 @@ export const levelNames = (): string[] => text("common_maparea").split(",").slic
 
 export function worldActivity(): { name: string; icon: string } | null {
   const row = DataManager.getJsonItem("JsonWorldActivity", DataManager.userValue.fsign);
-  return row && { name: StringHelper.unicodeDecode(row.activity_name), icon: row.activity_icon };
+  return row && { name: row.activity_name, icon: row.activity_icon };
 }
 
 export const townName = ({ name }: EventValue): string => text("common_decc", name ?? "");

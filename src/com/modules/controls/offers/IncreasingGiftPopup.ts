@@ -1,4 +1,4 @@
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { popup } from "@com/modules/controls/popup.ts";
@@ -23,7 +23,7 @@ export class IncreasingGiftPopup extends popup("IncreasingGiftPopup", Increasing
       return;
     }
     const charge = chargeOf(gift);
-    this.Title.text = StringHelper.unicodeDecode(gift.name);
+    this.Title.text = gift.name;
     this.RewardList.show(gift.rewards);
     this.Buy.visible = charge !== null;
     if (!charge) return;

@@ -60,7 +60,7 @@ export class UpgradeLimitedTimeGiftPopup extends popup("UpgradeLimitedTimeGiftPo
     const gifts = openGifts();
     const gift = gifts.find((it) => it.giftId === this.#giftId) ?? gifts.at(-1);
     this.#tabs.array = gifts.map((it) => ({
-      name: StringHelper.unicodeDecode(rowOf(it)?.name),
+      name: rowOf(it)?.name ?? "",
       selected: it === gift,
     }));
     this.TabList.visible = gifts.length > 1;

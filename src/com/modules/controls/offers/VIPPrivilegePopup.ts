@@ -1,4 +1,4 @@
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { popup } from "@com/modules/controls/popup.ts";
@@ -20,8 +20,8 @@ const highlighted = (words: string | number): string => `<font color='#ffd75e'>$
 class VIPInfoListRender extends VIPInfoListRenderUI<string> {
   override commitData(): void {
     const [label, value] = this.Data.split(",");
-    this.Privilege.text = StringHelper.unicodeDecode(label);
-    this.Value.text = StringHelper.unicodeDecode(value);
+    this.Privilege.text = label;
+    this.Value.text = value;
   }
 }
 
@@ -74,7 +74,7 @@ export class VIPPrivilegePopup extends popup("VIPPrivilegePopup", VIPPrivilegePo
 
   #showHeader(standing: VipStanding): void {
     const { own, next, missing } = standing;
-    const reward = StringHelper.unicodeDecode(own.rewards_one);
+    const reward = own.rewards_one;
     this.Progress.show(standing);
     this.NextVip.text = next
       ? `${text("shop_recharge")}${highlighted(missing)}${text("shop_diamonds")}${text("shop_become")}${highlighted(next.display_name)}`

@@ -79,7 +79,7 @@ export const equipKind: PickerKind<EquipValue> = {
     return {
       entry: equipEntry(equip),
       attribute: `${label}：+${value}${grade ? `(${equip.strengthAttr}%)` : ""}`,
-      note: grade ? { text: StringHelper.unicodeDecode(grade.name), color: grade.colour } : undefined,
+      note: grade ? { text: grade.name, color: grade.colour } : undefined,
     };
   },
 };

@@ -44,7 +44,7 @@ const rates = [
 
 /** A name that the player gave is followed by the hero's real one. */
 export function fullName({ id, heroName, reliveLevel }: HeroValue): string {
-  const real = StringHelper.unicodeDecode(DataManager.getJsonItem("JsonHero", id)?.name);
+  const real = DataManager.getJsonItem("JsonHero", id)?.name ?? "";
   return `${heroName && heroName !== real ? `${heroName}(${real})` : real}+${reliveLevel}`;
 }
 
@@ -61,7 +61,7 @@ export const bondNames = ({ id }: HeroValue): string[] =>
     .split(",")
     .filter(Boolean)
     .slice(0, MOST_BONDS)
-    .map((bond) => StringHelper.unicodeDecode(DataManager.getJsonItem("JsonHeroUnion", bond)?.name))
+    .map((bond) => DataManager.getJsonItem("JsonHeroUnion", bond)?.name ?? "")
     .filter(Boolean);
 
 /** Places count from 1. Of two things in one place the later counts; one without a valid place is left out. */

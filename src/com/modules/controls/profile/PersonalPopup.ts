@@ -15,7 +15,7 @@ import { Stamina } from "./Stamina.ts";
 
 const TOP_LEVEL = 200;
 const TOP_TIER = 82;
-const { formatNumber, unicodeDecode } = StringHelper;
+const { formatNumber } = StringHelper;
 
 /** The player's own profile, and the way to the name, the head, the settings, the feedback form and logging out. */
 export class PersonalPopup extends popup("PersonalPopup", PersonalPopupUI) {
@@ -55,8 +55,8 @@ export class PersonalPopup extends popup("PersonalPopup", PersonalPopupUI) {
     this.JdtNum.text = level < TOP_LEVEL ? `${exp}/${max_exp}` : `${max_exp}/Max`;
     this.Jdt.value = level < TOP_LEVEL && max_exp > 0 ? exp / max_exp : 1;
     this.Gh.text = fsiege === 0 ? text("personal_wpm") : text("personal_gh", fsiege);
-    this.Ch.text = text("personal_ch", tier ? unicodeDecode(tier.name) : text("personal_wdw"));
-    this.Official.text = rank ? text("personal_official") + unicodeDecode(rank.name) : "";
+    this.Ch.text = text("personal_ch", tier ? tier.name : text("personal_wdw"));
+    this.Official.text = rank ? text("personal_official") + rank.name : "";
   }
 
   /** Confirms here what the popups above have sent: they may have been closed before the reply. */

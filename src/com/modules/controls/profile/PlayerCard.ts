@@ -67,7 +67,7 @@ export class PlayerCard extends PlayerCardUI {
     this.Head.show(role);
     this.VIP.text = this.vipMark(role.vip);
     this.Name.text = role.nickname;
-    this.Rank.text = text("friend_rank") + (tier ? StringHelper.unicodeDecode(tier.name) : text("friend_none"));
+    this.Rank.text = text("friend_rank") + (tier ? tier.name : text("friend_none"));
     this.Guild.text = text("friend_guild") + (role.familyName || text("friend_none"));
     this.BattleNum.text = StringHelper.formatNumber(Number(role.battleNum));
     this.#heroes.array = heros.flatMap(({ heroValue }) => {

@@ -1,4 +1,3 @@
-import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { BStrongerRenderUI } from "@generated/ui/controls/progress/BStrongerRenderUI.ts";
 import type { Advice } from "./advice.ts";
 import { emblemOf } from "./emblems.ts";
@@ -7,6 +6,6 @@ import { emblemOf } from "./emblems.ts";
 export class BStrongerRender extends BStrongerRenderUI<Advice> {
   override commitData(): void {
     this.Icon.skin = emblemOf(this.Data.module);
-    this.Name.text = StringHelper.unicodeDecode(this.Data.module_name);
+    this.Name.text = this.Data.module_name;
   }
 }

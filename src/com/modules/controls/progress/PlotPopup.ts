@@ -1,4 +1,4 @@
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalConst } from "@com/data/GlobalConst.ts";
 import { TypedText } from "@com/modules/controls/common/TypedText.ts";
@@ -13,7 +13,7 @@ const IDENTITY = 1;
 const identities = ["create_general", "create_ambitiousperson", "create_adviser", "create_hero"] as const;
 
 function textOf(story: Story): string {
-  if (typeof story === "number") return StringHelper.unicodeDecode(DataManager.getJsonItem("JsonPlot", story)?.info);
+  if (typeof story === "number") return DataManager.getJsonItem("JsonPlot", story)?.info ?? "";
   const [type, value] = story;
   if (type !== IDENTITY) return textOf(value);
   const identity = identities[value - 1];

@@ -1,4 +1,4 @@
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { popup } from "@com/modules/controls/popup.ts";
@@ -28,7 +28,7 @@ export class TargetPopup extends popup("TargetPopup", TargetPopupUI, { effect: f
       return;
     }
     const next = rankOf(officerLevel + 1);
-    this.Tips1.text = StringHelper.unicodeDecode(rank.target_info);
+    this.Tips1.text = rank.target_info;
     writeRank(this.Tips3, rank);
     writeRank(this.CurrentPositionName, rank);
     writeRank(this.PositionName, next);
@@ -37,7 +37,7 @@ export class TargetPopup extends popup("TargetPopup", TargetPopupUI, { effect: f
     this.CurrentPositionName.stroke = rank.quality === 1 ? 0 : 3;
     this.TargetFrame.visible = next !== null;
     for (const [i, id] of goalIdsOf(rank).entries()) {
-      this.#goals[i].text = StringHelper.unicodeDecode(DataManager.getJsonItem("JsonTargetTask", id)?.task_info);
+      this.#goals[i].text = DataManager.getJsonItem("JsonTargetTask", id)?.task_info;
     }
     this.#play(officerLevel > 1);
   }

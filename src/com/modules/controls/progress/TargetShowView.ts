@@ -1,4 +1,4 @@
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { ClaimState } from "@com/data/ClaimState.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
@@ -56,7 +56,7 @@ export class TargetShowView extends popup("TargetShowView", TargetShowViewUI, { 
     };
     return [
       {
-        title: StringHelper.unicodeDecode(goal.task_info),
+        title: goal.task_info,
         rewards: goal.reward ?? "",
         state,
         progress: [Math.min(pro, goal.limit_1), goal.limit_1],

@@ -1,4 +1,3 @@
-import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { popup } from "@com/modules/controls/popup.ts";
@@ -28,8 +27,8 @@ export class UpgradePopup extends popup("UpgradePopup", UpgradePopupUI, { effect
     Logger.log("功能弹窗开启打开");
     GlobalModel.instance.isRedBool = false;
     this.Icon.skin = emblemOf(notice.icon);
-    this.Name.text = StringHelper.unicodeDecode(notice.name);
-    this.Point.text = StringHelper.unicodeDecode(notice.point_out_desc);
+    this.Name.text = notice.name;
+    this.Point.text = notice.point_out_desc;
     const { x } = this.Name;
     this.tween(Object.assign(this.Name, { x: 640 }), { x }, SLIDE);
     this.tween(Object.assign(this.Point, { x: -550 }), { x }, SLIDE);

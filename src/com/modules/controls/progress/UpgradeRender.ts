@@ -1,4 +1,3 @@
-import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import type { Row } from "@com/data/stores/tables.ts";
 import { UpgradeRenderUI } from "@generated/ui/controls/progress/UpgradeRenderUI.ts";
 import { emblemOf } from "./emblems.ts";
@@ -7,6 +6,6 @@ import { emblemOf } from "./emblems.ts";
 export class UpgradeRender extends UpgradeRenderUI<Row<"JsonOpenConditions">> {
   override commitData(): void {
     this.Icon.skin = emblemOf(this.Data.icon);
-    this.Name.text = StringHelper.unicodeDecode(this.Data.name);
+    this.Name.text = this.Data.name;
   }
 }

@@ -1,5 +1,4 @@
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
-import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import type { Row } from "@com/data/stores/tables.ts";
 import type { Label } from "@engine";
@@ -13,6 +12,6 @@ export const goalIdsOf = (rank: Rank): number[] => [rank.task1, rank.task2, rank
 
 /** The rank's name in the colour of its quality. */
 export function writeRank(label: Label, rank: Rank | null): void {
-  label.text = StringHelper.unicodeDecode(rank?.name);
+  label.text = rank?.name;
   if (rank) label.color = ColorHelper.GetColorStr(rank.quality);
 }

@@ -1,4 +1,3 @@
-import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { emblemOf } from "@com/modules/controls/progress/emblems.ts";
 import { WayIntroductionRanderUI } from "@generated/ui/controls/sources/WayIntroductionRanderUI.ts";
@@ -10,6 +9,6 @@ export class WayIntroductionRander extends WayIntroductionRanderUI<number> {
   override commitData(): void {
     const row = DataManager.getJsonItem("JsonAccessIcon", this.Data);
     this.Emblem.skin = emblemOf(row?.module_ID ?? "");
-    this.Name.text = StringHelper.unicodeDecode(row?.module_name);
+    this.Name.text = row?.module_name;
   }
 }

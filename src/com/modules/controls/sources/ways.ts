@@ -1,6 +1,6 @@
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
@@ -37,7 +37,7 @@ export function missingName(res: ResourceValue): { name: string; color: string }
   if (bid === TradingGoods) return { name: text("common_jywp"), color: ColorHelper.GetColorStr(4) };
   const row = ResourceHelper.row(bid, id);
   const quality = bid === ResourceType.HeroBid && tid > 0 ? tid : (row?.quality ?? 1);
-  return { name: StringHelper.unicodeDecode(row?.name), color: ColorHelper.GetColorStr(quality) };
+  return { name: row?.name ?? "", color: ColorHelper.GetColorStr(quality) };
 }
 
 /** What a thing is good for. */
@@ -49,10 +49,10 @@ export function description(bid: number, id: number): string {
       String(row?.base_attrl ?? "")
         .split("#")[0]!
         .split(",")[1] ?? "";
-    return row ? `${StringHelper.unicodeDecode(String(row.minor_display))}+${value}` : "";
+    return row ? `${row.minor_display}+${value}` : "";
   }
   const field = { [ResourceType.ResourceBid]: "desc", [ResourceType.TacticsBid]: "fargment_dec" }[bid] ?? "info";
-  return StringHelper.unicodeDecode(row ? String(row[field] ?? "") : "");
+  return row ? String(row[field] ?? "") : "";
 }
 
 /** All attributes that a rune stone can have, equal ones added up. */
@@ -66,5 +66,5 @@ function stoneAttributes(id: number): string {
     const name = DataManager.getJsonItem("JsonNumericCell", attribute)?.display;
     if (name) sums.set(name, (sums.get(name) ?? 0) + Number(value));
   }
-  return [...sums].map(([name, sum]) => `${StringHelper.unicodeDecode(name)}：+${sum}`).join("\n");
+  return [...sums].map(([name, sum]) => `${name}：+${sum}`).join("\n");
 }

@@ -1,4 +1,4 @@
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { itemLook } from "@com/modules/controls/items/itemLook.ts";
@@ -25,7 +25,7 @@ export class GoodsDetails extends GoodsDetailsUI {
     this.Name.text = look?.name;
     this.Equrt.text = quality ? text("transaction_pz", quality) : "";
     if (look) this.Name.color = this.Equrt.color = look.color;
-    this.MiaoShu.text = StringHelper.unicodeDecode((piece ?? item)?.info);
+    this.MiaoShu.text = (piece ?? item)?.info ?? "";
 
     const main = piece && attributes.find(([field]) => piece[field] > 0);
     this.Attribute.visible = Boolean(main);
@@ -36,7 +36,7 @@ export class GoodsDetails extends GoodsDetailsUI {
 
     const grade = strength > 0 ? DataManager.getJsonItem("JsonWorldEquip", strength) : null;
     this.isParams.text = grade ? text("transaction_pzshux") : "";
-    this.paramsNum.text = StringHelper.unicodeDecode(grade?.name);
+    this.paramsNum.text = grade?.name;
     if (grade) this.paramsNum.color = grade.colour;
   }
 }

@@ -1,4 +1,4 @@
-import { StringHelper, type TextKey, text } from "@com/component/helper/StringHelper.ts";
+import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { ListingBrowserUI } from "@generated/ui/controls/trade/ListingBrowserUI.ts";
 import type { FilterPicker } from "./FilterPicker.ts";
@@ -39,7 +39,7 @@ export class ListingBrowser<Item extends Listing> extends ListingBrowserUI {
   /** The name searched for. */
   search = "";
   readonly #rules: BrowserRules<Item>;
-  readonly #names = [...tradableEquipment(), ...tradableItems()].map(({ name }) => StringHelper.unicodeDecode(name));
+  readonly #names = [...tradableEquipment(), ...tradableItems()].map(({ name }) => name);
   /** Null until the first reply. */
   #listings: readonly Item[] | null = null;
   #shown: readonly Item[] = [];
@@ -185,7 +185,7 @@ export class ListingBrowser<Item extends Listing> extends ListingBrowserUI {
     const goods = (this.#listings ?? []).flatMap(({ res }) => (res?.bid === bid ? res : []));
     const entries = rows.map(({ id, name }) => {
       const units = goods.reduce((sum, it) => sum + (it.id === id ? it.num : 0), 0);
-      return { id, name: text("transaction_onsale", StringHelper.unicodeDecode(name), units) };
+      return { id, name: text("transaction_onsale", name, units) };
     });
     if (this.filter.id === 0) picker.show(entries[0]?.name);
     return entries;

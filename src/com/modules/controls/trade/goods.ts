@@ -23,7 +23,7 @@ export interface Filter {
 export const noFilter = (): Filter => ({ bid: 0, quality: 0, minorType: 0, id: 0 });
 
 export const currencyName = (): string =>
-  StringHelper.unicodeDecode(DataManager.getJsonItem("JsonResBase", ResourceType.TransactionID)?.name);
+  DataManager.getJsonItem("JsonResBase", ResourceType.TransactionID)?.name ?? "";
 
 export const tradableEquipment = () => DataManager.getRows("JsonItemArm").filter((it) => it.isSubmit === 1);
 export const tradableItems = () => DataManager.getRows("JsonItemDirect").filter((it) => it.isSubmit === 1);

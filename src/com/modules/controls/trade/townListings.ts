@@ -1,11 +1,9 @@
 import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
-import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import type { BusinessValue } from "@generated/proto/com/data/vo/transaction.ts";
 import { type Filter, passes } from "./goods.ts";
 
-const nameOf = ({ res }: BusinessValue): string =>
-  StringHelper.unicodeDecode(res && ResourceHelper.row(res.bid, res.id)?.name);
+const nameOf = ({ res }: BusinessValue): string => (res && ResourceHelper.row(res.bid, res.id)?.name) ?? "";
 
 /**
  * What a town's market shows for the pickers and a searched name, the cheapest first. Among equipment, pieces with a

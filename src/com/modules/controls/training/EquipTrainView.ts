@@ -4,7 +4,7 @@ import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { EquipHelper } from "@com/component/helper/EquipHelper.ts";
 import { HeroHelper } from "@com/component/helper/HeroHelper.ts";
 import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import type { Row } from "@com/data/stores/tables.ts";
@@ -122,7 +122,7 @@ export class EquipTrainView extends popup("EquipTrainView", EquipTrainViewUI<Equ
     const { heroPid, refineLevel, strength, strengthAttr } = equip;
     this.Stage.show(equipEntry(equip), refineLevel > 0 ? `+${refineLevel}` : "");
     const grade = strength ? DataManager.getJsonItem("JsonWorldEquip", strength) : null;
-    this.Grade.text = grade && `${text("common_pingzhi")}:${StringHelper.unicodeDecode(grade.name)}+${strengthAttr}%`;
+    this.Grade.text = grade && `${text("common_pingzhi")}:${grade.name}+${strengthAttr}%`;
     if (grade) this.Grade.color = grade.colour;
     this.Wearer.show(DataManager.getHeroByPid(heroPid)?.heroValue ?? null);
     for (const node of [this.Wearer, this.BtnReplace, this.BtnRemove]) node.visible = heroPid > 0;

@@ -1,6 +1,6 @@
 import { amountText, attributeName, readBonuses } from "@com/component/helper/bonuses.ts";
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import type { GenuineMasterValue } from "@generated/proto/com/data/vo/halo.ts";
 import { HaloSuitRenderUI } from "@generated/ui/controls/training/HaloSuitRenderUI.ts";
@@ -9,7 +9,7 @@ import { HaloSuitRenderUI } from "@generated/ui/controls/training/HaloSuitRender
 export class HaloSuitRender extends HaloSuitRenderUI<{ suitId: number; master?: GenuineMasterValue }> {
   override commitData(): void {
     const { suitId, master } = this.Data;
-    const name = StringHelper.unicodeDecode(DataManager.getJsonItem("JsonZhenQiSuit", suitId)?.name);
+    const name = DataManager.getJsonItem("JsonZhenQiSuit", suitId)?.name ?? "";
     const bonuses = master?.upLevel ? readBonuses(master.curUpAttr).filter(([id]) => attributeName(id)) : [];
     const active = bonuses.length > 0;
     const lines = bonuses.map(([id, amount]) => `${attributeName(id)}:${amountText(id, amount)}`);

@@ -1,4 +1,3 @@
-import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalConst } from "@com/data/GlobalConst.ts";
@@ -117,10 +116,10 @@ export class DialoguePopup extends popup("DialoguePopup", DialoguePopupUI, {
     for (const n of [1, 2] as const) {
       const speaker = Number(side) === n ? hero : null;
       this[`Plate${n}`].visible = Boolean(speaker);
-      this[`Name${n}`].text = StringHelper.unicodeDecode(speaker?.name);
+      this[`Name${n}`].text = speaker?.name;
       this[`Icon${n}`].skin = speaker ? GameConfig.getSpritePath("Background", speaker.head_icon) : "";
     }
-    this.#typed.type(StringHelper.unicodeDecode(words));
+    this.#typed.type(words);
   }
 
   #skip(): void {

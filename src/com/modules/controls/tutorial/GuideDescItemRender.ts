@@ -1,4 +1,4 @@
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GuideDescItemRenderUI } from "@generated/ui/controls/tutorial/GuideDescItemRenderUI.ts";
 
@@ -12,6 +12,6 @@ export class GuideDescItemRender extends GuideDescItemRenderUI<string> {
   override commitData(): void {
     const [speaker = "", words] = this.Data.split("#");
     this.GuideName.text = speakerName(Number.parseInt(speaker, 10));
-    this.GuideDesc.text = StringHelper.unicodeDecode(words);
+    this.GuideDesc.text = words;
   }
 }

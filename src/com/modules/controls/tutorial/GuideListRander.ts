@@ -1,4 +1,4 @@
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { ClaimState } from "@com/data/ClaimState.ts";
 import { DataManager } from "@com/data/DataManager.ts";
@@ -14,7 +14,7 @@ function tipsFrom(first: number): string {
   const tips = new Map<number, string>();
   for (let id = first; id > 0 && !tips.has(id); ) {
     const step = DataManager.getJsonItem("JsonGuideNewSteps", id);
-    tips.set(id, StringHelper.unicodeDecode(step?.tips));
+    tips.set(id, step?.tips ?? "");
     id = step?.nextstep ?? 0;
   }
   return [...tips.values()].filter((it) => it && it !== "无").join("\n");
@@ -31,8 +31,8 @@ export class GuideListRander extends GuideListRanderUI<Row<"JsonGuideNews">> {
     const { id, oepn_level, mission_desc, plot_reward, modules_name, modules_icon } = this.Data;
     const state = guideState(id);
     const isLocked = DataManager.userValue.level < oepn_level && state !== ClaimState.Ready;
-    this.GuideTitle.text = StringHelper.unicodeDecode(mission_desc);
-    this.Name.text = StringHelper.unicodeDecode(modules_name);
+    this.GuideTitle.text = mission_desc;
+    this.Name.text = modules_name;
     this.Icon.skin = modules_icon && GameConfig.getImagePath("City", modules_icon);
     this.Description.text = tipsFrom(id);
     this.GuiRd.refresh();

@@ -1,4 +1,3 @@
-import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
@@ -164,7 +163,7 @@ export class GuidePopup extends popup("GuidePopup", GuidePopupUI, { modal: false
     const { tips = "", ui_offset = 0 } = this.#row ?? {};
     const { height } = this;
     this.GuideInfoBox.visible = Boolean(tips);
-    this.GuideDesc.text = StringHelper.unicodeDecode(tips);
+    this.GuideDesc.text = tips;
     this.GuideInfoBox.y = height - (y >= height - 355 ? 595 : 315) + (height >= 855 ? ui_offset : 0);
     this.CloseRed.visible = this.#step >= FIRST_OPTIONAL_STEP;
     // On the tips, where it hides nothing of the screen.

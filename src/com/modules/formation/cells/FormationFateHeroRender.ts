@@ -1,5 +1,4 @@
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
-import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { presentPeople } from "@com/modules/controls/heroes/heroTraits.ts";
 import { FormationFateHeroRenderUI } from "@generated/ui/formation/itemRender/FormationFateHeroRenderUI.ts";
@@ -11,7 +10,7 @@ export class FormationFateHeroRender extends FormationFateHeroRenderUI<number> {
     const isPresent = row !== null && presentPeople().includes(row.union_realid);
     this.Head.Data = row && { id: this.Data, quality: row.hero_quality };
     this.Head.filters = isPresent ? [] : ColorHelper.GetGrayScaleFilter();
-    this.Name.text = StringHelper.unicodeDecode(row?.name);
+    this.Name.text = row?.name;
     this.Name.color = isPresent ? ColorHelper.GetColorStr(row.hero_quality) : ColorHelper.GrayString;
   }
 }

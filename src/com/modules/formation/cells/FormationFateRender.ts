@@ -1,5 +1,4 @@
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
-import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { isBondActive } from "@com/modules/controls/heroes/heroTraits.ts";
@@ -18,13 +17,13 @@ export class FormationFateRender extends FormationFateRenderUI<number> {
     const members = pairsOf(bond?.group_heros_id).map(([, id = 0]) => id);
     const bonuses = pairsOf(bond?.attribute_type);
     const isActive = bond !== null && isBondActive(bond);
-    this.Name.text = StringHelper.unicodeDecode(bond?.name);
+    this.Name.text = bond?.name;
     this.Back.skin = GameConfig.getImagePath("Common", isActive ? "row_select" : "row");
     this.#members.array = members;
     for (const [i, label] of [this.Attribute1, this.Attribute2].entries()) {
       const [id = 0, amount = 0] = bonuses[i] ?? [];
       const attribute = DataManager.getJsonItem("JsonNumericCell", id);
-      label.text = attribute ? `${StringHelper.unicodeDecode(attribute.display)}+${amount / 10}%` : "";
+      label.text = attribute ? `${attribute.display}+${amount / 10}%` : "";
       label.color = isActive ? ColorHelper.GreenString : ColorHelper.WhiteString;
     }
   }

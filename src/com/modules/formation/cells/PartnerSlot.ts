@@ -1,6 +1,6 @@
 import { AnimHelper } from "@com/component/helper/AnimHelper.ts";
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { PartnerSlotUI } from "@generated/ui/formation/itemRender/PartnerSlotUI.ts";
 import { heroRow } from "../heroLook.ts";
@@ -14,9 +14,9 @@ export class PartnerSlot extends PartnerSlotUI<number> {
     const hero = (isOpen && DataManager.getHeroByPid(partnerPids()[slot - 1] ?? 0)?.heroValue) || null;
     const tip = isOpen ? null : lockedTip(slot);
     this.Head.Data = hero;
-    this.Name.text = hero ? StringHelper.unicodeDecode(heroRow(hero)?.name) : text("assist_position") + slot;
+    this.Name.text = hero ? (heroRow(hero)?.name ?? "") : text("assist_position") + slot;
     this.Name.color = ColorHelper.GetColorStr(hero?.quality ?? (isOpen ? 1 : 0));
-    this.Tip.text = tip?.text ?? "";
+    this.Tip.text = tip?.text;
     this.Tip.color = tip?.isMet ? ColorHelper.GreenString : ColorHelper.RedString;
     this.Lock.visible = !isOpen;
     this.Add.visible = !hero && !tip;

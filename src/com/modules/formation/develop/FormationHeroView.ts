@@ -45,7 +45,7 @@ export class FormationHeroView extends FormationHeroViewUI<HeroInfo | null> {
     this.BtnAddHero.visible = !hero;
     loopEffect(this.Glow, (row && hero.quality >= GLOWS_FROM_QUALITY && glows[row.evolve_level]) || null);
     if (!row) return;
-    const name = StringHelper.unicodeDecode(row.name);
+    const { name } = row;
     this.HeroImg.skin = GameConfig.getSpritePath("HeroBreand", row.model_id);
     this.Name.text = this.isDevelop && heroName(hero) !== name ? `${heroName(hero)}(${name})` : name;
     this.Name.color = ColorHelper.GetColorStr(hero.quality);

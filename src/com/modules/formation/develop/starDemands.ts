@@ -1,4 +1,4 @@
-import { numberedText, StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { numberedText, text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { MaterialRace } from "@com/modules/controls/pickers/heroFilters.ts";
 import type { HeroValue } from "@generated/proto/com/data/vo/hero.ts";
@@ -32,7 +32,7 @@ export function starDemands(hero: HeroValue): StarDemand[] {
   };
 
   const { own_star, own_num } = step;
-  const own = [own_star, StringHelper.unicodeDecode(kind.name), own_num];
+  const own = [own_star, kind.name, own_num];
   add(own_star, own_num, MaterialRace.SameHero, text("formation_ryjxyx", ...own), text("formation_ryyxbz", ...own));
   for (let stars = 3; stars <= 12; stars++) {
     const num = Number(Reflect.get(step, `cost${stars}`) ?? 0);

@@ -1,5 +1,4 @@
 import { type AttributeBonus, readBonuses } from "@com/component/helper/bonuses.ts";
-import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { stoneRow } from "@com/data/thingRows.ts";
 import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
@@ -20,7 +19,7 @@ export function stoneSuit(suitId: number, worn: readonly StoneValue[]): StoneSui
     const [pieces, bonus] = tier.split("#");
     return { pieces: Number(pieces), bonus: readBonuses(bonus)[0], isReached: count >= Number(pieces) };
   });
-  return { name: StringHelper.unicodeDecode(row.name), count, tiers };
+  return { name: row.name, count, tiers };
 }
 
 /** The sum of all main and extra attributes, in the order in which they first occur. */

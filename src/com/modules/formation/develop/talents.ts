@@ -1,4 +1,3 @@
-import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { readNumbers } from "@com/utils/lists.ts";
 import type { HeroValue } from "@generated/proto/com/data/vo/hero.ts";
@@ -16,7 +15,7 @@ export function talentsOf(hero: HeroValue): Talent[] {
   return entries.map(readNumbers).flatMap(([level = 0, id = 0]) => {
     const row = id > 0 && DataManager.getJsonItem("JsonSkillAwake", id);
     if (!row) return [];
-    const [name, info] = [row.name, row.info].map((it) => StringHelper.unicodeDecode(it));
+    const { name, info } = row;
     return [{ name, info, level, isReached: hero.reliveLevel >= level }];
   });
 }

@@ -62,7 +62,7 @@ export class OfferButtons extends ViewPart<FormationModuleUI> {
     if (isTutorialPending()) return;
     const gift = DataManager.getJsonItem("JsonChargeGift", DataManager.increaseGift);
     this.view.BtnIncreasingGift.visible = DataManager.increaseGift !== 0;
-    if (gift) this.view.IncreasingGiftName.text = StringHelper.unicodeDecode(gift.name);
+    if (gift) this.view.IncreasingGiftName.text = gift.name;
     this.#pack();
   }
 

@@ -1,5 +1,4 @@
 import { HeroHelper } from "@com/component/helper/HeroHelper.ts";
-import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
@@ -11,7 +10,7 @@ export type BossRow = Tables["JsonFamilyBOSS"];
 export function lookOf({ name, heros_Id, boss_quality }: BossRow) {
   const hero = DataManager.getJsonItem("JsonHero", heros_Id);
   return {
-    name: StringHelper.unicodeDecode(name),
+    name,
     grade: HeroHelper.GetHeroQuity(boss_quality),
     head: hero ? GameConfig.getHeadImagePath(`hero_${hero.model_id}`) : "",
     body: hero ? GameConfig.getHeroBreandImagePath(hero.model_id) : "",

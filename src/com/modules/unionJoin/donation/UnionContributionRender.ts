@@ -1,4 +1,4 @@
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import type { Tables } from "@generated/tables.ts";
@@ -14,7 +14,7 @@ export const currencyOf = (tier: Tier): string => (tier.type === 1 ? UseItemAler
 export class UnionContributionRender extends UnionContributionRenderUI<Tier> {
   draw(index: number, hasDonated: boolean): void {
     const tier = this.Data;
-    this.UnionText.text = StringHelper.unicodeDecode(tier.donate);
+    this.UnionText.text = tier.donate;
     this.Picture.skin = GameConfig.getSpritePath("Guild", `gift_${Math.min(index + 1, PICTURES)}`);
     this.UnJy.text = text("union_sghjy", tier.family_exp);
     this.GoldNum.show(currencyOf(tier), tier.donate_num);

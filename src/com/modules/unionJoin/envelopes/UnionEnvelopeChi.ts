@@ -1,4 +1,4 @@
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { buy } from "@com/modules/controls/offers/purchases.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
@@ -20,8 +20,8 @@ class UnionEnvelopeCard extends UnionEnvelopeCardUI {
     const row = DataManager.getJsonItem("JsonFamilyRed", kind);
     this.kind = kind;
     this.EvnImg.skin = pictureOf(kind);
-    this.EvnText.text = StringHelper.unicodeDecode(row?.name);
-    this.Subtitle.text = StringHelper.unicodeDecode(row?.name_vicd);
+    this.EvnText.text = row?.name;
+    this.Subtitle.text = row?.name_vicd;
   }
 }
 
@@ -58,7 +58,7 @@ export class UnionEnvelopeChi extends UnionEnvelopeChiUI {
     this.GoldNum.show(kind.type === 2 ? UseItemAlert.SILVER : UseItemAlert.GOLD, kind.red_glod);
     this.NumS.text = kind.red_num;
     this.Num.text = this.model.envelopes.sendsLeft(kind.id);
-    this.EvnTextCel.text = StringHelper.unicodeDecode(kind.red_message);
+    this.EvnTextCel.text = kind.red_message;
     this.ItemBox.show(gift.rewards);
     this.BuyGold.label = text("union_scrdsyfhb", charge.price);
   }

@@ -1,6 +1,6 @@
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { ControlsHelper } from "@com/component/helper/ControlsHelper.ts";
-import { StringHelper, type TextKey, text } from "@com/component/helper/StringHelper.ts";
+import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import type { FamilyRobRedGiftInfoValue } from "@generated/proto/com/modules/unionJoin/data/vo.ts";
@@ -25,7 +25,7 @@ class UnionEnvelopeGrabRender extends UnionEnvelopeGrabRenderUI<FamilyRobRedGift
     const [status, color] = statuses[state]!;
     this.Picture.skin = pictureOf(type);
     this.Picture.tint = state === EnvelopeState.Open ? 0xffffff : 0x888888;
-    this.Title.text = StringHelper.unicodeDecode(DataManager.getJsonItem("JsonFamilyRed", type)?.name);
+    this.Title.text = DataManager.getJsonItem("JsonFamilyRed", type)?.name;
     this.GoldText.text = text(status);
     this.GoldText.color = color;
     this.Name.text = nickname;

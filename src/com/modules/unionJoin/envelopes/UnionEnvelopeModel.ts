@@ -1,5 +1,4 @@
 import { Model } from "@com/base/Model.ts";
-import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
@@ -75,7 +74,7 @@ export class UnionEnvelopeModel extends Model<UnionEnvelopeEvents> {
   onPaid({ gold: redPid, params }: { gold: number; params: number }): void {
     const kind = DataManager.getRows("JsonFamilyRed").find((it) => it.red_index === params);
     if (!kind || this.#paid.has(redPid)) return;
-    const redContent = StringHelper.unicodeDecode(kind.red_message);
+    const redContent = kind.red_message;
     const request = new vo.FamilyRedGiftRequest({ redPid, redNum: 1, redContent, redType: kind.id, redCharge: params });
     this.#paid.set(redPid, { request: sign(request), tries: MOST_REFUSALS });
     this.sendPaid();

@@ -25,8 +25,8 @@ export class UnionEnvelopeinfoPopup extends popup("UnionEnvelopeinfoPopup", Unio
     if (!detail) return;
     const kind = DataManager.getJsonItem("JsonFamilyRed", detail.type);
     const currency = detail.type === 1 ? UseItemAlert.GOLD : UseItemAlert.SILVER;
-    if (kind) this.Title.text = StringHelper.unicodeDecode(kind.name);
-    this.Desc.text = StringHelper.unicodeDecode(kind?.red_message);
+    if (kind) this.Title.text = kind.name;
+    this.Desc.text = kind?.red_message;
     this.Picture.skin = pictureOf(detail.type);
     this.Num.text = text("union_scrsygs", detail.cnum);
     this.Time.text = text("union_scrsysj", StringHelper.formatTime11(detail.ctime));

@@ -1,5 +1,4 @@
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
-import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import type { BattleHeroValue } from "@generated/proto/com/modules/battle/data/vo.ts";
 import { BuffMarks } from "../BuffMarks.ts";
@@ -15,7 +14,7 @@ export class BattleBodyHeroItem extends ArmyPlate {
   constructor(direction: number, hero: BattleHeroValue) {
     super(direction);
     this.hero = hero;
-    this.Name.text = StringHelper.unicodeDecode(DataManager.getJsonItem("JsonHero", hero.heroId)?.name);
+    this.Name.text = DataManager.getJsonItem("JsonHero", hero.heroId)?.name;
     this.Name.color = ColorHelper.GetColorStr(hero.quality);
     // `Body` is mirrored for the other side.
     if (hero.attr) this.Fighter.show(hero, 1);

@@ -1,6 +1,6 @@
 import { ItemNameHelper } from "@com/component/helper/ItemNameHelper.ts";
 import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { Training } from "@com/global/formation/trainingRules.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
@@ -47,9 +47,7 @@ export class FormationDEvolutionView extends FormationDEvolutionViewUI<HeroInfo 
     this.#cost = hasNext ? ResourceHelper.itemStrToValueAtOnce(step.res) : null;
     this.Hero.Data = this.Data;
     this.Stats.show(hero);
-    this.AdvancedDesc.text = hasNext
-      ? text("formation_dsx", hero.qualifications)
-      : StringHelper.unicodeDecode(step?.qualifName);
+    this.AdvancedDesc.text = hasNext ? text("formation_dsx", hero.qualifications) : (step?.qualifName ?? "");
     for (const [i, slot] of this.#slots.entries()) {
       const { demand = { eq: 0, num: 0 }, description = "" } = this.#demands[i] ?? {};
       slot.ask(demand, description);

@@ -1,6 +1,6 @@
 import { bonusText, readBonuses } from "@com/component/helper/bonuses.ts";
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { presentPeople } from "@com/modules/controls/heroes/heroTraits.ts";
 import { readNumbers } from "@com/utils/lists.ts";
@@ -29,7 +29,7 @@ export class BondPager extends BondPagerUI<HeroValue | null> {
     const present = presentPeople();
     const members = bond.group_heros_id.split("|").map((it) => readNumbers(it)[1]);
     const isActive = members.every((id) => present.includes(id));
-    this.AssistName.text = StringHelper.unicodeDecode(bond.name);
+    this.AssistName.text = bond.name;
     this.IfActivation.text = `(${text(isActive ? "formation_activated" : "formation_notactive")})`;
     this.IfActivation.color = isActive ? ColorHelper.GreenString : ColorHelper.WhiteString;
     this.Attribute.text = readBonuses(bond.attribute_type)
@@ -38,7 +38,7 @@ export class BondPager extends BondPagerUI<HeroValue | null> {
     this.Attribute.color = isActive ? ColorHelper.GreenString : ColorHelper.RedString;
     this.AssistList.destroyChildren();
     for (const member of members.flatMap((id) => DataManager.getJsonItem("JsonHero", id) ?? [])) {
-      const label = this.AssistList.addChild(new Label(StringHelper.unicodeDecode(member.name)));
+      const label = this.AssistList.addChild(new Label(member.name));
       const isThere = present.includes(member.union_realid);
       label.fontSize = 20;
       label.color = isThere ? ColorHelper.GetColorStr(member.hero_quality) : ColorHelper.GrayString;

@@ -1,6 +1,5 @@
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { HeroHelper } from "@com/component/helper/HeroHelper.ts";
-import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { readNumbers } from "@com/utils/lists.ts";
 import { Label } from "@engine";
@@ -11,7 +10,7 @@ export class CharacterCard extends CharacterCardUI {
   /** `without` is said where there is no bonus to list. */
   show(title: string, cha: string | null, without: string): void {
     const [kind] = readNumbers(cha);
-    const name = kind ? StringHelper.unicodeDecode(DataManager.getJsonItem("JsonHeroCha", kind)?.name) : "";
+    const name = kind ? (DataManager.getJsonItem("JsonHeroCha", kind)?.name ?? "") : "";
     const bonuses = HeroHelper.GetChaWashArr(cha) ?? [];
     this.Title.text = name ? `${title}：${name}` : title;
     this.Wsx.text = bonuses.length > 0 ? "" : without;

@@ -1,5 +1,4 @@
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
-import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { GearSlotUI } from "@generated/ui/formation/develop/GearSlotUI.ts";
 
@@ -14,7 +13,7 @@ export class GearSlot extends GearSlotUI {
     this.Frame.skin = GameConfig.getImagePath("Common", `item_bg_${quality}`);
     this.Sign.skin = "";
     this.Icon.skin = icon;
-    this.Name.text = StringHelper.unicodeDecode(name);
+    this.Name.text = name;
     this.Name.color = ColorHelper.GetColorStr(quality);
     this.Level.text = level;
     this.Refine.text = mark;

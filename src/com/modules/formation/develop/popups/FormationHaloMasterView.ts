@@ -1,6 +1,6 @@
 import { amountText, attributeName, readBonuses } from "@com/component/helper/bonuses.ts";
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { popup } from "@com/modules/controls/popup.ts";
@@ -59,9 +59,7 @@ export class FormationHaloMasterView extends popup("FormationHaloMasterView", Fo
   }
 
   #showSuits(suits: readonly GenuineMasterValue[]): void {
-    const names = suits.map((it) =>
-      StringHelper.unicodeDecode(DataManager.getJsonItem("JsonZhenQiSuit", it.suitId)?.name),
-    );
+    const names = suits.map((it) => DataManager.getJsonItem("JsonZhenQiSuit", it.suitId)?.name ?? "");
     this.#suits = suits;
     this.TabList.visible = suits.length > 0;
     this.TabList.labels = names.join(",");

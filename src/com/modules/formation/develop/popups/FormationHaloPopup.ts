@@ -1,7 +1,7 @@
 import { readBonuses, signedAmount } from "@com/component/helper/bonuses.ts";
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { HaloHelper } from "@com/component/helper/HaloHelper.ts";
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { haloRow } from "@com/data/thingRows.ts";
 import { wearableHalos } from "@com/modules/controls/pickers/thingFilters.ts";
 import { popup } from "@com/modules/controls/popup.ts";
@@ -27,7 +27,7 @@ export class FormationHaloPopup extends popup("FormationHaloPopup", FormationHal
     const [attribute] = HaloHelper.getHaloBaseAttrInfo(halo);
     this.Halo.show(heroPid, pos);
     this.Halo.Name.visible = false;
-    this.Name.text = StringHelper.unicodeDecode(row.name);
+    this.Name.text = row.name;
     this.Name.color = ColorHelper.GetColorStr(row.quality);
     this.Level.text = text("halo_level") + halo.level;
     this.Attribute.text = perLevel ? attribute + signedAmount(perLevel[0], perLevel[1] * halo.level) : "";

@@ -1,6 +1,6 @@
 import { amountText, attributeName, bonusText, readBonuses } from "@com/component/helper/bonuses.ts";
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { stoneRow } from "@com/data/thingRows.ts";
@@ -30,7 +30,7 @@ export class FormationStonePopup extends popup("FormationStonePopup", FormationS
     const extras = readBonuses(stone.washAttr);
     this.Border.skin = GameConfig.getImagePath("Common", `item_bg_${row.quality}`);
     this.Icon.skin = GameConfig.getSpritePath("StoneIcon", row.head_icon);
-    this.Name.text = StringHelper.unicodeDecode(row.name);
+    this.Name.text = row.name;
     this.Name.color = ColorHelper.GetColorStr(row.quality);
     this.ZsxNum.text = bonusText(stone.mainAttr ?? "");
     for (const i of [0, 1, 2, 3] as const) this[`Form${i}`].text = extras[i] ? bonusText(extras[i]) : "";

@@ -83,7 +83,7 @@ export class FormationStoneView extends FormationStoneViewUI<HeroInfo | null> {
     const row = this.Data?.heroValue && DataManager.getJsonItem("JsonHero", this.Data.heroValue.id);
     const quality = row ? HeroHelper.GetHeroQualityByValue(row.base_sum) : 0;
     this.Border.Data = row ? { id: row.id, quality } : null;
-    this.HeroName.text = StringHelper.unicodeDecode(row?.name);
+    this.HeroName.text = row?.name;
     this.HeroName.color = ColorHelper.GetColorStr(quality);
   }
 
