@@ -33,7 +33,7 @@ function form(person: Person, stage: 0 | 1 | 2 | 3) {
     hero_quality: quality,
     quality,
     base_sum: base.reduce((a, b) => a + b),
-    hero_star: quality - 1,
+    hero_star: quality,
     race_new: person.race,
     sex: person.sex === "m" ? 1 : 2,
     if_god: step,
@@ -58,46 +58,42 @@ export const JsonHero = byId(
   ),
 );
 
-/** A star more: star stones, copies of the hero (how many, of how many stars) and other heroes by their stars. */
-const step = (
-  next_star: number,
-  stones: number,
-  [own_num, own_star]: [number, number],
-  others: Partial<typeof noOthers>,
-) => ({
+/** A star more: star stones, copies of the hero with as many stars as it has, and other heroes by their stars. */
+const step = (next_star: number, stones: number, own_num: number, others: Partial<typeof noOthers>) => ({
   next_star,
   res: item(12077, stones),
   own_num,
-  own_star,
+  own_star: next_star - 1,
   ...noOthers,
   ...others,
   qualifName: "",
 });
-const noOthers = { cost3: 0, cost4: 0, cost5: 0, cost6: 0, cost9: 0 };
+const noOthers = { cost3: 0, cost4: 0, cost5: 0, cost6: 0 };
 
-/** By the stars a hero has. Other heroes of four to six stars must be of the same camp. */
+/**
+ * By the stars a hero has. Other heroes of four to six stars must be of the same camp. Copies are of the same form, and
+ * whoever has evolved has six stars or more: nobody could find copies for these, so other heroes stand in.
+ */
 export const JsonHeroUpStar = table({
-  1: step(2, 10, [1, 1], {}),
-  2: step(3, 20, [1, 2], {}),
-  3: step(4, 40, [1, 3], { cost3: 1 }),
-  4: step(5, 80, [1, 4], { cost3: 2 }),
-  5: step(6, 160, [1, 5], { cost4: 2 }),
-  6: step(7, 300, [1, 5], { cost4: 3, cost5: 1 }),
-  7: step(8, 500, [1, 5], { cost5: 3 }),
-  8: step(9, 800, [1, 5], { cost5: 3, cost6: 1 }),
-  9: step(10, 1200, [2, 5], { cost5: 2, cost6: 2 }),
-  10: step(11, 1800, [2, 5], { cost6: 3, cost9: 1 }),
-  11: step(12, 2500, [2, 5], { cost6: 4, cost9: 1 }),
+  1: step(2, 10, 1, {}),
+  2: step(3, 20, 1, {}),
+  3: step(4, 40, 1, { cost3: 1 }),
+  4: step(5, 80, 1, { cost3: 2 }),
+  5: step(6, 160, 1, { cost4: 2 }),
+  6: step(7, 300, 0, { cost4: 3, cost5: 2 }),
+  7: step(8, 500, 0, { cost5: 4 }),
+  8: step(9, 800, 0, { cost5: 3, cost6: 1 }),
+  9: step(10, 1200, 0, { cost5: 2, cost6: 2 }),
+  10: step(11, 1800, 0, { cost6: 3 }),
+  11: step(12, 2500, 0, { cost6: 4 }),
   12: { next_star: 0, res: "", own_num: 0, own_star: 0, ...noOthers, qualifName: "已达最高星级" },
 });
 
 /** Other heroes that an advance to these relive levels takes. */
-const companions = (most: number): string =>
-  [20, 40, 60, 80, 100, 120, 140].map((level, i) => `${level},${Math.min(most, 1 + Math.floor(i / 2))}`).join("|");
+const companions = [20, 40, 60, 80, 100, 120, 140].map((level, i) => `${level},${1 + Math.floor(i / 2)}`).join("|");
+/** They must be as good as the hero. Those of six stars are rare, so such heroes need none: a star is never a burden. */
 export const JsonHeroAdvanced = table(
-  Object.fromEntries(
-    range(1, 8).map((quality) => [quality, { advanced_cost: companions(quality < 5 ? 4 : quality < 7 ? 3 : 2) }]),
-  ),
+  Object.fromEntries(range(1, 8).map((quality) => [quality, { advanced_cost: quality < 6 ? companions : "" }])),
 );
 
 export const JsonHeroCha = table({

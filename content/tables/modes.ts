@@ -86,7 +86,8 @@ export const JsonExploreQrew = byId(
       item(12071, 100 * (i + 1)),
       silver(10000 * (i + 1)),
       food(30001 + Math.min(5, Math.floor(i / 2)), 1),
-      fragment(4101 + Math.min(9, i), 1),
+      // Of the tactic that opens next; the first is known from the start.
+      fragment(4100 + Math.min(10, Math.max(2, i)), 1),
     ),
   })),
 );

@@ -23,6 +23,7 @@ import {
   table,
 } from "./rows.ts";
 import { runeId } from "./runes.ts";
+import { JsonTemperamentsFargment } from "./training.ts";
 import { vipGifts } from "./vip.ts";
 
 /** The server's shop types; 1 to 10 are tabs of the shop screen, in this order. */
@@ -107,6 +108,9 @@ export const JsonShop = byId([
   goods(3204, "prestige", hero(10178, 1), prestige(20000), { total: 1 }),
   goods(3205, "prestige", item(14229, 1), prestige(500), { day: 5 }),
   goods(3206, "prestige", equip(5011, 1), prestige(5000)),
+  ...Object.values(JsonTemperamentsFargment).map(({ id, quality }) =>
+    goods(id - 880, "prestige", fragment(id, 1), prestige(10 * quality)),
+  ),
 
   goods(3251, "duel", item(12072, 5), duelSoul(200)),
   goods(3252, "duel", item(12073, 5), duelSoul(400)),

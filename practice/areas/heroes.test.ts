@@ -2,7 +2,7 @@ import { formation } from "@com/server/operations/index.ts";
 import { HeroChaWashRequest, HeroReliveRequest, HeroUpStarRequest } from "@generated/proto/com/data/vo/hero.ts";
 import { expect, test } from "vitest";
 import { heroState } from "../heroes.ts";
-import { table } from "../tables.ts";
+import { row, table } from "../tables.ts";
 import { testPlayer } from "../testPlayer.ts";
 
 const kind = Object.values(table("JsonHero")).find((it) => it.evolve_stage === 1)!;
@@ -36,6 +36,21 @@ test("a form ends at its relive level, and the next one begins no earlier", () =
   expect(advance().actionResult.msg).toBe("formation_xyjhyx");
   evolve();
   expect([value.id, advance().reliveLevel]).toEqual([kind.evolve_next, 33]);
+});
+
+test("an evolved hero still rises by stars, and no star makes the next advance ask for more heroes", () => {
+  const { player, ask, value, advance } = withHeroes(32);
+  const rise = (type: number, relivePids = "") =>
+    ask(formation.heroEvolveUp, new HeroUpStarRequest({ pid: value.pid, type, relivePids, ischeck: 0 }));
+  expect(rise(2).quality).toBe(6);
+  player.give("6,12077,3000");
+  const kin = Object.values(table("JsonHero")).filter((it) => it.race_new === kind.race_new && !it.if_god);
+  const spare = (stars: number, count: number) =>
+    player.own.heroes.add(kin.find((it) => it.hero_star === stars)!.id, count).map((it) => it.heroValue!.pid);
+  const { cost4, cost5 } = row("JsonHeroUpStar", 6)!;
+  expect(rise(1, `4#${spare(4, cost4)}|5#${spare(5, cost5)}`).quality).toBe(7);
+  value.reliveLevel = 39;
+  expect(advance().reliveLevel).toBe(40);
 });
 
 test("a fixed wash that the gold doesn't cover spends no item", () => {

@@ -105,14 +105,16 @@ handle(formation.heroReliveUp, (player, { pid, ischeck, relivePids }) => {
 
 const withoutSpeed = ({ speed: _, ...stats }: ReturnType<typeof statsOf>) => stats;
 
-/** Turns a hero into its next form. Its stars stay, and the reply names them as its quality. */
+/** Turns a hero into its next form, which has at least as many stars as its quality. The reply names the stars. */
 function evolve(player: Player, hero: HeroInfo, isPreview: boolean) {
   const value = hero.heroValue!;
   const { evolve_next, evolve_level, evolve_item } = row("JsonHero", value.id)!;
   const next = row("JsonHero", evolve_next) ?? refuse("formation_heroevolvemaxlabel");
   const quality = Math.max(value.quality, next.hero_quality);
-  const change = (it: HeroValue) => Object.assign(it, { id: next.id, quality, basevalue: next.base_value_all });
-  if (isPreview) return { quality: value.qualifications, ...preview(player, hero, change) };
+  const qualifications = Math.max(value.qualifications, next.hero_star);
+  const change = (it: HeroValue) =>
+    Object.assign(it, { id: next.id, quality, qualifications, basevalue: next.base_value_all });
+  if (isPreview) return { quality: qualifications, ...preview(player, hero, change) };
   if (value.reliveLevel < evolve_level) refuse("formation_heroevolvelevelnolabel");
   player.pay(evolve_item);
   change(value);

@@ -152,7 +152,7 @@ test("evolution: opening the tab only previews; its button turns the hero into i
   const promised = await numbers("Next");
   await paying([[EVOLVE_ITEM, await price("MaterialNum")]], () => tap("BtnEvolve"));
   await expectValues(promised);
-  expect(value()).toMatchObject({ id: id + 1, quality: quality + 1, qualifications });
+  expect(value()).toMatchObject({ id: id + 1, quality: quality + 1, qualifications: qualifications + 1 });
   expect([hasDot(Training.Evolve), hasDot(Training.Relive)]).toEqual([false, true]);
   await tap("BtnEvolve");
   await game.sees("进阶等级不足，无法进化");
@@ -279,7 +279,7 @@ test("the lineup's popup has six pages, and keeps the page when the hero changes
 });
 
 test("a benched hero gains levels, and advances with the help of an untrained free hero", async () => {
-  const isBenched = (it: HeroInfo) => DataManager.getJsonItem("JsonHero", it.heroValue!.id)?.name === "吕布";
+  const isBenched = (it: HeroInfo) => DataManager.getJsonItem("JsonHero", it.heroValue!.id)?.name === "典韦";
   hero = DataManager.Heros!.find(isBenched)!;
   await game.tap("BtnHeroes");
   await game.tap(["ListHero", { row: isBenched }]);
