@@ -17,10 +17,11 @@ import { clock, sleep } from "./clock.ts";
 import { Driver } from "./Driver.ts";
 import { differences } from "./differences.ts";
 import { followTutorial } from "./following.ts";
-import { isShown, nameOf, within } from "./nodes.ts";
+import { coverOf, isShown, nameOf, within } from "./nodes.ts";
 import { OtherPlayer, type Start, serverOf } from "./OtherPlayer.ts";
 import { position } from "./position.ts";
 import { serverPlayer } from "./ServerPlayer.ts";
+import { describeCover, NotYet } from "./targets.ts";
 import { traffic } from "./traffic.ts";
 
 /** Milliseconds that the first screen may take: all code is compiled on the way. */
@@ -142,11 +143,12 @@ export class GameDriver extends Driver {
 
   /**
    * Gets through the fight that has been started: skips it whatever the player's level, and leaves its result screen by
-   * `button`. Gives that screen's texts. With null the screen stays open.
+   * `button`. Gives that screen's texts. With null the screen stays open. Fails if something covers the fight.
    */
   async fight(button: string | null = "Confirm"): Promise<string[]> {
     const view = await this.screen("Battle");
     await this.until(() => view.playback, "for the battle's files");
+    if (!this.shows("BattleResult")) await this.#seesBattle(view);
     view.battleStart();
     view.skipDialogue(true);
     const result = await this.sees("BattleResult");
@@ -157,6 +159,18 @@ export class GameDriver extends Driver {
     if (button === "Confirm" && !hasConfirm) await this.dismiss("BattleResult");
     else await this.tap(`BattleResult/${button}`);
     return texts;
+  }
+
+  /** What lies over a battle may be about to close, but must not outlast it. */
+  async #seesBattle(view: Node): Promise<void> {
+    let cover: Node | null = null;
+    await this.until(() => {
+      if (view.onStage) cover = coverOf(view);
+      if (!cover) return true;
+      const reason = `it is covered by ${describeCover(cover)}`;
+      if (!view.onStage) throw new Error(`The battle was never seen: ${reason}.`);
+      throw new NotYet(reason);
+    }, "to see the battle");
   }
 
   /** Taps through the level-up screen and the notice of a new function, and gives their texts. Needs `showsLevelUps`. */

@@ -168,7 +168,7 @@ function touchPoint(node: Node): Point | string {
 }
 
 /** An overlay has no name; the dialog that it belongs to comes right after it. */
-function describeCover(cover: Node): string {
+export function describeCover(cover: Node): string {
   const shown = screens();
   const dialog = !cover.name && shown.includes(cover) && shown[shown.indexOf(cover) + 1];
   return dialog ? `the overlay of ${pathOf(dialog)}` : pathOf(cover);

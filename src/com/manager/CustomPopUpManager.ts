@@ -103,6 +103,8 @@ export class CustomPopUpManager {
       CustomPopUpManager.removeDialog(dialog, !options.keep),
     );
     dialog.locked = false;
+    // A battle may have hidden it.
+    dialog.visible = true;
     if (effect && dialog.popupEffect) dialog.popupEffect(dialog);
     else dialog.onOpened();
   }

@@ -5,6 +5,7 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
 import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
+import { accompaniesBattles } from "@com/modules/controls/popups.ts";
 import { Logger } from "@com/utils/Logger.ts";
 import { randRange } from "@com/utils/Mathf.ts";
 import { type Node, sound } from "@engine";
@@ -97,12 +98,11 @@ export class BattleController extends Controller<BattleView, BattleModel> {
     CustomAlert.Show(text("battle_errorlabel"));
   }
 
-  /** Windows lie above the battle layer and would cover the fight that they started; the home screen only costs time. */
+  /** Whatever lies over the battle layer would cover the fight, and comes back after it; the home screen costs time. */
   #hideScreens(): void {
-    const { fullWindow, scene, ui, window, user, top } = LayerManager;
-    const screens = [fullWindow, scene, ui, window, user, top].flatMap((layer) => layer?.children ?? []);
-    // A story that shows a battle keeps its frame and its skip button.
-    this.#hidden = screens.filter((it) => it.visible && it.name !== "DialoguePopup");
+    const { fullWindow, scene, ui, window, user, top, chat, modal } = LayerManager;
+    const screens = [fullWindow, scene, ui, window, user, top, chat, modal].flatMap((layer) => layer?.children ?? []);
+    this.#hidden = screens.filter((it) => it.visible && !accompaniesBattles(it.name));
     for (const screen of this.#hidden) screen.visible = false;
   }
 

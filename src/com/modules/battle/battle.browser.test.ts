@@ -1,6 +1,7 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import { BattleType } from "@com/global/areas/battles.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
 import { BattleBodyArmyRender } from "@com/modules/controls/battle/army/BattleBodyArmyRender.ts";
 import type { HangupThreeView } from "@com/modules/hangupThree/HangupThreeView.ts";
 import { battle } from "@com/server/operations/adventures.ts";
@@ -52,9 +53,15 @@ test("a floor is fought from the home screen to its result, and then the next on
   await game.reads("BtnSpeed", "X3");
   await game.tap("BtnViewBattle");
   await game.reads("JfBattNum", /总伤害 [1-9]/);
+  // The level-up screen makes way for the next fight.
+  game.showsLevelUps = true;
+  await game.player.change({ level: 59, exp: 0 });
+  await game.player.change({ level: 60, exp: 0 });
   await game.tap("BattleResult/NextFloor");
   await game.reads("BtnSpeed", "X3");
   await watch();
+  await game.levelUp();
+  game.showsLevelUps = false;
   await game.until(() => home.model.floor === floor + 2);
   expect([finished, game.shows(home)]).toEqual([[true, true], true]);
   await server.rig({ outcome: null as never, seed: 3 });
@@ -157,14 +164,21 @@ test("a battle whose result never comes is left without an outcome", async () =>
   expect([finished, game.shows(home), GlobalModel.instance.isBattle]).toEqual([[null], true, false]);
 });
 
-test("a window that would cover the battle makes way, and comes back", async () => {
+test("windows and dialogs that would cover the battle make way, and come back", async () => {
   await game.open("Play");
   const hub = await game.screen("Play");
+  CustomAlert.Show("买吗？");
   await server.startFight(BattleType.Arena, 1);
+  await game.sees("BtnSkip");
+  CustomAlert.Show("断了");
+  await game.tap("BtnConfirm");
+  await game.gone("断了");
   await game.tap("BtnSkip");
-  expect(game.shows(hub)).toBe(false);
+  expect([game.shows(hub), game.shows("买吗？")]).toEqual([false, false]);
   await game.tap("BattleResult/Confirm");
   expect(game.shows(hub)).toBe(true);
+  await game.tap("BtnConfirm");
+  await game.gone("买吗？");
 });
 
 test("a connection that is cut during a battle brings no win", async () => {

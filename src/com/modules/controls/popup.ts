@@ -121,7 +121,7 @@ export function popup<Base extends DialogClass, Owner extends ModuleName = never
       this.#declined = false;
       this.#wasShown = true;
       (this as { onShow?(...args: unknown[]): unknown }).onShow?.(...args);
-      if (!this.#declined && !this.isOpen) CustomPopUpManager.addDialog(this, this.layer, options);
+      if (!this.#declined && !(this.isOpen && this.visible)) CustomPopUpManager.addDialog(this, this.layer, options);
       if (!keep && !this.parent) this.destroy();
       return this.isOpen;
     }

@@ -1,3 +1,4 @@
+import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { loadClass, loadFiles, tellLoadFailure } from "@com/manager/CodePackage.ts";
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
@@ -14,10 +15,21 @@ interface PopupClass<Popup> {
   Show(...args: unknown[]): Popup | null;
 }
 
+/** The popups that show a battle or explain it, and so stay when one begins. */
+const battleCompanions: readonly string[] = ["DialoguePopup", "GuidePopup"] satisfies PopupName[];
+export const accompaniesBattles = (popup: string): boolean => battleCompanions.includes(popup);
+
 /** For each popup that is being loaded, the latest call that asked for it. */
 const requests = new Map<string, object>();
 
 export const isPopupOpen = (name: PopupName): boolean => CustomPopUpManager.dialogs.some((it) => it.name === name);
+
+/** A battle may begin while a popup is being loaded, which must not open over it then. */
+async function endOfBattle(): Promise<void> {
+  const global = GlobalModel.instance;
+  while (global.isBattle)
+    await new Promise<void>((resolve) => global.listenOnce(global, "battleFinish", () => resolve()));
+}
 
 /**
  * Opens a popup of any feature, after downloading its code, scenes and pictures. Null when it didn't open; where that is
@@ -29,6 +41,7 @@ export async function openPopup<Name extends PopupName>(
 ): Promise<Popups[Name] | null> {
   const code = popupPackages[name];
   const request = {};
+  const wasBattle = GlobalModel.instance.isBattle;
   requests.set(name, request);
   const isWanted = (): boolean => requests.get(name) === request;
   let Popup: PopupClass<Popups[Name]>;
@@ -40,6 +53,7 @@ export async function openPopup<Name extends PopupName>(
     return null;
   }
   if (Popup.module && !(await ModuleManager.registerModule(Popup.module))) return null;
+  if (!wasBattle && !accompaniesBattles(name)) await endOfBattle();
   return isWanted() ? Popup.Show(...args) : null;
 }
 
