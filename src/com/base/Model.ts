@@ -1,3 +1,4 @@
+import { hooks } from "@com/config/hooks.ts";
 import { ActionResultCheck } from "@com/server/ActionResultCheck.ts";
 import type { HttpFields, HttpReply } from "@com/server/Http.ts";
 import { type HttpEndpoint, HttpService } from "@com/server/HttpService.ts";
@@ -62,7 +63,14 @@ export class Model<Events extends EventMap = NoEvents> extends EventDispatcher<E
         if (ActionResultCheck.Check(result, false, !quiet)) accepted.call(this, reply, request);
         else refused?.call(this, request, result);
       },
-      { busy, failed: (request) => wasAsked(request) && refused?.call(this, request, null) },
+      {
+        busy,
+        failed: (request) => {
+          if (wasAsked(request)) refused?.call(this, request, null);
+          // The others end in a reconnection.
+          if (busy === false) hooks.answerLost();
+        },
+      },
     );
   }
 

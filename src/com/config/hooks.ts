@@ -46,6 +46,8 @@ export interface Hooks {
   busy(shown: boolean): void;
   /** An answer of the game server is overdue or its connection has ended. */
   connectionLost(): void;
+  /** A request that doesn't cover the screen will get no answer, and may have been carried out all the same. */
+  answerLost(): void;
   /** Loads files behind an overlay that shows the progress. */
   load(entries: readonly LoadEntry[]): Promise<LoadReport>;
   /** Shows what the player gained or lost, queued after any rewards already showing. */
@@ -70,6 +72,7 @@ export const hooks: Hooks = {
   alert: (text, title, confirm) => void showPageNotice(`${title}\n\n${text}`, "确定").then(confirm),
   busy: () => {},
   connectionLost: () => {},
+  answerLost: () => {},
   load: (entries) => loader.load(entries),
   rewards: () => {},
   power: () => {},

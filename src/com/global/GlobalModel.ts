@@ -7,6 +7,7 @@ import { battleArea } from "./areas/battles.ts";
 import { connectionArea } from "./areas/connection.ts";
 import { entryArea } from "./areas/entry.ts";
 import type { GlobalEvents } from "./areas/events.ts";
+import { freshnessArea } from "./areas/freshness.ts";
 import { giftArea } from "./areas/gifts.ts";
 import { jumpArea } from "./areas/jumps.ts";
 import { lineupArea } from "./areas/lineups.ts";
@@ -22,6 +23,7 @@ type Areas = typeof entryArea &
   typeof pushArea &
   typeof connectionArea &
   typeof battleArea &
+  typeof freshnessArea &
   typeof giftArea &
   typeof jumpArea &
   typeof lineupArea &
@@ -46,6 +48,7 @@ export class GlobalModel extends Model<GlobalEvents> {
     this.serveEntry();
     this.servePushes();
     this.serveConnection();
+    this.serveFreshness();
     this.serveBattles();
     this.serveGifts();
     this.serveLineups();
@@ -77,6 +80,7 @@ joinAreas(
   pushArea,
   connectionArea,
   battleArea,
+  freshnessArea,
   giftArea,
   jumpArea,
   lineupArea,

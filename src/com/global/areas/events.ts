@@ -18,8 +18,13 @@ export type PersonalChange = 1 | 2 | 3 | 4 | 5;
 export type GlobalEvents = {
   // Start and connection
   EnterGameRequestCompleteEvent: [];
-  /** The game is back after a lost connection: what is shown asks for its state again. */
+  /** The game is back after a lost connection, with new records of all that the player owns. "outdated" follows. */
   reconnected: [];
+  /**
+   * Prices, limits and attempts may have changed: after a reconnection, a lost answer, or on a new day. What is shown asks
+   * for its state again, and dialogs that quote a price close.
+   */
+  outdated: [];
   UpdateGeolocationPos: [];
 
   // Battles; the battle module fires these

@@ -9,6 +9,7 @@ import { freeAttemptsText } from "./ArenaConst.ts";
 /** Asks how often an entry is to be swept. */
 export class ArenaAllChallengePopup extends popup("ArenaAllChallengePopup", ArenaAllChallengePopupUI, {
   module: "Arena",
+  quotes: true,
 }) {
   onShow(entry: ArenaValue): void {
     const { arenaInfo, tickets, attempts } = this.model;

@@ -10,7 +10,7 @@ import type { ArenaView } from "./ArenaView.ts";
 export class ArenaController extends Controller<ArenaView, ArenaModel> {
   override initialize(): void {
     const { view, model } = this;
-    view.watch(GlobalModel.instance, "reconnected", () => model.doGetArena());
+    view.watch(GlobalModel.instance, "outdated", () => model.doGetArena());
     this.listen(model, ["getChallengeEvent", "getArenaAllChallengeEvent", "rankingChanged"], () => model.doGetArena());
     this.listen(model, "rankingChanged", () => LabelAlert.Show(text("arena_rankingchange")));
     for (const event of ["getArenaAllChallengeEvent", "getArenaBuyNumEvent"] as const) {

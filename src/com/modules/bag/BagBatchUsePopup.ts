@@ -5,7 +5,7 @@ import { type Stack, usableCount } from "./items.ts";
 import { fitting, roomOf } from "./rooms.ts";
 
 /** Uses several items of a stack. It stays open until the server has accepted. */
-export class BagBatchUsePopup extends popup("BagBatchUsePopup", BagCountPopup, { layer: "top" }) {
+export class BagBatchUsePopup extends popup("BagBatchUsePopup", BagCountPopup, { layer: "top", quotes: true }) {
   constructor() {
     super();
     this.onTap(this.Use, this.#use);

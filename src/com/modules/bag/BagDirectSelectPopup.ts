@@ -14,6 +14,7 @@ import { fitting, roomOf } from "./rooms.ts";
 export class BagDirectSelectPopup extends popup("BagDirectSelectPopup", BagDirectSelectPopupUI, {
   layer: "top",
   closedByJumps: true,
+  quotes: true,
 }) {
   readonly #choices = this.SelectList.of(BagSelectItemRender, { tap: (choice) => this.#choose(choice) });
   #stack!: Stack;

@@ -11,7 +11,10 @@ import type { Room } from "./rooms.ts";
 const PRICE_ROW = 7012;
 
 /** Sells more capacity for one of the bags. */
-export class BagExpansionPopup extends popup("BagExpansionPopup", BagExpansionPopupUI, { closedByJumps: true }) {
+export class BagExpansionPopup extends popup("BagExpansionPopup", BagExpansionPopupUI, {
+  closedByJumps: true,
+  quotes: true,
+}) {
   #room!: Room;
 
   constructor() {

@@ -5,7 +5,7 @@ import type { Stack } from "./items.ts";
 import { fitting, roomOf } from "./rooms.ts";
 
 /** Merges fragments. The player counts whole things; the request counts fragments. */
-export class BagSynthesisPopup extends popup("BagSynthesisPopup", BagCountPopup, { layer: "top" }) {
+export class BagSynthesisPopup extends popup("BagSynthesisPopup", BagCountPopup, { layer: "top", quotes: true }) {
   constructor() {
     super();
     this.onTap(this.Use, this.#merge);

@@ -25,7 +25,7 @@ export class BossRankPopup extends popup("BossRankPopup", BossRankPopupUI, { mod
   override initialize(): void {
     const ask = (): void => this.model.doBossRank();
     this.RankList.wait();
-    this.watch(GlobalModel.instance, "reconnected", ask);
+    this.watch(GlobalModel.instance, "outdated", ask);
     this.listen(this.model, "BossRankSuccessEvent", this.commitData);
     this.listen(this.model, "rankFailed", () => this.RankList.fail(ask));
   }

@@ -58,7 +58,7 @@ export class ChampionGameGeneralView extends ChampionGameGeneralViewUI {
 
   override initialize(): void {
     const { model } = this;
-    this.watch(GlobalModel.instance, "reconnected", () => model.doGetPromotionInfo(this.#group));
+    this.watch(GlobalModel.instance, "outdated", () => model.doGetPromotionInfo(this.#group));
     this.watch(model, "FullChampionshipInfoEvent", this.commitData);
     this.listen(model, "getPromotionInfoEvent", this.#showMatches);
   }

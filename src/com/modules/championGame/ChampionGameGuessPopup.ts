@@ -9,7 +9,7 @@ export class ChampionGameGuessPopup extends popup("ChampionGameGuessPopup", Cham
   override initialize(): void {
     const { model } = this;
     this.DaList.wait();
-    this.watch(GlobalModel.instance, "reconnected", () => model.doGetGuessRecord());
+    this.watch(GlobalModel.instance, "outdated", () => model.doGetGuessRecord());
     this.listen(model, "GetGuessRecordEvent", (guesses) =>
       guesses ? this.DaList.show(guesses) : this.DaList.fail(() => model.doGetGuessRecord()),
     );

@@ -7,7 +7,7 @@ export class ChampionGameMainSchPopup extends popup("ChampionGameMainSchPopup", 
   module: "ChampionGame",
 }) {
   override initialize(): void {
-    this.watch(GlobalModel.instance, "reconnected", this.#ask);
+    this.watch(GlobalModel.instance, "outdated", this.#ask);
     this.listen(this.model, "FullChampionshipDetailEvent", (schedule) => {
       this.ScDescImg.visible = schedule?.length === 0;
       if (schedule) this.DaList.show(schedule);

@@ -27,7 +27,7 @@ export class ChampionGameRankPopup extends popup("ChampionGameRankPopup", Champi
     const { model } = this;
     this.listen(model, ["PinnacleRrenkEvent", "PinnacleRrenkDzEvent"], this.#showRanking);
     this.listen(model, "rankingFailed", () => this.RankList.fail(() => model.doPinnacleRank()));
-    this.listen(GlobalModel.instance, "reconnected", () => this.RankList.visible && model.doPinnacleRank());
+    this.listen(GlobalModel.instance, "outdated", () => this.RankList.visible && model.doPinnacleRank());
     this.RankTab.selectHandler = (tab) => this.#showTab(tab === RANKING);
   }
 

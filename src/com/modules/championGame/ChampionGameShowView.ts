@@ -52,7 +52,7 @@ export class ChampionGameShowView extends ChampionGameShowViewUI {
 
   override initialize(): void {
     const { model } = this;
-    this.watch(GlobalModel.instance, "reconnected", () => model.doFullChampionshipInfo());
+    this.watch(GlobalModel.instance, "outdated", () => model.doFullChampionshipInfo());
     this.watch(model, ["FullChampionshipInfoEvent", "PinnacleUpLineEvent"], this.commitData);
     this.listen(this.Divisions, "picked", (division) => model.doFullChampionshipBase(division));
     this.listen(model, "FullChampionshipBaseEvent", this.#showDivision);

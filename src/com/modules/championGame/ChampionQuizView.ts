@@ -52,7 +52,7 @@ export class ChampionQuizView extends ChampionQuizViewUI {
   }
 
   override initialize(): void {
-    this.watch(GlobalModel.instance, "reconnected", this.#ask);
+    this.watch(GlobalModel.instance, "outdated", this.#ask);
     this.watch(this.model, ["FullChampionshipInfoEvent", "PinnacleBettingEvent"], this.commitData);
     this.listen(this.model, "FullChampionshipMeetHeroUpEvent", () => {
       this.#isAnswered = true;

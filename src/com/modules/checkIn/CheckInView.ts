@@ -25,7 +25,7 @@ export class CheckInView extends CheckInModuleUI {
     this.onTap(this.RechargeButton.Button, this.#claimTier);
     this.listen(this, "display", this.#enter);
     this.listen(this, "undisplay", () => this.model.clean());
-    this.listen(GlobalModel.instance, "reconnected", () => this.model.doCheckIn());
+    this.listen(GlobalModel.instance, "outdated", () => this.model.doCheckIn());
     this.listen(GlobalModel.instance, "monthlyBuyCard", () => this.model.doSignCharge());
     this.listen(this.model, "loaded", this.#onLoaded);
     this.listen(this.model, "failed", () => this.Waiting.fail());
@@ -80,6 +80,7 @@ export class CheckInView extends CheckInModuleUI {
     CustomAlert.Show(text("checkin_blhf", model.costOf(Patch.AllMissed), model.costOf(Patch.OneMissed)), {
       title: text("checkin_rentitle"),
       ask: true,
+      quotes: true,
       yes: text("checkin_yjbq"),
       no: text("checkin_bq"),
       onClose: (all) => {

@@ -12,6 +12,7 @@ import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import { tutorialHook } from "@com/modules/controls/tutorial/tutorialHook.ts";
 import { openWorldMap } from "./jumps.ts";
 import { hidePopup, isPopupOpen } from "./popups.ts";
+import { watchQuotes } from "./quotes.ts";
 
 /** Installs the hooks for notices, alerts, the busy indicator and the loading overlay. Needs the tables. */
 export function installHooks(): void {
@@ -29,5 +30,6 @@ export function installHooks(): void {
     power: (change) => CombatPower.Show(change),
   } satisfies Partial<typeof hooks>);
   watchPayments();
+  watchQuotes();
   watchChampionships();
 }

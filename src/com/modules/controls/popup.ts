@@ -14,6 +14,8 @@ export interface PopupOptions<Owner extends ModuleName = ModuleName> extends Dia
   many?: boolean;
   /** It closes when the player jumps to where an item can be had. */
   closedByJumps?: boolean;
+  /** It shows a price, or what is left to buy, as it was when it opened. It closes when that may have changed. */
+  quotes?: boolean;
 }
 
 /** What `Show` and `openPopup` take: the parameters of the popup's `onShow`. */
@@ -86,6 +88,8 @@ export function popup<Base extends DialogClass, Owner extends ModuleName = never
     declare readonly model: ModelOf<Owner>;
     /** Where it opens; `onShow` may choose another place, or null for one above all layers. */
     layer: Node | null = null;
+    /** As the option; `onShow` may decide otherwise. */
+    quotes = options.quotes ?? false;
     #declined = false;
     #wasShown = false;
 

@@ -15,7 +15,7 @@ export class CrossServiceArenaGloryListView extends CrossServiceArenaGloryListVi
 
   override initialize(): void {
     const { model } = this;
-    this.watch(GlobalModel.instance, "reconnected", () => {
+    this.watch(GlobalModel.instance, "outdated", () => {
       model.doGetCrossServiceArena();
       model.doGetCrossServiceArenaRank();
     });

@@ -27,7 +27,7 @@ export class CrossServiceArenaRankPopup extends popup("CrossServiceArenaRankPopu
   override initialize(): void {
     const { model } = this;
     this.listen(model, "getCrossServiceArenaRankSuccessEvent", this.#fill);
-    this.watch(GlobalModel.instance, "reconnected", () => model.doGetCrossServiceArenaRank());
+    this.watch(GlobalModel.instance, "outdated", () => model.doGetCrossServiceArenaRank());
     this.listen(model, "rankingFailed", () => this.RankList.fail(() => model.doGetCrossServiceArenaRank()));
   }
 

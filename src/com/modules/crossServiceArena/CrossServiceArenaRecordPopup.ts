@@ -14,7 +14,7 @@ export class CrossServiceArenaRecordPopup extends popup(
 ) {
   override initialize(): void {
     this.listen(this.model, "getCrossServiceArenaRecordSuccessEvent", this.#fill);
-    this.watch(GlobalModel.instance, "reconnected", () => this.model.doGetCrossServiceArenaRecord());
+    this.watch(GlobalModel.instance, "outdated", () => this.model.doGetCrossServiceArenaRecord());
   }
 
   onShow(): void {

@@ -34,7 +34,7 @@ export class CrossServiceArenaSportsView extends CrossServiceArenaSportsViewUI {
     for (const card of this.#opponents) this.onTap(card.Challenge, () => card.Data && this.#challenge(card.Data));
     this.onTap(this.Refresh, this.#refresh);
     this.onTap(this.Add, () => offerTickets((count) => model.doGetCrossServiceArenaBuy(count)));
-    this.watch(GlobalModel.instance, "reconnected", () => model.doGetCrossServiceArena());
+    this.watch(GlobalModel.instance, "outdated", () => model.doGetCrossServiceArena());
     this.watch(
       model,
       [

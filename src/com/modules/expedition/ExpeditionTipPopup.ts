@@ -7,6 +7,7 @@ export class ExpeditionTipPopup extends popup("ExpeditionTipPopup", ExpeditionTi
   module: "Expedition",
   layer: "top",
   closedByJumps: true,
+  quotes: true,
 }) {
   /** `offers` holds the pids of the offered tasks, joined by ",". */
   onShow(offers: string): void {

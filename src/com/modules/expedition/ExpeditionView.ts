@@ -50,7 +50,7 @@ export class ExpeditionView extends ExpeditionModuleUI {
     this.onTap(this.Help, () => ExplainPopup.Show("expedition_info"));
     this.onTap(this.Refresh, this.#refresh);
     this.onTap(this.AllReward, this.#claimAll);
-    this.watch(GlobalModel.instance, "reconnected", () => this.model.doHeroExpedition());
+    this.watch(GlobalModel.instance, "outdated", () => this.model.doHeroExpedition());
     this.watch(
       this.model,
       [

@@ -51,7 +51,7 @@ export class ExploreView extends ExploreModuleUI {
     this.onTap(this.Check, this.#checkOneKey);
     this.onTap(this.Explore, this.#explore);
     this.onTap(this.Buy, this.#buyCards);
-    this.watch(GlobalModel.instance, ["reconnected", "monthlyBuyCard"], () => model.doExplore());
+    this.watch(GlobalModel.instance, ["outdated", "monthlyBuyCard"], () => model.doExplore());
     this.listen(this, "removed", this.#clean);
     this.listen(model, "exploreUpSuccessEvent", this.commitData);
     this.listen(model, "explorebuttonUpSuccessEvent", (rewards) => {

@@ -35,7 +35,7 @@ export class FitnessView extends FitnessModuleUI {
   override initialize(): void {
     this.SilverIcon.show(ResourceHelper.itemStrToValueAtOnce(`${UseItemAlert.SILVER},1`));
     this.onTap(this.But, this.#train);
-    this.watch(GlobalModel.instance, "reconnected", () => this.model.doFitness());
+    this.watch(GlobalModel.instance, "outdated", () => this.model.doFitness());
     this.listen(this, "display", this.#opened);
     this.listen(this.model, "fitnessUpSuccessEvent", this.#redraw);
     this.listen(this.model, "fitnessUpgradeUpSuccessEvent", this.#slide);

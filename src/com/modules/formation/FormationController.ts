@@ -46,7 +46,7 @@ export class FormationController extends Controller<FormationView, FormationMode
     // One push may change several amounts.
     view.listen(global, ["playerLevelUp", "UpdatePushResources"], () => this.after(0, redraw));
     // The targets that are held are those of the former rank, or may have been reached meanwhile.
-    view.listen(global, ["getUpgradeBuildSuccessEvent", "reconnected"], () =>
+    view.listen(global, ["getUpgradeBuildSuccessEvent", "outdated"], () =>
       global.doGetTarget(DataManager.officerLevel),
     );
 

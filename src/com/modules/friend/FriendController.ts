@@ -20,7 +20,7 @@ export class FriendController extends Controller<FriendView, FriendModel> {
     const { view, model } = this;
     const global = GlobalModel.instance;
     this.listen(view, "display", this.#onShown);
-    view.listen(global, "reconnected", () => view.ask());
+    view.listen(global, "outdated", () => view.ask());
     view.listen(global, "GetAddPlayerBlackSuccessEvent", () => model.doGetFriend());
     view.listen(global, "TypeRedDisplay", () => view.refreshList());
     view.listen(global, "GetFriendAddSuccessEvent", () => LabelAlert.Show(text("friend_wait")));

@@ -12,7 +12,7 @@ import { type GashaponView, SummonTab } from "./GashaponView.ts";
 export class GashaponController extends Controller<GashaponView, GashaponModel> {
   override initialize(): void {
     const { view, model } = this;
-    view.watch(GlobalModel.instance, "reconnected", () => model.doGetGashapon());
+    view.watch(GlobalModel.instance, "outdated", () => model.doGetGashapon());
     this.listen(view, "display", () => view.onSelectTabbar(this.#readJump()));
     this.listen(view, "undisplay", this.onViewRemove);
     this.listen(model, "getGashaponSuccessEvent", () => view.commitData());

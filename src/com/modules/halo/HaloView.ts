@@ -51,7 +51,7 @@ export class HaloView extends HaloModuleUI {
     this.onTap(this.BlessingThirty, () => this.#draw(SERIES));
     this.onTap(this.DirectAccess, this.#jump);
     this.onTap(this.Shop, this.#openShop);
-    this.watch(GlobalModel.instance, "reconnected", () => model.doGetHalo());
+    this.watch(GlobalModel.instance, "outdated", () => model.doGetHalo());
     // While the window is open, the stored jump leads back to where the player came from.
     this.listen(this, "display", () => GlobalModel.instance.finishJump());
     this.listen(model, ["getHaloSuccesEvent", "getHaloStartTopSuccesEvent"], this.#redraw);

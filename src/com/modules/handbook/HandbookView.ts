@@ -60,7 +60,7 @@ export class HandbookView extends HandbookModuleUI {
     }
     this.RaceTab.selectHandler = () => this.#showEntries();
     this.listen(this, "display", this.#reset);
-    this.watch(GlobalModel.instance, "reconnected", () => model.doGetHandbook());
+    this.watch(GlobalModel.instance, "outdated", () => model.doGetHandbook());
     this.listen(model, "getHandbookSuccessEvent", () => {
       this.#openTab(this.#showsHeroes);
       this.#showRedDots();

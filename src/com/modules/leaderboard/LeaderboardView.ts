@@ -30,7 +30,7 @@ export class LeaderboardView extends LeaderboardModuleUI {
     const { model } = this;
     this.listen(this, "display", this.#enter);
     this.listen(this, "undisplay", () => model.clear());
-    this.listen(GlobalModel.instance, "reconnected", this.#askAgain);
+    this.listen(GlobalModel.instance, "outdated", this.#askAgain);
     this.listen(GlobalModel.instance, "TypeRedDisplay", () => this.#tabs.refresh());
     this.listen(model, "RanklUpSuccess", () => {
       this.commitData();

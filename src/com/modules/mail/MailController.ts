@@ -10,7 +10,7 @@ export class MailController extends Controller<MailView, MailModel> {
   override initialize(): void {
     const { view, model } = this;
     // A mail that arrives while the screen is open must be listed, or deleting all would take it unseen.
-    view.watch(GlobalModel.instance, ["reconnected", "GetMailPushSuccessEvent"], () => model.doGetMail());
+    view.watch(GlobalModel.instance, ["outdated", "GetMailPushSuccessEvent"], () => model.doGetMail());
     this.listen(model, ["getMailEvent", "getMailDeleteEvent", "getMailAllDeleteEvent"], () => view.redraw());
     this.listen(model, "listFailed", () => view.showFailure());
     for (const event of ["getMailRewardEvent", "getMailAllRewardEvent"] as const) {

@@ -21,7 +21,7 @@ export class MineRankPopup extends popup("MineRankPopup", MineRankPopupUI, { mod
     this.TabList.selectHandler = this.#chooseKind.bind(this);
     this.TabBar.selectHandler = this.#ask.bind(this);
     this.listen(this.model, "getMineRankSuccessEvent", this.#fill);
-    this.watch(GlobalModel.instance, "reconnected", this.#ask);
+    this.watch(GlobalModel.instance, "outdated", this.#ask);
   }
 
   /** Another kind begins at the first region. */

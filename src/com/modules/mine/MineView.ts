@@ -54,7 +54,7 @@ export class MineView extends MineModuleUI {
     this.onTap(this.Record, () => model.doGetSeeMineMail());
     this.onTap(this.Explain, () => ExplainPopup.Show("mine_content"));
     this.listen(this, "added", this.#start);
-    this.watch(GlobalModel.instance, "reconnected", this.reload);
+    this.watch(GlobalModel.instance, "outdated", this.reload);
     this.listen(model, "getMineSuccessEvent", this.commitData);
     this.listen(model, "getBuyMineOccupyTimesSuccessEvent", this.#showAttempts);
     this.listen(model, "getSeeMineMailSuccessEvent", () => MineSeeMailPopup.Show());

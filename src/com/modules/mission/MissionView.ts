@@ -36,7 +36,7 @@ export class MissionView extends MissionModuleUI {
     this.BatTab.selectHandler = () => this.#turn();
     this.onTap(this.OneButtonAward, this.#claimAll);
     this.listen(this, "display", this.#enter);
-    this.listen(global, "reconnected", () => global.doMission());
+    this.listen(global, "outdated", () => global.doMission());
     this.listen(global, "GmissionUpSuccessEvent", () => this.model.doAchievementInfo());
     this.listen(global, ["GachievementGetUpSuccessEvent", "playerLevelUp"], this.commitData);
     this.listen(this.model, "claimed", this.commitData);

@@ -8,6 +8,7 @@ import { Countdown } from "@com/modules/controls/common/Countdown.ts";
 import { TabCell } from "@com/modules/controls/common/TabCell.ts";
 import { itemLook } from "@com/modules/controls/items/itemLook.ts";
 import { GoodsCard } from "@com/modules/controls/offers/GoodsCard.ts";
+import { closeQuotes } from "@com/modules/controls/quotes.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import type { CommodityInfo, MysteryShopType } from "@generated/proto/com/modules/mysteriousShop/data/vo.ts";
@@ -36,7 +37,7 @@ export class MysteriousShopView extends MysteriousShopModuleUI {
   override initialize(): void {
     const { model } = this;
     this.onTap(this.BtnBuy, this.#refresh);
-    this.watch(GlobalModel.instance, "reconnected", () => model.doMysteriousShop());
+    this.watch(GlobalModel.instance, "outdated", () => model.doMysteriousShop());
     this.listen(this, "undisplay", this.clear);
     this.listen(model, "MysteriousShopInfoEvent", (shopType) => {
       if (shopType === 0) this.#shopTypes = model.MysteryShopInfos?.mysteryShopType ?? [];
@@ -79,6 +80,8 @@ export class MysteriousShopView extends MysteriousShopModuleUI {
 
   /** Only a reply with new counters restarts the countdown. */
   #restock(): void {
+    // The slots may hold other goods now.
+    closeQuotes();
     const seconds = this.model.MysteryShopInfos?.addFreeTime ?? 0;
     this.commitData();
     ControlsHelper.startListAnimation(this.#slots, 10);
@@ -124,6 +127,7 @@ export class MysteriousShopView extends MysteriousShopModuleUI {
     CustomAlert.Show(text("是否花费{0}购买该商品", `${price.num}${itemLook(price)?.name ?? ""}`), {
       title: text("物品购买"),
       ask: true,
+      quotes: true,
       yes: text("购买"),
       no: text("取消"),
       onClose: (yes) => {

@@ -34,7 +34,7 @@ export class PassView extends PassModuleUI {
     this.onTap(this.Help, () => ExplainPopup.Show("pass_shuoming"));
     this.listen(this, "display", this.#enter);
     this.listen(this, "undisplay", this.#leave);
-    this.listen(GlobalModel.instance, ["reconnected", "monthlyBuyCard"], () => this.model.doBattlePassInfo());
+    this.listen(GlobalModel.instance, ["outdated", "monthlyBuyCard"], () => this.model.doBattlePassInfo());
     this.listen(GlobalModel.instance, "playerLevelUp", () => this.#rows.refresh());
     this.listen(this.model, "changed", this.commitData);
     this.listen(this.model, "failed", () => this.Waiting.fail());

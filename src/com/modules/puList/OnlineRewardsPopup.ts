@@ -13,7 +13,7 @@ export class OnlineRewardsPopup extends popup("PuListOnlineRewardsPopup", Online
 
   // Nothing is drawn before the reply: the seconds of an earlier one are out of date.
   override initialize(): void {
-    this.watch(GlobalModel.instance, "reconnected", () => this.model.doOnlineRewards());
+    this.watch(GlobalModel.instance, "outdated", () => this.model.doOnlineRewards());
     this.listen(this.model, "accOnlineRewardsUpSuccessEvent", this.initInData);
     this.onTap(this.ReceivePrize, () => {
       this.close();

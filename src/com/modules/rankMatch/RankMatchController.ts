@@ -12,7 +12,7 @@ export class RankMatchController extends Controller<RankMatchView, RankMatchMode
   override initialize(): void {
     const { view, model } = this;
     this.listen(view, "display", () => GlobalModel.instance.clearOneWayJump());
-    view.watch(GlobalModel.instance, "reconnected", () => model.doRankMatchInfo());
+    view.watch(GlobalModel.instance, "outdated", () => model.doRankMatchInfo());
     view.listen(model, "RankMatchInfoSuccessEvent", () => this.#guide());
     this.listen(view, "undisplay", () => model.isQueued && model.doCancelRankMatch());
     // The screen may have been left before the join was answered.

@@ -22,7 +22,7 @@ export class RedBattleView extends RedBattleModuleUI {
     };
     this.onTap(this.World, openWorldMap);
     this.listen(this, "display", this.#enter);
-    this.watch(global, "reconnected", this.#ask);
+    this.watch(global, "outdated", this.#ask);
     this.listen(
       global,
       ["battleFinish", "RemoveMapNearInfo", "UpdateMapNearInfo", "UpdateMapWildInfo"],

@@ -70,7 +70,7 @@ export class SevenDayView extends SevenDayModuleUI {
     this.Sections.selectHandler = (section) => this.#open(section);
     this.listen(this, "display", this.#enter);
     this.listen(this, "undisplay", this.#leave);
-    this.listen(global, ["reconnected", "monthlyBuyCard"], () => this.model.doAccSevenCarnival());
+    this.listen(global, ["outdated", "monthlyBuyCard"], () => this.model.doAccSevenCarnival());
     this.listen(global, "TypeRedDisplay", () => this.#days.refresh());
     this.listen(this.model, "loaded", this.#onLoaded);
     this.listen(this.model, "failed", () => this.Waiting.fail());

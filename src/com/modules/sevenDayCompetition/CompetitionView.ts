@@ -31,7 +31,7 @@ export class CompetitionView extends CompetitionModuleUI {
   override initialize(): void {
     this.listen(this, "display", this.#enter);
     this.listen(this, "undisplay", () => this.#countdown.stop());
-    this.listen(GlobalModel.instance, "reconnected", () => this.model.doAccSevenConTestInfo());
+    this.listen(GlobalModel.instance, "outdated", () => this.model.doAccSevenConTestInfo());
     this.listen(this.model, "loaded", this.commitData);
     this.listen(this.model, "failed", () => this.Waiting.fail());
   }

@@ -28,7 +28,7 @@ function introduction({ bid, id }: ResourceValue): string {
 }
 
 /** Buys a chosen count of one of the shop's goods. */
-export class ShopBuyGoodsView extends popup("ShopBuyGoodsView", ShopBuyGoodsViewUI) {
+export class ShopBuyGoodsView extends popup("ShopBuyGoodsView", ShopBuyGoodsViewUI, { quotes: true }) {
   onShow({ id, bnum }: ShopItemValue): void {
     const global = GlobalModel.instance;
     const row = DataManager.getJsonItem("JsonShop", id);

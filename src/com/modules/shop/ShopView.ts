@@ -61,6 +61,7 @@ export class ShopView extends ShopModuleUI {
     this.listen(this, "display", this.#enter);
     this.listen(this, "undisplay", () => (GlobalConst.ShopIndex = 0));
     this.listen(global, ["getShopInfoSuccessEvent", "getBuyShopSuccess"], this.commitData);
+    this.watch(global, "outdated", () => global.doGetShop());
     // Like the prices, the holding follows whatever changes it, such as a recharge.
     this.every(300, this.#drawHolding);
   }

@@ -54,7 +54,7 @@ export class TemperamentView extends TemperamentModuleUI {
       this.AllStrengthen,
       withShown((it) => this.#strengthen(it)),
     );
-    this.watch(GlobalModel.instance, "reconnected", () => model.doGetTemperament());
+    this.watch(GlobalModel.instance, "outdated", () => model.doGetTemperament());
     this.listen(model, "getTemperament", this.#arrived);
     this.listen(model, ["getStrengthtemperament", "getSelecttemperament", "getUnlocktemperament"], () => {
       this.#show(this.#position);

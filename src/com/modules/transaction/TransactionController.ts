@@ -8,7 +8,7 @@ import type { TransactionView } from "./TransactionView.ts";
 export class TransactionController extends Controller<TransactionView, TransactionModel> {
   override initialize(): void {
     const { view, model } = this;
-    view.watch(GlobalModel.instance, "reconnected", () => model.doBusinessInfo());
+    view.watch(GlobalModel.instance, "outdated", () => model.doBusinessInfo());
     this.listen(view, "added", () => {
       BackgroundAnim.Show(100, 100);
       view.transferModule(Page.Overview);

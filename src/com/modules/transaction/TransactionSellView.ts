@@ -25,7 +25,7 @@ export class TransactionSellView extends TransactionSellViewUI {
     this.onTap(this.Close, () => model.isIndex(Page.Overview));
     this.onTap(this.#shelves.BtnShop, () => TransactionShopTextPopup.Show());
     this.onTap(this.#shelves.BtnAccounts, () => TransactionAccPopup.Show());
-    this.watch(GlobalModel.instance, "reconnected", () => model.doBusinessSellInfo());
+    this.watch(GlobalModel.instance, "outdated", () => model.doBusinessSellInfo());
     this.listen(model, "transactionInfoSu", this.#draw);
     this.listen(model, "transactionSellUpSu", () => {
       LabelAlert.Show(text("transaction_sjcg"));

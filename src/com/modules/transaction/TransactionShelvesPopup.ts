@@ -7,12 +7,12 @@ import { FreePrice, flatFee } from "@com/modules/controls/trade/prices.ts";
 import { askForSilver } from "@com/modules/controls/trade/questions.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import type { BusinessValue } from "@generated/proto/com/modules/transaction/data/vo.ts";
-import { closeByButtonsOnly, ofModule } from "./dialogs.ts";
+import { closeByButtonsOnly, quoting } from "./dialogs.ts";
 
 const OPENING_SILVER = 100_000;
 
 /** Puts goods on sale at a free price. */
-export class TransactionShelvesPopup extends popup("OlderShelvesPopup", ListingForm, ofModule) {
+export class TransactionShelvesPopup extends popup("OlderShelvesPopup", ListingForm, quoting) {
   #goods: ResourceValue | null = null;
 
   constructor() {
@@ -24,7 +24,6 @@ export class TransactionShelvesPopup extends popup("OlderShelvesPopup", ListingF
     this.listen(GlobalModel.instance, "TransferData", (price) =>
       this.offer(this.#goods?.num ?? 0, new FreePrice(price)),
     );
-    this.listen(GlobalModel.instance, "reconnected", () => this.prices || this.#askPrice());
   }
 
   onShow({ res }: BusinessValue): void {

@@ -31,7 +31,7 @@ export class TransactionShoppingView extends TransactionShoppingViewUI {
     this.onTap(this.Close, () => model.isIndex(Page.Overview));
     this.onTap(this.#browser.Search, this.#ask);
     this.onTap(this.#browser.Buy, this.#buy);
-    this.watch(GlobalModel.instance, "reconnected", this.#ask);
+    this.watch(GlobalModel.instance, "outdated", this.#ask);
     this.listen(model, "transactionInfoSu", this.#refresh);
     this.listen(model, "transactionBuySi", () => {
       this.#refresh();

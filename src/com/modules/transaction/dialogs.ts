@@ -14,6 +14,7 @@ import { TransactionShopTextPopupUI } from "@generated/ui/controls/trade/Transac
 // The module's popups have the scenes of their namesakes in `controls/trade`, and work on the module's model.
 
 export const ofModule = { module: "Transaction", layer: "top", closedByJumps: true } as const;
+export const quoting = { ...ofModule, quotes: true } as const;
 
 /** The module's popups don't close by a tap beside them. */
 export function closeByButtonsOnly({ Backdrop, CloseLabel }: { Backdrop: Node; CloseLabel: Node }): void {
@@ -21,7 +22,7 @@ export function closeByButtonsOnly({ Backdrop, CloseLabel }: { Backdrop: Node; C
 }
 
 /** Takes a listing off sale. */
-export class TransactionTakeoPopup extends popup("OlderTakeoPopup", TakeDownForm, ofModule) {
+export class TransactionTakeoPopup extends popup("OlderTakeoPopup", TakeDownForm, quoting) {
   onShow(listing: BusinessValue): void {
     const { res } = listing;
     closeByButtonsOnly(this);
@@ -46,7 +47,7 @@ export class TransactionShopTextPopup extends popup("OlderShopTextPopup", Transa
 }
 
 /** Buys from a listing. */
-export class TransactionBuyPopup extends popup("OlderBuyPopup", PurchaseForm, ofModule) {
+export class TransactionBuyPopup extends popup("OlderBuyPopup", PurchaseForm, quoting) {
   onShow({ res, buyGold }: BusinessValue): void {
     closeByButtonsOnly(this);
     this.offer(res, buyGold, String, (count) => {

@@ -93,6 +93,7 @@ export class TrialTowerView extends TrialTowerModuleUI {
     CustomAlert.Show(text("trialTower_sfcz"), {
       title: text("trialTower_cz"),
       ask: true,
+      quotes: true,
       yes: text("trialTower_qd"),
       no: text("trialTower_qx"),
       onClose: (yes) => yes && this.model.doResetTower(),
@@ -104,6 +105,7 @@ export class TrialTowerView extends TrialTowerModuleUI {
     CustomAlert.Show(text("trialTower_purchases", buyGold, buyNum, limit) + vipHint(), {
       title: text("trialTower_resetpurchase"),
       ask: true,
+      quotes: true,
       yes: text("trialTower_buy"),
       no: text("trialTower_cancel"),
       onClose: (yes) => {
@@ -120,6 +122,7 @@ export class TrialTowerView extends TrialTowerModuleUI {
     CustomAlert.Show(text("trialTower_whetherakeysweep", info.topFloor), {
       title: text("trialTower_onesweeping"),
       ask: true,
+      quotes: true,
       yes: text("trialTower_sweeping"),
       no: text("trialTower_cancel"),
       onClose: (yes) => {

@@ -9,7 +9,7 @@ export class UnionListView extends UnionListViewUI {
   override initialize(): void {
     const ask = (): void => this.model.doFamilyInfo();
     this.UnionList.wait();
-    this.watch(GlobalModel.instance, "reconnected", ask);
+    this.watch(GlobalModel.instance, "outdated", ask);
     this.listen(this.model, ["unionInfoUpSuccessEvent", "UnionUpData"], this.dataUp);
     this.listenOnce(this.model, "unionInfoUpSuccessEvent", () => this.UnionList.enter());
     this.listen(this.model, "listFailed", () => this.UnionList.fail(ask));

@@ -20,7 +20,7 @@ export class UnionJoinController extends Controller<UnionJoinView, UnionJoinMode
   override initialize(): void {
     const { view, model } = this;
     const { members, boss, envelopes } = model;
-    view.watch(GlobalModel.instance, "reconnected", () => model.doFamilyMainInfo());
+    view.watch(GlobalModel.instance, "outdated", () => model.doFamilyMainInfo());
     view.listen(GlobalModel.instance, "unionPushEvent", (push) => this.#onNotice(push));
     view.listen(model, ["unionJoinExitEvent", "unionJoinDissEvent", "mainInfoRefused"], () => this.#leave());
     this.listen(view, "removed", () => model.clear());

@@ -19,6 +19,8 @@ export interface AlertOptions {
   closable?: boolean;
   /** Whether such a tap counts as a no. */
   outsideIsNo?: boolean;
+  /** The question names a price or uses something up, and closes when that may have changed. */
+  quotes?: boolean;
   /** Called once with the player's choice. */
   onClose?: (yes: boolean) => void;
 }
@@ -30,6 +32,7 @@ export class CustomAlert extends popup("CustomAlert", AlertUI, { many: true }) {
 
   onShow(message: string, options: AlertOptions = {}): void {
     this.#options = options;
+    this.quotes = options.quotes ?? false;
     const { title, ask = false, no, warning = "", wait = 0, closable = true } = options;
     this.closeEffect = UICustomEffect.alphaCloseEffect;
     this.TxtLabel.text = message;

@@ -32,7 +32,10 @@ export interface AttemptsOffer {
 const mostAtOnce = 999;
 
 /** Sells more attempts or tickets of a mode. */
-export class BuyAttemptsPopup extends popup("BuyAttemptsPopup", BuyAttemptsPopupUI, { closedByJumps: true }) {
+export class BuyAttemptsPopup extends popup("BuyAttemptsPopup", BuyAttemptsPopupUI, {
+  closedByJumps: true,
+  quotes: true,
+}) {
   onShow(offer: AttemptsOffer): void {
     const { price, left, currency = UseItemAlert.GOLD } = offer;
     const total = (): number => (typeof price === "number" ? price * this.Stepper.value : price(this.Stepper.value));

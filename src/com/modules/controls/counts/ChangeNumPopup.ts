@@ -9,7 +9,7 @@ export interface AmountChoice extends CountChoice {
 }
 
 /** Chooses an amount of something that the player has. */
-export class ChangeNumPopup extends popup("ChangeNumPopup", CountPicker) {
+export class ChangeNumPopup extends popup("ChangeNumPopup", CountPicker, { quotes: true }) {
   onShow(choice: AmountChoice): void {
     const { text, item = "", itemNum = 0 } = choice;
     this.fill(choice, { text, below: `${item}:${itemNum}`, confirm: "购买" });

@@ -25,7 +25,7 @@ function dailyLimit(): string {
 }
 
 /** Buys several of an item, or uses them when they cost nothing. */
-export class NumAddBuyPopup extends popup("NumAddBuyPopup", CountPicker) {
+export class NumAddBuyPopup extends popup("NumAddBuyPopup", CountPicker, { quotes: true }) {
   onShow(choice: ItemChoice): void {
     const { itemId: id = 0, itemKind: bid = ResourceType.DirectBid, isShow, max, price = 0 } = choice;
     const isItem = bid === ResourceType.DirectBid;

@@ -2,7 +2,7 @@ import { popup } from "@com/modules/controls/popup.ts";
 import { type CountChoice, CountPicker, type CountPrice } from "./CountPicker.ts";
 
 /** Buys several of something that the caller describes. */
-export class NumAddCutPopup extends popup("NumAddCutPopup", CountPicker) {
+export class NumAddCutPopup extends popup("NumAddCutPopup", CountPicker, { quotes: true }) {
   constructor() {
     super();
     this.Stepper.jumpToEnds("最小", "最大");

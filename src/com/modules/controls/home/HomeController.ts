@@ -39,8 +39,8 @@ export abstract class HomeController<V extends HomeScreen, M extends HomeModel> 
 
     const global = GlobalModel.instance;
     this.listen(global, ["TypeRedDisplay", "ForMationEvent", "GetMailPushSuccessEvent"], this.onCityListRad);
-    view.watch(global, "reconnected", () => this.#requestState());
-    this.listen(global, "reconnected", this.#askForFloor);
+    view.watch(global, "outdated", () => this.#requestState());
+    this.listen(global, "outdated", this.#askForFloor);
     this.listen(global, "playerLevelUp", this.onPlayerLevelUp);
     this.listen(global, ["UpdatePushResources", "HeadIconRecha", "PersonalPlayerEvent"], () =>
       view.userInfoView?.invalidNow(),

@@ -42,7 +42,7 @@ export class HeroInfoPopup extends popup("HeroInfoPopup", HeroInfoPopupUI<HeroVa
     const fight = (lineup: string): void => this.#fight(lineup);
     this.onTap(this.BtnFight, () => (this.#isBoss ? withTeam(fight) : withOneHero(fight)));
     this.onTap(this.BtnCatch, this.#catch);
-    this.watch(GlobalModel.instance, "reconnected", this.#refresh);
+    this.watch(GlobalModel.instance, "outdated", this.#refresh);
     this.every(REFRESH_PERIOD, this.#refresh);
     this.listen(GlobalModel.instance, "UpdateMapWildInfo", this.#beaten);
   }

@@ -42,7 +42,7 @@ export class WorldFalsePopup extends popup("WorldFalsePopup", WorldFalsePopupUI,
     this.onTap(this.BtnMap, this.#openMap);
     this.onTap(this.Tjin, () => openPopup("ExplainPopup", "common_falseworld"));
     this.onTap(this.BtnFal, this.#openDetail);
-    this.watch(global, "reconnected", () => global.doMapNearInfo(this.#level));
+    this.watch(global, "outdated", () => global.doMapNearInfo(this.#level));
     this.listen(global, ["UpdateMapNearInfo", "RemoveMapNearInfo", "UpdateMapWildInfo"], this.#rebuild);
     this.listen(global, "GetTownInfoEvent", this.#showTown);
     this.listen(global, "BattleFailure", this.#showHeader);

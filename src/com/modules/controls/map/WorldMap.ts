@@ -36,7 +36,7 @@ export class WorldMap extends ViewPart<Dialog> implements MapHost {
     this.#markers = new Markers(surface);
     surface.setLocked(false);
     this.watch(global, "UpdateGeolocationPos", this.#showPosition);
-    this.watch(global, "reconnected", () => this.onLevel(this.#level));
+    this.watch(global, "outdated", () => this.onLevel(this.#level));
     this.listen(global, "UpdateMapNearInfo", this.#objectsArrived);
     this.listen(global, ["RemoveMapNearInfo", "BattleFailure"], this.#showObjects);
     this.listen(global, "UpdateMapWildInfo", this.#offerCatch);

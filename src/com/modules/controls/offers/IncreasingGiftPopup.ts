@@ -11,7 +11,7 @@ export class IncreasingGiftPopup extends popup("IncreasingGiftPopup", Increasing
     super();
     const global = GlobalModel.instance;
     // The stage that is held may have been paid while the connection was down.
-    this.watch(global, "reconnected", () => global.doGetIncreaseGift());
+    this.watch(global, "outdated", () => global.doGetIncreaseGift());
     this.listen(global, "IncreaseGiftSuccessEvent", () => this.isOpen && this.onShow());
   }
 

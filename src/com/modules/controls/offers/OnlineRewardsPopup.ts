@@ -19,7 +19,7 @@ export class OnlineRewardsPopup extends popup("OnlineRewardsPopup", OnlineReward
     this.ReceivePrize.ready = text("onlinerewards_receiveprize");
     this.ReceivePrize.state = ClaimState.Ready;
     this.onTap(this.ReceivePrize.Button, () => global.doOnlineRewardsRecrive());
-    this.watch(global, "reconnected", () => global.doOnlineRewards());
+    this.watch(global, "outdated", () => global.doOnlineRewards());
     this.listen(global, "OnlineRewardsUpSuccessEvent", this.commitData);
   }
 

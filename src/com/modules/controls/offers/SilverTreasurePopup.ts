@@ -35,7 +35,7 @@ export class SilverTreasurePopup extends popup("SilverTreasurePopup", SilverTrea
     super();
     const global = GlobalModel.instance;
     this.Receive.ready = text("shop_receive");
-    this.watch(global, ["reconnected", "getBuyShopSliverSuccess", "monthlyBuyCard"], () => global.doGetShopSilver());
+    this.watch(global, ["outdated", "getBuyShopSliverSuccess", "monthlyBuyCard"], () => global.doGetShopSilver());
     this.listen(global, "getShopSliverSuccess", this.commitData);
     this.listen(global, "receiveGlod", ([silver]) => LabelAlert.Show(text("shop_receiveglod", silver?.num ?? 0)));
     this.listen(global, "buyglod", ([silver], left) => LabelAlert.Show(text("shop_getglod", silver?.num ?? 0, left)));

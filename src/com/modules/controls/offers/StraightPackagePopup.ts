@@ -31,7 +31,7 @@ export class StraightPackagePopup extends popup("StraightPackagePopup", Straight
 
   constructor() {
     super();
-    this.listen(GlobalModel.instance, ["reconnected", "monthlyBuyCard"], this.#ask);
+    this.listen(GlobalModel.instance, ["outdated", "monthlyBuyCard"], this.#ask);
     this.listen(GlobalModel.instance, "GAccpulistSuccess", this.initInData);
   }
 

@@ -44,7 +44,7 @@ export class SuperFirstRechargePanel extends SuperFirstRechargePanelUI {
       this.onTap(claim.Button, () => this.#claim(i + 1));
     }
     this.onTap(this.Recharge, this.onClickRecharge);
-    this.watch(global, ["reconnected", "monthlyBuyCard"], () => global.doSuperFirstRecharge());
+    this.watch(global, ["outdated", "monthlyBuyCard"], () => global.doSuperFirstRecharge());
     this.listen(global, "SuperFirstRechargeUpSuccessEvent", this.onSuperFirstRechargeSuccess);
   }
 

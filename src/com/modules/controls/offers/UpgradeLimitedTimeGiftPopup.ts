@@ -37,7 +37,7 @@ export class UpgradeLimitedTimeGiftPopup extends popup("UpgradeLimitedTimeGiftPo
     super();
     const global = GlobalModel.instance;
     this.onTap([this.Close, this.BtnClose], this.#leave);
-    this.watch(global, "reconnected", () => global.doGetUpgradeGift());
+    this.watch(global, "outdated", () => global.doGetUpgradeGift());
     this.listen(global, "UpgradeGiftSuccessEvent", () => (openGifts().length > 0 ? this.commitData() : this.#leave()));
   }
 

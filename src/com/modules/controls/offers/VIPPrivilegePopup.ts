@@ -35,7 +35,7 @@ export class VIPPrivilegePopup extends popup("VIPPrivilegePopup", VIPPrivilegePo
   constructor() {
     super();
     const global = GlobalModel.instance;
-    this.watch(global, "reconnected", () => global.doGetShop());
+    this.watch(global, "outdated", () => global.doGetShop());
     this.listen(global, ["monthlyBuyCard", "UpdatePushResources", "getShopInfoSuccessEvent"], this.commitData);
     this.listen(global, "getBuyShopSuccess", (goods) => {
       RewardPopup.Show(goods, text("shop_buysuccess"), text("shop_getgoods"));

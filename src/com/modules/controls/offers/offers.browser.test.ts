@@ -172,9 +172,7 @@ test("a level gift is sold once, and the lineup's button counts down until the r
   expect(game.shows("封侯拜将礼包")).toBe(false);
 
   await game.later({ days: 1 });
-  await game.reads("UpgradeLimitedTimeGiftPopup/Time", /^00:00:00/);
-  expect(await game.sees("UpgradeLimitedTimeGiftPopup/Buy")).toMatchObject({ disabled: true });
-  await game.tap("UpgradeLimitedTimeGiftPopup/BtnClose");
+  await game.gone("UpgradeLimitedTimeGiftPopup");
   await game.gone("BtnUpgradeGift");
 });
 

@@ -60,7 +60,7 @@ test("a payment whose answer is cut off is found after reconnecting, and not rep
   expect([payments(), gold()]).toEqual([2, 360]);
   await game.reads("ChargeList/2", /^120元宝/);
   await game.tap("RechargePopup/BtnClose");
-  await game.tap("BuyGoodsView/Cancel");
+  await game.gone("BuyGoodsView");
 });
 
 test("a store that fails or stays silent is reported, and the offer is locked only while its payment is due", async () => {

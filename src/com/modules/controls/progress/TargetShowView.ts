@@ -25,7 +25,7 @@ export class TargetShowView extends popup("TargetShowView", TargetShowViewUI, { 
     const global = GlobalModel.instance;
     this.onTap(this.Promote, this.#promote);
     this.listen(global, ["TownTaskSuccessEvent", "TownTaskRewardSuccessEvent"], this.#showGoals);
-    this.watch(global, "reconnected", () => global.doGetTarget(DataManager.officerLevel));
+    this.watch(global, "outdated", () => global.doGetTarget(DataManager.officerLevel));
   }
 
   onShow(): void {

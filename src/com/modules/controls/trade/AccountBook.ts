@@ -29,7 +29,7 @@ export class AccountBook extends TransactionAccPopupUI {
     super();
     this.JTime.text = this.#days[0];
     this.onTap(this.BtnItem, this.#toggleDays);
-    this.watch(GlobalModel.instance, "reconnected", () => this.ask(this.JTime.text));
+    this.watch(GlobalModel.instance, "outdated", () => this.ask(this.JTime.text));
     this.listen(GlobalModel.instance, "RefreshData", () => {
       this.#lines.array = this.lines();
       this.Nothing.visible = this.#lines.array.length === 0;

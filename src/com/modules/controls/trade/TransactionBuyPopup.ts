@@ -18,7 +18,7 @@ export const isDemonstration = (step: TutorialStep): boolean =>
   isTutorialAt(step) && DataManager.userValue.ext_First[FirstFlag.Market] === 1;
 
 /** Buys from a listing of a town's market, which closes it when that has succeeded. */
-export class TransactionBuyPopup extends popup("TransactionBuyPopup", PurchaseForm) {
+export class TransactionBuyPopup extends popup("TransactionBuyPopup", PurchaseForm, { quotes: true }) {
   onShow({ res, buyGold, upPid }: BusinessValue): void {
     const price = isDemonstration(TutorialStep.MarketOpenBuy) ? 0 : buyGold;
     const format = (gold: number): string => `${currencyName()}:${StringHelper.formatNumber(gold)}`;

@@ -9,7 +9,7 @@ import { isDemonstration } from "./TransactionBuyPopup.ts";
 export class TransactionPopup extends popup("TransactionPopup", TransactionPopupUI) {
   constructor() {
     super();
-    this.watch(GlobalModel.instance, "reconnected", () => GlobalModel.instance.doBusinessInfo());
+    this.watch(GlobalModel.instance, "outdated", () => GlobalModel.instance.doBusinessInfo());
     this.onTap(this.Shopping, () => {
       if (!isDemonstration(TutorialStep.MarketShowList)) this.close();
       else void openPopup("TransactionShoppingPopup", 0, 1, "", this.Title.text);

@@ -45,7 +45,7 @@ export class TransactionSellPopup extends popup("TransactionSellPopup", Transact
     this.onTap(this.shelves.BtnShop, () =>
       DataManager.businessInfo?.isOpen === 1 ? TransactionShopTextPopup.Show() : offerToOpenStall(),
     );
-    this.watch(global, "reconnected", () => {
+    this.watch(global, "outdated", () => {
       global.doBusinessInfo();
       global.doBusinessSellInfo();
     });
@@ -88,6 +88,7 @@ export class TransactionSellPopup extends popup("TransactionSellPopup", Transact
     CustomAlert.Show(text("transaction_hfzskqge", nextSlotPrice()), {
       title: text("transaction_zjgz"),
       ask: true,
+      quotes: true,
       yes: text("formationhero_qd"),
       no: text("formationhero_qx"),
       onClose: (yes) =>

@@ -12,7 +12,10 @@ import { listingFee, PriceLadder } from "./prices.ts";
 import { askForSilver, offerToOpenStall } from "./questions.ts";
 
 /** Puts goods on sale in the player's stall, which closes it when that has succeeded. */
-export class TransactionShelvesPopup extends popup("TransactionShelvesPopup", ListingForm, { closedByJumps: true }) {
+export class TransactionShelvesPopup extends popup("TransactionShelvesPopup", ListingForm, {
+  closedByJumps: true,
+  quotes: true,
+}) {
   #goods: ResourceValue | null = null;
   /** What the system pays for a unit that nobody buys. */
   #recycledFor = 0;
@@ -21,7 +24,6 @@ export class TransactionShelvesPopup extends popup("TransactionShelvesPopup", Li
     super();
     this.onTap(this.Yes, this.#confirm);
     this.listen(GlobalModel.instance, "TransferData", this.#priced);
-    this.listen(GlobalModel.instance, "reconnected", () => this.prices || this.#askPrice());
   }
 
   onShow({ res, strength, params }: BusinessValue): void {
@@ -66,6 +68,7 @@ export class TransactionShelvesPopup extends popup("TransactionShelvesPopup", Li
       CustomAlert.Show(text("transaction_xthsts", this.#recycledFor * this.Nums.value), {
         title: text("transaction_sj"),
         ask: true,
+        quotes: true,
         yes: text("transaction_tsqueding"),
         no: text("transaction_qx"),
         onClose: (yes) => yes && this.#send(1),

@@ -48,7 +48,7 @@ export class TransactionShoppingPopup extends popup("TransactionShoppingPopup", 
     });
     // Mostly somebody else was quicker.
     this.listen(global, "GtransactionBuyNo", this.#ask);
-    this.watch(global, "reconnected", this.#ask);
+    this.watch(global, "outdated", this.#ask);
     this.watch(global, "playerGold", this.#showGold);
   }
 

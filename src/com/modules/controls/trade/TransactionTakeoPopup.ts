@@ -7,7 +7,7 @@ import { currencyName } from "./goods.ts";
 import { TakeDownForm } from "./TakeDownForm.ts";
 
 /** Takes a listing off sale. The stall closes it when that has succeeded. */
-export class TransactionTakeoPopup extends popup("TransactionTakeoPopup", TakeDownForm) {
+export class TransactionTakeoPopup extends popup("TransactionTakeoPopup", TakeDownForm, { quotes: true }) {
   onShow(listing: BusinessValue): void {
     const { res, strength, params, upPid } = listing;
     this.Details.show(res, res?.bid === ResourceType.EquipBid ? strength : 0, params);

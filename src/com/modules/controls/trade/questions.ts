@@ -10,6 +10,7 @@ export function askForSilver(question: string, title: TextKey, silver: number, p
   CustomAlert.Show(question, {
     title: text(title),
     ask: true,
+    quotes: true,
     yes: text("transaction_kq"),
     no: text("transaction_qx"),
     onClose: (yes) => yes && UseItemAlert.CheckShow(UseItemAlert.SILVER, silver) && pay(),

@@ -9,6 +9,6 @@ export class FormationBuddyPopup extends popup("FormationBuddyPopup", FormationB
 }) {
   constructor() {
     super();
-    this.watch(GlobalModel.instance, "reconnected", () => GlobalModel.instance.doGetAssistUpdate());
+    this.watch(GlobalModel.instance, "outdated", () => GlobalModel.instance.doGetAssistUpdate());
   }
 }

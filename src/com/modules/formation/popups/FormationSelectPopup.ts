@@ -44,7 +44,7 @@ export class FormationSelectPopup extends popup("FormationSelectPopup", Formatio
     this.onTap(this.BtnBuddy, () => FormationBuddyPopup.Show());
     this.watch(GlobalModel.instance, ["getTeamInfoSuccess", "getAssistUpdateSuccess"], this.commitData);
     this.listen(this.model, "heroTeamPosSuccessEvent", this.#swapped);
-    this.watch(GlobalModel.instance, "reconnected", () => GlobalModel.instance.doGetAssistUpdate());
+    this.watch(GlobalModel.instance, "outdated", () => GlobalModel.instance.doGetAssistUpdate());
   }
 
   override commitData(): void {

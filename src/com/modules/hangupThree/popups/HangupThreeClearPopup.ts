@@ -45,7 +45,7 @@ export class HangupThreeClearPopup extends popup("HangupThreeClearPopup", Hangup
   constructor() {
     super();
     this.onTap(this.CloseBg, () => advanceTutorialAt(TutorialStep.PassRewardClose));
-    this.listen(GlobalModel.instance, "reconnected", () => this.#select(this.TabList.selectedIndex));
+    this.listen(GlobalModel.instance, "outdated", () => this.#select(this.TabList.selectedIndex));
   }
 
   onShow(): void {

@@ -43,7 +43,7 @@ export abstract class ActivityScreen<State extends object = object> extends Acti
     this.model = model;
     this.activity = activity;
     this.listen(this, "display", () => (this.Banner.skin = this.banner));
-    this.watch(GlobalModel.instance, "reconnected", this.commitData);
+    this.watch(GlobalModel.instance, "outdated", this.commitData);
     this.onTap(this.BtnRetry, () => {
       this.#hint("list_waiting");
       this.commitData();

@@ -9,7 +9,7 @@ interface Gift {
 }
 
 /** Asks before a gift is bought for gold. It stays open unless `buy` says that the purchase is on its way. */
-export class GiftConfirmPopup extends popup("GiftConfirmPopup", GiftConfirmPopupUI) {
+export class GiftConfirmPopup extends popup("GiftConfirmPopup", GiftConfirmPopupUI, { quotes: true }) {
   onShow({ name, buyGold, rewards }: Gift, buy: () => boolean): void {
     this.Content.text = text("puList_confirmbuy", buyGold, name ?? "");
     this.Goods.show(rewards);

@@ -42,7 +42,7 @@ export class UnionCopyPopup extends UnionCopyPopupUI {
 
   override initialize(): void {
     const { boss } = this.model;
-    this.watch(GlobalModel.instance, "reconnected", this.#ask);
+    this.watch(GlobalModel.instance, "outdated", this.#ask);
     this.listen(boss, "familyCopyEvent", this.#showFloors);
     this.listen(
       boss,

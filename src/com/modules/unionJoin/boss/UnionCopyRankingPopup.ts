@@ -17,7 +17,7 @@ export class UnionCopyRankingPopup extends popup("UnionCopyRankingPopup", UnionC
     const { boss } = this.model;
     const ask = (): void => boss.doFamilyCopyRank();
     this.MiList.wait();
-    this.watch(GlobalModel.instance, "reconnected", ask);
+    this.watch(GlobalModel.instance, "outdated", ask);
     this.listen(boss, "familyCopyWorsEvent", ask);
     this.listen(boss, "familyCopyRankEvent", this.initData);
     this.listen(boss, "rankFailed", () => this.MiList.fail(ask));

@@ -22,7 +22,7 @@ export class UnionEnvelopeRank extends UnionEnvelopeRankUI {
     const { envelopes } = this.model;
     const ask = (): void => envelopes.doFamilyRedGiftRankInfo();
     this.RedList.wait();
-    this.watch(GlobalModel.instance, "reconnected", ask);
+    this.watch(GlobalModel.instance, "outdated", ask);
     this.listen(envelopes, "rankFailed", () => this.RedList.fail(ask));
     this.listen(envelopes, "rankingArrived", () => {
       this.RedList.show(envelopes.familyRedGiftRankInfo?.values.map(rowOf) ?? []);

@@ -15,7 +15,7 @@ export class UnionEnvelopeinfoPopup extends popup("UnionEnvelopeinfoPopup", Unio
     const ask = (): void => envelopes.doFamilyRobRedContent(redPid);
     this.Picture.skin = "";
     this.InfoList.wait();
-    this.watch(GlobalModel.instance, "reconnected", ask);
+    this.watch(GlobalModel.instance, "outdated", ask);
     this.listen(envelopes, "unionRobRedContentEvent", (pid) => pid === redPid && this.initData());
     this.listen(envelopes, "contentFailed", () => this.InfoList.fail(ask));
   }

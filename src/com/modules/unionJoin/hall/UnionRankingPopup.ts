@@ -22,7 +22,7 @@ export class UnionRankingPopup extends UnionRankingPopupUI {
   override initialize(): void {
     const ask = (): void => this.model.doFamilyRankInfo();
     this.MiList.wait();
-    this.watch(GlobalModel.instance, "reconnected", ask);
+    this.watch(GlobalModel.instance, "outdated", ask);
     this.listen(this.model, "unionJsonRankInfoEvent", this.initData);
     this.listenOnce(this.model, "unionJsonRankInfoEvent", () => this.MiList.enter());
     this.listen(this.model, "rankFailed", () => this.MiList.fail(ask));

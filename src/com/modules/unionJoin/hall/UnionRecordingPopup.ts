@@ -33,7 +33,7 @@ export class UnionRecordingPopup extends UnionRecordingPopupUI {
 
   override initialize(): void {
     for (const [type, box] of this.#filters) this.onTap(box, () => this.#show(box.selected ? type : ALL));
-    this.watch(GlobalModel.instance, "reconnected", () => this.model.doFamilyLog());
+    this.watch(GlobalModel.instance, "outdated", () => this.model.doFamilyLog());
     this.listen(this.model, "unionLogEvent", () => this.#show(ALL));
   }
 

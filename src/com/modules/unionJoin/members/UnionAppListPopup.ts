@@ -13,7 +13,7 @@ export class UnionAppListPopup extends popup("UnionAppListPopup", UnionAppListPo
     const { members } = this.model;
     const ask = (): void => members.doFamilyApplyList();
     this.AppList.wait();
-    this.watch(GlobalModel.instance, "reconnected", ask);
+    this.watch(GlobalModel.instance, "outdated", ask);
     this.listen(members, ["unionApplyListInfoEvent", "familyApplyConfirmEvent"], this.initData);
     this.listen(members, "applicationsFailed", () => this.AppList.fail(ask));
   }

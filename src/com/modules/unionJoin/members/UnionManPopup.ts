@@ -40,7 +40,7 @@ export class UnionManPopup extends UnionManPopupUI {
     const ask = (): void => members.doFamilyManInfo();
     this.MaxList.wait();
     this.#showButtons();
-    this.watch(GlobalModel.instance, "reconnected", ask);
+    this.watch(GlobalModel.instance, "outdated", ask);
     this.listen(
       members,
       ["unionJsonManInfoEvent", "unionMainMemberTransEvent", "unionMainMemberViceEvent", "unionMainMemberRemoveEvent"],

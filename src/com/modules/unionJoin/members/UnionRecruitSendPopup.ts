@@ -10,6 +10,7 @@ import { tell } from "../prompts.ts";
 /** Publishes a recruiting notice with these entry conditions. The first one is free. */
 export class UnionRecruitSendPopup extends popup("UnionRecruitSendPopup", UnionRecruitSendPopupUI, {
   module: "UnionJoin",
+  quotes: true,
 }) {
   onShow(applyType: number, applyNum: number): void {
     const { rsmaxnum = 0, rscnum = 0 } = this.model.familyMainInfo ?? {};
