@@ -4,8 +4,8 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { AnnouncementPopup } from "@com/modules/controls/alerts/AnnouncementPopup.ts";
-import { LoadServiceBar } from "@com/modules/controls/loading/LoadServiceBar.ts";
 import { startPreload } from "@com/modules/controls/loading/preload.ts";
+import { connectionState } from "@com/server/ConnectionState.ts";
 import { Node, stage } from "@engine";
 
 /** Hosts whose shell reports app pauses itself, or that don't need to. */
@@ -40,7 +40,7 @@ export class Game extends Node {
 
   async #onEnterGameRequestComplete(): Promise<void> {
     await ModuleManager.openByClass(GlobalModel.instance.isUboThreeName());
-    LoadServiceBar.instance.Hide();
+    connectionState.complete();
     const announces = ["zeq_web", "sokim_qq"].includes(GameConfig.LOGIN_PLATFORM);
     if (announces && DataManager.Notice) AnnouncementPopup.Show(DataManager.Notice, LayerManager.modal);
     if (!nativeHosts.includes(GameConfig.os)) this.listen(stage, "visibilitychange", this.#onVisibilityChange);

@@ -4,7 +4,7 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { JSManager } from "@com/manager/JSManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { LoadServiceBar } from "@com/modules/controls/loading/LoadServiceBar.ts";
-import { SocketConnection } from "@com/server/SocketConnection.ts";
+import { connectionState } from "@com/server/ConnectionState.ts";
 import { storage } from "@engine";
 import { game } from "@test/game.ts";
 import { beforeAll, beforeEach, expect, test, vi } from "vitest";
@@ -27,7 +27,7 @@ beforeEach(() => game.allow(/^\d+-\d+: /));
 test("a module whose files can't be had says so, and comes at the next try", async () => {
   game.allow(/offline/);
   const load = vi.spyOn(JSManager, "loadJS").mockRejectedValueOnce(new Error("offline"));
-  const alert = vi.spyOn(hooks, "alert").mockReturnValue();
+  const alert = vi.spyOn(hooks, "alert").mockReturnValue(() => {});
   const open = () => ModuleManager.openByClass("CreateCharacter", { as: "full", toggle: false });
   // A second tap while it is on its way asks for nothing more.
   await Promise.all([open(), open()]);
@@ -91,7 +91,7 @@ test("a broken line is mended while the player plays", async () => {
     global.doGetDirect();
     // Long enough for a missing answer to count as lost.
     await game.pass(16_000);
-    await game.until(() => SocketConnection.instance.isConnected && !global.isRecovering);
+    await game.until(() => connectionState.now === "playing");
   }
   // The way back fails as well, between the lists that it asks for.
   await game.disturb({ kind: "garble", on: "50-3" }, { kind: "cut", on: "50-7" });

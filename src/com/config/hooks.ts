@@ -40,14 +40,14 @@ export interface Hooks {
   notice(text: string, ms?: number): void;
   /** Shows where to get more of something. */
   shortage(what: Shortage): void;
-  /** Shows a message that stays until its one button is pressed. */
-  alert(text: string, title: string, confirm: () => void): void;
+  /** Shows a message that stays until its one button is pressed. Returns a function that closes it without that. */
+  alert(text: string, title: string, confirm: () => void): () => void;
   /** Shows or hides the busy indicator that covers the screen during a request. */
   busy(shown: boolean): void;
-  /** An answer of the game server is overdue or its connection has ended. */
-  connectionLost(): void;
   /** A request that doesn't cover the screen will get no answer, and may have been carried out all the same. */
   answerLost(): void;
+  /** Whether the player is in the middle of something that no new connection can resume. */
+  mustReload(): boolean;
   /** Loads files behind an overlay that shows the progress. */
   load(entries: readonly LoadEntry[]): Promise<LoadReport>;
   /** Shows what the player gained or lost, queued after any rewards already showing. */
@@ -69,10 +69,13 @@ export const hooks: Hooks = {
   language: () => null,
   notice: (text) => console.info(text),
   shortage: (what) => console.info(`Not enough ${what}.`),
-  alert: (text, title, confirm) => void showPageNotice(`${title}\n\n${text}`, "确定").then(confirm),
+  alert: (text, title, confirm) => {
+    void showPageNotice(`${title}\n\n${text}`, "确定").then(confirm);
+    return () => {};
+  },
   busy: () => {},
-  connectionLost: () => {},
   answerLost: () => {},
+  mustReload: () => false,
   load: (entries) => loader.load(entries),
   rewards: () => {},
   power: () => {},

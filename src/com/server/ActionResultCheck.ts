@@ -1,7 +1,7 @@
 import { hooks } from "@com/config/hooks.ts";
-import { host } from "@engine";
 import { ActionResult } from "@generated/proto/com/data/vo.ts";
 import type { TextKey } from "@generated/texts.ts";
+import { connectionState } from "./ConnectionState.ts";
 import type { HttpReply } from "./Http.ts";
 
 /** The result of a web service's JSON reply. */
@@ -18,7 +18,7 @@ const dialogs: Record<string, () => void> = {
   "9_99902": () => hooks.shortage("gold"),
   "9_99903": () => hooks.shortage("heroSoul"),
   // The server no longer knows this connection.
-  "1_2": () => hooks.alert(text("common_badnetreenter"), text("common_netlabel"), () => host.reload()),
+  "1_2": () => connectionState.askForReload(),
 };
 
 /** Checks whether the server accepted a request, and shows the player the reason for a refusal. */

@@ -1,5 +1,5 @@
-import { hooks } from "@com/config/hooks.ts";
 import { guarded, Timer } from "@engine";
+import { connectionState } from "./ConnectionState.ts";
 import type { AnyService } from "./SocketService.ts";
 import { Message, type MessageClass } from "./wire/message.ts";
 
@@ -8,7 +8,7 @@ interface OpenRequest {
   data: object | null;
   /** The request's content, for comparing with later requests. */
   content?: string;
-  /** The request has timed out: a late answer is dropped. */
+  /** The request has timed out. A late answer still counts, unless the connection ends first. */
   givenUp: boolean;
 }
 
@@ -26,27 +26,28 @@ function contentOf(data: object | null): string {
 }
 
 /**
- * The requests that wait for an answer, each with its own timeout. The busy indicator shows while a request that asks
- * for it is pending; if such a request times out, the connection counts as lost.
+ * The requests that wait for an answer, each with its own timeout. While one that asks for the busy indicator is late,
+ * the screen is covered; if it times out, the connection counts as lost.
  */
 class OpenRequests {
   readonly #requests = new Map<string, OpenRequest>();
+  /** The last request of each service, while it is open. */
+  readonly #latest = new Map<AnyService, OpenRequest>();
   readonly #timer = new Timer();
   #marked = false;
-  /** True from a connection loss until the reconnect, so that only one recovery runs at a time. */
-  #recovering = false;
 
   add(key: string, service: AnyService, data: object | null): void {
     const request = { service, data, content: contentOf(data), givenUp: false };
     this.#requests.set(key, request);
-    this.#timer.once(LIMIT, request, () => this.#expire(key, request));
+    this.#latest.set(service, request);
+    this.#timer.once(LIMIT, request, () => this.#expire(request));
     if (service.busy) this.#timer.once(BUSY_AFTER, request, () => this.#showMark());
   }
 
-  /** Whether the service still waits for the answer to an equal request. */
-  has(service: AnyService, data: object | null): boolean {
-    const content = contentOf(data);
-    return [...this.#requests.values()].some((it) => it.service === service && it.content === content && !it.givenUp);
+  /** Whether the service's latest request is an equal one, and still waits for its answer. */
+  repeatsLatest(service: AnyService, data: object | null): boolean {
+    const latest = this.#latest.get(service);
+    return latest !== undefined && !latest.givenUp && latest.content === contentOf(data);
   }
 
   /** Removes and returns the pending request with this key. */
@@ -63,51 +64,40 @@ class OpenRequests {
     for (const [, request] of lost) if (!request.givenUp) this.#fail(request, unexpected);
   }
 
-  connectionStands(): void {
-    this.#recovering = false;
-  }
-
   /** A request that could not even be sent. */
   notSent(service: AnyService, data: object | null): void {
     this.#fail({ service, data, givenUp: false }, true);
   }
 
-  #expire(key: string, request: OpenRequest): void {
-    if (request.givenUp) {
-      this.#requests.delete(key);
-      return;
-    }
+  #expire(request: OpenRequest): void {
     request.givenUp = true;
-    this.#timer.once(LIMIT, request, () => this.#expire(key, request));
     this.#updateMark();
     this.#fail(request, true);
   }
 
   #close(key: string, request: OpenRequest): void {
     this.#requests.delete(key);
+    if (this.#latest.get(request.service) === request) this.#latest.delete(request.service);
     this.#timer.clearAll(request);
     this.#updateMark();
   }
 
   #fail({ service, data }: OpenRequest, unexpected: boolean): void {
     guarded(() => service.fail(data));
-    if (!service.busy || !unexpected || this.#recovering) return;
-    this.#recovering = true;
-    this.#timer.once(LIMIT, this, this.connectionStands);
-    hooks.connectionLost();
+    if (service.busy && unexpected) connectionState.lost();
   }
 
   #showMark(): void {
     if (this.#marked) return;
     this.#marked = true;
-    hooks.busy(true);
+    connectionState.wait(true);
   }
 
   /** Hides the busy indicator after the last request that asked for it. */
   #updateMark(): void {
     if (!this.#marked || [...this.#requests.values()].some((it) => it.service.busy && !it.givenUp)) return;
     this.#marked = false;
-    hooks.busy(false);
+    connectionState.wait(false);
   }
 }
 

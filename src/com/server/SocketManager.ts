@@ -1,5 +1,6 @@
 import { Logger } from "@com/utils/Logger.ts";
 import { guarded } from "@engine";
+import { connectionState } from "./ConnectionState.ts";
 import { type Frame, frameTime } from "./frame.ts";
 import { ObjectTranslator } from "./ObjectTranslator.ts";
 import { openRequests } from "./OpenRequests.ts";
@@ -42,15 +43,16 @@ export class SocketManager {
   }
 
   /**
-   * Returns whether the request was sent, or an equal one is still pending. The game server takes messages, the chat
-   * server JSON text.
+   * Returns whether the request was sent, or the one before it is equal and still pending. The game server takes
+   * messages, the chat server JSON text. What screens ask during a reconnection fails here, and they ask again after it.
    */
   static sendMessage(service: AnyService, data: object | null): boolean {
-    const { dest, cmd, socket, reply, repeats } = service.operation;
-    if (!repeats && openRequests.has(service, data)) return true;
+    const { dest, cmd, socket, reply, repeats, signsIn } = service.operation;
+    if (!repeats && openRequests.repeatsLatest(service, data)) return true;
     const body = bodyOf(service, data);
     const frame = { dest, cmd, sn: SocketManager.buildSN(), time: frameTime(), body };
-    if (!SocketManager[socket].send(frame)) {
+    const isExpected = connectionState.takesRequests || signsIn;
+    if (!isExpected || !SocketManager[socket].send(frame)) {
       openRequests.notSent(service, data);
       return false;
     }
@@ -69,7 +71,8 @@ export class SocketManager {
   static callback(frame: Frame): void {
     const address = addressOf(frame);
     const request = openRequests.take(`${address}-${frame.sn}`);
-    if (request?.givenUp) return;
+    // A sign-in that has timed out has begun anew.
+    if (request?.givenUp && request.service.operation.signsIn) return;
     const service = request?.service ?? SocketManager.protocolMap.get(address);
     if (!service) {
       Logger.log(`未注册协议${address}回调函数`);
@@ -100,6 +103,5 @@ export class SocketManager {
 for (const socket of ["game", "chat"] as const) {
   const connection = SocketManager[socket];
   connection.subscribe("frame", (frame) => SocketManager.callback(frame));
-  connection.subscribe("connect", () => openRequests.connectionStands());
   connection.subscribe("end", (lost) => openRequests.connectionEnded(socket, lost));
 }

@@ -6,6 +6,7 @@ import { ActionResult, ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { type Practice, startPractice } from "@practice/index.ts";
 import { handleSession } from "@practice/operations.ts";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { connectionState } from "./ConnectionState.ts";
 import { readFrame, writeFrame } from "./frame.ts";
 import { operation, push } from "./operations/operation.ts";
 import { SocketConnection } from "./SocketConnection.ts";
@@ -25,9 +26,12 @@ const connection = SocketConnection.instance;
 const closed = () => new Promise<void>((done) => connection.subscribe("close", () => done()));
 
 let practice: Practice;
+/** What follows from a lost connection is no matter of the transport. */
+const lost = vi.spyOn(connectionState, "lost").mockReturnValue();
 beforeEach(async () => {
   practice = await startPractice();
-  Object.assign(hooks, { busy: vi.fn(), connectionLost: vi.fn() });
+  hooks.busy = vi.fn();
+  lost.mockClear();
   expect(await connection.connect("localhost", practice.ports.game)).toBe(true);
 });
 afterEach(async () => {
@@ -85,16 +89,16 @@ test("thousands of replies find their requests in any order", async () => {
   for (const model of [asker, other]) model.destroy();
 });
 
-test("a request that equals an unanswered one is not sent, unless repeating is meant", async () => {
+test("a request that equals the unanswered one before it is not sent, unless repeating is meant", async () => {
   const asker = new Asker();
-  asker.ask(1, 1, 2, 1);
+  asker.ask(1, 1, 2, 1, 1);
   const again = { ...echo, repeats: true };
   asker.addService(again, asker.answer);
   for (const pid of [3, 3]) asker.request(again, new DirectUseRequest({ pid }));
   const asked = () => asker.answers.map(([pid]) => pid);
-  await vi.waitFor(() => expect(asked()).toEqual([1, 2, 3, 3]));
+  await vi.waitFor(() => expect(asked()).toEqual([1, 2, 1, 3, 3]));
   asker.ask(1);
-  await vi.waitFor(() => expect(asked()).toEqual([1, 2, 3, 3, 1]));
+  await vi.waitFor(() => expect(asked()).toEqual([1, 2, 1, 3, 3, 1]));
   asker.destroy();
 });
 
@@ -128,11 +132,11 @@ test("a damaged frame is lost alone, and its request is told so", async () => {
   asker.ask(1, 2, 3);
   await vi.waitFor(() => expect(asker.answers).toEqual([[3, 3]]));
   expect(asker.failed).toEqual([1]);
-  expect(hooks.connectionLost).not.toHaveBeenCalled();
+  expect(lost).not.toHaveBeenCalled();
   asker.destroy();
 });
 
-test("each open request has its own time limit, and one lost answer starts one recovery", async () => {
+test("each open request has its own time limit, and a late answer still counts", async () => {
   const asker = new Asker();
   const quiet = new Asker(false);
   ticker.manual = true;
@@ -150,7 +154,12 @@ test("each open request has its own time limit, and one lost answer starts one r
   ticker.step(14_500);
   expect([quiet.failed, asker.failed]).toEqual([[1], [2]]);
   expect(hooks.busy).toHaveBeenLastCalledWith(false);
-  expect(hooks.connectionLost).toHaveBeenCalledTimes(1);
+  expect(lost).toHaveBeenCalledTimes(1);
+  practice.faults.plan({ kind: "delay", ms: 100 });
+  quiet.ask(5);
+  ticker.step(15_000);
+  expect(quiet.failed).toEqual([1, 5]);
+  await vi.waitFor(() => expect(quiet.answers).toEqual([[5, 5]]));
   for (const model of [asker, quiet]) model.destroy();
 });
 
@@ -162,7 +171,8 @@ test("what is open when the connection breaks, or asked without one, fails at on
   expect(asker.failed).toEqual([1, 2]);
   asker.ask(3);
   expect(asker.failed).toEqual([1, 2, 3]);
-  expect(hooks.connectionLost).toHaveBeenCalledTimes(1);
+  expect(lost).toHaveBeenCalled();
+  lost.mockClear();
   await connection.connect();
   asker.ask(4);
   await vi.waitFor(() => expect(asker.answers).toEqual([[4, 4]]));
@@ -171,6 +181,6 @@ test("what is open when the connection breaks, or asked without one, fails at on
   asker.ask(5);
   connection.disconnect();
   expect(asker.failed).toEqual([1, 2, 3, 5]);
-  expect(hooks.connectionLost).toHaveBeenCalledTimes(1);
+  expect(lost).not.toHaveBeenCalled();
   asker.destroy();
 });

@@ -2,6 +2,7 @@ import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import { connectionState } from "@com/server/ConnectionState.ts";
 import { SocketConnection } from "@com/server/SocketConnection.ts";
 import { allTables } from "@content/tables/index.ts";
 import { host, storage, ticker, useHost } from "@engine";
@@ -38,6 +39,8 @@ beforeEach(async () => {
   player = await enterGame(practice, "甲");
   model = freshModel();
   model.subscribe("EnterGameRequestCompleteEvent", begun);
+  connectionState.entered();
+  connectionState.complete();
 });
 afterEach(async () => {
   model.stopHeartbeat();
@@ -100,6 +103,7 @@ test("a list that never comes leads to new connections, and in the end to a relo
   practice.faults.plan({ kind: "garble", on: "50-3", times: 100 });
   for (const name of ["乙", "丙", "丁"]) {
     await enterGame(practice, name);
+    connectionState.entered();
     model.DoInitializeData();
     await vi.waitFor(() => expect(SocketConnection.instance.isConnected).toBe(false));
     ticker.step(500);
@@ -117,6 +121,7 @@ test("a broken connection brings the player back once, and the lists are asked f
   ticker.step(500);
   expect(comeBack).toHaveBeenCalledTimes(1);
   expect([begun.mock.calls.length, model.isReConnect]).toEqual([0, true]);
+  connectionState.entered();
   await enterGame(practice, "乙");
   model.onReEntered();
   await vi.waitFor(() => expect(begun).toHaveBeenCalledTimes(1));
@@ -135,24 +140,22 @@ test("heartbeats without an answer lead to a recovery, answered ones don't", asy
   expect(comeBack).toHaveBeenCalledTimes(1);
 });
 
-test("out of a battle only a reload leads back, and an account that plays elsewhere stays out", async () => {
+test("out of a battle only a reload leads back", () => {
   ticker.manual = true;
   const reload = vi.fn();
   useHost({ ...host, reload } as typeof host);
   model.dispatchEvent("battleStart", "3_1", BattleType.Hangup);
   model.disAndReConnect();
-  model.disAndReConnect();
   ticker.step(1000);
-  expect(comeBack).not.toHaveBeenCalled();
-  expect(hooks.alert).toHaveBeenCalledTimes(1);
+  expect([comeBack.mock.calls.length, model.isReConnect]).toEqual([0, false]);
   vi.mocked(hooks.alert).mock.calls[0]![2]();
   expect(reload).toHaveBeenCalledTimes(1);
+});
 
-  model.destroy();
-  model = freshModel();
-  await SocketConnection.instance.connect();
+test("an account that plays elsewhere stays out", () => {
+  ticker.manual = true;
   model.pushOtherDeviceLoginToServerCallBack(new ActionResult({ result: false }));
-  expect(model.isOffline).toBe(false);
+  expect(SocketConnection.instance.isConnected).toBe(true);
   model.pushOtherDeviceLoginToServerCallBack(new ActionResult({ result: true, msg: "99_1_2" }));
   expect(SocketConnection.instance.isConnected).toBe(false);
   model.disAndReConnect();

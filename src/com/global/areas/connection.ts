@@ -7,9 +7,9 @@ import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { PlatformManager } from "@com/platform/PlatformManager.ts";
 import { isStoreChannel, logsOutOfStore } from "@com/platform/storeChannels.ts";
 import { ActionResultCheck } from "@com/server/ActionResultCheck.ts";
+import { connectionState } from "@com/server/ConnectionState.ts";
 import { core } from "@com/server/operations/core.ts";
-import { SocketChatConnection, SocketConnection } from "@com/server/SocketConnection.ts";
-import { Logger } from "@com/utils/Logger.ts";
+import { SocketConnection } from "@com/server/SocketConnection.ts";
 import { parseLatLng } from "@com/utils/Mathf.ts";
 import { unixTime } from "@com/utils/time.ts";
 import { host, storage } from "@engine";
@@ -22,22 +22,13 @@ import { area } from "./area.ts";
 const HEART_TIME = 15;
 /** Heartbeats that may stay without an answer. */
 const HEART_TIMEOUT = 1;
-const RE_ENTRY_DELAY = 500;
-/** Entries that may fail in a row before the player is asked to reload. */
-const ENTRY_TRIES = 3;
 /** Seconds that the player may be away. */
 const LONGEST_PAUSE = 30;
 
-/** Keeps the game connected, reconnects after a loss, and reports the player's location. */
+/** Watches over the connection, comes back after a loss, and reports the player's location. */
 export const connectionArea = area({
-  /** The game has reconnected at least once. */
+  /** The game has tried to reconnect at least once. */
   isReConnect: false,
-  /** The account has logged in on another device, so this one must not reconnect. */
-  isOffline: false,
-  /** A reconnect is in progress, or the player has been asked to reload. */
-  isRecovering: false,
-  /** Entries that have failed since the last complete one. */
-  failedEntries: 0,
   /** The home screen has been shown. */
   isLogin: false,
   unansweredHeartbeats: 0,
@@ -46,7 +37,8 @@ export const connectionArea = area({
   hasLeft: false,
 
   serveConnection(): void {
-    hooks.connectionLost = () => this.disAndReConnect();
+    hooks.mustReload = () => this.isBattle || (hooks.tutorial.isShown() && isTutorialPending());
+    this.listen(connectionState, "reconnect", this.reEnterGame);
     this.listen(PlatformManager.instance, "pause", this.OnApplicationPause);
     this.addService(core.doHearBeat, this.heartBeatCallback, { busy: false });
     this.addService(core.pushOtherDeviceLoginToServer, this.pushOtherDeviceLoginToServerCallBack);
@@ -63,8 +55,8 @@ export const connectionArea = area({
   },
 
   onHeartbeatTimer(): void {
+    if (connectionState.now !== "playing") return;
     if (this.unansweredHeartbeats > HEART_TIMEOUT || !SocketConnection.instance.isConnected) {
-      this.unansweredHeartbeats = 0;
       this.disAndReConnect();
       return;
     }
@@ -81,54 +73,25 @@ export const connectionArea = area({
 
   /** Closes both connections and reconnects; in a battle or a tutorial, or when that keeps failing, asks to reload. */
   disAndReConnect(): void {
-    if (this.isOffline || this.isRecovering) return;
-    this.isRecovering = true;
-    const isInTutorial = hooks.tutorial.isShown() && isTutorialPending();
-    const mustReload = this.isBattle || isInTutorial || this.failedEntries >= ENTRY_TRIES;
-    Logger.log(`网络断开，${mustReload ? "需要重新进入游戏" : "重新连接"}`);
-    this.disconnect();
-    if (mustReload) {
-      hooks.busy(false);
-      if (!this.isBattle) hooks.tutorial.hide();
-      hooks.alert(text("common_badnetreenter"), text("common_netlabel"), () => host.reload());
-      return;
-    }
-    this.after(RE_ENTRY_DELAY, this.reEnterGame);
-    this.isReConnect = true;
-  },
-
-  /** The server was reached but the game could not be entered: begins again on a new connection. */
-  entryFailed(): void {
-    if (this.isRecovering) return;
-    this.failedEntries++;
-    this.disAndReConnect();
-  },
-
-  disconnect(): void {
-    SocketConnection.instance.disconnect();
-    SocketChatConnection.instance.disconnect();
+    connectionState.lost();
   },
 
   /** Repeats the login's steps to enter the game, and requests everything that may have changed meanwhile. */
   reEnterGame(): void {
-    this.isRecovering = false;
+    this.isReConnect = true;
+    this.unansweredHeartbeats = 0;
     const login = ModuleManager.getModuleByName("Login");
-    if (login) {
-      this.listenOnce(login, "StartEnterGameEvent", this.onReEntered);
-      this.listen(login.model, "LoginFailure", this.entryFailed);
-    }
+    if (login) this.listenOnce(login, "StartEnterGameEvent", this.onReEntered);
     void ModuleManager.getControllerByName("Login")?.onSocket();
   },
 
   onReEntered(): void {
-    this.off(this.entryFailed);
     this.listenOnce(this, "EnterGameRequestCompleteEvent", this.refreshScreens);
     this.DoInitializeData();
   },
 
   refreshScreens(): void {
-    this.failedEntries = 0;
-    hooks.busy(false);
+    connectionState.complete();
     this.refreshLineup();
     this.followGuild();
     this.dispatchEvent("UpdatePushResources");
@@ -138,10 +101,8 @@ export const connectionArea = area({
 
   pushOtherDeviceLoginToServerCallBack(result: ActionResult): void {
     if (!ActionResultCheck.Check(result)) return;
-    this.isOffline = true;
     this.stopHeartbeat();
-    this.disconnect();
-    hooks.alert(ActionResultCheck.PrintMsg(result.msg), text("common_accountconflictlabel"), () => {
+    connectionState.end(ActionResultCheck.PrintMsg(result.msg), text("common_accountconflictlabel"), () => {
       const isMiniGame = GameConfig.os === "wx" || GameConfig.os === "qq";
       if (!isMiniGame && logsOutOfStore()) PlatformManager.instance.Logout();
       else host.reload();

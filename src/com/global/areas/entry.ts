@@ -3,6 +3,7 @@ import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { ActionResultCheck } from "@com/server/ActionResultCheck.ts";
+import { connectionState } from "@com/server/ConnectionState.ts";
 import { core } from "@com/server/operations/core.ts";
 import type { Operation } from "@com/server/operations/operation.ts";
 import { SocketConnection } from "@com/server/SocketConnection.ts";
@@ -18,15 +19,15 @@ import type { TemperamentFragmentInfoResponse } from "@generated/proto/com/data/
 import { FormationRedAlert } from "../FormationRedAlert.ts";
 import { area } from "./area.ts";
 
-/** How often one entry asks again for lost lists before it gives up on the connection. */
+/** How often a lost list is asked for again before the connection is given up. */
 const LIST_RETRIES = 3;
 
 /** Game entry: requests twelve lists, all of which the home screen waits for. */
 export const entryArea = area({
   /** The lists that are still pending; null outside game entry. */
   awaitedLists: null as Set<object> | null,
-  /** How often this entry has asked again for a list that didn't arrive. */
-  listRetries: 0,
+  /** How often each list has been lost since it last arrived. */
+  lostLists: new Map<object, number>(),
 
   serveEntry(): void {
     this.addList(core.doGetHero, this.getHeroCallback);
@@ -50,6 +51,7 @@ export const entryArea = area({
    */
   addList<Reply extends Message>(operation: Operation<null, Reply, false>, accepted: (reply: Reply) => void): void {
     const answered = (reply: Reply): void => {
+      this.lostLists.delete(operation);
       try {
         if (ActionResultCheck.Check(resultOf(reply))) accepted.call(this, reply);
       } finally {
@@ -67,7 +69,7 @@ export const entryArea = area({
       ...[doGetHero, doGetTeam, doGetEquip, doGetDirect, doGetCatchItem, doGetFood],
       ...[doGetFragment, doGetHaloList, doStone, doGuideInfo, doGetPuList, doMission],
     ]);
-    this.listRetries = 0;
+    this.lostLists.clear();
     this.doGetHero();
     this.doGetTeam();
     this.doGetEquip();
@@ -111,12 +113,13 @@ export const entryArea = area({
     userValue.battleKey = null;
   },
 
-  /** Entry asks again for a lost or unreadable list. Without a connection all fail, and come after the reconnect. */
+  /** Asks again for a lost or unreadable list. Without a connection all fail, and come after the reconnect. */
   listLost(list: Operation<null, Message, false>): void {
-    if (!SocketConnection.instance.isConnected) this.disAndReConnect();
-    else if (!this.awaitedLists?.has(list)) return;
-    else if (this.listRetries++ < LIST_RETRIES) this.request(list);
-    else this.entryFailed();
+    const losses = (this.lostLists.get(list) ?? 0) + 1;
+    this.lostLists.set(list, losses);
+    if (!SocketConnection.instance.isConnected) connectionState.lost();
+    else if (losses <= LIST_RETRIES) this.request(list);
+    else connectionState.entryFailed();
   },
 
   doGetHero(): void {

@@ -19,7 +19,10 @@ export function installHooks(): void {
   Object.assign(hooks, {
     language: (key) => DataManager.GetLanguage(key),
     notice: (text, ms) => LabelAlert.Show(text, ms),
-    alert: (text, title, confirm) => CustomAlert.Show(text, { title, closable: false, onClose: confirm }),
+    alert: (text, title, confirm) => {
+      const alert = CustomAlert.Show(text, { title, closable: false, onClose: confirm });
+      return () => alert?.close();
+    },
     busy: (shown) => (shown ? LoadServiceBar.instance.Show(false) : LoadServiceBar.instance.Hide()),
     shortage: (what) =>
       UseItemAlert.CheckShow(what === "gold" ? UseItemAlert.GOLD : UseItemAlert.HEROSOUL, Number.POSITIVE_INFINITY),

@@ -1,7 +1,7 @@
 import { Controller } from "@com/base/Controller.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
-import { LoadServiceBar } from "@com/modules/controls/loading/LoadServiceBar.ts";
+import { connectionState } from "@com/server/ConnectionState.ts";
 import type { CreateCharacterModel, NewCharacter } from "./CreateCharacterModel.ts";
 import type { CreateCharacterView } from "./CreateCharacterView.ts";
 
@@ -9,12 +9,12 @@ export class CreateCharacterController extends Controller<CreateCharacterView, C
   override initialize(): void {
     this.listen(this.view, "Create_Character_Event", this.#create);
     this.listen(this.model, "Create_Character_Success_Event", this.#enter);
-    this.listen(this.model, "Create_Character_Failure_Event", () => LoadServiceBar.instance.Hide());
+    this.listen(this.model, "Create_Character_Failure_Event", () => connectionState.signInStopped());
     this.listen(this.model, "Create_Character_Lost_Event", this.#logInAgain);
   }
 
   #create(character: NewCharacter): void {
-    LoadServiceBar.instance.Show(false);
+    connectionState.signIn();
     // It exists already, though the game has not been entered with it yet.
     if (DataManager.characterId !== 0) {
       this.#enter();

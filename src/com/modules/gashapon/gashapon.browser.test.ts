@@ -3,6 +3,7 @@ import { RedSlot } from "@com/data/RedSlot.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { gotoModule } from "@com/modules/controls/jumps.ts";
 import { LoadBar1 } from "@com/modules/controls/loading/LoadBar1.ts";
+import { connectionState } from "@com/server/ConnectionState.ts";
 import { gashapon } from "@com/server/operations/shops.ts";
 import type * as summon from "@practice/areas/summon.ts";
 import { game } from "@test/game.ts";
@@ -121,6 +122,6 @@ test.each(["cut", "lose"] as const)("a lost answer (%s) leaves no overlay, and t
   // A cut at the push loses the hero as well as the reply.
   await game.disturb(kind === "cut" ? { kind } : { kind, on: "11-4" });
   await game.tap("HeroGeneralRecruitmentOne");
-  await game.until(() => !LoadBar1.instance.onStage && heroes() === before + 1 && !GlobalModel.instance.isRecovering);
+  await game.until(() => !LoadBar1.instance.onStage && heroes() === before + 1 && connectionState.now === "playing");
   await game.tap("HeroTab");
 });

@@ -1,9 +1,9 @@
 import type { TextKey } from "@com/component/helper/StringHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
-import { LoadServiceBar } from "@com/modules/controls/loading/LoadServiceBar.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { credentials } from "@com/platform/credentials.ts";
+import { connectionState } from "@com/server/ConnectionState.ts";
 import { storage, type TextInput } from "@engine";
 import { LoginAccountViewUI } from "@generated/ui/login/LoginAccountViewUI.ts";
 
@@ -63,7 +63,7 @@ export class LoginAccountView extends popup("LoginAccountView", LoginAccountView
       LabelAlert.Show(text(mistake));
       return;
     }
-    LoadServiceBar.instance.Show(false);
+    connectionState.signIn();
     if (this.isRegister) this.model.doHttpRegister(username, password);
     else this.model.doHttpLogin(username, password);
     this.close();

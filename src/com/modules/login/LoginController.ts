@@ -5,14 +5,13 @@ import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
-import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
-import { LoadServiceBar } from "@com/modules/controls/loading/LoadServiceBar.ts";
 import { preloaded } from "@com/modules/controls/loading/preload.ts";
 import { hidePopup } from "@com/modules/controls/popups.ts";
 import { credentials } from "@com/platform/credentials.ts";
 import { PlatformManager } from "@com/platform/PlatformManager.ts";
 import { isStoreChannel, signsInAtOnce, storeReport } from "@com/platform/storeChannels.ts";
+import { connectionState } from "@com/server/ConnectionState.ts";
 import { SocketChatConnection, SocketConnection } from "@com/server/SocketConnection.ts";
 import { wait } from "@com/utils/retry.ts";
 import { storage } from "@engine";
@@ -33,8 +32,6 @@ export class LoginController extends Controller<LoginView, LoginModel> {
   declare owner: LoginModule;
   /** The character was made just now; the store is told so. */
   isCreate = false;
-  /** The player has been in the game since the page was opened. */
-  #hasEntered = false;
 
   override initialize(): void {
     const { model, view } = this;
@@ -47,7 +44,6 @@ export class LoginController extends Controller<LoginView, LoginModel> {
     this.listen(model, "Login_Game_Success_Event", this.onLoginGameSuccess);
     this.listen(model, "Start_Enter_Game_Success_Event", this.onStartEnterGameSuccess);
     this.listen(model, "LoginFailure", this.trueClick);
-    this.listen(SocketConnection.instance, "close", this.#onGameClosed);
     this.listen(SocketChatConnection.instance, "close", () => this.after(chatPause.closed, this.#reopenChat));
     model.doVercode();
     readNearServers();
@@ -60,7 +56,7 @@ export class LoginController extends Controller<LoginView, LoginModel> {
       PlatformManager.instance.Login();
       return;
     }
-    LoadServiceBar.instance.Show(false);
+    connectionState.signIn();
     this.model.udid = storage.get("udid") || EncodeHelper.generateUUID();
     storage.set("udid", this.model.udid);
     const username = storage.get("username");
@@ -83,12 +79,13 @@ export class LoginController extends Controller<LoginView, LoginModel> {
 
   /** Ends a failed sign-in, so that the player can try again. */
   trueClick(): void {
-    LoadServiceBar.instance.Hide();
+    connectionState.signInStopped();
     this.view.isClick = true;
   }
 
+  /** Leads into the game from the game socket on, also after a lost connection. */
   async onSocket(): Promise<void> {
-    LoadServiceBar.instance.Show(false);
+    connectionState.signIn();
     await preloaded();
     const { host, port } = this.model.channelData;
     if (await connect(SocketConnection.instance, host, port)) this.model.doLogin();
@@ -96,26 +93,21 @@ export class LoginController extends Controller<LoginView, LoginModel> {
   }
 
   onNetClose(): void {
-    this.trueClick();
-    const again = (): void => {
-      // A player who was already in the game reconnects; others stay on the login screen.
-      if (this.#hasEntered) {
-        ModuleManager.CloseShowView();
-        void ModuleManager.openByClass(GlobalModel.instance.isUboThreeName());
+    this.view.isClick = true;
+    connectionState.unreachable(() => {
+      if (!GlobalModel.instance.isReConnect) {
+        void this.onSocket();
+        return;
       }
-      void this.onSocket();
-    };
-    CustomAlert.Show(text("common_netcloserelabel"), {
-      title: text("common_netlabel"),
-      closable: false,
-      onClose: again,
+      ModuleManager.CloseShowView();
+      void ModuleManager.openByClass(GlobalModel.instance.isUboThreeName());
     });
   }
 
   onLoginGameSuccess({ status, characterId }: LoginValue): void {
     DataManager.characterId = characterId;
-    if (status === 1) {
-      LoadServiceBar.instance.Hide();
+    if (status === 1 && !GlobalModel.instance.isReConnect) {
+      connectionState.signInStopped();
       void ModuleManager.openByClass("CreateCharacter");
     } else if (status === 2) {
       this.requestEnterGame();
@@ -130,9 +122,9 @@ export class LoginController extends Controller<LoginView, LoginModel> {
   }
 
   onStartEnterGameSuccess(): void {
+    connectionState.entered();
     this.owner.dispatchEvent("StartEnterGameEvent");
-    if (!this.#hasEntered) {
-      this.#hasEntered = true;
+    if (!GlobalModel.instance.isReConnect) {
       rememberServer(this.model.channelData);
       if (DataManager.recommendNumber !== 0) {
         GlobalModel.instance.doPlayerName(DataManager.playName ?? "", 0, DataManager.recommendNumber);
@@ -154,7 +146,7 @@ export class LoginController extends Controller<LoginView, LoginModel> {
 
   /** When the game's own connection is down too, its recovery opens both. */
   #reopenChat(): void {
-    if (SocketConnection.instance.isConnected && !SocketChatConnection.instance.isConnected) void this.onChatSocket();
+    if (connectionState.takesRequests && !SocketChatConnection.instance.isConnected) void this.onChatSocket();
   }
 
   onSelectChannel(server: ChannelData): void {
@@ -174,11 +166,6 @@ export class LoginController extends Controller<LoginView, LoginModel> {
   onHttpFeedbackSuccess(): void {
     hidePopup("PersonalFeedbackPopup");
     LabelAlert.Show(text("personal_fkcg"));
-  }
-
-  /** A connection loss between "connect" and the last answer ends the sign-in. */
-  #onGameClosed(): void {
-    if (this.view.onStage) this.trueClick();
   }
 }
 

@@ -139,7 +139,7 @@ export const dailyTreasure = {
 
 export const explore = {
   explore: operation(14, 1, null, ExploreInfoResponse),
-  explorebutton: operation(14, 2, ExploreStartRequest, ExploreStartResponse),
+  explorebutton: { ...operation(14, 2, ExploreStartRequest, ExploreStartResponse), repeats: true },
   buyexplore: operation(14, 3, ExploreBuyRequest, ExploreBuyResponse),
   usecard: operation(14, 4, ExploreUseItemRequest, ExploreUseItemResponse),
 };

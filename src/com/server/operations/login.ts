@@ -29,11 +29,11 @@ const chatLogin: Operation<ChatLogin, ActionResult, false> = {
 };
 
 export const login = {
-  enterGame: operation(1, 2, enterGameRequest, enterGameResponse),
-  loginToServer: operation(99, 1, loginToServerRequest, loginToServerResponse),
+  enterGame: { ...operation(1, 2, enterGameRequest, enterGameResponse), signsIn: true },
+  loginToServer: { ...operation(99, 1, loginToServerRequest, loginToServerResponse), signsIn: true },
   loginToChatServer: chatLogin,
 };
 
 export const createCharacter = {
-  createCharacter: operation(1, 1, CreateCharacterRequest, CreateCharacterResponse),
+  createCharacter: { ...operation(1, 1, CreateCharacterRequest, CreateCharacterResponse), signsIn: true },
 };

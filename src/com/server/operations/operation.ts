@@ -17,8 +17,10 @@ export interface Operation<
   readonly socket: "game" | "chat";
   /** Pushed by the server, without a request. */
   readonly push: Pushed;
-  /** Sent even while an equal request is unanswered. Other operations are not, so a double tap pays once. */
+  /** Sent even if it equals the request before it, which is unanswered. Otherwise a double tap would pay twice. */
   readonly repeats?: boolean;
+  /** Part of the sign-in, so it is sent also while the server doesn't know the player. */
+  readonly signsIn?: boolean;
   readonly request: Body<Request>;
   readonly reply: Body<Reply>;
 }

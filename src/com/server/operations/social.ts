@@ -66,7 +66,7 @@ import {
 import { operation } from "./operation.ts";
 
 export const chat = {
-  getChat: operation(27, 1, ChatSendMessageRequest, ActionResult),
+  getChat: { ...operation(27, 1, ChatSendMessageRequest, ActionResult), repeats: true },
 };
 
 export const mail = {

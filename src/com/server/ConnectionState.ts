@@ -1,0 +1,171 @@
+import { hooks } from "@com/config/hooks.ts";
+import { Logger } from "@com/utils/Logger.ts";
+import { EventDispatcher, host } from "@engine";
+import type { TextKey } from "@generated/texts.ts";
+import { SocketChatConnection, SocketConnection } from "./SocketConnection.ts";
+
+/**
+ * - signedOut: the login screen or the character creation waits for the player
+ * - signingIn: on the way from there into the game
+ * - entering: in the game, which still asks for the player's lists
+ * - playing
+ * - reconnecting: the connection was lost; a new one is opened and signs in, which leads to "entering"
+ * - unreachable: the same after several attempts, of which the player has been told; the next one follows after a pause
+ * - ended: only a reload of the page leads back
+ */
+export type State = "signedOut" | "signingIn" | "entering" | "playing" | "reconnecting" | "unreachable" | "ended";
+
+const RECONNECT_DELAY = 500;
+/** Milliseconds between attempts once the server counts as unreachable. */
+const PAUSE = 5000;
+/** Failed entries in a row, each on a new connection, after which the player is asked to reload. */
+const ENTRY_TRIES = 3;
+
+const text = (key: TextKey): string => hooks.language(key) ?? key;
+
+/**
+ * How the game stands with its server. Everything that notices something reports it here, and this alone decides what
+ * follows: the next attempt, the busy indicator, the one alert, and which requests may go out.
+ */
+export class ConnectionState extends EventDispatcher<{ reconnect: [] }> {
+  #now: State = "signedOut";
+  #failedEntries = 0;
+  /** An answer is late. */
+  #isWaiting = false;
+  #isCovered = false;
+  #closeAlert: (() => void) | null = null;
+
+  get now(): State {
+    return this.#now;
+  }
+
+  /** Whether a request would reach a server that knows the player. While it does not, only the sign-in's go out. */
+  get takesRequests(): boolean {
+    return !["reconnecting", "unreachable", "ended"].includes(this.#now);
+  }
+
+  // Signing in
+
+  /** The player wants to enter the game. */
+  signIn(): void {
+    if (this.#now === "signedOut") this.#change("signingIn");
+  }
+
+  /** The sign-in has stopped: it has failed, or the player must create a character first. */
+  signInStopped(): void {
+    if (this.#now === "signingIn") this.#change("signedOut");
+    else if (this.#now === "reconnecting") this.entryFailed();
+  }
+
+  /** The server has let the player into the game. */
+  entered(): void {
+    this.#dismissAlert();
+    this.#change("entering");
+  }
+
+  /** All lists have arrived. */
+  complete(): void {
+    if (this.#now !== "entering") return;
+    this.#failedEntries = 0;
+    this.#change("playing");
+  }
+
+  // Trouble
+
+  /** A late answer covers the screen. */
+  wait(isWaiting: boolean): void {
+    this.#isWaiting = isWaiting;
+    this.#cover();
+  }
+
+  /** An answer is overdue, or there is no connection. */
+  lost(): void {
+    if (this.#now !== "playing" && this.#now !== "entering") return;
+    if (hooks.mustReload() || this.#failedEntries >= ENTRY_TRIES) {
+      this.askForReload();
+      return;
+    }
+    Logger.log("网络断开，重新连接");
+    this.#change("reconnecting");
+    this.#disconnect();
+    this.after(RECONNECT_DELAY, this.#reconnect);
+  }
+
+  /** The server was reached, but the game could not be entered again: it begins anew on another connection. */
+  entryFailed(): void {
+    if (!["reconnecting", "entering", "playing"].includes(this.#now)) return;
+    this.#failedEntries++;
+    this.#now = "entering";
+    this.lost();
+  }
+
+  /** Several attempts to connect have failed. `confirmed` runs when the player has pressed the alert's button. */
+  unreachable(confirmed: () => void): void {
+    const isInGame = this.#now === "reconnecting";
+    this.#change(isInGame ? "unreachable" : "signedOut");
+    if (isInGame) this.after(PAUSE, this.#reconnect);
+    if (this.#closeAlert) return;
+    this.#tell(text("common_netcloserelabel"), text("common_netlabel"), () => {
+      confirmed();
+      // An attempt that is under way goes on, now behind the busy indicator.
+      if (this.#now === "unreachable") this.#reconnect();
+      else this.#cover();
+    });
+  }
+
+  askForReload(): void {
+    Logger.log("网络断开，需要重新进入游戏");
+    this.end(text("common_badnetreenter"), text("common_netlabel"), () => host.reload());
+  }
+
+  /** Ends the game on this page; only the alert's button leads on. */
+  end(message: string, title: string, confirmed: () => void): void {
+    if (this.#now === "ended") return;
+    this.stopTimers();
+    this.#change("ended");
+    this.#disconnect();
+    hooks.tutorial.hide();
+    this.#tell(message, title, confirmed);
+  }
+
+  #reconnect(): void {
+    this.off(this.#reconnect);
+    this.#change("reconnecting");
+    this.dispatchEvent("reconnect");
+  }
+
+  #disconnect(): void {
+    SocketConnection.instance.disconnect();
+    SocketChatConnection.instance.disconnect();
+  }
+
+  #change(state: State): void {
+    this.#now = state;
+    this.#cover();
+  }
+
+  #tell(message: string, title: string, confirmed: () => void): void {
+    this.#dismissAlert();
+    this.#closeAlert = hooks.alert(message, title, () => {
+      this.#closeAlert = null;
+      confirmed();
+    });
+    this.#cover();
+  }
+
+  #dismissAlert(): void {
+    this.#closeAlert?.();
+    this.#closeAlert = null;
+  }
+
+  /** Shows the busy indicator while the player can do nothing but wait. */
+  #cover(): void {
+    const isUnderWay = ["signingIn", "entering", "reconnecting"].includes(this.#now);
+    const isCovered = (isUnderWay || this.#isWaiting) && !this.#closeAlert;
+    if (isCovered === this.#isCovered) return;
+    this.#isCovered = isCovered;
+    hooks.busy(isCovered);
+  }
+}
+
+export const connectionState = new ConnectionState();
