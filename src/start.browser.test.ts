@@ -63,6 +63,8 @@ test("a failed sign-in can be tried again, whatever went wrong", async () => {
 });
 
 test("a new character gets into the game, whatever goes wrong on the way", async () => {
+  // The first character's home screen still asks while the next one signs in, which no player can make it do.
+  vi.spyOn(connectionState, "askForReload").mockReturnValue();
   for (const on of ["1-1", "1-2"]) {
     for (const kind of kinds) {
       const nickname = `${on}${kind[0]}`;

@@ -46,9 +46,9 @@ export class ConnectionState extends EventDispatcher<{ reconnect: [] }> {
 
   // Signing in
 
-  /** The player wants to enter the game. */
+  /** The player wants to enter the game, or a reconnection leads there by the same road. */
   signIn(): void {
-    if (this.#now === "signedOut") this.#change("signingIn");
+    if (this.#now !== "reconnecting") this.#change("signingIn");
   }
 
   /** The sign-in has stopped: it has failed, or the player must create a character first. */
