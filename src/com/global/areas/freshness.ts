@@ -1,5 +1,5 @@
 import { hooks } from "@com/config/hooks.ts";
-import { SocketConnection } from "@com/server/SocketConnection.ts";
+import { connectionState } from "@com/server/ConnectionState.ts";
 import { unixTime } from "@com/utils/time.ts";
 import { area } from "./area.ts";
 
@@ -29,7 +29,7 @@ export const freshnessArea = area({
   checkFreshness(): void {
     if (!this.hasLostAnswer && this.lastHour === currentHour()) return;
     // After a battle the screens ask by themselves, but the home screen stays below it. A reconnection fires the event.
-    if (!this.isBattle && !this.isRecovering && SocketConnection.instance.isConnected) this.outdate();
+    if (!this.isBattle && connectionState.now === "playing") this.outdate();
   },
 
   outdate(): void {
