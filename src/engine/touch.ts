@@ -1,4 +1,5 @@
 import type { Node, PointerEventName } from "./node.ts";
+import { ticker } from "./ticker.ts";
 
 /** The argument of pointer listeners. One object is reused for a whole press, so its position is always the latest. */
 export interface PointerInfo {
@@ -30,6 +31,9 @@ export interface DragOwner {
 const dragDistance = 10;
 /** After moving this far, a release is never a tap. */
 const tapDistance = 30;
+/** A tap that follows another so soon and so near is the second one of a double tap. */
+const doubleTapTime = 400;
+const doubleTapDistance = 60;
 
 const dragOwners = new WeakMap<Node, DragOwner>();
 
@@ -50,6 +54,10 @@ export function hit(root: Node, stageX: number, stageY: number): Node | null {
   return root.takesTouch && root.hitTest(x, y) ? root : null;
 }
 
+/** Whether a touch can still reach the nodes of a path: they are shown, and none is disabled or closing. */
+const isWithinReach = (path: readonly Node[]) =>
+  path[0]!.onStage && path.every((it) => it.visible && !it.locked);
+
 function pathOf(node: Node | null): Node[] {
   const path: Node[] = [];
   for (let it = node; it; it = it.parent) path.push(it);
@@ -66,13 +74,25 @@ export class TouchInput {
   #startY = 0;
   #moved = false;
   #drag: DragOwner | null = null;
+  #lastTap: { path: readonly Node[]; x: number; y: number; time: number } | null = null;
 
   constructor(root: Node) {
     this.#root = root;
   }
 
+  /**
+   * Whether a tap here and now would be the second one of a double tap whose first one has closed what it was on. It is
+   * not meant for what lies below, which the player has hardly seen.
+   */
+  isLeftOver(x: number, y: number): boolean {
+    const last = this.#lastTap;
+    if (!last || ticker.now - last.time > doubleTapTime) return false;
+    return Math.hypot(x - last.x, y - last.y) < doubleTapDistance && !isWithinReach(last.path);
+  }
+
   press(x: number, y: number): void {
     if (this.#down) this.cancel();
+    if (this.isLeftOver(x, y)) return;
     this.#down = true;
     this.#moved = false;
     this.#startX = x;
@@ -115,7 +135,9 @@ export class TouchInput {
     if (this.#moved) return;
     // Pressed on one part of a cell and released on another is a tap on the cell.
     const common = path.filter((it) => pressed.includes(it));
-    if (common.length > 0) this.#fire("click", common, x, y);
+    if (common.length === 0) return;
+    this.#fire("click", common, x, y);
+    this.#lastTap = { path: common, x, y, time: ticker.now };
   }
 
   /** Scrolls the innermost component under the pointer that can be scrolled; the distances are in stage pixels. */

@@ -164,7 +164,8 @@ function touchPoint(node: Node): Point | string {
   const passesOn = !node.hasEventListener("click") && top && (top.contains(node) || view?.contains(top));
   if (!top || !(node.contains(top) || passesOn)) return `${pathOf(node)} takes no touches`;
   const locked = lineage(top).find((it) => it.locked);
-  return locked ? `${pathOf(locked)} is disabled or closing` : point;
+  if (locked) return `${pathOf(locked)} is disabled or closing`;
+  return stage.input.isLeftOver(point.x, point.y) ? `${pathOf(node)} was uncovered by the last tap` : point;
 }
 
 /** An overlay has no name; the dialog that it belongs to comes right after it. */

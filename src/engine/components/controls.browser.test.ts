@@ -5,7 +5,7 @@ import { Node } from "../node.ts";
 import { stage } from "../stage.ts";
 import { Button } from "./button.ts";
 import { CheckBox } from "./checkBox.ts";
-import { drag, startStage, tap } from "./finger.fixture.ts";
+import { drag, startStage, tap, wait } from "./finger.fixture.ts";
 import { Panel } from "./panel.ts";
 import { ProgressBar } from "./progressBar.ts";
 import { HBox } from "./rowBox.ts";
@@ -24,7 +24,32 @@ beforeAll(async () => {
   loader.put("bar.png", picture(100, 40));
   loader.put("bar_handle.png", picture(30, 30));
 });
-afterEach(() => stage.destroyChildren());
+afterEach(() => {
+  stage.destroyChildren();
+  // The next test's first tap is no double tap.
+  wait(500);
+});
+
+it("keeps the second tap of a double tap from what the first one has uncovered", () => {
+  const taps: string[] = [];
+  const cover = (name: string) => {
+    const node = stage.addChild(new Node()).size(200, 200);
+    node.subscribe("click", () => taps.push(name));
+    return node;
+  };
+  cover("page");
+  const window = cover("window");
+  window.subscribe("click", () => window.removeSelf());
+  tap(50, 50);
+  wait(200);
+  tap(60, 50);
+  expect(taps).toEqual(["window"]);
+  tap(150, 150);
+  wait(250);
+  tap(60, 50);
+  tap(60, 50);
+  expect(taps).toEqual(["window", "page", "page", "page"]);
+});
 
 it("switches a check box before its listeners run, which may switch it back", () => {
   const box = stage.addChild(new CheckBox("choice.png", "音乐"));
