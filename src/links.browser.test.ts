@@ -114,7 +114,7 @@ const table: Links[] = [
     links: () => barEntries().map(({ label }) => [label, () => game.tap(`listMain/${label}`)]),
     lead: {
       阵容: "Formation",
-      行囊: "Bag",
+      背包: "Bag",
       玩法: "Play 0 > TrialTower",
       征战: "Battlefield 1 > Mine",
       商铺: "Shop 道具",

@@ -32,7 +32,7 @@ const dragDistance = 10;
 /** After moving this far, a release is never a tap. */
 const tapDistance = 30;
 /** A tap that follows another so soon and so near is the second one of a double tap. */
-const doubleTapTime = 400;
+const doubleTapTime = 350;
 const doubleTapDistance = 60;
 
 const dragOwners = new WeakMap<Node, DragOwner>();

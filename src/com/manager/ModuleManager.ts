@@ -2,7 +2,7 @@ import type { HubPlace, Module, OpenOptions } from "@com/base/Module.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { settings } from "@com/config/settings.ts";
 import { Logger } from "@com/utils/Logger.ts";
-import { guarded, type View } from "@engine";
+import { EventDispatcher, guarded, type View } from "@engine";
 import { modulePackages } from "@generated/modules.ts";
 import { loadFiles, offerReload, tellLoadFailure } from "./CodePackage.ts";
 import { CustomPopUpManager } from "./CustomPopUpManager.ts";
@@ -15,6 +15,8 @@ export class ModuleManager {
   /** The views that are shown now. */
   static showingWindow: View | null = null;
   static showingFullWindow: View | null = null;
+  /** Tells when another window is shown, or none. */
+  static readonly windows = new EventDispatcher<{ changed: [] }>();
   /** The popup that a module opened last. */
   static showModulePopup: View | null = null;
 
@@ -56,10 +58,12 @@ export class ModuleManager {
     const home = full ? LayerManager.fullWindow : LayerManager.window;
     CustomPopUpManager.addPopUp(view, layer ?? home, { modal: modal && !full, overlay });
     ModuleManager[slot] = view;
+    ModuleManager.windows.dispatchEvent("changed");
     // Views are also removed by their own buttons and by other code.
     const stop = view.subscribe("removed", () => {
       stop();
       if (ModuleManager[slot] === view) ModuleManager[slot] = null;
+      ModuleManager.windows.dispatchEvent("changed");
     });
   }
 

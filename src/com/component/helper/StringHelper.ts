@@ -151,7 +151,7 @@ export class StringHelper {
   }
 
   static formatTime14(seconds: number): string {
-    return StringHelper.stringFormat("{0}时{1}钟{2}秒", StringHelper.formatTime1(seconds).split(":"));
+    return StringHelper.stringFormat("{0}时{1}分{2}秒", StringHelper.formatTime1(seconds).split(":"));
   }
 
   static formatTime1H(seconds: number): string {

@@ -23,6 +23,7 @@ export class ChatMessageRenderer extends ChatMessageRendererUI {
     Writer.text = titleOf(isOwn ? DataManager.userValue.vip : speaker.vip) + speaker.nickname.replaceAll(/\s/g, " ");
     Message.text = message;
     Link.visible = type === LineType.Recruiting || type === LineType.Rally;
+    if (type === LineType.Rally) Link.text = text("chat_gorally");
 
     const width = Math.min(Message.width, Math.max(Message.textWidth, Link.visible ? Link.textWidth : 24));
     Message.width = Math.min(Message.width, width + 2);

@@ -46,6 +46,7 @@ export class ChatView extends ChatModuleUI {
     if (partner) this.model.recall(partner.id);
     this.ChatInput.text = "";
     this.ChatInput.maxLength = partner ? inputLimit.private : inputLimit.public;
+    this.Limit.text = text("chat_limit", this.ChatInput.maxLength);
     this.#draw();
     this.TabList.scrollTo(tab ? Math.max(0, index - 2) : 0);
   }

@@ -77,7 +77,7 @@ test("bought levy cards fill the attempts up, the last one past the cap", async 
 test("a levy card from the bag adds to the attempts that have come back meanwhile", async () => {
   await start();
   await game.reads("nun", "0/15");
-  await game.tap("行囊");
+  await game.tap("背包");
   await game.later({ hours: 8 });
   await game.tap(text("common_xn"));
   await game.tap(["BagList", { row: (it: GoodsData) => it.resourceValue.id === 12076 }]);

@@ -74,6 +74,7 @@ export class UnionJoinView extends UnionJoinModuleUI {
     this.listen(model, ["familyMainDescEvent", "unionDonateEvent"], this.isInitData);
     this.listen(model.members, "unionMainMemberTransEvent", this.isInitData);
     this.watch(GlobalModel.instance, "TypeRedDisplay", () => this.#tabs.refresh());
+    this.listen(GlobalModel.instance, "GotoUnion", () => this.#current && this.#takeRally() && this.#select(boss));
     this.listen(this, "added", this.isInitData);
     this.listen(this, "removed", this.clear);
   }
@@ -84,14 +85,19 @@ export class UnionJoinView extends UnionJoinModuleUI {
     // The news of a lost post may have gone with the connection.
     if (!isOfficer()) closeOfficersPopups();
     if (!this.#current) {
-      const wantsBoss = global.isTypeOpen === 1;
-      global.isTypeOpen = -1;
-      this.#select(wantsBoss ? boss : members);
+      this.#select(this.#takeRally() ? boss : members);
       ControlsHelper.startListAnimation(this.#tabs, 0);
     }
     if (!isTutorialPending()) return;
     global.doGuiComplete(TutorialStep.GuildOpenHome);
     hooks.tutorial.hide();
+  }
+
+  /** Whether the player comes for the boss. That is good for one arrival. */
+  #takeRally(): boolean {
+    const comes = GlobalModel.instance.isTypeOpen === 1;
+    GlobalModel.instance.isTypeOpen = -1;
+    return comes;
   }
 
   /** Fills the header. */

@@ -24,7 +24,10 @@ beforeAll(async () => {
   await join();
 });
 
-test("a jump opens the boss tab once; the next opening starts with the members", async () => {
+test("a jump opens the boss tab once, also in the open hall; the next opening starts with the members", async () => {
+  GlobalModel.instance.isTypeOpen = 1;
+  GlobalModel.instance.goToUnion();
+  await game.sees("UnionCopyPopup");
   await game.tap("UnionJoinModule/BtnBack");
   GlobalModel.instance.isTypeOpen = 1;
   GlobalModel.instance.goToUnion();

@@ -76,6 +76,7 @@ export class CityUserInfoView extends CityUserInfoUI {
     this.listen(GlobalModel.instance, ["getShopSliverSuccess", "TypeRedDisplay"], this.invalidNow);
     GlobalModel.instance.isLogin = true;
     this.listen(this, "display", allowLogin);
+    this.watch(ModuleManager.windows, "changed", this.#markShown);
   }
 
   override destroy(withChildren?: boolean): void {
@@ -151,10 +152,16 @@ export class CityUserInfoView extends CityUserInfoUI {
     }
     // These two lie beside the world map.
     if (entry.name !== "Campaign" && entry.name !== "Union") hooks.worldMap.hide();
-    if (!(await ModuleManager.openByClass(moduleOf(entry), { toggle: false }))) return false;
-    for (const it of this.btnMainNavigations) it.select = it === entry;
+    return ModuleManager.openByClass(moduleOf(entry), { toggle: false });
+  }
+
+  /** Lights the entry whose screen is shown, however it was opened. */
+  #markShown(): void {
+    const shown = ModuleManager.showingWindow;
+    for (const it of this.btnMainNavigations) {
+      it.select = shown !== null && ModuleManager.getViewByName(moduleOf(it)) === shown;
+    }
     this.listMain.refresh();
-    return true;
   }
 
   // Jumps of other screens

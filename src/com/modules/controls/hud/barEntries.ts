@@ -16,7 +16,7 @@ export interface BarEntry {
   /** The row of `JsonOpenConditions` that adds it to the bar. */
   id: number;
   dots: readonly DotRule[];
-  /** Chosen last. */
+  /** Its screen is shown. */
   select: boolean;
 }
 
@@ -49,7 +49,7 @@ export const barEntries = (): BarEntry[] =>
     label: text(label),
     id,
     dots,
-    select: name === "Formation",
+    select: false,
   }));
 
 const isReached = (level: number): boolean => level <= DataManager.userValue.level;

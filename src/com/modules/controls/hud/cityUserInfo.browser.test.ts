@@ -178,7 +178,7 @@ test("a broadcast shows players' names as they are written", () => {
 test.each([["长".repeat(1000)], ["长,red|".repeat(5000)]])("an overlong broadcast is cut short (%#)", (line) => {
   bar.textBordc(line);
   const popup = LayerManager.modal!.children.at(-1) as unknown as { InitText: { text: string } };
-  expect(popup.InitText.text.replaceAll(/<.*?>/g, "")).toBe(`${"长".repeat(50)}…`);
+  expect(popup.InitText.text.replaceAll(/<.*?>/g, "")).toBe(`${"长".repeat(100)}…`);
 });
 
 test("the guide's cover goes half a second later, unless it is wanted again", () => {

@@ -2,7 +2,7 @@ import { HtmlTranslator } from "@com/component/helper/HtmlTranslator.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 
 /** The most characters that the strip can show legibly. */
-const LONGEST = 50;
+const LONGEST = 100;
 
 /** Broadcasts come as "text,colour|text|…"; players' names may be in them. A long one is cut short. */
 export function marqueeHtml(line: string): string {
