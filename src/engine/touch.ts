@@ -55,8 +55,7 @@ export function hit(root: Node, stageX: number, stageY: number): Node | null {
 }
 
 /** Whether a touch can still reach the nodes of a path: they are shown, and none is disabled or closing. */
-const isWithinReach = (path: readonly Node[]) =>
-  path[0]!.onStage && path.every((it) => it.visible && !it.locked);
+const isWithinReach = (path: readonly Node[]) => path[0]!.onStage && path.every((it) => it.visible && !it.locked);
 
 function pathOf(node: Node | null): Node[] {
   const path: Node[] = [];

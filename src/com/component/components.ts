@@ -18,6 +18,7 @@ import {
   VBox,
 } from "@engine";
 import { Attention } from "./Attention.ts";
+import { CloseHint } from "./CloseHint.ts";
 import { CustomButton } from "./CustomButton.ts";
 import { Figure } from "./Figure.ts";
 import { theme } from "./theme.ts";
@@ -28,6 +29,7 @@ const components = {
   Box,
   Button,
   CheckBox,
+  CloseHint,
   CustomButton,
   Figure,
   FrameAnimation,

@@ -101,7 +101,7 @@ export const theme: Theme = {
   link: text(20, "#9fe08a", { underline: true, bold: true }),
   warning: text(19, "#ff7a66"),
   /** Under popups that close by a tap beside them. */
-  closeHint: text(22, ivory, { ...outlined, text: "@common_clickclose", centerX: 0 }),
+  closeHint: { ...text(20, ivory, { text: "@common_clickclose", centerX: 0 }), is: "CloseHint" },
 
   // Backgrounds
   panel: image("panel"),

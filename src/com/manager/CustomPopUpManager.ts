@@ -1,6 +1,6 @@
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { Logger } from "@com/utils/Logger.ts";
-import { type Dialog, Node, Owner, stage, View } from "@engine";
+import { type Dialog, EventDispatcher, Node, Owner, stage, View } from "@engine";
 
 /** What covers the game under a modal popup. */
 export type OverlayFactory = () => Node;
@@ -38,6 +38,11 @@ function overlay(color: string, alpha: number): OverlayFactory {
 class Registry<T extends Node> {
   readonly #shown = new Map<string, Shown<T>>();
 
+  /** What covers the game under its modal entries. */
+  get overlays(): Node[] {
+    return [...this.#shown.values()].flatMap(({ overlay }) => overlay ?? []);
+  }
+
   get(name: string): T | undefined {
     return this.#shown.get(name)?.node;
   }
@@ -57,6 +62,7 @@ class Registry<T extends Node> {
     listeners.listen(node as Node, "removed", () => this.forget(name));
     if (node instanceof View) listeners.listen(node as View, "Close", close);
     this.#shown.set(name, { node, overlay: below, listeners });
+    CustomPopUpManager.changes.dispatchEvent("changed");
   }
 
   forget(name: string): void {
@@ -65,7 +71,16 @@ class Registry<T extends Node> {
     this.#shown.delete(name);
     shown.listeners.releaseOwned();
     shown.overlay?.destroy();
+    CustomPopUpManager.changes.dispatchEvent("changed");
   }
+}
+
+/** Whether a node is drawn after another one, neither of which holds the other. */
+function isAbove(node: Node, other: Node): boolean {
+  let child = node;
+  while (child.parent && !child.parent.contains(other)) child = child.parent;
+  const order = child.parent?.drawOrder ?? [];
+  return order.indexOf(child) > order.findIndex((it) => it.contains(other));
 }
 
 /** Adds popups and dialogs to the layers and removes them. Without a parent they go above all layers. */
@@ -74,12 +89,21 @@ export class CustomPopUpManager {
   static readonly blackOverlayFactory = overlay("#000000", 0.7);
   static readonly whiteOverlayFactory = overlay("#ffffff", 0.5);
 
+  /** Tells when a popup or dialog has opened or closed. */
+  static readonly changes = new EventDispatcher<{ changed: [] }>();
+
   static readonly #popUps = new Registry<Node>();
   static readonly #dialogs = new Registry<Dialog>();
 
   /** The open dialogs, from the oldest to the newest. One that moves out is no longer among them. */
   static get dialogs(): Dialog[] {
     return CustomPopUpManager.#dialogs.all;
+  }
+
+  /** Whether a modal popup or dialog lies over a node. */
+  static covers(node: Node): boolean {
+    const overlays = [...CustomPopUpManager.#popUps.overlays, ...CustomPopUpManager.#dialogs.overlays];
+    return overlays.some((it) => isAbove(it, node));
   }
 
   /** Does nothing if a popup of this name is already shown. */

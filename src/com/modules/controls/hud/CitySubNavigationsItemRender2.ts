@@ -16,8 +16,8 @@ const REACH = 60;
 
 /** Its place on the home screen. */
 const HOME = { x: GameConfig.gameWidth - 80, scale: 1 };
-/** Its place while another screen is open, where it covers little more than that screen's margin. */
-const ASIDE = { x: GameConfig.gameWidth - 38, scale: 0.7 };
+/** Its place while another screen is open: smaller and at the very edge, where it covers the least. */
+const ASIDE = { x: GameConfig.gameWidth - 50, scale: 0.68 };
 
 const isCovered = (): boolean =>
   [LayerManager.battle, LayerManager.window, LayerManager.top].some((it) =>
@@ -76,14 +76,18 @@ export class CitySubNavigationsItemRender2 extends CitySubNavigationsItemRender2
 
   #makeWay(): void {
     const place = isCovered() ? ASIDE : HOME;
-    if (place !== this.#place) this.tween(this, place, 150);
+    if (place === this.#place) return;
     this.#place = place;
+    this.tween(this, place, 150);
+    // Too small to read there.
+    this.labelname.visible = place === HOME;
   }
 
   #stayWhereDropped(): void {
     this.off(this.#makeWay);
     Tween.clearAll(this);
     this.scale = 1;
+    this.labelname.visible = true;
   }
 
   #follow(x: number, y: number): void {
