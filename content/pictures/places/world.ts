@@ -6,6 +6,8 @@ import { outdoors } from "../scenes/outdoors.ts";
 import { background } from "../scenes/stage.ts";
 import type { Picture, Sprite } from "../style.ts";
 import { badge, small } from "../ui/badge.ts";
+import { buttons } from "../ui/buttons.ts";
+import { panels } from "../ui/panels.ts";
 
 const country = outdoors({
   weather: "morning",
@@ -24,6 +26,12 @@ const country = outdoors({
 
 const loose = ({ name, svg }: Picture): Sprite => ({ path: `sprites/Web/${name}.png`, svg, size: [108, 108] });
 
+/** The game's own buttons and frame, for the elements over the map; buttons with their three states. */
+const skin = (name: string, width: number, height: number): Sprite => {
+  const { svg } = [...buttons, ...panels].find((it) => it.name === name)!;
+  return { path: `sprites/Web/${name}.png`, svg, size: [2 * width, 2 * height] };
+};
+
 export default [
   background("world", country),
   ...[
@@ -33,4 +41,12 @@ export default [
     badge("chart", tokens.chart, "amber"),
     badge("map_center", tokens.compass, "night"),
   ].map(loose),
+  skin("btn_brown", 140, 3 * 52),
+  skin("btn_gold", 140, 3 * 52),
+  skin("btn_blue", 140, 3 * 52),
+  skin("btn_white", 140, 3 * 52),
+  skin("btn_round", 56, 3 * 56),
+  skin("shuoming", 44, 3 * 44),
+  skin("Btn_Close", 52, 3 * 52),
+  skin("panel", 80, 80),
 ];

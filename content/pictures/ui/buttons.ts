@@ -159,15 +159,20 @@ function choice(name: string, size: number, round: boolean): Picture {
   });
 }
 
-/** An arrow head cut from gold, to page through things. */
-function arrowButton(name: string, size: number, turn: number): Picture {
+/** An arrow head cut from gold, to page through things. On a dark disc it is seen over any picture. */
+function arrowButton(name: string, size: number, turn: number, onDisc = false): Picture {
+  const middle = size / 2;
+  const disc = onDisc
+    ? `<circle cx="${middle}" cy="${middle}" r="${middle - 2}" fill="#1d0f0a" fill-opacity="0.82" stroke="#e9bd62" stroke-width="1.500"/>`
+    : "";
+  const shrink = onDisc ? ` translate(${middle} ${middle}) scale(0.68) translate(${-middle - 1} ${-middle})` : "";
   const d = `M${size * 0.3} ${size * 0.12}L${size * 0.82} ${size / 2}L${size * 0.3} ${size * 0.88}L${size * 0.42} ${size / 2}Z`;
   return stacked(
     name,
     size,
     size,
     (look) =>
-      `<g transform="rotate(${turn} ${size / 2} ${size / 2})" stroke-linejoin="round"><path d="${d}" fill="#000" opacity="0.5" stroke="#000" stroke-width="5" filter="url(#soft1)"/><path d="${d}" fill="#2b120a" stroke="#2b120a" stroke-width="5"/><path d="${d}" fill="${look === "disabled" ? "#8b867d" : look === "pressed" ? "url(#goldUp)" : "url(#gold)"}" stroke="#ffe9a8" stroke-width="0.800"/></g>`,
+      `${disc}<g transform="rotate(${turn} ${middle} ${middle})${shrink}" stroke-linejoin="round"><path d="${d}" fill="#000" opacity="0.5" stroke="#000" stroke-width="5" filter="url(#soft1)"/><path d="${d}" fill="#2b120a" stroke="#2b120a" stroke-width="5"/><path d="${d}" fill="${look === "disabled" ? "#8b867d" : look === "pressed" ? "url(#goldUp)" : "url(#gold)"}" stroke="#ffe9a8" stroke-width="0.800"/></g>`,
   );
 }
 
@@ -197,8 +202,8 @@ export const buttons: Picture[] = [
   tab("tab_small", 88, 38),
   choice("checkbox", 32, false),
   choice("radio", 32, true),
-  arrowButton("btn_right", 44, 0),
-  arrowButton("btn_left", 44, 180),
+  arrowButton("btn_right", 44, 0, true),
+  arrowButton("btn_left", 44, 180, true),
   arrowButton("btn_up", 44, 270),
   arrowButton("btn_down", 44, 90),
   back,

@@ -41,6 +41,8 @@ export class ExpeditionHeroSelectPopup extends popup("ExpeditionHeroSelectPopup"
   #listed: ExpeditionHeroSelectData[] = [];
   readonly #heroes = this.HeroList.of(ExpeditionHeroSelectItemRender, { tap: (_, i) => this.#toggle(this.#listed[i]) });
   readonly #slots = this.LatticeList.of(GoodsSelectItemRender, {
+    // The slots are drawn small.
+    setUp: (cell) => (cell.Name.fontSize = 32),
     tap: (_, i) => this.#toggle(this.#dispatch.chosen[i]),
   });
 

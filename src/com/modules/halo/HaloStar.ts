@@ -11,7 +11,9 @@ export class HaloStar extends HaloStarUI {
   }
 
   show(position: number, name: string, isLit: boolean): void {
-    const id = DataManager.getRows("JsonZhenQi").find((it) => it.quality === position)?.id;
+    const halos = DataManager.getRows("JsonZhenQi").filter((it) => it.quality === position);
+    // A different kind for each position, where there are several.
+    const id = halos[Math.max(0, position - 2) % halos.length]?.id;
     this.Icon.show(new ResourceValue({ bid: ResourceType.GenuineEnergyBid, id }));
     this.Icon.alpha = this.Name.alpha = isLit ? 1 : 0.7;
     this.Name.text = name;

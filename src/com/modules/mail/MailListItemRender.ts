@@ -11,8 +11,8 @@ import { carriesGoods, expiryText, fullBagNotice, isClaimed, MailKind } from "./
 const LAST_PLACE = 20;
 const PLACE_BEFORE = 170;
 /** The body's height above attachments or buttons, and without them. */
-const SHORT_BODY = 60;
-const TALL_BODY = 134;
+const SHORT_BODY = 88;
+const TALL_BODY = 162;
 
 /** One mail: its texts, its attachments, and the buttons that its kind and state allow. */
 export class MailListItemRender extends MailListItemRenderUI<MailValue> {
@@ -21,6 +21,7 @@ export class MailListItemRender extends MailListItemRenderUI<MailValue> {
     this.onTap(this.Receive, this.#claim);
     this.onTap(this.Delete, () => ModuleManager.getModelByName("Mail")?.doGetMailDelete(this.Data.pid));
     this.onTap(this.See, this.#replay);
+    this.every(200, this.#markMore);
   }
 
   override commitData(): void {
@@ -36,6 +37,7 @@ export class MailListItemRender extends MailListItemRenderUI<MailValue> {
     this.Content.text = mail.text ?? "";
     this.BoxPanal.height = hasGoods || isReport ? SHORT_BODY : TALL_BODY;
     this.BoxPanal.refresh();
+    this.#markMore();
 
     this.MailItemList.visible = hasGoods;
     this.MailItemList.show(hasGoods ? mail.info : null);
@@ -44,6 +46,13 @@ export class MailListItemRender extends MailListItemRenderUI<MailValue> {
     this.See.visible = isReport;
     this.Delete.visible = isTaken || isReport;
     this.Delete.right = isReport ? PLACE_BEFORE : LAST_PLACE;
+  }
+
+  /** A sign that there is more text below. */
+  #markMore(): void {
+    const { BoxPanal, Content, More } = this;
+    More.visible = Content.height - BoxPanal.scrollY > BoxPanal.height + 4;
+    More.y = BoxPanal.y + BoxPanal.height - More.height / 2;
   }
 
   #claim(): void {

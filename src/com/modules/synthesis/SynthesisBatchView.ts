@@ -35,7 +35,7 @@ export class SynthesisBatchView extends popup("SynthesisBatchView", SynthesisBat
   override initialize(): void {
     this.batchTab.selectHandler = (tab) => {
       this.#kind = synthesisKinds[tab] ?? heroes;
-      this.#choose(0);
+      this.#choose(this.#firstUseful());
     };
     this.Stepper.jumpToEnds(text("bag_min"), text("bag_max"));
     this.Stepper.changeHandler = () => this.#showPrice();
@@ -59,6 +59,14 @@ export class SynthesisBatchView extends popup("SynthesisBatchView", SynthesisBat
 
   get #price(): number | undefined {
     return mergePrice(this.#kind.type, this.#kind.batch.qualities[this.#option]!);
+  }
+
+  /** The first quality of which there is enough for a merge. */
+  #firstUseful(): number {
+    const spare = this.#kind.spare();
+    const isUseful = (quality: number, option: number) =>
+      !isLocked(option) && spare.filter((it) => it.quality === quality).length >= SET_SIZE;
+    return Math.max(0, this.#kind.batch.qualities.findIndex(isUseful));
   }
 
   #choose(option: number): void {

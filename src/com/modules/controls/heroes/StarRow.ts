@@ -20,6 +20,9 @@ export class StarRow extends Node {
     const { width, height } = this;
     const step = Math.min(height, (width - height) / Math.max(1, value - 1));
     const left = (width - height - step * (value - 1)) / 2;
+    this.clearDrawing();
+    // Gold on a golden armour can't be seen.
+    if (value > 0) this.drawRect(left - 3, 0, width - 2 * left + 6, height, "#140c08", 0.6);
     for (const [i, star] of this.children.entries()) {
       star.visible = i < value;
       star.size(height, height).pos(left + i * step, 0);

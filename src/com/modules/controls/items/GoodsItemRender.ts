@@ -8,6 +8,8 @@ import { itemLook, openItem, writeGod } from "./itemLook.ts";
 /** Kinds whose entries may show a chance, and whose count is shown separately. */
 const pieces: readonly number[] = [ResourceType.EquipBid, ResourceType.HeroBid];
 
+const [SMALL_ICON, LARGE_ICON] = [70, 92];
+
 /**
  * The tile of one thing: its picture in a frame of its quality's colour, its name and its count. A cell of lists, and a part of
  * views, which give it a `ResourceValue` as `Data` and change its parts afterwards as they like.
@@ -30,6 +32,9 @@ export class GoodsItemRender extends GoodsItemRenderUI<ResourceValue | null> {
     this.Name.color = look?.color ?? "";
     this.#showCount();
     this.Shade.visible = this.Num.text !== "";
+    // The count has its own place below the picture.
+    const side = this.Shade.visible ? SMALL_ICON : LARGE_ICON;
+    this.Icon.size(side, side);
     writeGod(this.IfGod, look?.god ?? 0);
     this.Icon.skin = look?.icon ?? "";
     this.Name.text = look?.name;

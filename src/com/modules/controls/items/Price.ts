@@ -24,6 +24,7 @@ export class Price extends HBox {
   readonly label = this.addChild(new Label());
   #thing = new ResourceValue({ bid: ResourceType.ResourceBid, id: ResourceType.GoldID, num: 0 });
   #mode: PriceMode = "amount";
+  #note = "";
 
   constructor() {
     super();
@@ -57,6 +58,12 @@ export class Price extends HBox {
     this.#draw();
   }
 
+  /** Words in place of the amount, where there is nothing to buy; empty for none. */
+  set note(value: string) {
+    this.#note = value;
+    this.#draw();
+  }
+
   get mode(): PriceMode {
     return this.#mode;
   }
@@ -81,13 +88,15 @@ export class Price extends HBox {
 
   #draw(): void {
     this.icon.skin = itemLook(this.#thing)?.icon ?? "";
+    this.icon.visible = this.#note === "";
     this.#write();
   }
 
   #write(): void {
     const { bid, id, num } = this.#thing;
     const numbers = this.#mode === "need" ? [stockOf(bid, id), num] : [num];
-    this.label.text = numbers.map((it) => StringHelper.formatNumber7(it)).join("/");
-    this.label.color = this.#mode !== "amount" && this.isShort ? colors.short : colors.enough;
+    this.label.text = this.#note || numbers.map((it) => StringHelper.formatNumber7(it)).join("/");
+    const isShort = this.#note === "" && this.#mode !== "amount" && this.isShort;
+    this.label.color = isShort ? colors.short : colors.enough;
   }
 }

@@ -104,9 +104,8 @@ export class EquipTrainView extends popup("EquipTrainView", EquipTrainViewUI<Equ
     this.#showPiece();
     this.BtnStrength.visible = level < TOP_EQUIP_LEVEL;
     this.StrengthTop.visible = level >= TOP_EQUIP_LEVEL;
-    // At the cap, the price tells what the next levels will cost.
-    const fee = next.fee || EquipHelper.getEquipFee(equip, this.#row.strengthenfee_id, STRENGTHEN_STEP);
-    this.CostFiveNum.show(UseItemAlert.SILVER, fee);
+    this.CostFiveNum.show(UseItemAlert.SILVER, next.fee);
+    this.CostFiveNum.note = next.levels > 0 ? "" : text("gear_capped");
     AnimHelper.planAndStopAnim("StrengthImgAmin", next.levels > 0 && !this.CostFiveNum.isShort, this);
     this.#showMaterial();
     this.RefineBonusRow.show({ name: text("equip_refinebonus", name), now: Math.max(0, refineBonus(equip)) }, trained);

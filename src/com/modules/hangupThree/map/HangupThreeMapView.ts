@@ -2,6 +2,7 @@ import { FontHelper } from "@com/component/helper/FontHelper.ts";
 import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { BattleBodyRender, type Point } from "@com/modules/controls/battle/BattleBodyRender.ts";
 import { NumberTextRender } from "@com/modules/controls/common/NumberTextRender.ts";
 import { GoodsItemRewRender } from "@com/modules/controls/items/GoodsItemRewRender.ts";
@@ -57,6 +58,7 @@ export class HangupThreeMapView extends HangupThreeMapViewUI {
   constructor() {
     super();
     this.listen(this, "display", this.heroArr);
+    this.listen(ModuleManager.windows, "changed", this.#followGrowth);
     this.listen(this, "undisplay", () => {
       this.itemClear2(3);
       this.#clearRewards();
@@ -125,6 +127,17 @@ export class HangupThreeMapView extends HangupThreeMapViewUI {
       hp += Number(value.hp);
     }
     this.#strength = Math.ceil(hp / Math.max(1, this.#units[1].size));
+  }
+
+  /** Heroes are trained in the windows over the field. */
+  #followGrowth(): void {
+    for (const hero of DataManager.getTeamHeros()) {
+      const unit = hero && this.#units[1].get(hero.teamPos);
+      if (!unit || !hero.heroValue || unit.heroData?.heroId !== hero.heroValue.id) continue;
+      const { level, reliveLevel, quality } = hero.heroValue;
+      unit.setName(unit.Name.text, reliveLevel, quality);
+      unit.Level.text = level;
+    }
   }
 
   #buildEnemies(): void {

@@ -3,6 +3,7 @@ import type { HeroSelectData } from "@com/component/helper/HeroHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
 import { isTutorialAt, isTutorialPending } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
@@ -67,8 +68,16 @@ export class FloorChallenge extends ViewPart<HangupThreeView> {
       return;
     }
     this.awaited = null;
-    if (curFloorValue.ispass === 1) this.view.model.doHangupFloorGift(curFloorValue.floor - FIRST_FLOOR);
+    if (curFloorValue.ispass === 1) this.#claim(curFloorValue.floor - FIRST_FLOOR);
     else HeroFightSelectPopup.Show((heroes) => this.onSelectHandler(heroes));
+  }
+
+  /** The gift of the floor just won, which opens the next one. The last floor stays, also when its gift is taken. */
+  #claim(floor: number): void {
+    const { model } = this.view;
+    if (floor >= model.fooltTopNum && !DataManager.userValue.isLit(RedSlot.PassReward)) {
+      LabelAlert.Show(text("hangup_allpassed"));
+    } else model.doHangupFloorGift(floor);
   }
 
   /** The story before the fight was played or skipped; or it was closed, and then no fight follows. */

@@ -23,7 +23,8 @@ class WheelSlot extends WheelSlotUI<vo.AccLuckyTableValue | null> {
     const prize = ResourceHelper.itemStrToValueAtOnce(this.Data?.rewards);
     const look = itemLook(prize);
     this.Icon.show(prize);
-    this.Name.text = look && prize ? look.name + timesText(prize.num) : "";
+    this.Name.text = look && prize ? look.name + (prize.num > 1 ? timesText(prize.num) : "") : "";
+    this.Plate.width = Math.min(this.width, this.Name.textWidth) + 16;
     if (look) this.Name.color = look.color;
     this.GlNum.text = this.Data ? `${this.Data.rangValue ?? 0}%` : "";
     this.onTap(this, () => look && openDetails(prize));

@@ -10,7 +10,7 @@ import { offerOf, pictureOf } from "./kinds.ts";
 
 const TURN_TIME = 300;
 const CENTRE = 1;
-const places = [200, 320, 440];
+const places = [158, 320, 482];
 
 class UnionEnvelopeCard extends UnionEnvelopeCardUI {
   readonly kind: number;
@@ -77,7 +77,7 @@ export class UnionEnvelopeChi extends UnionEnvelopeChiUI {
   #arrange(ms: number): void {
     for (const [i, card] of this.#cards.entries()) {
       const isCentred = card === this.#centred;
-      const scale = isCentred ? 1 : 0.85;
+      const scale = isCentred ? 1 : 0.8;
       const place = { x: places[isCentred ? CENTRE : i]!, scaleX: scale, scaleY: scale };
       card.EvnImg.tint = isCentred ? 0xffffff : 0x888888;
       if (ms > 0) this.tween(card, place, ms);

@@ -10,7 +10,7 @@ import type { EventValue } from "@generated/proto/com/data/vo/map.ts";
 import { Map as LibraryMap, Marker, Popup, setWorkerUrl } from "maplibre-gl";
 import workerUrl from "maplibre-gl/dist/maplibre-gl-worker.mjs?worker&url";
 import { kindOf, markerStyle, picturesOf } from "../mapObjects.ts";
-import { box, button, layOver, picture } from "./elements.ts";
+import { box, button, layOver, picture, provideSkins } from "./elements.ts";
 import { MapCommonView } from "./MapCommonView.ts";
 import { MapInfoView } from "./MapInfoView.ts";
 import type { CommonWindow, MapHost, MapSurface } from "./MapSurface.ts";
@@ -51,6 +51,7 @@ export class WebMap implements MapSurface {
     const land = box("map-land");
     const container = document.body.appendChild(Object.assign(box("map-layer", land), { id: "mapcontainer" }));
     container.style.visibility = "hidden";
+    provideSkins(container);
     layOver(container, host.area);
     let map: LibraryMap | undefined;
     try {

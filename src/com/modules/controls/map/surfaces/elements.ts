@@ -27,6 +27,16 @@ export function picture(path: string, alt = ""): HTMLImageElement {
   return Object.assign(document.createElement("img"), { src, alt, draggable: false });
 }
 
+const skins = ["btn_brown", "btn_gold", "btn_blue", "btn_white", "btn_round", "shuoming", "Btn_Close", "panel"];
+
+/** Makes the game's pictures available to the style sheet, as variables with their names. */
+export function provideSkins(element: HTMLElement): void {
+  for (const name of skins) {
+    const path = GameConfig.getSpriteWithVersionPrefix(GameConfig.getWebImagePath(name));
+    element.style.setProperty(`--${name}`, `url("${new URL(path, document.baseURI)}")`);
+  }
+}
+
 /** Lays an element over a node. It is scaled as the stage is, so its contents are measured in stage pixels. */
 export function layOver(element: HTMLElement, node: Node): void {
   const { x, y } = stage.pageRect(node);

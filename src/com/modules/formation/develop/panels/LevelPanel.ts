@@ -1,6 +1,7 @@
+import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { FormationRedAlert } from "@com/global/FormationRedAlert.ts";
-import { Training } from "@com/global/formation/trainingRules.ts";
+import { TOP_HERO_LEVEL, Training } from "@com/global/formation/trainingRules.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { sixValues } from "@com/modules/controls/heroes/heroTexts.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
@@ -32,12 +33,15 @@ export class LevelPanel extends LevelPanelUI<HeroInfo | null> {
     this.Stats.show(hero);
     this.UpMoney.show(UseItemAlert.HEROSOUL, 0);
     this.UpFiveMoney.show(UseItemAlert.HEROSOUL, 0);
+    const isTop = hero !== null && hero.level >= TOP_HERO_LEVEL;
+    for (const it of [this.UpMoney, this.UpFiveMoney]) it.note = isTop ? text("gear_top") : "";
+    this.NextLevel.visible = !isTop;
     if (hero) this.model.doHeroLevelUp(hero.pid, 1, 1);
   }
 
   setNextData(reply: HeroLevelUpResponse): void {
     this.preview = reply;
-    this.Stats.showNext(sixValues(reply));
+    if (this.NextLevel.visible) this.Stats.showNext(sixValues(reply));
     this.UpMoney.amount = reply.oneCost;
     this.UpFiveMoney.amount = reply.moreCost;
     // Only now is the price known to the red dots.
