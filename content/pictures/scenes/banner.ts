@@ -71,11 +71,11 @@ export function banner(name: string, { hero, title, motto = "", prize, prizeSize
   const cloth = `${fill(frame, "url(#bannerSilk)")}${hills.join("")}${rays}${haze(110, 120, 190, 150, bright, 0.75)}${haze(516, 170, 120, 110, "#ffe9a0", 0.85)}
     <g opacity=".4">${cloud(236, 206, 0.7, bright)}${cloud(560, 56, 0.6, bright, -1)}</g>${times(26, () => dot(roll() * width, 30 + roll() * 200, 0.6 + roll() * 1.6, "#ffe9a0", 0.6))}`;
   const size = Math.min(68, 288 / title.length);
-  const words = `${haze(340, 92, 200, 50, darker(colour, 0.8), 0.6)}${lettering(title, 340, 86 + size * 0.32, size)}
-    ${motto && haze(336, 160, 170, 24, darker(colour, 0.85), 0.9) + writing(motto, 336, 160, Math.min(26, 240 / motto.length), "#fff3d6")}`;
+  const words = `${haze(350, 92, 190, 50, darker(colour, 0.8), 0.6)}${lettering(title, 350, 86 + size * 0.32, size)}
+    ${motto && haze(354, 160, 150, 24, darker(colour, 0.85), 0.9) + writing(motto, 354, 160, Math.min(26, 222 / motto.length), "#fff3d6")}`;
   const body = `<g clip-path="url(#bannerFrame)">${cloth}</g>${line(frame, "#2b120a", 6)}${line(frame, "url(#gold)", 3.4)}
     ${at(12, 35, corners(width - 24, height - 47, line("M0 30V10H10V0H30", "#f3d489", 1.4, 0.8)))}
-    <g clip-path="url(#bannerHero)">${at(-32, -16, fullBody(look), 0.72)}</g>${words}
+    <g clip-path="url(#bannerHero)">${at(-50, -10, fullBody(look), 0.7)}</g>${words}
     ${haze(520, 220, 70, 12, "#140c14", 0.7)}${at(520, 218, prize.svg, 1.2 * prizeSize)}${sparkle(466, 190, 9)}${sparkle(574, 134, 12)}${sparkle(580, 196, 6)}`;
   const defs = `${propDefs}${letterGold}${linear("bannerSilk", [
     [0, darker(colour, 0.45)],

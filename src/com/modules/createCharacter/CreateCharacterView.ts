@@ -41,6 +41,7 @@ export class CreateCharacterView extends CreateCharacterUI<
       const { choice, frame } = this.#identity(identity);
       this.onTap([choice, frame], () => this.onSelectIdentityHandler(identity));
     }
+    // It ends above the buttons of the other pages, so that nobody taps through the story and them.
     this.onTap(this.PlotFrame, this.onClickPlotEnd);
     this.onTap(this.Content, () => this.#introduction.finish());
     this.onTap(this.LastFrame, () => this.#last.finish());

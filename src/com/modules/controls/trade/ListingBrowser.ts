@@ -180,14 +180,14 @@ export class ListingBrowser<Item extends Listing> extends ListingBrowserUI {
     return this.#offer(this.Cla4, ResourceType.EquipBid, rows);
   }
 
-  /** Names with their units on sale. Until one is chosen, the picker shows the first. */
+  /** Names with their units on sale. Until one is chosen, all are listed. */
   #offer(picker: FilterPicker, bid: number, rows: readonly Entry[]): Entry[] {
     const goods = (this.#listings ?? []).flatMap(({ res }) => (res?.bid === bid ? res : []));
     const entries = rows.map(({ id, name }) => {
       const units = goods.reduce((sum, it) => sum + (it.id === id ? it.num : 0), 0);
       return { id, name: text("transaction_onsale", name, units) };
     });
-    if (this.filter.id === 0) picker.show(entries[0]?.name);
+    if (this.filter.id === 0) picker.show(entries.length > 0 ? text("transaction_all") : undefined);
     return entries;
   }
 }

@@ -2,13 +2,16 @@ import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalConst } from "@com/data/GlobalConst.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { TypedText } from "@com/modules/controls/common/TypedText.ts";
 import { popup } from "@com/modules/controls/popup.ts";
+import { isPopupOpen } from "@com/modules/controls/popups.ts";
 import { replayBattle } from "@com/modules/controls/ranks/replayBattle.ts";
 import { DialoguePopupUI } from "@generated/ui/controls/tutorial/DialoguePopupUI.ts";
 import { startTutorial, tutorialHook } from "./tutorialHook.ts";
 
+const levelNews = ["UpgradeMainPopup", "UpgradePopup"] as const;
 const Kind = { Talk: 1, Narration: 2, Replay: 3 } as const;
 /** The value of `descDialogue` for the story before a floor's fight. */
 const BEFORE_FIGHT = 1;
@@ -57,6 +60,8 @@ export class DialoguePopup extends popup("DialoguePopup", DialoguePopupUI, {
     this.onTap(this.Skip, this.#skip);
     this.listen(GlobalModel.instance, "battleFinish", this.#replayEnded);
     this.listen(this, "removed", this.#end);
+    // The story waits, unseen, until the player has read what a new level brings.
+    this.watch(CustomPopUpManager.changes, "changed", () => (this.visible = !levelNews.some(isPopupOpen)));
   }
 
   /** A step of the tutorial, or a floor. */
