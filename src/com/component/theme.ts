@@ -96,7 +96,7 @@ export const theme: Theme = {
   /** Numbers on bars. */
   barText: text(19, "#ffffff", { bold: true, ...outlined, stroke: 3 }),
   /** The name of a thing, in the colour of its quality. */
-  itemName: text(20, ivory, { bold: true, ...outlined, stroke: 3, align: "center", valign: "middle", leading: -4 }),
+  itemName: text(20, ivory, { bold: true, ...outlined, align: "center", valign: "middle", leading: -4 }),
   /** Leads somewhere. */
   link: text(20, "#9fe08a", { underline: true, bold: true }),
   warning: text(19, "#ff7a66"),
