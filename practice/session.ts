@@ -12,8 +12,6 @@ export class Session {
   readonly world: World;
   account: Account | null = null;
   player: Player | null = null;
-  /** The device that logged in. */
-  device: string | null = null;
   readonly #socket: WebSocket;
   readonly #faults: Faults;
   /** Pushes that wait for the reply to the present request. */

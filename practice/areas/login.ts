@@ -17,12 +17,12 @@ import { enrol, FIRST_STEP } from "./tutorial.ts";
 const FIRST_TIMES = 10;
 
 handleSession(login.loginToServer, (session, { accountValue }) => {
-  const { userid, privateKey, serverid: serverId, udid } = accountValue;
+  const { userid, privateKey, serverid: serverId } = accountValue;
   const account = session.world.accounts.get(userid ?? "");
   // Only the account's own clients know its key.
   if (!account || account.privateKey !== privateKey) refuse("99_1_1");
   session.player?.left(session);
-  Object.assign(session, { account, device: udid, player: null });
+  Object.assign(session, { account, player: null });
   const player = session.world.findPlayer(account.userid, serverId);
   return {
     loginValue: new LoginValue({
@@ -84,9 +84,8 @@ handleSession(login.enterGame, (session, { enterValue: { userid, serverId, login
   const elsewhere = player.game;
   enrol(player);
   player.enter(session, loginToken);
-  if (elsewhere && elsewhere.device !== session.device) {
-    elsewhere.push(core.pushOtherDeviceLoginToServer, new ActionResult({ status: 1, result: true, msg: "99_1_2" }));
-  }
+  // Another device, or another tab of this one. A connection that the client has lost hears nothing of it.
+  elsewhere?.push(core.pushOtherDeviceLoginToServer, new ActionResult({ status: 1, result: true, msg: "99_1_2" }));
   elsewhere?.close();
   player.record.battleNum = BigInt(powerOf(player));
   // The client reads the server's day from this field; the opening day is 1.

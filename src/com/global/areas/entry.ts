@@ -41,15 +41,19 @@ export const entryArea = area({
     this.addList(core.doStone, this.stoneCallback);
     this.addList(core.doGuideInfo, this.guideInfoCallback);
     this.addList(core.doGetPuList, this.getPuListCallback);
-    this.addList(core.doMission, this.missionCallback);
+    this.addList(core.doMission, this.missionCallback, true);
     FormationRedAlert.instance.changed = () => this.forMationRed();
   },
 
   /**
    * Registers one of the lists. Entry continues even if the request is refused; the list then keeps its value.
-   * There is no busy indicator, since game entry shows its own.
+   * Most have no busy indicator, since game entry shows its own.
    */
-  addList<Reply extends Message>(operation: Operation<null, Reply, false>, accepted: (reply: Reply) => void): void {
+  addList<Reply extends Message>(
+    operation: Operation<null, Reply, false>,
+    accepted: (reply: Reply) => void,
+    busy = false,
+  ): void {
     const answered = (reply: Reply): void => {
       this.lostLists.delete(operation);
       try {
@@ -58,7 +62,7 @@ export const entryArea = area({
         this.CheckStatus(operation);
       }
     };
-    this.addService(operation, answered, { busy: false, failed: () => this.listLost(operation) });
+    this.addService(operation, answered, { busy, failed: () => this.listLost(operation) });
   },
 
   /** Requests all lists that the game starts with. */

@@ -24,7 +24,7 @@ const KEPT = 60;
 /** The newest lines of one panel, oldest first. */
 export class ChatLog {
   lines: ChatLine[] = [];
-  #history = new Set<ChatLine>();
+  #hasHistory = false;
 
   add(line: ChatLine): void {
     this.lines.push(line);
@@ -35,18 +35,28 @@ export class ChatLog {
     this.lines = [...lines, ...this.lines].slice(-KEPT);
   }
 
-  /** The server's history replaces the one before it, and those pushed lines that it repeats. */
+  /**
+   * The server's history replaces what it repeats. Pushed lines bear no time: the first history is older than those that
+   * it lacks; a later one, after a reconnection, is newer.
+   */
   setHistory(history: ChatLine[]): void {
-    const repeats = (line: ChatLine) =>
-      line.type === LineType.Text &&
-      history.some((it) => it.speaker.id === line.speaker.id && it.message === line.message);
-    this.lines = this.lines.filter((line) => !this.#history.has(line) && !repeats(line));
-    this.#history = new Set(history);
-    this.addEarlier(history);
+    const isText = ({ type }: ChatLine) => type === LineType.Text;
+    const isSame = (a: ChatLine, b: ChatLine) => a.speaker.id === b.speaker.id && a.message === b.message;
+    let next = this.#hasHistory ? 0 : history.length;
+    const merged = history.slice(0, next);
+    for (const line of this.lines) {
+      if (!isText(line) || !history.some((it) => isSame(it, line))) merged.push(line);
+      const place = isText(line) ? history.findIndex((it, index) => index >= next && isSame(it, line)) : -1;
+      if (place < 0) continue;
+      merged.push(...history.slice(next, place + 1));
+      next = place + 1;
+    }
+    this.lines = [...merged, ...history.slice(next)].slice(-KEPT);
+    this.#hasHistory = true;
   }
 
   clear(): void {
     this.lines = [];
-    this.#history.clear();
+    this.#hasHistory = false;
   }
 }

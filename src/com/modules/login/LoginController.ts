@@ -86,7 +86,10 @@ export class LoginController extends Controller<LoginView, LoginModel> {
   /** Leads into the game from the game socket on, also after a lost connection. */
   async onSocket(): Promise<void> {
     connectionState.signIn();
-    await preloaded();
+    if (!(await preloaded())) {
+      this.trueClick();
+      return;
+    }
     const { host, port } = this.model.channelData;
     if (await connect(SocketConnection.instance, host, port)) this.model.doLogin();
     else this.onNetClose();

@@ -61,37 +61,54 @@ export class MineModel extends Model<MineEvents> {
   #bonusEnd = 0;
 
   override initialize(): void {
+    // A fight for a hole goes on while the page is asked for again and again: a lost answer must not end it.
+    const busy = false;
     const refused = () => this.dispatchEvent("holeRefused");
-    this.addRequest(mine.getMine, this.#pageArrived);
+    this.addRequest(mine.getMine, this.#pageArrived, { busy });
     this.addRequest(mine.getSeeMine, ({ pageValue }, request) => this.#holeArrived(request, pageValue), {
+      busy,
       refused: (request) => this.#holeArrived(request, null),
     });
     this.addRequest(mine.getOccupyMine, (_, request) => this.#occupying(request), {
+      busy,
       refused: () => {
         hooks.tutorial.hide();
         refused();
       },
     });
     this.addRequest(mine.getRetreatMine, ({ values }) => this.dispatchEvent("getRetreatMineSuccessEvent", values), {
+      busy,
       refused,
     });
-    this.addRequest(mine.getBuyMineOccupyTimes, ({ fightNum, buyNum, buyGold }) => {
-      Object.assign(this.mine, { fightNum, buyNum, buyGold });
-      this.dispatchEvent("getBuyMineOccupyTimesSuccessEvent");
-    });
-    this.addRequest(mine.getSeeMineMail, ({ mails }) => {
-      this.mails = mails;
-      this.dispatchEvent("getSeeMineMailSuccessEvent");
-    });
-    this.addRequest(mine.getMinePromotePublicPraise, ({ focuNum }) => {
-      this.mine.focuNum = focuNum;
-      this.dispatchEvent("getPromotePublicPraiseSuccessEvent");
-    });
-    this.addRequest(mine.getMineGainOrProtect, this.#cardUsed, { refused });
+    this.addRequest(
+      mine.getBuyMineOccupyTimes,
+      ({ fightNum, buyNum, buyGold }) => {
+        Object.assign(this.mine, { fightNum, buyNum, buyGold });
+        this.dispatchEvent("getBuyMineOccupyTimesSuccessEvent");
+      },
+      { busy },
+    );
+    this.addRequest(
+      mine.getSeeMineMail,
+      ({ mails }) => {
+        this.mails = mails;
+        this.dispatchEvent("getSeeMineMailSuccessEvent");
+      },
+      { busy },
+    );
+    this.addRequest(
+      mine.getMinePromotePublicPraise,
+      ({ focuNum }) => {
+        this.mine.focuNum = focuNum;
+        this.dispatchEvent("getPromotePublicPraiseSuccessEvent");
+      },
+      { busy },
+    );
+    this.addRequest(mine.getMineGainOrProtect, this.#cardUsed, { busy, refused });
     this.addRequest(
       mine.getMineRank,
       ({ ranks }, request) => this.dispatchEvent("getMineRankSuccessEvent", request, ranks),
-      { refused: (request) => this.dispatchEvent("getMineRankSuccessEvent", request, null) },
+      { busy, refused: (request) => this.dispatchEvent("getMineRankSuccessEvent", request, null) },
     );
   }
 

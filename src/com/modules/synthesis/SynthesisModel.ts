@@ -31,9 +31,10 @@ const kindOf = (type: number) => synthesisKinds.find((it) => it.type === type);
 /** The three requests. What they use up is removed here; what they make arrives by pushes. */
 export class SynthesisModel extends Model<SynthesisEvents> {
   override initialize(): void {
-    this.addRequest(synthesis.synthesis, this.#merged, { refused: () => this.dispatchEvent("SynthesisFailed") });
-    this.addRequest(synthesis.synthesisbatch, this.#batchMerged, { refused: () => LoadBar1.instance.Hide() });
-    this.addRequest(synthesis.synthesisrecast, this.#recast);
+    const busy = false;
+    this.addRequest(synthesis.synthesis, this.#merged, { busy, refused: () => this.dispatchEvent("SynthesisFailed") });
+    this.addRequest(synthesis.synthesisbatch, this.#batchMerged, { busy, refused: () => LoadBar1.instance.Hide() });
+    this.addRequest(synthesis.synthesisrecast, this.#recast, { busy });
   }
 
   /** Returns whether the request was sent. */

@@ -23,6 +23,7 @@ type UnionJoinEvents = {
   unionJsonRankInfoEvent: [];
   rankFailed: [];
   unionLogEvent: [];
+  logFailed: [];
   familyMainDescEvent: [];
   unionMainRecruitEvent: [];
   unionMainRecruitSendEvent: [];
@@ -47,7 +48,7 @@ export class UnionJoinModel extends Model<UnionJoinEvents> {
     this.addRequest(unionJoin.unionJoinRankInfoReq, this.#onRanking, {
       refused: () => this.dispatchEvent("rankFailed"),
     });
-    this.addRequest(unionJoin.unionLogReq, this.#onLog);
+    this.addRequest(unionJoin.unionLogReq, this.#onLog, { refused: () => this.dispatchEvent("logFailed") });
     this.addRequest(unionJoin.familyMainDescReq, this.#onAnnouncement);
     this.addRequest(unionJoin.unionMainRecruitReq, this.#onConditions);
     this.addRequest(unionJoin.unionMainRecruitSendReq, this.#onRecruiting);

@@ -14,16 +14,18 @@ class BrokenModule extends Module {
   }
 }
 
-test("a missing file is asked for again when the player says so, and a broken module keeps nobody out", async () => {
+test("what is missing is asked for again when the player says so, and a broken module keeps nobody out", async () => {
   let missing = "Common.atlas";
+  let isOffline = true;
   const load = loader.load.bind(loader);
   vi.spyOn(loader, "load").mockImplementation((files, options) =>
     missing && JSON.stringify(files).includes(missing) ? Promise.resolve({ failed: [missing] }) : load(files, options),
   );
   const loadJS = JSManager.loadJS;
-  vi.spyOn(JSManager, "loadJS").mockImplementation((name) =>
-    name === "Chat" ? Promise.resolve(BrokenModule) : loadJS(name),
-  );
+  vi.spyOn(JSManager, "loadJS").mockImplementation((name) => {
+    if (name === "Battle" && isOffline) return Promise.reject("offline");
+    return name === "Chat" ? Promise.resolve(BrokenModule) : loadJS(name);
+  });
   const told = vi.spyOn(console, "error").mockReturnValue();
   await import("../../../../index.ts");
 
@@ -34,6 +36,17 @@ test("a missing file is asked for again when the player says so, and a broken mo
   await game.tap("BtnRetry");
   await game.screen("Login");
   await game.gone(LoadAlertNew);
-  await game.until(() => told.mock.calls.length);
-  expect(told.mock.calls).toEqual([[expect.stringContaining("Chat"), new Error("broken")]]);
+  await game.until(() => told.mock.calls.length > 1);
+  expect(told.mock.calls).toEqual([
+    [expect.stringContaining("Battle"), "offline"],
+    [expect.stringContaining("Chat"), new Error("broken")],
+  ]);
+
+  // Nobody enters without the battles.
+  await game.dismiss("AnnouncementPopup");
+  await game.tap("EnterButton");
+  await game.sees("加载失败，请检查网络后重试");
+  isOffline = false;
+  await game.tap("EnterButton");
+  await game.screen("CreateCharacter");
 });

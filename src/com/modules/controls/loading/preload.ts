@@ -17,6 +17,9 @@ const numberFonts = ["greennumfont", "rednumfont", "yellownumfont"];
 const firstModules = (): ModuleName[] =>
   isMiniGame() ? ["Battle", "PuList"] : ["Battle", "PuList", "Formation", "Shop", settings.home, "Chat"];
 
+/** Without this module the server's battles would come to nobody, also those that have cost something. */
+const needed = "Battle";
+
 let finished = Promise.resolve();
 
 async function loadFonts(): Promise<void> {
@@ -37,5 +40,8 @@ export function startPreload(then: () => void): void {
   finished = loadAll().then(then);
 }
 
-/** The connection to the game server waits for this. */
-export const preloaded = (): Promise<void> => finished;
+/** The connection to the game server waits for this. False if the game can't begin yet, of which the player is told. */
+export async function preloaded(): Promise<boolean> {
+  await finished;
+  return (await ModuleManager.registerModule(needed)) !== null;
+}

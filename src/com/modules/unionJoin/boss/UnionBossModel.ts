@@ -34,6 +34,7 @@ type UnionBossEvents = {
   familyCopyActiEvent: [type: number];
   familyCopyRankEvent: [];
   rankFailed: [];
+  floorFailed: [];
   familyCopyWorsEvent: [];
 };
 
@@ -59,7 +60,7 @@ export class UnionBossModel extends Model<UnionBossEvents> {
 
   override initialize(): void {
     const striking = { refused: this.#onStrikeRefused };
-    this.addRequest(unionJoin.familyCopyInfoReq, this.#onFloor);
+    this.addRequest(unionJoin.familyCopyInfoReq, this.#onFloor, { refused: () => this.dispatchEvent("floorFailed") });
     this.addRequest(unionJoin.familyCopyFightReq, this.#onFight, striking);
     this.addRequest(unionJoin.familyCopyMopupReq, this.#onSweep, striking);
     this.addRequest(unionJoin.familyCopyBuyReq, this.#onPurchase);

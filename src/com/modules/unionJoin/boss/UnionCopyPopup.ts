@@ -42,7 +42,10 @@ export class UnionCopyPopup extends UnionCopyPopupUI {
 
   override initialize(): void {
     const { boss } = this.model;
-    this.watch(GlobalModel.instance, "outdated", this.#ask);
+    this.watch(GlobalModel.instance, "outdated", () =>
+      this.Waiting.visible ? this.Waiting.wait(() => this.#ask()) : this.#ask(),
+    );
+    this.listen(boss, "floorFailed", () => this.Waiting.fail());
     this.listen(boss, "familyCopyEvent", this.#showFloors);
     this.listen(
       boss,
@@ -61,6 +64,7 @@ export class UnionCopyPopup extends UnionCopyPopupUI {
     const isAlive = isFloot === guildFloor && Number(state.remHp) > 0;
     const damage = isAlive ? Number(state.isBattleNum) : 0;
     this.Floor.visible = true;
+    this.Waiting.visible = false;
     this.#showBoss(row, isAlive);
     this.#leaders.array = [0, 1, 2].map((i) => state.values[i] ?? null);
     this.Item2.show(row.killRew);

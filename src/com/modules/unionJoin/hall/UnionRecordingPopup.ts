@@ -33,11 +33,14 @@ export class UnionRecordingPopup extends UnionRecordingPopupUI {
 
   override initialize(): void {
     for (const [type, box] of this.#filters) this.onTap(box, () => this.#show(box.selected ? type : ALL));
-    this.watch(GlobalModel.instance, "outdated", () => this.model.doFamilyLog());
+    const ask = () => this.model.doFamilyLog();
+    this.watch(GlobalModel.instance, "outdated", () => (this.Waiting.visible ? this.Waiting.wait(ask) : ask()));
+    this.listen(this.model, "logFailed", () => this.Waiting.fail());
     this.listen(this.model, "unionLogEvent", () => this.#show(ALL));
   }
 
   #show(filter: number): void {
+    this.Waiting.visible = false;
     for (const [type, box] of this.#filters) box.selected = type === filter;
     for (const block of this.#days) block.destroy();
     let y = 0;
