@@ -190,7 +190,8 @@ export class Player {
 function numbersOf(record: PlayerValue): [name: string, value: string][] {
   return layoutOf(PlayerValue).fields.flatMap(({ name, protoName }): [string, string][] => {
     const value = record[name as keyof PlayerValue];
-    if (protoName === "battle_num") return [];
+    // The client adds up what it has paid.
+    if (protoName === "battle_num" || protoName === "haspay") return [];
     const isNumber = typeof value === "number" || typeof value === "bigint" || protoName === "silver";
     // The client moves the tutorial's step by itself, and hears the saved one only when it enters.
     return isNumber && name !== "stepPoint" ? [[recordNames[protoName] ?? protoName, String(value ?? 0)]] : [];

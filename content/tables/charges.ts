@@ -1,6 +1,6 @@
 // Offers for real money. Gifts are paid through the plain offer of the same price.
 import * as ref from "./references.ts";
-import { byId, equip, gold, hero, item, list, neat, silver, soul, table } from "./rows.ts";
+import { byId, equip, GOLD_PER_YUAN, gold, goldFor, hero, item, list, neat, silver, soul, table } from "./rows.ts";
 
 /** Prices in yuan by the number at the end of an offer's id; 0 leaves a number out. */
 const prices = [0, 6, 30, 68, 128, 328, 648, 1, 12, 18, 98, 198];
@@ -10,9 +10,9 @@ const charge = (number: number, price: number, is_month: 0 | 1) => ({
   id: `com.ubo.${number}`,
   charge_id: number,
   price,
-  coins_num: price * 10,
-  gave_num: Math.floor(price),
-  gave_num2: price * 10,
+  coins_num: price * GOLD_PER_YUAN,
+  gave_num: (price * GOLD_PER_YUAN) / 10,
+  gave_num2: price * GOLD_PER_YUAN,
   is_month,
 });
 
@@ -35,14 +35,14 @@ const gift = (name: string, price: number, ...rewards: string[]) => ({
 
 /** First gift for each officer or player level that offers one. */
 const levelGifts: [level: number, name: string, price: number, rewards: string][] = [
-  [10, "初露锋芒礼包", 6, list(gold(100), item(12071, 500), item(12130, 1))],
-  [20, "崭露头角礼包", 12, list(gold(200), item(12071, 1500), item(12130, 2))],
-  [30, "小有所成礼包", 18, list(gold(300), item(12061, 200), item(12131, 2))],
-  [40, "独当一面礼包", 30, list(gold(500), item(12077, 200), item(12130, 4))],
-  [50, "威震一方礼包", 30, list(gold(500), item(12094, 2000), item(12131, 4))],
-  [60, "名动天下礼包", 68, list(gold(1000), item(12072, 60), item(13022, 1))],
-  [80, "封侯拜将礼包", 98, list(gold(1500), item(12073, 60), equip(6011, 1))],
-  [100, "王霸之业礼包", 128, list(gold(2000), item(12073, 100), item(13022, 1))],
+  [10, "初露锋芒礼包", 6, list(gold(1000), item(12071, 500), item(12130, 1))],
+  [20, "崭露头角礼包", 12, list(gold(2000), item(12071, 1500), item(12130, 2))],
+  [30, "小有所成礼包", 18, list(gold(3000), item(12061, 200), item(12131, 2))],
+  [40, "独当一面礼包", 30, list(gold(5000), item(12077, 200), item(12130, 4))],
+  [50, "威震一方礼包", 30, list(gold(5000), item(12094, 2000), item(12131, 4))],
+  [60, "名动天下礼包", 68, list(gold(10000), item(12072, 60), item(13022, 1))],
+  [80, "封侯拜将礼包", 98, list(gold(15000), item(12073, 60), equip(6011, 1))],
+  [100, "王霸之业礼包", 128, list(gold(20000), item(12073, 100), item(13022, 1))],
 ];
 
 export const JsonUpgradeGift = table(
@@ -59,21 +59,21 @@ const stages = [1, 6, 12, 18, 30, 68, 98, 128];
 export const increasingGift = (stage: number): number => 7300 + stage;
 
 export const JsonChargeGift = table({
-  6001: gift("终身卡", 98, gold(980), item(12130, 5)),
-  6002: gift("通商令", 18, gold(180), item(12080, 10)),
-  6003: gift("周卡", 12, gold(120), soul(50000)),
-  8001: gift("锦绣红包", 6, gold(60), item(12082, 2)),
-  8002: gift("富贵红包", 30, gold(300), item(12130, 2)),
-  8003: gift("鸿运红包", 68, gold(680), item(12130, 5)),
-  107201: gift("通行证", 68, gold(680), item(12130, 5)),
-  200001: gift("福利礼包", 6, gold(60), silver(50000)),
+  6001: gift("终身卡", 98, goldFor(98), item(12130, 5)),
+  6002: gift("通商令", 18, goldFor(18), item(12080, 10)),
+  6003: gift("周卡", 12, goldFor(12), soul(50000)),
+  8001: gift("锦绣红包", 6, goldFor(6), item(12082, 2)),
+  8002: gift("富贵红包", 30, goldFor(30), item(12130, 2)),
+  8003: gift("鸿运红包", 68, goldFor(68), item(12130, 5)),
+  107201: gift("通行证", 68, goldFor(68), item(12130, 5)),
+  200001: gift("福利礼包", 6, goldFor(6), silver(50000)),
   ...Object.fromEntries(
     stages.map((price, i) => [
       increasingGift(i + 1),
       gift(
         `${price}元礼包`,
         price,
-        gold(price * 15),
+        goldFor(price * 1.5),
         silver(neat(price * 30000)),
         i > 4 ? hero(10100 + 3 * i, 1) : item(12082, i + 1),
       ),

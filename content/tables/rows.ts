@@ -33,6 +33,10 @@ export const catcher = of(17);
 export const food = of(18);
 export const silver = (count: number): string => resource(ResourceType.SilverID, count);
 export const gold = (count: number): string => resource(ResourceType.GoldID, count);
+/** The client counts what has been paid in this unit too. */
+export const GOLD_PER_YUAN = 100;
+/** As much gold as so many yuan buy. */
+export const goldFor = (yuan: number): string => gold(GOLD_PER_YUAN * yuan);
 export const soul = (count: number): string => resource(ResourceType.HeroSoulID, count);
 export const provisions = (count: number): string => resource(ResourceType.FoodID, count);
 export const catchSoul = (count: number): string => resource(ResourceType.CatchSoulID, count);

@@ -10,6 +10,7 @@ import {
   food,
   fragment,
   gold,
+  goldFor,
   halo,
   hero,
   item,
@@ -178,12 +179,12 @@ const daily = (gold_: number): string => list(gold(gold_), item(12082, 1));
 /** Fixed gifts: for a new character, and of the cards at once and every day. */
 export const JsonGifts = table({
   20001: { drop_fix: list(gold(500), silver(50000), item(12071, 500), item(12082, 10), hero(10100, 1)) },
-  20002: { drop_fix: list(gold(300), item(12130, 1)) },
-  20003: { drop_fix: list(gold(980), item(12130, 5)) },
-  20004: { drop_fix: list(gold(120), soul(50000)) },
-  20005: { drop_fix: daily(100) },
-  20006: { drop_fix: daily(150) },
-  20007: { drop_fix: daily(60) },
+  20002: { drop_fix: list(goldFor(30), item(12130, 1)) },
+  20003: { drop_fix: list(goldFor(98), item(12130, 5)) },
+  20004: { drop_fix: list(goldFor(12), soul(50000)) },
+  20005: { drop_fix: daily(1000) },
+  20006: { drop_fix: daily(1500) },
+  20007: { drop_fix: daily(600) },
 });
 
 /** Prices of merging five things into one, and of recasting one. */

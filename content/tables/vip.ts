@@ -4,10 +4,10 @@ import * as ref from "./references.ts";
 import { equip, gold, halo, hero, item, list, neat, range, rune, silver, table } from "./rows.ts";
 import { runeId } from "./runes.ts";
 
-/** VIP points by level; a yuan is worth ten. */
+/** VIP points by level; every gold that is bought is one. */
 const points = [
-  0, 60, 300, 680, 1280, 2000, 3280, 5000, 8000, 12000, 18000, 28000, 40000, 60000, 90000, 130000, 180000, 250000,
-  350000, 500000, 750000, 1000000,
+  0, 600, 3000, 6800, 12800, 20000, 32800, 50000, 80000, 120000, 180000, 280000, 400000, 600000, 900000, 1300000,
+  1800000, 2500000, 3500000, 5000000, 7500000, 10000000,
 ];
 export const TOP_VIP = points.length - 1;
 const levels = range(0, TOP_VIP);

@@ -13,9 +13,9 @@ import { runActivity } from "./activities.ts";
 
 /** Paying a tier's sum in yuan unlocks a gift on each of three days. */
 const tiers: [yuan: number, ...days: [string, string, string]][] = [
-  [6, list(hero(10100, 1), gold(100)), list(item(12130, 2), silver(50000)), list(item(12071, 1000), gold(100))],
-  [30, list(equip(5011, 1), gold(200)), list(item(12130, 4), silver(100000)), list(item(13022, 1), gold(200))],
-  [128, list(equip(6011, 1), gold(500)), list(item(12131, 6), silver(300000)), list(item(13022, 1), gold(500))],
+  [6, list(hero(10100, 1), gold(1000)), list(item(12130, 2), silver(50000)), list(item(12071, 1000), gold(1000))],
+  [30, list(equip(5011, 1), gold(2000)), list(item(12130, 4), silver(100000)), list(item(13022, 1), gold(2000))],
+  [128, list(equip(6011, 1), gold(5000)), list(item(12131, 6), silver(300000)), list(item(13022, 1), gold(5000))],
 ];
 
 const claimed = perPlayer(() => new Set<string>());

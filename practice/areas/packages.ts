@@ -1,6 +1,6 @@
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { puList } from "@com/server/operations/index.ts";
-import { gold, item, list, silver, soul } from "@content/tables/rows.ts";
+import { goldFor, item, list, silver, soul } from "@content/tables/rows.ts";
 import { AccChargeGiftInValue } from "@generated/proto/com/modules/puList/data/vo.ts";
 import { handle, refuse } from "../operations.ts";
 import { paidSince, sells } from "../payments.ts";
@@ -22,14 +22,14 @@ interface Package {
 
 const packages: Record<number, Package[]> = {
   1067: [
-    { name: "招贤礼包", yuan: 6, rewards: list(gold(60), item(12082, 5)) },
-    { name: "练兵礼包", yuan: 30, rewards: list(gold(300), soul(300000), item(12071, 1500)) },
-    { name: "神兵礼包", yuan: 68, rewards: list(gold(680), item(12061, 600), item(12131, 2)) },
+    { name: "招贤礼包", yuan: 6, rewards: list(goldFor(6), item(12082, 5)) },
+    { name: "练兵礼包", yuan: 30, rewards: list(goldFor(30), soul(300000), item(12071, 1500)) },
+    { name: "神兵礼包", yuan: 68, rewards: list(goldFor(68), item(12061, 600), item(12131, 2)) },
   ],
   1068: [
-    { name: "军资礼包", yuan: 1, rewards: list(gold(10), silver(50000)) },
-    { name: "丹药礼包", yuan: 12, rewards: list(gold(120), item(12071, 1000)) },
-    { name: "星石礼包", yuan: 30, rewards: list(gold(300), item(12077, 300)) },
+    { name: "军资礼包", yuan: 1, rewards: list(goldFor(1), silver(50000)) },
+    { name: "丹药礼包", yuan: 12, rewards: list(goldFor(12), item(12071, 1000)) },
+    { name: "星石礼包", yuan: 30, rewards: list(goldFor(30), item(12077, 300)) },
   ],
 };
 

@@ -1,15 +1,20 @@
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { core } from "@com/server/operations/index.ts";
+import { push } from "@com/server/operations/operation.ts";
 import { resource } from "@content/tables/rows.ts";
+import { RechargeRequest, RechargeResponse } from "@generated/proto/com/data/vo/recharge.ts";
 import { handle, refuse } from "../operations.ts";
 import { giftFor, goodsFor, type Payment, payments, sells } from "../payments.ts";
 import type { Player } from "../player.ts";
+import { serve } from "../services.ts";
 import { row } from "../tables.ts";
+import { perWorld } from "../world.ts";
 
 const DAY = 86_400;
 const TRADING_PASS = 6002;
 
-handle(core.doRecharge, (player, { chargeId, params, pid }) => {
+/** Takes a payment and delivers what it is for. */
+function deliver(player: Player, { chargeId, params, pid }: RechargeRequest) {
   const charge = row("JsonCharge", chargeId ?? "") ?? refuse("57_1_1");
   const { id, price, coins_num, gave_num, gave_num2 } = charge;
   const { record } = player;
@@ -19,10 +24,29 @@ handle(core.doRecharge, (player, { chargeId, params, pid }) => {
   player.give(goods ?? resource(ResourceType.GoldID, gold));
   if (params === 0 && !record.payMoney.includes(id)) record.payMoney.push(id);
   payments(player).push({ time: player.world.now, yuan: price });
-  raiseVip(player, price * 10);
-  // The client adds the payment to its total itself, so the true total is pushed after the reply.
-  player.afterReply(() => (record.haspay += price * 100));
+  raiseVip(player, coins_num);
+  record.haspay += coins_num;
   return { chargeId: id, money: price, gold: payment.receipt ?? gold, params, rewards: goods ?? "" };
+}
+
+handle(core.doRecharge, deliver);
+
+/** A payment in a store is reported by the message that otherwise answers the request. */
+const delivered = push(core.doRecharge.dest, core.doRecharge.cmd, RechargeResponse);
+const orders = perWorld(() => new Set<string>());
+
+// What the client forwards from the store. The store without money answers an order with the order itself.
+serve("/charge", ({ world, fields: { game_orderid: order = "" } }) => {
+  const [id, , , chargeId, params, pid] = order.split("_");
+  const player = world.players.get(Number(id)) ?? refuse("57_1_1");
+  // A lost answer is asked for again.
+  if (!orders(world).has(order)) {
+    const payment = deliver(player, new RechargeRequest({ chargeId, params: Number(params), pid: Number(pid) }));
+    orders(world).add(order);
+    player.push(delivered, new RechargeResponse(payment));
+    player.update();
+  }
+  return { result: 1, data: { game_orderid: order } };
 });
 
 function raiseVip({ record }: Player, points: number): void {

@@ -1,7 +1,7 @@
 // Activities that reward what a player has paid or spent.
 import { ClaimState } from "@com/data/ClaimState.ts";
 import { puList } from "@com/server/operations/index.ts";
-import { equip, gold, hero, item, list, neat, range, silver, soul } from "@content/tables/rows.ts";
+import { equip, gold, goldFor, hero, item, list, neat, range, silver, soul } from "@content/tables/rows.ts";
 import * as vo from "@generated/proto/com/modules/puList/data/vo.ts";
 import { onDeed } from "../../deeds.ts";
 import { handle, refuse } from "../../operations.ts";
@@ -80,7 +80,7 @@ const accumulated = [
 ];
 const permanent = paying(1073, FOREVER, "所有充值永久累计，每档奖励限领一次。", [6, 100, 500, 1000, 3000], 12130);
 const rebate = paying(1074, 7, "活动期间累计充值达标，全额返还元宝。", [30, 98, 198, 648], 0, {
-  rewards: (yuan) => list(gold(yuan * 10), item(12071, yuan * 10)),
+  rewards: (yuan) => list(goldFor(yuan), item(12071, yuan * 10)),
 });
 const daily = [
   paying(1034, 1, "每日充值达到指定金额即可领取，零点重置。", [6, 30, 68, 128], 12082),

@@ -28,7 +28,7 @@ const first: HubActivity = run({
 
 const firstGift = (player: Player) => ({
   state: stateOf(player, first, "gift", payments(player).length > 0),
-  rewards: list(equip(5011, 1), item(12130, 2), gold(200), silver(200000)),
+  rewards: list(equip(5011, 1), item(12130, 2), gold(2000), silver(200000)),
 });
 
 handle(puList.accFristRecharge, (player, request) => {
@@ -67,7 +67,7 @@ const stepsOf = (player: Player, it: HubActivity) =>
   [20, 30, 40, 50, 60, 80, 100].map((level, i) => ({
     level,
     state: stateOf(player, it, level, isBought(player, it) && player.record.level >= level),
-    rewards: it === goldPlan ? gold(400 + 100 * i) : list(gold(i < 6 ? 800 : 2000), item(12130, 1)),
+    rewards: it === goldPlan ? gold(400 + 100 * i) : list(gold(i < 6 ? 8000 : 20000), item(12130, 1)),
   }));
 
 function planOf(player: Player, it: HubActivity) {

@@ -146,7 +146,7 @@ test("a payment counts once as the first of its kind, and towards the total", ()
   pay("com.ubo.2", 6001);
   pay("", 6001);
   pay("gone", 6001);
-  expect(userValue).toMatchObject({ pay_money: ["com.ubo.1"], haspay: 60 + 60 + 300 + 600 });
+  expect(userValue).toMatchObject({ pay_money: ["com.ubo.1"], haspay: 600 + 600 + 3000 + 600 });
   expect(told("monthlyBuyCard").at(-1)).toEqual(["monthlyBuyCard", "gone", 6, 0, 6001, ""]);
 
   const kinds = [1016, 1004, 1016, 1065].map((activityId) => new ActivityValue({ activityId }));

@@ -175,8 +175,7 @@ test("payments and gifts", async () => {
     // One payment at a time, even for another offer.
     expect(model.doRecharge("com.ubo.2", 30, 0)).toBe(false);
   });
-  expect([id, gold, userValue.gold, userValue.pay_money]).toEqual(["com.ubo.1", 120, 2120, ["com.ubo.1"]]);
-  // The sum that the server has counts.
+  expect([id, gold, userValue.gold, userValue.pay_money]).toEqual(["com.ubo.1", 1200, 3200, ["com.ubo.1"]]);
   await vi.waitFor(() => expect(userValue).toMatchObject({ haspay: 600, vip: 1 }));
 
   await after("SuperFirstRechargeUpSuccessEvent", () => model.doSuperFirstRecharge());
@@ -195,7 +194,7 @@ test("payments and gifts", async () => {
   const [, , , params, goods] = await after("monthlyBuyCard", () =>
     model.doRecharge("com.ubo.7", 1, DataManager.increaseGift),
   );
-  expect([params, goods]).toEqual([7301, expect.stringMatching(/^9,99902,15\|/)]);
+  expect([params, goods]).toEqual([7301, expect.stringMatching(/^9,99902,150\|/)]);
   await after("getCreatGiftSuccessEvent", () => model.doCreatGift());
 });
 

@@ -105,7 +105,7 @@ test("the boss is fought, swept, and swept to death with a bought attempt", asyn
   await game.tap("UnionCopyRankingPopup/Close");
 });
 
-test("an envelope is sent once for its payment, and its last share goes to one player", async () => {
+test("an envelope is sent for every payment, also of the same number, and its last share goes to one player", async () => {
   const reports: unknown[][] = [];
   const stop = global().subscribe("monthlyBuyCard", (...report) => reports.push(report));
   await game.tap("TabList/envelopes");
@@ -113,8 +113,8 @@ test("an envelope is sent once for its payment, and its last share goes to one p
   expect(await game.dismiss("RewardPopup")).toContain("发红包");
   stop();
   global().dispatchEvent("monthlyBuyCard", ...(reports[0] as [string, number, number, number, string]));
+  await game.until(() => game.sent(unionJoin.familyRedGiftReq) === 2);
   await game.reads("UnionEnvelopeChi/Num", "2");
-  expect(game.sent(unionJoin.familyRedGiftReq)).toBe(1);
 
   await game.tap("Buttom1");
   await game.reads("RedList/0/GoldText", "领取");

@@ -57,7 +57,7 @@ test("a VIP gift is sold once, and one above the player's level leads to the rec
 test("the super first recharge pays one day at a time, and its icon leaves with the last", async () => {
   await game.until(() => dot(RedSlot.SuperFirstRecharge) === 1);
   await game.tap("超级首充");
-  expect(await goldOf(() => take("Receive1"))).toBe(100);
+  expect(await goldOf(() => take("Receive1"))).toBe(1000);
   await game.tap("Gifts/Recharge");
   await game.sees(text("superfirstrecharge_receivedtoday"));
   await game.tap("BtnBack");
@@ -78,7 +78,7 @@ test("the super first recharge pays one day at a time, and its icon leaves with 
 test("a straight package is sold once a period", async () => {
   await game.tap("Btnzcdlb");
   await game.reads("Period", /\d{4}-\d\d-\d\d 00:00 至 \d{4}/);
-  expect(await goldOf(() => take("PackageList/Rows/0/Buy"))).toBe(60);
+  expect(await goldOf(() => take("PackageList/Rows/0/Buy"))).toBe(600);
   await game.reads("PackageList/Rows/0/Limit", text("puList_ygm"));
   const { pid } = DataManager.PuList!.find((it) => it.activityId === 1067)!;
   await expectRefused({ chargeId: "com.ubo.1", money: 6, params: 6, pid });
@@ -165,7 +165,7 @@ test("a level gift is sold once, and the lineup's button counts down until the r
   await game.tap("BtnUpgradeGift");
   await game.reads("UpgradeLimitedTimeGiftPopup/Buy", "￥128");
   await game.tap("封侯拜将礼包");
-  expect(await goldOf(() => take("UpgradeLimitedTimeGiftPopup/Buy"))).toBe(1500);
+  expect(await goldOf(() => take("UpgradeLimitedTimeGiftPopup/Buy"))).toBe(15000);
   await game.gone("UpgradeLimitedTimeGiftPopup");
   await game.tap("BtnUpgradeGift");
   await game.reads("UpgradeLimitedTimeGiftPopup/Buy", "￥128");
@@ -180,7 +180,7 @@ test("the increasing gift goes through its stages, and its button leaves with th
   for (const price of [1, 6, 12, 18, 30, 68, 98, 128]) {
     await game.reads("IncreasingGiftName", `${price}元礼包`);
     await game.tap("BtnIncreasingGift");
-    expect(await goldOf(() => take("IncreasingGiftPopup/Buy"))).toBe(price * 15);
+    expect(await goldOf(() => take("IncreasingGiftPopup/Buy"))).toBe(price * 150);
     await game.gone("IncreasingGiftPopup");
   }
   await game.gone("BtnIncreasingGift");
@@ -194,8 +194,8 @@ test("the increasing gift goes through its stages, and its button leaves with th
 
 test("the full-VIP prompt closes when it is paid, and the chat's prompt names its sum", async () => {
   await game.open("ActivityTipsPopup");
-  await game.reads("ActivityTipsPopup/Frame", /1408/);
-  expect(await goldOf(() => take("ActivityTipsPopup/Recharge"))).toBe(1408);
+  await game.reads("ActivityTipsPopup/Frame", /1.4万/);
+  expect(await goldOf(() => take("ActivityTipsPopup/Recharge"))).toBe(14080);
   await game.gone("ActivityTipsPopup");
   await game.open("UnlockChatPopup", 68);
   await game.sees(text("27_1_10", 68));

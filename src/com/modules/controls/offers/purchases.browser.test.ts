@@ -2,8 +2,8 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
-import { PlatformManager } from "@com/platform/PlatformManager.ts";
 import { core } from "@com/server/operations/core.ts";
+import { host } from "@engine";
 import { RechargeResponse } from "@generated/proto/com/data/vo/recharge.ts";
 import { game } from "@test/game.ts";
 import { afterEach, beforeAll, expect, test, vi } from "vitest";
@@ -16,9 +16,12 @@ let channel: typeof GameConfig.LOGIN_PLATFORM;
 const storeDelivers = (payment: Partial<RechargeResponse>) =>
   GlobalModel.instance.rechargeCallback(new RechargeResponse(payment), null);
 
-function useStore(pay: () => Promise<void> = async () => {}) {
-  GameConfig.LOGIN_PLATFORM = "zeq_android";
-  return vi.spyOn(PlatformManager.instance, "Pay").mockImplementation(pay);
+const useStore = () => (GameConfig.LOGIN_PLATFORM = "corvane_android");
+
+/** What the store's own dialog answers: by default that it was closed without paying. */
+function answerOrders(answer: () => Promise<string> = async () => "") {
+  useStore();
+  return vi.spyOn(host, "request").mockImplementation((service) => (service === "pay" ? answer() : null) as never);
 }
 
 beforeAll(async () => {
@@ -36,12 +39,12 @@ test("a shortage of gold leads to the list, where a double tap pays once and use
   await game.open("BuyGoodsView", [3315, 0]);
   await game.tap("BuyGoodsView/Buy");
   await game.tap("BtnCharge");
-  await game.reads("ChargeList/1", /首充双倍.*另赠60元宝/);
+  await game.reads("ChargeList/1", /首充双倍.*另赠600元宝/);
   await game.tap("ChargeList/1/Buy", { times: 2 });
   expect(await game.dismiss("RewardPopup")).toContain(text("recharge_czcg"));
-  expect([payments(), gold()]).toEqual([1, 120]);
-  await game.reads("ChargeList/1", /^60元宝 另赠6元宝/);
-  await game.reads("Progress", /VIP1 60\/300/);
+  expect([payments(), gold()]).toEqual([1, 1200]);
+  await game.reads("ChargeList/1", /^600元宝 另赠60元宝/);
+  await game.reads("Progress", /VIP1 600\/3000/);
   await game.reads("VipBadge", "VIP1");
 });
 
@@ -56,27 +59,56 @@ test("a payment whose answer is cut off is found after reconnecting, and not rep
   await game.disturb({ kind: "cut", on: "57-1" });
   await game.tap("ChargeList/2/Buy");
   await game.sees(text("recharge_unconfirmed"));
-  await game.sees(text("recharge_arrived"));
-  expect([payments(), gold()]).toEqual([2, 360]);
-  await game.reads("ChargeList/2", /^120元宝/);
+  await game.until(() => gold() === 3600);
+  await game.tap("ChargeList/2/Buy");
+  await game.sees(text("recharge_lodeing"));
+  await game.sees(text("recharge_check"));
+  expect(payments()).toBe(2);
+  await game.reads("ChargeList/2", /^1200元宝/);
   await game.tap("RechargePopup/BtnClose");
   await game.gone("BuyGoodsView");
 });
 
+test("a payment in a store is delivered by the charge server", async () => {
+  useStore();
+  await game.open("IncreasingGiftPopup");
+  await game.reads("IncreasingGiftPopup/Buy", /1/);
+  await game.tap("IncreasingGiftPopup/Buy");
+  expect(await game.dismiss("RewardPopup")).toContain(text("superfirstrecharge_successreceive"));
+  expect([gold(), payments()]).toEqual([3750, 2]);
+  expect(DataManager.userValue.haspay).toBe((await game.player.record()).haspay);
+});
+
 test("a store that fails or stays silent is reported, and the offer is locked only while its payment is due", async () => {
-  const pay = useStore(() => Promise.reject(new Error("declined")));
+  const order = answerOrders(() => Promise.reject(new Error("declined")));
+  const orders = () => order.mock.calls.filter(([service]) => service === "pay").length;
   await game.open("IncreasingGiftPopup");
   await game.tap("IncreasingGiftPopup/Buy");
   await game.sees(text("recharge_failed"));
 
-  pay.mockResolvedValue();
+  let close = (_: string) => {};
+  answerOrders(() => new Promise((answer) => (close = answer)));
   await game.tap("IncreasingGiftPopup/Buy");
+  const back = vi.fn();
+  GlobalModel.instance.subscribe("reconnected", back);
+  await game.cut();
+  await game.until(() => back.mock.calls.length > 0);
   await game.tap("IncreasingGiftPopup/Buy");
-  expect(pay).toHaveBeenCalledTimes(2);
+  await game.sees(text("recharge_lodeing"));
+  close("");
+  await game.tap("IncreasingGiftPopup/Buy");
+  expect(orders()).toBe(2);
+  await game.sees(text("recharge_check"));
+
+  answerOrders();
+  await game.tap("IncreasingGiftPopup/Buy");
+  expect(orders()).toBe(3);
   await game.sees(text("recharge_pending"));
-  await game.tap("IncreasingGiftPopup/Buy");
-  expect(pay.mock.calls.at(-1)).toEqual(["com.ubo.7", "7301", "0", ""]);
-  expect([pay.mock.calls.length, payments()]).toEqual([3, 2]);
+  await game.gone(text("recharge_pending"));
+  await game.cut();
+  await game.until(() => back.mock.calls.length > 1);
+  await game.pass(6000);
+  expect(game.shows(text("recharge_check"))).toBe(false);
 });
 
 test("a payment of the same price for something else is shown, but the screen goes on waiting for its own", async () => {
@@ -89,7 +121,7 @@ test("a payment that arrives after its screen has closed is shown once, and the 
   await game.tap("IncreasingGiftPopup/BtnClose");
   await game.gone("IncreasingGiftPopup");
   const asked = game.sent(core.doGetIncreaseGift);
-  storeDelivers({ chargeId: "", money: 1, params: 7301, rewards: "9,99902,15" });
+  storeDelivers({ chargeId: "", money: 6, params: 7302, rewards: "9,99902,15" });
   expect(await game.dismiss("RewardPopup")).toContain(text("superfirstrecharge_successreceive"));
   await game.pass(1000);
   expect([game.shows("RewardPopup"), game.sent(core.doGetIncreaseGift)]).toEqual([false, asked + 1]);

@@ -38,32 +38,37 @@ interface Purchase {
   paid: ((payment: Payment) => void) | undefined;
 }
 
-/** Milliseconds that a payment may take to arrive after the store has closed, before the player hears about it. */
-const STORE_DELAY = 5000;
+/** Milliseconds that a payment may take to arrive once the store has closed, or the connection is back. */
+const ARRIVAL_TIME = 5000;
+/** The same while the connection is down, unless it comes back earlier. */
+const LONGEST_OUTAGE = 60_000;
 const NOTICE_TIME = 3000;
 
 const owner = new Owner();
 /** Purchases whose payment may still arrive. Stores don't report a cancellation, so these are never given up. */
 let unpaid: Purchase[] = [];
-/** The last purchase while its outcome is unknown, with the player's paid total before it. */
-let latest: { purchase: Purchase; paidBefore: number } | null = null;
-let isAwaitingStore = false;
+/**
+ * The last purchase until its payment has arrived or failed, or the player has been told that it may still come. While
+ * it `isDue`, buying again could pay twice for what is sold once. After `wasOffline` it may have arrived unseen.
+ */
+let latest: { purchase: Purchase; isDue: boolean; wasOffline: boolean } | null = null;
 
 /**
  * Starts a purchase, and returns whether it has begun. Whatever becomes of it, the player is told, also when the view is
  * gone by then. `paid` runs once, for this offer's payment only, and only if the view is on the stage. A payment that
- * went through while the connection was down calls nothing: the view learns of it by asking again on "reconnected".
+ * went through while the connection was down calls nothing: the view learns of it by asking again on "outdated".
  */
 export function buy(view: Node, offer: Offer, paid?: (payment: Payment) => void): boolean {
   const global = GlobalModel.instance;
-  if (GameConfig.isPay && (global.isPaying() || isAwaitingStore)) {
+  if (GameConfig.isPay && (global.isPaying() || latest?.isDue)) {
     LabelAlert.Show(text("recharge_lodeing"));
     return false;
   }
+  latest = null;
   if (!global.doRecharge(offer.chargeId, offer.money, offer.params, offer.pid, offer.goodName)) return false;
   const purchase = { view, offer, paid };
   unpaid = [...unpaid.filter((it) => !isFor(it.offer, offer)), purchase];
-  latest = { purchase, paidBefore: DataManager.userValue.haspay };
+  latest = { purchase, isDue: false, wasOffline: false };
   return true;
 }
 
@@ -87,8 +92,7 @@ function isFor(offer: Offer, { chargeId, money, params }: Offer): boolean {
 function onPayment(...[chargeId, money, gold, params, rewards]: GlobalEvents["monthlyBuyCard"]): void {
   const purchase = unpaid.find((it) => isFor(it.offer, { chargeId, money, params }));
   unpaid = unpaid.filter((it) => it !== purchase);
-  if (latest?.purchase === purchase) settle();
-  else if (latest) latest.paidBefore = DataManager.userValue.haspay;
+  if (latest && latest.purchase === purchase) settle();
   const payment = { money, gold, params, rewards };
   // The `gold` of a guild's red envelope is its number, and its reward comes when it has been sent.
   if (DataManager.getRows("JsonFamilyRed").some((it) => it.red_index === params)) void sendEnvelope(payment);
@@ -112,35 +116,45 @@ function showReceipt({ gold, rewards }: Payment, receipt: Offer["receipt"]): voi
 }
 
 function onPaymentEnded(...[outcome]: GlobalEvents["paymentEnded"]): void {
-  if (outcome === "unanswered") {
-    tell("recharge_unconfirmed");
+  if (!latest) {
+    // It has arrived already, or could not even be sent.
+    if (outcome === "unanswered") tell("recharge_failed");
   } else if (outcome === "failed") {
-    unpaid = unpaid.filter((it) => it !== latest?.purchase);
+    const { purchase } = latest;
+    unpaid = unpaid.filter((it) => it !== purchase);
     settle();
     tell("recharge_failed");
-  } else if (latest) {
-    // Buying again right now could pay twice for what is sold once.
-    isAwaitingStore = true;
-    owner.after(STORE_DELAY, onStoreSilent);
+  } else if (outcome === "unanswered") {
+    latest.wasOffline = true;
+    tell("recharge_unconfirmed");
+    awaitArrival(LONGEST_OUTAGE);
+  } else {
+    awaitArrival(ARRIVAL_TIME);
   }
 }
 
-function onStoreSilent(): void {
-  isAwaitingStore = false;
-  tell("recharge_pending");
-}
-
-/** Entering the game again has brought the true paid total, which shows whether the last payment went through. */
+/** A store that is still open reports later. */
 function onReconnected(): void {
   if (!latest) return;
-  tell(DataManager.userValue.haspay > latest.paidBefore ? "recharge_arrived" : "charge_notdelivered");
+  latest.wasOffline = true;
+  if (latest.isDue) awaitArrival(ARRIVAL_TIME);
+}
+
+function awaitArrival(time: number): void {
+  latest!.isDue = true;
+  owner.after(time, giveUp);
+}
+
+/** The totals of client and server don't tell for what was paid, so the player is asked to look. */
+function giveUp(): void {
+  const wasOffline = latest?.wasOffline;
   settle();
+  tell(wasOffline ? "recharge_check" : "recharge_pending");
 }
 
 function settle(): void {
   latest = null;
-  isAwaitingStore = false;
-  owner.off(onStoreSilent);
+  owner.off(giveUp);
 }
 
 function tell(key: TextKey): void {

@@ -31,8 +31,11 @@ export class UnionEnvelopeModel extends Model<UnionEnvelopeEvents> {
   familyRobRedContent: vo.FamilyRobRedGiftContentResponse | null = null;
   familyRedGiftRankInfo: vo.FamilyRedGiftRankInfoResponse | null = null;
   readonly #hall: Hall;
-  /** Every envelope that was paid for, by its number, with the tries it has left; 0 once it is sent. */
-  readonly #paid = new Map<number, { request: vo.FamilyRedGiftRequest; tries: number }>();
+  /** What is paid for and not sent yet, with the tries that each has left. */
+  #paid: { request: vo.FamilyRedGiftRequest; tries: number }[] = [];
+  /** Those that are still to be tried now, one after the other: several may be equal. */
+  #due: vo.FamilyRedGiftRequest[] = [];
+  #sending: vo.FamilyRedGiftRequest | null = null;
 
   constructor(hall: Hall) {
     super();
@@ -70,21 +73,20 @@ export class UnionEnvelopeModel extends Model<UnionEnvelopeEvents> {
     return this.#hall.familyMainInfo?.redValues.find((it) => it.id === kind)?.cnum ?? 0;
   }
 
-  /** Sends the envelope that a payment was for, once, however often the payment is reported. */
+  /** Sends the envelope that a payment was for. Payments may report the same number. */
   onPaid({ gold: redPid, params }: { gold: number; params: number }): void {
     const kind = DataManager.getRows("JsonFamilyRed").find((it) => it.red_index === params);
-    if (!kind || this.#paid.has(redPid)) return;
+    if (!kind) return;
     const redContent = kind.red_message;
     const request = new vo.FamilyRedGiftRequest({ redPid, redNum: 1, redContent, redType: kind.id, redCharge: params });
-    this.#paid.set(redPid, { request: sign(request), tries: MOST_REFUSALS });
+    this.#paid.push({ request: sign(request), tries: MOST_REFUSALS });
     this.sendPaid();
   }
 
   /** Sends what is paid for and not sent yet. A player without a guild keeps it for the next one. */
   sendPaid(): void {
-    if (DataManager.userValue.family_id === 0) return;
-    for (const { request, tries } of this.#paid.values())
-      if (tries > 0) this.request(unionJoin.familyRedGiftReq, request);
+    this.#due = this.#paid.map((it) => it.request).filter((it) => it !== this.#sending);
+    this.#sendNext();
   }
 
   doFamilyRedInfo(): void {
@@ -103,15 +105,27 @@ export class UnionEnvelopeModel extends Model<UnionEnvelopeEvents> {
     this.request(unionJoin.familyRedGiftRankInfo);
   }
 
-  #onSent({ values }: vo.FamilyRedGiftResponse, { redPid, redType }: vo.FamilyRedGiftRequest): void {
-    const allowance = this.#hall.familyMainInfo?.redValues.find((it) => it.id === redType);
-    if (allowance) allowance.cnum = Math.max(0, allowance.cnum - 1);
-    this.#paid.get(redPid)!.tries = 0;
-    this.dispatchEvent("familyRedGiftEvent", values);
+  #sendNext(): void {
+    if (this.#sending || DataManager.userValue.family_id === 0) return;
+    this.#sending = this.#due.shift() ?? null;
+    if (this.#sending) this.request(unionJoin.familyRedGiftReq, this.#sending);
   }
 
-  #onSendRefused({ redPid }: vo.FamilyRedGiftRequest, result: ActionResult | null): void {
-    if (result) this.#paid.get(redPid)!.tries--;
+  #onSent({ values }: vo.FamilyRedGiftResponse, request: vo.FamilyRedGiftRequest): void {
+    const allowance = this.#hall.familyMainInfo?.redValues.find((it) => it.id === request.redType);
+    if (allowance) allowance.cnum = Math.max(0, allowance.cnum - 1);
+    this.#paid = this.#paid.filter((it) => it.request !== request);
+    this.dispatchEvent("familyRedGiftEvent", values);
+    this.#sending = null;
+    this.#sendNext();
+  }
+
+  /** What got no answer is sent again after the reconnection. */
+  #onSendRefused(request: vo.FamilyRedGiftRequest, result: ActionResult | null): void {
+    this.#sending = null;
+    if (!result) return;
+    this.#paid = this.#paid.filter((it) => it.request !== request || --it.tries > 0);
+    this.#sendNext();
   }
 
   #onList(reply: vo.FamilyRobRedGiftInfoResponse): void {
