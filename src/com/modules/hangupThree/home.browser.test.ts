@@ -185,6 +185,13 @@ test("the challenge button leads through fight, reward and next floor", async ()
   await game.tap("BtnNewEvent");
   expect(gift).toHaveBeenCalledWith(5);
   expect(fight).toHaveBeenCalledOnce();
+
+  // After the last one there is nothing more to claim here.
+  model.curFloorValue = floor(model.fooltTopNum, { ispass: 1 });
+  DataManager.userValue.ext_icon[RedSlot.PassReward] = 0;
+  await game.tap("BtnNewEvent");
+  await game.sees("您已通关全部关卡");
+  expect(gift).toHaveBeenCalledOnce();
   model.curFloorValue = current;
 });
 
