@@ -33,6 +33,7 @@ export class HubView extends HubViewUI {
     // Seen only where the content has failed to open or closes by itself.
     this.tabs.onOpened = () => this.#hint("hub_choose");
     this.listen(this, "display", this.#enter);
+    this.every(200, this.#markMore);
   }
 
   /** The index of the selected tab; -1 when there is none. */
@@ -55,6 +56,14 @@ export class HubView extends HubViewUI {
   /** Redraws the red dots. */
   updataList(): void {
     this.tabs.redraw();
+  }
+
+  /** The bar shows whole tabs, so only a sign tells that more follow. */
+  #markMore(): void {
+    const { TabList } = this;
+    const last = TabList.getCell(TabList.array.length - 1);
+    const end = TabList.localToGlobal(TabList.width, 0).x;
+    this.More.visible = TabList.array.length > 0 && (!last || last.localToGlobal(last.width / 2, 0).x > end);
   }
 
   #hint(key: TextKey): void {
