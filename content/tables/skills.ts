@@ -6,7 +6,7 @@ import { art, materialOf } from "./pictures.ts";
 import * as ref from "./references.ts";
 import { byId } from "./rows.ts";
 
-const FULL_RAGE = 100;
+const FULL_RAGE = 4;
 
 // biome-ignore format: one row a line
 const weaponSkills: Record<Weapon, Blow & { name: string; icon: string }> = {

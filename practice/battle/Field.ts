@@ -10,7 +10,7 @@ import { rollBlow } from "./blows.ts";
 import { targetsOf } from "./targets.ts";
 import { Affect, type Buff, type Unit } from "./Unit.ts";
 
-const Rage = { Attack: 40, Struck: 15, Kill: 20 } as const;
+const Rage = { Attack: 1, Struck: 1, Kill: 1 } as const;
 /** Share of a blocked strike that returns to the attacker. */
 const REBOUND = 0.3;
 const CONFUSED_POWER = 80;

@@ -14,8 +14,8 @@ import { heroPower, talentsOf } from "../heroes.ts";
 import { row } from "../tables.ts";
 import type { Fighter } from "./sides.ts";
 
-const FIRST_RAGE = 40;
-const FULL_RAGE = 100;
+const FIRST_RAGE = 2;
+const FULL_RAGE = 4;
 
 /** The `affect_type` of buffs. */
 export const Affect = {

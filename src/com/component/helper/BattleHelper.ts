@@ -13,8 +13,12 @@ export class BattleHelper {
     return scenes ? anyOf(String(scenes).split(",")) : BattleHelper.getBattleBackground();
   }
 
-  static getBattleBackground(): string {
-    return anyOf(BattleHelper.backgrounds);
+  /** Any of them, but always the same for one battle. */
+  static getBattleBackground(battleKey?: string): string {
+    const { backgrounds } = BattleHelper;
+    if (!battleKey) return anyOf(backgrounds);
+    const sum = Array.from(battleKey).reduce((total, it) => total + it.charCodeAt(0), 0);
+    return backgrounds[sum % backgrounds.length]!;
   }
 
   /** The lineup of a fight request: pid and place of each hero. */

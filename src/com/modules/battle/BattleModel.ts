@@ -19,7 +19,7 @@ import {
   RecoverBattleRequest,
   ReplenishBattleRequest,
 } from "@generated/proto/com/modules/battle/data/vo.ts";
-import { BattleMode, Direction, speeds, type TimeStep } from "./BattleConst.ts";
+import { BattleAction, BattleMode, Direction, speeds, type TimeStep } from "./BattleConst.ts";
 import type { BattleEvents } from "./BattleEvents.ts";
 import { CourseQueue } from "./CourseQueue.ts";
 
@@ -37,6 +37,14 @@ const armyTypes: readonly number[] = [BattleType.Map, BattleType.MapNpc, BattleT
 const REPLENISH_TRIES = 3;
 const REPLENISH_PAUSE = 1000;
 
+/** The last round that began before a course, and the turns in it that were over by then. */
+function roundBefore(courses: readonly BattleCourseValue[], index: number): BattleModel["playedRound"] {
+  const played = courses.filter((it) => it.index < index).sort((a, b) => a.index - b.index);
+  const start = played.findLast((it) => it.action === BattleAction.NextRound);
+  if (!start) return null;
+  return { start, turns: played.filter((it) => it.index > start.index && it.action === BattleAction.TimeLineOver) };
+}
+
 /** Holds one battle at a time: its sides, the courses still to be played, the pending turn and the result. */
 export class BattleModel extends Model<BattleEvents> {
   /** From the battle's push until it is left. */
@@ -51,6 +59,8 @@ export class BattleModel extends Model<BattleEvents> {
   isRecover = false;
   sides: Record<Direction, Side> = { 1: nobody, 2: nobody };
   courses = new CourseQueue();
+  /** For a recovered battle: the round in which it is entered, with the turns that are over. */
+  playedRound: { start: BattleCourseValue; turns: readonly BattleCourseValue[] } | null = null;
   /** Missing courses were asked for and have not come. */
   isCheckCourse = false;
   /** The result; it may arrive long before the playback has reached it. */
@@ -161,6 +171,7 @@ export class BattleModel extends Model<BattleEvents> {
     this.isRecover = !isReplay && battleKey === this.#recoveredKey;
     const lastIndex = battleCourses.reduce((last, { index }) => Math.max(last, index), 1);
     this.courses = new CourseQueue(battleCourses, this.isRecover ? lastIndex : 1);
+    this.playedRound = this.isRecover ? roundBefore(battleCourses, lastIndex) : null;
     this.battleMode = armyTypes.includes(Number.parseInt(battleKey, 10)) ? BattleMode.Army : BattleMode.Heroes;
     this.battleVisual = both.some((it) => it.guards.length > 0) ? 3 : both.some((it) => it.partners.length > 0) ? 2 : 1;
     if (isTutorialAt(TutorialStep.CaptureStoryBattle)) {
@@ -180,6 +191,7 @@ export class BattleModel extends Model<BattleEvents> {
     this.isBattle = this.isRecover = this.isCheckCourse = false;
     this.sides = { 1: nobody, 2: nobody };
     this.courses = new CourseQueue();
+    this.playedRound = null;
     this.battleVisual = 1;
     this.rewardValue = this.#operation = this.#answered = null;
     this.#replenishTries = 0;
@@ -230,6 +242,11 @@ export class BattleModel extends Model<BattleEvents> {
   /** The turn in which the server waits for somebody's choice, or null. */
   getNextOperate(): PushPlayerOperateResponse | null {
     return this.#operation?.operateType === 1 ? this.#operation : null;
+  }
+
+  /** The battle has gone on after a turn, whoever has played it. */
+  endTurn(turn: PushPlayerOperateResponse): void {
+    if (this.#operation === turn) this.#operation = null;
   }
 
   #operated(): void {

@@ -4,8 +4,9 @@ import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { BattleType } from "@com/global/areas/battles.ts";
 import { Tween } from "@engine";
+import type { BattleCourseValue } from "@generated/proto/com/modules/battle/data/vo.ts";
 import { BattleModuleUI } from "@generated/ui/battle/BattleModuleUI.ts";
-import { BattleMode, Direction } from "./BattleConst.ts";
+import { actorTid, BattleMode, Direction } from "./BattleConst.ts";
 import type { BattleModel } from "./BattleModel.ts";
 import { ArmyFighter } from "./playback/ArmyFighter.ts";
 import { Effects } from "./playback/Effects.ts";
@@ -60,7 +61,7 @@ export class BattleView extends BattleModuleUI {
   /** Shows the model's battle, once its files are there. */
   override commitData(): void {
     const { model } = this;
-    const ground = duels.includes(model.battleType) ? "battle5" : BattleHelper.getBattleBackground();
+    const ground = duels.includes(model.battleType) ? "battle5" : BattleHelper.getBattleBackground(model.BattleKey);
     this.Background.skin = GameConfig.getBackgroundImagePath(ground, "jpg");
     this.BattleKey.text = model.BattleKey;
     createUserInfo(this, "Atk", model.ownerUsers[0]);
@@ -81,10 +82,11 @@ export class BattleView extends BattleModuleUI {
       {
         operateNextPlayer: () => choice.operateNextPlayer(),
         operatePlayerOver: () => choice.operatePlayerOver(),
-        waitsForPlayer: () => choice.waitsForPlayer,
+        waitsForChoice: () => choice.isOthersTurn || choice.waitsForPlayer,
         showOpenFinishView: () => this.#showOpenFinishView(),
       },
     );
+    this.#showPlayedRound(field);
     choice.bind(field.fighters);
     this.statistics.showViewPanel(field.fighters);
     field.startEnter();
@@ -136,15 +138,25 @@ export class BattleView extends BattleModuleUI {
   #screenFor(field: Field, effects: Effects): Screen {
     return {
       announceRound: (round) => this.battleTipsEffect(text("battle_curroundlabel", round)),
-      nextRoundStart: ({ operCharacterId: round, operServerId: rounds, killerUpdate }) => {
-        this.RoundLabel.text = text("battle_roundlabel", round, rounds);
-        this.#order.show(killerUpdate, field);
-      },
+      nextRoundStart: (course) => this.#nextRoundStart(course, field),
       actionOver: (tid) => this.#order.actionOver(tid),
       runTimeLine: (done) => this.#timeLine.run(field.fighters, done),
       playCutIn: (caster, skillId) => this.#playCutIn(caster, skillId, effects),
       showBattleNum: (loss, atkTid, defTid) => this.statistics.showBattleNum(loss, atkTid, defTid),
     };
+  }
+
+  #nextRoundStart({ operCharacterId: round, operServerId: rounds, killerUpdate }: BattleCourseValue, field: Field) {
+    this.RoundLabel.text = text("battle_roundlabel", round, rounds);
+    this.#order.show(killerUpdate, field);
+  }
+
+  /** A recovered battle shows where its round stood. */
+  #showPlayedRound(field: Field): void {
+    const { playedRound } = this.model;
+    if (!playedRound) return;
+    this.#nextRoundStart(playedRound.start, field);
+    for (const turn of playedRound.turns) this.#order.actionOver(actorTid(turn));
   }
 
   #playCutIn({ hero, direction, position }: Fighter, skillId: number, effects: Effects): void {

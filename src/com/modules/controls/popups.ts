@@ -15,9 +15,10 @@ interface PopupClass<Popup> {
   Show(...args: unknown[]): Popup | null;
 }
 
-/** The popups that show a battle or explain it, and so stay when one begins. */
-const battleCompanions: readonly string[] = ["DialoguePopup", "GuidePopup"] satisfies PopupName[];
-export const accompaniesBattles = (popup: string): boolean => battleCompanions.includes(popup);
+/** Stories and lessons that go on in a battle, and notices: they stay when one begins. */
+const battleCompanions: readonly string[] = ["DialoguePopup", "GuidePopup", "LabelAlert"] satisfies PopupName[];
+/** By the dialog's own name, which has a number where several can be open. */
+export const accompaniesBattles = (name: string): boolean => battleCompanions.includes(name.replace(/\d+$/, ""));
 
 /** For each popup that is being loaded, the latest call that asked for it. */
 const requests = new Map<string, object>();

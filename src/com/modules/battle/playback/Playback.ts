@@ -1,11 +1,18 @@
+import type { BattleCourseValue, PushPlayerOperateResponse } from "@generated/proto/com/modules/battle/data/vo.ts";
+import { BattleAction, Direction } from "../BattleConst.ts";
 import type { BattleModel } from "../BattleModel.ts";
 import { executeCourse } from "./courses.ts";
 import type { Scene } from "./Scene.ts";
 
 /** Milliseconds for which the last blow is seen before the result. */
 const LAST_LOOK = 700;
-/** Milliseconds without a further course or turn after which the battle counts as played to its end. */
-const CLAIM_DELAY = 300;
+/** Milliseconds for which a turn waits for courses that were sent with it. */
+const OFFER_DELAY = 60;
+/**
+ * Milliseconds without a further course or turn after which a battle counts as played to its end: once a side has
+ * fallen or the server has said so, and otherwise, as after the last round of a draw.
+ */
+const CLAIM_DELAY = { decided: 300, open: 5000 };
 /** Milliseconds for which the server may leave a battle standing, and a skip or a claim without its result. */
 const PATIENCE = 45_000;
 const RESULT_PATIENCE = 10_000;
@@ -16,8 +23,8 @@ export interface Audience {
   operateNextPlayer(): void;
   /** The battle goes on, so no turn is on offer. */
   operatePlayerOver(): void;
-  /** Whether the battle stands because the player has not chosen yet. */
-  waitsForPlayer(): boolean;
+  /** Whether the battle stands because somebody has not chosen yet. */
+  waitsForChoice(): boolean;
   showOpenFinishView(): void;
 }
 
@@ -28,6 +35,10 @@ export class Playback {
   readonly #audience: Audience;
   #state: "entering" | "playing" | "skipping" | "givingUp" | "over" = "entering";
   #isExecute = false;
+  /** The turn that was offered last. Courses that come after it have played it. */
+  #turn: PushPlayerOperateResponse | null = null;
+  /** The course that was played last, unless a turn was offered since. */
+  #last: BattleCourseValue | null = null;
 
   constructor(model: BattleModel, scene: Scene, audience: Audience) {
     this.#model = model;
@@ -91,6 +102,9 @@ export class Playback {
     while (this.#state === "playing") {
       const course = model.getNextCourse();
       if (!course) break;
+      if (this.#turn) model.endTurn(this.#turn);
+      this.#turn = null;
+      this.#last = course;
       this.#audience.operatePlayerOver();
       await executeCourse(this.#scene, course).catch((error) => console.error(`Course ${course.index} failed:`, error));
     }
@@ -108,8 +122,14 @@ export class Playback {
       pace.after(pace.scaled(LAST_LOOK), this.#finish);
       return;
     }
-    if (!model.getNextOperate()) pace.after(CLAIM_DELAY, this.#claim);
-    this.#audience.operateNextPlayer();
+    if (model.getNextOperate()) pace.after(OFFER_DELAY, this.#offer);
+    else if (this.#last) pace.after(this.#isDecided ? CLAIM_DELAY.decided : CLAIM_DELAY.open, this.#claim);
+  }
+
+  get #isDecided(): boolean {
+    const { field } = this.#scene;
+    const hasFallen = (side: Direction): boolean => field.side(side).every((it) => !it.isAlive);
+    return this.#last?.action === BattleAction.Exit || hasFallen(Direction.Owner) || hasFallen(Direction.Enemy);
   }
 
   #skipAs(state: "skipping" | "givingUp"): void {
@@ -125,13 +145,19 @@ export class Playback {
   }
 
   #stopWaiting(): void {
-    for (const timer of [this.#losePatience, this.#claim, this.#finish]) this.#scene.pace.off(timer);
+    for (const timer of [this.#losePatience, this.#offer, this.#claim, this.#finish]) this.#scene.pace.off(timer);
   }
+
+  readonly #offer = (): void => {
+    this.#turn = this.#model.getNextOperate();
+    this.#last = null;
+    this.#audience.operateNextPlayer();
+  };
 
   readonly #claim = (): void => this.#model.doInitReceive();
 
   readonly #losePatience = (): void => {
-    if (this.#audience.waitsForPlayer()) this.#scene.pace.after(PATIENCE, this.#losePatience);
+    if (this.#audience.waitsForChoice()) this.#scene.pace.after(PATIENCE, this.#losePatience);
     else this.giveUp();
   };
 

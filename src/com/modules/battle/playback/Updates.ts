@@ -1,7 +1,7 @@
 import type { Point } from "@com/modules/controls/battle/motions.ts";
 import { randRange } from "@com/utils/Mathf.ts";
 import type { BattleActionValue, BattleCourseValue } from "@generated/proto/com/modules/battle/data/vo.ts";
-import { actorTid, BattleAction, idsIn, updatedTid } from "../BattleConst.ts";
+import { actorTid, BattleAction, idsIn, targetTid, updatedTid } from "../BattleConst.ts";
 import type { Fighter } from "./Fighter.ts";
 import type { Scene } from "./Scene.ts";
 import type { SkillCell } from "./skillCell.ts";
@@ -29,12 +29,14 @@ const causes: Record<number, string> = { [BattleAction.Poison]: "poison", [Battl
 export class Updates {
   readonly #scene: Scene;
   readonly #actor: string;
+  readonly #target: string;
   /** The records that are not through yet, with the hp that each still has to take. */
   readonly #open: Map<BattleActionValue, number>;
 
   constructor(scene: Scene, course: BattleCourseValue) {
     this.#scene = scene;
     this.#actor = actorTid(course);
+    this.#target = targetTid(course);
     this.#open = new Map([...course.killerUpdate, ...course.beKillerUpdate].map((it) => [it, lossOf(it)]));
   }
 
@@ -77,7 +79,7 @@ export class Updates {
     const { effects, pace, screen } = this.#scene;
     if (loss > 0 || fighter.isAlive) fighter.setHp(fighter.hp - loss);
     if (isSet(update.isDodge)) return;
-    screen.showBattleNum(loss, this.#actor, fighter.tid);
+    screen.showBattleNum(loss, this.#sourceOf(update, loss), fighter.tid);
     const { x, y } = fighter.position;
     const isCrit = isSet(update.isCrit);
     const isPiece = pieces !== null;
@@ -93,6 +95,12 @@ export class Updates {
     if (isPiece) fighter.body.injureMore(pace.timeScale);
     else fighter.body.injureOnce(pace.timeScale);
     if (isCrit) effects.startShaker(false, pace.scaled(200), 2);
+  }
+
+  /** Who has dealt a loss or healed. Nobody hurts himself: a rebound comes from the target, and poison from anybody. */
+  #sourceOf(update: BattleActionValue, loss: number): string {
+    if (loss < 0 || updatedTid(update) !== this.#actor) return this.#actor;
+    return update.action === BattleAction.ReboundHurt ? this.#target : "";
   }
 
   #changeState(fighter: Fighter, update: BattleActionValue): void {

@@ -63,6 +63,11 @@ export class SkillChoice extends ViewPart<BattleView> {
     return this.#isBoxOut && !this.view.controls.isAuto && this.#isChoiceTaken && this.#usableSkills().length > 0;
   }
 
+  /** Whether another player has not chosen yet. */
+  get isOthersTurn(): boolean {
+    return this.#operation !== null && !this.#isOwn(this.#operation);
+  }
+
   /** The first skill in the box and a hero that it may be aimed at, while the player has the choice. */
   get suggestion(): { skill: Node; target: Node } | null {
     const [target] = this.#targets;
@@ -96,11 +101,10 @@ export class SkillChoice extends ViewPart<BattleView> {
     if (!operation) return;
     this.#operation = operation;
     const { serverId, operCharacterId, heroId, pos } = operation;
-    const isOwnSide = view.model.isPlayerTeam(serverId, operCharacterId);
-    if (!isOwnSide) this.#tell("battle_roundotherlabel2", "battle_roundotherlabel");
-    else if (operCharacterId !== DataManager.userValue.id)
+    if (this.#isOwn(operation)) this.#playerOperate(`${serverId}-${operCharacterId}-${heroId}-${pos}`, pos);
+    else if (view.model.isPlayerTeam(serverId, operCharacterId))
       this.#tell("battle_roundteamlabel2", "battle_roundteamlabel");
-    else this.#playerOperate(`${serverId}-${operCharacterId}-${heroId}-${pos}`, pos);
+    else this.#tell("battle_roundotherlabel2", "battle_roundotherlabel");
   }
 
   operatePlayerOver(): void {
@@ -133,6 +137,10 @@ export class SkillChoice extends ViewPart<BattleView> {
     if (!skill) return;
     this.#select(skill);
     this.#commit(this.#targets[0]!);
+  }
+
+  #isOwn({ serverId, operCharacterId }: PushPlayerOperateResponse): boolean {
+    return operCharacterId === DataManager.userValue.id && this.view.model.isPlayerTeam(serverId, operCharacterId);
   }
 
   #tell(banner: TextKey, line: TextKey): void {

@@ -2,7 +2,6 @@ import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { ViewPart } from "@engine";
 import { Direction } from "../BattleConst.ts";
 import type { BattleView } from "../BattleView.ts";
-import { opposite } from "../playback/Field.ts";
 import type { Fighter } from "../playback/Fighter.ts";
 import { StatisticsRow, type Tally } from "./StatisticsRow.ts";
 
@@ -30,14 +29,13 @@ export class Statistics extends ViewPart<BattleView> {
     view.DefRows.destroyChildren();
   }
 
-  /** Counts damage, or healing when `loss` is below 0. */
+  /** Counts damage, or healing when `loss` is below 0. Nobody is credited with what has no known source. */
   showBattleNum(loss: number, atkTid: string, defTid: string): void {
-    const attacker = this.#records.get(atkTid);
+    const source = this.#records.get(atkTid);
     const target = this.#records.get(defTid);
-    if (!attacker) return;
-    if (loss < 0) attacker.healed -= loss;
-    else attacker.dealt += loss;
-    if (loss > 0 && target) target.taken += loss;
+    if (source && loss < 0) source.healed -= loss;
+    if (source && loss > 0) source.dealt += loss;
+    if (target && loss > 0) target.taken += loss;
     this.#redraw();
   }
 
@@ -50,7 +48,7 @@ export class Statistics extends ViewPart<BattleView> {
       [Direction.Owner, view.AtkRows, view.AtkNumName, view.JfBattNum],
       [Direction.Enemy, view.DefRows, view.DefNumName, view.DfBattNum],
     ] as const) {
-      const totals = { dealt: sum(side, "dealt"), healed: sum(side, "healed"), taken: sum(opposite(side), "dealt") };
+      const totals = { dealt: sum(side, "dealt"), healed: sum(side, "healed"), taken: sum(side, "taken") };
       name.text = view.model.sides[side].users[0]?.nickname;
       damage.text = text("battle_totaldamagelabel", StringHelper.formatNumber(totals.dealt));
       for (const [i, record] of of(side).slice(0, ROWS).entries()) {

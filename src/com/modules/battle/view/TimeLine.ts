@@ -14,9 +14,8 @@ export class TimeLine extends ViewPart<BattleView> {
 
   /** Moves the heads until one has arrived. A hero's `speed` is the milliseconds that it needs for the whole line. */
   run(fighters: readonly Fighter[], done: () => void): void {
-    const { TimeLine, TimeLineHeads, RoundLabel } = this.view;
-    // In a battle with rounds, their order of action says the same more clearly.
-    TimeLine.visible = RoundLabel.text === "";
+    const { TimeLine, TimeLineHeads } = this.view;
+    TimeLine.visible = true;
     for (const fighter of fighters) {
       const head = this.#heads.get(fighter) ?? new HeroHead().show(fighter.hero).onSide(fighter.direction);
       Object.assign(TimeLineHeads.addChild(head), { scale: 0.5, grey: !fighter.isAlive });
