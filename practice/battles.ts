@@ -4,6 +4,7 @@ import { Battle, type Outcome } from "./battle/Battle.ts";
 import { type Consequences, LiveBattle } from "./battle/LiveBattle.ts";
 import { type Rules, Winner } from "./battle/Simulation.ts";
 import { type Fighter, type Party, sideOf, toSide } from "./battle/sides.ts";
+import { eachSecond } from "./clock.ts";
 import { refuse } from "./operations.ts";
 import type { Player } from "./player.ts";
 import { perPlayer, perWorld, type World } from "./world.ts";
@@ -107,10 +108,15 @@ export function duel(type: BattleType, attacker: Duellist, defender: Duellist): 
     const state = fights(player);
     state.live?.abandon();
     state.live = new LiveBattle(player, battle, {}, player === attacker.player ? Winner.Attackers : Winner.Defenders);
-    state.live.start(false);
+    state.live.startDuel();
   }
   return battle.outcome;
 }
+
+eachSecond((player) => {
+  const { live } = fights(player);
+  if (live?.isThinking) live.goOn();
+});
 
 /** Decides a fight that nobody watches. It can be replayed by the outcome's key. */
 export function settleFight(

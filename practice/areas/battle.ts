@@ -48,7 +48,7 @@ handle(battle.skipBattle, (player, { battleKey }) => deliver(player, liveOf(play
 
 handle(battle.initReceive, (player, { battleKey }) => {
   const live = liveOf(player, battleKey);
-  if (live.battle.simulation.waiting) refuse("1000_7_1");
+  if (live.battle.simulation.waiting || live.isThinking) refuse("1000_7_1");
   deliver(player, live);
 });
 

@@ -70,10 +70,10 @@ export class Battle {
     return { battleKey: this.key, isWin: win === Winner.Attackers, win, rounds, damage, ...tallies };
   }
 
-  /** The heroes as they entered, and all courses so far. */
-  fromStart(battleType = this.type): BattleInfoResponse {
+  /** The heroes as they entered, and all courses so far or the first few. */
+  fromStart(battleType = this.type, count?: number): BattleInfoResponse {
     const { win, courses } = this.simulation;
-    return new BattleInfoResponse({ ...this.#opening, battleType, win, battleCourses: [...courses] });
+    return new BattleInfoResponse({ ...this.#opening, battleType, win, battleCourses: courses.slice(0, count) });
   }
 
   /** The same with the heroes as they are now, for a client that resumes at the last course. */

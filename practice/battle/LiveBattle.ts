@@ -1,6 +1,8 @@
+import { BattleAction } from "@com/modules/battle/BattleConst.ts";
 import { battle as operations } from "@com/server/operations/index.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import {
+  type BattleCourseValue,
   BattleRewardResponse,
   PushBattleCourseResponse,
   PushPlayerOperateResponse,
@@ -33,6 +35,8 @@ export class LiveBattle {
   readonly #consequences: Consequences;
   readonly #side: Winner;
   #result: BattleRewardResponse | null = null;
+  /** In a duel, how many courses the player has been sent. */
+  #sent: number | null = null;
 
   constructor(player: Player, battle: Battle, consequences: Consequences, side: Winner = Winner.Attackers) {
     this.#side = side;
@@ -49,7 +53,30 @@ export class LiveBattle {
     this.#goOn();
   }
 
+  /** A decided duel is sent turn by turn, as if the opponent were still choosing. */
+  startDuel(): void {
+    this.#sent = this.#nextTurn(0);
+    this.#player.record.battleKey = this.battle.key;
+    this.#player.push(operations.pushEnterBattle, this.battle.fromStart(this.battle.type, this.#sent));
+    this.#settle();
+    this.#announceOpponent();
+  }
+
+  /** Whether the opponent is still choosing. */
+  get isThinking(): boolean {
+    return this.#sent !== null && this.#sent < this.battle.simulation.courses.length;
+  }
+
+  /** The opponent has chosen. */
+  goOn(): void {
+    const from = this.#sent!;
+    this.#sent = this.#nextTurn(from);
+    this.#pushCourses(this.battle.simulation.courses.slice(from, this.#sent));
+    this.#announceOpponent();
+  }
+
   resume(): void {
+    this.#sent = null;
     this.#player.push(operations.pushEnterBattle, this.battle.fromNow());
     this.#goOn();
   }
@@ -58,8 +85,7 @@ export class LiveBattle {
     const { simulation } = this.battle;
     const sent = simulation.courses.length;
     simulation.advance(choice);
-    const courses = { battleCourses: simulation.courses.slice(sent), courseType: ON_TIME_LINE };
-    this.#player.push(operations.pushBattleCourse, new PushBattleCourseResponse(courses));
+    this.#pushCourses(simulation.courses.slice(sent));
     this.#goOn();
   }
 
@@ -85,8 +111,32 @@ export class LiveBattle {
       return;
     }
     const { serverId, characterId: operCharacterId } = waiting.user;
-    const turn = { serverId, operCharacterId, heroId: waiting.hero.id, pos: waiting.place, operateType: AWAITS_CHOICE };
-    this.#player.push(operations.pushPlayerOperate, new PushPlayerOperateResponse(turn));
+    this.#announce({ serverId, operCharacterId, heroId: waiting.hero.id, pos: waiting.place });
+  }
+
+  #announce(turn: Pick<PushPlayerOperateResponse, "serverId" | "operCharacterId" | "heroId" | "pos">): void {
+    const operation = new PushPlayerOperateResponse({ ...turn, operateType: AWAITS_CHOICE });
+    this.#player.push(operations.pushPlayerOperate, operation);
+  }
+
+  #pushCourses(battleCourses: BattleCourseValue[]): void {
+    const courses = new PushBattleCourseResponse({ battleCourses, courseType: ON_TIME_LINE });
+    this.#player.push(operations.pushBattleCourse, courses);
+  }
+
+  /** How many courses lead up to the opponent's next turn. */
+  #nextTurn(from: number): number {
+    const { courses } = this.battle.simulation;
+    const index = courses.findIndex((it, i) => {
+      return i >= from && it.action === BattleAction.TimeLineStart && it.operCharacterId !== this.#player.id;
+    });
+    return index < 0 ? courses.length : index + 1;
+  }
+
+  #announceOpponent(): void {
+    if (!this.isThinking) return;
+    const { operServerId, operCharacterId, atkHeroId, atkHeroPos } = this.battle.simulation.courses[this.#sent! - 1]!;
+    this.#announce({ serverId: operServerId, operCharacterId, heroId: atkHeroId, pos: atkHeroPos });
   }
 
   /** Runs once, as soon as the fight is decided, so that no reward depends on the client staying to the end. */

@@ -3,7 +3,7 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { HeroFightSelectPopup } from "@com/modules/controls/battle/HeroFightSelectPopup.ts";
-import { leaderboard, rankMatch } from "@com/server/operations/index.ts";
+import { leaderboard, battle as operations, rankMatch } from "@com/server/operations/index.ts";
 import type * as battle from "@practice/areas/battle.ts";
 import type * as matches from "@practice/areas/rankMatch.ts";
 import { game } from "@test/game.ts";
@@ -45,7 +45,10 @@ test("two queued players are matched; the winner rises and can watch it again", 
   await queue();
   await rivalQueues();
   await game.later({ seconds: 1 });
-  await game.fight();
+  // The opponent's last turn is followed by the end of the fight, which needs no skip.
+  await game.sees("等待对方出手……");
+  await game.tap("BattleResult/Confirm");
+  expect(game.sent(operations.skipBattle)).toBe(0);
   await game.reads("RankCTimeNum", "9/10");
   await game.reads("StarNum", "×3");
   expect(await rival.player.area<typeof matches>("rankMatch").levelOf()).toBe(33);
