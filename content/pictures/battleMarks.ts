@@ -41,6 +41,14 @@ function pennant(side: 1 | 2): Picture {
   return { name: `side${side}`, svg: svg(90, 116, cloth) };
 }
 
+/** Points down at the fighter who acts. */
+const turnArrow = svg(
+  48,
+  44,
+  `<path d="M24 41L4 17h12V3h16v14h12Z" fill="url(#gold)" stroke="#4a1c06" stroke-width="4" stroke-linejoin="round"/>
+   <path d="M24 41L4 17h12V3h16v14h12Z" fill="#ffd23a" stroke="#fff6c8" stroke-width="1.500" stroke-linejoin="round"/>`,
+);
+
 const header = svg(
   640,
   150,
@@ -85,6 +93,22 @@ const stroke = svg(
     .join(""),
 );
 
+/** Behind the hero and the name of a rage skill. */
+const cutIn = svg(
+  640,
+  178,
+  `<path d="M0 8L640 0V170L0 178Z" fill="url(#band)"/><path d="M0 10L640 2M0 176L640 168" stroke="url(#gold)" stroke-width="4"/>`,
+  linear(
+    "band",
+    [
+      [0, "#7a140c", 0.96],
+      [0.55, "#3a0c10", 0.94],
+      [1, "#120810", 0.9],
+    ],
+    0,
+  ),
+);
+
 const night = radial(
   "night",
   [
@@ -97,6 +121,8 @@ const night = radial(
 export const battleMarks: Picture[] = [
   groundRing("target", "#ff3a24"),
   groundRing("caster", "#3ad0ff"),
+  groundRing("acting", "#ffb81c"),
+  { name: "turn", svg: turnArrow },
   footing("atk_bg", 1),
   footing("def_bg", 2),
   soldier(1),
@@ -105,6 +131,7 @@ export const battleMarks: Picture[] = [
   pennant(2),
   { name: "header", svg: header },
   { name: "stroke", svg: stroke },
+  { name: "cut_in", svg: cutIn },
   { name: "night", svg: svg(32, 56, '<rect width="32" height="56" fill="url(#night)"/>', night) },
   {
     name: "picked",

@@ -77,7 +77,7 @@ test("an interrupted fight resumes as it stood, and is lost when another begins"
   ask(battle.recoverBattle, new vo.RecoverBattleRequest({ battleKey }));
   const [resumed] = pushed(battle.pushEnterBattle);
   expect(resumed.defHeros.map((it) => it.attr!.status)).toEqual([1, 0]);
-  expect(resumed.battleCourses.at(-1)!.action).toBe(BattleAction.TimeLineStart);
+  expect(resumed.battleCourses.at(-1)!.action).toBe(BattleAction.Nothing);
   expect(pushed(battle.pushPlayerOperate)).toHaveLength(1);
 
   startFight(player, BattleType.Hangup);

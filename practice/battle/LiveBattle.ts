@@ -128,7 +128,7 @@ export class LiveBattle {
   #nextTurn(from: number): number {
     const { courses } = this.battle.simulation;
     const index = courses.findIndex((it, i) => {
-      return i >= from && it.action === BattleAction.TimeLineStart && it.operCharacterId !== this.#player.id;
+      return i >= from && it.action === BattleAction.Nothing && it.operCharacterId !== this.#player.id;
     });
     return index < 0 ? courses.length : index + 1;
   }

@@ -110,7 +110,7 @@ export class Simulation {
     field.applyLasting(unit);
     if (!unit.isAlive) return;
     // Written last before a choice: a recovered battle plays its last course again, and this one changes nothing.
-    field.write(BattleAction.TimeLineStart, unit);
+    field.write(BattleAction.Nothing, unit);
     if (!unit.has(Affect.Stun)) {
       if (unit.has(Affect.Confuse)) field.attackBlindly(unit);
       else {

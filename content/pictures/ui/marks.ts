@@ -4,6 +4,21 @@ import { type MaterialName, mark, thing } from "../icons.ts";
 import { blur, linear, moved, type Picture, plate, raceColours, radial, svg } from "../style.ts";
 
 /** A progress bar holds two looks below each other: the empty trough and the full bar. */
+/** The rage that a fighter has gathered, in quarters. */
+const ragePips: Picture = {
+  name: "rage",
+  svg: svg(
+    84,
+    16,
+    [0, 21, 42, 63]
+      .map(
+        (x) => `<rect x="${x + 1}" y="1" width="19" height="6" rx="2.500" fill="#1a0f0a" stroke="#6a4a20"/>
+        <rect x="${x + 1}" y="9" width="19" height="6" rx="2.500" fill="#ffc83a" stroke="#fff2b0"/>`,
+      )
+      .join(""),
+  ),
+};
+
 export function progress(name: string, h: number, light: string, middle: string, dark: string): Picture {
   const w = 120;
   const r = h / 2 - 1;
@@ -252,9 +267,9 @@ export const marks: Picture[] = [
   progress("progress_2", 16, "#ff9a7a", "#d6301c", "#7a0f08"),
   progress("progress_3", 16, "#fff0a8", "#f0a92a", "#a35a10"),
   progress("progress_4", 16, "#b9e8ff", "#3f92dc", "#164a80"),
-  progress("progress_thin_red", 10, "#ff9a7a", "#d6301c", "#7a0f08"),
-  progress("progress_thin_gold", 10, "#fff0a8", "#f0a92a", "#a35a10"),
-  progress("progress_thin_green", 10, "#b6f59a", "#45a83a", "#1c5a22"),
+  progress("hp_1", 14, "#8fd4ff", "#2f8fe8", "#12549c"),
+  progress("hp_2", 14, "#ff9a7a", "#e0341e", "#8a120a"),
+  ragePips,
   progress("hslider", 16, "#fff0a8", "#f0a92a", "#a35a10"),
   handle,
   star("star", 30, "#fff6b8", "#ffc93a", "#c26a10"),

@@ -25,6 +25,7 @@ import { createUserInfo } from "./view/header.ts";
 import { PlaybackControls } from "./view/PlaybackControls.ts";
 import { SkillChoice } from "./view/SkillChoice.ts";
 import { Statistics } from "./view/Statistics.ts";
+import { TeamHp } from "./view/TeamHp.ts";
 import { TimeLine } from "./view/TimeLine.ts";
 
 /** Milliseconds from the fighters' entrance to the first course, at every speed. */
@@ -49,6 +50,9 @@ export class BattleView extends BattleModuleUI {
   readonly statistics = new Statistics(this);
   readonly #order = new ActionOrder(this);
   readonly #timeLine = new TimeLine(this);
+  readonly #teamHp = new TeamHp(this);
+  /** Who acts now. */
+  #actor: Fighter | null = null;
   /** Null while a battle's files load, and between battles. */
   field: Field | null = null;
   playback: Playback | null = null;
@@ -89,13 +93,14 @@ export class BattleView extends BattleModuleUI {
     this.#showPlayedRound(field);
     choice.bind(field.fighters);
     this.statistics.showViewPanel(field.fighters);
+    this.#teamHp.show(field);
     field.startEnter();
     this.#showVersus();
     this.after(ENTRANCE_TIME, this.battleStart);
   }
 
   battleStart(): void {
-    this.BtnSkip.visible = true;
+    this.controls.showSkip();
     this.playback?.battleStart();
   }
 
@@ -122,6 +127,7 @@ export class BattleView extends BattleModuleUI {
     this.statistics.showViewPanel([]);
     this.#order.clear();
     this.#timeLine.clear();
+    this.#teamHp.show(null);
     this.field?.destroy();
     this.field = this.playback = null;
     this.RoundLabel.text = "";
@@ -139,6 +145,7 @@ export class BattleView extends BattleModuleUI {
     return {
       announceRound: (round) => this.battleTipsEffect(text("battle_curroundlabel", round)),
       nextRoundStart: (course) => this.#nextRoundStart(course, field),
+      showActor: (actor) => this.#showActor(actor),
       actionOver: (tid) => this.#order.actionOver(tid),
       runTimeLine: (done) => this.#timeLine.run(field.fighters, done),
       playCutIn: (caster, skillId) => this.#playCutIn(caster, skillId, effects),
@@ -159,6 +166,14 @@ export class BattleView extends BattleModuleUI {
     for (const turn of playedRound.turns) this.#order.actionOver(actorTid(turn));
   }
 
+  #showActor(actor: Fighter | null): void {
+    if (actor === this.#actor) return;
+    this.#actor?.unit.setActing(false);
+    this.#actor = actor;
+    actor?.unit.setActing(true);
+    this.InkView.leave();
+  }
+
   #playCutIn({ hero, direction, position }: Fighter, skillId: number, effects: Effects): void {
     const { battleMode, timeScale } = this.model;
     const hasCutIn = hero.heroId <= LAST_HERO_WITH_CUT_IN;
@@ -167,7 +182,7 @@ export class BattleView extends BattleModuleUI {
       return;
     }
     const name = DataManager.getJsonItem("JsonSkill", skillId)?.name ?? "";
-    effects.showLabelText(above(position, 145), name, 1.5, "#ffff00");
+    effects.showLabelText(above(position, 185), name, 1.5, "#ffff00");
     if (hasCutIn) this.InkView.playInk(hero.heroId, skillId, direction, timeScale);
   }
 
@@ -188,6 +203,7 @@ export class BattleView extends BattleModuleUI {
   /** Ends what plays beside the courses. */
   #rest(): void {
     this.controls.release();
+    this.#showActor(null);
     this.choice.operatePlayerOver();
     this.#timeLine.stop();
     this.InkView.stop();

@@ -45,10 +45,7 @@ test("two queued players are matched; the winner rises and can watch it again", 
   await queue();
   await rivalQueues();
   await game.later({ seconds: 1 });
-  // The opponent's last turn is followed by the end of the fight, which needs no skip.
-  await game.sees("等待对方出手……");
-  await game.tap("BattleResult/Confirm");
-  expect(game.sent(operations.skipBattle)).toBe(0);
+  await game.fight();
   await game.reads("RankCTimeNum", "9/10");
   await game.reads("StarNum", "×3");
   expect(await rival.player.area<typeof matches>("rankMatch").levelOf()).toBe(33);
@@ -129,8 +126,11 @@ test("who joins second defends, and is shown their own result; attempts come bac
   await rivalQueues();
   await game.tap("开始匹配");
   await game.later({ seconds: 1 });
-  await game.fight(null);
+  // The opponent's turns end with their courses, so the fight comes to its end without a skip.
+  const skips = game.sent(operations.skipBattle);
+  await game.sees("等待对方出手……");
   await game.sees("BattleResult/旗开得胜，威震四方！");
+  expect(game.sent(operations.skipBattle)).toBe(skips);
   await game.tap("BattleResult/Confirm");
   await game.reads("StarNum", `×${level + 1 - 82}`);
   await game.reads("RankCTimeNum", "7/10");

@@ -9,6 +9,8 @@ export interface Screen {
   /** A round begins: its banner, then its order of action. */
   announceRound(round: number): void;
   nextRoundStart(course: BattleCourseValue): void;
+  /** Points out who acts from now on. */
+  showActor(actor: Fighter): void;
   /** A hero's action is over. */
   actionOver(tid: string): void;
   /** Runs the time line until a hero's turn has come. */

@@ -14,8 +14,8 @@ import { above, isRage, lossOf, type Updates } from "./Updates.ts";
 const lunges = [6, 11];
 const windUps = [7, 8, 9, 10];
 /** How far above the feet the table's offsets begin, and where a flight starts and lands. */
-const HIP = 32;
-const CHEST = 62;
+const HIP = 42;
+const CHEST = 80;
 const FLIGHT_TIME = 500;
 
 /** A hero whom the skill reaches, with all its records. */

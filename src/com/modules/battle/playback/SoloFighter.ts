@@ -1,3 +1,4 @@
+import { GameConfig } from "@com/config/GameConfig.ts";
 import { BattleBodyRender } from "@com/modules/controls/battle/BattleBodyRender.ts";
 import type { Point } from "@com/modules/controls/battle/motions.ts";
 import type { Node } from "@engine";
@@ -6,17 +7,17 @@ import { Direction } from "../BattleConst.ts";
 import { FIELD_CENTRE } from "./Field.ts";
 import { Fighter } from "./Fighter.ts";
 
-const SCALE = 1.3;
+const SCALE = 1.7;
 /** How far in front of its target a striker stops. */
-const REACH = 105;
+const REACH = 120;
 
 const rowOf = (upPos: number): number => Math.max(0, upPos - 1) % 3;
 
-/** Positions 1 to 3 are the front row. The middle one of each row is set back, so that no head covers a name plate. */
+/** Positions 1 to 3 are the front row. */
 function placeOf(upPos: number, direction: Direction): Point {
   const row = rowOf(upPos);
-  const out = 78 + (upPos > 3 ? 128 : 0) + (row === 1 ? 44 : 0);
-  return { x: FIELD_CENTRE.x + (direction === Direction.Owner ? -out : out), y: FIELD_CENTRE.y + (row - 1) * 140 };
+  const out = 82 + (upPos > 3 ? 156 : 0);
+  return { x: FIELD_CENTRE.x + (direction === Direction.Owner ? -out : out), y: FIELD_CENTRE.y + (row - 1) * 208 };
 }
 
 /** A hero with a body of its own: the fighter of per-hero mode. */
@@ -35,6 +36,8 @@ export class SoloFighter extends Fighter {
     // Only plumes and weapons reach into the row above, and they must not cover its name plates.
     body.zOrder = 3 - rowOf(hero.upPos);
     body.setHero(hero, isBoss);
+    const skin = GameConfig.getImagePath("Battle", direction === Direction.Owner ? "atk_bg" : "def_bg");
+    Object.assign(body.Ground, { skin, width: 88, height: 30, alpha: 1 });
     body.setMaxHp(this.maxHp);
     scene.addChild(body).pos(this.place.x - feet.x * SCALE, this.place.y - feet.y * SCALE);
   }

@@ -84,10 +84,10 @@ export class Updates {
     const isCrit = isSet(update.isCrit);
     const isPiece = pieces !== null;
     // Pieces stand one above the other, so that each can be read.
-    const at = isPiece ? { x: x + randRange(-20, 20), y: y - 125 + 30 * pieces } : { x, y: y - 95 };
+    const at = isPiece ? { x: x + randRange(-20, 20), y: y - 125 + 30 * pieces } : { x, y: y - 110 };
     effects.showDamageNumber(at, loss, loss < 0, (isPiece ? 28 : 34) + (isCrit ? 8 : 0));
     if (hit) {
-      effects.play(hit.effect, { x, y: y - 55 });
+      effects.play(hit.effect, { x, y: y - 70 });
       effects.playSound(hit.sound);
     }
     if (loss < 0) return;
@@ -121,6 +121,6 @@ export class Updates {
       isSet(update.isDodge) && "dodge",
       isSet(update.isBlock) && "block",
     ].filter((it) => typeof it === "string");
-    for (const [i, word] of words.entries()) this.#scene.effects.showText(above(fighter.position, 140 + 40 * i), word);
+    for (const [i, word] of words.entries()) this.#scene.effects.showText(above(fighter.position, 170 + 40 * i), word);
   }
 }

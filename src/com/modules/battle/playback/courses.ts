@@ -41,7 +41,7 @@ async function splashInkCourse({ course, actor, screen, pace, updates }: Playing
 
 async function strikeBackCourse({ actor, effects, pace, updates }: Playing): Promise<void> {
   if (!actor) return;
-  effects.showText(above(actor.position, 140), "hitback");
+  effects.showText(above(actor.position, 170), "hitback");
   await pace.until((done) => actor.body.wave(pace.timeScale, done));
   updates.settle(plainHit);
   await pace.wait(pace.scaled(700));
@@ -52,7 +52,7 @@ async function confusionCourse(playing: Playing): Promise<void> {
   const target = field.find(targetTid(course));
   if (!target) Logger.log(`混乱攻击时跟随目标施放失败，没有目标英雄Tid : ${targetTid(course)}`);
   if (!actor || !target) return;
-  effects.showText(above(actor.position, 140), "confusion");
+  effects.showText(above(actor.position, 170), "confusion");
   field.raise(actor, Depth.Acting);
   await dash(playing, actor, actor.wayTo(target), async () => {
     await pace.until((done) => actor.body.wave(pace.timeScale, done));
@@ -66,8 +66,8 @@ async function rebirthCourse({ course, field, effects, pace, updates }: Playing)
     updates.revive(update);
     const reborn = field.find(updatedTid(update));
     if (!reborn) continue;
-    effects.play(commonEffects.mend, above(reborn.place, 55));
-    effects.showText(above(reborn.place, 140), "rebirth");
+    effects.play(commonEffects.mend, above(reborn.place, 70));
+    effects.showText(above(reborn.place, 170), "rebirth");
   }
   await pace.wait(pace.scaled(1000));
 }
@@ -89,7 +89,7 @@ function immediateCourse({ course, field, effects, pace, updates }: Playing): vo
     if (!fighter) continue;
     if (update.isDodge === "Y" && !fighter.isAlone) fighter.body.dodge(pace.timeScale);
     if (!isRage(update) || update.isCrit === "Y") continue;
-    effects.showText(above(fighter.position, 140), update.rageChange > 0 ? "130117-1" : "130117-2");
+    effects.showText(above(fighter.position, 170), update.rageChange > 0 ? "130117-1" : "130117-2");
   }
 }
 
@@ -119,6 +119,8 @@ export async function executeCourse(scene: Scene, course: BattleCourseValue): Pr
   const updates = new Updates(scene, course);
   const playing = { ...scene, course, updates, actor: scene.field.find(actorTid(course)) };
   const marker = markers[course.action];
+  // Who strikes back only answers.
+  if (playing.actor && course.action !== BattleAction.StrikeBack) scene.screen.showActor(playing.actor);
   try {
     await (marker ?? actions[course.action] ?? immediateCourse)(playing);
   } finally {

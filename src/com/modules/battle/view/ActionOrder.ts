@@ -7,7 +7,9 @@ import type { Field } from "../playback/Field.ts";
 import type { Fighter } from "../playback/Fighter.ts";
 import { HeroHead } from "./HeroHead.ts";
 
-const GAP = 52;
+/** The head of who acts next is larger than those of the others. */
+const first = { scale: 0.8, width: 76 };
+const others = { scale: 0.56, width: 50, y: 8 };
 const SLIDE_TIME = 200;
 
 /** The row of heads in the order in which their heroes act in this round. */
@@ -20,7 +22,7 @@ export class ActionOrder extends ViewPart<BattleView> {
       const fighter = field.find(updatedTid(entry));
       if (!fighter) continue;
       const head = new HeroHead().show(fighter.hero, `${text("battle_speedlabel")}${fighter.attr.speed}`);
-      Object.assign(head.onSide(fighter.direction), { scale: 0.58, x: this.view.width });
+      Object.assign(head.onSide(fighter.direction), { scale: others.scale, x: this.view.width });
       this.#heads.push({ fighter, head: this.view.ActionHeads.addChild(head) });
     }
     this.#lineUp();
@@ -42,7 +44,12 @@ export class ActionOrder extends ViewPart<BattleView> {
   }
 
   #lineUp(): void {
-    for (const [i, { head }] of this.#heads.entries())
-      head.tween(head, { x: i * GAP }, SLIDE_TIME, { ease: "quadOut" });
+    for (const [i, { head }] of this.#heads.entries()) {
+      const place =
+        i === 0
+          ? { x: 0, y: 0, scale: first.scale }
+          : { x: first.width + (i - 1) * others.width, y: others.y, scale: others.scale };
+      head.tween(head, place, SLIDE_TIME, { ease: "quadOut" });
+    }
   }
 }

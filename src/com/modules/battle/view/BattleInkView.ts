@@ -8,7 +8,7 @@ import { Direction } from "../BattleConst.ts";
 export const LAST_HERO_WITH_CUT_IN = 10270;
 export const INK = "ink";
 
-const SLIDE_TIME = 2500;
+const SLIDE_TIME = 1800;
 const INK_FRAME = 113;
 
 /** The cut-in of a rage skill: the hero and the skill's name sweep in on a stroke of ink, above the field. */
@@ -27,12 +27,19 @@ export class BattleInkView extends BattleInkViewUI {
     Flash.alpha = 0.55;
     const ms = SLIDE_TIME / timeScale;
     this.tween(Flash, { alpha: 0 }, ms / 4);
-    this.tween(Hero, { x: -40 }, ms / 2, { ease: "strongOut" });
-    this.tween(SkillName, { x: 460 }, ms / 2, { ease: "strongOut" });
+    this.tween(Hero, { x: -10 }, ms / 2, { ease: "strongOut" });
+    this.tween(SkillName, { x: 440 }, ms / 2, { ease: "strongOut" });
     this.tween<"alpha">(this, { alpha: 0 }, ms * 0.15, { delay: ms * 0.85, complete: () => this.stop() });
     InkAnim.interval = INK_FRAME / timeScale;
     InkAnim.play(0, false, GameConfig.getAnimationPath(INK));
     void sound.play(GameConfig.getSoundPath("rage"));
+  }
+
+  /** Makes room when the next hero acts. */
+  leave(): void {
+    if (!this.visible) return;
+    Tween.clearAll(this);
+    this.tween<"alpha">(this, { alpha: 0 }, 120, { complete: () => this.stop() });
   }
 
   stop(): void {

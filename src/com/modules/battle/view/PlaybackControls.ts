@@ -33,8 +33,14 @@ export class PlaybackControls extends ViewPart<BattleView> {
     if (step > MANUAL_AFTER && step < MANUAL_BEFORE) this.isAuto = false;
     this.#showAuto();
     this.#showSpeed();
-    this.view.BtnSkip.visible = false;
+    this.view.BtnSkip.visible = this.view.SkipLock.visible = false;
     this.view.Controls.visible = true;
+  }
+
+  /** The battle has begun. */
+  showSkip(): void {
+    this.view.BtnSkip.visible = true;
+    this.view.BtnSkip.grey = this.view.SkipLock.visible = !this.#canSkip;
   }
 
   /** The battle is over: animations elsewhere run at their own speed. */
@@ -45,11 +51,15 @@ export class PlaybackControls extends ViewPart<BattleView> {
 
   /** Tells a player who may not skip yet why. */
   maySkip(): boolean {
-    const { level, vip } = DataManager.userValue;
-    if (level >= SKIP_LEVEL || vip >= SKIP_VIP) return true;
+    if (this.#canSkip) return true;
     const vipName = DataManager.getJsonItem("JsonVipLevelup", SKIP_VIP)?.display_name ?? "";
     LabelAlert.Show(text("battle_noskiplabel", SKIP_LEVEL, vipName));
     return false;
+  }
+
+  get #canSkip(): boolean {
+    const { level, vip } = DataManager.userValue;
+    return level >= SKIP_LEVEL || vip >= SKIP_VIP;
   }
 
   onClickSpeed(): void {

@@ -31,6 +31,8 @@ const watchedOnly: readonly number[] = [
 const SLOTS = 6;
 const BOX_OUT = 78;
 const BOX_IN = -330;
+/** The fighters move up by so much, so that the box covers none of them. */
+const ROOM = 86;
 /** A choice that was refused so often in a row is not offered again. */
 const MOST_REFUSALS = 3;
 
@@ -246,11 +248,15 @@ export class SkillChoice extends ViewPart<BattleView> {
   }
 
   #tweeSkillBox(isOut: boolean): void {
-    const { SkillBox, ActionTips } = this.view;
+    const { SkillBox, ActionTips, BattleScene, Background, Overlay } = this.view;
     if (!isOut) ActionTips.text = "";
     if (this.#isBoxOut === isOut) return;
     this.#isBoxOut = isOut;
     SkillBox.visible = true;
+    // The ground stays where it is.
+    const up = isOut ? ROOM : 0;
+    this.tween(BattleScene, { y: -up }, 200);
+    for (const ground of [Background, Overlay]) this.tween(ground, { y: up - 25 }, 200);
     this.tween(SkillBox, { bottom: isOut ? BOX_OUT : BOX_IN }, 200, {
       complete: () => (SkillBox.visible = this.#isBoxOut),
     });

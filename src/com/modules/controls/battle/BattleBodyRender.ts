@@ -1,4 +1,5 @@
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
+import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { writeGod } from "@com/modules/controls/items/itemLook.ts";
@@ -6,7 +7,7 @@ import { Tween } from "@engine";
 import type { BattleHeroValue } from "@generated/proto/com/modules/battle/data/vo.ts";
 import { BattleBodyRenderUI } from "@generated/ui/battle/itemRender/BattleBodyRenderUI.ts";
 import { BuffMarks } from "./BuffMarks.ts";
-import { FULL_RAGE, type Mark, showMark } from "./marks.ts";
+import { FULL_RAGE, type Mark, showActing, showMark } from "./marks.ts";
 import { type Point, withMotions } from "./motions.ts";
 
 export type { Point };
@@ -26,6 +27,7 @@ export class BattleBodyRender extends withMotions(BattleBodyRenderUI) {
   /** Set `direction` first. */
   setHero(hero: BattleHeroValue, isBoss = false): void {
     this.heroData = hero;
+    this.HpProgress.skin = GameConfig.getImagePath("Common", `hp_${this.direction}`);
     this.Body.scale = isBoss ? 1.5 : 1;
     this.Body.show(hero, this.direction);
     const row = DataManager.getJsonItem("JsonHero", hero.heroId);
@@ -68,6 +70,7 @@ export class BattleBodyRender extends withMotions(BattleBodyRenderUI) {
   }
   setHp(value: number): void {
     this.#curHp = Math.max(0, value);
+    this.Hp.text = StringHelper.formatNumber(this.#curHp);
     this.tween(this.HpProgress, { value: this.#maxHp > 0 ? this.#curHp / this.#maxHp : 0 }, 150);
   }
   /** Takes hp, or gives some when `loss` is below 0. */
@@ -84,6 +87,11 @@ export class BattleBodyRender extends withMotions(BattleBodyRenderUI) {
 
   setBgStatus(mark: Mark): void {
     showMark(this.SelectBg, mark);
+  }
+
+  /** Points out the hero whose turn it is. */
+  setActing(isActing: boolean): void {
+    showActing(this.TurnRing, this.TurnArrow, isActing);
   }
 
   /** A hero who has left its place shows neither buffs nor plate: they would lie on those of its target. */
@@ -148,6 +156,7 @@ export class BattleBodyRender extends withMotions(BattleBodyRenderUI) {
     this.buffs.show([]);
     this.buffDisplay(true);
     this.setBgStatus(0);
+    this.setActing(false);
     this.Body.clear();
     this.RageProgress.visible = this.RageLight.visible = false;
     this.Content.alpha = 1;

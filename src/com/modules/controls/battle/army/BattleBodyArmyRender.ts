@@ -1,6 +1,5 @@
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
-import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
-import { GameConfig } from "@com/config/GameConfig.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { isTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { randRange } from "@com/utils/Mathf.ts";
 import { BattleHeroValue, type BattleUserValue } from "@generated/proto/com/modules/battle/data/vo.ts";
@@ -18,21 +17,29 @@ export interface Army {
   guards: readonly BattleHeroValue[];
 }
 
-/** How far each column stands from the front line, how many stand in it, and how far apart. */
+/** How far each column stands from the front line, how many stand in it, how far apart, and how large. */
 interface Ranks {
   columns: readonly number[];
   rows: number;
   gap: number;
+  scale: number;
 }
-const captainRank: Ranks = { columns: [58], rows: 1, gap: 0 };
-const heroRanks: Ranks = { columns: [140, 218], rows: 3, gap: 170 };
-const partnerRanks: Ranks = { columns: [290, 355], rows: 5, gap: 128 };
-const guardRanks: Ranks = { columns: [412, 446], rows: 8, gap: 88 };
+const captainRank: Ranks = { columns: [56], rows: 1, gap: 0, scale: 1 };
 
-/** A larger army is drawn smaller: by the battle's visual code. */
-const scales: Record<number, number> = { 1: 1.2, 2: 0.82, 3: 0.68 };
-/** Below this size the ranks close up, and the units shrink no further. */
-const SMALLEST = 0.9;
+/** The ranks behind the captain, by the battle's visual code: those who fight are large, and an escort stays behind. */
+const ranks: Record<number, { heroes: Ranks; partners: Ranks; guards: Ranks }> = {
+  1: formation({ columns: [150, 254], rows: 3, gap: 212, scale: 1.45 }, [], []),
+  2: formation({ columns: [130, 210], rows: 3, gap: 218, scale: 1.25 }, [286], []),
+  3: formation({ columns: [126, 194], rows: 3, gap: 218, scale: 1.2 }, [248], [284, 302]),
+};
+
+function formation(heroes: Ranks, partners: readonly number[], guards: readonly number[]) {
+  return {
+    heroes,
+    partners: { columns: partners, rows: 10, gap: 72, scale: 0.7 },
+    guards: { columns: guards, rows: 8, gap: 88, scale: 0.55 },
+  };
+}
 
 /** The partners of the tutorial's story battle, by direction; 0 is a soldier. */
 const storyPartners: Record<number, readonly number[]> = {
@@ -41,7 +48,7 @@ const storyPartners: Record<number, readonly number[]> = {
 };
 
 /**
- * One side of a battle as an army that moves as one and has one bar of hp. Its origin is the middle of the front line.
+ * One side of a battle as an army that moves as one and shares its hp. Its origin is the middle of the front line.
  * Partners and guards fall in a random order as the side loses hp.
  */
 export class BattleBodyArmyRender extends withMotions(BattleBodyArmyRenderUI) {
@@ -57,16 +64,14 @@ export class BattleBodyArmyRender extends withMotions(BattleBodyArmyRenderUI) {
   /** Set `direction` first. Units for which there is no place are left out. */
   setData({ users, heros, partners, guards }: Army, battleVisual: number): void {
     const { direction } = this;
-    this.Content.scale = scales[battleVisual] ?? 1;
-    this.HpProgress.x = direction === 1 ? -20 - this.HpProgress.width : 20;
-    this.HpProgress.skin = GameConfig.getImagePath("Common", direction === 1 ? "meter_green" : "meter_red");
+    const { heroes: heroRanks, partners: partnerRanks, guards: guardRanks } = ranks[battleVisual] ?? ranks[3]!;
     this.#place(new BattleBodyRoleItem(direction, users[0]), captainRank, 0);
     heros.forEach((hero, i) => {
       const plate = this.#place(new BattleBodyHeroItem(direction, hero), heroRanks, i);
       if (plate) this.heroPlates.set(hero, plate);
     });
     if (isTutorialAt(TutorialStep.CaptureStoryBattle)) {
-      this.plotAnim();
+      this.plotAnim(partnerRanks);
       return;
     }
     for (const it of partners) this.#addOther(new BattleBodyHeroItem(direction, it), partnerRanks, it.upPos - 1);
@@ -74,17 +79,17 @@ export class BattleBodyArmyRender extends withMotions(BattleBodyArmyRenderUI) {
   }
 
   /** The scripted army of the tutorial. */
-  plotAnim(): void {
+  plotAnim(ranks: Ranks): void {
     storyPartners[this.direction]!.forEach((heroId, upPos) => {
       const plate = new BattleBodyHeroItem(this.direction, new BattleHeroValue({ heroId, upPos, quality: 6 }));
       if (heroId === 0) Object.assign(plate.Name, { text: text("battle_weisoldier"), color: ColorHelper.YellowString });
-      this.#addOther(plate, partnerRanks, upPos);
+      this.#addOther(plate, ranks, upPos);
     });
   }
 
   /** Where a unit has its feet while the army is at rest. */
   getPositionByHeroItem(plate: ArmyPlate): Point {
-    return { x: this.x + plate.x * this.Content.scale, y: this.y + plate.y * this.Content.scale };
+    return { x: this.x + plate.x, y: this.y + plate.y };
   }
 
   get curHp(): number {
@@ -95,10 +100,7 @@ export class BattleBodyArmyRender extends withMotions(BattleBodyArmyRenderUI) {
   }
   setHp(value: number): void {
     this.#curHp = Math.max(0, value);
-    const share = this.#maxHp > 0 ? this.#curHp / this.#maxHp : 0;
-    this.Hp.text = StringHelper.formatNumber(this.#curHp);
-    this.tween(this.HpProgress, { value: share }, 150);
-    this.checkOtherHeroDead(share);
+    this.checkOtherHeroDead(this.#maxHp > 0 ? this.#curHp / this.#maxHp : 0);
   }
 
   /** Lets partners and guards fall until as large a share of them stands as is left of the hp. None rises again. */
@@ -135,7 +137,7 @@ export class BattleBodyArmyRender extends withMotions(BattleBodyArmyRenderUI) {
   }
 
   /** The first of a column stands in its middle, the next ones below and above in turn. */
-  #place<Plate extends ArmyPlate>(plate: Plate, { columns, rows, gap }: Ranks, index: number): Plate | null {
+  #place<Plate extends ArmyPlate>(plate: Plate, { columns, rows, gap, scale }: Ranks, index: number): Plate | null {
     const back = columns[Math.floor(index / rows)];
     if (back === undefined) {
       plate.destroy();
@@ -144,8 +146,8 @@ export class BattleBodyArmyRender extends withMotions(BattleBodyArmyRenderUI) {
     const row = index % rows;
     const fromMiddle = Math.ceil(row / 2) * (row % 2 === 1 ? 1 : -1) - (rows % 2 === 0 ? 0.5 : 0);
     // Every second column stands a little lower, so that neighbours don't cover each other's names.
-    plate.pos(-back * this.forward, fromMiddle * gap + (index < rows ? -0.15 : 0.15) * (rows > 1 ? gap : 0));
-    plate.scale = Math.max(1, SMALLEST / this.Content.scale);
+    plate.pos(-back * this.forward, fromMiddle * gap + (index < rows ? -0.2 : 0.2) * (columns.length > 1 ? gap : 0));
+    plate.scale = scale;
     plate.zOrder = Math.round(plate.y) + 1000;
     this.#plates.push(this.Content.addChild(plate));
     return plate;

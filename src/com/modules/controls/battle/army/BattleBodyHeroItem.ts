@@ -3,7 +3,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import type { BattleHeroValue } from "@generated/proto/com/modules/battle/data/vo.ts";
 import { BuffMarks } from "../BuffMarks.ts";
 import { lookOf } from "../FightFigure.ts";
-import { FULL_RAGE, type Mark, showMark } from "../marks.ts";
+import { FULL_RAGE, type Mark, showActing, showMark } from "../marks.ts";
 import { ArmyPlate } from "./ArmyPlate.ts";
 
 /** A hero in an army: a fielded one, who has attributes and fights, or a partner, who only marches along. */
@@ -35,6 +35,10 @@ export class BattleBodyHeroItem extends ArmyPlate {
 
   setBgStatus(mark: Mark): void {
     showMark(this.SelectBg, mark);
+  }
+
+  setActing(isActing: boolean): void {
+    showActing(this.TurnRing, this.TurnArrow, isActing);
   }
 
   rageSkill(): void {
