@@ -90,5 +90,8 @@ export function recordFight({ world }: Player, type: BattleType, teams: [Foe[], 
   return settleFight(world, type, attackers, teams[1], { seed });
 }
 
+/** For tests: the server plays the waiting turn and all that follow. */
+export const takeOver = (player: Player): void => fights(player).live?.takeOver();
+
 /** For tests: how a battle stands on the server. */
 export const outcomeOf = (player: Player, battleKey: string): Outcome => battleOf(player, battleKey).outcome;

@@ -89,6 +89,15 @@ export class LiveBattle {
     this.#goOn();
   }
 
+  /** The player has let the time for a turn pass, so the rest is fought without choices. */
+  takeOver(): void {
+    const { simulation } = this.battle;
+    const sent = simulation.courses.length;
+    simulation.playOut();
+    this.#pushCourses(simulation.courses.slice(sent));
+    this.#goOn();
+  }
+
   /** Plays what is left without the player and pushes the result. */
   deliver(): void {
     if (this.battle.simulation.waiting) this.battle.simulation.playOut();

@@ -71,7 +71,8 @@ test("the records of 200 fights add up to their outcomes, and everything occurs 
     }
   }
   // A death travels as a flag.
-  const { Death: _, ...actions } = BattleAction;
+  // A battle in rounds has no time line.
+  const { Death: _, TimeLineStart: __, ...actions } = BattleAction;
   const expected = [...Object.values(actions), "isCrit", "isDodge", "isBlock", "isDie"];
   expect(expected.filter((it) => !seen.has(`${it}`))).toEqual([]);
 });

@@ -76,6 +76,8 @@ export class BattleModel extends Model<BattleEvents> {
   /** The server waits for one turn at a time, so a newer announcement replaces this one. */
   #operation: PushPlayerOperateResponse | null = null;
   #answered: PushPlayerOperateResponse | null = null;
+  /** The last course before the pending turn. */
+  #turnAfter = 0;
   #recoveredKey: string | null = null;
   #earlyResult: BattleRewardResponse | null = null;
   #replenishTries = 0;
@@ -106,6 +108,7 @@ export class BattleModel extends Model<BattleEvents> {
     this.addService(battle.pushStartBattle, () => this.#addCourses([]));
     this.addService(battle.pushPlayerOperate, (operation) => {
       this.#operation = operation;
+      this.#turnAfter = this.courses.latest;
       this.#addCourses([]);
     });
     this.addService(battle.pushBattleCourse, ({ battleCourses }) => this.#addCourses(battleCourses));
@@ -234,6 +237,8 @@ export class BattleModel extends Model<BattleEvents> {
   #addCourses(courses: readonly BattleCourseValue[]): void {
     if (!this.isBattle) return;
     this.courses.add(courses);
+    // The battle has gone on, whoever has played the turn.
+    if (this.courses.latest > this.#turnAfter) this.#operation = null;
     this.dispatchEvent("ExecuteBattleCourseEvent");
   }
 
@@ -242,11 +247,6 @@ export class BattleModel extends Model<BattleEvents> {
   /** The turn in which the server waits for somebody's choice, or null. */
   getNextOperate(): PushPlayerOperateResponse | null {
     return this.#operation?.operateType === 1 ? this.#operation : null;
-  }
-
-  /** The battle has gone on after a turn, whoever has played it. */
-  endTurn(turn: PushPlayerOperateResponse): void {
-    if (this.#operation === turn) this.#operation = null;
   }
 
   #operated(): void {

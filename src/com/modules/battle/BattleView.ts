@@ -114,9 +114,9 @@ export class BattleView extends BattleModuleUI {
     const { BattleTips } = this;
     Tween.clearAll(BattleTips);
     this.Tips.text = tip;
-    Object.assign(BattleTips, { y: 340, alpha: 0, scaleX: 1.5 });
+    Object.assign(BattleTips, { y: 262, alpha: 0, scaleX: 1.5 });
     this.tween(BattleTips, { alpha: 1, scaleX: 1 }, 200, { delay: 250, ease: "quadOut" });
-    this.tween(BattleTips, { alpha: 0, y: 240 }, 200, { delay: 950 });
+    this.tween(BattleTips, { alpha: 0, y: 190 }, 200, { delay: 950 });
   }
 
   /** The battle was left. */
@@ -138,7 +138,8 @@ export class BattleView extends BattleModuleUI {
     const side = sides[direction];
     if (battleMode === BattleMode.Army) return ArmyFighter.field(this.BattleScene, side, direction, battleVisual);
     const isGiant = isBoss && direction === Direction.Enemy;
-    return side.heros.map((hero) => new SoloFighter(this.BattleScene, hero, direction, isGiant));
+    const isOnly = side.heros.length === 1;
+    return side.heros.map((hero) => new SoloFighter(this.BattleScene, hero, direction, isGiant, isOnly));
   }
 
   #screenFor(field: Field, effects: Effects): Screen {

@@ -7,6 +7,8 @@ const MOST_MISSING = 500;
 export class CourseQueue {
   readonly #waiting = new Map<number, BattleCourseValue>();
   #next: number;
+  /** The highest index that has arrived. */
+  latest = 0;
 
   constructor(courses: readonly BattleCourseValue[] = [], firstIndex = 1) {
     this.#next = firstIndex;
@@ -14,7 +16,10 @@ export class CourseQueue {
   }
 
   add(courses: readonly BattleCourseValue[]): void {
-    for (const course of courses) if (course.index >= this.#next) this.#waiting.set(course.index, course);
+    for (const course of courses) {
+      if (course.index >= this.#next) this.#waiting.set(course.index, course);
+      this.latest = Math.max(this.latest, course.index);
+    }
   }
 
   /** Null when the next course has not arrived. */

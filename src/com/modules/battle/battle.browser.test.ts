@@ -95,6 +95,19 @@ test("by hand a skill is aimed by a tap or a drag, and auto play takes over at o
   await watch();
 });
 
+test("a turn that the server plays is over, and the result is claimed once, at the end", async () => {
+  const requests = [battle.initReceive, battle.skipBattle];
+  const before = requests.map((it) => game.sent(it));
+  await startManual();
+  await game.pass(6000);
+  await server.takeOver();
+  await game.sees("BattleResult");
+  expect(requests.map((it, i) => game.sent(it) - before[i]!)).toEqual([1, 0]);
+  expect(game.shows("SkillBox")).toBe(false);
+  await game.fight();
+  battleView().controls.isAuto = true;
+});
+
 test("a turn without a skill to choose leads to the result", async () => {
   const skills = DataManager.getJson("JsonSkill")!;
   onTestFinished(() => {

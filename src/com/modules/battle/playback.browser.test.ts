@@ -4,7 +4,7 @@ import { BattleType } from "@com/global/areas/battles.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { battle } from "@com/server/operations/adventures.ts";
 import { FrameAnimation, sound } from "@engine";
-import type { BattleCourseValue } from "@generated/proto/com/modules/battle/data/vo.ts";
+import { BattleCourseValue } from "@generated/proto/com/modules/battle/data/vo.ts";
 import { game } from "@test/game.ts";
 import { afterEach, beforeAll, expect, onTestFinished, test, vi } from "vitest";
 import { BattleAction } from "./BattleConst.ts";
@@ -105,6 +105,21 @@ test.each([
   onTestFinished(() => play.mockRestore());
   await playOut(1000);
   expect(play.mock.calls.some(([effect]) => effect === commonEffects.plainHit)).toBe(flashes);
+});
+
+test("the time line is seen while the battle waits for it", async () => {
+  await replay(game, (await record(game, BattleType.Arena, 9, 5)).battleKey);
+  const { model, field, TimeLine } = battleView();
+  const [fighter] = field!.fighters;
+  for (const { attr } of field!.fighters) attr.speed = 3000;
+  Object.assign(fighter!.attr, { speed: 2000 });
+  const [round] = model.courses.waiting.filter((it) => it.action === BattleAction.NextRound);
+  const race = new BattleCourseValue({ index: 2, action: BattleAction.TimeLineStart });
+  model.courses = new CourseQueue([Object.assign(round!, { index: 1 }), race]);
+  await game.until(() => TimeLine.visible);
+  await game.pass(1000);
+  expect(model.courses.waiting).toEqual([]);
+  expect(battleView().TimeLineHeads.children.filter((it) => it.x > 300)).toHaveLength(1);
 });
 
 test("courses that the server can't supply lead to the result", async () => {

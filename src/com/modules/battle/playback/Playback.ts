@@ -1,4 +1,4 @@
-import type { BattleCourseValue, PushPlayerOperateResponse } from "@generated/proto/com/modules/battle/data/vo.ts";
+import type { BattleCourseValue } from "@generated/proto/com/modules/battle/data/vo.ts";
 import { BattleAction, Direction } from "../BattleConst.ts";
 import type { BattleModel } from "../BattleModel.ts";
 import { executeCourse } from "./courses.ts";
@@ -6,8 +6,6 @@ import type { Scene } from "./Scene.ts";
 
 /** Milliseconds for which the last blow is seen before the result. */
 const LAST_LOOK = 700;
-/** Milliseconds for which a turn waits for courses that were sent with it. */
-const OFFER_DELAY = 60;
 /**
  * Milliseconds without a further course or turn after which a battle counts as played to its end: once a side has
  * fallen or the server has said so, and otherwise, as after the last round of a draw.
@@ -35,8 +33,6 @@ export class Playback {
   readonly #audience: Audience;
   #state: "entering" | "playing" | "skipping" | "givingUp" | "over" = "entering";
   #isExecute = false;
-  /** The turn that was offered last. Courses that come after it have played it. */
-  #turn: PushPlayerOperateResponse | null = null;
   /** The course that was played last, unless a turn was offered since. */
   #last: BattleCourseValue | null = null;
 
@@ -102,8 +98,6 @@ export class Playback {
     while (this.#state === "playing") {
       const course = model.getNextCourse();
       if (!course) break;
-      if (this.#turn) model.endTurn(this.#turn);
-      this.#turn = null;
       this.#last = course;
       this.#audience.operatePlayerOver();
       await executeCourse(this.#scene, course).catch((error) => console.error(`Course ${course.index} failed:`, error));
@@ -122,8 +116,9 @@ export class Playback {
       pace.after(pace.scaled(LAST_LOOK), this.#finish);
       return;
     }
-    if (model.getNextOperate()) pace.after(OFFER_DELAY, this.#offer);
-    else if (this.#last) pace.after(this.#isDecided ? CLAIM_DELAY.decided : CLAIM_DELAY.open, this.#claim);
+    if (model.getNextOperate()) this.#last = null;
+    if (this.#last) pace.after(this.#isDecided ? CLAIM_DELAY.decided : CLAIM_DELAY.open, this.#claim);
+    this.#audience.operateNextPlayer();
   }
 
   get #isDecided(): boolean {
@@ -145,14 +140,8 @@ export class Playback {
   }
 
   #stopWaiting(): void {
-    for (const timer of [this.#losePatience, this.#offer, this.#claim, this.#finish]) this.#scene.pace.off(timer);
+    for (const timer of [this.#losePatience, this.#claim, this.#finish]) this.#scene.pace.off(timer);
   }
-
-  readonly #offer = (): void => {
-    this.#turn = this.#model.getNextOperate();
-    this.#last = null;
-    this.#audience.operateNextPlayer();
-  };
 
   readonly #claim = (): void => this.#model.doInitReceive();
 

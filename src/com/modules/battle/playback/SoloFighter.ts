@@ -4,7 +4,7 @@ import type { Point } from "@com/modules/controls/battle/motions.ts";
 import type { Node } from "@engine";
 import type { BattleHeroValue } from "@generated/proto/com/modules/battle/data/vo.ts";
 import { Direction } from "../BattleConst.ts";
-import { FIELD_CENTRE } from "./Field.ts";
+import { FIELD_CENTRE, sideCentre } from "./Field.ts";
 import { Fighter } from "./Fighter.ts";
 
 const SCALE = 1.7;
@@ -26,11 +26,12 @@ export class SoloFighter extends Fighter {
   readonly unit = this.body;
   readonly place: Point;
 
-  constructor(scene: Node, hero: BattleHeroValue, direction: Direction, isBoss: boolean) {
+  /** A boss is a giant; one who stands alone has the middle of its side. */
+  constructor(scene: Node, hero: BattleHeroValue, direction: Direction, isBoss: boolean, isOnly: boolean) {
     super(hero, direction);
     const { body } = this;
     const { feet } = BattleBodyRender;
-    this.place = placeOf(hero.upPos, direction);
+    this.place = isBoss && isOnly ? sideCentre(direction) : placeOf(hero.upPos, direction);
     body.direction = direction;
     body.scale = SCALE;
     // Only plumes and weapons reach into the row above, and they must not cover its name plates.

@@ -31,8 +31,11 @@ const watchedOnly: readonly number[] = [
 const SLOTS = 6;
 const BOX_OUT = 78;
 const BOX_IN = -330;
+/** Where the line stands that tells whose turn it is. */
+const LINE = 1000;
+const LINE_OVER_BOX = 856;
 /** The fighters move up by so much, so that the box covers none of them. */
-const ROOM = 86;
+const ROOM = 112;
 /** A choice that was refused so often in a row is not offered again. */
 const MOST_REFUSALS = 3;
 
@@ -145,9 +148,9 @@ export class SkillChoice extends ViewPart<BattleView> {
     return operCharacterId === DataManager.userValue.id && this.view.model.isPlayerTeam(serverId, operCharacterId);
   }
 
-  #tell(banner: TextKey, line: TextKey): void {
+  #tell(banner: TextKey, line: TextKey, y = LINE): void {
     this.view.battleTipsEffect(text(banner));
-    this.view.ActionTips.text = text(line);
+    Object.assign(this.view.ActionTips, { text: text(line), y });
   }
 
   #playerOperate(tid: string, pos: number): void {
@@ -166,7 +169,7 @@ export class SkillChoice extends ViewPart<BattleView> {
     for (const [i, slot] of this.#slots.entries()) slot.show(skills[i] ?? null, caster.attr.rage);
     if (skills[0]) this.#select(skills[0]);
     this.#tweeSkillBox(true);
-    this.#tell("battle_roundminelabel2", "battle_roundminelabel");
+    this.#tell("battle_roundminelabel2", "battle_roundminelabel", LINE_OVER_BOX);
   }
 
   #usableSkills(): Skill[] {

@@ -24,6 +24,9 @@ interface Ranks {
   gap: number;
   scale: number;
 }
+/** A few partners don't stand further apart than this. */
+const MOST_GAP = 130;
+
 const captainRank: Ranks = { columns: [56], rows: 1, gap: 0, scale: 1 };
 
 /** The ranks behind the captain, by the battle's visual code: those who fight are large, and an escort stays behind. */
@@ -74,7 +77,9 @@ export class BattleBodyArmyRender extends withMotions(BattleBodyArmyRenderUI) {
       this.plotAnim(partnerRanks);
       return;
     }
-    for (const it of partners) this.#addOther(new BattleBodyHeroItem(direction, it), partnerRanks, it.upPos - 1);
+    const rows = Math.max(...partners.map((it) => it.upPos));
+    const spread = { ...partnerRanks, gap: Math.min(MOST_GAP, (partnerRanks.gap * partnerRanks.rows) / rows) };
+    for (const it of partners) this.#addOther(new BattleBodyHeroItem(direction, it), spread, it.upPos - 1);
     for (const it of guards) this.#addOther(new BattleBodyDefHeroItem(direction, it.upPos), guardRanks, it.upPos - 1);
   }
 
