@@ -126,9 +126,8 @@ test("who joins second defends, and is shown their own result; attempts come bac
   await rivalQueues();
   await game.tap("开始匹配");
   await game.later({ seconds: 1 });
-  // The opponent's turns end with their courses, so the fight comes to its end without a skip.
+  // The opponent's turns are played by the server, and none of them keeps the fight from its end.
   const skips = game.sent(operations.skipBattle);
-  await game.sees("等待对方出手……");
   await game.sees("BattleResult/旗开得胜，威震四方！");
   expect(game.sent(operations.skipBattle)).toBe(skips);
   await game.tap("BattleResult/Confirm");

@@ -42,6 +42,8 @@ export class BattleBodyRender extends withMotions(BattleBodyRenderUI) {
   }
   setGod(god: number): void {
     writeGod(this.God, god);
+    // Towards the middle of the field, where the screen has room.
+    this.God.x = this.direction === 1 ? 84 : 12;
   }
 
   setName(name: string, reliveLevel: number, quality: number): void {

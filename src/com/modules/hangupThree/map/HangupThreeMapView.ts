@@ -151,7 +151,8 @@ export class HangupThreeMapView extends HangupThreeMapViewUI {
     const unit = this.BattleScene.addChild(pool.take(shelf, () => new BattleBodyRender()));
     unit.direction = side;
     unit.setHero(hero);
-    // The rows stand too close for these marks.
+    // The rows stand too close for these marks, and hit points mean nothing here.
+    unit.Hp.visible = false;
     unit.setRace(0);
     unit.setGod(0);
     unit.scale = unitScale;
