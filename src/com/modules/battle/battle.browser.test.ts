@@ -146,6 +146,8 @@ test("an interrupted battle counts for nothing, and goes on where it stood when 
   const key = await startManual();
   await game.tap("BtnAuto");
   await game.reads("RoundLabel", /^回合 2\//);
+  const { Background, RoundLabel, ActionHeads } = battleView();
+  const ground = Background.skin;
   battleView().model.dispatchEvent("ExitBattleEvent");
   expect(finished).toEqual([null]);
 
@@ -155,6 +157,8 @@ test("an interrupted battle counts for nothing, and goes on where it stood when 
   await game.tap("BtnConfirm");
   await game.until(() => battleView().field);
   expect(battleView().field!.fighters.some((it) => it.hp < it.maxHp)).toBe(true);
+  expect([Background.skin, RoundLabel.text.slice(0, 3)]).toEqual([ground, "回合 "]);
+  expect(ActionHeads.numChildren).toBeGreaterThan(0);
   await watch();
   expect(finished).toHaveLength(2);
 });

@@ -32,7 +32,7 @@ const captainRank: Ranks = { columns: [56], rows: 1, gap: 0, scale: 1 };
 /** The ranks behind the captain, by the battle's visual code: those who fight are large, and an escort stays behind. */
 const ranks: Record<number, { heroes: Ranks; partners: Ranks; guards: Ranks }> = {
   1: formation({ columns: [150, 254], rows: 3, gap: 212, scale: 1.45 }, [], []),
-  2: formation({ columns: [130, 210], rows: 3, gap: 218, scale: 1.25 }, [286], []),
+  2: formation({ columns: [130, 210], rows: 3, gap: 218, scale: 1.25 }, [280], []),
   3: formation({ columns: [126, 194], rows: 3, gap: 218, scale: 1.2 }, [248], [284, 302]),
 };
 
