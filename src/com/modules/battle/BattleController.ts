@@ -15,6 +15,8 @@ import { closeResultScreen } from "./results/index.ts";
 
 /** Milliseconds after entering the game at which an interrupted battle is offered. */
 const RECOVERY_DELAY = 3000;
+/** Milliseconds for which a level-up waits for the next fight to begin. */
+const NEXT_FIGHT_DELAY = 2000;
 /** Milliseconds after which a turn whose choice was refused is offered again. */
 const RETRY_DELAY = 1000;
 
@@ -64,8 +66,9 @@ export class BattleController extends Controller<BattleView, BattleModel> {
     global.dispatchEvent("battleStart", model.BattleKey, model.battleType);
     GameConfig.curMusic = sound.musicPath;
     sound.playMusic(GameConfig.getMusicPath(`fight_bg${randRange(1, 3)}`));
-    model.oldLevel = 0;
-    model.isLevelUp = false;
+    this.off(this.#celebrate);
+    if (!model.goesOn) model.isLevelUp = false;
+    model.goesOn = false;
     global.isUboThreeView()?.isShowyHangupBattle(false);
     this.#hideScreens();
     CustomPopUpManager.addPopUp(view, LayerManager.battle);
@@ -84,12 +87,18 @@ export class BattleController extends Controller<BattleView, BattleModel> {
     CustomPopUpManager.removePopUp(view);
     global.dispatchEvent("battleFinish", model.rewardValue?.isWin ?? null, model.BattleKey);
     closeResultScreen(model);
-    if (model.isLevelUp && model.oldLevel !== 0) global.isUboThreeView()?.cards.playLevelUpAnim(model.oldLevel);
-    model.isLevelUp = false;
-    model.oldLevel = 0;
+    if (model.goesOn) this.after(NEXT_FIGHT_DELAY, this.#celebrate);
+    else this.#celebrate();
     view.clear();
     model.clear();
     global.isUboThreeModel()?.iscloseHandler();
+  }
+
+  #celebrate(): void {
+    const { model } = this;
+    const { isLevelUp, oldLevel } = model;
+    model.isLevelUp = model.goesOn = false;
+    if (isLevelUp && oldLevel !== 0) GlobalModel.instance.isUboThreeView()?.cards.playLevelUpAnim(oldLevel);
   }
 
   #fail(): void {

@@ -71,6 +71,8 @@ export class BattleModel extends Model<BattleEvents> {
   /** A level-up during the battle, which is shown after it. */
   isLevelUp = false;
   oldLevel = 0;
+  /** The player has chosen the next fight, so a level-up waits for the end of that. */
+  goesOn = false;
   isFailJump = false;
 
   /** The server waits for one turn at a time, so a newer announcement replaces this one. */

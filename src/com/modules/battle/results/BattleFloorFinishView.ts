@@ -65,6 +65,7 @@ export class BattleFloorFinishView extends ResultScreen {
   /** A story that is due comes instead, because it would cover the next fight. */
   onClickNextFloor(heroes: string): void {
     const tellsStory = this.#hasStory;
+    this.battle.goesOn = !tellsStory;
     const next = this.onClickConfirm() && !tellsStory && this.#home?.curFloorValue;
     if (!next) return;
     if (next.ispass) this.#home.doHangupFloorGift(next.floor - FIRST_FLOOR);
