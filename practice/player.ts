@@ -24,6 +24,7 @@ const currencies = {
   [ResourceType.SilverID]: "silver",
   [ResourceType.GoldID]: "gold",
   [ResourceType.HeroSoulID]: "heroSoul",
+  [ResourceType.FoodID]: "staminaNum",
   [ResourceType.CatchSoulID]: "catchSoul",
   [ResourceType.PrestigeID]: "prestige",
   [ResourceType.MedalID]: "medal",

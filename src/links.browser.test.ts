@@ -74,14 +74,16 @@ interface Links {
 
 const sourcePlaces = {
   挂机闯关: "Battle",
-  武将招募: "Gashapon",
+  招募寻宝: "Gashapon",
   元宝商店: "Shop 道具",
   军备商店: "Shop 军备",
+  特惠商店: "Shop 特惠",
   声望商店: "Shop 声望",
   战魂商店: "Shop 战魂",
   符石商店: "Shop 符石",
   命格商店: "Shop 命格",
   军功商店: "Shop 军功",
+  碎片商店: "Shop 碎片",
   试炼塔: "Play 0 > TrialTower",
   每日宝藏: "Play 2 > DailyTreasure",
   探索: "Play 1 > Explore",
@@ -98,11 +100,13 @@ const sourcePlaces = {
   排位赛: "Battlefield 4 > RankMatch",
   月卡福利: "PuList 1016",
   跨服竞技场: "Battlefield 5 > CrossServiceArena",
+  好友互赠: "Contact > Friend",
 };
 
 /** Popups open over a hub, which keeps its page. */
 const overExplore = {
-  武将招募: "Play 1 > Explore > Gashapon",
+  招募寻宝: "Play 1 > Explore > Gashapon",
+  好友互赠: "Play 1 > Explore > Contact > Friend",
   兑换银两: "Play 1 > Explore > SilverTreasurePopup",
   占卜命格: "Play 1 > Explore > Halo",
   合成: "Play 1 > Explore > Synthesis",

@@ -5,7 +5,7 @@ import { type Person, people } from "./heroes.ts";
 // biome-ignore format: one line each
 const armies: [lastFloor: number, commander: string, troops: string][] = [
   [5, "管亥", "廖化 管亥 周仓"],
-  [10, "张梁", "管亥 周仓 廖化"],
+  [10, "张梁", "管亥 张梁 周仓 张宝 廖化"],
   [20, "张宝", "管亥 周仓 廖化 张梁"],
   [30, "张角", "管亥 周仓 廖化 张梁 张宝"],
   [50, "华雄", "李傕 牛辅 张绣 李儒"],

@@ -3,7 +3,8 @@
 import { FLOORS, floorExp, playerExp, STARS_A_FLOOR } from "./growth.ts";
 import { says } from "./guides.ts";
 import * as ref from "./references.ts";
-import { equip, exp, gold, item, list, neat, range, silver, soul, table } from "./rows.ts";
+import { equip, exp, gold, item, list, neat, range, rune, silver, soul, table } from "./rows.ts";
+import { runeId } from "./runes.ts";
 
 const FLOOR_ID = 661000;
 const floors = range(0, FLOORS);
@@ -133,6 +134,7 @@ function finds(floor: number): string {
     item(12071, 1),
     equip(quality * 1000 + 11 + (floor % 6), 1),
     floor >= 20 ? item(12061, 1) : "",
+    floor >= 100 ? rune(runeId(1, 11, 1 + (floor % 6)), 1) : "",
     floor >= 150 ? item(12094, 1) : "",
   );
 }
@@ -140,6 +142,10 @@ function finds(floor: number): string {
 /** Each of the first floors brings exactly one level, so that no level's guide is passed over. */
 const GUIDED_FLOORS = 6;
 const expOf = (floor: number): number => (floor < GUIDED_FLOORS ? playerExp(floor + 1) : floorExp(floor));
+
+/** What an hour of idling brings; it never falls from one floor to the next. */
+const idleExp: number[] = [];
+for (const floor of floors) idleExp.push(Math.max(idleExp.at(-1) ?? 0, neat(expOf(floor) * 2)));
 
 export const JsonHangupDrop = table(
   Object.fromEntries(
@@ -150,7 +156,7 @@ export const JsonHangupDrop = table(
       return [
         FLOOR_ID + floor,
         {
-          drop_fix_hour: list(silver(neat(3000 + 150 * won)), exp(neat(expOf(floor) * 2)), soul(neat(1500 + 90 * won))),
+          drop_fix_hour: list(silver(neat(3000 + 150 * won)), exp(idleExp[floor]), soul(neat(1500 + 90 * won))),
           rand_drop: finds(won),
           floor_drop_fix_1: list(
             exp(expOf(floor)),
@@ -180,6 +186,8 @@ export const JsonHangupGift = table(
           gold(20 + 10 * Math.floor(floor / 100)),
           soul(neat(3000 + 200 * floor)),
           floor % 10 === 0 ? item(12130, 1) : item(12077, 5 + Math.floor(floor / 50)),
+          // The rising that the oath in the peach garden was sworn against is over.
+          floor === 30 ? item(13054, 1) : "",
         ),
         star: floor,
       },

@@ -67,7 +67,9 @@ export function floorEnemies(floor: number): Enemy[] {
   const count = Math.min(6, floor < 3 ? 2 : 3 + Math.floor(meant / 10));
   const level = Math.max(1, Math.floor(meant * 0.8));
   const quality = Math.min(6, 2 + Math.floor(floor / 25));
-  const relive = Math.min(150, Math.floor(floor / 8));
+  // Slower after the last army, so that relive levels and stars reach their top on the last floor.
+  const [early, late] = [Math.min(floor, 800), Math.max(0, floor - 800)];
+  const relive = Math.floor(early / 8 + late / 24);
   return defenders(floor, count).map((person, place) => {
     const meantLevel = boss && place === 0 ? level + 2 : level;
     // The story says who fights, so level and relive make up for a quality that is above or below the floor's.
@@ -76,7 +78,7 @@ export function floorEnemies(floor: number): Enemy[] {
       heroId: person.id,
       level: Math.max(1, Math.round((meantLevel + 4) * share - 4)),
       relive: Math.min(150, Math.floor(relive * Math.sqrt(share))),
-      star: Math.min(12, 1 + Math.floor(floor / 100)),
+      star: 1 + Math.floor(early / 100 + late / 400),
     };
   });
 }

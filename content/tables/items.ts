@@ -18,7 +18,7 @@ export const JsonResBase = table({
   99901: counter("银两", 3, art("ingot", "silver"), "通用货币，培养武将与装备都离不开它。"),
   99902: counter("元宝", 6, art("ingot", "gold"), "珍贵的货币，可购买各种稀有物品。"),
   99903: counter("将魂", 4, art("soul", "purple"), "武将升级所需的魂力。"),
-  99904: counter("粮草", 2, art("grain", "straw"), "行军打仗，粮草先行。"),
+  99904: counter("粮草", 2, art("grain", "straw"), "兵马未动，粮草先行。可补充远征值。"),
   99906: counter("捕魂", 4, art("caught-soul", "blue"), "分解捕获的武将所得，可在捕魂商店兑换。"),
   99907: counter("声望", 4, art("fame", "blue"), "竞技场比试所得，可在声望商店兑换。"),
   99911: counter("经验", 3, art("bamboo-scroll", "jade"), "提升主公等级。"),
@@ -81,7 +81,7 @@ const thing = (id: number, name: string, quality: number, head_icon: string, inf
   vip_limit: more.vip_limit ?? 0,
 });
 
-/** Fragments of a hero: fifty make one. */
+/** Fragments of a hero: fifty make one. Each shop of honours sells those of one quality. */
 export const shardOf = (heroId: number): number => heroId + 4000;
 const shards = people
   .filter((person) => rises(person) || person.quality === 7)
@@ -139,7 +139,10 @@ export const JsonItemDirect = byId([
     gives: list(silver(50000), soul(20000)),
   }),
   thing(13012, "青铜钥匙", 3, art("key", "bronze"), "用来开启青铜宝匣。", { use: "withKey", need_item: 13011 }),
-  thing(13013, "行军干粮", 2, art("flatbread", "straw"), "食用获得500粮草。", { use: "all", gives: "9,99904,500" }),
+  thing(13013, "行军干粮", 2, art("flatbread", "straw"), "食用获得500粮草，补充远征值。", {
+    use: "all",
+    gives: "9,99904,500",
+  }),
   thing(13021, "紫装自选匣", 4, art("open-chest", "purple"), "任选一件紫色装备。", {
     use: "choose",
     fills: "equipment",
@@ -150,7 +153,7 @@ export const JsonItemDirect = byId([
     fills: "heroes",
     preview: list(hero(10229, 1), hero(10235, 1), hero(10244, 1), hero(10250, 1), hero(10262, 1)),
   }),
-  thing(13031, "玄铁碎片", 4, art("ore", "iron"), "集齐20块可打造玄铁宝刀。", {
+  thing(13031, "玄铁碎片", 4, art("ore", "iron"), "集齐20块可打造虎豹玄刀。", {
     use: "equipShards",
     fills: "equipment",
     need_item_num: 20,

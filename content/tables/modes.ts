@@ -1,13 +1,12 @@
 // Modes against the computer: tower, daily treasures, exploration, expeditions, mines and the board of checkpoints.
 
-import { FLOORS, floorEnemies, teamPower, towerFloor } from "./growth.ts";
+import { type Enemy, FLOORS, floorEnemies, teamPower, towerFloor } from "./growth.ts";
 import { people } from "./heroes.ts";
 import * as ref from "./references.ts";
 import {
   businessCurrency,
   byId,
   catchSoul,
-  exp,
   food,
   fragment,
   gold,
@@ -25,6 +24,15 @@ import { runeId } from "./runes.ts";
 
 const TOWER_FLOORS = 300;
 const towerBosses = people.filter(({ id, quality }) => id <= 10162 && quality >= 3);
+/** Better ones towards the top, and different ones on neighbouring floors. */
+const towerBoss = (floor: number): number =>
+  towerBosses[Math.floor((floor * (towerBosses.length - 16)) / TOWER_FLOORS) + 5 * (floor % 4)].id;
+
+/** The boss of a tower floor, and who stands by him. */
+export function towerEnemies(floor: number): Enemy[] {
+  const [captain, ...others] = floorEnemies(towerFloor(floor));
+  return [{ ...captain, heroId: towerBoss(floor) }, ...others];
+}
 
 export const JsonTower = table(
   Object.fromEntries(
@@ -35,11 +43,16 @@ export const JsonTower = table(
         {
           tower_floor: floor,
           tower_name: `第${floor}层`,
-          recommend: neat(teamPower(floorEnemies(towerFloor(floor)))),
-          image: towerBosses[Math.floor((floor * towerBosses.length) / (TOWER_FLOORS + 1))].id,
+          recommend: neat(1.05 * teamPower(towerEnemies(floor))),
+          image: towerBoss(floor),
           first_reward: list(gold(5 + Math.floor(floor / 10)), item(12061, 5 + floor)),
           base_rewards: list(silver(neat(2000 + 500 * floor)), item(12061, 2 + Math.floor(floor / 5))),
-          special_rewardsq: milestone ? item(12077, 10 + Math.floor(floor / 2)) : "",
+          special_rewardsq: milestone
+            ? list(
+                item(12077, 10 + Math.floor(floor / 2)),
+                item(floor % 10 ? 12078 : 12079, 1 + Math.floor(floor / 20)),
+              )
+            : "",
           display_reward: milestone
             ? floor % 25 === 0
               ? item(12131, 1 + Math.floor(floor / 50))
@@ -114,8 +127,8 @@ const expedition = (
 
 /** Tasks; `limit` asks for a hero of so many stars and for camps. */
 export const JsonExpedition = byId([
-  expedition(1, "巡视乡里", 2, 1, 2, "1|1", silver(20000)),
-  expedition(2, "剿灭山贼", 2, 1, 2, "1|2", soul(15000)),
+  expedition(1, "巡视乡里", 2, 1, 2, "1|1", silver(20000), item(13005, 1)),
+  expedition(2, "剿灭山贼", 2, 1, 2, "1|2", soul(15000), item(13051, 1)),
   expedition(3, "护送商队", 2, 1, 2, "1|3", businessCurrency(50)),
   expedition(4, "征募新兵", 2, 2, 3, "2|4", item(12082, 1)),
   expedition(5, "打探军情", 3, 2, 3, "2|1,2", item(12071, 500), silver(20000)),
@@ -123,12 +136,12 @@ export const JsonExpedition = byId([
   expedition(7, "修筑城防", 3, 3, 3, "3|2,5", item(12061, 40)),
   expedition(8, "采买战马", 3, 3, 3, "3|4,5", silver(80000)),
   expedition(9, "奇袭敌营", 4, 4, 4, "4|1,3", item(12130, 1), soul(30000)),
-  expedition(10, "出使邻国", 4, 4, 4, "4|1,2,3", gold(50), item(12077, 30)),
+  expedition(10, "出使邻国", 4, 4, 4, "4|1,2,3", item(13007, 1), item(12077, 30)),
   expedition(11, "寻访隐士", 4, 4, 4, "4|4", fragment(4104, 2), item(12074, 1)),
   expedition(12, "平定叛乱", 5, 6, 5, "5|2,4,5", item(12130, 2), item(12071, 2000)),
   expedition(13, "火烧粮仓", 5, 6, 5, "5|1,3,5", item(12131, 2), item(12061, 150)),
   expedition(14, "北伐中原", 6, 8, 6, "5|1,2,3,4", gold(150), item(12072, 10)),
-  expedition(15, "远征西域", 6, 8, 6, "6|2,3,4,5", gold(150), item(12073, 5), exp(50000)),
+  expedition(15, "远征西域", 6, 8, 6, "6|2,3,4,5", gold(150), item(12073, 5), item(13006, 1)),
 ]);
 
 const ores = ["铁矿", "铜矿", "金矿"];
@@ -205,7 +218,7 @@ export const JsonWorldRewardGroup = table({
   4: { type: 0, reduce_type: 1, rewards: list(soul(10000), item(12077, 5)) },
   5: { type: 0, reduce_type: 0, rewards: list(gold(20), item(13011, 1)) },
   6: { type: 0, reduce_type: 1, rewards: list(item(12130, 1), rune(runeId(4, 31, 1), 1)) },
-  7: { type: 0, reduce_type: 0, rewards: list(silver(50000), item(12061, 20)) },
+  7: { type: 0, reduce_type: 0, rewards: list(silver(50000), item(12061, 20), item(13031, 1)) },
 });
 
 /** Objects of the map by type: wild heroes, people, events, bosses and towns. */

@@ -1,13 +1,7 @@
 // Which feature unlocks at which player level, and the links that lead to it.
 
-import { ResourceType } from "@com/data/ResourceType.ts";
-import { JsonZhenQi } from "./halos.ts";
-import { JsonHero } from "./heroTables.ts";
-import { JsonItemCatch, JsonItemDirect, JsonResBase } from "./items.ts";
 import * as ref from "./references.ts";
 import { table } from "./rows.ts";
-import { JsonFuShi } from "./runes.ts";
-import { JsonTemperamentsFargment } from "./training.ts";
 
 /** `notice` is shown when the function opens; functions with an icon are also listed on the level-up screen. */
 const opens = (open_point: number, name: string, module_name = "", index = 0, notice = "") => ({
@@ -98,95 +92,6 @@ export const JsonPlay = table({
   4: { hide: 1, order: 4, module_name: "Expedition" },
 });
 
-const way = (module_name: string, module_ID: string, index = 0) => ({
-  module_name,
-  module_ID,
-  index,
-  module_ID2: module_ID === "PuList" ? index : 0,
-  moduleText: module_ID,
-  indexText: module_ID === "Shop" ? index : 0,
-});
-
-/** Ways to obtain something. */
-export const JsonAccessIcon = table({
-  1: way("挂机闯关", "HangupThree"),
-  2: way("武将招募", "Gashapon"),
-  3: way("元宝商店", "Shop"),
-  4: way("军备商店", "Shop", 1),
-  5: way("声望商店", "Shop", 3),
-  6: way("战魂商店", "Shop", 4),
-  7: way("符石商店", "Shop", 5),
-  8: way("命格商店", "Shop", 6),
-  9: way("军功商店", "Shop", 7),
-  10: way("试炼塔", "TrialTower"),
-  11: way("每日宝藏", "DailyTreasure"),
-  12: way("探索", "Explore"),
-  13: way("远征", "Expedition"),
-  14: way("竞技场", "Arena"),
-  15: way("矿战", "Mine"),
-  16: way("集市", "MapPopup"),
-  17: way("天下大势", "MapPopup"),
-  18: way("兑换银两", "SilverTreasurePopup"),
-  19: way("占卜命格", "Halo"),
-  20: way("军团", "Union"),
-  21: way("每日任务", "Mission"),
-  22: way("合成", "Synthesis"),
-  23: way("排位赛", "RankMatch"),
-  24: way("月卡福利", "PuList", 1016),
-  25: way("跨服竞技场", "CrossServiceArena"),
-});
-
-/** `items`: ids of that kind; a first id of 0 also covers everything else of the kind. */
-const from = (major_type: number, items: (number | string)[], ...ways: number[]) => ({
-  major_type,
-  item_id: items.join(","),
-  Access_ID: ways.join(","),
-  Access_ID2: "",
-});
-const qualities = [2, 3, 4, 5, 6, 7, 8];
-
-export const JsonAccess = table({
-  1: from(9, [ResourceType.SilverID], 18, 1, 11),
-  2: from(9, [ResourceType.GoldID], 24, 21, 14),
-  3: from(9, [ResourceType.HeroSoulID], 1, 11, 12),
-  4: from(9, [ResourceType.CatchSoulID], 17),
-  5: from(9, [ResourceType.PrestigeID], 14),
-  6: from(9, [ResourceType.ExpID], 1, 21),
-  7: from(9, [ResourceType.MedalID, ResourceType.MedalTokenID], 20),
-  8: from(9, [ResourceType.DuelSoulID], 25),
-  9: from(9, [ResourceType.FoodID, ResourceType.BusinessCurrencyID, ResourceType.FriendPointID], 21),
-  11: from(6, [12061], 1, 11, 3),
-  12: from(6, [12071], 1, 10, 11, 5),
-  13: from(6, [12072, 12073], 6, 9),
-  14: from(6, [12074, 12075, 12078, 12079], 3, 10, 16),
-  15: from(6, [12077], 11, 3, 9),
-  16: from(6, [12082, 12130], 3, 5, 21),
-  17: from(6, [12186, 12131], 3, 10),
-  18: from(6, [12083], 19),
-  19: from(6, [12094], 1, 15),
-  20: from(6, [12076, 12102, 19001], 3),
-  21: from(6, [12169, 12174, 12175, 12176, 12177], 15),
-  22: from(6, [20001], 24),
-  23: from(6, [12080], 16),
-  29: from(
-    6,
-    [0, ...Object.keys(JsonItemDirect).filter((id) => Number(id) >= 13000 && id !== "19001" && id !== "20001")],
-    1,
-    3,
-    21,
-  ),
-  31: from(7, qualities, 2, 17),
-  32: from(7, [0, ...Object.keys(JsonHero)], 2, 17, 22),
-  41: from(1, [0], 1, 2, 4, 22),
-  42: from(12, [0, ...Object.keys(JsonZhenQi)], 19, 8),
-  43: from(13, [0, ...Object.keys(JsonTemperamentsFargment)], 12, 17),
-  44: from(14, [0, ...Object.keys(JsonFuShi)], 7, 10, 22),
-  45: from(17, [0, ...Object.keys(JsonItemCatch)], 3, 12),
-  46: from(18, [0, 30001, 30002, 30003, 30004, 30005, 30006], 3, 13),
-  47: from(9, [0, ...Object.keys(JsonResBase)], 21),
-  48: from(999, [999], 16),
-});
-
 /** Advice on growing stronger. */
 const advice = (
   id: number,
@@ -227,13 +132,6 @@ export const JsonBecomeStrongthcom = table({
 });
 
 export const references: ref.References = {
-  JsonAccess: {
-    Access_ID: ref.keys("JsonAccessIcon"),
-    item_id: ref.each(",", (value, { major_type }) =>
-      value === "0" || major_type === 999 ? [] : [ref.to(ref.kinds[`${major_type}`]!, value)],
-    ),
-  },
-  JsonAccessIcon: { module_ID2: ref.key("JsonActivity") },
   JsonBecomeStrongthcom: { open_Id: ref.key("JsonOpenConditions") },
   JsonOpenConditions: {
     index: (value, { module_name }) => {

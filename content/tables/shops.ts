@@ -1,5 +1,7 @@
 // Goods of the shops, and fixed prices elsewhere in the game.
 
+import { people } from "./heroes.ts";
+import { shardOf } from "./items.ts";
 import * as ref from "./references.ts";
 import {
   byId,
@@ -67,6 +69,10 @@ const goods = (
   is_show: 1,
 });
 
+/** The shards of all heroes of a quality. */
+const shards = (quality: number): number[] =>
+  people.flatMap((person) => (person.quality === quality ? shardOf(person.id) : []));
+
 export const JsonShop = byId([
   goods(3001, "goods", item(12082, 1), gold(100)),
   goods(3002, "goods", item(12130, 1), gold(280)),
@@ -80,6 +86,7 @@ export const JsonShop = byId([
   goods(3010, "goods", item(13012, 1), gold(60)),
   goods(3011, "goods", item(19001, 1), gold(20)),
   goods(3012, "goods", food(30004, 1), gold(40)),
+  goods(3013, "goods", item(13041, 1), gold(180)),
 
   goods(3051, "arms", equip(3011, 1), silver(50000)),
   goods(3052, "arms", equip(3012, 1), silver(50000)),
@@ -102,32 +109,41 @@ export const JsonShop = byId([
   goods(3156, "daily", item(12131, 1), gold(100), { day: 1, vip: 1 }),
   goods(3157, "daily", item(13022, 1), gold(5000), { total: 1, vip: 6 }),
   goods(3158, "daily", item(12076, 1), gold(50), { day: 3 }),
+  goods(3159, "daily", item(13013, 1), silver(10000), { day: 3 }),
+  goods(3160, "daily", item(13055, 1), gold(200), { day: 1, vip: 3 }),
 
   goods(3201, "prestige", item(12071, 200), prestige(100)),
   goods(3202, "prestige", item(12082, 1), prestige(200), { day: 5 }),
   goods(3203, "prestige", item(12130, 1), prestige(600), { day: 2 }),
   goods(3204, "prestige", hero(10178, 1), prestige(20000), { total: 1 }),
-  goods(3205, "prestige", item(14229, 1), prestige(500), { day: 5 }),
   goods(3206, "prestige", equip(5011, 1), prestige(5000)),
   ...Object.values(JsonTemperamentsFargment).map(({ id, quality }) =>
     goods(id - 880, "prestige", fragment(id, 1), prestige(10 * quality)),
   ),
+  ...shards(5).map((id) => goods(id - 10000, "prestige", item(id, 1), prestige(100))),
 
   goods(3251, "duel", item(12072, 5), duelSoul(200)),
   goods(3252, "duel", item(12073, 5), duelSoul(400)),
-  goods(3253, "duel", item(14262, 1), duelSoul(300), { day: 5 }),
   goods(3254, "duel", equip(6011, 1), duelSoul(8000)),
+  ...shards(7).map((id) => goods(id - 10800, "duel", item(id, 1), duelSoul(300))),
 
   ...range(1, 6).map((slot) => goods(3400 + slot, "runes", rune(runeId(5, 11, slot), 1), item(12094, 2000))),
   ...range(1, 6).map((slot) => goods(3410 + slot, "runes", rune(runeId(4, 21, slot), 1), item(12094, 600))),
+  goods(3417, "runes", item(13053, 1), item(12094, 500)),
 
   ...range(1, 8).map((kind) => goods(3450 + kind, "halos", halo(8000 + kind * 10 + 5, 1), item(12083, 800))),
   goods(3459, "halos", halo(8905, 1), item(12083, 150)),
+  goods(3460, "halos", item(13052, 1), item(12083, 100)),
 
   goods(3501, "medals", item(12073, 10), medals(500)),
   goods(3502, "medals", item(13022, 1), medals(10000), { total: 3 }),
   goods(3503, "medals", fragment(4106, 1), medals(300)),
   goods(3504, "medals", item(12077, 100), medals(400)),
+  goods(3505, "medals", item(13008, 1), medals(200)),
+  goods(3506, "medals", item(13009, 1), medals(200)),
+  goods(3507, "medals", item(13021, 1), medals(800)),
+  goods(3508, "medals", item(13056, 1), medals(4000), { total: 1 }),
+  ...shards(6).map((id) => goods(id - 10000, "medals", item(id, 1), medals(150))),
 
   goods(3551, "fragments", item(13022, 1), item(20001, 500)),
   goods(3552, "fragments", equip(6021, 1), item(20001, 300)),

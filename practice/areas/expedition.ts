@@ -50,7 +50,9 @@ function tasksOf(player: Player): Task[] {
   const board = boards(player);
   const points = Math.floor((player.world.now - board.restedAt) / MS_PER_STAMINA);
   board.restedAt += points * MS_PER_STAMINA;
-  player.record.staminaNum = Math.min(MAX_STAMINA, player.record.staminaNum + points);
+  const { staminaNum } = player.record;
+  // Provisions may bring more.
+  player.record.staminaNum = Math.max(staminaNum, Math.min(MAX_STAMINA, staminaNum + points));
   if (!today(player).isStocked) offer(player, anyKinds(OFFERS));
   return board.tasks;
 }

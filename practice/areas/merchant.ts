@@ -1,6 +1,6 @@
 import { mysteriousShop } from "@com/server/operations/index.ts";
 import { anyOf } from "@com/utils/lists.ts";
-import { equip, food, gold, item, silver, soul } from "@content/tables/rows.ts";
+import { businessCurrency, equip, food, gold, item, silver, soul } from "@content/tables/rows.ts";
 import { CommodityInfo, MysteryShopType } from "@generated/proto/com/modules/mysteriousShop/data/vo.ts";
 import { handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
@@ -29,6 +29,8 @@ const shops: { name: string; stock: [goods: string, price: string][] }[] = [
       [item(12083, 100), gold(50)],
       [food(30003, 2), silver(15_000)],
       [soul(20_000), silver(30_000)],
+      [item(12073, 2), businessCurrency(50)],
+      [item(12131, 2), businessCurrency(100)],
     ],
   },
   {

@@ -2,7 +2,7 @@
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { BattleType } from "@com/global/areas/battles.ts";
 import { trialTower } from "@com/server/operations/index.ts";
-import { floorEnemies, towerFloor } from "@content/tables/growth.ts";
+import { towerEnemies } from "@content/tables/modes.ts";
 import { gold } from "@content/tables/rows.ts";
 import { TowerValue } from "@generated/proto/com/modules/trialTower/data/vo.ts";
 import { fight, fightersOf } from "../battles.ts";
@@ -64,8 +64,7 @@ handle(trialTower.challenge, (player, { floor, cpid }) => {
   if (!hasOpened(player, OPENING)) refuse("12_1_1");
   const entry = row("JsonTower", floor);
   if (!entry || floor !== climb(player).curFloor + 1) refuse("12_2_1");
-  const [captain, ...others] = floorEnemies(towerFloor(floor));
-  fight(player, BattleType.Tower, fightersOf(player, cpid), [{ ...captain, heroId: entry.image }, ...others], {
+  fight(player, BattleType.Tower, fightersOf(player, cpid), towerEnemies(floor), {
     won: () => {
       const first = floor > climb(player).topFloor ? entry.first_reward : "";
       climbTo(player, floor);

@@ -12,14 +12,13 @@ import { hangup } from "@com/server/operations/index.ts";
 import type * as battle from "@practice/areas/battle.ts";
 import type * as campaign from "@practice/areas/campaign.ts";
 import { game } from "@test/game.ts";
+import { wayNamed } from "@test/ways.ts";
 import { beforeAll, expect, test, vi } from "vitest";
 import type { HangupFloorBoxView } from "./HangupFloorBoxView.ts";
 import type { HangupView } from "./HangupView.ts";
 import { HangupMapView } from "./map/HangupMapView.ts";
 import { MapGeometry } from "./map/MapGeometry.ts";
 
-/** A row of `JsonAccessIcon`. */
-const SHOP_SOURCE = 3;
 let home: HangupView;
 const party = () => home.mapView!.mineRoleView;
 const place = () => ({ x: party().x, y: party().y });
@@ -125,7 +124,7 @@ test("a reward's source is not covered by the card that showed the reward", asyn
     await game.tap(button);
     await game.tap(`${card}/${reward}`);
     await game.dismiss("WayIntroductionPopup");
-    jumpToSource(SHOP_SOURCE, "limitLevel_djbz", "index");
+    jumpToSource(wayNamed("元宝商店"), "limitLevel_djbz", "index");
     await game.screen("Shop");
     await game.gone(card);
     ModuleManager.CloseShowView();

@@ -18,6 +18,7 @@ import { RoleValue } from "@generated/proto/com/data/vo.ts";
 import { BattleHeroValue } from "@generated/proto/com/modules/battle/data/vo.ts";
 import { HangupFloorInfoResponse, HangupValue } from "@generated/proto/com/modules/hangupThree/data/vo.ts";
 import { game } from "@test/game.ts";
+import { wayNamed } from "@test/ways.ts";
 import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import type { HangupThreeView } from "./HangupThreeView.ts";
 import { HangupThreeClearPopup } from "./popups/HangupThreeClearPopup.ts";
@@ -318,7 +319,7 @@ test("jumps name their tab, select their activity and close what covers them", a
   home.cards.openRewPopup();
   userValue.level = 30;
   // The way through the monthly card.
-  expect(jumpToSource(24, "limitLevel_djbz", "index")).toBe(true);
+  expect(jumpToSource(wayNamed("月卡福利"), "limitLevel_djbz", "index")).toBe(true);
   await game.gone("HangupThreeClearPopup");
   expect([deafultIdAndPid.mock.calls, open.mock.lastCall?.[0]]).toEqual([[[1016]], "PuList"]);
   expect([closed.mock.calls.length, global.isPulistId]).toEqual([2, -1]);

@@ -3,6 +3,7 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { jumpToSource } from "@com/modules/controls/sources/jump.ts";
 import { core } from "@com/server/operations/core.ts";
 import { game } from "@test/game.ts";
+import { wayNamed } from "@test/ways.ts";
 import { beforeAll, expect, test } from "vitest";
 
 const purchases = () => game.sent(core.doGetBuyShop);
@@ -70,8 +71,7 @@ test("the bag's room limits the count, and a full bag or a short purse sends not
 });
 
 test("a jump selects its tab, whether the shop is open or not, and only once", async () => {
-  const PRESTIGE_SHOP = 5;
-  jumpToSource(PRESTIGE_SHOP, "等级不足{0}无法前往", "index");
+  jumpToSource(wayNamed("声望商店"), "等级不足{0}无法前往", "index");
   await game.gone("ShopBuyGoodsView");
   await game.reads("Resources", /^声望/);
   await game.tap("BtnBack");

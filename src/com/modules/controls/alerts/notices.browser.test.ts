@@ -108,9 +108,9 @@ describe("who can't pay", () => {
     const results = [];
     for (const level of [1, 99]) {
       DataManager.userValue.level = level;
-      // The trial tower is the second way to this.
-      UseItemAlert.CheckShow("6,12071", 1000);
-      await game.tap("IconList/1");
+      // The trial tower is the third way to this.
+      UseItemAlert.CheckShow("6,12061", 1000);
+      await game.tap("IconList/2");
       await game.pass(400);
       results.push([open.mock.calls.map(([name]) => name), money.isOpen, popup.onStage, !!shown(DropForwardAlert)]);
     }

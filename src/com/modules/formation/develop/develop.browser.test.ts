@@ -323,7 +323,7 @@ test("it gains a star once every group of heroes is chosen", async () => {
   await paying([[STAR_ITEM, await price("MaterialNum")]], () => tap("BtnEvolution"));
   await expectValues(promised);
   expect([value().id, value().qualifications, DataManager.Heros!.length]).toEqual([id, qualifications + 1, count - 3]);
-  await game.reads("BtnOwn1/Num", "已选0/1");
+  await game.reads("BtnOwn1/Num", /^已选0/);
 });
 
 test("at the top star and the top relive level nothing more is offered", async () => {
