@@ -1,4 +1,5 @@
 import { readNumbers } from "@com/utils/lists.ts";
+import { giftOf } from "./identity.ts";
 import type { Player } from "./player.ts";
 import { row } from "./tables.ts";
 import { perPlayer } from "./world.ts";
@@ -24,5 +25,6 @@ export function armyBonuses(player: Player): string[] {
   const trained = [...trainedUpTo(player.record.fateLv)].map(([id, amount]) => `${heroAttributes[id]},${amount}`);
   const { level, active } = tactics(player);
   const step = row("JsonTemperaments", active)?.formation_att.split("|")[level - 1];
-  return step ? [...trained, step.split(":")[1]] : trained;
+  const tactic = step ? [step.split(":")[1]] : [];
+  return [...trained, ...tactic, giftOf(player).army ?? ""];
 }

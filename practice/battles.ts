@@ -81,11 +81,15 @@ export function fight(
   type: BattleType,
   fighters: Fighter[],
   defenders: Party,
-  { rounds, ...consequences }: Consequences & Pick<Rules, "rounds"> = {},
+  { rounds, timeUp, ...consequences }: Consequences & Pick<Rules, "rounds" | "timeUp"> = {},
 ): string {
   const state = fights(player);
   const { manual = true } = state.rigging;
-  const battle = open(player.world, type, sideOf(player, fighters), defenders, { ...riggedRules(player), rounds });
+  const battle = open(player.world, type, sideOf(player, fighters), defenders, {
+    ...riggedRules(player),
+    rounds,
+    timeUp,
+  });
   state.live?.abandon();
   const live = new LiveBattle(player, battle, consequences);
   state.live = live;

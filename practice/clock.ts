@@ -34,18 +34,35 @@ export function inWorldEach(minutes: number, action: (world: World) => void): vo
 }
 
 /**
- * The world's current phase in a repeating cycle, given the phases' lengths in minutes. Seasons are this short so that
+ * The world's current phase in a repeating cycle, given the phases' lengths in minutes. Most cycles are short, so that
  * every state of a screen can be seen in one session.
  */
-export function phaseOf(world: World, minutes: readonly number[]) {
+export function phaseOf(world: World, minutes: readonly number[], since = world.startedAt) {
   const length = minutes.reduce((sum, it) => sum + it, 0) * 60_000;
-  const round = Math.floor((world.now - world.startedAt) / length);
-  let endsAt = world.startedAt + round * length;
+  const round = Math.floor((world.now - since) / length);
+  let endsAt = since + round * length;
   const phase = minutes.findIndex((it) => {
     endsAt += it * 60_000;
     return world.now < endsAt;
   });
   return { round, phase, endsAt, secondsLeft: Math.ceil((endsAt - world.now) / 1000) };
+}
+
+const WEEK = 7 * 24 * 60;
+/** Minutes in which the ladders rest while a season's prizes are paid. */
+const SETTLEMENT = 2;
+
+/** The ladders' seasons last from Monday to the end of Sunday; the second phase is their settlement. */
+export function seasonOf(world: World) {
+  const monday = new Date(world.startedAt);
+  monday.setDate(monday.getDate() - ((monday.getDay() + 6) % 7));
+  return phaseOf(world, [WEEK - SETTLEMENT, SETTLEMENT], monday.setHours(0, SETTLEMENT, 0, 0));
+}
+
+/** The number of seasons that have ended. */
+export function seasonsOver(world: World): number {
+  const { round, phase } = seasonOf(world);
+  return round + phase;
 }
 
 /** Called once a second. */

@@ -26,7 +26,8 @@ function simulate(world: World, i: number, strength = i, serverId = 1): Player {
 
   const team = floorEnemies(floor).map(({ heroId, level, relive, star }) => {
     const [hero] = player.own.heroes.add(heroId);
-    Object.assign(hero.heroValue!, { level, reliveLevel: relive, qualifications: star });
+    const qualifications = Math.max(star, hero.heroValue!.qualifications);
+    Object.assign(hero.heroValue!, { level, reliveLevel: relive, qualifications });
     return hero;
   });
   const quality = Math.min(7, 1 + Math.floor(level / 12));

@@ -313,15 +313,6 @@ const dots: Record<string, Dot> = {
       await tapWhile(RedSlot.DailyTasks, "OneButtonAward");
     },
   },
-  "the ranked match": {
-    slots: [RedSlot.RankMatch],
-    light: () => reach(40),
-    async putOut() {
-      await game.open("RankMatch");
-      const { model } = await game.screen("RankMatch");
-      await game.later({ seconds: (await game.until(() => model.rankInfo)).rankEndTime + 1 });
-    },
-  },
   "the carnival": {
     slots: carnivalSlots,
     light: () => game.later({ days: 6 }),
@@ -330,6 +321,16 @@ const dots: Record<string, Dot> = {
       await game.settle();
       await game.later({ days: 1 });
       await tap("BtnConfirm");
+    },
+  },
+  // Its season ends days later.
+  "the ranked match": {
+    slots: [RedSlot.RankMatch],
+    light: () => reach(40),
+    async putOut() {
+      await game.open("RankMatch");
+      const { model } = await game.screen("RankMatch");
+      await game.later({ seconds: (await game.until(() => model.rankInfo)).rankEndTime + 1 });
     },
   },
 };

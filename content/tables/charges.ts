@@ -33,12 +33,12 @@ const gift = (name: string, price: number, ...rewards: string[]) => ({
   charge_id: payBy(price),
 });
 
-/** First gift for each officer or player level that offers one. */
+/** Gifts that reaching a level offers for a day. On levels with a guide they would go unannounced. */
 const levelGifts: [level: number, name: string, price: number, rewards: string][] = [
-  [10, "初露锋芒礼包", 6, list(gold(1000), item(12071, 500), item(12130, 1))],
-  [20, "崭露头角礼包", 12, list(gold(2000), item(12071, 1500), item(12130, 2))],
-  [30, "小有所成礼包", 18, list(gold(3000), item(12061, 200), item(12131, 2))],
-  [40, "独当一面礼包", 30, list(gold(5000), item(12077, 200), item(12130, 4))],
+  [31, "初露锋芒礼包", 6, list(gold(1000), item(12071, 500), item(12130, 1))],
+  [36, "崭露头角礼包", 12, list(gold(2000), item(12071, 1500), item(12130, 2))],
+  [38, "小有所成礼包", 18, list(gold(3000), item(12061, 200), item(12131, 2))],
+  [42, "独当一面礼包", 30, list(gold(5000), item(12077, 200), item(12130, 4))],
   [50, "威震一方礼包", 30, list(gold(5000), item(12094, 2000), item(12131, 4))],
   [60, "名动天下礼包", 68, list(gold(10000), item(12072, 60), item(13022, 1))],
   [80, "封侯拜将礼包", 98, list(gold(15000), item(12073, 60), equip(6011, 1))],

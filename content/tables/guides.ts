@@ -372,7 +372,6 @@ export const JsonGuideNews = Object.fromEntries(
     guide(12701, 5, "领取任务奖励", "任务", "Mission", small),
     guide(10621, 6, "强化装备", "强化", "Formation", pills),
     guide(10851, 7, "晋升官阶", "官阶", "Formation", orders),
-    guide(11002, 7, "查看关卡再战", "关卡", "World", small),
     guide(11401, 8, "挑战试炼塔", "试炼塔", "TrialTower", pills),
     guide(11203, 9, "武将进阶", "进阶", "Formation", pills),
     guide(10502, 10, "派遣武将上阵", "阵容", "Formation", small),

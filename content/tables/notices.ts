@@ -55,6 +55,7 @@ export const JsonMail = table({
   14: { name: "背包已满" },
   15: { name: "充值到账" },
   16: { name: "世界首领奖励" },
+  17: { name: "活跃度宝箱" },
 });
 
 const gold = "FFD502";

@@ -5,7 +5,7 @@ import { arena } from "@com/server/operations/index.ts";
 import { item, list, prestige, silver } from "@content/tables/rows.ts";
 import { ArenaRecord, ArenaValue, UpHeros } from "@generated/proto/com/modules/arena/data/vo.ts";
 import { fight, fightersOf, type Outcome, settleFight } from "../battles.ts";
-import { inWorldEach, phaseOf } from "../clock.ts";
+import { inWorldEach, seasonOf, seasonsOver } from "../clock.ts";
 import { sendMail } from "../mails.ts";
 import { neighbours, roleOf } from "../neighbours.ts";
 import { handle, refuse } from "../operations.ts";
@@ -20,15 +20,14 @@ export const TICKET = 19001;
 const PILL = 12071;
 const [DAILY_MAIL, SEASON_MAIL] = [3, 4];
 const [OWN, CHALLENGE, SWEEP] = [0, 1, 2];
+/** Points that each place on the ladder is worth. */
 const POINTS = 20;
 const KEPT_RECORDS = 20;
-/** Minutes of a season, and of its settlement. */
-export const SEASON = [118, 2];
 
 /** The first is rank 1. Real players join when they first look at it. */
 const ladder = perWorld((world) => [...neighbours(world)].sort((a, b) => powerOf(b) - powerOf(a)));
 const members = perWorld(() => new Set<Player>());
-const standing = perPlayer((player) => ({ points: 1000 + 10 * player.record.level, records: [] as ArenaRecord[] }));
+const standing = perPlayer(() => ({ records: [] as ArenaRecord[] }));
 const today = perDay(() => ({ free: 3, purchases: 10 }));
 
 export function rankOf(player: Player): number {
@@ -39,9 +38,17 @@ export function rankOf(player: Player): number {
     const stronger = players.filter((it) => powerOf(it) > powerOf(player)).length;
     players.splice(Math.min(stronger + 3, players.length - 1), 0, player);
     members(player.world).add(player);
+    followRanks(player.world);
   }
   return players.indexOf(player) + 1;
 }
+
+/** Profiles show the rank from the player's record. */
+function followRanks(world: World): void {
+  for (const player of members(world)) player.record.fsiege = ladder(world).indexOf(player) + 1;
+}
+
+const pointsOf = (player: Player): number => 1000 + POINTS * (ladder(player.world).length - rankOf(player));
 
 /** For tests: swaps the player with whoever holds this rank. */
 export const moveTo = (player: Player, rank: number): void => swap(player, ladder(player.world)[rank - 1]);
@@ -49,6 +56,7 @@ export const moveTo = (player: Player, rank: number): void => swap(player, ladde
 function swap(one: Player, other: Player): void {
   const [a, b] = [rankOf(one) - 1, rankOf(other) - 1];
   Object.assign(ladder(one.world), { [a]: other, [b]: one });
+  followRanks(one.world);
 }
 
 export const covers = (ranks: string, rank: number): boolean => {
@@ -68,16 +76,16 @@ function entryOf(player: Player, rank: number, ownRank: number): ArenaValue {
     .map(({ heroValue }) => new UpHeros({ heroId: heroValue!.id }));
   const state = rank === ownRank ? OWN : rank < ownRank ? CHALLENGE : SWEEP;
   const person = { arenaId, nickname, level, fashionId, sex, familyName, battleNum: BigInt(powerOf(player)) };
-  return new ArenaValue({ ...person, rank, state, heros, type: 1, points: standing(player).points });
+  return new ArenaValue({ ...person, rank, state, heros, type: 1, points: pointsOf(player) });
 }
 
 handle(arena.arena, (player) => {
   const rank = rankOf(player);
-  const { phase, secondsLeft } = phaseOf(player.world, SEASON);
+  const { phase, secondsLeft } = seasonOf(player.world);
   const isListed = (it: number) => it <= 10 || (it >= rank - 5 && it <= rank + 1);
   return {
     rank,
-    points: standing(player).points,
+    points: pointsOf(player),
     rmFreeNum: today(player).free,
     rmBuyNum: today(player).purchases,
     nextTime: phase === 0 ? secondsLeft : 0,
@@ -88,7 +96,7 @@ handle(arena.arena, (player) => {
 
 /** The opponent that a request names. The cool-down tells the client that its ladder is out of date. */
 function opponentOf(player: Player, { id, rank, mineRank }: { id: number; rank: number; mineRank: number }): Player {
-  if (phaseOf(player.world, SEASON).phase > 0) refuse("17_2_3");
+  if (seasonOf(player.world).phase > 0) refuse("17_2_3");
   const isCurrent = rankOf(player) === mineRank && ladder(player.world)[rank - 1]?.id === id;
   return isCurrent ? ladder(player.world)[rank - 1] : refuse("17_2_1", { coldTime: 1n });
 }
@@ -102,16 +110,16 @@ function useAttempts(player: Player, count: number): void {
 }
 
 function book(attacker: Player, defender: Player, { battleKey, isWin }: Outcome): void {
-  if (isWin && rankOf(attacker) > rankOf(defender)) swap(attacker, defender);
+  const gain = isWin ? Math.max(0, rankOf(attacker) - rankOf(defender)) * POINTS : 0;
+  if (gain > 0) swap(attacker, defender);
   const note = (player: Player, other: Player, win: number, changeNum: number): void => {
     const { records } = standing(player);
     const fightTime = player.world.seconds;
-    standing(player).points += changeNum;
     records.unshift(new ArenaRecord({ fightTime, win, battleKey, changeNum, role: roleOf(other) }));
     records.splice(KEPT_RECORDS);
   };
-  note(attacker, defender, isWin ? 1 : 2, isWin ? POINTS : 0);
-  note(defender, attacker, isWin ? 4 : 3, isWin ? -POINTS / 2 : 0);
+  note(attacker, defender, isWin ? 1 : 2, gain);
+  note(defender, attacker, isWin ? 4 : 3, -gain);
 }
 
 handle(arena.challenge, (player, request) => {
@@ -159,12 +167,6 @@ inWorldEach(10, (world) => {
     if (below && !members(world).has(below)) book(below, player, settleFight(world, BattleType.Arena, below, player));
   }
 });
-
-/** The number of seasons that have ended. */
-export function seasonsOver(world: World): number {
-  const { round, phase } = phaseOf(world, SEASON);
-  return round + phase;
-}
 
 const rewarded = perWorld((world) => ({ day: world.day, seasons: seasonsOver(world) }));
 

@@ -73,12 +73,14 @@ handle(core.doGetUseDirect, (player, { pid, num, minorId }) => {
   const { level, vipLv } = player.record;
   if (!(gives || effect) || count < 1 || level < use_level || vipLv < vip_limit) refuse("52_1_1");
   if (count > roomFor(player, islimit)) refuse("52_1_2");
+  if (num > stack.num) refuse("common_notenough");
+  // An effect that isn't needed now refuses, and nothing is used up.
+  effect?.(player, count);
   player.pay(
     [`6,${itemId},${need_item_num ? count * need_item_num : count}`, price && times(price, count)]
       .filter(Boolean)
       .join("|"),
   );
-  effect?.(player, count);
   return { values: gives ? player.give(times(gives, count)) : [] };
 });
 

@@ -15,6 +15,7 @@ import {
 import { HangupLeaveValue } from "@generated/proto/com/modules/login/data/vo.ts";
 import { fight, fightersOf } from "../battles.ts";
 import { eachSecond } from "../clock.ts";
+import { giftOf } from "../identity.ts";
 import { handle, refuse } from "../operations.ts";
 import { goodsOf, type Player } from "../player.ts";
 import { lightRedDot } from "../redDots.ts";
@@ -63,9 +64,10 @@ export const floorOf = (player: Player): number => campaign(player).floor;
 /** What the team earns in some seconds, as a reward string. */
 function incomeOf(player: Player, seconds: number): string {
   const { hang_up_experience, hang_up_gold_coin } = vipOf(player);
+  const { exp = 0, silver = 0 } = giftOf(player);
   const bonus: Record<number, number> = {
-    [ResourceType.ExpID]: hang_up_experience + player.record.mcard / 100,
-    [ResourceType.SilverID]: hang_up_gold_coin,
+    [ResourceType.ExpID]: hang_up_experience + player.record.mcard / 100 + exp,
+    [ResourceType.SilverID]: hang_up_gold_coin + silver,
   };
   const goods = dropOf(campaign(player).floor).drop_fix_hour.split("|");
   return goods

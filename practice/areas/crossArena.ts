@@ -6,14 +6,14 @@ import { anyOf } from "@com/utils/lists.ts";
 import { duelSoul, item, medals, silver } from "@content/tables/rows.ts";
 import { CrossArenaRecord, CrossArenaValue, DailyBox } from "@generated/proto/com/modules/crossServiceArena/data/vo.ts";
 import { fight, fightersOf, type Outcome } from "../battles.ts";
-import { inWorldEach, phaseOf } from "../clock.ts";
+import { inWorldEach, seasonOf, seasonsOver } from "../clock.ts";
 import { sendMail } from "../mails.ts";
 import { strangers } from "../neighbours.ts";
 import { handle, refuse } from "../operations.ts";
 import { goodsOf, type Player } from "../player.ts";
 import { hasOpened, row, table } from "../tables.ts";
 import { perDay, perPlayer, perWorld } from "../world.ts";
-import { covers, SEASON, seasonsOver, sellTickets, TICKET } from "./arena.ts";
+import { covers, sellTickets, TICKET } from "./arena.ts";
 import { formation, powerOf } from "./formation.ts";
 
 const OPENING = 79;
@@ -39,7 +39,7 @@ const standing = perPlayer((player) => ({
 }));
 const today = perDay(() => ({ free: 3, fights: 0, chests: new Set<number>(), liked: new Set<Player>() }));
 
-const isOpen = (player: Player): boolean => phaseOf(player.world, SEASON).phase === 0;
+const isOpen = (player: Player): boolean => seasonOf(player.world).phase === 0;
 
 /** The ladder in its order, with the player on it. */
 function ranking(player: Player): Player[] {

@@ -1,6 +1,7 @@
 import * as operations from "@com/server/operations/index.ts";
 import { people } from "@content/tables/heroes.ts";
 import { EquipLevelupRequest } from "@generated/proto/com/data/vo/equip.ts";
+import { TaskNormalGetRequest } from "@generated/proto/com/data/vo/mission.ts";
 import { DayTreasureFightRequest } from "@generated/proto/com/modules/dailyTreasure/data/vo.ts";
 import { ExpeditionAccRequest } from "@generated/proto/com/modules/expedition/data/vo.ts";
 import { ExploreStartRequest } from "@generated/proto/com/modules/explore/data/vo.ts";
@@ -19,8 +20,8 @@ import { makeVeteran } from "../veteran.ts";
 import { offer } from "./expedition.ts";
 import { formation } from "./formation.ts";
 
-const { competition, core, crossServiceArena, dailyTreasure, expedition, explore } = operations;
-const { halo, mine, sevenDay, synthesis, trialTower } = operations;
+const { arena, competition, core, crossServiceArena, dailyTreasure, expedition, explore } = operations;
+const { halo, mine, rankMatch, sevenDay, synthesis, trialTower } = operations;
 const DAY = 24 * 3600_000;
 
 function veteran() {
@@ -65,6 +66,28 @@ test("daily tasks and carnival goals count what is done elsewhere, a series by i
   expect([...day.achi1Values, ...day.achi2Values].map((it) => it.state)).toEqual([1, 0, 0, 1, 0, 0]);
 });
 
+test("chests that were earned and not opened arrive by mail on the next day", () => {
+  const { player, ask } = veteran();
+  player.deeds.report("winFloor", 5);
+  player.deeds.report("strengthen", 5);
+  player.deeds.report("levelHero", 5);
+  expect(ask(core.doAchievementGet, new TaskNormalGetRequest({ id: 0 })).active).toBeGreaterThanOrEqual(35);
+  for (const passed of [0, DAY, 1000]) {
+    player.world.ahead += passed;
+    tick(player.world);
+  }
+  const { vitality_reward: info } = table("JsonEverydayTaskGift")[35]!;
+  expect(mailbox(player).filter((it) => it.title === "活跃度宝箱")).toMatchObject([{ info }]);
+});
+
+test("the arena's points fall with the ranks, and the player's record holds rank and tier", () => {
+  const { player, ask } = veteran();
+  const { rank, points, list } = ask(arena.arena);
+  expect(list.map((it) => it.points)).toEqual(list.map((it) => it.points).toSorted((a, b) => b - a));
+  expect(list.find((it) => it.rank === rank)?.points).toBe(points);
+  expect([player.record.fsiege, player.record.godjade]).toEqual([rank, ask(rankMatch.rankMatchInfo).rankLevel]);
+});
+
 test("a day's contest and a cross-server season each pay once, by mail", () => {
   const { player, ask, keyOf } = veteran();
   const firstDay = () =>
@@ -72,12 +95,17 @@ test("a day's contest and a cross-server season each pay once, by mail", () => {
   firstDay();
   const { rank } = ask(crossServiceArena.getCrossServiceArena).mineInfo!;
   const mails = (title: string) => mailbox(player).filter((it) => it.title === title);
-  for (const passed of [0, DAY, 1000]) {
-    player.world.ahead += passed;
-    tick(player.world);
-  }
+  const pass = (...times: number[]) => {
+    for (const passed of times) {
+      player.world.ahead += passed;
+      tick(player.world);
+    }
+  };
+  pass(0, DAY, 1000);
   const contest = firstDay();
   const prize = contest.values[Math.min(contest.rank, contest.values.length) - 1].rewards;
   expect(mails("七日竞赛奖励")).toMatchObject([{ text: `你在等级竞赛中名列第${contest.rank}。`, info: prize }]);
+  // The season ends with the week.
+  pass(4 * DAY, 1000);
   expect(mails("跨服竞技奖励")).toMatchObject([{ text: `你的跨服竞技场排名为第${rank}名。`, state: 1 }]);
 });

@@ -90,7 +90,7 @@ ends(13401, formation.heroStoneFuShi);
 ends(13603, core.doEquipRefine);
 ends(13703, core.doBusinessBuy);
 /** These guides only show a screen, which the client reports. */
-const reported = [11002, 11702, 11902, 13502, 13801, 13901];
+const reported = [11702, 11902, 13502, 13801, 13901];
 
 handle(core.doGuideInfo, (player) => ({
   values: Object.values(table("JsonGuideNews")).map(({ id, pro_num }) => {

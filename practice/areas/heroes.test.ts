@@ -1,9 +1,16 @@
-import { formation } from "@com/server/operations/index.ts";
-import { HeroChaWashRequest, HeroReliveRequest, HeroUpStarRequest } from "@generated/proto/com/data/vo/hero.ts";
+import { formation, synthesis } from "@com/server/operations/index.ts";
+import {
+  HeroChaWashRequest,
+  HeroGrownUpRequest,
+  HeroReliveRequest,
+  HeroUpStarRequest,
+} from "@generated/proto/com/data/vo/hero.ts";
+import { SynthesisDecomRequest } from "@generated/proto/com/modules/synthesis/data/vo.ts";
 import { expect, test } from "vitest";
 import { heroState } from "../heroes.ts";
 import { row, table } from "../tables.ts";
 import { testPlayer } from "../testPlayer.ts";
+import { soulFor } from "./heroes.ts";
 
 const kind = Object.values(table("JsonHero")).find((it) => it.evolve_stage === 1)!;
 
@@ -51,6 +58,19 @@ test("an evolved hero still rises by stars, and no star makes the next advance a
   expect(rise(1, `4#${spare(4, cost4)}|5#${spare(5, cost5)}`).quality).toBe(7);
   value.reliveLevel = 39;
   expect(advance().reliveLevel).toBe(40);
+});
+
+test("a rebirth returns all that training took", () => {
+  const { player, ask, heroes, value, advance } = withHeroes(0);
+  const held = () => [9, 9, 6, 6].map((kind, i) => player.countOf(kind, [99901, 99903, 12071, 12075][i]));
+  player.give("9,99902,5000|6,12075,7");
+  const before = held();
+  Object.assign(value, { level: 8 });
+  for (let i = 0; i < 3; i++) advance();
+  ask(formation.heroGrownUp, new HeroGrownUpRequest({ pid: value.pid, grown: "1,2,0,0,0,4" }));
+  expect([player.countOf(6, 12075), heroes[0].heroValue!.reliveLevel]).toEqual([0, 3]);
+  ask(synthesis.synthesisrecast, new SynthesisDecomRequest({ pids: `${value.pid}`, type: 1 }));
+  expect(held()).toEqual([before[0], before[1] + soulFor(1, 7), before[2], before[3]]);
 });
 
 test("a fixed wash that the gold doesn't cover spends no item", () => {

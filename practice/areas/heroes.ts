@@ -17,7 +17,7 @@ import { perPlayer } from "../world.ts";
 
 const TOP_RELIVE = 150;
 export const ADVANCE_ITEM = 12071;
-const GROWTH_ITEM = 12075;
+export const GROWTH_ITEM = 12075;
 /** The `type` of the evolve request that changes a hero's form; any other adds a star. */
 const NEXT_FORM = 2;
 

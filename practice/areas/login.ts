@@ -3,6 +3,7 @@ import { core, createCharacter, login } from "@com/server/operations/index.ts";
 import { people } from "@content/tables/heroes.ts";
 import { ActionResult } from "@generated/proto/com/data/vo.ts";
 import { LoginValue } from "@generated/proto/com/modules/login/data/vo.ts";
+import { identity } from "../identity.ts";
 import { everybody } from "../neighbours.ts";
 import { handleSession, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
@@ -58,6 +59,7 @@ handleSession(createCharacter.createCharacter, (session, { nickname, sex, role, 
 
 /** The record of a new character. */
 function equipBeginner(player: Player, sex: number, role: number): void {
+  identity(player).role = role;
   Object.assign(player.record, {
     sex,
     fashionId: 11110 + role + (sex === 2 ? 4 : 0),

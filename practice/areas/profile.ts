@@ -119,5 +119,6 @@ handle(core.doPlayerBattle, (player: Player, { characterId, cpid }) => {
 const RENAME_LETTER = 13041;
 
 itemEffects.set(RENAME_LETTER, ({ record }) => {
+  if (record.extFirst[FirstFlag.Rename] === 1) refuse("53_2_2");
   record.extFirst[FirstFlag.Rename] = 1;
 });

@@ -5,7 +5,7 @@ import { rankMatch } from "@com/server/operations/index.ts";
 import { RankMatchingRecordValue } from "@generated/proto/com/modules/rankMatch/data/vo.ts";
 import { Winner } from "../battle/Simulation.ts";
 import { type Duellist, duel, fightersOf, fights } from "../battles.ts";
-import { inWorldEach, phaseOf } from "../clock.ts";
+import { inWorldEach, seasonOf, seasonsOver } from "../clock.ts";
 import { sendMail } from "../mails.ts";
 import { isSimulated, neighbours, roleOf } from "../neighbours.ts";
 import { handle, refuse } from "../operations.ts";
@@ -27,9 +27,6 @@ const [WON, LOST, DRAWN] = [1, 2, 3];
 /** Milliseconds until an attempt comes back, and until a simulated player steps in. */
 const RECOVERY = 5 * 60_000;
 const PATIENCE = 8000;
-/** Minutes of a season, and of the rest that follows it. */
-const SEASON = [117, 3];
-
 const standing = perPlayer((player) => ({
   level: isSimulated(player) ? player.record.level : 1,
   /** When all attempts are back. */
@@ -45,7 +42,11 @@ const queue = perWorld(() => new Map<Player, Duellist & { since: number; session
 forVeterans((player) => setLevel(player, 34));
 
 export const levelOf = (player: Player): number => standing(player).level;
-export const setLevel = (player: Player, level: number): void => void Object.assign(standing(player), { level });
+export function setLevel(player: Player, level: number): void {
+  standing(player).level = level;
+  // Profiles show the tier from the player's record.
+  player.record.godjade = level;
+}
 export const isQueued = (player: Player): boolean => queue(player.world).get(player)?.session === player.game;
 /** For tests: the current team, as a request names it. */
 export const lineupOf = (player: Player): string =>
@@ -58,16 +59,19 @@ const untilFull = (player: Player): number => Math.max(0, standing(player).fullA
 const attemptsOf = (player: Player): number => MOST_ATTEMPTS - Math.ceil(untilFull(player) / RECOVERY);
 
 function secondsOfSeason(world: World): number {
-  const { phase, secondsLeft } = phaseOf(world, SEASON);
+  const { phase, secondsLeft } = seasonOf(world);
   return phase === 0 ? secondsLeft : 0;
 }
 
-handle(rankMatch.rankMatchInfo, (player) => ({
-  rankNum: attemptsOf(player),
-  rankTime: untilFull(player) > 0 ? Math.ceil((untilFull(player) % RECOVERY || RECOVERY) / 1000) : 0,
-  rankEndTime: secondsOfSeason(player.world),
-  rankLevel: levelOf(player),
-}));
+handle(rankMatch.rankMatchInfo, (player) => {
+  setLevel(player, levelOf(player));
+  return {
+    rankNum: attemptsOf(player),
+    rankTime: untilFull(player) > 0 ? Math.ceil((untilFull(player) % RECOVERY || RECOVERY) / 1000) : 0,
+    rankEndTime: secondsOfSeason(player.world),
+    rankLevel: levelOf(player),
+  };
+});
 
 handle(rankMatch.rankMatch, (player, { type, cpid }) => {
   const { world } = player;
@@ -104,9 +108,9 @@ function book(player: Player, opponent: Player, battleKey: string, win: number):
   const { world } = player;
   const state = standing(player);
   queue(world).delete(player);
-  state.level = Math.max(1, state.level + (win === WON ? 1 : win === LOST ? -1 : 0));
+  setLevel(player, Math.max(1, state.level + (win === WON ? 1 : win === LOST ? -1 : 0)));
   state.fullAt = world.now + untilFull(player) + RECOVERY;
-  state.season = phaseOf(world, SEASON).round;
+  state.season = seasonOf(world).round;
   state.records.unshift({ time: world.now, win, battleKey, rankLevel: state.level, opponent });
   state.records.splice(KEPT_RECORDS);
 }
@@ -133,10 +137,9 @@ inWorldEach(0, (world) => {
 });
 
 inWorldEach(0, (world) => {
-  const { round, phase } = phaseOf(world, SEASON);
   for (const player of world.players.values()) {
     const state = standing(player);
-    if (state.season === null || state.season >= round + phase) continue;
+    if (state.season === null || state.season >= seasonsOver(world)) continue;
     const { name, rewards } = row("JsonRankMatchLevel", Math.min(state.level, TOP_LEVEL))!;
     sendMail(player, SEASON_MAIL, `本赛季你的段位为${name}。`, rewards);
     state.season = null;

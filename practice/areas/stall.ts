@@ -137,8 +137,12 @@ function takeDown(listing: Listing): void {
 
 handle(core.doBusSellDown, (player, { pid }) => withdraw(player, (it) => it.id === pid));
 
+/** A hundredth of what the goods were offered for. */
+const withdrawalFee = ({ num, price }: Listing): number => Math.floor((num * price) / 100);
+
 export function withdraw(player: Player, matches: (listing: Listing) => boolean) {
   const listing = offersOf(player).find(matches) ?? refuse("28_2_6");
+  player.pay(gold(withdrawalFee(listing)));
   takeDown(listing);
   const [thing] = shelfOf(player.own, listing.bid)!.add(listing.goods, listing.num);
   return { orders: BigInt(thing.pid) };

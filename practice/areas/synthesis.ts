@@ -1,12 +1,12 @@
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { isUntrained } from "@com/data/stores/bags.ts";
 import { isUntouched } from "@com/data/stores/heroes.ts";
-import { reliveItems } from "@com/global/formation/relive.ts";
+import { reliveItems, SILVER_AN_ITEM } from "@com/global/formation/relive.ts";
 import { synthesis } from "@com/server/operations/index.ts";
 import { anyOf, readNumbers } from "@com/utils/lists.ts";
 import { people } from "@content/tables/heroes.ts";
-import { equip, gold, item, list, range, silver, soul } from "@content/tables/rows.ts";
-import type { HeroValue } from "@generated/proto/com/data/vo/hero.ts";
+import { equip, food, gold, item, list, range, silver, soul } from "@content/tables/rows.ts";
+import type { HeroInfo, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import { computeEquip } from "../belongings.ts";
 import { heroState } from "../heroes.ts";
 import { handle, refuse } from "../operations.ts";
@@ -14,7 +14,7 @@ import { goodsOf, type Player } from "../player.ts";
 import { refresh } from "../strength.ts";
 import { row, table } from "../tables.ts";
 import { times } from "./bag.ts";
-import { ADVANCE_ITEM, heroOf, soulFor, takeHeroes, useUp } from "./heroes.ts";
+import { ADVANCE_ITEM, GROWTH_ITEM, heroOf, soulFor, takeHeroes, useUp } from "./heroes.ts";
 
 // Five spare things of one quality become one of the next; a recast gives back what training has cost.
 
@@ -126,21 +126,38 @@ const sumUpTo = (count: number, costOf: (step: number) => number): number =>
 const giveAny = (player: Player, ...rewards: string[]) =>
   player.give(goodsOf(list(...rewards)).filter((it) => it.num > 0));
 
+/** The plainest food, in which a hero's favour is paid back. */
+const BUN = 30001;
+
+/** What a hero has been given since it was new. */
+function spentOn({ heroValue, intimacyLevel, intimacyExp }: HeroInfo): string[] {
+  const { id, level, reliveLevel, basevalue, grownvalue } = heroValue!;
+  const items = sumUpTo(reliveLevel, (step) => reliveItems(basevalue, step - 1));
+  const favours = row("JsonIntimacy", row("JsonHero", id)!.intimacy)!.spend_exp.split("|").map(readNumbers);
+  const favour = favours.reduce((sum, [to, exp]) => sum + (to <= intimacyLevel ? exp : 0), intimacyExp);
+  return [
+    soul(soulFor(1, level - 1)),
+    item(ADVANCE_ITEM, items),
+    silver(items * SILVER_AN_ITEM),
+    item(
+      GROWTH_ITEM,
+      readNumbers(grownvalue).reduce((sum, it) => sum + it, 0),
+    ),
+    food(BUN, Math.floor(favour / row("JsonFood", BUN)!.award_gifts)),
+  ];
+}
+
 /** A push can't lower a level, so the hero is replaced by a new one with the same stars. */
 function recastHero(player: Player, pid: number) {
   const [old] = takeHeroes(player, [pid], () => true);
-  const { id, level, reliveLevel, basevalue, quality, qualifications } = old.heroValue!;
+  const { id, quality, qualifications } = old.heroValue!;
   if (isUntouched(old)) refuse("9_3_1");
   payForRecast(player, HEROES, quality);
   useUp(player, [old]);
   const [reborn] = player.own.heroes.add(id);
-  reborn.heroValue!.qualifications = qualifications;
+  Object.assign(reborn.heroValue!, { quality, qualifications });
   refresh(player, reborn);
-  const items = sumUpTo(reliveLevel, (step) => reliveItems(basevalue, step - 1));
-  return [
-    ...goodsOf(`${ResourceType.HeroBid},${id},1`),
-    ...giveAny(player, soul(soulFor(1, level - 1)), item(ADVANCE_ITEM, items)),
-  ];
+  return [...goodsOf(`${ResourceType.HeroBid},${id},1`), ...giveAny(player, ...spentOn(old))];
 }
 
 function recastEquip(player: Player, pid: number) {

@@ -6,6 +6,7 @@ import { anyOf } from "@com/utils/lists.ts";
 import { people } from "@content/tables/heroes.ts";
 import { gold, list, silver } from "@content/tables/rows.ts";
 import { BossHurtPushResponse, BossPushResponse, BossRankValue } from "@generated/proto/com/modules/boss/data/vo.ts";
+import { Winner } from "../battle/Simulation.ts";
 import { archive, fight, fightersOf } from "../battles.ts";
 import { inWorldEach, phaseOf } from "../clock.ts";
 import { sendMail } from "../mails.ts";
@@ -164,12 +165,16 @@ handle(
     const effort = takePart(player);
     if (effort.revivesAt > world.now) refuse("23_3_2");
     const foe = { heroId: bossIdOf(world), level: LEVEL, relive: 20, star: 8, maxHp: HP, hp: visitOf(world).hp };
-    const key = fight(player, BattleType.Boss, fightersOf(player, cpid), [foe], { rounds: ROUNDS });
+    const key = fight(player, BattleType.Boss, fightersOf(player, cpid), [foe], {
+      rounds: ROUNDS,
+      // Whoever holds out has done what can be done.
+      timeUp: Winner.Attackers,
+    });
     // The reply tells the damage, so the fight is decided before it is shown.
     const battle = archive(world).battles.get(key)!;
     battle.simulation.playOut();
-    const { isWin, damage } = battle.outcome;
-    const hurt = strike(player, isWin ? foe.hp : damage * (1 + effort.bonus / 100));
+    const { damage, defenders } = battle.outcome;
+    const hurt = strike(player, defenders[0].hp === 0 ? foe.hp : damage * (1 + effort.bonus / 100));
     effort.revivesAt = world.now + REVIVAL.seconds * 1000;
     return { ctimeResu: REVIVAL.seconds, hurt, battleKey: archive(world).count };
   },

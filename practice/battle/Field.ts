@@ -149,7 +149,7 @@ export class Field {
 
   /** Without healing, the records only say where the skill lands; its buffs follow in a course of their own. */
   #help(actor: Unit, targets: Unit[], { power }: Cell) {
-    const amount = ((actor.attack * -power) / 100) * (1 + actor.talentShare("cure"));
+    const amount = ((actor.attack * -power) / 100) * (1 + actor.share("cure"));
     const killerUpdate = targets.map((it) =>
       power < 0 && it.hp < it.maxHp ? it.heal(actor, amount) : it.record(BattleAction.AddBuff),
     );
@@ -167,7 +167,9 @@ export class Field {
 
   #strikeBack(unit: Unit, attacker: Unit): void {
     if (!attacker.isAlive || unit.has(Affect.Stun)) return;
-    const [cell] = this.#talentCells(unit, "beatback_skill_id");
+    const rate = unit.share("counter");
+    const byGear = rate > 0 && this.#random() < rate ? row("JsonSkillCell", talentCellId("counter")) : null;
+    const cell = this.#talentCells(unit, "beatback_skill_id")[0] ?? byGear;
     if (!cell) return;
     const beKillerUpdate = [this.#strike(unit, attacker, cell.power, BattleAction.Strike)];
     this.write(BattleAction.StrikeBack, unit, { atkHeroAwakeSkill: cell.id, beKillerUpdate }, attacker);
@@ -187,9 +189,11 @@ export class Field {
     const [id, percent] = readNumbers(entry);
     const kind = row("JsonSkillBuff", id)!;
     const isControl = kind.affect_type === Affect.Stun || kind.affect_type === Affect.Confuse;
-    const chance = percent / 100 + (isControl ? actor.talentShare("control") : 0);
+    const chance = percent / 100 + (isControl ? actor.share("control") : 0);
     const added: BattleActionValue[] = [];
-    for (const target of targets.filter((it) => it.isAlive && this.#random() < chance)) {
+    for (const target of targets.filter(
+      (it) => it.isAlive && this.#random() < chance - (isControl ? it.share("resistControl") : 0),
+    )) {
       const isNew = target.buffs.every((it) => it.kind !== kind);
       target.buffs = [...target.buffs.filter((it) => it.kind !== kind), { kind, turns: kind.rounds, source: actor }];
       if (isNew) added.push(target.record(BattleAction.AddBuff, { buff: `${kind.rounds},${id}` }));

@@ -17,8 +17,10 @@ const FURY_A_ROUND = 0.2;
 
 export interface Rules {
   seed: number;
-  /** After so many rounds the fight is a draw. */
+  /** After so many rounds the fight is over. */
   rounds?: number;
+  /** Who has won if both sides are then still standing; by default it is a draw. */
+  timeUp?: Winner;
   /** Fixes the outcome: this side's blows are lethal, and those against it never are. */
   winner?: Winner;
 }
@@ -77,7 +79,7 @@ export class Simulation {
 
   *#battle(): Generator<Unit, void, Choice | undefined> {
     const field = this.#field;
-    const { rounds = ROUNDS, winner = Winner.Nobody } = this.#rules;
+    const { rounds = ROUNDS, winner, timeUp = Winner.Nobody } = this.#rules;
     field.write(BattleAction.EnterStart);
     for (const unit of field.units) field.trigger(unit, "be_fight_id");
     field.write(BattleAction.EnterOver);
@@ -100,7 +102,7 @@ export class Simulation {
       field.write(BattleAction.RoundOver);
     }
     const standing = this.attackers.some((it) => it.isAlive) ? Winner.Attackers : Winner.Defenders;
-    this.#end(field.isContested ? winner : standing);
+    this.#end(field.isContested ? (winner ?? timeUp) : standing);
   }
 
   *#turn(unit: Unit): Generator<Unit, void, Choice | undefined> {

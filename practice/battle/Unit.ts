@@ -63,13 +63,17 @@ export class Unit {
   taken = 0;
   healed = 0;
 
-  constructor(user: BattleUserValue, { hero, place, hp }: Fighter) {
+  readonly #extras: number[][];
+
+  constructor(user: BattleUserValue, { hero, place, hp, extras }: Fighter) {
     this.user = user;
     this.hero = new HeroValue().$assign(hero.heroValue!);
     this.place = place;
     this.maxHp = Number(this.hero.hp);
     this.hp = Math.min(hp ?? this.maxHp, this.maxHp);
     this.talents = talentsOf(this.hero);
+    // Those of a player's hero include what the talents give.
+    this.#extras = (extras ?? this.talents.map((it) => it.attr).join("|")).split("|").map(readNumbers);
   }
 
   get tid(): string {
@@ -108,10 +112,9 @@ export class Unit {
     return this.buffs.reduce((sum, { kind }) => sum + (kind.affect_type === affect ? kind.value / 100 : 0), 0);
   }
 
-  /** The same for a rate that talents give and that only counts in battle. */
-  talentShare(attribute: Attribute): number {
-    const gifts = this.talents.map((it) => readNumbers(it.attr));
-    return gifts.reduce((sum, [id, amount]) => sum + (id === attributes[attribute] ? amount / 1000 : 0), 0);
+  /** The same for a rate that only counts in battle. */
+  share(attribute: Attribute): number {
+    return this.#extras.reduce((sum, [id, amount]) => sum + (id === attributes[attribute] ? amount / 1000 : 0), 0);
   }
 
   /** Tells what has just happened to the hero. */

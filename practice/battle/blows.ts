@@ -25,14 +25,14 @@ export function rollBlow(actor: Unit, target: Unit, power: number, random: () =>
   const isBlock = happens(blockRate * 1.5 - resistblockRate / 2);
   const isCrit = !isBlock && happens(critRate * 1.5 - resistcritRate / 2);
   const { attack } = actor;
-  const defence = Number(actor.isMagic ? mdef : pdef) * (1 - actor.talentShare("enemyDefence"));
+  const defence = Number(actor.isMagic ? mdef : pdef) * (1 - actor.share("enemyDefence"));
   const factors = [
     (PACE * power) / 100,
     attack / (attack + defence),
-    1 + actor.talentShare("harm") - target.talentShare("resistHarm"),
+    1 + actor.share("harm") - target.share("resistHarm"),
     1 - target.buffShare(Affect.Defence),
     beats[actor.race] === target.race ? RACE_BONUS : 1,
-    isCrit ? CRIT : isBlock ? BLOCKED : 1,
+    isCrit ? CRIT + actor.share("critHarm") : isBlock ? BLOCKED : 1,
     0.95 + random() / 10,
   ];
   return { damage: Math.max(1, Math.round(factors.reduce((a, b) => a * b, attack))), isCrit, isBlock };

@@ -7,6 +7,7 @@ import { BattleUserValue } from "@generated/proto/com/modules/battle/data/vo.ts"
 import { formation } from "../areas/formation.ts";
 import { computeHero, heroPower, makeHero } from "../heroes.ts";
 import { Player } from "../player.ts";
+import { extrasOf } from "../strength.ts";
 import { row } from "../tables.ts";
 
 export interface Fighter {
@@ -15,6 +16,8 @@ export interface Fighter {
   place: number;
   /** Health at the start, for wounds that last from one fight to the next; 0 stays out of the fight. */
   hp?: number;
+  /** What gear, bonds and the like add beyond the hero's values: "attribute,amount|…". */
+  extras?: string;
 }
 
 /** An enemy; a boss has more health than its level gives, and may be wounded. */
@@ -50,7 +53,7 @@ export function sideOf(player: Player, fighters?: Fighter[]): Side {
   const person = { serverId: player.serverId, characterId, nickname, level, fashionId };
   return {
     user: new BattleUserValue({ ...person, battleNum: powerOf(fielded), isCaptain: true }),
-    fighters: fielded,
+    fighters: fielded.map((it) => ({ ...it, extras: extrasOf(player, it.hero) })),
     partners: values.filter((it) => partnerPids.includes(it.pid)).slice(0, MOST_PARTNERS),
     guards: values.filter((it) => !partnerPids.includes(it.pid)).slice(0, GUARDS),
   };

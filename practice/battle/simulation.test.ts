@@ -90,6 +90,20 @@ test("the better trained team wins, on either side", () => {
   }
 });
 
+test("what gear and bonds add beyond a hero's values counts", () => {
+  const damageWith = (extras?: string) => {
+    const physician = people.find(({ name }) => name === "华佗")!.id;
+    const side = enemySide(teamOf(5).with(0, { heroId: physician, level: 60, relive: 60, star: 3 }));
+    side.user.characterId = 1;
+    for (const fighter of side.fighters) Object.assign(fighter, { extras });
+    return settleFight(new World(), BattleType.Arena, side, teamOf(6), { seed: 1, rounds: 4 });
+  };
+  const [plain, fierce, healing] = [undefined, "31,500", "33,2000"].map(damageWith);
+  expect(fierce.damage).toBeGreaterThan(plain.damage * 1.2);
+  const healed = ({ attackers }: typeof plain) => attackers.reduce((sum, it) => sum + it.healed, 0);
+  expect(healed(healing)).toBeGreaterThan(healed(plain));
+});
+
 test("a fixed winner wins against any odds", () => {
   const [few, many] = [floorEnemies(0).slice(0, 1), floorEnemies(900)];
   expect(run(few, many, { winner: Winner.Attackers }).isWin).toBe(true);

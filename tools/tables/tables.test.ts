@@ -77,6 +77,18 @@ test("every step of the tutorial has one name and one row", () => {
   expect(Object.values(TutorialStep).sort().map(String)).toEqual(Object.keys(tables.JsonGuideNewSteps!));
 });
 
+test("what a level brings is told: no gift stands on a level with a guide, and idling never earns less", () => {
+  const guided = values("JsonGuideNews").flatMap((it) => (it.isShow ? Number(it.oepn_level) : []));
+  expect(values("JsonUpgradeGift").filter(({ level }) => guided.includes(Number(level)))).toEqual([]);
+  const hourly = values("JsonHangupDrop").map(({ drop_fix_hour }) =>
+    String(drop_fix_hour)
+      .split("|")
+      .map((it) => Number(it.split(",")[2])),
+  );
+  const falls = hourly.filter((it, floor) => it.some((count, i) => count < (hourly[floor - 1]?.[i] ?? 0)));
+  expect(falls).toEqual([]);
+});
+
 test("lookups by something else than the key find one row", () => {
   const once = (table: string, ...fields: string[]) => {
     const keys = values(table).map((row) => fields.map((field) => row[field]).join());

@@ -6,6 +6,7 @@ import { anyOf } from "@com/utils/lists.ts";
 import { gold, silver } from "@content/tables/rows.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { FamilyHurtValue } from "@generated/proto/com/modules/unionJoin/data/vo.ts";
+import { Winner } from "../../battle/Simulation.ts";
 import { fight, fightersOf } from "../../battles.ts";
 import { inWorldEach } from "../../clock.ts";
 import { call, championOf, type Guild, guildDot, guilds, logType, ownGuild, perGuild, writeLog } from "../../guilds.ts";
@@ -120,9 +121,10 @@ handle(unionJoin.familyCopyFightReq, (player, request) => {
   today(player).attempts--;
   fight(player, BattleType.UnionCopy, fighters, [{ heroId, level, relive: 0, star, maxHp, hp }], {
     rounds: ROUNDS,
-    ended: ({ isWin, damage }) => {
+    timeUp: Winner.Attackers,
+    ended: ({ defenders, damage }) => {
       const blow = Math.round(damage * (1 + boostOf(player) / 100));
-      return player.give(strike(player, guild, floor, isWin ? Math.max(hp, blow) : blow));
+      return player.give(strike(player, guild, floor, defenders[0].hp === 0 ? Math.max(hp, blow) : blow));
     },
   });
   return { silver: BigInt(hp) };

@@ -44,7 +44,7 @@ test("a replay is no fight", async () => {
   const asked = game.sent(arena.arena);
   await game.tap("Record");
   await game.reads("RecordList/Rows/0/Result", /挑战失败.*积分：\+0/);
-  await game.reads("RecordList/Rows/1/Result", /挑战胜利.*积分：\+20/);
+  await game.reads("RecordList/Rows/1/Result", /挑战胜利.*积分：\+40/);
   await game.tap("RecordList/Rows/1/SeeReport");
   await game.fight();
   await game.reads("RemainingNumber", "1");

@@ -37,9 +37,10 @@ test("every kind of item is used by its button, and a double tap uses one", asyn
     await rewards();
     expect([id, await count(id)]).toEqual([id, before - used]);
   }
+  // The first change of name is free.
   await pick(13041);
   await game.tap("UseButton");
-  await told("bag_get");
+  await told("53_2_2");
   for (const id of [12061, 13054]) {
     await pick(id);
     expect(["UseButton", "UseButton1", "SynthesisButton"].some((it) => game.shows(it))).toBe(false);

@@ -157,12 +157,13 @@ test("of two buyers one gets a listing and the other keeps the gold; gold and go
   await game.tap("Yes");
   await game.sees("商品已售空");
   await game.tap("No");
-  await game.reads("GoldNum", "元宝：1775");
+  await game.reads("GoldNum", "元宝：1773");
   expect(shown()).toEqual([]);
   await game.tap("TransactionShoppingPopup/Close");
 
   await claimMail();
-  const fees = 26 + 10 + 20;
+  // The last two are for what was taken down.
+  const fees = 26 + 10 + 20 + 1 + 1;
   expect(await sums()).toEqual([before[0]! + 150 - fees, before[1]! - 3, before[2]]);
   expect(await game.differences()).toEqual([]);
 });
