@@ -1,7 +1,7 @@
 import type { Tables } from "@generated/tables.ts";
 import type { Player } from "./player.ts";
 import { row } from "./tables.ts";
-import { perPlayer } from "./world.ts";
+import { perPlayer, perWorld } from "./world.ts";
 
 /** A simulated real-money payment. */
 export interface Payment {
@@ -37,6 +37,9 @@ export function giftFor({ charge, params }: Payment): Tables["JsonChargeGift"] |
   const gift = row("JsonChargeGift", params);
   return gift?.charge_id === charge.charge_id ? gift : null;
 }
+
+/** Whether the clients' channel sells the highest VIP level with one payment. */
+export const channel = perWorld(() => ({ givesFullVip: false }));
 
 /** All payments of a player: when, and how many yuan. */
 export const payments = perPlayer((): { time: number; yuan: number }[] => []);

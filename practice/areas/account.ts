@@ -1,5 +1,6 @@
 import project from "../../package.json" with { type: "json" };
 import { refuse } from "../operations.ts";
+import { channel } from "../payments.ts";
 import { serve } from "../services.ts";
 import type { Account } from "../world.ts";
 
@@ -20,30 +21,33 @@ const servers = [
 ];
 const isClosed = (serverId: string): boolean => servers[Number(serverId) - 1]?.flag === 2;
 
-serve("/serverlist/channel", ({ origin, ports }) => ({
-  dataset: {
-    prehost: origin.origin,
-    datapath: "/",
-    version: project.version,
-    pay: true,
-    vip: true,
-    skip: false,
-    serrange: 10,
-    debug: 0,
-    chargeurl: `${origin.origin}/charge`,
-    isfeeback: true,
-    data: servers.map(({ name, flag }, index) => ({
-      id: index + 1,
-      serverid: String(index + 1),
-      name,
-      host: origin.hostname,
-      port: ports.game,
-      chatport: ports.chat,
-      ucport: Number(origin.port || 80),
-      flag,
-    })),
-  },
-}));
+serve("/serverlist/channel", ({ world, origin, ports, fields: { type = "" } }) => {
+  channel(world).givesFullVip = type.endsWith("_bt_fv");
+  return {
+    dataset: {
+      prehost: origin.origin,
+      datapath: "/",
+      version: project.version,
+      pay: true,
+      vip: true,
+      skip: false,
+      serrange: 10,
+      debug: 0,
+      chargeurl: `${origin.origin}/charge`,
+      isfeeback: true,
+      data: servers.map(({ name, flag }, index) => ({
+        id: index + 1,
+        serverid: String(index + 1),
+        name,
+        host: origin.hostname,
+        port: ports.game,
+        chatport: ports.chat,
+        ucport: Number(origin.port || 80),
+        flag,
+      })),
+    },
+  };
+});
 
 // Under the development server files keep their names. A build brings this file itself.
 serve(`/version${project.version}.json`, () => ({}));

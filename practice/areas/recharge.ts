@@ -1,10 +1,11 @@
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { core } from "@com/server/operations/index.ts";
 import { push } from "@com/server/operations/operation.ts";
-import { resource } from "@content/tables/rows.ts";
+import { item, resource } from "@content/tables/rows.ts";
+import { TOP_VIP } from "@content/tables/vip.ts";
 import { RechargeRequest, RechargeResponse } from "@generated/proto/com/data/vo/recharge.ts";
 import { handle, refuse } from "../operations.ts";
-import { giftFor, goodsFor, type Payment, payments, sells } from "../payments.ts";
+import { channel, giftFor, goodsFor, type Payment, payments, sells } from "../payments.ts";
 import type { Player } from "../player.ts";
 import { serve } from "../services.ts";
 import { row } from "../tables.ts";
@@ -12,6 +13,10 @@ import { perWorld } from "../world.ts";
 
 const DAY = 86_400;
 const TRADING_PASS = 6002;
+/** Every yuan brings one. */
+const FRAGMENT = 20001;
+/** On some channels this payment brings the highest VIP level. */
+const FULL_VIP_GIFT = "com.ubo.4";
 
 /** Takes a payment and delivers what it is for. */
 function deliver(player: Player, { chargeId, params, pid }: RechargeRequest) {
@@ -24,7 +29,9 @@ function deliver(player: Player, { chargeId, params, pid }: RechargeRequest) {
   player.give(goods ?? resource(ResourceType.GoldID, gold));
   if (params === 0 && !record.payMoney.includes(id)) record.payMoney.push(id);
   payments(player).push({ time: player.world.now, yuan: price });
-  raiseVip(player, coins_num);
+  player.give(item(FRAGMENT, price));
+  const isFullVip = channel(player.world).givesFullVip && id === FULL_VIP_GIFT;
+  raiseVip(player, isFullVip ? row("JsonVipLevelup", TOP_VIP)!.need_charge : coins_num);
   record.haspay += coins_num;
   return { chargeId: id, money: price, gold: payment.receipt ?? gold, params, rewards: goods ?? "" };
 }

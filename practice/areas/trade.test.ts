@@ -147,12 +147,14 @@ test("a payment brings gold, a VIP level, or the gift that it was for", () => {
   const [{ chargeId, rewards, needNum }] = packages();
   expect(pay(game, chargeId!, needNum, triple(1067).pid)).toMatchObject({ gold: 0, rewards });
   expect(packages().map((it) => it.state)).toEqual([2, 0, 0]);
+  expect(player.countOf(6, 20001)).toBeGreaterThanOrEqual(needNum);
 
   const stage = () => ask(core.doGetIncreaseGift).stageId;
   expect([stage(), pay(game, "com.ubo.7", 7301).rewards !== "", stage()]).toEqual([7301, true, 7302]);
 
   const offers = () => ask(core.doGetUpgradeGift).values.map(({ giftId, actTime }) => [giftId, actTime]);
   expect(offers()).toEqual([]);
+  player.record.level = 31;
   ask(core.doActUpgradeGift, new activity.ActUpgradeGiftRequest({ characterId: player.id, type: 1 }));
   expect(offers()).toEqual([[1, 24 * 3600]]);
   pay(game, "com.ubo.1", 330301);

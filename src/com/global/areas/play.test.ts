@@ -186,7 +186,7 @@ test("payments and gifts", async () => {
 
   await after("OnlineRewardsUpSuccessEvent", () => model.doOnlineRewards());
   expect(model.onlineRewardsInfo).toMatchObject({ ctime: 60, rewards: expect.stringContaining("|") });
-  player.record.level = 10;
+  player.record.level = 31;
   model.doActUpgradeGift(userValue.id, 1);
   await after("UpgradeGiftSuccessEvent", () => model.doGetUpgradeGift());
   expect(model.upgradeGiftInfoResponse?.values.map((it) => it.giftId)).toEqual([1]);
