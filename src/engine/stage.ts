@@ -1,4 +1,5 @@
 import { autoDetectRenderer, type Renderer } from "pixi.js";
+import "pixi.js/unsafe-eval"; // Its name misleads: without it, PixiJS breaks where the page's policy forbids `eval`.
 import { loader } from "./loader.ts";
 import { Node, type NodeEvents } from "./node.ts";
 import { pictures } from "./pictures.ts";
@@ -28,6 +29,10 @@ export class Stage extends Node {
   /** Page pixels per stage pixel. */
   pageScale = 1;
   #host: HTMLElement | null = null;
+  /** The pointer that presses the stage. */
+  #finger: number | null = null;
+  /** The page has changed its size under the finger. */
+  #fitsLater = false;
 
   constructor() {
     super();
@@ -102,6 +107,9 @@ export class Stage extends Node {
   #fit(): void {
     const host = this.#host;
     const renderer = this.renderer;
+    // A press may close the keyboard, and what it has hit must not move away before the release.
+    this.#fitsLater = this.#finger !== null;
+    if (this.#fitsLater) return;
     if (!host || !renderer || host.clientWidth === 0 || host.clientHeight === 0) return;
     this.pageScale = Math.min(host.clientWidth / this.width, host.clientHeight / this.height);
     // At most double resolution: more is not visible on a phone.
@@ -123,14 +131,26 @@ export class Stage extends Node {
       return [((event.clientX - box.x) * this.width) / box.width, ((event.clientY - box.y) * this.height) / box.height];
     };
     canvas.addEventListener("pointerdown", (event) => {
-      if (!event.isPrimary || event.button !== 0) return;
+      // A second finger waits for the first, which is not always the primary one: a thumb may rest beside the stage.
+      if (event.button !== 0 || (this.#finger !== null && !event.isPrimary)) return;
+      this.#finger = event.pointerId;
       // A release outside the canvas must arrive as well. Synthetic test events cannot be captured.
       if (event.isTrusted) canvas.setPointerCapture(event.pointerId);
       this.input.press(...at(event));
     });
-    canvas.addEventListener("pointermove", (event) => event.isPrimary && this.input.move(...at(event)));
-    canvas.addEventListener("pointerup", (event) => event.isPrimary && this.input.release(...at(event)));
-    canvas.addEventListener("pointercancel", (event) => event.isPrimary && this.input.cancel());
+    canvas.addEventListener("pointermove", (event) => {
+      const hovers = this.#finger === null && event.buttons === 0;
+      if (hovers || event.pointerId === this.#finger) this.input.move(...at(event));
+    });
+    const lift = (event: PointerEvent): void => {
+      if (event.pointerId !== this.#finger) return;
+      this.#finger = null;
+      if (event.type === "pointerup") this.input.release(...at(event));
+      else this.input.cancel();
+      if (this.#fitsLater) this.#fit();
+    };
+    canvas.addEventListener("pointerup", lift);
+    canvas.addEventListener("pointercancel", lift);
     const wheel = (event: WheelEvent): void => {
       // With this key the wheel zooms the page.
       if (event.ctrlKey) return;

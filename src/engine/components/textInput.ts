@@ -147,6 +147,7 @@ export class TextInput extends Node {
     element.value = this.#text;
     element.autocomplete = "off";
     element.spellcheck = false;
+    if (this.#allowed === "0-9") element.inputMode = "numeric";
     element.enterKeyHint = this.#multiline ? "enter" : "done";
     Object.assign(element.style, {
       position: "fixed",
