@@ -21,9 +21,14 @@ export default defineConfig({
     ],
   },
   build: {
-    target: "es2022",
+    // The README names them. Older ones lack private methods or the map's WebGL 2.
+    target: ["chrome84", "safari15", "firefox90"],
     // The largest is the map library, which is downloaded only when the map is opened.
     chunkSizeWarningLimit: 1150,
-    rolldownOptions: { output: { codeSplitting: chunks } },
+    rolldownOptions: {
+      output: { codeSplitting: chunks },
+      // The registry of popups imports all of them alike, also those that are part of every start.
+      checks: { ineffectiveDynamicImport: false },
+    },
   },
 });

@@ -26,7 +26,7 @@ serve("/serverlist/channel", ({ world, origin, ports, fields: { type = "" } }) =
   return {
     dataset: {
       prehost: origin.origin,
-      datapath: "/",
+      datapath: origin.origin,
       version: project.version,
       pay: true,
       vip: true,

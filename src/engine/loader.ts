@@ -2,6 +2,7 @@ import { BitmapFont, bitmapFontTextParser, bitmapFontXMLStringParser, Cache, Tex
 import { type Atlas, type AtlasFile, atlasOf, cutAtlas } from "./atlas.ts";
 import { download, FileMissing } from "./download.ts";
 import { EventDispatcher } from "./events.ts";
+import { secured } from "./http.ts";
 import { decodePage, pictures } from "./pictures.ts";
 import { guarded } from "./ticker.ts";
 
@@ -95,9 +96,9 @@ class Loader extends EventDispatcher<{ error: [path: string, reason: unknown]; f
 
   /** The address at which a file is stored, also for page elements, which fetch on their own. */
   resolve(path: string): string {
-    if (/^([a-z][a-z\d+.-]*:|\/\/)/i.test(path)) return path;
+    if (/^([a-z][a-z\d+.-]*:|\/\/)/i.test(path)) return secured(path);
     const name = this.#storedNames.get(path) ?? path;
-    return this.basePath ? `${this.basePath.replace(/\/$/, "")}/${name.replace(/^\//, "")}` : name;
+    return this.basePath ? secured(`${this.basePath.replace(/\/$/, "")}/${name.replace(/^\//, "")}`) : name;
   }
 
   /** Loads the files that are not loaded yet. Always resolves; the report names the files that failed. */

@@ -2,7 +2,7 @@ import { createServer, type Server } from "node:http";
 import { type AddressInfo, createServer as createTcpServer } from "node:net";
 import { afterAll, beforeAll, expect, test, vi } from "vitest";
 import { WebSocketServer } from "ws";
-import { httpRequest } from "./http.ts";
+import { httpRequest, secured } from "./http.ts";
 import { Socket } from "./socket.ts";
 
 let server: Server;
@@ -79,4 +79,13 @@ test("a request sends a form, and fails when refused or not answered in time", a
   expect(await httpRequest(`${url}/?a=1`)).toMatch(/^GET/);
   await expect(httpRequest(`${url}/refused`)).rejects.toThrow("500");
   await expect(httpRequest(`${url}/silent`, { limit: 50 })).rejects.toThrow();
+});
+
+test("a secure page asks securely, and others as they are told", () => {
+  const asked = () => ["http://a.test:80/x?y=1", "http://a.test:8080/x", "https://a.test/x", "/x"].map(secured);
+  vi.stubGlobal("location", { protocol: "https:" });
+  expect(asked()).toEqual(["https://a.test/x?y=1", "https://a.test:8080/x", "https://a.test/x", "/x"]);
+  vi.stubGlobal("location", { protocol: "http:" });
+  expect(asked()[0]).toBe("http://a.test:80/x?y=1");
+  vi.unstubAllGlobals();
 });

@@ -1,4 +1,5 @@
 import { execFile } from "node:child_process";
+import { mkdirSync } from "node:fs";
 import { promisify } from "node:util";
 import { type Browser, chromium, type Page } from "playwright-core";
 import { type PreviewServer, preview } from "vite";
@@ -6,15 +7,24 @@ import { type Figure, isOver, MB } from "../bench/figure.ts";
 import { chromiumArgs, findChromium } from "../chromium.ts";
 import { inRoot } from "../step.ts";
 
+/** Where the build for real servers goes. */
+export const outDir = inRoot("build/production");
+export const signKey = "the text that this build shares with its servers";
+
 /** Builds as `npm run build` does, with no other settings than these. */
-export async function buildInto(folder: string, mode: string, settings: Record<string, string> = {}): Promise<void> {
+async function build(settings: Record<string, string>): Promise<void> {
   const inherited = Object.entries(process.env).filter(([name]) => !/^(VITE|NODE_ENV)/.test(name));
-  const vite = [inRoot("node_modules/vite/bin/vite.js"), "build", "--mode", mode, "--outDir", folder];
+  const vite = [inRoot("node_modules/vite/bin/vite.js"), "build", "--outDir", outDir];
   await promisify(execFile)(process.execPath, vite, {
     cwd: inRoot(),
     env: { ...Object.fromEntries(inherited), ...settings },
   });
 }
+
+const addressOf = (server: PreviewServer): string => server.resolvedUrls!.local[0]!;
+
+/** Of `onScreen.js`. */
+declare function placeOf(what: string): { x: number; y: number } | null;
 
 /** What it took from the first request to a login screen that can be used. */
 export interface Visit {
@@ -28,16 +38,20 @@ const mobileLine = { offline: false, latency: 60, downloadThroughput: 9e6 / 8, u
 /** The game runs in real time here, and a busy machine shows few frames of it. */
 const timeout = 240_000;
 
-/** A practice build, served as `npm run preview` serves it, in a browser on a 4G line. For tests and benchmarks. */
+/**
+ * The build for real servers, in a browser on a 4G line. The practice server stands in for them, on another origin than
+ * the page. For tests and benchmarks.
+ */
 export class BuiltGame {
   /** Errors and warnings of the page, and files that it could not get. */
   readonly problems: string[] = [];
   readonly page: Page;
   readonly #browser: Browser;
-  readonly #server: PreviewServer;
+  /** The page's host, and that of the game's servers and content. */
+  readonly #hosts: readonly [PreviewServer, PreviewServer];
 
-  private constructor(server: PreviewServer, browser: Browser, page: Page) {
-    this.#server = server;
+  private constructor(hosts: readonly [PreviewServer, PreviewServer], browser: Browser, page: Page) {
+    this.#hosts = hosts;
     this.#browser = browser;
     this.page = page;
     page.setDefaultTimeout(timeout);
@@ -49,19 +63,27 @@ export class BuiltGame {
   }
 
   static async start(): Promise<BuiltGame> {
-    const outDir = inRoot("build/practice");
-    await buildInto(outDir, "practice");
-    const server = await preview({ root: inRoot(), logLevel: "error", build: { outDir }, preview: { port: 0 } });
+    process.env.VITE_SIGN_KEY = signKey;
+    mkdirSync(outDir, { recursive: true });
+    const serve = (mode: string, headers = {}) =>
+      preview({ root: inRoot(), mode, logLevel: "error", build: { outDir }, preview: { port: 0, headers } });
+    const policy = { "Content-Security-Policy": "script-src 'self'; worker-src 'self' blob:" };
+    const hosts = [await serve("production", policy), await serve("practice")] as const;
+    await build({
+      VITE_SIGN_KEY: signKey,
+      VITE_LOGIN_PLATFORM: "web_pc",
+      VITE_CHANNEL_HOST_OTHER: new URL(addressOf(hosts[1])).host,
+    });
     const browser = await chromium.launch({ executablePath: await findChromium(), args: chromiumArgs });
     const page = await browser.newPage({ viewport: { width: 640, height: 1136 } });
     for (const file of ["bench/meters.js", "ship/onScreen.js"])
       await page.addInitScript({ path: inRoot("tools", file) });
-    return new BuiltGame(server, browser, page);
+    return new BuiltGame(hosts, browser, page);
   }
 
   async close(): Promise<void> {
     await this.#browser.close();
-    await this.#server.close();
+    await Promise.all(this.#hosts.map((it) => it.close()));
   }
 
   /** Opens the page, the first time with an empty cache. */
@@ -71,8 +93,8 @@ export class BuiltGame {
     const devtools = await page.context().newCDPSession(page);
     await devtools.send("Network.enable");
     await devtools.send("Network.emulateNetworkConditions", mobileLine);
-    await page.goto(this.#server.resolvedUrls!.local[0]!, { waitUntil: "commit" });
-    const shown = await page.waitForFunction(`placeOf("EnterButton") && performance.now()`);
+    await page.goto(addressOf(this.#hosts[0]), { waitUntil: "commit" });
+    const shown = await page.waitForFunction(() => placeOf("EnterButton") && performance.now());
     const ms = (await shown.jsonValue()) as number;
     // A request is listed when it has ended. Those that begin with the login screen are no part of the way to it.
     await page.waitForLoadState("networkidle");

@@ -4,7 +4,7 @@ import { expect, onTestFinished, test } from "vitest";
 import { isOver } from "../bench/figure.ts";
 import { runInPage } from "../bench/runInPage.ts";
 import { inRoot } from "../step.ts";
-import { BuiltGame, buildInto, weightOf } from "./BuiltGame.ts";
+import { BuiltGame, outDir, signKey, weightOf } from "./BuiltGame.ts";
 import { checkSettings } from "./settings.ts";
 import { filesIn } from "./storeContent.ts";
 
@@ -37,23 +37,18 @@ test("the built game is light, and the tutorial leads a new player to a first wi
   expect([...weight, pictures].filter(isOver)).toEqual([]);
 
   // A file that the bundler has put in a wrong order fails as soon as it runs.
-  const code = filesIn(inRoot("build/practice/assets")).filter((it) => it.endsWith(".js") && !it.includes("worker"));
-  for (const file of code) await game.page.evaluate(`import("/assets/${file}").then(() => {})`);
+  const files = filesIn(outDir).filter((path) => !path.startsWith("content/"));
+  const code = files.filter((it) => it.endsWith(".js") && !it.includes("worker"));
+  for (const file of code) await game.page.evaluate(`import("/${file}").then(() => {})`);
   expect(game.problems).toEqual([]);
+
+  const all = files.map((path) => readFileSync(join(outDir, path), "utf8")).join("\n");
+  const ofPractice = ["practice-only", "练习玩家", "练习服务器", "practice/control", "gallery"];
+  expect([signKey, ...ofPractice].filter((text) => all.includes(text))).toEqual([signKey]);
 });
 
 test("the pictures of all screens don't add up", { timeout }, async () => {
   expect((await runInPage(inRoot("src/screens.browser.bench.ts"))).filter(isOver)).toEqual([]);
-});
-
-test("a build for real servers has its settings and nothing of the practice", { timeout }, async () => {
-  const folder = inRoot("build/production");
-  await buildInto(folder, "production", { VITE_SIGN_KEY: "the real text", VITE_CHANNEL_HOST_CORVANE: "list.test" });
-  const files = filesIn(folder).filter((path) => !path.startsWith("content/"));
-  const code = files.map((path) => readFileSync(join(folder, path), "utf8")).join("\n");
-  const wanted = ["the real text", "list.test"];
-  const ofPractice = ["practice-only", "练习玩家", "练习服务器", "practice/control", "gallery"];
-  expect([...wanted, ...ofPractice].filter((text) => code.includes(text))).toEqual(wanted);
 });
 
 test.each([

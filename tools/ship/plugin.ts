@@ -1,19 +1,28 @@
+import { copyFileSync } from "node:fs";
 import { resolve } from "node:path";
-import type { Plugin } from "vite";
+import { loadEnv, type Plugin } from "vite";
 import project from "../../package.json" with { type: "json" };
-import { contentOut, inRoot } from "../step.ts";
+import { contentOut, inRoot, root } from "../step.ts";
 import { checkSettings } from "./settings.ts";
 
-/** What `vite build` does beyond the code: it checks the settings, and stores the content beside the code. */
+/** What `vite build` does beyond the code: it checks the settings, and stores the content and the credits beside the code. */
 export function shipping(): Plugin {
   let to = "";
   return {
     name: "shipping",
     apply: "build",
+    config(_, { mode }) {
+      const settings = loadEnv(mode, root);
+      if (mode === "production") checkSettings(settings);
+      return {
+        build: {
+          // A debug build asks for the files under their plain names.
+          copyPublicDir: settings.VITE_DEBUGGER === "1",
+          license: { fileName: "licenses.md" },
+        },
+      };
+    },
     configResolved(config) {
-      if (config.mode === "production") checkSettings(config.env);
-      // A debug build asks for the files under their plain names.
-      config.build.copyPublicDir = config.env.VITE_DEBUGGER === "1";
       to = resolve(config.root, config.build.outDir);
     },
     async writeBundle() {
@@ -25,6 +34,7 @@ export function shipping(): Plugin {
       const compressed = inRoot("build/compressed");
       await compressPictures(contentOut(), compressed);
       const count = Object.keys(storeContent(contentOut(), to, project.version, compressed)).length;
+      copyFileSync(inRoot("CREDITS.md"), resolve(to, "CREDITS.md"));
       this.info(`${count} content files stored; the channel record must name the version ${project.version}`);
     },
   };

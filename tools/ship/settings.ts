@@ -9,11 +9,14 @@ export function checkSettings(given: Record<string, string | undefined>): void {
   };
   const missing = Object.entries(needed).filter(([name]) => !given[name]);
   if (missing.length === 0) return;
-  throw new Error(
+  const error = new Error(
     [
       "A build for real servers needs these settings, in the environment or in .env.production.local:",
       ...missing.map(([name, meaning]) => `  ${name}: ${meaning}`),
       'The README lists all settings. "npm run preview" builds for the practice server, which needs none.',
     ].join("\n"),
   );
+  // The bundler prints the stack, which would tell nothing here.
+  error.stack = error.message;
+  throw error;
 }
