@@ -3,7 +3,6 @@ import { ResourceType } from "@com/data/ResourceType.ts";
 import { core } from "@com/server/operations/index.ts";
 import type { Push } from "@com/server/operations/operation.ts";
 import type { Message } from "@com/server/wire/index.ts";
-import { layoutOf } from "@com/server/wire/message.ts";
 import { MAX_PLAYER_LEVEL, playerExp } from "@content/tables/growth.ts";
 import { PushPlayerBattleNumResponse } from "@generated/proto/com/data/vo/battle.ts";
 import { PushResourceResponse, PushResourceValue } from "@generated/proto/com/data/vo/push.ts";
@@ -34,8 +33,27 @@ const currencies = {
   [ResourceType.FriendPointID]: "enduMax",
 } as const;
 
-/** Field names in the client's record, where they differ from those of the message. */
-const recordNames: Record<string, string> = { vip_lv: "vip" };
+/**
+ * The numbers of the record that are pushed, by their names in the client's record. A server need not push the others:
+ * the client knows them from the replies.
+ */
+const pushedNames: Partial<Record<keyof PlayerValue, string>> = {
+  level: "level",
+  exp: "exp",
+  maxExp: "max_exp",
+  gold: "gold",
+  silver: "silver",
+  vipLv: "vip",
+  vipPoint: "vip_point",
+  orders: "orders",
+  heroSoul: "hero_soul",
+  catchSoul: "catch_soul",
+  medal: "medal",
+  prestige: "prestige",
+  duelSoul: "duel_soul",
+  businessCurrency: "business_currency",
+  enduMax: "endu_max",
+};
 
 /** Rewards and costs: "kind,id,count", several joined by "|", as the tables write them; or their records. */
 export type Goods = string | readonly ResourceValue[];
@@ -187,14 +205,5 @@ export class Player {
   }
 }
 
-/** The record's numbers under the names of the client's player record. */
-function numbersOf(record: PlayerValue): [name: string, value: string][] {
-  return layoutOf(PlayerValue).fields.flatMap(({ name, protoName }): [string, string][] => {
-    const value = record[name as keyof PlayerValue];
-    // The client adds up what it has paid.
-    if (protoName === "battle_num" || protoName === "haspay") return [];
-    const isNumber = typeof value === "number" || typeof value === "bigint" || protoName === "silver";
-    // The client moves the tutorial's step by itself, and hears the saved one only when it enters.
-    return isNumber && name !== "stepPoint" ? [[recordNames[protoName] ?? protoName, String(value ?? 0)]] : [];
-  });
-}
+const numbersOf = (record: PlayerValue): [name: string, value: string][] =>
+  Object.entries(pushedNames).map(([field, name]) => [name, String(record[field as keyof PlayerValue] ?? 0)]);

@@ -29,12 +29,13 @@ export function valuesOf(player: Player, pid: number): number[] {
   return [hp, pattack, mattack, pdef, mdef, speed].map(Number);
 }
 
-/** Previews a hero's attributes after a change, without applying it. */
+/** Previews a hero's attributes after a change, without applying it. The client knows which hero it has asked about. */
 function preview(player: Player, hero: HeroInfo, change: (value: HeroValue) => void) {
   const copy = decode(HeroInfo, hero.toBytes());
   change(copy.heroValue!);
   strengthen(player, copy);
-  return statsOf(copy);
+  const { pid: _, ...stats } = statsOf(copy);
+  return stats;
 }
 
 /** Heroes used as material must be unassigned, untrained, and each named once. */
@@ -103,7 +104,7 @@ handle(formation.heroReliveUp, (player, { pid, ischeck, relivePids }) => {
   return { reliveLevel: value.reliveLevel, ...withoutSpeed(statsOf(hero)), addAttr: "" };
 });
 
-const withoutSpeed = ({ speed: _, ...stats }: ReturnType<typeof statsOf>) => stats;
+const withoutSpeed = <Stats extends { speed: number }>({ speed: _, ...stats }: Stats) => stats;
 
 /** Turns a hero into its next form, which has at least as many stars as its quality. The reply names the stars. */
 function evolve(player: Player, hero: HeroInfo, isPreview: boolean) {

@@ -1,6 +1,8 @@
 import { core, formation as lineup } from "@com/server/operations/index.ts";
 import { readNumbers } from "@com/utils/lists.ts";
 import { gold } from "@content/tables/rows.ts";
+import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
+import { heroState } from "../heroes.ts";
 import { handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
 import { refresh } from "../strength.ts";
@@ -28,11 +30,27 @@ handle(core.doGetTeam, (player) => {
   return { curTeam: current, maxTeam: teams.length, teams };
 });
 
+/** No screen shows the gear of a hero off the lineup, so the successor takes it, or else it returns to the bag. */
+function handOver(player: Player, from: HeroInfo, to: HeroInfo): void {
+  const { equips, halos, stones } = player.own;
+  const heir = to.heroValue!.pid;
+  for (const things of [equips.all, halos.all, stones.all] as { heroPid: number }[][]) {
+    const isFree = things.every((it) => it.heroPid !== heir);
+    for (const thing of things) if (thing.heroPid === from.heroValue!.pid) thing.heroPid = isFree ? heir : 0;
+  }
+}
+
 handle(lineup.heroUp, (player, { pid, pos }) => {
   const hero = player.own.heroes.find(pid) ?? refuse("2_2_1");
   if (pos < 1 || pos > SLOTS || player.record.level < openLevel(pos)) refuse("2_2_2");
   if (formation(player).lineup().includes(hero)) refuse("2_2_3");
-  regroup(player, () => formation(player).place(pid, pos));
+  const replaced = formation(player)
+    .lineup()
+    .find((it) => it.upPos === pos);
+  regroup(player, () => {
+    formation(player).place(pid, pos);
+    if (replaced && replaced.state !== heroState.lineup) handOver(player, replaced, hero);
+  });
   return { pid, state: hero.state, upPos: hero.upPos, battleNum: player.record.battleNum };
 });
 

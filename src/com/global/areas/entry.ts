@@ -57,7 +57,9 @@ export const entryArea = area({
     const answered = (reply: Reply): void => {
       this.lostLists.delete(operation);
       try {
-        if (ActionResultCheck.Check(resultOf(reply))) accepted.call(this, reply);
+        if (!ActionResultCheck.Check(resultOf(reply))) return;
+        accepted.call(this, reply);
+        if (!this.awaitedLists) this.dispatchEvent("belongingsChanged");
       } finally {
         this.CheckStatus(operation);
       }
@@ -124,6 +126,13 @@ export const entryArea = area({
     if (!SocketConnection.instance.isConnected) connectionState.lost();
     else if (losses <= LIST_RETRIES) this.request(list);
     else connectionState.entryFailed();
+  },
+
+  /** Asks again for all that heroes wear. */
+  fetchGear(): void {
+    this.doGetEquip();
+    this.doGetHaloList();
+    this.doStone();
   },
 
   doGetHero(): void {

@@ -65,7 +65,10 @@ export type GlobalEvents = {
   getHaloUpLevelSuccesEvent: [];
   /** A rune stone was strengthened or washed (1), taken off (2), or its washed values were taken (3, 0) or dropped (3, 1). */
   StoneBuyCard: [kind: 1 | 2 | 3, type: number];
-  /** Heroes, equipment, items, rune stones or halos were added, changed or removed. */
+  /**
+   * Anything that the player owns was added, changed or removed, apart from the amounts of the record. It may come before
+   * or after the reply to the request that has caused it, so what shows belongings follows it.
+   */
   belongingsChanged: [];
   getDirectSuccess: [];
   getUseDirectSuccess: [rewards: Rewards];

@@ -148,6 +148,7 @@ export const pushArea = area({
   },
   pushTemperamentFragmentCallBack({ fragList }: PushTemperamentFragmentResponse): void {
     apply(fragList, DataManager.addTemperamentFragment, DataManager.removeTemperamentFragment);
+    this.dispatchEvent("belongingsChanged");
   },
   pushStoneCallBack({ stoneList }: PushStoneResponse): void {
     apply(stoneList, DataManager.addStone, DataManager.removeStone);
@@ -163,6 +164,7 @@ export const pushArea = area({
   },
   pushFoodCallBack({ foodList }: PushFoodResponse): void {
     apply(foodList, DataManager.addFood, DataManager.removeFood);
+    this.dispatchEvent("belongingsChanged");
   },
 
   /** The server only turns red dots on; the screens turn them off. */

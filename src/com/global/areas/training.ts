@@ -113,12 +113,12 @@ export const trainingArea = area({
   doGetHaloUpLevel(pid: number, consPids: string): void {
     this.request(core.doGetHaloUpLevel, new GenuineUpLevelRequest({ pid, consPids }));
   },
-  haloUpLevelCallback(reply: GenuineUpLevelResponse, { consPids }: GenuineUpLevelRequest): void {
-    const { pid, level, exp, expMax, attribute, heroPid } = reply;
+  haloUpLevelCallback(reply: GenuineUpLevelResponse, { pid, consPids }: GenuineUpLevelRequest): void {
+    const { level, exp, expMax, attribute } = reply;
     const halo = DataManager.getHaloByPid(pid);
     if (halo) Object.assign(halo, { level, exp, expMax, attribute });
     for (const fed of readNumbers(consPids)) DataManager.removeHalo({ pid: fed });
-    DataManager.setHeroStats(heroPid, reply);
+    DataManager.setHeroStats(halo?.heroPid ?? 0, reply);
     this.dispatchEvent("getHaloUpLevelSuccesEvent");
   },
 
@@ -147,11 +147,11 @@ export const trainingArea = area({
   doStoneUpLevel(pid: number): void {
     this.request(core.doStoneUpLevel, new StoneUpLevelRequest({ pid }));
   },
-  stoneUpLevelCallback(reply: StoneUpLevelResponse): void {
-    const { pid, level, mainAttr, heroPid } = reply;
+  stoneUpLevelCallback(reply: StoneUpLevelResponse, { pid }: StoneUpLevelRequest): void {
+    const { level, mainAttr } = reply;
     const stone = DataManager.getStoneByPid(pid);
     if (stone) Object.assign(stone, { level, mainAttr });
-    DataManager.setHeroStats(heroPid, reply);
+    DataManager.setHeroStats(stone?.heroPid ?? 0, reply);
     this.dispatchEvent("StoneBuyCard", 1, 0);
   },
 
@@ -159,7 +159,7 @@ export const trainingArea = area({
   doStoneWash(pid: number, type: number, num: number): void {
     this.request(core.doStoneWash, new StoneWashRequest({ pid, type, num }));
   },
-  stoneWashCallback({ pid, curWashAttr }: StoneWashResponse): void {
+  stoneWashCallback({ curWashAttr }: StoneWashResponse, { pid }: StoneWashRequest): void {
     const stone = DataManager.getStoneByPid(pid);
     if (stone) stone.curWashAttr = curWashAttr;
     this.dispatchEvent("StoneBuyCard", 1, 0);
@@ -170,11 +170,9 @@ export const trainingArea = area({
     this.request(core.doStoneWashReplace, new StoneWashReplaceRequest({ pid, type }));
   },
   stoneWashReplaceCallback(reply: StoneWashReplaceResponse, request: StoneWashReplaceRequest): void {
-    const stone = DataManager.getStoneByPid(reply.pid);
-    if (stone) stone.washAttr = reply.washAttr;
-    if (request.type === 0) DataManager.setHeroStats(reply.heroPid, reply);
-    const washed = DataManager.getStoneByPid(request.pid);
-    if (washed) washed.curWashAttr = null;
+    const stone = DataManager.getStoneByPid(request.pid);
+    if (stone) Object.assign(stone, { washAttr: reply.washAttr, curWashAttr: null });
+    if (request.type === 0) DataManager.setHeroStats(stone?.heroPid ?? 0, reply);
     this.dispatchEvent("StoneBuyCard", 3, request.type);
   },
 

@@ -9,7 +9,7 @@ import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { HeroFightSelectPopup } from "@com/modules/controls/battle/HeroFightSelectPopup.ts";
 import { Countdown } from "@com/modules/controls/common/Countdown.ts";
 import { bodyOf } from "@com/modules/controls/people/PlayerHead.ts";
-import { BAG_DELAY, offerTickets, ticket } from "@com/modules/controls/ranks/tickets.ts";
+import { offerTickets, ticket } from "@com/modules/controls/ranks/tickets.ts";
 import type { ArenaValue } from "@generated/proto/com/modules/arena/data/vo.ts";
 import { ArenaChallengeViewUI } from "@generated/ui/arena/ArenaChallengeViewUI.ts";
 import { ArenaAllChallengePopup } from "./ArenaAllChallengePopup.ts";
@@ -39,7 +39,8 @@ export class ArenaChallengeView extends ArenaChallengeViewUI {
     this.onTap(this.AddNumTimes, this.#buyTickets);
     this.onTap(this.RankReward, () => ArenaRewardPopup.Show());
     this.onTap(this.Record, () => ArenaRecordPopup.Show());
-    this.listen(this.model, "getArenaBuyNumEvent", this.#followAttempts);
+    this.listen(this.model, "getArenaBuyNumEvent", this.#showAttempts);
+    this.listen(GlobalModel.instance, "belongingsChanged", this.#showAttempts);
   }
 
   override commitData(): void {
@@ -53,12 +54,7 @@ export class ArenaChallengeView extends ArenaChallengeViewUI {
     const own = list.findIndex((it) => it.state === EntryState.Own);
     if (own >= 0) this.ladder.scrollTo(own);
     ControlsHelper.startListAnimation(this.ladder, 1);
-    this.#followAttempts();
-  }
-
-  #followAttempts(): void {
     this.#showAttempts();
-    this.after(BAG_DELAY, this.#showAttempts);
   }
 
   /** Tickets are shown once the free attempts are used up. */

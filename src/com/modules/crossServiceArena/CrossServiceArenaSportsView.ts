@@ -7,7 +7,7 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { HeroFightSelectPopup } from "@com/modules/controls/battle/HeroFightSelectPopup.ts";
 import { Countdown } from "@com/modules/controls/common/Countdown.ts";
-import { BAG_DELAY, offerTickets, ticket, ticketsHeld } from "@com/modules/controls/ranks/tickets.ts";
+import { offerTickets, ticket, ticketsHeld } from "@com/modules/controls/ranks/tickets.ts";
 import { RewardDisplayPopup } from "@com/modules/controls/rewards/RewardDisplayPopup.ts";
 import type { CrossArenaValue, DailyBox } from "@generated/proto/com/modules/crossServiceArena/data/vo.ts";
 import { CrossServiceArenaSportsViewUI } from "@generated/ui/crossServiceArena/CrossServiceArenaSportsViewUI.ts";
@@ -44,7 +44,7 @@ export class CrossServiceArenaSportsView extends CrossServiceArenaSportsViewUI {
       ],
       this.commitData,
     );
-    this.listen(model, "getCrossServiceArenaBuySuccessEvent", this.#followTickets);
+    this.listen(GlobalModel.instance, "belongingsChanged", this.#showFightsLeft);
   }
 
   override commitData(): void {
@@ -57,9 +57,7 @@ export class CrossServiceArenaSportsView extends CrossServiceArenaSportsViewUI {
     this.MyAccumulate.text = text("crossservicearena_myaccumulate") + (info.mineInfo?.points ?? 0);
     this.RewardList.show(rankRewards(ownRank));
     this.#showChests(info.boxPro, info.dailyBox);
-    this.off(this.#showTickets);
-    if (info.fightNumFree > 0) this.#showFightsLeft(text("crossservicearena_surplusfree"), info.fightNumFree);
-    else this.#followTickets();
+    this.#showFightsLeft();
   }
 
   #showChests(challenges: number, boxes: readonly DailyBox[]): void {
@@ -85,17 +83,11 @@ export class CrossServiceArenaSportsView extends CrossServiceArenaSportsViewUI {
     });
   }
 
-  #followTickets(): void {
-    this.#showTickets();
-    this.after(BAG_DELAY, this.#showTickets);
-  }
-
-  #showTickets(): void {
-    this.#showFightsLeft(text("crossservicearena_surplus"), ticketsHeld());
-  }
-
-  #showFightsLeft(caption: string, count: number): void {
-    this.GoodsNumName.text = caption;
+  /** Tickets are shown once the free fights are used up. */
+  #showFightsLeft(): void {
+    const free = this.model.crossServiceInfo?.fightNumFree ?? 0;
+    const count = free || ticketsHeld();
+    this.GoodsNumName.text = text(free > 0 ? "crossservicearena_surplusfree" : "crossservicearena_surplus");
     this.GoodsNum.text = count;
     this.GoodsNum.color = count > 0 ? ColorHelper.GreenString : ColorHelper.RedString;
   }

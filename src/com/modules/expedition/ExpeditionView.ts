@@ -61,6 +61,7 @@ export class ExpeditionView extends ExpeditionModuleUI {
       ],
       this.commitData,
     );
+    this.listen(GlobalModel.instance, "belongingsChanged", this.#showTokens);
     // Not left to the rows: a task also finishes while it is scrolled out of view.
     this.every(1000, () => this.model.taskComplete());
   }
@@ -71,6 +72,10 @@ export class ExpeditionView extends ExpeditionModuleUI {
     this.ProgressBarValue.value = (info?.staminaNum ?? 0) / MAX_STAMINA;
     this.#tasks.array = tasks;
     this.None.visible = info !== null && tasks.length === 0;
+    this.#showTokens();
+  }
+
+  #showTokens(): void {
     this.Num.text = tokensHeld();
     this.Num.color = tokensHeld() > 0 ? "#00ff00" : "#ff5c5a";
     this.RefreshPrice.amount = refreshPrice();

@@ -14,8 +14,8 @@ import {
 type ExploreEvents = {
   exploreUpSuccessEvent: [];
   explorebuttonUpSuccessEvent: [rewards: readonly ResourceValue[]];
-  buyexploreUpSuccessEvent: [cards: number];
-  usecardUpSuccessEvent: [cards: number];
+  buyexploreUpSuccessEvent: [];
+  usecardUpSuccessEvent: [];
 };
 
 /** The attempts held, the time until the next one, and the levy cards on sale. */
@@ -42,16 +42,16 @@ export class ExploreModel extends Model<ExploreEvents> {
     );
     this.addRequest(
       explore.buyexplore,
-      ({ buyNum, buyGold }, { num }) => {
+      ({ buyNum, buyGold }) => {
         if (!this.initializationData) return;
         Object.assign(this.initializationData, { buyNum, buyGold });
-        this.dispatchEvent("buyexploreUpSuccessEvent", num);
+        this.dispatchEvent("buyexploreUpSuccessEvent");
       },
       options,
     );
     this.addRequest(
       explore.usecard,
-      (reply, { num }) => this.#takeAttempts(reply) && this.dispatchEvent("usecardUpSuccessEvent", num),
+      (reply) => this.#takeAttempts(reply) && this.dispatchEvent("usecardUpSuccessEvent"),
       options,
     );
   }

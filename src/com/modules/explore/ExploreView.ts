@@ -36,8 +36,6 @@ function finds(): string | undefined {
 /** The road, what can be found along it, and the attempts and levy cards that the player holds. */
 export class ExploreView extends ExploreModuleUI {
   declare readonly model: ExploreModel;
-  /** Counted here between redraws, since the bag's push may follow the reply. */
-  #cards = 0;
   readonly #recovery = new Countdown(
     this,
     (seconds) => (this.FrequencyResponse.text = text("explore_hf", StringHelper.formatTime1(seconds))),
@@ -53,18 +51,17 @@ export class ExploreView extends ExploreModuleUI {
     this.onTap(this.Buy, this.#buyCards);
     this.watch(GlobalModel.instance, ["outdated", "monthlyBuyCard"], () => model.doExplore());
     this.listen(this, "removed", this.#clean);
+    this.watch(GlobalModel.instance, "belongingsChanged", () => {
+      this.kpNum.text = text("征收令：{0}", this.#cards);
+    });
     this.listen(model, "exploreUpSuccessEvent", this.commitData);
     this.listen(model, "explorebuttonUpSuccessEvent", (rewards) => {
       this.#showAttempts();
       RewardPopup2.Show(rewards);
     });
-    this.listen(model, "buyexploreUpSuccessEvent", (count) => {
-      this.#showCards(this.#cards + count);
-      LabelAlert.Show(text("explore_gmcg"));
-    });
-    this.listen(model, "usecardUpSuccessEvent", (count) => {
+    this.listen(model, "buyexploreUpSuccessEvent", () => LabelAlert.Show(text("explore_gmcg")));
+    this.listen(model, "usecardUpSuccessEvent", () => {
       this.#showAttempts();
-      this.#showCards(this.#cards - count);
       LabelAlert.Show(text("explore_sycg"));
     });
   }
@@ -72,7 +69,6 @@ export class ExploreView extends ExploreModuleUI {
   override commitData(): void {
     this.Body.skin = bodyOf(DataManager.userValue.fashionId);
     this.#showAttempts();
-    this.#showCards(DataManager.getDirectByIdNum(LEVY_CARD));
     advanceTutorialAt(TutorialStep.ExploreOpen);
   }
 
@@ -92,9 +88,8 @@ export class ExploreView extends ExploreModuleUI {
     if (reward) this.isRew.setData(null, reward);
   }
 
-  #showCards(count: number): void {
-    this.#cards = count;
-    this.kpNum.text = text("征收令：{0}", count);
+  get #cards(): number {
+    return DataManager.getDirectByIdNum(LEVY_CARD);
   }
 
   #checkOneKey(): void {

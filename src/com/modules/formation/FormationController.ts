@@ -44,7 +44,7 @@ export class FormationController extends Controller<FormationView, FormationMode
     this.listen(view, "display", this.onViewStart);
     this.listen(view, "removed", this.onViewRemove);
     // One push may change several amounts.
-    view.listen(global, ["playerLevelUp", "UpdatePushResources"], () => this.after(0, redraw));
+    view.listen(global, ["playerLevelUp", "UpdatePushResources", "belongingsChanged"], () => this.after(0, redraw));
     // The targets that are held are those of the former rank, or may have been reached meanwhile.
     view.listen(global, ["getUpgradeBuildSuccessEvent", "outdated"], () =>
       global.doGetTarget(DataManager.officerLevel),

@@ -7,6 +7,8 @@ import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { FormationRedAlert } from "@com/global/FormationRedAlert.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { formation } from "@com/server/operations/heroes.ts";
+import type { Operation } from "@com/server/operations/operation.ts";
+import type { Message } from "@com/server/wire/index.ts";
 import { EquipOneLevelupRequest, type EquipOneLevelupResponse } from "@generated/proto/com/data/vo/equip.ts";
 import * as vo from "@generated/proto/com/data/vo/hero.ts";
 import type { FormationEvents } from "./FormationEvents.ts";
@@ -36,27 +38,43 @@ export class FormationModel extends Model<FormationEvents> {
   readonly #intimacies = new Map<number, HeroIntimacyData[]>();
 
   override initialize(): void {
-    this.addRequest(formation.heroUp, this.#heroUpCallback);
-    this.addRequest(formation.heroLevelUp, this.#heroLevelUpCallback, {
+    this.#addHeroRequest(formation.heroUp, this.#heroUpCallback);
+    this.#addHeroRequest(formation.heroLevelUp, this.#heroLevelUpCallback, {
       refused: () => this.dispatchEvent("heroLevelUpFailEvent"),
     });
-    this.addRequest(formation.heroReliveUp, this.#heroReliveUpCallback, {
+    this.#addHeroRequest(formation.heroReliveUp, this.#heroReliveUpCallback, {
       refused: () => this.dispatchEvent("heroNoRlevel"),
     });
-    this.addRequest(formation.heroEquip, this.#heroEquipCallback);
-    this.addRequest(formation.heroChaWash, this.#heroChaWashCallback);
-    this.addRequest(formation.heroGrownUp, this.#heroGrownUpCallback);
-    this.addRequest(formation.heroIntimacyUp, this.#heroIntimacyUpCallback);
-    this.addRequest(formation.heroEvolveUp, this.#heroEvolveCallback);
+    this.#addHeroRequest(formation.heroEquip, this.#heroEquipCallback);
+    this.#addHeroRequest(formation.heroChaWash, this.#heroChaWashCallback);
+    this.#addHeroRequest(formation.heroGrownUp, this.#heroGrownUpCallback);
+    this.#addHeroRequest(formation.heroIntimacyUp, this.#heroIntimacyUpCallback);
+    this.#addHeroRequest(formation.heroEvolveUp, this.#heroEvolveCallback);
     this.addRequest(formation.heroTeamChange, this.#heroTeamChangeCallback);
     this.addRequest(formation.heroTeamName, this.#heroTeamNameCallback);
     this.addRequest(formation.heroTeamUnlock, this.#heroTeamUnlockCallback);
     this.addRequest(formation.heroTeamPos, this.#heroTeamPosCallback);
-    this.addRequest(formation.heroHalo, this.#heroHaloCallback);
-    this.addRequest(formation.heroStoneFuShi, this.#heroStoneCallback);
+    this.#addHeroRequest(formation.heroHalo, this.#heroHaloCallback);
+    this.#addHeroRequest(formation.heroStoneFuShi, this.#heroStoneCallback);
     this.addRequest(formation.heroEquipOneLevel, this.#heroEquipOneLevelCallback, {
       refused: () => advanceTutorialAt(TutorialStep.StrengthenOnce),
     });
+  }
+
+  /** The reply need not name the hero again. */
+  #addHeroRequest<Request extends { pid: number }, Reply extends Message & { pid: number }>(
+    operation: Operation<Request, Reply, false>,
+    accepted: (reply: NoInfer<Reply>, request: NoInfer<Request>) => void,
+    options?: { refused: () => void },
+  ): void {
+    this.addRequest(
+      operation,
+      (reply, request) => {
+        reply.pid = request.pid;
+        accepted.call(this, reply, request);
+      },
+      options,
+    );
   }
 
   /** The hero in the selected slot of the lineup screen. */
@@ -71,7 +89,10 @@ export class FormationModel extends Model<FormationEvents> {
     this.request(formation.heroUp, new vo.HeroUpRequest({ pid, pos: index + 1 }));
   }
   #heroUpCallback(reply: vo.HeroUpResponse, request: vo.HeroUpRequest): void {
+    const replaced = DataManager.upHeros[request.pos - 1]?.heroInfo;
     setUpHero(request.pos, reply.pid);
+    // The server may have handed over the gear, which the reply doesn't tell.
+    if (replaced) GlobalModel.instance.fetchGear();
     const team = DataManager.getCurHeroTeam();
     if (team) team.teamInfo.battleNum = reply.battleNum;
     hooks.notice(text("formation_upherosuccesslabel"));

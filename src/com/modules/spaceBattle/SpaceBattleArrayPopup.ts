@@ -1,6 +1,5 @@
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { sixValues } from "@com/modules/controls/heroes/heroTexts.ts";
 import { HeroSelectPopup } from "@com/modules/controls/pickers/HeroSelectPopup.ts";
@@ -102,12 +101,7 @@ export class SpaceBattleArrayPopup extends popup("SpaceBattleArrayPopup", SpaceB
     // Not this popup's listener: it may close before the reply.
     const stop = model.subscribe("heroUpSuccessEvent", (request: HeroUpRequest) => {
       stop();
-      if (request.pid !== pid || request.pos !== index + 1) return;
-      model.oneStoneHlao(replacedPid, pid);
-      // The reply doesn't tell whether the server has moved these things too, so its lists are fetched again.
-      GlobalModel.instance.doGetEquip();
-      GlobalModel.instance.doGetHaloList();
-      GlobalModel.instance.doStone();
+      if (request.pid === pid && request.pos === index + 1) model.oneStoneHlao(replacedPid, pid);
     });
     model.doHeroUp(index, pid);
   }

@@ -55,6 +55,7 @@ export class TemperamentView extends TemperamentModuleUI {
       withShown((it) => this.#strengthen(it)),
     );
     this.watch(GlobalModel.instance, "outdated", () => model.doGetTemperament());
+    this.listen(GlobalModel.instance, "belongingsChanged", this.#showFragments);
     this.listen(model, "getTemperament", this.#arrived);
     this.listen(model, ["getStrengthtemperament", "getSelecttemperament", "getUnlocktemperament"], () => {
       this.#show(this.#position);
@@ -110,7 +111,13 @@ export class TemperamentView extends TemperamentModuleUI {
     this.LV.text = `LV:${level}`;
     this.Exp.value = maxExp > 0 ? exp / maxExp : 1;
     this.ExpValue.text = `${exp}/${maxExp}`;
+    this.Fragment.Data = fragment;
+    this.#showFragments();
+  }
 
+  #showFragments(): void {
+    const tactic = this.#shown;
+    if (!tactic) return;
     this.#fragments.array = [...ownedFragments()];
     this.Nothing.visible = ownedFragments().length === 0;
     this.Price.show(UseItemAlert.GOLD, goldPrice(this.model));
@@ -118,7 +125,6 @@ export class TemperamentView extends TemperamentModuleUI {
     this.#setRedDot(this.StrengthenRed.visible);
 
     const hasEnough = fragmentsFor(tactic) >= tactic.fragment_nums;
-    this.Fragment.Data = fragment;
     this.ProgressValue.text = `${fragmentsFor(tactic)}/${tactic.fragment_nums}`;
     this.ProgressValue.color = hasEnough ? "#3CFD00" : "#CB1708";
     this.UnlockRed.visible = hasEnough && DataManager.userValue.level >= tactic.open_lv;

@@ -12,6 +12,11 @@ function openHallForMember(): void {
   if (DataManager.userValue.family_id > 0) openHall();
 }
 
+/** The hall's information tells the player's record of the new guild. */
+async function joinUnseen(): Promise<void> {
+  (await ModuleManager.registerModule("UnionJoin"))?.model.doFamilyMainInfo();
+}
+
 /** Follows the answers to applications, and hands over to the hall once the player has a guild. */
 export class UnionController extends Controller<UnionView, UnionModel> {
   override initialize(): void {
@@ -24,7 +29,7 @@ export class UnionController extends Controller<UnionView, UnionModel> {
       if (type === GuildNotice.Accepted) openHall();
       else if (type === GuildNotice.Refused) model.isStateFalim(familyId, ApplyState.Open);
     });
-    view.listen(model, "founded", openHall);
+    this.listen(model, "founded", () => (view.onStage ? openHall() : joinUnseen()));
     // The acceptance may have been lost with the connection, and tasks lead members here too.
     view.listen(global, "reconnected", openHallForMember);
     view.listen(model, "unionInfoUpSuccessEvent", openHallForMember);

@@ -52,6 +52,7 @@ export class CatchPopup extends popup("CatchPopup", CatchPopupUI<EventValue>, {
     const global = GlobalModel.instance;
     this.onTap(this.BtnCatch, () => this.#offer());
     this.onTap([this.Close, this.BtnZbText], this.leave);
+    this.listen(global, "belongingsChanged", this.#showItems);
     this.listen(global, "CatchMonsterInfo", this.#showResult);
     this.listen(global, "getBuyShopSuccess", this.#bought);
     this.listen(global, "reconnected", this.#resume);

@@ -10,8 +10,6 @@ import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 export const ticket = new ResourceValue({ bid: ResourceType.DirectBid, id: 19001 });
 /** The row of `JsonConsumeItem` with the price of a ticket. */
 const TICKET_PRICE = 7023;
-/** Milliseconds by which the bag's push may follow the reply that has changed the tickets. */
-export const BAG_DELAY = 300;
 
 export const ticketsHeld = (): number => DataManager.getDirectByIdNum(ticket.id);
 

@@ -38,6 +38,20 @@ export function onHeroChange(view: Node, model: FormationModel, redraw: () => vo
   );
 }
 
+interface HeroPage extends Node {
+  commitData(): void;
+  /** Draws what depends on the player's belongings, where drawing everything would also ask the server or drop a choice. */
+  showStock?(): void;
+}
+
+/** Keeps a page about one hero up to date: with the hero, and with what the player owns. */
+export function followHero(page: HeroPage, model: FormationModel): void {
+  const showStock = (): void => (page.showStock ? page.showStock() : page.commitData());
+  onHeroChange(page, model, () => page.commitData());
+  // One push may change several amounts.
+  page.listen(GlobalModel.instance, ["UpdatePushResources", "belongingsChanged"], () => page.after(0, showStock));
+}
+
 /** Recomputes the lineup's red dots of a training, and tells whether this hero has one. */
 export function refreshDot(training: Training, hero: HeroInfo | null): boolean {
   if (!hero?.heroValue) return false;

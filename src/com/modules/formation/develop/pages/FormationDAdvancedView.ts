@@ -6,7 +6,7 @@ import { sixValues } from "@com/modules/controls/heroes/heroTexts.ts";
 import type { HeroInfo, HeroReliveResponse } from "@generated/proto/com/data/vo/hero.ts";
 import { FormationDAdvancedViewUI } from "@generated/ui/formation/develop/FormationDAdvancedViewUI.ts";
 import { ADVANCE, LEVELS_A_STAGE, readAdvance } from "../advance.ts";
-import { isAbout, onHeroChange, refreshDot } from "../heroChanges.ts";
+import { followHero, isAbout, refreshDot } from "../heroChanges.ts";
 import type { FormationModel } from "../model.ts";
 import { talentsOf } from "../talents.ts";
 
@@ -25,7 +25,7 @@ export class FormationDAdvancedView extends FormationDAdvancedViewUI<HeroInfo | 
     this.Stats.isShort = true;
     this.onTap(this.OneTraining, this.#advance);
     this.onTap(this.Cost.BtnOne, () => this.Cost.pickAll(worth) || LabelAlert.Show(text("formation_tpzyxbz")));
-    onHeroChange(this, this.model, () => this.commitData());
+    followHero(this, this.model);
     this.listen(this.model, "heroReliveUpSuccessEvent", (isCheck, reply) => {
       if (!isAbout(this.Data, reply)) return;
       if (isCheck) this.setNextData(reply);
@@ -45,8 +45,12 @@ export class FormationDAdvancedView extends FormationDAdvancedViewUI<HeroInfo | 
     if (talent) this.AdvancedDescLabel.text = text("formation_dsjjstf1", talent.level);
     this.AdvancedDesc.text = talent ? `【${talent.info}】` : "";
     this.Cost.reset(hero);
-    refreshDot(Training.Relive, this.Data);
+    this.showStock();
     this.model.doHeroReliveUp(hero.pid, 0, 1);
+  }
+
+  showStock(): void {
+    refreshDot(Training.Relive, this.Data);
   }
 
   setNextData(reply: HeroReliveResponse): void {

@@ -9,7 +9,7 @@ import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { FormationDEvolutionViewUI } from "@generated/ui/formation/develop/FormationDEvolutionViewUI.ts";
-import { isAbout, onHeroChange, refreshDot } from "../heroChanges.ts";
+import { followHero, isAbout, refreshDot } from "../heroChanges.ts";
 import { Evolve, type FormationModel } from "../model.ts";
 import { type StarDemand, starDemands } from "../starDemands.ts";
 
@@ -30,7 +30,7 @@ export class FormationDEvolutionView extends FormationDEvolutionViewUI<HeroInfo 
         if (slot.pids.length === 0) slot.Desc.text = this.#demands[i].reminder;
       });
     }
-    onHeroChange(this, this.model, () => this.commitData());
+    followHero(this, this.model);
     this.listen(this.model, "heroEvolveSuccessEvent", (isCheck, reply, { type }) => {
       if (type !== Evolve.Star || !isAbout(this.Data, reply)) return;
       if (isCheck) this.Stats.showNext(sixValues(reply));
@@ -56,8 +56,12 @@ export class FormationDEvolutionView extends FormationDEvolutionViewUI<HeroInfo 
     this.Material.text = `${ItemNameHelper.GetNameColor(this.#cost)?.name ?? ""}：`;
     this.MaterialNum.show(this.#cost);
     this.BtnEvolution.visible = hasNext;
-    refreshDot(Training.Star, this.Data);
+    this.showStock();
     if (hasNext) this.model.doHeroEvolve(hero.pid, Evolve.Star, "", 1);
+  }
+
+  showStock(): void {
+    refreshDot(Training.Star, this.Data);
   }
 
   #starUp(): void {

@@ -5,7 +5,7 @@ import { FIXED_CHARACTER_GOLD } from "@com/global/formation/prices.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import { CharacterPanelUI } from "@generated/ui/formation/develop/CharacterPanelUI.ts";
-import { isAbout, onHeroChange } from "../heroChanges.ts";
+import { followHero, isAbout } from "../heroChanges.ts";
 import type { FormationModel } from "../model.ts";
 import { playChime } from "../parts/effects.ts";
 
@@ -25,7 +25,7 @@ export class CharacterPanel extends CharacterPanelUI<HeroInfo | null> {
     this.onTap(this.BtnChange, this.wash);
     this.onTap(this.BtnTh, () => this.Data?.heroValue && this.replace(this.Data.heroValue.pid));
     this.onTap(this.BtnNth, () => this.Data?.heroValue && this.model.doHeroChaWash(this.Data.heroValue.pid, 0, 0, 0));
-    onHeroChange(this, this.model, () => this.commitData());
+    followHero(this, this.model);
     this.listen(this.model, "heroChaWashSuccessEvent", (reply, request) => {
       if (!isAbout(this.Data, reply)) return;
       this.washed = request.hasIsReplace() && request.ischeck !== 1 ? null : reply.chaWash;
@@ -51,6 +51,10 @@ export class CharacterPanel extends CharacterPanelUI<HeroInfo | null> {
     const without = text(this.washed ? "formation_chanobonus" : "formation_chanotwashed");
     this.Washed.show(text("formation_newchalabel"), this.washed, without);
     this.ButtBox.visible = Boolean(this.washed);
+  }
+
+  showStock(): void {
+    this.initData();
   }
 
   protected wash(): void {

@@ -5,7 +5,7 @@ import { ExplainPopup } from "@com/modules/controls/alerts/ExplainPopup.ts";
 import { readNumbers } from "@com/utils/lists.ts";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import { GrowthPanelUI } from "@generated/ui/formation/develop/GrowthPanelUI.ts";
-import { onHeroChange } from "../heroChanges.ts";
+import { followHero } from "../heroChanges.ts";
 import type { FormationModel } from "../model.ts";
 import { FormationGrownUseView } from "../popups/FormationGrownUseView.ts";
 
@@ -18,7 +18,7 @@ export class GrowthPanel extends GrowthPanelUI<HeroInfo | null> {
   override initialize(): void {
     this.onTap(this.BtnUse, this.use);
     this.onTap(this.Tshi, () => ExplainPopup.Show("formation_czgsinfo"));
-    onHeroChange(this, this.model, () => this.commitData());
+    followHero(this, this.model);
     this.listen(this.model, "heroGrownUpSuccessEvent", () => {
       if (this.#fed === this.Data?.heroValue?.pid) void this.Hero.celebrate("ubo_growing_up");
     });

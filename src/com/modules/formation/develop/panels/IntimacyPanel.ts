@@ -8,7 +8,7 @@ import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import { IntimacyPanelUI } from "@generated/ui/formation/develop/IntimacyPanelUI.ts";
-import { onHeroChange, refreshDot } from "../heroChanges.ts";
+import { followHero, refreshDot } from "../heroChanges.ts";
 import type { FormationModel } from "../model.ts";
 import { FormationIntimacyAttrItemRender } from "../parts/FormationIntimacyAttrItemRender.ts";
 import { FormationIntimacyFoodItemRender } from "../parts/FormationIntimacyFoodItemRender.ts";
@@ -34,7 +34,7 @@ export class IntimacyPanel extends IntimacyPanelUI<HeroInfo | null> {
       advanceTutorialAt(TutorialStep.IntimacyGive);
       this.#give(UseItemAlert.GOLD, this.GoldNum.amount, (pid) => this.model.doHeroIntimacyUp(pid, 0, 0, 1));
     });
-    onHeroChange(this, this.model, () => this.commitData());
+    followHero(this, this.model);
     this.listen(this.model, "heroIntimacyUpSuccessEvent", () => {
       if (this.#gifted === this.Data?.heroValue?.pid) void this.Hero.celebrate("favorability");
     });
@@ -56,10 +56,14 @@ export class IntimacyPanel extends IntimacyPanelUI<HeroInfo | null> {
     const { nextExp } = this;
     this.Hero.Data = this.Data;
     this.#levels.array = this.Data ? this.model.getHeroIntimacys(this.#table, intimacyLevel) : [];
-    this.#foods.array = (this.Data && DataManager.FoodItems) || [];
-    this.NoFoodLabel.visible = this.Data !== null && this.#foods.array.length === 0;
     this.IntimacyProgress.value = nextExp > 0 ? intimacyExp / nextExp : Number(this.Data !== null);
     this.GoldNum.show(UseItemAlert.GOLD, intimacyGold(nextExp - intimacyExp));
+    this.showStock();
+  }
+
+  showStock(): void {
+    this.#foods.array = (this.Data && DataManager.FoodItems) || [];
+    this.NoFoodLabel.visible = this.Data !== null && this.#foods.array.length === 0;
     refreshDot(Training.Intimacy, this.Data);
   }
 

@@ -7,7 +7,7 @@ import { sixValues } from "@com/modules/controls/heroes/heroTexts.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import type { HeroInfo, HeroLevelUpResponse } from "@generated/proto/com/data/vo/hero.ts";
 import { LevelPanelUI } from "@generated/ui/formation/develop/LevelPanelUI.ts";
-import { isAbout, onHeroChange } from "../heroChanges.ts";
+import { followHero, isAbout } from "../heroChanges.ts";
 import type { FormationModel } from "../model.ts";
 
 /** What the level tab and the level page share: the preview of the next level, and paying for it with hero soul. */
@@ -17,7 +17,7 @@ export class LevelPanel extends LevelPanelUI<HeroInfo | null> {
   protected preview: HeroLevelUpResponse | null = null;
 
   override initialize(): void {
-    onHeroChange(this, this.model, () => this.commitData());
+    followHero(this, this.model);
     this.listen(GlobalModel.instance, "playerLevelUp", this.commitData);
     this.listen(this.model, "heroLevelUpSuccessEvent", (isCheck, reply) => {
       if (!isAbout(this.Data, reply)) return;
@@ -38,6 +38,8 @@ export class LevelPanel extends LevelPanelUI<HeroInfo | null> {
     this.NextLevel.visible = !isTop;
     if (hero) this.model.doHeroLevelUp(hero.pid, 1, 1);
   }
+
+  showStock(): void {}
 
   setNextData(reply: HeroLevelUpResponse): void {
     this.preview = reply;

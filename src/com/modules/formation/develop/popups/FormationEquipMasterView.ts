@@ -15,7 +15,7 @@ import { openPopup } from "@com/modules/controls/popups.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import type { EquipMasterResponse, EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import { FormationEquipMasterViewUI } from "@generated/ui/formation/develop/FormationEquipMasterViewUI.ts";
-import { onHeroChange } from "../heroChanges.ts";
+import { followHero } from "../heroChanges.ts";
 import { wornEquips } from "../parts/EquipSlot.ts";
 
 const STRENGTHEN = 0;
@@ -73,7 +73,7 @@ export class FormationEquipMasterView extends popup(
     // Its training popup can also take a piece off.
     this.listen(this.model, "heroEquipSuccessEvent", this.#ask);
     this.listen(GlobalModel.instance, "reconnected", this.#ask);
-    onHeroChange(this, this.model, () => this.commitData());
+    followHero(this, this.model);
   }
 
   onShow(heroPid: number): void {

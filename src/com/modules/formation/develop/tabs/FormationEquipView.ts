@@ -10,7 +10,7 @@ import { EquipFilter } from "@com/modules/controls/pickers/thingFilters.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import { FormationEquipViewUI } from "@generated/ui/formation/develop/FormationEquipViewUI.ts";
-import { onHeroChange, refreshDot } from "../heroChanges.ts";
+import { followHero, refreshDot } from "../heroChanges.ts";
 import { type FormationModel, Wear } from "../model.ts";
 import { needHero } from "../needHero.ts";
 import { wornEquips } from "../parts/EquipSlot.ts";
@@ -31,7 +31,7 @@ export class FormationEquipView extends FormationEquipViewUI<HeroInfo | null> {
     });
     this.onTap(this.BtnReplace, () => ModuleManager.getViewByName("Formation")?.replaceHeros());
     this.onTap(this.BtnRes, () => openPopup("RestraintPopup"));
-    onHeroChange(this, this.model, () => this.commitData());
+    followHero(this, this.model);
     this.listen(this.model, "heroEquipSuccessEvent", playChime);
     this.listen(this.model, ["heroEquipSuccessEvent", "heroEquipOneLevelSuccessEvent"], () => {
       if (this.Hero.hasGained) void this.Hero.celebrate("ubo_upgrade");

@@ -15,7 +15,7 @@ import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import type { Image } from "@engine";
 import type { HeroInfo, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import { FormationEvolveViewUI } from "@generated/ui/formation/develop/FormationEvolveViewUI.ts";
-import { isAbout, onHeroChange, refreshDot } from "../heroChanges.ts";
+import { followHero, isAbout, refreshDot } from "../heroChanges.ts";
 import { Evolve, type FormationModel } from "../model.ts";
 
 /** The hero in one of its forms, with a star for each quality. */
@@ -37,7 +37,7 @@ export class FormationEvolveView extends FormationEvolveViewUI<HeroInfo | null> 
       ExplainPopup.Show("formation_jhtswb");
     });
     this.subscribe("display", () => advanceTutorialAt(TutorialStep.EvolveOpenTab));
-    onHeroChange(this, this.model, () => this.commitData());
+    followHero(this, this.model);
     this.listen(this.model, "heroEvolveSuccessEvent", (isCheck, reply, { type }) => {
       if (type !== Evolve.Form || !isAbout(this.Data, reply)) return;
       if (isCheck) this.Stats.showNext(sixValues(reply));
@@ -56,7 +56,7 @@ export class FormationEvolveView extends FormationEvolveViewUI<HeroInfo | null> 
     for (const node of [this.BoxEvoAfter, this.Arrow, this.EvoTitle, this.NeedLevel, this.ImgBox, this.BtnEvolve]) {
       node.visible = next !== null;
     }
-    this.Red.visible = refreshDot(Training.Evolve, this.Data);
+    this.showStock();
     if (!hero || !row) return;
     showForm(this.Card1, this.Sex1, hero, hero.id, hero.quality);
     if (!next) return;
@@ -67,6 +67,10 @@ export class FormationEvolveView extends FormationEvolveViewUI<HeroInfo | null> 
     this.Material.text = cost ? `${ItemNameHelper.GetNameColor(cost)?.name ?? ""}：` : "";
     this.MaterialNum.show(cost);
     this.model.doHeroEvolve(hero.pid, Evolve.Form, "", 1);
+  }
+
+  showStock(): void {
+    this.Red.visible = refreshDot(Training.Evolve, this.Data);
   }
 
   #evolve(): void {

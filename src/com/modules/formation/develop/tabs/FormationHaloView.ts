@@ -9,7 +9,7 @@ import { openPopup } from "@com/modules/controls/popups.ts";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import { FormationHaloViewUI } from "@generated/ui/formation/develop/FormationHaloViewUI.ts";
 import { canImproveHalo, fittingHalos, haloAt, haloPositions, isHaloOpen } from "../halos.ts";
-import { onHeroChange, refreshDot } from "../heroChanges.ts";
+import { followHero, refreshDot } from "../heroChanges.ts";
 import { type FormationModel, Wear } from "../model.ts";
 import { needHero } from "../needHero.ts";
 import { playChime } from "../parts/effects.ts";
@@ -33,7 +33,7 @@ export class FormationHaloView extends FormationHaloViewUI<HeroInfo | null> {
     this.onTap(this.GetHalo, this.#goToDraw);
     this.subscribe("display", () => advanceTutorialAt(TutorialStep.HaloOpenTab));
     this.listen(GlobalModel.instance, "playerLevelUp", this.commitData);
-    onHeroChange(this, this.model, () => this.commitData());
+    followHero(this, this.model);
     this.listen(this.model, "heroHaloSuccessEvent", () => {
       playChime();
       void this.Hero.celebrate("ubo_upgrade");

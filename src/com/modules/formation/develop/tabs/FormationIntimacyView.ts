@@ -23,8 +23,12 @@ export class FormationIntimacyView extends IntimacyPanel {
     this.ProLabel.text = `${intimacyExp}/${this.nextExp}`;
     this.AttrList.scrollTo(intimacyLevel > ROWS_IN_VIEW ? intimacyLevel - 2 : 0);
     for (const node of [this.ItemList, this.BtnGoldGive, this.BtnOneGive]) node.visible = !isTop;
-    this.NoFoodLabel.visible &&= !isTop;
     this.MaxText.visible = isTop;
+  }
+
+  override showStock(): void {
+    super.showStock();
+    this.NoFoodLabel.visible &&= (this.Data?.intimacyLevel ?? 0) < TOP_INTIMACY;
     this.Red.visible = this.ItemList.array.length > 0;
   }
 }

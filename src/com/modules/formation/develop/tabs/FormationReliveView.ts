@@ -9,7 +9,7 @@ import { Image } from "@engine";
 import type { HeroInfo, HeroReliveResponse } from "@generated/proto/com/data/vo/hero.ts";
 import { FormationReliveViewUI } from "@generated/ui/formation/develop/FormationReliveViewUI.ts";
 import { ADVANCE, LEVELS_A_STAGE, readAdvance } from "../advance.ts";
-import { isAbout, onHeroChange, refreshDot } from "../heroChanges.ts";
+import { followHero, isAbout, refreshDot } from "../heroChanges.ts";
 import type { FormationModel } from "../model.ts";
 import { statKeys } from "../parts/StatTable.ts";
 import { FormationReliveFramePopup } from "../popups/FormationReliveFramePopup.ts";
@@ -30,7 +30,7 @@ export class FormationReliveView extends FormationReliveViewUI<HeroInfo | null> 
     this.onTap(this.Talent, () => this.Data?.heroValue && FormationReliveFramePopup.Show(this.Data.heroValue));
     this.subscribe("display", () => advanceTutorialAt(TutorialStep.AdvanceOpenTab));
     this.subscribe("undisplay", () => this.ImgBox.destroyChildren());
-    onHeroChange(this, this.model, () => this.commitData());
+    followHero(this, this.model);
     this.listen(this.model, "heroReliveUpSuccessEvent", (isCheck, reply) => {
       if (!isAbout(this.Data, reply)) return;
       if (isCheck) this.setData(reply);
@@ -67,6 +67,10 @@ export class FormationReliveView extends FormationReliveViewUI<HeroInfo | null> 
     if (!preview) return;
     for (const [i, label] of this.#gains.entries()) label.text = `+${preview.gains[i]}`;
     this.Cost.showPrice(preview.items);
+    this.showStock();
+  }
+
+  showStock(): void {
     this.Red.visible = this.Cost.isAffordable && refreshDot(Training.Relive, this.Data);
   }
 

@@ -18,7 +18,7 @@ import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
 import { FormationStoneViewUI } from "@generated/ui/formation/develop/FormationStoneViewUI.ts";
 import { StatLineUI } from "@generated/ui/formation/develop/StatLineUI.ts";
-import { onHeroChange, refreshDot } from "../heroChanges.ts";
+import { followHero, refreshDot } from "../heroChanges.ts";
 import { type FormationModel, Wear } from "../model.ts";
 import { needHero } from "../needHero.ts";
 import { playChime } from "../parts/effects.ts";
@@ -56,7 +56,7 @@ export class FormationStoneView extends FormationStoneViewUI<HeroInfo | null> {
       void ModuleManager.openByClass("Shop");
     });
     this.onTap(this.Tjin, () => ExplainPopup.Show("stone_info"));
-    onHeroChange(this, this.model, () => this.commitData());
+    followHero(this, this.model);
     this.listen(this.model, "heroStoneFuShiSuccessEvent", (type) => {
       if (type === Wear.Off) return;
       playChime();

@@ -20,9 +20,13 @@ export class FormationUpgradeView extends LevelPanel {
 
   override commitData(): void {
     super.commitData();
-    const { level, hero_soul } = DataManager.userValue;
+    const { level } = DataManager.userValue;
     this.Level.text = `${text("common_levellabel2")}${this.Data?.heroValue?.level ?? 0}/${level}`;
-    this.MaterialNum.amount = hero_soul;
+    this.showStock();
+  }
+
+  override showStock(): void {
+    this.MaterialNum.amount = DataManager.userValue.hero_soul;
     refreshDot(Training.Level, this.Data);
     this.#showDots();
   }
