@@ -7,6 +7,8 @@ import { popupPackages } from "@generated/popups.ts";
 const LONGEST_WAIT = 10_000;
 /** The same for a reply that a test has planned to lose. */
 const LOST_AFTER = 400;
+/** Milliseconds of real time by which the changes that a request has caused may follow its reply. */
+const PUSH_DELAY = 5;
 
 /** Watches what the page waits for: replies, code, downloads and pictures that are being decoded. */
 class Traffic {
@@ -55,7 +57,7 @@ class Traffic {
         this.#begin(frame.sn);
         return true;
       };
-      connection.subscribe("frame", ({ sn }) => this.#end(sn));
+      connection.subscribe("frame", ({ sn }) => setTimeout(() => this.#end(sn), PUSH_DELAY));
       connection.subscribe("end", () => {
         for (const sn of asked) this.#end(sn);
         asked.clear();

@@ -8,7 +8,7 @@ import { type Activity, ActivityId, hasScreen, isSame } from "./ActivityId.ts";
 import type { PuListEvents } from "./PuListEvents.ts";
 import { Mark, markOf } from "./records.ts";
 
-/** The `type` of an activity. */
+/** The `type` of an activity. Those of any other can only be opened by name. */
 export const Category = { Recharge: 1, Welfare: 2 } as const;
 
 const categorySlots: Record<number, RedSlot> = {
@@ -47,8 +47,10 @@ export class ActivityTabsModel extends Model<PuListEvents> {
   category: number = Category.Welfare;
   /** The tabs of the category. They are the entries of `DataManager.PuList` themselves. */
   activityOrRecharges: readonly ActivityValue[] = [];
-  /** The selected tab; null when the category has none. */
+  /** The selected tab; null when the category has none, or when `isMissing`. */
   current: ActivityValue | null = null;
+  /** An activity was asked for that isn't running, or not for this player. No other takes its place. */
+  isMissing = false;
   /** Activities with nothing left to give. */
   readonly #finished = new Set<string>();
   #lastList: readonly ActivityValue[] = [];
@@ -72,15 +74,13 @@ export class ActivityTabsModel extends Model<PuListEvents> {
     return this.current ? this.activityOrRecharges.indexOf(this.current) : 0;
   }
 
-  /**
-   * Selects the first recharge activity (0), the first welfare activity (1), or the activity with this id. One that has no
-   * tab leaves the first tab of its category selected.
-   */
+  /** Selects the first recharge activity (0), the first welfare activity (1), or the activity with this id. */
   deafultIdAndPid(id: number, pid?: number): void {
-    const named = DataManager.PuList?.filter((it) => it.activityId === id && (pid === undefined || it.pid === pid));
-    this.current = named?.find((it) => it.ctime > 0) ?? named?.[0] ?? null;
-    if (id === 0 || id === 1) this.category = id === 0 ? Category.Recharge : Category.Welfare;
-    else if (this.current && this.current.type in categorySlots) this.category = this.current.type;
+    const isCategory = id === 0 || id === 1;
+    this.current = this.#listed.find((it) => it.activityId === id && (pid === undefined || it.pid === pid)) ?? null;
+    this.isMissing = !isCategory && !this.current;
+    if (isCategory) this.category = id === 0 ? Category.Recharge : Category.Welfare;
+    else if (this.current) this.category = this.current.type;
     this.checkHasActivity();
   }
 
@@ -88,7 +88,8 @@ export class ActivityTabsModel extends Model<PuListEvents> {
   checkHasActivity(): void {
     const tabs = this.#listed.filter((it) => it.type === this.category).sort((a, b) => a.order - b.order);
     this.activityOrRecharges = tabs;
-    this.current = tabs.find((it) => isSame(it, this.current)) ?? tabs[0] ?? null;
+    const first = this.isMissing ? null : (tabs[0] ?? null);
+    this.current = tabs.find((it) => isSame(it, this.current)) ?? first;
     this.dispatchEvent("tabsChanged");
   }
 

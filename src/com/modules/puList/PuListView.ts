@@ -76,9 +76,9 @@ export class PuListView extends PuListModuleUI {
 
   /** Opens the screen of the selected activity. */
   transferModule(): void {
-    const { current } = this.model;
+    const { current, isMissing } = this.model;
     this.closeShowActivityView();
-    if (!current) this.#hint("puList_none");
+    if (!current) this.#hint(isMissing ? "puList_hdyjs" : "puList_none");
     else if (!this.#screens) void this.#loadScreens();
     else {
       const screen = new this.#screens[current.activityId as ActivityId](this.model, current);

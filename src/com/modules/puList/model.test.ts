@@ -56,6 +56,13 @@ describe("tabs and red dots", () => {
     expect([pids(), model.sott]).toEqual([[5, 4, 1], 1]);
     model.deafultIdAndPid(ActivityId.DailyRecharge);
     expect(pids()).toEqual([6]);
+    // One that isn't running leads to no other, until the player chooses.
+    model.deafultIdAndPid(ActivityId.CheckIn);
+    expect([pids(), model.current]).toEqual([[6], null]);
+    // Types without a category of their own are reached by name.
+    list([ActivityId.Prayer], [ActivityId.Discount, { type: 3 }]);
+    model.deafultIdAndPid(ActivityId.Discount);
+    expect([pids(), model.pid]).toEqual([[2], 2]);
   });
 
   test("the selected one of two instances outlasts a new list, and gives way to the first tab when it ends", () => {

@@ -11,6 +11,7 @@ const currencies: Record<number, () => number> = {
   [ResourceType.CatchSoulID]: () => DataManager.userValue.catch_soul,
   [ResourceType.PrestigeID]: () => DataManager.userValue.prestige,
   [ResourceType.MedalID]: () => DataManager.userValue.medal,
+  [ResourceType.MedalTokenID]: () => DataManager.userValue.medal,
   [ResourceType.DuelSoulID]: () => DataManager.userValue.duel_soul,
   [ResourceType.BusinessCurrencyID]: () => DataManager.userValue.business_currency,
   [ResourceType.FriendPointID]: () => DataManager.userValue.endu_max,

@@ -1,5 +1,6 @@
 // Ladders of tiers that the player climbs by paying or by spending gold.
 import { text } from "@com/component/helper/StringHelper.ts";
+import { ClaimState } from "@com/data/ClaimState.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import type { Tier } from "@com/modules/controls/rewards/TierList.ts";
@@ -54,6 +55,14 @@ export class AccumulatedYjRechargeView extends LadderScreen<DatedLadder> {
   }
   protected override get rewardTitle(): string {
     return this.record?.name ?? "";
+  }
+
+  /** The server may leave it to the claim to find out that a tier is reached. */
+  protected override rows(record: DatedLadder): Tier[] {
+    return super.rows(record).map((tier, i) => {
+      const isReached = tier.state === ClaimState.NotYet && record.chargeNum >= record.values[i]!.needNum;
+      return isReached ? { ...tier, state: ClaimState.Ready } : tier;
+    });
   }
 }
 
