@@ -20,8 +20,9 @@ export class ChatMessageRenderer extends ChatMessageRendererUI {
     const { Head, Writer, Frame, Message, Link } = this;
     const isOwn = speaker.id === DataManager.userValue.id;
     Head.show({ fashionId: speaker.fashionId });
-    Writer.text = titleOf(isOwn ? DataManager.userValue.vip : speaker.vip) + speaker.nickname.replaceAll(/\s/g, " ");
-    Message.text = message;
+    Writer.text = titleOf(isOwn ? DataManager.userValue.vip : speaker.vip) + speaker.nickname;
+    // Only the server writes in paragraphs: line breaks of others would push the chat out of its window.
+    Message.text = type === LineType.Announcement ? message : message.replaceAll(/\s+/g, " ");
     Link.visible = type === LineType.Recruiting || type === LineType.Rally;
     if (type === LineType.Rally) Link.text = text("chat_gorally");
 

@@ -44,7 +44,7 @@ async function pick(target = "PickList/0"): Promise<void> {
   await game.tap("BtnSelect");
 }
 
-test("a tap selects a hero, and a second one replaces it", async () => {
+test("a tap selects a hero, and a second one replaces it and takes over its gear", async () => {
   await powerChange();
   await game.tap("ListHead/1");
   await game.reads("HeroName", "赵云+20");
@@ -52,6 +52,7 @@ test("a tap selects a hero, and a second one replaces it", async () => {
   await pick("PickList/黄忠+0");
   await game.reads("HeroName", "黄忠+0");
   expect(await powerChange()).toBeLessThan(0);
+  expect(game.shows("EquipImg1/武器")).toBe(false);
 });
 
 test("two heroes swap positions, but not when the server refuses", async () => {
@@ -122,7 +123,11 @@ test("a piece is worn after the question about binding it, strengthened and refi
   await game.player.giveUnbound(7011, 7012);
   await game.tap("ListHead/1");
   await game.tap("EquipImg1");
-  await pick();
+  await game.tap("BtnRemove");
+  await game.sees("EquipImg1/武器");
+  expect(await powerChange()).toBeLessThan(0);
+  await game.tap("EquipImg1");
+  await pick(`PickList/${DataManager.getJsonItem("JsonItemArm", 7011)!.name}`);
   await game.tap("BtnConfirm");
   await game.gone("EquipImg1/武器");
   expect(await powerChange()).toBeGreaterThan(0);

@@ -85,7 +85,8 @@ class Reader {
         const stop = this.length(end);
         const text = readText(this.bytes, this.pos, stop);
         this.pos = stop;
-        return text;
+        // Players choose names, and a line break would put them over their neighbours.
+        return field.isName ? text.replace(/\s+/g, " ") : text;
       }
       default:
         return this.message(field.nested!, this.length(end), depth + 1);

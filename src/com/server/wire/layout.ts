@@ -15,6 +15,8 @@ export interface Field {
   kind: Kind;
   required: boolean;
   repeated: boolean;
+  /** The name of a player, a guild or a thing, which stands on one line. */
+  isName: boolean;
   /** Field number and wire type, as they precede each value. */
   key: number;
   /** Layout of a nested message. */
@@ -61,6 +63,7 @@ export function buildLayout(type: MessageClass): Layout {
       kind,
       required: label === "!",
       repeated: label === "*",
+      isName: /name$/i.test(protoName),
       key: Number(number) * 8 + (kind >= kinds.s ? 2 : 0),
       nested: undefined,
     };

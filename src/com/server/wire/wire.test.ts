@@ -53,6 +53,14 @@ describe("messages of the schemas", () => {
     return { theirs, ours: new messages[type.fullName.slice(1)](init) };
   }
 
+  it("hold names of one line", () => {
+    const { nickname, familyName } = decode(
+      RoleValue,
+      new RoleValue({ nickname: "赵\r\n\n云", familyName: "\u2028军" }).toBytes(),
+    );
+    expect([nickname, familyName]).toEqual(["赵 云", " 军"]);
+  });
+
   it("pass through another library and back unchanged", () => {
     expect(Object.keys(messages).length).toBeGreaterThan(600);
     for (const [name, type] of Object.entries(messages)) {

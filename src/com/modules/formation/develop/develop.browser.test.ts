@@ -205,7 +205,8 @@ test("character: a washed one waits for the decision, also across a change of he
   await game.player.give("6,12078,1");
   await tap("IsFix");
   await paying([[GOLD, await price("FixCostNum")]], () => tap("BtnChange"));
-  expect([hasDot(Training.Cha), game.shows("BtnChange/Red")]).toEqual([false, false]);
+  await game.gone("BtnChange/Red");
+  expect(hasDot(Training.Cha)).toBe(false);
   const promised = await game.read("Washed/Lines");
   await game.tap("ListHead/1");
   expect(game.shows("ButtBox")).toBe(false);
@@ -244,6 +245,7 @@ test("growth: no more items can be allotted than are held, the linked ones inclu
   for (const row of [1, 1, 6, 2]) await game.tap(`Row${row}/BtnAdd`);
   await game.tap("FormationGrownUseView/BtnUse");
   await game.reads("TabHost/Stats/NextHp", "+2");
+  await game.gone("TabHost/Red");
   expect([value().grownvalue, hasDot(Training.Grown)]).toEqual(["2,0,0,0,0,1", false]);
   await expectValues();
 });

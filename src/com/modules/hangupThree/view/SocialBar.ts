@@ -33,8 +33,8 @@ export class SocialBar extends ViewPart<HangupThreeView> {
     const key = type === 1 ? texts : type === 5 ? "chat_union" : null;
     if (!key) return;
     // By whole characters: some are two units long.
-    const letters = [...chat.message];
-    const message = letters.length > PREVIEW ? `${letters.slice(0, PREVIEW).join("")}...` : chat.message;
+    const letters = [...chat.message.replaceAll(/\s+/g, " ")];
+    const message = letters.slice(0, PREVIEW).join("") + (letters.length > PREVIEW ? "..." : "");
     const isOwn = ownPlayer?.id === DataManager.userValue.id;
     const color = isOwn ? "#1ce701" : "#FB893D";
     const speaker = HtmlTranslator.escape(ownPlayer?.nickname ?? "");
