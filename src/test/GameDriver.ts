@@ -78,19 +78,18 @@ export class GameDriver extends Driver {
   async enter(start: Start = {}): Promise<void> {
     await this.#reset();
     const udid = crypto.randomUUID();
-    const serverid = serverOf(start);
     (await OtherPlayer.create({ nickname: "刘玄德", ...start }, udid)).leave();
-    // A device that has played on this server and read its notice.
-    const notice = await (await fetch(`/notice/notice?serverid=${serverid}`)).json();
+    // A device that has played on this server.
     storage.set("udid", udid);
-    storage.set("nearChannel", JSON.stringify({ defaultServer: serverid }));
-    storage.set("notice", notice.content);
+    storage.set("nearChannel", JSON.stringify({ defaultServer: serverOf(start) }));
     await this.resume();
   }
 
   /** Starts the client on the device that `enter` has used, as after a reload, and goes to the home screen. */
   async resume(): Promise<void> {
     await this.launch();
+    await this.answered();
+    hidePopup("AnnouncementPopup");
     await this.tap("EnterButton");
     await this.until(() => ModuleManager.getViewByName(GlobalModel.instance.isUboThreeName())?.onStage, "for home");
     // From level 3 on, the letter about login gifts would cover the home screen.

@@ -49,10 +49,7 @@ export class LoginView extends LoginModuleUI<null, { Start_Game_Event: [] }> {
 
   onDisplay(): void {
     for (const timeline of this.#moves()) timeline.play();
-    if (!signsInAtOnce()) {
-      this.showAnnouncement();
-      return;
-    }
+    if (!signsInAtOnce()) return;
     const isClosed = isMaintenance(DataManager.Notice);
     const hasLeft = storage.get("is_logout") === "1";
     if (!isClosed) storage.set("is_logout", "0");
@@ -68,14 +65,10 @@ export class LoginView extends LoginModuleUI<null, { Start_Game_Event: [] }> {
     for (const timeline of this.#moves()) timeline.stop();
   }
 
-  /** Shows the announcement only if this device has not seen it yet, so that it does not delay every login. */
+  /** A notice has arrived, perhaps while the game was still loading. */
   showAnnouncement(): void {
-    const notice = DataManager.Notice;
-    if (!notice || !this.onStage) return;
-    const isClosed = isMaintenance(notice);
-    const isUnread = storage.get("notice") !== notice.content;
-    if (!isClosed) storage.set("notice", notice.content);
-    if (isUnread || isClosed || AnnouncementPopup.current()) AnnouncementPopup.Show(notice, this);
+    if (!this.onStage) this.listenOnce(this, "display", this.showAnnouncement);
+    else if (DataManager.Notice) AnnouncementPopup.Show(DataManager.Notice, this);
   }
 
   onClickEnter(): void {

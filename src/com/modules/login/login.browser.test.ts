@@ -5,7 +5,6 @@ import { expect, test } from "vitest";
 test("a new player registers, and comes back with one tap, until another device takes over", async () => {
   const first = await openDevice();
   await first.start();
-  // The announcement shows only once.
   await first.dismiss("AnnouncementPopup");
 
   const chooseServer = async (name: string) => {
@@ -21,6 +20,7 @@ test("a new player registers, and comes back with one tap, until another device 
   await first.tap("EnterButton");
   await first.dismiss("AnnouncementPopup");
   await chooseServer("桃园结义");
+  await first.dismiss("AnnouncementPopup");
 
   await first.tap("AccountButton");
   await first.tap("BtnRegister");
@@ -52,6 +52,7 @@ test("a new player registers, and comes back with one tap, until another device 
 
   const second = await openDevice();
   await second.launch();
+  await second.dismiss("AnnouncementPopup");
   await second.reads("SelectChannel", "桃园结义");
   await second.tap("EnterButton");
   await second.sees("HangupThreeModule/花木兰");
@@ -59,6 +60,7 @@ test("a new player registers, and comes back with one tap, until another device 
   storage.set("udid", "another device");
   const third = await openDevice();
   await third.launch();
+  await third.dismiss("AnnouncementPopup");
   await third.tap("AccountButton");
   await third.reads("PasswordInput", "taoyuan&3");
   await third.tap("AccountInput");

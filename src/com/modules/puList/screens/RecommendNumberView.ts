@@ -3,7 +3,6 @@ import { ExplainPopup } from "@com/modules/controls/alerts/ExplainPopup.ts";
 import { copyRecommendCode } from "@com/modules/controls/offers/recommendCode.ts";
 import { vipText } from "@com/modules/controls/people/Person.ts";
 import { PersonList } from "@com/modules/controls/people/PersonList.ts";
-import { openPopup } from "@com/modules/controls/popups.ts";
 import type { Tier } from "@com/modules/controls/rewards/TierList.ts";
 import type { AccRecommandInfoResponse } from "@generated/proto/com/modules/puList/data/vo.ts";
 import { RecommendNumberViewUI } from "@generated/ui/puList/RecommendNumberViewUI.ts";
@@ -40,10 +39,9 @@ export class RecommendNumberView extends TierScreen<AccRecommandInfoResponse> {
     this.#panel.RecommendNumber.text = reCode;
     this.#panel.InvitationNum.text = text("recommendnumber_alreadyinvitationnumber") + reNum;
     this.#invited.show(
-      roles.map(({ id, nickname, fashionId, level, battleNum, vip }) => ({
+      roles.map(({ nickname, fashionId, level, battleNum, vip }) => ({
         person: { nickname: nickname ?? "", fashionId, level, battleNum: battleNum ?? 0 },
         detail: vipText(vip),
-        onTap: () => void openPopup("PersonalInformationPopup", id),
       })),
     );
     this.onTap(this.#panel.Copy, () => copyRecommendCode(reCode));
