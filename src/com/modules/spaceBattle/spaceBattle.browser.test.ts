@@ -47,9 +47,9 @@ test("the lineup swaps and replaces heroes with the server, and minds locked pos
   await game.until(() => !positions().includes(first!));
   const team = await game.player.area<typeof teams>("teams").currentTeam();
   expect(readNumbers(team.teamPosHerosPid)).toEqual(positions());
-  // This server leaves the gear with the hero who was replaced.
+  // The newcomer takes over the gear.
   await game.answered();
-  expect([first!, positions()[3]!].map((pid) => DataManager.getEquipListWithHeroPid(pid).length)).toEqual([6, 0]);
+  expect([first!, positions()[3]!].map((pid) => DataManager.getEquipListWithHeroPid(pid).length)).toEqual([0, 6]);
   await game.tap("SpaceBattleArrayPopup/BtnClose");
 });
 

@@ -1,6 +1,7 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { core, union, unionJoin } from "@com/server/operations/index.ts";
 import type * as battle from "@practice/areas/battle.ts";
 import type * as boss from "@practice/areas/guild/boss.ts";
@@ -185,4 +186,13 @@ test("after leaving the player waits, then founds and dissolves a guild", async 
   await game.tap("BtnConfirm");
   await game.screen("Union");
   expect(userValue.family_id).toBe(0);
+});
+
+test("a guild belongs to its founder also when the window has closed before the answer", async () => {
+  await game.later({ minutes: 10 });
+  const { model, view } = ModuleManager.getModuleByName("Union")!;
+  model.doCreate("后会有期", 0, "同生共死", 0, 1);
+  view.removeSelf();
+  await game.until(() => userValue.family_id > 0, "for the guild");
+  expect([userValue.family_name, userValue.family_place]).toEqual(["后会有期", 1]);
 });

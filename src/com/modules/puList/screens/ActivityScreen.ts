@@ -13,6 +13,9 @@ import type { PuListModel } from "../PuListModel.ts";
 
 export const openRecharge = (): void => void openPopup("RechargePopup");
 
+/** Height of the description, which scrolls if it is longer than two lines: the body below needs its room. */
+const MOST_DESCRIPTION = 66;
+
 /** Whether the player has so much gold; if not, they are told. */
 export const hasGold = (price: number): boolean => UseItemAlert.CheckShow(UseItemAlert.GOLD, price);
 
@@ -111,7 +114,8 @@ export abstract class ActivityScreen<State extends object = object> extends Acti
   protected describe(description: string | null): void {
     this.Desc.text = description;
     this.DescPlate.visible = Boolean(description);
-    this.DescPlate.height = this.Desc.height + 12;
+    this.DescPlate.height = Math.min(MOST_DESCRIPTION, this.Desc.height + 12);
+    this.DescBox.refresh();
     this.Body.top = this.DescPlate.y + (description ? this.DescPlate.height + 4 : 0);
   }
 
