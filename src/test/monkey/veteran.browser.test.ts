@@ -1,8 +1,11 @@
+import { practice } from "@practice/controls.ts";
 import { expect, test } from "vitest";
 import { game } from "../game.ts";
 import { Monkey, newMemory } from "./Monkey.ts";
 
 test("a veteran who taps at random on a bad line comes to no harm", async () => {
+  // The other tests meet the usual order of replies and pushes.
+  await practice.reverse(true);
   await game.enter({ veteran: true });
   const memory = newMemory(2, true);
   const monkey = new Monkey(game, memory);
