@@ -1,4 +1,6 @@
+import { DataManager } from "@com/data/DataManager.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
+import type { GlobalEvents } from "@com/global/areas/events.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LoadBar1 } from "@com/modules/controls/loading/LoadBar1.ts";
 import { puList } from "@com/server/operations/activities.ts";
@@ -18,6 +20,21 @@ export class PuListModel extends ActivityRecordsModel {
     const global = GlobalModel.instance;
     this.listen(global, "OnlineRewardsUpSuccessEvent", this.onlineRad);
     this.listen(global, "SuperFirstRechargeUpSuccessEvent", this.#markSuperFirstRecharge);
+  }
+
+  /** The card that is being bought raises the idle bonus, also when its screen has closed before it is paid. */
+  awaitBonus(chargeId: string, params: number): void {
+    const { userValue } = DataManager;
+    const before = userValue.mcard;
+    const follow = (...[paidId, , gold, paidFor]: GlobalEvents["monthlyBuyCard"]): void => {
+      // A store's payment may name only the price.
+      if (paidFor !== params || (paidId && paidId !== chargeId)) return;
+      this.off(follow);
+      // Where the server has pushed the new bonus, that holds.
+      if (userValue.mcard === before) userValue.mcard = gold === 3000 && before === 0 ? 20 : 30;
+      GlobalModel.instance.isUboThreeView()?.invalidNow();
+    };
+    this.listen(GlobalModel.instance, "monthlyBuyCard", follow);
   }
 
   get accumulativeRechargeInfo() {

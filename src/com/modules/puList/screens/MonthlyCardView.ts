@@ -2,7 +2,6 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { ClaimState } from "@com/data/ClaimState.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { RowList } from "@com/modules/controls/lists/RowList.ts";
 import { buy } from "@com/modules/controls/offers/purchases.ts";
 import type { AccMonthCardResponse } from "@generated/proto/com/modules/puList/data/vo.ts";
@@ -94,17 +93,11 @@ export class MonthlyCardView extends ListScreen<AccMonthCardResponse, CardRow> {
   }
 
   #purchase(record: AccMonthCardResponse, { type, params }: CardRow["card"], chargeId: string): void {
-    const bonusBefore = DataManager.userValue.mcard;
-    buy(this, { chargeId, money: 0, params }, ({ gold }) => {
+    if (type !== Card.Week) this.model.awaitBonus(chargeId, params);
+    buy(this, { chargeId, money: 0, params }, () => {
       // Until the new record is here, the card must not be paid a second time.
       record[cardStates[type]] = ClaimState.Ready;
       this.initInData();
-      // Where the server has pushed the new bonus, that holds.
-      const { userValue } = DataManager;
-      if (type !== Card.Week && userValue.mcard === bonusBefore) {
-        userValue.mcard = gold === 3000 && bonusBefore === 0 ? 20 : 30;
-      }
-      GlobalModel.instance.isUboThreeView()?.invalidNow();
     });
   }
 }
