@@ -46,7 +46,7 @@ export class TradeCardPopup extends popup("TradeCardPopup", TradeCardPopupUI, {
 
   #draw(): void {
     const { endurace, passSecondsLeft } = DataManager.userValue;
-    const isOwned = endurace === 1;
+    const isOwned = endurace === 1 && passSecondsLeft > 0;
     const isEnding = isOwned && passSecondsLeft <= RENEWAL_TIME;
     this.IsOpenBuy.visible = !isEnding;
     this.IsRenew.visible = isEnding;
