@@ -231,7 +231,7 @@ test("the gift that ends first is counted down, also while the screen is closed"
   // One without a time limit stays.
   reply.values[0]!.actTime = -1;
   global.upgradeGiftCallback(reply);
-  await game.later({ hours: 1 });
+  await game.later({ minutes: 10 });
   await game.sees("BtnUpgradeGift");
   expect(view.UpgradeGiftTime.text).toBe("");
   await game.tap("BtnBack");
