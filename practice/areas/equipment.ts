@@ -91,11 +91,8 @@ handle(core.doEquipStrength, (player, { pid, num }) => {
 handle(formation.heroEquipOneLevel, (player, { heroPid }) => {
   heroOf(player, heroPid);
   const equips = player.own.equips.wornBy(heroPid);
-  // The lowest piece is always next.
-  const next = () => equips.toSorted((a, b) => a.level - b.level).find((it) => strengthenEquip(player, it, 1) > 0);
-  let risen = 0;
-  while (next()) risen++;
-  if (risen === 0) refuse("51_5_1");
+  const risen = equips.filter((it) => strengthenEquip(player, it, 1) > 0);
+  if (risen.length === 0) refuse("51_5_1");
   return { cirts: equips.map(() => 0), equips, hero: wearerOf(player, heroPid) };
 });
 

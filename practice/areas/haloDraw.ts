@@ -1,7 +1,7 @@
-import { ResourceType } from "@com/data/ResourceType.ts";
 import { FirstFlag } from "@com/data/UserValue.ts";
 import { halo } from "@com/server/operations/index.ts";
 import { anyOf } from "@com/utils/lists.ts";
+import { silver } from "@content/tables/rows.ts";
 import { happens } from "../chance.ts";
 import { handle, refuse } from "../operations.ts";
 import { row, table } from "../tables.ts";
@@ -26,11 +26,9 @@ handle(halo.getHaloStart, (player, { num }) => {
   const state = ladder(player);
   const isFree = num === 1 && record.extFirst[FirstFlag.Halo] === 1;
   const values: number[] = [];
+  // A series costs what its first draw does, each time.
+  if (!isFree) player.pay(silver(num * row("JsonZhenQiChoose", state.star)!.zhenqi_cost));
   while (values.length < num) {
-    const price = isFree ? 0 : row("JsonZhenQiChoose", state.star)!.zhenqi_cost;
-    // The price follows the star, so a series ends where the silver does.
-    if (values.length > 0 && Number(record.silver) < price) break;
-    player.pay(`${ResourceType.ResourceBid},${ResourceType.SilverID},${price}`);
     // The tutorial goes on to wear the first halo, so that one must be wearable.
     const id = isFree ? 8012 : drawAt(state.star);
     own.halos.add(id);

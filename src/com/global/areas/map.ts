@@ -45,7 +45,8 @@ export const mapArea = area({
     this.addRequest(core.doBossFight, this.catchNpcFightCallback, { refused });
     this.addRequest(core.doCheckMapEvent, this.checkMapEventCallback);
     this.addRequest(core.doCatchMonster, this.catchMonsterCallback, {
-      refused: () => this.dispatchEvent("CatchMonsterInfo", 0),
+      // Without an answer nobody knows whether the hero was won over.
+      refused: (_, result) => result && this.dispatchEvent("CatchMonsterInfo", 0),
     });
     this.addRequest(core.doTownInfo, this.townInfoCallback);
     this.addRequest(core.doTwonSiege, this.twonSiegeCallback, { refused: () => this.siegeRefused() });

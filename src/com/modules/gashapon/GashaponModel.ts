@@ -41,12 +41,18 @@ export class SpecialCounters {
 export class GashaponModel extends Model<GashaponEvents> {
   readonly hero = new SpecialCounters();
   readonly equip = new SpecialCounters();
+  /** The server has told of the free draws. */
+  isInformed = false;
 
   override initialize(): void {
     this.addRequest(gashapon.getGashapon, this.getGashaponCallback);
     this.addRequest(gashapon.getGashaponReward, this.getGashaponRewardCallback, {
       busy: false,
-      refused: () => LoadBar1.instance.Hide(),
+      refused: (request, result) => {
+        LoadBar1.instance.Hide();
+        // Without an answer the reduced price counts as used: nothing may cost more than it says.
+        if (!result) this.#useDiscount(request);
+      },
     });
   }
 
@@ -59,6 +65,7 @@ export class GashaponModel extends Model<GashaponEvents> {
   }
 
   getGashaponCallback(reply: ShopSummonInfoResponse): void {
+    this.isInformed = true;
     this.hero.set(reply.heroFreeNum, reply.heroFreeTime, reply.heroFixNum);
     this.equip.set(reply.equipFreeNum, reply.equipFreeTime, reply.equipFixNum);
     this.dispatchEvent("getGashaponSuccessEvent");
@@ -70,13 +77,19 @@ export class GashaponModel extends Model<GashaponEvents> {
     if (this.request(gashapon.getGashaponReward, request)) LoadBar1.instance.Show();
   }
 
-  getGashaponRewardCallback(reply: ShopSummonResponse, { type, isGold, num, isGoldItem }: ShopSummonRequest): void {
+  /** The first ten special draws for tickets are reduced. */
+  #useDiscount({ type, isGold, num, isGoldItem }: ShopSummonRequest): void {
+    if (type === SummonType.Hero && isGold === 1 && isGoldItem === 1 && num === 10)
+      DataManager.userValue.ext_First[FirstFlag.Summon] = 0;
+  }
+
+  getGashaponRewardCallback(reply: ShopSummonResponse, request: ShopSummonRequest): void {
+    const { type, isGold } = request;
     LoadBar1.instance.Hide();
     if (isGold === 1) {
       this.countersOf(type).set(reply.freeNum, reply.freeTime, reply.fixNum);
-      const usedDiscount = type === SummonType.Hero && isGoldItem === 1 && num === 10;
-      if (usedDiscount) DataManager.userValue.ext_First[FirstFlag.Summon] = 0;
     }
+    this.#useDiscount(request);
     this.dispatchEvent("getGashaponRewardSuccessEvent", reply.res ?? null, reply.values, isGold);
   }
 }

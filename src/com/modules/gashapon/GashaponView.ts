@@ -104,6 +104,11 @@ export class GashaponView extends GashaponModuleUI {
     this.#showCosts();
   }
 
+  /** What one special hero costs, as `kind,id`: empty if nothing, and null while it is not known. */
+  get heroCurrency(): string | null {
+    return this.model.isInformed ? this.#payment(pools.heroSpecial, 1).currency : null;
+  }
+
   override close(): void {
     if (!this.onStage) return;
     super.close();

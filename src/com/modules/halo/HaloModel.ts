@@ -5,6 +5,7 @@ import { TutorialStep } from "@com/data/tutorial.ts";
 import { FirstFlag } from "@com/data/UserValue.ts";
 import { LoadBar1 } from "@com/modules/controls/loading/LoadBar1.ts";
 import { halo } from "@com/server/operations/heroes.ts";
+import type { ActionResult } from "@generated/proto/com/data/vo.ts";
 import { GenuineStartRequest, type GenuineStartResponse } from "@generated/proto/com/modules/halo/data/vo.ts";
 
 type HaloEvents = {
@@ -19,11 +20,15 @@ export class HaloModel extends Model<HaloEvents> {
 
   override initialize(): void {
     const moved = (event: "getHaloSuccesEvent" | "getHaloStartTopSuccesEvent") => (reply: { star: number }) => {
+      LoadBar1.instance.Hide();
       this.star = reply.star;
       this.dispatchEvent(event);
     };
     this.addRequest(halo.getHalo, moved("getHaloSuccesEvent"), { busy: false });
-    this.addRequest(halo.getHaloStartTop, moved("getHaloStartTopSuccesEvent"), { busy: false });
+    this.addRequest(halo.getHaloStartTop, moved("getHaloStartTopSuccesEvent"), {
+      busy: false,
+      refused: () => LoadBar1.instance.Hide(),
+    });
     this.addRequest(halo.getHaloStart, this.#drawn, { busy: false, refused: this.#failed });
   }
 
@@ -36,7 +41,8 @@ export class HaloModel extends Model<HaloEvents> {
   }
 
   doGetHaloStartTop(): void {
-    this.request(halo.getHaloStartTop);
+    // No draw may follow before its new price is known.
+    if (this.request(halo.getHaloStartTop)) LoadBar1.instance.Show();
   }
 
   #drawn({ star, values }: GenuineStartResponse): void {
@@ -46,8 +52,10 @@ export class HaloModel extends Model<HaloEvents> {
     this.dispatchEvent("getHaloStartSuccesEvent", values);
   }
 
-  #failed(): void {
+  #failed(_: GenuineStartRequest, result: ActionResult | null): void {
     LoadBar1.instance.Hide();
+    // Without an answer the free draw counts as used: nothing may cost more than it says.
+    if (!result) DataManager.userValue.ext_First[FirstFlag.Halo] = 0;
     if (DataManager.userValue.step_point === TutorialStep.HaloDraw) hooks.tutorial.hide();
   }
 }

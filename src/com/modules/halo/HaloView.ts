@@ -69,8 +69,7 @@ export class HaloView extends HaloModuleUI {
     this.#isFree = isGuided && ext_First[FirstFlag.Halo] === 1;
     this.Price1.show(DataManager.getJsonItem("JsonConsumeItem", JUMP_PRICE)?.info ?? null);
     this.Price2.show(UseItemAlert.SILVER, this.#isFree ? 0 : price);
-    // The least that a series can cost: its price follows the star.
-    this.Price3.show(UseItemAlert.SILVER, (priceAt(1) ?? price) * SERIES);
+    this.Price3.show(UseItemAlert.SILVER, price * SERIES);
     const names = text("halo_positions").split(",");
     for (const [i, it] of this.#stars.entries()) it.show(i + 1, names[i], i < star);
     for (const [i, line] of this.#lines.entries()) line.alpha = i + 1 < star ? 1 : UNLIT;

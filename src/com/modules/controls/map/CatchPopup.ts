@@ -189,9 +189,11 @@ export class CatchPopup extends popup("CatchPopup", CatchPopupUI<EventValue>, {
     this.#showItems();
   }
 
-  /** The answer to a gift may have been lost. */
+  /** When the answer to a gift was lost, the map and the list of heroes tell whether it was accepted. */
   #resume(): void {
-    if (this.#state === "waiting") this.#state = "ready";
     this.#showItems();
+    if (this.#state !== "waiting") return;
+    LabelAlert.Show(text("catch_unknown"), 3000);
+    this.leave();
   }
 }

@@ -109,6 +109,7 @@ test("free silver returns while the popup is open, and purchases end in the rech
   await game.tap("Receive");
   await game.reads("Receive", /^0[34]:/);
   expect(dot(RedSlot.Silver)).toBe(0);
+  await game.pass(1000);
   await game.tapAt({ x: 129, y: 801 });
   await game.sees(text("shop_notreceive"));
   await game.later({ hours: 4 });

@@ -85,6 +85,13 @@ test("equipment: a piece is bound only with consent, and the master strengthens 
 
   await tap("BtnMaster");
   await game.reads("Title2", "已激活强化大师0级");
+  const price = (await game.sees<Price>("FormationEquipMasterView/CostNum")).amount;
+  const silver = DataManager.userValue.silver;
+  await game.tap("FormationEquipMasterView/BtnStrength");
+  await game.reads("ProgressLabel1", "2/10");
+  expect(silver - DataManager.userValue.silver).toBe(price);
+  for (const { pid } of DataManager.getEquipListWithHeroPid(value().pid))
+    await game.player.changeEquip(pid, { level: 119 });
   await game.tap("FormationEquipMasterView/BtnStrength");
   await game.reads("Title2", "已激活强化大师12级");
   await game.reads("ProgressLabel1", "120/130");

@@ -17,11 +17,9 @@ interface Exchange {
 const costsOf = ({ consItems }: AccSaleShopValue) => ResourceHelper.itemStrToValueS(consItems) ?? [];
 const codeOf = ({ bid, id }: { bid: number; id: number }): string => `${bid},${id}`;
 
-/** The price of an offer that costs gold and nothing else. */
-function goldOf(offer: AccSaleShopValue): number | undefined {
-  const [cost, ...more] = costsOf(offer);
-  return cost && more.length === 0 && codeOf(cost) === UseItemAlert.GOLD ? cost.num : undefined;
-}
+/** The gold in an offer's price, which may name other things too. */
+const goldOf = (offer: AccSaleShopValue): number | undefined =>
+  costsOf(offer).find((it) => codeOf(it) === UseItemAlert.GOLD)?.num;
 
 class DiscountRender extends DiscountRenderUI<Exchange> {
   constructor() {
@@ -36,7 +34,7 @@ class DiscountRender extends DiscountRenderUI<Exchange> {
     this.Exchange.show(offer.rewards);
     this.BuyNum.text = offer.consOpNum > 0 ? text("puList_dsyb", offer.consOpNum) : "";
     this.Xtiao.scaleX = (this.BuyNum.width + 8) / this.Xtiao.width;
-    this.Xtiao.visible = offer.consOpNum > 0 && goldOf(offer) !== undefined;
+    this.Xtiao.visible = offer.consOpNum > 0 && goldOf(offer) !== undefined && costsOf(offer).length === 1;
     this.Numb.text = `${text("puList_timesleft")}${offer.cnum}/${offer.num}`;
     this.Numb.color = offer.cnum > 0 ? ColorHelper.GreenString : ColorHelper.RedString;
   }

@@ -1,6 +1,7 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import { TutorialStep as Step } from "@com/data/tutorial.ts";
 import { FirstFlag } from "@com/data/UserValue.ts";
+import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import {
   begin,
   cell,
@@ -38,6 +39,8 @@ export default {
   [Step.SpecialSummonPress]: point({
     at: () => screen("Gashapon")?.HeroSpecialRecruitmentOne.Button,
     via: [() => screen("Gashapon")?.HeroTab],
+    // The ticket that it speaks of may be gone.
+    hopeless: () => screen("Gashapon")?.heroCurrency === UseItemAlert.GOLD,
   }),
 
   [Step.TemperamentOpen]: begin({ at: feature("Temperament"), done: () => tactics()?.Page.visible }),

@@ -1,5 +1,6 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import { TutorialStep as Step } from "@com/data/tutorial.ts";
+import { FirstFlag } from "@com/data/UserValue.ts";
 import { Training } from "@com/global/formation/trainingRules.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
@@ -92,7 +93,11 @@ export default {
 
   [Step.HaloOpenTab]: begin(openHeroTab(Training.Halo)),
   [Step.HaloOpenDraw]: point({ at: onTab(Training.Halo, "GetHalo") }),
-  [Step.HaloDraw]: point({ at: drawHalo.at, done: () => RewardPopup.instance() }),
+  // It promises a free draw, and leads to no other.
+  [Step.HaloDraw]: point({
+    at: drawHalo.at,
+    done: () => RewardPopup.instance() || (screen("Halo")?.Price2.amount ?? 0) > 0,
+  }),
   [Step.HaloOpenPicker]: point({
     at: onTab(Training.Halo, "Border1"),
     via: [closeReward, () => screen("Halo")?.BtnClose, ...toHeroTab(Training.Halo)],
@@ -112,6 +117,8 @@ export default {
       const isOnTab = (shop?.TabList.array[STONE_TAB] as { selected: boolean } | undefined)?.selected;
       return isOnTab ? cell(guide, shop?.ShopList, nth(0)) : cell(guide, shop?.TabList, nth(STONE_TAB));
     },
+    // The stone is a gift, and given once.
+    done: () => DataManager.userValue.ext_First[FirstFlag.Shop] !== 1,
   }),
   [Step.StoneBuy]: point({ at: () => purchase()?.Buy, done: () => !purchase() }),
   [Step.StonePickInBag]: point({

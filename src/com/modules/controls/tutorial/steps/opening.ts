@@ -24,6 +24,7 @@ import type { StepHandlers } from "../stepHandlers.ts";
 const WORLD = 28;
 
 const summon = () => screen("Gashapon");
+const result = () => dialog("GashaponOneSuccessPopup");
 const picker = () => dialog("HeroSelectPopup");
 const battle = () => screen("Battle");
 const turn = () => battle()?.choice.suggestion;
@@ -33,10 +34,14 @@ const isDecided = (): boolean => !battle()?.Controls.visible;
 export default {
   [Step.SummonStart]: fromHome(describe),
   [Step.SummonOpen]: point({ at: feature("Gashapon"), via: [back], done: summon }),
-  [Step.SummonShowResult]: point({ at: () => summon()?.HeroSpecialRecruitmentOne.Button }),
+  // It promises a free draw, and leads to no other.
+  [Step.SummonShowResult]: point({
+    at: () => summon()?.heroCurrency === "" && summon()?.HeroSpecialRecruitmentOne.Button,
+    done: () => summon()?.heroCurrency,
+  }),
   // The hero's arrival is shown undisturbed.
   [Step.SummonCloseResult]: (guide) =>
-    guide.wait(2500, () => guide.playHand({ at: () => anywhere(dialog("GashaponOneSuccessPopup")?.CloseTips) })),
+    guide.wait(2500, () => guide.playHand({ at: () => anywhere(result()?.CloseTips), done: () => !result() })),
   [Step.SummonJoinLineup]: point({ at: () => summon()?.Close }),
 
   [Step.MapBattleStart]: fromHome(describe),
