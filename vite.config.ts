@@ -12,6 +12,7 @@ export default defineConfig({
   optimizeDeps: {
     include: [
       "pixi.js",
+      "pixi.js/unsafe-eval",
       "@tweenjs/tween.js",
       "@bufbuild/protobuf/wire",
       "@noble/hashes/hmac.js",

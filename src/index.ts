@@ -1,5 +1,3 @@
-import "./polyfills.ts"; // before all others
-
 import { initComponents } from "@com/component/components.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";

@@ -41,6 +41,10 @@ const clang = (pitch: number, decay = 0.35): Signal =>
 const thud = (level = 1): Signal =>
   mix([drum(82, level, 0.35)], [swell(filter(noise(0.2, 4), "low", 700), 0.001, 0.03), 0, 0.6]);
 
+/** The sharp part of a blow, which also small speakers give. */
+const crack = (pitch: number, decay: number): Signal =>
+  swell(filter(noise(decay * 5, 22), "band", pitch, 0.8), 0.0005, decay);
+
 /** Many small bells or coins, one after another. */
 const shower = (count: number, seconds: number, pitch: number, decay: number): Signal =>
   mix(
@@ -160,8 +164,10 @@ const named: Record<string, Effect> = {
           [drum(72, 0.8, 0.5), 0, 0.7],
           [drum(72, 0.8, 0.5), 0.13, 0.75],
           [drum(56, 1, 1), 0.27, 1.1],
-          [cymbal(0.6, 1.2, 0.25), 0.27, 0.45],
-          [clang(990, 0.3), 0.27, 0.25],
+          // A phone's speaker gives little of the drums.
+          ...[0, 0.13, 0.27].map((at): [Signal, number, number] => [crack(1300, 0.05), at, 2.2]),
+          [cymbal(0.6, 1.2, 0.25), 0.27, 1],
+          [clang(990, 0.3), 0.27, 0.7],
         ),
         0.6,
         0.6,
@@ -253,7 +259,8 @@ const skills: Record<keyof typeof sounds, Effect> = {
           [whoosh(0.22, 250, 1400, 3), 0, 0.9],
           [thud(1), 0.17, 1.2],
           [drum(52, 1, 0.6), 0.17],
-          [crackle(0.3), 0.2, 0.6],
+          [crack(1000, 0.06), 0.17, 5],
+          [crackle(0.3), 0.2, 1.2],
         ),
         0.4,
       ),
@@ -368,12 +375,7 @@ const skills: Record<keyof typeof sounds, Effect> = {
   },
   hit: {
     peak: 0.6,
-    make: () =>
-      mix(
-        [thud(0.9)],
-        [swell(filter(noise(0.12, 22), "band", 1900), 0.0005, 0.016), 0, 1.2],
-        [lute(110, 0.1, 0.4), 0, 0.3],
-      ),
+    make: () => mix([thud(0.9)], [crack(1600, 0.04), 0, 5], [lute(110, 0.1, 0.4), 0, 0.3]),
   },
 };
 

@@ -3,6 +3,9 @@ import { loader } from "./loader.ts";
 /** Browsers allow audio only after the player has touched the page. */
 const touches = ["pointerdown", "pointerup", "touchend", "keydown"];
 
+/** Music stays behind the effects. */
+const MUSIC_VOLUME = 0.5;
+
 interface Music {
   path: string;
   loop: boolean;
@@ -43,7 +46,7 @@ class Sounds {
   }
   set musicMuted(value: boolean) {
     this.#musicMuted = value;
-    if (this.#musicVolume) this.#musicVolume.gain.value = value ? 0 : 1;
+    if (this.#musicVolume) this.#musicVolume.gain.value = value ? 0 : MUSIC_VOLUME;
   }
 
   /** Plays a track in place of the present one. A looping track that plays already goes on. */
