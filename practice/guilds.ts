@@ -4,6 +4,7 @@ import { core } from "@com/server/operations/index.ts";
 import { PushMessageValue } from "@generated/proto/com/data/vo/chat.ts";
 import { PushFamilyApplyResponse } from "@generated/proto/com/data/vo/push.ts";
 import { eachSecond } from "./clock.ts";
+import { newId } from "./ids.ts";
 import { neighbours, roleOf } from "./neighbours.ts";
 import { refuse } from "./operations.ts";
 import type { Player } from "./player.ts";
@@ -42,17 +43,13 @@ const founders: [name: string, desc: string, applyType: number, applyNum: number
   ["白马义从", "义之所至，生死相随。", 2, 500_000],
 ];
 
-/** Ids are never used twice, also after a guild is dissolved. */
-const lastGuild = perWorld(() => ({ id: 0 }));
-
 /** When a player may join or found a guild again. */
 export const rejoin = perPlayer(() => ({ time: 0 }));
 
 export function found(leader: Player, charter: Charter): Guild {
   const { world, serverId } = leader;
   const exp = row("JsonGuildLevelup", charter.level - 1)?.exp_max ?? 0;
-  const id = ++lastGuild(world).id;
-  const guild: Guild = { ...charter, world, id, serverId, exp, members: [], applicants: new Set(), log: [] };
+  const guild: Guild = { ...charter, world, id: newId(), serverId, exp, members: [], applicants: new Set(), log: [] };
   join(guild, leader);
   return guild;
 }

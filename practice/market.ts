@@ -2,6 +2,7 @@ import { ResourceType } from "@com/data/ResourceType.ts";
 import { anyOf } from "@com/utils/lists.ts";
 import { BusinessValue } from "@generated/proto/com/data/vo/transaction.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
+import { newId } from "./ids.ts";
 import { sendMail } from "./mails.ts";
 import { neighbours } from "./neighbours.ts";
 import { goodsOf, type Player } from "./player.ts";
@@ -50,8 +51,7 @@ export function priceOf(bid: number, id: number) {
   return { usual, lowest: Math.ceil(usual / 2), highest: usual * 2, recycled: Math.floor(usual / 4) };
 }
 
-let lastId = 0;
-export const offer = (listing: Omit<Listing, "id">): Listing => ({ id: ++lastId, ...listing });
+export const offer = (listing: Omit<Listing, "id">): Listing => ({ id: newId(), ...listing });
 
 /** By kind of goods. */
 const tradables: Record<number, number[]> = {

@@ -9,7 +9,7 @@ import { table } from "./tables.ts";
 import { perWorld, type World } from "./world.ts";
 
 const COUNT = 36;
-const FIRST_ID = 20001;
+const FIRST_ID = 820_101;
 const STRANGERS = 1024;
 const SERVERS = 4;
 

@@ -51,6 +51,31 @@ export function refuse(code: RefusalCode, numbers: Numbers = {}): never {
   throw new Refusal(code, numbers);
 }
 
+/** What the game's own client must never send. */
+class MalformedRequest extends Error {
+  override readonly name = "MalformedRequest";
+}
+
+/** Ends such a request. In a test that is an error, also where a refusal would be expected. */
+export function malformed(what: string): never {
+  throw new MalformedRequest(what);
+}
+
+/** Checks fields for which the client has no choice. */
+export function expects<Request extends object>(request: Request, fields: Partial<Request>): void {
+  for (const [name, value] of Object.entries(fields)) {
+    const sent = Reflect.get(request, name);
+    if (sent !== value) malformed(`${name} is ${sent}, not ${value}`);
+  }
+}
+
+type Inspector = (player: Player, request: object) => void;
+
+const inspectors: Inspector[] = [];
+
+/** Looks at every request before it is answered: for fields that many requests have in common. */
+export const inspect = (inspector: Inspector): void => void inspectors.push(inspector);
+
 /**
  * Answers an operation for players who are in the game:
  *
@@ -61,7 +86,7 @@ export function refuse(code: RefusalCode, numbers: Numbers = {}): never {
  *       return { buyNum: request.num };
  *     });
  *
- * Refuse before making any change. The result is added to the reply, and the handler's changes to the player's record
+ * Refuse before making any change, and check each field that the client fills. The result is added to the reply, and the handler's changes to the player's record
  * and belongings reach the client before it. A request that has a signature field must be signed correctly;
  * `alsoSigned` returns the values that are signed besides its fields.
  */
@@ -73,6 +98,7 @@ export function handle<Request extends object | null, Reply extends Message>(
   handleSession(operation, (session, request) => {
     const player = session.player ?? refuse("1_2");
     checkSignature(request, (it) => signatureOf(it, player.signer, ...alsoSigned(player)));
+    if (request) for (const look of inspectors) look(player, request);
     return answer(player, request);
   });
 }
@@ -118,6 +144,9 @@ export function handleSession<Request extends object | null, Reply extends Messa
   handlers.set(key, { operation: operation as Operation, answer: answer as Handler });
 }
 
+/** Whether a reply's code tells of a malformed request, or of a fault in a handler. */
+export const isError = (code: string): boolean => /^\w+: /.test(code);
+
 const outcome = (code: string | null) => ({ status: code ? 0 : 1, result: !code, msg: code ?? "" });
 
 export const isAnswered = ({ dest, cmd }: Operation): boolean => handlers.has(`${dest}-${cmd}`);
@@ -140,7 +169,7 @@ export function answerTo(session: Session, { dest, cmd, body }: Frame, isRefused
     Object.assign(reply, fields);
     if (session.player) for (const follow of followers.get(key) ?? []) follow(session.player, request, fields);
   } catch (error) {
-    if (!(error instanceof Refusal)) console.error(`${key}:`, error);
+    if (!(error instanceof Refusal || error instanceof MalformedRequest)) console.error(`${key}:`, error);
     code = error instanceof Refusal ? error.code : String(error);
     if (error instanceof Refusal) numbers = error.numbers;
   }

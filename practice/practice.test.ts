@@ -1,5 +1,6 @@
 import { createServer } from "node:http";
 import type { AddressInfo } from "node:net";
+import { EncodeHelper } from "@com/component/helper/EncodeHelper.ts";
 import * as tables from "@com/server/operations/index.ts";
 import { core, login } from "@com/server/operations/index.ts";
 import type { Operation } from "@com/server/operations/operation.ts";
@@ -68,8 +69,10 @@ test("every operation is answered, and nonsense breaks nothing", () => {
     return asked.flatMap(([name, operation]) => {
       if (!isAnswered(operation)) return [`${table}.${name}`];
       // Logins can't be sent blank, and the chat's requests are no messages.
-      if (table !== "login" && operation.socket === "game")
-        ask(operation, operation.request && new operation.request());
+      if (table === "login" || operation.socket !== "game") return [];
+      const answer = () => ask(operation, operation.request && new operation.request());
+      if (operation.request) expect.soft(answer).not.toThrow(/^(?!.*MalformedRequest)/);
+      else answer();
       return [];
     });
   });
@@ -103,7 +106,8 @@ test("only the account's own client gets in, and another device puts the first o
     const device = testPlayer(world);
     const accountValue = new AccountValue({ userid, privateKey: key, serverid: 1, udid });
     const known = device.ask(login.loginToServer, new loginToServerRequest({ accountValue }));
-    const enterValue = new EnterValue({ userid, serverId: 1, characterId: id });
+    const loginToken = EncodeHelper.SignKey(`${userid}${privateKey}`);
+    const enterValue = new EnterValue({ userid, loginToken, serverId: 1, characterId: id, domin: "localhost" });
     const entered = device.ask(login.enterGame, new enterGameRequest({ enterValue }));
     return [known.actionResult.result, known.loginValue?.characterId, entered.playerValue?.id];
   };

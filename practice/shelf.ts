@@ -1,4 +1,5 @@
 import { decode, type Message, type MessageClass } from "@com/server/wire/index.ts";
+import { newId } from "./ids.ts";
 
 /** How things of one kind are identified and created. */
 export interface ShelfRules<T extends Counted> {
@@ -14,8 +15,6 @@ export interface ShelfRules<T extends Counted> {
 
 /** Everything that can be owned has a count; the client removes a thing whose count is 0. */
 type Counted = Message & { num: number };
-
-let lastPid = 0;
 
 /** All that a player owns of one kind. Modify the things freely: `changes` finds what must be pushed to the client. */
 export class Shelf<T extends Counted> {
@@ -54,7 +53,7 @@ export class Shelf<T extends Counted> {
       stack.num += amount;
       return [stack];
     }
-    const things = Array.from({ length: stacks(id) ? 1 : amount }, () => make(++lastPid, id));
+    const things = Array.from({ length: stacks(id) ? 1 : amount }, () => make(newId(), id));
     for (const thing of things) thing.num = stacks(id) ? amount : 1;
     this.all.push(...things);
     return things;

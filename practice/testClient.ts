@@ -1,4 +1,5 @@
 import { Model } from "@com/base/Model.ts";
+import { EncodeHelper } from "@com/component/helper/EncodeHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { createCharacter, login } from "@com/server/operations/login.ts";
 import { SocketConnection } from "@com/server/SocketConnection.ts";
@@ -20,13 +21,20 @@ export async function enterGame(practice: Practice, nickname: string): Promise<P
   const account = new AccountValue({ userid, privateKey, serverid: 1 });
   const gate = new Model();
   const entered = new Promise<void>((done) => {
+    const entry = {
+      userid,
+      serverId: 1,
+      loginToken: EncodeHelper.SignKey(`${userid}${privateKey}`),
+      domin: "localhost",
+    };
+    const character = { nickname, sex: 1, role: 1, status: 1 };
     gate.addRequest(login.loginToServer, () =>
-      gate.request(createCharacter.createCharacter, new CreateCharacterRequest({ nickname, serverId: 1 })),
+      gate.request(createCharacter.createCharacter, new CreateCharacterRequest({ ...entry, ...character })),
     );
-    gate.addRequest(createCharacter.createCharacter, () => {
+    gate.addRequest(createCharacter.createCharacter, ({ characterId }) => {
       // Without a screen there is no tutorial.
       practice.world.findPlayer(userid, 1)!.record.stepPoint = 0;
-      gate.request(login.enterGame, new enterGameRequest({ enterValue: new EnterValue({ userid, serverId: 1 }) }));
+      gate.request(login.enterGame, new enterGameRequest({ enterValue: new EnterValue({ ...entry, characterId }) }));
     });
     gate.addRequest(login.enterGame, ({ playerValue }) => {
       DataManager.userValue.setValue(playerValue!);

@@ -1,4 +1,5 @@
 import { EventEmitter } from "node:events";
+import { resultOf } from "@com/base/Model.ts";
 import { isSignable, signatureIn, signFor } from "@com/component/helper/signatures.ts";
 import { type Frame, readFrame } from "@com/server/frame.ts";
 import type { Operation, Push } from "@com/server/operations/operation.ts";
@@ -6,7 +7,7 @@ import { decode, type Message, type MessageClass } from "@com/server/wire/index.
 import type { WebSocket } from "ws";
 import { rig } from "./areas/battle.ts";
 import { Faults } from "./faults.ts";
-import { answerTo } from "./operations.ts";
+import { answerTo, isError } from "./operations.ts";
 import type { Player } from "./player.ts";
 import { Session } from "./session.ts";
 import { World } from "./world.ts";
@@ -15,7 +16,8 @@ import "./index.ts";
 export interface TestPlayer {
   player: Player;
   /**
-   * Signs and sends a request as the client would, and returns the reply; a refusal's code is in `actionResult.msg`.
+   * Signs and sends a request as the client would, and returns the reply; a refusal's code is in `actionResult.msg`. A
+   * malformed request is thrown.
    */
   ask<Request extends Message | null, Reply extends Message>(
     operation: Operation<Request, Reply, false>,
@@ -44,6 +46,8 @@ export function testPlayer(world = new World(), nickname = `玩家${world.player
       if (request && isSignable(request) && !signatureIn(request)) signFor(player.signer, request);
       const body = request?.toBytes() ?? new Uint8Array();
       const answer = answerTo(session, { dest, cmd, sn: 1, time: 0, body })!;
+      const code = resultOf(answer)?.msg ?? "";
+      if (isError(code)) throw new Error(`${dest}-${cmd}: ${code}`);
       player.update();
       player.followUp();
       player.update();

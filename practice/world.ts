@@ -29,7 +29,7 @@ export class World {
   /** The key under which `perWorld` stores its state; replacing it discards that state. */
   memory = {};
   #nextAccount = 1;
-  #nextCharacter = 10001;
+  #nextCharacter = 810_001;
 
   constructor(startsAt?: number) {
     this.#begin(startsAt);

@@ -4,6 +4,7 @@ import { people } from "@content/tables/heroes.ts";
 import { EventValue } from "@generated/proto/com/data/vo/map.ts";
 import { floorOf } from "./areas/campaign.ts";
 import { happens } from "./chance.ts";
+import { newId } from "./ids.ts";
 import { neighbours } from "./neighbours.ts";
 import { refuse } from "./operations.ts";
 import { goodsOf, type Player } from "./player.ts";
@@ -24,25 +25,35 @@ const METRES_A_DEGREE = 111_194.9;
 /** How far the map reaches on each of its levels, in metres. */
 const reaches = [150, 650, 20_000, 200_000, 900_000];
 const RENEWAL = 3600_000;
+/** Towns have the highest types. Those of the first have another market. */
+export const FIRST_TOWN = 7001;
 
 const bandits = ["黄巾余党", "黑山贼", "流寇", "乌桓游骑", "江贼"];
 const events = ["路边宝匣", "隐士草庐", "流民营地", "山贼劫道", "古井残碑"];
 const heroNamed = (quality: number) => anyOf(people.filter((it) => it.quality === quality));
 
-let lastId = 0;
+let placed = 0;
 
 /** Objects that follow each other stand on a ring, near and far in turn, so that their markers don't overlap. */
 function thing(player: Player, level: number, type: number, about: Partial<EventValue>): Thing {
-  const id = ++lastId;
-  const distance = Math.round(reaches[level - 1] * (0.62 + 0.32 * (id % 2) + 0.06 * Math.random()));
-  const direction = (0.3 * id + 0.02 * Math.random() + level / 7) * 2 * Math.PI;
+  const turn = ++placed;
+  const distance = Math.round(reaches[level - 1] * (0.62 + 0.32 * (turn % 2) + 0.06 * Math.random()));
+  const direction = (0.3 * turn + 0.02 * Math.random() + level / 7) * 2 * Math.PI;
   const { lat, lng } = placeOf(player);
   const north = (distance * Math.cos(direction)) / METRES_A_DEGREE;
   const east = (distance * Math.sin(direction)) / (METRES_A_DEGREE * Math.cos((lat * Math.PI) / 180));
   const latlng = [lat + north, lng + east].map((it) => Number(it.toFixed(6))).join();
   return {
     distance,
-    value: new EventValue({ id, pid: id, type, latlng, level: Math.min(7, level + 1), desc: "", ...about }),
+    value: new EventValue({
+      id: newId(),
+      pid: newId(),
+      type,
+      latlng,
+      level: Math.min(7, level + 1),
+      desc: "",
+      ...about,
+    }),
   };
 }
 
@@ -63,7 +74,7 @@ function populate(player: Player, level: number): Thing[] {
     thing(player, level, variant(6001), { otherId: bossId, name, level: 7 }),
     ...[0, 1].map((i) => {
       const owner = neighbours(player.world)[((level - 1) * 7 + i * 3) % neighbours(player.world).length];
-      return thing(player, level, 7001 + i, { pid: owner.id, name: owner.record.nickname });
+      return thing(player, level, FIRST_TOWN + i, { pid: owner.id, name: owner.record.nickname });
     }),
   ];
 }
@@ -83,13 +94,20 @@ export function thingsOn(player: Player, level: number): Thing[] {
 
 const mapOf = (player: Player): Thing[][] => [...maps(player).values()].map((it) => it.things);
 
-/** The object that a request names, if it is of one of the kinds (the thousands of its type). */
-export function thingOf(player: Player, id: number, ...kinds: number[]): Thing {
+/** The object that a request names by both of its ids, if it is of one of the kinds (the thousands of its type). */
+export function thingOf(player: Player, { mapPid, pid }: { mapPid: number; pid: number }, ...kinds: number[]): Thing {
   const found = mapOf(player)
     .flat()
-    .find((it) => it.value.id === id);
+    .find((it) => it.value.id === mapPid && it.value.pid === pid);
   return found && kinds.includes(Math.floor((found.value.type - 1) / 1000)) ? found : refuse("55_2_1");
 }
+
+/** The towns that the player has seen. */
+export const townsOn = (player: Player): EventValue[] =>
+  mapOf(player)
+    .flat()
+    .map((it) => it.value)
+    .filter((it) => it.type >= FIRST_TOWN);
 
 export const townOf = (player: Player, pid: number, type: number): Thing =>
   mapOf(player)

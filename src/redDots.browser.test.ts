@@ -7,7 +7,7 @@ import { Training } from "@com/global/formation/trainingRules.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { openActivity } from "@com/modules/controls/jumps.ts";
 import { ActivityId } from "@com/modules/puList/ActivityId.ts";
-import { chat, core } from "@com/server/operations/index.ts";
+import { chat, core, puList } from "@com/server/operations/index.ts";
 import type { ArenaValue } from "@generated/proto/com/modules/arena/data/vo.ts";
 import type * as activities from "@practice/areas/activities/running.ts";
 import type * as arena from "@practice/areas/arena.ts";
@@ -51,7 +51,7 @@ async function dropItems(...ids: number[]): Promise<void> {
 }
 
 async function pay(chargeId: string): Promise<void> {
-  GlobalModel.instance.doRecharge(chargeId, 0, 0);
+  GlobalModel.instance.doRecharge(chargeId, DataManager.getJsonItem("JsonCharge", chargeId)!.price, 0);
   await game.dismiss("RewardPopup");
 }
 
@@ -295,6 +295,8 @@ const dots: Record<string, Dot> = {
     async putOut() {
       const server = game.player.area<typeof activities>("activities/running");
       for (const kind of Object.values(ActivityId)) await server.end(kind);
+      // The list still shows them.
+      game.allowRefusal(puList.accumulativeRechargeInfo);
       await tap("BtnRend3", "PuListModule/BtnBack", "BtnRend4");
     },
   },

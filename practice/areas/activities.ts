@@ -1,6 +1,7 @@
 import { core } from "@com/server/operations/index.ts";
 import { ActivityValue } from "@generated/proto/com/data/vo/pulist.ts";
-import { handle, refuse } from "../operations.ts";
+import { newId } from "../ids.ts";
+import { expects, handle, inspect, malformed } from "../operations.ts";
 import type { Player } from "../player.ts";
 import { row } from "../tables.ts";
 
@@ -16,20 +17,30 @@ export interface Activity {
   hasRedDot?(player: Player): boolean;
 }
 
-const activities: Activity[] = [];
+/** The running activities. Requests return both numbers of an entry unchanged, with the activity's kind. */
+const entries: { pid: number; isTotal: number; activity: Activity }[] = [];
 
 /** Adds an activity to the list of running ones. */
-export const runActivity = (activity: Activity): void => void activities.push(activity);
+export const runActivity = (activity: Activity): void =>
+  void entries.push({ pid: newId(), isTotal: newId(), activity });
+
+const entryOf = (pid: number) => entries.find((it) => it.pid === pid) ?? malformed(`there is no activity ${pid}`);
 
 /** The running activity with the id that a request names. */
-export const activityOf = (pid: number): Activity => activities[pid - 1] ?? refuse("22_1_1");
+export const activityOf = (pid: number): Activity => entryOf(pid).activity;
+
+inspect((_, request) => {
+  if (!("activityId" in request && "isTotal" in request && "pid" in request)) return;
+  const { activity, isTotal } = entryOf(Number(request.pid));
+  expects(request, { activityId: activity.kind, isTotal });
+});
 
 handle(core.doGetPuList, (player) => ({
-  values: activities.map(({ kind, group, name, day, hasRedDot }, i) => {
+  values: entries.map(({ pid, isTotal, activity: { kind, group, name, day, hasRedDot } }, i) => {
     const type = group ? { recharge: 1, welfare: 2 }[group] : 0;
     const title = name ?? row("JsonActivity", kind)!.name;
     const red = hasRedDot?.(player) ? 1 : 0;
     const more = { type, red, order: i + 1, ctime: day ? day(player) : 1, name: title };
-    return new ActivityValue({ pid: i + 1, activityId: kind, isTotal: 0, ...more });
+    return new ActivityValue({ pid, activityId: kind, isTotal, ...more });
   }),
 }));

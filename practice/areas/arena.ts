@@ -8,7 +8,7 @@ import { fight, fightersOf, type Outcome, settleFight } from "../battles.ts";
 import { inWorldEach, seasonOf, seasonsOver } from "../clock.ts";
 import { sendMail } from "../mails.ts";
 import { neighbours, roleOf } from "../neighbours.ts";
-import { handle, refuse } from "../operations.ts";
+import { expects, handle, refuse } from "../operations.ts";
 import { goodsOf, type Player } from "../player.ts";
 import { followRedDots } from "../redDots.ts";
 import { hasOpened, row, table } from "../tables.ts";
@@ -20,6 +20,8 @@ export const TICKET = 19001;
 const PILL = 12071;
 const [DAILY_MAIL, SEASON_MAIL] = [3, 4];
 const [OWN, CHALLENGE, SWEEP] = [0, 1, 2];
+/** The type of every entry. */
+const PLAYER = 1;
 /** Points that each place on the ladder is worth. */
 const POINTS = 20;
 const KEPT_RECORDS = 20;
@@ -76,7 +78,7 @@ function entryOf(player: Player, rank: number, ownRank: number): ArenaValue {
     .map(({ heroValue }) => new UpHeros({ heroId: heroValue!.id }));
   const state = rank === ownRank ? OWN : rank < ownRank ? CHALLENGE : SWEEP;
   const person = { arenaId, nickname, level, fashionId, sex, familyName, battleNum: BigInt(powerOf(player)) };
-  return new ArenaValue({ ...person, rank, state, heros, type: 1, points: pointsOf(player) });
+  return new ArenaValue({ ...person, rank, state, heros, type: PLAYER, points: pointsOf(player) });
 }
 
 handle(arena.arena, (player) => {
@@ -125,6 +127,7 @@ function book(attacker: Player, defender: Player, { battleKey, isWin }: Outcome)
 handle(arena.challenge, (player, request) => {
   const opponent = opponentOf(player, request);
   const { rank, mineRank, cpid } = request;
+  expects(request, { type: PLAYER });
   if (rank >= mineRank || (rank <= 10 && mineRank > 12)) refuse("17_2_1");
   const fighters = fightersOf(player, cpid);
   useAttempts(player, 1);

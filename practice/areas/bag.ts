@@ -3,7 +3,7 @@ import { core } from "@com/server/operations/index.ts";
 import { heroSoul } from "@content/tables/growth.ts";
 import { item, list, silver, soul } from "@content/tables/rows.ts";
 import type { DirectValue } from "@generated/proto/com/data/vo/direct.ts";
-import { handle, refuse } from "../operations.ts";
+import { expects, handle, refuse } from "../operations.ts";
 import { goodsOf, type Player } from "../player.ts";
 import { row } from "../tables.ts";
 import { forVeterans } from "../veteran.ts";
@@ -93,7 +93,8 @@ function resolve(player: Player, view: number, gives: string, remove: () => void
 
 const pidsOf = (pids: string | null): number[] => (pids ?? "").split(",").filter(Boolean).map(Number);
 
-handle(core.doResolve, (player, { pids, type, view }) => {
+handle(core.doResolve, (player, request) => {
+  const { pids, type, view } = request;
   const { stones } = player.own;
   if (type === 1) {
     const gone = takeHeroes(player, pidsOf(pids), () => true);
@@ -107,6 +108,7 @@ handle(core.doResolve, (player, { pids, type, view }) => {
     const sum = refunds.reduce((total, it) => total + it, 0);
     return resolve(player, view, soul(sum), () => useUp(player, gone));
   }
+  expects(request, { type: 2 });
   const gone = [...new Set(pidsOf(pids))].map((pid) => stones.find(pid) ?? refuse("2_17_1"));
   if (gone.some((it) => it.heroPid > 0)) refuse("2_17_1");
   const dust = gone.reduce((sum, it) => sum + row("JsonFuShi", it.stoneId)!.quality * (10 + it.level), 0);

@@ -21,7 +21,12 @@ function begin(outcome: "win" | "loss" = "win", type: BattleType = BattleType.Ha
   const [info] = pushed(battle.pushEnterBattle);
   const tid = (it: vo.BattleHeroValue) => [it.serverId, it.characterId, it.heroId, it.upPos].join("-");
   const [hero] = info.atkHeros;
-  const choice = { battleKey, operTid: tid(hero), skillId: Number(hero.attr!.normalskillId) };
+  const choice = {
+    operCharacterId: player.id,
+    battleKey,
+    operTid: tid(hero),
+    skillId: Number(hero.attr!.normalskillId),
+  };
   const strike = (enemy: number, changes = {}) =>
     ask(
       battle.playerOperateBattle,

@@ -8,7 +8,7 @@ import { ActionResult } from "@generated/proto/com/data/vo.ts";
 import type { Battle, Outcome } from "../battle/Battle.ts";
 import type { LiveBattle } from "../battle/LiveBattle.ts";
 import { archive, enemySide, type Foe, fight, fights, type Rigging, settleFight, sideOf } from "../battles.ts";
-import { handle, refuse } from "../operations.ts";
+import { expects, handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
 
 const battleOf = ({ world }: Player, key: string | null): Battle =>
@@ -34,7 +34,9 @@ handle(battle.readyBattle, (player, { battleKey }) => {
   player.afterReply(() => player.push(battle.pushStartBattle, new ActionResult({ status: 1, result: true, msg: "" })));
 });
 
-handle(battle.playerOperateBattle, (player, { battleKey, operTid, targetTid, skillId }) => {
+handle(battle.playerOperateBattle, (player, request) => {
+  const { battleKey, operTid, targetTid, skillId } = request;
+  expects(request, { operCharacterId: player.id });
   const live = liveOf(player, battleKey);
   const { waiting, units } = live.battle.simulation;
   if (!waiting || waiting.tid !== operTid) refuse("1000_3_1");

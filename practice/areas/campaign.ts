@@ -16,7 +16,7 @@ import { HangupLeaveValue } from "@generated/proto/com/modules/login/data/vo.ts"
 import { fight, fightersOf } from "../battles.ts";
 import { eachSecond } from "../clock.ts";
 import { giftOf } from "../identity.ts";
-import { handle, refuse } from "../operations.ts";
+import { expects, handle, refuse } from "../operations.ts";
 import { goodsOf, type Player } from "../player.ts";
 import { lightRedDot } from "../redDots.ts";
 import { row, table, vipOf } from "../tables.ts";
@@ -31,6 +31,8 @@ const HOUR = 60 * MINUTE;
 /** The longest offline time that earns rewards. */
 const LONGEST_ABSENCE = 12 * HOUR;
 const FLOORS_A_TAB = 500;
+/** The only difficulty that the screens offer. */
+const NORMAL = 1;
 
 const campaign = perPlayer((player) => ({
   /** The next floor, or the one just won while its gift is unclaimed. */
@@ -119,7 +121,8 @@ handle(hangup.getHangupInfo, (player) => {
 });
 
 // The requested floor is ignored: the reply describes the player's current one.
-handle(hangup.getHangupFloorInfo, (player) => {
+handle(hangup.getHangupFloorInfo, (player, request) => {
+  expects(request, { difficulty: NORMAL });
   const { floor, isWon, stars, starsClaimed } = campaign(player);
   const enemies = floorEnemies(floor);
   const isBoss = row("JsonHangup", FLOOR_ID + floor)!.isboss;
@@ -149,6 +152,7 @@ handle(hangup.getHangupFloorInfo, (player) => {
 handle(hangup.hangupFloorFight, (player, request) => {
   const state = campaign(player);
   const { floor } = state;
+  expects(request, { difficulty: NORMAL });
   if (request.floor !== FLOOR_ID + floor || state.isWon) refuse("3_3_1");
   fight(player, BattleType.Hangup, fightersOf(player, request.cpid), floorEnemies(floor), {
     won: () => {
@@ -164,11 +168,12 @@ handle(hangup.hangupFloorFight, (player, request) => {
   });
 });
 
-handle(hangup.getHangupFloorMopup, (player, { floor }) => {
+handle(hangup.getHangupFloorMopup, (player, request) => {
   const state = campaign(player);
+  expects(request, { difficulty: NORMAL });
   const { fast_time, fast_frequency, fast_cost } = vipOf(player);
   const used = today(player);
-  if (floor < FLOOR_ID || floor >= FLOOR_ID + state.floor) refuse("hangup_nofightnomopuplabel");
+  if (state.floor < 1 || request.floor !== FLOOR_ID + state.floor - 1) refuse("hangup_nofightnomopuplabel");
   if (used.mopUps >= fast_frequency) refuse("hangup_nomopupcounttipslabel");
   if (used.mopUps > 0) player.pay(gold(fast_cost));
   used.mopUps++;
@@ -189,13 +194,15 @@ handle(hangup.getHangupFloorGift, (player, { star: floor }) => {
   return { floor: FLOOR_ID + state.floor, values: player.give(gift.replaceAll("#", "|")) };
 });
 
-handle(hangup.getHangupFloorStar, (player, { star, isUp }) => {
+handle(hangup.getHangupFloorStar, (player, request) => {
+  const { star, isUp } = request;
   const state = campaign(player);
   const next = state.starsClaimed === 0 ? 20 : row("JsonHangupStar", state.starsClaimed)!.next_star;
   const reward = row("JsonHangupStar", star);
   if (!reward || star !== next) refuse("hangup_gjlylq");
   if (state.stars < star) refuse("hangup_starenouthlabel");
-  if (isUp === 1) {
+  if (isUp !== 1) expects(request, { isUp: 0 });
+  else {
     if (!reward.upgrad_can) refuse("3_6_1");
     player.pay((reward.upgrad_type === 1 ? gold : silver)(reward.upgrad_price));
   }
@@ -203,11 +210,13 @@ handle(hangup.getHangupFloorStar, (player, { star, isUp }) => {
   return { values: player.give(isUp === 1 ? reward.reward2 : reward.reward1) };
 });
 
-handle(hangup.getHangupReward, (player, { getType }) => {
+handle(hangup.getHangupReward, (player, request) => {
+  const { getType } = request;
   const { gj } = player.record;
   if (!gj) refuse("hangup_gjlylq");
   const price = { 2: 7024, 3: 7025 }[getType];
-  if (price) player.pay(row("JsonConsumeItem", price)!.info);
+  if (!price) expects(request, { getType: 1 });
+  else player.pay(row("JsonConsumeItem", price)!.info);
   const times = { 2: 2, 3: 5 }[getType] ?? 1;
   campaign(player).absence = 0;
   player.record.gj = null;

@@ -4,7 +4,7 @@ import { chatRecord, content, PushMessageValue } from "@generated/proto/com/data
 import { inWorldEach } from "../clock.ts";
 import { guilds } from "../guilds.ts";
 import { neighbours, playerById, roleOf } from "../neighbours.ts";
-import { handle, refuse } from "../operations.ts";
+import { expects, handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
 import { perPlayer, perWorld } from "../world.ts";
 import { hasBlocked } from "./friends.ts";
@@ -68,16 +68,22 @@ const historyOf = (player: Player, guild: number): chatRecord[] =>
       return new chatRecord({ cont, role: roleOf(speaker) });
     });
 
-handle(core.doGetChatRecord, (player) => ({ record: historyOf(player, 0) }));
-handle(core.doGetChatRecordFamily, (player) => {
-  const { familyId } = player.record;
+handle(core.doGetChatRecord, (player, request) => {
+  expects(request, { channel: Channel.World });
+  return { record: historyOf(player, 0) };
+});
+handle(core.doGetChatRecordFamily, (player, { familyId }) => {
+  if (familyId !== player.record.familyId) refuse("30_7_1");
   return { record: familyId ? historyOf(player, familyId) : [] };
 });
 
 const last = perPlayer(() => ({ time: 0 }));
 
-handle(chat.getChat, (player, { message, type, channel, targetPlayerId }) => {
+handle(chat.getChat, (player, request) => {
+  const { message, type, channel, targetPlayerId } = request;
   const { world, record } = player;
+  if (channel !== Channel.Private)
+    expects(request, { targetPlayerId: channel === Channel.Guild ? record.familyId : 0 });
   if (world.now < last(player).time + PAUSE) refuse("27_1_5");
   if (!message || message.length > LONGEST || type !== TEXT) refuse("27_1_1");
   last(player).time = world.now;

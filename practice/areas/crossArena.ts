@@ -9,7 +9,7 @@ import { fight, fightersOf, type Outcome } from "../battles.ts";
 import { inWorldEach, seasonOf, seasonsOver } from "../clock.ts";
 import { sendMail } from "../mails.ts";
 import { strangers } from "../neighbours.ts";
-import { handle, refuse } from "../operations.ts";
+import { expects, handle, refuse } from "../operations.ts";
 import { goodsOf, type Player } from "../player.ts";
 import { hasOpened, row, table } from "../tables.ts";
 import { perDay, perPlayer, perWorld } from "../world.ts";
@@ -22,6 +22,8 @@ const RIVALS = 150;
 const LISTED = 50;
 const KEPT_RECORDS = 20;
 const [WIN_POINTS, LOSS_POINTS] = [30, 5];
+/** The type of every entry. */
+const PLAYER = 1;
 const [CHALLENGEABLE, CHALLENGED] = [1, 2];
 /** The challenges that chests 1, 2 and 3 take. */
 const CHESTS = [1, 3, 5];
@@ -75,7 +77,7 @@ function entryOf(player: Player, viewer: Player): CrossArenaValue {
   const { id, nickname, level, fashionId, sex, familyName } = player.record;
   const { points, bestRank, likes } = standing(player);
   return new CrossArenaValue({
-    ...{ arenaId: id, characterId: id, type: 1, nickname, level, fashionId, sex, familyName, points },
+    ...{ arenaId: id, characterId: id, type: PLAYER, nickname, level, fashionId, sex, familyName, points },
     rank: ladder(player.world).indexOf(player) + 1,
     rankTop: bestRank,
     heroPids: heroPidsOf(player),
@@ -131,10 +133,13 @@ function luckyCards(player: Player) {
   return cards.map((it) => Object.assign(it, { tid: it === won ? 1 : 0 }));
 }
 
-handle(crossServiceArena.getCrossServiceArenaChallenge, (player, { playerArenaId, cpid }) => {
+handle(crossServiceArena.getCrossServiceArenaChallenge, (player, request) => {
+  const { playerArenaId, ppid, cpid } = request;
   if (!isOpen(player)) refuse("crossservicearena_nottime");
   const { board } = standing(player);
-  const opponent = [...board.keys()].find((it) => it.id === playerArenaId && !board.get(it)) ?? refuse("32_3_1");
+  const isMeant = (it: Player) => it.id === playerArenaId && heroPidsOf(it) === ppid && !board.get(it);
+  const opponent = [...board.keys()].find(isMeant) ?? refuse("32_3_1");
+  expects(request, { type: PLAYER });
   const fighters = fightersOf(player, cpid);
   if (today(player).free > 0) today(player).free--;
   else player.pay(item(TICKET, 1));

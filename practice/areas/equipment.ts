@@ -5,7 +5,7 @@ import { silver } from "@content/tables/rows.ts";
 import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import { HeroEquipValue } from "@generated/proto/com/data/vo/hero.ts";
 import { computeEquip } from "../belongings.ts";
-import { handle, refuse } from "../operations.ts";
+import { expects, handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
 import { extrasOf, mastery, masteryBonus, refresh, statsOf } from "../strength.ts";
 import { row } from "../tables.ts";
@@ -26,7 +26,9 @@ function wearerOf(player: Player, heroPid: number): HeroEquipValue | null {
   return new HeroEquipValue(values);
 }
 
-handle(formation.heroEquip, (player, { pid, equipPid, minorType, type, isSubmit }) => {
+handle(formation.heroEquip, (player, request) => {
+  const { pid, equipPid, minorType, type, isSubmit } = request;
+  if (type !== 3) expects(request, { isSubmit: 1 });
   const hero = heroOf(player, pid);
   const before = player.own.equips.wornBy(pid);
   const wear = (equip: EquipValue) => {
@@ -40,9 +42,10 @@ handle(formation.heroEquip, (player, { pid, equipPid, minorType, type, isSubmit 
     wear(equip);
   } else if (type === 2) {
     const equip = equipOf(player, equipPid);
-    if (equip.heroPid !== pid) refuse("2_5_1");
+    if (equip.heroPid !== pid || kindOf(equip).minor_type !== minorType) refuse("2_5_1");
     equip.heroPid = 0;
   } else {
+    expects(request, { type: 3, equipPid: 0, minorType: 0 });
     const worth = (it: EquipValue) => kindOf(it).qualifications * 1e6 + it.level * 1e3 + it.refineLevel;
     const free = player.own.equips
       .wornBy(0)
@@ -81,8 +84,10 @@ function strengthenEquip(player: Player, equip: EquipValue, levels: number): num
   return risen;
 }
 
-handle(core.doEquipStrength, (player, { pid, num }) => {
+handle(core.doEquipStrength, (player, request) => {
+  const { pid, num } = request;
   const equip = equipOf(player, pid);
+  expects(request, { num: 5 });
   if (equip.level >= 2 * player.record.level) refuse("51_5_1");
   if (strengthenEquip(player, equip, num) === 0) refuse("9_99901");
   return { cirt: 0, equip, hero: wearerOf(player, equip.heroPid) };

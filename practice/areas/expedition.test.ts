@@ -11,10 +11,12 @@ test("a hero is on one task at a time, and a task pays once", () => {
   const [{ heroValue }] = player.own.heroes.add(people.find((it) => it.name === "关羽")!.id);
   const { pid } = heroValue!;
   offer(player, [1, 1, 2]);
-  const send = (taskPid: number, sentHero = `${pid}`) =>
-    ask(expedition.getHeroExpeditionAccept, new ExpeditionAccRequest({ taskPid, sentHero })).msg;
+  const tasks = ask(expedition.getHeroExpedition).expeditionTaskInfo.map((it) => it.taskPid);
+  const send = (task: number, sentHero = `${pid}`) =>
+    ask(expedition.getHeroExpeditionAccept, new ExpeditionAccRequest({ taskPid: tasks[task - 1], sentHero })).msg;
+  const [taskPid] = tasks;
   const claim = (order: number) =>
-    ask(expedition.getHeroExpeditionOperate, new ExpeditionOperateRequest({ order, taskPid: 1, taskPidArr: "1" }))
+    ask(expedition.getHeroExpeditionOperate, new ExpeditionOperateRequest({ order, taskPid, taskPidArr: `${taskPid}` }))
       .actionResult.msg;
   expect([send(3), send(1, `${pid},${pid}`), send(1), send(2)]).toEqual([
     "expedition_dissatisfaction",

@@ -3,6 +3,7 @@ import { expedition } from "@com/server/operations/index.ts";
 import { anyOf, readNumbers } from "@com/utils/lists.ts";
 import { gold, item, list } from "@content/tables/rows.ts";
 import { ExpeditionTaskInfo } from "@generated/proto/com/modules/expedition/data/vo.ts";
+import { newId } from "../ids.ts";
 import { handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
 import { hasOpened, row, table } from "../tables.ts";
@@ -26,7 +27,7 @@ interface Task {
   endsAt: number;
 }
 
-const boards = perPlayer((player) => ({ tasks: [] as Task[], lastPid: 0, restedAt: player.world.now }));
+const boards = perPlayer((player) => ({ tasks: [] as Task[], restedAt: player.world.now }));
 const today = perDay(() => ({ isStocked: false }));
 
 const kindOf = (task: Task) => row("JsonExpedition", task.id)!;
@@ -39,7 +40,7 @@ const anyKinds = (count: number): number[] =>
 /** Replaces all offers by tasks of these kinds. */
 export function offer(player: Player, ids: readonly number[]): void {
   const board = boards(player);
-  const offers = ids.map((id) => ({ pid: ++board.lastPid, id, heroes: [], endsAt: 0 }));
+  const offers = ids.map((id) => ({ pid: newId(), id, heroes: [], endsAt: 0 }));
   board.tasks = [...board.tasks.filter((it) => it.heroes.length > 0), ...offers];
   today(player).isStocked = true;
 }

@@ -4,12 +4,14 @@ import { core } from "@com/server/operations/index.ts";
 import { equip, gold, hero, item, list, silver } from "@content/tables/rows.ts";
 import { AccSuperFirstPayMore, AccSuperFirstPayValue } from "@generated/proto/com/data/vo/pulist.ts";
 import { eachSecond } from "../clock.ts";
-import { handle, refuse } from "../operations.ts";
+import { expects, handle, refuse } from "../operations.ts";
 import { payments } from "../payments.ts";
 import type { Player } from "../player.ts";
 import { lightRedDot } from "../redDots.ts";
 import { perPlayer } from "../world.ts";
 import { runActivity } from "./activities.ts";
+
+const KIND = 1070;
 
 /** Paying a tier's sum in yuan unlocks a gift on each of three days. */
 const tiers: [yuan: number, ...days: [string, string, string]][] = [
@@ -39,7 +41,7 @@ function stateOf(player: Player, tier: number, day: number): number {
 const hasRedDot = (player: Player): boolean =>
   tiers.some((_, tier) => [0, 1, 2].some((day) => stateOf(player, tier, day) === ClaimState.Ready));
 
-runActivity({ kind: 1070, group: "recharge", hasRedDot });
+runActivity({ kind: KIND, group: "recharge", hasRedDot });
 
 eachSecond((player) => {
   const { extIcon } = player.record;
@@ -47,16 +49,21 @@ eachSecond((player) => {
   else if (extIcon[RedSlot.SuperFirstRecharge] !== 1) lightRedDot(player, RedSlot.SuperFirstRecharge);
 });
 
-handle(core.doSuperFirstRecharge, (player) => ({
-  mores: tiers.map(([money, ...days], tier) => {
-    const values = days.map((rewards, day) => {
-      return new AccSuperFirstPayValue({ day: day + 1, state: stateOf(player, tier, day), rewards });
-    });
-    return new AccSuperFirstPayMore({ id: tier + 1, money, values });
-  }),
-}));
+handle(core.doSuperFirstRecharge, (player, request) => {
+  expects(request, { activityId: KIND });
+  return {
+    mores: tiers.map(([money, ...days], tier) => {
+      const values = days.map((rewards, day) => {
+        return new AccSuperFirstPayValue({ day: day + 1, state: stateOf(player, tier, day), rewards });
+      });
+      return new AccSuperFirstPayMore({ id: tier + 1, money, values });
+    }),
+  };
+});
 
-handle(core.doSuperFirstRechargeReward, (player, { id, day }) => {
+handle(core.doSuperFirstRechargeReward, (player, request) => {
+  const { id, day } = request;
+  expects(request, { activityId: KIND });
   const rewards = tiers[id - 1]?.[day];
   if (typeof rewards !== "string" || stateOf(player, id - 1, day - 1) !== ClaimState.Ready) refuse("shop_notreceive");
   claimed(player).add(`${id - 1},${day - 1}`);

@@ -1,6 +1,7 @@
 import { readNumbers } from "@com/utils/lists.ts";
 import { type HeroInfo, HeroTeamInfo } from "@generated/proto/com/data/vo/hero.ts";
 import { heroPower, heroState } from "../heroes.ts";
+import { newId } from "../ids.ts";
 import type { Player } from "../player.ts";
 import { row } from "../tables.ts";
 import { perPlayer } from "../world.ts";
@@ -29,7 +30,7 @@ class Formation {
     const team = this.teams.length + 1;
     const nobody = (slots: number) => new Array(slots).fill(0).join(",");
     const info = new HeroTeamInfo({
-      pid: team,
+      pid: newId(),
       team,
       teamName: "",
       upHerosPid: nobody(SLOTS),

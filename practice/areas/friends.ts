@@ -4,8 +4,9 @@ import { friendPoints } from "@content/tables/rows.ts";
 import { FriendApplyResponse, PushFriendOnline } from "@generated/proto/com/data/vo/friend.ts";
 import { FriendSimpleValue, FriendValue } from "@generated/proto/com/modules/friend/data/vo.ts";
 import { eachSecond } from "../clock.ts";
+import { newId } from "../ids.ts";
 import { everybody, isSimulated, neighbours, playerById, roleOf } from "../neighbours.ts";
-import { handle, refuse, whenAccepted } from "../operations.ts";
+import { expects, handle, malformed, refuse, whenAccepted } from "../operations.ts";
 import type { Player } from "../player.ts";
 import { followRedDots, lightRedDot } from "../redDots.ts";
 import { perDay, perPlayer } from "../world.ts";
@@ -25,6 +26,21 @@ const bonds = perPlayer((player) => ({
   /** Applications sent, with their time. */
   asked: new Map<Player, number>(),
 }));
+/** The ids of the record that two players have of each other as friends, or as an applicant and the one asked. */
+const recordIds = perPlayer(() => new Map<Player, { pid: number; fid: number }>());
+
+function recordOf(player: Player, other: Player): { pid: number; fid: number } {
+  const ids = recordIds(player).get(other) ?? { pid: newId(), fid: newId() };
+  recordIds(player).set(other, ids);
+  return ids;
+}
+
+/** The player whom a request names by the ids of his record. */
+function named(player: Player, { pid, fid }: { pid?: number; fid?: number }): Player {
+  const known = [...recordIds(player)].find(([, ids]) => ids.pid === (pid ?? ids.pid) && ids.fid === (fid ?? ids.fid));
+  return known?.[0] ?? malformed("there is no such friend or application");
+}
+
 const gifts = perDay(() => ({ given: new Set<Player>(), taken: new Set<Player>() }));
 
 export const hasBlocked = (player: Player, other: Player): boolean => bonds(player).blocked.has(other);
@@ -94,7 +110,7 @@ const friendOf = (player: Player, other: Player): FriendValue => {
   const { given, taken } = gifts(player);
   const received = taken.has(other) ? 2 : hasGiftFrom(player, other) ? 1 : 0;
   const state = { isGift: given.has(other) ? 1 : 0, isGetGift: received, online: awayFor(other) };
-  return new FriendValue({ pid: other.id, fid: other.id, ...state, role: roleOf(other) });
+  return new FriendValue({ ...recordOf(player, other), ...state, role: roleOf(other) });
 };
 const strangerOf = (player: Player, other: Player): FriendSimpleValue => {
   const isAppling = bonds(player).asked.has(other) ? 1 : 0;
@@ -112,8 +128,9 @@ handle(friend.getFriend, (player) => {
   };
 });
 
-handle(friend.getFriendDelete, (player, { playerId }) => {
-  const other = playerById(player.world, playerId);
+handle(friend.getFriendDelete, (player, request) => {
+  const other = named(player, request);
+  expects(request, { playerId: other.id });
   bonds(player).friends.delete(other);
   bonds(other).friends.delete(player);
 });
@@ -126,7 +143,7 @@ function give(player: Player, wanted: Player[]): void {
   if (free.length === 0) refuse("29_1_4");
   for (const it of free) given.add(it);
 }
-handle(friend.getFriendGift, (player, { pid }) => give(player, [playerById(player.world, pid)]));
+handle(friend.getFriendGift, (player, request) => give(player, [named(player, request)]));
 handle(friend.getFriendOneGift, (player) => give(player, [...bonds(player).friends]));
 
 function take(player: Player, wanted: Player[]): void {
@@ -136,7 +153,11 @@ function take(player: Player, wanted: Player[]): void {
   for (const it of waiting) taken.add(it);
   player.give(friendPoints(POINTS_A_GIFT * waiting.length));
 }
-handle(friend.getFriendGetGift, (player, { playerId }) => take(player, [playerById(player.world, playerId)]));
+handle(friend.getFriendGetGift, (player, request) => {
+  const other = named(player, { pid: request.pid });
+  expects(request, { playerId: other.id });
+  take(player, [other]);
+});
 handle(friend.getFriendOneGetGift, (player) => take(player, [...bonds(player).friends]));
 
 handle(friend.getFriendSearch, (player, { name }) => {
@@ -163,7 +184,7 @@ handle(friend.getFriendApplyInfo, (player) => {
 
 /** The sender of the application that is being answered. */
 function applicantOf(player: Player, fid: number): Player {
-  const applicant = playerById(player.world, fid);
+  const applicant = named(player, { fid });
   if (!bonds(player).applicants.delete(applicant)) refuse("29_1_3");
   return applicant;
 }
@@ -184,6 +205,9 @@ handle(friend.getFriendBlack, (player) => {
   const blocked = [...bonds(player).blocked];
   return { num: blocked.length, numMax: MOST, values: blocked.map((it) => strangerOf(player, it)) };
 });
-handle(friend.getFriendBlackRemove, (player, { characterId }) => {
-  bonds(player).blocked.delete(playerById(player.world, characterId));
+handle(friend.getFriendBlackRemove, (player, request) => {
+  // The blocked have no records.
+  expects(request, { pid: -1, fid: -1 });
+  const other = playerById(player.world, request.characterId);
+  if (!bonds(player).blocked.delete(other)) refuse("54_1_1");
 });

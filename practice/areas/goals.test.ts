@@ -45,10 +45,11 @@ test("daily tasks and carnival goals count what is done elsewhere, a series by i
   player.record.staminaNum = 5000;
   offer(player, [1]);
   const [{ heroValue }] = player.own.heroes.add(people.find((it) => it.name === "关羽")!.id);
-  ask(expedition.getHeroExpeditionAccept, new ExpeditionAccRequest({ taskPid: 1, sentHero: `${heroValue!.pid}` }));
+  const { taskPid } = ask(expedition.getHeroExpedition).expeditionTaskInfo[0];
+  ask(expedition.getHeroExpeditionAccept, new ExpeditionAccRequest({ taskPid, sentHero: `${heroValue!.pid}` }));
   const page = { regionId: 1, pageId: 1 };
   const { pagePos } = ask(mine.getMine, new OreHoleInfoRequest(page)).pageInfo.find((it) => !it.roleValue)!;
-  ask(mine.getOccupyMine, new OreHoleFightRequest({ ...page, pagePos, cpid }));
+  ask(mine.getOccupyMine, new OreHoleFightRequest({ ...page, pagePos, cpid, teamPid: formation(player).teams[0].pid }));
   const piece = Object.values(table("JsonItemArm")).find((it) => it.quality === 2)!;
   const [{ pid }] = player.own.equips.add(piece.id);
   player.give(`1,${piece.id},10`);

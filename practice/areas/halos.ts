@@ -26,7 +26,7 @@ handle(formation.heroHalo, (player, { pid, genuinePid, pos, type }) => {
     }
     Object.assign(halo, { heroPid: pid, pos });
   } else {
-    if (halo.heroPid !== pid) refuse("2_16_1");
+    if (type !== 2 || halo.heroPid !== pid || halo.pos !== pos) refuse("2_16_1");
     Object.assign(halo, { heroPid: 0, pos: 0 });
     gone.push(halo.pid);
   }

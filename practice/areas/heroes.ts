@@ -9,7 +9,7 @@ import { heroSoul } from "@content/tables/growth.ts";
 import { gold, item, list, silver, soul } from "@content/tables/rows.ts";
 import { HeroInfo, type HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import { heroState } from "../heroes.ts";
-import { handle, refuse } from "../operations.ts";
+import { expects, handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
 import { refresh, statsOf, strengthen } from "../strength.ts";
 import { row } from "../tables.ts";
@@ -18,8 +18,10 @@ import { perPlayer } from "../world.ts";
 const TOP_RELIVE = 150;
 export const ADVANCE_ITEM = 12071;
 export const GROWTH_ITEM = 12075;
-/** The `type` of the evolve request that changes a hero's form; any other adds a star. */
-const NEXT_FORM = 2;
+/** The `type` of an advance; a preview has 0. */
+const ADVANCE = 4;
+/** The `type` of the evolve request: it adds a star, or changes the hero's form. */
+const [NEXT_STAR, NEXT_FORM] = [1, 2];
 
 export const heroOf = (player: Player, pid: number): HeroInfo => player.own.heroes.find(pid) ?? refuse("2_2_1");
 
@@ -80,7 +82,9 @@ handle(formation.heroLevelUp, (player, { pid, num, ischeck }) => {
 /** Qualities above the seventh count as the seventh in an advance. */
 const grade = ({ heroValue }: HeroInfo): number => Math.min(7, heroValue!.quality);
 
-handle(formation.heroReliveUp, (player, { pid, ischeck, relivePids }) => {
+handle(formation.heroReliveUp, (player, request) => {
+  const { pid, ischeck, relivePids } = request;
+  expects(request, { type: ischeck === 1 ? 0 : ADVANCE });
   const hero = heroOf(player, pid);
   const value = hero.heroValue!;
   const { level, reliveLevel, basevalue } = value;
@@ -123,9 +127,11 @@ function evolve(player: Player, hero: HeroInfo, isPreview: boolean) {
   return { quality: value.qualifications, ...statsOf(hero), battleNum: player.record.battleNum, values: [] };
 }
 
-handle(formation.heroEvolveUp, (player, { pid, type, relivePids, ischeck }) => {
+handle(formation.heroEvolveUp, (player, request) => {
+  const { pid, type, relivePids, ischeck } = request;
   const hero = heroOf(player, pid);
   if (type === NEXT_FORM) return evolve(player, hero, ischeck === 1);
+  expects(request, { type: NEXT_STAR });
   const value = hero.heroValue!;
   const star = row("JsonHeroUpStar", value.qualifications);
   if (!star?.next_star) refuse("2_9_2");
@@ -155,7 +161,9 @@ handle(formation.heroEvolveUp, (player, { pid, type, relivePids, ischeck }) => {
   return { quality: value.qualifications, ...statsOf(hero), battleNum: player.record.battleNum, values: [] };
 });
 
-handle(formation.heroGrownUp, (player, { pid, grown }) => {
+handle(formation.heroGrownUp, (player, request) => {
+  const { pid, grown } = request;
+  expects(request, { ischeck: 0 });
   const hero = heroOf(player, pid);
   const value = hero.heroValue!;
   const counts = readNumbers(grown);
@@ -214,7 +222,10 @@ handle(formation.heroChaWash, (player, request) => {
   return { ...statsOf(hero), cha: value.cha, chaWash: characters.get(request.pid) ?? "" };
 });
 
-handle(formation.heroIntimacyUp, (player, { pid, itemId, isOneUp, isBuy }) => {
+handle(formation.heroIntimacyUp, (player, request) => {
+  const { pid, itemId, isOneUp, isBuy } = request;
+  if (itemId > 0 || isBuy === 1) expects(request, { isOneUp: 0 });
+  if (itemId > 0 || isOneUp === 1) expects(request, { isBuy: 0 });
   const hero = heroOf(player, pid);
   const levels = row("JsonIntimacy", row("JsonHero", hero.heroValue!.id)!.intimacy)!
     .spend_exp.split("|")

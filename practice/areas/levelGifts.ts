@@ -2,7 +2,7 @@ import { FirstFlag } from "@com/data/UserValue.ts";
 import { core } from "@com/server/operations/index.ts";
 import { increasingGift } from "@content/tables/charges.ts";
 import { GiftValue } from "@generated/proto/com/data/vo/pulist.ts";
-import { handle, refuse } from "../operations.ts";
+import { expects, handle, refuse } from "../operations.ts";
 import { giftFor, sells } from "../payments.ts";
 import type { Player } from "../player.ts";
 import { row, table } from "../tables.ts";
@@ -38,7 +38,10 @@ function offerLevelGifts(player: Player): void {
   }
 }
 
-handle(core.doActUpgradeGift, offerLevelGifts);
+handle(core.doActUpgradeGift, (player, request) => {
+  expects(request, { characterId: player.id, type: 1 });
+  offerLevelGifts(player);
+});
 forVeterans(offerLevelGifts);
 
 handle(core.doGetUpgradeGift, (player) => ({

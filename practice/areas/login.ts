@@ -1,14 +1,16 @@
+import { EncodeHelper } from "@com/component/helper/EncodeHelper.ts";
 import { RedSlot, redSlotCount } from "@com/data/RedSlot.ts";
 import { core, createCharacter, login } from "@com/server/operations/index.ts";
 import { people } from "@content/tables/heroes.ts";
 import { ActionResult } from "@generated/proto/com/data/vo.ts";
-import { LoginValue } from "@generated/proto/com/modules/login/data/vo.ts";
+import type { CreateCharacterRequest } from "@generated/proto/com/modules/createCharacter/data/vo.ts";
+import { type EnterValue, LoginValue } from "@generated/proto/com/modules/login/data/vo.ts";
 import { identity } from "../identity.ts";
 import { everybody } from "../neighbours.ts";
-import { handleSession, refuse } from "../operations.ts";
+import { expects, handleSession, malformed, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
 import { makeVeteran, VETERAN_SERVER } from "../veteran.ts";
-import type { World } from "../world.ts";
+import type { Account, World } from "../world.ts";
 import { welcomeBack } from "./campaign.ts";
 import { formation, powerOf } from "./formation.ts";
 import { enrol, FIRST_STEP } from "./tutorial.ts";
@@ -45,10 +47,23 @@ export function checkName(world: World, nickname: string): void {
   if (everybody(world).some((it) => it.record.nickname === nickname)) refuse("1_1_2");
 }
 
-handleSession(core.doCheckNickname, ({ world }, { nickname }) => checkName(world, nickname));
+handleSession(core.doCheckNickname, ({ world }, { nickname, serverId }) => {
+  if (serverId < 1) malformed("the server is missing");
+  checkName(world, nickname);
+});
 
-handleSession(createCharacter.createCharacter, (session, { nickname, sex, role, serverId }) => {
+/** What both ways into the game prove and tell. */
+function checkEntry({ userid, privateKey }: Account, entry: CreateCharacterRequest | EnterValue): void {
+  expects(entry, { userid, loginToken: EncodeHelper.SignKey(`${userid}${privateKey}`) });
+  if (!entry.domin) malformed("the server's address is missing");
+}
+
+handleSession(createCharacter.createCharacter, (session, request) => {
+  const { nickname, sex, role, serverId } = request;
   const account = session.account ?? refuse("99_1_1");
+  checkEntry(account, request);
+  expects(request, { status: 1 });
+  if (![1, 2].includes(sex) || role < 1 || role > 4) malformed("there is no such character");
   if (session.world.findPlayer(account.userid, serverId)) refuse("1_1_3");
   checkName(session.world, nickname);
   const player = session.world.createPlayer(account, serverId, nickname);
@@ -80,9 +95,12 @@ function equipBeginner(player: Player, sex: number, role: number): void {
   formation(player).setLineup(1, heroes.slice(0, 2));
 }
 
-handleSession(login.enterGame, (session, { enterValue: { userid, serverId, loginToken } }) => {
+handleSession(login.enterGame, (session, { enterValue }) => {
+  const { userid, serverId, loginToken } = enterValue;
   const player = session.world.findPlayer(userid, serverId);
   if (!player || session.account !== player.account) refuse("1_2");
+  checkEntry(player.account, enterValue);
+  expects(enterValue, { characterId: player.id });
   const elsewhere = player.game;
   enrol(player);
   player.enter(session, loginToken);
@@ -96,10 +114,10 @@ handleSession(login.enterGame, (session, { enterValue: { userid, serverId, login
   return { playerValue: player.record };
 });
 
-handleSession(login.loginToChatServer, (session, { userid, serverId, loginToken }) => {
+handleSession(login.loginToChatServer, (session, { userid, characterId, serverId, loginToken }) => {
   const player = session.world.findPlayer(userid, serverId);
   // Signed in the same way as the preceding game entry.
-  if (!player || player.token !== loginToken) refuse("99_1_1");
+  if (player?.id !== characterId || player.token !== loginToken) refuse("99_1_1");
   session.player = player;
   player.chat = session;
 });

@@ -6,7 +6,7 @@ import { silver } from "@content/tables/rows.ts";
 import type { MapFightRequest } from "@generated/proto/com/data/vo/map.ts";
 import { fight, fightersOf } from "../battles.ts";
 import { happens } from "../chance.ts";
-import { handle, refuse } from "../operations.ts";
+import { expects, handle, refuse } from "../operations.ts";
 import { goodsOf, type Player } from "../player.ts";
 import { row } from "../tables.ts";
 import { perPlayer } from "../world.ts";
@@ -37,11 +37,11 @@ handle(core.doMapNearInfo, (player, { reqtype }) => ({
 }));
 
 // Nothing changes by itself.
-handle(core.doUpdateMapThings, () => {});
+handle(core.doUpdateMapThings, (_, request) => expects(request, { reqtype: 2 }));
 
-handle(core.doCatchFightMonster, (player, { mapPid, cpid }) => {
-  const thing = thingOf(player, mapPid, ...WILD);
-  const fighters = fightersOf(player, cpid);
+handle(core.doCatchFightMonster, (player, request) => {
+  const thing = thingOf(player, request, ...WILD);
+  const fighters = fightersOf(player, request.cpid);
   if (fighters.length !== 1 || thing.value.desc === "catch") refuse("55_4_1");
   const level = Math.max(1, Math.floor(player.record.level * (0.4 + 0.08 * thing.value.level)));
   const enemy = { heroId: thing.value.otherId, level, relive: 0, star: 1 };
@@ -64,13 +64,13 @@ function fightTeam(player: Player, type: BattleType, { cpid }: MapFightRequest, 
 
 /** Bandits of the lowest grade are as strong as the campaign's middle floor. */
 handle(core.doNpcFight, (player, request) => {
-  const thing = thingOf(player, request.mapPid, ...BANDITS);
+  const thing = thingOf(player, request, ...BANDITS);
   const floor = Math.floor(floorOf(player) * (0.4 + 0.08 * thing.value.level));
   fightTeam(player, BattleType.MapNpc, request, thing, floorEnemies(floor));
 });
 
 handle(core.doBossFight, (player, request) => {
-  const thing = thingOf(player, request.mapPid, BOSS);
+  const thing = thingOf(player, request, BOSS);
   const [leader, ...guards] = floorEnemies(floorOf(player) + 5);
   fightTeam(player, BattleType.MapBoss, request, thing, [{ ...leader, heroId: thing.value.otherId }, ...guards]);
 });
@@ -85,8 +85,9 @@ export function rigCatch(player: Player, succeeds: boolean): void {
   rigged(player).succeeds = succeeds;
 }
 
-handle(core.doCatchMonster, (player, { mapPid, itemId }) => {
-  const thing = thingOf(player, mapPid, ...WILD);
+handle(core.doCatchMonster, (player, request) => {
+  const { itemId } = request;
+  const thing = thingOf(player, request, ...WILD);
   const gift = row("JsonItemCatch", itemId);
   if (!gift || thing.value.desc !== "catch") refuse("55_8_1");
   player.pay(`17,${itemId},1`);
@@ -106,8 +107,8 @@ const stories: Record<number, [text: string, loses?: true]> = {
   3005: ["残碑之下，似有前人所藏。"],
 };
 
-handle(core.doCheckMapEvent, (player, { mapPid }) => {
-  const thing = thingOf(player, mapPid, EVENT);
+handle(core.doCheckMapEvent, (player, request) => {
+  const thing = thingOf(player, request, EVENT);
   const [desc, loses] = stories[thing.value.type];
   removeThing(player, thing);
   const told = { name: thing.value.name, desc };

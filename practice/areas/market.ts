@@ -3,16 +3,20 @@ import { core } from "@com/server/operations/index.ts";
 import { gold } from "@content/tables/rows.ts";
 import { sendMail } from "../mails.ts";
 import { hasPass, listings, sell, sendGoods, shownAs } from "../market.ts";
-import { handle, refuse } from "../operations.ts";
+import { expects, handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
 import { perDay } from "../world.ts";
+import { FIRST_TOWN, townsOn } from "../worldMap.ts";
 
 // Buying in the towns' markets. Purchases arrive by mail.
 
 const today = perDay(() => ({ purchases: 0 }));
 export const purchasesLeft = (player: Player): number => (hasPass(player) ? 20 : 10) - today(player).purchases;
 
-handle(core.doTransaction, (player, { pid }) => {
+handle(core.doTransaction, (player, request) => {
+  const { pid } = request;
+  const town = townsOn(player).find((it) => it.pid === pid);
+  if (town) expects(request, { isSys: Number(town.type > FIRST_TOWN), latlng: town.latlng });
   const { players } = player.world;
   const others = listings(player.world).filter(({ seller }) => seller !== player && players.has(seller.id));
   const local = listings(player.world).filter(({ seller }) => seller.id === pid);

@@ -14,12 +14,12 @@ import { fight, fightersOf, type Outcome, settleFight } from "../battles.ts";
 import { inWorldEach } from "../clock.ts";
 import { sendMail } from "../mails.ts";
 import { everybody, neighbours, roleOf } from "../neighbours.ts";
-import { handle, refuse, whenAccepted } from "../operations.ts";
+import { expects, handle, refuse, whenAccepted } from "../operations.ts";
 import type { Player } from "../player.ts";
 import { followRedDots } from "../redDots.ts";
 import { hasOpened, table, vipOf } from "../tables.ts";
 import { perDay, perPlayer, perWorld, type World } from "../world.ts";
-import { powerOf } from "./formation.ts";
+import { formation, powerOf } from "./formation.ts";
 
 const OPENING = 52;
 const YIELD_MAIL = 12;
@@ -218,6 +218,7 @@ handle(mine.getSeeMine, (player, request) => ({ pageValue: describe(holeAt(playe
 handle(mine.getOccupyMine, (player, request) => {
   const hole = holeAt(player, request);
   const holder = hole.holding?.player;
+  if (!formation(player).teams.some((it) => it.pid === request.teamPid)) refuse("2_12_1");
   if (holder === player || (holder?.id ?? 0) !== request.pid) refuse("26_3_1");
   if (!holder) return void take(player, hole);
   if (left(player.world, hole.holding?.protectionEnd) > 0) refuse("26_3_2");
@@ -254,11 +255,13 @@ handle(mine.getMinePromotePublicPraise, (player) => {
 });
 
 // A card prolongs what is running; a gain card of another grade replaces it.
-handle(mine.getMineGainOrProtect, (player, { type, itemId }) => {
+handle(mine.getMineGainOrProtect, (player, request) => {
+  const { type, itemId } = request;
   const hole = holeOf(player) ?? refuse("26_4_1");
   const holding = hole.holding!;
   const now = player.world.seconds;
   if (type === PROTECT) {
+    expects(request, { itemId: 0 });
     player.pay(item(PROTECTION_CARD, 1));
     holding.protectionEnd = Math.max(now, holding.protectionEnd) + PROTECTION_TIME;
   } else {

@@ -2,7 +2,7 @@ import { ClaimState } from "@com/data/ClaimState.ts";
 import { core } from "@com/server/operations/index.ts";
 import type { Deed } from "@content/tables/deeds.ts";
 import { TaskValue } from "@generated/proto/com/data/vo/player.ts";
-import { handle, refuse } from "../operations.ts";
+import { expects, handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
 import { row } from "../tables.ts";
 import { perPlayer } from "../world.ts";
@@ -30,7 +30,10 @@ export function reachGoals(player: Player): void {
   }
 }
 
-handle(core.doGetTarget, (player) => ({ taskValue: goalsOf(player) }));
+handle(core.doGetTarget, (player, { level }) => {
+  if (level !== player.record.officerLevel) refuse("target_incomplete");
+  return { taskValue: goalsOf(player) };
+});
 
 handle(core.doGetTargetReward, (player, { fieldId }) => {
   const goal = goalsOf(player).find((it) => it.id === fieldId);
@@ -39,10 +42,10 @@ handle(core.doGetTargetReward, (player, { fieldId }) => {
   return { values: player.give(row("JsonTargetTask", fieldId)!.reward) };
 });
 
-handle(core.doGetUpgradeBuild, (player, { buildType }) => {
+handle(core.doGetUpgradeBuild, (player, request) => {
+  expects(request, { buildType: PROMOTION, houseType: 0 });
   const isDone = goalsOf(player).every((it) => it.state !== ClaimState.NotYet);
-  if (buildType !== PROMOTION || !isDone || !row("JsonTarget", player.record.officerLevel + 1))
-    refuse("target_incomplete");
+  if (!isDone || !row("JsonTarget", player.record.officerLevel + 1)) refuse("target_incomplete");
   const unclaimed = goalsOf(player).filter((it) => it.state === ClaimState.Ready);
   player.record.officerLevel++;
   return { values: unclaimed.flatMap(({ id }) => player.give(row("JsonTargetTask", id)!.reward)) };

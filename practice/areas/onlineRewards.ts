@@ -2,11 +2,13 @@ import { RedSlot } from "@com/data/RedSlot.ts";
 import { core } from "@com/server/operations/index.ts";
 import { gold, item, list, silver, soul } from "@content/tables/rows.ts";
 import { eachSecond } from "../clock.ts";
-import { handle, refuse } from "../operations.ts";
+import { expects, handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
 import { lightRedDot } from "../redDots.ts";
 import { perDay } from "../world.ts";
 import { runActivity } from "./activities.ts";
+
+const KIND = 1065;
 
 /** The day's online gifts, each unlocked some minutes after the previous one. */
 const gifts: [minutes: number, rewards: string][] = [
@@ -26,14 +28,15 @@ function waitOf(player: Player): number {
   return Math.max(0, Math.ceil((since - player.world.now) / 1000) + minutes * 60);
 }
 
-runActivity({ kind: 1065, name: "在线奖励" });
+runActivity({ kind: KIND, name: "在线奖励" });
 
-handle(core.doOnlineRewards, (player) => ({
-  ctime: waitOf(player),
-  rewards: gifts[today(player).claimed]?.[1] ?? "",
-}));
+handle(core.doOnlineRewards, (player, request) => {
+  expects(request, { activityId: KIND });
+  return { ctime: waitOf(player), rewards: gifts[today(player).claimed]?.[1] ?? "" };
+});
 
-handle(core.doOnlineRewardsRecrive, (player) => {
+handle(core.doOnlineRewardsRecrive, (player, request) => {
+  expects(request, { activityId: KIND });
   const state = today(player);
   const gift = gifts[state.claimed];
   if (!gift || waitOf(player) > 0) refuse("shop_notreceive");

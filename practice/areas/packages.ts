@@ -2,6 +2,7 @@ import { RedSlot } from "@com/data/RedSlot.ts";
 import { puList } from "@com/server/operations/index.ts";
 import { goldFor, item, list, silver, soul } from "@content/tables/rows.ts";
 import { AccChargeGiftInValue } from "@generated/proto/com/modules/puList/data/vo.ts";
+import { newId } from "../ids.ts";
 import { handle, refuse } from "../operations.ts";
 import { paidSince, sells } from "../payments.ts";
 import { followRedDots } from "../redDots.ts";
@@ -15,6 +16,7 @@ const DAY = 86_400;
 const OPENING = 77;
 
 interface Package {
+  gid: number;
   name: string;
   yuan: number;
   rewards: string;
@@ -22,14 +24,14 @@ interface Package {
 
 const packages: Record<number, Package[]> = {
   1067: [
-    { name: "招贤礼包", yuan: 6, rewards: list(goldFor(6), item(12082, 5)) },
-    { name: "练兵礼包", yuan: 30, rewards: list(goldFor(30), soul(300000), item(12071, 1500)) },
-    { name: "神兵礼包", yuan: 68, rewards: list(goldFor(68), item(12061, 600), item(12131, 2)) },
+    { gid: newId(), name: "招贤礼包", yuan: 6, rewards: list(goldFor(6), item(12082, 5)) },
+    { gid: newId(), name: "练兵礼包", yuan: 30, rewards: list(goldFor(30), soul(300000), item(12071, 1500)) },
+    { gid: newId(), name: "神兵礼包", yuan: 68, rewards: list(goldFor(68), item(12061, 600), item(12131, 2)) },
   ],
   1068: [
-    { name: "军资礼包", yuan: 1, rewards: list(goldFor(1), silver(50000)) },
-    { name: "丹药礼包", yuan: 12, rewards: list(goldFor(12), item(12071, 1000)) },
-    { name: "星石礼包", yuan: 30, rewards: list(goldFor(30), item(12077, 300)) },
+    { gid: newId(), name: "军资礼包", yuan: 1, rewards: list(goldFor(1), silver(50000)) },
+    { gid: newId(), name: "丹药礼包", yuan: 12, rewards: list(goldFor(12), item(12071, 1000)) },
+    { gid: newId(), name: "星石礼包", yuan: 30, rewards: list(goldFor(30), item(12077, 300)) },
   ],
 };
 
@@ -53,19 +55,20 @@ handle(puList.StraightpackGet, (player, { pid }) => {
     startTime: midnight / 1000,
     endTime: midnight / 1000 + DAY,
     desc: "每日限购一次，次日零时刷新。",
-    values: packages[kind].map((it, i) => {
-      const { name, yuan, rewards } = it;
+    values: packages[kind].map((it) => {
+      const { gid, name, yuan, rewards } = it;
       const chargeId = charges.find((charge) => charge.price === yuan)!.id;
       const state = bought(player).has(it) ? 2 : 0;
-      return new AccChargeGiftInValue({ state, needNum: yuan, rewards, chargeId, name, gid: i + 1 });
+      return new AccChargeGiftInValue({ state, needNum: yuan, rewards, chargeId, name, gid });
     }),
   };
 });
 
-sells((player, { charge, pid }) => {
-  const offered = pid > 0 ? packages[activityOf(pid).kind] : undefined;
-  const wanted = offered?.find((it) => it.yuan === charge.price);
-  if (!wanted) return null;
+sells((player, { charge, params, pid }) => {
+  const { kind = 0 } = pid > 0 ? activityOf(pid) : {};
+  // One screen pays for the sum, the other for the package.
+  const wanted = packages[kind]?.find((it) => (kind === 1067 ? it.yuan : it.gid) === params);
+  if (wanted?.yuan !== charge.price) return null;
   if (bought(player).has(wanted)) refuse("56_2_3");
   bought(player).add(wanted);
   return wanted.rewards;

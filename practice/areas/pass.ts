@@ -3,7 +3,7 @@ import { ClaimState } from "@com/data/ClaimState.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { pass } from "@com/server/operations/index.ts";
 import { RewardStatus } from "@generated/proto/com/modules/pass/data/vo.ts";
-import { handle, refuse } from "../operations.ts";
+import { expects, handle, refuse } from "../operations.ts";
 import { sells } from "../payments.ts";
 import type { Player } from "../player.ts";
 import { followRedDots } from "../redDots.ts";
@@ -68,8 +68,10 @@ handle(pass.battlePassGetReq, (player, { pid, id }) => {
   return { values: player.give(take(player, wanted)) };
 });
 
-sells((player, { pid, charge }) => {
+sells((player, payment) => {
+  const { pid, charge } = payment;
   if (!isPass(pid)) return null;
+  expects(payment, { params: player.record.level });
   if (seasonOf(player).isSuper || charge.charge_id !== row("JsonChargeGift", OFFER)!.charge_id) refuse("22_1_2");
   seasonOf(player).isSuper = true;
   const reached = waiting(player).filter(([, track]) => track === "sRew");

@@ -60,11 +60,18 @@ handle(core.doPlayerExchange, (player, { exchangeKey }) => {
   return { values: player.give(codes[key]) };
 });
 
-// Feedback is accepted and discarded.
-handle(core.doPlayerFeed, (_, { desc }) => {
+const received = perPlayer(() => ({ last: {} }));
+
+/** For tests: what the player has written last, as feedback or about another player. */
+export const lastLetter = (player: Player): object => received(player).last;
+
+handle(core.doPlayerFeed, (player, { type, desc, info }) => {
   if (desc.length > LONGEST_FEEDBACK) refuse("53_5_1");
+  received(player).last = { type, desc, info };
 });
-handle(core.doPlayerReport, ({ world }, { characterId }) => void playerById(world, characterId));
+handle(core.doPlayerReport, (player, { characterId, report }) => {
+  received(player).last = { about: playerById(player.world, characterId).id, report };
+});
 
 const today = perDay(() => ({ hasShared: false }));
 

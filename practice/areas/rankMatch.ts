@@ -8,7 +8,7 @@ import { type Duellist, duel, fightersOf, fights } from "../battles.ts";
 import { inWorldEach, seasonOf, seasonsOver } from "../clock.ts";
 import { sendMail } from "../mails.ts";
 import { isSimulated, neighbours, roleOf } from "../neighbours.ts";
-import { handle, refuse } from "../operations.ts";
+import { expects, handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
 import { followRedDots } from "../redDots.ts";
 import type { Session } from "../session.ts";
@@ -73,9 +73,11 @@ handle(rankMatch.rankMatchInfo, (player) => {
   };
 });
 
-handle(rankMatch.rankMatch, (player, { type, cpid }) => {
+handle(rankMatch.rankMatch, (player, request) => {
   const { world } = player;
-  if (type !== RANKED || !hasOpened(player, OPENING)) refuse("5_1_1");
+  const { cpid } = request;
+  expects(request, { type: RANKED });
+  if (!hasOpened(player, OPENING)) refuse("5_1_1");
   if (isQueued(player)) refuse("5_1_2");
   if (secondsOfSeason(world) === 0) refuse("rankmatch_end");
   if (attemptsOf(player) <= 0) refuse("rankmatch_notimes");
@@ -84,7 +86,8 @@ handle(rankMatch.rankMatch, (player, { type, cpid }) => {
   queue(world).set(player, { player, fighters, since: world.now, session: player.game });
 });
 
-handle(rankMatch.rankMatchCancel, (player) => {
+handle(rankMatch.rankMatchCancel, (player, request) => {
+  expects(request, { type: RANKED });
   const wasQueued = queue(player.world).delete(player);
   if (!wasQueued && fights(player).live?.battle.type === BattleType.RankMatch) refuse("5_3_1");
 });

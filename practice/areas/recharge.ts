@@ -4,7 +4,7 @@ import { push } from "@com/server/operations/operation.ts";
 import { item, resource } from "@content/tables/rows.ts";
 import { TOP_VIP } from "@content/tables/vip.ts";
 import { RechargeRequest, RechargeResponse } from "@generated/proto/com/data/vo/recharge.ts";
-import { handle, refuse } from "../operations.ts";
+import { expects, handle, malformed, refuse } from "../operations.ts";
 import { channel, giftFor, goodsFor, type Payment, payments, sells } from "../payments.ts";
 import type { Player } from "../player.ts";
 import { serve } from "../services.ts";
@@ -17,6 +17,7 @@ const TRADING_PASS = 6002;
 const FRAGMENT = 20001;
 /** On some channels this payment brings the highest VIP level. */
 const FULL_VIP_GIFT = "com.ubo.4";
+const isCard = (params: number): boolean => params >= 6001 && params <= 6003;
 
 /** Takes a payment and delivers what it is for. */
 function deliver(player: Player, { chargeId, params, pid }: RechargeRequest) {
@@ -25,6 +26,7 @@ function deliver(player: Player, { chargeId, params, pid }: RechargeRequest) {
   const { record } = player;
   const payment: Payment = { charge, params, pid };
   const goods = goodsFor(player, payment);
+  if (goods === null && (params || pid)) malformed("nobody sells that");
   const gold = goods === null ? coins_num + (record.payMoney.includes(id) ? gave_num : gave_num2) : 0;
   player.give(goods ?? resource(ResourceType.GoldID, gold));
   if (params === 0 && !record.payMoney.includes(id)) record.payMoney.push(id);
@@ -36,7 +38,12 @@ function deliver(player: Player, { chargeId, params, pid }: RechargeRequest) {
   return { chargeId: id, money: price, gold: payment.receipt ?? gold, params, rewards: goods ?? "" };
 }
 
-handle(core.doRecharge, deliver);
+handle(core.doRecharge, (player, request) => {
+  const charge = row("JsonCharge", request.chargeId ?? "") ?? refuse("57_1_1");
+  // The cards are bought without naming their price.
+  expects(request, { money: charge.is_month || isCard(request.params) ? 0 : charge.price });
+  return deliver(player, request);
+});
 
 /** A payment in a store is reported by the message that otherwise answers the request. */
 const delivered = push(core.doRecharge.dest, core.doRecharge.cmd, RechargeResponse);

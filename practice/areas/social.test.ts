@@ -10,6 +10,7 @@ import { FriendApplyRequest, FriendGetGiftRequest } from "@generated/proto/com/m
 import { MailRewardRequest } from "@generated/proto/com/modules/mail/data/vo.ts";
 import { expect, test } from "vitest";
 import { tick } from "../clock.ts";
+import { guilds } from "../guilds.ts";
 import { sendMail } from "../mails.ts";
 import { neighbours } from "../neighbours.ts";
 import { testPlayer } from "../testPlayer.ts";
@@ -49,20 +50,22 @@ test("neighbours can be looked at, befriended, blocked and sparred with", () => 
   ).toHaveLength(3);
   expect(ask(core.doCheckInfo, new CheckPlayerInfoRequest({ characterId: 1 })).actionResult.msg).toBe("54_1_1");
 
-  const friends = () => ask(friend.getFriend).values.map((it) => it.pid);
+  const friends = () => ask(friend.getFriend).values.map((it) => it.role!.id);
   const add = () => ask(core.doGetFriendAdd, new FriendAddRequest({ characterId: id })).msg;
   expect([add(), friends()]).toEqual(["", []]);
   player.world.ahead += 3000;
   tick(player.world);
   expect(pushed(core.pushFriendApply)).toMatchObject([{ type: 1, name: others[0].record.nickname }]);
   expect([add(), friends()]).toEqual(["29_1_1", [id]]);
-  const take = () => ask(friend.getFriendGetGift, new FriendGetGiftRequest({ pid: id, playerId: id })).msg;
+  const [{ pid }] = ask(friend.getFriend).values;
+  const take = () => ask(friend.getFriendGetGift, new FriendGetGiftRequest({ pid, playerId: id })).msg;
   expect([take(), take(), player.countOf(9, 99940)]).toEqual(["", "29_1_5", 10]);
   ask(core.doAddPlayerBlack, new profile.PlayerAddBlackRequest({ characterId: id }));
   expect([friends(), ask(friend.getFriendBlack).num]).toEqual([[], 1]);
   // Two have applied from the start.
   const accept = (fid: number) => ask(friend.getFriendAPPly, new FriendApplyRequest({ fid })).actionResult.msg;
-  expect([accept(others[1].id), accept(others[1].id), friends()]).toEqual(["", "29_1_3", [others[1].id]]);
+  const [{ fid }] = ask(friend.getFriendApplyInfo).values;
+  expect([accept(fid), accept(fid), friends()]).toEqual(["", "29_1_3", [others[1].id]]);
 
   const [{ heroValue }] = player.own.heroes.add(10001);
   const spar = { characterId: id, cpid: `${heroValue!.pid},1` };
@@ -74,7 +77,7 @@ test("chat reaches those whom it is meant for, and is remembered", () => {
   const first = testPlayer();
   const { world } = first.player;
   const second = testPlayer(world);
-  const say = (message: string, channel: number, targetPlayerId = 0) => {
+  const say = (message: string, channel: number, targetPlayerId = channel === 5 ? first.player.record.familyId : 0) => {
     world.ahead += 2000;
     return first.ask(chat.getChat, new ChatSendMessageRequest({ message, type: 1, channel, targetPlayerId })).msg;
   };
@@ -93,23 +96,24 @@ test("chat reaches those whom it is meant for, and is remembered", () => {
     const { msg, orders } = first.ask(core.doApply, new FamilyApplyRequest({ pid, type }));
     return msg || orders;
   };
-  expect([apply(9), apply(2), apply(1), apply(1), first.player.record.familyId]).toEqual([
+  const [open, picky] = guilds(world).map((it) => it.id);
+  expect([apply(9), apply(picky), apply(open), apply(open), first.player.record.familyId]).toEqual([
     "30_2_2",
     "30_2_3",
-    1n,
+    BigInt(open),
     "30_2_1",
-    1,
+    open,
   ]);
   expect([say("同袍", 5), heard(), worldTalk().length]).toEqual(["", [], before + 1]);
-  expect(first.ask(core.doGetChatRecordFamily, new ChatRecordFamilyRequest({ familyId: 1 })).record).toHaveLength(2);
+  expect(first.ask(core.doGetChatRecordFamily, new ChatRecordFamilyRequest({ familyId: open })).record).toHaveLength(2);
 
   // Another guild takes a while to answer.
   second.player.record.level = 30;
-  second.ask(core.doApply, new FamilyApplyRequest({ pid: 2, type: 1 }));
+  second.ask(core.doApply, new FamilyApplyRequest({ pid: picky, type: 1 }));
   expect(second.player.record.familyId).toBe(0);
   world.ahead += 5000;
   tick(world);
-  expect(second.pushed(core.pushFamilyApp)).toMatchObject([{ type: 1, familyId: 2 }]);
+  expect(second.pushed(core.pushFamilyApp)).toMatchObject([{ type: 1, familyId: picky }]);
 });
 
 test("broadcasts scroll by, red envelopes fall, and mails keep their goods until they are claimed", () => {

@@ -48,6 +48,9 @@ export function keepNeighboursAway(player: Player): void {
 
 export const offersOf = (player: Player): Listing[] => listings(player.world).filter((it) => it.seller === player);
 
+/** For tests: for each of the player's offers, whether the system buys what nobody else does. */
+export const recycles = (player: Player): boolean[] => offersOf(player).map((it) => it.isRecycled);
+
 /** The fee for the unpaid days. */
 function arrears(player: Player): number {
   const { openedAt, paidAt } = stall(player);

@@ -1,7 +1,7 @@
 import { core, formation } from "@com/server/operations/index.ts";
 import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
 import { computeStone } from "../belongings.ts";
-import { handle, refuse } from "../operations.ts";
+import { expects, handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
 import { refresh, statsOf, wearerOf } from "../strength.ts";
 import { hasOpened, row, table } from "../tables.ts";
@@ -10,12 +10,12 @@ import { heroOf } from "./heroes.ts";
 
 const DUST = 12094;
 const SLOTS_OPEN = 16;
-const MOST_WASHES = 10;
 
 const kindOf = ({ stoneId }: StoneValue) => row("JsonFuShi", stoneId)!;
 const stoneOf = (player: Player, pid: number): StoneValue => player.own.stones.find(pid) ?? refuse("2_17_1");
 
-handle(formation.heroStoneFuShi, (player, { pid, stonePid, minorType, type }) => {
+handle(formation.heroStoneFuShi, (player, request) => {
+  const { pid, stonePid, minorType, type } = request;
   const hero = heroOf(player, pid);
   if (!hasOpened(player, SLOTS_OPEN)) refuse("2_2_2");
   const before = player.own.stones.wornBy(pid).map((it) => it.pid);
@@ -30,9 +30,10 @@ handle(formation.heroStoneFuShi, (player, { pid, stonePid, minorType, type }) =>
     wear(stone);
   } else if (type === 2) {
     const stone = stoneOf(player, stonePid);
-    if (stone.heroPid !== pid) refuse("2_17_1");
+    if (stone.heroPid !== pid || kindOf(stone).minor_type !== minorType) refuse("2_17_1");
     stone.heroPid = 0;
   } else {
+    expects(request, { type: 3, stonePid: 0, minorType: 0 });
     const worth = (it: StoneValue) => kindOf(it).quality * 1e3 + it.level;
     for (const stone of player.own.stones.wornBy(0).sort((a, b) => worth(a) - worth(b))) {
       const rival = player.own.stones.wornBy(pid).find((it) => kindOf(it).minor_type === kindOf(stone).minor_type);
@@ -54,11 +55,13 @@ handle(core.doStoneUpLevel, (player, { pid }) => {
   return { pid, level: stone.level, mainAttr: stone.mainAttr, ...wearerOf(player, stone.heroPid) };
 });
 
-handle(core.doStoneWash, (player, { pid, type, num }) => {
+handle(core.doStoneWash, (player, request) => {
+  const { pid, type, num } = request;
+  if (type !== 1) expects(request, { type: 0 });
   const stone = stoneOf(player, pid);
   const { add_new, xilian_cost, need_lv } = kindOf(stone);
   const price = xilian_cost.split("#")[type === 1 ? 1 : 0];
-  if (stone.level < need_lv || num < 1 || num > MOST_WASHES) refuse("2_17_1");
+  if (stone.level < need_lv || (num !== 1 && num !== 5)) refuse("2_17_1");
   player.pay(times(price, num));
   // Of several washes the best counts.
   const draw = (most: string) => Math.ceil(Number(most) * Math.max(...Array.from({ length: num }, Math.random)));
@@ -66,7 +69,9 @@ handle(core.doStoneWash, (player, { pid, type, num }) => {
   return { pid, curWashAttr: stone.curWashAttr };
 });
 
-handle(core.doStoneWashReplace, (player, { pid, type }) => {
+handle(core.doStoneWashReplace, (player, request) => {
+  const { pid, type } = request;
+  if (type !== 0) expects(request, { type: 1 });
   const stone = stoneOf(player, pid);
   if (!stone.curWashAttr) refuse("51_13_1");
   if (type === 0) stone.washAttr = stone.curWashAttr;

@@ -4,7 +4,7 @@ import { gashapon } from "@com/server/operations/index.ts";
 import { readNumbers } from "@com/utils/lists.ts";
 import { equip, gold, hero } from "@content/tables/rows.ts";
 import type { ShopSummonRequest } from "@generated/proto/com/modules/gashapon/data/vo.ts";
-import { handle, refuse } from "../operations.ts";
+import { expects, handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
 import { followRedDots } from "../redDots.ts";
 import { row } from "../tables.ts";
@@ -72,9 +72,11 @@ function checkRoom(player: Player, isEquipment: boolean, count: number): void {
   }
 }
 
-function charge(player: Player, { type, isGold, num, isGoldItem }: ShopSummonRequest): void {
+function charge(player: Player, request: ShopSummonRequest): void {
+  const { type, isGold, num, isGoldItem } = request;
   const { cost_item, gold_cost, gold_cost_ten } = row("JsonShopSummon", poolRows[type][isGold])!;
   const { extFirst } = player.record;
+  if (!isGold) expects(request, { isGoldItem: 0 });
   if (isGold && !isGoldItem) {
     player.pay(gold(num === 1 ? gold_cost : gold_cost_ten));
     return;

@@ -3,7 +3,7 @@ import { ResourceType } from "@com/data/ResourceType.ts";
 import { temperament } from "@com/server/operations/index.ts";
 import { TemperamentValue } from "@generated/proto/com/modules/temperament/data/vo.ts";
 import { tactics } from "../armyBonuses.ts";
-import { handle, refuse } from "../operations.ts";
+import { expects, handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
 import { followRedDots } from "../redDots.ts";
 import { refresh } from "../strength.ts";
@@ -44,7 +44,7 @@ handle(temperament.temperament, (player) => ({
   values: Object.values(table("JsonTemperaments")).map(({ id }) => recordOf(player, id)),
 }));
 
-handle(temperament.strengthtemperament, (player, { type }) => {
+handle(temperament.strengthtemperament, (player, request) => {
   const state = tactics(player);
   const limit = tacticOf(Math.max(...state.unlocked)).open_lv;
   if (state.level >= limit) refuse("temperament_upperlevellimit");
@@ -53,11 +53,12 @@ handle(temperament.strengthtemperament, (player, { type }) => {
     state.exp += exp;
     while (state.level < limit && state.exp >= expFor(state.level)) state.exp -= expFor(state.level++);
   };
-  if (type === 1) {
+  if (request.type === 1) {
     const rest = expFor(state.level) - state.exp;
     player.pay(`${ResourceType.ResourceBid},${ResourceType.GoldID},${Math.ceil(rest * GOLD_AN_EXP)}`);
     gain(rest);
   } else {
+    expects(request, { type: 0 });
     // Fragments of locked tactics are kept for unlocking them.
     const { fragments } = player.own;
     const spare = [...state.unlocked].map(tacticOf).filter((it) => fragments.countOf(it.fragment_id) > 0);

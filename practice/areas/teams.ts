@@ -21,8 +21,8 @@ function regroup(player: Player, change: () => unknown): void {
 /** The current team as the server sees it, for tests. */
 export function currentTeam(player: Player) {
   const { current, teams } = formation(player);
-  const { upHerosPid, teamPosHerosPid, partnersPid, battleNum } = teams[current - 1];
-  return { team: current, upHerosPid, teamPosHerosPid, partnersPid, power: Number(battleNum) };
+  const { pid, upHerosPid, teamPosHerosPid, partnersPid, battleNum } = teams[current - 1];
+  return { team: current, pid, upHerosPid, teamPosHerosPid, partnersPid, power: Number(battleNum) };
 }
 
 handle(core.doGetTeam, (player) => {

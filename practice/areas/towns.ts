@@ -6,7 +6,7 @@ import { type Fighter, fightersOf, settleFight, sideOf } from "../battles.ts";
 import { eachSecond } from "../clock.ts";
 import { sendMail, sendReport } from "../mails.ts";
 import { playerById, roleOf } from "../neighbours.ts";
-import { handle, refuse } from "../operations.ts";
+import { expects, handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
 import { vipOf } from "../tables.ts";
 import { perDay, perPlayer } from "../world.ts";
@@ -17,6 +17,8 @@ import { dropOf, type Thing, townOf } from "../worldMap.ts";
 const SIEGE_TIME = 600;
 const SILVER_A_METRE = 0.1;
 const SIEGE_MAIL = 13;
+/** A siege request returns it as it was told. */
+const IS_PRESENT = 1;
 
 interface Siege {
   town: Thing;
@@ -33,6 +35,7 @@ export function siegesOf(player: Player) {
   return { remainSiegeNum: Math.max(0, siege_num - today(player).begun), fightingNum: sieges(player).length };
 }
 
+const costOf = (town: Thing): number => Math.ceil(town.distance * SILVER_A_METRE);
 const siegeOf = (player: Player, town: Thing): Siege | undefined => sieges(player).find((it) => it.town === town);
 
 handle(core.doTownInfo, (player, { pid, type }) => {
@@ -40,12 +43,13 @@ handle(core.doTownInfo, (player, { pid, type }) => {
   const owner = playerById(player.world, pid);
   const endsAt = siegeOf(player, town)?.endsAt ?? 0;
   const remainTime = player.world.secondsUntil(endsAt);
-  const damage = Math.ceil(town.distance * SILVER_A_METRE);
+  const damage = costOf(town);
   return {
     cityBattleNum: owner.record.battleNum,
     distance: town.distance,
     siegeInfo: new SiegeInfo({
       siegeTime: SIEGE_TIME,
+      isPresent: IS_PRESENT,
       damage,
       remainTime,
       isWar: remainTime ? 1 : 0,
@@ -55,14 +59,16 @@ handle(core.doTownInfo, (player, { pid, type }) => {
   };
 });
 
-handle(core.doTwonSiege, (player, { pid, type, cpid }) => {
+handle(core.doTwonSiege, (player, request) => {
+  const { pid, type, cpid } = request;
   const town = townOf(player, pid, type);
+  expects(request, { isPresent: IS_PRESENT, siegeTime: SIEGE_TIME, damage: costOf(town) });
   const { remainSiegeNum, fightingNum } = siegesOf(player);
   if (siegeOf(player, town)) refuse("common_nzzgdgcc");
   if (remainSiegeNum === 0) refuse("common_gcljsx");
   if (fightingNum >= vipOf(player).same_siege_num) refuse("common_ydzdgccs");
   const fighters = fightersOf(player, cpid);
-  player.pay(silver(Math.ceil(town.distance * SILVER_A_METRE)));
+  player.pay(silver(costOf(town)));
   today(player).begun++;
   sieges(player).push({ town, fighters, endsAt: player.world.now + SIEGE_TIME * 1000 });
 });

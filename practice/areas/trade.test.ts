@@ -14,13 +14,14 @@ import { ShopBuyRequest, ShopSilverGetRequest } from "@generated/proto/com/data/
 import { TaskActiveGetRequest } from "@generated/proto/com/modules/mission/data/vo.ts";
 import { AccChargeGiftInInfoRequest } from "@generated/proto/com/modules/puList/data/vo.ts";
 import { expect, test } from "vitest";
+import { row } from "../tables.ts";
 import { type TestPlayer, testPlayer } from "../testPlayer.ts";
 
 const DAY = 24 * 3600 * 1000;
 const GOLD = 99902;
 
 const pay = ({ ask }: TestPlayer, chargeId: string, params = 0, pid = 0) =>
-  ask(core.doRecharge, new RechargeRequest({ chargeId, params, pid }));
+  ask(core.doRecharge, new RechargeRequest({ chargeId, money: row("JsonCharge", chargeId)!.price, params, pid }));
 
 test("shops take the price, keep their limits and sell to VIPs what is theirs", () => {
   const game = testPlayer();
@@ -101,7 +102,10 @@ test("guides and officer ranks reward what was done, once", () => {
   expect(pushed(core.pushGuide)).toMatchObject([{ step: 13801, state: 1 }]);
 
   const promote = () => ask(core.doGetUpgradeBuild, new UpgradeBuildRequest({ buildType: 1 })).actionResult.result;
-  const goals = () => ask(core.doGetTarget, new TownTaskInfoRequest()).taskValue.map((it) => it.state);
+  const goals = () =>
+    ask(core.doGetTarget, new TownTaskInfoRequest({ level: player.record.officerLevel })).taskValue.map(
+      (it) => it.state,
+    );
   player.record.level = 5;
   for (const deed of ["reachFloor", "summonHero", "levelHero"] as const) player.deeds.report(deed, 3);
   expect(goals()).toEqual([1, 1, 1, 1]);
@@ -166,8 +170,10 @@ test("a payment brings gold, a VIP level, or the gift that it was for", () => {
 
 test("gifts for staying come one after the other", () => {
   const { player, ask } = testPlayer();
-  const claim = () => ask(core.doOnlineRewardsRecrive, new activity.AccOnlineRewardGetRequest()).actionResult.msg;
-  const waits = () => ask(core.doOnlineRewards, new activity.AccOnlineRewardInfoRequest()).ctime;
+  const { pid, activityId, isTotal } = ask(core.doGetPuList).values.find((it) => it.activityId === 1065)!;
+  const key = { pid, activityId, isTotal };
+  const claim = () => ask(core.doOnlineRewardsRecrive, new activity.AccOnlineRewardGetRequest(key)).actionResult.msg;
+  const waits = () => ask(core.doOnlineRewards, new activity.AccOnlineRewardInfoRequest(key)).ctime;
   expect([waits(), claim()]).toEqual([60, "shop_notreceive"]);
   player.world.ahead += 60_000;
   expect([waits(), claim(), waits()]).toEqual([0, "", 300]);

@@ -77,7 +77,7 @@ test("equipment: the best pieces are found, and training pays with silver, stone
     best.equips,
   );
   expect(power()).toBeGreaterThan(before);
-  const wear = { pid: pids[0], equipPid: plain.pid, minorType: 1, type: 1 };
+  const wear = { pid: pids[0], equipPid: plain.pid, minorType: 1, type: 1, isSubmit: 1 };
   expect(ask(formation.heroEquip, new hero.HeroEquipRequest(wear)).unequips).toEqual([fine.pid]);
 
   const strengthen = () => ask(core.doEquipStrength, new EquipLevelupRequest({ pid: plain.pid, num: 5 }));

@@ -39,10 +39,11 @@ test("things lie around the player, and are gone when they are won", () => {
     expect(Math.hypot((lat - 30.5) * 111_195, (lng - 114.25) * 95_800)).toBeLessThan(160);
   }
 
-  const idOf = (type: number) => events.find((it) => Math.floor(it.type / 1000) === type)!.id;
+  const nameOf = ({ id: mapPid, pid }: map.EventValue) => ({ mapPid, pid });
+  const first = (type: number) => nameOf(events.find((it) => Math.floor(it.type / 1000) === type)!);
   const rest = () => thingsOn(1).events.length;
   const fight = (operation: typeof core.doNpcFight, type: number) =>
-    ask(operation, new map.MapFightRequest({ mapPid: idOf(type), cpid })).msg;
+    ask(operation, new map.MapFightRequest({ ...first(type), cpid })).msg;
   expect([fight(core.doNpcFight, 6), fight(core.doNpcFight, 2), fight(core.doNpcFight, 2), rest()]).toEqual([
     "55_2_1",
     "",
@@ -50,7 +51,7 @@ test("things lie around the player, and are gone when they are won", () => {
     9,
   ]);
   expect([fight(core.doBossFight, 6), rest()]).toEqual(["", 8]);
-  const look = () => ask(core.doCheckMapEvent, new map.MapEventRequest({ mapPid: idOf(3) })).actionResult.msg;
+  const look = () => ask(core.doCheckMapEvent, new map.MapEventRequest(first(3))).actionResult.msg;
   expect([look(), look(), rest()]).toEqual(["", "55_2_1", 7]);
 
   // A wild hero is beaten first, then caught.
@@ -58,11 +59,11 @@ test("things lie around the player, and are gone when they are won", () => {
   const lure = () => {
     const { actionResult, flag } = ask(
       core.doCatchMonster,
-      new map.CatchMonsterRequest({ mapPid: wild.id, itemId: 202301 }),
+      new map.CatchMonsterRequest({ ...nameOf(wild), itemId: 202301 }),
     );
     return actionResult.msg || flag;
   };
-  const duel = () => ask(core.doCatchFightMonster, new map.MapCatchFightRequest({ mapPid: wild.id, cpid })).msg;
+  const duel = () => ask(core.doCatchFightMonster, new map.MapCatchFightRequest({ ...nameOf(wild), cpid })).msg;
   pushed(battle.pushEnterBattle);
   expect([lure(), duel(), duel(), lure()]).toEqual(["55_8_1", "", "55_4_1", "common_notenough"]);
   expect(pushed(battle.pushEnterBattle)).toMatchObject([{ battleType: 1, win: 1 }]);
@@ -81,7 +82,10 @@ test("a siege costs silver, takes its time and ends with a report and loot", () 
   const town = thingsOn(1).events.find((it) => it.type === 7001)!;
   const { pid, type } = town;
   const info = () => ask(core.doTownInfo, new OtherTownInfoRequest({ pid, type })).siegeInfo!;
-  const siege = () => ask(core.doTwonSiege, new townSiegeRequest({ pid, type, cpid })).msg;
+  const siege = () => {
+    const { isPresent, siegeTime, damage } = info();
+    return ask(core.doTwonSiege, new townSiegeRequest({ pid, type, cpid, isPresent, siegeTime, damage })).msg;
+  };
   expect([info().remainTime, siege()]).toEqual([0, "9_99901"]);
   player.give("9,99901,1000");
   expect([siege(), siege(), info()]).toMatchObject([
@@ -98,8 +102,8 @@ test("a siege costs silver, takes its time and ends with a report and loot", () 
 
 test("market: neighbours' goods come by mail, own goods are sold within the price band", () => {
   const { player, ask, thingsOn } = champion();
-  const [{ pid }] = thingsOn(1).events.filter((it) => it.type === 7001);
-  const goods = () => ask(core.doTransaction, new market.BusinessBuyInfoRequest({ pid })).values;
+  const [{ pid, latlng }] = thingsOn(1).events.filter((it) => it.type === 7001);
+  const goods = () => ask(core.doTransaction, new market.BusinessBuyInfoRequest({ pid, isSys: 0, latlng })).values;
   const buy = (id: number, num: number, buyGold: number) =>
     ask(core.doBusinessBuy, new market.BusinessBuyRequest({ pid: id, num, buyGold })).msg;
   const { upPid, buyGold, res } = goods().find((it) => it.res!.bid === 6)!;

@@ -22,7 +22,7 @@ import { OtherPlayer, type Start, serverOf } from "./OtherPlayer.ts";
 import { position } from "./position.ts";
 import { serverPlayer } from "./ServerPlayer.ts";
 import { describeCover, NotYet } from "./targets.ts";
-import { traffic } from "./traffic.ts";
+import { refusal, traffic } from "./traffic.ts";
 
 /** Milliseconds that the first screen may take: all code is compiled on the way. */
 const START_TIMEOUT = 110_000;
@@ -209,11 +209,19 @@ export class GameDriver extends Driver {
   async disturb(...faults: Fault[]): Promise<void> {
     await this.answered();
     traffic.losesReplies ||= faults.some(({ kind }) => kind === "lose" || kind === "short");
+    // Besides planned refusals, a request may be repeated that had been accepted.
+    this.allow(refusal);
     await practice.disturb(...faults);
+  }
+
+  /** Lets the server refuse these operations in the present test. */
+  allowRefusal(...operations: Pick<Operation, "dest" | "cmd">[]): void {
+    for (const { dest, cmd } of operations) this.allow(new RegExp(`^${dest}-${cmd} ${refusal.source}`));
   }
 
   /** Breaks all connections. */
   cut(): Promise<void> {
+    this.allow(refusal);
     return practice.cut();
   }
 

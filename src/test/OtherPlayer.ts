@@ -1,3 +1,4 @@
+import { EncodeHelper } from "@com/component/helper/EncodeHelper.ts";
 import { isSignable, signatureIn, signFor } from "@com/component/helper/signatures.ts";
 import { type Frame, frameTime, readFrame, writeFrame } from "@com/server/frame.ts";
 import { createCharacter, login } from "@com/server/operations/login.ts";
@@ -41,7 +42,7 @@ export class OtherPlayer {
   readonly #waiting = new Map<number, { done(frame: Frame): void; failed(error: Error): void }>();
   #pushes: Frame[] = [];
   #sn = 0;
-  #account = { userid: "", serverId: 0, chatPort: 0 };
+  #account = { userid: "", loginToken: "", serverId: 0, chatPort: 0 };
 
   private constructor(nickname: string) {
     this.nickname = nickname;
@@ -53,11 +54,14 @@ export class OtherPlayer {
     const other = new OtherPlayer(nickname);
     const serverId = serverOf(start);
     const { userid, privateKey, ports } = await practice.guest(udid);
-    other.#account = { userid, serverId, chatPort: ports.chat };
+    const loginToken = EncodeHelper.SignKey(`${userid}${privateKey}`);
+    other.#account = { userid, loginToken, serverId, chatPort: ports.chat };
     await other.#connect("game", ports.game);
     const accountValue = new AccountValue({ userid, privateKey, serverid: serverId, udid });
     await other.ask(login.loginToServer, { accountValue });
-    const created = await other.ask(createCharacter.createCharacter, { userid, nickname, serverId, sex: 1, role: 1 });
+    const character = { nickname, sex: 1, role: 1, status: 1 };
+    const entry = { userid, loginToken, serverId, domin: location.hostname };
+    const created = await other.ask(createCharacter.createCharacter, { ...entry, ...character });
     other.id = created.characterId;
     await other.player.change(start.tutorial ? record : { stepPoint: 0, ...record });
     await other.player.give(goods);
@@ -66,11 +70,11 @@ export class OtherPlayer {
   }
 
   async enter(): Promise<void> {
-    const { userid, serverId, chatPort } = this.#account;
-    const entry = { userid, serverId, loginToken: crypto.randomUUID() };
-    await this.ask(login.enterGame, { enterValue: new EnterValue(entry) });
+    const { chatPort, ...account } = this.#account;
+    const entry = { ...account, characterId: this.id };
+    await this.ask(login.enterGame, { enterValue: new EnterValue({ ...entry, domin: location.hostname }) });
     await this.#connect("chat", chatPort);
-    await this.ask(login.loginToChatServer, { ...entry, characterId: this.id });
+    await this.ask(login.loginToChatServer, entry);
   }
 
   /** Signs and sends a request, and gives the reply. A refusal is thrown, with its code in the message. */

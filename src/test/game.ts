@@ -16,7 +16,7 @@ import { traffic } from "./traffic.ts";
  *       await game.dismiss("RewardPopup");
  *     });
  *
- * A test fails at any uncaught error, console error or warning, missing file, and missing or broken text.
+ * A test fails at any uncaught error, console error or warning, refused request, missing file, and missing or broken text.
  */
 export const game = new GameDriver();
 

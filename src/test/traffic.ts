@@ -1,5 +1,7 @@
+import { resultOf } from "@com/base/Model.ts";
 import type { Operation } from "@com/server/operations/operation.ts";
 import { SocketManager } from "@com/server/SocketManager.ts";
+import { SocketService } from "@com/server/SocketService.ts";
 import { modulePackages } from "@generated/modules.ts";
 import { popupPackages } from "@generated/popups.ts";
 
@@ -9,6 +11,9 @@ const LONGEST_WAIT = 10_000;
 const LOST_AFTER = 400;
 /** Milliseconds of real time by which the changes that a request has caused may follow its reply. */
 const PUSH_DELAY = 5;
+
+/** How the driver reports a refusal by the server. */
+export const refusal = /was refused: (?!\w+: )/;
 
 /** Watches what the page waits for: replies, code, downloads and pictures that are being decoded. */
 class Traffic {
@@ -47,6 +52,14 @@ class Traffic {
     for (const code of [...Object.values(modulePackages), ...Object.values(popupPackages)]) {
       if (code) code.load = this.#watched(code.load);
     }
+    // The game shows a refusal as a notice, which a test may overlook.
+    const deliver = SocketService.prototype.response;
+    SocketService.prototype.response = function (reply, request) {
+      const { dest, cmd, push } = this.operation;
+      const result = typeof reply === "object" && !push && resultOf(reply);
+      if (result && !result.result) console.warn(`${dest}-${cmd} was refused: ${result.msg}`);
+      deliver.call(this, reply, request);
+    };
     for (const connection of [SocketManager.game, SocketManager.chat]) {
       const asked = new Set<number>();
       const send = connection.send.bind(connection);

@@ -4,7 +4,7 @@ import { puList } from "@com/server/operations/index.ts";
 import { anyOf } from "@com/utils/lists.ts";
 import { gold, item, list, range, silver, soul } from "@content/tables/rows.ts";
 import * as vo from "@generated/proto/com/modules/puList/data/vo.ts";
-import { handle, refuse } from "../../operations.ts";
+import { expects, handle, refuse } from "../../operations.ts";
 import type { Player } from "../../player.ts";
 import { vipOf } from "../../tables.ts";
 import { claim, type HubActivity, headOf, isReady, named, periodOf, run, stateOf, take, taken } from "./running.ts";
@@ -68,9 +68,11 @@ handle(puList.accLuckyTab, (player, request) => {
   };
 });
 
-handle(puList.accLuckyTabGet, (player, { pid, type, num }) => {
-  named(player, { pid }, wheel);
+handle(puList.accLuckyTabGet, (player, request) => {
+  const { type, num } = request;
+  named(player, request, wheel);
   if (type === 2) return claim(player, wheel, num, chestsOf(player)[num - 1]);
+  expects(request, { type: 1 });
   if (num !== 1 && num !== 10) refuse("56_2_1");
   player.pay(gold(SPIN_PRICE * num));
   take(player, wheel, "spins", num);

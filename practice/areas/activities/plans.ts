@@ -5,7 +5,7 @@ import { puList } from "@com/server/operations/index.ts";
 import { equip, gold, item, list, silver } from "@content/tables/rows.ts";
 import * as vo from "@generated/proto/com/modules/puList/data/vo.ts";
 import { eachSecond } from "../../clock.ts";
-import { handle, refuse } from "../../operations.ts";
+import { expects, handle, refuse } from "../../operations.ts";
 import { payments, sells } from "../../payments.ts";
 import type { Player } from "../../player.ts";
 import { row, table } from "../../tables.ts";
@@ -90,9 +90,10 @@ handle(puList.accGrownPlan, (player, request) => ({
   values: stepsOf(player, goldPlan).map((it) => new vo.AccGrownPlanValue(it)),
 }));
 
-handle(puList.accGrownPlanGet, (player, { pid, level, isBuy }) => {
-  named(player, { pid }, goldPlan);
-  if (!isBuy) return claimStep(player, goldPlan, level);
+handle(puList.accGrownPlanGet, (player, request) => {
+  named(player, request, goldPlan);
+  if (!request.isBuy) return claimStep(player, goldPlan, request.level);
+  expects(request, { level: 0, isBuy: 1 });
   if (player.record.vipLv < PLAN_VIP) refuse(`56_2_2_${PLAN_VIP}`);
   if (isBought(player, goldPlan)) refuse("56_2_3");
   player.pay(gold(PLAN_GOLD));
@@ -106,9 +107,10 @@ handle(puList.accGrownPlanRmb, (player, request) => ({
   chargeid: chargeOf(PLAN_YUAN),
   values: stepsOf(player, paidPlan).map((it) => new vo.AccGrownPlanPayValue(it)),
 }));
-handle(puList.accGrownPlanRmbGet, (player, request) =>
-  claimStep(player, named(player, request, paidPlan), request.level),
-);
+handle(puList.accGrownPlanRmbGet, (player, request) => {
+  expects(request, { isBuy: 0 });
+  return claimStep(player, named(player, request, paidPlan), request.level);
+});
 
 sells((player, { params, charge }) => {
   if (params !== PLAN_PARAMS || charge.price !== PLAN_YUAN) return null;

@@ -11,7 +11,7 @@ import {
   ShowSessionInfo,
 } from "@generated/proto/com/modules/championGame/data/vo.ts";
 import { playerById } from "../../neighbours.ts";
-import { handle, refuse } from "../../operations.ts";
+import { expects, handle, refuse } from "../../operations.ts";
 import type { Player } from "../../player.ts";
 import { perDay, perPlayer } from "../../world.ts";
 import { career, seasonEnd, seasonFor } from "./calendar.ts";
@@ -19,6 +19,8 @@ import type { Entrant } from "./Match.ts";
 import { DIVISION, ENTRANTS, type Season } from "./Season.ts";
 
 const LISTED = 64;
+/** The only schedule that can be asked for. */
+const OWN_MATCHES = 1;
 /** By the number of players who enter a bracket: its stage, its first round, its rounds and its groups in a division. */
 const brackets: Record<number, [stage: number, first: number, rounds: number, groups: number]> = {
   1024: [2, 0, 2, 4],
@@ -86,13 +88,16 @@ handle(championGame.FullChampionshipBaseReq, (player, { divisionId }) => {
   return { showInfo: topEight(seasonFor(player), divisionId) };
 });
 
-handle(championGame.FullChampionshipDetailReq, (player) => ({
-  scheduleInfo: (seasonFor(player)?.matchesOf(player) ?? []).map(({ sides, winner, battles }) => {
-    const [playerOne, playerTow] = sides.map((it) => new ScheduleDetail(detailOf(it)));
-    const side = sides.indexOf(winner) + 1;
-    return new PinnacleScheduleInfo({ playerOne, playerTow, winner: side, pinnacleBattleInfo: battles });
-  }),
-}));
+handle(championGame.FullChampionshipDetailReq, (player, request) => {
+  expects(request, { type: OWN_MATCHES });
+  return {
+    scheduleInfo: (seasonFor(player)?.matchesOf(player) ?? []).map(({ sides, winner, battles }) => {
+      const [playerOne, playerTow] = sides.map((it) => new ScheduleDetail(detailOf(it)));
+      const side = sides.indexOf(winner) + 1;
+      return new PinnacleScheduleInfo({ playerOne, playerTow, winner: side, pinnacleBattleInfo: battles });
+    }),
+  };
+});
 
 handle(championGame.getPromotionInfoReq, (player, { curStage, ranking, divisionId, groupId }) => {
   const [stage, first, rounds, groups] = brackets[ranking] ?? refuse("41_2_1");

@@ -12,7 +12,7 @@ import { inWorldEach } from "../../clock.ts";
 import { call, championOf, type Guild, guildDot, guilds, logType, ownGuild, perGuild, writeLog } from "../../guilds.ts";
 import { sendMail } from "../../mails.ts";
 import { isSimulated, roleOf } from "../../neighbours.ts";
-import { handle, refuse } from "../../operations.ts";
+import { expects, handle, refuse } from "../../operations.ts";
 import { goodsOf, type Player } from "../../player.ts";
 import { row } from "../../tables.ts";
 import { perDay, perPlayer } from "../../world.ts";
@@ -154,7 +154,8 @@ handle(unionJoin.familyCopyBuyReq, (player, { buyNum }) => {
   day.attempts++;
 });
 
-handle(unionJoin.familyCopyActiReq, (player, { type }) => {
+handle(unionJoin.familyCopyActiReq, (player, request) => {
+  const { type } = request;
   const { now } = player.world;
   const guild = ownGuild(player, type === 1 ? Post.Member : Post.Vice);
   if (type === 1) {
@@ -164,6 +165,7 @@ handle(unionJoin.familyCopyActiReq, (player, { type }) => {
     Object.assign(boost(player), { level, end: Math.max(now, boost(player).end) + 2 * HOUR });
     return { orders: BigInt(level) };
   }
+  expects(request, { type: 2 });
   if (ladder(guild).rallyEnd > now) refuse("union_zxjjlq");
   ladder(guild).rallyEnd = now + HOUR;
   call(player, guild.members, { message: "全军集结，讨伐首领！", type: 5, channel: 5 });

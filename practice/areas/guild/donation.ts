@@ -8,14 +8,14 @@ import type { Tables } from "@generated/tables.ts";
 import { inWorldEach } from "../../clock.ts";
 import { type Guild, guildDot, guilds, logType, ownGuild, perGuild, perGuildDay, writeLog } from "../../guilds.ts";
 import { isSimulated } from "../../neighbours.ts";
-import { handle, refuse } from "../../operations.ts";
+import { expects, handle, refuse } from "../../operations.ts";
 import type { Player } from "../../player.ts";
 import { row, table } from "../../tables.ts";
 import { perDay } from "../../world.ts";
 
 // One donation a day for each member, and three chests for what all have given together.
 
-const DONATE = 1;
+const [DONATE, CLAIM] = [1, 2];
 
 /** Kept by player, so that changing guilds brings neither a second donation nor the chests again. */
 const today = perDay(() => ({ given: 0, chests: new Set<number>() }));
@@ -49,10 +49,12 @@ function donate(
   writeLog(guild, logType.donation, player, `进行了${name}，军团经验+${family_exp}`);
 }
 
-handle(unionJoin.unionDonateReq, (player, { familyId, value, type }) => {
+handle(unionJoin.unionDonateReq, (player, request) => {
+  const { familyId, value, type } = request;
   const guild = ownGuild(player);
   const { given, chests } = today(player);
   if (familyId !== guild.id) refuse("30_7_1");
+  expects(request, value === DONATE ? { num: type } : { value: CLAIM, num: 0 });
   if (value === DONATE) {
     const tier = row("JsonFamilyDonate", type) ?? refuse("30_18_2");
     if (given > 0) refuse("30_18_1");

@@ -15,7 +15,7 @@ import {
   summaryOf,
 } from "../../guilds.ts";
 import { isSimulated } from "../../neighbours.ts";
-import { handle, refuse, whenAccepted } from "../../operations.ts";
+import { expects, handle, refuse, whenAccepted } from "../../operations.ts";
 import type { Player } from "../../player.ts";
 import { row } from "../../tables.ts";
 import { perPlayer } from "../../world.ts";
@@ -70,12 +70,14 @@ export function admit(guild: Guild, player: Player): void {
   notify(player, GuildNotice.Accepted, guild);
 }
 
-handle(core.doApply, (player, { pid, type }) => {
+handle(core.doApply, (player, request) => {
+  const { pid, type } = request;
   const guild = guildOf(player.world, pid);
   if (type === 2) {
     guild.applicants.delete(player);
     return { orders: 0n };
   }
+  expects(request, { type: 1 });
   mustBeFree(player);
   if (!suits(guild, player)) refuse("30_2_3");
   if (!hasRoom(guild)) refuse("30_2_4");

@@ -12,12 +12,13 @@ import {
 import type { Tables } from "@generated/tables.ts";
 import { inWorldEach } from "../../clock.ts";
 import { type Guild, guildDot, guilds, ownGuild, perGuild } from "../../guilds.ts";
+import { newId } from "../../ids.ts";
 import { isSimulated, roleOf } from "../../neighbours.ts";
-import { handle, refuse } from "../../operations.ts";
+import { expects, handle, refuse } from "../../operations.ts";
 import { giftFor, sells } from "../../payments.ts";
 import type { Player } from "../../player.ts";
 import { row, table } from "../../tables.ts";
-import { perDay, perPlayer, perWorld } from "../../world.ts";
+import { perDay, perPlayer } from "../../world.ts";
 
 // Red envelopes: paid for, then sent to the guild, whose members grab one share each.
 
@@ -38,7 +39,6 @@ interface Envelope {
 }
 
 const kinds = (): Kind[] => Object.values(table("JsonFamilyRed"));
-const last = perWorld(() => ({ pid: 0 }));
 /** Envelopes that are paid for and not sent yet. */
 const paid = perPlayer(() => new Map<number, Kind>());
 const sentToday = perDay((): Kind[] => []);
@@ -91,15 +91,17 @@ sells((player, payment) => {
   const kind = giftFor(payment) && kinds().find((it) => it.red_index === payment.params);
   if (!kind) return null;
   if (sendsLeft(player).some((it) => it.id === kind.id && it.cnum === 0)) refuse("union_scrfhbcsyyw");
-  payment.receipt = ++last(player.world).pid;
+  payment.receipt = newId();
   paid(player).set(payment.receipt, kind);
   return "";
 });
 
-handle(unionJoin.familyRedGiftReq, (player, { redPid, redType }) => {
+handle(unionJoin.familyRedGiftReq, (player, request) => {
+  const { redPid, redType } = request;
   const guild = ownGuild(player);
   const kind = paid(player).get(redPid);
   if (kind?.id !== redType) refuse("30_19_1");
+  expects(request, { redNum: 1, redContent: kind.red_message, redCharge: kind.red_index });
   paid(player).delete(redPid);
   sentToday(player).push(kind);
   send(player, guild, kind, redPid);
@@ -154,6 +156,6 @@ inWorldEach(1, (world) => {
       return member ? [{ member, envelope }] : [];
     });
     for (const { member, envelope } of chances) grab(member, envelope);
-    if (chances.length === 0 && members.length > 1) send(anyOf(members), guild, anyOf(kinds()), ++last(world).pid);
+    if (chances.length === 0 && members.length > 1) send(anyOf(members), guild, anyOf(kinds()), newId());
   }
 });

@@ -4,6 +4,7 @@ import { FamilyCreateRequest } from "@generated/proto/com/modules/union/data/vo.
 import * as vo from "@generated/proto/com/modules/unionJoin/data/vo.ts";
 import { expect, test } from "vitest";
 import { tick } from "../../clock.ts";
+import { guilds } from "../../guilds.ts";
 import { type TestPlayer, testPlayer } from "../../testPlayer.ts";
 import { World } from "../../world.ts";
 
@@ -20,12 +21,13 @@ function makeGuild() {
 }
 
 type Guild = ReturnType<typeof makeGuild>;
+const guildOf = ({ player }: TestPlayer) => ({ pid: player.record.familyId });
 const remove = (who: TestPlayer, { player }: TestPlayer) =>
   who.ask(unionJoin.unionMainMemberRemoveReq, new vo.FamilyMainMemberRemoveRequest({ characterId: player.id }));
 
 test.each<[string, string, (who: TestPlayer, guild: Guild) => { result: boolean }]>([
-  ["dissolve", "leader", (who) => who.ask(unionJoin.unionJoinDissReq, new vo.FamilyDissRequest({}))],
-  ["leave", "deputy member", (who) => who.ask(unionJoin.unionJoinExitReq, new vo.FamilyExitRequest({}))],
+  ["dissolve", "leader", (who) => who.ask(unionJoin.unionJoinDissReq, new vo.FamilyDissRequest(guildOf(who)))],
+  ["leave", "deputy member", (who) => who.ask(unionJoin.unionJoinExitReq, new vo.FamilyExitRequest(guildOf(who)))],
   ["remove a member", "leader deputy", (who, { member }) => remove(who, member)],
   ["remove a deputy", "leader", (who, { deputy }) => remove(who, deputy)],
   [
@@ -59,8 +61,9 @@ test("an envelope that is not paid for is not sent", () => {
 
 test("simulated players apply, donate, fight and send envelopes", () => {
   const { world, leader, outsider } = makeGuild();
-  outsider.ask(core.doApply, new FamilyApplyRequest({ pid: 1, type: 1 }));
-  expect(outsider.pushed(core.pushFamilyApp)).toMatchObject([{ type: 1, familyId: 1 }]);
+  const [{ id: pid }] = guilds(world);
+  outsider.ask(core.doApply, new FamilyApplyRequest({ pid, type: 1 }));
+  expect(outsider.pushed(core.pushFamilyApp)).toMatchObject([{ type: 1, familyId: pid }]);
   world.ahead += 61_000;
   tick(world);
   expect(leader.ask(unionJoin.unionApplyListInfoReq).values).toHaveLength(1);

@@ -20,7 +20,7 @@ import {
   writeLog,
 } from "../../guilds.ts";
 import { isSimulated, neighbours, roleOf } from "../../neighbours.ts";
-import { handle, refuse } from "../../operations.ts";
+import { expects, handle, refuse } from "../../operations.ts";
 import type { Player } from "../../player.ts";
 import { row } from "../../tables.ts";
 import { contributionOf } from "./donation.ts";
@@ -73,7 +73,9 @@ handle(unionJoin.unionMainMemberTransReq, (player, { characterId }) => {
   notify(heir, GuildNotice.MadeLeader, guild, player);
 });
 
-handle(unionJoin.unionMainMemberViceReq, (player, { characterId, type }) => {
+handle(unionJoin.unionMainMemberViceReq, (player, request) => {
+  const { characterId, type } = request;
+  if (type !== 1) expects(request, { type: 2 });
   const guild = ownGuild(player, Post.Leader);
   const member = subordinate(player, guild, characterId);
   const post = type === 1 ? Post.Vice : Post.Member;
@@ -92,15 +94,17 @@ handle(unionJoin.unionMainMemberRemoveReq, (player, { characterId }) => {
   notify(member, GuildNotice.Removed, guild, player);
 });
 
-handle(unionJoin.unionJoinExitReq, (player) => {
+handle(unionJoin.unionJoinExitReq, (player, request) => {
   const guild = ownGuild(player);
+  expects(request, { pid: guild.id });
   if (player.record.familyPlace === Post.Leader) refuse("30_3_1");
   withdraw(guild, player);
   writeLog(guild, logType.members, player, "退出了军团");
 });
 
-handle(unionJoin.unionJoinDissReq, (player) => {
+handle(unionJoin.unionJoinDissReq, (player, request) => {
   const guild = ownGuild(player, Post.Leader);
+  expects(request, { pid: guild.id });
   const all = guilds(player.world);
   all.splice(all.indexOf(guild), 1);
   withdraw(guild, player);
@@ -121,11 +125,13 @@ handle(unionJoin.unionApplyListInfoReq, (player) => ({
   ),
 }));
 
-handle(unionJoin.familyApplyConfirmReq, (player, { characterId, agree }) => {
+handle(unionJoin.familyApplyConfirmReq, (player, request) => {
+  const { characterId, agree } = request;
   const guild = ownGuild(player, Post.Vice);
   const applicant = [...guild.applicants].find((it) => it.id === characterId) ?? refuse("30_25_10");
   if (applicant.record.familyId > 0) refuse("30_25_8");
   if (agree === 1) return admit(guild, applicant);
+  expects(request, { agree: 0 });
   guild.applicants.delete(applicant);
   notify(applicant, GuildNotice.Refused, guild);
 });

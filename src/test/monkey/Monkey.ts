@@ -8,6 +8,7 @@ import * as finger from "../finger.ts";
 import type { GameDriver } from "../GameDriver.ts";
 import { describeScreen, lineage, type Point, screens, within } from "../nodes.ts";
 import { problems } from "../problems.ts";
+import { refusal } from "../traffic.ts";
 import { type Control, controls, fingerprint } from "./controls.ts";
 
 /** What a monkey knows; it outlives a reload of the page. */
@@ -64,7 +65,8 @@ export class Monkey {
     this.#game = game;
     this.#memory = memory;
     game.showsLevelUps = true;
-    problems.report = (problem) => this.#note(problem);
+    // It asks for what nobody can have, and for what is gone by then.
+    problems.report = (problem) => refusal.test(problem) || this.#note(problem);
     host.reload = () => {
       this.needsReload = true;
     };

@@ -15,6 +15,7 @@ import { PushMarqueeInfo } from "@generated/proto/com/data/vo/player.ts";
 import * as pushes from "@generated/proto/com/data/vo/push.ts";
 import { PushPlayerExtResponse, PushPlayerExtValue } from "@generated/proto/com/data/vo/red.ts";
 import { tick } from "@practice/clock.ts";
+import { guilds } from "@practice/guilds.ts";
 import { computeHero } from "@practice/heroes.ts";
 import { type Practice, startPractice } from "@practice/index.ts";
 import { neighbours } from "@practice/neighbours.ts";
@@ -217,9 +218,10 @@ test("name, other players, friends and guild", async () => {
   await after("getChatRecordSuccess", () => model.doGetChatRecord(1));
   expect(model.chatRecord!.length).toBeGreaterThan(0);
 
-  expect(await after("GunionApplyEvent", () => model.doApply(2, 1))).toEqual([2, 2]);
-  model.doApply(1, 1);
-  await vi.waitFor(() => expect(userValue.family_id).toBe(1));
+  const [open, picky] = guilds(practice.world).map((it) => it.id);
+  expect(await after("GunionApplyEvent", () => model.doApply(picky, 1))).toEqual([picky, 2]);
+  model.doApply(open, 1);
+  await vi.waitFor(() => expect(userValue.family_id).toBe(open));
 });
 
 test("world map: a wild hero is beaten and won over, a town besieged", async () => {

@@ -52,6 +52,7 @@ test("a replay is no fight", async () => {
 });
 
 test("a challenge or a sweep on a ladder that has changed costs nothing and fetches the new one", async () => {
+  game.allowRefusal(arena.challenge, arena.arenaAllChallenge);
   await server().moveTo(13);
   await game.tap([...entry(rank - 1), "ChallengeButton"]);
   await game.sees("排名已发生变化，请重新选择对手");

@@ -80,6 +80,7 @@ test("a batch is bound by the keys, a choice box gives what was marked, and frag
 });
 
 test("a full bag and a low VIP level are told first, and a refusal changes nothing", async () => {
+  game.allowRefusal(core.doGetUseDirect);
   const [sent, capacity] = [game.sent(core.doGetUseDirect), DataManager.EquipMaxNum];
   const unworn = DataManager.getUnequippedEquipArr(DataManager.Equips).length;
   await pick(13051);
@@ -122,10 +123,17 @@ test("a push keeps the scroll position and the pick; a bag is expanded; a jump n
   await game.until(() => (BagList.array as readonly GoodsData[]).some((it) => it.resourceValue.id === 13013));
   expect([top(), first, game.texts(Bottom)]).toEqual([before, null, expect.arrayContaining(["招贤令"])]);
 
-  await game.tap("TabList/1");
-  await game.tap("Expansion");
-  await game.tap("BagExpansionPopup/Confirm", { times: 2 });
-  await game.reads("LatticeNum", `${DataManager.Heros!.length}/160`);
+  for (const [tab, capacity] of [
+    [5, 210],
+    [4, 110],
+    [2, 260],
+    [1, 160],
+  ]) {
+    await game.tap(`TabList/${tab}`);
+    await game.tap("Expansion");
+    await game.tap("BagExpansionPopup/Confirm", { times: 2 });
+    await game.reads("LatticeNum", new RegExp(`/${capacity}$`));
+  }
   await game.tap("BagList/0");
   await game.tap("HeroShowPopup/BtnClose");
   await game.sees("DevelopButton");

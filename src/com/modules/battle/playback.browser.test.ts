@@ -123,6 +123,7 @@ test("the time line is seen while the battle waits for it", async () => {
 });
 
 test("courses that the server can't supply lead to the result", async () => {
+  game.allowRefusal(battle.ReplenishBattleCourse);
   await replay(game, (await record(game, BattleType.Arena, 9, 5)).battleKey);
   const { model } = battleView();
   const [course] = model.courses.waiting;

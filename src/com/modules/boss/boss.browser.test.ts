@@ -31,6 +31,7 @@ test("the boss takes the hub's place, and others wear him down", async () => {
 });
 
 test("inspirations add up, each after the cool-down of the one before", async () => {
+  game.allowRefusal(boss.bossInspireProc);
   await game.tap("BtnNormalIns");
   await game.reads("HurtAdd", "5%");
   await game.tap("BtnHighIns");
@@ -41,6 +42,7 @@ test("inspirations add up, each after the cool-down of the one before", async ()
 });
 
 test("an attack is ranked, and the next waits for the revival", async () => {
+  game.allowRefusal(boss.bossFight);
   await attack();
   await game.reads("AttackNum", "1");
   await game.reads("HurtRank", /^\d+$/);

@@ -135,6 +135,7 @@ test("what was cut off is asked for again", async () => {
 });
 
 test("a bet that is confirmed after the close is refused", async () => {
+  game.allowRefusal(championGame.PinnacleBettingReq);
   await nextPhase();
   const coins = await game.read("DbNum");
   await game.tap("PlaceLab1");
@@ -175,6 +176,7 @@ test("the bracket leads the winners along lit lines, and the schedule agrees wit
 });
 
 test("the remaining phases lead to a champion, who heads the ranking, and to the player's result", async () => {
+  const sides = [1, 2];
   for (const [stage, rounds] of [
     ["晋级赛", 2],
     ["冠军赛", 3],
@@ -183,6 +185,14 @@ test("the remaining phases lead to a champion, who heads the ranking, and to the
     for (const phase of ["修整阶段", ...Array(rounds).fill(["竞猜阶段", "对战阶段"]).flat()]) {
       await nextPhase();
       await game.reads("Heading", new RegExp(`^${stage} ${phase}`));
+      const side = phase === "竞猜阶段" && sides.pop();
+      if (!side) continue;
+      await game.tap(`PlaceLab${side}`);
+      await game.type("ChangeNumPopup/Num", "1");
+      await game.tap("ChangeNumPopup/Buy");
+      // The server tells which side has the bet.
+      await nextPhase(0);
+      await game.reads(`PlaceLab${side}`, "已下注");
     }
   }
   await game.tap("BtnItem2");

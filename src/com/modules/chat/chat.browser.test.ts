@@ -49,6 +49,7 @@ beforeAll(async () => {
 });
 
 test("the world hears both players, and a refused line returns to the input", async () => {
+  game.allowRefusal(chat.getChat);
   await otherSays("<b>&lt;你好", 1);
   expect(GlobalConst.ChatRed).toBe(1);
   await game.open("Chat");

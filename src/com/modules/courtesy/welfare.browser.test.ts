@@ -4,7 +4,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { carnivalSlots, RedSlot } from "@com/data/RedSlot.ts";
 import { TutorialStep } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
-import { checkIn, sevenDay, union } from "@com/server/operations/index.ts";
+import { checkIn, competition, sevenDay, union } from "@com/server/operations/index.ts";
 import { game } from "@test/game.ts";
 import { beforeAll, expect, test, vi } from "vitest";
 
@@ -210,6 +210,7 @@ test("day 1: the pass gives free rewards, and super ones only after its own paym
 });
 
 test("day 1: paying has opened the deluxe track, and the competition ranks the player", async () => {
+  game.allowRefusal(competition.accSevenConTestInfo);
   await tab(2);
   await game.reads("GoldBox/login", "连续充值1天");
   await game.tap("RechargeButton");

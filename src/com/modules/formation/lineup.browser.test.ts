@@ -56,6 +56,7 @@ test("a tap selects a hero, and a second one replaces it and takes over its gear
 });
 
 test("two heroes swap positions, but not when the server refuses", async () => {
+  game.allowRefusal(formation.heroTeamPos);
   await game.tap("BtnPositions");
   await game.tap("Positions/0");
   await game.tap("Positions/4");

@@ -48,7 +48,8 @@ test("two players make friends, exchange gifts, block, unblock and part", async 
   await game.tap(row("Action0"));
   await game.sees(text("friend_wait"));
   await game.tap("FriendTabs/0");
-  await other.ask(friend.getFriendAPPly, { fid: me });
+  const [{ fid }] = (await other.ask(friend.getFriendApplyInfo)).values.filter((it) => it.role?.id === me);
+  await other.ask(friend.getFriendAPPly, { fid });
   await game.tap(row("Action2"));
   await game.tap("确定");
   await game.sees(text("friend_nonefriend"));

@@ -22,10 +22,17 @@ const rig = (who: typeof game.player, outcome: "win" | "loss") => who.area<typeo
 const shown = async (name: string) => Number(await game.read(`MineSeePopup/${name}`));
 let rival: OtherPlayer;
 
+const rivalTeam = () => rival.player.area<typeof teams>("teams").currentTeam();
+
+/** Takes a free hole. */
+async function rivalMovesIn(hole: typeof single) {
+  await rival.ask(mine.getOccupyMine, { ...hole, pid: 0, cpid: "", teamPid: (await rivalTeam()).pid });
+}
+
 async function rivalAttacks() {
-  const { upHerosPid } = await rival.player.area<typeof teams>("teams").currentTeam();
+  const { pid: teamPid, upHerosPid } = await rivalTeam();
   const cpid = `${upHerosPid?.split(",")[0]},1`;
-  await rival.ask(mine.getOccupyMine, { ...contested, pid: userValue.id, cpid, teamPid: 1 });
+  await rival.ask(mine.getOccupyMine, { ...contested, pid: userValue.id, cpid, teamPid });
 }
 
 /** By how much the silver counter grows at its next change. */
@@ -44,7 +51,7 @@ beforeAll(async () => {
   await game.enter({ veteran: true });
   rival = await game.join({ veteran: true });
   for (const { player } of [game, rival]) await player.area<typeof mines>("mines").spare();
-  for (const card of [12175, 12176, PROTECTION_CARD]) {
+  for (const card of [12169, 12174, 12175, 12176, PROTECTION_CARD]) {
     await game.player.take(`6,${card},${await game.player.countOf(6, card)}`);
   }
   await game.tap("征战");
@@ -85,9 +92,10 @@ test("empty records and rankings say so", async () => {
 });
 
 test("a hole that somebody has taken meanwhile is not occupied, and shows its new holder", async () => {
+  game.allowRefusal(mine.getOccupyMine);
   await game.tap("Mine2");
   await game.sees("MineSeePopup/Free");
-  await rival.ask(mine.getOccupyMine, { ...single, pid: 0, cpid: "", teamPid: 1 });
+  await rivalMovesIn(single);
   await game.tap("Occupy");
   await game.sees("矿洞已易主，请重新查看");
   await game.reads("HolderName", rival.nickname);
@@ -160,14 +168,17 @@ test("a card counts as used only when the server took it; a protected hole can't
   await expect(rivalAttacks()).rejects.toThrow("26_3_2");
 });
 
-test("a gain card speeds up the counter, and giving up brings the yield that was shown", async () => {
+test("each gain card brings its own gain and speeds up the counter, and giving up brings the yield that was shown", async () => {
   await game.tap("AddGain");
   await game.tap("MineDirectSelectPopup/BtnConfirm");
   await game.sees("请先选择一个物品");
-  await game.tap("SelectList/2");
-  await buyCard("BtnToBuy");
-  await game.tap("MineDirectSelectPopup/BtnConfirm");
-  await game.reads("Gain", "（收益 + 100%）");
+  for (const [card, gain] of [20, 50, 100].entries()) {
+    if (card > 0) await game.tap("AddGain");
+    await game.tap(`SelectList/${card}`);
+    await buyCard("BtnToBuy");
+    await game.tap("MineDirectSelectPopup/BtnConfirm");
+    await game.reads("Gain", `（收益 + ${gain}%）`);
+  }
   expect(await silverStep()).toBe(8);
   await game.dismiss("MineSeePopup");
 
@@ -184,7 +195,7 @@ test("a gain card speeds up the counter, and giving up brings the yield that was
 });
 
 test("a holder is asked before moving, and is kept from a protected hole", async () => {
-  await rival.ask(mine.getOccupyMine, { ...contested, pid: 0, cpid: "", teamPid: 1 });
+  await rivalMovesIn(contested);
   await rival.player.give(`6,${PROTECTION_CARD},1`);
   await rival.ask(mine.getMineGainOrProtect, { type: 2, itemId: 0 });
   await game.tap("LeftMove");

@@ -32,7 +32,7 @@ async function visit(id: number, pid = entryOf(id).pid): Promise<void> {
 }
 
 async function pay(chargeId: string): Promise<void> {
-  GlobalModel.instance.doRecharge(chargeId, 0, 0);
+  GlobalModel.instance.doRecharge(chargeId, DataManager.getJsonItem("JsonCharge", chargeId)!.price, 0);
   await game.dismiss("RewardPopup");
 }
 
@@ -244,6 +244,7 @@ test("a purchase checks its full price first", async () => {
 });
 
 test("an activity that ends while it is shown gives way to the first tab", async () => {
+  game.allowRefusal(puList.accExcessGift);
   await visit(ActivityId.ValuePackage);
   await game.player.area<typeof running>("activities/running").end(ActivityId.ValuePackage);
   await game.later({ days: 1 });
@@ -255,6 +256,7 @@ test("an activity that ends while it is shown gives way to the first tab", async
 });
 
 test("an activity without a countdown goes once the server refuses it", async () => {
+  game.allowRefusal(puList.accExcessGift, puList.accExcessGiftBuy);
   await visit(ActivityId.WeekGift);
   await game.sees(row("Buy"));
   await game.player.change({ gold: 5000 });

@@ -101,6 +101,7 @@ test("a queued player prepares no other fight, and leaves the queue with the scr
 });
 
 test("a match that is found just as the player cancels is fought", async () => {
+  game.allowRefusal(rankMatch.rankMatchCancel);
   await queue();
   await game.disturb({ kind: "delay", on: "1000-999", ms: 1500 });
   await game.later({ seconds: 9 });

@@ -71,6 +71,7 @@ test("a price that was lost with the connection is asked again, and that of othe
 });
 
 test("an offer is found by name and bought; one that has gone is told and the offers are asked again", async () => {
+  game.allowRefusal(core.doBusinessBuy);
   await rival.player.give("9,99901,3000000|1,7011,2");
   await rival.player.area<typeof stall>("stall").keepNeighboursAway();
   await rival.ask(core.doSellOpen, {});

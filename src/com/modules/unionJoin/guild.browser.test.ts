@@ -107,6 +107,7 @@ test("the boss is fought, swept, and swept to death with a bought attempt", asyn
 });
 
 test("an envelope is sent for every payment, also of the same number, and its last share goes to one player", async () => {
+  game.allowRefusal(unionJoin.familyRedGiftReq, unionJoin.unionRobRedGiftReq);
   const reports: unknown[][] = [];
   const stop = global().subscribe("monthlyBuyCard", (...report) => reports.push(report));
   await game.tap("TabList/envelopes");

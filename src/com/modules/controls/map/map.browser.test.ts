@@ -186,6 +186,11 @@ test("a town is scouted and besieged, and is asked for once when the siege ends 
   await game.reads("TsDesc", "同时攻城：2/2");
   await game.tap(row(town, "BtnBattle"));
   await game.sees("您正在攻打该城池");
+  const third = objectsOn(2).findLast((it) => kindOf(it) === "town")!;
+  await game.tap(row(third, "BtnCkan"));
+  await game.tap(row(third, "BtnBattle"));
+  await game.sees(/同时攻城数/);
+  expect(game.sent(core.doTwonSiege)).toBe(2);
 
   await game.sees("EventList/0");
   const asked = game.sent(core.doTownInfo);

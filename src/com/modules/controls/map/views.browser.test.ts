@@ -207,6 +207,7 @@ test("a player's popup fights the player's marker with the team, unless the play
 });
 
 test("in the tutorial a gift needs no stock, and a refusal gives the way out back", async () => {
+  game.allowRefusal(core.doCatchMonster);
   const { userValue } = DataManager;
   userValue.step_point = TutorialStep.CaptureCatch;
   DataManager.getCatchItemById(202301)!.num = 0;
@@ -221,6 +222,7 @@ test("in the tutorial a gift needs no stock, and a refusal gives the way out bac
 });
 
 test("the opening dialogue ends with a gift, and then closes the popup", async () => {
+  game.allowRefusal(core.doCatchMonster);
   const sent = game.sent(core.doCatchMonster);
   CatchPopup.Show(objectsOn(1).findLast((it) => kindOf(it) === "hero")!)!.playDesc();
   await game.tap("CatchPopup/GuideBox", { times: 3 });

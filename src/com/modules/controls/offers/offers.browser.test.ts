@@ -144,6 +144,7 @@ test("the purchase dialog keeps within the limit, and closes when the goods arri
 });
 
 test("the creation gift can be left only after a claim, or after a refusal", async () => {
+  game.allowRefusal(core.doCreatGift);
   await game.player.change({ extFirst: user().ext_First.with(8, 1) });
   await game.open("CreateGiftPopup");
   await game.tapAt({ x: 320, y: 1100 });

@@ -12,6 +12,7 @@ import { HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import type * as officers from "@practice/areas/officers.ts";
+import type * as profile from "@practice/areas/profile.ts";
 import { game } from "@test/game.ts";
 import type { OtherPlayer } from "@test/OtherPlayer.ts";
 import { afterEach, beforeAll, expect, test, vi } from "vitest";
@@ -28,6 +29,7 @@ afterEach(() => {
   game.showsLevelUps = false;
 });
 
+const { lastLetter } = game.player.area<typeof profile>("profile");
 const reachGoals = () => game.player.area<typeof officers>("officers").reachGoals();
 
 test("two levels at once wait for the rewards, and lead through the story to the notice", async () => {
@@ -148,6 +150,7 @@ test("the profile counts stamina up to its limit", async () => {
 });
 
 test("a name must be new; a level-up waits until it is chosen", async () => {
+  game.allowRefusal(core.doPlayerName);
   await game.tap("Gaim");
   await game.reads("CreatePopup/GoldNum", "元宝:0");
   game.showsLevelUps = true;
@@ -198,6 +201,7 @@ test("settings apply at once and are stored", async () => {
 });
 
 test("a code is redeemed once", async () => {
+  game.allowRefusal(core.doPlayerExchange);
   const redeem = async (code: string) => {
     await game.type("DhmText", code);
     await game.tap("DhmBuy");
@@ -215,9 +219,11 @@ test("a code is redeemed once", async () => {
 });
 
 test("feedback at night needs a contact, and counts as sent only when the server has taken it", async () => {
+  game.allowRefusal(core.doPlayerFeed);
   const hours = vi.spyOn(Date.prototype, "getHours").mockReturnValue(19);
   await game.tap("PersonalPopup/Feedback");
   hours.mockRestore();
+  await game.tap("PersonalFeedbackPopup/Tab/1");
   for (const [message, contact, answer] of [
     ["", "", "请输入您遇到的问题或建议"],
     ["好玩", "", "请留下QQ、邮箱或手机号"],
@@ -233,6 +239,7 @@ test("feedback at night needs a contact, and counts as sent only when the server
   }
   await game.gone("PersonalFeedbackPopup");
   expect(game.sent(core.doPlayerFeed)).toBe(2);
+  expect(await lastLetter()).toEqual({ type: 1, desc: "好玩", info: "liu@shu.cn" });
 });
 
 test("logging out asks first", async () => {
@@ -258,6 +265,7 @@ test("another player's card reports and blocks him, and leads to his lineup", as
   await game.sees("请填写举报内容");
   await game.type("ContentInput", "挟天子");
   await game.tap("ReportPopup/Confirm");
+  expect(await lastLetter()).toEqual({ about: rival.id, report: "挟天子" });
   await game.tap("AddFriend");
   await game.tap("Shield");
   expect(game.sent(core.doAddPlayerBlack)).toBe(0);

@@ -16,6 +16,7 @@ const BROCADE = 12080;
 const SABRE = 5011;
 const goods = "9,99901,4000000|6,12080,10|1,5011,1";
 const user = () => DataManager.userValue;
+const own = game.player.area<typeof stall>("stall");
 let rival: OtherPlayer;
 let before: number[];
 
@@ -76,6 +77,7 @@ test("the stall is opened on the way to a first listing, whose goods leave the b
   await game.tap("确定上架");
   await game.gone("TransactionShelvesPopup");
   await game.reads("ShopList/0", /蜀锦 数量：4 元宝：81/);
+  expect(await own.recycles()).toEqual([true]);
   expect(DataManager.getDirectById(BROCADE)?.num).toBe(6);
   await game.tap("BtnShop");
   await game.reads("Shelves", "1");
@@ -84,10 +86,13 @@ test("the stall is opened on the way to a first listing, whose goods leave the b
 });
 
 test("a piece that was taken down is back and can be listed again; a listing that was sold meanwhile is told", async () => {
+  game.allowRefusal(core.doBusSellDown);
   for (let i = 0; i < 2; i++) {
     await game.tap("StallShelves/ItemList/虎豹玄刀");
     await game.tap("isSj");
     await game.tap("Yes");
+    await game.sees("ShopList/1");
+    expect(await own.recycles()).toEqual([true, false]);
     await game.tap("ShopList/1");
     await game.reads("TransactionTakeoPopup/Time", /^71:5/);
     await game.tap("Yes");
@@ -140,6 +145,7 @@ test("listings are found by the pickers and by name", async () => {
 });
 
 test("of two buyers one gets a listing and the other keeps the gold; gold and goods add up but for the fees", async () => {
+  game.allowRefusal(core.doBusinessBuy);
   await game.tap("Buy");
   await game.tap("Yes");
   await game.gone("TransactionBuyPopup");
