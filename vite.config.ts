@@ -14,7 +14,6 @@ export default defineConfig({
       "pixi.js",
       "pixi.js/unsafe-eval",
       "@tweenjs/tween.js",
-      "@bufbuild/protobuf/wire",
       "@noble/hashes/hmac.js",
       "@noble/hashes/sha2.js",
       "@noble/hashes/utils.js",

@@ -170,7 +170,7 @@ export class StringHelper {
     return hours * hour + minutes * 60 + seconds;
   }
 
-  /** The things of a reward string, none for an empty one. */
+  /** The things of a reward string, none for an empty one; nothing to do with time. */
   static formatTimeRew(items: string | null | undefined): ResourceValue[] {
     return readRewards(items);
   }

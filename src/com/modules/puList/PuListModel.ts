@@ -154,6 +154,7 @@ export class PuListModel extends ActivityRecordsModel {
   readonly doCornucopia = () => this.#send(puList.accCornucopia, {});
   readonly doCornucopiaBuy = () => this.#send(puList.accCornucopiaBuy, {});
 
+  /** The event in which fruit is eaten. */
   get eationgF() {
     return this.recordOf(puList.accEatingFruit);
   }

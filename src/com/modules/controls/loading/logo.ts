@@ -8,6 +8,7 @@ interface Logo {
   up?: number;
 }
 
+/** A logo that three channels share. */
 const dremo = { skin: "dremo_logo" };
 /** Channels that show a logo of their own, or none. */
 const logos: Record<string, Logo> = {

@@ -11,20 +11,35 @@ import { DropForwardAlert } from "./DropForwardAlert.ts";
 export class UseItemAlert {
   static readonly SILVER = "9,99901";
   static readonly GOLD = "9,99902";
+  /** Trade coins. */
   static readonly BUSINESSGOLD = "9,99928";
+  /** Hero souls. */
   static readonly HEROSOUL = "9,99903";
+  /** Pills that advance a hero. */
   static readonly RELIVEITEM = "6,12071";
+  /** Pills that change a hero's character. */
   static readonly ZHUANHYI = "6,12074";
+  /** Prestige, from the arena. */
   static readonly SHENGWANG = "9,99907";
+  /** Duel souls, from ranked matches. */
   static readonly DOUHUN = "9,99925";
+  /** Souls that catch heroes on the map. */
   static readonly JINGHUN = "9,99906";
+  /** Medals. */
   static readonly GONGXUN = "9,99921";
+  /** Dust for washing rune stones. */
   static readonly CHUNJINGZHIYUAN = "6,12094";
+  /** Halo fragments. */
   static readonly GUANGHUANSUIPIAN = "6,12083";
+  /** Fragments that come with recharges. */
   static readonly CHONGZHIKASUIPIAN = "6,20001";
+  /** Tokens of the ordinary hero summon. */
   static readonly NIUDANBI = "6,12082";
+  /** Tokens of the high hero summon. */
   static readonly GAOJINIUDANBI = "6,12130";
+  /** Tokens of the ordinary equipment summon. */
   static readonly XIEDAIWUBAOXIANG = "6,12186";
+  /** Tokens of the high equipment summon. */
   static readonly GAOJIXIEDAIWUBAOXIANG = "6,12131";
   static readonly FRIENDPOINT = "9,99940";
 
