@@ -1,4 +1,5 @@
 import { DataManager } from "@com/data/DataManager.ts";
+import { unicodeDecode, unicodeEncode } from "@com/utils/escapes.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import type { TextKey, TextSeries } from "@generated/texts.ts";
 import { givenNames, surnames } from "./names.ts";
@@ -168,6 +169,15 @@ export class StringHelper {
 
   static getCdByTime(hours: number, minutes: number, seconds: number): number {
     return hours * hour + minutes * 60 + seconds;
+  }
+
+  /** Tables are decoded when they are stored; this is for texts from elsewhere. */
+  static unicodeDecode(text: string | number | null | undefined): string {
+    return unicodeDecode(String(text ?? ""));
+  }
+
+  static unicodeEncode(text: string): string {
+    return unicodeEncode(text);
   }
 
   /** The things of a reward string, none for an empty one; nothing to do with time. */

@@ -1,3 +1,4 @@
+import { unicodeDecode } from "@com/utils/escapes.ts";
 import { Logger } from "@com/utils/Logger.ts";
 import type { Tables } from "@generated/tables.ts";
 import type { KnownKey } from "@generated/texts.ts";
@@ -7,18 +8,13 @@ export type TableName = keyof Tables;
 export type Row<T extends TableName> = Tables[T];
 type AnyTable = Record<string, unknown>;
 
-/** Replaces the escapes with which texts may be stored: \uXXXX for a character and, only beside such, \n for a new line. */
+/** Texts may be stored with escapes. */
 function decodeTexts(table: AnyTable): void {
   for (const [key, value] of Object.entries(table)) {
     if (typeof value === "object" && value) decodeTexts(value as AnyTable);
-    else if (typeof value === "string" && value.includes("\\u")) table[key] = unicodeDecode(value);
+    else if (typeof value === "string") table[key] = unicodeDecode(value);
   }
 }
-
-const unicodeDecode = (text: string): string =>
-  text
-    .replaceAll(/\\u([0-9a-fA-F]{4})/g, (_, code: string) => String.fromCharCode(Number.parseInt(code, 16)))
-    .replaceAll("\\n", "\n");
 
 /** One entry of a table list: the table's name and path. */
 export interface JsonData {
