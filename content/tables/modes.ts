@@ -137,7 +137,7 @@ export const JsonExpedition = byId([
   expedition(8, "采买战马", 3, 3, 3, "3|4,5", silver(80000)),
   expedition(9, "奇袭敌营", 4, 4, 4, "4|1,3", item(12130, 1), soul(30000)),
   expedition(10, "出使邻国", 4, 4, 4, "4|1,2,3", item(13007, 1), item(12077, 30)),
-  expedition(11, "寻访隐士", 4, 4, 4, "4|4", fragment(4104, 2), item(12074, 1)),
+  expedition(11, "寻访隐士", 4, 4, 4, "4|4", fragment(4104, 2), item(12083, 50)),
   expedition(12, "平定叛乱", 5, 6, 5, "5|2,4,5", item(12130, 2), item(12071, 2000)),
   expedition(13, "火烧粮仓", 5, 6, 5, "5|1,3,5", item(12131, 2), item(12061, 150)),
   expedition(14, "北伐中原", 6, 8, 6, "5|1,2,3,4", gold(150), item(12072, 10)),

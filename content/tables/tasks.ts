@@ -3,7 +3,7 @@
 import { type Deed, kindOf } from "./deeds.ts";
 import { JsonOpenConditions } from "./openings.ts";
 import * as ref from "./references.ts";
-import { byId, exp, food, gold, halo, item, list, neat, silver, soul, table } from "./rows.ts";
+import { byId, exp, food, gold, item, list, neat, silver, soul, table } from "./rows.ts";
 
 /** A task opens with the function of this id in `JsonOpenConditions`; 48 are the tasks themselves. */
 const task = (deed: Deed, mission_limit: number, main_reward: number, open: number, minor_reward: string) => {
@@ -39,7 +39,7 @@ export const JsonEverydayTask = table({
   14: task("giveFood", 3, 5, 49, food(30001, 5)),
   15: task("donate", 1, 10, 73, silver(20000)),
   16: task("expedition", 2, 10, 80, item(12102, 1)),
-  17: task("drawHalo", 3, 10, 58, halo(8902, 1)),
+  17: task("drawHalo", 3, 10, 58, item(12083, 20)),
   18: task("occupyMine", 1, 10, 52, item(12094, 50)),
   19: task("buySilver", 1, 5, 8, silver(20000)),
 });
