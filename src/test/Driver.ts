@@ -29,6 +29,8 @@ export class Driver {
 
   /** Taps a place on the stage, whatever is there. Several taps come before any reply. */
   async tapAt(point: Point, { times = 1 } = {}): Promise<void> {
+    // Otherwise it would be the second tap of a double tap.
+    await this.until(() => !stage.input.isLeftOver(point.x, point.y), "for the last tap to be over");
     for (let i = 0; i < times; i++) {
       finger.press(point);
       finger.release(point);
