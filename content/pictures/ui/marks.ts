@@ -4,19 +4,10 @@ import { type MaterialName, mark, thing } from "../icons.ts";
 import { blur, linear, moved, type Picture, plate, raceColours, radial, svg } from "../style.ts";
 
 /** A progress bar holds two looks below each other: the empty trough and the full bar. */
-/** The rage that a fighter has gathered, in quarters. */
-const ragePips: Picture = {
-  name: "rage",
-  svg: svg(
-    84,
-    16,
-    [0, 21, 42, 63]
-      .map(
-        (x) => `<rect x="${x + 1}" y="1" width="19" height="6" rx="2.500" fill="#1a0f0a" stroke="#6a4a20"/>
-        <rect x="${x + 1}" y="9" width="19" height="6" rx="2.500" fill="#ffc83a" stroke="#fff2b0"/>`,
-      )
-      .join(""),
-  ),
+/** Lies on a bar of rage, and parts it into quarters. */
+const quarters: Picture = {
+  name: "quarters",
+  svg: svg(84, 8, [21, 42, 63].map((x) => `<path d="M${x} 0V8" stroke="#1a0f0a" stroke-width="3"/>`).join("")),
 };
 
 export function progress(name: string, h: number, light: string, middle: string, dark: string): Picture {
@@ -269,7 +260,8 @@ export const marks: Picture[] = [
   progress("progress_4", 16, "#b9e8ff", "#3f92dc", "#164a80"),
   progress("hp_1", 14, "#8fd4ff", "#2f8fe8", "#12549c"),
   progress("hp_2", 14, "#ff9a7a", "#e0341e", "#8a120a"),
-  ragePips,
+  progress("rage", 10, "#fff2b0", "#ffc22e", "#c87a10"),
+  quarters,
   progress("hslider", 16, "#fff0a8", "#f0a92a", "#a35a10"),
   handle,
   star("star", 30, "#fff6b8", "#ffc93a", "#c26a10"),

@@ -172,6 +172,7 @@ export class BattleView extends BattleModuleUI {
     this.#actor?.unit.setActing(false);
     this.#actor = actor;
     actor?.unit.setActing(true);
+    this.field?.setActor(actor);
     this.InkView.leave();
   }
 

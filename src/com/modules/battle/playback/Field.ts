@@ -6,7 +6,7 @@ import type { Body, Fighter } from "./Fighter.ts";
 export const FIELD_CENTRE: Point = { x: 320, y: 690 };
 
 /** Depths in the battle scene. Bodies at rest lie below the darkening. */
-export const Depth = { Overlay: 10, Struck: 20, Acting: 40 } as const;
+export const Depth = { Turn: 9, Overlay: 10, Struck: 20, Acting: 40 } as const;
 
 export const sideCentre = (direction: Direction): Point => ({
   x: FIELD_CENTRE.x + (direction === Direction.Owner ? -160 : 160),
@@ -22,6 +22,8 @@ export class Field {
   readonly fighters: readonly Fighter[];
   readonly #byTid = new Map<string, Fighter>();
   readonly #depths = new Map<Body, number>();
+  /** Whose turn it is. */
+  #actor: Body | null = null;
 
   constructor(fighters: readonly Fighter[]) {
     this.fighters = fighters;
@@ -50,7 +52,13 @@ export class Field {
   }
 
   resetDepth(): void {
-    for (const [body, depth] of this.#depths) body.zOrder = depth;
+    for (const [body, depth] of this.#depths) body.zOrder = body === this.#actor ? Depth.Turn : depth;
+  }
+
+  /** The one whose turn it is stands before the others at rest, so that its mark is seen. */
+  setActor(actor: Fighter | null): void {
+    this.#actor = actor?.body ?? null;
+    this.resetDepth();
   }
 
   destroy(): void {
