@@ -4,6 +4,7 @@ import { RedSlot } from "@com/data/RedSlot.ts";
 import { TutorialStep } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { BattleBodyRender } from "@com/modules/controls/battle/BattleBodyRender.ts";
 import { HeroFightSelectPopup } from "@com/modules/controls/battle/HeroFightSelectPopup.ts";
 import type { HomeNavigationItemRender } from "@com/modules/controls/home/HomeNavigationItemRender.ts";
@@ -172,9 +173,11 @@ test("the challenge button leads through fight, reward and next floor", async ()
   const { model } = home;
   const start = model.curFloorValue!.floor;
   const fight = vi.spyOn(model, "doHangupFloorFight");
+  // The fight may cover the notice at once.
+  const notice = vi.spyOn(LabelAlert, "Show");
   await game.tap("BtnNewEvent", { times: 2 });
   expect(fight).toHaveBeenCalledOnce();
-  await game.sees("操作过于频繁，请稍候");
+  expect(notice).toHaveBeenCalledWith("操作过于频繁，请稍候");
   await game.fight();
   await game.until(() => model.curFloorValue!.floor === start + 1);
   expect(home.challenge.curFightHeroStr).toMatch(/^\d+,\d(\|\d+,\d)*$/);
