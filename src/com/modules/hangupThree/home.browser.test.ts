@@ -177,7 +177,7 @@ test("the challenge button leads through fight, reward and next floor", async ()
   const notice = vi.spyOn(LabelAlert, "Show");
   await game.tap("BtnNewEvent", { times: 2 });
   expect(fight).toHaveBeenCalledOnce();
-  expect(notice).toHaveBeenCalledWith("操作过于频繁，请稍候");
+  expect(notice).toHaveBeenCalledWith("操作过于频繁，请稍候", 2000);
   await game.fight();
   await game.until(() => model.curFloorValue!.floor === start + 1);
   expect(home.challenge.curFightHeroStr).toMatch(/^\d+,\d(\|\d+,\d)*$/);
