@@ -81,10 +81,10 @@ export class FormationController extends Controller<FormationView, FormationMode
   onViewStart(): void {
     const { view } = this;
     advanceTutorialAt(...openingSteps);
-    view.invalidNow();
-    // The view's own listeners may not be back yet.
-    view.refreshRed();
-    this.followJump();
+    view.redrawOnce(() => {
+      view.invalidNow();
+      this.followJump();
+    });
     view.openPopup();
     if (!DataManager.Assist) GlobalModel.instance.doGetAssistUpdate();
   }

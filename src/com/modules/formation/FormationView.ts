@@ -52,6 +52,7 @@ export class FormationView extends FormationModuleUI {
   readonly tabViews: Partial<Record<number, HeroTab>> = {};
   /** The open hero tab; -1 = none. */
   curSelect = -1;
+  #isChanging = false;
   /** Closes what was last opened over the screen. */
   #closeSide: (() => void) | null = null;
 
@@ -91,8 +92,20 @@ export class FormationView extends FormationModuleUI {
     GlobalModel.instance.doGetTarget(DataManager.officerLevel);
   }
 
+  /** Makes changes that each redraw the screen, and redraws it once: it takes a phone a noticeable moment. */
+  redrawOnce(change: () => void): void {
+    this.#isChanging = true;
+    try {
+      change();
+    } finally {
+      this.#isChanging = false;
+    }
+    this.refreshRed();
+  }
+
   /** Redraws everything but the open tab, which follows the replies by itself. */
   refreshRed(): void {
+    if (this.#isChanging) return;
     const hero = this.model.selectedHero?.heroValue ?? null;
     const heroPid = hero?.pid ?? 0;
     this.#heads.array = this.formatHeroData();
