@@ -46,5 +46,7 @@ test.each(later)("level $oepn_level: the guide $id is played to its end", async 
 
 test("every step belongs to a guide", () => {
   const played = new Set(Object.values(JsonGuideNews).flatMap(({ id }) => chainOf(id)));
-  expect(Object.values(TutorialStep).filter((it) => !played.has(it))).toEqual([]);
+  // Our tables don't offer the guide to a floor's card, since an earlier one teaches the same.
+  const spare: number[] = [TutorialStep.FloorBoxOpen, TutorialStep.FloorBoxFight];
+  expect(Object.values(TutorialStep).filter((it) => !played.has(it))).toEqual(spare);
 });
