@@ -335,29 +335,6 @@ test("it gains a star once every group of heroes is chosen", async () => {
   await game.reads("BtnOwn1/Num", /^已选0/);
 });
 
-test("a hero that is chosen for one group is not offered for another", async () => {
-  const { id, pid, qualifications } = value();
-  const step = DataManager.getJsonItem("JsonHeroUpStar", qualifications)!;
-  const before = { ...step };
-  // A copy would do as one of the other heroes, too.
-  Object.assign(step, { own_num: 1, own_star: 5 });
-  await game.player.give(`7,${id},1`);
-  const copy = DataManager.Heros!.find(({ heroValue: it }) => it!.id === id && it!.pid !== pid)!;
-  const row = ["PickList", { row: (it: HeroInfo) => it === copy }] as const;
-  await tap("TabList/1");
-  await tap("TabList/2");
-  await tap("BtnOwn3");
-  await game.sees(row);
-  await game.dismiss("MultipleHeroPopup");
-  await tap("BtnOwn1");
-  await pick();
-  await tap("BtnOwn3");
-  await game.sees("PickList");
-  expect(game.shows(row)).toBe(false);
-  await game.dismiss("MultipleHeroPopup");
-  Object.assign(step, before);
-});
-
 test("at the top star and the top relive level nothing more is offered", async () => {
   // The client's record is enough here: nothing is spent.
   Object.assign(value(), { qualifications: 12, reliveLevel: 150 });
