@@ -1,6 +1,9 @@
+import { text } from "@com/component/helper/StringHelper.ts";
+import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import type { GoodsData } from "@com/modules/controls/items/GoodsData.ts";
-import { core, mysteriousShop } from "@com/server/operations/index.ts";
+import type { Price } from "@com/modules/controls/items/Price.ts";
+import { arena, core, explore, halo, mysteriousShop, trialTower } from "@com/server/operations/index.ts";
 import type { Operation } from "@com/server/operations/operation.ts";
 import { checkIn } from "@com/server/operations/welfare.ts";
 import { game } from "@test/game.ts";
@@ -8,84 +11,162 @@ import { beforeAll, expect, test } from "vitest";
 
 // A price is paid once, and as it was shown, whatever happens between the quotation and the tap.
 
-interface Sale {
-  name: string;
-  /** Opens the dialog, up to the tap that pays. */
-  open: () => Promise<void>;
-  pay: string;
-  request: Pick<Operation, "dest" | "cmd">;
-}
+type Address = Pick<Operation, "dest" | "cmd">;
+
+/** Opens a dialog, up to the tap that pays. */
+type Opening = () => Promise<unknown>;
 
 const item = (id: number) => game.tap(["BagList", { row: (it: GoodsData) => it.resourceValue.id === id }]);
-
+const BROCADE = 12080;
 let slot = 0;
+let outdated = 0;
 
-const dialogs: Sale[] = [
-  {
-    name: "the shop",
-    open: async () => {
+async function inBag(id: number, button: string): Promise<void> {
+  await game.open("Bag");
+  await item(id);
+  await game.tap(button);
+}
+
+const dialogs: [name: string, open: Opening, pay: string, request: Address][] = [
+  // First, as listings expire.
+  [
+    "a listing on the market",
+    async () => {
+      await game.open("TransactionShoppingPopup", 0, 1, "30,114", "许昌城");
+      await game.tap("TransactionShoppingPopup/Buy");
+    },
+    "TransactionBuyPopup/Yes",
+    core.doBusinessBuy,
+  ],
+  [
+    "the shop",
+    async () => {
       await game.open("Shop");
       await game.tap("TabList/2");
       await game.tap("ShopList/1");
     },
-    pay: "ShopBuyGoodsView/Buy",
-    request: core.doGetBuyShop,
-  },
-  {
-    name: "a choice box",
-    open: async () => {
-      await game.open("Bag");
-      await item(13021);
-      await game.tap("UseButton");
+    "ShopBuyGoodsView/Buy",
+    core.doGetBuyShop,
+  ],
+  ["the shop's goods elsewhere", () => game.open("BuyGoodsView", [3315, 0]), "BuyGoodsView/Buy", core.doGetBuyShop],
+  [
+    "a choice box",
+    async () => {
+      await inBag(13021, "UseButton");
       await game.tap("SelectList/0/BottombBar");
     },
-    pay: "BagDirectSelectPopup/BtnConfirm",
-    request: core.doGetUseDirect,
-  },
-  {
-    name: "the merchant",
-    open: async () => {
+    "BagDirectSelectPopup/BtnConfirm",
+    core.doGetUseDirect,
+  ],
+  ["several items", () => inBag(13051, "BatchUseButton"), "BagBatchUsePopup/Use", core.doGetUseDirect],
+  [
+    "a larger bag",
+    async () => {
+      await game.open("Bag");
+      await game.tap("TabList/1");
+      await game.tap("Expansion");
+    },
+    "BagExpansionPopup/Confirm",
+    core.doPlayerBagNum,
+  ],
+  [
+    "the merchant",
+    async () => {
       await game.open("MysteriousShop");
       await game.tap(`Render${++slot}`);
     },
-    pay: "CustomAlert/BtnConfirm",
-    request: mysteriousShop.MysteriousShopBuyReq,
-  },
-  {
-    name: "a missed day",
-    open: async () => {
+    "CustomAlert/BtnConfirm",
+    mysteriousShop.MysteriousShopBuyReq,
+  ],
+  [
+    "a missed day",
+    async () => {
       await game.open("CheckIn");
       await game.tap("可补签");
     },
-    pay: "CustomAlert/BtnCancel",
-    request: checkIn.signNorma,
-  },
+    "CustomAlert/BtnCancel",
+    checkIn.signNorma,
+  ],
+  [
+    "a reset of the tower",
+    async () => {
+      await game.open("TrialTower");
+      await game.tap("Reset");
+    },
+    "CustomAlert/BtnConfirm",
+    trialTower.resetTower,
+  ],
+  [
+    "tickets of the arena",
+    async () => {
+      await game.open("Arena");
+      await game.tap("AddNumTimes");
+    },
+    "BuyAttemptsPopup/Buy",
+    arena.arenaBuyNum,
+  ],
+  [
+    "levy cards",
+    async () => {
+      await game.open("Explore");
+      await game.tap("ExploreView/Buy");
+    },
+    "NumAddBuyPopup/Buy",
+    explore.buyexplore,
+  ],
+  [
+    "a partner's place",
+    () => game.open("FormationAssistUnlockPopup", 3),
+    "FormationAssistUnlockPopup/BtnConfirm",
+    core.doGetAssistUnlock,
+  ],
 ];
-
-let outdated = 0;
 
 beforeAll(async () => {
   await game.enter({ veteran: true });
   GlobalModel.instance.subscribe("outdated", () => outdated++);
+  const seller = await game.join({ record: { level: 40 }, goods: `9,99901,4000000|6,${BROCADE},10` });
+  await seller.ask(core.doSellOpen, {});
+  const goods = (await seller.ask(core.doBusinessSellInfo)).upValues.find(({ res }) => res?.id === BROCADE);
+  await seller.ask(core.doBusSellUp, { bid: 6, id: BROCADE, tid: goods!.res!.tid, num: 10, buyGold: 50, isGc: 0 });
 });
 
-test.each(dialogs)(
-  "$name: after a lost answer, and on a new day, its dialog is gone",
-  async ({ open, pay, request }) => {
-    await open();
-    const [sent, before] = [game.sent(request), outdated];
-    await game.disturb({ kind: "lose", on: `${request.dest}-${request.cmd}` });
-    await game.tap(pay);
-    await game.until(() => outdated > before);
-    await game.settle();
-    expect([game.sent(request), game.shows(pay)]).toEqual([sent + 1, false]);
-    await game.closeAll();
+test.each(dialogs)("%s: its dialog outlives neither a lost answer nor the day", async (_, open, pay, request) => {
+  await open();
+  const [sent, before] = [game.sent(request), outdated];
+  await game.disturb({ kind: "lose", on: `${request.dest}-${request.cmd}` });
+  await game.tap(pay);
+  await game.until(() => outdated > before);
+  await game.settle();
+  expect([game.sent(request), game.shows(pay)]).toEqual([sent + 1, false]);
+  await game.closeAll();
 
-    await open();
-    await game.sees(pay);
-    await game.later({ days: 1 });
-    await game.gone(pay);
-    await game.sees("数据已更新，请重新确认");
-    await game.closeAll();
-  },
-);
+  await open();
+  await game.sees(pay);
+  await game.later({ days: 1 });
+  await game.sees(text("quotes_renewed"));
+  await game.gone(pay);
+  expect(game.sent(request)).toBe(sent + 1);
+  await game.closeAll();
+});
+
+test("a screen shows its new price after a lost answer, and takes it", async () => {
+  await game.open("Halo");
+  // The first draw of all is free.
+  await game.tap("BlessingOne");
+  await game.dismiss("RewardPopup");
+  await game.disturb({ kind: "lose", on: `${halo.getHaloStartTop.dest}-${halo.getHaloStartTop.cmd}` });
+  const price = async () => (await game.sees<Price>("Price2")).amount;
+  const before = await price();
+  await game.tap("DirectAccess");
+  await game.until(async () => (await price()) > before);
+  for (const [button, name] of [
+    ["BlessingOne", "Price2"],
+    ["BlessingThirty", "Price3"],
+  ] as const) {
+    const [shown, silver] = [(await game.sees<Price>(name)).amount, DataManager.userValue.silver];
+    await game.tap(button);
+    await game.dismiss("RewardPopup");
+    expect(silver - DataManager.userValue.silver).toBe(shown);
+  }
+});
