@@ -1,11 +1,16 @@
 import { hooks } from "@com/config/hooks.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
-import { hit, host, stage, TextInput } from "@engine";
+import { LoadBar } from "@com/modules/controls/loading/LoadBar.ts";
+import { LoadBar1 } from "@com/modules/controls/loading/LoadBar1.ts";
+import { LoadServiceBar } from "@com/modules/controls/loading/LoadServiceBar.ts";
+import { connectionState } from "@com/server/ConnectionState.ts";
+import { hit, host, stage, TextInput, ticker } from "@engine";
 import { practice } from "@practice/controls.ts";
 import type { Fault } from "@practice/faults.ts";
 import * as finger from "../finger.ts";
 import type { GameDriver } from "../GameDriver.ts";
+import { network, type Outage } from "../network.ts";
 import { describeScreen, lineage, type Point, screens, within } from "../nodes.ts";
 import { problems } from "../problems.ts";
 import { refusal } from "../traffic.ts";
@@ -15,7 +20,7 @@ import { type Control, controls, fingerprint } from "./controls.ts";
 export interface Memory {
   /** The state of its random numbers. */
   seed: number;
-  /** Whether connections are cut, and answers slow, lost or refused. */
+  /** Whether connections are cut, the line fails for a time, and answers are slow, lost or refused. */
   hasFaults: boolean;
   steps: number;
   /** How often each control was used. */
@@ -39,6 +44,13 @@ export const newMemory = (seed: number, hasFaults: boolean): Memory => ({
 const STEPS_PER_TRIP = 100;
 /** Taps in which it must get there. */
 const WAY_HOME = 150;
+/** Seconds for which the line may be gone. */
+const outages = [3, 20, 60];
+const outageKinds: Outage[] = ["offline", "silent", "noFiles"];
+/** Milliseconds of game time after an outage in which the game must be playable again. */
+const RECOVERY = 60_000;
+/** What covers the screen while the player can only wait. */
+const overlays = [LoadServiceBar, LoadBar, LoadBar1];
 /** Milliseconds of game time that the longest battle takes. */
 const LONGEST_BATTLE = 600_000;
 
@@ -84,8 +96,13 @@ export class Monkey {
   }
 
   async #step(): Promise<void> {
-    this.#memory.steps++;
     if (this.#memory.hasFaults && this.#happens(0.06)) await this.#disturb();
+    if (this.#memory.hasFaults && this.#happens(0.01)) await this.#loseLine();
+    else await this.#play();
+  }
+
+  async #play(): Promise<void> {
+    this.#memory.steps++;
     const control = this.#choose(controls());
     const draw = this.#random();
     const before = control && fingerprint(control.node);
@@ -152,6 +169,28 @@ export class Monkey {
     const fault = this.#anyOf(faults);
     this.#remember(`plan "${fault.kind}"`);
     await this.#game.disturb(fault);
+  }
+
+  /** Plays on without the line. When it is back, the game must be too, whatever was tapped meanwhile. */
+  async #loseLine(): Promise<void> {
+    const kind = this.#anyOf(outageKinds);
+    const seconds = this.#anyOf(outages);
+    this.#remember(`${seconds} seconds ${kind}`);
+    // Missing files are told on the console.
+    problems.allow(/offline|[Ff]iles .*are missing/);
+    await network.begin(kind);
+    const end = ticker.now + seconds * 1000;
+    while (ticker.now < end && !this.needsReload) await (this.#happens(0.5) ? this.#play() : this.#wait(1000));
+    await network.end();
+    this.#remember("line back");
+    const isBack = () =>
+      ["playing", "ended"].includes(connectionState.now) && !overlays.some(({ instance }) => instance.onStage);
+    for (let left = RECOVERY; !isBack() && left > 0 && !this.needsReload; left -= 1000) await this.#wait(1000);
+    if (!isBack() && !this.needsReload) {
+      this.#note(`The game doesn't come back after an outage: ${connectionState.now}\n${describeScreen()}`);
+      this.needsReload = true;
+    }
+    problems.allowNothing();
   }
 
   async #goHome(): Promise<void> {
