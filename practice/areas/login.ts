@@ -105,8 +105,10 @@ handleSession(login.enterGame, (session, { enterValue }) => {
   enrol(player);
   player.enter(session, loginToken);
   // Another device, or another tab of this one. A connection that the client has lost hears nothing of it.
-  elsewhere?.push(core.pushOtherDeviceLoginToServer, new ActionResult({ status: 1, result: true, msg: "99_1_2" }));
-  elsewhere?.close();
+  if (elsewhere && elsewhere !== session) {
+    elsewhere.push(core.pushOtherDeviceLoginToServer, new ActionResult({ status: 1, result: true, msg: "99_1_2" }));
+    elsewhere.close();
+  }
   player.record.battleNum = BigInt(powerOf(player));
   // The client reads the server's day from this field; the opening day is 1.
   player.record.huid = `${session.world.daysSince(session.world.startedAt) + 1}`;

@@ -13,9 +13,11 @@ export type Outage = "offline" | "silent" | "noFiles";
 /** The page's way to its servers, which a test can take away for a time. The practice server's controls stay within reach. */
 class Network {
   #outage: Outage | null = null;
+  #isInstalled = false;
 
-  /** Once, and after the driver has been made, which would wait for what never comes. */
-  install(): void {
+  /** Comes after the driver's own watch over the traffic, which would wait for what never comes. */
+  #install(): void {
+    this.#isInstalled = true;
     const { fetch, WebSocket } = window;
     window.fetch = (input, init) => {
       const isControl = String(input).endsWith(controlPath);
@@ -44,6 +46,7 @@ class Network {
   }
 
   async begin(outage: Outage): Promise<void> {
+    if (!this.#isInstalled) this.#install();
     this.#outage = outage;
     if (outage === "offline") await practice.cut();
   }

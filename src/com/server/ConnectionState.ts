@@ -124,7 +124,6 @@ export class ConnectionState extends EventDispatcher<{ reconnect: [] }> {
     this.stopTimers();
     this.#change("ended");
     this.#disconnect();
-    hooks.tutorial.hide();
     this.#tell(message, title, confirmed);
   }
 
@@ -146,6 +145,8 @@ export class ConnectionState extends EventDispatcher<{ reconnect: [] }> {
 
   #tell(message: string, title: string, confirmed: () => void): void {
     this.#dismissAlert();
+    // It lies above all alerts.
+    hooks.tutorial.hide();
     this.#closeAlert = hooks.alert(message, title, () => {
       this.#closeAlert = null;
       confirmed();
