@@ -163,6 +163,18 @@ test("each open request has its own time limit, and a late answer still counts",
   for (const model of [asker, quiet]) model.destroy();
 });
 
+test("until the server knows the player again, only the sign-in's requests go out", async () => {
+  const asker = new Asker();
+  const signIn = { ...echo, signsIn: true };
+  asker.addService(signIn, asker.answer);
+  vi.spyOn(connectionState, "takesRequests", "get").mockReturnValueOnce(false).mockReturnValueOnce(false);
+  asker.ask(1);
+  asker.request(signIn, new DirectUseRequest({ pid: 2 }));
+  await vi.waitFor(() => expect(asker.answers).toEqual([[2, 2]]));
+  expect(asker.failed).toEqual([1]);
+  asker.destroy();
+});
+
 test("what is open when the connection breaks, or asked without one, fails at once", async () => {
   const asker = new Asker();
   practice.faults.plan({ kind: "lose" }, { kind: "cut" });
