@@ -10,8 +10,8 @@ test.each([0, 2])(
   "after a minute offline the game comes back by itself; its alert was confirmed %i times",
   async (times) => {
     // The loader tells of files that it could not get.
-  game.allow(/offline/);
-  await network.begin("offline");
+    game.allow(/offline/);
+    await network.begin("offline");
     for (let i = 0; i < times; i++) await game.tap("CustomAlert/BtnConfirm");
     await game.sees("无法连接服务器，请检查网络后重试。");
     await game.pass(60_000);
