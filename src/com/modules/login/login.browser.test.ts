@@ -1,3 +1,4 @@
+import { core } from "@com/server/operations/core.ts";
 import { storage } from "@engine";
 import { openDevice } from "@test/devices.ts";
 import { expect, test } from "vitest";
@@ -38,6 +39,7 @@ test("a new player registers, and comes back with one tap, until another device 
   };
   await readStory();
   await first.tap("GrilFrame");
+  first.allowRefusal(core.doCheckNickname);
   await first.type("InputNickname", "管理员");
   await first.tap("BtnConfirm");
   await first.sees("名字中有不能使用的字");
