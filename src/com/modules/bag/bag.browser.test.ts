@@ -20,6 +20,7 @@ const expectSameBags = async () => expect(await game.differences()).toEqual([]);
 beforeAll(() => game.enter({ veteran: true }));
 
 test("every kind of item is used by its button, and a double tap uses one", async () => {
+  game.allowRefusal(core.doGetUseDirect);
   await game.tap(text("common_xn"));
   const uses: [id: number, button: string, used: number][] = [
     [13001, "UseButton1", 1],

@@ -130,6 +130,7 @@ test("an envelope is sent for every payment, also of the same number, and its la
 });
 
 test("an envelope whose payment arrives after the hall has closed is sent all the same", async () => {
+  game.allowRefusal(unionJoin.familyRedGiftReq);
   await game.tap("Buttom0");
   const hall = await game.screen("UnionJoin");
   const stop = (await game.sees("BuyGold")).subscribe("click", () => hall.close());
