@@ -141,6 +141,8 @@ export const entryArea = area({
   getHeroCallback({ heroList, maxNum }: HeroInfoResponse): void {
     DataManager.Heros = heroList;
     DataManager.HeroMaxNum = maxNum;
+    // The lineup holds the former records; game entry sets it up later.
+    if (!this.awaitedLists) this.refreshLineup();
   },
 
   doGetEquip(): void {

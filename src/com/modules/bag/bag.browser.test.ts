@@ -218,13 +218,13 @@ test("five of one quality merge, by hand and by one key; what has changed meanwh
   expect([game.sent(synthesis.synthesis), view.Bordar0.Data]).toEqual([3, null]);
 });
 
-test("a lost answer leaves the synthesis usable", async () => {
+test("after a lost answer the player is told, the bag is true, and the synthesis is usable", async () => {
+  const before = DataManager.Stone!.length;
   await game.tap("OneAdd");
-  let isBack = false;
-  GlobalModel.instance.subscribe("reconnected", () => (isBack = true));
   await game.disturb({ kind: "lose", on: "9-1" });
   await game.tap("syns");
-  await game.until(() => isBack);
+  await told("synthesis_unknown");
+  await game.until(() => DataManager.Stone!.length === before - 4);
   expect((await game.screen("Synthesis")).Bordar0.Data).toBeNull();
   await game.tap("synthesisTab/1");
   await expectSameBags();

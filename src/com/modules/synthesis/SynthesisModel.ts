@@ -4,6 +4,7 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { sign } from "@com/global/sign.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { LoadBar1 } from "@com/modules/controls/loading/LoadBar1.ts";
+import { connectionState } from "@com/server/ConnectionState.ts";
 import { synthesis } from "@com/server/operations/heroes.ts";
 import { readNumbers } from "@com/utils/lists.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
@@ -22,8 +23,8 @@ type Success =
   SynthesisKind["merged" | "batch"]["event"] | "heroSynthesisRecastUpSuccessEvent" | "equipmentUpSuccessEvent";
 
 type SynthesisEvents = Record<Success, [gained: readonly ResourceValue[]]> & {
-  /** A single merge was refused, or will not be answered. */
-  SynthesisFailed: [];
+  /** A single merge was refused, or will not be answered: then only the server knows whether the five are used up. */
+  SynthesisFailed: [isKnown: boolean];
 };
 
 const kindOf = (type: number) => synthesisKinds.find((it) => it.type === type);
@@ -32,9 +33,26 @@ const kindOf = (type: number) => synthesisKinds.find((it) => it.type === type);
 export class SynthesisModel extends Model<SynthesisEvents> {
   override initialize(): void {
     const busy = false;
-    this.addRequest(synthesis.synthesis, this.#merged, { busy, refused: () => this.dispatchEvent("SynthesisFailed") });
-    this.addRequest(synthesis.synthesisbatch, this.#batchMerged, { busy, refused: () => LoadBar1.instance.Hide() });
-    this.addRequest(synthesis.synthesisrecast, this.#recast, { busy });
+    this.addRequest(synthesis.synthesis, this.#merged, {
+      busy,
+      refused: (_, result) => {
+        this.dispatchEvent("SynthesisFailed", result !== null);
+        if (!result) this.#fetchMaterials();
+      },
+    });
+    this.addRequest(synthesis.synthesisbatch, this.#batchMerged, {
+      busy,
+      refused: (_, result) => {
+        LoadBar1.instance.Hide();
+        if (!result) this.#fetchMaterials();
+      },
+    });
+    this.addRequest(synthesis.synthesisrecast, this.#recast, {
+      busy,
+      refused: (_, result) => {
+        if (!result) this.#fetchMaterials();
+      },
+    });
   }
 
   /** Returns whether the request was sent. */
@@ -77,6 +95,14 @@ export class SynthesisModel extends Model<SynthesisEvents> {
   #recast({ values }: SynthesisDecomResponse, { type }: SynthesisDecomRequest): void {
     if (type === SynthesisType.Heroes) this.dispatchEvent("heroSynthesisRecastUpSuccessEvent", values);
     if (type === SynthesisType.Equips) this.dispatchEvent("equipmentUpSuccessEvent", values);
+  }
+
+  /** An answer was lost, and with it the news of what is used up. A reconnection brings that by itself. */
+  #fetchMaterials(): void {
+    if (connectionState.now !== "playing") return;
+    GlobalModel.instance.doGetHero();
+    GlobalModel.instance.fetchGear();
+    LabelAlert.Show(text("synthesis_unknown"), 3000);
   }
 
   /** Returns whether any gear went back into the bag. */

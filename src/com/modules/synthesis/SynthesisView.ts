@@ -49,7 +49,10 @@ export class SynthesisView extends SynthesisModuleUI<number> {
     this.onTap(this.batchBreakdown, () => this.#openDialog(SynthesisBatchView));
     this.onTap(this.recast, () => this.#openDialog(SynthesisRecastView));
     this.onTap(this.FjBtn, () => openPopup("BreakdownPopup", Math.sign(this.#tab), this.#tab));
-    this.listen(this.model, "SynthesisFailed", this.#restore);
+    this.listen(this.model, "SynthesisFailed", (isKnown) => {
+      this.#restore();
+      if (!isKnown) this.#fill([]);
+    });
     this.listen(GlobalModel.instance, ["belongingsChanged", "reconnected"], this.synthesisRed);
     this.listen(GlobalModel.instance, ["resolveEvent", "reconnected"], this.#dropGone);
   }
