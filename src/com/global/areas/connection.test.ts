@@ -121,8 +121,11 @@ test("a broken connection brings the player back once, and the lists are asked f
   ticker.step(500);
   expect(comeBack).toHaveBeenCalledTimes(1);
   expect([begun.mock.calls.length, model.isReConnect]).toEqual([0, true]);
-  connectionState.entered();
   await enterGame(practice, "乙");
+  // A feature that has been opened on the way asks too early.
+  model.doGetDirect();
+  expect(SocketConnection.instance.isConnected).toBe(true);
+  connectionState.entered();
   model.onReEntered();
   await vi.waitFor(() => expect(begun).toHaveBeenCalledTimes(1));
 });

@@ -119,8 +119,9 @@ export const entryArea = area({
     userValue.battleKey = null;
   },
 
-  /** Asks again for a lost or unreadable list. Without a connection all fail, and come after the reconnect. */
+  /** Asks again for a lost or unreadable list. A reconnection fetches them all afterwards. */
   listLost(list: Operation<null, Message, false>): void {
+    if (!connectionState.takesRequests) return;
     const losses = (this.lostLists.get(list) ?? 0) + 1;
     this.lostLists.set(list, losses);
     if (!SocketConnection.instance.isConnected) connectionState.lost();
