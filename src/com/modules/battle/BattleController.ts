@@ -67,6 +67,8 @@ export class BattleController extends Controller<BattleView, BattleModel> {
     GameConfig.curMusic = sound.musicPath;
     sound.playMusic(GameConfig.getMusicPath(`fight_bg${randRange(1, 3)}`));
     this.off(this.#celebrate);
+    // The server gives up an interrupted battle for this one.
+    this.off(this.#offerRecovery);
     if (!model.goesOn) model.isLevelUp = false;
     model.goesOn = false;
     global.isUboThreeView()?.isShowyHangupBattle(false);

@@ -93,7 +93,8 @@ export class BattleView extends BattleModuleUI {
     this.#showPlayedRound(field);
     choice.bind(field.fighters);
     this.statistics.showViewPanel(field.fighters);
-    this.#teamHp.show(field);
+    // An army has a bar of its own.
+    this.#teamHp.show(this.model.battleMode === BattleMode.Army ? null : field);
     field.startEnter();
     this.#showVersus();
     this.after(ENTRANCE_TIME, this.battleStart);
@@ -139,7 +140,10 @@ export class BattleView extends BattleModuleUI {
     if (battleMode === BattleMode.Army) return ArmyFighter.field(this.BattleScene, side, direction, battleVisual);
     const isGiant = isBoss && direction === Direction.Enemy;
     const isOnly = side.heros.length === 1;
-    return side.heros.map((hero) => new SoloFighter(this.BattleScene, hero, direction, isGiant, isOnly));
+    return side.heros.map((hero, i) => {
+      // Guards of a boss have their own size: between the rows is no room for giants.
+      return new SoloFighter(this.BattleScene, hero, direction, isGiant && i === 0, isOnly);
+    });
   }
 
   #screenFor(field: Field, effects: Effects): Screen {

@@ -1,5 +1,6 @@
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
-import { text } from "@com/component/helper/StringHelper.ts";
+import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
 import { isTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { randRange } from "@com/utils/Mathf.ts";
 import { BattleHeroValue, type BattleUserValue } from "@generated/proto/com/modules/battle/data/vo.ts";
@@ -51,7 +52,7 @@ const storyPartners: Record<number, readonly number[]> = {
 };
 
 /**
- * One side of a battle as an army that moves as one and shares its hp. Its origin is the middle of the front line.
+ * One side of a battle as an army that moves as one and has one bar of hp. Its origin is the middle of the front line.
  * Partners and guards fall in a random order as the side loses hp.
  */
 export class BattleBodyArmyRender extends withMotions(BattleBodyArmyRenderUI) {
@@ -67,6 +68,8 @@ export class BattleBodyArmyRender extends withMotions(BattleBodyArmyRenderUI) {
   /** Set `direction` first. Units for which there is no place are left out. */
   setData({ users, heros, partners, guards }: Army, battleVisual: number): void {
     const { direction } = this;
+    this.HpProgress.x = direction === 1 ? -12 - this.HpProgress.width : 12;
+    this.HpProgress.skin = GameConfig.getImagePath("Common", direction === 1 ? "meter_blue" : "meter_red");
     const { heroes: heroRanks, partners: partnerRanks, guards: guardRanks } = ranks[battleVisual] ?? ranks[3]!;
     this.#place(new BattleBodyRoleItem(direction, users[0]), captainRank, 0);
     heros.forEach((hero, i) => {
@@ -105,7 +108,10 @@ export class BattleBodyArmyRender extends withMotions(BattleBodyArmyRenderUI) {
   }
   setHp(value: number): void {
     this.#curHp = Math.max(0, value);
-    this.checkOtherHeroDead(this.#maxHp > 0 ? this.#curHp / this.#maxHp : 0);
+    const share = this.#maxHp > 0 ? this.#curHp / this.#maxHp : 0;
+    this.Hp.text = StringHelper.formatNumber(this.#curHp);
+    this.tween(this.HpProgress, { value: share }, 150);
+    this.checkOtherHeroDead(share);
   }
 
   /** Lets partners and guards fall until as large a share of them stands as is left of the hp. None rises again. */
