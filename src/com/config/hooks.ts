@@ -48,6 +48,8 @@ export interface Hooks {
   answerLost(): void;
   /** Whether the player is in the middle of something that no new connection can resume. */
   mustReload(): boolean;
+  /** While a battle is on the screen: ends with it. */
+  battle(): Promise<void> | null;
   /** Loads files behind an overlay that shows the progress. */
   load(entries: readonly LoadEntry[]): Promise<LoadReport>;
   /** Shows what the player gained or lost, queued after any rewards already showing. */
@@ -76,6 +78,7 @@ export const hooks: Hooks = {
   busy: () => {},
   answerLost: () => {},
   mustReload: () => false,
+  battle: () => null,
   load: (entries) => loader.load(entries),
   rewards: () => {},
   power: () => {},

@@ -1,5 +1,6 @@
 import type { HubPlace, Module, OpenOptions } from "@com/base/Module.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
+import { hooks } from "@com/config/hooks.ts";
 import { settings } from "@com/config/settings.ts";
 import { Logger } from "@com/utils/Logger.ts";
 import { EventDispatcher, guarded, type View } from "@engine";
@@ -29,6 +30,9 @@ export class ModuleManager {
     const module: Module | null = known ?? (await ModuleManager.registerModule(name));
     // The hub itself opens its content as a popup.
     if (module?.hub && options?.as !== "popup") return ModuleManager.#openHub(module.hub);
+    // A battle may have begun while the module was being loaded. Only full windows lie below it.
+    const battle = (options?.as ?? module?.opens.as) === "full" ? null : hooks.battle();
+    if (battle) await battle;
     // A second tap while it loads must not close it again.
     if (module?.view && (known || !module.view.parent)) {
       ModuleManager.openByView(module.view, { ...module.opens, ...options });

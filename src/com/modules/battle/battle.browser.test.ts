@@ -1,6 +1,7 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import { BattleType } from "@com/global/areas/battles.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
 import { BattleBodyArmyRender } from "@com/modules/controls/battle/army/BattleBodyArmyRender.ts";
 import type { HangupThreeView } from "@com/modules/hangupThree/HangupThreeView.ts";
@@ -196,6 +197,14 @@ test("windows and dialogs that would cover the battle make way, and come back", 
   expect(game.shows(hub)).toBe(true);
   await game.tap("BtnConfirm");
   await game.gone("买吗？");
+});
+
+test("a window that was being loaded opens after the battle", async () => {
+  const opening = ModuleManager.openByClass("Mail");
+  await server.startFight(BattleType.Arena, 1);
+  await game.fight();
+  await opening;
+  await game.screen("Mail");
 });
 
 test("a connection that is cut during a battle brings no win", async () => {

@@ -1,5 +1,6 @@
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { LoadBar } from "@com/modules/controls/loading/LoadBar.ts";
@@ -11,7 +12,7 @@ import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import { tutorialHook } from "@com/modules/controls/tutorial/tutorialHook.ts";
 import { openWorldMap } from "./jumps.ts";
-import { hidePopup, isPopupOpen } from "./popups.ts";
+import { endOfBattle, hidePopup, isPopupOpen } from "./popups.ts";
 import { watchQuotes } from "./quotes.ts";
 
 /** Installs the hooks for notices, alerts, the busy indicator and the loading overlay. Needs the tables. */
@@ -30,6 +31,7 @@ export function installHooks(): void {
     rewards: (values, title, text) => RewardPopup.Show(values, title, text),
     tutorial: tutorialHook,
     worldMap: { isShown: () => isPopupOpen("MapPopup"), show: openWorldMap, hide: () => hidePopup("MapPopup") },
+    battle: () => (GlobalModel.instance.isBattle ? endOfBattle() : null),
     power: (change) => CombatPower.Show(change),
   } satisfies Partial<typeof hooks>);
   watchPayments();

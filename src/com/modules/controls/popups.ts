@@ -25,8 +25,8 @@ const requests = new Map<string, object>();
 
 export const isPopupOpen = (name: PopupName): boolean => CustomPopUpManager.dialogs.some((it) => it.name === name);
 
-/** A battle may begin while a popup is being loaded, which must not open over it then. */
-async function endOfBattle(): Promise<void> {
+/** A battle may begin while a popup or module is being loaded, which must not open over it then. */
+export async function endOfBattle(): Promise<void> {
   const global = GlobalModel.instance;
   while (global.isBattle)
     await new Promise<void>((resolve) => global.listenOnce(global, "battleFinish", () => resolve()));
