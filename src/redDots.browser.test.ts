@@ -353,6 +353,8 @@ test("the table holds every slot", () => {
 
 test.for(Object.keys(dots))("the dot of %s lights during the visit, and stays out once it is put out", async (name) => {
   const { slots, light, putOut } = dots[name]!;
+  // The home screen asks for them every hour, also when a case has ended them.
+  game.allowRefusal(puList.accGain, puList.accRecommendNumber);
   await game.closeAll();
   await light?.();
   await game.closeAll();
