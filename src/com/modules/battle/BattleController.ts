@@ -6,6 +6,7 @@ import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
 import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
 import { accompaniesBattles } from "@com/modules/controls/popups.ts";
+import { connectionState } from "@com/server/ConnectionState.ts";
 import { Logger } from "@com/utils/Logger.ts";
 import { randRange } from "@com/utils/Mathf.ts";
 import { type Node, sound } from "@engine";
@@ -106,7 +107,8 @@ export class BattleController extends Controller<BattleView, BattleModel> {
   #fail(): void {
     GlobalModel.instance.dispatchEvent("battleError", this.model.BattleKey);
     this.#leave();
-    CustomAlert.Show(text("battle_errorlabel"));
+    // A lost connection has told the player already.
+    if (connectionState.now !== "ended") CustomAlert.Show(text("battle_errorlabel"));
   }
 
   /** Whatever lies over the battle layer would cover the fight, and comes back after it; the home screen costs time. */
