@@ -1,4 +1,5 @@
 import { bonus } from "@content/tables/attributes.ts";
+import type { Player } from "./player.ts";
 import { perPlayer } from "./world.ts";
 
 interface Gift {
@@ -20,4 +21,4 @@ const gifts: Record<number, Gift> = {
 /** The identity that was chosen for the character; 0 for simulated players. */
 export const identity = perPlayer(() => ({ role: 0 }));
 
-export const giftOf = (player: Parameters<typeof identity>[0]): Gift => gifts[identity(player).role] ?? {};
+export const giftOf = (player: Player): Gift => gifts[identity(player).role] ?? {};

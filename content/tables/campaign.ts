@@ -186,7 +186,7 @@ export const JsonHangupGift = table(
           gold(20 + 10 * Math.floor(floor / 100)),
           soul(neat(3000 + 200 * floor)),
           floor % 10 === 0 ? item(12130, 1) : item(12077, 5 + Math.floor(floor / 50)),
-          // The rising that the oath in the peach garden was sworn against is over.
+          // A keepsake, for the end of the first war of the story.
           floor === 30 ? item(13054, 1) : "",
         ),
         star: floor,
