@@ -1,9 +1,12 @@
-import { copyFileSync } from "node:fs";
+import { appendFileSync, copyFileSync } from "node:fs";
 import { resolve } from "node:path";
 import { loadEnv, type Plugin } from "vite";
 import project from "../../package.json" with { type: "json" };
 import { contentOut, inRoot, root } from "../step.ts";
+import { mapLicenses } from "./mapLicenses.ts";
 import { checkSettings } from "./settings.ts";
+
+const licenses = "licenses.md";
 
 /** What `vite build` does beyond the code: it checks the settings, and stores the content and the credits beside the code. */
 export function shipping(): Plugin {
@@ -18,7 +21,7 @@ export function shipping(): Plugin {
         build: {
           // A debug build asks for the files under their plain names.
           copyPublicDir: settings.VITE_DEBUGGER === "1",
-          license: { fileName: "licenses.md" },
+          license: { fileName: licenses },
         },
       };
     },
@@ -35,6 +38,7 @@ export function shipping(): Plugin {
       await compressPictures(contentOut(), compressed);
       const count = Object.keys(storeContent(contentOut(), to, project.version, compressed)).length;
       copyFileSync(inRoot("CREDITS.md"), resolve(to, "CREDITS.md"));
+      appendFileSync(resolve(to, licenses), mapLicenses());
       this.info(`${count} content files stored; the channel record must name the version ${project.version}`);
     },
   };
