@@ -1,3 +1,4 @@
+import { readRewards } from "@com/component/helper/rewardString.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { ChangeNumPopup } from "@com/modules/controls/counts/ChangeNumPopup.ts";
 import { NumAddBuyPopup } from "@com/modules/controls/counts/NumAddBuyPopup.ts";
@@ -8,7 +9,14 @@ import { startGame } from "../game.ts";
 /** Confirming one picker opens the next. */
 const pickers = [
   () => NumAddBuyPopup.Show({ title: "购买道具", itemId: 12076, max: 25, price: 30, isShow: true, onChoose }),
-  () => NumAddCutPopup.Show({ title: "购买次数", text: "购买后可再挑战一次。", max: 7, price: 50, onChoose }),
+  () =>
+    NumAddCutPopup.Show({
+      title: "购买次数",
+      text: "购买后可再挑战一次。",
+      max: 7,
+      costs: readRewards("9,99902,50|6,12082,5"),
+      onChoose,
+    }),
   () =>
     ChangeNumPopup.Show({ title: "竞猜", text: "请选择投入的数量", item: "竞猜币", itemNum: 300, max: 300, onChoose }),
 ];

@@ -1,4 +1,5 @@
 import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
+import { readRewards } from "@com/component/helper/rewardString.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { ClaimState } from "@com/data/ClaimState.ts";
 import { DataManager } from "@com/data/DataManager.ts";
@@ -10,6 +11,7 @@ import { Countdown } from "@com/modules/controls/common/Countdown.ts";
 import { CountPicker } from "@com/modules/controls/counts/CountPicker.ts";
 import { NumAddBuyPopup } from "@com/modules/controls/counts/NumAddBuyPopup.ts";
 import { NumAddCutPopup } from "@com/modules/controls/counts/NumAddCutPopup.ts";
+import type { Price } from "@com/modules/controls/items/Price.ts";
 import { CombatPower } from "@com/modules/controls/rewards/CombatPower.ts";
 import { RewardDisplayPopup } from "@com/modules/controls/rewards/RewardDisplayPopup.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
@@ -65,7 +67,8 @@ describe("a count picker", () => {
       await game.tap(button);
       expect(Num.text).toBe(count);
     }
-    expect([picker.Total.icon.skin, picker.Total.label.text]).toEqual([expect.stringContaining("silver"), "420"]);
+    const { icon, label } = picker.Totals.children[0] as Price;
+    expect([icon.skin, label.text]).toEqual([expect.stringContaining("silver"), "420"]);
   });
 
   it("runs on while a button is held, and not a step further", async () => {
@@ -126,11 +129,11 @@ describe("a count picker", () => {
   });
 
   it("goes to its ends where it says so", async () => {
-    NumAddCutPopup.Show({ max: 7, price: 50 });
+    NumAddCutPopup.Show({ max: 7, costs: readRewards("9,99902,50|9,99901,2000") });
     await game.pass(400);
-    const { Stepper, Total } = shown(CountPicker)!;
+    const { Stepper } = shown(CountPicker)!;
     await game.tap(Stepper.Max);
-    expect([Stepper.value, Total.label.text]).toEqual([7, "350"]);
+    expect([Stepper.value, game.texts("Totals")]).toEqual([7, ["350", "14000"]]);
     await game.tap(Stepper.Min);
     expect(Stepper.value).toBe(1);
   });

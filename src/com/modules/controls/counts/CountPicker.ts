@@ -1,5 +1,6 @@
 import { ResourceType } from "@com/data/ResourceType.ts";
-import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
+import { Price } from "@com/modules/controls/items/Price.ts";
+import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { CountPickerUI } from "@generated/ui/controls/counts/CountPickerUI.ts";
 
 /** What a picker needs to know, whatever it is for. */
@@ -16,6 +17,8 @@ export interface CountPrice {
   price?: number;
   /** 1 silver, 2 gold. */
   currency?: 1 | 2;
+  /** What one costs, where that is more than one thing, or neither silver nor gold. */
+  costs?: readonly ResourceValue[];
 }
 
 interface Lines {
@@ -60,12 +63,21 @@ export class CountPicker extends CountPickerUI {
     this.Stepper.value = 1;
     this.BuyNum.text = below;
     const currency = choice.currency === 1 ? ResourceType.SilverID : ResourceType.GoldID;
-    this.Total.show(priced ? `${ResourceType.ResourceBid},${currency}` : null, this.Stepper.value * this.#price);
-    this.Stepper.changeHandler = () => {
-      this.Total.amount = this.Stepper.value * this.#price;
-    };
+    const price = new ResourceValue({ bid: ResourceType.ResourceBid, id: currency, num: this.#price });
+    this.#showTotals(priced ? (choice.costs ?? [price]) : []);
     for (const line of [this.Name, this.Text, this.BuyNum, this.JrNum]) line.visible = line.text !== "";
     this.Panel.height = this.Lines.top! + this.Lines.height + 120;
+  }
+
+  #showTotals(costs: readonly ResourceValue[]): void {
+    this.Totals.destroyChildren();
+    this.Totals.visible = costs.length > 0;
+    const totals = costs.map(() => this.Totals.addChild(Object.assign(new Price(), { mode: "cost", fontSize: 24 })));
+    const show = () => {
+      for (const [i, cost] of costs.entries()) totals[i]!.show(cost, cost.num * this.Stepper.value);
+    };
+    this.Stepper.changeHandler = show;
+    show();
   }
 
   /** Closes first, since the callback may open the picker again. */

@@ -9,6 +9,7 @@ export class NumAddCutPopup extends popup("NumAddCutPopup", CountPicker, { quote
   }
 
   onShow(choice: CountChoice & CountPrice & { text?: string }): void {
-    this.fill(choice, { text: choice.text, priced: choice.price !== undefined, confirm: "购买" });
+    const priced = choice.price !== undefined || choice.costs !== undefined;
+    this.fill(choice, { text: choice.text, priced, confirm: "购买" });
   }
 }

@@ -17,10 +17,6 @@ interface Exchange {
 const costsOf = ({ consItems }: AccSaleShopValue) => ResourceHelper.itemStrToValueS(consItems) ?? [];
 const codeOf = ({ bid, id }: { bid: number; id: number }): string => `${bid},${id}`;
 
-/** The gold in an offer's price, which may name other things too. */
-const goldOf = (offer: AccSaleShopValue): number | undefined =>
-  costsOf(offer).find((it) => codeOf(it) === UseItemAlert.GOLD)?.num;
-
 class DiscountRender extends DiscountRenderUI<Exchange> {
   constructor() {
     super();
@@ -30,11 +26,12 @@ class DiscountRender extends DiscountRenderUI<Exchange> {
 
   override commitData(): void {
     const { offer } = this.Data;
+    const isForGold = costsOf(offer).map(codeOf).join() === UseItemAlert.GOLD;
     this.Consumption.show(offer.consItems);
     this.Exchange.show(offer.rewards);
     this.BuyNum.text = offer.consOpNum > 0 ? text("puList_dsyb", offer.consOpNum) : "";
     this.Xtiao.scaleX = (this.BuyNum.width + 8) / this.Xtiao.width;
-    this.Xtiao.visible = offer.consOpNum > 0 && goldOf(offer) !== undefined && costsOf(offer).length === 1;
+    this.Xtiao.visible = offer.consOpNum > 0 && isForGold;
     this.Numb.text = `${text("puList_timesleft")}${offer.cnum}/${offer.num}`;
     this.Numb.color = offer.cnum > 0 ? ColorHelper.GreenString : ColorHelper.RedString;
   }
@@ -74,8 +71,7 @@ export class DiscountView extends ListScreen<AccSaleShopInfoResponse, Exchange> 
       title: text("puList_zkd"),
       text: text("puList_zkdgm", offer.cnum),
       max: offer.cnum,
-      price: goldOf(offer),
-      currency: 2,
+      costs: costsOf(offer),
       onChoose: (count) => {
         const canPay = () => costsOf(offer).every((it) => UseItemAlert.CheckShow(codeOf(it), it.num * count));
         if (this.onStage && canPay()) this.model.doAccSaleShopGet(offer.eid, count);

@@ -46,6 +46,9 @@ const masters = [
 
 const feeId = (equip: EquipValue): number => equipRow(equip)?.strengthenfee_id ?? 0;
 const canStrengthen = ({ level }: EquipValue): boolean => level < 2 * DataManager.userValue.level;
+/** The silver for the next level of each piece. */
+const costOf = (equips: readonly EquipValue[]): number =>
+  equips.filter((it) => it.level < TOP_STRENGTH).reduce((sum, it) => sum + EquipHelper.getEquipFee(it, feeId(it)), 0);
 const lines = (bonuses: string | null): string[] => readBonuses(bonuses || NO_BONUS).map((it) => bonusText(it));
 
 function canRefine(equip: EquipValue): boolean {
@@ -107,19 +110,18 @@ export class FormationEquipMasterView extends popup(
       this[`Progress${type}`].value = (equip?.level ?? 0) / target;
       this[`ProgressLabel${type}`].text = equip ? `${equip.level}/${target}` : "0/0";
     }
-    const cost = worn.reduce(
-      (sum, it) => sum + (it.level < TOP_STRENGTH ? EquipHelper.getEquipFee(it, feeId(it)) : 0),
-      0,
-    );
-    this.CostNum.show(UseItemAlert.SILVER, cost);
-    this.BtnStrength.visible = this.Jtou.visible = isStrengthen && cost > 0;
-    this.Next.visible = !isStrengthen || cost > 0;
+    const isComplete = costOf(worn) === 0;
+    // A piece waits for the player's next level as the others rise, and costs nothing.
+    this.CostNum.show(UseItemAlert.SILVER, costOf(worn.filter(canStrengthen)));
+    this.CostNum.note = worn.some(canStrengthen) ? "" : text("gear_capped");
+    this.BtnStrength.visible = this.Jtou.visible = isStrengthen && !isComplete;
+    this.Next.visible = !isStrengthen || !isComplete;
     this.RefineLabel.visible = !isStrengthen;
     this.Red.visible = this.TabRed0.visible = worn.some(canStrengthen);
     this.TabRed1.visible = worn.some(canRefine);
     if (!this.Data) return;
     this.#showLevels(this.Data);
-    if (isStrengthen && cost === 0 && isTutorialAt(TutorialStep.StrengthenOpenMaster)) hooks.tutorial.hide();
+    if (isStrengthen && isComplete && isTutorialAt(TutorialStep.StrengthenOpenMaster)) hooks.tutorial.hide();
     else advanceTutorialAt(TutorialStep.StrengthenOpenMaster);
   }
 
