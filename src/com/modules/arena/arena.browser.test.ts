@@ -68,7 +68,7 @@ test("a challenge or a sweep on a ladder that has changed costs nothing and fetc
   await game.reads("RemainingNumber", "1");
 });
 
-test("a sweep uses the free attempt and the bought tickets; then nothing is left, and the red dot is out", async () => {
+test("a sweep uses the chosen number of free attempts and then of bought tickets; then nothing is left, and the red dot is out", async () => {
   const held = await game.player.countOf(6, 19001);
   if (held > 0) await game.player.take(`6,19001,${held}`);
   const { gold } = userValue;
@@ -81,9 +81,14 @@ test("a sweep uses the free attempt and the bought tickets; then nothing is left
   await game.tap([...entry(13), "AllChallengeButton"]);
   await game.tap("ArenaAllChallengePopup/Max");
   await game.reads("ArenaAllChallengePopup/Num", "3");
+  await game.tap("ArenaAllChallengePopup/Cut");
   await game.tap("ArenaAllChallengePopup/Confirm");
   await game.dismiss("RewardPopup");
   await game.reads("Remaining", "剩余挑战券：");
+  await game.reads("RemainingNumber", "1");
+  await game.tap([...entry(13), "AllChallengeButton"]);
+  await game.tap("ArenaAllChallengePopup/Confirm");
+  await game.dismiss("RewardPopup");
   await game.reads("RemainingNumber", "0");
   expect(userValue.ext_icon[RedSlot.Arena]).toBe(0);
 

@@ -212,6 +212,14 @@ test("five of one quality merge, by hand and by one key; what has changed meanwh
   for (const tab of [1, 0, 2]) {
     await game.tap(["synthesisTab", tab]);
     await game.tap("OneAdd");
+    if (tab === 0) {
+      // Heroes who wear something are given up only after a question.
+      const { pid } = DataManager.Equips!.find((it) => it.heroPid === 0)!;
+      await game.player.changeEquip(pid, { heroPid: view.Bordar0.Data!.pid });
+      await game.tap("syns");
+      await game.tap("CustomAlert/BtnCancel");
+      await game.player.changeEquip(pid, { heroPid: 0 });
+    }
     await game.tap("syns", { times: 2 });
     expect(await rewards()).toContain("合成成功");
   }

@@ -8,7 +8,7 @@ import type { ExpeditionHeroSelectData } from "./Dispatch.ts";
 
 // A day of expeditions: one step builds on the other.
 
-const [PATROL, BANDITS, SCOUTING, RAID] = [1, 2, 5, 9];
+const [PATROL, BANDITS, ESCORT, SCOUTING, RAID] = [1, 2, 3, 5, 9];
 const { userValue } = DataManager;
 const task = (id: number, ...path: string[]) =>
   ["TaskList", { row: (it: ExpeditionTaskInfo) => it.taskId === id }, ...path] as const;
@@ -25,7 +25,7 @@ async function send(id: number): Promise<void> {
 
 beforeAll(async () => {
   await game.enter({ veteran: true });
-  await game.player.area<typeof board>("expedition").offer([PATROL, BANDITS, SCOUTING, RAID]);
+  await game.player.area<typeof board>("expedition").offer([PATROL, BANDITS, ESCORT, SCOUTING, RAID]);
   await game.tap("玩法");
   await game.tap("TabList/Tab8");
 });
@@ -71,7 +71,7 @@ test("a task is finished at once for gold, or claimed when its time is up", asyn
   expect([(await model()).heroesAway, (await model()).taskNum]).toEqual([[], 0]);
 });
 
-test("a refresh asks before it discards a good offer, and takes a token", async () => {
+test("a refresh asks before it discards a good offer among others, and takes a token", async () => {
   const tokens = Number(await game.read("Tokens/Num"));
   const sent = game.sent(expedition.getHeroExpeditionOperate);
   await game.tap("Refresh");

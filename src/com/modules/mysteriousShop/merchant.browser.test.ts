@@ -6,7 +6,7 @@ import { beforeAll, expect, test } from "vitest";
 
 const model = () => ModuleManager.getModelByName("MysteriousShop")!;
 
-beforeAll(() => game.enter({ record: { level: 24, gold: 5000 }, goods: "9,99901,900000" }));
+beforeAll(() => game.enter({ record: { level: 24, gold: 5000 }, goods: "9,99901,900000|9,99928,1000" }));
 
 test("the hub opens at the merchant, its only tab, who refreshes for free and then for gold", async () => {
   await game.tap("通商");
@@ -38,14 +38,28 @@ test("a purchase that is answered after a change of tabs marks nothing there", a
   await game.reads("Render5", /已购/);
 });
 
+test("a refresh and a purchase are for the shop that is shown", async () => {
+  await game.tap("兵甲");
+  await game.answered();
+  await game.tap("BtnBuy");
+  await game.sees("5/10");
+  const name = await game.read("Render1/Name");
+  await game.tap("Render1");
+  await game.tap("BtnConfirm");
+  expect((await game.dismiss("RewardPopup")).join()).toContain(name);
+  await game.tap("杂货");
+  await game.answered();
+  await game.reads("Render5", /已购/);
+});
+
 test("too high a price and the daily cap are told before anything is sent", async () => {
-  for (let i = 0; i < 6; i++) await game.tap("BtnBuy");
+  for (let i = 0; i < 5; i++) await game.tap("BtnBuy");
   const sent = () =>
     [mysteriousShop.MysteriousShopRefreshReq, mysteriousShop.MysteriousShopBuyReq].map((it) => game.sent(it));
   const before = sent();
   await game.tap("BtnBuy");
   await game.sees("今日刷新已达上限");
-  await game.player.change({ gold: 0, silver: "0" });
+  await game.player.change({ gold: 0, silver: "0", businessCurrency: 0 });
   await game.tap("Render1");
   await game.tap("BtnConfirm");
   await game.dismiss(await game.until(() => ["MoneyAlert", "DropForwardAlert"].find((it) => game.shows(it))));
