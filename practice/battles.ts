@@ -30,8 +30,8 @@ export interface Rigging {
   /** The winner needs one blow for each enemy, so these fights are also short. */
   outcome?: "win" | "loss";
   seed?: number;
-  /** False plays every fight to its end at once. */
-  manual?: boolean;
+  /** Whether the heroes wait for a choice; by default that depends on the battle's type. */
+  manual?: boolean | null;
 }
 
 export const fights = perPlayer(() => ({ live: null as LiveBattle | null, rigging: {} as Rigging }));
@@ -84,7 +84,7 @@ export function fight(
   { rounds, timeUp, ...consequences }: Consequences & Pick<Rules, "rounds" | "timeUp"> = {},
 ): string {
   const state = fights(player);
-  const { manual = true } = state.rigging;
+  const manual = state.rigging.manual ?? manualTypes.includes(type);
   const battle = open(player.world, type, sideOf(player, fighters), defenders, {
     ...riggedRules(player),
     rounds,
@@ -93,7 +93,7 @@ export function fight(
   state.live?.abandon();
   const live = new LiveBattle(player, battle, consequences);
   state.live = live;
-  player.afterReply(() => live.start(manual && manualTypes.includes(type)));
+  player.afterReply(() => live.start(manual));
   return battle.key;
 }
 

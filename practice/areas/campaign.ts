@@ -63,6 +63,11 @@ const dropOf = (floor: number) => row("JsonHangupDrop", FLOOR_ID + floor)!;
 /** The player's current floor. */
 export const floorOf = (player: Player): number => campaign(player).floor;
 
+/** For tests: stars as if for floors that were won. */
+export function giveStars(player: Player, count: number): void {
+  campaign(player).stars += count;
+}
+
 /** What the team earns in some seconds, as a reward string. */
 function incomeOf(player: Player, seconds: number): string {
   const { hang_up_experience, hang_up_gold_coin } = vipOf(player);

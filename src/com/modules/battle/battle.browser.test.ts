@@ -143,6 +143,18 @@ test("a map fight is fought by armies, and its replay is no second win", async (
   expect(finished).toEqual([true, false]);
 });
 
+test("a battle that is only watched takes no choice, even if the server asks for one", async () => {
+  const before = game.sent(battle.playerOperateBattle);
+  await server.rig({ manual: true });
+  onTestFinished(() => server.rig({ manual: null }));
+  await server.startFight(BattleType.MapNpc, 100);
+  await game.until(() => battleView().model.getNextOperate());
+  await game.pass(3000);
+  expect(game.sent(battle.playerOperateBattle)).toBe(before);
+  await server.takeOver();
+  await watch();
+});
+
 test("an interrupted battle counts for nothing, and goes on where it stood when it is recovered", async () => {
   const key = await startManual();
   await game.tap("BtnAuto");

@@ -81,3 +81,12 @@ test("the back button closes the hub, and the next day brings new attempts", asy
   await game.reads("Nums", "2/2");
   await game.reads("popupList/0/StatesAttitude", "扫荡");
 });
+
+test("attempts are bought for the dungeon that is shown", async () => {
+  await game.player.change({ level: 21 });
+  await game.tap("将魂宝藏");
+  await game.tap("Details");
+  await game.tap(`${POPUP}/Increases`);
+  await game.tap("NumAddCutPopup/Buy");
+  await game.reads(`${POPUP}/Nums`, "3/2");
+});

@@ -1,6 +1,7 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { hangup } from "@com/server/operations/index.ts";
+import { readNumbers } from "@com/utils/lists.ts";
 import type * as campaign from "@practice/areas/campaign.ts";
 import { game } from "@test/game.ts";
 import { beforeAll, expect, test } from "vitest";
@@ -55,14 +56,25 @@ test("a boss falls, and gives the reward for passed floors once", async () => {
   await game.dismiss("HangupThreeClearPopup");
 });
 
-test("stars bring a reward", async () => {
+test("stars bring rewards, of which all but the first can be paid up", async () => {
+  await game.player.area<typeof campaign>("campaign").giveStars(40);
+  await game.player.give("9,99901,100000");
   await winFloor();
   await game.sees("StarRed");
   await game.tap("BtnCollectStar");
-  await game.tap("BtnNormal");
-  await game.dismiss("RewardPopup");
+  for (const [stars, reward, ...buttons] of [
+    [20, "reward1", "BtnNormal"],
+    [40, "reward2", "BtnNormal", "BtnPay"],
+    [60, "reward1", "BtnNormal", "BtnNormal"],
+  ] as const) {
+    const [, item, count] = readNumbers(DataManager.getJsonItem("JsonHangupStar", stars)![reward]);
+    const before = await game.player.countOf(6, item!);
+    for (const button of buttons) await game.tap(button);
+    await game.dismiss("RewardPopup");
+    expect([stars, (await game.player.countOf(6, item!)) - before]).toEqual([stars, count]);
+  }
   await game.gone("StarRed");
-  expect(home.model.curFloorValue?.starCollect).toBe(20);
+  expect(home.model.curFloorValue?.starCollect).toBe(60);
   await game.dismiss("HangupThreeStarRewardView");
 });
 
@@ -100,7 +112,11 @@ test("a double tap on the free mop-up brings one income and costs nothing", asyn
   await game.tap("HangupThreeFastView/Close");
 });
 
-test("who was away for an hour is paid for it once", async () => {
+test.each([
+  ["Btn_mf", 0],
+  ["Btn_sb", 50],
+])("who was away for an hour is paid for it once: %s takes %i gold", async (button, price) => {
+  await game.player.change({ gold: 200 });
   let isBack = false;
   GlobalModel.instance.subscribe("EnterGameRequestCompleteEvent", () => (isBack = true));
   await game.cut();
@@ -111,10 +127,10 @@ test("who was away for an hour is paid for it once", async () => {
   visit();
   await game.reads("HangupThreeOfflinePopup/Time", "01小时00分钟");
   const { silver } = userValue;
-  await game.tap("Btn_mf");
+  await game.tap(button);
   await game.dismiss("RewardPopup");
   await game.gone("HangupThreeOfflinePopup");
-  expect(userValue.silver).toBeGreaterThan(silver);
+  expect([userValue.silver > silver, userValue.gold]).toEqual([true, 200 - price]);
   visit();
   expect(userValue.gj).toBeNull();
 });

@@ -3,13 +3,16 @@ import { Training } from "@com/global/formation/trainingRules.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { sixValues } from "@com/modules/controls/heroes/heroTexts.ts";
 import type { Price } from "@com/modules/controls/items/Price.ts";
+import type { SelectData } from "@com/modules/controls/pickers/Picks.ts";
 import { formation } from "@com/server/operations/index.ts";
+import type { List, Node } from "@engine";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import type * as heroes from "@practice/areas/heroes.ts";
 import { game } from "@test/game.ts";
 import { areaOf, middleOf } from "@test/nodes.ts";
 import { beforeAll, expect, test } from "vitest";
 import type { FormationView } from "../FormationView.ts";
+import type { MaterialSlot } from "./parts/MaterialSlot.ts";
 
 // One hero of the lineup goes through all nine tabs, and one from the bench through its popup.
 
@@ -205,7 +208,7 @@ test("rune stones: worn by the picker and all at once, and taken off in the slot
 test("character: a washed one waits for the decision, also across a change of hero", async () => {
   const { cha } = value();
   await openTab(Training.Cha);
-  await tap("BtnChange");
+  await paying([[GOLD, 0]], () => tap("BtnChange"));
   await tap("BtnNth");
   expect([value().cha, game.shows("ButtBox")]).toEqual([cha, false]);
   await takeAll(12074, 12078);
@@ -348,4 +351,25 @@ test("at the top star and the top relive level nothing more is offered", async (
   await tap("Close");
   await game.gone(host);
   expect(GlobalModel.instance.isFormationBool).toBe(true);
+});
+
+test("a copy that is chosen for a star isn't offered again among the other heroes", async () => {
+  const [kind] = DataManager.getRows("JsonHero").filter((it) => it.hero_star === 3);
+  const held = new Set(DataManager.Heros);
+  await game.player.give(`7,${kind!.id},2`);
+  hero = DataManager.Heros!.find((it) => !held.has(it))!;
+  await game.tap(["ListHero", { row: (it: HeroInfo) => it === hero }]);
+  await tap("TabList/2");
+  const offered = async (): Promise<(number | undefined)[]> => {
+    await tap("BtnOwn2");
+    const { array } = await game.sees<List<Node & { dataSource: SelectData<HeroInfo> }>>("PickList");
+    const pids = array.map((it) => it.thing?.heroValue?.pid);
+    await game.dismiss("MultipleHeroPopup");
+    return pids;
+  };
+  const before = await offered();
+  await tap("BtnOwn1");
+  await pick();
+  const [copy] = (await game.sees<MaterialSlot>(`${host}/BtnOwn1`)).pids;
+  expect([before.includes(copy), (await offered()).includes(copy)]).toEqual([true, false]);
 });
