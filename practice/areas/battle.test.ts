@@ -15,7 +15,7 @@ function begin(outcome: "win" | "loss" = "win", type: BattleType = BattleType.Ha
   const game = testPlayer();
   const { player, ask, pushed } = game;
   formation(player).setLineup(1, player.own.heroes.add(10229));
-  rig(player, { outcome, manual: true, seed: 1 });
+  rig(player, { outcome, manual: null, seed: 1 });
   const battleKey = startFight(player, type, floorEnemies(1), PRIZE);
   player.followUp();
   const [info] = pushed(battle.pushEnterBattle);
