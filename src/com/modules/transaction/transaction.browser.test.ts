@@ -50,11 +50,13 @@ test("goods are listed at a free price, taken down and listed again", async () =
   await game.tap("Yes");
 });
 
-test("a price that was lost with the connection is asked again, and that of other goods is not shown", async () => {
+test("goods are priced anew after a reconnection, and the price of other goods is not shown", async () => {
   await game.player.give("1,7011,1");
   await game.tap("TransactionSellView/Close");
   await game.tap("SellThings");
   await game.disturb({ kind: "cut", on: "28-4" });
+  await game.tap("StallShelves/ItemList/轩辕剑");
+  await game.gone("OlderShelvesPopup");
   await game.tap("StallShelves/ItemList/轩辕剑");
   await game.reads("Glods", "245");
 
