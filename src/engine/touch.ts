@@ -80,13 +80,16 @@ export class TouchInput {
   }
 
   /**
-   * Whether a tap here and now would be the second one of a double tap whose first one has closed what it was on. It is
-   * not meant for what lies below, which the player has hardly seen.
+   * Whether a tap here and now would be the second one of a double tap whose first one has closed or covered what it was
+   * on. It is not meant for what is there instead, which the player has hardly seen.
    */
   isLeftOver(x: number, y: number): boolean {
     const last = this.#lastTap;
     if (!last || ticker.now - last.time > doubleTapTime) return false;
-    return Math.hypot(x - last.x, y - last.y) < doubleTapDistance && !isWithinReach(last.path);
+    if (Math.hypot(x - last.x, y - last.y) >= doubleTapDistance) return false;
+    const top = hit(this.#root, last.x, last.y);
+    const isCovered = top !== null && !last.path.includes(top) && !last.path[0]!.contains(top);
+    return isCovered || !isWithinReach(last.path);
   }
 
   press(x: number, y: number): void {

@@ -30,14 +30,14 @@ afterEach(() => {
   wait(500);
 });
 
-it("keeps the second tap of a double tap from what the first one has uncovered", () => {
+it("keeps the second tap of a double tap from what the first one has uncovered or opened", () => {
   const taps: string[] = [];
   const cover = (name: string) => {
     const node = stage.addChild(new Node()).size(200, 200);
     node.subscribe("click", () => taps.push(name));
     return node;
   };
-  cover("page");
+  const page = cover("page");
   const window = cover("window");
   window.subscribe("click", () => window.removeSelf());
   tap(50, 50);
@@ -49,6 +49,14 @@ it("keeps the second tap of a double tap from what the first one has uncovered",
   tap(60, 50);
   tap(60, 50);
   expect(taps).toEqual(["window", "page", "page", "page"]);
+  wait(500);
+  page.subscribe("click", () => cover("popup"));
+  tap(50, 50);
+  wait(200);
+  tap(50, 50);
+  wait(200);
+  tap(50, 50);
+  expect(taps.slice(4)).toEqual(["page", "popup"]);
 });
 
 it("switches a check box before its listeners run, which may switch it back", () => {

@@ -15,9 +15,9 @@ const HOLD = 500;
 const REACH = 60;
 
 /** Its place on the home screen. */
-const HOME = { x: GameConfig.gameWidth - 80, scale: 1 };
-/** Its place while another screen is open: smaller and at the very edge, where it covers the least. */
-const ASIDE = { x: GameConfig.gameWidth - 50, scale: 0.68 };
+const HOME = { x: GameConfig.gameWidth - 80, y: GameConfig.gameHeight - 220, scale: 1 };
+/** Its place while another screen is open: smaller, at the very edge, and at a height where hardly any has a button. */
+const ASIDE = { x: GameConfig.gameWidth - 50, y: GameConfig.gameHeight - 365, scale: 0.68 };
 
 const isCovered = (): boolean =>
   [LayerManager.battle, LayerManager.window, LayerManager.top].some((it) =>
@@ -35,7 +35,7 @@ export class CitySubNavigationsItemRender2 extends CitySubNavigationsItemRender2
 
   constructor() {
     super();
-    this.pos(HOME.x, GameConfig.gameHeight - 220);
+    this.pos(HOME.x, HOME.y);
     this.every(200, this.#makeWay);
     this.listen(this.button, "mouseout", this.#left);
     this.onTap(this.button, this.#open);

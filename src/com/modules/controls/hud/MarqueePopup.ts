@@ -18,8 +18,10 @@ export class MarqueePopup extends popup("MarqueePopup", MarqueePopupUI, { many: 
     InitText.text = html;
     InitText.x = (InitImg.width - InitText.textWidth) / 2;
     InitImg.height = Math.max(InitImg.height, InitText.textHeight + PADDING);
-    for (const it of CustomPopUpManager.dialogs) {
-      if (it instanceof MarqueePopup) InitImg.top = Math.max(InitImg.top!, it.InitImg.y + it.InitImg.height);
+    // The first free place from the top. Otherwise steady news would wander down the screen.
+    const others = CustomPopUpManager.dialogs.filter((it) => it instanceof MarqueePopup).map((it) => it.InitImg);
+    for (const { y, height } of others.sort((a, b) => a.y - b.y)) {
+      if (InitImg.top! + InitImg.height > y) InitImg.top = Math.max(InitImg.top!, y + height);
     }
   }
 
