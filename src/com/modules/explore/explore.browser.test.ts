@@ -20,16 +20,18 @@ beforeAll(async () => {
   await game.tap("TabList/Tab1");
 });
 
-test("a double tap explores once, and the attempt comes back when the countdown ends", async () => {
+test("each tap explores, and the attempts come back one after the other", async () => {
   await game.reads("nun", "15/15");
   await game.gone("FrequencyResponse");
   await game.tap("ExploreView/Explore", { times: 2 });
   await game.sees("RewardPopup2");
-  await game.reads("nun", "14/15");
+  await game.reads("nun", "13/15");
   await game.reads("FrequencyResponse", /00:(30:00|29:5)/);
   await game.later({ minutes: 30 });
+  await game.reads("nun", "14/15");
+  await game.later({ minutes: 30 });
   await game.reads("nun", "15/15");
-  expect(game.sent(explore.explorebutton)).toBe(1);
+  expect(game.sent(explore.explorebutton)).toBe(2);
 });
 
 test("from VIP 5 on, one tap spends all attempts", async () => {

@@ -8,7 +8,7 @@ import type * as battle from "@practice/areas/battle.ts";
 import type * as boss from "@practice/areas/guild/boss.ts";
 import { game } from "@test/game.ts";
 import type { OtherPlayer } from "@test/OtherPlayer.ts";
-import { beforeAll, expect, onTestFinished, test, vi } from "vitest";
+import { beforeAll, beforeEach, expect, onTestFinished, test, vi } from "vitest";
 
 // The hall when a store or the connection fails.
 
@@ -37,6 +37,9 @@ beforeAll(async () => {
   await game.tap("UnionList/Rows/0/BtnUnion");
   await game.reads("Crest/UnionName", "兄弟会");
 });
+
+// An envelope whose answer was lost is offered again, and refused when it has been sent.
+beforeEach(() => game.allowRefusal(unionJoin.familyRedGiftReq));
 
 test("after a cancelled payment the envelope can be bought again", async () => {
   const channel = GameConfig.LOGIN_PLATFORM;
