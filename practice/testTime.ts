@@ -1,5 +1,8 @@
-/** When every test begins: an ordinary Wednesday morning, far from midnight and from the ends of a week or month. */
-export const TEST_START = Date.parse("2026-03-11T10:00:00+08:00");
+/**
+ * When every test begins: an ordinary Wednesday morning, far from midnight and from the ends of a week or month. The
+ * first minute of the hour has passed, since screens ask for their state again and close their prices in it.
+ */
+export const TEST_START = Date.parse("2026-03-11T10:01:00+08:00");
 
 /** The zone of all tests; it knows no summer time. */
 export const TEST_ZONE = "Asia/Shanghai";

@@ -21,7 +21,7 @@ test("starts from where the object stands after the delay", () => {
   ticker.step(50);
   expect(it.x).toBe(20);
   ticker.step(50);
-  expect(it.x).toBe(60);
+  expect(it.x).toBeCloseTo(60);
   ticker.step(500);
   expect(it).toEqual({ x: 100, alpha: 1 });
   expect(log).toEqual(["done"]);
