@@ -15,7 +15,7 @@ export interface Overlay {
 }
 
 export interface Tutorial extends Overlay {
-  /** The player has done what the current step waits for. */
+  /** The current step is done: goes on with the next. */
   advance(): void;
   /** Hides the overlay but keeps the step, while the fight that the step waits for is played. */
   pause(): void;
@@ -34,7 +34,7 @@ export interface DeviceLocation {
 
 /** What lower layers need from higher ones, which they must not import. */
 export interface Hooks {
-  /** Text of a language key, or null. */
+  /** A text in the player's language; null when there is none. */
   language<Key extends string>(key: KnownKey<Key>): string | null;
   /** Shows a short notice that disappears after `ms` milliseconds. */
   notice(text: string, ms?: number): void;

@@ -3,11 +3,11 @@ export class GlobalConst {
   /** Tab on which the shop opens next. */
   static ShopIndex = 0;
   static ShopCurrentlySelectedTab = 0;
-  /** 1 while there is an unread chat message. */
+  /** 1: the chat has something new. */
   static ChatRed = 0;
   /** 1 while friend applications wait. */
   static FriendApplyRed = 0;
-  /** Story to be shown when the level-up screen closes; 0 = none. */
+  /** The story that waits behind the level-up screen; 0 without one. */
   static PlotId = 0;
   /** 1 while a story battle plays. */
   static PlotBattle = 0;

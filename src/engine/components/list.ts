@@ -81,7 +81,7 @@ export class List<C extends Node = Node> extends Node {
 
   // Data
 
-  /** The entries; null ones get a cell as well. Setting the array fills all cells again, also when it is the same. */
+  /** The entries; null ones get a cell as well. Every assignment fills the cells anew, even one of the same array. */
   get array(): readonly RowOf<C>[] {
     return this.#array;
   }

@@ -1,7 +1,7 @@
 import { type Filter, greyFilter, tintFilter } from "@engine";
 import { StringHelper } from "./StringHelper.ts";
 
-/** By quality: item qualities run from 1 to 7, hero grades to 8. */
+/** By quality. Only heroes reach the last one. */
 const qualityColors = [
   "#b9b2a4",
   "#f4efe2",

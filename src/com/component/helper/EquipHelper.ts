@@ -54,7 +54,7 @@ export class EquipHelper {
     return sum;
   }
 
-  /** Stones and spare pieces for the next refine level; null at the end. */
+  /** What refining once more takes: stones, and pieces of the same kind. Null when it is complete. */
   static getEquipRefineFee(equip: EquipValue, feeId: number): [stones: number, pieces: number] | null {
     const cost = feesOf(feeId, "refine_cost")?.get(equip.refineLevel + 1);
     return cost ? [cost[0] ?? 0, cost[1] ?? 0] : null;

@@ -116,7 +116,7 @@ export class ResourceHelper {
     };
   }
 
-  /** The same with bare file names, for the host's own map. */
+  /** As above, but without the folders: the host's own map looks its pictures up by file name. */
   static GetResFromUrlNoPrefix(res: ResourceValue | null): ResourceLook {
     const look = ResourceHelper.GetResFromUrl(res);
     const bare = (path: string): string => path.slice(path.lastIndexOf("/") + 1).replace(/\.png$/, "");

@@ -42,7 +42,7 @@ export const sessionStore = store({
   /** Military rank. */
   officerLevel: 0,
   Notice: null as NoticeRecord | null,
-  /** Text of the recommendation code; "{0}" is the code. */
+  /** How the player shares their recommendation code, which replaces "{0}". */
   Cpcode: null as string | null,
   PuList: null as ActivityValue[] | null,
   taskInfo: null as TaskInfoResponse | null,

@@ -3,7 +3,7 @@ import { ArenaController } from "./ArenaController.ts";
 import { ArenaModel } from "./ArenaModel.ts";
 import { ArenaView } from "./ArenaView.ts";
 
-/** The ladder on which the player challenges the stored lineups of others. */
+/** A ladder of players, who fight against each other's saved teams. */
 export class ArenaModule extends Module {
   readonly model = new ArenaModel();
   readonly view = new ArenaView();

@@ -41,7 +41,7 @@ export const BattleAction = {
   ReboundHurt: 15,
 } as const;
 
-/** Milliseconds of a dash to a target or back, at a time scale of 1. */
+/** How long a fighter runs to its target, and as long back: milliseconds at normal speed. */
 export const MOVE_TIME = 200;
 
 /** The steps of the speed button, with the milliseconds that one frame of an animation lasts. */

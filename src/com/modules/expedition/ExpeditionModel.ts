@@ -40,7 +40,7 @@ export class ExpeditionModel extends Model<ExpeditionEvents> {
     this.addRequest(expedition.getHeroExpeditionPriBuy, bought, options);
   }
 
-  /** In the order in which the board shows them. */
+  /** Sorted as the board lists them. */
   get tasks(): ExpeditionTaskInfo[] {
     return inBoardOrder(this.expeditionInfo?.expeditionTaskInfo ?? []);
   }

@@ -45,7 +45,7 @@ export class UnionModel extends Model<UnionEvents> {
     this.addRequest(union.unionRecommandInfohReq, this.#onRecommended, searching);
   }
 
-  /** Seconds until the player may apply or found again. */
+  /** How long a player who has left a guild must still wait, in seconds. */
   get coolDown(): number {
     return secondsUntil(this.#coolDownEnd);
   }

@@ -18,7 +18,7 @@ export const opposite = (direction: Direction): Direction =>
 
 /** The fighters of a battle, in either display mode. */
 export class Field {
-  /** The player's side first, each side in the order of the server's list. */
+  /** As the server lists them, beginning with the player's side. */
   readonly fighters: readonly Fighter[];
   readonly #byTid = new Map<string, Fighter>();
   readonly #depths = new Map<Body, number>();

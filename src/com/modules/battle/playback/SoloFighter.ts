@@ -13,7 +13,7 @@ const REACH = 120;
 
 const rowOf = (upPos: number): number => Math.max(0, upPos - 1) % 3;
 
-/** Positions 1 to 3 are the front row. */
+/** The first three positions face the enemy, the others stand behind them. */
 function placeOf(upPos: number, direction: Direction): Point {
   const row = rowOf(upPos);
   const out = 82 + (upPos > 3 ? 156 : 0);

@@ -41,7 +41,7 @@ export class HubView extends HubViewUI {
     return this.tabs.current?.index ?? -1;
   }
 
-  /** Follows a jump that arrives while the hub is open. */
+  /** The hub is open already: shows the tab that was asked for. */
   openPopup(): void {
     this.tabs.start(this.#options.usual);
     if (!this.tabs.current) this.#hint("hub_nothing");

@@ -6,7 +6,7 @@ import { LoadServiceBarUI } from "@generated/ui/controls/loading/LoadServiceBarU
 /** Quick answers need no indicator. */
 const timeouts = 500;
 
-/** The busy indicator that covers the screen while the client waits for the server. */
+/** Keeps the player from tapping until the server has answered. */
 export class LoadServiceBar extends LoadServiceBarUI {
   static readonly #instance: { bar: LoadServiceBar | null } = { bar: null };
   /** The delay runs while the indicator is still off the stage. */

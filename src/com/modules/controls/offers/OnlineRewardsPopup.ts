@@ -5,7 +5,7 @@ import { Countdown } from "@com/modules/controls/common/Countdown.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { OnlineRewardsPopupUI } from "@generated/ui/controls/offers/OnlineRewardsPopupUI.ts";
 
-/** The next reward for staying online, and the time until it can be claimed. The activity hub follows the claim. */
+/** What staying online brings next, and how long that takes. The activity hub follows the claim. */
 export class OnlineRewardsPopup extends popup("OnlineRewardsPopup", OnlineRewardsPopupUI, {
   layer: "top",
   modal: false,

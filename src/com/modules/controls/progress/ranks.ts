@@ -7,7 +7,7 @@ export type Rank = Row<"JsonTarget">;
 
 export const rankOf = (officerLevel: number): Rank | null => DataManager.getJsonItem("JsonTarget", officerLevel);
 
-/** The goals that lead from this rank to the next. */
+/** What a player of this rank must reach for a promotion. */
 export const goalIdsOf = (rank: Rank): number[] => [rank.task1, rank.task2, rank.task3, rank.task4];
 
 /** The rank's name in the colour of its quality. */

@@ -53,7 +53,7 @@ const storyPartners: Record<number, readonly number[]> = {
 
 /**
  * One side of a battle as an army that moves as one and has one bar of hp. Its origin is the middle of the front line.
- * Partners and guards fall in a random order as the side loses hp.
+ * The less hp is left, the fewer partners and guards stand; chance decides who falls first.
  */
 export class BattleBodyArmyRender extends withMotions(BattleBodyArmyRenderUI) {
   /** The fielded heroes. */

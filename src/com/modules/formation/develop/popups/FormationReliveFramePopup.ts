@@ -4,7 +4,7 @@ import { FormationReliveFramePopupUI } from "@generated/ui/formation/develop/For
 import { FormationTalentListRender } from "../parts/FormationTalentListRender.ts";
 import { talentsOf } from "../talents.ts";
 
-/** A hero's talents, and the relive level at which each unlocks. */
+/** Tells which talents a hero has, and which come with further advances. */
 export class FormationReliveFramePopup extends popup("FormationReliveFramePopup", FormationReliveFramePopupUI, {
   layer: "top",
   closedByJumps: true,
