@@ -1,5 +1,6 @@
 import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
-import { DataManager } from "@com/data/DataManager.ts";
+import { bagSpaces } from "@com/data/bagSpace.ts";
+import { ResourceType } from "@com/data/ResourceType.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 
 /** One of the four bags whose capacity is limited. */
@@ -21,32 +22,28 @@ export const heroRoom: Room = {
   name: "bag_hero",
   full: "bag_herofull",
   noRoom: "bag_herolimit",
-  used: () => DataManager.Heros?.length ?? 0,
-  capacity: () => DataManager.HeroMaxNum,
+  ...bagSpaces[ResourceType.HeroBid],
 };
 export const equipRoom: Room = {
   type: 3,
   name: "bag_equip",
   full: "bag_equipfull",
   noRoom: "bag_equiplimit",
-  used: () => DataManager.getUnequippedEquipArr(DataManager.Equips).length,
-  capacity: () => DataManager.EquipMaxNum,
+  ...bagSpaces[ResourceType.EquipBid],
 };
 export const haloRoom: Room = {
   type: 4,
   name: "bag_halo",
   full: "bag_halofull",
   noRoom: "bag_halolimit",
-  used: () => DataManager.getUnequippedHaloArr(DataManager.HaloTeams).length,
-  capacity: () => DataManager.HaloMaxNum,
+  ...bagSpaces[ResourceType.GenuineEnergyBid],
 };
 export const stoneRoom: Room = {
   type: 5,
   name: "bag_stone",
   full: "bag_stonefull",
   noRoom: "bag_stonelimit",
-  used: () => DataManager.getUnequippedStoneArr(DataManager.Stone).length,
-  capacity: () => DataManager.StoneMaxNum,
+  ...bagSpaces[ResourceType.StoneBid],
 };
 
 /** The bag that using an item fills, if any. */

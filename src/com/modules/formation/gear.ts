@@ -1,14 +1,15 @@
 // What a hero wears, and what could be done about it.
 import { EquipHelper } from "@com/component/helper/EquipHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { equipRow, haloRow } from "@com/data/thingRows.ts";
+import { equipRow } from "@com/data/thingRows.ts";
 import { equipsInSlots, isBetterEquip, isBetterStone, type Stock, stonesInSlots } from "@com/global/formation/Stock.ts";
 import { isEquipStreng, isStoneStreng, isTrainingOpen, Training } from "@com/global/formation/trainingRules.ts";
+import { wearableHalos } from "@com/modules/controls/pickers/thingFilters.ts";
 import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import type { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
 import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
+import { canRise, fittingHalos, haloAt, haloPositions, isHaloOpen } from "./develop/halos.ts";
 
-const HALO_POSITIONS = 8;
 /** The slots point out refining from this quality on, and strengthening a stone below this level. */
 const REFINED_FROM = 4;
 const STONES_MARKED_BELOW = 30;
@@ -59,24 +60,14 @@ export interface FormationHaloData {
   heroPid: number;
 }
 
-export function haloPositions(heroPid: number): FormationHaloData[] {
-  const worn = heroPid > 0 ? DataManager.getHaloListWithHeroPid(heroPid) : [];
-  return Array.from({ length: HALO_POSITIONS }, (_, i) => ({
-    pos: i + 1,
-    data: worn.find((it) => it.pos === i + 1) ?? null,
-    heroPid,
-  }));
-}
+export const haloSlots = (heroPid: number): FormationHaloData[] =>
+  haloPositions.map((pos) => ({ pos, data: haloAt(heroPid, pos), heroPid }));
 
-export const haloOpenLevel = (pos: number): number | null =>
-  DataManager.getJsonItem("JsonZhenQiHold", pos)?.need_lv ?? null;
-
-/** Whether the worn halo can be fed, or an empty position can take a halo of a kind that the hero doesn't wear. */
-export function canImproveHalo({ pos, data, heroPid }: FormationHaloData): boolean {
-  const free = DataManager.getHaloListWithHeroPid(0).filter((it) => haloRow(it)?.upgrade_able !== 0);
-  if (data) return data.level < (haloRow(data)?.level_limit ?? 0) && free.length > 0;
-  const level = haloOpenLevel(pos);
-  if (heroPid <= 0 || level === null || level > DataManager.userValue.level) return false;
-  const kinds = DataManager.getHaloListWithHeroPid(heroPid).flatMap((it) => haloRow(it)?.equip_type ?? []);
-  return free.some((it) => !kinds.some((kind) => kind === haloRow(it)?.equip_type));
+/**
+ * Whether a halo can be put on here, or the worn one be fed. The halo tab also points out better ones
+ * (`canFillFeedOrReplace`).
+ */
+export function canFillOrFeed({ pos, data, heroPid }: FormationHaloData): boolean {
+  if (data) return canRise(data) && wearableHalos().length > 0;
+  return heroPid > 0 && isHaloOpen(pos) && fittingHalos(heroPid, pos).length > 0;
 }

@@ -6,7 +6,7 @@ import { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
 import { HeroInfo, HeroTeamInfo, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import { beforeEach, expect, test } from "vitest";
 import { FormationModel } from "./FormationModel.ts";
-import { canImproveHalo, equipSlots, haloPositions } from "./gear.ts";
+import { canFillOrFeed, equipSlots, haloSlots } from "./gear.ts";
 import { canSynthesize } from "./hints.ts";
 import { addTeam, setUpHero, unlockPrice } from "./teams.ts";
 
@@ -68,7 +68,7 @@ test("an open halo position asks for a free halo of a kind that the hero lacks",
       new GenuineValue({ genuineId: worn.id, heroPid: 1, pos: 1, level: 1 }),
       new GenuineValue({ genuineId: free.id }),
     ];
-    return haloPositions(1).flatMap((it) => (canImproveHalo(it) ? it.pos : []));
+    return haloSlots(1).flatMap((it) => (canFillOrFeed(it) ? it.pos : []));
   };
   expect([marks(food), marks(worn), marks(other)]).toEqual([[], [1], [1, 2, 3]]);
 });

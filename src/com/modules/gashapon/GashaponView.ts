@@ -4,8 +4,10 @@ import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";
+import { freeSpace } from "@com/data/bagSpace.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
+import { ResourceType } from "@com/data/ResourceType.ts";
 import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { FirstFlag } from "@com/data/UserValue.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
@@ -14,6 +16,7 @@ import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { itemLook } from "@com/modules/controls/items/itemLook.ts";
 import { stockOf } from "@com/modules/controls/items/stock.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
+import { readNumbers } from "@com/utils/lists.ts";
 import type { Node } from "@engine";
 import { GashaponModuleUI } from "@generated/ui/gashapon/GashaponModuleUI.ts";
 import type { DrawButton } from "./DrawButton.ts";
@@ -26,14 +29,8 @@ import { prizesOf } from "./prizes.ts";
 export const SummonTab = { Heroes: 0, Equipment: 1 } as const;
 
 function ticketsFor({ ticket }: Pool): number {
-  const [bid = 0, id = 0] = ticket.split(",").map(Number);
+  const [bid = 0, id = 0] = readNumbers(ticket);
   return stockOf(bid, id);
-}
-
-/** The free places for what a pool yields. */
-function roomFor({ type }: Pool): number {
-  if (type !== SummonType.Equipment) return DataManager.HeroMaxNum - (DataManager.Heros?.length ?? 0);
-  return DataManager.EquipMaxNum - DataManager.getUnequippedEquipArr(DataManager.Equips).length;
 }
 
 function bonusTip(pool: Pool): string {
@@ -162,7 +159,7 @@ export class GashaponView extends GashaponModuleUI {
     const { currency, amount, num, isGoldItem } = this.#payment(pool, times);
     const isEquipment = pool.type === SummonType.Equipment;
     if (!currency || UseItemAlert.CheckShow(currency, amount)) {
-      if (roomFor(pool) >= Math.max(1, num)) {
+      if (freeSpace(isEquipment ? ResourceType.EquipBid : ResourceType.HeroBid) >= Math.max(1, num)) {
         this.model.doGetGashaponReward(pool.type, pool.isSpecial ? 1 : 0, num, isGoldItem);
         return;
       }

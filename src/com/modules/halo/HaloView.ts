@@ -1,4 +1,5 @@
 import { text } from "@com/component/helper/StringHelper.ts";
+import { freeSpace } from "@com/data/bagSpace.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalConst } from "@com/data/GlobalConst.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
@@ -80,7 +81,7 @@ export class HaloView extends HaloModuleUI {
   #draw(times: number): void {
     const price = priceAt(this.model.star);
     if (price === undefined) return;
-    if (DataManager.getUnequippedHaloArr(DataManager.HaloTeams).length + times > DataManager.HaloMaxNum) {
+    if (times > freeSpace(ResourceType.GenuineEnergyBid)) {
       LabelAlert.Show(text("halo_maxnumlimit"));
     } else if (UseItemAlert.CheckShow(UseItemAlert.SILVER, this.#isFree && times === 1 ? 0 : price * times)) {
       this.model.doGetHaloStart(times);

@@ -1,7 +1,7 @@
 import { readRewards } from "@com/component/helper/rewardString.ts";
 import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
+import { freeSpace } from "@com/data/bagSpace.ts";
 import { ClaimState } from "@com/data/ClaimState.ts";
-import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import type { MailValue } from "@generated/proto/com/modules/mail/data/vo.ts";
 
@@ -33,20 +33,18 @@ export function expiryText(time: number, now = Date.now()): string {
   return hours < 1 ? text("mail_expire") : text("mail_remaininghour", hours);
 }
 
+const fullBagNotices = [
+  [ResourceType.EquipBid, "mail_equipbaglimit"],
+  [ResourceType.HeroBid, "mail_herobaglimit"],
+  [ResourceType.GenuineEnergyBid, "mail_halobaglimit"],
+  [ResourceType.StoneBid, "mail_stonebaglimit"],
+] as const;
+
 /** What to say about the first bag that has no room for these attachments. An entry takes one place, whatever its amount. */
 export function fullBagNotice(attachments: string | null): TextKey | null {
-  const data = DataManager;
-  const bags: [bid: number, room: number, notice: TextKey][] = [
-    [ResourceType.EquipBid, data.EquipMaxNum - data.getUnequippedEquipArr(data.Equips).length, "mail_equipbaglimit"],
-    [ResourceType.HeroBid, data.HeroMaxNum - (data.Heros?.length ?? 0), "mail_herobaglimit"],
-    [
-      ResourceType.GenuineEnergyBid,
-      data.HaloMaxNum - data.getUnequippedHaloArr(data.HaloTeams).length,
-      "mail_halobaglimit",
-    ],
-    [ResourceType.StoneBid, data.StoneMaxNum - data.getUnequippedStoneArr(data.Stone).length, "mail_stonebaglimit"],
-  ];
   const entries = readRewards(attachments);
-  const full = bags.find(([bid, room]) => entries.filter((it) => it.bid === bid).length > Math.max(0, room));
-  return full?.[2] ?? null;
+  const full = fullBagNotices.find(
+    ([bid]) => entries.filter((it) => it.bid === bid).length > Math.max(0, freeSpace(bid)),
+  );
+  return full?.[1] ?? null;
 }

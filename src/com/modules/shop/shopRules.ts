@@ -1,6 +1,6 @@
 import type { TextKey } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
-import { DataManager } from "@com/data/DataManager.ts";
+import { freeSpace } from "@com/data/bagSpace.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import type { ShopItemValue, ShopValue } from "@generated/proto/com/data/vo/shop.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
@@ -33,16 +33,8 @@ export function vipNotice(level: number, dataSet: string = GameConfig.DATASET): 
 
 /** The free places in the bag that these goods go to, and what to say when they don't fit. Null if they take none. */
 export function bagFor({ bid, id }: ResourceValue): { room: number; full: TextKey } | null {
-  if (bid === ResourceType.EquipBid) {
-    const room = DataManager.EquipMaxNum - DataManager.getUnequippedEquipArr(DataManager.Equips).length;
-    return { room, full: "shop_equipbaglimit" };
-  }
-  if (bid === ResourceType.HeroBid) {
-    return { room: DataManager.HeroMaxNum - (DataManager.Heros?.length ?? 0), full: "shop_herobaglimit" };
-  }
-  if (bid === ResourceType.GenuineEnergyBid && id !== LOOSE_HALO) {
-    const room = DataManager.HaloMaxNum - DataManager.getUnequippedHaloArr(DataManager.HaloTeams).length;
-    return { room, full: "shop_halobaglimit" };
-  }
-  return null;
+  if (bid === ResourceType.EquipBid) return { room: freeSpace(bid), full: "shop_equipbaglimit" };
+  if (bid === ResourceType.HeroBid) return { room: freeSpace(bid), full: "shop_herobaglimit" };
+  if (bid !== ResourceType.GenuineEnergyBid || id === LOOSE_HALO) return null;
+  return { room: freeSpace(bid), full: "shop_halobaglimit" };
 }

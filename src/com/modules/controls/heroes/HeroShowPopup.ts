@@ -42,7 +42,7 @@ export class HeroShowPopup extends popup("HeroShowPopup", HeroShowPopupUI, { clo
     const values = owned ? sixValues(owned) : row.base_value_all.split(",");
     this.#attributes.array = labels.map((key, i) => [text(key), String(values[i] ?? 0)] as const);
     fill(this.SkillList, skillsOf(row));
-    this.TalentFrame.visible = fill(this.TalentList, talentsOf(row, owned?.reliveLevel));
+    this.TalentFrame.visible = fill(this.TalentList, talentsOf(id, owned?.reliveLevel));
     this.AssistFrame.visible = fill(this.AssistList, bondsOf(row));
     this.BoxPanel.refresh();
     this.BoxPanel.scrollToStart();

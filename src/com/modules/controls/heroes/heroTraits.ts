@@ -12,12 +12,17 @@ export const skillsOf = (hero: Row<"JsonHero">): Trait[] =>
     return skill ? [{ name: skill.name, info: skill.info, icon: GameConfig.getSkillImagePath(skill.skill_icon) }] : [];
   });
 
-/** A talent is unlocked from its relive level on. Without a level, as in the catalogue, none is. */
-export const talentsOf = (hero: Row<"JsonHero">, reliveLevel = -1): Trait[] =>
-  hero.awakeskill_id_group.split("|").flatMap((entry) => {
+export interface Talent extends Trait {
+  /** The relive level that unlocks it. */
+  level: number;
+}
+
+/** Without a relive level, as in the catalogue, no talent is active. */
+export const talentsOf = (heroId: number, reliveLevel = -1): Talent[] =>
+  (DataManager.getJsonItem("JsonHero", heroId)?.awakeskill_id_group ?? "").split("|").flatMap((entry) => {
     const [level = 0, id = 0] = readNumbers(entry);
     const talent = id > 0 && DataManager.getJsonItem("JsonSkillAwake", id);
-    return talent ? [{ name: talent.name, info: talent.info, active: reliveLevel >= level }] : [];
+    return talent ? [{ name: talent.name, info: talent.info, level, active: reliveLevel >= level }] : [];
   });
 
 /** The `union_realid` of everybody who fights in the current team or is its partner. */

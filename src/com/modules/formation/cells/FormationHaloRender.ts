@@ -1,7 +1,7 @@
 import { text } from "@com/component/helper/StringHelper.ts";
-import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
-import { canImproveHalo, type FormationHaloData, haloOpenLevel } from "../gear.ts";
+import { isHaloOpen } from "../develop/halos.ts";
+import { canFillOrFeed, type FormationHaloData } from "../gear.ts";
 import { WornSlot } from "./WornSlot.ts";
 
 /** One of a hero's eight halo positions. */
@@ -16,8 +16,8 @@ export class FormationHaloRender extends WornSlot<FormationHaloData> {
     this.show({
       worn: data && { bid: ResourceType.GenuineEnergyBid, id: data.genuineId, level: data.level },
       placeholder: text("formation_halopos", pos),
-      isLocked: (haloOpenLevel(pos) ?? 0) > DataManager.userValue.level,
-      canImprove: canImproveHalo(this.Data),
+      isLocked: !isHaloOpen(pos),
+      canImprove: canFillOrFeed(this.Data),
     });
   }
 }

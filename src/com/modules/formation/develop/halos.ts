@@ -5,9 +5,10 @@ import type { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
 
 export const haloPositions = [1, 2, 3, 4, 5, 6, 7, 8] as const;
 
-/** The player level from which a position, 1 to 8, is open. */
-export const haloOpenLevel = (pos: number): number => DataManager.getJsonItem("JsonZhenQiHold", pos)?.need_lv ?? 0;
-export const isHaloOpen = (pos: number): boolean => haloOpenLevel(pos) <= DataManager.userValue.level;
+/** The player level from which a position, 1 to 8, is open; null for one that never opens. */
+export const haloOpenLevel = (pos: number): number | null =>
+  DataManager.getJsonItem("JsonZhenQiHold", pos)?.need_lv ?? null;
+export const isHaloOpen = (pos: number): boolean => (haloOpenLevel(pos) ?? Infinity) <= DataManager.userValue.level;
 
 export const haloAt = (heroPid: number, pos: number): GenuineValue | null =>
   (heroPid > 0 && DataManager.getHaloListWithHeroPid(heroPid).find((it) => it.pos === pos)) || null;
@@ -25,7 +26,7 @@ export const isBetterHalo = (a: GenuineValue, b: GenuineValue): boolean =>
   ((haloRow(a)?.quality ?? 0) - (haloRow(b)?.quality ?? 0) || a.level - b.level) > 0;
 
 /** Whether the fitting halos can fill a position, feed the halo that is worn there or replace it by a better one. */
-export function canImproveHalo(worn: GenuineValue | null, fitting: readonly GenuineValue[]): boolean {
+export function canFillFeedOrReplace(worn: GenuineValue | null, fitting: readonly GenuineValue[]): boolean {
   return fitting.some((it) => {
     if (!worn || canRise(worn)) return true;
     if (haloRow(it)?.equip_type === haloRow(worn)?.equip_type) return isBetterHalo(it, worn);

@@ -6,7 +6,6 @@ import { ResourceType } from "@com/data/ResourceType.ts";
 import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { Stock } from "@com/global/formation/Stock.ts";
 import { isTrainingOpen, Training } from "@com/global/formation/trainingRules.ts";
-import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { EquipFilter } from "@com/modules/controls/pickers/thingFilters.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
@@ -14,8 +13,10 @@ import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import { FrameAnimation, ViewPart } from "@engine";
 import type { FormationModuleUI } from "@generated/ui/formation/FormationModuleUI.ts";
 import { FormationHaloRender } from "../cells/FormationHaloRender.ts";
+import { askToBind } from "../develop/askToBind.ts";
+import { haloOpenLevel, isHaloOpen } from "../develop/halos.ts";
 import { type FormationModel, Wear } from "../FormationModel.ts";
-import { equipSlots, type FormationHaloData, haloOpenLevel, haloPositions, nextLevelFee, stoneSlots } from "../gear.ts";
+import { equipSlots, type FormationHaloData, haloSlots, nextLevelFee, stoneSlots } from "../gear.ts";
 import { trainingLevel } from "../openings.ts";
 
 const TOP_PLAYER_LEVEL = 200;
@@ -71,7 +72,7 @@ export class GearPanel extends ViewPart<FormationModuleUI> {
         canImprove: better !== null || canTrain,
       });
     }
-    this.#halos.array = haloPositions(this.#heroPid);
+    this.#halos.array = haloSlots(this.#heroPid);
     view.EquipAmin.visible = equips.some((it) => it.better);
     view.EquipAminSting.visible = this.#fees(stock).some((fee) => fee <= DataManager.userValue.silver);
     view.StoneAmin.visible = stones.some((it) => it.better);
@@ -122,9 +123,9 @@ export class GearPanel extends ViewPart<FormationModuleUI> {
   }
 
   onSelectHalo({ pos, data, heroPid }: FormationHaloData): void {
-    const level = haloOpenLevel(pos);
-    if (level === null) return;
-    if (level > DataManager.userValue.level) LabelAlert.Show(text("formation_halolimit", level));
+    const openLevel = haloOpenLevel(pos);
+    if (openLevel === null) return;
+    if (!isHaloOpen(pos)) LabelAlert.Show(text("formation_halolimit", openLevel));
     else if (heroPid === 0) LabelAlert.Show(text("formation_halonodata"));
     else if (data) void openPopup("HaloDevelopPopup", data);
     else {
@@ -146,10 +147,7 @@ export class GearPanel extends ViewPart<FormationModuleUI> {
     };
     if (better.length === 0) refuse(text("formation_wghzb"));
     else if (better.every((it) => it.isBind !== 0)) wear(true);
-    else {
-      const [title, yes, no] = [text("formation_tsyu"), text("formation_equipreplacelabel"), text("formation_qxf")];
-      CustomAlert.Show(text("formation_xdwwgh"), { title, ask: true, yes, no, onClose: wear });
-    }
+    else askToBind(wear);
   }
 
   onEquipBtnOnes(): void {

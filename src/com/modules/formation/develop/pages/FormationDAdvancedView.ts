@@ -3,12 +3,12 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { TOP_RELIVE, Training } from "@com/global/formation/trainingRules.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { sixValues } from "@com/modules/controls/heroes/heroTexts.ts";
+import { talentsOf } from "@com/modules/controls/heroes/heroTraits.ts";
 import type { HeroInfo, HeroReliveResponse } from "@generated/proto/com/data/vo/hero.ts";
 import { FormationDAdvancedViewUI } from "@generated/ui/formation/develop/FormationDAdvancedViewUI.ts";
 import { ADVANCE, LEVELS_A_STAGE, readAdvance } from "../advance.ts";
 import { followHero, isAbout, refreshDot } from "../heroChanges.ts";
 import type { FormationModel } from "../model.ts";
-import { talentsOf } from "../talents.ts";
 
 /** The lowest level goes first, and ordinary heroes before named and divine ones. */
 function worth({ heroValue }: HeroInfo): number {
@@ -37,7 +37,7 @@ export class FormationDAdvancedView extends FormationDAdvancedViewUI<HeroInfo | 
     const hero = this.Data?.heroValue;
     if (!hero) return;
     const isTop = hero.reliveLevel >= TOP_RELIVE;
-    const talent = isTop ? undefined : talentsOf(hero).find((it) => !it.isReached);
+    const talent = isTop ? undefined : talentsOf(hero.id, hero.reliveLevel).find((it) => !it.active);
     this.Hero.Data = this.Data;
     this.Stats.show(hero);
     this.AdvancedLevel.text = text("formation_jinjieLevel", hero.reliveLevel);

@@ -11,10 +11,11 @@ export class HaloSlot extends GearSlot {
   show(heroPid: number, pos: number): void {
     const halo = haloAt(heroPid, pos);
     const row = halo && haloRow(halo);
+    const openLevel = haloOpenLevel(pos);
     loopEffect(this.Anim, row ? row.head_icon : null);
     if (row) this.showThing(row, "", `${halo.level}`);
-    else if (heroPid === 0) this.showEmpty(text("formation_noequiplabel"));
+    else if (heroPid === 0 || openLevel === null) this.showEmpty(text("formation_noequiplabel"));
     else if (isHaloOpen(pos)) this.showEmpty(text("halo_unequipped"));
-    else this.showEmpty(text("halo_unlock", haloOpenLevel(pos)), GameConfig.getImagePath("Formation", "lock1"));
+    else this.showEmpty(text("halo_unlock", openLevel), GameConfig.getImagePath("Formation", "lock1"));
   }
 }

@@ -5,11 +5,11 @@ import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { FormationRedAlert } from "@com/global/FormationRedAlert.ts";
 import { Training } from "@com/global/formation/trainingRules.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
-import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
 import { EquipFilter } from "@com/modules/controls/pickers/thingFilters.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import { FormationEquipViewUI } from "@generated/ui/formation/develop/FormationEquipViewUI.ts";
+import { askToBind } from "../askToBind.ts";
 import { followHero, refreshDot } from "../heroChanges.ts";
 import { type FormationModel, Wear } from "../model.ts";
 import { needHero } from "../needHero.ts";
@@ -72,26 +72,16 @@ export class FormationEquipView extends FormationEquipViewUI<HeroInfo | null> {
     });
   }
 
-  /** Wearing binds a piece, so the player is asked if one of the best could still be traded. */
   #wearBest(): void {
     advanceTutorialAt(TutorialStep.EquipPress, TutorialStep.RefineEquipAll);
     const hero = needHero(this.Data);
     if (!hero) return;
-    const wear = (binds: boolean): void => this.model.doHeroEquip(hero.pid, Wear.Best, 0, 0, Number(binds));
-    const asks =
+    const wear = (mayBind: boolean): void => this.model.doHeroEquip(hero.pid, Wear.Best, 0, 0, Number(mayBind));
+    const binds =
       !hooks.tutorial.isShown() &&
       refreshDot(Training.Equip, this.Data) &&
       FormationRedAlert.instance.EquipTopArr.some((it) => it?.isBind === 0);
-    if (!asks) {
-      wear(true);
-      return;
-    }
-    CustomAlert.Show(text("formation_xdwwgh"), {
-      title: text("formation_tsyu"),
-      ask: true,
-      yes: text("formation_equipreplacelabel"),
-      no: text("formation_qxf"),
-      onClose: wear,
-    });
+    if (binds) askToBind(wear);
+    else wear(true);
   }
 }

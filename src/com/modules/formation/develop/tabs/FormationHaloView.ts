@@ -8,7 +8,7 @@ import { wearableHalos } from "@com/modules/controls/pickers/thingFilters.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import { FormationHaloViewUI } from "@generated/ui/formation/develop/FormationHaloViewUI.ts";
-import { canImproveHalo, fittingHalos, haloAt, haloPositions, isHaloOpen } from "../halos.ts";
+import { canFillFeedOrReplace, fittingHalos, haloAt, haloPositions, isHaloOpen } from "../halos.ts";
 import { followHero, refreshDot } from "../heroChanges.ts";
 import { type FormationModel, Wear } from "../model.ts";
 import { needHero } from "../needHero.ts";
@@ -48,7 +48,7 @@ export class FormationHaloView extends FormationHaloViewUI<HeroInfo | null> {
       const slot = this[`Border${pos}`];
       const worn = haloAt(pid, pos);
       slot.show(pid, pos);
-      slot.Red.visible = pid > 0 && isHaloOpen(pos) && canImproveHalo(worn, fittingHalos(pid, pos, free));
+      slot.Red.visible = pid > 0 && isHaloOpen(pos) && canFillFeedOrReplace(worn, fittingHalos(pid, pos, free));
       this[`More${pos}`].visible = worn !== null;
     }
     this.Hero.Data = this.Data;
