@@ -101,6 +101,7 @@ export class ConnectionState extends EventDispatcher<{ reconnect: [] }> {
 
   /** Several attempts to connect have failed. `confirmed` runs when the player has pressed the alert's button. */
   unreachable(confirmed: () => void): void {
+    if (this.#now === "ended") return;
     const isInGame = this.#now === "reconnecting";
     this.#change(isInGame ? "unreachable" : "signedOut");
     if (isInGame) this.after(PAUSE, this.#reconnect);
@@ -139,6 +140,7 @@ export class ConnectionState extends EventDispatcher<{ reconnect: [] }> {
   }
 
   #change(state: State): void {
+    if (this.#now === "ended") return;
     this.#now = state;
     this.#cover();
   }
