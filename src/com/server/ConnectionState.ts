@@ -140,7 +140,6 @@ export class ConnectionState extends EventDispatcher<{ reconnect: [] }> {
   }
 
   #change(state: State): void {
-    if (this.#now === "ended") return;
     this.#now = state;
     this.#cover();
   }
