@@ -100,6 +100,7 @@ handle(unionJoin.familyRedGiftReq, (player, request) => {
   const { redPid, redType } = request;
   const guild = ownGuild(player);
   const kind = paid(player).get(redPid);
+  if (envelopes(guild).some((it) => it.pid === redPid)) refuse("30_19_2");
   if (kind?.id !== redType) refuse("30_19_1");
   expects(request, { redNum: 1, redContent: kind.red_message, redCharge: kind.red_index });
   paid(player).delete(redPid);

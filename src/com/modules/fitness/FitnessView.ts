@@ -37,7 +37,8 @@ export class FitnessView extends FitnessModuleUI {
     this.onTap(this.But, this.#train);
     this.watch(GlobalModel.instance, "outdated", () => this.model.doFitness());
     this.listen(this, "display", this.#opened);
-    this.listen(this.model, "fitnessUpSuccessEvent", this.#redraw);
+    // A series goes on: each of its steps brings the state and draws it.
+    this.listen(this.model, "fitnessUpSuccessEvent", () => this.#isStepping || this.#redraw());
     this.listen(this.model, "fitnessUpgradeUpSuccessEvent", this.#slide);
     this.listen(this.model, "fitnessUpgradeFailed", () => (this.#isStepping = false));
   }

@@ -1,5 +1,6 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { fitness } from "@com/server/operations/heroes.ts";
 import { game } from "@test/game.ts";
 import { beforeAll, expect, test } from "vitest";
@@ -16,6 +17,9 @@ test("one tap trains until the stars run out, and the power rises", async () => 
   await game.reads("TurnOff", "当前修为：0阶");
   expect(DataManager.userValue.ext_icon[RedSlot.Fitness]).toBe(1);
   await game.tap("But");
+  await game.pass(200);
+  // On the hour, the window asks for its state again.
+  GlobalModel.instance.outdate();
   await game.reads("XuText", "7/5");
   await game.reads("Life/Now", "65");
   expect(game.sent(fitness.fitnessUpgrade)).toBe(3);

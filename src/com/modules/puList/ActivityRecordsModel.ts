@@ -57,9 +57,11 @@ export class ActivityRecordsModel extends ActivityTabsModel {
       this.dispatchEvent(arrived, activity);
     };
     // Nothing announces the end of an activity, so after a refusal the list has to say whether it still runs.
+    // Only its screen tells the reason: the home screen asks for some activities, too, unseen by the player.
     this.addRequest(info, onRecord, {
+      quiet: true,
       refused: (activity, result) => {
-        this.dispatchEvent("infoFailed", activity);
+        this.dispatchEvent("infoFailed", activity, result);
         if (result) this.consciousRed();
       },
     });

@@ -127,10 +127,10 @@ export class ActivityTabsModel extends Model<PuListEvents> {
     GlobalModel.instance.doGetPuList();
   }
 
-  /** The selected activity if it is of this kind, else the first or last of the kind. */
+  /** The selected activity if it is of this kind, else the first or last running one of the kind. */
   protected find(activityId: number, which: "find" | "findLast" = "find"): ActivityValue | null {
     if (this.deafultId === activityId) return this.current;
-    return DataManager.PuList?.[which]((it) => it.activityId === activityId) ?? null;
+    return this.#running[which]((it) => it.activityId === activityId) ?? null;
   }
 
   /** Updates the home icon of a kind: it goes when all activities behind it are finished. */

@@ -16,7 +16,7 @@ export class PuListController extends Controller<PuListView, PuListModel> {
     const { model, view } = this;
     const global = GlobalModel.instance;
     this.listen(model, ["accPuListSuccess", "accGainUpSuccessEvent"], (it) => view.screenOf(it)?.initInData());
-    this.listen(model, "infoFailed", (it) => view.screenOf(it)?.onFailed());
+    this.listen(model, "infoFailed", (it, refusal) => view.screenOf(it)?.onFailed(refusal));
     this.listen(model, rewardEvents, this.#onRewards);
     this.listen(model, spendingEvents, () => model.consciousRed());
     this.listen(global, "SuperFirstRechargeRewardUpSuccessEvent", this.onRewardSuccess);

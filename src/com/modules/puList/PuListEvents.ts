@@ -1,4 +1,4 @@
-import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
+import type { ActionResult, ResourceValue } from "@generated/proto/com/data/vo.ts";
 import type { Activity } from "./ActivityId.ts";
 
 export type Rewards = readonly ResourceValue[];
@@ -44,7 +44,7 @@ export type PuListEvents = Record<RewardEvent, [values: Rewards, request: Activi
   accPuListSuccess: [activity: Activity];
   accGainUpSuccessEvent: [activity: Activity];
   /** The state was refused, or will not come. */
-  infoFailed: [activity: Activity];
+  infoFailed: [activity: Activity, refusal: ActionResult | null];
   accOnlineRewardsUpSuccessEvent: [];
   /** The tabs, the selected one or their red dots have changed. */
   tabsChanged: [];

@@ -315,3 +315,14 @@ test("the home screen's online rewards can be left, and are claimed once", async
     false,
   ]);
 });
+
+test("an activity that ends while the player is at home is refused once, without a notice", async () => {
+  game.allowRefusal(puList.accGain);
+  await game.player.area<typeof running>("activities/running").end(ActivityId.Gain);
+  const sent = game.sent(puList.accGain);
+  await game.later({ hours: 1 });
+  await game.until(() => entryOf(ActivityId.Gain).ctime === 0, "for the end of the activity");
+  expect(game.shows(text("22_1_1"))).toBe(false);
+  await game.later({ hours: 1 });
+  expect(game.sent(puList.accGain)).toBe(sent + 1);
+});

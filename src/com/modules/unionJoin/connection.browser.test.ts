@@ -8,7 +8,7 @@ import type * as battle from "@practice/areas/battle.ts";
 import type * as boss from "@practice/areas/guild/boss.ts";
 import { game } from "@test/game.ts";
 import type { OtherPlayer } from "@test/OtherPlayer.ts";
-import { beforeAll, beforeEach, expect, onTestFinished, test, vi } from "vitest";
+import { beforeAll, expect, onTestFinished, test, vi } from "vitest";
 
 // The hall when a store or the connection fails.
 
@@ -38,9 +38,6 @@ beforeAll(async () => {
   await game.reads("Crest/UnionName", "兄弟会");
 });
 
-// An envelope whose answer was lost is offered again, and refused when it has been sent.
-beforeEach(() => game.allowRefusal(unionJoin.familyRedGiftReq));
-
 test("after a cancelled payment the envelope can be bought again", async () => {
   const channel = GameConfig.LOGIN_PLATFORM;
   onTestFinished(() => void Object.assign(GameConfig, { LOGIN_PLATFORM: channel }));
@@ -59,7 +56,9 @@ test("after a cancelled payment the envelope can be bought again", async () => {
 test("an envelope whose answer is cut off reaches the guild once", async () => {
   await game.disturb({ kind: "cut", on: "30-19" });
   await game.tap("BuyGold");
+  await game.until(() => game.sent(unionJoin.familyRedGiftReq) === 3);
   await game.reads("UnionEnvelopeChi/Num", "1");
+  expect(game.shows(text("30_19_2"))).toBe(false);
   expect((await leader.ask(unionJoin.unionRobRedGiftInfoReq)).values).toHaveLength(2);
 });
 

@@ -5,7 +5,9 @@ import { Countdown } from "@com/modules/controls/common/Countdown.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
+import { ActionResultCheck } from "@com/server/ActionResultCheck.ts";
 import type { Node } from "@engine";
+import type { ActionResult } from "@generated/proto/com/data/vo.ts";
 import { ActivityScreenUI } from "@generated/ui/puList/ActivityScreenUI.ts";
 import type { Activity } from "../ActivityId.ts";
 import type { Rewards } from "../PuListEvents.ts";
@@ -81,7 +83,8 @@ export abstract class ActivityScreen<State extends object = object> extends Acti
   }
 
   /** What is drawn already stays. */
-  onFailed(): void {
+  onFailed(refusal: ActionResult | null): void {
+    if (refusal) ActionResultCheck.ShowMsg(refusal.msg);
     if (!this.Body.visible) this.#hint("list_failed");
   }
 

@@ -3,6 +3,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { sign } from "@com/global/sign.ts";
+import { ActionResultCheck } from "@com/server/ActionResultCheck.ts";
 import { unionJoin } from "@com/server/operations/index.ts";
 import type { ActionResult, ResourceValue } from "@generated/proto/com/data/vo.ts";
 import * as vo from "@generated/proto/com/modules/unionJoin/data/vo.ts";
@@ -13,6 +14,16 @@ export const EnvelopeState = { Open: 1, Grabbed: 2, Empty: 3, Expired: 0 } as co
 
 /** After so many refusals a paid envelope is given up: the server has it already, or will never take it. */
 const MOST_REFUSALS = 3;
+const ALREADY_SENT = "30_19_2";
+
+/** An envelope that is paid for and not known to be sent. */
+interface PaidEnvelope {
+  request: vo.FamilyRedGiftRequest;
+  /** The refusals that it still takes. */
+  tries: number;
+  /** It was sent, and the answer was lost. */
+  isUncertain: boolean;
+}
 
 type UnionEnvelopeEvents = {
   /** An envelope was sent, with the sender's reward. */
@@ -31,8 +42,7 @@ export class UnionEnvelopeModel extends Model<UnionEnvelopeEvents> {
   familyRobRedContent: vo.FamilyRobRedGiftContentResponse | null = null;
   familyRedGiftRankInfo: vo.FamilyRedGiftRankInfoResponse | null = null;
   readonly #hall: Hall;
-  /** What is paid for and not sent yet, with the tries that each has left. */
-  #paid: { request: vo.FamilyRedGiftRequest; tries: number }[] = [];
+  #paid: PaidEnvelope[] = [];
   /** Those that are still to be tried now, one after the other: several may be equal. */
   #due: vo.FamilyRedGiftRequest[] = [];
   #sending: vo.FamilyRedGiftRequest | null = null;
@@ -43,7 +53,7 @@ export class UnionEnvelopeModel extends Model<UnionEnvelopeEvents> {
   }
 
   override initialize(): void {
-    this.addRequest(unionJoin.familyRedGiftReq, this.#onSent, { refused: this.#onSendRefused });
+    this.addRequest(unionJoin.familyRedGiftReq, this.#onSent, { quiet: true, refused: this.#onSendRefused });
     this.addRequest(unionJoin.unionRobRedGiftInfoReq, this.#onList);
     this.addRequest(unionJoin.unionRobRedGiftReq, this.#onGrabbed, { refused: this.#onGrabRefused });
     this.addRequest(unionJoin.unionRobRedContentReq, this.#onContent, {
@@ -79,7 +89,7 @@ export class UnionEnvelopeModel extends Model<UnionEnvelopeEvents> {
     if (!kind) return;
     const redContent = kind.red_message;
     const request = new vo.FamilyRedGiftRequest({ redPid, redNum: 1, redContent, redType: kind.id, redCharge: params });
-    this.#paid.push({ request: sign(request), tries: MOST_REFUSALS });
+    this.#paid.push({ request: sign(request), tries: MOST_REFUSALS, isUncertain: false });
     this.sendPaid();
   }
 
@@ -120,11 +130,18 @@ export class UnionEnvelopeModel extends Model<UnionEnvelopeEvents> {
     this.#sendNext();
   }
 
-  /** What got no answer is sent again after the reconnection. */
+  /** What got no answer is sent again after the reconnection, and is done if the server has it already. */
   #onSendRefused(request: vo.FamilyRedGiftRequest, result: ActionResult | null): void {
     this.#sending = null;
-    if (!result) return;
-    this.#paid = this.#paid.filter((it) => it.request !== request || --it.tries > 0);
+    const envelope = this.#paid.find((it) => it.request === request);
+    if (!envelope) return;
+    if (!result) {
+      envelope.isUncertain = true;
+      return;
+    }
+    const isDone = envelope.isUncertain && result.msg === ALREADY_SENT;
+    if (!isDone) ActionResultCheck.ShowMsg(result.msg);
+    if (isDone || --envelope.tries === 0) this.#paid = this.#paid.filter((it) => it !== envelope);
     this.#sendNext();
   }
 
