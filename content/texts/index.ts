@@ -6,19 +6,19 @@ export type Texts = Record<string, string>;
 
 const folder = new URL(".", import.meta.url);
 
-/** Joins files by their names. Several may hold a shared key, as long as they agree on its text. */
+/** Joins files by their names. */
 export function mergeTexts(files: Record<string, Texts>): Texts {
-  const merged = new Map<string, { text: string; file: string }>();
+  const merged: Texts = {};
+  const owners = new Map<string, string>();
   for (const [file, texts] of Object.entries(files)) {
     for (const [key, text] of Object.entries(texts)) {
-      const first = merged.get(key) ?? { text, file };
-      if (first.text !== text) {
-        throw new Error(`"${key}" is "${first.text}" in ${first.file} but "${text}" in ${file}: keep one of them`);
-      }
-      merged.set(key, first);
+      const owner = owners.get(key);
+      if (owner) throw new Error(`"${key}" stands in ${owner} and in ${file}: keep one of them`);
+      owners.set(key, file);
+      merged[key] = text;
     }
   }
-  return Object.fromEntries([...merged].map(([key, { text }]) => [key, text]));
+  return merged;
 }
 
 export function allTexts(): Texts {

@@ -44,7 +44,9 @@ function tighten<Box extends Size>(page: Page<Box>): Page<Box> {
   return page;
 }
 
+const longSide = ({ width, height }: Size): number => Math.max(width, height);
+
 export function pack<Box extends Size>(boxes: readonly Box[]): Page<Box>[] {
-  const tallestFirst = boxes.toSorted((a, b) => b.height - a.height || b.width - a.width);
-  return fill(tallestFirst, pageSize, pageSize).map(tighten);
+  const longestFirst = boxes.toSorted((a, b) => longSide(b) - longSide(a) || b.height - a.height);
+  return fill(longestFirst, pageSize, pageSize).map(tighten);
 }

@@ -2,9 +2,9 @@ import { mergeTexts } from "@content/texts/index.ts";
 import { expect, test } from "vitest";
 import { textFaults } from "./sceneTexts.ts";
 
-test("features may share a key, but not give it different texts", () => {
+test("a key stands in one file only", () => {
   const arena = { arena_title: "竞技场", common_go: "前往" };
-  expect(mergeTexts({ arena, mine: { common_go: "前往" } })).toEqual(arena);
+  expect(mergeTexts({ arena, mine: { mine_title: "矿洞" } })).toEqual({ ...arena, mine_title: "矿洞" });
   expect(() => mergeTexts({ arena, mine: { common_go: "出发" } })).toThrow(/common_go.*arena.*mine/);
 });
 

@@ -5,14 +5,12 @@ import * as tokens from "../props/tokens.ts";
 import { type Picture, svg } from "../style.ts";
 import { badge, edged } from "../ui/badge.ts";
 import { developPictures } from "../ui/develop.ts";
-import { seal } from "../ui/marks.ts";
 import { plain } from "../ui/small.ts";
 
 export default [
   badge("tianfu", thing("lotus", -26, -25, 52, "pink"), "violet"),
   badge("change", thing("cycle", -26, -25, 52, "gold"), "jade"),
   plain("lock1", "padlock", "bronze", 40),
-  seal("leader", "主", "#8f1d16", 32),
   badge("develop", at(0, 0, tokens.arrows, 1, -90), "red"),
   badge("target", tokens.crown, "amber"),
   badge("custom", tokens.scroll(writing("定", 0, 1, 31, colours.lacquer)), "violet"),

@@ -395,7 +395,6 @@ export const panels: Picture[] = [
   bar("bar_top", true),
   bar("bar_bottom", false),
   ribbon("ribbon_red", "#d6402c", "#7a1510"),
-  ribbon("ribbon_gold", "#f3d489", "#b06f1d"),
   ribbon("ribbon_blue", "#3f92cf", "#164468"),
   ...shine,
 ];

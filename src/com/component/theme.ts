@@ -89,7 +89,6 @@ export const theme: Theme = {
   "title.paper": text(28, "#7a2417", { bold: true }),
   "heading.paper": text(24, "#7a2417", { bold: true }),
   "text.paper": text(21, ink),
-  "value.paper": text(22, "#9c4a12", { bold: true }),
   "hint.paper": text(19, "#6b5436"),
   /** Counts and names laid over pictures. */
   badge: text(18, ivory, { ...outlined }),
@@ -112,11 +111,9 @@ export const theme: Theme = {
   "row.paper": image("row_paper"),
   "row.selected": image("row_select"),
   card: image("card"),
-  "card.paper": image("card_paper"),
   "card.selected": image("card_select"),
   /** The heading of a section; give it the section's width. */
   section: lettered(image("section", { width: 400 }), { is: "heading", x: 36, centerY: 0 }),
-  "section.paper": lettered(image("section_paper", { width: 400 }), { is: "heading.paper", x: 36, centerY: 0 }),
   /** A word or two at the left edge of a card or row; for more, give it a width. */
   tag: tag("red"),
   "tag.gold": tag("gold"),
@@ -133,7 +130,6 @@ export const theme: Theme = {
   divider: image("divider"),
   inputFrame: image("input"),
   ribbon: image("ribbon_red"),
-  "ribbon.gold": image("ribbon_gold"),
   "ribbon.blue": image("ribbon_blue"),
   plate: image("number_plate"),
   /** An amount on a plate: its sign, the value, and a bonus in green beside it. */
@@ -211,7 +207,6 @@ export const theme: Theme = {
   "button.go.big": { is: "button.blue.big" },
   "button.go.small": { is: "button.blue.small" },
   claimed: stamp("red_ylq"),
-  done: stamp("stamp_done"),
   soldOut: stamp("stamp_sold"),
   /** An action with its price below the label. */
   priceButton: {
@@ -272,8 +267,6 @@ export const theme: Theme = {
   // Progress
   "bar.gold": { is: "ProgressBar", skin: common("progress_3"), height: 16 },
   "bar.green": { is: "ProgressBar", skin: common("progress_1"), height: 16 },
-  "bar.red": { is: "ProgressBar", skin: common("progress_2"), height: 16 },
-  "bar.blue": { is: "ProgressBar", skin: common("progress_4"), height: 16 },
   /** Bars that carry their number. */
   "meter.gold": meter("gold"),
   "meter.green": meter("green"),
@@ -320,5 +313,4 @@ export const theme: Theme = {
   gold: currency("gold"),
   soul: currency("soul"),
   exp: currency("exp"),
-  food: currency("food"),
 };

@@ -1,7 +1,7 @@
 import { showBoard } from "../board.ts";
 import type { Entry } from "../entry.ts";
 
-const bars = ["bar.gold", "bar.green", "bar.red", "bar.blue"];
+const bars = ["bar.gold", "bar.green"];
 const slider = { is: "Slider", skin: "images/Common/hslider.png", width: 280 };
 
 export default {

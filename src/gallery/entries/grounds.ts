@@ -24,10 +24,7 @@ export default [
         底板: sized(138, 90, "panel", "panel.wood", "panel.paper", "panel.glass"),
         行: sized(186, 60, "row", "row.paper", "row.selected"),
         标题牌: sized(290, 56, "titlePlate", "titlePlate.wood"),
-        飘带与铭牌: [
-          ...sized(180, 44, "ribbon", "ribbon.gold", "ribbon.blue", "plate", "inputFrame"),
-          { is: "divider", width: 180 },
-        ],
+        飘带与铭牌: [...sized(180, 44, "ribbon", "ribbon.blue", "plate", "inputFrame"), { is: "divider", width: 180 }],
       }),
   },
   {
@@ -37,7 +34,7 @@ export default [
       showBoard(stage, {
         品质框: numbered("item_bg", 0, 8),
         光环: numbered("Ring", 1, 8),
-        标记: ["redDot", "lock", "star", "silver", "gold", "soul", "exp", "food"].map((is) => ({ is })),
+        标记: ["redDot", "lock", "star", "silver", "gold", "soul", "exp"].map((is) => ({ is })),
       }),
   },
 ] satisfies Entry[];

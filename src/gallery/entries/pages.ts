@@ -27,7 +27,7 @@ const offer = (x: number, is: string, name: string, cost: string, tag: string) =
   height: 260,
   children: [
     { is: "Image", skin: "images/Common/gift.png", width: 104, height: 104, centerX: 0, top: 34 },
-    { is: is === "card.paper" ? "heading.paper" : "heading", centerX: 0, top: 146, text: name },
+    { is: "heading", centerX: 0, top: 146, text: name },
     { is: "priceButton.small", centerX: 0, bottom: 18, parts: { price: { thing: cost } } },
     { is: tag, x: -2, y: 14, parts: says("限时") },
   ],
@@ -43,7 +43,7 @@ export default [
         { is: "section", x: 20, y: 200, width: 600, parts: says("今日特惠") },
         offer(20, "card", "进阶礼盒", "9,99902,0", "tag"),
         offer(224, "card.selected", "精炼礼盒", "9,99902,680", "tag.gold"),
-        offer(428, "card.paper", "元宝袋", "9,99901,1250000", "tag.green"),
+        offer(428, "card", "元宝袋", "9,99901,1250000", "tag.green"),
         { is: "section", x: 20, y: 524, width: 600, parts: says("每日任务") },
         task(574, "挑战关卡5次", 5, { is: "button.claim", label: "领取" }),
         task(696, "强化装备5次", 2, { is: "button.go", label: "前往" }),
@@ -63,7 +63,7 @@ export default [
           { is: "button.claim", label: "领取" },
           { is: "button.go", label: "前往" },
           { is: "button.claim", label: "未达成", disabled: true, note: "disabled" },
-          ...["claimed", "done", "soldOut"].map((is) => ({ is })),
+          ...["claimed", "soldOut"].map((is) => ({ is })),
         ],
         价格: [
           { is: "amount", thing: "9,99901,123456789012" },

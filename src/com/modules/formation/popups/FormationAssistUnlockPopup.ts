@@ -17,7 +17,7 @@ export class FormationAssistUnlockPopup extends popup("FormationAssistUnlockPopu
       this.close();
       return;
     }
-    this.Need.text = text(slot > LAST_LEVEL_SLOT ? "assist_needvip" : "assist_need", price);
+    this.Need.text = text(slot > LAST_LEVEL_SLOT ? "是否花费{0}元宝解锁当前槽位？" : "assist_need", price);
     this.Cost.amount = price;
     this.onTap(this.BtnConfirm, () => {
       if (!UseItemAlert.CheckShow(UseItemAlert.GOLD, price)) return;
