@@ -1,5 +1,7 @@
 // How areas start fights. The rules are in `battle/`, and `areas/battle.ts` answers what the client asks during one.
+
 import { BattleType } from "@com/global/areas/battles.ts";
+import { readNumbers } from "@com/utils/lists.ts";
 import { Battle, type Outcome } from "./battle/Battle.ts";
 import { type Consequences, LiveBattle } from "./battle/LiveBattle.ts";
 import { type Rules, Winner } from "./battle/Simulation.ts";
@@ -43,7 +45,7 @@ export const archive = perWorld(() => ({ count: 0, battles: new Map<string, Batt
 export function fightersOf(player: Player, cpid: string | null): Fighter[] {
   const named = (cpid ?? "").split("|").filter(Boolean);
   const fighters = named.map((part) => {
-    const [pid, place] = part.split(",").map(Number);
+    const [pid, place] = readNumbers(part);
     if (!(place >= 1 && place <= PLACES)) refuse("2_2_1");
     return { hero: player.own.heroes.find(pid) ?? refuse("2_2_1"), place };
   });

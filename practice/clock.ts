@@ -1,3 +1,5 @@
+import { MINUTE_MS } from "@com/utils/durations.ts";
+import { sumOf } from "@com/utils/lists.ts";
 import type { Player } from "./player.ts";
 import { perPlayer, perWorld, type World } from "./world.ts";
 
@@ -10,7 +12,7 @@ export const eachSecond = (action: Action): void => void everySecond.push(action
 
 /** The same, at an interval of minutes. */
 export function eachMinutes(minutes: number, action: Action): void {
-  const pace = minutes * 60_000;
+  const pace = minutes * MINUTE_MS;
   const next = perPlayer((player) => ({ time: player.world.now + pace }));
   eachSecond((player) => {
     const { now } = player.world;
@@ -24,7 +26,7 @@ const worldActions: ((world: World) => void)[] = [];
 
 /** Runs an action for the whole world at an interval of minutes, whoever is online. Simulated players act this way. */
 export function inWorldEach(minutes: number, action: (world: World) => void): void {
-  const pace = minutes * 60_000;
+  const pace = minutes * MINUTE_MS;
   const next = perWorld((world) => ({ time: world.startedAt + pace }));
   worldActions.push((world) => {
     if (world.now < next(world).time) return;
@@ -38,11 +40,11 @@ export function inWorldEach(minutes: number, action: (world: World) => void): vo
  * every state of a screen can be seen in one session.
  */
 export function phaseOf(world: World, minutes: readonly number[], since = world.startedAt) {
-  const length = minutes.reduce((sum, it) => sum + it, 0) * 60_000;
+  const length = sumOf(minutes) * MINUTE_MS;
   const round = Math.floor((world.now - since) / length);
   let endsAt = since + round * length;
   const phase = minutes.findIndex((it) => {
-    endsAt += it * 60_000;
+    endsAt += it * MINUTE_MS;
     return world.now < endsAt;
   });
   return { round, phase, endsAt, secondsLeft: Math.ceil((endsAt - world.now) / 1000) };

@@ -1,6 +1,7 @@
 import { Post } from "@com/data/guildCodes.ts";
 import type { RedSlot } from "@com/data/RedSlot.ts";
 import { core } from "@com/server/operations/index.ts";
+import { sumOf } from "@com/utils/lists.ts";
 import { PushMessageValue } from "@generated/proto/com/data/vo/chat.ts";
 import { PushFamilyApplyResponse } from "@generated/proto/com/data/vo/push.ts";
 import { eachSecond } from "./clock.ts";
@@ -94,8 +95,7 @@ export function perGuildDay<State extends object>(create: (guild: Guild) => Stat
 }
 
 export const capacityOf = (guild: Guild): number => row("JsonGuildLevelup", guild.level)!.num;
-export const powerOf = (guild: Guild): number =>
-  guild.members.reduce((sum, it) => sum + Number(it.record.battleNum), 0);
+export const powerOf = (guild: Guild): number => sumOf(guild.members.map((it) => Number(it.record.battleNum)));
 
 export function suits({ applyType, applyNum }: Guild, { record }: Player): boolean {
   return (applyType === 2 ? Number(record.battleNum) : record.level) >= applyNum;

@@ -1,3 +1,4 @@
+import { sumOf } from "@com/utils/lists.ts";
 import type { Tables } from "@generated/tables.ts";
 import type { Player } from "./player.ts";
 import { row } from "./tables.ts";
@@ -46,4 +47,4 @@ export const payments = perPlayer((): { time: number; yuan: number }[] => []);
 
 /** Yuan paid since a given time. */
 export const paidSince = (player: Player, time = 0): number =>
-  payments(player).reduce((sum, it) => sum + (it.time >= time ? it.yuan : 0), 0);
+  sumOf(payments(player).map((it) => (it.time >= time ? it.yuan : 0)));

@@ -3,6 +3,7 @@ import { ResourceType } from "@com/data/ResourceType.ts";
 import { core } from "@com/server/operations/index.ts";
 import type { Push } from "@com/server/operations/operation.ts";
 import type { Message } from "@com/server/wire/index.ts";
+import { readNumbers } from "@com/utils/lists.ts";
 import { MAX_PLAYER_LEVEL, playerExp } from "@content/tables/growth.ts";
 import { PushPlayerBattleNumResponse } from "@generated/proto/com/data/vo/battle.ts";
 import { PushResourceResponse, PushResourceValue } from "@generated/proto/com/data/vo/push.ts";
@@ -62,7 +63,7 @@ export function goodsOf(goods: Goods): ResourceValue[] {
   if (typeof goods !== "string") return [...goods];
   const parts = goods.split("|").filter(Boolean);
   return parts.map((part) => {
-    const [bid, id, num] = part.split(",").map(Number);
+    const [bid, id, num] = readNumbers(part);
     return new ResourceValue({ bid, id, num });
   });
 }

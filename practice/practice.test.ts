@@ -5,6 +5,7 @@ import * as tables from "@com/server/operations/index.ts";
 import { core, login } from "@com/server/operations/index.ts";
 import type { Operation } from "@com/server/operations/operation.ts";
 import type { Message } from "@com/server/wire/index.ts";
+import { DAY_MS } from "@com/utils/durations.ts";
 import {
   AccountValue,
   EnterValue,
@@ -51,7 +52,7 @@ test("what an area remembers for a day begins anew the next", () => {
   const today = perDay(() => ({ fights: 0 }));
   today(player).fights = 3;
   expect(today(player).fights).toBe(3);
-  player.world.ahead += 24 * 3600 * 1000;
+  player.world.ahead += DAY_MS;
   expect(today(player).fights).toBe(0);
 });
 

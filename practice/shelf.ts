@@ -1,4 +1,5 @@
 import { decode, type Message, type MessageClass } from "@com/server/wire/index.ts";
+import { sumOf } from "@com/utils/lists.ts";
 import { newId } from "./ids.ts";
 
 /** How things of one kind are identified and created. */
@@ -37,7 +38,7 @@ export class Shelf<T extends Counted> {
   }
 
   countOf(id: number): number {
-    return this.all.filter((it) => this.#rules.id(it) === id).reduce((sum, it) => sum + it.num, 0);
+    return sumOf(this.all.filter((it) => this.#rules.id(it) === id).map((it) => it.num));
   }
 
   /** The count of each thing, by pid. */

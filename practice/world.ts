@@ -1,4 +1,5 @@
 import { randomBytes } from "node:crypto";
+import { DAY_MS } from "@com/utils/durations.ts";
 import { Player } from "./player.ts";
 
 /** An account, which may have one player on each game server. */
@@ -58,7 +59,7 @@ export class World {
   /** How many times midnight has passed since a given time. */
   daysSince(time: number): number {
     const midnight = (of: number) => new Date(of).setHours(0, 0, 0, 0);
-    return Math.round((midnight(this.now) - midnight(time)) / 86_400_000);
+    return Math.round((midnight(this.now) - midnight(time)) / DAY_MS);
   }
 
   /** The midnight at which the world is so many calendar days old, in milliseconds. */

@@ -1,4 +1,5 @@
-import { anyOf } from "@com/utils/lists.ts";
+import { HOUR_MS } from "@com/utils/durations.ts";
+import { anyOf, readNumbers } from "@com/utils/lists.ts";
 import { GetDistance } from "@com/utils/Mathf.ts";
 import { people } from "@content/tables/heroes.ts";
 import { EventValue } from "@generated/proto/com/data/vo/map.ts";
@@ -24,7 +25,7 @@ export const placeOf = perPlayer(() => ({ ...capital }));
 const METRES_A_DEGREE = 111_194.9;
 /** How far the map reaches on each of its levels, in metres. */
 const reaches = [150, 650, 20_000, 200_000, 900_000];
-const RENEWAL = 3600_000;
+const RENEWAL = HOUR_MS;
 /** Towns have the highest types. Those of the first have another market. */
 export const FIRST_TOWN = 7001;
 
@@ -133,7 +134,7 @@ export function dropOf(player: Player, { value, distance }: Thing): string {
   const drops = row("JsonWorldDrop", value.type)!.drops.split("|");
   return drops
     .flatMap((drop) => {
-      const [group, chance] = drop.split(",").map(Number);
+      const [group, chance] = readNumbers(drop);
       const { type, reduce_type, rewards } = row("JsonWorldRewardGroup", group)!;
       if (!happens(reduce_type === 2 ? 90 - 10 * lost : chance)) return [];
       const goods = goodsOf(type === 1 ? byFloor(rewards, floorOf(player)) : rewards);

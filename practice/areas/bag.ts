@@ -1,5 +1,6 @@
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { core } from "@com/server/operations/index.ts";
+import { readNumbers, sumOf } from "@com/utils/lists.ts";
 import { heroSoul } from "@content/tables/growth.ts";
 import { item, list, silver, soul } from "@content/tables/rows.ts";
 import type { DirectValue } from "@generated/proto/com/data/vo/direct.ts";
@@ -91,35 +92,33 @@ function resolve(player: Player, view: number, gives: string, remove: () => void
   return { values: player.give(gives) };
 }
 
-const pidsOf = (pids: string | null): number[] => (pids ?? "").split(",").filter(Boolean).map(Number);
-
 handle(core.doResolve, (player, request) => {
   const { pids, type, view } = request;
   const { stones } = player.own;
   if (type === 1) {
-    const gone = takeHeroes(player, pidsOf(pids), () => true);
+    const gone = takeHeroes(player, readNumbers(pids), () => true);
     // Half of the hero soul spent on them is refunded.
     const refunds = gone
       .map(({ heroValue }) => heroValue!)
       .map(({ level, quality }) => {
-        const spent = Array.from({ length: level - 1 }, (_, i) => heroSoul(i + 1)).reduce((sum, it) => sum + it, 0);
+        const spent = sumOf(Array.from({ length: level - 1 }, (_, i) => heroSoul(i + 1)));
         return quality * 100 + Math.floor(spent / 2);
       });
-    const sum = refunds.reduce((total, it) => total + it, 0);
+    const sum = sumOf(refunds);
     return resolve(player, view, soul(sum), () => useUp(player, gone));
   }
   expects(request, { type: 2 });
-  const gone = [...new Set(pidsOf(pids))].map((pid) => stones.find(pid) ?? refuse("2_17_1"));
+  const gone = [...new Set(readNumbers(pids))].map((pid) => stones.find(pid) ?? refuse("2_17_1"));
   if (gone.some((it) => it.heroPid > 0)) refuse("2_17_1");
-  const dust = gone.reduce((sum, it) => sum + row("JsonFuShi", it.stoneId)!.quality * (10 + it.level), 0);
+  const dust = sumOf(gone.map((it) => row("JsonFuShi", it.stoneId)!.quality * (10 + it.level)));
   return resolve(player, view, `6,12094,${dust}`, () => gone.map((it) => stones.remove(it)));
 });
 
 handle(core.doResolveEquip, (player, { pids, view }) => {
   const { equips } = player.own;
-  const gone = [...new Set(pidsOf(pids))].map((pid) => equips.find(pid) ?? refuse("2_5_1"));
+  const gone = [...new Set(readNumbers(pids))].map((pid) => equips.find(pid) ?? refuse("2_5_1"));
   if (gone.some((it) => it.heroPid > 0)) refuse("2_5_1");
-  const worth = gone.reduce((sum, it) => sum + row("JsonItemArm", it.equipId)!.quality ** 2, 0);
+  const worth = sumOf(gone.map((it) => row("JsonItemArm", it.equipId)!.quality ** 2));
   return resolve(player, view, list(silver(worth * 500), item(ResourceType.EquipRefineItemId, worth)), () =>
     gone.map((it) => equips.remove(it)),
   );

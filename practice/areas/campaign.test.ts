@@ -1,5 +1,6 @@
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { battle, core, hangup } from "@com/server/operations/index.ts";
+import { HOUR_MS, HOUR_SECONDS } from "@com/utils/durations.ts";
 import { HangupFloorFightRequest } from "@generated/proto/com/modules/battle/data/vo.ts";
 import {
   GetHangupRewardRequest,
@@ -47,9 +48,9 @@ test("an absence earns up to twelve hours, once", () => {
   const { player, ask } = testPlayer();
   welcomeBack(player);
   expect(player.record.gj).toBeNull();
-  player.world.ahead += 20 * 3600 * 1000;
+  player.world.ahead += 20 * HOUR_MS;
   welcomeBack(player);
-  expect(player.record.gj).toMatchObject({ mtime: 12 * 3600 });
+  expect(player.record.gj).toMatchObject({ mtime: 12 * HOUR_SECONDS });
   const silver = player.countOf(9, 99901);
   const claim = new GetHangupRewardRequest({ getType: 1 });
   expect(ask(hangup.getHangupReward, claim).values.length).toBe(3);

@@ -3,7 +3,8 @@ import { RedSlot } from "@com/data/RedSlot.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { BattleType } from "@com/global/areas/battles.ts";
 import { hangup } from "@com/server/operations/index.ts";
-import { anyOf } from "@com/utils/lists.ts";
+import { HOUR_SECONDS, MINUTE_MS, MINUTE_SECONDS } from "@com/utils/durations.ts";
+import { anyOf, readNumbers } from "@com/utils/lists.ts";
 import { FLOORS, floorEnemies, STARS_A_FLOOR, teamPower } from "@content/tables/growth.ts";
 import { gold, silver } from "@content/tables/rows.ts";
 import {
@@ -26,10 +27,8 @@ import { perDay, perPlayer } from "../world.ts";
 // The idle campaign: floors fought one after another, and what the team earns on them over time.
 
 const FLOOR_ID = 661000;
-const MINUTE = 60;
-const HOUR = 60 * MINUTE;
 /** The longest offline time that earns rewards. */
-const LONGEST_ABSENCE = 12 * HOUR;
+const LONGEST_ABSENCE = 12 * HOUR_SECONDS;
 const FLOORS_A_TAB = 500;
 /** The only difficulty that the screens offer. */
 const NORMAL = 1;
@@ -78,24 +77,24 @@ function incomeOf(player: Player, seconds: number): string {
   };
   const goods = dropOf(campaign(player).floor).drop_fix_hour.split("|");
   return goods
-    .map((it) => it.split(",").map(Number))
-    .map(([kind, id, hourly]) => [kind, id, Math.floor((hourly * (1 + (bonus[id] ?? 0)) * seconds) / HOUR)])
+    .map(readNumbers)
+    .map(([kind, id, hourly]) => [kind, id, Math.floor((hourly * (1 + (bonus[id] ?? 0)) * seconds) / HOUR_SECONDS)])
     .filter(([, , count]) => count > 0)
     .join("|");
 }
 
 export const hourlySilver = (player: Player): number =>
-  goodsOf(incomeOf(player, HOUR)).find((it) => it.id === ResourceType.SilverID)?.num ?? 0;
+  goodsOf(incomeOf(player, HOUR_SECONDS)).find((it) => it.id === ResourceType.SilverID)?.num ?? 0;
 
 /** Pays the earnings of the minutes that have passed while the player is online. */
 function pay(player: Player): void {
   const state = campaign(player);
-  const minutes = Math.floor((player.world.now - state.paidUntil) / 1000 / MINUTE);
+  const minutes = Math.floor((player.world.now - state.paidUntil) / MINUTE_MS);
   if (minutes < 1) return;
-  state.paidUntil += minutes * MINUTE * 1000;
+  state.paidUntil += minutes * MINUTE_MS;
   if (!state.earnsOnline) return;
-  player.give(incomeOf(player, minutes * MINUTE));
-  player.push(hangup.pushHangupReward, new PushHangupReward({ rewards: incomeOf(player, MINUTE) }));
+  player.give(incomeOf(player, minutes * MINUTE_SECONDS));
+  player.push(hangup.pushHangupReward, new PushHangupReward({ rewards: incomeOf(player, MINUTE_SECONDS) }));
 }
 
 eachSecond(pay);
@@ -110,7 +109,7 @@ export function welcomeBack(player: Player): void {
   const state = campaign(player);
   const seconds = Math.floor((player.world.now - state.paidUntil) / 1000);
   // A reconnect does not count as offline time.
-  if (seconds >= 5 * MINUTE) {
+  if (seconds >= 5 * MINUTE_SECONDS) {
     state.absence = Math.min(LONGEST_ABSENCE, state.absence + seconds);
     state.paidUntil = player.world.now;
   }
@@ -184,7 +183,7 @@ handle(hangup.getHangupFloorMopup, (player, request) => {
   used.mopUps++;
   const finds = dropOf(state.floor).rand_drop.split("|");
   const found = anyOf(finds);
-  return { values: player.give(`${incomeOf(player, fast_time * HOUR)}|${found}`) };
+  return { values: player.give(`${incomeOf(player, fast_time * HOUR_SECONDS)}|${found}`) };
 });
 
 handle(hangup.getHangupFloorGift, (player, { star: floor }) => {

@@ -1,4 +1,5 @@
 import { chat, core } from "@com/server/operations/index.ts";
+import { MINUTE_MS } from "@com/utils/durations.ts";
 import { anyOf } from "@com/utils/lists.ts";
 import { chatRecord, content, PushMessageValue } from "@generated/proto/com/data/vo/chat.ts";
 import { inWorldEach } from "../clock.ts";
@@ -36,7 +37,7 @@ const smallTalk = [
 
 /** The latest messages, seeded with some from the simulated players. */
 const history = perWorld((world): Line[] => {
-  const ago = (minutes: number) => world.now - minutes * 60_000;
+  const ago = (minutes: number) => world.now - minutes * MINUTE_MS;
   const speakers = neighbours(world);
   return [
     ...smallTalk.slice(0, 4).map((text, i) => ({ speaker: speakers[i * 7], text, time: ago(50 - 10 * i), guild: 0 })),

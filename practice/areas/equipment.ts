@@ -1,6 +1,6 @@
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { core, formation } from "@com/server/operations/index.ts";
-import { readNumbers } from "@com/utils/lists.ts";
+import { readNumbers, sumOf } from "@com/utils/lists.ts";
 import { silver } from "@content/tables/rows.ts";
 import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import { HeroEquipValue } from "@generated/proto/com/data/vo/hero.ts";
@@ -102,11 +102,10 @@ handle(formation.heroEquipOneLevel, (player, { heroPid }) => {
 });
 
 /** The silver that strengthening a piece has cost; it comes back when the piece is used up. */
-const spentOn = (equip: EquipValue): number =>
-  feesOf(equip)
-    .upgrade_cost.split("|")
-    .map(readNumbers)
-    .reduce((sum, [level, cost]) => sum + (level < equip.level ? cost : 0), 0);
+function spentOn(equip: EquipValue): number {
+  const steps = feesOf(equip).upgrade_cost.split("|").map(readNumbers);
+  return sumOf(steps.map(([level, cost]) => (level < equip.level ? cost : 0)));
+}
 
 handle(core.doEquipRefine, (player, { pid, refinePids }) => {
   const equip = equipOf(player, pid);
@@ -121,7 +120,7 @@ handle(core.doEquipRefine, (player, { pid, refinePids }) => {
   for (const piece of pieces) player.own.equips.remove(piece);
   equip.refineLevel++;
   computeEquip(equip);
-  const refund = pieces.reduce((sum, it) => sum + spentOn(it), 0);
+  const refund = sumOf(pieces.map(spentOn));
   return { equip, hero: wearerOf(player, equip.heroPid), values: refund > 0 ? player.give(silver(refund)) : [] };
 });
 

@@ -1,5 +1,7 @@
 // Expeditions: a board of timed tasks for each player, paid for with stamina that comes back by the clock.
+
 import { expedition } from "@com/server/operations/index.ts";
+import { HOUR_SECONDS } from "@com/utils/durations.ts";
 import { anyOf, readNumbers } from "@com/utils/lists.ts";
 import { gold, item, list } from "@content/tables/rows.ts";
 import { ExpeditionTaskInfo } from "@generated/proto/com/modules/expedition/data/vo.ts";
@@ -112,7 +114,7 @@ handle(expedition.getHeroExpeditionOperate, (player, { order, taskPid, taskPidAr
     const task = taskOf(player, taskPid);
     const left = secondsLeft(player, task);
     if (stateOf(player, task) === OFFERED) refuse("39_3_1");
-    if (left > 1800) player.pay(gold(kindOf(task).gold - (left > 3600 ? 0 : 10)));
+    if (left > HOUR_SECONDS / 2) player.pay(gold(kindOf(task).gold - (left > HOUR_SECONDS ? 0 : 10)));
     return claim(player, [task]);
   }
   if (order === CLAIM_ALL) {

@@ -1,6 +1,8 @@
 // Exploration: attempts come back by the clock, and levy cards add more.
+
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { explore } from "@com/server/operations/index.ts";
+import { MINUTE_MS } from "@com/utils/durations.ts";
 import { anyOf, readNumbers } from "@com/utils/lists.ts";
 import { gold, item } from "@content/tables/rows.ts";
 import { handle, refuse } from "../operations.ts";
@@ -17,7 +19,7 @@ const CARD = 12076;
 const CARD_PRICE = 50;
 const ATTEMPTS_A_CARD = 10;
 const ONE_KEY_VIP = 5;
-const RECOVERY = 30 * 60_000;
+const RECOVERY = 30 * MINUTE_MS;
 
 const stock = perPlayer((player) => ({ count: vipOf(player).explore_max, since: player.world.now }));
 const today = perDay(() => ({ bought: 0 }));

@@ -1,4 +1,4 @@
-import { readNumbers } from "@com/utils/lists.ts";
+import { readNumbers, sumOf } from "@com/utils/lists.ts";
 import { type HeroInfo, HeroTeamInfo } from "@generated/proto/com/data/vo/hero.ts";
 import { heroPower, heroState } from "../heroes.ts";
 import { newId } from "../ids.ts";
@@ -45,7 +45,7 @@ class Formation {
 
   /** The heroes of a team by slot, without the empty ones. */
   lineup(team = this.current): HeroInfo[] {
-    const pids = this.teams[team - 1].upHerosPid!.split(",").map(Number);
+    const pids = readNumbers(this.teams[team - 1].upHerosPid);
     return pids.flatMap((pid) => this.#player.own.heroes.find(pid) ?? []);
   }
 
@@ -58,11 +58,11 @@ class Formation {
 
   /** Updates every hero's position and state from the teams. */
   update(): void {
-    const pidsOf = (texts: (string | null)[]) => new Set(texts.flatMap((it) => it!.split(",").map(Number)));
+    const pidsOf = (texts: (string | null)[]) => new Set(texts.flatMap(readNumbers));
     const fighting = pidsOf(this.teams.map((it) => it.upHerosPid));
     const helping = pidsOf(this.teams.map((it) => it.partnersPid));
     const { upHerosPid, teamPosHerosPid } = this.teams[this.current - 1];
-    const placeIn = (pids: string | null, pid: number) => pids!.split(",").map(Number).indexOf(pid) + 1;
+    const placeIn = (pids: string | null, pid: number) => readNumbers(pids).indexOf(pid) + 1;
     for (const hero of this.#player.own.heroes.all) {
       const { pid } = hero.heroValue!;
       hero.state = fighting.has(pid) ? heroState.lineup : helping.has(pid) ? heroState.partner : heroState.free;
@@ -70,7 +70,7 @@ class Formation {
       hero.teamPos = placeIn(teamPosHerosPid, pid);
     }
     for (const info of this.teams) {
-      const power = this.lineup(info.team).reduce((sum, it) => sum + heroPower(it.heroValue!), 0);
+      const power = sumOf(this.lineup(info.team).map((it) => heroPower(it.heroValue!)));
       info.battleNum = BigInt(power);
     }
     this.#player.record.battleNum = this.teams[this.current - 1].battleNum;

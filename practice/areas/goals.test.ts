@@ -1,4 +1,5 @@
 import * as operations from "@com/server/operations/index.ts";
+import { DAY_MS } from "@com/utils/durations.ts";
 import { people } from "@content/tables/heroes.ts";
 import { EquipLevelupRequest } from "@generated/proto/com/data/vo/equip.ts";
 import { TaskNormalGetRequest } from "@generated/proto/com/data/vo/mission.ts";
@@ -22,7 +23,6 @@ import { formation } from "./formation.ts";
 
 const { arena, competition, core, crossServiceArena, dailyTreasure, expedition, explore } = operations;
 const { halo, mine, rankMatch, sevenDay, synthesis, trialTower } = operations;
-const DAY = 24 * 3600_000;
 
 function veteran() {
   const it = testPlayer();
@@ -62,7 +62,7 @@ test("daily tasks and carnival goals count what is done elsewhere, a series by i
 
   // The fifth day's goals are syntheses and explorations.
   const key = keyOf(1062);
-  player.world.ahead += 4 * DAY;
+  player.world.ahead += 4 * DAY_MS;
   const day = ask(sevenDay.accSevenCarnival, new AccSevenCarnivalInfoRequest({ ...key, day: 5 }));
   expect([...day.achi1Values, ...day.achi2Values].map((it) => it.state)).toEqual([1, 0, 0, 1, 0, 0]);
 });
@@ -73,7 +73,7 @@ test("chests that were earned and not opened arrive by mail on the next day", ()
   player.deeds.report("strengthen", 5);
   player.deeds.report("levelHero", 5);
   expect(ask(core.doAchievementGet, new TaskNormalGetRequest({ id: 0 })).active).toBeGreaterThanOrEqual(35);
-  for (const passed of [0, DAY, 1000]) {
+  for (const passed of [0, DAY_MS, 1000]) {
     player.world.ahead += passed;
     tick(player.world);
   }
@@ -102,11 +102,11 @@ test("a day's contest and a cross-server season each pay once, by mail", () => {
       tick(player.world);
     }
   };
-  pass(0, DAY, 1000);
+  pass(0, DAY_MS, 1000);
   const contest = firstDay();
   const prize = contest.values[Math.min(contest.rank, contest.values.length) - 1].rewards;
   expect(mails("七日竞赛奖励")).toMatchObject([{ text: `你在等级竞赛中名列第${contest.rank}。`, info: prize }]);
   // The season ends with the week.
-  pass(4 * DAY, 1000);
+  pass(4 * DAY_MS, 1000);
   expect(mails("跨服竞技奖励")).toMatchObject([{ text: `你的跨服竞技场排名为第${rank}名。`, state: 1 }]);
 });

@@ -3,7 +3,7 @@ import { FIXED_CHARACTER_GOLD, intimacyGold } from "@com/global/formation/prices
 import { reliveGains, reliveItems, SILVER_AN_ITEM } from "@com/global/formation/relive.ts";
 import { formation } from "@com/server/operations/index.ts";
 import { decode } from "@com/server/wire/index.ts";
-import { readNumbers } from "@com/utils/lists.ts";
+import { readNumbers, sumOf } from "@com/utils/lists.ts";
 import { randRange } from "@com/utils/Mathf.ts";
 import { heroSoul } from "@content/tables/growth.ts";
 import { gold, item, list, silver, soul } from "@content/tables/rows.ts";
@@ -58,7 +58,7 @@ export function useUp(player: Player, heroes: readonly HeroInfo[]): void {
 }
 
 export const soulFor = (level: number, levels: number): number =>
-  Array.from({ length: levels }, (_, i) => heroSoul(level + i)).reduce((sum, cost) => sum + cost, 0);
+  sumOf(Array.from({ length: levels }, (_, i) => heroSoul(level + i)));
 
 handle(formation.heroLevelUp, (player, { pid, num, ischeck }) => {
   const hero = heroOf(player, pid);
@@ -168,11 +168,7 @@ handle(formation.heroGrownUp, (player, request) => {
   const value = hero.heroValue!;
   const counts = readNumbers(grown);
   if (counts.length !== 6 || !counts.every((it) => Number.isInteger(it) && it >= 0)) refuse("2_7_1");
-  payLinked(
-    player,
-    GROWTH_ITEM,
-    counts.reduce((sum, it) => sum + it, 0),
-  );
+  payLinked(player, GROWTH_ITEM, sumOf(counts));
   value.grownvalue = readNumbers(value.grownvalue)
     .map((it, i) => it + counts[i])
     .join(",");
@@ -240,7 +236,7 @@ handle(formation.heroIntimacyUp, (player, request) => {
   } else {
     const foods = player.own.foods.all.filter((it) => isOneUp === 1 || it.foodId === itemId);
     if (foods.length === 0) refuse("common_notenough");
-    const toTop = levels.reduce((sum, [level, exp]) => sum + (level > hero.intimacyLevel ? exp : 0), 0);
+    const toTop = sumOf(levels.map(([level, exp]) => (level > hero.intimacyLevel ? exp : 0)));
     for (const { foodId, num } of foods) {
       const worth = row("JsonFood", foodId)!.award_gifts;
       const count = isOneUp === 1 ? Math.min(num, Math.ceil(Math.max(0, toTop - hero.intimacyExp) / worth)) : 1;

@@ -1,5 +1,6 @@
 import { FirstFlag } from "@com/data/UserValue.ts";
 import { core } from "@com/server/operations/index.ts";
+import { DAY_MS } from "@com/utils/durations.ts";
 import { increasingGift } from "@content/tables/charges.ts";
 import { GiftValue } from "@generated/proto/com/data/vo/pulist.ts";
 import { expects, handle, refuse } from "../operations.ts";
@@ -12,7 +13,7 @@ import { perPlayer } from "../world.ts";
 // Progress gifts: for a new character, for new levels, and the series of increasing gifts.
 
 const CREATION_GIFT = 20001;
-const OFFERED_FOR = 24 * 3600;
+const OFFERED_FOR = DAY_MS;
 /** The payment parameter of a level gift is its id plus this. */
 const LEVEL_GIFT = 330300;
 
@@ -34,7 +35,7 @@ function offerLevelGifts(player: Player): void {
   for (const [id, { level }] of Object.entries(table("JsonUpgradeGift"))) {
     const gift = Number(id);
     const isNew = level <= player.record.level && !offers(player).has(gift);
-    if (isNew) offers(player).set(gift, player.world.now + OFFERED_FOR * 1000);
+    if (isNew) offers(player).set(gift, player.world.now + OFFERED_FOR);
   }
 }
 

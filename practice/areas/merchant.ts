@@ -1,4 +1,5 @@
 import { mysteriousShop } from "@com/server/operations/index.ts";
+import { HOUR_MS } from "@com/utils/durations.ts";
 import { anyOf } from "@com/utils/lists.ts";
 import { businessCurrency, equip, food, gold, item, silver, soul } from "@content/tables/rows.ts";
 import { CommodityInfo, MysteryShopType } from "@generated/proto/com/modules/mysteriousShop/data/vo.ts";
@@ -8,7 +9,7 @@ import { perDay, perPlayer } from "../world.ts";
 
 const SLOTS = 8;
 const MOST_FREE = 3;
-const FREE_EVERY = 2 * 3_600_000;
+const FREE_EVERY = 2 * HOUR_MS;
 const MOST_A_DAY = 10;
 
 const slots = [1, 2, 3, 4, 5, 6];

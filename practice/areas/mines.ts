@@ -1,8 +1,10 @@
 // The mines: holes that produce by the clock for whoever holds them, and change hands by battle.
+
 import { HtmlTranslator } from "@com/component/helper/HtmlTranslator.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { BattleType } from "@com/global/areas/battles.ts";
 import { mine } from "@com/server/operations/index.ts";
+import { HOUR_SECONDS } from "@com/utils/durations.ts";
 import { gold, item, list, silver } from "@content/tables/rows.ts";
 import { MailValue } from "@generated/proto/com/data/vo/mail.ts";
 import {
@@ -24,8 +26,7 @@ import { formation, powerOf } from "./formation.ts";
 const OPENING = 52;
 const YIELD_MAIL = 12;
 const [STONE, PRAISE_CARD, PROTECTION_CARD] = [12061, 12176, 12177];
-const HOUR = 3600;
-const [SILVER_TIME, STONE_TIME, PROTECTION_TIME] = [24 * HOUR, 12 * HOUR, 2 * HOUR];
+const [SILVER_TIME, STONE_TIME, PROTECTION_TIME] = [24 * HOUR_SECONDS, 12 * HOUR_SECONDS, 2 * HOUR_SECONDS];
 const [GAIN, PROTECT] = [1, 2];
 /** By grade. */
 const gainCards: Record<number, { id: number; percent: number; hours: number }> = {
@@ -114,8 +115,8 @@ function produce({ site }: Hole, holding: Holding): void {
   const now = player.world.seconds;
   const until = (...ends: number[]) => Math.max(0, Math.min(now, ...ends) - countedAt);
   const work = (limit: number) => until(since + limit) + (until(since + limit, bonusEnd) * bonus) / 100;
-  holding.silver += (site.output * work(SILVER_TIME)) / HOUR;
-  holding.stones += (site.stones * work(STONE_TIME)) / HOUR;
+  holding.silver += (site.output * work(SILVER_TIME)) / HOUR_SECONDS;
+  holding.stones += (site.stones * work(STONE_TIME)) / HOUR_SECONDS;
   holding.countedAt = now;
   if (now >= bonusEnd) holding.bonus = 0;
 }
@@ -268,7 +269,7 @@ handle(mine.getMineGainOrProtect, (player, request) => {
     const { id, percent, hours } = (type === GAIN && gainCards[itemId]) || refuse("26_8_1");
     player.pay(item(id, 1));
     produce(hole, holding);
-    holding.bonusEnd = (holding.bonus === percent ? holding.bonusEnd : now) + hours * HOUR;
+    holding.bonusEnd = (holding.bonus === percent ? holding.bonusEnd : now) + hours * HOUR_SECONDS;
     holding.bonus = percent;
   }
   return cardsOf(player, holding);

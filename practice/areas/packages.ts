@@ -1,5 +1,6 @@
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { puList } from "@com/server/operations/index.ts";
+import { DAY_SECONDS } from "@com/utils/durations.ts";
 import { goldFor, item, list, silver, soul } from "@content/tables/rows.ts";
 import { AccChargeGiftInValue } from "@generated/proto/com/modules/puList/data/vo.ts";
 import { newId } from "../ids.ts";
@@ -12,7 +13,6 @@ import { activityOf, runActivity } from "./activities.ts";
 
 // Packages bought directly for money, each once a day.
 
-const DAY = 86_400;
 const OPENING = 77;
 
 interface Package {
@@ -53,7 +53,7 @@ handle(puList.StraightpackGet, (player, { pid }) => {
   return {
     chargeNum: paidSince(player, midnight),
     startTime: midnight / 1000,
-    endTime: midnight / 1000 + DAY,
+    endTime: midnight / 1000 + DAY_SECONDS,
     desc: "每日限购一次，次日零时刷新。",
     values: packages[kind].map((it) => {
       const { gid, name, yuan, rewards } = it;

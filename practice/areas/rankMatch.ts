@@ -1,7 +1,9 @@
 // The ranked match: a queue that pairs real players, or after a while a real one with a simulated one.
+
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { BattleType } from "@com/global/areas/battles.ts";
 import { rankMatch } from "@com/server/operations/index.ts";
+import { MINUTE_MS } from "@com/utils/durations.ts";
 import { RankMatchingRecordValue } from "@generated/proto/com/modules/rankMatch/data/vo.ts";
 import { Winner } from "../battle/Simulation.ts";
 import { type Duellist, duel, fightersOf, fights } from "../battles.ts";
@@ -25,7 +27,7 @@ const SEASON_MAIL = 7;
 const KEPT_RECORDS = 20;
 const [WON, LOST, DRAWN] = [1, 2, 3];
 /** Milliseconds until an attempt comes back, and until a simulated player steps in. */
-const RECOVERY = 5 * 60_000;
+const RECOVERY = 5 * MINUTE_MS;
 const PATIENCE = 8000;
 const standing = perPlayer((player) => ({
   level: isSimulated(player) ? player.record.level : 1,

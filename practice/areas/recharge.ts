@@ -1,6 +1,7 @@
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { core } from "@com/server/operations/index.ts";
 import { push } from "@com/server/operations/operation.ts";
+import { DAY_SECONDS } from "@com/utils/durations.ts";
 import { item, resource } from "@content/tables/rows.ts";
 import { TOP_VIP } from "@content/tables/vip.ts";
 import { RechargeRequest, RechargeResponse } from "@generated/proto/com/data/vo/recharge.ts";
@@ -11,7 +12,6 @@ import { serve } from "../services.ts";
 import { row } from "../tables.ts";
 import { perWorld } from "../world.ts";
 
-const DAY = 86_400;
 const TRADING_PASS = 6002;
 /** Every yuan brings one. */
 const FRAGMENT = 20001;
@@ -73,6 +73,6 @@ sells(({ record }, payment) => {
   const pass = payment.params === TRADING_PASS && giftFor(payment);
   if (!pass) return null;
   record.endurace = 1;
-  record.enduLeftTime = 30 * DAY;
+  record.enduLeftTime = 30 * DAY_SECONDS;
   return pass.rewards;
 });

@@ -1,6 +1,7 @@
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { FirstFlag } from "@com/data/UserValue.ts";
 import { core } from "@com/server/operations/index.ts";
+import { HOUR_MS } from "@com/utils/durations.ts";
 import { gold, silver } from "@content/tables/rows.ts";
 import { shops } from "@content/tables/shops.ts";
 import { ShopItemValue, ShopSilverValue, ShopValue } from "@generated/proto/com/data/vo/shop.ts";
@@ -56,7 +57,7 @@ const offers = [
   { id: 2, hours: 4, gold: 20, vip: 0 },
   { id: 3, hours: 24, gold: 100, vip: 3 },
 ];
-const FREE_EVERY = 4 * 3600;
+const FREE_EVERY = 4 * HOUR_MS;
 
 const free = perPlayer(() => ({ nextAt: 0 }));
 const exchanges = perDay(() => new Map<number, number>());
@@ -85,7 +86,7 @@ handle(core.doGetBuyShopSilver, (player, { id }) => {
   if (id !== 1 && offer.buyNum >= vipOf(player).Goldcoin_time) refuse("shop_nonetimes");
   player.pay(gold(offer.gold));
   if (id === 1) {
-    free(player).nextAt = player.world.now + FREE_EVERY * 1000;
+    free(player).nextAt = player.world.now + FREE_EVERY;
     player.record.extIcon[RedSlot.Silver] = 0;
   }
   exchanges(player).set(id, offer.buyNum + 1);

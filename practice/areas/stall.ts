@@ -1,5 +1,6 @@
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { core } from "@com/server/operations/index.ts";
+import { DAY_MS, DAY_SECONDS } from "@com/utils/durations.ts";
 import { readNumbers } from "@com/utils/lists.ts";
 import { gold, silver } from "@content/tables/rows.ts";
 import {
@@ -37,7 +38,7 @@ import { purchasesLeft } from "./market.ts";
 const OPENING_PRICE = silver(3000000);
 export const DAILY_FEE = 10_000;
 const MOST_SHELVES = 10;
-const OFFERED_FOR = 259_200_000;
+const OFFERED_FOR = 3 * DAY_MS;
 
 export const stall = perPlayer(() => ({ openedAt: 0, paidAt: 0, shelves: 4, hasCustomers: true }));
 
@@ -59,7 +60,7 @@ function arrears(player: Player): number {
 
 handle(core.doBusinessInfo, (player) => ({
   isOpen: stall(player).openedAt > 0 ? 1 : 0,
-  passcheckDay: hasPass(player) ? Math.ceil(player.record.enduLeftTime / 86_400) : 0,
+  passcheckDay: hasPass(player) ? Math.ceil(player.record.enduLeftTime / DAY_SECONDS) : 0,
   arrearsNum: arrears(player),
   cnum: purchasesLeft(player),
   isGc: 1,

@@ -1,7 +1,8 @@
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { FirstFlag } from "@com/data/UserValue.ts";
 import { gashapon } from "@com/server/operations/index.ts";
-import { readNumbers } from "@com/utils/lists.ts";
+import { HOUR_MS } from "@com/utils/durations.ts";
+import { readNumbers, sumOf } from "@com/utils/lists.ts";
 import { equip, gold, hero } from "@content/tables/rows.ts";
 import type { ShopSummonRequest } from "@generated/proto/com/modules/gashapon/data/vo.ts";
 import { expects, handle, refuse } from "../operations.ts";
@@ -14,7 +15,7 @@ import { capacities, times } from "./bag.ts";
 const [HERO, EQUIPMENT, FRIENDSHIP] = [1, 2, 3];
 /** The rows of `JsonShopSummon` by type: the general pool, then the special one. */
 const poolRows: Record<number, number[]> = { [HERO]: [3101, 3102], [EQUIPMENT]: [3103, 3104], [FRIENDSHIP]: [3105] };
-const FREE_EVERY = 8 * 3_600_000;
+const FREE_EVERY = 8 * HOUR_MS;
 /** A special pool yields this quality or a better one at least once in so many draws. */
 const guarantee = { quality: 6, draws: 10 };
 
@@ -56,7 +57,7 @@ function pick(pool: string, fits: (id: number) => boolean): number {
     .split(",")
     .map((it) => it.split("#").map(Number))
     .filter(([id]) => fits(id));
-  let roll = Math.random() * entries.reduce((sum, [, rate]) => sum + rate, 0);
+  let roll = Math.random() * sumOf(entries.map(([, rate]) => rate));
   for (const [id, rate] of entries) {
     roll -= rate;
     if (roll < 0) return id;

@@ -3,7 +3,7 @@ import { isUntrained } from "@com/data/stores/bags.ts";
 import { isUntouched } from "@com/data/stores/heroes.ts";
 import { reliveItems, SILVER_AN_ITEM } from "@com/global/formation/relive.ts";
 import { synthesis } from "@com/server/operations/index.ts";
-import { anyOf, readNumbers } from "@com/utils/lists.ts";
+import { anyOf, readNumbers, sumOf } from "@com/utils/lists.ts";
 import { people } from "@content/tables/heroes.ts";
 import { equip, food, gold, item, list, range, silver, soul } from "@content/tables/rows.ts";
 import type { HeroInfo, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
@@ -120,8 +120,7 @@ function payForRecast(player: Player, type: number, quality: number): void {
   player.pay(gold((price ?? refuse("9_1_1")).costgold));
 }
 
-const sumUpTo = (count: number, costOf: (step: number) => number): number =>
-  range(1, count).reduce((sum, step) => sum + costOf(step), 0);
+const sumUpTo = (count: number, costOf: (step: number) => number): number => sumOf(range(1, count).map(costOf));
 
 const giveAny = (player: Player, ...rewards: string[]) =>
   player.give(goodsOf(list(...rewards)).filter((it) => it.num > 0));
@@ -139,10 +138,7 @@ function spentOn({ heroValue, intimacyLevel, intimacyExp }: HeroInfo): string[] 
     soul(soulFor(1, level - 1)),
     item(ADVANCE_ITEM, items),
     silver(items * SILVER_AN_ITEM),
-    item(
-      GROWTH_ITEM,
-      readNumbers(grownvalue).reduce((sum, it) => sum + it, 0),
-    ),
+    item(GROWTH_ITEM, sumOf(readNumbers(grownvalue))),
     food(BUN, Math.floor(favour / row("JsonFood", BUN)!.award_gifts)),
   ];
 }

@@ -1,5 +1,6 @@
 import { FirstFlag } from "@com/data/UserValue.ts";
 import { core, mission, puList } from "@com/server/operations/index.ts";
+import { DAY_MS, DAY_SECONDS, HOUR_MS, HOUR_SECONDS } from "@com/utils/durations.ts";
 import { vipGoods } from "@content/tables/vip.ts";
 import { GuideCompleteRequest, GuideRewardRequest } from "@generated/proto/com/data/vo/guide.ts";
 import { TaskNormalGetRequest } from "@generated/proto/com/data/vo/mission.ts";
@@ -17,7 +18,6 @@ import { expect, test } from "vitest";
 import { row } from "../tables.ts";
 import { type TestPlayer, testPlayer } from "../testPlayer.ts";
 
-const DAY = 24 * 3600 * 1000;
 const GOLD = 99902;
 
 const pay = ({ ask }: TestPlayer, chargeId: string, params = 0, pid = 0) =>
@@ -37,7 +37,7 @@ test("shops take the price, keep their limits and sell to VIPs what is theirs", 
   expect(buy(vipGoods(1), 11)).toBe("56_2_2_1");
   pay(game, "com.ubo.1");
   expect([buy(vipGoods(1), 11), buy(vipGoods(1), 11)]).toEqual([1, "56_2_3"]);
-  player.world.ahead += DAY;
+  player.world.ahead += DAY_MS;
   const shops = ask(core.doGetShop).values;
   const bought = shops.flatMap((it) => it.items).filter((it) => it.bnum > 0);
   expect(bought.map((it) => it.id)).toEqual([3001, vipGoods(1)]);
@@ -47,8 +47,12 @@ test("silver: free after a while, for gold within the VIP's limit", () => {
   const { player, ask } = testPlayer();
   const buy = (id: number) => ask(core.doGetBuyShopSilver, new ShopSilverGetRequest({ id })).actionResult.msg;
   expect([buy(1), buy(1), buy(2), buy(3)]).toEqual(["", "shop_notreceive", "9_99902", "56_2_2_3"]);
-  expect(ask(core.doGetShopSilver).values).toMatchObject([{ state: 0, ctime: 4 * 3600 }, { state: 1, buyNum: 0 }, {}]);
-  player.world.ahead += 4 * 3600 * 1000;
+  expect(ask(core.doGetShopSilver).values).toMatchObject([
+    { state: 0, ctime: 4 * HOUR_SECONDS },
+    { state: 1, buyNum: 0 },
+    {},
+  ]);
+  player.world.ahead += 4 * HOUR_MS;
   expect(buy(1)).toBe("");
   player.give(`9,${GOLD},1000`);
   expect(Array.from({ length: 6 }, () => buy(2))).toEqual(["", "", "", "", "", "shop_nonetimes"]);
@@ -79,7 +83,7 @@ test("daily tasks are done by deeds, open chests, and begin anew the next day", 
     "mission_mrrwlq",
     "mission_mrrwlq",
   ]);
-  player.world.ahead += DAY;
+  player.world.ahead += DAY_MS;
   expect(ask(core.doMission)).toMatchObject({ active: 0 });
   expect(stateOf(2)).toMatchObject({ state: 0, pro: 0 });
   // Achievements count all days together.
@@ -140,7 +144,7 @@ test("a payment brings gold, a VIP level, or the gift that it was for", () => {
     "",
     ...new Array(4).fill("shop_notreceive"),
   ]);
-  player.world.ahead += DAY;
+  player.world.ahead += DAY_MS;
   expect(tiers()).toEqual([
     [2, 1, 0],
     [1, 1, 0],
@@ -160,7 +164,7 @@ test("a payment brings gold, a VIP level, or the gift that it was for", () => {
   expect(offers()).toEqual([]);
   player.record.level = 31;
   ask(core.doActUpgradeGift, new activity.ActUpgradeGiftRequest({ characterId: player.id, type: 1 }));
-  expect(offers()).toEqual([[1, 24 * 3600]]);
+  expect(offers()).toEqual([[1, DAY_SECONDS]]);
   pay(game, "com.ubo.1", 330301);
   expect(offers()).toEqual([]);
 

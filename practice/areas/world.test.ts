@@ -1,5 +1,7 @@
 import { FirstFlag } from "@com/data/UserValue.ts";
 import { battle, core, mail } from "@com/server/operations/index.ts";
+import { DAY_MS, HOUR_MS } from "@com/utils/durations.ts";
+import { readNumbers } from "@com/utils/lists.ts";
 import { UserLocationRequest } from "@generated/proto/com/data/vo/location.ts";
 import * as map from "@generated/proto/com/data/vo/map.ts";
 import { OtherTownInfoRequest, townSiegeRequest } from "@generated/proto/com/data/vo/town.ts";
@@ -35,7 +37,7 @@ test("things lie around the player, and are gone when they are won", () => {
   const { events, remainSiegeNum } = thingsOn(1);
   expect([events.length, remainSiegeNum, thingsOn(6).actionResult.msg]).toEqual([10, 3, "55_2_1"]);
   for (const { latlng } of events) {
-    const [lat, lng] = latlng!.split(",").map(Number);
+    const [lat, lng] = readNumbers(latlng);
     expect(Math.hypot((lat - 30.5) * 111_195, (lng - 114.25) * 95_800)).toBeLessThan(160);
   }
 
@@ -73,7 +75,7 @@ test("things lie around the player, and are gone when they are won", () => {
   expect(lure()).toBe(2);
   chance.mockReturnValue(0);
   expect([lure(), player.own.heroes.all.length, player.deeds.count("catchHero"), rest()]).toEqual([1, 2, 1, 6]);
-  player.world.ahead += 3600_000;
+  player.world.ahead += HOUR_MS;
   expect(rest()).toBe(10);
 });
 
@@ -154,7 +156,7 @@ test("market: neighbours' goods come by mail, own goods are sold within the pric
   ]);
 
   // The shop costs something every day.
-  player.world.ahead += 24 * 3600_000;
+  player.world.ahead += DAY_MS;
   expect([offer(1, lowest), ask(core.doBusionessQf).msg]).toEqual(["28_5_3", "9_99901"]);
   player.give("9,99901,10000");
   expect([ask(core.doBusionessQf).msg, typeof offer(1, lowest)]).toEqual(["", "number"]);

@@ -1,7 +1,9 @@
 // The world boss: he comes every half hour, and stays until his time is up or somebody kills him.
+
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { BattleType } from "@com/global/areas/battles.ts";
 import { boss } from "@com/server/operations/index.ts";
+import { MINUTE_MS } from "@com/utils/durations.ts";
 import { anyOf } from "@com/utils/lists.ts";
 import { people } from "@content/tables/heroes.ts";
 import { gold, list, silver } from "@content/tables/rows.ts";
@@ -20,7 +22,7 @@ import { perWorld, type World } from "../world.ts";
 const OPENING = 42;
 /** Minutes of a visit, and of the pause after it. */
 const CYCLE = [25, 5];
-const CYCLE_MS = (CYCLE[0] + CYCLE[1]) * 60_000;
+const CYCLE_MS = (CYCLE[0] + CYCLE[1]) * MINUTE_MS;
 const LEVEL = 70;
 const HP = 30_000_000;
 const ROUNDS = 5;

@@ -1,4 +1,5 @@
 import { BattleType } from "@com/global/areas/battles.ts";
+import { sumOf } from "@com/utils/lists.ts";
 import type { HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import { BattleInfoResponse } from "@generated/proto/com/modules/battle/data/vo.ts";
 import { type Rules, Simulation, Winner } from "./Simulation.ts";
@@ -65,7 +66,7 @@ export class Battle {
 
   get outcome(): Outcome {
     const { win, round: rounds, attackers, defenders } = this.simulation;
-    const damage = attackers.reduce((sum, it) => sum + it.dealt, 0);
+    const damage = sumOf(attackers.map((it) => it.dealt));
     const tallies = { attackers: attackers.map(tallyOf), defenders: defenders.map(tallyOf) };
     return { battleKey: this.key, isWin: win === Winner.Attackers, win, rounds, damage, ...tallies };
   }

@@ -1,6 +1,7 @@
 import { BattleAction } from "@com/modules/battle/BattleConst.ts";
 import type { Init } from "@com/server/wire/index.ts";
-import { readNumbers } from "@com/utils/lists.ts";
+import { readNumbers, sumOf } from "@com/utils/lists.ts";
+import { clamp } from "@com/utils/Mathf.ts";
 import { type Attribute, attributes } from "@content/tables/attributes.ts";
 import { HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import {
@@ -109,12 +110,12 @@ export class Unit {
 
   /** What the buffs of one kind add up to; 0.25 is a quarter more. */
   buffShare(affect: Affect): number {
-    return this.buffs.reduce((sum, { kind }) => sum + (kind.affect_type === affect ? kind.value / 100 : 0), 0);
+    return sumOf(this.buffs.map(({ kind }) => (kind.affect_type === affect ? kind.value / 100 : 0)));
   }
 
   /** The same for a rate that only counts in battle. */
   share(attribute: Attribute): number {
-    return this.#extras.reduce((sum, [id, amount]) => sum + (id === attributes[attribute] ? amount / 1000 : 0), 0);
+    return sumOf(this.#extras.map(([id, amount]) => (id === attributes[attribute] ? amount / 1000 : 0)));
   }
 
   /** Tells what has just happened to the hero. */
@@ -128,7 +129,7 @@ export class Unit {
   /** Returns by how much the rage really changed. */
   changeRage(amount: number): number {
     const before = this.rage;
-    this.rage = Math.max(0, Math.min(FULL_RAGE, before + amount));
+    this.rage = clamp(before + amount, 0, FULL_RAGE);
     return this.rage - before;
   }
 

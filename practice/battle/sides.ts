@@ -1,6 +1,6 @@
 // The two sides of a battle, made from players and from enemies.
 
-import { readNumbers } from "@com/utils/lists.ts";
+import { readNumbers, sumOf } from "@com/utils/lists.ts";
 import type { Enemy } from "@content/tables/growth.ts";
 import type { HeroInfo, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import { BattleUserValue } from "@generated/proto/com/modules/battle/data/vo.ts";
@@ -40,7 +40,7 @@ export type Party = Player | readonly Foe[] | Side;
 const MOST_PARTNERS = 10;
 const GUARDS = 8;
 
-const powerOf = (fighters: Fighter[]) => BigInt(fighters.reduce((sum, it) => sum + heroPower(it.hero.heroValue!), 0));
+const powerOf = (fighters: Fighter[]) => BigInt(sumOf(fighters.map((it) => heroPower(it.hero.heroValue!))));
 
 /** A player's side; without `fighters` it is the current team as it stands. */
 export function sideOf(player: Player, fighters?: Fighter[]): Side {

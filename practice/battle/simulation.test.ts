@@ -1,6 +1,6 @@
 import { BattleType } from "@com/global/areas/battles.ts";
 import { BattleAction } from "@com/modules/battle/BattleConst.ts";
-import { readNumbers } from "@com/utils/lists.ts";
+import { readNumbers, sumOf } from "@com/utils/lists.ts";
 import { floorEnemies } from "@content/tables/growth.ts";
 import { people } from "@content/tables/heroes.ts";
 import type { BattleInfoResponse } from "@generated/proto/com/modules/battle/data/vo.ts";
@@ -100,7 +100,7 @@ test("what gear and bonds add beyond a hero's values counts", () => {
   };
   const [plain, fierce, healing] = [undefined, "31,500", "33,2000"].map(damageWith);
   expect(fierce.damage).toBeGreaterThan(plain.damage * 1.2);
-  const healed = ({ attackers }: typeof plain) => attackers.reduce((sum, it) => sum + it.healed, 0);
+  const healed = ({ attackers }: typeof plain) => sumOf(attackers.map((it) => it.healed));
   expect(healed(healing)).toBeGreaterThan(healed(plain));
 });
 

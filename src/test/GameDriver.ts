@@ -9,6 +9,8 @@ import { closePopups } from "@com/modules/controls/popup.ts";
 import { hidePopup, openPopup, type PopupArguments, type PopupName } from "@com/modules/controls/popups.ts";
 import type { Operation } from "@com/server/operations/operation.ts";
 import { SocketConnection } from "@com/server/SocketConnection.ts";
+import { DAY_SECONDS, HOUR_SECONDS } from "@com/utils/durations.ts";
+import { sumOf } from "@com/utils/lists.ts";
 import type { LatLng } from "@com/utils/Mathf.ts";
 import { type Node, setCookie, storage, ticker } from "@engine";
 import { practice } from "@practice/controls.ts";
@@ -27,7 +29,7 @@ import { refusal, traffic } from "./traffic.ts";
 /** Milliseconds that the first screen may take: all code is compiled on the way. */
 const START_TIMEOUT = 110_000;
 
-const inSeconds = { seconds: 1, minutes: 60, hours: 3600, days: 86_400 };
+const inSeconds = { seconds: 1, minutes: 60, hours: HOUR_SECONDS, days: DAY_SECONDS };
 
 /** Plays the whole client against the practice server. A page holds one client, so a test file tells one story. */
 export class GameDriver extends Driver {
@@ -196,7 +198,7 @@ export class GameDriver extends Driver {
   async later(span: Partial<typeof inSeconds>): Promise<void> {
     await this.answered();
     const parts = Object.entries(span).map(([unit, count]) => count * inSeconds[unit as keyof typeof inSeconds]);
-    await clock.jump(1000 * parts.reduce((sum, it) => sum + it, 0));
+    await clock.jump(1000 * sumOf(parts));
     await this.#heard();
   }
 

@@ -2,6 +2,7 @@ import { resultOf } from "@com/base/Model.ts";
 import type { Operation } from "@com/server/operations/operation.ts";
 import { SocketManager } from "@com/server/SocketManager.ts";
 import { SocketService } from "@com/server/SocketService.ts";
+import { sumOf } from "@com/utils/lists.ts";
 import { modulePackages } from "@generated/modules.ts";
 import { popupPackages } from "@generated/popups.ts";
 
@@ -43,7 +44,7 @@ class Traffic {
   }
 
   get sentInAll(): number {
-    return [...this.#sent.values()].reduce((sum, it) => sum + it, 0);
+    return sumOf([...this.#sent.values()]);
   }
 
   watch(): void {

@@ -1,6 +1,8 @@
 // Activities that reward what a player has paid or spent.
+
 import { ClaimState } from "@com/data/ClaimState.ts";
 import { puList } from "@com/server/operations/index.ts";
+import { sumOf } from "@com/utils/lists.ts";
 import { equip, gold, goldFor, hero, item, list, neat, range, silver, soul } from "@content/tables/rows.ts";
 import * as vo from "@generated/proto/com/modules/puList/data/vo.ts";
 import { onDeed } from "../../deeds.ts";
@@ -13,7 +15,7 @@ import { claim, FOREVER, type HubActivity, headOf, isReady, named, periodOf, run
 const spendings = perPlayer((): { time: number; gold: number }[] => []);
 onDeed((player, deed, gold) => deed === "spendGold" && spendings(player).push({ time: player.world.now, gold }));
 const spentSince = (player: Player, time: number): number =>
-  spendings(player).reduce((sum, it) => sum + (it.time >= time ? it.gold : 0), 0);
+  sumOf(spendings(player).map((it) => (it.time >= time ? it.gold : 0)));
 
 /** Goods that are worth about so many yuan, with the activity's own item among them. */
 const giftOf = (yuan: number, special: number): string =>
@@ -189,7 +191,7 @@ const continuous: HubActivity = run({
 
 function paidOn(player: Player, day: number): number {
   const daysAgo = periodOf(player, 7).day - day;
-  return payments(player).reduce((sum, it) => sum + (player.world.daysSince(it.time) === daysAgo ? it.yuan : 0), 0);
+  return sumOf(payments(player).map((it) => (player.world.daysSince(it.time) === daysAgo ? it.yuan : 0)));
 }
 
 function daysOf(player: Player, isBuy: number): vo.AccContinuRechargeValue[] {

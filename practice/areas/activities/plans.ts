@@ -1,7 +1,9 @@
 // What is bought once and pays back later: the growth plans, the cards, and the gift for the first payment.
+
 import { ClaimState } from "@com/data/ClaimState.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { puList } from "@com/server/operations/index.ts";
+import { sumOf } from "@com/utils/lists.ts";
 import { equip, gold, item, list, silver } from "@content/tables/rows.ts";
 import * as vo from "@generated/proto/com/modules/puList/data/vo.ts";
 import { eachSecond } from "../../clock.ts";
@@ -145,7 +147,7 @@ const cardsOf = (player: Player) =>
 
 function updateBonus(player: Player): void {
   if (boughtAt(player).size === 0) return;
-  player.record.mcard = cardsOf(player).reduce((sum, it) => sum + (it.left > 0 ? it.bonus : 0), 0);
+  player.record.mcard = sumOf(cardsOf(player).map((it) => (it.left > 0 ? it.bonus : 0)));
 }
 eachSecond(updateBonus);
 

@@ -1,6 +1,8 @@
 // What the activities of the hub share: their periods, what a player has taken in one, and their red dots.
+
 import { ClaimState } from "@com/data/ClaimState.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
+import { DAY_MS } from "@com/utils/durations.ts";
 import { eachSecond } from "../../clock.ts";
 import { refuse } from "../../operations.ts";
 import type { Player } from "../../player.ts";
@@ -9,7 +11,6 @@ import { row } from "../../tables.ts";
 import { perPlayer } from "../../world.ts";
 import { type Activity, activityOf, runActivity } from "../activities.ts";
 
-const DAY = 86_400_000;
 /** The period of an activity that never starts over. */
 export const FOREVER = 3650;
 
@@ -45,8 +46,8 @@ export function named<T extends HubActivity>(player: Player, { pid }: { pid: num
 export function periodOf({ world }: Player, days: number) {
   const passed = world.daysSince(world.startedAt);
   const day = (passed % days) + 1;
-  const since = new Date(world.now).setHours(0, 0, 0, 0) - (day - 1) * DAY;
-  const endTime = (since + days * DAY) / 1000;
+  const since = new Date(world.now).setHours(0, 0, 0, 0) - (day - 1) * DAY_MS;
+  const endTime = (since + days * DAY_MS) / 1000;
   const secondsLeft = Math.ceil(endTime - world.now / 1000);
   return { round: Math.floor(passed / days), day, since, startTime: since / 1000, endTime, secondsLeft };
 }

@@ -1,5 +1,7 @@
 // The championship's time: a phase a minute, counted from the first visit, so that a visitor sees a season from its start.
+
 import { core } from "@com/server/operations/index.ts";
+import { MINUTE_MS } from "@com/utils/durations.ts";
 import { PushPinnacleSettInfo } from "@generated/proto/com/data/vo/champion.ts";
 import { inWorldEach } from "../../clock.ts";
 import { sendMail } from "../../mails.ts";
@@ -11,7 +13,7 @@ import { phases, Season } from "./Season.ts";
 
 const OPENING = 83;
 const MAIL = 9;
-const PHASE = 60_000;
+const PHASE = MINUTE_MS;
 /** The last row of `JsonPinnacleReward`, for all below the best 64. */
 const CONSOLATION = 8;
 

@@ -2,6 +2,7 @@ import { Post } from "@com/data/guildCodes.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { BattleType } from "@com/global/areas/battles.ts";
 import { unionJoin } from "@com/server/operations/index.ts";
+import { HOUR_MS } from "@com/utils/durations.ts";
 import { anyOf } from "@com/utils/lists.ts";
 import { gold, silver } from "@content/tables/rows.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
@@ -24,7 +25,6 @@ const PURCHASES = 4;
 const PRICE_STEP = 200;
 const MOST_BOOSTS = 20;
 const ROUNDS = 5;
-const HOUR = 3_600_000;
 const GUILD_MAIL = 6;
 const prices = { attempt: 7016, boost: 7017 };
 
@@ -162,12 +162,12 @@ handle(unionJoin.familyCopyActiReq, (player, request) => {
     const level = boostOf(player) + 1;
     if (level > MOST_BOOSTS) refuse("30_30_3");
     player.pay(row("JsonConsumeItem", prices.boost)!.info);
-    Object.assign(boost(player), { level, end: Math.max(now, boost(player).end) + 2 * HOUR });
+    Object.assign(boost(player), { level, end: Math.max(now, boost(player).end) + 2 * HOUR_MS });
     return { orders: BigInt(level) };
   }
   expects(request, { type: 2 });
   if (ladder(guild).rallyEnd > now) refuse("union_zxjjlq");
-  ladder(guild).rallyEnd = now + HOUR;
+  ladder(guild).rallyEnd = now + HOUR_MS;
   call(player, guild.members, { message: "全军集结，讨伐首领！", type: 5, channel: 5 });
   simulatedAttack(guild);
   return {};

@@ -1,6 +1,7 @@
 import { Post } from "@com/data/guildCodes.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { unionJoin } from "@com/server/operations/index.ts";
+import { DAY_MS } from "@com/utils/durations.ts";
 import { anyOf } from "@com/utils/lists.ts";
 import { gold, silver } from "@content/tables/rows.ts";
 import {
@@ -23,7 +24,7 @@ import { perDay, perPlayer } from "../../world.ts";
 // Red envelopes: paid for, then sent to the guild, whose members grab one share each.
 
 const SENDS_A_DAY = 3;
-const LIFETIME = 86_400_000;
+const LIFETIME = DAY_MS;
 const KEPT = 30;
 const state = { expired: 0, open: 1, grabbed: 2, empty: 3 } as const;
 

@@ -2,6 +2,7 @@ import { GuildNotice, Post } from "@com/data/guildCodes.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { FirstFlag } from "@com/data/UserValue.ts";
 import { unionJoin } from "@com/server/operations/index.ts";
+import { MINUTE_MS } from "@com/utils/durations.ts";
 import { FamilyApplyListValue, FamilyMemberRoleValue } from "@generated/proto/com/modules/unionJoin/data/vo.ts";
 import { inWorldEach } from "../../clock.ts";
 import {
@@ -52,7 +53,7 @@ function subordinate(player: Player, guild: Guild, id: number): Player {
 
 function withdraw(guild: Guild, player: Player): void {
   leave(guild, player);
-  rejoin(player).time = player.world.now + REJOIN_MINUTES * 60_000;
+  rejoin(player).time = player.world.now + REJOIN_MINUTES * MINUTE_MS;
 }
 
 handle(unionJoin.unionJoinManInfoReq, (player) => {

@@ -1,6 +1,7 @@
 // The player's data: costs may grow at most linearly with the tables or the bag.
 
 import { FormationRedAlert } from "@com/global/FormationRedAlert.ts";
+import { sumOf } from "@com/utils/lists.ts";
 import { allTables } from "@content/tables/index.ts";
 import { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
@@ -32,7 +33,7 @@ function loading(oneIn: number) {
     return { name, text: JSON.stringify(Object.fromEntries(chosen)), keys: chosen.map(([key]) => key) };
   });
   return {
-    pieces: files.reduce((sum, it) => sum + it.keys.length, 0),
+    pieces: sumOf(files.map((it) => it.keys.length)),
     run() {
       DataManager.parseJson(files.map(({ name, text }) => ({ name, path: "", data: JSON.parse(text) }) as JsonData));
       for (const { name, keys } of files) {

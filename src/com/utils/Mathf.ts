@@ -11,6 +11,9 @@ const METRES_A_DEGREE = 111_194.926;
 export const randRange = (least: number, most: number): number =>
   least + Math.floor(Math.random() * (most - least + 1));
 
+/** The nearest value from `low` to `high`. */
+export const clamp = (value: number, low: number, high: number): number => Math.max(low, Math.min(value, high));
+
 // biome-ignore lint/suspicious/noApproximativeNumericConstant: the costs of sieges are reckoned with this value.
 const PI = 3.1415926;
 
@@ -24,7 +27,7 @@ export function GetDistance(from: LatLng, to: LatLng): number {
   const [a, b] = [Radians(from.lat), Radians(to.lat)];
   const cosine = Math.cos(a) * Math.cos(b) * Math.cos(Radians(from.lng - to.lng)) + Math.sin(a) * Math.sin(b);
   // Rounding can push it just beyond 1 for equal points.
-  return EARTH_RADIUS * Math.acos(Math.max(-1, Math.min(1, cosine)));
+  return EARTH_RADIUS * Math.acos(clamp(cosine, -1, 1));
 }
 
 /** The position in a text "lat,lng"; null if it holds none. */

@@ -5,6 +5,7 @@ import { LoadBar } from "@com/modules/controls/loading/LoadBar.ts";
 import { LoadBar1 } from "@com/modules/controls/loading/LoadBar1.ts";
 import { LoadServiceBar } from "@com/modules/controls/loading/LoadServiceBar.ts";
 import { connectionState } from "@com/server/ConnectionState.ts";
+import { sumOf } from "@com/utils/lists.ts";
 import { hit, host, stage, TextInput, ticker } from "@engine";
 import { practice } from "@practice/controls.ts";
 import type { Fault } from "@practice/faults.ts";
@@ -122,7 +123,7 @@ export class Monkey {
     const isNew = others.some((it) => novelty(it) === 1);
     if (ways.length > 0 && (others.length === 0 || this.#happens(isNew ? 0.03 : 0.2))) return this.#anyOf(ways);
     const weights = others.map((it) => novelty(it) / Math.sqrt(others.filter(({ kind }) => kind === it.kind).length));
-    let rest = this.#random() * weights.reduce((sum, it) => sum + it, 0);
+    let rest = this.#random() * sumOf(weights);
     return others.find((_, i) => {
       rest -= weights[i]!;
       return rest <= 0;

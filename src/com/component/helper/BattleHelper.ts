@@ -1,6 +1,6 @@
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { anyOf } from "@com/utils/lists.ts";
+import { anyOf, sumOf } from "@com/utils/lists.ts";
 import type { HeroSelectData } from "./HeroHelper.ts";
 
 export class BattleHelper {
@@ -17,7 +17,7 @@ export class BattleHelper {
   static getBattleBackground(battleKey?: string): string {
     const { backgrounds } = BattleHelper;
     if (!battleKey) return anyOf(backgrounds);
-    const sum = Array.from(battleKey).reduce((total, it) => total + it.charCodeAt(0), 0);
+    const sum = sumOf(Array.from(battleKey).map((it) => it.charCodeAt(0)));
     return backgrounds[sum % backgrounds.length]!;
   }
 

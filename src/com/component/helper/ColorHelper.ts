@@ -1,3 +1,4 @@
+import { clamp } from "@com/utils/Mathf.ts";
 import { type Filter, greyFilter, tintFilter } from "@engine";
 import { StringHelper } from "./StringHelper.ts";
 
@@ -17,7 +18,7 @@ const colorWords = ["灰", "白", "绿", "蓝", "紫", "橙", "红", "金", "彩
 const qualityWords = ["凡品", "普通", "优秀", "精良", "史诗", "传说", "神话", "无双", "绝世"];
 
 const at = (list: readonly string[], quality: number): string =>
-  list[Math.max(0, Math.min(list.length - 1, Math.floor(Number(quality) || 0)))]!;
+  list[clamp(Math.floor(Number(quality) || 0), 0, list.length - 1)]!;
 
 const row = "<span style='stroke:2;strokeColor:#000000;color:{0};font:26px py;font-weight:bold'>{1}</span>";
 

@@ -1,5 +1,6 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import { equipRow } from "@com/data/thingRows.ts";
+import { readNumbers } from "@com/utils/lists.ts";
 import type { Node } from "@engine";
 import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import { text } from "./StringHelper.ts";
@@ -11,7 +12,7 @@ type Fees = Map<number, number[]>;
 const byLevel = (list: string): Fees =>
   new Map(
     list.split("|").map((item) => {
-      const [level = 0, ...cost] = item.split(",").map(Number);
+      const [level = 0, ...cost] = readNumbers(item);
       return [level, cost];
     }),
   );

@@ -2,6 +2,8 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { heroInfoCopy } from "@com/data/stores/heroes.ts";
 import type { Row } from "@com/data/stores/tables.ts";
+import { sumOf } from "@com/utils/lists.ts";
+import { clamp } from "@com/utils/Mathf.ts";
 import type { Node } from "@engine";
 import type { HeroInfo, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import { text } from "./StringHelper.ts";
@@ -44,7 +46,7 @@ export class HeroHelper {
 
   /** Colour grade by the sum of the base values: 2 to 8. */
   static GetHeroQualityByValue(sum: number): number {
-    return Math.min(8, Math.max(2, Math.floor((Number(sum) || 0) / 100) + 1));
+    return clamp(Math.floor((Number(sum) || 0) / 100) + 1, 2, 8);
   }
 
   /** A grade or star count as one of the seven star pictures. */
@@ -63,7 +65,7 @@ export class HeroHelper {
   }
 
   static GetBaseAbilityNum(values: readonly string[]): number {
-    return values.reduce((sum, it) => sum + (Number.parseInt(it, 10) || 0), 0);
+    return sumOf(values.map((it) => Number.parseInt(it, 10) || 0));
   }
 
   /** How many heroes the player may field at this level. */

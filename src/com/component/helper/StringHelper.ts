@@ -1,4 +1,5 @@
 import { DataManager } from "@com/data/DataManager.ts";
+import { DAY_SECONDS, HOUR_SECONDS } from "@com/utils/durations.ts";
 import { unicodeDecode, unicodeEncode } from "@com/utils/escapes.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import type { TextKey, TextSeries } from "@generated/texts.ts";
@@ -6,13 +7,12 @@ import { givenNames, surnames } from "./names.ts";
 import { readRewards } from "./rewardString.ts";
 
 const pad = (value: number): string => String(value).padStart(2, "0");
-const day = 86400;
-const hour = 3600;
 
 /** Days, hours of the day, minutes of the hour and seconds of the minute. */
 function parts(seconds: number): [days: number, hours: number, minutes: number, seconds: number] {
   const whole = Math.max(0, Math.floor(seconds));
-  return [Math.floor(whole / day), Math.floor((whole % day) / hour), Math.floor((whole % hour) / 60), whole % 60];
+  const [inDay, inHour] = [whole % DAY_SECONDS, whole % HOUR_SECONDS];
+  return [Math.floor(whole / DAY_SECONDS), Math.floor(inDay / HOUR_SECONDS), Math.floor(inHour / 60), whole % 60];
 }
 
 function date(seconds: number): { year: number; month: string; day: string; hour: string; minute: string } {
@@ -119,8 +119,8 @@ export class StringHelper {
   /** Only the largest unit. */
   static formatTime8(seconds: number): string {
     const [days, hours, minutes] = parts(seconds);
-    if (seconds < hour) return minutes + text("common_minlabel");
-    if (seconds < day) return hours + text("common_hourlabel");
+    if (seconds < HOUR_SECONDS) return minutes + text("common_minlabel");
+    if (seconds < DAY_SECONDS) return hours + text("common_hourlabel");
     return days + text("common_daylabel");
   }
 
@@ -156,7 +156,7 @@ export class StringHelper {
   }
 
   static formatTime1H(seconds: number): string {
-    return Math.floor(seconds / hour) + text("common_hourlabel");
+    return Math.floor(seconds / HOUR_SECONDS) + text("common_hourlabel");
   }
 
   static formatTime1M(seconds: number): string {
@@ -168,7 +168,7 @@ export class StringHelper {
   }
 
   static getCdByTime(hours: number, minutes: number, seconds: number): number {
-    return hours * hour + minutes * 60 + seconds;
+    return hours * HOUR_SECONDS + minutes * 60 + seconds;
   }
 
   /** Tables are decoded when they are stored; this is for texts from elsewhere. */

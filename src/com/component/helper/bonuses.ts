@@ -1,4 +1,5 @@
 import { DataManager } from "@com/data/DataManager.ts";
+import { readNumbers } from "@com/utils/lists.ts";
 import { ControlsHelper } from "./ControlsHelper.ts";
 
 /** An amount of one attribute; rates count in tenths of a percent. */
@@ -12,7 +13,7 @@ export function readBonuses(list: string | null | undefined): AttributeBonus[] {
     .split("|")
     .filter(Boolean)
     .map((entry) => {
-      const [attribute = 0, amount = 0] = entry.split(",").map(Number);
+      const [attribute = 0, amount = 0] = readNumbers(entry);
       return [attribute, amount];
     });
 }

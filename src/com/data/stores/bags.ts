@@ -1,4 +1,5 @@
 import type { Message } from "@com/server/wire/index.ts";
+import { sumOf } from "@com/utils/lists.ts";
 import type { CatchItemValue } from "@generated/proto/com/data/vo/catchItem.ts";
 import type { DirectValue } from "@generated/proto/com/data/vo/direct.ts";
 import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
@@ -139,7 +140,7 @@ export const bagStore = store({
     const row = this.getJsonItem("JsonItemDirect", itemId);
     if (!row) return 0;
     const ids = [itemId, Number(row.isWorldId)];
-    return (this.Directs ?? []).reduce((sum, it) => sum + (ids.includes(it.itemId) ? it.num : 0), 0);
+    return sumOf((this.Directs ?? []).map((it) => (ids.includes(it.itemId) ? it.num : 0)));
   },
 
   getEquipListWithHeroPid(heroPid: number): EquipValue[] {

@@ -1,12 +1,13 @@
 import { hooks } from "@com/config/hooks.ts";
 import { connectionState } from "@com/server/ConnectionState.ts";
+import { HOUR_SECONDS } from "@com/utils/durations.ts";
 import { unixTime } from "@com/utils/time.ts";
 import { area } from "./area.ts";
 
 /** Seconds by which the server's clock may be behind the device's. */
 const CLOCK_DIFFERENCE = 5;
 
-const currentHour = (): number => Math.floor((unixTime() - CLOCK_DIFFERENCE) / 3600);
+const currentHour = (): number => Math.floor((unixTime() - CLOCK_DIFFERENCE) / HOUR_SECONDS);
 
 /** Fires "outdated" when prices, limits and attempts may no longer be those that the screens show. */
 export const freshnessArea = area({

@@ -1,9 +1,11 @@
+import { readNumbers } from "@com/utils/lists.ts";
+
 /** What the next relive level adds to hp, to both attacks together and to both defences together. */
 export function reliveGains(
   basevalue: string | null,
   reliveLevel: number,
 ): [hp: number, attack: number, defence: number] {
-  const [hp = 0, pattack = 0, mattack = 0, pdef = 0, mdef = 0] = (basevalue ?? "").split(",").map(Number);
+  const [hp = 0, pattack = 0, mattack = 0, pdef = 0, mdef = 0] = readNumbers(basevalue);
   const next = reliveLevel + 1;
   const half = (value: number) => Math.floor((value / 2) * 10 * next * 0.2);
   return [Math.floor(hp * 30 * next * 0.2), half(pattack) + half(mattack), half(pdef) + half(mdef)];

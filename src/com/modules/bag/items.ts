@@ -2,6 +2,7 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import type { Row } from "@com/data/stores/tables.ts";
+import { sumOf } from "@com/utils/lists.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 
 export type Item = Row<"JsonItemDirect">;
@@ -34,7 +35,7 @@ export function buttonsOf({ minor_type: kind }: Item): UseButton[] {
 }
 
 const held = (itemId: number): number =>
-  (DataManager.Directs ?? []).reduce((sum, it) => sum + (it.itemId === itemId ? it.num : 0), 0);
+  sumOf((DataManager.Directs ?? []).map((it) => (it.itemId === itemId ? it.num : 0)));
 
 /** How many of a stack can be used: a chest needs as many keys, and a key as many chests. */
 export const usableCount = ({ entry, item }: Stack): number =>

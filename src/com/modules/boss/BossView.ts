@@ -8,13 +8,13 @@ import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { HeroFightSelectPopup } from "@com/modules/controls/battle/HeroFightSelectPopup.ts";
 import { Countdown } from "@com/modules/controls/common/Countdown.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
+import { HOUR_SECONDS } from "@com/utils/durations.ts";
 import type { BossHurtPushResponse, BossInfoResponse } from "@generated/proto/com/modules/boss/data/vo.ts";
 import { BossModuleUI } from "@generated/ui/boss/BossModuleUI.ts";
 import { type Inspiration, inspirations } from "./BossConst.ts";
 import type { BossModel } from "./BossModel.ts";
 import { BossRankPopup } from "./BossRankPopup.ts";
 
-const HOUR = 3600;
 /** Where the number of a blow appears, and how far it rises. */
 const blowPath = { y: 340, rise: 70, ms: 1400 };
 
@@ -97,7 +97,7 @@ export class BossView extends BossModuleUI {
 
   #showTime(seconds: number): void {
     const full = StringHelper.formatTime1(seconds);
-    this.CTime.text = text("boss_ctimelabel") + (seconds < HOUR ? StringHelper.formatTime4(seconds) : full);
+    this.CTime.text = text("boss_ctimelabel") + (seconds < HOUR_SECONDS ? StringHelper.formatTime4(seconds) : full);
     this.NextStartTimeLbl.text = text("boss_nextstarttimelabel") + full;
   }
 

@@ -1,5 +1,6 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import { highestFirst } from "@com/modules/controls/pickers/order.ts";
+import { readNumbers } from "@com/utils/lists.ts";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 
 /** One of the player's heroes in the list to choose from. */
@@ -28,9 +29,9 @@ export class Dispatch {
 
   /** `limit` is "stars|camp,camp"; `away` holds pids. */
   constructor({ limit, max }: { limit: string; max: number }, owned: readonly HeroInfo[], away: readonly number[]) {
-    const [stars, races = ""] = limit.split("|");
+    const [stars, races] = limit.split("|");
     this.stars = Number(stars);
-    this.races = races.split(",").filter(Boolean).map(Number);
+    this.races = readNumbers(races);
     this.max = max;
     const rowOf = (hero: HeroInfo) => DataManager.getJsonItem("JsonHero", hero.heroValue!.id);
     const known = owned.filter((it) => it.heroValue);

@@ -1,5 +1,6 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
+import { HOUR_SECONDS } from "@com/utils/durations.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import type { ExpeditionTaskInfo } from "@generated/proto/com/modules/expedition/data/vo.ts";
 
@@ -19,8 +20,8 @@ export const kindOf = (taskId: number) => DataManager.getJsonItem("JsonExpeditio
 
 /** The gold that finishes a task at once; `gold` is its full price. */
 export function speedUpPrice(gold: number, secondsLeft: number): number {
-  if (secondsLeft <= 1800) return 0;
-  return secondsLeft <= 3600 ? Math.max(0, gold - 10) : gold;
+  if (secondsLeft <= HOUR_SECONDS / 2) return 0;
+  return secondsLeft <= HOUR_SECONDS ? Math.max(0, gold - 10) : gold;
 }
 
 /**

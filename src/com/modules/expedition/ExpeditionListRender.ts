@@ -1,6 +1,7 @@
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { StringHelper, type TextKey, text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
+import { clamp } from "@com/utils/Mathf.ts";
 import type { ExpeditionTaskInfo } from "@generated/proto/com/modules/expedition/data/vo.ts";
 import { ExpeditionListRenderUI } from "@generated/ui/expedition/ExpeditionListRenderUI.ts";
 import { kindOf, speedUpPrice, TaskState } from "./ExpeditionConst.ts";
@@ -21,7 +22,7 @@ export class ExpeditionListRender extends ExpeditionListRenderUI<ExpeditionTaskI
     for (const child of this.children) child.visible = kind !== null || child === this.Frame;
     if (!kind) return;
     const [label, skin, color] = buttons[state] ?? [];
-    this.Emblem.skin = GameConfig.getSpritePath("Expedition", `task_${Math.max(1, Math.min(EMBLEMS, kind.quality))}`);
+    this.Emblem.skin = GameConfig.getSpritePath("Expedition", `task_${clamp(kind.quality, 1, EMBLEMS)}`);
     this.Name.text = kind.name;
     this.Name.color = ColorHelper.GetColorStr(kind.quality);
     this.RewardList.show(kind.rewards);

@@ -11,6 +11,7 @@ import { NumAddBuyPopup } from "@com/modules/controls/counts/NumAddBuyPopup.ts";
 import { bodyOf } from "@com/modules/controls/people/PlayerHead.ts";
 import { RewardPopup2 } from "@com/modules/controls/rewards/RewardPopup2.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
+import { readNumbers } from "@com/utils/lists.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { ExploreModuleUI } from "@generated/ui/explore/ExploreModuleUI.ts";
 import type { ExploreModel } from "./ExploreModel.ts";
@@ -28,7 +29,7 @@ function finds(): string | undefined {
   const floor = GlobalModel.instance.isUboThreeModel()?.curFloorValue?.floor;
   if (floor === undefined) return undefined;
   return DataManager.getRows("JsonExploreQrew").find(({ range }) => {
-    const [low = 0, high = 0] = range.split(",").map(Number);
+    const [low = 0, high = 0] = readNumbers(range);
     return floor >= low && floor <= high;
   })?.reward;
 }

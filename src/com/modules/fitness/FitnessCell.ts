@@ -1,6 +1,7 @@
 import { StringHelper, type TextKey, text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { readNumbers } from "@com/utils/lists.ts";
 import { FitnessCellUI } from "@generated/ui/fitness/FitnessCellUI.ts";
 
 /** By the attribute ids of training, which are not those of heroes. */
@@ -12,7 +13,7 @@ export class FitnessCell extends FitnessCellUI {
     const row = DataManager.getJsonItem("JsonFitness", level);
     this.visible = Boolean(row);
     if (!row) return;
-    const [id, amount] = row.fate_supply.split(",").map(Number);
+    const [id, amount] = readNumbers(row.fate_supply);
     const trainedOrAhead = level < next ? 2 : 1;
     this.Ground.skin = GameConfig.getImagePath("Common", `item_bg_${level === next ? 6 : trainedOrAhead}`);
     this.Name.text = row.name;

@@ -7,6 +7,7 @@ import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
+import { readNumbers, sumOf } from "@com/utils/lists.ts";
 import { FitnessModuleUI } from "@generated/ui/fitness/FitnessModuleUI.ts";
 import { captions, FitnessCell } from "./FitnessCell.ts";
 import type { FitnessModel } from "./FitnessModel.ts";
@@ -72,9 +73,9 @@ export class FitnessView extends FitnessModuleUI {
   }
 
   #showTotals(trained: boolean): void {
-    const entries = (this.model.fitnessData?.allAttr ?? "").split("|").map((it) => it.split(",").map(Number));
+    const entries = (this.model.fitnessData?.allAttr ?? "").split("|").map(readNumbers);
     for (const [id, row] of this.#totals) {
-      const now = entries.reduce((sum, [attribute, amount]) => sum + (attribute === id ? amount : 0), 0);
+      const now = sumOf(entries.map(([attribute, amount]) => (attribute === id ? amount : 0)));
       row.show({ name: text(captions[id]), now }, trained);
     }
   }

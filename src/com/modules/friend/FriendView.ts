@@ -1,3 +1,4 @@
+import { agoText } from "@com/component/helper/agoText.ts";
 import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
@@ -31,13 +32,6 @@ function inDisplayOrder<Row extends Listed>(rows: readonly Row[]): Row[] {
   const level = (it: Row) => it.role?.level ?? 0;
   const power = (it: Row) => Number(it.role?.battleNum ?? 0);
   return [...rows].sort((a, b) => a.online - b.online || level(b) - level(a) || power(b) - power(a));
-}
-
-function awayText(seconds: number): string {
-  if (seconds < 60) return seconds + text("friend_second");
-  if (seconds < 3600) return Math.floor(seconds / 60) + text("friend_minute");
-  if (seconds < 86400) return Math.floor(seconds / 3600) + text("friend_hour");
-  return Math.floor(seconds / 86400) + text("friend_day");
 }
 
 /** The four pages of friends, over the frame of the contact hub. They share one list. */
@@ -170,7 +164,7 @@ export class FriendView extends FriendModuleUI {
           {
             person: { nickname: nickname ?? "", fashionId, level, battleNum: battleNum ?? 0 },
             detail: role.familyName ?? "",
-            lastSeen: online > 0 ? awayText(online) : 0,
+            lastSeen: online > 0 ? agoText("friend", online) : 0,
             ...controls(row, role),
           },
         ];

@@ -3,13 +3,13 @@ import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
 import { freeSpace } from "@com/data/bagSpace.ts";
 import { ClaimState } from "@com/data/ClaimState.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
+import { DAY_MS } from "@com/utils/durations.ts";
 import type { MailValue } from "@generated/proto/com/modules/mail/data/vo.ts";
 
 /** `QuietGoods` are claimed like `Goods`, but light no red dot. The `info` of a `Report` is the key of a battle. */
 export const MailKind = { Text: 0, Goods: 1, Report: 2, QuietGoods: 3 } as const;
 
 const DAYS_KEPT = 7;
-const DAY = 86_400_000;
 
 export const carriesGoods = ({ type }: MailValue): boolean => type === MailKind.Goods || type === MailKind.QuietGoods;
 export const isClaimable = (mail: MailValue): boolean => carriesGoods(mail) && mail.state === ClaimState.Ready;
@@ -24,7 +24,7 @@ export function inDisplayOrder(mails: readonly MailValue[]): MailValue[] {
 
 /** How long a mail sent at `time` (in seconds) is still kept; empty once it is overdue. */
 export function expiryText(time: number, now = Date.now()): string {
-  const elapsed = (now - time * 1000) / DAY;
+  const elapsed = (now - time * 1000) / DAY_MS;
   const left = DAYS_KEPT - elapsed;
   if (left < 0) return "";
   // The device's clock may be behind the server's.

@@ -1,5 +1,6 @@
 import { readRewards } from "@com/component/helper/rewardString.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { HOUR_SECONDS } from "@com/utils/durations.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 
 /** All three count from 1. */
@@ -21,5 +22,5 @@ export const cardsOf = (row: number): ResourceValue[] =>
   readRewards(DataManager.getJsonItem("JsonConsumeItem", row)?.info);
 
 /** Seconds for which a hole produces silver, and refining stones. */
-export const SILVER_TIME = 86_400;
-export const STONE_TIME = 43_200;
+export const SILVER_TIME = 24 * HOUR_SECONDS;
+export const STONE_TIME = 12 * HOUR_SECONDS;

@@ -1,3 +1,4 @@
+import { HOUR_SECONDS } from "@com/utils/durations.ts";
 import { OreHolePageInfoValue } from "@generated/proto/com/modules/mine/data/vo.ts";
 import { SILVER_TIME, STONE_TIME } from "./MineConst.ts";
 
@@ -16,7 +17,7 @@ export function ratesOf(row: Partial<Rates> | undefined, hole: OreHolePageInfoVa
   if (output !== undefined && stones !== undefined) return { output, stones };
   if (!hole?.roleValue || hole.hasTime <= 0) return null;
   const perHour = (amount: number, limit: number): number =>
-    (3600 * amount) / Math.min(hole.hasTime, limit) / (1 + hole.addNum / 100);
+    (HOUR_SECONDS * amount) / Math.min(hole.hasTime, limit) / (1 + hole.addNum / 100);
   return { output: perHour(hole.silverNum, SILVER_TIME), stones: perHour(hole.itemNum, STONE_TIME) };
 }
 
@@ -30,7 +31,7 @@ export function holeAfter(
   if (!hole.roleValue) return hole;
   const produced = (perHour: number, limit: number): number => {
     const working = Math.max(0, Math.min(seconds, limit - hole.hasTime));
-    return (perHour * (working + (Math.min(working, bonusTime) * hole.addNum) / 100)) / 3600;
+    return (perHour * (working + (Math.min(working, bonusTime) * hole.addNum) / 100)) / HOUR_SECONDS;
   };
   const { regionId, pageId, pagePos, type, focuNum, roleValue } = hole;
   return new OreHolePageInfoValue({

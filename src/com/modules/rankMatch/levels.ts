@@ -1,6 +1,7 @@
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { clamp } from "@com/utils/Mathf.ts";
 import type { Image, Label } from "@engine";
 import type { Tables } from "@generated/tables.ts";
 
@@ -15,5 +16,5 @@ export const levelRow = (level: number): Level | null =>
 export function showLevel({ name, quality }: Level, label: Label, emblem: Image): void {
   label.text = name;
   label.color = ColorHelper.GetColorStr(quality);
-  emblem.skin = GameConfig.getImagePath("RankMatch", `emblem_${Math.max(2, Math.min(quality, 7))}`);
+  emblem.skin = GameConfig.getImagePath("RankMatch", `emblem_${clamp(quality, 2, 7)}`);
 }

@@ -1,6 +1,7 @@
 import { StringHelper, type TextKey, text } from "@com/component/helper/StringHelper.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { HOUR_SECONDS } from "@com/utils/durations.ts";
 import type { FamilyApplyValue } from "@generated/proto/com/modules/union/data/vo.ts";
 import { ApplyState, type UnionModel } from "./UnionModel.ts";
 
@@ -11,7 +12,7 @@ export function decline(key: TextKey, ...args: unknown[]): false {
 }
 
 function waitText(seconds: number): string {
-  if (seconds >= 3600) return StringHelper.formatTime1H(seconds);
+  if (seconds >= HOUR_SECONDS) return StringHelper.formatTime1H(seconds);
   return seconds >= 60 ? StringHelper.formatTime1M(seconds) : StringHelper.formatTime1S(seconds);
 }
 

@@ -1,6 +1,7 @@
 import { type Army, BattleBodyArmyRender } from "@com/modules/controls/battle/army/BattleBodyArmyRender.ts";
 import type { BattleBodyHeroItem } from "@com/modules/controls/battle/army/BattleBodyHeroItem.ts";
 import type { Point } from "@com/modules/controls/battle/motions.ts";
+import { sumOf } from "@com/utils/lists.ts";
 import type { Node } from "@engine";
 import type { Direction } from "../BattleConst.ts";
 import { FIELD_CENTRE } from "./Field.ts";
@@ -24,7 +25,7 @@ export class ArmyFighter extends Fighter {
     body.zOrder = 1;
     body.setData(army, battleVisual);
     const fighters = [...body.heroPlates.values()].map((unit) => new ArmyFighter(body, unit, direction));
-    body.setMaxHp(fighters.reduce((sum, it) => sum + it.maxHp, 0));
+    body.setMaxHp(sumOf(fighters.map((it) => it.maxHp)));
     return fighters;
   }
 
@@ -40,7 +41,7 @@ export class ArmyFighter extends Fighter {
   }
 
   protected showHp(): void {
-    this.body.setHp([...this.body.heroPlates.keys()].reduce((sum, { attr }) => sum + Number(attr?.hp ?? 0), 0));
+    this.body.setHp(sumOf([...this.body.heroPlates.keys()].map(({ attr }) => Number(attr?.hp ?? 0))));
   }
   protected showDeath(): void {
     this.unit.dead();

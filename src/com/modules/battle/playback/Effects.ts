@@ -2,7 +2,7 @@ import { FontHelper } from "@com/component/helper/FontHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import type { Point } from "@com/modules/controls/battle/motions.ts";
 import { NumberTextRender } from "@com/modules/controls/common/NumberTextRender.ts";
-import { randRange } from "@com/utils/Mathf.ts";
+import { clamp, randRange } from "@com/utils/Mathf.ts";
 import { FrameAnimation, frameSets, Image, Label, type Node, pool, sound } from "@engine";
 import { type Direction, speeds } from "../BattleConst.ts";
 import { sideCentre } from "./Field.ts";
@@ -152,5 +152,5 @@ export class Effects {
 /** Keeps something of this width within the screen. */
 function onScreen(x: number, width: number): number {
   const margin = width / 2 + 14;
-  return Math.max(margin, Math.min(GameConfig.gameWidth - margin, x));
+  return clamp(x, margin, GameConfig.gameWidth - margin);
 }

@@ -1,5 +1,6 @@
 import type { Point } from "@com/modules/controls/battle/motions.ts";
 import { Logger } from "@com/utils/Logger.ts";
+import { sumOf } from "@com/utils/lists.ts";
 import type { BattleActionValue, BattleCourseValue } from "@generated/proto/com/modules/battle/data/vo.ts";
 import { Direction, targetTid, updatedTid } from "../BattleConst.ts";
 import { dash } from "./dash.ts";
@@ -136,7 +137,7 @@ export class SkillChain {
 
   async #showTotal(frames: number): Promise<void> {
     const { effects, pace } = this.#scene;
-    const total = this.#course.beKillerUpdate.reduce((sum, it) => sum + Math.max(0, lossOf(it)), 0);
+    const total = sumOf(this.#course.beKillerUpdate.map((it) => Math.max(0, lossOf(it))));
     await pace.wait(pace.frames(frames) + 200);
     const side = this.#targets[0]?.fighter?.direction;
     if (side && total > 0) effects.showGlobalDamageNumber(total, side);

@@ -1,4 +1,5 @@
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { sumOf } from "@com/utils/lists.ts";
 import { ViewPart } from "@engine";
 import { Direction } from "../BattleConst.ts";
 import type { BattleView } from "../BattleView.ts";
@@ -43,7 +44,7 @@ export class Statistics extends ViewPart<BattleView> {
     const { view } = this;
     if (!view.BattleNumBox.visible) return;
     const of = (side: Direction) => [...this.#records.values()].filter((it) => it.fighter.direction === side);
-    const sum = (side: Direction, what: keyof Tally): number => of(side).reduce((total, it) => total + it[what], 0);
+    const sum = (side: Direction, what: keyof Tally): number => sumOf(of(side).map((it) => it[what]));
     for (const [side, box, name, damage] of [
       [Direction.Owner, view.AtkRows, view.AtkNumName, view.JfBattNum],
       [Direction.Enemy, view.DefRows, view.DefNumName, view.DfBattNum],

@@ -1,4 +1,5 @@
 import { StringHelper } from "@com/component/helper/StringHelper.ts";
+import { sumOf } from "@com/utils/lists.ts";
 import { ViewPart } from "@engine";
 import { Direction } from "../BattleConst.ts";
 import type { BattleView } from "../BattleView.ts";
@@ -22,13 +23,8 @@ export class TeamHp extends ViewPart<BattleView> {
       [Direction.Enemy, view.DefHp, view.DefHpText],
     ] as const) {
       const team = this.#field!.side(side);
-      const left = team.reduce((sum, it) => sum + it.hp, 0);
-      bar.value =
-        left /
-        Math.max(
-          1,
-          team.reduce((sum, it) => sum + it.maxHp, 0),
-        );
+      const left = sumOf(team.map((it) => it.hp));
+      bar.value = left / Math.max(1, sumOf(team.map((it) => it.maxHp)));
       label.text = StringHelper.formatNumber(left);
     }
   }

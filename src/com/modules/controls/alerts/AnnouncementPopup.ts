@@ -1,6 +1,7 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import type { NoticeRecord } from "@com/data/stores/session.ts";
 import { popup } from "@com/modules/controls/popup.ts";
+import { clamp } from "@com/utils/Mathf.ts";
 import type { Node } from "@engine";
 import { AnnouncementPopupUI } from "@generated/ui/controls/alerts/AnnouncementPopupUI.ts";
 
@@ -22,7 +23,7 @@ export class AnnouncementPopup extends popup("AnnouncementPopup", AnnouncementPo
     this.Te.text = notice.content;
     this.Title.text = text(isMaintenance(notice) ? "common_tfwhz" : "common_yxgg");
     // A short notice leaves the screen behind it visible; a long one scrolls.
-    this.Board.height = Math.min(740, Math.max(400, this.Te.textHeight + 160));
+    this.Board.height = clamp(this.Te.textHeight + 160, 400, 740);
     this.BoxPanel.refresh();
     this.BoxPanel.scrollToStart();
   }

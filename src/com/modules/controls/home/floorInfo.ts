@@ -2,6 +2,7 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { TutorialStep } from "@com/data/tutorial.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { sumOf } from "@com/utils/lists.ts";
 import type { HangupFloorInfoResponse } from "@generated/proto/com/modules/hangupThree/data/vo.ts";
 import type { HomeModel } from "./HomeModel.ts";
 
@@ -21,8 +22,7 @@ export const percent = (value: number): string => (value > 0 ? `+${value}%` : ""
 export const wholePercent = (share: number): number => Math.floor(Math.round(share * 1e6) / 1e4);
 
 /** Power of all enemies of a floor. */
-export const powerOf = ({ heros }: HangupFloorInfoResponse): number =>
-  heros.reduce((sum, it) => sum + Number(it.battleNum), 0);
+export const powerOf = ({ heros }: HangupFloorInfoResponse): number => sumOf(heros.map((it) => Number(it.battleNum)));
 
 /** Rewards of a floor's fight at a difficulty, as a reward string. */
 export function fightRewards(floor: number, difficulty: number): string {

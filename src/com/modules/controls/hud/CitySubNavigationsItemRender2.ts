@@ -6,6 +6,7 @@ import { RedSlot } from "@com/data/RedSlot.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import { clamp } from "@com/utils/Mathf.ts";
 import { setDragOwner, Tween, ticker } from "@engine";
 import { CitySubNavigationsItemRender2UI } from "@generated/ui/controls/hud/CitySubNavigationsItemRender2UI.ts";
 
@@ -23,8 +24,6 @@ const isCovered = (): boolean =>
   [LayerManager.battle, LayerManager.window, LayerManager.top].some((it) =>
     it?.children.some(({ visible }) => visible),
   );
-
-const within = (value: number, most: number): number => Math.max(0, Math.min(most, value));
 
 /** The button that floats over everything and leads to chat, friends and mail. Held for a while it can be moved. */
 export class CitySubNavigationsItemRender2 extends CitySubNavigationsItemRender2UI {
@@ -92,7 +91,7 @@ export class CitySubNavigationsItemRender2 extends CitySubNavigationsItemRender2
 
   #follow(x: number, y: number): void {
     const { gameWidth, gameHeight } = GameConfig;
-    this.pos(within(x - REACH / 2, gameWidth - REACH), within(y - REACH / 2, gameHeight - REACH));
+    this.pos(clamp(x - REACH / 2, 0, gameWidth - REACH), clamp(y - REACH / 2, 0, gameHeight - REACH));
   }
 
   #open(): void {

@@ -1,5 +1,6 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
+import { sumOf } from "@com/utils/lists.ts";
 
 type Count = (id: number) => number;
 
@@ -25,7 +26,7 @@ const owned: Record<number, Count> = {
   [ResourceType.EquipBid]: (id) => DataManager.getEquipCultivateNum(id),
   [ResourceType.CatchItemBid]: (id) => DataManager.getCatchItemById(id)?.num ?? 0,
   // Any food will do.
-  [ResourceType.FoodBid]: () => (DataManager.FoodItems ?? []).reduce((sum, it) => sum + it.num, 0),
+  [ResourceType.FoodBid]: () => sumOf((DataManager.FoodItems ?? []).map((it) => it.num)),
   [ResourceType.TacticsBid]: (id) => DataManager.FragmentItems?.find((it) => it.fragmentId === id)?.num ?? 0,
   [ResourceType.GenuineEnergyBid]: (id) =>
     DataManager.getHaloListWithHeroPid(0).filter((it) => it.genuineId === id).length,

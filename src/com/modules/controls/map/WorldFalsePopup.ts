@@ -6,6 +6,7 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { openWorldMap } from "@com/modules/controls/jumps.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
+import { clamp } from "@com/utils/Mathf.ts";
 import type { EventValue } from "@generated/proto/com/data/vo/map.ts";
 import { WorldFalsePopupUI } from "@generated/ui/controls/map/WorldFalsePopupUI.ts";
 import { kindOf, levelNames, objectsOn, worldActivity } from "./mapObjects.ts";
@@ -15,7 +16,7 @@ import { WorldRender } from "./WorldRender.ts";
 const channelsWithoutMap = ["runvel_android", "runvel_ios"];
 
 /** Towns stand with the lowest level. */
-const rankOf = (info: EventValue): number => (kindOf(info) === "town" ? 1 : Math.max(1, Math.min(7, info.level)));
+const rankOf = (info: EventValue): number => (kindOf(info) === "town" ? 1 : clamp(info.level, 1, 7));
 
 /** The world around the player as a list, one level of the map at a time. */
 export class WorldFalsePopup extends popup("WorldFalsePopup", WorldFalsePopupUI, {

@@ -5,6 +5,7 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
+import { readNumbers } from "@com/utils/lists.ts";
 
 const MOST = 999;
 
@@ -18,7 +19,7 @@ export function buyCatchItem(itemId: number): void {
     LabelAlert.Show(text("catch_needvip", title, goods.limit_vip));
     return;
   }
-  const [, currency, price] = goods.gold_cost.split(",").map((it) => Number.parseInt(it, 10));
+  const [, currency, price] = readNumbers(goods.gold_cost);
   const isSilver = currency === ResourceType.SilverID;
   void openPopup("NumAddBuyPopup", {
     title,

@@ -1,8 +1,10 @@
 // What the objects of the world map are, and how they are named and pictured wherever they are shown.
+
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { clamp } from "@com/utils/Mathf.ts";
 import type { EventValue } from "@generated/proto/com/data/vo/map.ts";
 
 export type MapKind = "player" | "hero" | "troop" | "event" | "boss" | "town" | "other";
@@ -67,7 +69,7 @@ export function picturesOf(info: EventValue): [back: string, front?: string] {
   const kind = kindOf(info);
   const hero = kind === "hero" || kind === "boss" ? DataManager.getJsonItem("JsonHero", info.otherId) : null;
   if (!hero) return [GameConfig.getWebImagePath(kind === "town" || kind === "event" ? kind : "troop")];
-  const grade = Math.max(0, Math.min(7, markerStyle(info).level));
+  const grade = clamp(markerStyle(info).level, 0, 7);
   return [GameConfig.getFrameImagePath(`Ring_${grade}`), GameConfig.getHeadImagePath(`hero_${hero.head_icon}`)];
 }
 

@@ -4,6 +4,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { MoneyAlert } from "@com/modules/controls/alerts/MoneyAlert.ts";
 import { stockOf } from "@com/modules/controls/items/stock.ts";
+import { readNumbers } from "@com/utils/lists.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { DropForwardAlert } from "./DropForwardAlert.ts";
 
@@ -48,7 +49,7 @@ export class UseItemAlert {
    * caller just sends nothing.
    */
   static CheckShow(code: string, need: number): boolean {
-    const [bid = 0, id = 0] = code.split(",").map((it) => Number.parseInt(it, 10));
+    const [bid = 0, id = 0] = readNumbers(code);
     if (stockOf(bid, id) >= need) return true;
     if (code !== UseItemAlert.GOLD) DropForwardAlert.Show(new ResourceValue({ bid, id }));
     else if (GameConfig.isPay) MoneyAlert.Show();

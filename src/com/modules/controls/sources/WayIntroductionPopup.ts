@@ -3,6 +3,7 @@ import { GoodsData } from "@com/modules/controls/items/GoodsData.ts";
 import { itemLook } from "@com/modules/controls/items/itemLook.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
+import { readNumbers } from "@com/utils/lists.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { WayIntroductionPopupUI } from "@generated/ui/controls/sources/WayIntroductionPopupUI.ts";
 import { jumpToSource } from "./jump.ts";
@@ -27,7 +28,7 @@ export class WayIntroductionPopup extends popup("WayIntroductionPopup", WayIntro
     this.BoxH.height = ways ? 390 + WAY_HEIGHT * count : 330;
     this.IconList.height = WAY_HEIGHT * count;
     this.#ways.array = ways?.icons;
-    const [bid = this.Data.bid, id = this.Data.id] = ways?.shownAs ? ways.shownAs.split(",").map(Number) : [];
+    const [bid = this.Data.bid, id = this.Data.id] = readNumbers(ways?.shownAs);
     const thing = this.Data.bid === bid && this.Data.id === id ? this.Data : new ResourceValue({ bid, id });
     const look = itemLook(thing);
     this.Icon.show(thing);

@@ -3,12 +3,11 @@ import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
+import { readNumbers } from "@com/utils/lists.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 
 /** A pseudo kind for everything that the trading stall sells. */
 const TradingGoods = 999;
-
-const numbers = (list: string | number): number[] => String(list).split(",").map(Number);
 
 export interface Ways {
   /** Keys of the rows that tell what to open. */
@@ -21,10 +20,10 @@ export interface Ways {
 export function waysTo({ bid, id }: ResourceValue, wholeKinds: boolean): Ways | null {
   const row = DataManager.getRows("JsonAccess").find((it) => {
     if (it.major_type !== bid || !it.Access_ID || Number(it.Access_ID) === 0) return false;
-    const ids = numbers(it.item_id);
+    const ids = readNumbers(String(it.item_id));
     return ids.includes(id) || (wholeKinds && ids[0] === 0);
   });
-  return row ? { icons: numbers(row.Access_ID), shownAs: String(row.Access_ID2 ?? "") } : null;
+  return row ? { icons: readNumbers(String(row.Access_ID)), shownAs: String(row.Access_ID2 ?? "") } : null;
 }
 
 /** What is missing, by name and colour. */

@@ -1,5 +1,6 @@
 import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
+import { sumOf } from "@com/utils/lists.ts";
 import { ListingBrowserUI } from "@generated/ui/controls/trade/ListingBrowserUI.ts";
 import type { FilterPicker } from "./FilterPicker.ts";
 import { type Filter, type Listing, noFilter, tradableEquipment, tradableItems } from "./goods.ts";
@@ -184,7 +185,7 @@ export class ListingBrowser<Item extends Listing> extends ListingBrowserUI {
   #offer(picker: FilterPicker, bid: number, rows: readonly Entry[]): Entry[] {
     const goods = (this.#listings ?? []).flatMap(({ res }) => (res?.bid === bid ? res : []));
     const entries = rows.map(({ id, name }) => {
-      const units = goods.reduce((sum, it) => sum + (it.id === id ? it.num : 0), 0);
+      const units = sumOf(goods.map((it) => (it.id === id ? it.num : 0)));
       return { id, name: text("transaction_onsale", name, units) };
     });
     if (this.filter.id === 0) picker.show(entries.length > 0 ? text("transaction_all") : undefined);

@@ -5,11 +5,11 @@ import { TRADING_PASS } from "@com/global/areas/market.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { buy } from "@com/modules/controls/offers/purchases.ts";
 import { popup } from "@com/modules/controls/popup.ts";
+import { DAY_MS, DAY_SECONDS, HOUR_SECONDS } from "@com/utils/durations.ts";
 import { TradeCardPopupUI } from "@generated/ui/controls/trade/TradeCardPopupUI.ts";
 
 /** Seconds before its end from which the pass can be renewed. */
-const RENEWAL_TIME = 7200;
-const DAY = 86_400;
+const RENEWAL_TIME = 2 * HOUR_SECONDS;
 
 /** The trading pass with its benefits, as a page of the welfare hub or on its own. */
 export class TradeCardPopup extends popup("TradeCardPopup", TradeCardPopupUI, {
@@ -60,7 +60,7 @@ export class TradeCardPopup extends popup("TradeCardPopup", TradeCardPopupUI, {
 
   #countDays(seconds: number): void {
     this.Time.text = text("transaction_sysj", StringHelper.formatTime7(seconds));
-    if (seconds > DAY) this.after(DAY * 1000, () => this.#countDays(seconds - DAY));
+    if (seconds > DAY_SECONDS) this.after(DAY_MS, () => this.#countDays(seconds - DAY_SECONDS));
   }
 
   #buy(): void {

@@ -1,3 +1,4 @@
+import { clamp } from "@com/utils/Mathf.ts";
 /** The unit prices that a seller can choose from. */
 export interface PriceScale {
   readonly price: number;
@@ -34,7 +35,7 @@ export class PriceLadder implements PriceScale {
 
   step(direction: -1 | 1): void {
     const hasRoom = direction < 0 ? this.price > this.#prices[0]! : this.price < this.#prices[TOP_RUNG]!;
-    if (hasRoom) this.#rung = Math.max(0, Math.min(TOP_RUNG, this.#rung + direction));
+    if (hasRoom) this.#rung = clamp(this.#rung + direction, 0, TOP_RUNG);
   }
 
   jump(direction: -1 | 1): void {

@@ -7,6 +7,7 @@ import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import type { SelectData } from "@com/modules/controls/pickers/Picks.ts";
 import { HaloSelectItemRender } from "@com/modules/controls/pickers/thingCells.ts";
 import { feedingHalos } from "@com/modules/controls/pickers/thingFilters.ts";
+import { sumOf } from "@com/utils/lists.ts";
 import type { GenuineMasterValue, GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
 import { HaloStrengthenViewUI } from "@generated/ui/controls/training/HaloStrengthenViewUI.ts";
 import { HaloAutomaticSelectionPopup } from "./HaloAutomaticSelectionPopup.ts";
@@ -51,7 +52,7 @@ export class HaloStrengthenView extends HaloStrengthenViewUI<GenuineValue> {
   }
 
   get #pickedExp(): number {
-    return this.#picked.reduce((sum, it) => sum + (haloRow(it)?.value_exp ?? 0), 0);
+    return sumOf(this.#picked.map((it) => haloRow(it)?.value_exp ?? 0));
   }
 
   /** The halo that reaches the highest level is the last one taken. */

@@ -1,5 +1,6 @@
 import { AnimationHelper } from "@com/component/helper/AnimationHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { readNumbers } from "@com/utils/lists.ts";
 import { HangupPixelMapRoleItemRenderUI } from "@generated/ui/hangup/HangupPixelMapRoleItemRenderUI.ts";
 import { Facing } from "./WayPointWalk.ts";
 
@@ -21,7 +22,7 @@ export class HangupPixelMapRoleItemRender extends HangupPixelMapRoleItemRenderUI
   /** Hero id 0 is the player's own figure. A hero without a dress has the model of its kind. */
   onRender(fashionId: number, heroId: number): void {
     const hero = DataManager.getJsonItem("JsonHero", heroId);
-    const [dx, dy] = (hero?.pix_offset ?? "").split(",").map(Number);
+    const [dx, dy] = readNumbers(hero?.pix_offset);
     this.Anim.pos(this.#place.x + (dx || 0), this.#place.y + (dy || 0));
     this.Shadow.visible = heroId !== 0;
     this.fashionId = fashionId || (hero?.model_id ?? 0);

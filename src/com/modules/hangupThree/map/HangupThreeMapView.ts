@@ -6,6 +6,7 @@ import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { BattleBodyRender, type Point } from "@com/modules/controls/battle/BattleBodyRender.ts";
 import { NumberTextRender } from "@com/modules/controls/common/NumberTextRender.ts";
 import { GoodsItemRewRender } from "@com/modules/controls/items/GoodsItemRewRender.ts";
+import { HOUR_SECONDS } from "@com/utils/durations.ts";
 import { pool, Tween } from "@engine";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { BattleHeroValue } from "@generated/proto/com/modules/battle/data/vo.ts";
@@ -258,7 +259,7 @@ export class HangupThreeMapView extends HangupThreeMapViewUI {
   #earned(): ResourceValue[] {
     const { rewStr, hangupValue } = this.model;
     const hourly = hangupValue && DataManager.getJsonItem("JsonHangupDrop", hangupValue.gid)?.drop_fix_hour;
-    const divisor = !rewStr && hangupValue ? 3600 : 60;
+    const divisor = !rewStr && hangupValue ? HOUR_SECONDS : 60;
     const values = ResourceHelper.itemStrToValue(rewStr || (hangupValue ? hourly : beginnersIncome)) ?? [];
     return values
       .filter(({ id }) => income.includes(id))

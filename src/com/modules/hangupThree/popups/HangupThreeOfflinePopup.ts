@@ -3,11 +3,12 @@ import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
+import { HOUR_SECONDS } from "@com/utils/durations.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { HangupThreeOfflinePopupUI } from "@generated/ui/hangupThree/HangupThreeOfflinePopupUI.ts";
 
 /** The longest absence that is paid, in seconds. */
-const longest = 12 * 3600;
+const longest = 12 * HOUR_SECONDS;
 
 /** Ways to take the yield, as the server numbers them, with the rows of their prices. */
 const claims = { free: [1, null], double: [2, 7024], fivefold: [3, 7025] } as const;

@@ -2,6 +2,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { HomeNavigation } from "@com/modules/controls/home/HomeNavigation.ts";
 import { isLocked, isOver, openLevel } from "@com/modules/controls/home/navigationEntry.ts";
+import { clamp } from "@com/utils/Mathf.ts";
 import { type List, type Node, Tween } from "@engine";
 import type { HangupThreeView } from "../HangupThreeView.ts";
 import { activityEntries, featureEntries, sideEntries } from "../navigationEntries.ts";
@@ -17,7 +18,7 @@ interface Folding {
 }
 
 /** Height of an open list: four icons, or as many as there are. */
-const openHeight = ({ array }: List): number => 80 * Math.max(1, Math.min(4, array.length)) - 3;
+const openHeight = ({ array }: List): number => 80 * clamp(array.length, 1, 4) - 3;
 
 /** Shows one row of a panel, or as many as fit. */
 function fold({ panel, window, list, button, aside }: Folding, open: boolean): void {

@@ -1,4 +1,5 @@
 // Plans that are bought once and pay back at levels of the player.
+
 import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
@@ -7,6 +8,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { buy } from "@com/modules/controls/offers/purchases.ts";
 import type { Tier } from "@com/modules/controls/rewards/TierList.ts";
+import { sumOf } from "@com/utils/lists.ts";
 import * as vo from "@generated/proto/com/modules/puList/data/vo.ts";
 import { GrowthPlanPanelUI } from "@generated/ui/puList/GrowthPlanPanelUI.ts";
 import type { Activity } from "../ActivityId.ts";
@@ -29,7 +31,7 @@ const isPellum = (GameConfig.DATASET as string) === "cn_bt_pellum";
 
 /** What the plan returns of its main reward. */
 const totalOf = ({ values }: Plan): number =>
-  values.reduce((sum, it) => sum + (ResourceHelper.itemStrToValueAtOnce(it.rewards)?.num ?? 0), 0);
+  sumOf(values.map((it) => ResourceHelper.itemStrToValueAtOnce(it.rewards)?.num ?? 0));
 
 abstract class GrowthPlanScreen<State extends Plan> extends TierScreen<State> {
   override readonly place: string = "camp";

@@ -5,6 +5,7 @@ import { BattleType } from "@com/global/areas/battles.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { sign } from "@com/global/sign.ts";
 import { unionJoin } from "@com/server/operations/index.ts";
+import { HOUR_SECONDS } from "@com/utils/durations.ts";
 import { inSeconds, secondsUntil } from "@com/utils/time.ts";
 import { ticker } from "@engine";
 import { type ActionResult, RoleValue } from "@generated/proto/com/data/vo.ts";
@@ -18,8 +19,8 @@ export const Acting = { Boost: 1, Rally: 2 } as const;
 /** Attempts that can be bought in a day. */
 export const BUY_UNION_NUM = 4;
 
-const BOOST_SECONDS = 7200;
-const RALLY_SECONDS = 3600;
+const BOOST_SECONDS = 2 * HOUR_SECONDS;
+const RALLY_SECONDS = HOUR_SECONDS;
 const LEADERS = 3;
 /** Refusals which mean that somebody else has killed the boss. */
 const bossIsGone = ["30_27_8", "30_28_8"];

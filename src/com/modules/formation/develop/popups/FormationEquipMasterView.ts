@@ -13,6 +13,7 @@ import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
+import { sumOf } from "@com/utils/lists.ts";
 import type { EquipMasterResponse, EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import { FormationEquipMasterViewUI } from "@generated/ui/formation/develop/FormationEquipMasterViewUI.ts";
 import { followHero } from "../heroChanges.ts";
@@ -48,7 +49,7 @@ const feeId = (equip: EquipValue): number => equipRow(equip)?.strengthenfee_id ?
 const canStrengthen = ({ level }: EquipValue): boolean => level < 2 * DataManager.userValue.level;
 /** The silver for the next level of each piece. */
 const costOf = (equips: readonly EquipValue[]): number =>
-  equips.filter((it) => it.level < TOP_STRENGTH).reduce((sum, it) => sum + EquipHelper.getEquipFee(it, feeId(it)), 0);
+  sumOf(equips.filter((it) => it.level < TOP_STRENGTH).map((it) => EquipHelper.getEquipFee(it, feeId(it))));
 const lines = (bonuses: string | null): string[] => readBonuses(bonuses || NO_BONUS).map((it) => bonusText(it));
 
 function canRefine(equip: EquipValue): boolean {

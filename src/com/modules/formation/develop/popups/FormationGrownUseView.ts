@@ -3,6 +3,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { popup } from "@com/modules/controls/popup.ts";
+import { sumOf } from "@com/utils/lists.ts";
 import { FormationGrownUseViewUI } from "@generated/ui/formation/develop/FormationGrownUseViewUI.ts";
 import type { GrowthRow } from "../parts/GrowthRow.ts";
 import { statKeys } from "../parts/StatTable.ts";
@@ -30,7 +31,7 @@ export class FormationGrownUseView extends popup("FormationGrownUseView", Format
   }
 
   get #sum(): number {
-    return this.#rows.reduce((sum, it) => sum + it.count, 0);
+    return sumOf(this.#rows.map((it) => it.count));
   }
 
   #reset(): void {

@@ -4,11 +4,11 @@ import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { Training } from "@com/global/formation/trainingRules.ts";
 import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
 import { ExplainPopup } from "@com/modules/controls/alerts/ExplainPopup.ts";
+import { sumOf } from "@com/utils/lists.ts";
 import { refreshDot } from "../heroChanges.ts";
 import { CharacterPanel } from "../panels/CharacterPanel.ts";
 
-const worth = (cha: string | null = null): number =>
-  (HeroHelper.GetChaWashArr(cha) ?? []).reduce((sum, it) => sum + it.value, 0);
+const worth = (cha: string | null = null): number => sumOf((HeroHelper.GetChaWashArr(cha) ?? []).map((it) => it.value));
 
 /** The character tab. It asks before the first replacement, and before any that loses more than it gains. */
 export class FormationChaView extends CharacterPanel {
