@@ -1,5 +1,4 @@
 // How areas start fights. The rules are in `battle/`, and `areas/battle.ts` answers what the client asks during one.
-
 import { BattleType } from "@com/global/areas/battles.ts";
 import { readNumbers } from "@com/utils/lists.ts";
 import { Battle, type Outcome } from "./battle/Battle.ts";

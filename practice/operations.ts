@@ -86,9 +86,9 @@ export const inspect = (inspector: Inspector): void => void inspectors.push(insp
  *       return { buyNum: request.num };
  *     });
  *
- * Refuse before making any change, and check each field that the client fills. The result is added to the reply, and the handler's changes to the player's record
- * and belongings reach the client before it. A request that has a signature field must be signed correctly;
- * `alsoSigned` returns the values that are signed besides its fields.
+ * Refuse before making any change, and check each field that the client fills. The result is added to the reply, and
+ * the handler's changes to the player's record and belongings reach the client before it. A request that has a signature
+ * field must be signed correctly; `alsoSigned` returns the values that are signed besides its fields.
  */
 export function handle<Request extends object | null, Reply extends Message>(
   operation: Operation<Request, Reply, false>,

@@ -27,7 +27,7 @@ function between(keys: [number, number][], frame: number, frames: number, loop: 
 }
 
 /** The pose at a moment, which may lie between frames. */
-export function poseAt(motion: Motion, hold: Hold, frame: number): Pose {
+function poseAt(motion: Motion, hold: Hold, frame: number): Pose {
   const stance = stances[hold];
   const keys = motion.keys.map(([at, change]) => [at, { ...stance, ...change }] as const);
   const value = (pick: (pose: Pose) => number) =>

@@ -1,5 +1,4 @@
 // Expeditions: a board of timed tasks for each player, paid for with stamina that comes back by the clock.
-
 import { expedition } from "@com/server/operations/index.ts";
 import { HOUR_SECONDS } from "@com/utils/durations.ts";
 import { anyOf, readNumbers } from "@com/utils/lists.ts";

@@ -1,5 +1,4 @@
 // Exploration: attempts come back by the clock, and levy cards add more.
-
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { explore } from "@com/server/operations/index.ts";
 import { MINUTE_MS } from "@com/utils/durations.ts";

@@ -1,5 +1,4 @@
 // The mines: holes that produce by the clock for whoever holds them, and change hands by battle.
-
 import { HtmlTranslator } from "@com/component/helper/HtmlTranslator.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { BattleType } from "@com/global/areas/battles.ts";

@@ -1,5 +1,4 @@
 // The ranked match: a queue that pairs real players, or after a while a real one with a simulated one.
-
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { BattleType } from "@com/global/areas/battles.ts";
 import { rankMatch } from "@com/server/operations/index.ts";

@@ -1,5 +1,4 @@
 // The world boss: he comes every half hour, and stays until his time is up or somebody kills him.
-
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { BattleType } from "@com/global/areas/battles.ts";
 import { boss } from "@com/server/operations/index.ts";

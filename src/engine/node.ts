@@ -14,7 +14,7 @@ import { Tween } from "./tween.ts";
  */
 export type TouchMode = "auto" | "area" | "through" | "none";
 
-export const pointerEvents = ["click", "mousedown", "mouseup", "mousemove", "mouseover", "mouseout"] as const;
+const pointerEvents = ["click", "mousedown", "mouseup", "mousemove", "mouseover", "mouseout"] as const;
 export type PointerEventName = (typeof pointerEvents)[number];
 
 export type NodeEvents = Record<PointerEventName, [touch: PointerInfo]> & {

@@ -1,6 +1,8 @@
 // Renders frame animations and packs each into an atlas of its own. What has not changed is left alone.
+
+import type { AtlasFrame } from "../../src/engine/atlas.ts";
 import { produce } from "../cache.ts";
-import { type AtlasFrame, atlasCode, packPictures, writeAtlas } from "../pictures/atlas.ts";
+import { atlasCode, packPictures, writeAtlas } from "../pictures/atlas.ts";
 import type { Pixels } from "../pictures/pixels.ts";
 import { render } from "../pictures/render.ts";
 import { fingerprint } from "../sources.ts";

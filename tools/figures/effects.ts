@@ -5,7 +5,7 @@ import { fingerprint } from "../sources.ts";
 import { type Animation, drawing } from "./animations.ts";
 import { Light } from "./light.ts";
 
-export async function paintFrame(picture: EffectPicture, frame: number): Promise<Pixels> {
+async function paintFrame(picture: EffectPicture, frame: number): Promise<Pixels> {
   const { width, height, frames, loop = false, density = 2, paint } = picture;
   const light = new Light(width, height, density);
   // The last frame of a single play must still show something.

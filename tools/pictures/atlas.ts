@@ -1,39 +1,12 @@
 // Packs pictures into atlas pages: `X.atlas` (JSON, an `AtlasFile`) with its pages `X.webp`, `X-1.webp`, ... beside it.
 import { mkdirSync, writeFileSync } from "node:fs";
 import { basename, dirname, join } from "node:path";
+import type { AtlasFile, AtlasFrame } from "../../src/engine/atlas.ts";
 import { pack, pageSize } from "./pack.ts";
 import { type Pixels, picture } from "./pixels.ts";
 import { shortened } from "./shorten.ts";
 
-/** Top, right, bottom, left: the edges that keep their size when the picture is stretched. */
-export type Slice = [top: number, right: number, bottom: number, left: number];
-
-export interface AtlasFrame {
-  /** Index of the page, and the frame's place on it. */
-  p: number;
-  x: number;
-  y: number;
-  w: number;
-  h: number;
-  /** Only where transparent edges were cut off: offset in the whole picture, and the whole picture's size. */
-  ox?: number;
-  oy?: number;
-  sw?: number;
-  sh?: number;
-  /** Shown mirrored, left to right. */
-  flip?: true;
-  slice?: Slice;
-  /** Only where the middle between the borders is stored shorter: the size that the picture was drawn in. */
-  size?: [width: number, height: number];
-}
-
-export interface AtlasFile {
-  /** Pixels of the pages for one unit of the sizes below, where it is not 1. */
-  density?: number;
-  /** File names, relative to the atlas file. */
-  pages: string[];
-  frames: Record<string, AtlasFrame>;
-}
+export type Slice = NonNullable<AtlasFrame["slice"]>;
 
 export interface AtlasPicture {
   /** The whole name that skins use, such as "images/Common/star.png". */

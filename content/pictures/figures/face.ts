@@ -10,7 +10,7 @@ export type Expression = "calm" | "blink" | "shout" | "hurt" | "dead";
 export const skinShade = (skin: string): string => mix(skin, "#b8383c", 0.28);
 
 const brow = "M-40 -20C-42 -62 42 -62 42 -18C43 -8 40 -2 ";
-export const jaws: Record<Jaw, string> = {
+const jaws: Record<Jaw, string> = {
   soft: `${brow}41 11C41 26 28 40 16 47Q13 48 10 47C-6 43 -28 35 -37 14Z`,
   fine: `${brow}41 10C39 26 30 41 18 51Q14 52 9 50C-8 45 -27 35 -36 16Z`,
   square: `${brow}43 10L40 33Q35 47 26 55L6 56Q-16 50 -31 37L-38 14Z`,

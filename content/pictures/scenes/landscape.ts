@@ -199,7 +199,7 @@ export const palaceRoof: Roof = {
   wall: "#6b2a1c",
   pillar: "#a33a26",
 };
-export const duskRoof: Roof = {
+const duskRoof: Roof = {
   tiles: "#2c3c42",
   shade: "#141d22",
   trim: "#a98a52",

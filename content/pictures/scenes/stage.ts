@@ -13,7 +13,7 @@ export const pair = (prop: Prop, out: number, y: number, size = 1): Placed[] => 
 ];
 
 /** Lines on the ground meet at this height. */
-export const vanishing = 270;
+const vanishing = 270;
 
 /** How large things are that stand at this height of the screen. */
 export const depthScale = (y: number): number => (y - vanishing) / 300;

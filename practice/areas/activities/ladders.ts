@@ -1,5 +1,4 @@
 // Activities that reward what a player has paid or spent.
-
 import { ClaimState } from "@com/data/ClaimState.ts";
 import { puList } from "@com/server/operations/index.ts";
 import { sumOf } from "@com/utils/lists.ts";

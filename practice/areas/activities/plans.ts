@@ -1,5 +1,4 @@
 // What is bought once and pays back later: the growth plans, the cards, and the gift for the first payment.
-
 import { ClaimState } from "@com/data/ClaimState.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { puList } from "@com/server/operations/index.ts";

@@ -1,5 +1,4 @@
 // What the activities of the hub share: their periods, what a player has taken in one, and their red dots.
-
 import { ClaimState } from "@com/data/ClaimState.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { DAY_MS } from "@com/utils/durations.ts";

@@ -1,5 +1,4 @@
 // The championship's time: a phase a minute, counted from the first visit, so that a visitor sees a season from its start.
-
 import { core } from "@com/server/operations/index.ts";
 import { MINUTE_MS } from "@com/utils/durations.ts";
 import { PushPinnacleSettInfo } from "@generated/proto/com/data/vo/champion.ts";

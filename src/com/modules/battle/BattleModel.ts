@@ -4,6 +4,7 @@ import { isTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { BattleType } from "@com/global/areas/battles.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { sign } from "@com/global/sign.ts";
+import type { Army } from "@com/modules/controls/battle/army/BattleBodyArmyRender.ts";
 import { battle } from "@com/server/operations/adventures.ts";
 import {
   type BattleCourseValue,
@@ -23,15 +24,7 @@ import { BattleAction, BattleMode, Direction, speeds, type TimeStep } from "./Ba
 import type { BattleEvents } from "./BattleEvents.ts";
 import { CourseQueue } from "./CourseQueue.ts";
 
-/** Everybody who fights on one side. Partners and guards are seen only in army mode. */
-export interface Side {
-  users: readonly BattleUserValue[];
-  heros: readonly BattleHeroValue[];
-  partners: readonly BattleHeroValue[];
-  guards: readonly BattleHeroValue[];
-}
-
-const nobody: Side = { users: [], heros: [], partners: [], guards: [] };
+const nobody: Army = { users: [], heros: [], partners: [], guards: [] };
 /** A battle key that begins with one of these is played in army mode. */
 const armyTypes: readonly number[] = [BattleType.Map, BattleType.MapNpc, BattleType.City];
 const REPLENISH_TRIES = 3;
@@ -57,7 +50,7 @@ export class BattleModel extends Model<BattleEvents> {
   isAttacker = false;
   isBoss = false;
   isRecover = false;
-  sides: Record<Direction, Side> = { 1: nobody, 2: nobody };
+  sides: Record<Direction, Army> = { 1: nobody, 2: nobody };
   courses = new CourseQueue();
   /** For a recovered battle: the round in which it is entered, with the turns that are over. */
   playedRound: { start: BattleCourseValue; turns: readonly BattleCourseValue[] } | null = null;

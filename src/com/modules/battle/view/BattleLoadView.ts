@@ -2,11 +2,12 @@ import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { numberedText } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import type { Army } from "@com/modules/controls/battle/army/BattleBodyArmyRender.ts";
 import { Logger } from "@com/utils/Logger.ts";
 import { randRange } from "@com/utils/Mathf.ts";
 import { frameSets, loader, Tween } from "@engine";
 import { BattleLoadViewUI } from "@generated/ui/battle/BattleLoadViewUI.ts";
-import type { BattleModel, Side } from "../BattleModel.ts";
+import type { BattleModel } from "../BattleModel.ts";
 import { battleFiles } from "./battleFiles.ts";
 import { HeroHead } from "./HeroHead.ts";
 
@@ -66,7 +67,7 @@ export class BattleLoadView extends BattleLoadViewUI {
     this.setProgress(0);
   }
 
-  setHeros({ users, heros }: Side, side: "Atk" | "Def"): void {
+  setHeros({ users, heros }: Army, side: "Atk" | "Def"): void {
     this[`${side}TeamName`].text = users[0]?.nickname;
     for (const [i, hero] of heros.slice(0, 6).entries()) {
       const name = DataManager.getJsonItem("JsonHero", hero.heroId)?.name ?? "";

@@ -1,5 +1,4 @@
 // What the objects of the world map are, and how they are named and pictured wherever they are shown.
-
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";

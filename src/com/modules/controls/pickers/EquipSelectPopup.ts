@@ -1,8 +1,7 @@
-import { text } from "@com/component/helper/StringHelper.ts";
 import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
-import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
+import { askToBind } from "./askToBind.ts";
 import { Picker } from "./Picker.ts";
 import { equipKind } from "./pickerKinds.ts";
 import { filteredEquips } from "./thingFilters.ts";
@@ -30,17 +29,10 @@ export class EquipSelectPopup extends popup("EquipSelectPopup", Picker<EquipValu
       button,
       rows: () => filteredEquips(minorType, filters),
       onPick: () => advanceTutorialAt(TutorialStep.EquipPick),
-      confirm: ([equip]) => (equip.isBind === 0 ? this.#askToBind(() => handOver(equip)) : handOver(equip)),
-    });
-  }
-
-  #askToBind(agreed: () => void): void {
-    CustomAlert.Show(text("formation_xdwwgh"), {
-      title: text("formation_tsyu"),
-      ask: true,
-      yes: text("formation_equipreplacelabel"),
-      no: text("formation_qx"),
-      onClose: (yes) => yes && this.isOpen && agreed(),
+      confirm: ([equip]) => {
+        if (equip.isBind !== 0) handOver(equip);
+        else askToBind((mayBind) => mayBind && this.isOpen && handOver(equip), "formation_qx");
+      },
     });
   }
 }

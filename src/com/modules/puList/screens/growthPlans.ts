@@ -1,5 +1,4 @@
 // Plans that are bought once and pay back at levels of the player.
-
 import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";

@@ -11,6 +11,7 @@ import { BattleBodyDefHeroItem } from "./BattleBodyDefHeroItem.ts";
 import { BattleBodyHeroItem } from "./BattleBodyHeroItem.ts";
 import { BattleBodyRoleItem } from "./BattleBodyRoleItem.ts";
 
+/** Everybody who fights on one side. Partners and guards are seen only in army mode. */
 export interface Army {
   users: readonly BattleUserValue[];
   heros: readonly BattleHeroValue[];
