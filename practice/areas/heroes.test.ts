@@ -10,7 +10,7 @@ import { expect, test } from "vitest";
 import { heroState } from "../heroes.ts";
 import { row, table } from "../tables.ts";
 import { testPlayer } from "../testPlayer.ts";
-import { soulFor } from "./heroes.ts";
+import { advanceItemsOf, soulFor } from "./heroes.ts";
 
 const kind = Object.values(table("JsonHero")).find((it) => it.evolve_stage === 1)!;
 
@@ -60,7 +60,7 @@ test("an evolved hero still rises by stars, and no star makes the next advance a
   expect(advance().reliveLevel).toBe(40);
 });
 
-test("a rebirth returns all that training took", () => {
+test("a rebirth returns all that training took, and no more after an evolution", () => {
   const { player, ask, heroes, value, advance } = withHeroes(0);
   const held = () => [9, 9, 6, 6].map((kind, i) => player.countOf(kind, [99901, 99903, 12071, 12075][i]));
   player.give("9,99902,5000|6,12075,7");
@@ -71,6 +71,12 @@ test("a rebirth returns all that training took", () => {
   expect([player.countOf(6, 12075), heroes[0].heroValue!.reliveLevel]).toEqual([0, 3]);
   ask(synthesis.synthesisrecast, new SynthesisDecomRequest({ pids: `${value.pid}`, type: 1 }));
   expect(held()).toEqual([before[0], before[1] + soulFor(1, 7), before[2], before[3]]);
+
+  const evolving = Object.assign(heroes[1].heroValue!, { level: 60, reliveLevel: 32 });
+  const items = advanceItemsOf(player, evolving);
+  ask(formation.heroEvolveUp, new HeroUpStarRequest({ pid: evolving.pid, type: 2, ischeck: 0 }));
+  ask(synthesis.synthesisrecast, new SynthesisDecomRequest({ pids: `${evolving.pid}`, type: 1 }));
+  expect([evolving.id, player.countOf(6, 12071)]).toEqual([kind.evolve_next, before[2] + items]);
 });
 
 test("a fixed wash that the gold doesn't cover spends no item", () => {

@@ -6,7 +6,7 @@ import { decode } from "@com/server/wire/index.ts";
 import { readNumbers, sumOf } from "@com/utils/lists.ts";
 import { randRange } from "@com/utils/Mathf.ts";
 import { heroSoul } from "@content/tables/growth.ts";
-import { gold, item, list, silver, soul } from "@content/tables/rows.ts";
+import { gold, item, list, range, silver, soul } from "@content/tables/rows.ts";
 import { HeroInfo, type HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import { heroState } from "../heroes.ts";
 import { expects, handle, refuse } from "../operations.ts";
@@ -110,6 +110,15 @@ handle(formation.heroReliveUp, (player, request) => {
 
 const withoutSpeed = <Stats extends { speed: number }>({ speed: _, ...stats }: Stats) => stats;
 
+/** What a hero's advances had taken when it last evolved, by hero: the same levels of the next form cost more. */
+const beforeEvolution = perPlayer(() => new Map<number, { level: number; items: number }>());
+
+/** The advance items that a hero's relive levels have taken. */
+export function advanceItemsOf(player: Player, { pid, basevalue, reliveLevel }: HeroValue): number {
+  const { level, items } = beforeEvolution(player).get(pid) ?? { level: 0, items: 0 };
+  return range(level, reliveLevel - 1).reduce((sum, from) => sum + reliveItems(basevalue, from), items);
+}
+
 /** Turns a hero into its next form, which has at least as many stars as its quality. The reply names the stars. */
 function evolve(player: Player, hero: HeroInfo, isPreview: boolean) {
   const value = hero.heroValue!;
@@ -122,6 +131,7 @@ function evolve(player: Player, hero: HeroInfo, isPreview: boolean) {
   if (isPreview) return { quality: qualifications, ...preview(player, hero, change) };
   if (value.reliveLevel < evolve_level) refuse("formation_heroevolvelevelnolabel");
   player.pay(evolve_item);
+  beforeEvolution(player).set(value.pid, { level: value.reliveLevel, items: advanceItemsOf(player, value) });
   change(value);
   refresh(player, hero);
   return { quality: value.qualifications, ...statsOf(hero), battleNum: player.record.battleNum, values: [] };

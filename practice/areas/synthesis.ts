@@ -1,7 +1,7 @@
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { isUntrained } from "@com/data/stores/bags.ts";
 import { isUntouched } from "@com/data/stores/heroes.ts";
-import { reliveItems, SILVER_AN_ITEM } from "@com/global/formation/relive.ts";
+import { SILVER_AN_ITEM } from "@com/global/formation/relive.ts";
 import { synthesis } from "@com/server/operations/index.ts";
 import { anyOf, readNumbers, sumOf } from "@com/utils/lists.ts";
 import { people } from "@content/tables/heroes.ts";
@@ -14,7 +14,7 @@ import { goodsOf, type Player } from "../player.ts";
 import { refresh } from "../strength.ts";
 import { row, table } from "../tables.ts";
 import { times } from "./bag.ts";
-import { ADVANCE_ITEM, GROWTH_ITEM, heroOf, soulFor, takeHeroes, useUp } from "./heroes.ts";
+import { ADVANCE_ITEM, advanceItemsOf, GROWTH_ITEM, heroOf, soulFor, takeHeroes, useUp } from "./heroes.ts";
 
 // Five spare things of one quality become one of the next; a recast gives back what training has cost.
 
@@ -129,9 +129,9 @@ const giveAny = (player: Player, ...rewards: string[]) =>
 const BUN = 30001;
 
 /** What a hero has been given since it was new. */
-function spentOn({ heroValue, intimacyLevel, intimacyExp }: HeroInfo): string[] {
-  const { id, level, reliveLevel, basevalue, grownvalue } = heroValue!;
-  const items = sumUpTo(reliveLevel, (step) => reliveItems(basevalue, step - 1));
+function spentOn(player: Player, { heroValue, intimacyLevel, intimacyExp }: HeroInfo): string[] {
+  const { id, level, grownvalue } = heroValue!;
+  const items = advanceItemsOf(player, heroValue!);
   const favours = row("JsonIntimacy", row("JsonHero", id)!.intimacy)!.spend_exp.split("|").map(readNumbers);
   const favour = favours.reduce((sum, [to, exp]) => sum + (to <= intimacyLevel ? exp : 0), intimacyExp);
   return [
@@ -153,7 +153,7 @@ function recastHero(player: Player, pid: number) {
   const [reborn] = player.own.heroes.add(id);
   Object.assign(reborn.heroValue!, { quality, qualifications });
   refresh(player, reborn);
-  return [...goodsOf(`${ResourceType.HeroBid},${id},1`), ...giveAny(player, ...spentOn(old))];
+  return [...goodsOf(`${ResourceType.HeroBid},${id},1`), ...giveAny(player, ...spentOn(player, old))];
 }
 
 function recastEquip(player: Player, pid: number) {
