@@ -1,12 +1,10 @@
 // Lasting effects that a hero carries, drawn around a standing figure: its feet are at (60, 122).
 import { dice, type Light, rgb } from "@tools/figures/light.ts";
 import { at, darker, ink, shape, stroke } from "@tools/figures/svg.ts";
-import { cyan, type EffectPicture, gold, green, turn, white } from "./effect.ts";
+import { cyan, type EffectPicture, gold, green, list, turn, white } from "./effect.ts";
 import { flames } from "./elements.ts";
 
 const around = { width: 120, height: 130, loop: true, density: 1.5 } as const;
-
-const list = <T>(count: number, make: (index: number) => T): T[] => Array.from({ length: count }, (_, i) => make(i));
 
 const star = (size: number) => {
   const points = list(10, (i) => turn(i * 36 - 90).map((value) => (value * (i % 2 ? 3.2 : 7.4) * size).toFixed(1)));

@@ -7,6 +7,7 @@ import {
   type EffectPicture,
   gold,
   green,
+  list,
   orange,
   part,
   pulse,
@@ -95,8 +96,6 @@ const boulder = (x: number, y: number, size: number, angle: number) =>
     angle,
     size,
   );
-
-const list = <T>(count: number, make: (index: number) => T): T[] => Array.from({ length: count }, (_, i) => make(i));
 
 export const elements = {
   fire: {

@@ -7,6 +7,7 @@ import {
   type EffectPicture,
   gold,
   green,
+  list,
   orange,
   part,
   pink,
@@ -17,8 +18,6 @@ import {
   violet,
   white,
 } from "./effect.ts";
-
-const list = <T>(count: number, make: (index: number) => T): T[] => Array.from({ length: count }, (_, i) => make(i));
 
 /** Rays that turn slowly around a point. */
 function rays(

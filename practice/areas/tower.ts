@@ -3,7 +3,7 @@ import { RedSlot } from "@com/data/RedSlot.ts";
 import { BattleType } from "@com/global/areas/battles.ts";
 import { trialTower } from "@com/server/operations/index.ts";
 import { towerEnemies } from "@content/tables/modes.ts";
-import { gold } from "@content/tables/rows.ts";
+import { gold, list } from "@content/tables/rows.ts";
 import { TowerValue } from "@generated/proto/com/modules/trialTower/data/vo.ts";
 import { fight, fightersOf } from "../battles.ts";
 import { handle, refuse } from "../operations.ts";
@@ -30,10 +30,9 @@ export function climbTo(player: Player, floor: number): void {
 forVeterans((player) => climbTo(player, 12));
 
 const floors = () => Object.values(table("JsonTower"));
-const joined = (rewards: string[]): string => rewards.filter(Boolean).join("|");
 const rewardOf = (floor: number): string => {
   const { base_rewards, special_rewardsq } = row("JsonTower", floor)!;
-  return joined([base_rewards, special_rewardsq]);
+  return list(base_rewards, special_rewardsq);
 };
 
 function giftOf(player: Player, floor: number): number {
@@ -68,7 +67,7 @@ handle(trialTower.challenge, (player, { floor, cpid }) => {
     won: () => {
       const first = floor > climb(player).topFloor ? entry.first_reward : "";
       climbTo(player, floor);
-      return player.give(joined([first, rewardOf(floor)]));
+      return player.give(list(first, rewardOf(floor)));
     },
   });
 });
@@ -86,7 +85,7 @@ handle(trialTower.sweeping, (player) => {
   const swept = floors().slice(state.curFloor, state.topFloor);
   if (swept.length === 0) refuse("12_4_1");
   state.curFloor = state.topFloor;
-  return { curFloor: state.curFloor, values: player.give(joined(swept.map((it) => rewardOf(it.tower_floor)))) };
+  return { curFloor: state.curFloor, values: player.give(list(...swept.map((it) => rewardOf(it.tower_floor)))) };
 });
 
 handle(trialTower.reset, (player, { buyNum }) => {
@@ -104,7 +103,7 @@ handle(trialTower.reward, (player, { floor }) => {
   );
   if (ready.length === 0) refuse("12_6_1");
   for (const { tower_floor } of ready) climb(player).claimed.add(tower_floor);
-  return { values: player.give(joined(ready.map((it) => it.display_reward))) };
+  return { values: player.give(list(...ready.map((it) => it.display_reward))) };
 });
 
 followRedDots((player) => [[RedSlot.Tower, hasOpened(player, OPENING) ? today(player).resets : 0]]);

@@ -1,10 +1,9 @@
 import { text } from "@com/component/helper/StringHelper.ts";
-import { UIFullAnchor } from "@com/component/ui/UIFullAnchor.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { AnnouncementPopup, isMaintenance } from "@com/modules/controls/alerts/AnnouncementPopup.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
-import { showLogo } from "@com/modules/controls/loading/logo.ts";
+import { showTitlePage } from "@com/modules/controls/loading/titlePage.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import { isStoreChannel, signsInAtOnce } from "@com/platform/storeChannels.ts";
 import { sound, storage } from "@engine";
@@ -22,12 +21,7 @@ export class LoginView extends LoginModuleUI<null, { Start_Game_Event: [] }> {
 
   constructor() {
     super();
-    this.size(GameConfig.gameWidth, GameConfig.gameHeight);
-    UIFullAnchor.SetSizeFull(this.Background);
-    if (GameConfig.usesPlainPictures) {
-      this.Background.skin = GameConfig.getBackgroundImagePath("login_v", "jpg");
-    }
-    showLogo(this.Logo);
+    showTitlePage(this);
     this.vText.text = `${GameConfig.Version}.${DataManager.channelJson?.dataset.version ?? ""}(${GameConfig.InternalVersion})`;
     this.AccountButton.visible = !isStoreChannel();
     this.onTap(this.AccountButton, this.onClickAccount);

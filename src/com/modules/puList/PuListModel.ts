@@ -30,7 +30,7 @@ export class PuListModel extends ActivityRecordsModel {
       // A store's payment may name only the price.
       if (paidFor !== params || (paidId && paidId !== chargeId)) return;
       this.off(follow);
-      // Where the server has pushed the new bonus, that holds.
+      // Unless the server has pushed the new bonus: 20 percent for a first card that brings 3000 gold, otherwise 30.
       if (userValue.mcard === before) userValue.mcard = gold === 3000 && before === 0 ? 20 : 30;
       GlobalModel.instance.isUboThreeView()?.invalidNow();
     };

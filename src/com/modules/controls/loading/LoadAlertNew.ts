@@ -1,13 +1,11 @@
-import { UIFullAnchor } from "@com/component/ui/UIFullAnchor.ts";
-import { GameConfig } from "@com/config/GameConfig.ts";
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
 import { Logger } from "@com/utils/Logger.ts";
 import { wait } from "@com/utils/retry.ts";
 import { host } from "@engine";
 import { LoadAlertUI } from "@generated/ui/controls/loading/LoadAlertUI.ts";
-import { showLogo } from "./logo.ts";
 import { bringsOwnFont, type StartUpStep, startUpSteps } from "./startUpSteps.ts";
+import { showTitlePage } from "./titlePage.ts";
 
 const healthNotice =
   "抵制不良游戏，拒绝盗版游戏。注意自我保护，谨防受骗上当。\n适度游戏益脑，沉迷游戏伤身。合理安排时间，享受健康生活。";
@@ -28,12 +26,7 @@ export class LoadAlertNew extends LoadAlertUI<null, { LoadComplete: [] }> {
 
   private constructor() {
     super();
-    this.size(GameConfig.gameWidth, GameConfig.gameHeight);
-    UIFullAnchor.SetSizeFull(this.Background);
-    if (GameConfig.usesPlainPictures) {
-      this.Background.skin = GameConfig.getBackgroundImagePath("login_v", "jpg");
-    }
-    showLogo(this.Logo);
+    showTitlePage(this);
     this.onTap(this.Tips, () => host.reload());
   }
 

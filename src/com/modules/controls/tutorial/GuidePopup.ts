@@ -164,6 +164,7 @@ export class GuidePopup extends popup("GuidePopup", GuidePopupUI, { modal: false
     const { height } = this;
     this.GuideInfoBox.visible = Boolean(tips);
     this.GuideDesc.text = tips;
+    // Above a target that is near the bottom, otherwise at the bottom. A low screen has no room for the step's offset.
     this.GuideInfoBox.y = height - (y >= height - 355 ? 595 : 315) + (height >= 855 ? ui_offset : 0);
     this.CloseRed.visible = this.#step >= FIRST_OPTIONAL_STEP;
     // On the tips, where it hides nothing of the screen.

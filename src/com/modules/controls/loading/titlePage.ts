@@ -1,5 +1,6 @@
+import { UIFullAnchor } from "@com/component/ui/UIFullAnchor.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
-import type { Image } from "@engine";
+import type { Image, Node } from "@engine";
 
 interface Logo {
   skin: string;
@@ -23,10 +24,12 @@ const logos: Record<string, Logo> = {
   corvane_android: { skin: "corvane_logo" },
 };
 
-/** The channel's logo on the loading and the login screen. */
-export function showLogo(image: Image): void {
+/** Fills the stage with the picture of the loading and the login screen, under the channel's logo. */
+export function showTitlePage(screen: Node & { Background: Image; Logo: Image }): void {
+  const { Background, Logo } = screen;
+  screen.size(GameConfig.gameWidth, GameConfig.gameHeight);
+  UIFullAnchor.SetSizeFull(Background);
+  if (GameConfig.usesPlainPictures) Background.skin = GameConfig.getBackgroundImagePath("login_v", "jpg");
   const { skin, height = 256, up = 200 } = logos[GameConfig.LOGIN_PLATFORM] ?? { skin: "logo" };
-  image.skin = skin && GameConfig.getSpritePath("Background", skin);
-  image.height = height;
-  image.centerY = -up;
+  Object.assign(Logo, { skin: skin && GameConfig.getSpritePath("Background", skin), height, centerY: -up });
 }
