@@ -67,7 +67,7 @@ export class BattleView extends BattleModuleUI {
     const { model } = this;
     const ground = duels.includes(model.battleType) ? "battle5" : BattleHelper.getBattleBackground(model.BattleKey);
     this.Background.skin = GameConfig.getBackgroundImagePath(ground, "jpg");
-    this.BattleKey.text = model.BattleKey;
+    this.BattleKey.text = GameConfig.isDebugger ? model.BattleKey : "";
     createUserInfo(this, "Atk", model.ownerUsers[0]);
     createUserInfo(this, "Def", model.enemyUsers[0]);
     this.loadView.load(model, this.Background.skin, () => this.startBattle());
