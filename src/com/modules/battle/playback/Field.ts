@@ -3,7 +3,7 @@ import { Direction } from "../BattleConst.ts";
 import type { Body, Fighter } from "./Fighter.ts";
 
 /** The middle of the ground on which the battle is fought. */
-export const FIELD_CENTRE: Point = { x: 320, y: 685 };
+export const FIELD_CENTRE: Point = { x: 320, y: 690 };
 
 /** Depths in the battle scene. Bodies at rest lie below the darkening. */
 export const Depth = { Turn: 9, Overlay: 10, Struck: 20, Acting: 40 } as const;
