@@ -17,7 +17,7 @@ const rowOf = (upPos: number): number => Math.max(0, upPos - 1) % 3;
 function placeOf(upPos: number, direction: Direction): Point {
   const row = rowOf(upPos);
   const out = 82 + (upPos > 3 ? 156 : 0);
-  return { x: FIELD_CENTRE.x + (direction === Direction.Owner ? -out : out), y: FIELD_CENTRE.y + (row - 1) * 226 };
+  return { x: FIELD_CENTRE.x + (direction === Direction.Owner ? -out : out), y: FIELD_CENTRE.y + (row - 1) * 214 };
 }
 
 /** A hero with a body of its own: the fighter of per-hero mode. */

@@ -35,7 +35,7 @@ const BOX_IN = -330;
 const LINE = 1000;
 const LINE_OVER_BOX = 856;
 /** The fighters move up by so much, so that the box covers none of them. */
-const ROOM = 112;
+const ROOM = 118;
 /** A choice that was refused so often in a row is not offered again. */
 const MOST_REFUSALS = 3;
 
