@@ -158,9 +158,9 @@ export class CityUserInfoView extends CityUserInfoUI {
   /** Lights the entry whose screen is shown, however it was opened. */
   #markShown(): void {
     const shown = ModuleManager.showingWindow;
-    for (const it of this.btnMainNavigations) {
-      it.select = shown !== null && ModuleManager.getViewByName(moduleOf(it)) === shown;
-    }
+    const isShown = (name: ModuleName) => shown !== null && ModuleManager.getViewByName(name) === shown;
+    // A founder sees the guild's hall before the record tells of the guild.
+    for (const it of this.btnMainNavigations) it.select = isShown(it.name) || (it.name === "Union" && isShown("UnionJoin"));
     this.listMain.refresh();
   }
 
