@@ -1,5 +1,6 @@
 import { AnimHelper } from "@com/component/helper/AnimHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
+import { settings } from "@com/config/settings.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalConst } from "@com/data/GlobalConst.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
@@ -15,8 +16,12 @@ const HOLD = 500;
 /** How much of the button always stays on the screen. */
 const REACH = 60;
 
-/** Its place on the home screen. */
-const HOME = { x: GameConfig.gameWidth - 80, y: GameConfig.gameHeight - 220, scale: 1 };
+/** Its place on the home screen. The older one has its challenge button in that corner. */
+const HOME = {
+  x: GameConfig.gameWidth - (settings.home === "Hangup" ? 290 : 80),
+  y: GameConfig.gameHeight - 220,
+  scale: 1,
+};
 /** Its place while another screen is open: smaller, at the very edge, and at a height where hardly any has a button. */
 const ASIDE = { x: GameConfig.gameWidth - 50, y: GameConfig.gameHeight - 365, scale: 0.68 };
 

@@ -160,7 +160,8 @@ export class CityUserInfoView extends CityUserInfoUI {
     const shown = ModuleManager.showingWindow;
     const isShown = (name: ModuleName) => shown !== null && ModuleManager.getViewByName(name) === shown;
     // A founder sees the guild's hall before the record tells of the guild.
-    for (const it of this.btnMainNavigations) it.select = isShown(it.name) || (it.name === "Union" && isShown("UnionJoin"));
+    for (const it of this.btnMainNavigations)
+      it.select = isShown(it.name) || (it.name === "Union" && isShown("UnionJoin"));
     this.listMain.refresh();
   }
 
