@@ -29,7 +29,7 @@ export class ColorHelper {
   /** Not enough, lost. */
   static readonly RedString = "#ff5f4a";
   static readonly WhiteString = "#f4efe2";
-  static readonly UIGreen = "#3f8f2f";
+  static readonly UIGreen = "#8fe968";
   static readonly UIRed = "#ff7a66";
   static readonly GrayString = "#8f8a80";
   static readonly YellowString = "#ffd84a";

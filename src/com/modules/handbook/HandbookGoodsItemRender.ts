@@ -28,8 +28,9 @@ export class HandbookGoodsItemRender extends HandbookGoodsItemRenderUI<HandbookD
       this.Name.color = look && !ifGray ? look.color : "#ffffff";
     }
     this.Card.Art.tint = this.Frame.picture.tint = ifGray ? 0x606060 : 0xffffff;
-    // On a hero's card the role stands at the right.
-    this.IfHave.centerX = isHero ? -26 : 0;
+    // On a hero's card only the upper right corner is free.
+    this.IfHave.centerX = isHero ? 30 : 0;
+    this.IfHave.y = isHero ? 9 : 112;
     this.IfHave.text = text(ifGray ? "handbook_notowned" : "handbook_owned");
     this.IfHave.color = ifGray ? ColorHelper.UIRed : ColorHelper.UIGreen;
   }

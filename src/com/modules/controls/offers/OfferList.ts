@@ -51,7 +51,8 @@ export class OfferRow extends OfferRowUI<OfferEntry> {
     this.Buy.disabled = locked;
     const isMoney = typeof price === "object" && "money" in price;
     this.Price.show(isMoney ? null : price || null);
-    this.Words.text = isMoney ? price.money : price ? "" : text("offer_free");
+    this.Buy.label = isMoney ? price.money : price ? "" : text("offer_free");
+    this.Plate.visible = this.Buy.label === "";
     this.Red.visible = (this.Data.hasRedDot ?? !price) && !locked;
     this.Former.visible = Boolean(formerPrice) && left > 0;
     this.FormerPrice.show(formerPrice ?? null);
