@@ -6,5 +6,5 @@ import { MysteriousShopView } from "./MysteriousShopView.ts";
 export class MysteriousShopModule extends Module {
   readonly model = new MysteriousShopModel();
   readonly view = new MysteriousShopView();
-  override readonly opens = { as: "popup" } as const;
+  override readonly hub = ["Campaign", 1] as const;
 }
