@@ -236,7 +236,8 @@ export const theme: Theme = {
     width: 72,
     height: 72,
     parts: {
-      caption: { is: "badge", centerX: 0, bottom: -10, fontSize: 17 },
+      // Below the picture, and a part of the button all the same.
+      caption: { is: "badge", centerX: 0, bottom: -10, fontSize: 17, touch: "area" },
       red: { is: "RedDot", right: -1, top: -1 },
     },
   },

@@ -50,7 +50,8 @@ test("two queued players are matched; the winner rises and can watch it again", 
   await game.reads("StarNum", "×3");
   expect(await rival.player.area<typeof matches>("rankMatch").levelOf()).toBe(33);
 
-  await game.tap("Record");
+  // The caption below the button's picture.
+  await game.tap("记 录");
   await game.reads("RecordList/Rows/0", /孟起.*胜利.*秒前/);
   await game.tap("SeeReport");
   await game.fight();
