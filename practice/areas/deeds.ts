@@ -18,6 +18,7 @@ import {
 import type { Operation } from "@com/server/operations/operation.ts";
 import type { Message } from "@com/server/wire/index.ts";
 import type { Deed } from "@content/tables/deeds.ts";
+import { eachSecond } from "../clock.ts";
 import { type Answer, whenAccepted } from "../operations.ts";
 
 /** Counts an accepted request as one or more deeds. Other areas report only the deeds that no request implies. */
@@ -36,6 +37,10 @@ function counts<Request extends object | null, Reply extends Message>(
 const unlessPreview = ({ ischeck }: { ischeck: number }): number => (ischeck === 1 ? 0 : 1);
 
 counts("login", login.enterGame);
+// Whoever plays on past midnight is there on the new day, too.
+eachSecond(({ deeds }) => {
+  if (deeds.countToday("login") === 0) deeds.report("login");
+});
 counts("winFloor", hangup.hangupFloorFight);
 counts("mopUp", hangup.getHangupFloorMopup);
 counts("summonHero", gashapon.getGashaponReward, ({ type, num }) => (type === 2 ? 0 : num || 1));
