@@ -86,7 +86,7 @@ class Reader {
         const text = readText(this.bytes, this.pos, stop);
         this.pos = stop;
         // Players choose names, and a line break would put them over their neighbours.
-        return field.isName ? text.replace(/\s+/g, " ") : text;
+        return field.isName ? text.replace(/[\n-\r\u2028\u2029]+/g, " ") : text;
       }
       default:
         return this.message(field.nested!, this.length(end), depth + 1);

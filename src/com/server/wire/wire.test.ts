@@ -53,12 +53,12 @@ describe("messages of the schemas", () => {
     return { theirs, ours: new messages[type.fullName.slice(1)](init) };
   }
 
-  it("hold names of one line", () => {
+  it("hold names of one line, whose spaces stay", () => {
     const { nickname, familyName } = decode(
       RoleValue,
-      new RoleValue({ nickname: "赵\r\n\n云", familyName: "\u2028军" }).toBytes(),
+      new RoleValue({ nickname: "赵\r\n\n云", familyName: "\u2028兄弟　 军" }).toBytes(),
     );
-    expect([nickname, familyName]).toEqual(["赵 云", " 军"]);
+    expect([nickname, familyName]).toEqual(["赵 云", " 兄弟　 军"]);
   });
 
   it("pass through another library and back unchanged", () => {
