@@ -139,7 +139,8 @@ handle(hangup.getHangupFloorInfo, (player, request) => {
   });
   const leader = row("JsonHero", enemies[0].heroId)!;
   return {
-    floor: FLOOR_ID + floor,
+    // The client knows which floor it has asked about.
+    floor: request.floor === FLOOR_ID + floor ? null : FLOOR_ID + floor,
     cnum: vipOf(player).fast_frequency - today(player).mopUps,
     buyNum: 0,
     star: stars,

@@ -14,6 +14,9 @@ interface GuildRow {
   onTap(): void;
 }
 
+/** The width that a name may take; the level and the condition stand beside it. */
+const LONGEST_NAME = 215;
+
 class UnionListRender extends UnionListRenderUI<GuildRow> {
   constructor() {
     super();
@@ -31,6 +34,7 @@ class UnionListRender extends UnionListRenderUI<GuildRow> {
     const hasApplied = state === ApplyState.Applied;
     this.Standard.show(family);
     this.UnionName.text = family.name;
+    this.UnionName.width = Math.min(LONGEST_NAME, this.UnionName.textWidth);
     this.UnionLevel.text = `(${text("union_dsj", family.level)})`;
     this.UserName.text = text("union_hzmc", family.presidentName ?? "");
     this.NumMax.text = `${num}/${max}`;

@@ -67,7 +67,9 @@ export class HomeModel extends Model<HomeEvents> {
   doGetHangupFloorInfo(floor: number, difficulty = NORMAL): void {
     this.request(hangup.getHangupFloorInfo, new HangupFloorInfoRequest({ floor, difficulty }));
   }
-  getHangupFloorInfoCallback(reply: HangupFloorInfoResponse): void {
+  getHangupFloorInfoCallback(reply: HangupFloorInfoResponse, request: HangupFloorInfoRequest): void {
+    // The reply need not repeat the floor.
+    reply.floor ||= request.floor;
     this.curFloorValue = reply;
     this.dispatchEvent("getHangupFloorInfoEvent");
     // The heroes have moved on as well, and earn more there.
