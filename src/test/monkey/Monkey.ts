@@ -1,6 +1,7 @@
 import { hooks } from "@com/config/hooks.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import { CitySubNavigationsItemRender2 } from "@com/modules/controls/hud/CitySubNavigationsItemRender2.ts";
 import { LoadBar } from "@com/modules/controls/loading/LoadBar.ts";
 import { LoadBar1 } from "@com/modules/controls/loading/LoadBar1.ts";
 import { LoadServiceBar } from "@com/modules/controls/loading/LoadServiceBar.ts";
@@ -212,12 +213,12 @@ export class Monkey {
     }
   }
 
-  /** Nothing lies over the home screen that would take a touch in its middle. */
+  /** Nothing lies over the home screen that would take a touch in its middle, but for the button that can be put there. */
   get #isHome(): boolean {
     const home = ModuleManager.getViewByName(GlobalModel.instance.isUboThreeName());
     const isFree = (y: number) => {
       const top = hit(stage, stage.width / 2, y);
-      return !top || home?.contains(top);
+      return !top || home?.contains(top) || lineage(top).some((it) => it instanceof CitySubNavigationsItemRender2);
     };
     const isBusy = GlobalModel.instance.isBattle || hooks.tutorial.isShown();
     return !isBusy && !!home && screens().includes(home) && [300, 500, 700, 900].every(isFree);
