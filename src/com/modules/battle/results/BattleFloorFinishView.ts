@@ -86,6 +86,7 @@ export class BattleFloorFinishView extends ResultScreen {
     if (won === 0) return;
     const toGo = FLOORS_A_GIFT - (won % FLOORS_A_GIFT);
     if (toGo === FLOORS_A_GIFT) GlobalModel.instance.redChange(RedSlot.PassReward, 1);
+    if (!DataManager.getJsonItem("JsonHangup", FIRST_FLOOR + won + toGo)) return;
     const gifts = DataManager.getJsonItem("JsonHangupGift", won + toGo)?.gift;
     const gift = ResourceHelper.itemStrToValueAtOnce(gifts?.split("#")[0]);
     const { name = text("通关奖励"), color = "#ffa300" } = ItemNameHelper.GetNameColor(gift, true) ?? {};
