@@ -25,7 +25,8 @@ const task = (deed: Deed, mission_limit: number, main_reward: number, open: numb
 export const JsonEverydayTask = table({
   1: task("login", 1, 5, 48, silver(5000)),
   2: task("winFloor", 5, 15, 48, item(12071, 100)),
-  3: task("mopUp", 1, 10, 48, soul(5000)),
+  // Its screen asks for this level.
+  3: { ...task("mopUp", 1, 10, 48, soul(5000)), level_limit: 25 },
   4: task("summonHero", 1, 10, 48, silver(10000)),
   5: task("levelHero", 5, 10, 48, soul(5000)),
   6: task("strengthen", 5, 10, 48, silver(10000)),

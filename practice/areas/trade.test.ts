@@ -60,7 +60,7 @@ test("silver: free after a while, for gold within the VIP's limit", () => {
 
 test("daily tasks are done by deeds, open chests, and begin anew the next day", () => {
   const { player, ask, pushed } = testPlayer();
-  player.record.level = 10;
+  player.record.level = 25;
   const claim = (id: number) => ask(core.doAchievementGet, new TaskNormalGetRequest({ id }));
   const stateOf = (id: number) => ask(core.doMission).values.find((it) => it.id === id);
   ask(core.doGetBuyShopSilver, new ShopSilverGetRequest({ id: 1 }));
