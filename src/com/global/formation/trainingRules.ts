@@ -130,11 +130,11 @@ function IntimacyData(_: HeroValue, __: Stock, { intimacyLevel }: HeroInfo): boo
   return intimacyLevel < TOP_INTIMACY && (DataManager.FoodItems ?? []).some(({ num }) => num > 0);
 }
 
+export const canWearBetterStone = (heroPid: number, stock: Stock): boolean =>
+  canImprove(stock.bestStones, stonesInSlots(stock.stonesOf(heroPid)), isBetterStone);
+
 function StoneData({ pid }: HeroValue, stock: Stock): boolean {
-  const worn = stock.stonesOf(pid);
-  return (
-    worn.some((it) => isStoneStreng(it, stock)) || canImprove(stock.bestStones, stonesInSlots(worn), isBetterStone)
-  );
+  return stock.stonesOf(pid).some((it) => isStoneStreng(it, stock)) || canWearBetterStone(pid, stock);
 }
 
 function ChaData(_: HeroValue, stock: Stock): boolean {

@@ -5,6 +5,7 @@ import { ClaimState } from "@com/data/ClaimState.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import type { Row } from "@com/data/stores/tables.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { gotoModule } from "@com/modules/controls/jumps.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import { Logger } from "@com/utils/Logger.ts";
@@ -62,6 +63,13 @@ export class GuidePanel extends ViewPart<HomeScreen> {
       ],
       this.onOpenGui,
     );
+    this.watch(ModuleManager.windows, "changed", this.#followTask);
+    this.listen(GlobalModel.instance, "battleFinish", this.#followTask);
+  }
+
+  /** The server announces a finished task, but not how far one has come: that is asked on every return to the home screen. */
+  #followTask(): void {
+    if (!ModuleManager.showingWindow && this.goal.kind === "task") GlobalModel.instance.doMission();
   }
 
   /** Finds the next goal: rewards first, the tutorial before the daily tasks. */

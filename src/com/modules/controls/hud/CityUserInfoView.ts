@@ -68,7 +68,7 @@ export class CityUserInfoView extends CityUserInfoUI {
     LayerManager.chat?.addChild(this.btnContact);
     this.limitImg();
 
-    this.onTap(this.PlayerName, () => this.#openPopup("PersonalPopup"));
+    this.onTap([this.PlayerName, this.LevelBadge], () => this.#openPopup("PersonalPopup"));
     this.onTap(this.Silver, () => this.#openPopup("SilverTreasurePopup"));
     this.onTap([this.Gold, this.Recharge], () => this.#openPopup("RechargePopup"));
     this.onTap(this.VipBadge, () => this.#openPopup("VIPPrivilegePopup"));

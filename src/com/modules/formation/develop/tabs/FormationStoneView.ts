@@ -7,8 +7,8 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalConst } from "@com/data/GlobalConst.ts";
 import { stoneRow } from "@com/data/thingRows.ts";
 import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
-import { stonesInSlots } from "@com/global/formation/Stock.ts";
-import { Training } from "@com/global/formation/trainingRules.ts";
+import { Stock, stonesInSlots } from "@com/global/formation/Stock.ts";
+import { canWearBetterStone, Training } from "@com/global/formation/trainingRules.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { ExplainPopup } from "@com/modules/controls/alerts/ExplainPopup.ts";
@@ -75,7 +75,11 @@ export class FormationStoneView extends FormationStoneViewUI<HeroInfo | null> {
     this.#showHero();
     this.#showTotals(worn);
     this.#showSuits(worn);
-    this.Red.visible = refreshDot(Training.Stone, this.Data);
+    // The tab's dot stands for both buttons; here it marks the one that has something to do.
+    const hasDot = refreshDot(Training.Stone, this.Data);
+    const hasBetter = canWearBetterStone(this.Data?.heroValue?.pid ?? 0, new Stock());
+    this.Red.visible = hasDot && hasBetter;
+    this.QhRed.visible = hasDot && !hasBetter;
     advanceTutorialAt(TutorialStep.StoneOpenTab);
   }
 
