@@ -1,6 +1,7 @@
 import { UICustomEffect } from "@com/component/ui/UICustomEffect.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";
+import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { LabelAlertUI } from "@generated/ui/controls/alerts/LabelAlertUI.ts";
 
@@ -14,8 +15,18 @@ export class LabelAlert extends popup("LabelAlert", LabelAlertUI, { many: true, 
     this.closeEffect = UICustomEffect.yPosDown100CloseEffect;
     this.TxtLabel.text = text;
     this.height += Math.max(0, this.TxtLabel.height - 34);
+    this.pos((GameConfig.gameWidth - this.width) / 2, this.#top());
+  }
+
+  /** The first place that hides no notice with other words. */
+  #top(): number {
+    const others = CustomPopUpManager.dialogs.filter(
+      (it) => it instanceof LabelAlert && it.TxtLabel.text !== this.TxtLabel.text,
+    );
     // Above the world map.
-    this.pos((GameConfig.gameWidth - this.width) / 2, hooks.worldMap.isShown() ? 250 : 480);
+    let top = hooks.worldMap.isShown() ? 250 : 480;
+    while (others.some((it) => top < it.y + it.height && it.y < top + this.height)) top += this.height + 6;
+    return top;
   }
 
   override onOpened(): void {
