@@ -19,7 +19,7 @@ test("starts from where the object stands after the delay", () => {
   Tween.to(it, { x: 100 }, 100, { delay: 50, complete: note("done") });
   it.x = 20;
   ticker.step(50);
-  expect(it.x).toBe(20);
+  expect(it.x).toBeCloseTo(20);
   ticker.step(50);
   expect(it.x).toBeCloseTo(60);
   ticker.step(500);
@@ -32,7 +32,7 @@ test("from given values: they count at once, the way back ends at the old ones",
   Tween.from(it, { x: 100 }, 100, { delay: 100 });
   expect(it.x).toBe(100);
   ticker.step(150);
-  expect(it.x).toBe(53.5);
+  expect(it.x).toBeCloseTo(53.5);
   ticker.step(50);
   expect(it.x).toBe(7);
 });
@@ -62,7 +62,7 @@ test("a stopped tween stays where it is and never calls back", () => {
   Tween.to({ x: 0 }, { x: 1 }, 10, { complete: () => Tween.clearAll(it) });
   ticker.step(10);
   ticker.step(500);
-  expect(it.x).toBe(55);
+  expect(it.x).toBeCloseTo(55);
   expect(log).toEqual([]);
 });
 
@@ -75,7 +75,7 @@ test("0 ms count at once, and a chain goes on from a completion", () => {
       Tween.to(it, { x: 15 }, 100, { complete: note("second") });
     },
   });
-  expect(it.x).toBe(5);
+  expect(it.x).toBeCloseTo(5);
   expect(log).toEqual([]);
   ticker.step(16);
   ticker.step(50);

@@ -82,7 +82,7 @@ test("a second player acts over a connection of their own, is refused, and hears
   await expect(other.ask(hangup.getHangupFloorMopup, { floor: 1, difficulty: 1 })).rejects.toThrow(
     "hangup_nofightnomopuplabel",
   );
-  expect((await other.ask(hangup.getHangupFloorInfo, { floor: 661000, difficulty: 1 })).floor).toBe(661000);
+  expect((await other.ask(hangup.getHangupFloorInfo, { floor: 661000, difficulty: 1 })).ispass).toBe(0);
   await other.player.give("9,99902,7");
   await game.until(() => other.pushed(core.pushResources).at(-1)?.pushResourceList[0]?.value === "2007");
   expect(await game.player.countOf(9, 99902)).toBe(2500);
