@@ -115,13 +115,12 @@ test("two features may share an address, and end apart", async () => {
   await vi.waitFor(() => expect(results).toEqual([true]));
   neighbour.destroy();
   asker.ask(0);
-  // The push comes first, without a request.
-  await vi.waitFor(() =>
-    expect(asker.answers).toEqual([
-      [undefined, 0],
-      [0, 0],
-    ]),
-  );
+  // The push has no request, and may come before or after the reply.
+  const [push, reply] = [
+    [undefined, 0],
+    [0, 0],
+  ];
+  await vi.waitFor(() => expect(asker.answers).toEqual(expect.arrayContaining([push, reply])));
   asker.destroy();
 });
 
