@@ -8,6 +8,8 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { openActivity } from "@com/modules/controls/jumps.ts";
 import { ActivityId } from "@com/modules/puList/ActivityId.ts";
 import { chat, core, puList } from "@com/server/operations/index.ts";
+import { HOUR_SECONDS } from "@com/utils/durations.ts";
+import { unixTime } from "@com/utils/time.ts";
 import type { ArenaValue } from "@generated/proto/com/modules/arena/data/vo.ts";
 import type * as activities from "@practice/areas/activities/running.ts";
 import type * as arena from "@practice/areas/arena.ts";
@@ -355,6 +357,9 @@ test.for(Object.keys(dots))("the dot of %s lights during the visit, and stays ou
   const { slots, light, putOut } = dots[name]!;
   // The home screen asks for them every hour, also when a case has ended them.
   game.allowRefusal(puList.accGain, puList.accRecommendNumber);
+  // What simulated players do on the full hour would light some dots again.
+  const untilHour = HOUR_SECONDS - (unixTime() % HOUR_SECONDS);
+  if (untilHour < 300) await game.later({ seconds: untilHour + 5 });
   await game.closeAll();
   await light?.();
   await game.closeAll();
