@@ -54,7 +54,8 @@ class Ticker {
   }
   set manual(value: boolean) {
     if (this.#manual === value) return;
-    this.#frameTime = this.now;
+    // A whole number, so that steps add up exactly.
+    this.#frameTime = Math.ceil(this.now);
     this.#manual = value;
     this.#drive();
   }
