@@ -69,7 +69,8 @@ export class GuidePanel extends ViewPart<HomeScreen> {
 
   /** The server announces a finished task, but not how far one has come: that is asked on every return to the home screen. */
   #followTask(): void {
-    if (!ModuleManager.showingWindow && this.goal.kind === "task") GlobalModel.instance.doMission();
+    const isTask = this.goal.kind === "task" || this.goal.kind === "taskReward";
+    if (!ModuleManager.showingWindow && isTask) GlobalModel.instance.doMission();
   }
 
   /** Finds the next goal: rewards first, the tutorial before the daily tasks. */
