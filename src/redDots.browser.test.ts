@@ -8,8 +8,6 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { openActivity } from "@com/modules/controls/jumps.ts";
 import { ActivityId } from "@com/modules/puList/ActivityId.ts";
 import { chat, core, puList } from "@com/server/operations/index.ts";
-import { HOUR_SECONDS } from "@com/utils/durations.ts";
-import { unixTime } from "@com/utils/time.ts";
 import type { ArenaValue } from "@generated/proto/com/modules/arena/data/vo.ts";
 import type * as activities from "@practice/areas/activities/running.ts";
 import type * as arena from "@practice/areas/arena.ts";
@@ -213,7 +211,11 @@ const dots: Record<string, Dot> = {
   },
   "the guild's applicants": {
     slots: [RedSlot.GuildApplicants],
-    light: () => other.ask(core.doApply, { pid: userValue.family_id, type: 1 }),
+    async light() {
+      // Every minute a simulated player applies: let the next one come now, and not while the list is emptied.
+      await game.later({ minutes: 1 });
+      await other.ask(core.doApply, { pid: userValue.family_id, type: 1 });
+    },
     async putOut() {
       await tap("军团", "BtnApp");
       await tapWhile(RedSlot.GuildApplicants, "AppList/Rows/0/Action0");
@@ -357,9 +359,6 @@ test.for(Object.keys(dots))("the dot of %s lights during the visit, and stays ou
   const { slots, light, putOut } = dots[name]!;
   // The home screen asks for them every hour, also when a case has ended them.
   game.allowRefusal(puList.accGain, puList.accRecommendNumber);
-  // What simulated players do on the full hour would light some dots again.
-  const untilHour = HOUR_SECONDS - (unixTime() % HOUR_SECONDS);
-  if (untilHour < 300) await game.later({ seconds: untilHour + 5 });
   await game.closeAll();
   await light?.();
   await game.closeAll();
