@@ -30,10 +30,12 @@ export class SpecialCounters {
     return this.#freeAt === null ? -1 : secondsUntil(this.#freeAt);
   }
 
-  set(freeNum: number, freeTime: number, fixNum: number): void {
+  /** Without a time only the count can tell that a draw is free, or the paid one would be out of reach. */
+  set(freeNum: number, freeTime: number | null, fixNum: number): void {
+    const seconds = freeTime ?? (freeNum > 0 ? 0 : -1);
     this.freeNum = freeNum;
     this.fixNum = fixNum;
-    this.#freeAt = freeTime < 0 ? null : inSeconds(freeTime);
+    this.#freeAt = seconds < 0 ? null : inSeconds(seconds);
   }
 }
 
@@ -66,8 +68,10 @@ export class GashaponModel extends Model<GashaponEvents> {
 
   getGashaponCallback(reply: ShopSummonInfoResponse): void {
     this.isInformed = true;
-    this.hero.set(reply.heroFreeNum, reply.heroFreeTime, reply.heroFixNum);
-    this.equip.set(reply.equipFreeNum, reply.equipFreeTime, reply.equipFixNum);
+    const heroTime = reply.hasHeroFreeTime() ? reply.heroFreeTime : null;
+    const equipTime = reply.hasEquipFreeTime() ? reply.equipFreeTime : null;
+    this.hero.set(reply.heroFreeNum, heroTime, reply.heroFixNum);
+    this.equip.set(reply.equipFreeNum, equipTime, reply.equipFixNum);
     this.dispatchEvent("getGashaponSuccessEvent");
   }
 
@@ -87,7 +91,7 @@ export class GashaponModel extends Model<GashaponEvents> {
     const { type, isGold } = request;
     LoadBar1.instance.Hide();
     if (isGold === 1) {
-      this.countersOf(type).set(reply.freeNum, reply.freeTime, reply.fixNum);
+      this.countersOf(type).set(reply.freeNum, reply.hasFreeTime() ? reply.freeTime : null, reply.fixNum);
     }
     this.#useDiscount(request);
     this.dispatchEvent("getGashaponRewardSuccessEvent", reply.res ?? null, reply.values, isGold);

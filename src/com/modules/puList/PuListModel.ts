@@ -26,9 +26,10 @@ export class PuListModel extends ActivityRecordsModel {
   awaitBonus(chargeId: string, params: number): void {
     const { userValue } = DataManager;
     const before = userValue.mcard;
-    const follow = (...[paidId, , gold, paidFor]: GlobalEvents["monthlyBuyCard"]): void => {
+    const price = DataManager.getJsonItem("JsonCharge", chargeId)?.price;
+    const follow = (...[paidId, money, gold, paidFor]: GlobalEvents["monthlyBuyCard"]): void => {
       // A store's payment may name only the price.
-      if (paidFor !== params || (paidId && paidId !== chargeId)) return;
+      if (paidFor !== params || (paidId ? paidId !== chargeId : money !== price)) return;
       this.off(follow);
       // Unless the server has pushed the new bonus: 20 percent for a first card that brings 3000 gold, otherwise 30.
       if (userValue.mcard === before) userValue.mcard = gold === 3000 && before === 0 ? 20 : 30;

@@ -7,6 +7,7 @@ import * as vo from "@generated/proto/com/modules/puList/data/vo.ts";
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import { ActivityId, WheelAction } from "./ActivityId.ts";
 import { ActivityTabsModel, Category } from "./ActivityTabsModel.ts";
+import { PuListModel } from "./PuListModel.ts";
 import * as records from "./records.ts";
 import { Mark } from "./records.ts";
 
@@ -100,6 +101,18 @@ describe("tabs and red dots", () => {
     global.dispatchEvent("TypeRedDisplay");
     expect([ask.mock.calls.length, userValue.ext_icon[RedSlot.WelfareActivities]]).toEqual([1, 1]);
   });
+});
+
+test("a card raises the idle bonus when it is paid, not by a payment of another price that names no offer", () => {
+  const model = new PuListModel();
+  userValue.mcard = 0;
+  model.awaitBonus("com.ubo.12", 0);
+  const bonusAfter = (money: number) => {
+    global.dispatchEvent("monthlyBuyCard", "", money, 3000, 0, "");
+    return userValue.mcard;
+  };
+  expect([bonusAfter(6), bonusAfter(30)]).toEqual([0, 20]);
+  model.destroy();
 });
 
 describe("records", () => {

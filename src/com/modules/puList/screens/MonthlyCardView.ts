@@ -93,11 +93,11 @@ export class MonthlyCardView extends ListScreen<AccMonthCardResponse, CardRow> {
   }
 
   #purchase(record: AccMonthCardResponse, { type, params }: CardRow["card"], chargeId: string): void {
-    if (type !== Card.Week) this.model.awaitBonus(chargeId, params);
-    buy(this, { chargeId, money: 0, params }, () => {
+    const hasBegun = buy(this, { chargeId, money: 0, params }, () => {
       // Until the new record is here, the card must not be paid a second time.
       record[cardStates[type]] = ClaimState.Ready;
       this.initInData();
     });
+    if (hasBegun && type !== Card.Week) this.model.awaitBonus(chargeId, params);
   }
 }
