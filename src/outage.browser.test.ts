@@ -1,10 +1,29 @@
+import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LoadServiceBar } from "@com/modules/controls/loading/LoadServiceBar.ts";
 import { connectionState } from "@com/server/ConnectionState.ts";
 import { game } from "@test/game.ts";
 import { network } from "@test/network.ts";
-import { beforeAll, expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 
-beforeAll(() => game.enter({ veteran: true }));
+const unreachable = "无法连接服务器，请检查网络后重试。";
+
+test("a line that breaks during the first entry leads to the home screen only when it is back", async () => {
+  const global = GlobalModel.instance;
+  game.allow(/offline/);
+  vi.spyOn(global, "DoInitializeData").mockImplementationOnce(() => {
+    void network.begin("silent");
+    global.DoInitializeData();
+  });
+  const entered = game.enter({ veteran: true });
+  await game.sees(unreachable);
+  await game.tap("CustomAlert/BtnConfirm");
+  await game.gone(unreachable);
+  await game.sees(unreachable);
+  expect(game.shows("HangupThreeModule")).toBe(false);
+  await network.end();
+  await entered;
+  await game.until(() => connectionState.now === "playing");
+});
 
 test.each([0, 2])(
   "after a minute offline the game comes back by itself; its alert was confirmed %i times",
@@ -13,12 +32,12 @@ test.each([0, 2])(
     game.allow(/offline/);
     await network.begin("offline");
     for (let i = 0; i < times; i++) await game.tap("CustomAlert/BtnConfirm");
-    await game.sees("无法连接服务器，请检查网络后重试。");
+    await game.sees(unreachable);
     await game.pass(60_000);
-    expect(game.texts().filter((it) => it.startsWith("无法连接服务器"))).toHaveLength(1);
+    expect(game.texts().filter((it) => it === unreachable)).toHaveLength(1);
     await network.end();
     await game.until(() => connectionState.now === "playing");
-    await game.gone("无法连接服务器，请检查网络后重试。");
+    await game.gone(unreachable);
     expect(game.shows(LoadServiceBar)).toBe(false);
     await game.tap("军团");
     await game.screen("Union");

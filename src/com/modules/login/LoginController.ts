@@ -98,10 +98,10 @@ export class LoginController extends Controller<LoginView, LoginModel> {
   onNetClose(): void {
     this.view.isClick = true;
     connectionState.unreachable(() => {
-      if (!GlobalModel.instance.isReConnect) {
-        void this.onSocket();
-        return;
-      }
+      const { isReConnect, isLogin } = GlobalModel.instance;
+      if (!isReConnect) void this.onSocket();
+      // The home screen opens for the first time when all lists have arrived.
+      if (!isLogin) return;
       ModuleManager.CloseShowView();
       void ModuleManager.openByClass(GlobalModel.instance.isUboThreeName());
     });
