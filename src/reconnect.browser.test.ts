@@ -1,4 +1,5 @@
 import { DataManager } from "@com/data/DataManager.ts";
+import { isTutorialPending, TutorialStep } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { hangup, login } from "@com/server/operations/index.ts";
@@ -30,6 +31,14 @@ test.each(["99-1", "1-2"])("a reconnection whose answer %s is lost begins again"
   await game.cut();
   await game.until(() => reconnections > before);
   expect(DataManager.userValue.tradeAccount).toBe(ModuleManager.getModelByName("Login")!.onIsID());
+});
+
+test("a tutorial that the player has left stays left, whatever step the server remembers", async () => {
+  const before = reconnections;
+  await game.player.change({ stepPoint: TutorialStep.MapBattleStart });
+  await game.cut();
+  await game.until(() => reconnections > before);
+  expect(isTutorialPending()).toBe(false);
 });
 
 test("the chat connection comes back by itself, and the idle income with it", async () => {

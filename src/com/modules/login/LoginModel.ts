@@ -1,5 +1,6 @@
 import { EncodeHelper } from "@com/component/helper/EncodeHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ActionResultCheck } from "@com/server/ActionResultCheck.ts";
 import { login } from "@com/server/operations/index.ts";
 import {
@@ -48,7 +49,10 @@ export class LoginModel extends AccountModel {
       return;
     }
     const { userValue } = DataManager;
+    const { step_point } = userValue;
     userValue.setValue(playerValue);
+    // A step that the server remembers is taken up only at the start; later nothing would ever end it.
+    if (GlobalModel.instance.isReConnect) userValue.step_point = step_point;
     userValue.privateKey = this.accountValue.privateKey;
     userValue.tradeAccount = this.onIsID();
     userValue.refreshKey = this.accountValue.refreshKey;
