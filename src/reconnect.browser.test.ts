@@ -41,6 +41,14 @@ test("a tutorial that the player has left stays left, whatever step the server r
   expect(isTutorialPending()).toBe(false);
 });
 
+test("a level that was reached while the line was down opens its features", async () => {
+  await game.disturb({ kind: "lose", on: "58-2" });
+  await game.player.change({ level: 10 });
+  expect(game.shows("征战")).toBe(false);
+  await game.cut();
+  await game.sees("征战");
+});
+
 test("the chat connection comes back by itself, and the idle income with it", async () => {
   const [before, logins] = [reconnections, game.sent(login.loginToChatServer)];
   const { dest, cmd } = hangup.pushHangupReward;

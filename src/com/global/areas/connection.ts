@@ -32,6 +32,8 @@ export const connectionArea = area({
   /** The home screen has been shown. */
   isLogin: false,
   unansweredHeartbeats: 0,
+  /** The player's level when the connection was lost; null while there is one. */
+  levelBefore: null as number | null,
   /** When the game last went to the background; 0 = never. */
   pausedAt: 0,
   hasLeft: false,
@@ -80,6 +82,7 @@ export const connectionArea = area({
   reEnterGame(): void {
     this.isReConnect = true;
     this.unansweredHeartbeats = 0;
+    this.levelBefore ??= DataManager.userValue.level;
     const login = ModuleManager.getModuleByName("Login");
     if (login) this.listenOnce(login, "StartEnterGameEvent", this.onReEntered);
     void ModuleManager.getControllerByName("Login")?.onSocket();
@@ -97,6 +100,16 @@ export const connectionArea = area({
     this.dispatchEvent("UpdatePushResources");
     this.dispatchEvent("TypeRedDisplay");
     this.dispatchEvent("reconnected");
+    this.celebrateMissedLevel();
+  },
+
+  /** The push that tells of a new level may have been lost with the connection. */
+  celebrateMissedLevel(): void {
+    const { levelBefore } = this;
+    this.levelBefore = null;
+    if (levelBefore !== null && levelBefore < DataManager.userValue.level) {
+      this.dispatchEvent("playerLevelUp", levelBefore);
+    }
   },
 
   pushOtherDeviceLoginToServerCallBack(result: ActionResult): void {
