@@ -25,11 +25,13 @@ export function washCosts({ xilian_cost }: Row<"JsonFuShi">): { silver: number; 
   return { silver: silver?.num ?? 0, dust: dust?.num ?? 0, gold: gold?.num ?? 0 };
 }
 
-/** A suit's tiers, `pieces#attribute,amount|…`, as the player reads them. All amounts count in tenths. */
+/** A suit's tiers, `pieces#attribute,amount|…`, as the player reads them. */
 export const suitTiers = (tiers = ""): string[] =>
   tiers.split("|").flatMap((tier) => {
     const [pieces, bonus] = tier.split("#");
     return readBonuses(bonus).map(([id, amount]) =>
-      text(isRate(id) ? "stone_tzsxo" : "stone_tzsxt", pieces, attributeName(id), amount / 10),
+      isRate(id)
+        ? text("stone_tzsxo", pieces, attributeName(id), amount / 10)
+        : text("stone_tzsxt", pieces, attributeName(id), amount),
     );
   });
