@@ -1,5 +1,5 @@
 // What the tabs of the lineup preview say about a hero.
-import { attributeName, readBonuses } from "@com/component/helper/bonuses.ts";
+import { amountText, attributeName, readBonuses } from "@com/component/helper/bonuses.ts";
 import { EquipHelper } from "@com/component/helper/EquipHelper.ts";
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
@@ -106,5 +106,5 @@ export function stoneSums(stones: readonly StoneValue[]): string[] {
   for (const [id, amount] of stones.flatMap((it) => [it.mainAttr, it.washAttr].flatMap(readBonuses))) {
     if (attributeName(id)) sums.set(id, (sums.get(id) ?? 0) + Math.trunc(amount));
   }
-  return [...sums].slice(0, MOST_SUMS).map(([id, sum]) => `${attributeName(id)}：+${sum}`);
+  return [...sums].slice(0, MOST_SUMS).map(([id, sum]) => `${attributeName(id)}：+${amountText(id, sum)}`);
 }

@@ -304,11 +304,11 @@ test("the preview names renamed heroes, cuts rates off, and skips what its table
 
   const [stoneId, { minor_type }] = Object.entries(DataManager.getJson("JsonFuShi")!)[0];
   const stones = [
-    new StoneValue({ stoneId: -1, mainAttr: "1,10", washAttr: "99999,5|2,7" }),
-    new StoneValue({ stoneId: Number(stoneId), level: 3, mainAttr: "1,15" }),
+    new StoneValue({ stoneId: -1, mainAttr: "1,10", washAttr: "99999,5|12,25" }),
+    new StoneValue({ stoneId: Number(stoneId), level: 3, mainAttr: "1,15", washAttr: "12,30" }),
   ];
   expect(stoneSlots(stones)[minor_type - 1].level).toBe(3);
-  expect(stoneSums(stones)).toEqual([`${attributeName(1)}：+25`, `${attributeName(2)}：+7`]);
+  expect(stoneSums(stones)).toEqual([`${attributeName(1)}：+25`, `${attributeName(12)}：+5.5%`]);
 });
 
 test("a guild's declaration is checked, and is read-only for members", async () => {

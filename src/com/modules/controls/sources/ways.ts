@@ -1,3 +1,4 @@
+import { amountText, attributeName, readBonuses } from "@com/component/helper/bonuses.ts";
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
@@ -58,12 +59,10 @@ export function description(bid: number, id: number): string {
 function stoneAttributes(id: number): string {
   const row = DataManager.getJsonItem("JsonFuShi", id);
   if (!row) return "";
-  const sums = new Map<string, number>();
-  const main = String(row.main_num).split("#")[0]!;
-  for (const pair of [main, ...String(row.add_new).split("|")]) {
-    const [attribute = "", value = ""] = pair.split(",");
-    const name = DataManager.getJsonItem("JsonNumericCell", attribute)?.display;
-    if (name) sums.set(name, (sums.get(name) ?? 0) + Number(value));
+  const [main] = row.main_num.split("#");
+  const sums = new Map<number, number>();
+  for (const [attribute, amount] of readBonuses(`${main}|${row.add_new}`)) {
+    if (attributeName(attribute)) sums.set(attribute, (sums.get(attribute) ?? 0) + amount);
   }
-  return [...sums].map(([name, sum]) => `${name}：+${sum}`).join("\n");
+  return [...sums].map(([id, sum]) => `${attributeName(id)}：+${amountText(id, sum)}`).join("\n");
 }
