@@ -5,5 +5,5 @@ import { bandOf, type RankBand, readBand } from "@com/modules/controls/ranks/Ran
 export const rankBands = (): RankBand[] =>
   DataManager.getRows("JsonCrossArenaRankReward").map((it) => readBand(it.ranking, it.rewards_item));
 
-/** What a rank earns at the end of the season. Where bands overlap, the later one counts. */
-export const rankRewards = (rank: number): Rewards | undefined => bandOf(rankBands().reverse(), rank)?.rewards;
+/** What a rank earns at the end of the season. */
+export const rankRewards = (rank: number): Rewards | undefined => bandOf(rankBands(), rank)?.rewards;

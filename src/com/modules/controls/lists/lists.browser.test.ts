@@ -43,13 +43,13 @@ test("attempts are sold only within the limit and the player's gold", async () =
   expect(onBuy.mock.calls).toEqual([[3, 9]]);
 });
 
-test("the bar reaches each chest at its points, and a place finds its band", () => {
+test("the bar reaches each chest at its points, and a place finds the last band that holds it", () => {
   expect([0, 10, 20, 60, 100, 500].map((points) => chestProgress(points, [20, 100]))).toEqual([
     0, 0.25, 0.5, 0.75, 1, 1,
   ]);
   const bands = [
     { from: 1, to: 3, rewards: "" },
-    { from: 4, rewards: "" },
+    { from: 3, rewards: "" },
   ];
-  expect([0, 3, 4, 9999].map((rank) => bandOf(bands, rank)?.from)).toEqual([undefined, 1, 4, 4]);
+  expect([0, 2, 3, 9999].map((rank) => bandOf(bands, rank)?.from)).toEqual([undefined, 1, 3, 3]);
 });

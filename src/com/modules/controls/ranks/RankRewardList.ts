@@ -22,9 +22,9 @@ export function readBand(ranks: string, rewards: Rewards): RankBand {
   return { from, to, rewards };
 }
 
-/** The band that a place falls into. */
+/** The band that a place falls into. Where bands overlap, the later one counts. */
 export const bandOf = <Band extends RankBand>(bands: readonly Band[], rank: number): Band | undefined =>
-  bands.find(({ from, to = Number.POSITIVE_INFINITY }) => rank > 0 && rank >= from && rank <= to);
+  bands.findLast(({ from, to = Number.POSITIVE_INFINITY }) => rank > 0 && rank >= from && rank <= to);
 
 function bandText({ from, to }: RankBand): string {
   if (to === undefined) return text("rank_below", from);
