@@ -5,6 +5,7 @@ import { JSManager } from "@com/manager/JSManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { LoadServiceBar } from "@com/modules/controls/loading/LoadServiceBar.ts";
 import { connectionState } from "@com/server/ConnectionState.ts";
+import { SocketConnection } from "@com/server/SocketConnection.ts";
 import { storage } from "@engine";
 import { game } from "@test/game.ts";
 import { beforeAll, beforeEach, expect, test, vi } from "vitest";
@@ -60,6 +61,15 @@ test("a failed sign-in can be tried again, whatever went wrong", async () => {
   }
   await game.tap("EnterButton");
   await game.screen("CreateCharacter");
+});
+
+test("a connection that ends while a new player reads comes back at the next tap", async () => {
+  while (game.shows("PlotFrame")) await game.tap("PlotFrame");
+  await game.cut();
+  await game.until(() => !SocketConnection.instance.isConnected);
+  await game.tap("BtnConfirm");
+  await game.tap("BtnConfirm");
+  await game.sees("PlotFrame");
 });
 
 test("a new character gets into the game, whatever goes wrong on the way", async () => {

@@ -138,6 +138,8 @@ export type GlobalEvents = {
 
   // Other players
   getCheckNickNameSuccessEvent: [];
+  /** No answer will come: the name was neither accepted nor refused. */
+  checkNickNameLost: [];
   GetCheckPlayerSimpleSuccessEvent: [];
   LeaderboardGet: [characterId: number];
   LeaderboardRefused: [characterId: number];

@@ -50,7 +50,9 @@ export const socialArea = area({
   isCreating: false,
 
   serveSocial(): void {
-    this.addRequest(core.doCheckNickname, () => this.dispatchEvent("getCheckNickNameSuccessEvent"));
+    this.addRequest(core.doCheckNickname, () => this.dispatchEvent("getCheckNickNameSuccessEvent"), {
+      refused: (_, result) => result || this.dispatchEvent("checkNickNameLost"),
+    });
     this.addRequest(core.doPlayerName, this.PlayerNameCallback);
     this.addRequest(core.doPlayerDesc, () => this.dispatchEvent("PersonalPlayerEvent", 4));
     this.addRequest(core.doPlayerExchange, this.exchangeCallback);

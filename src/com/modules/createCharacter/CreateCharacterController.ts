@@ -1,7 +1,9 @@
 import { Controller } from "@com/base/Controller.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { connectionState } from "@com/server/ConnectionState.ts";
+import { SocketConnection } from "@com/server/SocketConnection.ts";
 import type { CreateCharacterModel, NewCharacter } from "./CreateCharacterModel.ts";
 import type { CreateCharacterView } from "./CreateCharacterView.ts";
 
@@ -11,6 +13,7 @@ export class CreateCharacterController extends Controller<CreateCharacterView, C
     this.listen(this.model, "Create_Character_Success_Event", this.#enter);
     this.listen(this.model, "Create_Character_Failure_Event", () => connectionState.signInStopped());
     this.listen(this.model, "Create_Character_Lost_Event", this.#logInAgain);
+    this.listen(GlobalModel.instance, "checkNickNameLost", this.#logInAgain);
   }
 
   #create(character: NewCharacter): void {
@@ -27,8 +30,12 @@ export class CreateCharacterController extends Controller<CreateCharacterView, C
     this.model.doCreateCharacter(character, { userid: userid ?? "", privateKey: privateKey ?? "", serverId, host });
   }
 
-  /** The login tells whether there is a character by now, and enters the game with it. */
+  /**
+   * The connection may have ended unnoticed while the player was reading. The login tells whether there is a character by
+   * now, and enters the game with it.
+   */
   #logInAgain(): void {
+    SocketConnection.instance.disconnect();
     void ModuleManager.getControllerByName("Login")?.onSocket();
   }
 
