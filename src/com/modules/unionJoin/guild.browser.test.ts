@@ -51,6 +51,14 @@ test("the founder accepts an applicant and makes them vice leader", async () => 
   await game.tap("BtnApp");
   await game.tap("AppList/Rows/0/Action0");
   await game.sees("暂时无人申请");
+
+  // Simulated players apply each minute, also while the list is open.
+  await game.later({ seconds: 1 });
+  await game.later({ minutes: 1 });
+  const applicant = await game.read("AppList/Rows/0/Name");
+  await game.later({ minutes: 1 });
+  await game.tap("AppList/Rows/0/Action1");
+  expect(await game.read("AppList/Rows/0/Name")).not.toBe(applicant);
   await game.tap("UnionAppListPopup/Close");
   await game.tap("MaxList/Rows/1/Action0");
   await game.tap("BtnAppIm");

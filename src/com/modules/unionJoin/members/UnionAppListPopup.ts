@@ -1,4 +1,6 @@
 import { text } from "@com/component/helper/StringHelper.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import type { PersonEntry } from "@com/modules/controls/people/PersonList.ts";
 import { popup } from "@com/modules/controls/popup.ts";
@@ -16,6 +18,12 @@ export class UnionAppListPopup extends popup("UnionAppListPopup", UnionAppListPo
     this.watch(GlobalModel.instance, "outdated", ask);
     this.listen(members, ["unionApplyListInfoEvent", "familyApplyConfirmEvent"], this.initData);
     this.listen(members, "applicationsFailed", () => this.AppList.fail(ask));
+    // Of those who apply while this is open, the server only tells by the red dot, and not if it was lit already.
+    const isEmpty = (): boolean => members.familyAppList?.values.length === 0;
+    this.listen(members, "familyApplyConfirmEvent", () => isEmpty() && ask());
+    this.listen(GlobalModel.instance, "TypeRedDisplay", () => {
+      if (DataManager.userValue.ext_icon[RedSlot.GuildApplicants] > 0 && isEmpty()) ask();
+    });
   }
 
   initData(): void {
