@@ -5,7 +5,7 @@ import { Node, type NodeEvents } from "./node.ts";
 import { pictures } from "./pictures.ts";
 import { forgetTextStyles } from "./textStyles.ts";
 import { ticker } from "./ticker.ts";
-import { TouchInput } from "./touch.ts";
+import { hit, TouchInput } from "./touch.ts";
 
 /** Stage pixels that one line of the mouse wheel scrolls. */
 const wheelLine = 40;
@@ -69,6 +69,7 @@ export class Stage extends Node {
     new ResizeObserver(() => this.#fit()).observe(host);
     document.addEventListener("visibilitychange", () => this.dispatchEvent("visibilitychange"));
     this.#listen(canvas);
+    this.#listenBeside(host);
     // PixiJS forgets only what its first 16 texture units held; whatever it expects in the others would be drawn black.
     canvas.addEventListener("webglcontextrestored", () => this.renderer?.resetState());
     this.listen(loader, "font", () => {
@@ -125,11 +126,26 @@ export class Stage extends Node {
     this.dispatchEvent("resize");
   }
 
+  #pointOf({ clientX, clientY }: MouseEvent): [number, number] {
+    const box = this.canvas!.getBoundingClientRect();
+    return [((clientX - box.x) * this.width) / box.width, ((clientY - box.y) * this.height) / box.height];
+  }
+
+  /** A tap on the margins of the page reaches only what fills the stage, such as the backdrop of a dialog. */
+  #listenBeside(host: HTMLElement): void {
+    host.addEventListener("pointerup", (event) => {
+      if (event.target !== host || event.button !== 0 || this.#finger !== null) return;
+      const [x, y] = this.#pointOf(event);
+      const edge = [Math.max(0, Math.min(this.width - 1, x)), Math.max(0, Math.min(this.height - 1, y))] as const;
+      const top = hit(this, ...edge);
+      if (!top || top.width < this.width || top.height < this.height) return;
+      this.input.press(...edge);
+      this.input.release(...edge);
+    });
+  }
+
   #listen(canvas: HTMLCanvasElement): void {
-    const at = (event: MouseEvent): [number, number] => {
-      const box = canvas.getBoundingClientRect();
-      return [((event.clientX - box.x) * this.width) / box.width, ((event.clientY - box.y) * this.height) / box.height];
-    };
+    const at = (event: MouseEvent) => this.#pointOf(event);
     canvas.addEventListener("pointerdown", (event) => {
       // A second finger waits for the first, which is not always the primary one: a thumb may rest beside the stage.
       if (event.button !== 0 || (this.#finger !== null && !event.isPrimary)) return;
