@@ -5,10 +5,11 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalConst } from "@com/data/GlobalConst.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { clamp } from "@com/utils/Mathf.ts";
-import { setDragOwner, Tween, ticker } from "@engine";
+import { hit, setDragOwner, stage, Tween, ticker } from "@engine";
 import { CitySubNavigationsItemRender2UI } from "@generated/ui/controls/hud/CitySubNavigationsItemRender2UI.ts";
 
 /** A press of this length starts dragging the button. */
@@ -22,8 +23,22 @@ const HOME = {
   y: GameConfig.gameHeight - 220,
   scale: 1,
 };
-/** Its place while another screen is open: smaller, at the very edge, and at a height where hardly any has a button. */
-const ASIDE = { x: GameConfig.gameWidth - 50, y: GameConfig.gameHeight - 365, scale: 0.68 };
+type Place = typeof HOME;
+
+/** The middle of its picture, seen from its corner, and half the picture's size, while it is small. */
+const MIDDLE = { x: 26, y: 16 };
+const RADIUS = 18;
+
+/** A height at which few screens have a button. */
+const USUAL = GameConfig.gameHeight - 365;
+/** Its places while another screen is open: smaller, and at the very edge. */
+const ASIDE: readonly Place[] = Array.from({ length: 28 }, (_, i) => USUAL + 30 * (i - 20))
+  .sort((a, b) => Math.abs(a - USUAL) - Math.abs(b - USUAL))
+  .map((y) => ({ x: GameConfig.gameWidth - 46, y, scale: 0.68 }));
+/** Anything narrower is a button or a card; the others are lists, their rows and the ground of a page. */
+const ROW_WIDTH = 560;
+/** For so many looks something must have rested under it before it moves, or it would run from a list that scrolls. */
+const PATIENCE = 3;
 
 const isCovered = (): boolean =>
   [LayerManager.battle, LayerManager.window, LayerManager.top].some((it) =>
@@ -36,6 +51,8 @@ export class CitySubNavigationsItemRender2 extends CitySubNavigationsItemRender2
   #pressed: number | null = null;
 
   #place = HOME;
+  /** How many looks in a row have found something useful under it. */
+  #disturbed = 0;
 
   constructor() {
     super();
@@ -78,8 +95,28 @@ export class CitySubNavigationsItemRender2 extends CitySubNavigationsItemRender2
     AnimHelper.planAndStopAnim("AnimContactItem", isLit, this);
   }
 
+  #isFree(place: Place): boolean {
+    const isUseful = (dx: number, dy: number): boolean => {
+      const top = hit(stage, place.x + MIDDLE.x + dx, place.y + MIDDLE.y + dy);
+      return top !== null && top.width < ROW_WIDTH;
+    };
+    this.touch = "none";
+    const isFree = ![-RADIUS, 0, RADIUS].some((dy) => isUseful(-RADIUS, dy) || isUseful(0, dy));
+    this.touch = "auto";
+    return isFree;
+  }
+
+  #findPlace(): Place {
+    if (!isCovered()) return HOME;
+    const isAside = this.#place !== HOME;
+    this.#disturbed = isAside && !this.#isFree(this.#place) ? this.#disturbed + 1 : 0;
+    if (isAside && this.#disturbed < PATIENCE) return this.#place;
+    return ASIDE.find((it) => this.#isFree(it)) ?? ASIDE[0];
+  }
+
   #makeWay(): void {
-    const place = isCovered() ? ASIDE : HOME;
+    if (CustomPopUpManager.covers(this)) return;
+    const place = this.#findPlace();
     if (place === this.#place) return;
     this.#place = place;
     this.tween(this, place, 150);
