@@ -47,8 +47,16 @@ const shopPrices = new Map(
 /** The unit value, from the shops' prices or else from the quality, and the price range allowed for listings. */
 export function priceOf(bid: number, id: number) {
   const { quality } = (bid === EQUIP ? row("JsonItemArm", id) : row("JsonItemDirect", id))!;
-  const usual = Math.max(4, Math.ceil(shopPrices.get(`${bid},${id}`) ?? 5 * quality ** 2));
-  return { usual, lowest: Math.ceil(usual / 2), highest: usual * 2, recycled: Math.floor(usual / 4) };
+  const inShops = shopPrices.get(`${bid},${id}`);
+  const usual = Math.ceil(inShops ?? 5 * quality ** 2);
+  return {
+    usual,
+    lowest: Math.ceil(usual / 2),
+    highest: usual * 2,
+    recycled: Math.ceil(usual / 4),
+    /** Nobody pays more than a shop asks, or its goods could be sold at a profit without end. */
+    accepted: inShops ?? usual * 2,
+  };
 }
 
 export const offer = (listing: Omit<Listing, "id">): Listing => ({ id: newId(), ...listing });

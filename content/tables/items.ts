@@ -99,7 +99,8 @@ const chest = (id: number, name: string, quality: number, icon: string, gives: s
 
 export const JsonItemDirect = byId([
   thing(12061, "精炼石", 4, art("crystals", "blue"), "用于精炼装备。", { isSubmit: 1 }),
-  thing(12071, "进阶丹", 3, art("pill", "red"), "武将进阶所需的丹药。", { isSubmit: 1 }),
+  // A hundred cost 20 gold in the shop: for the market, which counts in whole gold, one is too cheap.
+  thing(12071, "进阶丹", 3, art("pill", "red"), "武将进阶所需的丹药。"),
   thing(12072, "升华令", 5, art("token-rise", "purple"), "武将化为名将所需的令符。"),
   thing(12073, "天命玉", 6, art("jade-disc", "jade"), "名将化为神将所需的宝玉。"),
   thing(12074, "洗髓丹", 4, art("pill", "purple"), "重塑武将性格。", { isWorldId: 12078, isSubmit: 1 }),

@@ -169,8 +169,9 @@ handle(core.doBill, (player, { timeStr }) => {
 eachMinutes(1, (player) => {
   for (const listing of offersOf(player)) {
     const { bid, goods, num, price, time, isRecycled } = listing;
-    const { usual, recycled } = priceOf(bid, goods);
-    if (stall(player).hasCustomers && happens((30 * usual) / price)) sell(listing, num);
+    const { usual, recycled, accepted } = priceOf(bid, goods);
+    const hasBuyer = stall(player).hasCustomers && price <= accepted && happens((30 * usual) / price);
+    if (hasBuyer) sell(listing, num);
     else if (player.world.now < time + OFFERED_FOR) continue;
     else if (isRecycled) sendMail(player, 5, "货物无人问津，已由系统回收。", gold(recycled * num));
     else sendGoods(player, "货物无人问津，现已退还。", listing, num);
