@@ -53,8 +53,8 @@ const header = svg(
   640,
   150,
   `<rect width="640" height="150" fill="url(#shade)"/>
-   <path d="M0 10H276L254 104H0Z" fill="url(#own)"/><path d="M640 10H364L386 104H640Z" fill="url(#other)"/>
-   <path d="M0 10H276L254 104H0M640 10H364L386 104H640" fill="none" stroke="url(#gold)" stroke-width="2.500"/>`,
+   <path d="M0 0H278L254 104H0Z" fill="url(#own)"/><path d="M640 0H362L386 104H640Z" fill="url(#other)"/>
+   <path d="M278 0L254 104H0M362 0L386 104H640" fill="none" stroke="url(#gold)" stroke-width="2.500"/>`,
   linear("shade", [
     [0, "#120a08", 0.9],
     [0.7, "#120a08", 0.6],

@@ -38,7 +38,7 @@ export interface LayoutAnchors {
   centerY: number | null;
 }
 
-type Corner = readonly [x: number, y: number];
+export type Corner = readonly [x: number, y: number];
 
 /**
  * An object on the stage, with a position, a size, children, touches and events. All components derive from it.

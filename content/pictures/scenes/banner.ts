@@ -1,5 +1,6 @@
 // The picture at the head of an activity: a hero, a brush title and a prize.
-import { fullBody } from "../figures/portraits.ts";
+import { aura } from "../figures/auras.ts";
+import { figure } from "../figures/portraits.ts";
 import { heroLooks } from "../heroes.ts";
 import {
   at,
@@ -68,19 +69,22 @@ export function banner(name: string, { hero, title, motto = "", prize, prizeSize
       width,
     }),
   );
+  const place = (drawing: string) => at(-50, -10, drawing, 0.7);
+  // The frame would cut a dragon's head in two.
+  const { back, front } = aura(look.aura === "dragon" ? { ...look, aura: "sun" } : look);
   const cloth = `${fill(frame, "url(#bannerSilk)")}${hills.join("")}${rays}${haze(110, 120, 190, 150, bright, 0.75)}${haze(516, 170, 120, 110, "#ffe9a0", 0.85)}
-    <g opacity=".4">${cloud(236, 206, 0.7, bright)}${cloud(560, 56, 0.6, bright, -1)}</g>${times(26, () => dot(roll() * width, 30 + roll() * 200, 0.6 + roll() * 1.6, "#ffe9a0", 0.6))}`;
+    <g opacity=".4">${cloud(236, 206, 0.7, bright)}${cloud(560, 56, 0.6, bright, -1)}</g>${times(26, () => dot(roll() * width, 30 + roll() * 200, 0.6 + roll() * 1.6, "#ffe9a0", 0.6))}${place(back + front)}`;
   const size = Math.min(68, 288 / title.length);
   const words = `${haze(350, 92, 190, 50, darker(colour, 0.8), 0.6)}${lettering(title, 350, 86 + size * 0.32, size)}
     ${motto && haze(354, 160, 150, 24, darker(colour, 0.85), 0.9) + writing(motto, 354, 160, Math.min(26, 222 / motto.length), "#fff3d6")}`;
   const body = `<g clip-path="url(#bannerFrame)">${cloth}</g>${line(frame, "#2b120a", 6)}${line(frame, "url(#gold)", 3.4)}
     ${at(12, 35, corners(width - 24, height - 47, line("M0 30V10H10V0H30", "#f3d489", 1.4, 0.8)))}
-    <g clip-path="url(#bannerHero)">${at(-50, -10, fullBody(look), 0.7)}</g>${words}
+    <g clip-path="url(#bannerHero)">${place(figure(look))}</g>${words}
     ${haze(520, 220, 70, 12, "#140c14", 0.7)}${at(520, 218, prize.svg, 1.2 * prizeSize)}${sparkle(466, 190, 9)}${sparkle(574, 134, 12)}${sparkle(580, 196, 6)}`;
   const defs = `${propDefs}${letterGold}${linear("bannerSilk", [
     [0, darker(colour, 0.45)],
     [0.6, colour],
     [1, darker(colour, 0.2)],
-  ])}<clipPath id="bannerFrame"><path d="${frame}"/></clipPath><clipPath id="bannerHero"><path d="M6 0H${width}V${height - 5}H16L6 ${height - 15}Z"/></clipPath>`;
+  ])}<clipPath id="bannerFrame"><path d="${frame}"/></clipPath><clipPath id="bannerHero"><path d="M6 28H52V0H${width}V${height - 5}H16L6 ${height - 15}Z"/></clipPath>`;
   return { path: `sprites/Banner/${name}.png`, svg: svg(width, height, body, defs) };
 }

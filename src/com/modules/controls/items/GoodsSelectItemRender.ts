@@ -62,7 +62,7 @@ export class GoodsSelectItemRender extends GoodsSelectItemRenderUI<
   /** The lines cover the bottom of the picture, which moves up a little when there are many. */
   #arrange(icon: string): void {
     for (const line of this.#lines) line.visible = line.text !== "";
-    const iconSize = Math.max(88, 132 - this.Lines.height * 0.6);
+    const iconSize = Math.max(88, 132 - this.Lines.height);
     this.Icon.skin = icon;
     this.Icon.size(iconSize, iconSize);
     this.Shade.height = this.Lines.height + 8;
