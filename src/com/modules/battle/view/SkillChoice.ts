@@ -33,7 +33,7 @@ const BOX_OUT = 78;
 const BOX_IN = -330;
 /** Where the line stands that tells whose turn it is. */
 const LINE = 1000;
-const LINE_OVER_BOX = 856;
+const LINE_OVER_BOX = 850;
 /** The fighters move up by so much, so that the box covers none of them. */
 const ROOM = 118;
 /** A choice that was refused so often in a row is not offered again. */

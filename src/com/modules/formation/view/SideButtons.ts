@@ -11,7 +11,7 @@ import { Opening } from "../openings.ts";
 import { hasEmptyPartnerSlot } from "../partners.ts";
 import { teamName, unlockPrice } from "../teams.ts";
 
-const FIRST_X = 8;
+const FIRST_X = 6;
 const STEP = 70;
 
 /** The places and red dots of the buttons that lead away from the lineup screen. */
