@@ -1,6 +1,7 @@
-import { frameTime, readFrame, writeFrame } from "@com/server/frame.ts";
+import { readFrame, writeFrame } from "@com/server/frame.ts";
 import type { Push } from "@com/server/operations/operation.ts";
 import type { Message } from "@com/server/wire/index.ts";
+import { unixTime } from "@com/utils/time.ts";
 import type { WebSocket } from "ws";
 import type { Faults } from "./faults.ts";
 import { answerTo } from "./operations.ts";
@@ -66,7 +67,7 @@ export class Session {
   }
 
   #send(dest: number, cmd: number, sn: number, body: Uint8Array): void {
-    const frame = writeFrame({ dest, cmd, sn, time: frameTime(), body });
+    const frame = writeFrame({ dest, cmd, sn, time: unixTime(), body });
     this.#faults.pass(`${dest}-${cmd}`, sn !== 0, frame, this.#socket);
   }
 }

@@ -8,9 +8,6 @@ import { startPreload } from "@com/modules/controls/loading/preload.ts";
 import { connectionState } from "@com/server/ConnectionState.ts";
 import { Node, stage } from "@engine";
 
-/** Hosts whose shell reports app pauses itself, or that don't need to. */
-const nativeHosts = ["wx", "qq", "android", "ios"];
-
 /** The root of everything that is shown once the loading is done: from the login to the home screen. */
 export class Game extends Node {
   constructor() {
@@ -43,7 +40,7 @@ export class Game extends Node {
     connectionState.complete();
     const announces = ["zeq_web", "sokim_qq"].includes(GameConfig.LOGIN_PLATFORM);
     if (announces && DataManager.Notice) AnnouncementPopup.Show(DataManager.Notice, LayerManager.modal);
-    if (!nativeHosts.includes(GameConfig.os)) this.listen(stage, "visibilitychange", this.#onVisibilityChange);
+    if (GameConfig.isPlainPage) this.listen(stage, "visibilitychange", this.#onVisibilityChange);
   }
 
   #onVisibilityChange(): void {

@@ -1,5 +1,5 @@
 import { parseArgs } from "node:util";
-import type { Memory } from "@test/monkey/Monkey.ts";
+import { type Memory, newMemory } from "@test/monkey/memory.ts";
 import { servePages } from "./pages.ts";
 
 // Lets a monkey play: npm run monkey -- --seed 7 --minutes 10 --veteran --faults
@@ -31,14 +31,7 @@ if (values.reversed) process.env.REVERSED = "1";
 const server = await servePages();
 const page = await server.newPage();
 const end = Date.now() + Number(values.minutes) * 60_000;
-let memory: Memory = {
-  seed: Number(values.seed),
-  hasFaults: values.faults,
-  steps: 0,
-  used: {},
-  works: {},
-  findings: [],
-};
+let memory = newMemory(Number(values.seed), values.faults);
 try {
   while (Date.now() < end) {
     await page.goto(server.urlOf("src/test/monkey/page.html"), { timeout: 120_000 });

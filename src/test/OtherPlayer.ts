@@ -1,9 +1,10 @@
 import { EncodeHelper } from "@com/component/helper/EncodeHelper.ts";
 import { isSignable, signatureIn, signFor } from "@com/component/helper/signatures.ts";
-import { type Frame, frameTime, readFrame, writeFrame } from "@com/server/frame.ts";
+import { type Frame, readFrame, writeFrame } from "@com/server/frame.ts";
 import { createCharacter, login } from "@com/server/operations/login.ts";
 import type { Operation, Push } from "@com/server/operations/operation.ts";
 import { decode, type Init, type Message, type MessageClass } from "@com/server/wire/index.ts";
+import { unixTime } from "@com/utils/time.ts";
 import { ActionResult } from "@generated/proto/com/data/vo.ts";
 import { AccountValue, EnterValue, type PlayerValue } from "@generated/proto/com/modules/login/data/vo.ts";
 import type * as campaign from "@practice/areas/campaign.ts";
@@ -87,7 +88,7 @@ export class OtherPlayer {
     const sn = ++this.#sn;
     const frame = await new Promise<Frame>((done, failed) => {
       this.#waiting.set(sn, { done, failed });
-      this.#sockets.get(socket)!.send(writeFrame({ dest, cmd, sn, time: frameTime(), body }));
+      this.#sockets.get(socket)!.send(writeFrame({ dest, cmd, sn, time: unixTime(), body }));
     }).finally(() => this.#waiting.delete(sn));
     const reply = decode(operation.reply as MessageClass, frame.body);
     const result = reply instanceof ActionResult ? reply : (reply as { actionResult?: ActionResult }).actionResult;

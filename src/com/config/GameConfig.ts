@@ -77,7 +77,7 @@ function settingOf(key: string): string {
 
 /** Build constants, host and channel settings, and the paths of everything that is downloaded. */
 export class GameConfig {
-  /** Kind of host: "pc", "android", "ios", "wx", "qq" or another web value. */
+  /** What the game runs in: the shells "android" and "ios", the mini-game hosts "wx" and "qq", or a page, mostly "pc". */
   static os = "pc";
   static Version = "1.0.0";
   static readonly InternalVersion = "12";
@@ -141,6 +141,15 @@ export class GameConfig {
     settingOf("setting_push");
     if (settingOf("setting_radio") === "0") ticker.frameRate = "mouse";
     else storage.set("setting_radio", "1");
+  }
+
+  static get isMiniGame(): boolean {
+    return GameConfig.os === "wx" || GameConfig.os === "qq";
+  }
+
+  /** In a plain page the game follows pauses and positions by itself. */
+  static get isPlainPage(): boolean {
+    return !GameConfig.isMiniGame && GameConfig.os !== "android" && GameConfig.os !== "ios";
   }
 
   /** Clears a node's own graphics on every host but "pc"; on those, old drawings could remain. */

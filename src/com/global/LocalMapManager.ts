@@ -6,7 +6,6 @@ import { androidPositions, browserPositions, type Fix, iosPositions, type Positi
 
 const REPORT_PERIOD = 30_000;
 const CHINA = 156;
-const shellHosts = ["wx", "qq", "android", "ios"];
 
 /**
  * Finds out where the device is and keeps the server informed. The game itself uses only the server's answer,
@@ -26,7 +25,7 @@ export class LocalMapManager extends Owner implements DeviceLocation {
 
   loadGeoLocation(): void {
     const geolocation = globalThis.navigator?.geolocation;
-    if (geolocation && !shellHosts.includes(GameConfig.os)) this.#browser = browserPositions(geolocation);
+    if (geolocation && GameConfig.isPlainPage) this.#browser = browserPositions(geolocation);
   }
 
   /** The reports run on every host, whatever becomes of the position. */
@@ -40,7 +39,7 @@ export class LocalMapManager extends Owner implements DeviceLocation {
   /** Null where the device is not asked, or can't be. */
   #source(): PositionSource | null {
     const { os, LOGIN_PLATFORM } = GameConfig;
-    if (LOGIN_PLATFORM === "zeq_web" || os === "wx" || os === "qq") return null;
+    if (LOGIN_PLATFORM === "zeq_web" || GameConfig.isMiniGame) return null;
     if (os === "android") {
       const gameMap = host.nativeClass("game.map.GameMap");
       return gameMap && androidPositions(gameMap);
@@ -56,7 +55,7 @@ export class LocalMapManager extends Owner implements DeviceLocation {
     const { os } = GameConfig;
     if (fix) this.#store(fix);
     // A page ignores failures. The iOS shell is asked only twice, so each of its fixes is reported at once.
-    if (!fix && !shellHosts.includes(os)) return;
+    if (!fix && GameConfig.isPlainPage) return;
     if (fix && os === "ios") {
       this.#report();
     } else if (this.#isFirst) {

@@ -1,7 +1,8 @@
 import { Logger } from "@com/utils/Logger.ts";
+import { unixTime } from "@com/utils/time.ts";
 import { guarded } from "@engine";
 import { connectionState } from "./ConnectionState.ts";
-import { type Frame, frameTime } from "./frame.ts";
+import type { Frame } from "./frame.ts";
 import { ObjectTranslator } from "./ObjectTranslator.ts";
 import { openRequests } from "./OpenRequests.ts";
 import { SocketChatConnection, SocketConnection } from "./SocketConnection.ts";
@@ -50,7 +51,7 @@ export class SocketManager {
     const { dest, cmd, socket, reply, repeats, signsIn } = service.operation;
     if (!repeats && openRequests.repeatsLatest(service, data)) return true;
     const body = bodyOf(service, data);
-    const frame = { dest, cmd, sn: SocketManager.buildSN(), time: frameTime(), body };
+    const frame = { dest, cmd, sn: SocketManager.buildSN(), time: unixTime(), body };
     const isExpected = connectionState.takesRequests || signsIn;
     if (!isExpected || !SocketManager[socket].send(frame)) {
       openRequests.notSent(service, data);

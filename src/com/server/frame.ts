@@ -39,6 +39,3 @@ export function readFrame(bytes: Uint8Array): Frame | null {
   const [sn, time, dest, cmd] = [13, 17, 21, 25].map((offset) => view.getInt32(offset));
   return { dest, cmd, sn, time, body: bytes.slice(BODY) };
 }
-
-/** The current time in the format of frames. */
-export const frameTime = (): number => Math.floor(Date.now() / 1000);

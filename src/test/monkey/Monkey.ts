@@ -17,30 +17,7 @@ import { describeScreen, lineage, type Point, screens, within } from "../nodes.t
 import { problems } from "../problems.ts";
 import { refusal } from "../traffic.ts";
 import { type Control, controls, fingerprint } from "./controls.ts";
-
-/** What a monkey knows; it outlives a reload of the page. */
-export interface Memory {
-  /** The state of its random numbers. */
-  seed: number;
-  /** Whether connections are cut, the line fails for a time, and answers are slow, lost or refused. */
-  hasFaults: boolean;
-  steps: number;
-  /** How often each control was used. */
-  used: Record<string, number>;
-  /** For each kind of control that was tapped, whether a tap ever sent a request or changed the screen. */
-  works: Record<string, boolean>;
-  /** Everything that went wrong, each with the steps that led to it. */
-  findings: string[];
-}
-
-export const newMemory = (seed: number, hasFaults: boolean): Memory => ({
-  seed,
-  hasFaults,
-  steps: 0,
-  used: {},
-  works: {},
-  findings: [],
-});
+import type { Memory } from "./memory.ts";
 
 /** After so many steps the monkey shows that it can get home. */
 const STEPS_PER_TRIP = 100;

@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { game } from "../game.ts";
-import { Monkey, newMemory } from "./Monkey.ts";
+import { Monkey } from "./Monkey.ts";
+import { newMemory } from "./memory.ts";
 
 test("a beginner who taps at random comes to no harm", async () => {
   await game.enter({ tutorial: true });

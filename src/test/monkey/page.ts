@@ -1,6 +1,7 @@
 import "../pixels.ts";
 import { GameDriver } from "../GameDriver.ts";
-import { type Memory, Monkey } from "./Monkey.ts";
+import { Monkey } from "./Monkey.ts";
+import type { Memory } from "./memory.ts";
 
 // The page's side of `npm run monkey`.
 

@@ -1,7 +1,8 @@
 import { practice } from "@practice/controls.ts";
 import { expect, test } from "vitest";
 import { game } from "../game.ts";
-import { Monkey, newMemory } from "./Monkey.ts";
+import { Monkey } from "./Monkey.ts";
+import { newMemory } from "./memory.ts";
 
 test("a veteran who taps at random on a bad line comes to no harm", async () => {
   // The other tests meet the usual order of replies and pushes.

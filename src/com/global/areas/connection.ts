@@ -116,8 +116,7 @@ export const connectionArea = area({
     if (!ActionResultCheck.Check(result)) return;
     this.stopHeartbeat();
     connectionState.end(ActionResultCheck.PrintMsg(result.msg), text("common_accountconflictlabel"), () => {
-      const isMiniGame = GameConfig.os === "wx" || GameConfig.os === "qq";
-      if (!isMiniGame && logsOutOfStore()) PlatformManager.instance.Logout();
+      if (!GameConfig.isMiniGame && logsOutOfStore()) PlatformManager.instance.Logout();
       else host.reload();
     });
   },

@@ -1,7 +1,7 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
-import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalConst } from "@com/data/GlobalConst.ts";
+import { modelOf } from "@com/modules/controls/battle/army/BattleBodyRoleItem.ts";
 import { serverName } from "@com/modules/controls/people/Person.ts";
 import type { BattleRewardResponse, BattleUserValue } from "@generated/proto/com/modules/battle/data/vo.ts";
 import { BattleFinishReportViewUI } from "@generated/ui/battle/results/BattleFinishReportViewUI.ts";
@@ -10,8 +10,6 @@ import { closeAfter } from "./closeAfter.ts";
 
 const SECONDS = 3;
 const Winner = { Attackers: 1, Defenders: 2 } as const;
-/** From this `fashionId` on it is a player's figure, below it a hero. */
-const FIRST_FIGURE = 11110;
 
 function serverLine(leader: BattleUserValue | undefined): string {
   const name = leader && serverName(leader.serverId);
@@ -19,8 +17,7 @@ function serverLine(leader: BattleUserValue | undefined): string {
 }
 
 function pictureOf(leader: BattleUserValue | undefined): string {
-  const id = leader?.fashionId ?? 0;
-  const model = id >= FIRST_FIGURE ? id : DataManager.getJsonItem("JsonHero", id)?.model_id;
+  const model = leader && modelOf(leader);
   return model ? GameConfig.getBackgroundImagePath(`${model}`) : "";
 }
 

@@ -6,14 +6,13 @@ import { isOpened } from "@com/data/openings.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { advanceTutorialAt, isTutorialAt, isTutorialPending, TutorialStep } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { FIRST_FLOOR, NORMAL } from "@com/modules/controls/home/HomeModel.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import { HangupFloorFightRequest } from "@generated/proto/com/modules/battle/data/vo.ts";
 import { addGain, GAIN_CONDITION, openGain } from "./gain.ts";
 import { ResultScreen } from "./ResultScreen.ts";
 
-const FIRST_FLOOR = 661000;
 const FLOORS_A_GIFT = 5;
-const DIFFICULTY = 1;
 /** The value of `descDialogue` for the story that follows a floor. */
 const STORY_AFTER = 2;
 
@@ -69,7 +68,7 @@ export class BattleFloorFinishView extends ResultScreen {
     const next = this.onClickConfirm() && !tellsStory && this.#home?.curFloorValue;
     if (!next) return;
     if (next.ispass) this.#home.doHangupFloorGift(next.floor - FIRST_FLOOR);
-    else this.#home.doHangupFloorFight(next.floor, DIFFICULTY, heroes);
+    else this.#home.doHangupFloorFight(next.floor, NORMAL, heroes);
   }
 
   protected override showVictory(): void {

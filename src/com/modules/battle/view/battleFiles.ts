@@ -1,7 +1,8 @@
+import { figureId } from "@com/component/Figure.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { buffLook } from "@com/modules/controls/battle/BuffMarks.ts";
-import { fightAtlasOf, figureId, lookOf } from "@com/modules/controls/battle/FightFigure.ts";
+import { fightAtlasOf, lookOf } from "@com/modules/controls/battle/FightFigure.ts";
 import type { BattleHeroValue } from "@generated/proto/com/modules/battle/data/vo.ts";
 import { BattleAction, BattleMode, idsIn, secondsIn } from "../BattleConst.ts";
 import type { BattleModel } from "../BattleModel.ts";

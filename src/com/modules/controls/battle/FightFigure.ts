@@ -1,3 +1,4 @@
+import { figureId } from "@com/component/Figure.ts";
 import { AnimationHelper } from "@com/component/helper/AnimationHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { FrameAnimation, frameSets } from "@engine";
@@ -5,9 +6,6 @@ import type { BattleHeroValue } from "@generated/proto/com/modules/battle/data/v
 
 const lengths = { stand: 8, move: 8, attack: 8, cast: 8, hit: 3, dead: 5 };
 export type FigureAction = keyof typeof lengths;
-
-/** The animation of a look has its number, with the first digit raised by one. */
-export const figureId = (fashionId: number): number => fashionId + (fashionId > 100000 ? 100000 : 10000);
 
 /** The look after which a hero's figure, head and portrait are named; 0 for an unknown hero. */
 export const lookOf = (hero: BattleHeroValue): number =>

@@ -1,10 +1,9 @@
 import type { Node } from "@engine";
 import { CountStepperUI } from "@generated/ui/controls/counts/CountStepperUI.ts";
 
-/** A button held this long repeats … */
-const timeouts = 400;
-/** … at this interval in milliseconds. */
-const pace = 60;
+/** Milliseconds after which a button that is held repeats, and between its repetitions. */
+const HOLD_TIME = 400;
+const PERIOD = 60;
 
 /** Chooses a count from 1 to a maximum: by steps, by holding a button, or by typing. */
 export class CountStepper extends CountStepperUI {
@@ -59,12 +58,12 @@ export class CountStepper extends CountStepperUI {
     const step = (): void => this.#change(this.#steps.get(button)!());
     const repeat = (): void => {
       this.#repeated = true;
-      this.every(pace, step);
+      this.every(PERIOD, step);
       step();
     };
     this.listen(button, "mousedown", () => {
       this.#repeated = false;
-      this.after(timeouts, repeat);
+      this.after(HOLD_TIME, repeat);
     });
     this.listen(button, ["mouseup", "mouseout"], this.stopTimers);
     this.onTap(button, () => this.#repeated || step());

@@ -8,14 +8,14 @@ import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import type { ModuleName } from "@com/manager/ModuleName.ts";
 import { retry } from "@com/utils/retry.ts";
 import { loader } from "@engine";
-import { bringsOwnFont, isMiniGame } from "./startUpSteps.ts";
+import { bringsOwnFont } from "./startUpSteps.ts";
 
 const sounds = ["normal_button", "levelup", "get_award", "qianghua", "evolution", "battle_buttom"];
 const numberFonts = ["greennumfont", "rednumfont", "yellownumfont"];
 
 /** Modules that the player meets at once, or that must receive the server's first pushes. */
 const firstModules = (): ModuleName[] =>
-  isMiniGame() ? ["Battle", "PuList"] : ["Battle", "PuList", "Formation", "Shop", settings.home, "Chat"];
+  GameConfig.isMiniGame ? ["Battle", "PuList"] : ["Battle", "PuList", "Formation", "Shop", settings.home, "Chat"];
 
 /** Without this module the server's battles would come to nobody, also those that have cost something. */
 const needed = "Battle";

@@ -18,11 +18,9 @@ export interface StartUpStep {
   run: (tell: Tell) => Promise<string[]>;
 }
 
-export const isMiniGame = (): boolean => GameConfig.os === "wx" || GameConfig.os === "qq";
-
 /** Hosts that provide their own font. */
 export const bringsOwnFont = (): boolean =>
-  isMiniGame() || ["runvel_ios", "runvel_android"].includes(GameConfig.LOGIN_PLATFORM);
+  GameConfig.isMiniGame || ["runvel_ios", "runvel_android"].includes(GameConfig.LOGIN_PLATFORM);
 
 /** The characters of the first two screens; the whole font follows later. */
 const firstFonts = (): string[] => (bringsOwnFont() ? [] : ["first/py.ttf"]);
@@ -31,7 +29,7 @@ const commonAtlas = (): string => GameConfig.getAtlasPath("Common");
 
 /** `path=any.prefix.JsonHero` in a line: the file `path` holds the table "JsonHero". */
 export function parseList(text: string, pathOf: (name: string) => string): JsonData[] {
-  return text.split(isMiniGame() ? /[\n,]/ : "\n").flatMap((line) => {
+  return text.split(GameConfig.isMiniGame ? /[\n,]/ : "\n").flatMap((line) => {
     const [path, name] = line.split("=");
     if (!path || name === undefined) return [];
     return [{ name: name.slice(name.lastIndexOf(".") + 1).trim(), path: pathOf(path.trim()), data: null }];

@@ -2,6 +2,7 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { FIRST_FLOOR } from "@com/modules/controls/home/HomeModel.ts";
 import { GetDistance, type LatLng, LngDistancePerDegress, parseLatLng, randRange } from "@com/utils/Mathf.ts";
 
 /** Anything that lies on the map. */
@@ -14,7 +15,6 @@ export interface Placed {
 const MapNearRange = 100;
 const CLOSE_RANGE = 80;
 const TOO_CLOSE = 20;
-const FIRST_FLOOR_ID = 661_000;
 const BY_FLOOR = 1;
 
 /** The distances in metres up to which each note holds; the last note holds beyond. */
@@ -37,7 +37,7 @@ function scatter(around: LatLng, range: number): LatLng {
 function rewardsOnFloor(rewards: string): string {
   const steps = floorSteps.get(rewards) ?? rewards.split("_").map((step) => step.split(":"));
   floorSteps.set(rewards, steps);
-  const floor = (GlobalModel.instance.isUboThreeModel()?.curFloorValue?.floor ?? 0) - FIRST_FLOOR_ID;
+  const floor = (GlobalModel.instance.isUboThreeModel()?.curFloorValue?.floor ?? 0) - FIRST_FLOOR;
   return steps.find(([highest]) => floor <= Number(highest))?.[1] ?? "";
 }
 

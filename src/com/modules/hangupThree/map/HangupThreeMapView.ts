@@ -23,9 +23,7 @@ const rowShelf = "hangupReward";
 
 /** What an idle team earns: silver, hero soul and experience. */
 const income: readonly number[] = [ResourceType.SilverID, ResourceType.HeroSoulID, ResourceType.ExpID];
-const beginnersIncome = [ResourceType.SilverID, ResourceType.HeroSoulID, ResourceType.ExpID]
-  .map((id) => `${ResourceType.ResourceBid},${id},120`)
-  .join("|");
+const beginnersIncome = income.map((id) => `${ResourceType.ResourceBid},${id},120`).join("|");
 
 const unitScale = 1.25;
 const { feet } = BattleBodyRender;

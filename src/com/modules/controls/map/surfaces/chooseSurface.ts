@@ -11,7 +11,7 @@ const whenAborted = (signal: AbortSignal): Promise<never> =>
 /** How this host shows the map; null where it can't. */
 export function chooseSurface(): SurfaceLoader | null {
   const { os, LOGIN_PLATFORM, mapStyle } = GameConfig;
-  if (GlobalModel.instance.isWorld || os === "wx" || os === "qq") return null;
+  if (GlobalModel.instance.isWorld || GameConfig.isMiniGame) return null;
   if (os === "android" || os === "ios") {
     const shell = os === "ios" ? hooks.location.iosSDKClass : host.nativeClass("game.map.GameMap");
     return shell && ((map, signal) => new NativeMap(os, shell, map).load(signal));
