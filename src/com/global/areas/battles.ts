@@ -80,6 +80,8 @@ export const battleArea = area({
 
   onBattleFinish(isWin: boolean | null, battleKey: string): void {
     this.battleKey = null;
+    // It may have been won all the same.
+    if (isWin === null) this.hasLostAnswer = true;
     const fight = this.awaitedFight;
     if (fight?.battleKey !== battleKey) return;
     this.awaitedFight = null;

@@ -42,12 +42,16 @@ async function startManual(): Promise<string> {
   return key;
 }
 
-test("a floor is fought from the home screen to its result, and then the next one", async () => {
-  const floor = home.model.floor!;
-  await server.rig({ outcome: "win" });
+async function challengeFloor(): Promise<void> {
   await game.tap("BtnNewEvent");
   await game.until(() => game.shows("DialoguePopup") || battleView().field);
   if (game.shows("DialoguePopup")) await game.tap("DialoguePopup/Skip");
+}
+
+test("a floor is fought from the home screen to its result, and then the next one", async () => {
+  const floor = home.model.floor!;
+  await server.rig({ outcome: "win" });
+  await challengeFloor();
   await game.reads("RoundLabel", /^回合 1\//);
   expect(game.shows(home)).toBe(false);
   await game.tap("BtnSpeed");
@@ -185,13 +189,16 @@ test("a result that arrives early waits for the playback", async () => {
   await watch();
 });
 
-test("a battle whose result never comes is left without an outcome", async () => {
+test("a battle whose result never comes is left without an outcome, but the floor may be won", async () => {
+  await game.closeAll();
+  const floor = home.model.floor!;
   await server.rig({ outcome: "win" });
   await game.disturb({ kind: "lose", on: "1000-995" });
-  await server.startFight(BattleType.Arena, 1);
+  await challengeFloor();
   await game.sees("战斗中断，未能取得结果。");
   await game.tap("BtnConfirm");
   expect([finished, game.shows(home), GlobalModel.instance.isBattle]).toEqual([[null], true, false]);
+  await game.until(() => home.model.floor === floor + 1);
 });
 
 test("windows and dialogs that would cover the battle make way, and come back", async () => {
