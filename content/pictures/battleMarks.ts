@@ -1,7 +1,7 @@
 // What the battle screen draws on and around its field.
 import { linear, type Picture, radial, svg } from "./style.ts";
 
-/** The colours of the player's side and of the other one: light, dark. */
+/** A light and a dark colour for each side; the player's comes first. */
 const sides = { 1: ["#5aa8f0", "#173f78"], 2: ["#f06a4a", "#7c1a12"] } as const;
 
 /** A glowing ring on the ground, with four points. */

@@ -48,7 +48,7 @@ const history = perWorld((world): Line[] => {
 });
 
 /** Sends a message to everybody, or to the members of a guild. */
-export function say(speaker: Player, text: string, guild = 0): void {
+function say(speaker: Player, text: string, guild = 0): void {
   const { world } = speaker;
   const lines = history(world);
   lines.push({ speaker, text, time: world.now, guild });

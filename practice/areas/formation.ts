@@ -109,7 +109,7 @@ class Formation {
     this.#seat(partners);
   }
 
-  /** The bonuses of a hero's bonds whose members are all in the current lineup or among its partners. */
+  /** What a hero gains from its complete bonds. Partners count for them like those who fight. */
   bondsOf(hero: HeroInfo): string[] {
     const { upHerosPid, partnerHeros } = this.teams[this.current - 1];
     if (!readNumbers(upHerosPid).includes(hero.heroValue!.pid)) return [];

@@ -36,7 +36,7 @@ export class EventDispatcher<Events extends EventMap = NoEvents> extends Owner {
     return () => void entries.delete(entry);
   }
 
-  /** Calls every listener at once, in the order of registration; returns whether there was one. */
+  /** Calls the listeners before it returns, the oldest first; false if there was none. */
   dispatchEvent<E extends EventMap, Name extends EventName<E>>(
     this: { readonly eventTypes: E },
     type: Name,

@@ -132,7 +132,7 @@ export class Node extends EventDispatcher<NodeEvents> {
     this.display.scale.set(value);
   }
 
-  /** In degrees, never wrapped: a tween to 540 turns one and a half times. */
+  /** In degrees. It is never brought below 360, so a tween can turn a node several times. */
   get rotation(): number {
     return this.#rotation;
   }

@@ -82,7 +82,7 @@ export function visibleAreaOf(node: Node): Area | null {
 export const middleOf = (area: Area): Point => ({ x: (area.left + area.right) / 2, y: (area.top + area.bottom) / 2 });
 
 /** Whether a node is drawn after another one. */
-export function isAbove(node: Node, other: Node): boolean {
+function isAbove(node: Node, other: Node): boolean {
   const [mine, theirs] = [lineage(node).reverse(), lineage(other).reverse()];
   const fork = mine.findIndex((it, i) => it !== theirs[i]);
   if (fork < 0 || !theirs[fork]) return fork >= 0;

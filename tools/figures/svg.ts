@@ -38,7 +38,6 @@ export function mix(colour: string, other: string, share: number): string {
   return `#${mixed.toString(16).slice(1)}`;
 }
 
-export const lighter = (colour: string, share = 0.3): string => mix(colour, "#fff4d8", share);
 export const darker = (colour: string, share = 0.3): string => mix(colour, "#24102a", share);
 
 export const turned = ([x, y]: Point, degrees: number): Point => {

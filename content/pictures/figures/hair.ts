@@ -13,7 +13,7 @@ export interface Wind {
 const shine = (hair: string): string => mix(lightOf(hair, 0.3), "#9ab4f0", 0.2);
 
 /** One strand along a line, with a streak of light. */
-export function lock(b: Brush, colour: string, line: Point[], widths: number[]): string {
+function lock(b: Brush, colour: string, line: Point[], widths: number[]): string {
   const streak = line.length > 3 ? line.slice(1, -2) : line;
   return (
     b.part(band(line, widths), colour, { depth: line.length > 3 ? 5 : 2, line: 1.3 }) +

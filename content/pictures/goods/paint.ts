@@ -6,7 +6,7 @@ import { linear, radial } from "../style.ts";
 /** A drawing; `tone` is the material in the picture's name, `detail` what follows the "--" in it. */
 export type Good = (tone: Material, detail: string) => string;
 
-export const { gold, silver, bronze, iron, jade, red, blue, purple, orange, pink, ivory, ink, wood, straw, leather } =
+export const { gold, silver, bronze, iron, jade, red, blue, purple, orange, ivory, ink, wood, straw, leather } =
   materials;
 
 /** Equal definitions get equal ids, so that drawings can be joined freely. */

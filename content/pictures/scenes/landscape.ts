@@ -12,7 +12,7 @@ export function dice(seed: number): () => number {
   };
 }
 
-export const n = (value: number): string => value.toFixed(1);
+const n = (value: number): string => value.toFixed(1);
 
 export interface Ridge {
   seed: number;

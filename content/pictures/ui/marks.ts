@@ -78,7 +78,7 @@ export function seal(name: string, character: string, colour: string, size = 40)
 }
 
 /** An impression of a stamp, slightly turned, such as on things already claimed. It covers what lies below, to be read. */
-export function stamp(name: string, text: string, colour: string, w: number, h: number): Picture {
+function stamp(name: string, text: string, colour: string, w: number, h: number): Picture {
   const box = `x="5" y="${h * 0.14}" width="${w - 10}" height="${h * 0.72}" rx="4"`;
   const body = `<g transform="rotate(-8 ${w / 2} ${h / 2})"><rect ${box} fill="#1c0f0b" fill-opacity="0.82"/><rect ${box} fill="${colour}" fill-opacity="0.16" stroke="${colour}" stroke-width="2.400" filter="url(#worn)"/>
     <text x="${w / 2}" y="${h * 0.5 + w * 0.1}" font-family="Noto Serif SC" font-weight="900" font-size="${w * 0.28}" text-anchor="middle" fill="${colour}">${text}</text></g>`;

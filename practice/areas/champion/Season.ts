@@ -5,7 +5,7 @@ import { type Entrant, entrantOf, Match, strengthOf } from "./Match.ts";
 
 export const ENTRANTS = 1024;
 export const DIVISION = 32;
-export const ROUNDS = 10;
+const ROUNDS = 10;
 
 export interface Phase {
   curStage: number;

@@ -1,7 +1,7 @@
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { Button, sound, Tween } from "@engine";
 
-/** The game's button: it shrinks while pressed and plays a click sound. */
+/** The game's button, which gives way under the finger with a click. */
 export class CustomButton extends Button {
   scaleTime = 100;
   scaleSize = 0.9;

@@ -25,7 +25,7 @@ const drawnStyle = ({ color, size, bold, stroke, strokeColor }: RunStyle): TextS
 
 /**
  * A text with colours, sizes, outlines and link styles, written in a small markup; see `parseMarkup`.
- * It wraps at its width, where one is set, and is as high as its lines. A tap counts for the whole text.
+ * It wraps at its width, where one is set, and is as high as its lines. It is touched as a whole.
  */
 export class RichText extends Node {
   readonly #blocks = new Container();

@@ -16,7 +16,7 @@ function run(animation: Playable | null, play: boolean): void {
 
 /** Starts and stops the small animations that draw attention to something. */
 export class AnimHelper {
-  /** Plays one animation of a view, or stops it on its last frame; those in `stop` are stopped first. */
+  /** Starts one animation of a view, or brings it to its end, and before that ends those in `stop`. */
   static planAndStopAnim(name: string, play: boolean, view: Node, suffix = "", stop: readonly string[] = []): void {
     AnimHelper.planImgAndStopAnim([name + suffix], play, view, stop);
   }

@@ -68,7 +68,7 @@ export class HeroHelper {
     return sumOf(values.map((it) => Number.parseInt(it, 10) || 0));
   }
 
-  /** How many heroes the player may field at this level. */
+  /** The size of the lineup that the player's level allows. */
   static GetCanUpHeroNum(): number {
     return Math.min(6, 2 + Math.floor(DataManager.userValue.level / 10));
   }

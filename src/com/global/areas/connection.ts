@@ -34,7 +34,7 @@ export const connectionArea = area({
   unansweredHeartbeats: 0,
   /** The player's level when the connection was lost; null while there is one. */
   levelBefore: null as number | null,
-  /** When the game last went to the background; 0 = never. */
+  /** When the last pause began; 0 before the first. */
   pausedAt: 0,
   hasLeft: false,
 

@@ -33,7 +33,7 @@ export const jumpArea = area({
   isFormationBool: true,
   /** The result of a floor battle opens guide 10851. */
   isGuideBool10706: false,
-  /** A level-up guide waits behind a gift or reward popup. */
+  /** The new level's guide begins when the gift or reward that is on the screen closes. */
   isFbMax: false,
   /** The reward popup tells the story of the officer rank when it closes. */
   isTarget: false,

@@ -23,7 +23,7 @@ import { type ActionResult, ResourceValue } from "@generated/proto/com/data/vo.t
 import { sign } from "../sign.ts";
 import { area } from "./area.ts";
 
-/** The trading pass's row in `JsonChargeGift`, and the `params` of its payment. */
+/** Names the trading pass in `JsonChargeGift`, and in the `params` of a payment. */
 export const TRADING_PASS = 6002;
 const PASS_SECONDS = 2_592_000;
 
@@ -63,7 +63,7 @@ export const marketArea = area({
     this.listen(this, "monthlyBuyCard", (_id, _money, _gold, params) => params === TRADING_PASS && this.startPass());
   },
 
-  /** A renewal also leaves exactly 30 days. */
+  /** What was left of the last pass is not added. */
   startPass(): void {
     DataManager.userValue.endurace = 1;
     DataManager.userValue.setNumber("endu_left_time", PASS_SECONDS);

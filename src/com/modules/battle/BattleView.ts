@@ -105,7 +105,7 @@ export class BattleView extends BattleModuleUI {
     this.playback?.battleStart();
   }
 
-  /** Skips to the result. With `isLevel`, as for a story, whatever the player's level and VIP level. */
+  /** Skips to the result. With `isLevel`, as for a story, the player need not have reached the level for it. */
   skipDialogue(isLevel = false): void {
     if (this.playback?.isStarted && (isLevel || this.controls.maySkip())) this.playback.skip();
   }

@@ -49,7 +49,7 @@ export class ChampionGameModel extends Model<ChampionGameEvents> {
   pinnacleGuessInfo: pinnacleGuessInfoResponse | null = null;
   /** Its rows are sorted by rank. */
   pinnacleRank: PinnacleRankResponse | null = null;
-  /** The player has switched the barrage on. */
+  /** Whether comments fly over the match, as the player likes it. */
   isSendBool = false;
 
   override initialize(): void {

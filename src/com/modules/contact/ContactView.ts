@@ -39,7 +39,7 @@ export class ContactView extends ContactModuleUI {
     });
   }
 
-  /** Selects the tab that a jump asked for, else the first. A jump that names no tab is left for another module. */
+  /** Follows a jump to its tab, and otherwise begins with the first. A jump without a tab is left for another module. */
   openPopup(): void {
     const global = GlobalModel.instance;
     this.tabs.relist();

@@ -24,7 +24,7 @@ export const Evolve = { Star: 1, Form: 2 } as const;
 const trainingNames = ["formation_attacktrainlabel", "formation_hptrainlabel", "formation_deftrainlabel"] as const;
 
 /**
- * Sends every command that changes a hero or a team, and applies the replies to the player's data. The slots of the
+ * Trains heroes and arranges teams. What the server accepts is applied to the player's data here: the slots of the
  * lineup hold the same records as the hero list, so a change of a hero shows in both.
  */
 export class FormationModel extends Model<FormationEvents> {

@@ -7,13 +7,13 @@ import type { HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 
 export const heroRow = (hero: HeroValue) => DataManager.getJsonItem("JsonHero", hero.id);
 
-/** The name and the advance level, in the colour of the hero's quality. */
+/** Writes "赵云+3", coloured by quality. */
 export function writeHeroName(label: Label, hero: HeroValue): void {
   label.text = `${heroName(hero)}+${hero.reliveLevel}`;
   label.color = ColorHelper.GetColorStr(hero.quality);
 }
 
-export const raceOf = (hero: HeroValue): number => Number.parseInt(`${heroRow(hero)?.race_new}`, 10) || 0;
+const raceOf = (hero: HeroValue): number => Number.parseInt(`${heroRow(hero)?.race_new}`, 10) || 0;
 
 /** The seal that bears the name of the hero's camp. */
 export const raceSeal = (hero: HeroValue): string =>

@@ -34,7 +34,7 @@ function inDisplayOrder<Row extends Listed>(rows: readonly Row[]): Row[] {
   return [...rows].sort((a, b) => a.online - b.online || level(b) - level(a) || power(b) - power(a));
 }
 
-/** The four pages of friends, over the frame of the contact hub. They share one list. */
+/** The four pages of friends, which share one list. The contact hub lends its frame. */
 export class FriendView extends FriendModuleUI {
   declare readonly model: FriendModel;
   #page: number = Page.Friends;

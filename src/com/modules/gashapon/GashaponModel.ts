@@ -39,7 +39,7 @@ export class SpecialCounters {
   }
 }
 
-/** Asks for draws, and keeps the counters of the two special pools. What is drawn and paid arrives by pushes. */
+/** Asks for draws, and counts those from the two special pools. What is drawn and paid arrives by pushes. */
 export class GashaponModel extends Model<GashaponEvents> {
   readonly hero = new SpecialCounters();
   readonly equip = new SpecialCounters();

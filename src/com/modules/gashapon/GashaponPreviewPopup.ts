@@ -4,7 +4,7 @@ import { GashaponPreviewPopupUI } from "@generated/ui/gashapon/GashaponPreviewPo
 import type { Pool } from "./pools.ts";
 import { prizesOf } from "./prizes.ts";
 
-/** Lists what a pool can yield, with the chance of each. */
+/** A pool's prizes, and how likely each of them is. */
 export class GashaponPreviewPopup extends popup("GashaponPreviewPopup", GashaponPreviewPopupUI, {
   closedByJumps: true,
 }) {

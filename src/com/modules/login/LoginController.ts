@@ -77,7 +77,7 @@ export class LoginController extends Controller<LoginView, LoginModel> {
     void this.onSocket();
   }
 
-  /** Ends a failed sign-in, so that the player can try again. */
+  /** The sign-in has failed: the card takes taps again. */
   trueClick(): void {
     connectionState.signInStopped();
     this.view.isClick = true;

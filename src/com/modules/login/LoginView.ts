@@ -16,7 +16,7 @@ import type { ChannelData } from "./ServerListModel.ts";
 /** The login screen. Fires "Start_Game_Event" when the player wants to enter. */
 export class LoginView extends LoginModuleUI<null, { Start_Game_Event: [] }> {
   declare readonly model: LoginModel;
-  /** Whether Enter may start a sign-in; not while one runs. */
+  /** False while a sign-in is under way, which Enter must not start twice. */
   isClick = true;
 
   constructor() {

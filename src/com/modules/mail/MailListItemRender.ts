@@ -14,7 +14,7 @@ const PLACE_BEFORE = 170;
 const SHORT_BODY = 88;
 const TALL_BODY = 162;
 
-/** One mail: its texts, its attachments, and the buttons that its kind and state allow. */
+/** One mail with its attachments. Which buttons it has depends on its kind and on what was done with it. */
 export class MailListItemRender extends MailListItemRenderUI<MailValue> {
   constructor() {
     super();

@@ -8,7 +8,7 @@ import { MailListItemRender } from "./MailListItemRender.ts";
 import type { MailModel } from "./MailModel.ts";
 import { inDisplayOrder, isClaimable, lightsRedDot } from "./mailRules.ts";
 
-/** The list of mails, over the frame of the contact hub. */
+/** The list of mails. The contact hub lends its frame. */
 export class MailView extends MailModuleUI {
   declare readonly model: MailModel;
   readonly #mails = this.MailList.of(MailListItemRender);

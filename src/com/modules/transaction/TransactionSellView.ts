@@ -9,7 +9,7 @@ import { TransactionAccPopup, TransactionShopTextPopup, TransactionTakeoPopup } 
 import { Page, type TransactionModel } from "./TransactionModel.ts";
 import { TransactionShelvesPopup } from "./TransactionShelvesPopup.ts";
 
-/** The selling page: the player's own stall. */
+/** The player's own stall, where goods are offered. */
 export class TransactionSellView extends TransactionSellViewUI {
   declare readonly model: TransactionModel;
   readonly #shelves = this.Board.addChild(

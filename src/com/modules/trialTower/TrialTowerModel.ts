@@ -74,7 +74,7 @@ export class TrialTowerModel extends Model<TrialTowerEvents> {
     this.request(trialTower.challenge, sign(new TowerFightRequest({ floor, cpid })));
   }
 
-  /** Challenges the floor above the last one, or the same one again, with the same heroes. */
+  /** Fights on with the same heroes: one floor up, or once more on the same one. */
   isBattle(next: boolean): void {
     if (!next) this.doChallenge(this.floor, this.#lineup);
     else if (this.hasNextFloor) this.doChallenge(this.floor + 1, this.#lineup);

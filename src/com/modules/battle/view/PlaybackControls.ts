@@ -49,7 +49,7 @@ export class PlaybackControls extends ViewPart<BattleView> {
     this.view.Controls.visible = false;
   }
 
-  /** Tells a player who may not skip yet why. */
+  /** If not, a notice tells what it takes. */
   maySkip(): boolean {
     if (this.#canSkip) return true;
     const vipName = DataManager.getJsonItem("JsonVipLevelup", SKIP_VIP)?.display_name ?? "";

@@ -5,7 +5,7 @@ import type { Label, ProgressBar } from "@engine";
 import type { BattleHeroValue } from "@generated/proto/com/modules/battle/data/vo.ts";
 import { StatisticsRowUI } from "@generated/ui/battle/itemRender/StatisticsRowUI.ts";
 
-/** Damage dealt, healing done and damage taken. */
+/** What one fighter has done so far, in hit points. */
 export interface Tally {
   dealt: number;
   healed: number;

@@ -12,7 +12,7 @@ import { HangupThreeFightPopup } from "./HangupThreeFightPopup.ts";
 import type { HomeModel } from "./HomeModel.ts";
 import { FIRST_FLOOR } from "./HomeModel.ts";
 
-/** Floors come in groups of five; the last one is the boss's, and its number names the group. */
+/** Every fifth floor has a boss. Its number also stands for the four floors before it. */
 const groupOf = (floor: number): number => Math.ceil((floor - FIRST_FLOOR) / 5) * 5;
 
 /** The card of a floor's goal, in the layout of either home. */

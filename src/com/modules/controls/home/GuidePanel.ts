@@ -158,7 +158,7 @@ export class GuidePanel extends ViewPart<HomeScreen> {
     }
   }
 
-  /** Slides the panel out of the screen, and back. */
+  /** Hides the panel beyond the edge, or brings it back. */
   onClickBtnMap(): void {
     const out = this._guiType === 1;
     this._guiType = out ? 2 : 1;

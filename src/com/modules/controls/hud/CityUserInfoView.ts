@@ -176,7 +176,7 @@ export class CityUserInfoView extends CityUserInfoUI {
     this.ordinaryGotoModel(moduleText, indexText);
   }
 
-  /** Opens an entry, whether the bar shows it or not, at one of its tabs. */
+  /** Opens an entry at one of its tabs. The bar need not have a button for it. */
   ordinaryGotoModel(name: string, index: number): void {
     const entry = this.btnMainNavigations.find((it) => it.name === name);
     if (!entry) return;

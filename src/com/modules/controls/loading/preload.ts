@@ -13,7 +13,7 @@ import { bringsOwnFont } from "./startUpSteps.ts";
 const sounds = ["normal_button", "levelup", "get_award", "qianghua", "evolution", "battle_buttom"];
 const numberFonts = ["greennumfont", "rednumfont", "yellownumfont"];
 
-/** Modules that the player meets at once, or that must receive the server's first pushes. */
+/** The screens that come first, and those that must not miss a push. */
 const firstModules = (): ModuleName[] =>
   GameConfig.isMiniGame ? ["Battle", "PuList"] : ["Battle", "PuList", "Formation", "Shop", settings.home, "Chat"];
 

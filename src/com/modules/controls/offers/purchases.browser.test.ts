@@ -12,7 +12,7 @@ const gold = () => DataManager.userValue.gold;
 const payments = () => game.sent(core.doRecharge);
 let channel: typeof GameConfig.LOGIN_PLATFORM;
 
-/** The message that the server sends after a payment in a store. */
+/** What the server pushes once a store has been paid. */
 const storeDelivers = (payment: Partial<RechargeResponse>) =>
   GlobalModel.instance.rechargeCallback(new RechargeResponse(payment), null);
 

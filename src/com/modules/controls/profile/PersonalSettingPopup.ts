@@ -17,7 +17,7 @@ export class PersonalSettingPopup extends popup("PersonalSettingPopup", Personal
     super();
     this.#switches(this.YyChe, "setting_music", (isOn) => (sound.musicMuted = !isOn));
     this.#switches(this.YxChe, "setting_sound", (isOn) => (sound.effectsMuted = !isOn));
-    // Read when the app goes to the background.
+    // The next pause reads it.
     this.#switches(this.TsChe, "setting_push");
     this.Radio.selectedIndex = storage.get("setting_radio") === "0" ? 0 : 1;
     this.Radio.selectHandler = (index) => {

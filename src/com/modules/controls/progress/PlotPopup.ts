@@ -20,7 +20,7 @@ function textOf(story: Story): string {
   return text("create_selecttips", identity ? text(identity) : "");
 }
 
-/** Types a story over the whole screen, page by page. */
+/** A story that fills the screen, typed letter by letter. */
 export class PlotPopup extends popup("PlotPopup", PlotPopupUI, { effect: false }) {
   readonly #typed = new TypedText(this.Content);
   #pages: string[] = [];

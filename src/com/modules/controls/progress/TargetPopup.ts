@@ -10,7 +10,7 @@ import { goalIdsOf, rankOf, writeRank } from "./ranks.ts";
 const goalSlides = [900, 1100, 1350, 1650];
 const smoothly = { ease: "quadOut" } as const;
 
-/** The ceremony of an officer's rank: its opening line, the congratulation, and the goals towards the next rank. */
+/** The ceremony of an officer's rank, which ends with what the next one takes. */
 export class TargetPopup extends popup("TargetPopup", TargetPopupUI, { effect: false }) {
   readonly #goals = [this.Target1, this.Target2, this.Target3, this.Target4];
 

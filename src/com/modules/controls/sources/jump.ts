@@ -12,7 +12,7 @@ import { goHome, gotoModule, openActivity } from "@com/modules/controls/jumps.ts
 import { closePopups } from "@com/modules/controls/popup.ts";
 
 /** The level from which a module is open. */
-export function openLevel(moduleName: string): number {
+function openLevel(moduleName: string): number {
   const row = DataManager.getRows("JsonOpenConditions").find(
     (it) => it.module_name === moduleName && Number(it.index) === 0,
   );

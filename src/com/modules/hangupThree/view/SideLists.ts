@@ -63,7 +63,7 @@ export class SideLists extends HomeNavigation<HangupThreeView> {
     this.accRedClear();
   }
 
-  /** The activities that are open at the player's level, the first ones on top. */
+  /** Lists the activities that the player has unlocked, in the order in which they unlock. */
   activityGradeDisplay(): void {
     const open = this.arrayTop.filter((it) => !isLocked(it) && !isOver(it));
     this.top.array = open.sort((a, b) => openLevel(a) - openLevel(b));

@@ -45,7 +45,7 @@ export class YieldPanel extends ViewPart<HangupThreeView> {
     this.view.BtnBa.rotation = open ? 0 : 180;
   }
 
-  /** The progress towards the next star reward, and what it gives. */
+  /** What the next reward for stars is, and how many it still takes. */
   starReward(): void {
     const floor = this.view.model.curFloorValue;
     const claimed = floor?.starCollect ?? 0;

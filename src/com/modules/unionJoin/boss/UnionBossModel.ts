@@ -48,7 +48,7 @@ export class UnionBossModel extends Model<UnionBossEvents> {
   familyCopyRank: vo.FamilyCopyRankResponse | null = null;
   /** The viewed floor. */
   isFloot = 0;
-  /** The boss of the last floor is dead. */
+  /** All floors are won, so there is nobody left to fight. */
   isBossDeath = false;
   readonly #hall: Hall;
   #boostEnd = 0;

@@ -78,7 +78,7 @@ export class UnionEnvelopeModel extends Model<UnionEnvelopeEvents> {
     return detail && detail.cnum === detail.redNum ? Math.max(-1, ...detail.values.map((it) => it.gold)) : -1;
   }
 
-  /** How many of a kind the player may still send today. */
+  /** What is left of today's envelopes of a kind. */
   sendsLeft(kind: number): number {
     return this.#hall.familyMainInfo?.redValues.find((it) => it.id === kind)?.cnum ?? 0;
   }

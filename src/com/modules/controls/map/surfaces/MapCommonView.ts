@@ -4,7 +4,7 @@ import { plainText } from "@engine";
 import { box, button } from "./elements.ts";
 import type { CommonWindow } from "./MapSurface.ts";
 
-/** The general window of the web map: a title, a text and one button. */
+/** A plain message on the web map, with one button. */
 export class MapCommonView {
   readonly element: HTMLElement;
   readonly #title = box("map-title");

@@ -13,7 +13,7 @@ import { followHero, isAbout, refreshDot } from "../heroChanges.ts";
 import { Evolve, type FormationModel } from "../model.ts";
 import { type StarDemand, starDemands } from "../starDemands.ts";
 
-/** The star page: one more star for an item and up to four groups of other heroes. */
+/** The star page, where other heroes and an item are given for one more star. */
 export class FormationDEvolutionView extends FormationDEvolutionViewUI<HeroInfo | null> {
   declare readonly model: FormationModel;
   readonly #slots = [this.BtnOwn1, this.BtnOwn2, this.BtnOwn3, this.BtnOwn4];
