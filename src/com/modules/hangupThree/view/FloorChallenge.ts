@@ -5,6 +5,7 @@ import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { isTutorialAt, isTutorialPending } from "@com/data/tutorial.ts";
+import { BattleType } from "@com/global/areas/battles.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { HeroFightSelectPopup } from "@com/modules/controls/battle/HeroFightSelectPopup.ts";
@@ -130,7 +131,9 @@ export class FloorChallenge extends ViewPart<HangupThreeView> {
 
   fightEnded(isWin: boolean | null): void {
     this.scuffle(false);
-    if (isWin !== null) this.gleam(isWin ? "Green" : "Red");
+    // A replay has no winner of its own.
+    const isReplay = GlobalModel.instance.battleType === BattleType.Report;
+    if (isWin !== null && !isReplay) this.gleam(isWin ? "Green" : "Red");
   }
 
   /** The server did not let the fight begin: the screen can be touched again. */
