@@ -72,6 +72,13 @@ test("a connection that ends while a new player reads comes back at the next tap
   await game.sees("PlotFrame");
 });
 
+test("a name that is taken before the character is created can be changed", async () => {
+  while (game.shows("PlotFrame")) await game.tap("PlotFrame");
+  await game.disturb({ kind: "refuse", on: "1-1" });
+  await game.tap("BtnCreate");
+  await game.sees("InputNickname");
+});
+
 test("a new character gets into the game, whatever goes wrong on the way", async () => {
   // The first character's home screen still asks while the next one signs in, which no player can make it do.
   vi.spyOn(connectionState, "askForReload").mockReturnValue();

@@ -11,7 +11,7 @@ export class CreateCharacterController extends Controller<CreateCharacterView, C
   override initialize(): void {
     this.listen(this.view, "Create_Character_Event", this.#create);
     this.listen(this.model, "Create_Character_Success_Event", this.#enter);
-    this.listen(this.model, "Create_Character_Failure_Event", () => connectionState.signInStopped());
+    this.listen(this.model, "Create_Character_Failure_Event", this.#refused);
     this.listen(this.model, "Create_Character_Lost_Event", this.#logInAgain);
     this.listen(GlobalModel.instance, "checkNickNameLost", this.#logInAgain);
   }
@@ -28,6 +28,12 @@ export class CreateCharacterController extends Controller<CreateCharacterView, C
     const { userid, privateKey } = login.accountValue;
     const { serverId, host } = login.channelData;
     this.model.doCreateCharacter(character, { userid: userid ?? "", privateKey: privateKey ?? "", serverId, host });
+  }
+
+  /** Mostly somebody has taken the name since it was checked. */
+  #refused(): void {
+    connectionState.signInStopped();
+    this.view.askForName();
   }
 
   /**

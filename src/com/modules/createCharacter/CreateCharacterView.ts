@@ -73,6 +73,10 @@ export class CreateCharacterView extends CreateCharacterUI<
     this.hintAnim.stop();
   }
 
+  askForName(): void {
+    this.#open("role");
+  }
+
   #open(page: Page): void {
     this.#page = page;
     this.PlotFrame.visible = page === "story" || page === "story2";
