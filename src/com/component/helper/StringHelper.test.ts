@@ -86,7 +86,7 @@ test("names may not hold punctuation", () => {
   ).toEqual([]);
 });
 
-test("jumps, heights and markup", () => {
+test("jumps and markup are written as they are read, and players' texts are never markup", () => {
   expect(StringHelper.stringModuleName("Formation", 2, 0)).toBe("Formation,2,0|,0,0");
   expect(StringHelper.stringModuleName("Shop", 1, 0, "Arena", 3, 1)).toBe("Shop,1,0|Arena,3,1");
   // Five a row: seven need two rows.

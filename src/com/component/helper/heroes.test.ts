@@ -104,7 +104,7 @@ function atLevel(level: number, ask: () => number): number {
   return ask();
 }
 
-test("power, base values and the words about a hero", () => {
+test("a hero's power and character are read from its record", () => {
   const value = { hp: 1000n, pattack: 100n, mattack: 50n, pdef: 30n, mdef: 20n, speed: 7 };
   const mighty = new HeroValue({ ...value, basevalue: "10,20,30", grownvalue: "1,2", quality: 5, strength: 2 });
   expect([

@@ -132,7 +132,7 @@ test("pushes that make no sense change nothing", async () => {
   expect(held()).toEqual(before);
 });
 
-test("shop and silver", async () => {
+test("a purchase is delivered and counted, and without silver nothing is sold", async () => {
   await after("getShopInfoSuccessEvent", () => model.doGetShop());
   const item = () => model.shopInfo!.find((it) => it.type === 4)!.items.find((it) => it.id === 3152);
   const [rewards] = await after("getBuyShopSuccess", () => model.doGetBuyShop(3152, 1, 4));
@@ -146,7 +146,7 @@ test("shop and silver", async () => {
   expect([userValue.silver, userValue.gold, left]).toEqual([bought[0].num, 1980, 4]);
 });
 
-test("tasks, guides and the officer's rank", async () => {
+test("tasks, guides and an officer's goals are rewarded once, and a promotion needs them all", async () => {
   player.record.level = 5;
   const task = () => DataManager.taskInfo!.values.find((it) => it.id === 19)!;
   await after("getBuyShopSliverSuccess", () => model.doGetBuyShopSilver(1));
@@ -170,7 +170,7 @@ test("tasks, guides and the officer's rank", async () => {
   expect(await refusalOf(() => model.doGetUpgradeBuild(1, 0))).toBe("target_incomplete");
 });
 
-test("payments and gifts", async () => {
+test("one payment runs at a time, and brings its gifts once", async () => {
   const [id, , gold] = await after("monthlyBuyCard", () => {
     model.doRecharge("com.ubo.1", 6, 0);
     // One payment at a time, even for another offer.
@@ -199,7 +199,7 @@ test("payments and gifts", async () => {
   await after("getCreatGiftSuccessEvent", () => model.doCreatGift());
 });
 
-test("name, other players, friends and guild", async () => {
+test("a name that is taken stays with its owner; other players are seen, befriended and joined in a guild", async () => {
   await after("PersonalPlayerEvent", () => model.doPlayerName("新名字", 0, 0));
   expect([userValue.nickname, player.record.nickname, userValue.gold]).toEqual(["新名字", "新名字", 2000]);
   expect(await refusalOf(() => model.doPlayerName(neighbours(practice.world)[3].record.nickname!, 0, 0))).toBe("1_1_2");

@@ -41,7 +41,7 @@ beforeEach(() => {
 const floor = (number: number, more: Partial<HangupFloorInfoResponse> = {}) =>
   new HangupFloorInfoResponse({ floor: 661000 + number, ispass: 0, ...more });
 
-test("yields, chapter and floor", () => {
+test("the heading follows the floors, and month card and VIP level raise the yields", () => {
   const { model } = home;
   const [idle, current] = [model.hangupValue, model.curFloorValue];
   const shown = (idleOn: number, next: HangupFloorInfoResponse | null) => {
