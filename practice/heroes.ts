@@ -6,6 +6,16 @@ import { row } from "./tables.ts";
 /** The values of `HeroInfo.state`. */
 export const heroState = { lineup: 2, partner: 3, free: 8 } as const;
 
+/** The chances of a hero without gear, in tenths of a percent. */
+export const plainRates = {
+  hitRate: 1000,
+  dodgeRate: 50,
+  critRate: 100,
+  resistcritRate: 50,
+  blockRate: 50,
+  resistblockRate: 50,
+};
+
 /** A newly obtained hero. */
 export function makeHero(pid: number, id: number): HeroInfo {
   const kind = row("JsonHero", id);
@@ -22,12 +32,7 @@ export function makeHero(pid: number, id: number): HeroInfo {
     rageskillId: String(kind.rageskill_id),
     awakeskillId: "",
     rage: 0,
-    hitRate: 1000,
-    dodgeRate: 50,
-    critRate: 100,
-    resistcritRate: 50,
-    blockRate: 50,
-    resistblockRate: 50,
+    ...plainRates,
     basevalue: kind.base_value_all,
     grownvalue: "0,0,0,0,0,0",
     cha: "1,0,0,0,0,0,0",

@@ -5,7 +5,7 @@ import type { HeroInfo, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
 import { formation } from "./areas/formation.ts";
 import { armyBonuses } from "./armyBonuses.ts";
-import { computeHero, talentsOf } from "./heroes.ts";
+import { computeHero, plainRates, talentsOf } from "./heroes.ts";
 import type { Player } from "./player.ts";
 import { row } from "./tables.ts";
 
@@ -25,7 +25,6 @@ class Bonuses {
   readonly amounts = [0, 0, 0, 0, 0, 0];
   readonly rates = [0, 0, 0, 0, 0, 0];
   readonly chances: Partial<Record<keyof HeroValue, number>> = {};
-
   /** By attribute, what is neither a flat amount nor one of the six chances. */
   readonly extras = new Map<number, number>();
 
@@ -127,8 +126,6 @@ function bonusesOf(player: Player, hero: HeroInfo): Bonuses {
 export const extrasOf = (player: Player, hero: HeroInfo): string =>
   [...bonusesOf(player, hero).extras].sort(([a], [b]) => a - b).join("|");
 
-const plain = { hitRate: 1000, dodgeRate: 50, critRate: 100, resistcritRate: 50, blockRate: 50, resistblockRate: 50 };
-
 /** Recalculates a hero's attributes after any change. */
 export function strengthen(player: Player, hero: HeroInfo): void {
   const value = hero.heroValue!;
@@ -140,7 +137,7 @@ export function strengthen(player: Player, hero: HeroInfo): void {
   const [newHp, ...others] = [hp, pattack, mattack, pdef, mdef].map((own, i) => BigInt(raise(own, i)));
   Object.assign(value, { hp: newHp, remainHp: newHp, speed: raise(speed, 5) });
   [value.pattack, value.mattack, value.pdef, value.mdef] = others;
-  for (const [chance, base] of Object.entries(plain)) {
+  for (const [chance, base] of Object.entries(plainRates)) {
     Object.assign(value, { [chance]: base + (chances[chance as keyof HeroValue] ?? 0) });
   }
 }
