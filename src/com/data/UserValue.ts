@@ -14,6 +14,8 @@ export const FirstFlag = {
 } as const;
 export type FirstFlag = (typeof FirstFlag)[keyof typeof FirstFlag];
 
+export const TOP_PLAYER_LEVEL = 200;
+
 /** The signed-in player. The server changes numbers by the names of these fields. */
 export class UserValue {
   id = 0;

@@ -26,6 +26,9 @@ export const Training = {
 } as const;
 export type Training = (typeof Training)[keyof typeof Training];
 
+/** The `type` of a request about equipment, rune stones or halos. `Best` lets the server fill all slots. */
+export const Wear = { On: 1, Off: 2, Best: 3 } as const;
+
 /** The tabs of the develop popups, from left to right. */
 export const developTrainings = [
   Training.Level,
@@ -50,6 +53,7 @@ export const trainingConditions: Partial<Record<Training, number>> = {
 export const TOP_RELIVE = 150;
 export const TOP_INTIMACY = 150;
 export const TOP_HERO_LEVEL = 200;
+export const TOP_EQUIP_LEVEL = 400;
 /** Halos of lower kinds only feed others. */
 const FIRST_WORN_HALO = 800;
 const HALO_SLOTS = 8;
@@ -67,13 +71,16 @@ export function stoneclNum(quality: number, level: number): number {
   return DataManager.getRows("JsonFuShiLv").find((it) => it.quality === quality && it.level === level)?.cost ?? 0;
 }
 
+/** The level up to which the player can strengthen equipment. */
+export const equipLevelCap = (): number => Math.min(TOP_EQUIP_LEVEL, 2 * player().level);
+
 /** Whether a piece can be strengthened or refined now. Refining counts from the quality `refinedFrom` on. */
 export function isEquipStreng(equip: EquipValue, stock: Stock, refinedFrom = 0): boolean {
   const row = equipRow(equip);
   if (!row) return false;
   // Past the last level there is no fee.
   const fee = EquipHelper.getEquipFee(equip, row.strengthenfee_id);
-  if (equip.level < 2 * player().level && fee > 0 && fee <= player().silver) return true;
+  if (equip.level < equipLevelCap() && fee > 0 && fee <= player().silver) return true;
   const refining = EquipHelper.getEquipRefineFee(equip, row.strengthenfee_id);
   if (!refining || row.quality < refinedFrom) return false;
   const [stones, pieces] = refining;

@@ -11,7 +11,7 @@ import type { CreateCharacterModel, NewCharacter } from "./CreateCharacterModel.
 
 /** All printable ASCII characters except letters, digits and "@". */
 const punctuation = /[ -/:-?[-`{-~]/;
-const heartbeat = 16_000;
+const HEARTBEAT = 16_000;
 /** The colour of options that are not chosen. */
 const [light, shade] = [0xffffff, 0x66707c];
 
@@ -52,7 +52,7 @@ export class CreateCharacterView extends CreateCharacterUI<
     this.onTap(this.BtnCreate, this.onClickBtnCreate);
     this.listen(GlobalModel.instance, "getCheckNickNameSuccessEvent", this.onNext);
     // A player who reads slowly must not lose the connection.
-    this.every(heartbeat, () => GlobalModel.instance.doHearBeat());
+    this.every(HEARTBEAT, () => GlobalModel.instance.doHearBeat());
     this.listen(this, "display", this.onViewStart);
     this.listen(this, "undisplay", this.onViewRemove);
   }

@@ -5,6 +5,7 @@ import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { FormationRedAlert } from "@com/global/FormationRedAlert.ts";
+import { Wear } from "@com/global/formation/trainingRules.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { formation } from "@com/server/operations/heroes.ts";
 import type { Operation } from "@com/server/operations/operation.ts";
@@ -14,9 +15,6 @@ import * as vo from "@generated/proto/com/data/vo/hero.ts";
 import type { FormationEvents } from "./FormationEvents.ts";
 import { type HeroIntimacyData, readIntimacyLevels } from "./intimacy.ts";
 import { addTeam, moveHero, selectTeam, setUpHero } from "./teams.ts";
-
-/** The `type` of a request about equipment, rune stones or halos. `Best` lets the server fill all slots. */
-export const Wear = { On: 1, Off: 2, Best: 3 } as const;
 
 /** The `type` of an evolve request: one more star, or the hero's next form. */
 export const Evolve = { Star: 1, Form: 2 } as const;

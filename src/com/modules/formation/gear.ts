@@ -1,9 +1,14 @@
 // What a hero wears, and what could be done about it.
 import { EquipHelper } from "@com/component/helper/EquipHelper.ts";
-import { DataManager } from "@com/data/DataManager.ts";
 import { equipRow } from "@com/data/thingRows.ts";
 import { equipsInSlots, isBetterEquip, isBetterStone, type Stock, stonesInSlots } from "@com/global/formation/Stock.ts";
-import { isEquipStreng, isStoneStreng, isTrainingOpen, Training } from "@com/global/formation/trainingRules.ts";
+import {
+  equipLevelCap,
+  isEquipStreng,
+  isStoneStreng,
+  isTrainingOpen,
+  Training,
+} from "@com/global/formation/trainingRules.ts";
 import { wearableHalos } from "@com/modules/controls/pickers/thingFilters.ts";
 import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import type { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
@@ -49,7 +54,7 @@ export function stoneSlots(heroPid: number, stock: Stock): SlotState<StoneValue>
 /** The silver that a piece's next level costs; null when it is as high as the player's level allows. */
 export function nextLevelFee(equip: EquipValue): number | null {
   const row = equipRow(equip);
-  if (!row || equip.level >= 2 * DataManager.userValue.level) return null;
+  if (!row || equip.level >= equipLevelCap()) return null;
   return EquipHelper.getEquipFee(equip, row.strengthenfee_id);
 }
 

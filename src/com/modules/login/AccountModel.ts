@@ -33,7 +33,7 @@ const endpoints = {
 } satisfies Record<string, HttpEndpoint>;
 
 /** Attempts at a store login that gets no answer. */
-const storeTries = 4;
+const STORE_TRIES = 4;
 
 const area = "China";
 
@@ -146,7 +146,7 @@ export class AccountModel extends ServerListModel {
 
   /** The answer to each of the four ways to sign in. */
   doHttpLoginCallBack(reply: HttpReply<CentreReply>): void {
-    if (reply === endpoints.storeLogin.type && this.#storeAttempt < storeTries) {
+    if (reply === endpoints.storeLogin.type && this.#storeAttempt < STORE_TRIES) {
       void wait(100 * 4 ** this.#storeAttempt).then(() => this.#askForStore());
     } else if (ActionResultCheck.CheckHttp(reply) && typeof reply === "object" && reply.data) {
       this.#takeAccount(reply.data);

@@ -23,7 +23,7 @@ import type { LoginView } from "./LoginView.ts";
 import { readNearServers, rememberServer } from "./nearServers.ts";
 import type { ChannelData } from "./ServerListModel.ts";
 
-const connectTries = 4;
+const CONNECT_TRIES = 4;
 /** Milliseconds before the chat server is tried again: after it has closed, and after it was unreachable. */
 const chatPause = { closed: 1000, unreachable: 15_000 };
 
@@ -175,7 +175,7 @@ export class LoginController extends Controller<LoginView, LoginModel> {
 /** Connects with a few retries, and returns whether it succeeded. */
 async function connect(socket: SocketConnection, host: string, port: number): Promise<boolean> {
   for (let attempt = 1; !(await socket.connect(host, port)); attempt++) {
-    if (attempt === connectTries) return false;
+    if (attempt === CONNECT_TRIES) return false;
     await wait(200 * attempt);
   }
   return true;

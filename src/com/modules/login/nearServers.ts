@@ -5,7 +5,7 @@ import { getCookie, setCookie, storage } from "@engine";
 import type { ChannelData } from "./ServerListModel.ts";
 
 const key = "nearChannel";
-const days = 10;
+const DAYS = 10;
 
 function parse(text: string | null): NearServers | null {
   try {
@@ -27,6 +27,6 @@ export function rememberServer({ id, serverId }: ChannelData): void {
   const servers = { ...DataManager.nearChannelJson, [serverId]: DataManager.userValue.level, defaultServer: id };
   DataManager.nearChannelJson = servers;
   const text = JSON.stringify(servers);
-  if (!GameConfig.isDebugger) setCookie(key, text, days);
+  if (!GameConfig.isDebugger) setCookie(key, text, DAYS);
   storage.set(key, text);
 }

@@ -2,10 +2,9 @@ import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
+import { TOP_PLAYER_LEVEL } from "@com/data/UserValue.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { merged, ResultScreen } from "./ResultScreen.ts";
-
-const TOP_LEVEL = 200;
 
 /** Ends a fight against a boss of the world map. Experience and silver have lines of their own, and it stays open. */
 export class BattleFinishView extends ResultScreen {
@@ -32,7 +31,7 @@ export class BattleFinishView extends ResultScreen {
 
   setExp(gained: number): void {
     const { level, exp, max_exp, mcard } = DataManager.userValue;
-    const isTop = level >= TOP_LEVEL;
+    const isTop = level >= TOP_PLAYER_LEVEL;
     const share = isTop ? 1 : Math.min(1, exp / max_exp || 0);
     this.ExpBox.visible = true;
     this.Level.text = text("result_level", level);

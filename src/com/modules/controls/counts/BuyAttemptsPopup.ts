@@ -29,7 +29,7 @@ export interface AttemptsOffer {
   onBuy(count: number, total: number): void;
 }
 
-const mostAtOnce = 999;
+const MOST_AT_ONCE = 999;
 
 /** Sells more attempts or tickets of a mode. */
 export class BuyAttemptsPopup extends popup("BuyAttemptsPopup", BuyAttemptsPopupUI, {
@@ -49,7 +49,7 @@ export class BuyAttemptsPopup extends popup("BuyAttemptsPopup", BuyAttemptsPopup
     this.Left.color = isUsedUp ? ColorHelper.RedString : ColorHelper.GreenString;
     for (const line of [this.Tips, this.Left, this.Hint]) line.visible = line.text !== "";
     this.Stepper.visible = offer.several ?? false;
-    this.Stepper.max = Math.max(1, left ?? mostAtOnce);
+    this.Stepper.max = Math.max(1, left ?? MOST_AT_ONCE);
     this.Stepper.value = 1;
     this.Stepper.changeHandler = () => this.Price.show(currency, total());
     this.Price.show(currency, total());

@@ -11,7 +11,7 @@ import { fillWithFloor } from "./floorInfo.ts";
 import { FIRST_FLOOR } from "./HomeModel.ts";
 
 /** Player level from which floors can be mopped up. */
-const openLevel = 25;
+const OPEN_LEVEL = 25;
 
 /** Hours of idle yield at once, a few times a day. */
 export class HangupThreeFastView extends popup(
@@ -51,8 +51,8 @@ export class HangupThreeFastView extends popup(
   }
 
   #mopup(): void {
-    if (DataManager.userValue.level < openLevel) {
-      LabelAlert.Show(text("hangup_fastnolevellabel", openLevel));
+    if (DataManager.userValue.level < OPEN_LEVEL) {
+      LabelAlert.Show(text("hangup_fastnolevellabel", OPEN_LEVEL));
       return;
     }
     if (!this.Data) return;

@@ -11,7 +11,7 @@ import { HangupThreeStarRewardViewUI } from "@generated/ui/controls/home/HangupT
 import { fillWithFloor } from "./floorInfo.ts";
 
 /** Key of the first step. */
-const firstStep = 20;
+const FIRST_STEP = 20;
 
 /** What the better reward is paid with. */
 const currencies: Record<number, string> = { 1: UseItemAlert.GOLD, 3: UseItemAlert.SILVER };
@@ -43,7 +43,7 @@ export class HangupThreeStarRewardView extends popup(
   /** The step that comes next, or null after the last. */
   get #step() {
     const claimed = this.Data?.starCollect ?? 0;
-    const key = claimed > 0 ? DataManager.getJsonItem("JsonHangupStar", claimed)?.next_star : firstStep;
+    const key = claimed > 0 ? DataManager.getJsonItem("JsonHangupStar", claimed)?.next_star : FIRST_STEP;
     return key ? DataManager.getJsonItem("JsonHangupStar", key) : null;
   }
 

@@ -13,7 +13,7 @@ export type PriceMode = "amount" | "cost" | "need";
 
 const colors = { enough: "#fff6dc", short: "#ff6a55" };
 /** Too many pushes and replies change the stock to listen to them all, so a visible price polls at this interval. */
-const checkInterval = 300;
+const CHECK_INTERVAL = 300;
 
 /**
  * An amount of a thing behind its picture, readable on any ground. Scenes name it by the theme's `amount`, `price`,
@@ -70,7 +70,7 @@ export class Price extends HBox {
   set mode(value: PriceMode) {
     this.#mode = value;
     this.stopTimers();
-    if (value !== "amount") this.every(checkInterval, this.#write);
+    if (value !== "amount") this.every(CHECK_INTERVAL, this.#write);
     this.#write();
   }
 

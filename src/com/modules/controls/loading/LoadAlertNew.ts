@@ -12,7 +12,7 @@ const healthNotice =
 const reloadHint = "首次加载需要较长时间\n如果长时间无响应，点击这里刷新页面";
 
 /** Attempts at a step before the player is asked. */
-const tries = 3;
+const TRIES = 3;
 
 /** The first screen: loads everything that must be there before the game begins, then fires "LoadComplete". */
 export class LoadAlertNew extends LoadAlertUI<null, { LoadComplete: [] }> {
@@ -77,7 +77,7 @@ export class LoadAlertNew extends LoadAlertUI<null, { LoadComplete: [] }> {
       });
       if (failed.length === 0) return;
       Logger.log(`加载失败：${failed.join(", ")}`);
-      if (attempt % tries === 0) await this.askForRetry(failed[0]!);
+      if (attempt % TRIES === 0) await this.askForRetry(failed[0]!);
       else await wait(500 * 2 ** attempt);
     }
   }

@@ -4,7 +4,7 @@ import { Owner } from "@engine";
 import { LoadServiceBarUI } from "@generated/ui/controls/loading/LoadServiceBarUI.ts";
 
 /** Quick answers need no indicator. */
-const timeouts = 500;
+const DELAY = 500;
 
 /** Keeps the player from tapping until the server has answered. */
 export class LoadServiceBar extends LoadServiceBarUI {
@@ -23,7 +23,7 @@ export class LoadServiceBar extends LoadServiceBarUI {
 
   /** Appears after a short delay, or with `delayed` false at once. */
   Show(delayed = true): void {
-    if (delayed) this.#delay.after(timeouts, this.#add);
+    if (delayed) this.#delay.after(DELAY, this.#add);
     else this.#add();
   }
 

@@ -5,6 +5,7 @@ import { HeroHelper } from "@com/component/helper/HeroHelper.ts";
 import { StringHelper, type TextKey, text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
+import { equipEntry, haloEntry, stoneEntry } from "@com/data/thingRows.ts";
 import { sixValues } from "@com/modules/controls/heroes/heroTexts.ts";
 import type { Node } from "@engine";
 import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
@@ -14,14 +15,7 @@ import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { HeroSelectItemRender } from "./HeroSelectItemRender.ts";
 import type { SelectData } from "./Picks.ts";
-import {
-  EquipSelectItemRender,
-  equipEntry,
-  HaloSelectItemRender,
-  haloEntry,
-  StoneSelectItemRender,
-  stoneEntry,
-} from "./thingCells.ts";
+import { EquipSelectItemRender, HaloSelectItemRender, StoneSelectItemRender } from "./thingCells.ts";
 
 /** What the panel under the grid says about a thing. */
 export interface Details {

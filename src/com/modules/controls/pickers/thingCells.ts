@@ -1,19 +1,14 @@
 import { text } from "@com/component/helper/StringHelper.ts";
-import { ResourceType } from "@com/data/ResourceType.ts";
+import { equipEntry, haloEntry, stoneEntry } from "@com/data/thingRows.ts";
 import { itemLook } from "@com/modules/controls/items/itemLook.ts";
 import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import type { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
 import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
-import { ResourceValue } from "@generated/proto/com/data/vo.ts";
+import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { ThingSelectItemRenderUI } from "@generated/ui/controls/pickers/ThingSelectItemRenderUI.ts";
 import type { SelectData } from "./Picks.ts";
 
 // Equipment, rune stones and halos in a grid to choose from.
-
-export const equipEntry = ({ equipId }: EquipValue) => new ResourceValue({ bid: ResourceType.EquipBid, id: equipId });
-export const stoneEntry = ({ stoneId }: StoneValue) => new ResourceValue({ bid: ResourceType.StoneBid, id: stoneId });
-export const haloEntry = ({ genuineId }: GenuineValue) =>
-  new ResourceValue({ bid: ResourceType.GenuineEnergyBid, id: genuineId });
 
 abstract class ThingCell<Thing> extends ThingSelectItemRenderUI<SelectData<Thing>> {
   protected draw(entry: ResourceValue, level: string): void {

@@ -3,15 +3,14 @@ import { amountText, attributeName, readBonuses } from "@com/component/helper/bo
 import { EquipHelper } from "@com/component/helper/EquipHelper.ts";
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { ResourceType } from "@com/data/ResourceType.ts";
-import { equipRow } from "@com/data/thingRows.ts";
+import { equipEntry, equipRow, haloEntry, haloRow, stoneEntry, stoneRow } from "@com/data/thingRows.ts";
 import { sixValues } from "@com/modules/controls/heroes/heroTexts.ts";
 import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import type { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
 import type { HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import type { HeroCheckInfo } from "@generated/proto/com/data/vo/leaderboard.ts";
 import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
-import { ResourceValue } from "@generated/proto/com/data/vo.ts";
+import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 
 export type CheckedHero = HeroCheckInfo & { heroValue: HeroValue };
 
@@ -73,7 +72,7 @@ export const equipSlots = (equips: readonly EquipValue[]): Slot[] =>
     6,
     equips.slice(0, 6).map((equip) => ({
       place: equipRow(equip)?.minor_type,
-      thing: new ResourceValue({ bid: ResourceType.EquipBid, id: equip.equipId }),
+      thing: equipEntry(equip),
       level: equip.level,
       refine: equip.refineLevel,
       bonus: equip.strength ? `${EquipHelper.getEquipBaseAttrInfo(equip)[1]}+${equip.strengthAttr}%` : "",
@@ -83,20 +82,20 @@ export const equipSlots = (equips: readonly EquipValue[]): Slot[] =>
 export const haloSlots = (halos: readonly GenuineValue[]): Slot[] =>
   arrange(
     8,
-    halos.map(({ genuineId: id, pos, level }) => ({
-      place: DataManager.getJsonItem("JsonZhenQi", id) ? pos : undefined,
-      thing: new ResourceValue({ bid: ResourceType.GenuineEnergyBid, id }),
-      level,
+    halos.map((halo) => ({
+      place: haloRow(halo) ? halo.pos : undefined,
+      thing: haloEntry(halo),
+      level: halo.level,
     })),
   );
 
 export const stoneSlots = (stones: readonly StoneValue[]): Slot[] =>
   arrange(
     6,
-    stones.map(({ stoneId: id, level }) => ({
-      place: DataManager.getJsonItem("JsonFuShi", id)?.minor_type,
-      thing: new ResourceValue({ bid: ResourceType.StoneBid, id }),
-      level,
+    stones.map((stone) => ({
+      place: stoneRow(stone)?.minor_type,
+      thing: stoneEntry(stone),
+      level: stone.level,
     })),
   );
 

@@ -1,6 +1,7 @@
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { TOP_PLAYER_LEVEL } from "@com/data/UserValue.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
@@ -13,7 +14,6 @@ import { PersonalGNamePopup } from "./PersonalGNamePopup.ts";
 import { PersonalSettingPopup } from "./PersonalSettingPopup.ts";
 import { Stamina } from "./Stamina.ts";
 
-const TOP_LEVEL = 200;
 const TOP_TIER = 82;
 const { formatNumber } = StringHelper;
 
@@ -52,8 +52,8 @@ export class PersonalPopup extends popup("PersonalPopup", PersonalPopupUI) {
     this.Glo1.text = text("personal_zs", formatNumber(gold));
     this.Glo2.text = text("personal_jb", formatNumber(silver));
     this.Live.text = `Lv.${level}`;
-    this.JdtNum.text = level < TOP_LEVEL ? `${exp}/${max_exp}` : `${max_exp}/Max`;
-    this.Jdt.value = level < TOP_LEVEL && max_exp > 0 ? exp / max_exp : 1;
+    this.JdtNum.text = level < TOP_PLAYER_LEVEL ? `${exp}/${max_exp}` : `${max_exp}/Max`;
+    this.Jdt.value = level < TOP_PLAYER_LEVEL && max_exp > 0 ? exp / max_exp : 1;
     this.Gh.text = fsiege === 0 ? text("personal_wpm") : text("personal_gh", fsiege);
     this.Ch.text = text("personal_ch", tier ? tier.name : text("personal_wdw"));
     this.Official.text = rank ? text("personal_official") + rank.name : "";

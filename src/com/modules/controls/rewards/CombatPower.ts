@@ -5,9 +5,9 @@ import { NumberTextRender } from "@com/modules/controls/common/NumberTextRender.
 import { CombatPowerUI } from "@generated/ui/controls/rewards/CombatPowerUI.ts";
 
 /** A rolling digit changes this often, in milliseconds. */
-const pace = 20;
+const PACE = 20;
 /** How long the banner stays when all digits have settled. */
-const rest = 1500;
+const REST = 1500;
 
 /** Flashes by how much the player's battle power has changed; the digits roll, and settle from the left. */
 export class CombatPower extends CombatPowerUI {
@@ -48,7 +48,7 @@ export class CombatPower extends CombatPowerUI {
       number.y = -34;
       return number;
     });
-    this.every(pace, this.#roll);
+    this.every(PACE, this.#roll);
   }
 
   /** Each digit rolls as many times as there are digits after the one before it has settled. */
@@ -60,6 +60,6 @@ export class CombatPower extends CombatPowerUI {
     });
     if (settled < this.digits.length) return;
     this.off(this.#roll);
-    this.after(rest, CombatPower.Hide);
+    this.after(REST, CombatPower.Hide);
   }
 }

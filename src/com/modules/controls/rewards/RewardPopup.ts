@@ -37,7 +37,7 @@ const stepsToClose = [
   TutorialStep.PassRewardCloseReward,
 ];
 
-const lineHeight = 27;
+const LINE_HEIGHT = 27;
 
 /** Shows what the player has just received. Rewards that arrive meanwhile are queued until it is closed. */
 export class RewardPopup extends RewardPopupUI {
@@ -103,7 +103,7 @@ export class RewardPopup extends RewardPopupUI {
     this.RewardTitle.text = reward.title;
     this.RewardText.text = reward.text;
     // The list follows the text, which may have several lines or none.
-    const more = this.RewardText.height - lineHeight;
+    const more = this.RewardText.height - LINE_HEIGHT;
     this.ImgList.top = this.ImgList.top! + more;
     this.BoxImg.height = this.ImgList.top + this.ImgList.bottom! + gridHeight(reward.list.length) + 20;
     this.BoxImg.centerY = hooks.worldMap.isShown() ? Math.max(-375, (this.BoxImg.height - this.height) / 2 + 50) : 0;

@@ -63,3 +63,7 @@ export class UseItemAlert {
     return linked ? (DataManager.getDirectById(linked)?.num ?? 0) : 0;
   }
 }
+
+/** `CheckShow` for a price that is to be paid so many times. */
+export const canPay = ({ bid, id, num }: ResourceValue, times = 1): boolean =>
+  UseItemAlert.CheckShow(`${bid},${id}`, num * times);

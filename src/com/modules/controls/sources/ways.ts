@@ -7,8 +7,8 @@ import { ResourceType } from "@com/data/ResourceType.ts";
 import { readNumbers } from "@com/utils/lists.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 
-/** A pseudo kind for everything that the trading stall sells. */
-const TradingGoods = 999;
+/** Kind and id under which the table of sources lists all that can be traded. */
+export const TRADING_GOODS = 999;
 
 export interface Ways {
   /** Keys of the rows that tell what to open. */
@@ -34,7 +34,7 @@ export function missingName(res: ResourceValue): { name: string; color: string }
     return { name: ColorHelper.GetColourQualityName(id) + text("hero_jl"), color: ColorHelper.GetColorStr(id) };
   }
   if (bid === ResourceType.FoodBid) return { name: text("common_shiwu"), color: ColorHelper.GetColorStr(1) };
-  if (bid === TradingGoods) return { name: text("common_jywp"), color: ColorHelper.GetColorStr(4) };
+  if (bid === TRADING_GOODS) return { name: text("common_jywp"), color: ColorHelper.GetColorStr(4) };
   const row = ResourceHelper.row(bid, id);
   const quality = bid === ResourceType.HeroBid && tid > 0 ? tid : (row?.quality ?? 1);
   return { name: row?.name ?? "", color: ColorHelper.GetColorStr(quality) };

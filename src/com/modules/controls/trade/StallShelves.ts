@@ -1,4 +1,5 @@
 import { DropForwardAlert } from "@com/modules/controls/sources/DropForwardAlert.ts";
+import { TRADING_GOODS } from "@com/modules/controls/sources/ways.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { StallShelvesUI } from "@generated/ui/controls/trade/StallShelvesUI.ts";
 import type { Listing } from "./goods.ts";
@@ -6,8 +7,6 @@ import { TransactionSellRedner } from "./TransactionSellRedner.ts";
 import { type Shelf, TransactionShoppingRender } from "./TransactionShoppingRender.ts";
 
 const MOST_SLOTS = 10;
-/** Kind and id under which the table of sources lists all that can be traded. */
-const TRADING_GOODS = 999;
 
 interface Stall<Item> {
   upNum: number;

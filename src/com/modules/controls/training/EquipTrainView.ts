@@ -8,23 +8,23 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import type { Row } from "@com/data/stores/tables.ts";
-import { equipRow } from "@com/data/thingRows.ts";
+import { equipEntry, equipRow } from "@com/data/thingRows.ts";
 import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { isBetterEquip, Stock } from "@com/global/formation/Stock.ts";
+import { TOP_EQUIP_LEVEL, Wear } from "@com/global/formation/trainingRules.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { GoodsItemRender } from "@com/modules/controls/items/GoodsItemRender.ts";
 import { EquipSelectPopup } from "@com/modules/controls/pickers/EquipSelectPopup.ts";
 import { MultipleEquipPopup } from "@com/modules/controls/pickers/MultipleEquipPopup.ts";
-import { equipEntry } from "@com/modules/controls/pickers/thingCells.ts";
 import { EquipFilter } from "@com/modules/controls/pickers/thingFilters.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import { EquipTrainViewUI } from "@generated/ui/controls/training/EquipTrainViewUI.ts";
-import { markMain, PUT_ON, TAKE_OFF } from "./actions.ts";
-import { nextStrengthening, refineBonus, refineMaterial, STRENGTHEN_STEP, TOP_EQUIP_LEVEL } from "./equipTraining.ts";
+import { markMain } from "./actions.ts";
+import { nextStrengthening, refineBonus, refineMaterial, STRENGTHEN_STEP } from "./equipTraining.ts";
 
 const REFINE_ITEM = `${ResourceType.DirectBid},${ResourceType.EquipRefineItemId}`;
 
@@ -45,7 +45,7 @@ export class EquipTrainView extends popup("EquipTrainView", EquipTrainViewUI<Equ
     this.onTap(this.EquipNum, this.#chooseMaterial);
     this.onTap(this.AddEquip, this.#addMaterial);
     this.onTap(this.BtnReplace, this.#replace);
-    this.onTap(this.BtnRemove, () => this.#wear(TAKE_OFF, this.Data));
+    this.onTap(this.BtnRemove, () => this.#wear(Wear.Off, this.Data));
     this.onTap([this.Close, this.BtnClose], () => advanceTutorialAt(TutorialStep.StrengthenClose));
     this.listen(GlobalModel.instance, "equipStrengthSuccess", ({ equip }) => this.#trained(equip, this.#pids));
     this.listen(GlobalModel.instance, "equipRefineSuccess", ({ equip }) => this.#trained(equip, []));
@@ -208,7 +208,7 @@ export class EquipTrainView extends popup("EquipTrainView", EquipTrainViewUI<Equ
       minorType: this.#row.minor_type,
       title: text("formation_equipintitlelabel"),
       button: text("formation_equipinlabel"),
-      onSelect: (equip) => this.#wear(PUT_ON, equip),
+      onSelect: (equip) => this.#wear(Wear.On, equip),
     });
   }
 

@@ -2,16 +2,15 @@ import { HaloHelper } from "@com/component/helper/HaloHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { haloRow } from "@com/data/thingRows.ts";
+import { haloEntry, haloRow } from "@com/data/thingRows.ts";
+import { Wear } from "@com/global/formation/trainingRules.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { HaloSelectPopup } from "@com/modules/controls/pickers/HaloSelectPopup.ts";
-import { haloEntry } from "@com/modules/controls/pickers/thingCells.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { Image } from "@engine";
 import type { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
 import { HaloDevelopPopupUI } from "@generated/ui/controls/training/HaloDevelopPopupUI.ts";
-import { PUT_ON, TAKE_OFF } from "./actions.ts";
 import { HaloAdvancedView } from "./HaloAdvancedView.ts";
 import { HaloStrengthenView } from "./HaloStrengthenView.ts";
 import { ADVANCING_QUALITY, canAdvance, canStrengthen } from "./haloTraining.ts";
@@ -116,13 +115,13 @@ export class HaloDevelopPopup extends popup("HaloDevelopPopup", HaloDevelopPopup
   #replace(): void {
     const { model } = this;
     const { heroPid, pos } = this.Data;
-    HaloSelectPopup.Show({ pos, heroPid, onSelect: ({ pid }) => model.doHeroHalo(heroPid, PUT_ON, pid, pos) });
+    HaloSelectPopup.Show({ pos, heroPid, onSelect: ({ pid }) => model.doHeroHalo(heroPid, Wear.On, pid, pos) });
     this.close();
   }
 
   #unload(): void {
     const { heroPid, pid, pos } = this.Data;
-    this.model.doHeroHalo(heroPid, TAKE_OFF, pid, pos);
+    this.model.doHeroHalo(heroPid, Wear.Off, pid, pos);
     this.close();
   }
 }

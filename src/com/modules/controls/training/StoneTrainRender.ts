@@ -1,5 +1,5 @@
 import { text } from "@com/component/helper/StringHelper.ts";
-import { stoneEntry } from "@com/modules/controls/pickers/thingCells.ts";
+import { stoneEntry } from "@com/data/thingRows.ts";
 import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
 import { StoneTrainRenderUI } from "@generated/ui/controls/training/StoneTrainRenderUI.ts";
 

@@ -3,19 +3,18 @@ import { attributeName, readBonuses } from "@com/component/helper/bonuses.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import type { Row } from "@com/data/stores/tables.ts";
-import { stoneRow } from "@com/data/thingRows.ts";
+import { stoneEntry, stoneRow } from "@com/data/thingRows.ts";
 import { isBetterStone, Stock, stonesInSlots } from "@com/global/formation/Stock.ts";
-import { stoneclNum } from "@com/global/formation/trainingRules.ts";
+import { stoneclNum, Wear } from "@com/global/formation/trainingRules.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ExplainPopup } from "@com/modules/controls/alerts/ExplainPopup.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { StoneSelectPopup } from "@com/modules/controls/pickers/StoneSelectPopup.ts";
-import { stoneEntry } from "@com/modules/controls/pickers/thingCells.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
 import { StoneTrainViewUI } from "@generated/ui/controls/training/StoneTrainViewUI.ts";
-import { markMain, PUT_ON, TAKE_OFF } from "./actions.ts";
+import { markMain } from "./actions.ts";
 import { StoneTrainRender } from "./StoneTrainRender.ts";
 import { isWashWaiting, suitTiers, washCosts, washLines } from "./stoneTraining.ts";
 import { WashLine } from "./WashLine.ts";
@@ -46,7 +45,7 @@ export class StoneTrainView extends popup("StoneTrainView", StoneTrainViewUI<Sto
     this.onTap(this.Xl5, () => this.#washOrDecide(5, Decision.Replace));
     this.onTap(this.Xl1, () => this.#washOrDecide(1, Decision.Keep));
     this.onTap(this.BtnReplace, this.#replace);
-    this.onTap(this.BtnRemove, () => this.#wear(TAKE_OFF, this.Data));
+    this.onTap(this.BtnRemove, () => this.#wear(Wear.Off, this.Data));
     this.onTap(this.BtnSm, () => ExplainPopup.Show("stone_explain"));
     this.listen(GlobalModel.instance, "StoneBuyCard", this.#trained);
     this.listen(GlobalModel.instance, "closeStoneView", this.close);
@@ -155,7 +154,7 @@ export class StoneTrainView extends popup("StoneTrainView", StoneTrainViewUI<Sto
   }
 
   #replace(): void {
-    StoneSelectPopup.Show({ minorType: this.#row.minor_type, onSelect: (stone) => this.#wear(PUT_ON, stone) });
+    StoneSelectPopup.Show({ minorType: this.#row.minor_type, onSelect: (stone) => this.#wear(Wear.On, stone) });
   }
 
   #wear(type: number, stone: StoneValue): void {

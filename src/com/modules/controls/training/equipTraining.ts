@@ -1,16 +1,15 @@
 import { EquipHelper } from "@com/component/helper/EquipHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { equipLevelCap } from "@com/global/formation/trainingRules.ts";
 import { highestFirst } from "@com/modules/controls/pickers/order.ts";
 import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 
 /** Levels that one press asks for. */
 export const STRENGTHEN_STEP = 5;
-export const TOP_EQUIP_LEVEL = 400;
 
-/** What the next press will bring and cost; no levels at twice the player's level. */
+/** What the next press will bring and cost. */
 export function nextStrengthening(equip: EquipValue, feeId: number): { levels: number; fee: number; value: number } {
-  const cap = Math.min(TOP_EQUIP_LEVEL, 2 * DataManager.userValue.level);
-  const levels = Math.max(0, Math.min(STRENGTHEN_STEP, cap - equip.level));
+  const levels = Math.max(0, Math.min(STRENGTHEN_STEP, equipLevelCap() - equip.level));
   const value = EquipHelper.getEquipInfoWithLevel(equip, equip.level + levels) + refineBonus(equip);
   return { levels, fee: EquipHelper.getEquipFee(equip, feeId, levels), value };
 }

@@ -1,3 +1,3 @@
 // What the folders below this one use of the lineup's model; imports may climb only one folder.
-export { Evolve, type FormationModel, Wear } from "../FormationModel.ts";
+export { Evolve, type FormationModel } from "../FormationModel.ts";
 export type { HeroIntimacyData } from "../intimacy.ts";

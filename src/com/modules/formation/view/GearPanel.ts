@@ -4,8 +4,9 @@ import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
+import { TOP_PLAYER_LEVEL } from "@com/data/UserValue.ts";
 import { Stock } from "@com/global/formation/Stock.ts";
-import { isTrainingOpen, Training } from "@com/global/formation/trainingRules.ts";
+import { isTrainingOpen, Training, Wear } from "@com/global/formation/trainingRules.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { askToBind } from "@com/modules/controls/pickers/askToBind.ts";
 import { EquipFilter } from "@com/modules/controls/pickers/thingFilters.ts";
@@ -15,11 +16,9 @@ import { FrameAnimation, ViewPart } from "@engine";
 import type { FormationModuleUI } from "@generated/ui/formation/FormationModuleUI.ts";
 import { FormationHaloRender } from "../cells/FormationHaloRender.ts";
 import { haloOpenLevel, isHaloOpen } from "../develop/halos.ts";
-import { type FormationModel, Wear } from "../FormationModel.ts";
+import type { FormationModel } from "../FormationModel.ts";
 import { equipSlots, type FormationHaloData, haloSlots, nextLevelFee, stoneSlots } from "../gear.ts";
 import { trainingLevel } from "../openings.ts";
-
-const TOP_PLAYER_LEVEL = 200;
 
 /** The equipment, rune stones and halos of the selected hero, and the buttons that fill or strengthen all at once. */
 export class GearPanel extends ViewPart<FormationModuleUI> {

@@ -10,9 +10,9 @@ import { HangupThreeClearRednder } from "./HangupThreeClearRednder.ts";
 import { HangupThreeClearTab } from "./HangupThreeClearTab.ts";
 
 /** Floors of one tab. */
-const chapter = 500;
+const CHAPTER = 500;
 /** A tab shows this many floors before its own begin. */
-const early = 50;
+const EARLY = 50;
 
 /** One tab: a chapter of floors. */
 export interface HangupClearTabData {
@@ -52,8 +52,8 @@ export class HangupThreeClearPopup extends popup("HangupThreeClearPopup", Hangup
     const { floor = 0, ispass } = this.model.curFloorValue ?? {};
     // A boss floor that is won stays the current one until its reward is claimed.
     this.#passed = Math.max(0, floor - FIRST_FLOOR - (ispass === 1 ? 0 : 1));
-    const most = Math.max(1, Math.ceil(this.model.fooltTopNum / chapter));
-    const count = Math.min(most, 1 + Math.floor((this.#passed + early) / chapter));
+    const most = Math.max(1, Math.ceil(this.model.fooltTopNum / CHAPTER));
+    const count = Math.min(most, 1 + Math.floor((this.#passed + EARLY) / CHAPTER));
     this.#tabs = Array.from({ length: count }, (_, i) => ({ id: i + 1, select: false, red: false }));
     this.#tabRows.array = this.#tabs;
     ControlsHelper.startListAnimation(this.TabList);

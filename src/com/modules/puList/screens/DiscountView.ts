@@ -4,7 +4,7 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { NumAddCutPopup } from "@com/modules/controls/counts/NumAddCutPopup.ts";
 import { RowList } from "@com/modules/controls/lists/RowList.ts";
-import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
+import { canPay, UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import type { AccSaleShopInfoResponse, AccSaleShopValue } from "@generated/proto/com/modules/puList/data/vo.ts";
 import { DiscountRenderUI } from "@generated/ui/puList/DiscountRenderUI.ts";
 import { ListScreen } from "./ListScreen.ts";
@@ -15,7 +15,6 @@ interface Exchange {
 }
 
 const costsOf = ({ consItems }: AccSaleShopValue) => ResourceHelper.itemStrToValueS(consItems) ?? [];
-const codeOf = ({ bid, id }: { bid: number; id: number }): string => `${bid},${id}`;
 
 class DiscountRender extends DiscountRenderUI<Exchange> {
   constructor() {
@@ -26,7 +25,10 @@ class DiscountRender extends DiscountRenderUI<Exchange> {
 
   override commitData(): void {
     const { offer } = this.Data;
-    const isForGold = costsOf(offer).map(codeOf).join() === UseItemAlert.GOLD;
+    const isForGold =
+      costsOf(offer)
+        .map(({ bid, id }) => `${bid},${id}`)
+        .join() === UseItemAlert.GOLD;
     this.Consumption.show(offer.consItems);
     this.Exchange.show(offer.rewards);
     this.BuyNum.text = offer.consOpNum > 0 ? text("puList_dsyb", offer.consOpNum) : "";
@@ -73,8 +75,8 @@ export class DiscountView extends ListScreen<AccSaleShopInfoResponse, Exchange> 
       max: offer.cnum,
       costs: costsOf(offer),
       onChoose: (count) => {
-        const canPay = () => costsOf(offer).every((it) => UseItemAlert.CheckShow(codeOf(it), it.num * count));
-        if (this.onStage && canPay()) this.model.doAccSaleShopGet(offer.eid, count);
+        if (this.onStage && costsOf(offer).every((it) => canPay(it, count)))
+          this.model.doAccSaleShopGet(offer.eid, count);
       },
     });
   }

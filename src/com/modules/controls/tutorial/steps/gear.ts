@@ -1,9 +1,9 @@
 import { DataManager } from "@com/data/DataManager.ts";
+import { equipRow } from "@com/data/thingRows.ts";
 import { TutorialStep as Step } from "@com/data/tutorial.ts";
 import { FirstFlag } from "@com/data/UserValue.ts";
 import { Training } from "@com/global/formation/trainingRules.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
-import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import {
   begin,
   cell,
@@ -37,8 +37,7 @@ const training = () => dialog("EquipTrainView");
 const equipPicker = () => dialog("EquipSelectPopup");
 const haloPicker = () => dialog("HaloSelectPopup");
 const purchase = () => dialog("ShopBuyGoodsView");
-const rowOf = ({ equipId }: EquipValue) => DataManager.getJsonItem("JsonItemArm", equipId);
-const wornBy = (pid = 0) => DataManager.getEquipListWithHeroPid(pid).flatMap((it) => rowOf(it) ?? []);
+const wornBy = (pid = 0) => DataManager.getEquipListWithHeroPid(pid).flatMap((it) => equipRow(it) ?? []);
 
 /** The first slot whose hero has no weapon; -1 when there is none. */
 const unarmed = (): number =>

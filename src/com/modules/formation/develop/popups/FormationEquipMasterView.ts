@@ -7,7 +7,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { equipRow } from "@com/data/thingRows.ts";
 import { advanceTutorialAt, isTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
-import { TOP_HERO_LEVEL } from "@com/global/formation/trainingRules.ts";
+import { equipLevelCap, TOP_EQUIP_LEVEL, TOP_HERO_LEVEL } from "@com/global/formation/trainingRules.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { popup } from "@com/modules/controls/popup.ts";
@@ -20,7 +20,6 @@ import { followHero } from "../heroChanges.ts";
 import { wornEquips } from "../parts/EquipSlot.ts";
 
 const STRENGTHEN = 0;
-const TOP_STRENGTH = 400;
 /** Shown where a level has no bonus. */
 const NO_BONUS = "2,0|1,0|5,0";
 const minorTypes = [1, 2, 3, 4, 5, 6] as const;
@@ -46,10 +45,10 @@ const masters = [
 ] as const;
 
 const feeId = (equip: EquipValue): number => equipRow(equip)?.strengthenfee_id ?? 0;
-const canStrengthen = ({ level }: EquipValue): boolean => level < 2 * DataManager.userValue.level;
+const canStrengthen = ({ level }: EquipValue): boolean => level < equipLevelCap();
 /** The silver for the next level of each piece. */
 const costOf = (equips: readonly EquipValue[]): number =>
-  sumOf(equips.filter((it) => it.level < TOP_STRENGTH).map((it) => EquipHelper.getEquipFee(it, feeId(it))));
+  sumOf(equips.filter((it) => it.level < TOP_EQUIP_LEVEL).map((it) => EquipHelper.getEquipFee(it, feeId(it))));
 const lines = (bonuses: string | null): string[] => readBonuses(bonuses || NO_BONUS).map((it) => bonusText(it));
 
 function canRefine(equip: EquipValue): boolean {

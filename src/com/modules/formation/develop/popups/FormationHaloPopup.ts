@@ -3,12 +3,12 @@ import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { HaloHelper } from "@com/component/helper/HaloHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { haloRow } from "@com/data/thingRows.ts";
+import { Wear } from "@com/global/formation/trainingRules.ts";
 import { wearableHalos } from "@com/modules/controls/pickers/thingFilters.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import { FormationHaloPopupUI } from "@generated/ui/formation/develop/FormationHaloPopupUI.ts";
 import { canRise, fittingHalos, haloAt, isBetterHalo } from "../halos.ts";
-import { Wear } from "../model.ts";
 
 /** One worn halo: replace it, develop it or take it off. Each of them closes the popup. */
 export class FormationHaloPopup extends popup("FormationHaloPopup", FormationHaloPopupUI, {

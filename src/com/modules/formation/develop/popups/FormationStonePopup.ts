@@ -4,11 +4,11 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { stoneRow } from "@com/data/thingRows.ts";
+import { Wear } from "@com/global/formation/trainingRules.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
 import { FormationStonePopupUI } from "@generated/ui/formation/develop/FormationStonePopupUI.ts";
-import { Wear } from "../model.ts";
 import { type StoneSuit, stoneSuit } from "../stones.ts";
 
 /** From this level on a stone is washed and no longer strengthened here. */

@@ -1,6 +1,6 @@
 import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
-import { Training } from "@com/global/formation/trainingRules.ts";
+import { Training, Wear } from "@com/global/formation/trainingRules.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { ExplainPopup } from "@com/modules/controls/alerts/ExplainPopup.ts";
@@ -10,7 +10,7 @@ import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import { FormationHaloViewUI } from "@generated/ui/formation/develop/FormationHaloViewUI.ts";
 import { canFillFeedOrReplace, fittingHalos, haloAt, haloPositions, isHaloOpen } from "../halos.ts";
 import { followHero, refreshDot } from "../heroChanges.ts";
-import { type FormationModel, Wear } from "../model.ts";
+import type { FormationModel } from "../model.ts";
 import { needHero } from "../needHero.ts";
 import { playChime } from "../parts/effects.ts";
 import { FormationHaloMasterView } from "../popups/FormationHaloMasterView.ts";
