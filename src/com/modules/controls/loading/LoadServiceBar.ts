@@ -8,13 +8,13 @@ const DELAY = 500;
 
 /** Keeps the player from tapping until the server has answered. */
 export class LoadServiceBar extends LoadServiceBarUI {
-  static readonly #instance: { bar: LoadServiceBar | null } = { bar: null };
+  static #instance: LoadServiceBar | null = null;
   /** The delay runs while the indicator is still off the stage. */
   readonly #delay = new Owner();
 
   static get instance(): LoadServiceBar {
-    LoadServiceBar.#instance.bar ??= new LoadServiceBar();
-    return LoadServiceBar.#instance.bar;
+    LoadServiceBar.#instance ??= new LoadServiceBar();
+    return LoadServiceBar.#instance;
   }
 
   private constructor() {
