@@ -61,7 +61,8 @@ function plateButton(name: string, w: number, h: number, colour: Colour, scrolls
     const lit = look === "pressed" ? chosen : undefined;
     const face = look === "disabled" ? faces.grey : faces[lit ?? colour];
     const pressed = look === "pressed" && !lit;
-    const [x, y, s] = [14, h / 2 - 1, h / 6.5];
+    // Four characters must fit between them.
+    const [x, y, s] = [7 + w / 24, h / 2 - 1, w / 24];
     const scroll = scrolls
       ? `<path d="${spiral(x, y, s, 1.6, 1, Math.PI)}M${x - s} ${y}q0 ${h / 4} ${h / 4.5} ${h / 3.6}" fill="none" stroke="${face.line}" stroke-width="1.4" stroke-linecap="round" opacity="0.55"/>`
       : "";
