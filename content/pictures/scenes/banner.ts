@@ -85,6 +85,6 @@ export function banner(name: string, { hero, title, motto = "", prize, prizeSize
     [0, darker(colour, 0.45)],
     [0.6, colour],
     [1, darker(colour, 0.2)],
-  ])}<clipPath id="bannerFrame"><path d="${frame}"/></clipPath><clipPath id="bannerHero"><path d="M6 28H52V0H${width}V${height - 5}H16L6 ${height - 15}Z"/></clipPath>`;
+  ])}<clipPath id="bannerFrame"><path d="${frame}"/></clipPath><clipPath id="bannerHero"><path d="M6 40H17V29H52V0H${width}V${height - 5}H16L6 ${height - 15}Z"/></clipPath>`;
   return { path: `sprites/Banner/${name}.png`, svg: svg(width, height, body, defs) };
 }
