@@ -1,6 +1,7 @@
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { ChampionGameMainSchPopupUI } from "@generated/ui/championGame/ChampionGameMainSchPopupUI.ts";
+import { Stage } from "./phases.ts";
 
 /** The player's schedule. One who takes no part is led to the guesses instead. */
 export class ChampionGameMainSchPopup extends popup("ChampionGameMainSchPopup", ChampionGameMainSchPopupUI, {
@@ -9,7 +10,9 @@ export class ChampionGameMainSchPopup extends popup("ChampionGameMainSchPopup", 
   override initialize(): void {
     this.watch(GlobalModel.instance, "outdated", this.#ask);
     this.listen(this.model, "FullChampionshipDetailEvent", (schedule) => {
-      this.ScDescImg.visible = schedule?.length === 0;
+      // Until the preliminaries have ended, a player without matches may still take part.
+      const isOpen = (this.model.fullChampionshipInfo?.curStage ?? Stage.Promotion) < Stage.Promotion;
+      this.ScDescImg.visible = schedule?.length === 0 && !isOpen;
       if (schedule) this.DaList.show(schedule);
       else this.DaList.fail(() => this.#ask());
     });

@@ -29,11 +29,14 @@ beforeAll(async () => {
   await game.tap("TabList/Tab7");
 });
 
-test("before the first season the places are empty, and the schedule leads to the guess tab", async () => {
+test("before the first season the places are empty, and nobody is told to have missed it", async () => {
   await game.reads("Place1/Name", "未上榜");
   await game.reads("MainRank", "历史最高排名：未上榜");
   await game.tap("BtnMySchedule");
-  await game.tap("ScDescImg");
+  await game.sees("暂无赛程");
+  await game.gone("ScDescImg");
+  await game.dismiss("ChampionGameMainSchPopup");
+  await game.tap("BtnChallenge");
   await game.reads("IsDesc", "冠军赛暂未开赛");
   await game.tap("BtnItem1");
   await game.reads("Slot1_1/Name", "无排名");
@@ -50,6 +53,14 @@ test("nothing is guessed in the preliminaries or at rest, when the lineup can be
   await game.tap("BtnBuddy");
   await game.sees("刷新成功");
   await game.dismiss("ChampionLineUpPopup");
+
+  // Who has no matches now takes no part, and is led to the guesses.
+  await game.tap("BtnMySchedule");
+  await game.sees("DaList/Rows/0");
+  (await game.screen("ChampionGame")).model.dispatchEvent("FullChampionshipDetailEvent", []);
+  await game.tap("ScDescImg");
+  await game.reads("IsDesc", "休整阶段无竞猜");
+  await game.tap("BtnClose");
 
   const first = await game.read("Place1/Name");
   await game.tap("BtnList");
