@@ -2,8 +2,7 @@ import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { isTutorialPending, TutorialStep } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
-import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
-import type { Popups } from "@generated/popups.ts";
+import { openedPopup } from "@com/modules/controls/popups.ts";
 import type { Driver } from "./Driver.ts";
 import * as finger from "./finger.ts";
 import { describeScreen, type Point } from "./nodes.ts";
@@ -24,8 +23,7 @@ const waiting = [
   "PlotPopup/BoxPanel",
 ];
 
-const overlay = () =>
-  CustomPopUpManager.dialogs.find((it) => it.name === "GuidePopup") as Popups["GuidePopup"] | undefined;
+const overlay = () => openedPopup("GuidePopup");
 const step = (): number => DataManager.userValue.step_point;
 const isLesson = (): boolean => step() >= TutorialStep.MapBattleWait && step() < TutorialStep.MapBattleEnd;
 

@@ -1,7 +1,7 @@
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
-import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
+import { racePicture } from "@com/modules/controls/heroes/heroTexts.ts";
 import { serverName } from "@com/modules/controls/people/Person.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import type { FightHeroInfo } from "@generated/proto/com/modules/championGame/data/vo.ts";
@@ -16,7 +16,7 @@ class ChampionHeroCell extends ChampionHeroCellUI<FightHeroInfo | null> {
     const hero = this.Data;
     const row = hero && DataManager.getJsonItem("JsonHero", hero.heroId);
     this.Icon.show(hero && new ResourceValue({ bid: ResourceType.HeroBid, id: hero.heroId, num: 1 }));
-    this.Race.skin = row ? GameConfig.getImagePath("Common", `bg_attribute_${row.race_new}`) : "";
+    this.Race.skin = racePicture(row?.race_new);
     this.Level.text = hero && hero.herolevel + text("common_level");
     this.Name.text = hero ? `${row?.name ?? ""}+${hero.reliveLevel}` : text("champion_nohero");
     this.Stars.count = Math.min(12, hero?.qualifications ?? 0);

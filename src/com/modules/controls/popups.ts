@@ -23,7 +23,11 @@ export const accompaniesBattles = (name: string): boolean => battleCompanions.in
 /** For each popup that is being loaded, the latest call that asked for it. */
 const requests = new Map<string, object>();
 
-export const isPopupOpen = (name: PopupName): boolean => CustomPopUpManager.dialogs.some((it) => it.name === name);
+/** A popup while it is open. */
+export const openedPopup = <Name extends PopupName>(name: Name) =>
+  CustomPopUpManager.dialogs.find((it) => it.name === name) as Popups[Name] | undefined;
+
+export const isPopupOpen = (name: PopupName): boolean => openedPopup(name) !== undefined;
 
 /** A battle may begin while a popup or module is being loaded, which must not open over it then. */
 export async function endOfBattle(): Promise<void> {

@@ -1,5 +1,4 @@
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
-import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { heroName } from "@com/modules/controls/heroes/heroTexts.ts";
 import type { Label } from "@engine";
@@ -12,9 +11,3 @@ export function writeHeroName(label: Label, hero: HeroValue): void {
   label.text = `${heroName(hero)}+${hero.reliveLevel}`;
   label.color = ColorHelper.GetColorStr(hero.quality);
 }
-
-const raceOf = (hero: HeroValue): number => Number.parseInt(`${heroRow(hero)?.race_new}`, 10) || 0;
-
-/** The seal that bears the name of the hero's camp. */
-export const raceSeal = (hero: HeroValue): string =>
-  raceOf(hero) > 0 ? GameConfig.getImagePath("Common", `bg_attribute_${raceOf(hero)}`) : "";

@@ -5,8 +5,8 @@ import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { isTutorialPending } from "@com/data/tutorial.ts";
 import { type GuideLook, GuidePanel } from "@com/modules/controls/home/GuidePanel.ts";
-import { FULL_VIP } from "@com/modules/controls/home/HomeCards.ts";
 import { CityUserInfoView } from "@com/modules/controls/hud/CityUserInfoView.ts";
+import { TOP_VIP } from "@com/modules/controls/people/Person.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import { resumeTutorial } from "@com/modules/controls/tutorial/tutorialHook.ts";
 import { sound } from "@engine";
@@ -88,7 +88,7 @@ export class HangupThreeView extends HangupThreeModuleUI {
     this.yields.starReward();
     this.cards.showAttention();
     const { vip } = DataManager.userValue;
-    this.BtnFullVIP.visible = fullVipChannels.includes(GameConfig.LOGIN_PLATFORM) && vip < FULL_VIP;
+    this.BtnFullVIP.visible = fullVipChannels.includes(GameConfig.LOGIN_PLATFORM) && vip < TOP_VIP;
     if (this.BtnFullVIP.visible) this.AnimStraight.gotoAndStop(0);
     else this.AnimStraight.play();
     this.#showLand();

@@ -2,6 +2,7 @@ import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { racePicture } from "@com/modules/controls/heroes/heroTexts.ts";
 import { writeGod } from "@com/modules/controls/items/itemLook.ts";
 import { Tween } from "@engine";
 import type { BattleHeroValue } from "@generated/proto/com/modules/battle/data/vo.ts";
@@ -38,7 +39,7 @@ export class BattleBodyRender extends withMotions(BattleBodyRenderUI) {
   }
 
   setRace(race: number): void {
-    this.Race.skin = race > 0 ? GameConfig.getImagePath("Common", `bg_attribute_${race}`) : "";
+    this.Race.skin = racePicture(race);
   }
   setGod(god: number): void {
     writeGod(this.God, god);

@@ -4,7 +4,7 @@ import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import type { HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import { HeroCardUI } from "@generated/ui/controls/heroes/HeroCardUI.ts";
-import { heroName } from "./heroTexts.ts";
+import { heroName, racePicture } from "./heroTexts.ts";
 
 /** By `if_god`: the mark, and the quality whose colour it has. */
 export const godMarks = { 1: ["common_ming", 6], 2: ["common_shen", 7] } as const;
@@ -41,7 +41,7 @@ export class HeroCard extends HeroCardUI<HeroValue | null> {
     this.Name.color = ColorHelper.GetColorStr(grade);
     this.Level.text = "";
     this.Stars.count = row?.hero_star ?? 0;
-    this.Race.skin = row ? GameConfig.getImagePath("Common", `bg_attribute_${row.race_new}`) : "";
+    this.Race.skin = racePicture(row?.race_new);
     this.Role.text = row ? numberedText("common_herotypelabel", row.hero_position) : "";
     this.God.text = god ? text(god[0]) : "";
     if (god) this.God.color = ColorHelper.GetColorStr(god[1]);

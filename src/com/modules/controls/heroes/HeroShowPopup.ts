@@ -8,7 +8,7 @@ import { popup } from "@com/modules/controls/popup.ts";
 import type { Node } from "@engine";
 import { HeroShowPopupUI } from "@generated/ui/controls/heroes/HeroShowPopupUI.ts";
 import { AttributeCell } from "./AttributeCell.ts";
-import { sixValues } from "./heroTexts.ts";
+import { racePicture, sixValues } from "./heroTexts.ts";
 import { bondsOf, skillsOf, talentsOf } from "./heroTraits.ts";
 import { type Trait, TraitRow } from "./TraitRow.ts";
 
@@ -37,7 +37,7 @@ export class HeroShowPopup extends popup("HeroShowPopup", HeroShowPopupUI, { clo
     this.Name.text = ((tid && heroName) || row.name) ?? "";
     this.Name.color = ColorHelper.GetColorStr(Number(ctype) > 0 ? Number(ctype) : row.hero_quality);
     this.Stars.count = owned?.qualifications ?? row.hero_star;
-    this.Race.skin = GameConfig.getImagePath("Common", `bg_attribute_${row.race_new}`);
+    this.Race.skin = racePicture(row.race_new);
     writeGod(this.God, row.if_god);
     const values = owned ? sixValues(owned) : row.base_value_all.split(",");
     this.#attributes.array = labels.map((key, i) => [text(key), String(values[i] ?? 0)] as const);

@@ -11,9 +11,6 @@ import type { HomeScreen } from "./HomeScreen.ts";
 /** The activity of the packages that are bought outright. */
 export const STRAIGHT_PACKAGES = 1067;
 
-/** The highest VIP level, which some channels give as a gift. */
-export const FULL_VIP = 21;
-
 /** The popup in which a player chooses a name: a new level waits until that is done. */
 type NamingPopup = Node & { onislevel(oldLevel: number): void };
 

@@ -1,9 +1,14 @@
 import { GlobalModel } from "@com/global/GlobalModel.ts";
-import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import type { ModuleName } from "@com/manager/ModuleName.ts";
-import { hidePopup, openPopup, type PopupArguments, type PopupName } from "@com/modules/controls/popups.ts";
+import {
+  hidePopup,
+  isPopupOpen,
+  openPopup,
+  type PopupArguments,
+  type PopupName,
+} from "@com/modules/controls/popups.ts";
 import type { View } from "@engine";
 
 /** What a tab of a hub shows. */
@@ -61,7 +66,7 @@ export function hostPopup<Name extends PopupName>(name: Name, ...args: PopupArgu
   return {
     open: () => openPopup(name, ...args).then(putBehindPopups),
     close: () => hidePopup(name),
-    isShown: () => CustomPopUpManager.dialogs.some((it) => it.name === name),
+    isShown: () => isPopupOpen(name),
   };
 }
 

@@ -1,11 +1,11 @@
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { HeroHelper } from "@com/component/helper/HeroHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
-import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import type { Row } from "@com/data/stores/tables.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { racePicture } from "@com/modules/controls/heroes/heroTexts.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import type { HeroValue } from "@generated/proto/com/data/vo/hero.ts";
@@ -29,8 +29,6 @@ const stats = [
   ["MDef", "mdef", "common_mdeflabel"],
   ["Speed", "speed", "common_speedlabel"],
 ] as const;
-
-const racePicture = (race: number): string => GameConfig.getImagePath("Common", `bg_attribute_${race}`);
 
 /** A wild hero or a boss on the world map. One with an `id` of 0 or less is too far away to be known. */
 export class HeroInfoPopup extends popup("HeroInfoPopup", HeroInfoPopupUI<HeroValue>, markerPopup) {

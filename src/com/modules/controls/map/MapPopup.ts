@@ -1,8 +1,7 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
-import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { popup } from "@com/modules/controls/popup.ts";
-import { isPopupOpen, openPopup } from "@com/modules/controls/popups.ts";
+import { isPopupOpen, openedPopup, openPopup } from "@com/modules/controls/popups.ts";
 import { Logger } from "@com/utils/Logger.ts";
 import { hit, type Node, stage } from "@engine";
 import { MapPopupUI } from "@generated/ui/controls/map/MapPopupUI.ts";
@@ -85,7 +84,7 @@ export class MapPopup extends popup("MapPopup", MapPopupUI, {
 
   /** Whatever takes the touches in the map's place is meant to be seen, and so is a tutorial. */
   #isCovered(): boolean {
-    if (CustomPopUpManager.dialogs.some((it) => it.name === "GuidePopup" && it.visible)) return true;
+    if (openedPopup("GuidePopup")?.visible) return true;
     const { MapArea } = this;
     return probes.every((share) => {
       const { x, y } = MapArea.localToGlobal(MapArea.width / 2, MapArea.height * share);

@@ -1,12 +1,11 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import type { Training } from "@com/global/formation/trainingRules.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
-import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import type { ModuleName, ModuleOf } from "@com/manager/ModuleName.ts";
+import { openedPopup } from "@com/modules/controls/popups.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import { List, Node } from "@engine";
-import type { Popups } from "@generated/popups.ts";
 import type { Find, Guide, Route, StepHandler } from "./stepHandlers.ts";
 
 // Functions with which steps find their controls. Each finds nothing once the player is past that control.
@@ -17,9 +16,7 @@ export function screen<Name extends ModuleName>(name: Name): NonNullable<ModuleO
   return view?.onStage ? view : null;
 }
 
-/** A popup while it is open. */
-export const dialog = <Name extends keyof Popups>(name: Name) =>
-  CustomPopUpManager.dialogs.find((it) => it.name === name) as Popups[Name] | undefined;
+export const dialog = openedPopup;
 
 /** A named node of a scene whose class is not known here, such as a list's cell or a hero tab. */
 export function part(owner: object | null | undefined, name: string): Node | null {

@@ -1,14 +1,11 @@
 import type { Tutorial } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { TutorialStep } from "@com/data/tutorial.ts";
-import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
-import { hidePopup, openPopup } from "@com/modules/controls/popups.ts";
-import type { Popups } from "@generated/popups.ts";
+import { hidePopup, openedPopup, openPopup } from "@com/modules/controls/popups.ts";
 
 // Kept apart from the overlay, whose code and pictures are downloaded only when a guide starts.
 
-const overlay = () =>
-  CustomPopUpManager.dialogs.find((it) => it.name === "GuidePopup") as Popups["GuidePopup"] | undefined;
+const overlay = () => openedPopup("GuidePopup");
 
 export const tutorialHook: Tutorial = {
   isShown: () => overlay() !== undefined,

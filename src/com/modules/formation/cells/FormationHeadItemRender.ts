@@ -4,8 +4,9 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import type { HeroUpData } from "@com/data/stores/heroes.ts";
 import { FormationRedAlert } from "@com/global/FormationRedAlert.ts";
+import { racePicture } from "@com/modules/controls/heroes/heroTexts.ts";
 import { FormationHeadItemRenderUI } from "@generated/ui/formation/itemRender/FormationHeadItemRenderUI.ts";
-import { heroRow, raceSeal, writeHeroName } from "../heroLook.ts";
+import { heroRow, writeHeroName } from "../heroLook.ts";
 
 /** One slot of the lineup in the head strip: a hero, an invitation to field one, or the level that opens it. */
 export class FormationHeadItemRender extends FormationHeadItemRenderUI<HeroUpData> {
@@ -30,7 +31,7 @@ export class FormationHeadItemRender extends FormationHeadItemRenderUI<HeroUpDat
     writeHeroName(this.Name, hero);
     this.Relive.text = text("formation_dsj", hero.level);
     this.StarBox.count = hero.qualifications;
-    this.RaceImg.skin = raceSeal(hero);
+    this.RaceImg.skin = racePicture(heroRow(hero)?.race_new);
     const god = heroRow(hero)?.if_god;
     this.ifGod.text = god === 2 ? text("common_shen") : god === 1 ? text("common_ming") : "";
     this.ifGod.color = ColorHelper.GetColorStr(god === 2 ? 7 : 6);

@@ -5,7 +5,7 @@ import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
-import { heroName } from "@com/modules/controls/heroes/heroTexts.ts";
+import { heroName, racePicture } from "@com/modules/controls/heroes/heroTexts.ts";
 import { GoodsData } from "@com/modules/controls/items/GoodsData.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
@@ -50,7 +50,7 @@ export class FormationHeroView extends FormationHeroViewUI<HeroInfo | null> {
     this.Name.text = this.isDevelop && heroName(hero) !== name ? `${heroName(hero)}(${name})` : name;
     this.Name.color = ColorHelper.GetColorStr(hero.quality);
     this.Relive.text = `+${hero.reliveLevel}`;
-    this.ImgRace.skin = GameConfig.getImagePath("Common", `bg_attribute_${row.race_new}`);
+    this.ImgRace.skin = racePicture(row.race_new);
     this.Race.text = HeroHelper.getHeroRaceName(row.race_new);
     this.StarBox.count = this.isDevelop ? hero.qualifications : HeroHelper.GetHeroQuity(hero.quality);
     const power = HeroHelper.GetAbilityNum(hero);

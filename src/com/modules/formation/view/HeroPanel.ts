@@ -4,13 +4,14 @@ import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { racePicture } from "@com/modules/controls/heroes/heroTexts.ts";
 import { GoodsData } from "@com/modules/controls/items/GoodsData.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import { ViewPart } from "@engine";
 import type { HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import type { FormationModuleUI } from "@generated/ui/formation/FormationModuleUI.ts";
-import { heroRow, raceSeal, writeHeroName } from "../heroLook.ts";
+import { heroRow, writeHeroName } from "../heroLook.ts";
 
 /** The selected hero on the lineup screen: figure, power and attributes. */
 export class HeroPanel extends ViewPart<FormationModuleUI> {
@@ -37,7 +38,7 @@ export class HeroPanel extends ViewPart<FormationModuleUI> {
     view.LevelNum.text = hero ? text("formation_dengjinum", hero.level, DataManager.userValue.level) : "";
     if (!hero) return;
     writeHeroName(view.HeroName, hero);
-    view.Reca.skin = raceSeal(hero);
+    view.Reca.skin = racePicture(heroRow(hero)?.race_new);
     view.HeroStars.count = hero.qualifications;
     view.Ability.text = text("formation_power", StringHelper.formatNumber7(HeroHelper.GetAbilityNum(hero)));
   }

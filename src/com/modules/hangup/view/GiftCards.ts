@@ -2,7 +2,8 @@ import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { HangupThreeStarRewardView } from "@com/modules/controls/home/HangupThreeStarRewardView.ts";
-import { FULL_VIP, HomeCards, STRAIGHT_PACKAGES } from "@com/modules/controls/home/HomeCards.ts";
+import { HomeCards, STRAIGHT_PACKAGES } from "@com/modules/controls/home/HomeCards.ts";
+import { TOP_VIP } from "@com/modules/controls/people/Person.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import type { FrameAnimation } from "@engine";
 import type { HangupView } from "../HangupView.ts";
@@ -44,7 +45,7 @@ export class GiftCards extends HomeCards<HangupView> {
   /** Only one of the buttons glows. */
   showGifts(): void {
     const { BtnFullVIP, Btnzcdlb, AnimFullVIP, AnimZc } = this.view;
-    BtnFullVIP.visible = givesFullVip() && DataManager.userValue.vip < FULL_VIP;
+    BtnFullVIP.visible = givesFullVip() && DataManager.userValue.vip < TOP_VIP;
     this.BtnZhic();
     highlight(AnimFullVIP, BtnFullVIP.visible);
     highlight(AnimZc, Btnzcdlb.visible && !BtnFullVIP.visible);

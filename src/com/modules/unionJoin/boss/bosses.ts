@@ -2,6 +2,7 @@ import { HeroHelper } from "@com/component/helper/HeroHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
+import { racePicture } from "@com/modules/controls/heroes/heroTexts.ts";
 import type { Tables } from "@generated/tables.ts";
 
 export type BossRow = Tables["JsonFamilyBOSS"];
@@ -14,7 +15,7 @@ export function lookOf({ name, heros_Id, boss_quality }: BossRow) {
     grade: HeroHelper.GetHeroQuity(boss_quality),
     head: hero ? GameConfig.getHeadImagePath(`hero_${hero.model_id}`) : "",
     body: hero ? GameConfig.getHeroBreandImagePath(hero.model_id) : "",
-    race: hero ? GameConfig.getImagePath("Common", `bg_attribute_${hero.race_new}`) : "",
+    race: racePicture(hero?.race_new),
   };
 }
 

@@ -1,10 +1,9 @@
 import { AnimHelper } from "@com/component/helper/AnimHelper.ts";
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { numberedText, text } from "@com/component/helper/StringHelper.ts";
-import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { godMarks } from "@com/modules/controls/heroes/HeroCard.ts";
-import { heroName } from "@com/modules/controls/heroes/heroTexts.ts";
+import { heroName, racePicture } from "@com/modules/controls/heroes/heroTexts.ts";
 import type { HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import { FormationDHeadItemRenderUI } from "@generated/ui/formation/develop/FormationDHeadItemRenderUI.ts";
 
@@ -26,7 +25,7 @@ export class FormationDHeadItemRender extends FormationDHeadItemRenderUI<HeroDpD
     this.Name.color = ColorHelper.GetColorStr(hero.quality);
     this.StarBox.count = hero.qualifications;
     this.Relive.text = text("formation_dsj", hero.level);
-    this.RaceImg.skin = row ? GameConfig.getImagePath("Common", `bg_attribute_${row.race_new}`) : "";
+    this.RaceImg.skin = racePicture(row?.race_new);
     this.Race.text = row ? numberedText("restraint_race", row.race_new) : "";
     this.ifGod.text = god ? text(god[0]) : "";
     if (god) this.ifGod.color = ColorHelper.GetColorStr(god[1]);
