@@ -25,6 +25,9 @@ const rowShelf = "hangupReward";
 const income: readonly number[] = [ResourceType.SilverID, ResourceType.HeroSoulID, ResourceType.ExpID];
 const beginnersIncome = income.map((id) => `${ResourceType.ResourceBid},${id},120`).join("|");
 
+/** The list of features at the right edge would cover numbers beyond here. */
+const [listsLeft, listsEnd] = [536, 460];
+
 const unitScale = 1.25;
 const { feet } = BattleBodyRender;
 
@@ -241,13 +244,13 @@ export class HangupThreeMapView extends HangupThreeMapViewUI {
     defender.changeHp(this.#strength, timeScale, true);
     defender.injureOnce(timeScale);
     defender.hitAttack();
-    const at = defender.localToGlobal();
-    const place = this.Effect.globalToLocal(at.x, at.y);
     const number = NumberTextRender.getNumberTxt(this.Effect);
     number.font = FontHelper.RedNumFontName;
     number.fontSize = 30;
     number.text = `-${this.#strength}`;
-    number.pos(place.x + 60, place.y + 20);
+    const { x, y } = defender.localToGlobal(48, 16);
+    const place = this.Effect.globalToLocal(y < listsEnd ? Math.min(x, listsLeft - number.width / 2) : x, y);
+    number.pos(place.x, place.y);
     number.startTween(timeScale);
   }
 
