@@ -249,7 +249,8 @@ export class HangupThreeMapView extends HangupThreeMapViewUI {
     number.fontSize = 30;
     number.text = `-${this.#strength}`;
     const { x, y } = defender.localToGlobal(48, 16);
-    const place = this.Effect.globalToLocal(y < listsEnd ? Math.min(x, listsLeft - number.width / 2) : x, y);
+    // It pops up at one and a half times its size.
+    const place = this.Effect.globalToLocal(y < listsEnd ? Math.min(x, listsLeft - number.width * 0.75) : x, y);
     number.pos(place.x, place.y);
     number.startTween(timeScale);
   }
