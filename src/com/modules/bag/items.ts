@@ -1,7 +1,7 @@
 import { text } from "@com/component/helper/StringHelper.ts";
-import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import type { Row } from "@com/data/stores/tables.ts";
+import { topVipOf } from "@com/modules/controls/people/Person.ts";
 import { sumOf } from "@com/utils/lists.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 
@@ -44,8 +44,7 @@ export const usableCount = ({ entry, item }: Stack): number =>
 /** Why the player's level or VIP level forbids an item; empty if it doesn't. */
 export function whyLocked({ use_level, vip_limit }: Item): string {
   const { level, vip } = DataManager.userValue;
-  const topVip = (GameConfig.DATASET as string) === "cn_bt_pellum" ? 17 : 21;
   if (level < use_level) return text("bag_uselevel", use_level);
-  if (vip < vip_limit) return text(vip_limit <= topVip ? "bag_vip" : "bag_gm");
+  if (vip < vip_limit) return text(vip_limit <= topVipOf() ? "bag_vip" : "bag_gm");
   return "";
 }

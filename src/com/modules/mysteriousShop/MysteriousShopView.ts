@@ -10,7 +10,7 @@ import { itemLook } from "@com/modules/controls/items/itemLook.ts";
 import { GoodsCard } from "@com/modules/controls/offers/GoodsCard.ts";
 import { closeQuotes } from "@com/modules/controls/quotes.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
-import { canPay, UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
+import { checkCost, UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import type { CommodityInfo, MysteryShopType } from "@generated/proto/com/modules/mysteriousShop/data/vo.ts";
 import { MysteriousShopModuleUI } from "@generated/ui/mysteriousShop/MysteriousShopModuleUI.ts";
 import type { MysteriousShopModel } from "./MysteriousShopModel.ts";
@@ -131,7 +131,7 @@ export class MysteriousShopView extends MysteriousShopModuleUI {
       yes: text("购买"),
       no: text("取消"),
       onClose: (yes) => {
-        if (yes && canPay(price)) this.model.doBuyMysterious(shopType, goods.placeId);
+        if (yes && checkCost(price)) this.model.doBuyMysterious(shopType, goods.placeId);
       },
     });
   }

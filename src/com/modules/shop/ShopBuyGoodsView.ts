@@ -10,7 +10,7 @@ import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { itemLook, showItem, timesText } from "@com/modules/controls/items/itemLook.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
-import { canPay } from "@com/modules/controls/sources/UseItemAlert.ts";
+import { checkCost } from "@com/modules/controls/sources/UseItemAlert.ts";
 import { description } from "@com/modules/controls/sources/ways.ts";
 import type { ShopItemValue } from "@generated/proto/com/data/vo/shop.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
@@ -75,7 +75,7 @@ export class ShopBuyGoodsView extends popup("ShopBuyGoodsView", ShopBuyGoodsView
     const count = this.Stepper.value;
     const bag = bagFor(goods);
     if (left < count) LabelAlert.Show(text("shop_insufficientfrequency"));
-    else if (!canPay(price, count)) hooks.tutorial.hide();
+    else if (!checkCost(price, count)) hooks.tutorial.hide();
     else if (bag && bag.room < goods.num * count) LabelAlert.Show(text(bag.full));
     else return true;
     return false;

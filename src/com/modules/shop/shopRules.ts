@@ -2,6 +2,7 @@ import type { TextKey } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { freeSpace } from "@com/data/bagSpace.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
+import { topVipOf } from "@com/modules/controls/people/Person.ts";
 import type { ShopItemValue, ShopValue } from "@generated/proto/com/data/vo/shop.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 
@@ -27,7 +28,7 @@ export function purchasesLeft({ times_limit_every, times_limit }: Limits, bought
 
 /** What to tell a player who is below the VIP level that goods need. */
 export function vipNotice(level: number, dataSet: string = GameConfig.DATASET): TextKey {
-  if (level <= (dataSet === "cn_bt_pellum" ? 17 : 21)) return "shop_vip";
+  if (level <= topVipOf(dataSet)) return "shop_vip";
   return dataSet === "cn" ? "shop_svip" : "shop_gm";
 }
 

@@ -1,4 +1,5 @@
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 
 /** Another player as lists show them. A `RoleValue` is one; what a reply doesn't tell is left out. */
@@ -28,6 +29,9 @@ export const powerText = ({ battleNum }: Person): string =>
   battleNum ? text("common_battle") + StringHelper.formatNumber6(Number(battleNum)) : "";
 
 export const TOP_VIP = 21;
+
+/** The highest VIP level that can be reached in an edition. */
+export const topVipOf = (dataSet: string = GameConfig.DATASET): number => (dataSet === "cn_bt_pellum" ? 17 : TOP_VIP);
 
 /** "VIP3". The levels above the top one are those of game masters. */
 export const vipText = (vip: number): string => (vip > TOP_VIP ? `GM${vip - TOP_VIP}` : `VIP${vip}`);

@@ -65,5 +65,5 @@ export class UseItemAlert {
 }
 
 /** `CheckShow` for a price that is to be paid so many times. */
-export const canPay = ({ bid, id, num }: ResourceValue, times = 1): boolean =>
+export const checkCost = ({ bid, id, num }: ResourceValue, times = 1): boolean =>
   UseItemAlert.CheckShow(`${bid},${id}`, num * times);

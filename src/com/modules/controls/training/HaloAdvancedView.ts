@@ -7,7 +7,7 @@ import { haloRow } from "@com/data/thingRows.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { itemLook, showItem } from "@com/modules/controls/items/itemLook.ts";
-import { canPay } from "@com/modules/controls/sources/UseItemAlert.ts";
+import { checkCost } from "@com/modules/controls/sources/UseItemAlert.ts";
 import type { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { HaloAdvancedViewUI } from "@generated/ui/controls/training/HaloAdvancedViewUI.ts";
@@ -43,7 +43,7 @@ export class HaloAdvancedView extends HaloAdvancedViewUI<GenuineValue> {
     const row = haloRow(this.Data)!;
     if (this.Data.level < row.quality_lv) {
       LabelAlert.Show(text("halo_insufficientgrade"));
-    } else if (readRewards(row.quality_cost).every((it) => canPay(it))) {
+    } else if (readRewards(row.quality_cost).every((it) => checkCost(it))) {
       GlobalModel.instance.doGetHaloRelive(this.Data.pid);
     }
   }

@@ -4,7 +4,7 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { NumAddCutPopup } from "@com/modules/controls/counts/NumAddCutPopup.ts";
 import { RowList } from "@com/modules/controls/lists/RowList.ts";
-import { canPay, UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
+import { checkCost, UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import type { AccSaleShopInfoResponse, AccSaleShopValue } from "@generated/proto/com/modules/puList/data/vo.ts";
 import { DiscountRenderUI } from "@generated/ui/puList/DiscountRenderUI.ts";
 import { ListScreen } from "./ListScreen.ts";
@@ -75,7 +75,7 @@ export class DiscountView extends ListScreen<AccSaleShopInfoResponse, Exchange> 
       max: offer.cnum,
       costs: costsOf(offer),
       onChoose: (count) => {
-        if (this.onStage && costsOf(offer).every((it) => canPay(it, count)))
+        if (this.onStage && costsOf(offer).every((it) => checkCost(it, count)))
           this.model.doAccSaleShopGet(offer.eid, count);
       },
     });

@@ -5,7 +5,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { Training } from "@com/global/formation/trainingRules.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { sixValues } from "@com/modules/controls/heroes/heroTexts.ts";
-import { canPay } from "@com/modules/controls/sources/UseItemAlert.ts";
+import { checkCost } from "@com/modules/controls/sources/UseItemAlert.ts";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { FormationDEvolutionViewUI } from "@generated/ui/formation/develop/FormationDEvolutionViewUI.ts";
@@ -69,7 +69,7 @@ export class FormationDEvolutionView extends FormationDEvolutionViewUI<HeroInfo 
     const cost = this.#cost;
     const short = this.#demands.find((_, i) => !this.#slots[i].isFull);
     if (short) LabelAlert.Show(short.shortage);
-    if (!hero || short || (cost && !canPay(cost))) return;
+    if (!hero || short || (cost && !checkCost(cost))) return;
     const material = this.#demands.map(({ mark }, i) => `${mark}#${this.#slots[i].pids.join(",")}`).join("|");
     this.model.doHeroEvolve(hero.pid, Evolve.Star, material, 0);
   }

@@ -11,7 +11,7 @@ import { ExplainPopup } from "@com/modules/controls/alerts/ExplainPopup.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import type { HeroCard } from "@com/modules/controls/heroes/HeroCard.ts";
 import { sixValues } from "@com/modules/controls/heroes/heroTexts.ts";
-import { canPay } from "@com/modules/controls/sources/UseItemAlert.ts";
+import { checkCost } from "@com/modules/controls/sources/UseItemAlert.ts";
 import type { Image } from "@engine";
 import type { HeroInfo, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import { FormationEvolveViewUI } from "@generated/ui/formation/develop/FormationEvolveViewUI.ts";
@@ -80,7 +80,7 @@ export class FormationEvolveView extends FormationEvolveViewUI<HeroInfo | null> 
     const cost = ResourceHelper.itemStrToValueAtOnce(row.evolve_item);
     if (row.evolve_next <= 0) LabelAlert.Show(text("formation_heroevolvemaxlabel"));
     else if (hero.reliveLevel < row.evolve_level) LabelAlert.Show(text("formation_heroevolvelevelnolabel"));
-    else if (!cost || canPay(cost)) {
+    else if (!cost || checkCost(cost)) {
       this.model.doHeroEvolve(hero.pid, Evolve.Form, "", 0);
     }
   }
