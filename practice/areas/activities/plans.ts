@@ -27,6 +27,9 @@ const first: HubActivity = run({
   hasRedDot: (player) => isReady(firstGift(player)),
 });
 
+/** In gold, at the prices of the shops. */
+const FIRST_GIFT_VALUE = 5000;
+
 const firstGift = (player: Player) => ({
   state: stateOf(player, first, "gift", payments(player).length > 0),
   rewards: list(equip(5011, 1), item(12130, 2), gold(2000), silver(200000)),
@@ -34,7 +37,7 @@ const firstGift = (player: Player) => ({
 
 handle(puList.accFristRecharge, (player, request) => {
   const { name, desc } = headOf(player, named(player, request, first));
-  return { name, desc, value: 1888, ...firstGift(player) };
+  return { name, desc, value: FIRST_GIFT_VALUE, ...firstGift(player) };
 });
 handle(puList.accFristRechargeReward, (player, request) =>
   claim(player, named(player, request, first), "gift", firstGift(player)),

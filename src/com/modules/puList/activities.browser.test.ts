@@ -216,6 +216,21 @@ test("the cornucopia takes no stake whose price it hasn't shown", async () => {
   expect([game.sent(puList.accCornucopiaBuy) - stakes, model().cornucopia?.buyGold]).toEqual([1, 800]);
 });
 
+test.each([
+  ["Prayer", "butt1", puList.accEatingFruitBuy],
+  ["Cornucopia", "GetTreasure", puList.accCornucopiaBuy],
+] as const)("%s takes no second payment before the first one's rewards are shown", async (name, button, operation) => {
+  await game.later({ days: 1 });
+  await visit(ActivityId[name]);
+  await game.sees(button);
+  const payments = game.sent(operation);
+  await game.tap(button);
+  await game.answered();
+  await game.tap(button);
+  await game.dismiss("RewardPopup");
+  expect(game.sent(operation) - payments).toBe(1);
+});
+
 test("the super first recharge stays on its gift after a claim, and shows the reward after the tab was left", async () => {
   await visit(ActivityId.SuperFirstRecharge);
   await game.tap("ActivityScreen/TabList/1");

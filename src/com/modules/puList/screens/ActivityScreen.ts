@@ -105,6 +105,11 @@ export abstract class ActivityScreen<State extends object = object> extends Acti
     return this.Body.addChild(content).anchorTo({ left: 0, right: 0, top, bottom: 0 });
   }
 
+  /** Until the player has seen what the last payment brought, a quick second tap must not pay again. */
+  protected get holdsRewards(): boolean {
+    return this.#pending.length > 0;
+  }
+
   protected holdRewards(values: Rewards): void {
     this.#pending = [...this.#pending, ...values];
   }

@@ -53,6 +53,7 @@ export class CornucopiaView extends ActivityScreen<AccCornucopiaInfoResponse> {
     ui.Red.visible = ui.Cost.visible = !isComplete && cnum > 0;
     ui.Price.amount = buyGold;
     this.onTap(ui.GetTreasure, () => {
+      if (this.holdsRewards) return;
       if (cnum === 0) LabelAlert.Show(text("cornucopia_insufficientfrequency"));
       else if (hasGold(buyGold)) this.model.doCornucopiaBuy();
     });

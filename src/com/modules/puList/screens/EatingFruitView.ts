@@ -45,7 +45,7 @@ export class EatingFruitView extends ActivityScreen<AccPrayGiftResponse> {
   }
 
   private onbutt({ buyNum, buyGold }: AccPrayGiftResponse, count: number): void {
-    if (!hasGold(buyGold * count)) return;
+    if (this.holdsRewards || !hasGold(buyGold * count)) return;
     if (buyNum >= count) this.model.doAccEatingFruitBuy(count);
     else LabelAlert.Show(text(buyNum === 0 ? "puList_sxnum" : "puList_gmbz"));
   }
