@@ -26,7 +26,7 @@ import { perDay, perPlayer } from "../world.ts";
 
 // The idle campaign: floors fought one after another, and what the team earns on them over time.
 
-const FLOOR_ID = 661000;
+export const FLOOR_ID = 661000;
 /** The longest offline time that earns rewards. */
 const LONGEST_ABSENCE = 12 * HOUR_SECONDS;
 const FLOORS_A_TAB = 500;

@@ -10,10 +10,9 @@ import { followRedDots } from "../redDots.ts";
 import { hasOpened, table, vipOf } from "../tables.ts";
 import { perDay, perPlayer } from "../world.ts";
 import { itemEffects } from "./bag.ts";
-import { floorOf } from "./campaign.ts";
+import { FLOOR_ID, floorOf } from "./campaign.ts";
 
 const OPENING = 37;
-const FLOOR_ID = 661000;
 const CARD = 12076;
 const CARD_PRICE = 50;
 const ATTEMPTS_A_CARD = 10;

@@ -9,6 +9,8 @@ import { openPopup } from "./popups.ts";
 
 /** The index with which a jump to the home screen also opens the mop-up card. */
 const MOP_UP = 2;
+/** The tab of the activities in the welfare hub. */
+const ACTIVITIES_TAB = 9;
 
 /** Leads to a tab of a module, as tasks, guides and advice name it in their tables. An open module stays open. */
 export function gotoModule(module: string, index = 0): void {
@@ -40,6 +42,12 @@ export async function openActivity(activity: number): Promise<void> {
   const hub = await ModuleManager.registerModule("PuList", false);
   hub?.model.deafultIdAndPid(activity);
   await ModuleManager.openByClass("PuList", { toggle: false });
+}
+
+/** Opens the welfare hub on one of its activities. */
+export function openWelfare(activity: number): void {
+  GlobalModel.instance.isPulistId = activity;
+  GlobalModel.instance.isUboThreeView()?.navigation.ordinaryGotoModel("Courtesy", ACTIVITIES_TAB);
 }
 
 export function openWorldMap(): void {

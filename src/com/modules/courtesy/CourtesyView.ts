@@ -7,9 +7,8 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { type HubContent, hostActivities, hostModule, hostPopup } from "@com/modules/controls/hub/HubContent.ts";
 import type { HubTab } from "@com/modules/controls/hub/HubTabs.ts";
 import { HubView } from "@com/modules/controls/hub/HubView.ts";
-import { listedActivity } from "@com/modules/controls/offers/listedActivity.ts";
+import { listedActivity, STRAIGHT_PACKAGES } from "@com/modules/controls/offers/listedActivity.ts";
 
-const STRAIGHT_PACKAGES = 1067;
 const PACKAGES_TAB = 8;
 /** The tabs that a build without payments leaves out. */
 const paidTabs = [5, 6, 7, PACKAGES_TAB, 10];

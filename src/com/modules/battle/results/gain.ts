@@ -1,10 +1,9 @@
 // The activity that saves up gold for every floor that is won.
 import { DataManager } from "@com/data/DataManager.ts";
-import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import { openWelfare } from "@com/modules/controls/jumps.ts";
 
 const ACTIVITY = 1063;
-const WELFARE_TAB = 9;
 export const GAIN_CONDITION = 51;
 
 /** Adds a floor's gold and updates the activity's red dot. Returns the gold saved up, or null without the activity. */
@@ -18,7 +17,4 @@ export function addGain(): number | null {
   return gain.gold;
 }
 
-export function openGain(): void {
-  GlobalModel.instance.isPulistId = ACTIVITY;
-  GlobalModel.instance.isUboThreeView()?.navigation.ordinaryGotoModel("Courtesy", WELFARE_TAB);
-}
+export const openGain = (): void => openWelfare(ACTIVITY);

@@ -1,15 +1,13 @@
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
+import { STRAIGHT_PACKAGES } from "@com/modules/controls/offers/listedActivity.ts";
 import { hidePopup, openPopup } from "@com/modules/controls/popups.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import { type Node, ViewPart } from "@engine";
 import { HangupThreeFastView } from "./HangupThreeFastView.ts";
 import { HangupThreeStarRewardView } from "./HangupThreeStarRewardView.ts";
 import type { HomeScreen } from "./HomeScreen.ts";
-
-/** The activity of the packages that are bought outright. */
-export const STRAIGHT_PACKAGES = 1067;
 
 /** The popup in which a player chooses a name: a new level waits until that is done. */
 type NamingPopup = Node & { onislevel(oldLevel: number): void };

@@ -1,5 +1,8 @@
 import { DataManager } from "@com/data/DataManager.ts";
 
+/** The activity of the packages that are bought outright. */
+export const STRAIGHT_PACKAGES = 1067;
+
 /** The fields with which every request about an activity begins. */
 export interface ActivityKey {
   pid: number;
