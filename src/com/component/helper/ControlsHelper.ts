@@ -18,6 +18,13 @@ export class ControlsHelper {
     ControlsHelper.startListAnimationTab(list.cells, type);
   }
 
+  /** The same shortly after the list was shown, when it has placed its cells. Until then they are not seen. */
+  static enterList(list: Node & { readonly cells: readonly Node[] }): void {
+    list.alpha = 0;
+    const complete = (): void => ControlsHelper.startListAnimation(list);
+    Tween.to(list, { alpha: 1 }, 1, { delay: 50, complete });
+  }
+
   static startListAnimationTab(cells: readonly Node[], type: ListEntry = 0): void {
     cells.forEach((cell, i) => {
       // A cell that is still animating jumps to its position first. One that its list has placed anew is opaque.

@@ -35,7 +35,7 @@ export class ContactView extends ContactModuleUI {
     this.Close.drawRect(0, 0, gameWidth, gameHeight, "#000000", 0.6);
     this.listen(this, "display", () => {
       this.openPopup();
-      this.after(50, () => ControlsHelper.startListAnimation(this.TabList, 0));
+      ControlsHelper.enterList(this.TabList);
     });
   }
 

@@ -31,7 +31,7 @@ export class DailyTreasureView extends DailyTreasureModuleUI {
     this.onTap(this.daileClose, () => ModuleManager.openByClass("Play"));
     this.listen(this.model, "fukumotoListUpSuccessEvent", this.commitData);
     this.listen(this.model, recordEvents, this.#showType);
-    this.listen(this, "display", () => this.after(50, () => ControlsHelper.startListAnimation(this.#tabs, 0)));
+    this.listen(this, "display", () => ControlsHelper.enterList(this.#tabs));
   }
 
   /** The type of dungeon whose tab is selected. */

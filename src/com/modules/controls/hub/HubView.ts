@@ -76,6 +76,6 @@ export class HubView extends HubViewUI {
     this.openPopup();
     // The tutorial is about to point at a tab, which must stand still.
     if (tutorialStep && isTutorialAt(tutorialStep)) advanceTutorialAt(tutorialStep);
-    else this.after(50, () => ControlsHelper.startListAnimation(this.TabList, 0));
+    else ControlsHelper.enterList(this.TabList);
   }
 }
