@@ -5,7 +5,7 @@ import { Node, type NodeEvents } from "./node.ts";
 import { pictures } from "./pictures.ts";
 import { forgetTextStyles } from "./textStyles.ts";
 import { ticker } from "./ticker.ts";
-import { hit, TouchInput } from "./touch.ts";
+import { hit, TouchInput, tapDistance } from "./touch.ts";
 
 /** Stage pixels that one line of the mouse wheel scrolls. */
 const wheelLine = 40;
@@ -131,11 +131,24 @@ export class Stage extends Node {
     return [((clientX - box.x) * this.width) / box.width, ((clientY - box.y) * this.height) / box.height];
   }
 
-  /** A tap on the margins of the page reaches only what fills the stage, such as the backdrop of a dialog. */
+  /**
+   * A tap on the margins of the page reaches only what fills the stage, such as the backdrop of a dialog. A swipe is no
+   * tap, nor is a press that only leaves a text field, or a thumb that rested there while another finger played.
+   */
   #listenBeside(host: HTMLElement): void {
+    let pressed: PointerEvent | null = null;
+    // Comes before the text field, which gives up the focus at any press.
+    const press = (event: PointerEvent): void => {
+      const isWriting = document.activeElement !== document.body;
+      pressed = event.target === host && event.button === 0 && !isWriting ? event : null;
+    };
+    window.addEventListener("pointerdown", press, { capture: true });
     host.addEventListener("pointerup", (event) => {
-      if (event.target !== host || event.button !== 0 || this.#finger !== null) return;
+      if (event.target !== host || event.pointerId !== pressed?.pointerId || this.#finger !== null) return;
       const [x, y] = this.#pointOf(event);
+      const [startX, startY] = this.#pointOf(pressed);
+      pressed = null;
+      if (Math.hypot(x - startX, y - startY) > tapDistance) return;
       const edge = [Math.max(0, Math.min(this.width - 1, x)), Math.max(0, Math.min(this.height - 1, y))] as const;
       const top = hit(this, ...edge);
       if (!top || top.width < this.width || top.height < this.height) return;

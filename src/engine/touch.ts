@@ -30,7 +30,7 @@ export interface DragOwner {
 /** A press that moves this far is a drag for scrolling components. */
 const dragDistance = 10;
 /** After moving this far, a release is never a tap. */
-const tapDistance = 30;
+export const tapDistance = 30;
 /** A tap that follows another so soon and so near is the second one of a double tap. */
 const doubleTapTime = 350;
 const doubleTapDistance = 60;
