@@ -6,7 +6,7 @@ import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { LoadServiceBar } from "@com/modules/controls/loading/LoadServiceBar.ts";
 import { connectionState } from "@com/server/ConnectionState.ts";
 import { SocketConnection } from "@com/server/SocketConnection.ts";
-import { storage } from "@engine";
+import { type Button, storage } from "@engine";
 import { game } from "@test/game.ts";
 import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 
@@ -67,7 +67,10 @@ test("a connection that ends while a new player reads comes back at the next tap
   while (game.shows("PlotFrame")) await game.tap("PlotFrame");
   await game.cut();
   await game.until(() => !SocketConnection.instance.isConnected);
+  await game.tap("BtnGril");
+  await game.type("InputRecommendNumber", "810002");
   await game.tap("BtnConfirm");
+  await game.until(() => SocketConnection.instance.isConnected && connectionState.now === "signedOut");
   await game.tap("BtnConfirm");
   await game.sees("PlotFrame");
 });
@@ -76,7 +79,9 @@ test("a name that is taken before the character is created can be changed", asyn
   while (game.shows("PlotFrame")) await game.tap("PlotFrame");
   await game.disturb({ kind: "refuse", on: "1-1" });
   await game.tap("BtnCreate");
-  await game.sees("InputNickname");
+  await game.reads("InputRecommendNumber", "810002");
+  expect((await game.sees<Button>("BtnGril")).selected).toBe(true);
+  DataManager.recommendNumber = 0;
 });
 
 test("a new character gets into the game, whatever goes wrong on the way", async () => {

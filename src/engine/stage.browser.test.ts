@@ -49,3 +49,27 @@ test("a press that closes the keyboard hits what was under the finger", async ()
   expect(taps).toBe(1);
   expect(stage.canvas!.clientHeight).toBeGreaterThan(700);
 });
+
+test("beside the stage only a tap counts, and only on what fills it", () => {
+  const backdrop = stage.addChild(new Node());
+  backdrop.size(640, 1136);
+  backdrop.onTap(backdrop, () => taps++);
+  const field = document.body.appendChild(document.createElement("input"));
+  const beside = (type: string, clientX: number, target: Element = host): void => {
+    target.dispatchEvent(
+      new PointerEvent(type, { pointerId: 1, isPrimary: true, clientX, clientY: 300, bubbles: true }),
+    );
+  };
+  const tapped = (from: number, to: number, pressed?: Element): number => {
+    taps = 0;
+    beside("pointerdown", from, pressed);
+    beside("pointerup", to);
+    return taps;
+  };
+  expect([tapped(5, 5), tapped(5, 300), tapped(5, 5, field)]).toEqual([1, 0, 0]);
+  field.focus();
+  expect(tapped(5, 5)).toBe(0);
+  field.remove();
+  backdrop.destroy();
+  expect(tapped(5, 5)).toBe(0);
+});

@@ -51,6 +51,7 @@ export class CreateCharacterView extends CreateCharacterUI<
     this.onTap(this.BtnConfirm, this.onClickBtnConfirm);
     this.onTap(this.BtnCreate, this.onClickBtnCreate);
     this.listen(GlobalModel.instance, "getCheckNickNameSuccessEvent", this.onNext);
+    this.listen(GlobalModel.instance, "checkNickNameLost", this.#restoreCode);
     // A player who reads slowly must not lose the connection.
     this.every(HEARTBEAT, () => GlobalModel.instance.doHearBeat());
     this.listen(this, "display", this.onViewStart);
@@ -73,8 +74,17 @@ export class CreateCharacterView extends CreateCharacterUI<
     this.hintAnim.stop();
   }
 
+  /** The player's other choices stay. */
   askForName(): void {
+    const { sex } = this.#character;
     this.#open("role");
+    this.onSelectRoleHandler(sex);
+    this.#restoreCode();
+  }
+
+  /** The field was emptied when the name was confirmed, which did not lead into the game. */
+  #restoreCode(): void {
+    this.InputRecommendNumber.text = DataManager.recommendNumber || "";
   }
 
   #open(page: Page): void {
