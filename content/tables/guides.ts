@@ -239,7 +239,7 @@ export const JsonGuideNewSteps: Record<string, Step> = {
   ]),
   ...chain([
     [11501, "闲置的武将可以合成更好的。打开阵容。"],
-    [11503, "点合成。"],
+    [11503, "点祭坛，武将在那里合成。"],
     [11504, { tips: "一键放入五位同品质的武将。", ui_offset: 125 }],
     [11505, { tips: "五合一，看看会来谁！", ui_offset: 125 }],
   ]),
@@ -249,8 +249,8 @@ export const JsonGuideNewSteps: Record<string, Step> = {
   ]),
   ...chain([
     [12503, "行军打仗，岂能不懂阵法？去看看。"],
-    [12504, "残卷已齐，解锁第一个阵法。"],
-    [12505, "多余的残卷可以用来研习阵法。"],
+    [12504, "残图已齐，解锁第一个阵法。"],
+    [12505, "多余的残图可以用来研习阵法。"],
   ]),
 
   // Fights away from the campaign

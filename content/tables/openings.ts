@@ -42,7 +42,7 @@ export const JsonOpenConditions = table({
   47: opens(12, "竞技场", "Arena", 0, "竞技场开启，与天下英雄一较高下。"),
   52: opens(26, "矿战", "Mine", 0, "占领矿洞，坐享矿产。"),
   17: opens(40, "排位赛", "RankMatch", 0, "排位赛开启，冲击最强段位。"),
-  83: opens(36, "群雄争霸", "ChampionGame", 0, "群雄争霸，谁主沉浮。"),
+  83: opens(36, "冠军赛", "ChampionGame", 0, "冠军赛开启，且看谁主沉浮。"),
   79: opens(45, "跨服竞技场", "CrossServiceArena", 0, "跨服竞技场开启，会尽天下豪杰。"),
   69: opens(28, "集市", "Transaction", 0, "集市开张，互通有无。"),
 
