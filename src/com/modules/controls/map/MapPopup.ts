@@ -1,5 +1,6 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
+import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { isPopupOpen, openedPopup, openPopup } from "@com/modules/controls/popups.ts";
 import { Logger } from "@com/utils/Logger.ts";
@@ -43,8 +44,11 @@ export class MapPopup extends popup("MapPopup", MapPopupUI, {
 
   onShow(): void {
     const loader = chooseSurface();
-    if (!loader) this.#showList();
-    else if (!this.isInit && !this.#isLoading) void this.#load(loader);
+    if (!loader) {
+      // The list's own button leads here, too, and would seem dead.
+      if (isPopupOpen("WorldFalsePopup")) LabelAlert.Show(text("map_none"));
+      this.#showList();
+    } else if (!this.isInit && !this.#isLoading) void this.#load(loader);
     advanceTutorialAt(TutorialStep.CaptureOpenMap, TutorialStep.MapBattleOpenMap);
   }
 
