@@ -30,6 +30,8 @@ import { TimeLine } from "./view/TimeLine.ts";
 
 /** Milliseconds from the fighters' entrance to the first course, at every speed. */
 const ENTRANCE_TIME = 1300;
+/** Where a word over a fighter is clear of the band that shows the skill. */
+const BELOW_CUT_IN = 336;
 
 /** Duels are always fought on the same ground. */
 const duels: readonly number[] = [
@@ -188,8 +190,13 @@ export class BattleView extends BattleModuleUI {
       return;
     }
     const name = DataManager.getJsonItem("JsonSkill", skillId)?.name ?? "";
-    effects.showLabelText(above(position, 185), name, 1.5, "#ffff00");
-    if (hasCutIn) this.InkView.playInk(hero.heroId, skillId, direction, timeScale);
+    const { x, y } = above(position, 185);
+    effects.showLabelText({ x, y: Math.max(y, BELOW_CUT_IN) }, name, 1.5, "#ffff00");
+    if (!hasCutIn) return;
+    // An announcement gives way to the band.
+    Tween.clearAll(this.BattleTips);
+    this.BattleTips.alpha = 0;
+    this.InkView.playInk(hero.heroId, skillId, direction, timeScale);
   }
 
   #showVersus(): void {
