@@ -25,7 +25,8 @@ export class LabelAlert extends popup("LabelAlert", LabelAlertUI, { many: true, 
     );
     // Above the world map.
     let top = hooks.worldMap.isShown() ? 250 : 480;
-    while (others.some((it) => top < it.y + it.height && it.y < top + this.height)) top += this.height + 6;
+    for (const it of others.sort((a, b) => a.y - b.y))
+      if (top < it.y + it.height && it.y < top + this.height) top = it.y + it.height + 6;
     return top;
   }
 
