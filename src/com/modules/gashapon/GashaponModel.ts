@@ -30,7 +30,7 @@ export class SpecialCounters {
     return this.#freeAt === null ? -1 : secondsUntil(this.#freeAt);
   }
 
-  /** Without a time only the count can tell that a draw is free, or the paid one would be out of reach. */
+  /** Where the server names no time (null), a draw is free only if the count says so. */
   set(freeNum: number, freeTime: number | null, fixNum: number): void {
     const seconds = freeTime ?? (freeNum > 0 ? 0 : -1);
     this.freeNum = freeNum;
