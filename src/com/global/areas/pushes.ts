@@ -125,6 +125,8 @@ export const pushArea = area({
       const { level, silver, gold } = userValue;
       userValue.setNumber(type, whole(value));
       if (userValue.level !== level) {
+        // Told now, it is not told again when a reconnection is complete.
+        if (this.levelBefore !== null) this.levelBefore = userValue.level;
         this.dispatchEvent("playerLevelUp", level);
         GlobalConst.UpLevel = 1;
       }
