@@ -51,7 +51,10 @@ export function practiceServer(): Plugin {
       });
     },
     async hotUpdate({ file }) {
-      if (file.includes("/practice/")) await stop();
+      if (!file.includes("/practice/") || this.environment.name !== "ssr") return;
+      // Handlers register when their file is run, so all files must run again, not only the changed one.
+      this.environment.moduleGraph.invalidateAll();
+      await stop();
     },
   };
 }
