@@ -54,6 +54,8 @@ const pushedNames: Partial<Record<keyof PlayerValue, string>> = {
   duelSoul: "duel_soul",
   businessCurrency: "business_currency",
   enduMax: "endu_max",
+  fsiege: "fsiege",
+  godjade: "godjade",
 };
 
 /** Rewards and costs: "kind,id,count", several joined by "|", as the tables write them; or their records. */
