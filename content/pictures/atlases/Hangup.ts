@@ -10,13 +10,13 @@ const { red, gold } = colours;
 const drum = `${oval(0, 0, 72, 72, gold)}${oval(0, 0, 66, 66, red)}${times(24, (i) => at(0, 0, oval(0, -59.5, 2.8, 2.8, gold), 1, i * 15))}
   ${oval(0, 0, 53, 53, gold, "flat")}${dot(0, 0, 50, "url(#skin)")}<g stroke="#8f1d16" stroke-width="2">${writing("战", 0, -6, 78, "#a82214")}</g>`;
 
-/** The main button: a war drum. */
+/** The main button: a war drum. As wide as the ribbon over it, so that the tutorial's frame holds both. */
 const fight: Picture = {
   name: "fight",
   svg: svg(
+    200,
     152,
-    152,
-    at(76, 75, edged(drum)),
+    at(100, 75, edged(drum)),
     propDefs +
       radial(
         "skin",
