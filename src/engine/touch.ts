@@ -34,12 +34,22 @@ export const tapDistance = 30;
 /** A tap that follows another so soon and so near is the second one of a double tap. */
 const doubleTapTime = 350;
 const doubleTapDistance = 60;
+/** A player needs this long to see that a button has changed. */
+const noticeTime = 500;
 
 const dragOwners = new WeakMap<Node, DragOwner>();
 
 export function setDragOwner(node: Node, owner: DragOwner): void {
   dragOwners.set(node, owner);
 }
+
+const changes = new WeakMap<Node, number>();
+
+/** Tells that a button now does or costs something else. It takes no taps until the player can have seen that. */
+export const noteChange = (button: Node): void => void changes.set(button, ticker.now);
+
+const hasJustChanged = (node: Node): boolean =>
+  ticker.now - (changes.get(node) ?? Number.NEGATIVE_INFINITY) < noticeTime;
 
 /** The topmost node at a point that takes touches, or null. */
 export function hit(root: Node, stageX: number, stageY: number): Node | null {
@@ -80,10 +90,11 @@ export class TouchInput {
   }
 
   /**
-   * Whether a tap here and now would be the second one of a double tap whose first one has closed or covered what it was
-   * on. It is not meant for what is there instead, which the player has hardly seen.
+   * Whether a tap here and now would be the second one of a double tap whose first one has closed, covered or changed what
+   * it was on. It is not meant for what is there instead, which the player has hardly seen.
    */
   isLeftOver(x: number, y: number): boolean {
+    if (pathOf(hit(this.#root, x, y)).some(hasJustChanged)) return true;
     const last = this.#lastTap;
     if (!last || ticker.now - last.time > doubleTapTime) return false;
     if (Math.hypot(x - last.x, y - last.y) >= doubleTapDistance) return false;

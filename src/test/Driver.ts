@@ -38,6 +38,15 @@ export class Driver {
     await this.answered();
   }
 
+  /** A double tap whose second half comes after the reply, and meets what the first one has changed. */
+  async tapTwice(target: Target): Promise<void> {
+    const { point } = await this.#reach(target);
+    await this.tapAt(point);
+    finger.press(point);
+    finger.release(point);
+    await this.answered();
+  }
+
   /** Taps an element of the page that lies over the stage, by its CSS selector. */
   async tapElement(selector: string): Promise<void> {
     await this.until(() => {

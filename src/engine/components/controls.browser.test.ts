@@ -3,6 +3,7 @@ import { afterEach, beforeAll, expect, it } from "vitest";
 import { loader } from "../loader.ts";
 import { Node } from "../node.ts";
 import { stage } from "../stage.ts";
+import { noteChange } from "../touch.ts";
 import { Button } from "./button.ts";
 import { CheckBox } from "./checkBox.ts";
 import { drag, startStage, tap, wait } from "./finger.fixture.ts";
@@ -57,6 +58,20 @@ it("keeps the second tap of a double tap from what the first one has uncovered o
   wait(200);
   tap(50, 50);
   expect(taps.slice(4)).toEqual(["page", "popup"]);
+});
+
+it("takes no tap on a button that has just changed its meaning", () => {
+  const button = stage.addChild(new Node()).size(200, 200);
+  let taps = 0;
+  button.subscribe("click", () => {
+    taps++;
+    noteChange(button);
+  });
+  for (const pause of [150, 150, 500, 0]) {
+    tap(50, 50);
+    wait(pause);
+  }
+  expect(taps).toBe(2);
 });
 
 it("switches a check box before its listeners run, which may switch it back", () => {

@@ -5,6 +5,7 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ExplainPopup } from "@com/modules/controls/alerts/ExplainPopup.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
+import { noteChange } from "@engine";
 import type { ExpeditionTaskInfo } from "@generated/proto/com/modules/expedition/data/vo.ts";
 import { ExpeditionModuleUI } from "@generated/ui/expedition/ExpeditionModuleUI.ts";
 import {
@@ -62,6 +63,7 @@ export class ExpeditionView extends ExpeditionModuleUI {
       this.commitData,
     );
     this.listen(GlobalModel.instance, "belongingsChanged", this.#showTokens);
+    this.listen(this.model, "getHeroExpeditionOperateSuccesEvent", () => noteChange(this.Refresh));
     // Not left to the rows: a task also finishes while it is scrolled out of view.
     this.every(1000, () => this.model.taskComplete());
   }

@@ -91,7 +91,7 @@ test("without a token a refresh costs gold; heroes whose answer was cut off are 
   await game.sees(task(PATROL));
   await game.reads("Tokens/Num", "0");
   const { gold } = userValue;
-  await game.tap("Refresh");
+  await game.tapTwice("Refresh");
   await game.until(() => userValue.gold === gold - 20);
 
   await game.player.area<typeof board>("expedition").offer([BANDITS]);

@@ -11,6 +11,7 @@ import { GoodsCard } from "@com/modules/controls/offers/GoodsCard.ts";
 import { closeQuotes } from "@com/modules/controls/quotes.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import { checkCost, UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
+import { noteChange } from "@engine";
 import type { CommodityInfo, MysteryShopType } from "@generated/proto/com/modules/mysteriousShop/data/vo.ts";
 import { MysteriousShopModuleUI } from "@generated/ui/mysteriousShop/MysteriousShopModuleUI.ts";
 import type { MysteriousShopModel } from "./MysteriousShopModel.ts";
@@ -82,6 +83,7 @@ export class MysteriousShopView extends MysteriousShopModuleUI {
   #restock(): void {
     // The slots may hold other goods now.
     closeQuotes();
+    noteChange(this.BtnBuy);
     const seconds = this.model.MysteryShopInfos?.addFreeTime ?? 0;
     this.commitData();
     ControlsHelper.startListAnimation(this.#slots, 10);

@@ -7,6 +7,7 @@ import { ExplainPopup } from "@com/modules/controls/alerts/ExplainPopup.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { DropForwardAlert } from "@com/modules/controls/sources/DropForwardAlert.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
+import { noteChange } from "@engine";
 import { TemperamentModuleUI } from "@generated/ui/temperament/TemperamentModuleUI.ts";
 import {
   canStrengthen,
@@ -60,6 +61,8 @@ export class TemperamentView extends TemperamentModuleUI {
     this.listen(model, ["getStrengthtemperament", "getSelecttemperament", "getUnlocktemperament"], () => {
       this.#show(this.#position);
       this.Stage.celebrate();
+      // The next level costs more gold.
+      if (this.OrNotDiamondStrengthening.selected) noteChange(this.AllStrengthen);
     });
     this.listen(this, "removed", () => GlobalModel.instance.clearOneWayJump());
   }

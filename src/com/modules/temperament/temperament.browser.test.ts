@@ -19,7 +19,7 @@ test("the tactic in use and its level raise the power", async () => {
   const chosen = await power();
   expect(chosen).toBeGreaterThan(before);
   await game.tap("OrNotDiamondStrengthening");
-  await game.tap("AllStrengthen");
+  await game.tapTwice("AllStrengthen");
   await game.reads("LV", "LV:2");
   expect(await power()).toBeGreaterThan(chosen);
   expect(DataManager.userValue.gold).toBe(978);

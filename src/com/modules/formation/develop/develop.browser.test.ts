@@ -172,7 +172,7 @@ test("intimacy: one food, gold for the rest of a level, then all food", async ()
   await openTab(Training.Intimacy);
   await tap("ItemList/0");
   await game.reads("ProLabel", "10/28");
-  await paying([[GOLD, await price("GoldNum")]], () => tap("BtnGoldGive"));
+  await paying([[GOLD, await price("GoldNum")]], () => game.tapTwice(`${host}/BtnGoldGive`));
   await game.reads("TabHost/Panel/Level", "好感Lv.1");
   await tap("BtnOneGive");
   await game.sees("NoFoodLabel");
@@ -214,7 +214,7 @@ test("character: a washed one waits for the decision, also across a change of he
   await takeAll(12074, 12078);
   await game.player.give("6,12078,1");
   await tap("IsFix");
-  await paying([[GOLD, await price("FixCostNum")]], () => tap("BtnChange"));
+  await paying([[GOLD, await price("FixCostNum")]], () => game.tapTwice(`${host}/BtnChange`));
   await game.gone("BtnChange/Red");
   expect(hasDot(Training.Cha)).toBe(false);
   const promised = await game.read("Washed/Lines");

@@ -3,6 +3,7 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { FIXED_CHARACTER_GOLD } from "@com/global/formation/prices.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
+import { noteChange } from "@engine";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import { CharacterPanelUI } from "@generated/ui/formation/develop/CharacterPanelUI.ts";
 import { followHero, isAbout } from "../heroChanges.ts";
@@ -32,6 +33,8 @@ export class CharacterPanel extends CharacterPanelUI<HeroInfo | null> {
       this.initData();
       const isKept = request.hasIsReplace() && request.isReplace === 0;
       if (request.ischeck === 1 || isKept) return;
+      // Another wash would discard the new character.
+      noteChange(this.BtnChange);
       playChime();
       void this.Hero.celebrate("ubo_cha");
     });

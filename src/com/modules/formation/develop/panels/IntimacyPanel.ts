@@ -6,6 +6,7 @@ import { intimacyGold } from "@com/global/formation/prices.ts";
 import { Training } from "@com/global/formation/trainingRules.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
+import { noteChange } from "@engine";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import { IntimacyPanelUI } from "@generated/ui/formation/develop/IntimacyPanelUI.ts";
 import { followHero, refreshDot } from "../heroChanges.ts";
@@ -36,6 +37,7 @@ export class IntimacyPanel extends IntimacyPanelUI<HeroInfo | null> {
     });
     followHero(this, this.model);
     this.listen(this.model, "heroIntimacyUpSuccessEvent", () => {
+      noteChange(this.BtnGoldGive);
       if (this.#gifted === this.Data?.heroValue?.pid) void this.Hero.celebrate("favorability");
     });
   }
