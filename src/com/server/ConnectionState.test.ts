@@ -80,6 +80,15 @@ test("what no new connection can resume ends with one alert, and nothing follows
   expect([isCovered(), connection.now]).toEqual([false, "ended"]);
 });
 
+test("the alert at the end stays until the page is reloaded", () => {
+  const logOut = vi.fn();
+  connection.end("", "", logOut);
+  // A store may refuse, or the player may think better of it there.
+  confirm();
+  confirm();
+  expect([logOut, vi.mocked(hooks.alert)].map((it) => it.mock.calls.length)).toEqual([2, 3]);
+});
+
 test("a sign-in that stops leaves the screen free, one during a recovery is tried again", () => {
   connection = new ConnectionState();
   connection.subscribe("reconnect", reconnects);

@@ -119,13 +119,18 @@ export class ConnectionState extends EventDispatcher<{ reconnect: [] }> {
     this.end(text("common_badnetreenter"), text("common_netlabel"), () => host.reload());
   }
 
-  /** Ends the game on this page; only the alert's button leads on. */
+  /** Ends the game on this page. Only a reload leads on, so the alert comes back if its button has led to none. */
   end(message: string, title: string, confirmed: () => void): void {
     if (this.#now === "ended") return;
     this.stopTimers();
     this.#change("ended");
     this.#disconnect();
-    this.#tell(message, title, confirmed);
+    const tell = (): void =>
+      this.#tell(message, title, () => {
+        confirmed();
+        tell();
+      });
+    tell();
   }
 
   #reconnect(): void {

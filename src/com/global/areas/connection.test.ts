@@ -2,6 +2,7 @@ import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import { PlatformManager } from "@com/platform/PlatformManager.ts";
 import { connectionState } from "@com/server/ConnectionState.ts";
 import { SocketConnection } from "@com/server/SocketConnection.ts";
 import { allTables } from "@content/tables/index.ts";
@@ -97,14 +98,21 @@ test("a damaged or missing list is asked for again", async () => {
   expect(SocketConnection.instance.isConnected).toBe(true);
 });
 
-test("a list that never comes leads to new connections, and in the end to a reload", async () => {
+test.each([
+  ["50-3", "garble"],
+  ["18-1", "lose"],
+] as const)("the list %s that never comes leads to new connections, and in the end to a reload", async (on, kind) => {
   vi.spyOn(console, "error").mockImplementation(() => {});
   ticker.manual = true;
-  practice.faults.plan({ kind: "garble", on: "50-3", times: 100 });
+  practice.faults.plan({ kind, on, times: 100 });
   for (const name of ["乙", "丙", "丁"]) {
     await enterGame(practice, name);
     connectionState.entered();
     model.DoInitializeData();
+    if (kind === "lose") {
+      await vi.waitFor(() => expect(model.awaitedLists?.size).toBe(1));
+      ticker.step(15_000);
+    }
     await vi.waitFor(() => expect(SocketConnection.instance.isConnected).toBe(false));
     ticker.step(500);
   }
@@ -191,6 +199,29 @@ test("who is away for half a minute starts again from the login, once", () => {
   expect(away(30)).toEqual([1, 0]);
   expect(away(60)).toEqual([1, 0]);
   storage.remove("setting_push");
+});
+
+test("who pays in a store may be away for longer, since a reload would lose the payment", async () => {
+  const { LOGIN_PLATFORM } = GameConfig;
+  GameConfig.LOGIN_PLATFORM = "corvane_android";
+  let settle!: () => void;
+  const logOut = vi.spyOn(PlatformManager.instance, "Logout").mockReturnValue();
+  vi.spyOn(PlatformManager.instance, "Pay").mockReturnValue(new Promise((done) => (settle = done)));
+  const now = vi.spyOn(Date, "now").mockReturnValue(1_000_000);
+  const goAway = () => {
+    model.OnApplicationPause(true);
+    now.mockReturnValue(Date.now() + 40_000);
+    model.OnApplicationPause(false);
+  };
+  model.isLogin = true;
+  expect(model.doRecharge("gold", 6, 0)).toBe(true);
+  goAway();
+  expect(logOut).not.toHaveBeenCalled();
+  settle();
+  await vi.waitFor(() => expect(model.isPaying()).toBe(false));
+  goAway();
+  expect(logOut).toHaveBeenCalledTimes(1);
+  GameConfig.LOGIN_PLATFORM = LOGIN_PLATFORM;
 });
 
 test("the place that the server accepts is the player's", () => {

@@ -129,7 +129,11 @@ export const connectionArea = area({
       if (phone && storage.get("setting_push") !== "0") {
         for (const notice of localNotices()) phone.call("addLocalNotice:", JSON.stringify(notice));
       }
-    } else if (this.pausedAt > 0 && unixTime() - this.pausedAt >= LONGEST_PAUSE) {
+      return;
+    }
+    const isBackLate = this.pausedAt > 0 && unixTime() - this.pausedAt >= LONGEST_PAUSE;
+    // A reload would lose the store's answer, and with it the payment. The heartbeat restores the connection.
+    if (isBackLate && this.paymentsAtStore === 0) {
       if (!this.isLogin || this.hasLeft) return;
       this.hasLeft = true;
       this.returnLogout(true);

@@ -64,7 +64,7 @@ export const entryArea = area({
         this.CheckStatus(operation);
       }
     };
-    this.addService(operation, answered, { busy, failed: () => this.listLost(operation) });
+    this.addService(operation, answered, { busy, failed: () => this.listLost(operation, busy) });
   },
 
   /** Requests all lists that the game starts with. */
@@ -119,13 +119,16 @@ export const entryArea = area({
     userValue.battleKey = null;
   },
 
-  /** Asks again for a lost or unreadable list. A reconnection fetches them all afterwards. */
-  listLost(list: Operation<null, Message, false>): void {
+  /**
+   * Asks again for a lost or unreadable list. A reconnection fetches them all afterwards. The loss of a busy one ends the
+   * connection anyway, and has to count as a failed entry: otherwise the game could reconnect for ever.
+   */
+  listLost(list: Operation<null, Message, false>, busy: boolean): void {
     if (!connectionState.takesRequests) return;
     const losses = (this.lostLists.get(list) ?? 0) + 1;
     this.lostLists.set(list, losses);
     if (!SocketConnection.instance.isConnected) connectionState.lost();
-    else if (losses <= LIST_RETRIES) this.request(list);
+    else if (!busy && losses <= LIST_RETRIES) this.request(list);
     else connectionState.entryFailed();
   },
 

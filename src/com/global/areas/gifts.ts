@@ -56,6 +56,8 @@ function activityOf(kind: number): Activity | null {
 export const giftArea = area({
   /** Until when another payment has to wait; 0 while none is in progress. */
   payingUntil: 0,
+  /** Payments that a store has not settled yet. The player may be away from the game for them. */
+  paymentsAtStore: 0,
   onlineRewardsInfo: null as AccOnlineRewardInfoResponse | null,
   superFirstrecharge: null as AccSuperFirstPayInfoResponse | null,
   /** Gifts that a new level has brought, for a limited time. */
@@ -89,10 +91,14 @@ export const giftArea = area({
     this.payingUntil = Date.now() + LONGEST_PAYMENT;
     if (!isStoreChannel())
       return this.request(core.doRecharge, sign(new RechargeRequest({ chargeId, money, params, pid })));
-    PlatformManager.instance.Pay(chargeId, String(params), String(pid), goodName).then(
-      () => this.endPayment("storeClosed"),
-      () => this.endPayment("failed"),
-    );
+    this.paymentsAtStore++;
+    PlatformManager.instance
+      .Pay(chargeId, String(params), String(pid), goodName)
+      .finally(() => this.paymentsAtStore--)
+      .then(
+        () => this.endPayment("storeClosed"),
+        () => this.endPayment("failed"),
+      );
     return true;
   },
 
