@@ -32,6 +32,8 @@ export type GlobalEvents = {
   /** A battle was left; `isWin` is null when it had no outcome. */
   battleFinish: [isWin: boolean | null, battleKey: string];
   battleError: [battleKey: string];
+  /** A recorded battle that was asked for won't come. */
+  replayRefused: [];
   /** The server holds an unfinished battle of the player. */
   RecoverBattleReadyTips: [battleKey: string];
 

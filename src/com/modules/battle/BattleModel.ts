@@ -93,7 +93,9 @@ export class BattleModel extends Model<BattleEvents> {
       ({ battleCourses }, { battleKey }) => this.#holds(battleKey) && this.#replenished(battleCourses),
       { ...unnoticed, refused: ({ battleKey }) => this.#holds(battleKey) && this.#replenished([]) },
     );
-    this.addRequest(battle.CheckBattleRecord, () => {});
+    this.addRequest(battle.CheckBattleRecord, () => {}, {
+      refused: () => GlobalModel.instance.dispatchEvent("replayRefused"),
+    });
     this.addRequest(
       battle.initReceive,
       this.#ofThisBattle(() => this.dispatchEvent("initReceiveEvent")),

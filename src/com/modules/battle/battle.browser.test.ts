@@ -210,10 +210,13 @@ test("windows and dialogs that would cover the battle make way, and come back", 
   CustomAlert.Show("断了");
   await game.tap("BtnConfirm");
   await game.gone("断了");
+  // A new level fits the home screen's buttons to it.
+  await game.player.change({ level: DataManager.userValue.level + 1 });
   await game.tap("BtnSkip");
-  expect([game.shows(hub), game.shows("买吗？")]).toEqual([false, false]);
+  const { btnContact } = home.userInfoView!;
+  expect([hub, "买吗？", btnContact].map((it) => game.shows(it))).toEqual([false, false, false]);
   await game.tap("BattleResult/Confirm");
-  expect(game.shows(hub)).toBe(true);
+  expect([hub, btnContact].map((it) => game.shows(it))).toEqual([true, true]);
   await game.tap("BtnConfirm");
   await game.gone("买吗？");
 });

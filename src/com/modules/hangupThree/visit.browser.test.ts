@@ -1,5 +1,4 @@
 import { DataManager } from "@com/data/DataManager.ts";
-import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { hangup } from "@com/server/operations/index.ts";
 import { readNumbers } from "@com/utils/lists.ts";
 import type * as campaign from "@practice/areas/campaign.ts";
@@ -117,20 +116,15 @@ test.each([
   ["Btn_sb", 50],
 ])("who was away for an hour is paid for it once: %s takes %i gold", async (button, price) => {
   await game.player.change({ gold: 200 });
-  let isBack = false;
-  GlobalModel.instance.subscribe("EnterGameRequestCompleteEvent", () => (isBack = true));
   await game.cut();
   await game.later({ hours: 1 });
-  await game.until(() => isBack);
-  const parent = home.parent!;
-  const visit = () => parent.addChild(home.removeSelf());
-  visit();
+  // The client has reconnected by itself, with the home screen in front all the time.
   await game.reads("HangupThreeOfflinePopup/Time", "01小时00分钟");
   const { silver } = userValue;
   await game.tap(button);
   await game.dismiss("RewardPopup");
   await game.gone("HangupThreeOfflinePopup");
   expect([userValue.silver > silver, userValue.gold]).toEqual([true, 200 - price]);
-  visit();
+  home.parent!.addChild(home.removeSelf());
   expect(userValue.gj).toBeNull();
 });

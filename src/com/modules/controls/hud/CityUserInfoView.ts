@@ -66,6 +66,8 @@ export class CityUserInfoView extends CityUserInfoUI {
     this.Recharge.visible = GameConfig.isPay;
     this.BtnDebug.visible = DataManager.channelJson?.dataset.debug === true;
     LayerManager.chat?.addChild(this.btnContact);
+    // The button outlasts this bar's time on the stage.
+    this.btnContact.listen(GlobalModel.instance, "battleFinish", () => this.#showContact());
     this.limitImg();
 
     this.onTap([this.PlayerName, this.LevelBadge], () => this.#openPopup("PersonalPopup"));
@@ -125,7 +127,12 @@ export class CityUserInfoView extends CityUserInfoUI {
   /** Fits the buttons to the player's level. */
   limitImg(): void {
     this.#entries.array = this.btnMainNavigations.filter((it) => isOpened(it.id));
-    this.btnContact.visible = isOpened(CONTACT);
+    this.#showContact();
+  }
+
+  /** It would lie over a fight, in which a new level may open it. */
+  #showContact(): void {
+    this.btnContact.visible = isOpened(CONTACT) && !GlobalModel.instance.isBattle;
   }
 
   /** Refreshes the red dots. */

@@ -58,7 +58,7 @@ export class DialoguePopup extends popup("DialoguePopup", DialoguePopupUI, {
     super();
     this.onTap([this.DialogueFrame, this.Bg], () => (this.#typed.isFinished ? this.#next() : this.#typed.finish()));
     this.onTap(this.Skip, this.#skip);
-    this.listen(GlobalModel.instance, "battleFinish", this.#replayEnded);
+    this.listen(GlobalModel.instance, ["battleFinish", "replayRefused"], this.#replayEnded);
     this.listen(this, "removed", this.#end);
     // The story waits, unseen, until the player has read what a new level brings.
     this.watch(CustomPopUpManager.changes, "changed", () => (this.visible = !levelNews.some(isPopupOpen)));

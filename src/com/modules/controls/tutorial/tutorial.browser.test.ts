@@ -3,6 +3,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { advanceTutorialAt, type TutorialStep } from "@com/data/tutorial.ts";
 import { BattleType } from "@com/global/areas/battles.ts";
 import { battleView, record } from "@com/modules/battle/replays.fixture.ts";
+import { battle } from "@com/server/operations/adventures.ts";
 import { game } from "@test/game.ts";
 import { beforeAll, expect, test, vi } from "vitest";
 import { GuidePopup } from "./GuidePopup.ts";
@@ -100,6 +101,13 @@ test("a story replays a battle, which can be skipped, and goes on after it", asy
   await game.dismiss("BattleResult");
   await game.reads("Name1", "刘备");
   expect([step(), DataManager.dialogue]).toEqual([10191, false]);
+  await game.tap("DialoguePopup/Close");
+
+  // The server no longer has the record.
+  game.allowRefusal(battle.CheckBattleRecord);
+  Object.assign(rowOf(10204), { desc: "8_lost" });
+  await game.open("DialoguePopup", 10204);
+  await game.reads("Name1", "刘备");
   await game.tap("DialoguePopup/Close");
 });
 
