@@ -8,6 +8,7 @@ import { connectionState } from "@com/server/ConnectionState.ts";
 import { SocketConnection } from "@com/server/SocketConnection.ts";
 import { type Button, storage } from "@engine";
 import { game } from "@test/game.ts";
+import { network } from "@test/network.ts";
 import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 
 // The real client in a real page against the practice server, over a line that fails in every way at every step.
@@ -51,6 +52,18 @@ test("who can't reach the server is told, and can try again", async () => {
   await game.tap("BtnConfirm");
   await game.screen("CreateCharacter");
   await ModuleManager.openByClass("Login", { as: "full" });
+});
+
+test("a line that dies unnoticed during the sign-in is given up, and the player is told", async () => {
+  const { model } = login();
+  vi.spyOn(model, "doLogin").mockImplementationOnce(() => {
+    void network.begin("silent");
+    model.doLogin();
+  });
+  await game.tap("EnterButton");
+  await game.sees("网络连接已断开，请重新进入游戏。");
+  expect([SocketConnection.instance.isConnected, login().view.isClick]).toEqual([false, true]);
+  await network.end();
 });
 
 test("a failed sign-in can be tried again, whatever went wrong", async () => {

@@ -1,8 +1,12 @@
 import { EncodeHelper } from "@com/component/helper/EncodeHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
+import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ActionResultCheck } from "@com/server/ActionResultCheck.ts";
+import { connectionState } from "@com/server/ConnectionState.ts";
 import { login } from "@com/server/operations/index.ts";
+import { SocketConnection } from "@com/server/SocketConnection.ts";
 import {
   EnterValue,
   enterGameRequest,
@@ -16,10 +20,18 @@ import { AccountModel } from "./AccountModel.ts";
 export class LoginModel extends AccountModel {
   override initialize(): void {
     super.initialize();
-    const failed = (): void => void this.dispatchEvent("LoginFailure");
+    const failed = (): void => this.#unanswered();
     this.addService(login.loginToServer, this.doLoginCallBack, { busy: false, failed });
     this.addService(login.enterGame, this.doEnterGameCallBack, { busy: false, failed });
     this.addService(login.loginToChatServer, () => {}, { busy: false });
+  }
+
+  /** The connection may be dead without having closed, so the next attempt opens a new one. */
+  #unanswered(): void {
+    // A reconnection goes on by itself.
+    if (connectionState.now === "signingIn") hooks.notice(text("common_badnetreenter"));
+    SocketConnection.instance.disconnect();
+    this.dispatchEvent("LoginFailure");
   }
 
   doLogin(): void {
