@@ -64,6 +64,8 @@ export class ExpeditionView extends ExpeditionModuleUI {
     );
     this.listen(GlobalModel.instance, "belongingsChanged", this.#showTokens);
     this.listen(this.model, "getHeroExpeditionOperateSuccesEvent", () => noteChange(this.Refresh));
+    // What has finished moves up, and another task comes under the finger.
+    this.listen(this.model, "getTaskComplete", () => noteChange(this.TaskList));
     // Not left to the rows: a task also finishes while it is scrolled out of view.
     this.every(1000, () => this.model.taskComplete());
   }

@@ -187,7 +187,7 @@ export class FriendView extends FriendModuleUI {
       onTap: () => model.doGetFriendGetGift(pid, role.id),
     };
     const askToDelete = () =>
-      CustomAlert.Show(text("friend_deletefriendtips"), {
+      CustomAlert.Show(text("friend_deletefriendtips", role.nickname), {
         ask: true,
         onClose: (yes) => yes && model.doGetFriendDelete(pid, role.id, fid),
       });

@@ -60,7 +60,7 @@ const first = (part: string) => `FriendList/Rows/0/${part}`;
 
 test("the applications' dots go out with the last answer, and recommendations come in batches", async () => {
   await game.tap("FriendTabs/2");
-  await game.tap(first("Action1"));
+  await game.tapTwice(first("Action1"));
   await game.sees("ApplyRed");
   await game.tap(first("Action0"));
   await game.sees(text("friend_noneapply"));

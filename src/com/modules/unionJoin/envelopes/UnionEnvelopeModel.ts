@@ -5,6 +5,7 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { sign } from "@com/global/sign.ts";
 import { ActionResultCheck } from "@com/server/ActionResultCheck.ts";
 import { unionJoin } from "@com/server/operations/index.ts";
+import { storage } from "@engine";
 import type { ActionResult, ResourceValue } from "@generated/proto/com/data/vo.ts";
 import * as vo from "@generated/proto/com/modules/unionJoin/data/vo.ts";
 import type { Hall } from "../Hall.ts";
@@ -25,6 +26,18 @@ interface PaidEnvelope {
   isUncertain: boolean;
 }
 
+const storageKey = (): string => `paid_envelopes_${DataManager.userValue.id}`;
+
+/** The number and the kind of each envelope that was paid for in an earlier run of the game. */
+function readStored(): [redPid: number, params: number][] {
+  try {
+    const envelopes: unknown = JSON.parse(storage.get(storageKey()) ?? "[]");
+    return Array.isArray(envelopes) ? envelopes.filter((it) => Array.isArray(it) && it.every(Number.isInteger)) : [];
+  } catch {
+    return [];
+  }
+}
+
 type UnionEnvelopeEvents = {
   /** An envelope was sent, with the sender's reward. */
   familyRedGiftEvent: [rewards: ResourceValue[]];
@@ -42,6 +55,7 @@ export class UnionEnvelopeModel extends Model<UnionEnvelopeEvents> {
   familyRobRedContent: vo.FamilyRobRedGiftContentResponse | null = null;
   familyRedGiftRankInfo: vo.FamilyRedGiftRankInfoResponse | null = null;
   readonly #hall: Hall;
+  /** What is changed here is stored by `#keep`. */
   #paid: PaidEnvelope[] = [];
   /** Those that are still to be tried now, one after the other: several may be equal. */
   #due: vo.FamilyRedGiftRequest[] = [];
@@ -63,6 +77,7 @@ export class UnionEnvelopeModel extends Model<UnionEnvelopeEvents> {
       refused: () => this.dispatchEvent("rankFailed"),
     });
     this.listen(GlobalModel.instance, "reconnected", this.sendPaid);
+    for (const [redPid, params] of readStored()) this.#add(redPid, params, true);
   }
 
   /** Paid envelopes are kept. */
@@ -85,11 +100,8 @@ export class UnionEnvelopeModel extends Model<UnionEnvelopeEvents> {
 
   /** Sends the envelope that a payment was for. Payments may report the same number. */
   onPaid({ gold: redPid, params }: { gold: number; params: number }): void {
-    const kind = DataManager.getRows("JsonFamilyRed").find((it) => it.red_index === params);
-    if (!kind) return;
-    const redContent = kind.red_message;
-    const request = new vo.FamilyRedGiftRequest({ redPid, redNum: 1, redContent, redType: kind.id, redCharge: params });
-    this.#paid.push({ request: sign(request), tries: MOST_REFUSALS, isUncertain: false });
+    this.#add(redPid, params, false);
+    this.#keep();
     this.sendPaid();
   }
 
@@ -115,6 +127,25 @@ export class UnionEnvelopeModel extends Model<UnionEnvelopeEvents> {
     this.request(unionJoin.familyRedGiftRankInfo);
   }
 
+  #add(redPid: number, params: number, isUncertain: boolean): void {
+    const kind = DataManager.getRows("JsonFamilyRed").find((it) => it.red_index === params);
+    if (!kind) return;
+    const redContent = kind.red_message;
+    const request = new vo.FamilyRedGiftRequest({ redPid, redNum: 1, redContent, redType: kind.id, redCharge: params });
+    this.#paid.push({ request: sign(request), tries: MOST_REFUSALS, isUncertain });
+  }
+
+  #drop(request: vo.FamilyRedGiftRequest): void {
+    this.#paid = this.#paid.filter((it) => it.request !== request);
+    this.#keep();
+  }
+
+  /** The player may close the game before there is a guild to send them to. */
+  #keep(): void {
+    const envelopes = this.#paid.map(({ request }) => [request.redPid, request.redCharge]);
+    storage.set(storageKey(), JSON.stringify(envelopes));
+  }
+
   #sendNext(): void {
     if (this.#sending || DataManager.userValue.family_id === 0) return;
     this.#sending = this.#due.shift() ?? null;
@@ -124,7 +155,7 @@ export class UnionEnvelopeModel extends Model<UnionEnvelopeEvents> {
   #onSent({ values }: vo.FamilyRedGiftResponse, request: vo.FamilyRedGiftRequest): void {
     const allowance = this.#hall.familyMainInfo?.redValues.find((it) => it.id === request.redType);
     if (allowance) allowance.cnum = Math.max(0, allowance.cnum - 1);
-    this.#paid = this.#paid.filter((it) => it.request !== request);
+    this.#drop(request);
     this.dispatchEvent("familyRedGiftEvent", values);
     this.#sending = null;
     this.#sendNext();
@@ -141,7 +172,7 @@ export class UnionEnvelopeModel extends Model<UnionEnvelopeEvents> {
     }
     const isDone = envelope.isUncertain && result.msg === ALREADY_SENT;
     if (!isDone) ActionResultCheck.ShowMsg(result.msg);
-    if (isDone || --envelope.tries === 0) this.#paid = this.#paid.filter((it) => it !== envelope);
+    if (isDone || --envelope.tries === 0) this.#drop(request);
     this.#sendNext();
   }
 

@@ -1,0 +1,23 @@
+import { DataManager } from "@com/data/DataManager.ts";
+import { allTables } from "@content/tables/index.ts";
+import { expect, test, vi } from "vitest";
+import type { Hall } from "../Hall.ts";
+import { UnionEnvelopeModel } from "./UnionEnvelopeModel.ts";
+
+for (const [name, table] of Object.entries(allTables())) DataManager.addJson(name, table);
+
+test("an envelope that was paid for without a guild is sent from the next one, also after a restart", () => {
+  const start = () => {
+    const model = new UnionEnvelopeModel({ familyMainInfo: null } as Hall);
+    model.initialize();
+    return model;
+  };
+  const send = vi.spyOn(UnionEnvelopeModel.prototype, "request").mockReturnValue(true);
+  const { red_index } = DataManager.getRows("JsonFamilyRed")[0]!;
+  DataManager.userValue.family_id = 0;
+  start().onPaid({ gold: 77, params: red_index });
+  expect(send).not.toHaveBeenCalled();
+  DataManager.userValue.family_id = 3;
+  start().sendPaid();
+  expect(send.mock.calls.map(([, request]) => request)).toEqual([expect.objectContaining({ redPid: 77 })]);
+});
