@@ -9,6 +9,7 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { FIRST_FLOOR, NORMAL } from "@com/modules/controls/home/HomeModel.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import { HangupFloorFightRequest } from "@generated/proto/com/modules/battle/data/vo.ts";
+import type { HangupFloorInfoResponse } from "@generated/proto/com/modules/hangupThree/data/vo.ts";
 import { addGain, GAIN_CONDITION, openGain } from "./gain.ts";
 import { ResultScreen } from "./ResultScreen.ts";
 
@@ -38,6 +39,8 @@ export class BattleFloorFinishView extends ResultScreen {
   readonly #request = this.battle.parameter instanceof HangupFloorFightRequest ? this.battle.parameter : null;
   /** Read now, because the home screen moves on to the next floor while this one is shown. */
   readonly #floor = this.#request?.floor ?? this.#home?.hangupValue?.gid ?? 0;
+  /** After a victory the record of that floor, until the next one's replaces it in the home's model. */
+  #wonFloor: HangupFloorInfoResponse | null = null;
 
   override show(): void {
     super.show();
@@ -64,6 +67,8 @@ export class BattleFloorFinishView extends ResultScreen {
   /** A story that is due comes instead, because it would cover the next fight. */
   onClickNextFloor(heroes: string): void {
     const tellsStory = this.#hasStory;
+    // The server would refuse another fight for the floor just won.
+    if (!tellsStory && this.#wonFloor && this.#home?.curFloorValue === this.#wonFloor) return;
     this.battle.goesOn = !tellsStory;
     const next = this.onClickConfirm() && !tellsStory && this.#home?.curFloorValue;
     if (!next) return;
@@ -77,6 +82,7 @@ export class BattleFloorFinishView extends ResultScreen {
     this.GainRewardImg.visible = gold !== null && isOpened(GAIN_CONDITION);
     this.GainNum.text = `${text("common_goldlabel")}x${gold ?? 0}`;
     if (!DataManager.getJsonItem("JsonHangup", this.#floor)) return;
+    this.#wonFloor = this.#home?.curFloorValue ?? null;
     this.#home?.doGetHangupFloorInfo(this.#floor + 1, this.#request?.difficulty);
     if (this.#request) this.#showNextGift(this.#floor - FIRST_FLOOR);
   }

@@ -5,7 +5,7 @@ import { hangup } from "@com/server/operations/index.ts";
 import type * as battle from "@practice/areas/battle.ts";
 import type * as campaign from "@practice/areas/campaign.ts";
 import { game } from "@test/game.ts";
-import { beforeAll, expect, test } from "vitest";
+import { beforeAll, expect, test, vi } from "vitest";
 
 const server = () => game.player.area<typeof battle>("battle");
 const floorOf = () => game.player.area<typeof campaign>("campaign").floorOf();
@@ -31,8 +31,14 @@ beforeAll(async () => {
 
 test("a won floor tells of the next gift and leads on; a lost one is fought again", async () => {
   await server().rig({ outcome: "win" });
+  const { model } = await game.screen("HangupThree");
+  const ask = vi.spyOn(model, "doGetHangupFloorInfo").mockReturnValueOnce();
   await game.tap("BtnNewEvent");
   await result();
+  // As long as the next floor isn't known, there is nothing to go on to.
+  await game.tap("NextFloor");
+  model.doGetHangupFloorInfo(...ask.mock.lastCall!);
+  await game.answered();
   await game.tap("NextFloor");
   await game.gone("BattleResult");
   expect(await result()).toEqual(expect.arrayContaining(["战利品", "4关"]));
