@@ -71,8 +71,17 @@ export const heroStore = store({
     this.aloneDeleteHero([hero.heroValue?.pid ?? 0]);
   },
 
+  /** What they wore goes back into the bag, which the server need not tell. */
   aloneDeleteHero(gone: readonly number[]): void {
     if (this.Heros) this.Heros = this.Heros.filter((it) => !gone.includes(it.heroValue?.pid ?? 0));
+    const isFreed = ({ heroPid }: { heroPid: number }): boolean => heroPid > 0 && gone.includes(heroPid);
+    for (const it of [...(this.Equips ?? []), ...(this.Stone ?? [])]) if (isFreed(it)) it.heroPid = 0;
+    for (const it of this.HaloTeams ?? []) if (isFreed(it)) Object.assign(it, { heroPid: 0, pos: 0 });
+  },
+
+  /** Takes over a new list. Held heroes stay the same records, since screens may hold a reference to them. */
+  renewHeroes(heroes: readonly HeroInfo[]): void {
+    this.Heros = heroes.map((it) => this.getHeroByPid(it.heroValue?.pid ?? 0)?.$assign(it) ?? it);
   },
 
   /** Heroes that are in no lineup and partner of none. */

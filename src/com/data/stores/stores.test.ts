@@ -123,6 +123,22 @@ test("heroes: materials must be free and untouched, and a held hero stays the sa
   data.removeHero(hero(1));
   data.aloneDeleteHero([2, 3]);
   expect(data.Heros.map((it) => it.heroValue?.pid)).toEqual([4, 5, 6]);
+
+  const held = data.getHeroByPid(4);
+  data.renewHeroes([hero(8), hero(4, { level: 9 })]);
+  expect([data.Heros.length, data.getHeroByPid(4) === held, held?.heroValue?.level]).toEqual([2, true, 9]);
+});
+
+test("what a hero wore goes back into the bag when the hero is gone", () => {
+  data.Heros = [hero(1), hero(2), hero(3)];
+  data.Equips = [1, 2, 3].map((heroPid) => new EquipValue({ pid: 10 + heroPid, heroPid }));
+  data.Stone = [1, 2, 3].map((heroPid) => new StoneValue({ pid: 20 + heroPid, heroPid }));
+  data.HaloTeams = [1, 2, 3].map((heroPid) => new GenuineValue({ pid: 30 + heroPid, heroPid, pos: 4 }));
+  data.removeHero(hero(1));
+  data.aloneDeleteHero([2]);
+  const wearers = [data.Equips, data.Stone, data.HaloTeams].map((list) => list.map((it) => it.heroPid));
+  expect(wearers).toEqual(Array.from({ length: 3 }, () => [0, 0, 3]));
+  expect(data.HaloTeams.map((it) => it.pos)).toEqual([0, 0, 4]);
 });
 
 test("the lineup: places of the team in use, opened by the player's level", () => {

@@ -143,10 +143,14 @@ export const entryArea = area({
     this.request(core.doGetHero);
   },
   getHeroCallback({ heroList, maxNum }: HeroInfoResponse): void {
-    DataManager.Heros = heroList;
     DataManager.HeroMaxNum = maxNum;
-    // The lineup holds the former records; game entry sets it up later.
-    if (!this.awaitedLists) this.refreshLineup();
+    if (this.awaitedLists) {
+      // Game entry sets up the lineup later.
+      DataManager.Heros = heroList;
+    } else {
+      DataManager.renewHeroes(heroList);
+      this.refreshLineup();
+    }
   },
 
   doGetEquip(): void {

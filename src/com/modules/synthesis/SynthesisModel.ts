@@ -93,24 +93,31 @@ export class SynthesisModel extends Model<SynthesisEvents> {
   }
 
   #recast({ values }: SynthesisDecomResponse, { type }: SynthesisDecomRequest): void {
-    if (type === SynthesisType.Heroes) this.dispatchEvent("heroSynthesisRecastUpSuccessEvent", values);
+    if (type === SynthesisType.Heroes) {
+      // A push doesn't change the level of a hero that is held.
+      this.#fetchBelongings();
+      this.dispatchEvent("heroSynthesisRecastUpSuccessEvent", values);
+    }
     if (type === SynthesisType.Equips) this.dispatchEvent("equipmentUpSuccessEvent", values);
   }
 
   /** An answer was lost, and with it the news of what is used up. A reconnection brings that by itself. */
   #fetchMaterials(): void {
     if (connectionState.now !== "playing") return;
+    this.#fetchBelongings();
+    LabelAlert.Show(text("synthesis_unknown"), 3000);
+  }
+
+  #fetchBelongings(): void {
     GlobalModel.instance.doGetHero();
     GlobalModel.instance.fetchGear();
-    LabelAlert.Show(text("synthesis_unknown"), 3000);
   }
 
   /** Returns whether any gear went back into the bag. */
   #useUp(kind: SynthesisKind, pids: readonly number[]): boolean {
-    const gear = kind === heroes ? gearOf(pids) : [];
-    for (const it of gear) it.heroPid = 0;
+    const hasGear = kind === heroes && gearOf(pids).length > 0;
     kind.remove(pids);
     GlobalModel.instance.dispatchEvent("belongingsChanged");
-    return gear.length > 0;
+    return hasGear;
   }
 }
