@@ -3,6 +3,7 @@ import { RedSlot } from "@com/data/RedSlot.ts";
 import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { noteMoves } from "@com/modules/controls/lists/noteMoves.ts";
 import { MailModuleUI } from "@generated/ui/mail/MailModuleUI.ts";
 import { MailListItemRender } from "./MailListItemRender.ts";
 import type { MailModel } from "./MailModel.ts";
@@ -23,7 +24,9 @@ export class MailView extends MailModuleUI {
   redraw(): void {
     const global = GlobalModel.instance;
     const mails = this.model.mailValue;
-    this.#mails.array = inDisplayOrder(mails ?? []);
+    const listed = inDisplayOrder(mails ?? []);
+    noteMoves(this.#mails, listed, (it) => it.pid);
+    this.#mails.array = listed;
     this.Nothing.visible = !mails?.length;
     this.NothingText.text = text("mail_nothing");
     if (mails) global.redChange(RedSlot.Mail, mails.some(lightsRedDot) ? 1 : 0);

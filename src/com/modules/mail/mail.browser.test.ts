@@ -66,6 +66,8 @@ test("a full bag is told before a claim, and what claiming all left behind is no
   await server().withhold(null);
   await game.tap("AllReward");
   await game.dismiss("RewardPopup");
+  await game.tapTwice([...row("丁"), "Delete"]);
+  await lists("乙", "丙");
   await game.tap("AllDelete");
   await game.sees(text("mail_nothing"));
   expect(dot()).toBe(0);

@@ -1,8 +1,8 @@
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { noteMoves } from "@com/modules/controls/lists/noteMoves.ts";
 import { type RowAction, showAction } from "@com/modules/controls/lists/RowAction.ts";
 import { RowList } from "@com/modules/controls/lists/RowList.ts";
-import { noteChange } from "@engine";
 import { PersonRowUI } from "@generated/ui/controls/people/PersonRowUI.ts";
 import { joined, type Person, powerText } from "./Person.ts";
 
@@ -66,10 +66,7 @@ export class PersonList extends RowList<PersonEntry> {
   }
 
   override show(people: readonly PersonEntry[]): void {
-    // A tap that was meant for one person must not reach the next, who has moved up.
-    const nameAt = (list: readonly PersonEntry[], i: number) => list[i]?.person.nickname;
-    const before = this.rows.array;
-    if (before.some((_, i) => nameAt(before, i) !== nameAt(people, i))) noteChange(this);
+    noteMoves(this.rows, people, (it) => it.person.nickname);
     super.show(people);
   }
 }

@@ -170,7 +170,10 @@ test("evolution: opening the tab only previews; its button turns the hero into i
 
 test("intimacy: one food, gold for the rest of a level, then all food", async () => {
   await openTab(Training.Intimacy);
-  await tap("ItemList/0");
+  // The first food runs out, and the next one takes its place.
+  const { foodId, num } = DataManager.FoodItems![0]!;
+  await game.player.take(`18,${foodId},${num - 1}`);
+  await game.tapTwice(`${host}/ItemList/0`);
   await game.reads("ProLabel", "10/28");
   await paying([[GOLD, await price("GoldNum")]], () => game.tapTwice(`${host}/BtnGoldGive`));
   await game.reads("TabHost/Panel/Level", "好感Lv.1");

@@ -5,6 +5,7 @@ import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { intimacyGold } from "@com/global/formation/prices.ts";
 import { Training } from "@com/global/formation/trainingRules.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { noteMoves } from "@com/modules/controls/lists/noteMoves.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import { noteChange } from "@engine";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
@@ -64,7 +65,9 @@ export class IntimacyPanel extends IntimacyPanelUI<HeroInfo | null> {
   }
 
   showStock(): void {
-    this.#foods.array = (this.Data && DataManager.FoodItems) || [];
+    const foods = (this.Data && DataManager.FoodItems) || [];
+    noteMoves(this.#foods, foods, (it) => it.foodId);
+    this.#foods.array = foods;
     this.NoFoodLabel.visible = this.Data !== null && this.#foods.array.length === 0;
     refreshDot(Training.Intimacy, this.Data);
   }
