@@ -11,7 +11,14 @@ import {
   type HeroMaterial,
   materialHeroes,
 } from "./heroFilters.ts";
-import { feedingHalos, filteredEquips, freeStones, wearableHalos, wearsSortElsewhere } from "./thingFilters.ts";
+import {
+  feedingHalos,
+  filteredEquips,
+  freeStones,
+  leastValuableFirst,
+  wearableHalos,
+  wearsSortElsewhere,
+} from "./thingFilters.ts";
 
 const kind = (race_new: number, union_realid: number) => ({ race_new, union_realid });
 const haloKind = (quality: number, minor_type: number, upgrade_able = 1, value_exp = 10) => ({
@@ -116,6 +123,9 @@ test("equipment, stones and halos: who wears what, and the order", () => {
     [3, 2, 1],
     [2, 1, 4],
   ]);
+  // A trained halo of the last sort is spared while there are others of its quality.
+  DataManager.HaloTeams[0]!.level = 9;
+  expect(pids(leastValuableFirst(feedingHalos()))).toEqual([4, 2, 1]);
   const twin = DataManager.HaloTeams[1]!;
   expect([wearsSortElsewhere(1, 1)(twin), wearsSortElsewhere(1, 2)(twin)]).toEqual([true, false]);
 });

@@ -55,3 +55,7 @@ export function feedingHalos(): GenuineValue[] {
   const left = DataManager.getHaloListWithHeroPid(0).filter((it) => haloRow(it)?.value_exp);
   return highestFirst(left, (it) => [haloRow(it)!.quality, -haloRow(it)!.minor_type, it.level]);
 }
+
+/** In which order halos are fed to another one: what a halo has learned is lost, whatever its sort. */
+export const leastValuableFirst = (halos: readonly GenuineValue[]): GenuineValue[] =>
+  highestFirst(halos.toReversed(), (it) => [-haloRow(it)!.quality, -it.level]);
