@@ -4,13 +4,7 @@ import { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
 import { HeroInfo, HeroTeamInfo, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
 import { expect, test } from "vitest";
-import {
-  cheapestMaterial,
-  filteredHeroes,
-  type HeroFilters,
-  type HeroMaterial,
-  materialHeroes,
-} from "./heroFilters.ts";
+import { filteredHeroes, type HeroFilters, type HeroMaterial, materialHeroes } from "./heroFilters.ts";
 import {
   feedingHalos,
   filteredEquips,
@@ -89,13 +83,6 @@ test.each<[string, HeroMaterial, number[]]>([
   ["any race, without those of the other boxes", { eq: 4, race: -1, clearPids: [4, 7] }, [2, 6]],
 ])("material is never in use: %s", (_, demand, expected) => {
   expect(heroPids(materialHeroes(demand))).toEqual(expected);
-});
-
-test("one key spares a hero with many stars while there are plainer ones", () => {
-  const heroes = DataManager.Heros!;
-  DataManager.Heros = [...heroes, hero(10, 10, 8, { quality: 7, qualifications: 7 })];
-  expect(heroPids(cheapestMaterial({ eq: 7 }, () => 0))).toEqual([10, 9]);
-  DataManager.Heros = heroes;
 });
 
 test("equipment, stones and halos: who wears what, and the order", () => {

@@ -116,16 +116,6 @@ export function materialHeroes(demand: HeroMaterial): HeroInfo[] {
   );
 }
 
-/**
- * The same heroes in the order in which one key picks them: those with the lowest `worth` first, and among equals those
- * with the fewest stars, since the highest quality holds heroes of very different value.
- */
-export function cheapestMaterial(demand: HeroMaterial, worth: (hero: HeroInfo) => number): HeroInfo[] {
-  const fitting = new Set(materialHeroes(demand));
-  const heroes = (DataManager.Heros ?? []).filter((it) => fitting.has(it));
-  return highestFirst(heroes, (it) => [-worth(it), -it.heroValue!.qualifications]);
-}
-
 /** A test for heroes that may be given up: those in no lineup and partner of none. */
 export function idleHeroTest(): (hero: HeroInfo) => boolean {
   const seated = new Set(

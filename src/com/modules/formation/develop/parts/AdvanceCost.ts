@@ -1,8 +1,9 @@
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
+import { DataManager } from "@com/data/DataManager.ts";
 import { SILVER_AN_ITEM } from "@com/global/formation/relive.ts";
 import { reliveHeroes, TOP_RELIVE } from "@com/global/formation/trainingRules.ts";
-import { cheapestMaterial } from "@com/modules/controls/pickers/heroFilters.ts";
+import { materialHeroes } from "@com/modules/controls/pickers/heroFilters.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import type { HeroInfo, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import { AdvanceCostUI } from "@generated/ui/formation/develop/AdvanceCostUI.ts";
@@ -52,7 +53,8 @@ export class AdvanceCost extends AdvanceCostUI {
 
   /** Chooses as many heroes as are needed, those with the lowest `worth` first. Returns how many it found. */
   pickAll(worth: (hero: HeroInfo) => number = () => 0): number {
-    const heroes = cheapestMaterial(this.#demand, worth);
+    const fitting = new Set(materialHeroes(this.#demand));
+    const heroes = (DataManager.Heros ?? []).filter((it) => fitting.has(it)).sort((a, b) => worth(a) - worth(b));
     this.HeroNum.pids = heroes.slice(0, this.#demand.num).map((it) => it.heroValue!.pid);
     return this.HeroNum.pids.length;
   }
