@@ -4,6 +4,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { TOP_VIP } from "@com/modules/controls/people/Person.ts";
+import { noteChange } from "@engine";
 import { DailyTreasureModuleUI } from "@generated/ui/dailyTreasure/DailyTreasureModuleUI.ts";
 import { buyAttempts, showHeader } from "./attempts.ts";
 import { DailyTreasureButtonRender } from "./DailyTreasureButtonRender.ts";
@@ -45,7 +46,10 @@ export class DailyTreasureView extends DailyTreasureModuleUI {
   }
 
   override commitData(): void {
-    this.#type = inTabOrder(this.model.dailyTreasureArray)[0]?.type ?? 0;
+    const first = inTabOrder(this.model.dailyTreasureArray)[0]?.type ?? 0;
+    // A sweep that was meant for the dungeon on show must not use up an attempt of this one.
+    if (this.#type !== 0 && this.#type !== first) noteChange(this.popupList);
+    this.#type = first;
     this.#showType();
   }
 
