@@ -34,8 +34,6 @@ export const tapDistance = 30;
 /** A tap that follows another so soon and so near is the second one of a double tap. */
 const doubleTapTime = 350;
 const doubleTapDistance = 60;
-/** A player needs this long to see that a button has changed. */
-const noticeTime = 500;
 
 const dragOwners = new WeakMap<Node, DragOwner>();
 
@@ -49,7 +47,7 @@ const changes = new WeakMap<Node, number>();
 export const noteChange = (button: Node): void => void changes.set(button, ticker.now);
 
 const hasJustChanged = (node: Node): boolean =>
-  ticker.now - (changes.get(node) ?? Number.NEGATIVE_INFINITY) < noticeTime;
+  ticker.now - (changes.get(node) ?? Number.NEGATIVE_INFINITY) < doubleTapTime;
 
 /** The topmost node at a point that takes touches, or null. */
 export function hit(root: Node, stageX: number, stageY: number): Node | null {
@@ -79,6 +77,8 @@ export class TouchInput {
   #pressed: Node[] = [];
   #over: Node[] = [];
   #down = false;
+  /** The press is no tap, but may still become a swipe. */
+  #isLeftOver = false;
   #startX = 0;
   #startY = 0;
   #moved = false;
@@ -105,13 +105,14 @@ export class TouchInput {
 
   press(x: number, y: number): void {
     if (this.#down) this.cancel();
-    if (this.isLeftOver(x, y)) return;
+    this.#isLeftOver = this.isLeftOver(x, y);
     this.#down = true;
     this.#moved = false;
     this.#startX = x;
     this.#startY = y;
     this.#pressed = pathOf(hit(this.#root, x, y));
     for (const node of this.#pressed) if (dragOwners.get(node)?.pressed()) this.#moved = true;
+    if (this.#isLeftOver) return;
     this.#setOver(this.#pressed, x, y);
     this.#fire("mousedown", this.#pressed, x, y);
   }
@@ -143,6 +144,7 @@ export class TouchInput {
       drag.dragEnd();
       return;
     }
+    if (this.#isLeftOver) return;
     const path = pathOf(hit(this.#root, x, y));
     this.#fire("mouseup", path, x, y);
     if (this.#moved) return;
