@@ -204,22 +204,33 @@ test("who is away for half a minute starts again from the login, once", () => {
 test("who pays in a store may be away for longer, since a reload would lose the payment", async () => {
   const { LOGIN_PLATFORM } = GameConfig;
   GameConfig.LOGIN_PLATFORM = "corvane_android";
-  let settle!: () => void;
   const logOut = vi.spyOn(PlatformManager.instance, "Logout").mockReturnValue();
-  vi.spyOn(PlatformManager.instance, "Pay").mockReturnValue(new Promise((done) => (settle = done)));
+  const pay = vi.spyOn(PlatformManager.instance, "Pay");
   const now = vi.spyOn(Date, "now").mockReturnValue(1_000_000);
-  const goAway = () => {
-    model.OnApplicationPause(true);
-    now.mockReturnValue(Date.now() + 40_000);
-    model.OnApplicationPause(false);
-  };
+  const pass = (minutes: number) => now.mockReturnValue(Date.now() + 60_000 * minutes);
   model.isLogin = true;
+
+  let settle!: () => void;
+  pay.mockReturnValue(new Promise((done) => (settle = done)));
   expect(model.doRecharge("gold", 6, 0)).toBe(true);
-  goAway();
-  expect(logOut).not.toHaveBeenCalled();
+  model.OnApplicationPause(true);
+  pass(10);
   settle();
-  await vi.waitFor(() => expect(model.isPaying()).toBe(false));
-  goAway();
+  await vi.waitFor(() => expect(model.payingSince).toBe(0));
+  model.OnApplicationPause(false);
+
+  // Who cancels there comes back without an answer.
+  pay.mockReturnValue(new Promise(() => {}));
+  expect(model.doRecharge("gold", 6, 0)).toBe(true);
+  model.OnApplicationPause(true);
+  pass(1);
+  model.OnApplicationPause(false);
+  expect(logOut).not.toHaveBeenCalled();
+
+  pass(5);
+  model.OnApplicationPause(true);
+  pass(1);
+  model.OnApplicationPause(false);
   expect(logOut).toHaveBeenCalledTimes(1);
   GameConfig.LOGIN_PLATFORM = LOGIN_PLATFORM;
 });

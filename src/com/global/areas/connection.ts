@@ -34,7 +34,7 @@ export const connectionArea = area({
   unansweredHeartbeats: 0,
   /** The player's level when the connection was lost; null while there is one. */
   levelBefore: null as number | null,
-  /** When the last pause began; 0 before the first. */
+  /** When the last pause began; 0 before the first, and when the player has left to pay. */
   pausedAt: 0,
   hasLeft: false,
 
@@ -125,15 +125,14 @@ export const connectionArea = area({
   OnApplicationPause(paused: boolean): void {
     const phone = hooks.location.iosSDKClass;
     if (paused) {
-      this.pausedAt = unixTime();
+      // A reload would lose the store's answer, and with it the payment. The heartbeat restores the connection.
+      this.pausedAt = this.isAtStore() ? 0 : unixTime();
       if (phone && storage.get("setting_push") !== "0") {
         for (const notice of localNotices()) phone.call("addLocalNotice:", JSON.stringify(notice));
       }
       return;
     }
-    const isBackLate = this.pausedAt > 0 && unixTime() - this.pausedAt >= LONGEST_PAUSE;
-    // A reload would lose the store's answer, and with it the payment. The heartbeat restores the connection.
-    if (isBackLate && this.paymentsAtStore === 0) {
+    if (this.pausedAt > 0 && unixTime() - this.pausedAt >= LONGEST_PAUSE) {
       if (!this.isLogin || this.hasLeft) return;
       this.hasLeft = true;
       this.returnLogout(true);

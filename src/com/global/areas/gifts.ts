@@ -36,6 +36,8 @@ const paidKinds: readonly number[] = [ActivityKind.PaidGrowthPlan, ActivityKind.
 
 /** Milliseconds after which a store that never answers stops blocking further payments. */
 const LONGEST_PAYMENT = 60_000;
+/** Milliseconds after which the player counts as back from it. Stores don't report a cancellation. */
+const LONGEST_STORE_VISIT = 300_000;
 
 /** The payment for a level gift carries this plus the id of the gift. */
 export const LEVEL_GIFT_PARAMS = 330300;
@@ -54,10 +56,8 @@ function activityOf(kind: number): Activity | null {
 
 /** Purchases for real money, and the gifts that are offered outside the activity hub. */
 export const giftArea = area({
-  /** Until when another payment has to wait; 0 while none is in progress. */
-  payingUntil: 0,
-  /** Payments that a store has not settled yet. The player may be away from the game for them. */
-  paymentsAtStore: 0,
+  /** When the last payment began; 0 once it has ended. */
+  payingSince: 0,
   onlineRewardsInfo: null as AccOnlineRewardInfoResponse | null,
   superFirstrecharge: null as AccSuperFirstPayInfoResponse | null,
   /** Gifts that a new level has brought, for a limited time. */
@@ -88,27 +88,29 @@ export const giftArea = area({
       return false;
     }
     if (this.isPaying()) return false;
-    this.payingUntil = Date.now() + LONGEST_PAYMENT;
+    this.payingSince = Date.now();
     if (!isStoreChannel())
       return this.request(core.doRecharge, sign(new RechargeRequest({ chargeId, money, params, pid })));
-    this.paymentsAtStore++;
-    PlatformManager.instance
-      .Pay(chargeId, String(params), String(pid), goodName)
-      .finally(() => this.paymentsAtStore--)
-      .then(
-        () => this.endPayment("storeClosed"),
-        () => this.endPayment("failed"),
-      );
+    PlatformManager.instance.Pay(chargeId, String(params), String(pid), goodName).then(
+      () => this.endPayment("storeClosed"),
+      () => this.endPayment("failed"),
+    );
     return true;
   },
 
+  /** Whether another payment has to wait. */
   isPaying(): boolean {
-    return Date.now() < this.payingUntil;
+    return Date.now() - this.payingSince < LONGEST_PAYMENT;
+  },
+
+  /** Whether the player may still be in the store. */
+  isAtStore(): boolean {
+    return Date.now() - this.payingSince < LONGEST_STORE_VISIT;
   },
 
   /** `outcome` says why it has ended without the payment's arrival. */
   endPayment(outcome?: GlobalEvents["paymentEnded"][0]): void {
-    this.payingUntil = 0;
+    this.payingSince = 0;
     if (outcome) this.dispatchEvent("paymentEnded", outcome);
   },
 
