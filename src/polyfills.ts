@@ -16,3 +16,12 @@ AbortSignal.timeout ??= (ms) => {
   setTimeout(() => abort.abort(new DOMException("The time is up.", "TimeoutError")), ms);
   return abort.signal;
 };
+
+AbortSignal.prototype.throwIfAborted ??= function (this: AbortSignal) {
+  if (this.aborted) throw this.reason;
+};
+
+Element.prototype.replaceChildren ??= function (this: Element, ...nodes) {
+  this.textContent = "";
+  this.append(...nodes);
+};

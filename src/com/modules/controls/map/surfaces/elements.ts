@@ -12,7 +12,10 @@ export function box(className: string, ...content: Content[]): HTMLDivElement {
 }
 
 export function button(className: string, tapped: () => void, ...content: Content[]): HTMLButtonElement {
-  const element = Object.assign(document.createElement("button"), { className, type: "button" });
+  const element = Object.assign(document.createElement("button"), {
+    className: `map-tap ${className}`,
+    type: "button",
+  });
   element.append(...content);
   element.addEventListener("click", (event) => {
     // The map below would take it for a tap on empty land.
