@@ -36,7 +36,7 @@ test("a search that finds nothing recommends, and an application can be taken ba
   await game.type("ScrInput", "没有");
   await game.tap("YesScrBtn");
   await game.sees("推荐军团");
-  await game.tap("SeaList/Rows/1/BtnUnion");
+  await game.tapTwice("SeaList/Rows/1/BtnUnion");
   await game.reads("SeaList/Rows/1/BtnUnion", "取消申请");
   await game.tap("SeaList/Rows/1/BtnUnion");
   await game.reads("SeaList/Rows/1/BtnUnion", "申请加入");
