@@ -37,7 +37,7 @@ export class WebControls {
   }
 
   showLevel(level: number): void {
-    for (const [i, it] of this.#levels.entries()) it.ariaPressed = String(i + 1 === level);
+    for (const [i, it] of this.#levels.entries()) it.setAttribute("aria-pressed", String(i + 1 === level));
   }
 
   showStatus(): void {

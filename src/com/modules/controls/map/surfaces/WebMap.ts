@@ -175,7 +175,7 @@ export class WebMap implements MapSurface {
     const own = (): string[] => [GameConfig.getFrameImagePath("Ring_7"), headOf(DataManager.userValue.fashionId)];
     const pictures = (kind === "player" ? own() : picturesOf(info)).map((path) => picture(path!));
     Object.assign(element.dataset, { key: info.id, kind, state: info.desc ?? "" });
-    element.ariaLabel = name;
+    element.setAttribute("aria-label", name);
     element.style.color = ColorHelper.GetColor(level);
     element.replaceChildren(box("map-pin", box("map-pictures", ...pictures), box("map-label", name)));
   }
