@@ -150,7 +150,8 @@ export class TouchInput {
     if (this.#moved) return;
     // Pressed on one part of a cell and released on another is a tap on the cell.
     const common = path.filter((it) => pressed.includes(it));
-    if (common.length === 0) return;
+    // What has changed under the finger is not what it was put on.
+    if (common.length === 0 || common.some(hasJustChanged)) return;
     this.#fire("click", common, x, y);
     this.#lastTap = { path: common, x, y, time: ticker.now };
   }

@@ -72,6 +72,14 @@ it("takes no tap on a button that has just changed its meaning", () => {
     wait(pause);
   }
   expect(taps).toBe(2);
+
+  // The answer to the first tap comes while the finger is down for the second.
+  wait(500);
+  stage.input.press(50, 50);
+  noteChange(button);
+  wait(80);
+  stage.input.release(50, 50);
+  expect(taps).toBe(2);
 });
 
 it("switches a check box before its listeners run, which may switch it back", () => {
