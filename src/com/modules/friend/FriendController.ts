@@ -42,6 +42,10 @@ export class FriendController extends Controller<FriendView, FriendModel> {
         view.openApplicationList();
       },
     );
+    // Who has applied since the list was fetched is not on it.
+    this.listen(model, ["getFriendApplySuccessEvent", "getFriendRefuseSuccessEvent"], () => {
+      if (model.friendApplyInfo?.values.length === 0) model.doGetFriendApplyInfo();
+    });
     for (const [event, notice] of GIFT_NOTICES) {
       this.listen(model, event, () => {
         LabelAlert.Show(text(notice));

@@ -60,9 +60,13 @@ const first = (part: string) => `FriendList/Rows/0/${part}`;
 
 test("the applications' dots go out with the last answer, and recommendations come in batches", async () => {
   await game.tap("FriendTabs/2");
+  const late = await game.join({ nickname: "庞士元" });
+  await late.ask(core.doGetFriendAdd, { characterId: DataManager.userValue.id });
   await game.tapTwice(first("Action1"));
   await game.sees("ApplyRed");
   await game.tap(first("Action0"));
+  await game.reads(first("Name"), late.nickname);
+  await game.tap(first("Action1"));
   await game.sees(text("friend_noneapply"));
   await game.pass(1500);
   expect([game.shows("ApplyRed"), game.shows("TabList/Tab2/Red"), GlobalConst.FriendApplyRed]).toEqual([
