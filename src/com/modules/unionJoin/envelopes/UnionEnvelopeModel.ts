@@ -3,6 +3,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { sign } from "@com/global/sign.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { ActionResultCheck } from "@com/server/ActionResultCheck.ts";
 import { unionJoin } from "@com/server/operations/index.ts";
 import { storage } from "@engine";
@@ -26,7 +27,11 @@ interface PaidEnvelope {
   isUncertain: boolean;
 }
 
-const storageKey = (): string => `paid_envelopes_${DataManager.userValue.id}`;
+/** Characters of two servers may have the same id. */
+function storageKey(): string {
+  const server = ModuleManager.getModelByName("Login")?.channelData.serverId;
+  return `paid_envelopes_${server}_${DataManager.userValue.id}`;
+}
 
 /** The number and the kind of each envelope that was paid for in an earlier run of the game. */
 function readStored(): [redPid: number, params: number][] {

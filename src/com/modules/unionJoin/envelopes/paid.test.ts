@@ -1,4 +1,5 @@
 import { DataManager } from "@com/data/DataManager.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { allTables } from "@content/tables/index.ts";
 import { expect, test, vi } from "vitest";
 import type { Hall } from "../Hall.ts";
@@ -6,7 +7,7 @@ import { UnionEnvelopeModel } from "./UnionEnvelopeModel.ts";
 
 for (const [name, table] of Object.entries(allTables())) DataManager.addJson(name, table);
 
-test("an envelope that was paid for without a guild is sent from the next one, also after a restart", () => {
+test("an envelope that was paid for without a guild is sent from that server's next one, also after a restart", () => {
   const start = () => {
     const model = new UnionEnvelopeModel({ familyMainInfo: null } as Hall);
     model.initialize();
@@ -18,6 +19,10 @@ test("an envelope that was paid for without a guild is sent from the next one, a
   start().onPaid({ gold: 77, params: red_index });
   expect(send).not.toHaveBeenCalled();
   DataManager.userValue.family_id = 3;
+  const login = vi.spyOn(ModuleManager, "getModelByName").mockReturnValue({ channelData: { serverId: "2" } } as never);
+  start().sendPaid();
+  expect(send).not.toHaveBeenCalled();
+  login.mockRestore();
   start().sendPaid();
   expect(send.mock.calls.map(([, request]) => request)).toEqual([expect.objectContaining({ redPid: 77 })]);
 });
