@@ -18,8 +18,13 @@ export default defineConfig({
       "@noble/hashes/sha2.js",
       "@noble/hashes/utils.js",
       "maplibre-gl",
+      "maplibre-gl/dist/maplibre-gl-worker.mjs",
+      "core-js/modules/es.array.at.js",
+      "core-js/modules/es.object.has-own.js",
     ],
   },
+  // Else the map's worker, which claims to have no side effects, would be left out of its own file.
+  worker: { rolldownOptions: { treeshake: false } },
   build: {
     // The README names them. Older ones lack private methods or the map's WebGL 2.
     target: ["chrome84", "safari15", "firefox90"],

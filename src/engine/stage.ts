@@ -63,7 +63,8 @@ export class Stage extends Node {
     const canvas = this.renderer.canvas;
     canvas.style.position = "absolute";
     canvas.style.touchAction = "none";
-    canvas.style.userSelect = "none";
+    // Safari knows only this name.
+    canvas.style.webkitUserSelect = "none";
     host.append(canvas);
     this.#fit();
     new ResizeObserver(() => this.#fit()).observe(host);

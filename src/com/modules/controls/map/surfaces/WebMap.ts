@@ -8,13 +8,13 @@ import { type LatLng, LngDistancePerDegress } from "@com/utils/Mathf.ts";
 import { stage } from "@engine";
 import type { EventValue } from "@generated/proto/com/data/vo/map.ts";
 import { Map as LibraryMap, Marker, Popup, setWorkerUrl } from "maplibre-gl";
-import workerUrl from "maplibre-gl/dist/maplibre-gl-worker.mjs?worker&url";
 import { kindOf, markerStyle, picturesOf } from "../mapObjects.ts";
 import { box, button, layOver, picture, provideSkins } from "./elements.ts";
 import { MapCommonView } from "./MapCommonView.ts";
 import { MapInfoView } from "./MapInfoView.ts";
 import type { CommonWindow, MapHost, MapSurface } from "./MapSurface.ts";
 import { WebControls } from "./WebControls.ts";
+import workerUrl from "./worker.ts?worker&url";
 
 /** The zoom of a street, about half a metre for each pixel. */
 const NEAREST_ZOOM = 17;
