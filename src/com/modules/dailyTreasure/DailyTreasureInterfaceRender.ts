@@ -23,7 +23,7 @@ export class DailyTreasureInterfaceRender extends DailyTreasureInterfaceRenderUI
   declare readonly model: DailyTreasureModel;
 
   override initialize(): void {
-    this.listen(this.StatesAttitude, "mousedown", this.#play);
+    this.onTap(this.StatesAttitude, this.#play);
     this.onTap(this.userLivel1, () => this.model.doDailyTreasureReward(this.Data.copyType, this.Data.difficult));
   }
 

@@ -82,6 +82,13 @@ test("the back button closes the hub, and the next day brings new attempts", asy
   await game.reads("popupList/0/StatesAttitude", "扫荡");
 });
 
+test("scrolling the difficulties by a button's row uses up no attempt", async () => {
+  const sweeps = game.sent(dailyTreasure.sweeping);
+  await game.drag("popupList/0/StatesAttitude", { dy: -80 });
+  await game.reads("Nums", "2/2");
+  expect(game.sent(dailyTreasure.sweeping)).toBe(sweeps);
+});
+
 test("attempts are bought for the dungeon that is shown", async () => {
   await game.player.change({ level: 21 });
   await game.tap("将魂宝藏");

@@ -32,7 +32,7 @@ export class TrialTowerView extends TrialTowerModuleUI {
   /** `TrialList` with the type of its cells; the tutorial points at their buttons. */
   readonly floors = this.TrialList.of(TrialTowerRender, {
     setUp: (cell) => {
-      cell.listen(cell.challenge, "mousedown", () => challengeFloor(this.model, cell.Data.floorId));
+      cell.onTap(cell.challenge, () => challengeFloor(this.model, cell.Data.floorId));
       cell.onTap(cell.Details, () => TrialTowerChallengePopup.Show(cell.Data.floorId));
     },
   });

@@ -13,8 +13,8 @@ export interface Route {
   via?: readonly Find[];
   /** Shows a drag from the control to this one, and locks nothing. */
   dragTo?: Find;
-  /** For a step that no screen reports: the event of the control that ends it. */
-  endsAt?: "click" | "mousedown";
+  /** For a step that no screen reports: a tap on the control ends it. */
+  endsAt?: "click";
   /** The step is done, or needless. */
   done?(): unknown;
   /** The step can't be done, and the tutorial ends. */

@@ -67,7 +67,7 @@ export default {
   ...treasure(Step.TreasureStarOpen, 5),
   [Step.TreasureSilverFight]: point({
     at: (guide) => part(cell(guide, dungeon()?.popupList, nth(0)), "StatesAttitude"),
-    endsAt: "mousedown",
+    endsAt: "click",
     hopeless: () => !dungeon()?.num,
   }),
 
