@@ -38,10 +38,11 @@ export class Driver {
     await this.answered();
   }
 
-  /** A double tap whose second half comes after the reply, and meets what the first one has changed. */
-  async tapTwice(target: Target): Promise<void> {
+  /** A double tap whose second half comes `ms` after the reply, and meets what the first one has changed. */
+  async tapTwice(target: Target, ms = 0): Promise<void> {
     const { point } = await this.#reach(target);
     await this.tapAt(point);
+    if (ms > 0) await this.pass(ms);
     finger.press(point);
     finger.release(point);
     await this.answered();

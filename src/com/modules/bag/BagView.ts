@@ -6,6 +6,7 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { GoodsSelectItemRender } from "@com/modules/controls/items/GoodsSelectItemRender.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
+import { noteChange } from "@engine";
 import { BagModuleUI } from "@generated/ui/bag/BagModuleUI.ts";
 import { BagBatchUsePopup } from "./BagBatchUsePopup.ts";
 import { BagDirectSelectPopup } from "./BagDirectSelectPopup.ts";
@@ -68,6 +69,8 @@ export class BagView extends BagModuleUI {
     this.#isStale = false;
     this.#entries = this.#tab.entries();
     const found = key === undefined ? 0 : this.#entries.findIndex((it) => it.key === key);
+    // The last of a stack may just have been used, and the next stack takes its place under the finger.
+    if (found < 0) noteChange(this.Bottom);
     this.#pick(found >= 0 ? found : this.nowSelectedItems in this.#entries ? this.nowSelectedItems : 0);
     this.#list.array = this.#entries;
     this.Empty.visible = this.#entries.length === 0;

@@ -1,5 +1,6 @@
 import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { FirstFlag } from "@com/data/UserValue.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import type { GoodsData } from "@com/modules/controls/items/GoodsData.ts";
@@ -46,6 +47,18 @@ test("every kind of item is used by its button, and a double tap uses one", asyn
     await pick(id);
     expect(["UseButton", "UseButton1", "SynthesisButton"].some((it) => game.shows(it))).toBe(false);
   }
+});
+
+test("a double tap on the last of a stack leaves the next one alone", async () => {
+  const extFirst = [...(await game.player.record()).extFirst];
+  extFirst[FirstFlag.Rename] = 0;
+  await game.player.change({ extFirst });
+  await game.player.take(`6,13041,${(await count(13041)) - 1}`);
+  await pick(13041);
+  const used = game.sent(core.doGetUseDirect);
+  await game.tapTwice("UseButton", 100);
+  await game.sees("UseButton");
+  expect([game.sent(core.doGetUseDirect) - used, await count(13041)]).toEqual([1, 0]);
 });
 
 test("a batch is bound by the keys, a choice box gives what was marked, and fragments merge", async () => {

@@ -116,7 +116,7 @@ test("free silver returns while the popup is open, and purchases end in the rech
   await game.reads("Receive", text("shop_receive"));
   expect(dot(RedSlot.Silver)).toBe(1);
 
-  expect(await goldOf(() => game.tap("VIPBuy"))).toBe(-100);
+  expect(await goldOf(() => game.tapTwice("VIPBuy"))).toBe(-100);
   const limit = Number(await game.read("SurplusNum1"));
   for (let i = 0; i < limit; i++) await game.tap("DiamondsBuy");
   expect(await goldOf(() => game.tap("DiamondsBuy"))).toBe(0);
