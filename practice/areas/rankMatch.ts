@@ -49,6 +49,8 @@ export function setLevel(player: Player, level: number): void {
   player.record.godjade = level;
 }
 export const isQueued = (player: Player): boolean => queue(player.world).get(player)?.session === player.game;
+/** For tests: the player is no longer queued, and isn't told. */
+export const dropFromQueue = (player: Player): void => void queue(player.world).delete(player);
 /** For tests: the current team, as a request names it. */
 export const lineupOf = (player: Player): string =>
   formation(player)

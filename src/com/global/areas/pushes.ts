@@ -60,7 +60,8 @@ function followMembership(push: PushFamilyApplyResponse): void {
       userValue.family_id = 0;
       break;
     case GuildNotice.NewPost:
-      tellNewPost(push, userValue.family_place);
+      // Who has just joined has no post until the hall tells it.
+      tellNewPost(push, userValue.family_place || Post.Member);
       userValue.family_place = push.place;
       break;
     case GuildNotice.MadeLeader:

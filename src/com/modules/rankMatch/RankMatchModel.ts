@@ -6,6 +6,7 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { sign } from "@com/global/sign.ts";
 import { ActionResultCheck } from "@com/server/ActionResultCheck.ts";
 import { rankMatch } from "@com/server/operations/contests.ts";
+import type { ActionResult } from "@generated/proto/com/data/vo.ts";
 import {
   RankMatchingCancelRequest,
   type RankMatchingInfoResponse,
@@ -35,14 +36,15 @@ export class RankMatchModel extends Model<RankMatchEvents> {
   /** Its two times are as they were received, and become 0 when they have run out. */
   rankInfo: RankMatchingInfoResponse | null = null;
   #state: QueueState = "idle";
+  /** The queue was to be left, and the server has refused that. */
+  #isKept = false;
 
   override initialize(): void {
     this.addRequest(rankMatch.rankMatchInfo, this.#informed);
     this.addRequest(rankMatch.rankMatch, (_, request) => this.#joined(request));
     this.addRequest(rankMatch.rankMatchCancel, () => this.isQueued && this.#enter("idle"), {
-      // If the match was found first, its battle serves as the answer.
       quiet: true,
-      refused: (_, result) => this.isQueued && result && ActionResultCheck.Check(result),
+      refused: (_, result) => this.isQueued && result && this.#cancelRefused(result),
     });
     this.addRequest(
       rankMatch.rankMatchRecord,
@@ -120,6 +122,16 @@ export class RankMatchModel extends Model<RankMatchEvents> {
     this.#enter(global.battleParameter === request ? "fighting" : "queued");
   }
 
+  /**
+   * If the match was found first, its battle serves as the answer. A second refusal means that the server has ended the
+   * queue by itself, and waiting for a battle would shut out all other fights.
+   */
+  #cancelRefused(result: ActionResult): void {
+    ActionResultCheck.Check(result);
+    if (this.#isKept) this.#enter("idle");
+    else this.#isKept = true;
+  }
+
   /** No reply tells whether the server has kept the player queued, so both sides start from outside the queue. */
   #leaveLostQueue(): void {
     if (!this.isQueued) return;
@@ -130,6 +142,7 @@ export class RankMatchModel extends Model<RankMatchEvents> {
 
   #enter(state: QueueState): void {
     this.#state = state;
+    this.#isKept = false;
     // While it is set, no other fight can be prepared.
     DataManager.isMathQueue = this.isQueued;
     this.dispatchEvent("stateChanged");

@@ -113,6 +113,15 @@ test("a match that is found just as the player cancels is fought", async () => {
   await isIdle();
 });
 
+test("a queue that the server has ended doesn't keep the player from other fights", async () => {
+  await queue();
+  await server().dropFromQueue();
+  await game.disturb({ kind: "refuse", on: "5-3", times: 2 });
+  await game.tap("取消匹配");
+  await game.tap("取消匹配");
+  await isIdle();
+});
+
 test("a broken connection ends the queue on both sides", async () => {
   await queue();
   await game.cut();

@@ -30,8 +30,9 @@ export class UnionController extends Controller<UnionView, UnionModel> {
       else if (type === GuildNotice.Refused) model.isStateFalim(familyId, ApplyState.Open);
     });
     this.listen(model, "founded", () => (view.onStage ? openHall() : joinUnseen()));
-    // The acceptance may have been lost with the connection, and tasks lead members here too.
-    view.listen(global, "reconnected", openHallForMember);
+    // A guild that accepts everybody may do so by its reply alone. The acceptance may have been lost with the connection,
+    // and tasks lead members here too.
+    view.listen(global, ["guildChanged", "reconnected"], openHallForMember);
     view.listen(model, "unionInfoUpSuccessEvent", openHallForMember);
   }
 }

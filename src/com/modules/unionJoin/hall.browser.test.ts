@@ -62,6 +62,14 @@ test("a player who is removed during a fight sees it to its end", async () => {
   await join();
 });
 
+test("a guild may take the player in by its reply alone", async () => {
+  await leader.ask(unionJoin.unionMainMemberRemoveReq, { characterId: userValue.id });
+  await game.screen("Union");
+  // The notice of the acceptance.
+  await game.disturb({ kind: "lose", on: "58-14" });
+  await join();
+});
+
 test("a dissolution closes the open popup and clears the red dots", async () => {
   await game.later({ seconds: 1 });
   await game.until(() => userValue.ext_icon[RedSlot.GuildDonation] === 1);
