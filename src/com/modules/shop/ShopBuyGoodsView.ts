@@ -8,8 +8,8 @@ import { FirstFlag } from "@com/data/UserValue.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { itemLook, showItem, timesText } from "@com/modules/controls/items/itemLook.ts";
+import { buyGoods } from "@com/modules/controls/offers/buyGoods.ts";
 import { popup } from "@com/modules/controls/popup.ts";
-import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import { checkCost } from "@com/modules/controls/sources/UseItemAlert.ts";
 import { description } from "@com/modules/controls/sources/ways.ts";
 import type { ShopItemValue } from "@generated/proto/com/data/vo/shop.ts";
@@ -56,8 +56,8 @@ export class ShopBuyGoodsView extends popup("ShopBuyGoodsView", ShopBuyGoodsView
     this.listen(global, "closeShopBuyGoodsView", this.close);
     this.onTap(this.Buy, () => {
       if (!this.#canBuy(goods, price, left)) return;
+      buyGoods(id, this.Stepper.value, row.purchase_type);
       this.listen(global, "getBuyShopSuccess", this.onUpdataBuyShop);
-      global.doGetBuyShop(id, this.Stepper.value, row.purchase_type);
     });
   }
 
@@ -65,8 +65,7 @@ export class ShopBuyGoodsView extends popup("ShopBuyGoodsView", ShopBuyGoodsView
     advanceTutorialAt(TutorialStep.StoneOpenBuy);
   }
 
-  onUpdataBuyShop(values: readonly ResourceValue[]): void {
-    RewardPopup.Show(values, text("shop_buysuccess"), text("shop_getgoods"));
+  onUpdataBuyShop(): void {
     this.close();
   }
 

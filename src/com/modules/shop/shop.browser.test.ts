@@ -1,7 +1,9 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { hidePopup } from "@com/modules/controls/popups.ts";
 import { jumpToSource } from "@com/modules/controls/sources/jump.ts";
 import { core } from "@com/server/operations/core.ts";
+import { ticker } from "@engine";
 import { game } from "@test/game.ts";
 import { wayNamed } from "@test/ways.ts";
 import { beforeAll, expect, test } from "vitest";
@@ -50,6 +52,20 @@ test("limited goods are bought up to their limit, and VIP goods not at all", asy
   await game.tap("ShopList/6");
   await game.sees("VIP等级不足，无法购买");
   expect(game.shows("ShopBuyGoodsView")).toBe(false);
+});
+
+test("goods that arrive after their dialog was closed are shown all the same", async () => {
+  await choose(1, 1);
+  const sent = purchases();
+  await game.disturb({ kind: "delay", on: "56-2", ms: 1000 });
+  const isAnswered = game.tap("ShopBuyGoodsView/Buy");
+  await game.until(() => purchases() > sent);
+  hidePopup("ShopBuyGoodsView");
+  // The driver's time stands still until the answer.
+  for (let i = 0; i < 10; i++) ticker.step(50);
+  await isAnswered;
+  await game.dismiss("RewardPopup");
+  expect(game.shows("RewardPopup")).toBe(false);
 });
 
 test("the bag's room limits the count, and a full bag or a short purse sends nothing", async () => {

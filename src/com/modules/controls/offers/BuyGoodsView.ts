@@ -5,11 +5,11 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { itemLook } from "@com/modules/controls/items/itemLook.ts";
 import { popup } from "@com/modules/controls/popup.ts";
-import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import { description } from "@com/modules/controls/sources/ways.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { BuyGoodsViewUI } from "@generated/ui/controls/offers/BuyGoodsViewUI.ts";
+import { buyGoods } from "./buyGoods.ts";
 
 const UNLIMITED = 99_999_999;
 /** A price in this halo is paid with halo fragments. */
@@ -41,8 +41,8 @@ export class BuyGoodsView extends popup("BuyGoodsView", BuyGoodsViewUI, { closed
     this.onTap(this.Buy, () => {
       if (left === 0) LabelAlert.Show(text("shop_insufficientfrequency"));
       else if (UseItemAlert.CheckShow(currency, total())) {
-        this.listen(GlobalModel.instance, "getBuyShopSuccess", this.#bought);
-        GlobalModel.instance.doGetBuyShop(id, this.Stepper.value, row.purchase_type);
+        buyGoods(id, this.Stepper.value, row.purchase_type);
+        this.listen(GlobalModel.instance, "getBuyShopSuccess", this.close);
       }
     });
   }
@@ -53,10 +53,5 @@ export class BuyGoodsView extends popup("BuyGoodsView", BuyGoodsViewUI, { closed
     this.Name.text = look?.name;
     if (look) this.Name.color = look.color;
     this.Introduce.text = description(goods.bid, goods.id);
-  }
-
-  #bought(goods: readonly ResourceValue[]): void {
-    RewardPopup.Show(goods, text("shop_buysuccess"), text("shop_getgoods"));
-    this.close();
   }
 }

@@ -2,11 +2,11 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { popup } from "@com/modules/controls/popup.ts";
-import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import type { Tables } from "@generated/tables.ts";
 import { VIPInfoListRenderUI } from "@generated/ui/controls/offers/VIPInfoListRenderUI.ts";
 import { VIPPrivilegePopupUI } from "@generated/ui/controls/offers/VIPPrivilegePopupUI.ts";
+import { buyGoods } from "./buyGoods.ts";
 import { OfferTab } from "./OfferTab.ts";
 import { IfRechargePopup } from "./rechargePrompts.ts";
 import { type VipStanding, vipStanding } from "./VipProgress.ts";
@@ -36,11 +36,8 @@ export class VIPPrivilegePopup extends popup("VIPPrivilegePopup", VIPPrivilegePo
     super();
     const global = GlobalModel.instance;
     this.watch(global, "outdated", () => global.doGetShop());
-    this.listen(global, ["monthlyBuyCard", "UpdatePushResources", "getShopInfoSuccessEvent"], this.commitData);
-    this.listen(global, "getBuyShopSuccess", (goods) => {
-      RewardPopup.Show(goods, text("shop_buysuccess"), text("shop_getgoods"));
-      this.commitData();
-    });
+    const changes = ["monthlyBuyCard", "UpdatePushResources", "getShopInfoSuccessEvent", "getBuyShopSuccess"] as const;
+    this.listen(global, changes, this.commitData);
   }
 
   onShow(): void {
@@ -92,7 +89,7 @@ export class VIPPrivilegePopup extends popup("VIPPrivilegePopup", VIPPrivilegePo
     this.Bought.visible = item !== undefined && item.bnum !== 0;
     this.onTap(this.Buy, () => {
       if (this.#vip > DataManager.userValue.vip) IfRechargePopup.Show();
-      else if (UseItemAlert.CheckShow(UseItemAlert.GOLD, gold_cost)) global.doGetBuyShop(purchase_id, 1, VIP_SHOP);
+      else if (UseItemAlert.CheckShow(UseItemAlert.GOLD, gold_cost)) buyGoods(purchase_id, 1, VIP_SHOP);
     });
   }
 }
