@@ -20,7 +20,9 @@ export class ChannelView extends popup("ChannelView", ChannelViewUI, { module: "
 
   onShow(): void {
     this.RecomName.text = this.model.newChannelData?.name;
-    this.#nearServers.array = this.model.GetChannelWithLevel();
+    const near = this.model.GetChannelWithLevel();
+    this.#nearServers.array = near;
+    this.NearServerLabel.visible = near.length > 0;
     this.#showRecommended();
   }
 
