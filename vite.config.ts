@@ -8,8 +8,9 @@ export default defineConfig({
   publicDir: "build/content",
   resolve: { tsconfigPaths: true },
   plugins: [practiceServer(), practicePreview(), shipping()],
-  // Named here, because a package found only while a test runs would reload the page under it.
+  // A package found only while tests run would reload their pages, and may leave one waiting for ever.
   optimizeDeps: {
+    entries: ["*.html"],
     include: [
       "pixi.js",
       "pixi.js/unsafe-eval",
@@ -19,8 +20,6 @@ export default defineConfig({
       "@noble/hashes/utils.js",
       "maplibre-gl",
       "maplibre-gl/dist/maplibre-gl-worker.mjs",
-      "core-js/modules/es.array.at.js",
-      "core-js/modules/es.object.has-own.js",
     ],
   },
   // Else the map's worker, which claims to have no side effects, would be left out of its own file.
