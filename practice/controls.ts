@@ -2,6 +2,7 @@ import { type Init, layoutOf, Message, type MessageClass } from "@com/server/wir
 import type { PlayerValue } from "@generated/proto/com/modules/login/data/vo.ts";
 import type { Fault } from "./faults.ts";
 import type { Practice } from "./index.ts";
+import type { Liberty } from "./liberties.ts";
 
 /** What tests may do to the practice server, by name. */
 export interface Controls {
@@ -11,8 +12,8 @@ export interface Controls {
   calm(): void;
   /** Breaks all connections now. */
   cut(): void;
-  /** Sends battles, replies and changes in the opposite order from now on; `reset` leaves it so. */
-  reverse(isReversed: boolean): void;
+  /** Takes these liberties from now on, and no others; `reset` leaves it so. */
+  take(liberties: readonly Liberty[]): void;
   /** Moves the servers' clock forward. */
   wait(seconds: number): void;
   /** Gives "kind,id,count|…" to everybody. */

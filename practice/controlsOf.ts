@@ -12,8 +12,8 @@ export function controlsOf({ world, faults, ports, disconnect }: Practice, areas
     disturb: (...planned) => faults.plan(...planned),
     calm: () => faults.clear(),
     cut: disconnect,
-    reverse(isReversed) {
-      world.isReversed = isReversed;
+    take(liberties) {
+      world.liberties = new Set(liberties);
     },
     wait(seconds) {
       world.ahead += seconds * 1000;

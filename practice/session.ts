@@ -53,16 +53,17 @@ export class Session {
       this.#send(dest, cmd, sn, new Uint8Array(4));
       return;
     }
+    const isReversed = this.world.takes("battlesFirst");
     const held: (() => void)[] = [];
-    if (this.world.isReversed) this.#held = held;
+    if (isReversed) this.#held = held;
     const reply = answerTo(this, frame, this.#faults.refuses(`${dest}-${cmd}`));
     this.#held = null;
     if (!reply) return;
-    if (this.world.isReversed) this.player?.followUp();
+    if (isReversed) this.player?.followUp();
     else this.player?.update();
     this.#send(dest, cmd, sn, reply.toBytes());
     for (const send of held) send();
-    if (!this.world.isReversed) this.player?.followUp();
+    if (!isReversed) this.player?.followUp();
     this.player?.update();
   }
 

@@ -1,5 +1,6 @@
 import { randomBytes } from "node:crypto";
 import { DAY_MS } from "@com/utils/durations.ts";
+import { type Liberty, liberties } from "./liberties.ts";
 import { Player } from "./player.ts";
 
 /** An account, which may have one player on each game server. */
@@ -20,11 +21,8 @@ export class World {
   readonly players = new Map<number, Player>();
   /** How far the servers' clock is ahead, in milliseconds. */
   ahead = 0;
-  /**
-   * The server sends the changes of a request before its reply, and a battle after it. Reversed, it begins with the
-   * battle and ends with the changes. Clients must take either.
-   */
-  isReversed = process.env.REVERSED === "1";
+  /** What the server does otherwise than usual. */
+  liberties: ReadonlySet<Liberty> = new Set(process.env.LIBERTIES === "1" ? liberties : []);
   /** When the world began, in milliseconds. Seasons and phases count from here. */
   startedAt = 0;
   /** The key under which `perWorld` stores its state; replacing it discards that state. */
@@ -34,6 +32,10 @@ export class World {
 
   constructor(startsAt?: number) {
     this.#begin(startsAt);
+  }
+
+  takes(liberty: Liberty): boolean {
+    return this.liberties.has(liberty);
   }
 
   /** Milliseconds since 1970. */

@@ -10,8 +10,8 @@ const { values } = parseArgs({
     minutes: { type: "string", default: "2" },
     veteran: { type: "boolean", default: false },
     faults: { type: "boolean", default: false },
-    /** The server sends battles, replies and changes in the opposite order. */
-    reversed: { type: "boolean", default: false },
+    /** The server does otherwise than usual wherever the protocol allows it. */
+    liberties: { type: "boolean", default: false },
     /** Also prints how often each control was used. */
     used: { type: "boolean", default: false },
   },
@@ -27,7 +27,7 @@ console.error = (...parts) => {
   printError(...parts);
 };
 
-if (values.reversed) process.env.REVERSED = "1";
+if (values.liberties) process.env.LIBERTIES = "1";
 const server = await servePages();
 const page = await server.newPage();
 const end = Date.now() + Number(values.minutes) * 60_000;
