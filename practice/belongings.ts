@@ -20,6 +20,7 @@ import {
 import { PushStoneResponse, StoneValue } from "@generated/proto/com/data/vo/stone.ts";
 import { TemperamentFragmentValue } from "@generated/proto/com/data/vo/temperament.ts";
 import { makeHero } from "./heroes.ts";
+import type { Liberty } from "./liberties.ts";
 import type { Player } from "./player.ts";
 import { Shelf } from "./shelf.ts";
 import { row } from "./tables.ts";
@@ -75,57 +76,57 @@ function makeStone(pid: number, stoneId: number): StoneValue {
 }
 
 /** An empty shelf for each kind of thing that a player can own. */
-export const makeShelves = () => ({
-  heroes: new Shelf({
+export const makeShelves = (takes: (liberty: Liberty) => boolean) => ({
+  heroes: new Shelf(takes, {
     type: HeroInfo,
     pid: (it) => it.heroValue!.pid,
     id: (it) => it.heroValue!.id,
     make: makeHero,
     stacks: never,
   }),
-  equips: new Shelf({
+  equips: new Shelf(takes, {
     type: EquipValue,
     pid: (it) => it.pid,
     id: (it) => it.equipId,
     make: makeEquip,
     stacks: never,
   }),
-  directs: new Shelf({
+  directs: new Shelf(takes, {
     type: DirectValue,
     pid: (it) => it.pid,
     id: (it) => it.itemId,
     make: (pid, itemId) => new DirectValue({ pid, itemId, bindNum: 0 }),
     stacks: (id) => (row("JsonItemDirect", id)?.max_stack ?? 2) > 1,
   }),
-  halos: new Shelf({
+  halos: new Shelf(takes, {
     type: GenuineValue,
     pid: (it) => it.pid,
     id: (it) => it.genuineId,
     make: makeHalo,
     stacks: never,
   }),
-  stones: new Shelf({
+  stones: new Shelf(takes, {
     type: StoneValue,
     pid: (it) => it.pid,
     id: (it) => it.stoneId,
     make: makeStone,
     stacks: never,
   }),
-  fragments: new Shelf({
+  fragments: new Shelf(takes, {
     type: TemperamentFragmentValue,
     pid: (it) => it.pid,
     id: (it) => it.fragmentId,
     make: (pid, fragmentId) => new TemperamentFragmentValue({ pid, fragmentId }),
     stacks: always,
   }),
-  catchItems: new Shelf({
+  catchItems: new Shelf(takes, {
     type: CatchItemValue,
     pid: (it) => it.pid,
     id: (it) => it.itemId,
     make: (pid, itemId) => new CatchItemValue({ pid, itemId }),
     stacks: always,
   }),
-  foods: new Shelf({
+  foods: new Shelf(takes, {
     type: FoodValue,
     pid: (it) => it.pid,
     id: (it) => it.foodId,

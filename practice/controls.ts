@@ -14,6 +14,7 @@ export interface Controls {
   cut(): void;
   /** Takes these liberties from now on, and no others; `reset` leaves it so. */
   take(liberties: readonly Liberty[]): void;
+  takes(liberty: Liberty): boolean;
   /** Moves the servers' clock forward. */
   wait(seconds: number): void;
   /** Gives "kind,id,count|…" to everybody. */

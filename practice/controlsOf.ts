@@ -12,9 +12,8 @@ export function controlsOf({ world, faults, ports, disconnect }: Practice, areas
     disturb: (...planned) => faults.plan(...planned),
     calm: () => faults.clear(),
     cut: disconnect,
-    take(liberties) {
-      world.liberties = new Set(liberties);
-    },
+    take: (liberties) => world.take(liberties),
+    takes: (liberty) => world.takes(liberty),
     wait(seconds) {
       world.ahead += seconds * 1000;
       tick(world);

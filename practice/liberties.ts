@@ -3,11 +3,38 @@
  *
  *     const floor = world.takes("floorAsked") ? asked : asked + 1;
  *
- * Clients must get along with either. All are taken with the environment variable `LIBERTIES=1`.
+ * Clients must get along with either. All are taken with the environment variable `LIBERTIES=1`, and some of them with
+ * their names in it, joined by commas.
  */
 export const liberties = [
+  // How everything is answered
   /** A battle comes before the reply that starts it, and the changes that a request makes come last. */
   "battlesFirst",
+  /** Some requests take a while, and later ones are answered before them. */
+  "slowRequests",
+  /** Fields that hold 0 or an empty text are left out. */
+  "bareMessages",
+  /** A refusal gives no reason. */
+  "silentRefusals",
+
+  // Belongings
+  /** What has changed is pushed twice. */
+  "pushesTwice",
+  /** Pushes tell only what the player gains and loses. How a thing changes is told by the reply alone. */
+  "countsOnly",
+  /** Lists of belongings begin with the latest. */
+  "latestFirst",
+  /** Each kind of belongings is numbered from 1, and everything else from near the highest number there is. */
+  "otherIds",
 ] as const;
 
 export type Liberty = (typeof liberties)[number];
+
+/** Those that the environment names. */
+export function libertiesOf({ LIBERTIES = "" }: NodeJS.ProcessEnv): readonly Liberty[] {
+  if (LIBERTIES === "1") return liberties;
+  const names = LIBERTIES.split(",").filter(Boolean);
+  const unknown = names.find((it) => !liberties.includes(it as Liberty));
+  if (unknown) throw new Error(`There is no liberty "${unknown}".`);
+  return names as Liberty[];
+}

@@ -77,7 +77,7 @@ export class Player {
   readonly serverId: number;
   /** What the client's player record is filled from. */
   readonly record: PlayerValue;
-  readonly own = makeShelves();
+  readonly own = makeShelves((liberty) => this.world.takes(liberty));
   readonly deeds = new Deeds(this);
 
   /** The player's current connections. */

@@ -1,4 +1,5 @@
-import { readFrame, writeFrame } from "@com/server/frame.ts";
+import { type Frame, readFrame, writeFrame } from "@com/server/frame.ts";
+import { core } from "@com/server/operations/index.ts";
 import type { Push } from "@com/server/operations/operation.ts";
 import type { Message } from "@com/server/wire/index.ts";
 import { unixTime } from "@com/utils/time.ts";
@@ -6,7 +7,15 @@ import type { WebSocket } from "ws";
 import type { Faults } from "./faults.ts";
 import { answerTo } from "./operations.ts";
 import type { Player } from "./player.ts";
+import { bare } from "./wording.ts";
 import type { Account, World } from "./world.ts";
+
+/** Milliseconds that a slow request takes. */
+const SLOW = 300;
+
+/** Whether a push tells how something stands, so that it may be repeated. */
+const isState = (dest: number, cmd: number): boolean =>
+  dest === core.pushResources.dest && cmd >= core.pushResources.cmd && cmd <= core.pushRed.cmd;
 
 /** One connection of a client, to the game or the chat server. */
 export class Session {
@@ -24,21 +33,18 @@ export class Session {
     this.#faults = faults;
     // Nothing that one client sends may end the process.
     socket.on("error", (error) => console.error(error));
-    socket.on("message", (data: Buffer) => {
-      try {
-        this.#receive(data);
-      } catch (error) {
-        console.error(error);
-      }
-    });
+    socket.on("message", (data: Buffer) => this.#receive(data));
     socket.on("close", () => this.player?.left(this));
   }
 
   push<Content extends Message>({ dest, cmd }: Push<Content>, content: Content): void {
-    const body = content.toBytes();
+    const body = this.#bodyOf(content);
     const send = () => this.#send(dest, cmd, 0, body);
-    if (this.#held) this.#held.push(send);
-    else send();
+    const times = this.world.takes("pushesTwice") && isState(dest, cmd) ? 2 : 1;
+    for (let i = 0; i < times; i++) {
+      if (this.#held) this.#held.push(send);
+      else send();
+    }
   }
 
   close(): void {
@@ -48,6 +54,18 @@ export class Session {
   #receive(data: Buffer): void {
     const frame = readFrame(data);
     if (!frame) return;
+    const answer = () => {
+      try {
+        this.#answer(frame);
+      } catch (error) {
+        console.error(error);
+      }
+    };
+    if (this.world.takes("slowRequests") && frame.sn % 4 === 0) setTimeout(answer, SLOW);
+    else answer();
+  }
+
+  #answer(frame: Frame): void {
     const { dest, cmd, sn } = frame;
     if (dest === 99 && cmd === 5) {
       this.#send(dest, cmd, sn, new Uint8Array(4));
@@ -61,10 +79,14 @@ export class Session {
     if (!reply) return;
     if (isReversed) this.player?.followUp();
     else this.player?.update();
-    this.#send(dest, cmd, sn, reply.toBytes());
+    this.#send(dest, cmd, sn, this.#bodyOf(reply));
     for (const send of held) send();
     if (!isReversed) this.player?.followUp();
     this.player?.update();
+  }
+
+  #bodyOf(message: Message): Uint8Array {
+    return (this.world.takes("bareMessages") ? bare(message) : message).toBytes();
   }
 
   #send(dest: number, cmd: number, sn: number, body: Uint8Array): void {

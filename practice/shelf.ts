@@ -1,6 +1,7 @@
 import { decode, type Message, type MessageClass } from "@com/server/wire/index.ts";
 import { sumOf } from "@com/utils/lists.ts";
 import { newId } from "./ids.ts";
+import type { Liberty } from "./liberties.ts";
 
 /** How things of one kind are identified and created. */
 export interface ShelfRules<T extends Counted> {
@@ -20,12 +21,20 @@ type Counted = Message & { num: number };
 /** All that a player owns of one kind. Modify the things freely: `changes` finds what must be pushed to the client. */
 export class Shelf<T extends Counted> {
   readonly all: T[] = [];
+  readonly #takes: (liberty: Liberty) => boolean;
   readonly #rules: ShelfRules<T>;
   /** The things as the client knows them. */
   #told = new Map<number, Buffer>();
+  #made = 0;
 
-  constructor(rules: ShelfRules<T>) {
+  constructor(takes: (liberty: Liberty) => boolean, rules: ShelfRules<T>) {
+    this.#takes = takes;
     this.#rules = rules;
+  }
+
+  /** All of them as the list is told. */
+  get listed(): T[] {
+    return this.#takes("latestFirst") ? this.all.toReversed() : this.all;
   }
 
   find(pid: number): T | undefined {
@@ -54,7 +63,7 @@ export class Shelf<T extends Counted> {
       stack.num += amount;
       return [stack];
     }
-    const things = Array.from({ length: stacks(id) ? 1 : amount }, () => make(newId(), id));
+    const things = Array.from({ length: stacks(id) ? 1 : amount }, () => make(this.#nextPid(), id));
     for (const thing of things) thing.num = stacks(id) ? amount : 1;
     this.all.push(...things);
     return things;
@@ -80,11 +89,19 @@ export class Shelf<T extends Counted> {
   changes(): T[] {
     const { type, pid } = this.#rules;
     const now = new Map(this.all.map((it) => [pid(it), Buffer.from(it.toBytes())]));
-    const changed = this.all.filter((it) => !this.#told.get(pid(it))?.equals(now.get(pid(it))!));
+    const isKnown = (it: T) => {
+      const told = this.#told.get(pid(it));
+      return told && (this.#takes("countsOnly") ? decode(type, told).num === it.num : told.equals(now.get(pid(it))!));
+    };
+    const changed = this.all.filter((it) => !isKnown(it));
     for (const [key, bytes] of this.#told) {
       if (!now.has(key)) changed.push(Object.assign(decode(type, bytes), { num: 0 }));
     }
     this.#told = now;
     return changed;
+  }
+
+  #nextPid(): number {
+    return this.#takes("otherIds") ? ++this.#made : newId();
   }
 }

@@ -1,6 +1,7 @@
 import { randomBytes } from "node:crypto";
 import { DAY_MS } from "@com/utils/durations.ts";
-import { type Liberty, liberties } from "./liberties.ts";
+import { continueFrom, newId } from "./ids.ts";
+import { type Liberty, libertiesOf } from "./liberties.ts";
 import { Player } from "./player.ts";
 
 /** An account, which may have one player on each game server. */
@@ -21,21 +22,28 @@ export class World {
   readonly players = new Map<number, Player>();
   /** How far the servers' clock is ahead, in milliseconds. */
   ahead = 0;
-  /** What the server does otherwise than usual. */
-  liberties: ReadonlySet<Liberty> = new Set(process.env.LIBERTIES === "1" ? liberties : []);
   /** When the world began, in milliseconds. Seasons and phases count from here. */
   startedAt = 0;
   /** The key under which `perWorld` stores its state; replacing it discards that state. */
   memory = {};
   #nextAccount = 1;
   #nextCharacter = 810_001;
+  /** What the server does otherwise than usual. */
+  #liberties: ReadonlySet<Liberty> = new Set();
 
   constructor(startsAt?: number) {
+    this.take(libertiesOf(process.env));
     this.#begin(startsAt);
   }
 
   takes(liberty: Liberty): boolean {
-    return this.liberties.has(liberty);
+    return this.#liberties.has(liberty);
+  }
+
+  /** Takes these liberties from now on, and no others. */
+  take(liberties: readonly Liberty[]): void {
+    this.#liberties = new Set(liberties);
+    if (this.takes("otherIds")) continueFrom(2_100_000_000);
   }
 
   /** Milliseconds since 1970. */
@@ -85,7 +93,8 @@ export class World {
   }
 
   createPlayer(account: Account, serverId: number, nickname: string): Player {
-    const player = new Player(this, account, serverId, this.#nextCharacter++, nickname);
+    const id = this.takes("otherIds") ? newId() : this.#nextCharacter++;
+    const player = new Player(this, account, serverId, id, nickname);
     this.players.set(player.id, player);
     return player;
   }

@@ -20,14 +20,14 @@ const ITEM_CAPACITY = 500;
 
 forVeterans((player) => Object.assign(capacities(player), { 2: 150, 3: 250 }));
 
-handle(core.doGetHero, (player) => ({ maxNum: capacities(player)[2], heroList: player.own.heroes.all }));
-handle(core.doGetEquip, (player) => ({ maxNum: capacities(player)[3], equips: player.own.equips.all }));
-handle(core.doGetDirect, ({ own }) => ({ maxNum: ITEM_CAPACITY, directs: own.directs.all }));
-handle(core.doGetHaloList, (player) => ({ maxNum: capacities(player)[4], values: player.own.halos.all }));
-handle(core.doStone, (player) => ({ maxNum: capacities(player)[5], values: player.own.stones.all }));
-handle(core.doGetCatchItem, ({ own }) => ({ items: own.catchItems.all }));
-handle(core.doGetFood, ({ own }) => ({ items: own.foods.all }));
-handle(core.doGetFragment, ({ own }) => ({ values: own.fragments.all }));
+handle(core.doGetHero, (player) => ({ maxNum: capacities(player)[2], heroList: player.own.heroes.listed }));
+handle(core.doGetEquip, (player) => ({ maxNum: capacities(player)[3], equips: player.own.equips.listed }));
+handle(core.doGetDirect, ({ own }) => ({ maxNum: ITEM_CAPACITY, directs: own.directs.listed }));
+handle(core.doGetHaloList, (player) => ({ maxNum: capacities(player)[4], values: player.own.halos.listed }));
+handle(core.doStone, (player) => ({ maxNum: capacities(player)[5], values: player.own.stones.listed }));
+handle(core.doGetCatchItem, ({ own }) => ({ items: own.catchItems.listed }));
+handle(core.doGetFood, ({ own }) => ({ items: own.foods.listed }));
+handle(core.doGetFragment, ({ own }) => ({ values: own.fragments.listed }));
 
 handle(core.doPlayerBagNum, (player, { type }) => {
   const capacity = capacities(player);

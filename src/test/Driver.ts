@@ -198,9 +198,9 @@ export class Driver {
     this.#stopAtProblems();
   }
 
-  /** Waits until all requests are answered and all files have come. No game time passes. */
+  /** Waits until all requests are answered and all files have come. No game time passes, unless answers take a while. */
   async answered(): Promise<void> {
-    do await sleep(traffic.isBusy ? 4 : 0);
+    do await (traffic.isBusy ? clock.wait(4) : sleep(0));
     while (traffic.isBusy);
     this.#stopAtProblems();
   }

@@ -249,6 +249,7 @@ export class GameDriver extends Driver {
 
   async #reset(): Promise<void> {
     await practice.reset();
+    clock.isWaitingVisible = await practice.takes("slowRequests");
     clock.restart();
     localStorage.clear();
     setCookie("nearChannel", "", 0);

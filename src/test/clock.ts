@@ -18,6 +18,8 @@ export const sleep = (ms: number): Promise<void> => new Promise((done) => setTim
 class Clock {
   /** Whether there is a practice server to keep in step. */
   hasServer = false;
+  /** Whether the game goes on while a reply is on its way, as it does for players. */
+  isWaitingVisible = false;
   /** Milliseconds by which the server and `Date` are ahead of real time. */
   #ahead = 0;
   /** Milliseconds that the game has gained on them since. */
@@ -41,7 +43,7 @@ class Clock {
     // Frames cost more than everything else in a test, and nobody looks at them.
     ticker.draw = null;
     if (traffic.isBusy) {
-      await sleep(8);
+      await this.wait(8);
       return 0;
     }
     const start = performance.now();
@@ -51,6 +53,14 @@ class Clock {
     this.#gained += Math.max(0, ms - (performance.now() - start));
     if (this.#gained >= 2000) await this.synchronize();
     return ms;
+  }
+
+  /** Waits in real time for what is on its way. */
+  async wait(ms: number): Promise<void> {
+    const start = performance.now();
+    await sleep(ms);
+    // What takes longer is the machine's fault, and must not cause a timeout.
+    if (this.isWaitingVisible && traffic.busyFor < 1000) ticker.step(performance.now() - start);
   }
 
   /** Brings the server's clock level with the game's. */

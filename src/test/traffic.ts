@@ -38,6 +38,11 @@ class Traffic {
     return this.isBusy ? 0 : performance.now() - this.#lastChange;
   }
 
+  /** Milliseconds of real time for which something has been in progress. */
+  get busyFor(): number {
+    return performance.now() - Math.min(performance.now(), ...this.#open.values());
+  }
+
   /** How often the client has sent an operation. */
   sent({ dest, cmd }: Pick<Operation, "dest" | "cmd">): number {
     return this.#sent.get(`${dest}-${cmd}`) ?? 0;
