@@ -34,29 +34,32 @@ async function keyOf(): Promise<CryptoKey> {
 
 /**
  * Stores the player's password encrypted on the device. Where the browser can't (a page without HTTPS, a private
- * window), the password is kept only until the page is closed.
+ * window), a new password is kept only until the page is closed.
  */
 class Credentials {
   #password: string | null = null;
 
   async save(password: string): Promise<void> {
     this.#password = password;
-    try {
-      const iv = crypto.getRandomValues(new Uint8Array(12));
-      const data = await crypto.subtle.encrypt({ name: cipher, iv }, await keyOf(), new TextEncoder().encode(password));
-      await vault("readwrite", (store) => store.put({ iv, data } satisfies Sealed, "password"));
-    } catch {}
+    const isSealed = await this.#seal(password).then(
+      () => true,
+      () => false,
+    );
+    // Older versions stored it as plain text. That stays where the player would otherwise lose it.
+    if (isSealed || storage.get("password") !== password) storage.remove("password");
   }
 
   async load(): Promise<string | null> {
-    // Older versions stored it as plain text.
     const open = storage.get("password");
-    if (open !== null) {
-      await this.save(open);
-      storage.remove("password");
-    }
+    if (open !== null) await this.save(open);
     this.#password ??= await this.#unseal().catch(() => null);
     return this.#password;
+  }
+
+  async #seal(password: string): Promise<void> {
+    const iv = crypto.getRandomValues(new Uint8Array(12));
+    const data = await crypto.subtle.encrypt({ name: cipher, iv }, await keyOf(), new TextEncoder().encode(password));
+    await vault("readwrite", (store) => store.put({ iv, data } satisfies Sealed, "password"));
   }
 
   async #unseal(): Promise<string | null> {
