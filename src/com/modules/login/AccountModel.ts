@@ -8,8 +8,8 @@ import { ActionResultCheck } from "@com/server/ActionResultCheck.ts";
 import type { HttpFields, HttpReply } from "@com/server/Http.ts";
 import type { HttpEndpoint } from "@com/server/HttpService.ts";
 import { wait } from "@com/utils/retry.ts";
-import { storage } from "@engine";
 import { AccountValue } from "@generated/proto/com/modules/login/data/vo.ts";
+import { rememberGuest, rememberName } from "./accounts.ts";
 import type { AccountReply } from "./LoginEvents.ts";
 import { ServerListModel } from "./ServerListModel.ts";
 
@@ -179,10 +179,12 @@ export class AccountModel extends ServerListModel {
     if (["runvel_android", "runvel_ios"].includes(GameConfig.LOGIN_PLATFORM) && account.info) {
       Object.assign(this.accountValue, { pId: account.info.pid, registerSource: account.info.registersource });
     }
-    if (this.isGuest || !this.#username) return;
-    storage.set("username", this.#username);
-    storage.set("udid", this.udid);
-    void credentials.save(this.#password);
+    if (this.isGuest && !this.#username) {
+      rememberGuest(this.udid);
+    } else if (!this.isGuest && this.#username) {
+      rememberName(this.#username, this.udid);
+      void credentials.save(this.#password);
+    }
   }
 
   /** Keeps the account until the user centre has accepted it. The plain password is never sent. */

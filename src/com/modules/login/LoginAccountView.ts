@@ -6,8 +6,9 @@ import { credentials } from "@com/platform/credentials.ts";
 import { connectionState } from "@com/server/ConnectionState.ts";
 import { storage, type TextInput } from "@engine";
 import { LoginAccountViewUI } from "@generated/ui/login/LoginAccountViewUI.ts";
+import { guestId, lastName } from "./accounts.ts";
 
-/** Signs in or registers with a name and a password. */
+/** Signs in or registers with a name and a password, or leads back to the guest that has played here before. */
 export class LoginAccountView extends popup("LoginAccountView", LoginAccountViewUI, { module: "Login", keep: true }) {
   isRegister = false;
 
@@ -15,15 +16,19 @@ export class LoginAccountView extends popup("LoginAccountView", LoginAccountView
     super();
     this.onTap(this.BtnRegister, this.#changeMode);
     this.onTap(this.BtnConfirm, this.#confirm);
+    this.onTap(this.BtnGuest, this.#returnToGuest);
     for (const input of [this.AccountInput, this.PasswordInput, this.ConfirmPasswordInput]) {
       this.listen(input, "enter", () => this.#entered(input));
     }
-    this.#showMode();
     void this.#prefill();
   }
 
+  onShow(): void {
+    this.#showMode();
+  }
+
   async #prefill(): Promise<void> {
-    this.AccountInput.text = storage.get("username") ?? "";
+    this.AccountInput.text = lastName();
     this.PasswordInput.text = await credentials.load();
   }
 
@@ -41,7 +46,10 @@ export class LoginAccountView extends popup("LoginAccountView", LoginAccountView
     this.BtnConfirm.label = text(register ? "login_registerandloginlabel" : "login_loginlabel");
     this.BtnRegister.label = text(register ? "login_returnlabel" : "login_registerlabel");
     this.ConfirmPasswordImage.visible = register;
-    this.Frame.height = register ? 400 : 330;
+    const isNamed = Boolean(storage.get("username"));
+    this.GuestHint.visible = guestId() !== null && !isNamed;
+    this.BtnGuest.visible = guestId() !== null && isNamed;
+    this.Frame.height = (register ? 400 : 330) + (guestId() ? 50 : 0);
   }
 
   /** Enter leads to the next empty field, and sends the form when there is none. */
@@ -66,6 +74,13 @@ export class LoginAccountView extends popup("LoginAccountView", LoginAccountView
     connectionState.signIn();
     if (this.isRegister) this.model.doHttpRegister(username, password);
     else this.model.doHttpLogin(username, password);
+    this.close();
+  }
+
+  #returnToGuest(): void {
+    connectionState.signIn();
+    this.model.udid = guestId() ?? "";
+    this.model.doHttpGuestRegister();
     this.close();
   }
 }

@@ -1,7 +1,13 @@
 import { core } from "@com/server/operations/core.ts";
 import { storage } from "@engine";
 import { openDevice } from "@test/devices.ts";
+import type { GameDriver } from "@test/GameDriver.ts";
 import { expect, test } from "vitest";
+
+async function readStory(device: GameDriver): Promise<void> {
+  await device.sees("PlotFrame");
+  while (device.shows("PlotFrame")) await device.tap("PlotFrame");
+}
 
 test("a new player registers, and comes back with one tap, until another device takes over", async () => {
   const first = await openDevice();
@@ -33,11 +39,7 @@ test("a new player registers, and comes back with one tap, until another device 
   await first.type("ConfirmPasswordInput", "taoyuan&3");
   await first.tap("BtnConfirm");
 
-  const readStory = async () => {
-    await first.sees("PlotFrame");
-    while (first.shows("PlotFrame")) await first.tap("PlotFrame");
-  };
-  await readStory();
+  await readStory(first);
   await first.tap("GrilFrame");
   first.allowRefusal(core.doCheckNickname);
   await first.type("InputNickname", "管理员");
@@ -45,7 +47,7 @@ test("a new player registers, and comes back with one tap, until another device 
   await first.sees("名字中有不能使用的字");
   await first.type("InputNickname", "花木兰");
   await first.tap("BtnConfirm");
-  await readStory();
+  await readStory(first);
   await first.tap("Select3");
   await first.tap("BtnCreate");
   await first.sees("HangupThreeModule/花木兰");
@@ -72,4 +74,54 @@ test("a new player registers, and comes back with one tap, until another device 
   await third.tap("EnterButton");
   await third.screen("HangupThree");
   await second.sees("您的账号已在其他设备上登录");
+}, 300_000);
+
+test("a guest's character stays within reach, also after the device has signed in by name", async () => {
+  const register = async (device: GameDriver, name: string) => {
+    await device.tap("BtnRegister");
+    await device.type("AccountInput", name);
+    await device.type("PasswordInput", "taoyuan&3");
+    await device.type("ConfirmPasswordInput", "taoyuan&3");
+    await device.tap("BtnConfirm");
+    await device.sees("PlotFrame");
+  };
+  const reload = async (last: { close(): void }) => {
+    last.close();
+    const device = await openDevice();
+    await device.launch();
+    await device.dismiss("AnnouncementPopup");
+    return device;
+  };
+  let device = await openDevice();
+  await device.start();
+  await device.dismiss("AnnouncementPopup");
+  await device.tap("EnterButton");
+  await readStory(device);
+  await device.type("InputNickname", "游侠");
+  await device.tap("BtnConfirm");
+  await readStory(device);
+  await device.tap("BtnCreate");
+  await device.sees("HangupThreeModule/游侠");
+
+  device = await reload(device);
+  await device.tap("AccountButton");
+  await device.sees("GuestHint");
+  await register(device, "guanyu");
+
+  device = await reload(device);
+  await device.tap("AccountButton");
+  expect(device.shows("GuestHint")).toBe(false);
+  await register(device, "zhangfei");
+
+  device = await reload(device);
+  await device.tap("AccountButton");
+  await device.tap("BtnGuest");
+  await device.sees("HangupThreeModule/游侠");
+
+  device = await reload(device);
+  await device.tap("AccountButton");
+  await device.reads("AccountInput", "zhangfei");
+  await device.dismiss("LoginAccountView");
+  await device.tap("EnterButton");
+  await device.sees("HangupThreeModule/游侠");
 }, 300_000);
