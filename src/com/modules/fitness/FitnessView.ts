@@ -16,6 +16,10 @@ const TOP_LEVEL = 627;
 const CELL_WIDTH = 112;
 const SLIDE_TIME = 500;
 
+/** Moves the strip so that its levels stay centred where fewer than five are left, at the first and the last ones. */
+const offsetAt = (level: number): number =>
+  (level + 1 - (Math.max(1, level - 1) + Math.min(TOP_LEVEL, level + 3)) / 2) * CELL_WIDTH;
+
 /** The training window. One tap trains level after level, until silver or stars run out or the window closes. */
 export class FitnessView extends FitnessModuleUI {
   declare readonly model: FitnessModel;
@@ -65,6 +69,7 @@ export class FitnessView extends FitnessModuleUI {
     this.TurnOff.text = text("fitness_dqgs", level);
     this.Strip.x = 0;
     for (const [i, cell] of this.#cells.entries()) cell.show(base - 1 + i, base + 1);
+    this.isTween.centerX = offsetAt(base);
     this.#showTotals(false);
     const isTop = base === TOP_LEVEL;
     this.But.disabled = this.topText.visible = isTop;
@@ -73,10 +78,13 @@ export class FitnessView extends FitnessModuleUI {
   }
 
   #showTotals(trained: boolean): void {
-    const entries = (this.model.fitnessData?.allAttr ?? "").split("|").map(readNumbers);
+    const data = this.model.fitnessData;
+    const entries = (data?.allAttr ?? "").split("|").map(readNumbers);
+    const following = DataManager.getJsonItem("JsonFitness", (data?.level ?? 0) + 1);
+    const [raised, gain] = readNumbers(following?.fate_supply ?? "");
     for (const [id, row] of this.#totals) {
       const now = sumOf(entries.map(([attribute, amount]) => (attribute === id ? amount : 0)));
-      row.show({ name: text(captions[id]), now }, trained);
+      row.show({ name: text(captions[id]), now, next: id === raised ? now + gain : now }, trained);
     }
   }
 
@@ -115,6 +123,7 @@ export class FitnessView extends FitnessModuleUI {
     this.#showTotals(true);
     this.Emblem.scale = 1.25;
     this.tween(this.Emblem, { scale: 1 }, SLIDE_TIME, { ease: "backOut" });
+    this.tween(this.isTween, { centerX: offsetAt(Math.min(this.model.fitnessData!.level, TOP_LEVEL)) }, SLIDE_TIME);
     this.tween(this.Strip, { x: -CELL_WIDTH }, SLIDE_TIME, { complete: () => this.after(5, this.#slid) });
   }
 
