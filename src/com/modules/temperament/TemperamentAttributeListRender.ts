@@ -1,3 +1,4 @@
+import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { TemperamentAttributeListRenderUI } from "@generated/ui/temperament/TemperamentAttributeListRenderUI.ts";
 
@@ -11,5 +12,9 @@ export class TemperamentAttributeListRender extends TemperamentAttributeListRend
     const attribute = DataManager.getJsonItem("JsonNumericCell", id);
     this.Attribute.text = attribute ? `LV:${level} ${attribute.display}+${amount}` : "";
     this.Attribute.color = Number(level) <= this.Data.reached ? "#00ff00" : "#ffffff";
+    const ahead = Number(level) - this.Data.reached;
+    this.Frame.skin = GameConfig.getImagePath("Common", ahead === 0 ? "row_select" : "row");
+    this.Current.visible = ahead === 0;
+    this.Following.visible = ahead === 1;
   }
 }
