@@ -1,9 +1,9 @@
 import { RedSlot } from "@com/data/RedSlot.ts";
-import { FirstFlag } from "@com/data/UserValue.ts";
+import { ResourceType } from "@com/data/ResourceType.ts";
+import { FirstFlag, getsStoneGift } from "@com/data/UserValue.ts";
 import { core } from "@com/server/operations/index.ts";
 import { HOUR_MS } from "@com/utils/durations.ts";
 import { gold, silver } from "@content/tables/rows.ts";
-import { shops } from "@content/tables/shops.ts";
 import { ShopItemValue, ShopSilverValue, ShopValue } from "@generated/proto/com/data/vo/shop.ts";
 import { eachSecond } from "../clock.ts";
 import { handle, refuse } from "../operations.ts";
@@ -24,9 +24,9 @@ function boughtOf(player: Player, id: number): number {
   return (isDaily ? today : ever)(player).get(id) ?? 0;
 }
 
-/** The tutorial has the player buy a rune stone for nothing, at the level at which stones open. */
-const isFirstStone = ({ record }: Player): boolean =>
-  record.extFirst[FirstFlag.Shop] === 1 && record.level === row("JsonOpenConditions", 16)!.open_point;
+const isGift = ({ record }: Player, goods: string): boolean =>
+  goods.startsWith(`${ResourceType.StoneBid},`) &&
+  getsStoneGift(record.extFirst, record.level, row("JsonOpenConditions", 16)!.open_point);
 
 handle(core.doGetShop, (player) => {
   const goods = Object.values(table("JsonShop"));
@@ -44,8 +44,7 @@ handle(core.doGetBuyShop, (player, { id, num, type }) => {
   if (player.record.vipLv < goods.limit_vip) refuse(`56_2_2_${goods.limit_vip}`);
   const limit = goods.times_limit_every || goods.times_limit;
   if (limit > 0 && boughtOf(player, id) + num > limit) refuse("56_2_3");
-  const isGift = num === 1 && type === shops.runes && isFirstStone(player);
-  if (isGift) player.record.extFirst[FirstFlag.Shop] = 0;
+  if (num === 1 && isGift(player, goods.purchase_things)) player.record.extFirst[FirstFlag.Shop] = 0;
   else player.pay(times(goods.gold_cost, num));
   for (const bought of [ever(player), today(player)]) bought.set(id, (bought.get(id) ?? 0) + num);
   return { bnum: boughtOf(player, id), values: player.give(times(goods.purchase_things, num)) };

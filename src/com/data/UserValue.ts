@@ -14,6 +14,13 @@ export const FirstFlag = {
 } as const;
 export type FirstFlag = (typeof FirstFlag)[keyof typeof FirstFlag];
 
+/**
+ * Whether the next rune stone, if it is bought alone, is the gift to which the tutorial leads. It is given at the level at
+ * which stones open, and not later. The server goes by the same.
+ */
+export const getsStoneGift = (firstTimes: readonly number[], level: number, opensAt: number | undefined): boolean =>
+  firstTimes[FirstFlag.Shop] === 1 && level === opensAt;
+
 export const TOP_PLAYER_LEVEL = 200;
 
 /** The signed-in player. The server changes numbers by the names of these fields. */

@@ -1,6 +1,6 @@
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { conditionLevel } from "@com/data/openings.ts";
+import { isGift } from "@com/data/stoneGift.ts";
 import { FirstFlag } from "@com/data/UserValue.ts";
 import { core } from "@com/server/operations/core.ts";
 import {
@@ -15,9 +15,6 @@ import {
 } from "@generated/proto/com/data/vo/shop.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { area } from "./area.ts";
-
-/** Opens the rune stones, whose first purchase the tutorial guides. */
-const RUNE_STONES = 16;
 
 /** The shops, and the exchange of gold for silver. */
 export const shopArea = area({
@@ -45,12 +42,10 @@ export const shopArea = area({
   doGetBuyShop(id: number, num: number, type: number): void {
     this.request(core.doGetBuyShop, new ShopBuyRequest({ id, num, type }));
   },
-  getBuyShopCallback({ bnum, values }: ShopBuyResponse, { id, type }: ShopBuyRequest): void {
+  getBuyShopCallback({ bnum, values }: ShopBuyResponse, { id, type, num }: ShopBuyRequest): void {
     const shop = this.shopInfo?.find((it) => it.type === type);
     for (const item of shop?.items ?? []) if (item.id === id) item.bnum = bnum;
-    const { userValue } = DataManager;
-    const openLevel = conditionLevel(RUNE_STONES);
-    if (hooks.tutorial.isShown() && openLevel === userValue.level) userValue.ext_First[FirstFlag.Shop] = 0;
+    if (num === 1 && isGift(id)) DataManager.userValue.ext_First[FirstFlag.Shop] = 0;
     this.dispatchEvent("getBuyShopSuccess", values);
   },
 

@@ -3,8 +3,8 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
+import { isGift } from "@com/data/stoneGift.ts";
 import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
-import { FirstFlag } from "@com/data/UserValue.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { itemLook, showItem, timesText } from "@com/modules/controls/items/itemLook.ts";
@@ -38,8 +38,8 @@ export class ShopBuyGoodsView extends popup("ShopBuyGoodsView", ShopBuyGoodsView
       this.close();
       return;
     }
-    // The tutorial's rune stone is a gift.
-    if (hooks.tutorial.isShown() && DataManager.userValue.ext_First[FirstFlag.Shop] === 1) price.num = 0;
+    const isFree = isGift(id);
+    if (isFree) price.num = 0;
     const left = purchasesLeft(row, bnum);
     const room = Math.floor((bagFor(goods)?.room ?? Number.POSITIVE_INFINITY) / Math.max(1, goods.num));
 
@@ -49,7 +49,7 @@ export class ShopBuyGoodsView extends popup("ShopBuyGoodsView", ShopBuyGoodsView
     this.Currency.text = `${itemLook(price)?.name ?? ""}:`;
     this.Price.show(price);
     this.BuyNum.text = Number.isFinite(left) ? text("shop_currentpurchasabletimes") + left : "";
-    this.Stepper.max = Math.max(1, Math.min(left, room, MOST_AT_ONCE));
+    this.Stepper.max = Math.max(1, Math.min(left, room, isFree ? 1 : MOST_AT_ONCE));
     this.Stepper.value = 1;
     this.Stepper.changeHandler = (count) => this.Price.show(price, price.num * count);
 

@@ -1,7 +1,7 @@
 import { DataManager } from "@com/data/DataManager.ts";
+import { isStoneFree } from "@com/data/stoneGift.ts";
 import { equipRow } from "@com/data/thingRows.ts";
 import { TutorialStep as Step } from "@com/data/tutorial.ts";
-import { FirstFlag } from "@com/data/UserValue.ts";
 import { Training } from "@com/global/formation/trainingRules.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import {
@@ -116,8 +116,8 @@ export default {
       const isOnTab = (shop?.TabList.array[STONE_TAB] as { selected: boolean } | undefined)?.selected;
       return isOnTab ? cell(guide, shop?.ShopList, nth(0)) : cell(guide, shop?.TabList, nth(STONE_TAB));
     },
-    // The stone is a gift, and given once.
-    done: () => DataManager.userValue.ext_First[FirstFlag.Shop] !== 1,
+    // It promises a gift, and leads to no other purchase.
+    done: () => !isStoneFree(),
   }),
   [Step.StoneBuy]: point({ at: () => purchase()?.Buy, done: () => !purchase() }),
   [Step.StonePickInBag]: point({
