@@ -1,5 +1,6 @@
 import { BattleType } from "@com/global/areas/battles.ts";
 import { core } from "@com/server/operations/index.ts";
+import { GetDistance, parseLatLng } from "@com/utils/Mathf.ts";
 import { silver } from "@content/tables/rows.ts";
 import { SiegeInfo } from "@generated/proto/com/data/vo/town.ts";
 import { type Fighter, fightersOf, settleFight, sideOf } from "../battles.ts";
@@ -10,12 +11,12 @@ import { expects, handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
 import { vipOf } from "../tables.ts";
 import { perDay, perPlayer } from "../world.ts";
-import { dropOf, type Thing, townOf } from "../worldMap.ts";
+import { dropOf, placeOf, type Thing, townOf } from "../worldMap.ts";
 
 // The simulated players' towns. A siege takes time, and its report and its loot arrive by mail.
 
 const SIEGE_TIME = 600;
-const SILVER_A_METRE = 0.1;
+const METRES_FOR_ONE_SILVER = 10;
 const SIEGE_MAIL = 13;
 /** A siege request returns it as it was told. */
 const IS_PRESENT = 1;
@@ -35,7 +36,14 @@ export function siegesOf(player: Player) {
   return { remainSiegeNum: Math.max(0, siege_num - today(player).begun), fightingNum: sieges(player).length };
 }
 
-const costOf = (town: Thing): number => Math.ceil(town.distance * SILVER_A_METRE);
+/** It follows the player's steps, as the client shows it. */
+function costOf(player: Player, { value }: Thing): number {
+  const distance = GetDistance(placeOf(player), parseLatLng(value.latlng)!);
+  return Math.ceil(Math.ceil(distance) / METRES_FOR_ONE_SILVER);
+}
+
+/** The cost that was told with a town's report. A siege request returns it. */
+const told = perPlayer(() => new Map<Thing, number>());
 const siegeOf = (player: Player, town: Thing): Siege | undefined => sieges(player).find((it) => it.town === town);
 
 handle(core.doTownInfo, (player, { pid, type }) => {
@@ -43,7 +51,8 @@ handle(core.doTownInfo, (player, { pid, type }) => {
   const owner = playerById(player.world, pid);
   const endsAt = siegeOf(player, town)?.endsAt ?? 0;
   const remainTime = player.world.secondsUntil(endsAt);
-  const damage = costOf(town);
+  const damage = costOf(player, town);
+  told(player).set(town, damage);
   return {
     cityBattleNum: owner.record.battleNum,
     distance: town.distance,
@@ -62,13 +71,13 @@ handle(core.doTownInfo, (player, { pid, type }) => {
 handle(core.doTwonSiege, (player, request) => {
   const { pid, type, cpid } = request;
   const town = townOf(player, pid, type);
-  expects(request, { isPresent: IS_PRESENT, siegeTime: SIEGE_TIME, damage: costOf(town) });
+  expects(request, { isPresent: IS_PRESENT, siegeTime: SIEGE_TIME, damage: told(player).get(town) ?? 0 });
   const { remainSiegeNum, fightingNum } = siegesOf(player);
   if (siegeOf(player, town)) refuse("common_nzzgdgcc");
   if (remainSiegeNum === 0) refuse("common_gcljsx");
   if (fightingNum >= vipOf(player).same_siege_num) refuse("common_ydzdgccs");
   const fighters = fightersOf(player, cpid);
-  player.pay(silver(costOf(town)));
+  player.pay(silver(costOf(player, town)));
   today(player).begun++;
   sieges(player).push({ town, fighters, endsAt: player.world.now + SIEGE_TIME * 1000 });
 });

@@ -123,7 +123,9 @@ test("an event is checked, and a late tap on its marker does nothing", async () 
 test("a town is besieged, and its owner's name is never read as markup", async () => {
   await tapMarker(first("town"));
   const town = first("town");
-  await windowReads(/城防损耗/);
+  const { damage } = await game.until(() => DataManager.GetOtherTownInfo(town.pid, town.type)?.siegeInfo);
+  await windowReads(new RegExp(`攻城消耗银两：${damage}`));
+  const { silver } = DataManager.userValue;
   town.name = "<img src=x id=trap>";
   GlobalModel.instance.dispatchEvent("UpdateMapNearInfo");
   await windowReads(/<img src=x/);
@@ -132,6 +134,7 @@ test("a town is besieged, and its owner's name is never read as markup", async (
   await game.tapElement(".map-action");
   await game.gone("MapPopup");
   await game.tap("CustomAlert/确定");
+  expect(silver - DataManager.userValue.silver).toBe(damage);
   await tapMarker(town);
   await windowReads(/攻城剩余.*战斗中/s);
   await game.tapElement(".map-action");

@@ -21,12 +21,17 @@ export const siegeTimeText = (town: EventValue): string =>
 export const siegesAtOnce = (): number =>
   DataManager.getJsonItem("JsonVip", DataManager.userValue.vip)?.same_siege_num ?? 0;
 
-/** In silver. */
-export const siegeCost = (town: EventValue): number =>
-  Math.ceil(Math.ceil(MapHelper.distanceTo(town) ?? 0) / METRES_FOR_ONE_SILVER);
+/** In silver. Without a position it is what the scouts have reported; 0 before that. */
+export function siegeCost(town: EventValue): number {
+  const distance = MapHelper.distanceTo(town);
+  if (distance === null) return DataManager.GetOtherTownInfo(town.pid, town.type)?.siegeInfo?.damage ?? 0;
+  return Math.ceil(Math.ceil(distance) / METRES_FOR_ONE_SILVER);
+}
 
-export const siegeCostText = (town: EventValue): string =>
-  MapHelper.distanceTo(town) === null ? "" : text("common_gcsh", StringHelper.formatNumber(siegeCost(town)));
+export function siegeCostText(town: EventValue): string {
+  const cost = siegeCost(town);
+  return cost > 0 ? text("common_gcsh", StringHelper.formatNumber(cost)) : "";
+}
 
 export function siegeObstacle(town: EventValue): SiegeObstacle | null {
   const siege = DataManager.GetOtherTownInfo(town.pid, town.type)?.siegeInfo;
