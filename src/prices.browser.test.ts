@@ -1,9 +1,14 @@
-import { text } from "@com/component/helper/StringHelper.ts";
+import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { TutorialStep } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import type { GoodsData } from "@com/modules/controls/items/GoodsData.ts";
 import type { Price } from "@com/modules/controls/items/Price.ts";
 import { openActivity } from "@com/modules/controls/jumps.ts";
+import { kindOf, objectsOn } from "@com/modules/controls/map/mapObjects.ts";
+import { startTutorial } from "@com/modules/controls/tutorial/tutorialHook.ts";
 import { ActivityId } from "@com/modules/puList/ActivityId.ts";
 import {
   arena,
@@ -18,6 +23,7 @@ import {
 } from "@com/server/operations/index.ts";
 import type { Operation } from "@com/server/operations/operation.ts";
 import { checkIn } from "@com/server/operations/welfare.ts";
+import type { EventValue } from "@generated/proto/com/data/vo/map.ts";
 import type { ArenaValue } from "@generated/proto/com/modules/arena/data/vo.ts";
 import type * as ladder from "@practice/areas/arena.ts";
 import type * as board from "@practice/areas/expedition.ts";
@@ -253,6 +259,95 @@ test.each(dialogs)("%s: its dialog outlives neither a lost answer nor the day", 
   await game.sees(text("quotes_renewed"));
   await game.gone(pay);
   expect(game.sent(request)).toBe(sent + 1);
+  await game.closeAll();
+});
+
+const { userValue: user } = DataManager;
+const dust = () => DataManager.getDirectByIdNum(12094);
+
+/** Besieges a town from the list, and gives what the row has said and what it has taken. */
+async function besiege(level: number): Promise<[shown: string, taken: string]> {
+  await game.open("WorldFalsePopup");
+  await game.tap(`BtnMap${level - 1}`);
+  const { id } = await game.until(() => objectsOn(level).find((it) => kindOf(it) === "town"));
+  const part = (node: string) => ["EventList", { row: (it: EventValue) => it.id === id }, node] as const;
+  await game.tap(part("BtnCkan"));
+  await game.sees(part("BtnTre"));
+  const [shown, before] = [await game.read(part("ConsumeDesc")), user.silver];
+  await game.tap(part("BtnBattle"));
+  await game.tap("CustomAlert/确定");
+  return [shown, text("common_gcsh", StringHelper.formatNumber(before - user.silver))];
+}
+
+test("a siege takes the silver that its row names, also before the player's position is known", async () => {
+  const place = GameConfig.geoLocationPos;
+  for (const [level, known] of [
+    [1, place],
+    [4, null],
+  ] as const) {
+    GameConfig.geoLocationPos = known;
+    const [shown, taken] = await besiege(level);
+    expect(shown).toBe(taken);
+    await game.closeAll();
+  }
+  GameConfig.geoLocationPos = place;
+});
+
+test.each([
+  [ActivityId.LuckyWheel, "Ybuy1", "Ybuy2", "YbuyNum1", puList.accLuckyTabGet],
+  [ActivityId.Prayer, "butt1", "butt2", "num1", puList.accEatingFruitBuy],
+] as const)(
+  "activity %i: while one draw is on its way, several beside it cost nothing",
+  async (id, one, many, cost, request) => {
+    await openActivity(id);
+    const { amount } = (await game.sees(cost)) as Price;
+    const [sent, gold] = [game.sent(request), user.gold];
+    await game.disturb({ kind: "delay", on: `${request.dest}-${request.cmd}`, ms: 300 });
+    const middles = [one, many].map(async (button) => {
+      const { width, height } = await game.sees(button);
+      return (await game.sees(button)).localToGlobal(width / 2, height / 2);
+    });
+    await Promise.all((await Promise.all(middles)).map((it) => game.tapAt(it)));
+    await game.dismiss("RewardPopup");
+    expect([game.sent(request) - sent, gold - user.gold]).toEqual([1, amount]);
+    await game.closeAll();
+  },
+);
+
+test.each([
+  ["rune stones", TutorialStep.StoneOpenShop, dust],
+  ["halos", TutorialStep.HaloOpenTab, () => user.silver],
+  ["the market", TutorialStep.MarketOpen, () => user.gold],
+])("the guide to %s promises a gift, and leads to no other purchase", async (_, step, money) => {
+  for (const isFirst of [1, 0]) {
+    await game.player.change({ extFirst: user.ext_First.map(() => isFirst) });
+    user.ext_First.fill(isFirst);
+    const before = money();
+    await startTutorial(step);
+    await game.follow();
+    expect(money()).toBeGreaterThanOrEqual(before);
+    await game.closeAll();
+  }
+});
+
+test("the gift of rune stones is one stone, also when its guide is left at the last step", async () => {
+  await game.player.change({ level: 32, extFirst: user.ext_First.map(() => 1) });
+  user.ext_First.fill(1);
+  await game.until(() => user.level === 32);
+  await startTutorial(TutorialStep.StoneOpenShop);
+  await game.follow(TutorialStep.StoneBuy);
+  hooks.tutorial.hide();
+  const before = dust();
+  await game.tap("ShopBuyGoodsView/Plus");
+  expect([await game.read("Stepper/Num"), ((await game.sees("ShopBuyGoodsView/Price")) as Price).amount]).toEqual([
+    "1",
+    0,
+  ]);
+  await game.tap("ShopBuyGoodsView/Buy");
+  await game.dismiss("RewardPopup");
+  expect(dust()).toBe(before);
+  await game.tap("ShopList/0");
+  expect(((await game.sees("ShopBuyGoodsView/Price")) as Price).amount).toBe(2000);
   await game.closeAll();
 });
 

@@ -44,10 +44,11 @@ class OpenRequests {
     if (service.busy) this.#timer.once(BUSY_AFTER, request, () => this.#showMark());
   }
 
-  /** Whether the service's latest request is an equal one, and still waits for its answer. */
+  /** Whether the service's latest request is an equal one, or goes alone, and still waits for its answer. */
   repeatsLatest(service: AnyService, data: object | null): boolean {
     const latest = this.#latest.get(service);
-    return latest !== undefined && !latest.givenUp && latest.content === contentOf(data);
+    if (!latest || latest.givenUp) return false;
+    return Boolean(service.operation.alone) || latest.content === contentOf(data);
   }
 
   /** Removes and returns the pending request with this key. */

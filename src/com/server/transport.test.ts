@@ -89,7 +89,7 @@ test("thousands of replies find their requests in any order", async () => {
   for (const model of [asker, other]) model.destroy();
 });
 
-test("a request that equals the unanswered one before it is not sent, unless repeating is meant", async () => {
+test("a request that equals the unanswered one before it is not sent, unless repeating is meant, nor any that goes alone", async () => {
   const asker = new Asker();
   asker.ask(1, 1, 2, 1, 1);
   const again = { ...echo, repeats: true };
@@ -97,8 +97,11 @@ test("a request that equals the unanswered one before it is not sent, unless rep
   for (const pid of [3, 3]) asker.request(again, new DirectUseRequest({ pid }));
   const asked = () => asker.answers.map(([pid]) => pid);
   await vi.waitFor(() => expect(asked()).toEqual([1, 2, 1, 3, 3]));
+  const alone = { ...echo, alone: true };
+  asker.addService(alone, asker.answer);
+  for (const pid of [4, 5]) asker.request(alone, new DirectUseRequest({ pid }));
   asker.ask(1);
-  await vi.waitFor(() => expect(asked()).toEqual([1, 2, 1, 3, 3, 1]));
+  await vi.waitFor(() => expect(asked()).toEqual([1, 2, 1, 3, 3, 4, 1]));
   asker.destroy();
 });
 

@@ -19,6 +19,8 @@ export interface Operation<
   readonly push: Pushed;
   /** Sent even if it equals the request before it, which is unanswered. Otherwise a double tap would pay twice. */
   readonly repeats?: boolean;
+  /** Not sent while another is unanswered, even if they differ: neighbouring buttons send it, and each of them pays. */
+  readonly alone?: boolean;
   /** Part of the sign-in, so it is sent also while the server doesn't know the player. */
   readonly signsIn?: boolean;
   readonly request: Body<Request>;
