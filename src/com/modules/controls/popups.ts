@@ -1,3 +1,6 @@
+import { text } from "@com/component/helper/StringHelper.ts";
+import { hooks } from "@com/config/hooks.ts";
+import { isWithheld } from "@com/data/payments.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { loadClass, loadFiles, tellLoadFailure } from "@com/manager/CodePackage.ts";
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
@@ -38,12 +41,16 @@ export async function endOfBattle(): Promise<void> {
 
 /**
  * Opens a popup of any feature, after downloading its code, scenes and pictures. Null when it didn't open; where that is
- * because it could not be loaded, the player is told.
+ * because it could not be loaded, or sells for money while payments are off, the player is told.
  */
 export async function openPopup<Name extends PopupName>(
   name: Name,
   ...args: NoInfer<PopupArguments<Name>>
 ): Promise<Popups[Name] | null> {
+  if (isWithheld(name)) {
+    hooks.notice(text("充值已关闭"));
+    return null;
+  }
   const code = popupPackages[name];
   const request = {};
   const wasBattle = GlobalModel.instance.isBattle;

@@ -1,6 +1,6 @@
 import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
-import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { isSlotWithheld } from "@com/data/payments.ts";
 import { carnivalSlots, RedSlot } from "@com/data/RedSlot.ts";
 import { TutorialStep } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
@@ -10,8 +10,6 @@ import { HubView } from "@com/modules/controls/hub/HubView.ts";
 import { listedActivity, STRAIGHT_PACKAGES } from "@com/modules/controls/offers/listedActivity.ts";
 
 const PACKAGES_TAB = 8;
-/** The tabs that a build without payments leaves out. */
-const paidTabs = [5, 6, 7, PACKAGES_TAB, 10];
 
 const packages: HubContent = {
   ...hostPopup("StraightPackagePopup", ""),
@@ -42,9 +40,7 @@ const tabs = (): HubTab[] =>
     get label() {
       return (index === PACKAGES_TAB && listedActivity(STRAIGHT_PACKAGES, "find").name) || text(label);
     },
-    isListed: () =>
-      (GameConfig.isPay || !paidTabs.includes(index)) &&
-      slots.some((slot) => (DataManager.userValue.ext_icon[slot] ?? -1) >= 0),
+    isListed: () => slots.some((slot) => !isSlotWithheld(slot) && (DataManager.userValue.ext_icon[slot] ?? -1) >= 0),
   }));
 
 /** The hub's bar. A tab is listed while one of its red-dot slots says that its activity exists. */

@@ -1,3 +1,4 @@
+import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { isTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { popup } from "@com/modules/controls/popup.ts";
@@ -36,6 +37,7 @@ export class DailyTreasureInterfacePopup extends popup("DailyTreasureInterfacePo
     }
     this.#type = type;
     this.onTap(this.Increases, () => buyAttempts(this.model, type, vipPurchases(type)));
+    this.Recharge.visible = GameConfig.isPay;
     this.onTap(this.Recharge, () => openPopup("RechargePopup"));
     this.listen(this.model, ["fukumotoListUpSuccessEvent", ...recordEvents], this.commitData);
     this.commitData();

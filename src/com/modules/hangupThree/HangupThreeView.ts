@@ -88,7 +88,7 @@ export class HangupThreeView extends HangupThreeModuleUI {
     this.yields.starReward();
     this.cards.showAttention();
     const { vip } = DataManager.userValue;
-    this.BtnFullVIP.visible = fullVipChannels.includes(GameConfig.LOGIN_PLATFORM) && vip < TOP_VIP;
+    this.BtnFullVIP.visible = GameConfig.isPay && fullVipChannels.includes(GameConfig.LOGIN_PLATFORM) && vip < TOP_VIP;
     if (this.BtnFullVIP.visible) this.AnimStraight.gotoAndStop(0);
     else this.AnimStraight.play();
     this.#showLand();

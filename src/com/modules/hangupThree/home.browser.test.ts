@@ -1,3 +1,4 @@
+import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
@@ -86,6 +87,25 @@ test("activities come with the player's level and go when they are over", () => 
   userValue.ext_icon.fill(0);
   home.navigation.limitImg();
   expect(home.BtnRend4.visible).toBe(true);
+});
+
+test("without payments nothing leads to a purchase", async () => {
+  userValue.level = 40;
+  GameConfig.isPay = false;
+  home.navigation.limitImg();
+  const free = ["PuList1063", "PuList1059", "PuList1019", "PuList1056"];
+  expect(names(home.TopList).filter((it) => /^PuList|Recharge|Card/.test(it))).toEqual(free);
+  expect([home.BtnRend1, home.BtnRend3, home.BtnRend4, home.Btnzcdlb].map((it) => it.visible)).toEqual([
+    true,
+    false,
+    true,
+    false,
+  ]);
+  await game.tap("Gold");
+  await game.sees("充值已关闭");
+  GameConfig.isPay = true;
+  home.navigation.limitImg();
+  expect(home.BtnRend3.visible).toBe(true);
 });
 
 test("cells show locks, red dots and the time that is left, also after they were out of sight", () => {

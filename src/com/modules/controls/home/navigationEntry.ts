@@ -1,5 +1,6 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import { conditionLevel } from "@com/data/openings.ts";
+import { isWithheld } from "@com/data/payments.ts";
 import type { ModuleName } from "@com/manager/ModuleName.ts";
 import { secondsUntil } from "@com/utils/time.ts";
 
@@ -37,9 +38,9 @@ export const openLevel = ({ id }: Pick<NavigationEntry, "id">): number => (id > 
 
 export const isLocked = (it: Pick<NavigationEntry, "id">): boolean => openLevel(it) > DataManager.userValue.level;
 
-/** An activity that has ended leaves the screen. */
-export const isOver = ({ istype }: NavigationEntry): boolean =>
-  istype.some((slot) => DataManager.userValue.ext_icon[slot] === -1);
+/** What has ended, or is for sale while payments are off, leaves the screen. */
+export const isOver = ({ name, value, istype }: NavigationEntry): boolean =>
+  isWithheld(name, value) || istype.some((slot) => DataManager.userValue.ext_icon[slot] === -1);
 
 /** A value above 1 is a count, which lights no icon. */
 export const hasRedDot = ({ istype }: NavigationEntry): boolean =>

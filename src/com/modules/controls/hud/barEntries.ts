@@ -1,6 +1,7 @@
 import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { conditionLevel } from "@com/data/openings.ts";
+import { isSlotWithheld } from "@com/data/payments.ts";
 import { carnivalSlots, guildSlots, RedSlot } from "@com/data/RedSlot.ts";
 import { FormationRedAlert } from "@com/global/FormationRedAlert.ts";
 import type { ModuleName } from "@com/manager/ModuleName.ts";
@@ -63,6 +64,6 @@ export const moduleLevel = (name: ModuleName): number =>
 export function hasRedDot({ name, id, dots }: BarEntry): boolean {
   if (name === "Formation") return FormationRedAlert.instance.formationHeroRed.some((it) => it.heroBool || it.isjl);
   const counts = ([slot, condition]: DotRule) =>
-    isReached(conditionLevel(condition) ?? 0) && DataManager.userValue.isLit(slot);
+    !isSlotWithheld(slot) && isReached(conditionLevel(condition) ?? 0) && DataManager.userValue.isLit(slot);
   return isReached(conditionLevel(id) ?? 0) && dots.some(counts);
 }

@@ -8,6 +8,8 @@ import { RechargePromptUI } from "@generated/ui/controls/offers/RechargePromptUI
 class RechargePrompt extends RechargePromptUI {
   constructor() {
     super();
+    this.Confirm.visible = GameConfig.isPay;
+    if (!GameConfig.isPay) this.Cancel.centerX = 0;
     this.onTap(this.Confirm, () => {
       this.close();
       void openPopup("RechargePopup");
@@ -35,7 +37,6 @@ export class UnlockChatPopup extends popup("UnlockChatPopup", RechargePrompt) {
     this.Title.text = text("recharge_unlockchat");
     this.Tips.text = yuan ? text("27_1_10", yuan) : text("recharge_chatlocked");
     this.Cancel.visible = false;
-    this.Confirm.visible = GameConfig.isPay;
     this.Confirm.label = text("common_gochargelabel");
     this.Confirm.centerX = 0;
   }

@@ -1,3 +1,4 @@
+import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { TutorialStep } from "@com/data/tutorial.ts";
 import { FirstFlag } from "@com/data/UserValue.ts";
@@ -48,5 +49,6 @@ async function offerNewPlayerGift(guideId: number): Promise<void> {
 
 function offerLevelGift(): void {
   stopWaiting();
-  if (GlobalModel.instance.upgradeGiftInfoResponse?.values.length) void openPopup("UpgradeLimitedTimeGiftPopup", 0);
+  if (GameConfig.isPay && GlobalModel.instance.upgradeGiftInfoResponse?.values.length)
+    void openPopup("UpgradeLimitedTimeGiftPopup", 0);
 }

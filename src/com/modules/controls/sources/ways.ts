@@ -3,6 +3,7 @@ import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { isWithheld } from "@com/data/payments.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { readNumbers } from "@com/utils/lists.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
@@ -24,7 +25,12 @@ export function waysTo({ bid, id }: ResourceValue, wholeKinds: boolean): Ways | 
     const ids = readNumbers(String(it.item_id));
     return ids.includes(id) || (wholeKinds && ids[0] === 0);
   });
-  return row ? { icons: readNumbers(String(row.Access_ID)), shownAs: String(row.Access_ID2 ?? "") } : null;
+  if (!row) return null;
+  const icons = readNumbers(String(row.Access_ID)).filter((icon) => {
+    const way = DataManager.getJsonItem("JsonAccessIcon", icon);
+    return !way || !isWithheld(way.module_ID, Number(way.index));
+  });
+  return { icons, shownAs: String(row.Access_ID2 ?? "") };
 }
 
 /** What is missing, by name and colour. */

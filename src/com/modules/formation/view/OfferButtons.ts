@@ -28,7 +28,7 @@ export class OfferButtons extends ViewPart<FormationModuleUI> {
 
   constructor(view: FormationModuleUI) {
     super(view);
-    view.BtnUnlimited.visible = view.BtnSuper.visible = GameConfig.LOGIN_PLATFORM === "pellum_h5";
+    view.BtnUnlimited.visible = view.BtnSuper.visible = GameConfig.isPay && GameConfig.LOGIN_PLATFORM === "pellum_h5";
     view.BtnUpgradeGift.visible = view.BtnIncreasingGift.visible = view.RecommendBox.visible = false;
     this.onTap(view.BtnUpgradeGift, () => openPopup("UpgradeLimitedTimeGiftPopup"));
     this.onTap(view.BtnIncreasingGift, () => openPopup("IncreasingGiftPopup"));
@@ -61,14 +61,14 @@ export class OfferButtons extends ViewPart<FormationModuleUI> {
   IncreaseGift(): void {
     if (isTutorialPending()) return;
     const gift = DataManager.getJsonItem("JsonChargeGift", DataManager.increaseGift);
-    this.view.BtnIncreasingGift.visible = DataManager.increaseGift !== 0;
+    this.view.BtnIncreasingGift.visible = GameConfig.isPay && DataManager.increaseGift !== 0;
     if (gift) this.view.IncreasingGiftName.text = gift.name;
     this.#pack();
   }
 
   /** Shows the limited-time gift for so many seconds, or with `NO_TIME_LIMIT`; 0 hides it. */
   UpgradeGiftTimeLimit(seconds: number): void {
-    this.view.BtnUpgradeGift.visible = seconds !== 0;
+    this.view.BtnUpgradeGift.visible = GameConfig.isPay && seconds !== 0;
     this.view.UpgradeGiftTime.text = "";
     if (seconds > 0) this.#countdown.start(seconds);
     else this.#countdown.stop();

@@ -12,7 +12,7 @@ import type { HangupView } from "../HangupView.ts";
 /** From this step on the tutorial leaves room for the note about the highest VIP level. */
 const FIRST_FREE_STEP = 10301;
 
-const givesFullVip = (): boolean => GameConfig.LOGIN_PLATFORM === "brennik_android_bt_fv";
+const givesFullVip = (): boolean => GameConfig.isPay && GameConfig.LOGIN_PLATFORM === "brennik_android_bt_fv";
 
 function highlight(glow: FrameAnimation, on: boolean): void {
   if (glow.visible === on) return;
@@ -54,7 +54,7 @@ export class GiftCards extends HomeCards<HangupView> {
 
   /** The packages are offered while their red dot is lit, under the name of their activity. */
   BtnZhic(): void {
-    const isOffered = DataManager.userValue.isLit(RedSlot.StraightPackage);
+    const isOffered = GameConfig.isPay && DataManager.userValue.isLit(RedSlot.StraightPackage);
     if (isOffered && !DataManager.PuList) return;
     const activity = DataManager.PuList?.find((it) => it.activityId === STRAIGHT_PACKAGES);
     if (activity) this.view.czName.text = activity.name;

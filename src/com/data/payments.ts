@@ -1,0 +1,31 @@
+// A server can switch payments off (`GameConfig.isPay`). Then nothing leads to what is only sold for money.
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { RedSlot } from "./RedSlot.ts";
+
+/** Popups, and "Straight", which stands for the packages. */
+const sellers: readonly string[] = [
+  "ActivityTipsPopup",
+  "IncreasingGiftPopup",
+  "RechargePopup",
+  "Straight",
+  "StraightPackagePopup",
+  "SuperFirstRechargePopup",
+  "TradeCardPopup",
+  "UpgradeLimitedTimeGiftPopup",
+];
+/** Of the activity hub: the recharge category, the first recharge, the paid growth plan, the cards and the super gifts. */
+const sellingActivities: readonly number[] = [0, 1002, 1004, 1016, 1070];
+const sellingSlots: readonly number[] = [
+  RedSlot.SuperFirstRecharge,
+  RedSlot.BattlePass,
+  RedSlot.TradeCard,
+  RedSlot.StraightPackage,
+  RedSlot.RechargeActivities,
+];
+
+/** Whether payments are off, and a popup or an activity of the hub ("PuList") is of no use without them. */
+export const isWithheld = (target: string, activity = 0): boolean =>
+  !GameConfig.isPay && (target === "PuList" ? sellingActivities.includes(activity) : sellers.includes(target));
+
+/** The same for a tab of the welfare hub, by its red dot. */
+export const isSlotWithheld = (slot: number): boolean => !GameConfig.isPay && sellingSlots.includes(slot);
