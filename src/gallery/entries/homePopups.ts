@@ -3,11 +3,11 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { HangupThreeFastView } from "@com/modules/controls/home/HangupThreeFastView.ts";
 import { HangupThreeFightPopup } from "@com/modules/controls/home/HangupThreeFightPopup.ts";
+import { HangupThreeOfflinePopup } from "@com/modules/controls/home/HangupThreeOfflinePopup.ts";
 import { HangupThreeStarRewardView } from "@com/modules/controls/home/HangupThreeStarRewardView.ts";
 import type { HangupThreeModel } from "@com/modules/hangupThree/HangupThreeModel.ts";
 import { HangupThreeClearPopup } from "@com/modules/hangupThree/popups/HangupThreeClearPopup.ts";
 import { HangupThreeFloorBoxView } from "@com/modules/hangupThree/popups/HangupThreeFloorBoxView.ts";
-import { HangupThreeOfflinePopup } from "@com/modules/hangupThree/popups/HangupThreeOfflinePopup.ts";
 import { HangupThreeRewPopup } from "@com/modules/hangupThree/popups/HangupThreeRewPopup.ts";
 import {
   HangupFloorInfoResponse,

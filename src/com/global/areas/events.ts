@@ -26,6 +26,8 @@ export type GlobalEvents = {
    */
   outdated: [];
   UpdateGeolocationPos: [];
+  /** A guide or a story has left the screen. Another one may follow at once. */
+  tutorialEnded: [];
 
   // Battles; the battle module fires these
   battleStart: [battleKey: string, battleType: number];

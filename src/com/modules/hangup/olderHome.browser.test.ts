@@ -68,6 +68,14 @@ test("a fight that was cut short by leaving the screen doesn't stop the walk", a
   expect(place()).not.toEqual(left);
 });
 
+test("an absence is paid here, too", async () => {
+  await game.cut();
+  await game.later({ hours: 1 });
+  await game.reads("HangupThreeOfflinePopup/Time", "01小时00分钟");
+  await game.tap("Btn_mf");
+  await game.dismiss("RewardPopup");
+});
+
 /** The flags of the goal card: "+" passed, ">" the current one, "." still ahead. */
 async function flags(): Promise<string> {
   const card = await game.sees<HangupFloorBoxView>("HangupFloorBoxView");

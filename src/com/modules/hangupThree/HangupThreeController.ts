@@ -1,9 +1,5 @@
 import { GameConfig } from "@com/config/GameConfig.ts";
-import { DataManager } from "@com/data/DataManager.ts";
-import { isTutorialPending } from "@com/data/tutorial.ts";
-import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { HomeController } from "@com/modules/controls/home/HomeController.ts";
-import { openPopup } from "@com/modules/controls/popups.ts";
 import { PlatformManager } from "@com/platform/PlatformManager.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import type { HangupThreeModel } from "./HangupThreeModel.ts";
@@ -11,7 +7,7 @@ import type { HangupThreeView } from "./HangupThreeView.ts";
 import { HangupThreeClearPopup } from "./popups/HangupThreeClearPopup.ts";
 import { HangupThreeFloorBoxView } from "./popups/HangupThreeFloorBoxView.ts";
 
-/** Adds what only this home has: the challenge from its button, the idle battle, the list of gifts and the offline reward. */
+/** Adds what only this home has: the challenge from its button, the idle battle and the list of gifts. */
 export class HangupThreeController extends HomeController<HangupThreeView, HangupThreeModel> {
   protected readonly foldDelay = 300;
 
@@ -26,20 +22,12 @@ export class HangupThreeController extends HomeController<HangupThreeView, Hangu
     this.listen(model, "hangupFloorFightFailEvent", () => view.challenge.fightRefused());
     this.listen(model, "getHangupClearEvent", () => HangupThreeClearPopup.current()?.initData());
     this.listen(model, "leaveBattleEvent", () => view.isShowyHangupBattle(true));
-    // The team has earned on while the line was down.
-    view.listen(GlobalModel.instance, "reconnected", () => this.#offerOfflineReward());
   }
 
   override onViewStart(): void {
     super.onViewStart();
-    this.#offerOfflineReward();
     // The store then delivers purchases that were paid but never arrived.
     if (GameConfig.LOGIN_PLATFORM === "corvane_android") PlatformManager.instance.Info("1");
-  }
-
-  #offerOfflineReward(): void {
-    const { gj } = DataManager.userValue;
-    if (gj && gj.mtime > 0 && !isTutorialPending()) void openPopup("HangupThreeOfflinePopup");
   }
 
   override onGetHangupFloorInfo(): void {

@@ -1,6 +1,4 @@
 import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
-import { text } from "@com/component/helper/StringHelper.ts";
-import { hooks } from "@com/config/hooks.ts";
 import { ClaimState } from "@com/data/ClaimState.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
@@ -11,14 +9,12 @@ import { secondsSince } from "@com/utils/time.ts";
 import { ticker } from "@engine";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import {
-  GetHangupRewardRequest,
-  type GetHangupRewardResponse,
   HangupPassRewardRequest,
   type HangupPassRewardResponse,
   type PushHangupReward,
 } from "@generated/proto/com/modules/hangupThree/data/vo.ts";
 
-/** The idle campaign with the list of floor gifts, the offline reward and the box of recent income. */
+/** The idle campaign with the list of floor gifts and the box of recent income. */
 export class HangupThreeModel extends HomeModel {
   /** Rewards for passed floors, of the tab asked for last. */
   hangupPassReward: HangupPassRewardResponse | null = null;
@@ -32,7 +28,6 @@ export class HangupThreeModel extends HomeModel {
 
   override initialize(): void {
     super.initialize();
-    this.addRequest(hangup.getHangupReward, this.hangupRewardCallback);
     this.addRequest(hangup.getHangupClearReq, this.hangupClearCallback);
     this.addService(hangup.pushHangupReward, this.pushHangupRewardCallback);
   }
@@ -46,16 +41,6 @@ export class HangupThreeModel extends HomeModel {
     this.passSortState(star);
     // Only the list tells whether another gift keeps the red dot lit.
     if (!this.hangupPassReward && DataManager.userValue.ext_icon[RedSlot.PassReward]) this.doHangupClear(1);
-  }
-
-  /** Claims what the team earned while the player was away: 1 as it is, 2 doubled, 3 five times. */
-  doHangupReward(getType: 1 | 2 | 3): void {
-    this.request(hangup.getHangupReward, new GetHangupRewardRequest({ getType }));
-  }
-  hangupRewardCallback({ values }: GetHangupRewardResponse): void {
-    // It is claimed, so the home screen must not offer it again.
-    DataManager.userValue.gj = null;
-    hooks.rewards(values, text("hangup_lubo"), text("hangup_offlinelabel"));
   }
 
   /** Asks for the rewards for passed floors, by tab from 1. */

@@ -1,4 +1,7 @@
 import { DataManager } from "@com/data/DataManager.ts";
+import { TutorialStep } from "@com/data/tutorial.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import { startTutorial } from "@com/modules/controls/tutorial/tutorialHook.ts";
 import { hangup } from "@com/server/operations/index.ts";
 import { readNumbers } from "@com/utils/lists.ts";
 import type * as campaign from "@practice/areas/campaign.ts";
@@ -127,4 +130,32 @@ test.each([
   expect([userValue.silver > silver, userValue.gold]).toEqual([true, 200 - price]);
   home.parent!.addChild(home.removeSelf());
   expect(userValue.gj).toBeNull();
+});
+
+test("the pay for an absence comes back after a guide, outlives a refused claim, and is given once", async () => {
+  await game.cut();
+  await game.later({ hours: 2 });
+  await game.sees("HangupThreeOfflinePopup");
+  void startTutorial(TutorialStep.PassRewardOpen);
+  await game.gone("HangupThreeOfflinePopup");
+  await game.tap("GuidePopup/CloseRed");
+  await game.sees("HangupThreeOfflinePopup");
+
+  const visitBag = async () => {
+    await game.open("Bag");
+    await game.tap("BagModule/BtnBack");
+  };
+  await game.disturb({ kind: "refuse", on: "3-7" });
+  await game.tap("Btn_mf");
+  await game.gone("HangupThreeOfflinePopup");
+  await visitBag();
+  await game.reads("HangupThreeOfflinePopup/Time", "02小时00分钟");
+
+  await game.disturb({ kind: "delay", on: "3-7", ms: 3000 });
+  const claimed = game.tap("Btn_mf");
+  await game.gone("HangupThreeOfflinePopup");
+  ModuleManager.windows.dispatchEvent("changed");
+  await claimed;
+  await game.dismiss("RewardPopup");
+  expect([game.shows("HangupThreeOfflinePopup"), userValue.gj]).toEqual([false, null]);
 });

@@ -1,10 +1,12 @@
 import { Controller } from "@com/base/Controller.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { isTutorialPending } from "@com/data/tutorial.ts";
 import { FormationRedAlert } from "@com/global/FormationRedAlert.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { openPopup } from "@com/modules/controls/popups.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import { PlatformManager } from "@com/platform/PlatformManager.ts";
 import { storeReport } from "@com/platform/storeChannels.ts";
@@ -42,6 +44,9 @@ export abstract class HomeController<V extends HomeScreen, M extends HomeModel> 
     view.watch(global, "outdated", () => this.#requestState());
     this.listen(global, "outdated", this.#askForFloor);
     this.listen(global, "playerLevelUp", this.onPlayerLevelUp);
+    // The team has earned on while the line was down. A guide comes first, and closes what it finds.
+    view.listen(global, ["reconnected", "tutorialEnded", "battleFinish"], () => this.#offerOfflineReward());
+    view.listen(ModuleManager.windows, "changed", () => this.#offerOfflineReward());
     this.listen(global, ["UpdatePushResources", "HeadIconRecha", "PersonalPlayerEvent"], () =>
       view.userInfoView?.invalidNow(),
     );
@@ -66,6 +71,14 @@ export abstract class HomeController<V extends HomeScreen, M extends HomeModel> 
     this.view.init();
     this.view.userInfoView?.invalidNow();
     this.view.after(this.foldDelay, () => this.view.navigation.unfoldForRedDots());
+    this.#offerOfflineReward();
+  }
+
+  /** Until it is claimed, each time that the player is at home. */
+  #offerOfflineReward(): void {
+    const { gj } = DataManager.userValue;
+    const isFree = !isTutorialPending() && !ModuleManager.showingWindow && !GlobalModel.instance.isBattle;
+    if (gj && gj.mtime > 0 && isFree) void openPopup("HangupThreeOfflinePopup");
   }
 
   onGetHangupFloorInfo(): void {

@@ -5,11 +5,15 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { BattleType } from "@com/global/areas/battles.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { sign } from "@com/global/sign.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { LoadBar1 } from "@com/modules/controls/loading/LoadBar1.ts";
 import { hangup } from "@com/server/operations/adventures.ts";
 import { Logger } from "@com/utils/Logger.ts";
+import type { ActionResult } from "@generated/proto/com/data/vo.ts";
 import { HangupFloorFightRequest } from "@generated/proto/com/modules/battle/data/vo.ts";
 import {
+  GetHangupRewardRequest,
+  type GetHangupRewardResponse,
   HangupFloorGiftRequest,
   type HangupFloorGiftResponse,
   HangupFloorInfoRequest,
@@ -21,6 +25,7 @@ import {
   type HangupInfoResponse,
   type HangupValue,
 } from "@generated/proto/com/modules/hangupThree/data/vo.ts";
+import type { HangupLeaveValue } from "@generated/proto/com/modules/login/data/vo.ts";
 import type { HomeEvents } from "./HomeEvents.ts";
 
 /** The floor with number 0; the id of every other one is this plus its number. */
@@ -34,6 +39,10 @@ export class HomeModel extends Model<HomeEvents> {
   hangupValue: HangupValue | null = null;
   /** The floor to fight next, or the one just won while its gift waits. */
   curFloorValue: HangupFloorInfoResponse | null = null;
+
+  /** The income of an absence that was claimed last. */
+  #claimed: HangupLeaveValue | null = null;
+
   override initialize(): void {
     this.addRequest(hangup.getHangupInfo, this.getHangupInfoCallback);
     this.addRequest(hangup.getHangupFloorInfo, this.getHangupFloorInfoCallback, {
@@ -45,6 +54,7 @@ export class HomeModel extends Model<HomeEvents> {
     this.addRequest(hangup.getHangupFloorMopup, this.hangupFloorMopupCallback);
     this.addRequest(hangup.getHangupFloorGift, this.hangupFloorGiftCallback, { refused: this.#giftRefused });
     this.addRequest(hangup.getHangupFloorStar, this.hangupFloorStarCallback);
+    this.addRequest(hangup.getHangupReward, this.hangupRewardCallback, { refused: this.#rewardRefused });
   }
 
   /** The player's current floor; the floor record is newer than the idle record. */
@@ -126,6 +136,23 @@ export class HomeModel extends Model<HomeEvents> {
     if (this.curFloorValue) this.curFloorValue.starCollect = star;
     hooks.rewards(values, text("hangup_collectstarlabel"), text("hangup_getstarrewardtipslabel"));
     this.dispatchEvent("getHangupFloorStarEvent");
+  }
+
+  /** Claims what the team earned while the player was away: 1 as it is, 2 doubled, 3 five times. */
+  doHangupReward(getType: 1 | 2 | 3): void {
+    const { userValue } = DataManager;
+    this.#claimed = userValue.gj;
+    // The home screen offers what stands there.
+    userValue.gj = null;
+    this.request(hangup.getHangupReward, new GetHangupRewardRequest({ getType }));
+  }
+  hangupRewardCallback({ values }: GetHangupRewardResponse): void {
+    hooks.rewards(values, text("hangup_lubo"), text("hangup_offlinelabel"));
+  }
+  /** Perhaps the bag is full: the player gets to another screen before it is offered again. */
+  #rewardRefused(_: GetHangupRewardRequest, result: ActionResult | null): void {
+    // Without an answer only the next sign-in tells whether it is still to be had.
+    if (result) this.listenOnce(ModuleManager.windows, "changed", () => (DataManager.userValue.gj ??= this.#claimed));
   }
 
   /** Sets what an activity's icon shows; -1 ends the activity. */

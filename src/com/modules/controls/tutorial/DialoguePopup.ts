@@ -155,6 +155,7 @@ export class DialoguePopup extends popup("DialoguePopup", DialoguePopupUI, {
     home()?.userInfoView?.isGuiBoxBool(false);
     if (this.#isTutorial) {
       if (!tutorialHook.isShown()) DataManager.userValue.step_point = 0;
+      GlobalModel.instance.dispatchEvent("tutorialEnded");
     } else if (DataManager.descDialogue === BEFORE_FIGHT) {
       home()?.challenge.storyEnded(this.#isFinished);
     }

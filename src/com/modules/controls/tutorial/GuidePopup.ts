@@ -140,6 +140,7 @@ export class GuidePopup extends popup("GuidePopup", GuidePopupUI, { modal: false
     this.#liftLocking();
     DataManager.userValue.step_point = this.#step = 0;
     this.unblockHome();
+    GlobalModel.instance.dispatchEvent("tutorialEnded");
   }
 
   // Pointing

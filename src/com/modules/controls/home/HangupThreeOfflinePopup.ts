@@ -1,11 +1,13 @@
 import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
 import { StringHelper } from "@com/component/helper/StringHelper.ts";
+import { settings } from "@com/config/settings.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { isTutorialPending } from "@com/data/tutorial.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import { HOUR_SECONDS } from "@com/utils/durations.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
-import { HangupThreeOfflinePopupUI } from "@generated/ui/hangupThree/HangupThreeOfflinePopupUI.ts";
+import { HangupThreeOfflinePopupUI } from "@generated/ui/controls/home/HangupThreeOfflinePopupUI.ts";
 
 /** The longest absence that is paid, in seconds. */
 const longest = 12 * HOUR_SECONDS;
@@ -15,7 +17,7 @@ const claims = { free: [1, null], double: [2, 7024], fivefold: [3, 7025] } as co
 
 /** What the team has earned while the player was away. It leaves the screen only by a claim; the free one always works. */
 export class HangupThreeOfflinePopup extends popup("HangupThreeOfflinePopup", HangupThreeOfflinePopupUI, {
-  module: "HangupThree",
+  module: settings.home,
   layer: "top",
 }) {
   constructor() {
@@ -28,7 +30,11 @@ export class HangupThreeOfflinePopup extends popup("HangupThreeOfflinePopup", Ha
 
   onShow(): void {
     const record = DataManager.userValue.gj;
-    if (!record) return;
+    // While it was being loaded, a guide may have begun, which it would cover.
+    if (!record || isTutorialPending()) {
+      this.close();
+      return;
+    }
     const earned = (ResourceHelper.itemStrToValue(record.reward) ?? []).filter((it) => it.bid && it.id && it.num);
     this.hitmBox.setData(earned);
     this.BoxImg.height = 506 + this.hitmBox.height;
