@@ -14,18 +14,26 @@ export const liberties = [
   "slowRequests",
   /** Fields that hold 0 or an empty text are left out. */
   "bareMessages",
-  /** A refusal gives no reason. */
-  "silentRefusals",
 
   // Belongings
   /** What has changed is pushed twice. */
   "pushesTwice",
-  /** Pushes tell only what the player gains and loses. How a thing changes is told by the reply alone. */
-  "countsOnly",
+  /** All numbers of the player's record are pushed when they change, also those that replies tell. */
+  "everyNumber",
+  /** The player's record lists the red dots and first times only up to the last that is on. */
+  "shortLists",
+  /** How a trained piece of equipment, halo or rune stone has changed is told by the reply, and not pushed besides. */
+  "trainingUnpushed",
   /** Lists of belongings begin with the latest. */
   "latestFirst",
   /** Each kind of belongings is numbered from 1, and everything else from near the highest number there is. */
   "otherIds",
+
+  // Prices and limits
+  /** Days begin at five in the morning. */
+  "lateDays",
+  /** Prices rise with each purchase of the day. */
+  "risingPrices",
 ] as const;
 
 export type Liberty = (typeof liberties)[number];

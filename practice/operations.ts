@@ -147,13 +147,7 @@ export function handleSession<Request extends object | null, Reply extends Messa
 /** Whether a reply's code tells of a malformed request, or of a fault in a handler. */
 export const isError = (code: string): boolean => /^\w+: /.test(code);
 
-/** To these the client does more than show a text: dialogs of its own, and what chat, market and guilds conclude. */
-const telling = /^(9_9990[23]|1_2|(27|28|30)_.+)$/;
-
-function outcome({ world }: Session, code: string | null): Pick<ActionResult, "status" | "result" | "msg"> {
-  const isSilent = code && world.takes("silentRefusals") && !isError(code) && !telling.test(code);
-  return { status: code ? 0 : 1, result: !code, msg: isSilent ? "" : (code ?? "") };
-}
+const outcome = (code: string | null) => ({ status: code ? 0 : 1, result: !code, msg: code ?? "" });
 
 export const isAnswered = ({ dest, cmd }: Operation): boolean => handlers.has(`${dest}-${cmd}`);
 
@@ -179,8 +173,8 @@ export function answerTo(session: Session, { dest, cmd, body }: Frame, isRefused
     code = error instanceof Refusal ? error.code : String(error);
     if (error instanceof Refusal) numbers = error.numbers;
   }
-  if (reply instanceof ActionResult) return Object.assign(reply, numbers, outcome(session, code));
-  Object.assign(reply, { actionResult: new ActionResult({ ...numbers, ...outcome(session, code) }) });
+  if (reply instanceof ActionResult) return Object.assign(reply, numbers, outcome(code));
+  Object.assign(reply, { actionResult: new ActionResult({ ...numbers, ...outcome(code) }) });
   return code ? withRequiredFields(reply) : reply;
 }
 

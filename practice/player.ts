@@ -3,6 +3,8 @@ import { ResourceType } from "@com/data/ResourceType.ts";
 import { core } from "@com/server/operations/index.ts";
 import type { Push } from "@com/server/operations/operation.ts";
 import type { Message } from "@com/server/wire/index.ts";
+import { kinds } from "@com/server/wire/layout.ts";
+import { layoutOf, type MessageClass } from "@com/server/wire/message.ts";
 import { readNumbers } from "@com/utils/lists.ts";
 import { MAX_PLAYER_LEVEL, playerExp } from "@content/tables/growth.ts";
 import { PushPlayerBattleNumResponse } from "@generated/proto/com/data/vo/battle.ts";
@@ -199,7 +201,8 @@ export class Player {
 
   #changedNumbers(): PushResourceValue[] {
     const changed: PushResourceValue[] = [];
-    for (const [type, value] of numbersOf(this.record)) {
+    const names = this.world.takes("everyNumber") ? { ...everyName, silver: "silver" } : pushedNames;
+    for (const [type, value] of numbersOf(this.record, names)) {
       if (this.#told.get(type) === value) continue;
       this.#told.set(type, value);
       changed.push(new PushResourceValue({ type, value }));
@@ -208,5 +211,12 @@ export class Player {
   }
 }
 
-const numbersOf = (record: PlayerValue): [name: string, value: string][] =>
-  Object.entries(pushedNames).map(([field, name]) => [name, String(record[field as keyof PlayerValue] ?? 0)]);
+/** All numbers of the record but the battle power, by the same names. */
+const everyName = Object.fromEntries(
+  layoutOf(PlayerValue as MessageClass)
+    .fields.filter(({ kind, repeated }) => kind === kinds.i && !repeated)
+    .map(({ name, protoName }) => [name, pushedNames[name as keyof PlayerValue] ?? protoName]),
+);
+
+const numbersOf = (record: PlayerValue, names: object): [name: string, value: string][] =>
+  Object.entries(names).map(([field, name]) => [name, String(record[field as keyof PlayerValue] ?? 0)]);

@@ -85,15 +85,19 @@ export class Shelf<T extends Counted> {
     if (index >= 0) this.all.splice(index, 1);
   }
 
+  /** The reply tells how things have changed; only gains and losses are still to be pushed. */
+  toldByReply(): void {
+    for (const thing of this.all) {
+      const pid = this.#rules.pid(thing);
+      if (this.#told.has(pid)) this.#told.set(pid, Buffer.from(thing.toBytes()));
+    }
+  }
+
   /** What was added, changed or removed since the last call. */
   changes(): T[] {
     const { type, pid } = this.#rules;
     const now = new Map(this.all.map((it) => [pid(it), Buffer.from(it.toBytes())]));
-    const isKnown = (it: T) => {
-      const told = this.#told.get(pid(it));
-      return told && (this.#takes("countsOnly") ? decode(type, told).num === it.num : told.equals(now.get(pid(it))!));
-    };
-    const changed = this.all.filter((it) => !isKnown(it));
+    const changed = this.all.filter((it) => !this.#told.get(pid(it))?.equals(now.get(pid(it))!));
     for (const [key, bytes] of this.#told) {
       if (!now.has(key)) changed.push(Object.assign(decode(type, bytes), { num: 0 }));
     }

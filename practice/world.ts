@@ -1,5 +1,5 @@
 import { randomBytes } from "node:crypto";
-import { DAY_MS } from "@com/utils/durations.ts";
+import { DAY_MS, HOUR_MS } from "@com/utils/durations.ts";
 import { continueFrom, newId } from "./ids.ts";
 import { type Liberty, libertiesOf } from "./liberties.ts";
 import { Player } from "./player.ts";
@@ -63,18 +63,23 @@ export class World {
 
   /** Changes when a new day begins. */
   get day(): string {
-    return new Date(this.now).toDateString();
+    return new Date(this.dayOf(this.now)).toDateString();
   }
 
-  /** How many times midnight has passed since a given time. */
+  /** When the day of a given time began, or begins so many days later, in milliseconds. */
+  dayOf(time: number, days = 0): number {
+    const hour = this.takes("lateDays") ? 5 : 0;
+    return new Date(time - hour * HOUR_MS).setHours(hour + 24 * days, 0, 0, 0);
+  }
+
+  /** How many days have begun since a given time. */
   daysSince(time: number): number {
-    const midnight = (of: number) => new Date(of).setHours(0, 0, 0, 0);
-    return Math.round((midnight(this.now) - midnight(time)) / DAY_MS);
+    return Math.round((this.dayOf(this.now) - this.dayOf(time)) / DAY_MS);
   }
 
-  /** The midnight at which the world is so many calendar days old, in milliseconds. */
+  /** When the world is so many days old, in milliseconds. */
   midnightAfter(days: number): number {
-    return new Date(this.startedAt).setHours(24 * days, 0, 0, 0);
+    return this.dayOf(this.startedAt, days);
   }
 
   createAccount(account: Pick<Account, "username" | "password" | "isGuest" | "udid">): Account {

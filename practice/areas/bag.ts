@@ -1,10 +1,12 @@
 import { ResourceType } from "@com/data/ResourceType.ts";
-import { core } from "@com/server/operations/index.ts";
+import { core, formation } from "@com/server/operations/index.ts";
+import type { Operation } from "@com/server/operations/operation.ts";
+import type { Message } from "@com/server/wire/index.ts";
 import { readNumbers, sumOf } from "@com/utils/lists.ts";
 import { heroSoul } from "@content/tables/growth.ts";
 import { item, list, silver, soul } from "@content/tables/rows.ts";
 import type { DirectValue } from "@generated/proto/com/data/vo/direct.ts";
-import { expects, handle, refuse } from "../operations.ts";
+import { expects, handle, refuse, whenAccepted } from "../operations.ts";
 import { goodsOf, type Player } from "../player.ts";
 import { row } from "../tables.ts";
 import { forVeterans } from "../veteran.ts";
@@ -28,6 +30,24 @@ handle(core.doStone, (player) => ({ maxNum: capacities(player)[5], values: playe
 handle(core.doGetCatchItem, ({ own }) => ({ items: own.catchItems.listed }));
 handle(core.doGetFood, ({ own }) => ({ items: own.foods.listed }));
 handle(core.doGetFragment, ({ own }) => ({ values: own.fragments.listed }));
+
+const training = [
+  core.doEquipStrength,
+  core.doEquipRefine,
+  formation.heroEquipOneLevel,
+  core.doGetHaloUpLevel,
+  core.doGetHaloRelive,
+  formation.heroHalo,
+  core.doStoneUpLevel,
+  core.doStoneWash,
+  core.doStoneWashReplace,
+  formation.heroStoneFuShi,
+] as Operation<Message, Message, false>[];
+for (const operation of training) {
+  whenAccepted(operation, ({ own, world }) => {
+    if (world.takes("trainingUnpushed")) for (const shelf of [own.equips, own.halos, own.stones]) shelf.toldByReply();
+  });
+}
 
 handle(core.doPlayerBagNum, (player, { type }) => {
   const capacity = capacities(player);

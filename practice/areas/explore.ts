@@ -36,7 +36,11 @@ function recover(player: Player): { cnum: number; ctime: number } {
 
 const attemptsOf = (player: Player) => (hasOpened(player, OPENING) ? recover(player) : refuse("14_1_1"));
 
-const offerOf = (player: Player) => ({ buyNum: vipOf(player).tansuo_time - today(player).bought, buyGold: CARD_PRICE });
+function offerOf(player: Player) {
+  const { bought } = today(player);
+  const buyGold = player.world.takes("risingPrices") ? CARD_PRICE * (1 + bought) : CARD_PRICE;
+  return { buyNum: vipOf(player).tansuo_time - bought, buyGold };
+}
 
 function find(player: Player): string {
   const bands = Object.values(table("JsonExploreQrew"));
@@ -63,7 +67,7 @@ handle(explore.explorebutton, (player, { isOne }) => {
 
 handle(explore.buyexplore, (player, { num }) => {
   if (num < 1 || num > offerOf(player).buyNum) refuse("14_3_1");
-  player.pay(gold(CARD_PRICE * num));
+  player.pay(gold(offerOf(player).buyGold * num));
   today(player).bought += num;
   player.give(item(CARD, num));
   return offerOf(player);

@@ -49,7 +49,7 @@ followRedDots((player) => {
 // Two screens share this operation; the home screen omits the `gid`.
 handle(puList.StraightpackGet, (player, { pid }) => {
   const { kind } = activityOf(pid);
-  const midnight = new Date(player.world.now).setHours(0, 0, 0, 0);
+  const midnight = player.world.dayOf(player.world.now);
   return {
     chargeNum: paidSince(player, midnight),
     startTime: midnight / 1000,

@@ -27,11 +27,12 @@ const rowsOf = (type: number) => Object.values(table("JsonDayTreasure")).filter(
 function recordOf(player: Player, type: number): DayTreasureValue {
   const { used, bought } = today(player)[type];
   const rows = rowsOf(type);
+  const buyGold = player.world.takes("risingPrices") ? PRICE * (1 + bought) : PRICE;
   return new DayTreasureValue({
     type,
     cnum: rows[0].fight_times + bought - used,
     bnum: vipOf(player)[purchases[type - 1]] - bought,
-    buyGold: PRICE,
+    buyGold,
     states: rows.map(({ id }) => states(player).get(id) ?? OPEN).join(","),
   });
 }
@@ -47,7 +48,7 @@ handle(dailyTreasure.dailytreasure, (player) => ({ values: types.map((type) => r
 handle(dailyTreasure.purchases, (player, { type, buyNum }) => {
   difficultyOf(player, type, 1);
   if (buyNum < 1 || buyNum > recordOf(player, type).bnum) refuse("10_2_1");
-  player.pay(gold(PRICE * buyNum));
+  player.pay(gold(recordOf(player, type).buyGold * buyNum));
   today(player)[type].bought += buyNum;
   return { value: recordOf(player, type) };
 });

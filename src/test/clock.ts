@@ -42,10 +42,7 @@ class Clock {
   async frame(ms = FRAME): Promise<number> {
     // Frames cost more than everything else in a test, and nobody looks at them.
     ticker.draw = null;
-    if (traffic.isBusy) {
-      await this.wait(8);
-      return 0;
-    }
+    if (traffic.isBusy) return this.wait(8);
     const start = performance.now();
     ticker.step(ms);
     // Pushes and code arrive between frames.
@@ -55,12 +52,15 @@ class Clock {
     return ms;
   }
 
-  /** Waits in real time for what is on its way. */
-  async wait(ms: number): Promise<void> {
+  /** Waits in real time for what is on its way; tells how many milliseconds of game time passed. */
+  async wait(ms: number): Promise<number> {
     const start = performance.now();
     await sleep(ms);
     // What takes longer is the machine's fault, and must not cause a timeout.
-    if (this.isWaitingVisible && traffic.busyFor < 1000) ticker.step(performance.now() - start);
+    if (!this.isWaitingVisible || traffic.busyFor >= 1000) return 0;
+    const passed = Math.min(performance.now() - start, FRAME);
+    ticker.step(passed);
+    return passed;
   }
 
   /** Brings the server's clock level with the game's. */

@@ -45,7 +45,7 @@ export function named<T extends HubActivity>(player: Player, { pid }: { pid: num
 export function periodOf({ world }: Player, days: number) {
   const passed = world.daysSince(world.startedAt);
   const day = (passed % days) + 1;
-  const since = new Date(world.now).setHours(0, 0, 0, 0) - (day - 1) * DAY_MS;
+  const since = world.dayOf(world.now) - (day - 1) * DAY_MS;
   const endTime = (since + days * DAY_MS) / 1000;
   const secondsLeft = Math.ceil(endTime - world.now / 1000);
   return { round: Math.floor(passed / days), day, since, startTime: since / 1000, endTime, secondsLeft };

@@ -27,6 +27,10 @@ import { area } from "./area.ts";
 export const TRADING_PASS = 6002;
 const PASS_SECONDS = 2_592_000;
 
+/** Each kind of goods may have its own pids, so the pid alone doesn't tell a piece of equipment from a stack of items. */
+const isOfStock = ({ res }: BusinessValue, { bid, tid }: { bid: number; tid: number }): boolean =>
+  res?.bid === bid && res.tid === tid;
+
 /** Trade between players: the towns' markets and the player's own shop. */
 export const marketArea = area({
   // The price reply for the goods asked about last. All 0: there is none, and nothing can be listed.
@@ -146,7 +150,7 @@ export const marketArea = area({
   businessSellUpCallback({ orders, coldTime }: ActionResult, request: BusinessSellUpRequest): void {
     const { bid, id, tid, num, buyGold } = request;
     const shop = DataManager.businessSell;
-    const goods = shop?.upValues.find((it) => it.res?.tid === tid);
+    const goods = shop?.upValues.find((it) => isOfStock(it, request));
     if (shop) {
       const res = new ResourceValue({ bid, id, tid, num });
       const { strength = 0, params = "" } = goods ?? {};
@@ -169,11 +173,11 @@ export const marketArea = area({
     const shop = DataManager.businessSell;
     const listing = shop?.sellValues.find((it) => it.upPid === pid);
     if (shop && listing?.res) {
-      const { tid, id, num } = listing.res;
-      const stacks = shop.upValues.flatMap(({ res }) => (res?.tid === tid ? res : []));
+      const { res } = listing;
+      const stacks = shop.upValues.flatMap((it) => (isOfStock(it, res) ? it.res! : []));
       for (const stack of stacks) {
-        stack.num += num;
-        stack.tid = DataManager.getDirectById(id)?.pid ?? 0;
+        stack.num += res.num;
+        stack.tid = DataManager.getDirectById(res.id)?.pid ?? 0;
       }
       if (stacks.length === 0) {
         listing.res.tid = Number(orders);

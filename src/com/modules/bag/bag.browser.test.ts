@@ -57,7 +57,8 @@ test("a double tap on the last of a stack leaves the next one alone", async () =
   await pick(13041);
   const used = game.sent(core.doGetUseDirect);
   await game.tapTwice("UseButton", 100);
-  await game.sees("UseButton");
+  // In the usual order the next one has the same button.
+  await game.sees("BagDirectBottomView");
   expect([game.sent(core.doGetUseDirect) - used, await count(13041)]).toEqual([1, 0]);
 });
 

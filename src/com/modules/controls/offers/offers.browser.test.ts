@@ -77,7 +77,7 @@ test("the super first recharge pays one day at a time, and its icon leaves with 
 
 test("a straight package is sold once a period", async () => {
   await game.tap("Btnzcdlb");
-  await game.reads("Period", /\d{4}-\d\d-\d\d 00:00 至 \d{4}/);
+  await game.reads("Period", /\d{4}-\d\d-\d\d 0\d:00 至 \d{4}/);
   expect(await goldOf(() => take("PackageList/Rows/0/Buy"))).toBe(600);
   await game.reads("PackageList/Rows/0/Limit", text("puList_ygm"));
   const { pid } = DataManager.PuList!.find((it) => it.activityId === 1067)!;

@@ -170,10 +170,11 @@ test("evolution: opening the tab only previews; its button turns the hero into i
 
 test("intimacy: one food, gold for the rest of a level, then all food", async () => {
   await openTab(Training.Intimacy);
-  // The first food runs out, and the next one takes its place.
-  const { foodId, num } = DataManager.FoodItems![0]!;
-  await game.player.take(`18,${foodId},${num - 1}`);
-  await game.tapTwice(`${host}/ItemList/0`);
+  // The food runs out, and another may take its place.
+  const foods = DataManager.FoodItems!;
+  const cheapest = foods.findIndex((it) => it.foodId === 30001);
+  await game.player.take(`18,30001,${foods[cheapest]!.num - 1}`);
+  await game.tapTwice(`${host}/ItemList/${cheapest}`);
   await game.reads("ProLabel", "10/28");
   await paying([[GOLD, await price("GoldNum")]], () => game.tapTwice(`${host}/BtnGoldGive`));
   await game.reads("TabHost/Panel/Level", "好感Lv.1");
