@@ -54,16 +54,19 @@ const WEEK = 7 * 24 * 60;
 /** Minutes in which the ladders rest while a season's prizes are paid. */
 const SETTLEMENT = 2;
 
-/** The ladders' seasons last from Monday to the end of Sunday; the second phase is their settlement. */
-export function seasonOf(world: World) {
+/**
+ * The ladders' seasons last from Monday to the end of Sunday, or begin and end some hours earlier. The second phase is
+ * their settlement.
+ */
+export function seasonOf(world: World, hoursEarly = 0) {
   const monday = new Date(world.startedAt);
   monday.setDate(monday.getDate() - ((monday.getDay() + 6) % 7));
-  return phaseOf(world, [WEEK - SETTLEMENT, SETTLEMENT], monday.setHours(0, SETTLEMENT, 0, 0));
+  return phaseOf(world, [WEEK - SETTLEMENT, SETTLEMENT], monday.setHours(-hoursEarly, SETTLEMENT, 0, 0));
 }
 
 /** The number of seasons that have ended. */
-export function seasonsOver(world: World): number {
-  const { round, phase } = seasonOf(world);
+export function seasonsOver(world: World, hoursEarly = 0): number {
+  const { round, phase } = seasonOf(world, hoursEarly);
   return round + phase;
 }
 

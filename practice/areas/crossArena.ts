@@ -41,7 +41,9 @@ const standing = perPlayer((player) => ({
 }));
 const today = perDay(() => ({ free: 3, fights: 0, chests: new Set<number>(), liked: new Set<Player>() }));
 
-const isOpen = (player: Player): boolean => seasonOf(player.world).phase === 0;
+/** Seasons end on Saturday at 23:00. Unlike real servers, this one is open on every day, as its notice says. */
+const HOURS_EARLY = 25;
+const isOpen = (player: Player): boolean => seasonOf(player.world, HOURS_EARLY).phase === 0;
 
 /** The ladder in its order, with the player on it. */
 function ranking(player: Player): Player[] {
@@ -181,11 +183,11 @@ handle(crossServiceArena.getCrossServiceArenaBuy, (player, { buyNum }) => {
   return { values: sellTickets(player, buyNum) };
 });
 
-const rewarded = perWorld((world) => ({ seasons: seasonsOver(world) }));
+const rewarded = perWorld((world) => ({ seasons: seasonsOver(world, HOURS_EARLY) }));
 
 inWorldEach(0, (world) => {
-  if (rewarded(world).seasons === seasonsOver(world)) return;
-  rewarded(world).seasons = seasonsOver(world);
+  if (rewarded(world).seasons === seasonsOver(world, HOURS_EARLY)) return;
+  rewarded(world).seasons = seasonsOver(world, HOURS_EARLY);
   for (const player of members(world)) {
     const rank = ranking(player).indexOf(player) + 1;
     const band = Object.values(table("JsonCrossArenaRankReward")).find((it) => covers(it.ranking, rank));
