@@ -34,6 +34,8 @@ export const attributes = {
   counter: 35,
   control: 36,
   resistControl: 37,
+  /** How often a hero who is almost beaten strikes with threefold force; less often while he is well. */
+  fury: 38,
   /** From 60 on, attributes that lower the enemy's. */
   enemyAttack: 60,
   enemyDefence: 61,
@@ -76,6 +78,7 @@ export const JsonNumericCell = table({
   35: { display: "反击率", num_type: RATE },
   36: { display: "控制命中", num_type: RATE },
   37: { display: "控制抵抗", num_type: RATE },
+  38: { display: "三倍伤害", num_type: RATE },
   60: { display: "敌方攻击", num_type: RATE },
   61: { display: "敌方防御", num_type: RATE },
   62: { display: "敌方治疗", num_type: RATE },

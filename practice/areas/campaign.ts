@@ -70,10 +70,11 @@ export function giveStars(player: Player, count: number): void {
 /** What the team earns in some seconds, as a reward string. */
 function incomeOf(player: Player, seconds: number): string {
   const { hang_up_experience, hang_up_gold_coin } = vipOf(player);
-  const { exp = 0, silver = 0 } = giftOf(player);
+  const { exp = 0, silver = 0, soul = 0 } = giftOf(player);
   const bonus: Record<number, number> = {
     [ResourceType.ExpID]: hang_up_experience + player.record.mcard / 100 + exp,
     [ResourceType.SilverID]: hang_up_gold_coin + silver,
+    [ResourceType.HeroSoulID]: soul,
   };
   const goods = dropOf(campaign(player).floor).drop_fix_hour.split("|");
   return goods

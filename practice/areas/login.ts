@@ -5,7 +5,7 @@ import { people } from "@content/tables/heroes.ts";
 import { ActionResult } from "@generated/proto/com/data/vo.ts";
 import type { CreateCharacterRequest } from "@generated/proto/com/modules/createCharacter/data/vo.ts";
 import { type EnterValue, LoginValue, PlayerValue } from "@generated/proto/com/modules/login/data/vo.ts";
-import { identity } from "../identity.ts";
+import { giftOf, identity } from "../identity.ts";
 import { everybody } from "../neighbours.ts";
 import { expects, handleSession, malformed, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
@@ -80,7 +80,7 @@ function equipBeginner(player: Player, sex: number, role: number): void {
     fashionId: 11110 + role + (sex === 2 ? 4 : 0),
     isNewer: 1,
     stepPoint: FIRST_STEP,
-    silver: "20000",
+    silver: `${20_000 + (giftOf(player).purse ?? 0)}`,
     gold: 2000,
     orders: 100,
     ordersMax: 100,

@@ -5,6 +5,7 @@ const beats: Record<number, number> = { 1: 2, 2: 3, 3: 1, 4: 5, 5: 4 };
 const RACE_BONUS = 1.25;
 const CRIT = 1.5;
 const BLOCKED = 0.6;
+const FURY = 3;
 /** Sets the length of a fight: equal teams need about five rounds. */
 const PACE = 1.3;
 
@@ -24,6 +25,7 @@ export function rollBlow(actor: Unit, target: Unit, power: number, random: () =>
   // Resistance counts half, so that crits and blocks also occur between equals.
   const isBlock = happens(blockRate * 1.5 - resistblockRate / 2);
   const isCrit = !isBlock && happens(critRate * 1.5 - resistcritRate / 2);
+  const fury = 1000 * actor.share("fury") * (1 - actor.hp / actor.maxHp);
   const { attack } = actor;
   const defence = Number(actor.isMagic ? mdef : pdef) * (1 - actor.share("enemyDefence"));
   const factors = [
@@ -33,6 +35,7 @@ export function rollBlow(actor: Unit, target: Unit, power: number, random: () =>
     1 - target.buffShare(Affect.Defence),
     beats[actor.race] === target.race ? RACE_BONUS : 1,
     isCrit ? CRIT + actor.share("critHarm") : isBlock ? BLOCKED : 1,
+    fury > 0 && happens(fury) ? FURY : 1,
     0.95 + random() / 10,
   ];
   return { damage: Math.max(1, Math.round(factors.reduce((a, b) => a * b, attack))), isCrit, isBlock };
