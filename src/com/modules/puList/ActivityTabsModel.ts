@@ -51,6 +51,8 @@ export class ActivityTabsModel extends Model<PuListEvents> {
   current: ActivityValue | null = null;
   /** An activity was asked for that isn't running, or not for this player. No other takes its place. */
   isMissing = false;
+  /** The level from which this player gets that activity; 0 if it isn't running. */
+  opensAt = 0;
   /** Activities with nothing left to give. */
   readonly #finished = new Set<string>();
   #lastList: readonly ActivityValue[] = [];
@@ -79,6 +81,8 @@ export class ActivityTabsModel extends Model<PuListEvents> {
     const isCategory = id === 0 || id === 1;
     this.current = this.#listed.find((it) => it.activityId === id && (pid === undefined || it.pid === pid)) ?? null;
     this.isMissing = !isCategory && !this.current;
+    const isLocked = this.isMissing && this.#running.some((it) => it.activityId === id);
+    this.opensAt = isLocked ? (conditionLevel(conditions[id]!) ?? 0) : 0;
     if (isCategory) this.category = id === 0 ? Category.Recharge : Category.Welfare;
     else if (this.current) this.category = this.current.type;
     this.checkHasActivity();
