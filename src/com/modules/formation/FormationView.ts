@@ -18,6 +18,7 @@ import { FormationTabItemRender } from "./cells/FormationTabItemRender.ts";
 import { type HeroTab, heroTabs } from "./develop/heroTabs.ts";
 import type { FormationModel } from "./FormationModel.ts";
 import { Opening, trainingLevel } from "./openings.ts";
+import { leadByOne } from "./view/dots.ts";
 import { GearPanel } from "./view/GearPanel.ts";
 import { HeroPanel } from "./view/HeroPanel.ts";
 import { OfferButtons } from "./view/OfferButtons.ts";
@@ -118,6 +119,10 @@ export class FormationView extends FormationModuleUI {
         openLevel: trainingLevel(type as Training),
         heroPid,
       }));
+    leadByOne(
+      this.#heads.cells.toSorted((a, b) => Number(b.Select.visible) - Number(a.Select.visible)).map((it) => it.Red),
+    );
+    leadByOne(this.#tabs.cells.map((it) => it.Red));
     this.Overview.visible = this.curSelect < 0;
     if (!this.Overview.visible) return;
     this.#hero.show(hero);

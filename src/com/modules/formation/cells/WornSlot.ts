@@ -7,7 +7,7 @@ import { WornSlotUI } from "@generated/ui/formation/itemRender/WornSlotUI.ts";
 
 export interface WornSlotData {
   worn: { bid: number; id: number; level: number; refineLevel?: number } | null;
-  /** The caption while nothing is worn. */
+  /** The caption while nothing is worn. In the small size it stands inside the place, with room for a number. */
   placeholder: string;
   isLocked?: boolean;
   /** Something can be put on here, or what is worn can be replaced or trained. */
@@ -35,9 +35,9 @@ export class WornSlot<Data = WornSlotData> extends WornSlotUI<Data> {
     const empty = canImprove ? "equip_bg_gee" : "equip_bg";
     this.Frame.skin = GameConfig.getImagePath("Common", look ? `item_bg_${look.quality}` : empty);
     this.Icon.skin = look?.icon ?? "";
-    this.Name.text = (this.#isCompact ? look?.name.split("·")[0] : look?.name) ?? placeholder;
+    this.Name.text = this.#isCompact ? look?.name.split("·")[0] : (look?.name ?? placeholder);
     this.Name.color = look?.color ?? ColorHelper.GetColorStr(0);
-    this.Level.text = worn?.level ?? "";
+    this.Level.text = worn?.level ?? (this.#isCompact ? placeholder : "");
     this.Refine.text = worn?.refineLevel ? `+${worn.refineLevel}` : "";
     this.Lock.visible = !worn && isLocked;
     this.Add.visible = !worn && !isLocked;

@@ -19,6 +19,7 @@ import { haloOpenLevel, isHaloOpen } from "../develop/halos.ts";
 import type { FormationModel } from "../FormationModel.ts";
 import { equipSlots, type FormationHaloData, haloSlots, nextLevelFee, stoneSlots } from "../gear.ts";
 import { trainingLevel } from "../openings.ts";
+import { leadByOne } from "./dots.ts";
 
 /** The equipment, rune stones and halos of the selected hero, and the buttons that fill or strengthen all at once. */
 export class GearPanel extends ViewPart<FormationModuleUI> {
@@ -74,6 +75,7 @@ export class GearPanel extends ViewPart<FormationModuleUI> {
     this.#halos.array = haloSlots(this.#heroPid);
     view.EquipAmin.visible = equips.some((it) => it.better);
     view.EquipAminSting.visible = this.#fees(stock).some((fee) => fee <= DataManager.userValue.silver);
+    leadByOne([view.EquipAmin, view.EquipAminSting]);
     view.StoneAmin.visible = stones.some((it) => it.better);
   }
 

@@ -10,6 +10,7 @@ import { canSynthesize } from "../hints.ts";
 import { Opening } from "../openings.ts";
 import { hasEmptyPartnerSlot } from "../partners.ts";
 import { teamName, unlockPrice } from "../teams.ts";
+import { leadByOne } from "./dots.ts";
 
 const FIRST_X = 6;
 const STEP = 70;
@@ -64,15 +65,30 @@ export class SideButtons extends ViewPart<FormationModuleUI> {
     view.AnimTemperament.visible = player.isLit(RedSlot.Tactics);
     view.LeaderboardAmin.visible = leaderboardSlots.some((slot) => player.isLit(slot));
     view.AnimHandbook.visible = isOpened(Opening.Handbook) && player.isLit(RedSlot.Handbook);
+    this.#leadByOne();
   }
 
   synthesisRed(isLit = canSynthesize()): void {
     this.view.SynthesisAnim.visible = isLit;
+    this.#leadByOne();
   }
 
   /** The player can be promoted once no target is open. */
   onTarget(): void {
     this.view.AnimTarget.visible = GlobalModel.instance.targetArr.every((it) => it.state !== ClaimState.NotYet);
+    this.#leadByOne();
+  }
+
+  #leadByOne(): void {
+    const { view } = this;
+    const opened = [
+      view.AnimLevel,
+      view.AnimGashapon,
+      view.SynthesisAnim,
+      view.AnimFitness,
+      view.AnimTemperament,
+    ].toSorted((a, b) => a.parent!.x - b.parent!.x);
+    leadByOne([...opened, view.LeaderboardAmin, view.AnimHandbook, view.AnimTarget]);
   }
 
   #showTeam(): void {
