@@ -79,9 +79,8 @@ export class ExpeditionHeroSelectPopup extends popup("ExpeditionHeroSelectPopup"
     this.None.visible = this.#listed.length === 0;
     this.#slots.array = Array.from({ length: dispatch.max }, (_, i) => slotOf(dispatch.chosen[i]));
 
-    const { stamina_num } = DataManager.userValue;
-    this.Num.text = `${stamina_num}/${this.#kind.need_stamina}`;
-    this.Num.color = stamina_num >= this.#kind.need_stamina ? "#3CFD00" : "#CB1708";
+    this.Num.text = `${this.#stamina}/${this.#kind.need_stamina}`;
+    this.Num.color = this.#stamina >= this.#kind.need_stamina ? "#3CFD00" : "#CB1708";
 
     const conditions = [
       { words: dispatch.stars + text("expedition_star"), isMet: dispatch.hasStars },
@@ -93,6 +92,11 @@ export class ExpeditionHeroSelectPopup extends popup("ExpeditionHeroSelectPopup"
       label.text = conditions[i]?.words ?? "";
       label.color = conditions[i]?.isMet ? "#00ff00" : "#ff5c5a";
     }
+  }
+
+  /** The board's: the player's record only holds what it was at the login. */
+  get #stamina(): number {
+    return this.model.expeditionInfo?.staminaNum ?? 0;
   }
 
   /** Lists the heroes anew, and chooses those of these pids who are still free. */
@@ -123,9 +127,8 @@ export class ExpeditionHeroSelectPopup extends popup("ExpeditionHeroSelectPopup"
   }
 
   #send(): void {
-    const stamina = this.model.expeditionInfo?.staminaNum ?? 0;
     if (!this.#dispatch.isReady) LabelAlert.Show(text("expedition_dissatisfaction"));
-    else if (stamina < this.#kind.need_stamina) LabelAlert.Show(text("expedition_insufficient"));
+    else if (this.#stamina < this.#kind.need_stamina) LabelAlert.Show(text("expedition_insufficient"));
     else this.model.doHeroExpeditionAccept(this.#taskPid, this.#dispatch.sentHero);
   }
 }

@@ -44,6 +44,7 @@ test("heroes leave only when they meet the conditions, and can't leave twice", a
   const [away] = (await model()).heroesAway;
   const hero = ["HeroList", { row: (it: ExpeditionHeroSelectData) => it.pid === away }] as const;
   await game.tap(task(SCOUTING, "Complete"));
+  await game.reads("ExpeditionHeroSelectPopup/Num", new RegExp(`^${(await model()).expeditionInfo?.staminaNum}/`));
   await game.tap(hero);
   expect(game.texts(hero)).toContain("远征中");
   expect(game.shows([...hero, "Selectsd"])).toBe(false);
