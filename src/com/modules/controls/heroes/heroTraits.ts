@@ -1,3 +1,4 @@
+import { attributeName, readBonuses } from "@com/component/helper/bonuses.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import type { Row } from "@com/data/stores/tables.ts";
@@ -37,6 +38,13 @@ export function isBondActive(bond: Row<"JsonHeroUnion">): boolean {
   const present = presentPeople();
   return bond.group_heros_id.split("|").every((member) => present.includes(readNumbers(member)[1]));
 }
+
+/** "生命+16%": what a bond gives is a share of the attribute, also where other bonuses are plain amounts. */
+export const bondGifts = (bond: Row<"JsonHeroUnion">): string[] =>
+  readBonuses(bond.attribute_type).flatMap(([attribute, amount]) => {
+    const name = attributeName(attribute);
+    return name ? `${name}+${amount / 10}%` : [];
+  });
 
 export function bondsOf(hero: Row<"JsonHero">): Trait[] {
   return readNumbers(String(hero.union_id_group)).flatMap((id) => {

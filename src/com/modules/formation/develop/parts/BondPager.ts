@@ -1,8 +1,7 @@
-import { bonusText, readBonuses } from "@com/component/helper/bonuses.ts";
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { presentPeople } from "@com/modules/controls/heroes/heroTraits.ts";
+import { bondGifts, presentPeople } from "@com/modules/controls/heroes/heroTraits.ts";
 import { readNumbers } from "@com/utils/lists.ts";
 import { Label } from "@engine";
 import type { HeroValue } from "@generated/proto/com/data/vo/hero.ts";
@@ -32,9 +31,7 @@ export class BondPager extends BondPagerUI<HeroValue | null> {
     this.AssistName.text = bond.name;
     this.IfActivation.text = `(${text(isActive ? "formation_activated" : "formation_notactive")})`;
     this.IfActivation.color = isActive ? ColorHelper.GreenString : ColorHelper.WhiteString;
-    this.Attribute.text = readBonuses(bond.attribute_type)
-      .map((it) => bonusText(it))
-      .join("，");
+    this.Attribute.text = bondGifts(bond).join("，");
     this.Attribute.color = isActive ? ColorHelper.GreenString : ColorHelper.RedString;
     this.AssistList.destroyChildren();
     for (const member of members.flatMap((id) => DataManager.getJsonItem("JsonHero", id) ?? [])) {
