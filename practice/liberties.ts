@@ -34,6 +34,10 @@ export const liberties = [
   "lateDays",
   /** Prices rise with each purchase of the day. */
   "risingPrices",
+
+  // What players own and do
+  /** The login of an account without a character names one all the same. */
+  "strayCharacter",
 ] as const;
 
 export type Liberty = (typeof liberties)[number];

@@ -32,7 +32,7 @@ handleSession(login.loginToServer, (session, { accountValue }) => {
       status: player ? 2 : 1,
       serverId,
       userid: account.userid,
-      characterId: player?.id ?? 0,
+      characterId: player?.id ?? (session.world.takes("strayCharacter") ? -1 : 0),
       isGuest: account.isGuest ? 1 : 0,
     }),
   };

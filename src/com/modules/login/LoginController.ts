@@ -108,7 +108,8 @@ export class LoginController extends Controller<LoginView, LoginModel> {
   }
 
   onLoginGameSuccess({ status, characterId }: LoginValue): void {
-    DataManager.characterId = characterId;
+    // Without a character the field may hold anything.
+    DataManager.characterId = status === 2 ? characterId : 0;
     if (status === 1 && !GlobalModel.instance.isReConnect) {
       connectionState.signInStopped();
       void ModuleManager.openByClass("CreateCharacter");

@@ -1,5 +1,6 @@
 import { core } from "@com/server/operations/core.ts";
 import { storage } from "@engine";
+import { practice } from "@practice/controls.ts";
 import { openDevice } from "@test/devices.ts";
 import type { GameDriver } from "@test/GameDriver.ts";
 import { expect, test } from "vitest";
@@ -10,6 +11,7 @@ async function readStory(device: GameDriver): Promise<void> {
 }
 
 test("a new player registers, and comes back with one tap, until another device takes over", async () => {
+  await practice.take(["strayCharacter"]);
   const first = await openDevice();
   await first.start();
   await first.dismiss("AnnouncementPopup");
