@@ -67,7 +67,16 @@ function silverOffers(player: Player): ShopSilverValue[] {
     const buyNum = exchanges(player).get(id) ?? 0;
     const isOpen = id !== 1 || wait === 0;
     const num = hourlySilver(player) * hours;
-    return new ShopSilverValue({ id, num, gold, buyNum, vip, state: isOpen ? 1 : 0, ctime: id === 1 ? wait : 0 });
+    const price = player.world.takes("risingPrices") ? gold * (1 + buyNum) : gold;
+    return new ShopSilverValue({
+      id,
+      num,
+      gold: price,
+      buyNum,
+      vip,
+      state: isOpen ? 1 : 0,
+      ctime: id === 1 ? wait : 0,
+    });
   });
 }
 

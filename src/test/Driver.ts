@@ -1,4 +1,4 @@
-import { type Node, stage, TextInput } from "@engine";
+import { type Node, stage, TextInput, ticker } from "@engine";
 import { clock, FRAME, sleep } from "./clock.ts";
 import * as finger from "./finger.ts";
 import { areaOf, describeScreen, isShown, type Point, textsIn, within } from "./nodes.ts";
@@ -36,6 +36,17 @@ export class Driver {
       finger.release(point);
     }
     await this.answered();
+  }
+
+  /**
+   * Taps what is in reach after `ms` of game time, and waits for nothing. With slow replies on their way there is no other
+   * way to go on: for all other steps the game's time stands still until they have come.
+   */
+  tapMeanwhile(target: Target, ms = 0): void {
+    for (let passed = 0; passed < ms; passed += FRAME) ticker.step(FRAME);
+    const { point } = reach(target);
+    finger.press(point);
+    finger.release(point);
   }
 
   /** A double tap whose second half comes `ms` after the reply, and meets what the first one has changed. */

@@ -7,6 +7,7 @@ import type { FriendApplyResponse, PushFriendOnline } from "@generated/proto/com
 import type { GenuineMasterResponse } from "@generated/proto/com/data/vo/halo.ts";
 import type { PushFamilyApplyResponse } from "@generated/proto/com/data/vo/push.ts";
 import type { GetDropRedRewRequest, PushDropRedInfo } from "@generated/proto/com/data/vo/red.ts";
+import type { ShopBuyRequest } from "@generated/proto/com/data/vo/shop.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 
 type Rewards = readonly ResourceValue[];
@@ -96,7 +97,7 @@ export type GlobalEvents = {
 
   // Shop
   getShopInfoSuccessEvent: [];
-  getBuyShopSuccess: [rewards: Rewards];
+  getBuyShopSuccess: [rewards: Rewards, request: ShopBuyRequest];
   closeShopBuyGoodsView: [];
   closeStoneView: [];
   getShopSliverSuccess: [];

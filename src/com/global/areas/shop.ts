@@ -20,6 +20,8 @@ import { area } from "./area.ts";
 export const shopArea = area({
   shopInfo: null as ShopValue[] | null,
   silverValues: null as ShopSilverValue[] | null,
+  /** False until the next list has come: each purchase may change the prices. */
+  knowsSilverPrices: false,
 
   serveShop(): void {
     this.addRequest(core.doGetShop, this.getShopCallback);
@@ -39,21 +41,27 @@ export const shopArea = area({
     this.dispatchEvent("getShopInfoSuccessEvent");
   },
 
-  doGetBuyShop(id: number, num: number, type: number): void {
-    this.request(core.doGetBuyShop, new ShopBuyRequest({ id, num, type }));
+  /** Returns the request, by which its success can be told from that of other purchases. */
+  doGetBuyShop(id: number, num: number, type: number): ShopBuyRequest {
+    const request = new ShopBuyRequest({ id, num, type });
+    this.request(core.doGetBuyShop, request);
+    return request;
   },
-  getBuyShopCallback({ bnum, values }: ShopBuyResponse, { id, type, num }: ShopBuyRequest): void {
+  getBuyShopCallback({ bnum, values }: ShopBuyResponse, request: ShopBuyRequest): void {
+    const { id, type, num } = request;
     const shop = this.shopInfo?.find((it) => it.type === type);
     for (const item of shop?.items ?? []) if (item.id === id) item.bnum = bnum;
     if (num === 1 && isGift(id)) DataManager.userValue.ext_First[FirstFlag.Shop] = 0;
-    this.dispatchEvent("getBuyShopSuccess", values);
+    this.dispatchEvent("getBuyShopSuccess", values, request);
   },
 
   doGetShopSilver(): void {
+    this.knowsSilverPrices = false;
     this.request(core.doGetShopSilver);
   },
   getShopSilverCallback({ values }: ShopSilverInfoResponse): void {
     this.silverValues = values;
+    this.knowsSilverPrices = true;
     this.dispatchEvent("getShopSliverSuccess");
   },
 
@@ -65,6 +73,7 @@ export const shopArea = area({
     const offer = this.silverValues?.find((it) => it.id === id);
     const most = DataManager.getJsonItem("JsonVip", DataManager.userValue.vip)?.Goldcoin_time ?? 0;
     const left = Math.max(0, most - (offer ? offer.buyNum + 1 : 0));
+    this.knowsSilverPrices = false;
     this.dispatchEvent("getBuyShopSliverSuccess", values);
     if (id === 1) this.receiveGlod(values);
     else this.buyGlod(values, left);

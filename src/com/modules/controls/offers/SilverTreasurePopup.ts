@@ -38,7 +38,7 @@ export class SilverTreasurePopup extends popup("SilverTreasurePopup", SilverTrea
     this.watch(global, ["outdated", "getBuyShopSliverSuccess", "monthlyBuyCard"], () => global.doGetShopSilver());
     this.listen(global, "getShopSliverSuccess", this.commitData);
     // Nothing covers the buttons after a purchase, and the next one may cost more.
-    this.listen(global, "getBuyShopSliverSuccess", () => {
+    this.listen(global, "getShopSliverSuccess", () => {
       for (const button of [this.DiamondsBuy, this.VIPBuy]) noteChange(button);
     });
     this.listen(global, "receiveGlod", ([silver]) => LabelAlert.Show(text("shop_receiveglod", silver?.num ?? 0)));
@@ -104,6 +104,8 @@ function showLeft(label: Label, left: number): void {
 }
 
 function exchange({ id, gold }: ShopSilverValue, left: number): void {
+  // The price on the screen may be an old one.
+  if (!GlobalModel.instance.knowsSilverPrices) return;
   if (left > 0) {
     if (UseItemAlert.CheckShow(UseItemAlert.GOLD, gold)) GlobalModel.instance.doGetBuyShopSilver(id);
   } else if (vipStanding()?.next) GoToRechargePopup.Show();

@@ -5,12 +5,16 @@ import { Owner } from "@engine";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 
 const buyer = new Owner();
+/** The purchases that were made here. Others show their goods in their own way. */
+const requests = new WeakSet<object>();
 
-const show = (goods: readonly ResourceValue[]): void =>
-  RewardPopup.Show(goods, text("shop_buysuccess"), text("shop_getgoods"));
+function show(goods: readonly ResourceValue[], request: object): void {
+  if (requests.has(request)) RewardPopup.Show(goods, text("shop_buysuccess"), text("shop_getgoods"));
+}
 
 /** Buys goods of `JsonShop`, and shows what has come, also when the dialog has closed by then. */
 export function buyGoods(id: number, count: number, shop: number): void {
-  buyer.listenOnce(GlobalModel.instance, "getBuyShopSuccess", show);
-  GlobalModel.instance.doGetBuyShop(id, count, shop);
+  const global = GlobalModel.instance;
+  buyer.listen(global, "getBuyShopSuccess", show);
+  requests.add(global.doGetBuyShop(id, count, shop));
 }

@@ -5,6 +5,7 @@ import { TutorialStep } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { hidePopup } from "@com/modules/controls/popups.ts";
 import { core } from "@com/server/operations/core.ts";
+import { practice } from "@practice/controls.ts";
 import { game } from "@test/game.ts";
 import { beforeAll, expect, test, vi } from "vitest";
 import { buy, type Offer } from "./purchases.ts";
@@ -101,6 +102,24 @@ test("online rewards count down behind the closed popup, and their icon leaves w
     await game.tap("BtnBack");
   }
   await game.gone("在线奖励");
+});
+
+test("silver that costs more each time is only sold at the price on the screen", async () => {
+  await practice.take(["risingPrices"]);
+  await game.tap("CityUserInfoView/Silver");
+  const { gold } = DataManager.userValue;
+  const spent = () => gold - DataManager.userValue.gold;
+  await game.reads("Price1", "20");
+  await game.disturb({ kind: "delay", on: "56-3", ms: 1500 });
+  game.tapMeanwhile("DiamondsBuy", 500);
+  await game.until(() => spent() > 0);
+  game.tapMeanwhile("DiamondsBuy", 400);
+  await game.answered();
+  expect(spent()).toBe(20);
+  await game.reads("Price1", "40");
+  await game.tap("DiamondsBuy");
+  expect(spent()).toBe(60);
+  await game.tap("SilverTreasurePopup/BtnClose");
 });
 
 test("free silver returns while the popup is open, and purchases end in the recharge prompt", async () => {
