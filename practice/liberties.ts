@@ -38,6 +38,8 @@ export const liberties = [
   // What players own and do
   /** The login of an account without a character names one all the same. */
   "strayCharacter",
+  /** What players write is passed on at any length. */
+  "longTexts",
 ] as const;
 
 export type Liberty = (typeof liberties)[number];

@@ -86,7 +86,8 @@ handle(chat.getChat, (player, request) => {
   if (channel !== Channel.Private)
     expects(request, { targetPlayerId: channel === Channel.Guild ? record.familyId : 0 });
   if (world.now < last(player).time + PAUSE) refuse("27_1_5");
-  if (!message || message.length > LONGEST || type !== TEXT) refuse("27_1_1");
+  const isTooLong = message.length > LONGEST && !world.takes("longTexts");
+  if (!message || isTooLong || type !== TEXT) refuse("27_1_1");
   last(player).time = world.now;
   if (channel === Channel.World) return say(player, message);
   if (channel === Channel.Guild) return record.familyId ? say(player, message, record.familyId) : refuse("30_2_2");

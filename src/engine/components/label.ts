@@ -1,7 +1,7 @@
 import { CanvasTextMetrics, fontStringFromTextStyle, Graphics, Text } from "pixi.js";
 import { Node } from "../node.ts";
 import { type TextLook, textStyle } from "../textStyles.ts";
-import { wrapText } from "./lineBreaks.ts";
+import { cutToScreen, wrapText } from "./lineBreaks.ts";
 
 export type Align = TextLook["align"];
 export type Valign = "top" | "middle" | "bottom";
@@ -182,10 +182,11 @@ export class Label extends Node {
   #measure(): CanvasTextMetrics {
     if (!this.#metrics) {
       const style = textStyle(this.#look);
-      this.#drawnText =
-        this.#wordWrap && this.hasOwnWidth
-          ? wrapText(this.#text, this.width - this.stroke * 2, fontStringFromTextStyle(style))
-          : this.#text;
+      const isWrapped = this.#wordWrap && this.hasOwnWidth;
+      const lines = isWrapped
+        ? wrapText(this.#text, this.width - this.stroke * 2, fontStringFromTextStyle(style))
+        : this.#text;
+      this.#drawnText = cutToScreen(lines, this.fontSize + Math.max(0, this.leading));
       this.#metrics = CanvasTextMetrics.measureText(this.#drawnText || " ", style);
     }
     return this.#metrics;

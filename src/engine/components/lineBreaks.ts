@@ -105,6 +105,21 @@ export function textWidth(text: string, font: string): number {
   return context.measureText(text).width;
 }
 
+/** Pixels that a text may take on either side, since no graphics chip draws a larger one at double resolution. */
+export const LARGEST_TEXT = 2000;
+
+/** Cuts off what no screen could show, by the size of full-width letters. Other players may have written any length. */
+export function cutToScreen(text: string, size: number): string {
+  const most = Math.floor(LARGEST_TEXT / size);
+  // Lines are up to half as high again.
+  const lines = text.split("\n", Math.floor(most / 1.5));
+  return lines.map((line) => shorten(line, most)).join("\n");
+}
+
+/** The first letters of a text. A character of two units is not cut in half. */
+export const shorten = (text: string, length: number): string =>
+  text.length <= length ? text : text.slice(0, length).replace(/[\ud800-\udbff]$/, "");
+
 /** A plain text with its line breaks written in. */
 export function wrapText(text: string, width: number, font: string): string {
   const lines = breakLines([{ text, style: font }], width, textWidth);

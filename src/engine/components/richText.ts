@@ -1,7 +1,7 @@
 import { CanvasTextMetrics, Container, Graphics, Text, TextStyle, type TextStyleOptions } from "pixi.js";
 import { Node } from "../node.ts";
 import { fontFamily } from "../textStyles.ts";
-import { breakLines, type Run, textWidth } from "./lineBreaks.ts";
+import { breakLines, LARGEST_TEXT, type Run, textWidth } from "./lineBreaks.ts";
 import { parseMarkup, type RunStyle } from "./markup.ts";
 
 type Line = Run<RunStyle>[];
@@ -140,7 +140,7 @@ export class RichText extends Node {
     if (!this.#text) return;
     const runs = parseMarkup(this.#text.replace(styleNames, ""), this.#base);
     const outline = Math.max(0, ...runs.map((it) => it.style.stroke));
-    const width = this.hasOwnWidth ? this.width - outline * 2 : Number.POSITIVE_INFINITY;
+    const width = this.hasOwnWidth ? this.width - outline * 2 : LARGEST_TEXT;
     const lines = breakLines(runs, width, widthOf);
     // A break at the very end begins no new line.
     if (lines.at(-1)?.length === 0) lines.pop();

@@ -3,6 +3,7 @@ import { stage } from "../stage.ts";
 import { fontFamily } from "../textStyles.ts";
 import { ticker } from "../ticker.ts";
 import { type Align, Label } from "./label.ts";
+import { shorten } from "./lineBreaks.ts";
 import { View } from "./view.ts";
 
 const PROMPT_COLOR = "#a0a0a0";
@@ -237,8 +238,7 @@ export class TextInput extends Node {
     if (!composing) {
       let text = element.value;
       if (this.#forbidden) text = text.replace(this.#forbidden, "");
-      // A character of two units is not cut in half.
-      if (this.maxLength > 0) text = text.slice(0, this.maxLength).replace(/[\ud800-\udbff]$/, "");
+      if (this.maxLength > 0) text = shorten(text, this.maxLength);
       if (text !== element.value) element.value = text;
       if (text !== this.#text) {
         this.#text = text;

@@ -105,6 +105,14 @@ it("measures texts anew when their font arrives", async () => {
   expect(label.width).toBe(rich.width);
 });
 
+it("draws of a text only as much as a graphics chip can hold", () => {
+  const text = "长话".repeat(2500);
+  const [line, wrapped, rich] = [new Label(text), new Label(text), new RichText(text)];
+  wrapped.wordWrap = true;
+  wrapped.width = 368;
+  for (const size of [line.textWidth, wrapped.textHeight, rich.textWidth]) expect(size).toBeLessThan(4096 / 2);
+});
+
 it("draws numbers in a font of pictures, at any size", async () => {
   await loader.load("bitmapFont/rednumfont.fnt");
   const text = new NumberText("-");

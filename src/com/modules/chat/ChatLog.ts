@@ -1,4 +1,5 @@
 import type { Speaker } from "@com/data/conversations.ts";
+import { shorten } from "@engine";
 import type { RoleValue } from "@generated/proto/com/data/vo.ts";
 
 export const Channel = { World: 1, Private: 2, Guild: 5 } as const;
@@ -20,6 +21,11 @@ export function speakerOf(role: RoleValue | null): Speaker {
 }
 
 const KEPT = 60;
+/** Twice what can be written here. Another player's client may be a changed one. */
+const LONGEST_LINE = 200;
+
+/** What players have written. The server's own lines are kept whole. */
+export const messageOf = (written: string | null | undefined): string => shorten(written ?? "", LONGEST_LINE);
 
 /** The newest lines of one panel, oldest first. */
 export class ChatLog {

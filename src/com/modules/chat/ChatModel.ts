@@ -9,7 +9,7 @@ import { chat } from "@com/server/operations/index.ts";
 import type { chatRecord, PushMessageValue } from "@generated/proto/com/data/vo/chat.ts";
 import type { ActionResult } from "@generated/proto/com/data/vo.ts";
 import { ChatSendMessageRequest } from "@generated/proto/com/modules/chat/data/vo.ts";
-import { Channel, ChatLog, LineType, speakerOf } from "./ChatLog.ts";
+import { Channel, ChatLog, LineType, messageOf, speakerOf } from "./ChatLog.ts";
 
 /** The most tabs up to which another player's line opens one, and up to which the player can. */
 const tabLimit = { received: 15, opened: 30 };
@@ -85,7 +85,8 @@ export class ChatModel extends Model<ChatEvents> {
 
   receive({ message, type, channel, otherId, ownPlayer, targetPlayer }: PushMessageValue): void {
     this.#followPlayer();
-    const line = { message: message ?? "", type, speaker: speakerOf(ownPlayer), guildId: Number(otherId) || 0 };
+    const written = type === LineType.Announcement ? (message ?? "") : messageOf(message);
+    const line = { message: written, type, speaker: speakerOf(ownPlayer), guildId: Number(otherId) || 0 };
     let panel: Channel;
     if (type === LineType.Text && targetPlayer) {
       panel = Channel.Private;
@@ -102,7 +103,11 @@ export class ChatModel extends Model<ChatEvents> {
     this.#followPlayer();
     const sorted = [...(records ?? [])].sort((a, b) => (a.cont?.sendTime ?? 0) - (b.cont?.sendTime ?? 0));
     this.logs[channel].setHistory(
-      sorted.map(({ cont, role }) => ({ message: cont?.text ?? "", speaker: speakerOf(role), type: LineType.Text })),
+      sorted.map(({ cont, role }) => ({
+        message: messageOf(cont?.text),
+        speaker: speakerOf(role),
+        type: LineType.Text,
+      })),
     );
     this.dispatchEvent("linesChanged", channel);
   }

@@ -10,6 +10,7 @@ import { storage } from "@engine";
 import { PushMessageValue } from "@generated/proto/com/data/vo/chat.ts";
 import { ActionResult, RoleValue } from "@generated/proto/com/data/vo.ts";
 import { ChatSendMessageRequest } from "@generated/proto/com/modules/chat/data/vo.ts";
+import { practice } from "@practice/controls.ts";
 import { game } from "@test/game.ts";
 import type { OtherPlayer } from "@test/OtherPlayer.ts";
 import { beforeAll, expect, test, vi } from "vitest";
@@ -78,6 +79,12 @@ test("a private line opens a tab without disturbing, and its tab recalls earlier
   expect(cells(view().ChatPrivatePanel).map((it) => it.Message.text)).toEqual(["昨天", "在吗", "在"]);
   expect(readConversation(other.id)).toHaveLength(3);
   view().model.closeChatPrivate(other.id);
+});
+
+test("a line that no screen could show is cut", async () => {
+  await practice.take(["longTexts"]);
+  await otherSays("长话".repeat(2500), 1);
+  expect(cells().at(-1)!.Message.text).toHaveLength(200);
 });
 
 test("a panel keeps 60 lines, each inside its bubble; a name opens the writer's card", async () => {

@@ -3,12 +3,14 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
-import { Tween, ViewPart } from "@engine";
+import { shorten, Tween, ViewPart } from "@engine";
 import type { HangupThreeView } from "../HangupThreeView.ts";
 
 /** So many characters of a message fit the line. */
 const PREVIEW = 9;
 const LINE = 258;
+/** Room for any name that can be chosen here. */
+const LONGEST_NAME = 12;
 
 /** The mail, friends and chat buttons, with the latest chat message. */
 export class SocialBar extends ViewPart<HangupThreeView> {
@@ -37,7 +39,7 @@ export class SocialBar extends ViewPart<HangupThreeView> {
     const message = letters.slice(0, PREVIEW).join("") + (letters.length > PREVIEW ? "..." : "");
     const isOwn = ownPlayer?.id === DataManager.userValue.id;
     const color = isOwn ? "#1ce701" : "#FB893D";
-    const speaker = HtmlTranslator.escape(ownPlayer?.nickname ?? "");
+    const speaker = HtmlTranslator.escape(shorten(ownPlayer?.nickname ?? "", LONGEST_NAME));
     const style = "font:bold 22px py;stroke:2;strokeColor:#000000";
     this.view.ChatInputLabel.text =
       `<span style="${style};color:${color}">[${text(key)}]${speaker}</span>` +
