@@ -40,6 +40,8 @@ export const liberties = [
   "strayCharacter",
   /** What players write is passed on at any length. */
   "longTexts",
+  /** Growth raises a hero's quality. */
+  "growthGrades",
 ] as const;
 
 export type Liberty = (typeof liberties)[number];

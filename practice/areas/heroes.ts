@@ -182,6 +182,7 @@ handle(formation.heroGrownUp, (player, request) => {
   value.grownvalue = readNumbers(value.grownvalue)
     .map((it, i) => it + counts[i])
     .join(",");
+  if (player.world.takes("growthGrades")) value.quality = Math.min(7, value.quality + 1);
   refresh(player, hero);
   return { ...statsOf(hero), quality: value.quality, grownvalue: value.grownvalue };
 });

@@ -219,8 +219,9 @@ export class FormationModel extends Model<FormationEvents> {
       const isForm = request.type === Evolve.Form;
       const former = DataManager.getJsonItem("JsonHero", formerIds.get(request) ?? 0);
       const form = isForm && former ? DataManager.getJsonItem("JsonHero", former.evolve_next) : former;
-      // A form has a quality of its own, which few stars must not lower.
-      const quality = Math.max(HeroHelper.GetHeroQuity(reply.quality), form?.hero_quality ?? 0);
+      // Stars only raise the quality: a form has one of its own, and growth may have raised it further.
+      const present = DataManager.getHeroByPid(reply.pid)?.heroValue?.quality ?? 0;
+      const quality = Math.max(HeroHelper.GetHeroQuity(reply.quality), form?.hero_quality ?? 0, present);
       changeHero(reply.pid, { qualifications: reply.quality, quality });
       if (isForm && form) changeHero(reply.pid, { id: form.id, basevalue: form.base_value_all });
       hooks.notice(text(isForm ? "formation_heroevolvedlabel" : "formation_heroevolvesuccesslabel"));

@@ -8,6 +8,7 @@ import { formation } from "@com/server/operations/index.ts";
 import type { List, Node } from "@engine";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import type * as heroes from "@practice/areas/heroes.ts";
+import { practice } from "@practice/controls.ts";
 import { game } from "@test/game.ts";
 import { areaOf, middleOf } from "@test/nodes.ts";
 import { beforeAll, expect, test } from "vitest";
@@ -319,7 +320,14 @@ test("a benched hero gains levels, and advances with the help of an untrained fr
   expect(used).toMatchObject([{ state: 8, heroValue: { level: 1, reliveLevel: 0, quality: value().quality } }]);
 });
 
-test("it gains a star once every group of heroes is chosen", async () => {
+test("it gains a star once every group of heroes is chosen, and keeps the quality that growth has brought", async () => {
+  await practice.take(["growthGrades"]);
+  await game.player.give("6,12075,2");
+  for (let i = 0; i < 2; i++) {
+    lineup.model.doHeroGrownUp(value().pid, "1,0,0,0,0,0");
+    await game.answered();
+  }
+  const { quality } = value();
   const { id, qualifications } = value();
   const kin = DataManager.getRows("JsonHero").find(
     (it) => it.hero_star === 4 && it.race_new === DataManager.getJsonItem("JsonHero", id)!.race_new,
@@ -339,6 +347,7 @@ test("it gains a star once every group of heroes is chosen", async () => {
   await paying([[STAR_ITEM, await price("MaterialNum")]], () => tap("BtnEvolution"));
   await expectValues(promised);
   expect([value().id, value().qualifications, DataManager.Heros!.length]).toEqual([id, qualifications + 1, count - 3]);
+  expect(value().quality).toBe(quality);
   await game.reads("BtnOwn1/Num", /^已选0/);
 });
 
