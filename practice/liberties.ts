@@ -42,6 +42,8 @@ export const liberties = [
   "longTexts",
   /** Growth raises a hero's quality. */
   "growthGrades",
+  /** Claims of the battle pass don't list what they bring. */
+  "bareReceipts",
 ] as const;
 
 export type Liberty = (typeof liberties)[number];

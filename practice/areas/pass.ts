@@ -65,7 +65,8 @@ handle(pass.battlePassGetReq, (player, { pid, id }) => {
   if (!isPass(pid)) refuse("22_1_1");
   const wanted = waiting(player).filter(([level]) => id === 0 || level === id);
   if (wanted.length === 0) refuse("22_1_2");
-  return { values: player.give(take(player, wanted)) };
+  const values = player.give(take(player, wanted));
+  return { values: player.world.takes("bareReceipts") ? [] : values };
 });
 
 sells((player, payment) => {

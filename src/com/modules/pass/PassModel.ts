@@ -1,4 +1,5 @@
 import { Model } from "@com/base/Model.ts";
+import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { ClaimState } from "@com/data/ClaimState.ts";
@@ -63,11 +64,18 @@ export class PassModel extends Model<PassEvents> {
     this.request(pass.battlePassGetReq, new BattlePassGetRequest({ ...this.activity.key, id }));
   }
   battlePassGetCallback({ values }: BattlePassGetResponse, { id }: BattlePassGetRequest): void {
+    const { isSuper } = this.track;
+    const claimed: string[] = [];
     for (const row of this.reached.filter((it) => id === 0 || it.id === id)) {
+      const { nRew, sRew } = rewardsOf(row)!;
+      if (row.nStatus !== ClaimState.Claimed) claimed.push(nRew);
+      if (isSuper && row.sStatus !== ClaimState.Claimed) claimed.push(sRew);
       row.nStatus = ClaimState.Claimed;
-      if (this.track.isSuper) row.sStatus = ClaimState.Claimed;
+      if (isSuper) row.sStatus = ClaimState.Claimed;
     }
-    hooks.rewards(values, text("pass_txz"), text("pass_nhdyxjl"));
+    // The reply need not list what it has brought.
+    const rewards = values.length > 0 ? values : claimed.flatMap((it) => ResourceHelper.itemStrToValue(it) ?? []);
+    hooks.rewards(rewards, text("pass_txz"), text("pass_nhdyxjl"));
     this.#changed();
   }
 
