@@ -44,6 +44,8 @@ export const liberties = [
   "growthGrades",
   /** Claims of the battle pass don't list what they bring. */
   "bareReceipts",
+  /** Whoever is queued for a ranked match when the season ends is no longer queued, and can't cancel. */
+  "endedQueues",
 ] as const;
 
 export type Liberty = (typeof liberties)[number];

@@ -92,7 +92,8 @@ handle(rankMatch.rankMatch, (player, request) => {
 handle(rankMatch.rankMatchCancel, (player, request) => {
   expects(request, { type: RANKED });
   const wasQueued = queue(player.world).delete(player);
-  if (!wasQueued && fights(player).live?.battle.type === BattleType.RankMatch) refuse("5_3_1");
+  const isFighting = fights(player).live?.battle.type === BattleType.RankMatch;
+  if (!wasQueued && (isFighting || player.world.takes("endedQueues"))) refuse("5_3_1");
 });
 
 handle(rankMatch.rankMatchRecord, (player) => ({
@@ -135,7 +136,10 @@ function closestInPower(player: Player): Player {
 }
 
 inWorldEach(0, (world) => {
-  if (secondsOfSeason(world) === 0) return;
+  if (secondsOfSeason(world) === 0) {
+    if (world.takes("endedQueues")) queue(world).clear();
+    return;
+  }
   const waiting = [...queue(world).values()].filter((it) => isQueued(it.player));
   while (waiting.length >= 2) match(waiting.shift()!, waiting.shift()!);
   const [alone] = waiting;

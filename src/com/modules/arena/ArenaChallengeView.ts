@@ -10,6 +10,7 @@ import { HeroFightSelectPopup } from "@com/modules/controls/battle/HeroFightSele
 import { Countdown } from "@com/modules/controls/common/Countdown.ts";
 import { bodyOf } from "@com/modules/controls/people/PlayerHead.ts";
 import { offerTickets, ticket } from "@com/modules/controls/ranks/tickets.ts";
+import { noteChange } from "@engine";
 import type { ArenaValue } from "@generated/proto/com/modules/arena/data/vo.ts";
 import { ArenaChallengeViewUI } from "@generated/ui/arena/ArenaChallengeViewUI.ts";
 import { ArenaAllChallengePopup } from "./ArenaAllChallengePopup.ts";
@@ -50,6 +51,8 @@ export class ArenaChallengeView extends ArenaChallengeViewUI {
     this.Score.text = text("arena_score") + points;
     this.RewardList.show(rewards);
     this.#settlement.start(nextTime);
+    // The list of an earlier visit, or from before a fight, may have been shown until now.
+    noteChange(this.ArenaList);
     this.ladder.array = list;
     const own = list.findIndex((it) => it.state === EntryState.Own);
     if (own >= 0) this.ladder.scrollTo(own);

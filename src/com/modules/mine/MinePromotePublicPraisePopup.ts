@@ -2,6 +2,7 @@ import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { popup } from "@com/modules/controls/popup.ts";
+import { noteChange } from "@engine";
 import { MinePromotePublicPraisePopupUI } from "@generated/ui/mine/MinePromotePublicPraisePopupUI.ts";
 import { CardRow } from "./MineConst.ts";
 
@@ -15,6 +16,8 @@ export class MinePromotePublicPraisePopup extends popup(
 ) {
   override initialize(): void {
     this.watch(this.model, ["getPromotePublicPraiseSuccessEvent", "getMineSuccessEvent"], this.#showPraise);
+    // The second tap of a double tap would use another card.
+    this.listen(this.model, "getPromotePublicPraiseSuccessEvent", () => noteChange(this.CardBox));
     this.CardBox.offer({
       row: CardRow.Praise,
       shopRow: 3302,

@@ -15,6 +15,8 @@ import {
 } from "@generated/proto/com/modules/rankMatch/data/vo.ts";
 
 export const MOST_ATTEMPTS = 10;
+/** Milliseconds that a battle may take to arrive after the server has refused to end the queue. */
+const BATTLE_DELAY = 5000;
 /** The server also knows a score mode, which no screen offers. */
 const RANKED = 2;
 
@@ -89,21 +91,23 @@ export class RankMatchModel extends Model<RankMatchEvents> {
 
   #informed(info: RankMatchingInfoResponse): void {
     this.rankInfo = info;
-    this.stopTimers();
-    if (info.rankTime > 0) this.after(info.rankTime * 1000, () => this.#restoreAttempt(info));
-    if (info.rankEndTime > 0) this.after(info.rankEndTime * 1000, () => this.#endSeason(info));
+    for (const timer of [this.#restoreAttempt, this.#endSeason]) this.off(timer);
+    if (info.rankTime > 0) this.after(info.rankTime * 1000, this.#restoreAttempt);
+    if (info.rankEndTime > 0) this.after(info.rankEndTime * 1000, this.#endSeason);
     this.#setRedDots(info);
     this.dispatchEvent("RankMatchInfoSuccessEvent");
   }
 
-  #restoreAttempt(info: RankMatchingInfoResponse): void {
+  #restoreAttempt(): void {
+    const info = this.rankInfo!;
     info.rankTime = 0;
     info.rankNum = Math.min(MOST_ATTEMPTS, info.rankNum + 1);
     this.#setRedDots(info);
     this.dispatchEvent("attemptRestored");
   }
 
-  #endSeason(info: RankMatchingInfoResponse): void {
+  #endSeason(): void {
+    const info = this.rankInfo!;
     info.rankEndTime = 0;
     this.#setRedDots(info);
   }
@@ -123,13 +127,21 @@ export class RankMatchModel extends Model<RankMatchEvents> {
   }
 
   /**
-   * If the match was found first, its battle serves as the answer. A second refusal means that the server has ended the
-   * queue by itself, and waiting for a battle would shut out all other fights.
+   * If the match was found first, its battle serves as the answer. When none comes, or at a second refusal, the server has
+   * ended the queue by itself, and waiting any longer would shut out all other fights.
    */
   #cancelRefused(result: ActionResult): void {
     ActionResultCheck.Check(result);
-    if (this.#isKept) this.#enter("idle");
-    else this.#isKept = true;
+    if (this.#isKept) {
+      this.#giveUp();
+    } else {
+      this.#isKept = true;
+      this.after(BATTLE_DELAY, this.#giveUp);
+    }
+  }
+
+  #giveUp(): void {
+    this.#enter("idle");
   }
 
   /** No reply tells whether the server has kept the player queued, so both sides start from outside the queue. */
@@ -143,6 +155,7 @@ export class RankMatchModel extends Model<RankMatchEvents> {
   #enter(state: QueueState): void {
     this.#state = state;
     this.#isKept = false;
+    this.off(this.#giveUp);
     // While it is set, no other fight can be prepared.
     DataManager.isMathQueue = this.isQueued;
     this.dispatchEvent("stateChanged");

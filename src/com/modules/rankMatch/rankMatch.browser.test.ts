@@ -6,6 +6,7 @@ import { HeroFightSelectPopup } from "@com/modules/controls/battle/HeroFightSele
 import { leaderboard, battle as operations, rankMatch } from "@com/server/operations/index.ts";
 import type * as battle from "@practice/areas/battle.ts";
 import type * as matches from "@practice/areas/rankMatch.ts";
+import { practice } from "@practice/controls.ts";
 import { game } from "@test/game.ts";
 import type { OtherPlayer } from "@test/OtherPlayer.ts";
 import { beforeAll, expect, test } from "vitest";
@@ -16,8 +17,9 @@ const { userValue } = DataManager;
 const server = () => game.player.area<typeof matches>("rankMatch");
 let rival: OtherPlayer;
 
+/** A double tap joins once, and leaves once. */
 async function queue(): Promise<void> {
-  await game.tap("开始匹配");
+  await game.tapTwice("开始匹配", 100);
   await game.reads("BtnRankFight", "取消匹配");
 }
 
@@ -114,12 +116,19 @@ test("a match that is found just as the player cancels is fought", async () => {
 });
 
 test("a queue that the server has ended doesn't keep the player from other fights", async () => {
+  await practice.take(["endedQueues"]);
+  game.allowRefusal(rankMatch.rankMatchCancel);
   await queue();
   await server().dropFromQueue();
-  await game.disturb({ kind: "refuse", on: "5-3", times: 2 });
   await game.tap("取消匹配");
   await game.tap("取消匹配");
   await isIdle();
+  // Nobody can cancel a second time after leaving the screen.
+  await queue();
+  await server().dropFromQueue();
+  await game.tap("TabList/Tab3");
+  await isIdle();
+  await game.tap("TabList/Tab4");
 });
 
 test("a broken connection ends the queue on both sides", async () => {
@@ -149,6 +158,7 @@ test("who joins second defends, and is shown their own result; attempts come bac
 });
 
 test("the end of the season puts out the red dot, and a queued player can still cancel", async () => {
+  game.allowRefusal(rankMatch.rankMatchCancel);
   const { model } = await game.screen("RankMatch");
   await game.tap("TabList/Tab3");
   await game.tap("TabList/Tab4");
