@@ -51,7 +51,6 @@ export class CreateCharacterView extends CreateCharacterUI<
     this.onTap(this.BtnConfirm, this.onClickBtnConfirm);
     this.onTap(this.BtnCreate, this.onClickBtnCreate);
     this.listen(GlobalModel.instance, "getCheckNickNameSuccessEvent", this.onNext);
-    this.listen(GlobalModel.instance, "checkNickNameLost", this.#restoreCode);
     // A player who reads slowly must not lose the connection.
     this.every(HEARTBEAT, () => GlobalModel.instance.doHearBeat());
     this.listen(this, "display", this.onViewStart);
@@ -79,12 +78,6 @@ export class CreateCharacterView extends CreateCharacterUI<
     const { sex } = this.#character;
     this.#open("role");
     this.onSelectRoleHandler(sex);
-    this.#restoreCode();
-  }
-
-  /** The field was emptied when the name was confirmed, which did not lead into the game. */
-  #restoreCode(): void {
-    this.InputRecommendNumber.text = DataManager.recommendNumber || "";
   }
 
   #open(page: Page): void {
@@ -135,9 +128,10 @@ export class CreateCharacterView extends CreateCharacterUI<
       LabelAlert.Show(text("common_punctuation"));
       return;
     }
+    // The server may refuse the name, so the number stays in its field.
     const recommend = this.InputRecommendNumber.text;
-    this.InputRecommendNumber.text = "";
     if (recommend === "0") {
+      this.InputRecommendNumber.text = "";
       LabelAlert.Show(text("recommendnumber_nothingness"));
       return;
     }

@@ -45,8 +45,11 @@ test("a new player registers, and comes back with one tap, until another device 
   await first.tap("GrilFrame");
   first.allowRefusal(core.doCheckNickname);
   await first.type("InputNickname", "管理员");
+  await first.type("InputRecommendNumber", "810002");
   await first.tap("BtnConfirm");
   await first.sees("名字中有不能使用的字");
+  await first.reads("InputRecommendNumber", "810002");
+  await first.type("InputRecommendNumber", "");
   await first.type("InputNickname", "花木兰");
   await first.tap("BtnConfirm");
   await readStory(first);

@@ -78,9 +78,12 @@ export class CreatePopup extends popup("CreatePopup", CreatePopupUI) {
       return;
     }
     const recommender = this.RecommendNumberInput.text;
-    this.RecommendNumberInput.text = "";
-    if (recommender === "0") LabelAlert.Show(text("recommendnumber_nothingness"));
-    else GlobalModel.instance.doPlayerName(this.NameInput.text, 0, Number.parseInt(recommender, 10) || 0);
+    if (recommender === "0") {
+      this.RecommendNumberInput.text = "";
+      LabelAlert.Show(text("recommendnumber_nothingness"));
+    } else {
+      GlobalModel.instance.doPlayerName(this.NameInput.text, 0, Number.parseInt(recommender, 10) || 0);
+    }
   }
 
   onClickSelect(): void {
