@@ -141,7 +141,10 @@ function give(player: Player, wanted: Player[]): void {
     .filter((it) => bonds(player).friends.has(it) && !given.has(it))
     .slice(0, GIFTS_A_DAY - given.size);
   if (free.length === 0) refuse("29_1_4");
-  for (const it of free) given.add(it);
+  for (const it of free) {
+    given.add(it);
+    lightRedDot(it, RedSlot.Contact);
+  }
 }
 handle(friend.getFriendGift, (player, request) => give(player, [named(player, request)]));
 handle(friend.getFriendOneGift, (player) => give(player, [...bonds(player).friends]));

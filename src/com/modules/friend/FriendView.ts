@@ -72,6 +72,11 @@ export class FriendView extends FriendModuleUI {
     else this.model.doGetFriendBlack();
   }
 
+  /** Others may have applied, or sent a gift. */
+  follow(): void {
+    if (this.#page === Page.Friends || this.#page === Page.Applications) this.ask();
+  }
+
   /** A page that has its rows keeps them; one that still waits offers to ask again. */
   showFailure(): void {
     if (this.#isWaiting) this.FriendList.fail(() => this.ask());

@@ -17,17 +17,18 @@ test("two players make friends, exchange gifts, block, unblock and part", async 
   const other = await game.join({ nickname: NAME });
   const me = DataManager.userValue.id;
   const theirFriends = async () => (await other.ask(friend.getFriend)).values;
-  await other.ask(core.doGetFriendAdd, { characterId: me });
   await game.tap("好友");
   await game.sees(text("friend_nonefriend"));
+  // Applications and gifts also show when they come to an open page.
   await game.tap("FriendTabs/2");
+  await other.ask(core.doGetFriendAdd, { characterId: me });
   await game.tap(row("Action0"));
   await game.gone(NAME);
   // Two simulated players still wait for an answer.
   expect(GlobalConst.FriendApplyRed).toBe(1);
 
-  await other.ask(friend.getFriendOneGift);
   await game.tap("FriendTabs/0");
+  await other.ask(friend.getFriendOneGift);
   await game.tap(row("Action3"));
   await game.sees(text("friend_received"));
   await game.tap("AllGive");
