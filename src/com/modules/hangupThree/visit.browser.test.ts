@@ -112,6 +112,15 @@ test("a double tap on the free mop-up brings one income and costs nothing", asyn
   await game.dismiss("RewardPopup");
   expect((await game.player.record()).gold).toBe(0);
   await game.tap("HangupThreeFastView/Close");
+
+  // Without a row for the player's VIP level no price is known.
+  const { vip } = userValue;
+  userValue.vip = 99;
+  await game.tap("BtnFast");
+  await game.tap("BtnMopup");
+  expect(game.sent(hangup.getHangupFloorMopup)).toBe(2);
+  userValue.vip = vip;
+  await game.tap("HangupThreeFastView/Close");
 });
 
 test.each([

@@ -19,8 +19,8 @@ export class HangupThreeFastView extends popup(
   HangupThreeFastViewUI<HangupFloorInfoResponse | null>,
   { module: settings.home, layer: "top", closedByJumps: true },
 ) {
-  /** Gold for the next time; the first of a day is free. */
-  #price = 0;
+  /** Gold for the next time; the first of a day is free. Null while that is unknown. */
+  #price: number | null = null;
 
   constructor() {
     super();
@@ -36,6 +36,7 @@ export class HangupThreeFastView extends popup(
   override commitData(): void {
     const { vip } = DataManager.userValue;
     const rights = DataManager.getJsonItem("JsonVip", vip);
+    this.#price = null;
     if (!this.Data || !rights) return;
     const { floor, cnum } = this.Data;
     this.Label1.text = text("hangup_fastlabel1", rights.fast_time);
@@ -55,7 +56,7 @@ export class HangupThreeFastView extends popup(
       LabelAlert.Show(text("hangup_fastnolevellabel", OPEN_LEVEL));
       return;
     }
-    if (!this.Data) return;
+    if (!this.Data || this.#price === null) return;
     const { cnum, floor } = this.Data;
     if (cnum <= 0) LabelAlert.Show(text("hangup_nomopupcounttipslabel"));
     else if (floor <= FIRST_FLOOR) LabelAlert.Show(text("hangup_nofightnomopuplabel"));
