@@ -115,7 +115,7 @@ export class UnionJoinModel extends Model<UnionJoinEvents> {
     const family_place = Number(actionResult?.orders ?? 0);
     Object.assign(DataManager.userValue, { family_id: family.id, family_name: family.name, family_place });
     GlobalModel.instance.followGuild();
-    this.#markDonation();
+    GlobalModel.instance.redChange(RedSlot.GuildDonation, Number(reply.isDonate === 0));
     this.envelopes.sendPaid();
     this.dispatchEvent("unionJsonMaionInfoEvent");
   }
@@ -157,16 +157,19 @@ export class UnionJoinModel extends Model<UnionJoinEvents> {
   }
 
   #onDonation({ actionResult, values }: vo.FamilyDonateResponse, { value, type }: vo.FamilyDonateRequest): void {
+    // Null if the player has left the hall meanwhile.
     const info = this.familyMainInfo;
-    if (info && value === Donating.Give) {
-      info.isDonate = 1;
-      info.exp += Number(actionResult?.silver ?? 0);
-      info.donateNum += Number(actionResult?.orders ?? 0);
-      this.isUnionLevle();
+    if (value === Donating.Give) {
+      GlobalModel.instance.redChange(RedSlot.GuildDonation, 0);
+      if (info) {
+        info.isDonate = 1;
+        info.exp += Number(actionResult?.silver ?? 0);
+        info.donateNum += Number(actionResult?.orders ?? 0);
+        this.isUnionLevle();
+      }
     } else {
       for (const chest of info?.donateValues ?? []) if (chest.type === type) chest.state = 1;
     }
-    this.#markDonation();
     this.dispatchEvent("unionDonateEvent", value, values);
   }
 
@@ -180,10 +183,5 @@ export class UnionJoinModel extends Model<UnionJoinEvents> {
       info.family.level++;
       info.expMax = next.exp_max;
     }
-  }
-
-  #markDonation(): void {
-    const info = this.familyMainInfo;
-    if (info) GlobalModel.instance.redChange(RedSlot.GuildDonation, Number(info.isDonate === 0));
   }
 }
