@@ -64,7 +64,7 @@ export class CityUserInfoView extends CityUserInfoUI {
     super();
     this.size(GameConfig.gameWidth, GameConfig.gameHeight);
     this.Recharge.visible = GameConfig.isPay;
-    this.BtnDebug.visible = DataManager.channelJson?.dataset.debug === true;
+    this.BtnDebug.visible = Boolean(DataManager.channelJson?.dataset.debug);
     LayerManager.chat?.addChild(this.btnContact);
     // The button outlasts this bar's time on the stage.
     this.btnContact.listen(GlobalModel.instance, "battleFinish", () => this.#showContact());
