@@ -35,7 +35,7 @@ export const liberties = [
   /** Prices rise with each purchase of the day. */
   "risingPrices",
 
-  // What players own and do
+  // Single features
   /** The login of an account without a character names one all the same. */
   "strayCharacter",
   /** What players write is passed on at any length. */
