@@ -25,7 +25,7 @@ import type { StepHandlers } from "../stepHandlers.ts";
 
 // The floors, and the rewards that come with the first levels.
 
-const CHECK_IN_TAB = 2;
+const [TASKS_TAB, CHECK_IN_TAB] = [0, 2];
 /** The state of the day that can be signed. */
 const TODAY = 1;
 
@@ -81,7 +81,8 @@ export default {
   [Step.PromotionOpenTargets]: point({ at: () => lineup()?.BtnTarget }),
   [Step.PromotionPress]: point({ at: () => dialog("TargetShowView")?.Promote, via: [() => lineup()?.BtnTarget] }),
 
-  [Step.MissionOpen]: begin({ at: feature("Mission") }),
+  // The older home screen has no button for the tasks.
+  [Step.MissionOpen]: begin({ at: feature("Mission"), via: toTab("Courtesy", TASKS_TAB) }),
   // What can be claimed is listed first.
   [Step.MissionClaim]: point({
     at: (guide) => part(cell(guide, screen("Mission")?.MissList, nth(0)), "ReceiveAPrize"),
