@@ -1,4 +1,5 @@
 import { Owner } from "./owner.ts";
+import { guarded } from "./ticker.ts";
 
 /** The name of each event with the arguments that its listeners get. Write one as a `type`, not an `interface`. */
 export type EventMap = Record<string, unknown[]>;
@@ -36,7 +37,10 @@ export class EventDispatcher<Events extends EventMap = NoEvents> extends Owner {
     return () => void entries.delete(entry);
   }
 
-  /** Calls the listeners before it returns, the oldest first; false if there was none. */
+  /**
+   * Calls the listeners before it returns, the oldest first; false if there was none. An error in one is reported as
+   * uncaught, and keeps neither the others from hearing nor the caller from going on.
+   */
   dispatchEvent<E extends EventMap, Name extends EventName<E>>(
     this: { readonly eventTypes: E },
     type: Name,
@@ -46,7 +50,9 @@ export class EventDispatcher<Events extends EventMap = NoEvents> extends Owner {
     const entries = this.#listeners?.get(type);
     if (!entries?.size) return false;
     // A copy: listeners may add and remove listeners while the event runs.
-    for (const entry of [...entries]) if (entries.has(entry)) entry.listener(...(data as never[]));
+    for (const entry of [...entries]) {
+      if (entries.has(entry)) guarded(() => entry.listener(...(data as never[])));
+    }
     return true;
   }
 
