@@ -58,7 +58,9 @@ function open(world: World, type: BattleType, attackers: Party, defenders: Party
   const { battles } = archive(world);
   const number = ++archive(world).count;
   const seed = rules.seed ?? number;
-  const battle = new Battle(`${type}_${number}`, type, toSide(attackers), toSide(defenders), { ...rules, seed });
+  const sides = [toSide(attackers), toSide(defenders)] as const;
+  const endsUnmarked = world.takes("endsUnmarked");
+  const battle = new Battle(`${type}_${number}`, type, ...sides, { ...rules, seed, endsUnmarked });
   battles.set(battle.key, battle);
   if (battles.size > KEPT_BATTLES) battles.delete(battles.keys().next().value!);
   return battle;

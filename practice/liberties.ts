@@ -35,7 +35,23 @@ export const liberties = [
   /** Prices rise with each purchase of the day. */
   "risingPrices",
 
+  // Battles
+  /** A turn is announced before the courses that lead to it. */
+  "turnsFirst",
+  /** A battle begins without courses. They come in pieces, once the client is ready. */
+  "coursesLater",
+  /** The opening push of a battle comes twice. */
+  "battlesTwice",
+  /** The result comes by itself as soon as the battle is decided, and doesn't name it. */
+  "resultsUnclaimed",
+  /** Only the player's own turns are announced. */
+  "opponentsUnannounced",
+  /** No course marks the end of a battle. */
+  "endsUnmarked",
+
   // Single features
+  /** A floor is described as asked, also when the player stands elsewhere; its gift need not be claimed to go on. */
+  "floorAsked",
   /** The login of an account without a character names one all the same. */
   "strayCharacter",
   /** What players write is passed on at any length. */

@@ -7,7 +7,8 @@ import { floorEnemies } from "@content/tables/growth.ts";
 import { ActionResult } from "@generated/proto/com/data/vo.ts";
 import type { Battle, Outcome } from "../battle/Battle.ts";
 import type { LiveBattle } from "../battle/LiveBattle.ts";
-import { archive, enemySide, type Foe, fight, fights, type Rigging, settleFight, sideOf } from "../battles.ts";
+import { archive, duel, enemySide, type Foe, fight, fights, type Rigging, settleFight, sideOf } from "../battles.ts";
+import { neighbours } from "../neighbours.ts";
 import { expects, handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
 
@@ -31,7 +32,11 @@ handle(battle.recoverBattle, (player, { battleKey }) => {
 
 handle(battle.readyBattle, (player, { battleKey }) => {
   battleOf(player, battleKey);
-  player.afterReply(() => player.push(battle.pushStartBattle, new ActionResult({ status: 1, result: true, msg: "" })));
+  const { live } = fights(player);
+  player.afterReply(() => {
+    player.push(battle.pushStartBattle, new ActionResult({ status: 1, result: true, msg: "" }));
+    if (live?.battle.key === battleKey) live.ready();
+  });
 });
 
 handle(battle.playerOperateBattle, (player, request) => {
@@ -83,6 +88,11 @@ export function startFight(
     won: () => player.give(prize),
     lucky: () => readRewards(lucky, true),
   });
+}
+
+/** For tests: the player meets a simulated one, who seems to take time to choose. */
+export function startDuel(player: Player): void {
+  duel(BattleType.RankMatch, { player }, { player: neighbours(player.world)[20] });
 }
 
 /** For tests: two teams fight without the player, who can then watch the replay. */

@@ -13,6 +13,8 @@ import { type Choice, Winner } from "./Simulation.ts";
 
 const AWAITS_CHOICE = 1;
 const ON_TIME_LINE = 1;
+/** For a server that sends them in pieces. */
+const COURSES_A_PUSH = 7;
 
 // biome-ignore lint/suspicious/noConfusingVoidType: a callback may return nothing
 type Consequence = (outcome: Outcome) => ResourceValue[] | void;
@@ -35,8 +37,11 @@ export class LiveBattle {
   readonly #consequences: Consequences;
   readonly #side: Winner;
   #result: BattleRewardResponse | null = null;
-  /** In a duel, how many courses the player has been sent. */
-  #sent: number | null = null;
+  /** A duel is decided at once, but sent turn by turn, as if the opponent were still choosing. */
+  #isDuel = false;
+  /** How many courses the player has been sent. */
+  #sent = 0;
+  #isReady = false;
 
   constructor(player: Player, battle: Battle, consequences: Consequences, side: Winner = Winner.Attackers) {
     this.#side = side;
@@ -48,54 +53,49 @@ export class LiveBattle {
   start(isManual: boolean): void {
     if (isManual) this.battle.simulation.advance();
     else this.battle.simulation.playOut();
-    this.#player.record.battleKey = this.battle.key;
-    this.#player.push(operations.pushEnterBattle, this.battle.fromStart());
-    this.#goOn();
+    this.#open();
   }
 
-  /** A decided duel is sent turn by turn, as if the opponent were still choosing. */
   startDuel(): void {
-    this.#sent = this.#nextTurn(0);
-    this.#player.record.battleKey = this.battle.key;
-    this.#player.push(operations.pushEnterBattle, this.battle.fromStart(this.battle.type, this.#sent));
+    this.#isDuel = true;
     this.#settle();
-    this.#announceOpponent();
+    this.#open();
+  }
+
+  /** The client has shown the fighters. */
+  ready(): void {
+    if (this.#isReady) return;
+    this.#isReady = true;
+    this.#tell();
   }
 
   /** Whether the opponent is still choosing. */
   get isThinking(): boolean {
-    return this.#sent !== null && this.#sent < this.battle.simulation.courses.length;
+    return this.#isDuel && this.#sent < this.battle.simulation.courses.length;
   }
 
   /** The opponent has chosen. */
   goOn(): void {
-    const from = this.#sent!;
-    this.#sent = this.#nextTurn(from);
-    this.#pushCourses(this.battle.simulation.courses.slice(from, this.#sent));
-    this.#announceOpponent();
+    if (this.#isReady) this.#tell();
   }
 
   resume(): void {
-    this.#sent = null;
+    this.#isDuel = false;
+    this.#isReady = true;
+    this.#sent = this.battle.simulation.courses.length;
     this.#player.push(operations.pushEnterBattle, this.battle.fromNow());
-    this.#goOn();
+    this.#announce();
   }
 
   choose(choice: Choice): void {
-    const { simulation } = this.battle;
-    const sent = simulation.courses.length;
-    simulation.advance(choice);
-    this.#pushCourses(simulation.courses.slice(sent));
-    this.#goOn();
+    this.battle.simulation.advance(choice);
+    this.#tell();
   }
 
   /** The player has let the time for a turn pass, so the rest is fought without choices. */
   takeOver(): void {
-    const { simulation } = this.battle;
-    const sent = simulation.courses.length;
-    simulation.playOut();
-    this.#pushCourses(simulation.courses.slice(sent));
-    this.#goOn();
+    this.battle.simulation.playOut();
+    this.#tell();
   }
 
   /** Plays what is left without the player and pushes the result. */
@@ -113,39 +113,65 @@ export class LiveBattle {
     this.#settle();
   }
 
-  #goOn(): void {
-    const { waiting } = this.battle.simulation;
-    if (!waiting) {
-      this.#settle();
-      return;
-    }
-    const { serverId, characterId: operCharacterId } = waiting.user;
-    this.#announce({ serverId, operCharacterId, heroId: waiting.hero.id, pos: waiting.place });
+  #open(): void {
+    const { world, record } = this.#player;
+    record.battleKey = this.battle.key;
+    this.#isReady = !world.takes("coursesLater");
+    if (this.#isReady) this.#sent = this.#due;
+    const info = this.battle.fromStart(this.battle.type, this.#sent);
+    this.#player.push(operations.pushEnterBattle, info);
+    if (world.takes("battlesTwice")) this.#player.push(operations.pushEnterBattle, info);
+    if (this.#isReady) this.#announce();
   }
 
-  #announce(turn: Pick<PushPlayerOperateResponse, "serverId" | "operCharacterId" | "heroId" | "pos">): void {
+  /** Sends the courses that are due, and what comes after them. */
+  #tell(): void {
+    const from = this.#sent;
+    this.#sent = this.#due;
+    const courses = this.battle.simulation.courses.slice(from, this.#sent);
+    const steps = [() => this.#pushCourses(courses), () => this.#announce()];
+    if (this.#player.world.takes("turnsFirst")) steps.reverse();
+    for (const step of steps) step();
+  }
+
+  /** Tells who is to choose next, or ends the battle. */
+  #announce(): void {
+    const { waiting, courses } = this.battle.simulation;
+    const { world } = this.#player;
+    if (waiting) {
+      const { serverId, characterId: operCharacterId } = waiting.user;
+      this.#pushTurn({ serverId, operCharacterId, heroId: waiting.hero.id, pos: waiting.place });
+    } else if (this.isThinking) {
+      if (world.takes("opponentsUnannounced")) return;
+      const { operServerId, operCharacterId, atkHeroId, atkHeroPos } = courses[this.#sent - 1]!;
+      this.#pushTurn({ serverId: operServerId, operCharacterId, heroId: atkHeroId, pos: atkHeroPos });
+    } else {
+      this.#settle();
+      if (world.takes("resultsUnclaimed")) this.deliver();
+    }
+  }
+
+  #pushTurn(turn: Pick<PushPlayerOperateResponse, "serverId" | "operCharacterId" | "heroId" | "pos">): void {
     const operation = new PushPlayerOperateResponse({ ...turn, operateType: AWAITS_CHOICE });
     this.#player.push(operations.pushPlayerOperate, operation);
   }
 
-  #pushCourses(battleCourses: BattleCourseValue[]): void {
-    const courses = new PushBattleCourseResponse({ battleCourses, courseType: ON_TIME_LINE });
-    this.#player.push(operations.pushBattleCourse, courses);
+  #pushCourses(battleCourses: readonly BattleCourseValue[]): void {
+    const size = this.#player.world.takes("coursesLater") ? COURSES_A_PUSH : battleCourses.length;
+    for (let i = 0; i < battleCourses.length; i += size) {
+      const courses = { battleCourses: battleCourses.slice(i, i + size), courseType: ON_TIME_LINE };
+      this.#player.push(operations.pushBattleCourse, new PushBattleCourseResponse(courses));
+    }
   }
 
-  /** How many courses lead up to the opponent's next turn. */
-  #nextTurn(from: number): number {
+  /** How many courses the player may know by now; in a duel those that lead up to the opponent's next turn. */
+  get #due(): number {
     const { courses } = this.battle.simulation;
+    if (!this.#isDuel) return courses.length;
     const index = courses.findIndex((it, i) => {
-      return i >= from && it.action === BattleAction.Nothing && it.operCharacterId !== this.#player.id;
+      return i >= this.#sent && it.action === BattleAction.Nothing && it.operCharacterId !== this.#player.id;
     });
     return index < 0 ? courses.length : index + 1;
-  }
-
-  #announceOpponent(): void {
-    if (!this.isThinking) return;
-    const { operServerId, operCharacterId, atkHeroId, atkHeroPos } = this.battle.simulation.courses[this.#sent! - 1]!;
-    this.#announce({ serverId: operServerId, operCharacterId, heroId: atkHeroId, pos: atkHeroPos });
   }
 
   /** Runs once, as soon as the fight is decided, so that no reward depends on the client staying to the end. */
@@ -157,7 +183,8 @@ export class LiveBattle {
     const { won, lost, ended, lucky } = this.#consequences;
     const run = (consequence?: Consequence) => consequence?.(outcome) ?? [];
     const rewards = [...run(isWin ? won : lost), ...run(ended)];
-    this.#result = new BattleRewardResponse({ battleKey, battleType, win, isWin, rewards, luckyRewards: run(lucky) });
+    const battle = this.#player.world.takes("resultsUnclaimed") ? {} : { battleKey, battleType };
+    this.#result = new BattleRewardResponse({ ...battle, win, isWin, rewards, luckyRewards: run(lucky) });
     return this.#result;
   }
 }

@@ -23,6 +23,8 @@ export interface Rules {
   timeUp?: Winner;
   /** Fixes the outcome: this side's blows are lethal, and those against it never are. */
   winner?: Winner;
+  /** No course tells of the end. */
+  endsUnmarked?: boolean;
 }
 
 export interface Choice {
@@ -136,6 +138,6 @@ export class Simulation {
 
   #end(win: Winner): void {
     this.win = win;
-    this.#field.write(BattleAction.Exit);
+    if (!this.#rules.endsUnmarked) this.#field.write(BattleAction.Exit);
   }
 }

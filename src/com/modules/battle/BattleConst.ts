@@ -2,6 +2,7 @@ import type {
   BattleActionValue,
   BattleCourseValue,
   BattleHeroValue,
+  PushPlayerOperateResponse,
 } from "@generated/proto/com/modules/battle/data/vo.ts";
 
 /** The player's side stands on the left, the other one on the right. */
@@ -65,6 +66,9 @@ export const actorTid = (course: BattleCourseValue): string =>
 
 export const targetTid = (course: BattleCourseValue): string =>
   `${course.targetServerId}-${course.targetCharacterId}-${course.targetHeroId}-${course.targetHeroPos}`;
+
+export const turnTid = ({ serverId, operCharacterId, heroId, pos }: PushPlayerOperateResponse): string =>
+  `${serverId}-${operCharacterId}-${heroId}-${pos}`;
 
 /** The ids in a list such as "1001,,2003". */
 export const idsIn = (list: string | number | null | undefined): string[] => `${list ?? ""}`.split(",").filter(Boolean);

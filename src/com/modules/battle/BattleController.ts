@@ -18,8 +18,6 @@ import { closeResultScreen } from "./results/index.ts";
 const RECOVERY_DELAY = 3000;
 /** Milliseconds for which a level-up waits for the next fight to begin. */
 const NEXT_FIGHT_DELAY = 2000;
-/** Milliseconds after which a turn whose choice was refused is offered again. */
-const RETRY_DELAY = 1000;
 
 /** Enters and leaves battles, and passes on to the playback what the server sends meanwhile. */
 export class BattleController extends Controller<BattleView, BattleModel> {
@@ -31,13 +29,13 @@ export class BattleController extends Controller<BattleView, BattleModel> {
     const { model, view } = this;
     this.listen(model, "EnterBattleEvent", this.#enter);
     this.listen(model, ["ExecuteBattleCourseEvent", "BattleResultEvent"], this.#goOn);
-    this.listen(model, "initReceiveEvent", () => view.playback?.claimed());
+    this.listen(model, "initReceiveErrorEvent", () => view.playback?.claimRefused());
     this.listen(model, "PlayerOperateEvent", () => {
       view.choice.accepted();
       this.#goOn();
     });
     this.listen(model, "PlayerOperateErrorEvent", () => {
-      if (view.choice.refused()) view.after(RETRY_DELAY, () => this.#goOn());
+      if (view.choice.refused()) this.#goOn();
       else view.playback?.giveUp();
     });
     this.listen(model, "CoursesLostEvent", () => view.playback?.giveUp());

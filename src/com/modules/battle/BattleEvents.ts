@@ -9,7 +9,8 @@ export type BattleEvents = {
   /** Missing courses can't be had. */
   CoursesLostEvent: [];
   BattleResultEvent: [];
-  initReceiveEvent: [];
+  /** The server doesn't give the result yet. */
+  initReceiveErrorEvent: [];
   BattleSkipErrorEvent: [];
   /** The battle can't be brought to its result. */
   BattleErrorEvent: [];

@@ -5,7 +5,10 @@ import { BattleType } from "@com/global/areas/battles.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { sign } from "@com/global/sign.ts";
 import type { Army } from "@com/modules/controls/battle/army/BattleBodyArmyRender.ts";
+import { connectionState } from "@com/server/ConnectionState.ts";
 import { battle } from "@com/server/operations/adventures.ts";
+import { SocketConnection } from "@com/server/SocketConnection.ts";
+import type { ActionResult } from "@generated/proto/com/data/vo.ts";
 import {
   type BattleCourseValue,
   type BattleHeroValue,
@@ -20,13 +23,15 @@ import {
   RecoverBattleRequest,
   ReplenishBattleRequest,
 } from "@generated/proto/com/modules/battle/data/vo.ts";
-import { BattleAction, BattleMode, Direction, speeds, type TimeStep } from "./BattleConst.ts";
+import { BattleAction, BattleMode, Direction, speeds, type TimeStep, turnTid } from "./BattleConst.ts";
 import type { BattleEvents } from "./BattleEvents.ts";
 import { CourseQueue } from "./CourseQueue.ts";
 
 const nobody: Army = { users: [], heros: [], partners: [], guards: [] };
 /** A battle key that begins with one of these is played in army mode. */
 const armyTypes: readonly number[] = [BattleType.Map, BattleType.MapNpc, BattleType.City];
+/** The `operateType` of a turn that the server doesn't play by itself. */
+const AWAITS_CHOICE = 1;
 const REPLENISH_TRIES = 3;
 const REPLENISH_PAUSE = 1000;
 
@@ -68,11 +73,14 @@ export class BattleModel extends Model<BattleEvents> {
   goesOn = false;
   isFailJump = false;
 
-  /** The server waits for one turn at a time, so a newer announcement replaces this one. */
-  #operation: PushPlayerOperateResponse | null = null;
-  #answered: PushPlayerOperateResponse | null = null;
-  /** The last course before the pending turn. */
-  #turnAfter = 0;
+  /** The turns in which the server waits for a choice. */
+  #turns: readonly PushPlayerOperateResponse[] = [];
+  /** The last course that had arrived when the latest of them was announced. */
+  #turnsAfter = 0;
+  /** The one that has been on offer. */
+  #offered: PushPlayerOperateResponse | null = null;
+  /** The last choice that was sent, and the turn that it is for. */
+  #choice: { request: PlayerOperateRequest; turn: PushPlayerOperateResponse | null } | null = null;
   #recoveredKey: string | null = null;
   #earlyResult: BattleRewardResponse | null = null;
   #replenishTries = 0;
@@ -81,12 +89,19 @@ export class BattleModel extends Model<BattleEvents> {
     const unnoticed = { busy: false, quiet: true };
     this.addRequest(battle.recoverBattle, () => {}, { refused: () => (this.#recoveredKey = null) });
     this.addRequest(battle.readyBattle, () => {}, unnoticed);
-    this.addRequest(battle.playerOperateBattle, this.#ofThisBattle(this.#operated), {
-      refused: ({ battleKey }) => this.#holds(battleKey) && this.dispatchEvent("PlayerOperateErrorEvent"),
+    this.addRequest(battle.playerOperateBattle, (_, choice) => this.#operated(choice, true), {
+      busy: false,
+      refused: (choice, result) => {
+        this.#checkConnection(result);
+        this.#operated(choice, false);
+      },
     });
     this.addRequest(battle.skipBattle, () => {}, {
-      quiet: true,
-      refused: ({ battleKey }) => this.#holds(battleKey) && this.dispatchEvent("BattleSkipErrorEvent"),
+      ...unnoticed,
+      refused: ({ battleKey }, result) => {
+        this.#checkConnection(result);
+        if (this.#holds(battleKey)) this.dispatchEvent("BattleSkipErrorEvent");
+      },
     });
     this.addRequest(
       battle.ReplenishBattleCourse,
@@ -96,18 +111,13 @@ export class BattleModel extends Model<BattleEvents> {
     this.addRequest(battle.CheckBattleRecord, () => {}, {
       refused: () => GlobalModel.instance.dispatchEvent("replayRefused"),
     });
-    this.addRequest(
-      battle.initReceive,
-      this.#ofThisBattle(() => this.dispatchEvent("initReceiveEvent")),
-      unnoticed,
-    );
+    this.addRequest(battle.initReceive, () => {}, {
+      ...unnoticed,
+      refused: ({ battleKey }) => this.#holds(battleKey) && this.dispatchEvent("initReceiveErrorEvent"),
+    });
     this.addService(battle.pushEnterBattle, this.parseBattleData);
     this.addService(battle.pushStartBattle, () => this.#addCourses([]));
-    this.addService(battle.pushPlayerOperate, (operation) => {
-      this.#operation = operation;
-      this.#turnAfter = this.courses.latest;
-      this.#addCourses([]);
-    });
+    this.addService(battle.pushPlayerOperate, this.#announced);
     this.addService(battle.pushBattleCourse, ({ battleCourses }) => this.#addCourses(battleCourses));
     this.addService(battle.pushBattleResult, this.#resultArrived);
   }
@@ -150,10 +160,14 @@ export class BattleModel extends Model<BattleEvents> {
   // Entering and leaving
 
   parseBattleData(info: BattleInfoResponse): void {
-    if (this.isBattle) this.dispatchEvent("ExitBattleEvent");
-    const { id, nickname } = DataManager.userValue;
     const { battleType, battleCourses, win } = info;
     const battleKey = info.battleKey ?? "";
+    if (battleKey && this.#holds(battleKey) && battleType === this.battleType) {
+      this.#addCourses(battleCourses);
+      return;
+    }
+    if (this.isBattle) this.dispatchEvent("ExitBattleEvent");
+    const { id, nickname } = DataManager.userValue;
     const isReplay = battleType === BattleType.Report;
     const attack = { users: info.atkPlayers, heros: info.atkHeros, partners: info.atkPartners, guards: info.atkGuards };
     const defence = {
@@ -180,7 +194,8 @@ export class BattleModel extends Model<BattleEvents> {
     }
     if (isReplay) this.rewardValue = new BattleRewardResponse({ win, battleType, battleKey });
     else this.rewardValue = this.#earlyResult?.battleKey === battleKey ? this.#earlyResult : null;
-    this.#operation = this.#recoveredKey = this.#earlyResult = null;
+    this.#recoveredKey = this.#earlyResult = null;
+    this.#turns = [];
     this.isBattle = true;
     this.dispatchEvent("EnterBattleEvent");
   }
@@ -193,7 +208,8 @@ export class BattleModel extends Model<BattleEvents> {
     this.courses = new CourseQueue();
     this.playedRound = null;
     this.battleVisual = 1;
-    this.rewardValue = this.#operation = this.#answered = null;
+    this.rewardValue = this.#offered = this.#choice = null;
+    this.#turnsAfter = 0;
     this.#replenishTries = 0;
   }
 
@@ -233,23 +249,42 @@ export class BattleModel extends Model<BattleEvents> {
 
   #addCourses(courses: readonly BattleCourseValue[]): void {
     if (!this.isBattle) return;
+    const { latest } = this.courses;
     this.courses.add(courses);
-    // The battle has gone on, whoever has played the turn.
-    if (this.courses.latest > this.#turnAfter) this.#operation = null;
+    // Whoever has played the turn, it is over. One that was never on offer may still be ahead of these courses.
+    if (this.courses.latest > latest) this.#endTurn(this.#offered);
     this.dispatchEvent("ExecuteBattleCourseEvent");
   }
 
   // Turns and the result
 
-  /** The turn in which the server waits for somebody's choice, or null. */
-  getNextOperate(): PushPlayerOperateResponse | null {
-    return this.#operation?.operateType === 1 ? this.#operation : null;
+  #announced(turn: PushPlayerOperateResponse): void {
+    // Once the battle has gone on, nobody waits for the turns from before.
+    if (this.courses.latest > this.#turnsAfter) this.#turns = [];
+    this.#turnsAfter = this.courses.latest;
+    const others = this.#turns.filter((it) => turnTid(it) !== turnTid(turn));
+    this.#turns = turn.operateType === AWAITS_CHOICE ? [...others, turn] : others;
+    this.#addCourses([]);
   }
 
-  #operated(): void {
-    // The next turn may have been announced before this reply.
-    if (this.#operation === this.#answered) this.#operation = null;
-    this.dispatchEvent("PlayerOperateEvent");
+  /** The turn to offer now, in which the server waits for somebody's choice; or null. */
+  getNextOperate(): PushPlayerOperateResponse | null {
+    this.#offered = this.#turns[0] ?? null;
+    return this.#offered;
+  }
+
+  #endTurn(turn: PushPlayerOperateResponse | null): void {
+    this.#turns = this.#turns.filter((it) => it !== turn);
+  }
+
+  /** A choice was answered. That may come late, when the battle has gone on. */
+  #operated(request: PlayerOperateRequest, isAccepted: boolean): void {
+    if (request !== this.#choice?.request) return;
+    const { turn } = this.#choice;
+    const isOver = !turn || !this.#turns.includes(turn);
+    this.#choice = null;
+    if (isAccepted) this.#endTurn(turn);
+    if (!isOver) this.dispatchEvent(isAccepted ? "PlayerOperateEvent" : "PlayerOperateErrorEvent");
   }
 
   #resultArrived(result: BattleRewardResponse): void {
@@ -262,13 +297,13 @@ export class BattleModel extends Model<BattleEvents> {
     this.dispatchEvent("BattleResultEvent");
   }
 
-  #holds(battleKey: string | null): boolean {
-    return this.isBattle && battleKey === this.BattleKey;
+  /** A request without an answer costs the battle nothing, unless there is no connection any more. */
+  #checkConnection(result: ActionResult | null): void {
+    if (!result && !SocketConnection.instance.isConnected) connectionState.lost();
   }
 
-  /** A reply that comes after its battle was left must not touch the next one. */
-  #ofThisBattle(accepted: () => void): (reply: unknown, request: { battleKey: string | null }) => void {
-    return (_, { battleKey }) => this.#holds(battleKey) && accepted.call(this);
+  #holds(battleKey: string | null): boolean {
+    return this.isBattle && battleKey === this.BattleKey;
   }
 
   // Requests
@@ -289,9 +324,10 @@ export class BattleModel extends Model<BattleEvents> {
   }
 
   doPlayerOperateBattle(operTid: string, targetTid: string, skillId: number): void {
-    this.#answered = this.#operation;
     const choice = { operCharacterId: DataManager.userValue.id, operTid, targetTid, skillId };
-    this.request(battle.playerOperateBattle, sign(new PlayerOperateRequest({ ...choice, battleKey: this.BattleKey })));
+    const request = sign(new PlayerOperateRequest({ ...choice, battleKey: this.BattleKey }));
+    this.#choice = { request, turn: this.#offered };
+    this.request(battle.playerOperateBattle, request);
   }
 
   doReplenishBattleCourse(repIndexs: string, battleKey: string): void {

@@ -66,13 +66,27 @@ export class BattleView extends BattleModuleUI {
 
   /** Shows the model's battle, once its files are there. */
   override commitData(): void {
+    this.#show(() => this.#load());
+  }
+
+  #load(): void {
     const { model } = this;
     const ground = duels.includes(model.battleType) ? "battle5" : BattleHelper.getBattleBackground(model.BattleKey);
     this.Background.skin = GameConfig.getBackgroundImagePath(ground, "jpg");
     this.BattleKey.text = GameConfig.isDebugger ? model.BattleKey : "";
     createUserInfo(this, "Atk", model.ownerUsers[0]);
     createUserInfo(this, "Def", model.enemyUsers[0]);
-    this.loadView.load(model, this.Background.skin, () => this.startBattle());
+    this.loadView.load(model, this.Background.skin, () => this.#show(() => this.startBattle()));
+  }
+
+  /** A battle with a step that can't be shown is left, because nothing else would lead on. */
+  #show(step: () => void): void {
+    try {
+      step();
+    } catch (error) {
+      console.error(`Battle ${this.model.BattleKey} can't be shown:`, error);
+      this.model.dispatchEvent("BattleErrorEvent");
+    }
   }
 
   startBattle(): void {
@@ -88,7 +102,7 @@ export class BattleView extends BattleModuleUI {
       {
         operateNextPlayer: () => choice.operateNextPlayer(),
         operatePlayerOver: () => choice.operatePlayerOver(),
-        waitsForChoice: () => choice.isOthersTurn || choice.waitsForPlayer,
+        patience: () => choice.patience,
         showOpenFinishView: () => this.#showOpenFinishView(),
       },
     );
@@ -210,7 +224,7 @@ export class BattleView extends BattleModuleUI {
 
   #showOpenFinishView(): void {
     this.#rest();
-    openResultScreen(this.model);
+    this.#show(() => openResultScreen(this.model));
   }
 
   /** Ends what plays beside the courses. */

@@ -95,7 +95,7 @@ import { operation, push } from "./operation.ts";
 export const battle = {
   recoverBattle: operation(1000, 1, RecoverBattleRequest, ActionResult),
   readyBattle: operation(1000, 2, ReadyBattleRequest, ActionResult),
-  playerOperateBattle: operation(1000, 3, PlayerOperateRequest, ActionResult),
+  playerOperateBattle: { ...operation(1000, 3, PlayerOperateRequest, ActionResult), repeats: true },
   skipBattle: operation(1000, 4, BattleRewardRequest, ActionResult),
   ReplenishBattleCourse: operation(1000, 5, ReplenishBattleRequest, RepBattleCourseResponse),
   CheckBattleRecord: operation(1000, 6, BattleRecordRequest, ActionResult),

@@ -1,3 +1,4 @@
+import { ticker } from "@engine";
 import type { BattleCourseValue } from "@generated/proto/com/modules/battle/data/vo.ts";
 import { BattleAction, Direction } from "../BattleConst.ts";
 import type { BattleModel } from "../BattleModel.ts";
@@ -6,14 +7,20 @@ import type { Scene } from "./Scene.ts";
 
 /** Milliseconds for which the last blow is seen before the result. */
 const LAST_LOOK = 700;
+/** Milliseconds for which a result that comes early waits for the courses that lead to it, and so does a turn. */
+const COURSES_DELAY = { result: 1500, turn: 500 };
 /**
  * Milliseconds without a further course or turn after which a battle counts as played to its end: once a side has
  * fallen or the server has said so, and otherwise, as after the last round of a draw.
  */
 const CLAIM_DELAY = { decided: 300, open: 5000 };
-/** Milliseconds for which the server may leave a battle standing, and a skip or a claim without its result. */
-const PATIENCE = 45_000;
-const RESULT_PATIENCE = 10_000;
+/** The result is claimed so often, with pauses in between, while the server refuses it. */
+const MOST_CLAIMS = 3;
+const CLAIM_PAUSE = 2000;
+/** Milliseconds that the server may take to send missing courses, or the result after a skip or a claim. */
+const PATIENCE = 5000;
+/** The same when nothing else is left to ask for. */
+const LAST_PATIENCE = 10_000;
 
 /** What the playback tells the screen. */
 export interface Audience {
@@ -21,8 +28,8 @@ export interface Audience {
   operateNextPlayer(): void;
   /** The battle goes on, so no turn is on offer. */
   operatePlayerOver(): void;
-  /** Whether the battle stands because somebody has not chosen yet. */
-  waitsForChoice(): boolean;
+  /** Milliseconds for which the battle may stand because somebody has not chosen yet; null without a turn. */
+  patience(): number | null;
   showOpenFinishView(): void;
 }
 
@@ -35,6 +42,10 @@ export class Playback {
   #isExecute = false;
   /** The course that was played last, unless a turn was offered since. */
   #last: BattleCourseValue | null = null;
+  /** When the battle came to a stand. */
+  #stillSince = 0;
+  /** Claims that were refused since. */
+  #refusals = 0;
 
   constructor(model: BattleModel, scene: Scene, audience: Audience) {
     this.#model = model;
@@ -61,9 +72,12 @@ export class Playback {
     else if (this.#state === "playing" && !this.#isExecute) void this.#playAll();
   }
 
-  /** The claim was accepted, so the result has come or is about to. */
-  claimed(): void {
-    if (this.#state === "playing" && !this.#isExecute) this.#scene.pace.after(RESULT_PATIENCE, this.#losePatience);
+  /** For the server the battle is not over, or its result is not ready. */
+  claimRefused(): void {
+    if (this.#state !== "playing" || this.#isExecute || this.#model.rewardValue) return;
+    this.#stopWaiting();
+    if (++this.#refusals >= MOST_CLAIMS) this.giveUp();
+    else this.#await(CLAIM_PAUSE);
   }
 
   /** Goes to the result: at once if it is held, else by asking for it. */
@@ -72,9 +86,9 @@ export class Playback {
   }
 
   /** The battle can't be played on. Only its result is left to ask for. */
-  giveUp(): void {
+  readonly giveUp = (): void => {
     if (this.#state === "playing") this.#skipAs("givingUp");
-  }
+  };
 
   /** The server has refused the skip, or sent no result after it. */
   readonly skipFailed = (): void => {
@@ -99,6 +113,7 @@ export class Playback {
       const course = model.getNextCourse();
       if (!course) break;
       this.#last = course;
+      this.#refusals = 0;
       this.#audience.operatePlayerOver();
       await executeCourse(this.#scene, course).catch((error) => console.error(`Course ${course.index} failed:`, error));
     }
@@ -109,16 +124,23 @@ export class Playback {
   #onCourseFinished(): void {
     const { pace } = this.#scene;
     const model = this.#model;
-    pace.after(PATIENCE, this.#losePatience);
-    if (model.isCheckCourse) return;
-    if (model.rewardValue) {
+    if (model.isCheckCourse) {
+      pace.after(PATIENCE, this.giveUp);
+    } else if (model.rewardValue) {
       this.#audience.operatePlayerOver();
-      pace.after(pace.scaled(LAST_LOOK), this.#finish);
-      return;
+      pace.after(this.#isDecided ? pace.scaled(LAST_LOOK) : COURSES_DELAY.result, this.#finish);
+    } else {
+      this.#stillSince = ticker.now;
+      this.#await(this.#isDecided ? CLAIM_DELAY.decided : CLAIM_DELAY.open);
     }
-    if (model.getNextOperate()) this.#last = null;
-    if (this.#last) pace.after(this.#isDecided ? CLAIM_DELAY.decided : CLAIM_DELAY.open, this.#claim);
-    this.#audience.operateNextPlayer();
+  }
+
+  /** Waits for a choice, for further courses or for the result, which is claimed after some time without any. */
+  #await(ms: number): void {
+    const { pace } = this.#scene;
+    pace.after(ms, this.#claim);
+    // A turn that was announced before the end counts only if the server knows of no end.
+    if (!this.#isDecided || this.#refusals > 0) pace.after(this.#last ? 0 : COURSES_DELAY.turn, this.#offer);
   }
 
   get #isDecided(): boolean {
@@ -135,18 +157,26 @@ export class Playback {
       this.#finish();
       return;
     }
-    this.#scene.pace.after(RESULT_PATIENCE, this.skipFailed);
+    this.#scene.pace.after(state === "givingUp" ? LAST_PATIENCE : PATIENCE, this.skipFailed);
     this.#model.doSkipBattle();
   }
 
   #stopWaiting(): void {
-    for (const timer of [this.#losePatience, this.#claim, this.#finish]) this.#scene.pace.off(timer);
+    for (const timer of [this.#offer, this.#claim, this.giveUp, this.#finish]) this.#scene.pace.off(timer);
   }
 
-  readonly #claim = (): void => this.#model.doInitReceive();
+  readonly #offer = (): void => {
+    this.#audience.operateNextPlayer();
+    if (this.#audience.patience() !== null) this.#last = null;
+  };
 
-  readonly #losePatience = (): void => {
-    if (this.#audience.waitsForChoice()) this.#scene.pace.after(PATIENCE, this.#losePatience);
+  readonly #claim = (): void => {
+    const { pace } = this.#scene;
+    const patience = this.#audience.patience();
+    if (patience === null) {
+      this.#model.doInitReceive();
+      pace.after(PATIENCE, this.giveUp);
+    } else if (ticker.now - this.#stillSince < patience) pace.after(1000, this.#claim);
     else this.giveUp();
   };
 

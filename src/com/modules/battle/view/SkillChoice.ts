@@ -7,10 +7,11 @@ import { BattleType } from "@com/global/areas/battles.ts";
 import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { Mark } from "@com/modules/controls/battle/marks.ts";
+import { MINUTE_MS } from "@com/utils/durations.ts";
 import { Logger } from "@com/utils/Logger.ts";
 import { type Node, type PointerInfo, ViewPart } from "@engine";
 import type { PushPlayerOperateResponse } from "@generated/proto/com/modules/battle/data/vo.ts";
-import { idsIn } from "../BattleConst.ts";
+import { idsIn, turnTid } from "../BattleConst.ts";
 import type { BattleView } from "../BattleView.ts";
 import type { Fighter } from "../playback/Fighter.ts";
 import { skillCell } from "../playback/skillCell.ts";
@@ -36,6 +37,8 @@ const LINE = 1000;
 const LINE_OVER_BOX = 850;
 /** The fighters move up by so much, so that the box covers none of them. */
 const ROOM = 118;
+/** Milliseconds that another player may take to choose, and that the server may take to play the player's choice. */
+const patience = { others: 3 * MINUTE_MS, server: 10_000 };
 /** A choice that was refused so often in a row is not offered again. */
 const MOST_REFUSALS = 3;
 
@@ -68,9 +71,11 @@ export class SkillChoice extends ViewPart<BattleView> {
     return this.#isBoxOut && !this.view.controls.isAuto && this.#isChoiceTaken && this.#usableSkills().length > 0;
   }
 
-  /** Whether another player has not chosen yet. */
-  get isOthersTurn(): boolean {
-    return this.#operation !== null && !this.#isOwn(this.#operation);
+  /** Milliseconds for which the battle may stand because somebody has not chosen yet; null without a turn. */
+  get patience(): number | null {
+    if (!this.#operation) return null;
+    if (!this.#isOwn(this.#operation)) return patience.others;
+    return this.waitsForPlayer ? Number.POSITIVE_INFINITY : patience.server;
   }
 
   /** The first skill in the box and a hero that it may be aimed at, while the player has the choice. */
@@ -105,8 +110,8 @@ export class SkillChoice extends ViewPart<BattleView> {
     this.operatePlayerOver();
     if (!operation) return;
     this.#operation = operation;
-    const { serverId, operCharacterId, heroId, pos } = operation;
-    if (this.#isOwn(operation)) this.#playerOperate(`${serverId}-${operCharacterId}-${heroId}-${pos}`, pos);
+    const { serverId, operCharacterId, pos } = operation;
+    if (this.#isOwn(operation)) this.#playerOperate(turnTid(operation), pos);
     else if (view.model.isPlayerTeam(serverId, operCharacterId))
       this.#tell("battle_roundteamlabel2", "battle_roundteamlabel");
     else this.#tell("battle_roundotherlabel2", "battle_roundotherlabel");
