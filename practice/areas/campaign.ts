@@ -125,10 +125,17 @@ handle(hangup.getHangupInfo, (player) => {
   return { hangupValue: new HangupValue({ gid: FLOOR_ID + floor, ctime: Math.floor(paidUntil / 1000) }) };
 });
 
-// The requested floor is ignored: the reply describes the player's current one.
+/** The floor that is described to a player who asks about one: usually the current one. */
+function described(player: Player, asked: number): { floor: number; isWon: boolean } {
+  const { floor, isWon } = campaign(player);
+  if (!player.world.takes("floorAsked") || !row("JsonHangup", FLOOR_ID + asked)) return { floor, isWon };
+  return { floor: asked, isWon: asked < floor || (asked === floor && isWon) };
+}
+
 handle(hangup.getHangupFloorInfo, (player, request) => {
   expects(request, { difficulty: NORMAL });
-  const { floor, isWon, stars, starsClaimed } = campaign(player);
+  const { floor, isWon } = described(player, request.floor - FLOOR_ID);
+  const { stars, starsClaimed } = campaign(player);
   const enemies = floorEnemies(floor);
   const isBoss = row("JsonHangup", FLOOR_ID + floor)!.isboss;
   const heros = enemies.map((enemy, i) => {
@@ -166,9 +173,10 @@ handle(hangup.hangupFloorFight, (player, request) => {
       state.stars += STARS_A_FLOOR;
       player.record.floorStar = state.stars;
       // The floor's gift must be claimed before the next floor opens.
-      state.isWon = row("JsonHangupGift", floor) !== undefined;
-      if (state.isWon) lightRedDot(player, RedSlot.PassReward);
-      else state.floor++;
+      const holds = row("JsonHangupGift", floor) !== undefined;
+      state.isWon = holds && !(player.world.takes("floorAsked") && floor < FLOORS);
+      if (holds) lightRedDot(player, RedSlot.PassReward);
+      if (!state.isWon) state.floor++;
       return player.give(dropOf(floor).floor_drop_fix_1);
     },
   });

@@ -38,7 +38,7 @@ export class BattleFloorFinishView extends ResultScreen {
   /** Null for a recovered battle. */
   readonly #request = this.battle.parameter instanceof HangupFloorFightRequest ? this.battle.parameter : null;
   /** Read now, because the home screen moves on to the next floor while this one is shown. */
-  readonly #floor = this.#request?.floor ?? this.#home?.hangupValue?.gid ?? 0;
+  readonly #floor = this.#request?.floor ?? this.#recoveredFloor;
   /** After a victory the record of that floor, until the next one's replaces it in the home's model. */
   #wonFloor: HangupFloorInfoResponse | null = null;
 
@@ -81,10 +81,22 @@ export class BattleFloorFinishView extends ResultScreen {
     const gold = addGain();
     this.GainRewardImg.visible = gold !== null && isOpened(GAIN_CONDITION);
     this.GainNum.text = `${text("common_goldlabel")}x${gold ?? 0}`;
-    if (!DataManager.getJsonItem("JsonHangup", this.#floor)) return;
     this.#wonFloor = this.#home?.curFloorValue ?? null;
-    this.#home?.doGetHangupFloorInfo(this.#floor + 1, this.#request?.difficulty);
-    if (this.#request) this.#showNextGift(this.#floor - FIRST_FLOOR);
+    if (!this.#request) this.#home?.askForFloor();
+    else if (DataManager.getJsonItem("JsonHangup", this.#floor)) {
+      this.#home?.doGetHangupFloorInfo(this.#floor + 1, this.#request.difficulty);
+      this.#showNextGift(this.#floor - FIRST_FLOOR);
+    }
+  }
+
+  /**
+   * Nothing tells the floor of a recovered battle. The server may have counted the win before the interruption; then
+   * the home screen shows the next floor already, with other enemies. 0 if the floor can't be told.
+   */
+  get #recoveredFloor(): number {
+    const { floor = 0, heros = [] } = (this.battle.isRecover && this.#home?.curFloorValue) || {};
+    const isNext = heros.some(({ id }, i) => id !== this.battle.enemyHeros[i]?.heroId);
+    return heros.length === 0 ? 0 : isNext ? floor - 1 : floor;
   }
 
   #showNextGift(won: number): void {

@@ -42,7 +42,7 @@ export abstract class HomeController<V extends HomeScreen, M extends HomeModel> 
     const global = GlobalModel.instance;
     this.listen(global, ["TypeRedDisplay", "ForMationEvent", "GetMailPushSuccessEvent"], this.onCityListRad);
     view.watch(global, "outdated", () => this.#requestState());
-    this.listen(global, "outdated", this.#askForFloor);
+    this.listen(global, "outdated", () => model.askForFloor());
     this.listen(global, "playerLevelUp", this.onPlayerLevelUp);
     // The team has earned on while the line was down. A guide comes first, and closes what it finds.
     view.listen(global, ["reconnected", "tutorialEnded", "battleFinish"], () => this.#offerOfflineReward());
@@ -116,7 +116,7 @@ export abstract class HomeController<V extends HomeScreen, M extends HomeModel> 
 
   /** Cards raise the yields, and the floor record then has more mop-ups. */
   onChargeSuccess(): void {
-    this.after(200, this.#askForFloor);
+    this.after(200, () => this.model.askForFloor());
     this.view.invalidNow();
   }
 
@@ -147,11 +147,6 @@ export abstract class HomeController<V extends HomeScreen, M extends HomeModel> 
   protected showStars(): void {
     const card = HangupThreeStarRewardView.current();
     if (card) card.Data = this.model.curFloorValue;
-  }
-
-  #askForFloor(): void {
-    const { floor } = this.model;
-    if (floor !== null) this.model.doGetHangupFloorInfo(floor);
   }
 
   #allowNextFloor(): void {

@@ -39,7 +39,8 @@ export class HomeModel extends Model<HomeEvents> {
   hangupValue: HangupValue | null = null;
   /** The floor to fight next, or the one just won while its gift waits. */
   curFloorValue: HangupFloorInfoResponse | null = null;
-
+  /** The player may stand elsewhere than on the floor of that record. */
+  #isFloorUncertain = false;
   /** The income of an absence that was claimed last. */
   #claimed: HangupLeaveValue | null = null;
 
@@ -49,7 +50,10 @@ export class HomeModel extends Model<HomeEvents> {
       refused: () => this.dispatchEvent("getHangupFloorInfoFailEvent"),
     });
     this.addRequest(hangup.hangupFloorFight, this.hangupFloorFightCallback, {
-      refused: () => this.dispatchEvent("hangupFloorFightFailEvent"),
+      refused: () => {
+        this.dispatchEvent("hangupFloorFightFailEvent");
+        this.askForFloor();
+      },
     });
     this.addRequest(hangup.getHangupFloorMopup, this.hangupFloorMopupCallback);
     this.addRequest(hangup.getHangupFloorGift, this.hangupFloorGiftCallback, { refused: this.#giftRefused });
@@ -62,6 +66,12 @@ export class HomeModel extends Model<HomeEvents> {
     return this.curFloorValue?.floor ?? this.hangupValue?.gid ?? null;
   }
 
+  /** Asks where the player stands, and then about that floor: a server may describe any floor that it is asked about. */
+  askForFloor(): void {
+    this.#isFloorUncertain = true;
+    this.doGetHangupInfo();
+  }
+
   doGetHangupInfo(): void {
     this.request(hangup.getHangupInfo);
   }
@@ -69,7 +79,8 @@ export class HomeModel extends Model<HomeEvents> {
     this.hangupValue = hangupValue;
     if (hangupValue) {
       Logger.log(`当前关数：${hangupValue.gid}`);
-      if (!this.curFloorValue) this.doGetHangupFloorInfo(hangupValue.gid);
+      if (!this.curFloorValue || this.#isFloorUncertain) this.doGetHangupFloorInfo(hangupValue.gid);
+      this.#isFloorUncertain = false;
     }
     this.dispatchEvent("getHangupInfoEvent");
   }
@@ -117,7 +128,8 @@ export class HomeModel extends Model<HomeEvents> {
   }
   hangupFloorGiftCallback({ floor, values }: HangupFloorGiftResponse, { star }: HangupFloorGiftRequest): void {
     LoadBar1.instance.Hide();
-    this.doGetHangupFloorInfo(floor);
+    if (floor) this.doGetHangupFloorInfo(floor);
+    else this.askForFloor();
     this.giftClaimed(star);
     this.dispatchEvent("getHangupFloorGiftEvent", values);
   }
@@ -126,6 +138,7 @@ export class HomeModel extends Model<HomeEvents> {
   #giftRefused(): void {
     LoadBar1.instance.Hide();
     this.dispatchEvent("getHangupFloorGiftFailEvent");
+    this.askForFloor();
   }
 
   /** Claims the reward of a number of stars; `isUp` 1 pays for the better one. */

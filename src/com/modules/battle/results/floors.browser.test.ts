@@ -1,0 +1,73 @@
+// Floors whose fights the client has not followed to their end.
+import { DataManager } from "@com/data/DataManager.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { FIRST_FLOOR } from "@com/modules/controls/home/HomeModel.ts";
+import type { HangupThreeView } from "@com/modules/hangupThree/HangupThreeView.ts";
+import type * as battle from "@practice/areas/battle.ts";
+import type * as campaign from "@practice/areas/campaign.ts";
+import { practice } from "@practice/controls.ts";
+import { game } from "@test/game.ts";
+import { beforeAll, expect, test } from "vitest";
+import { battleView } from "../replays.fixture.ts";
+
+const server = game.player.area<typeof battle>("battle");
+const floorOf = () => game.player.area<typeof campaign>("campaign").floorOf();
+const isWon = async () => (await server.outcomeOf(battleView().model.BattleKey)).isWin;
+let home: HangupThreeView;
+
+beforeAll(async () => {
+  await game.enter({ record: { level: 30 } });
+  home = await game.screen("HangupThree");
+  await server.rig({ outcome: "win" });
+});
+
+async function challenge(): Promise<void> {
+  await game.tap("BtnNewEvent");
+  await game.until(() => game.shows("DialoguePopup") || battleView().field);
+  if (game.shows("DialoguePopup")) await game.tap("DialoguePopup/Skip");
+  await game.until(() => battleView().field);
+}
+
+/** As a lost connection does. */
+const breakOff = (): void => void battleView().model.dispatchEvent("ExitBattleEvent");
+
+async function recover(): Promise<void> {
+  GlobalModel.instance.dispatchEvent("RecoverBattleReadyTips", battleView().model.BattleKey);
+  await game.sees("恢复战斗");
+  await game.tap("BtnConfirm");
+  await game.fight();
+}
+
+/** The story that is told now, as its first words. */
+async function story(): Promise<string | undefined> {
+  await game.pass(1000);
+  const told = game.shows("DialoguePopup") ? game.texts("DialoguePopup").join() : "";
+  if (told) await game.tap("DialoguePopup/Skip");
+  const rows = DataManager.getRows("JsonHangupDrop");
+  return rows.map((it) => it.desc_after).find((it) => it && told.includes(it.split("#")[2]!.slice(0, 4)));
+}
+
+/** The home screen leads on from the floor that was fought. */
+const movesOn = (won: number) => game.until(() => home.model.floor === FIRST_FLOOR + won + 1, `for floor ${won + 1}`);
+
+test.each([
+  ["the current floor", []],
+  ["any floor that it is asked about", ["floorAsked"]],
+] as const)("home follows floors whose fights broke off, on a server that describes %s", async (_, taken) => {
+  await practice.take(taken);
+  for (const isCounted of [true, false]) {
+    const floor = await floorOf();
+    await challenge();
+    await game.until(isWon);
+    breakOff();
+    await movesOn(floor);
+
+    await challenge();
+    if (isCounted) await game.until(isWon);
+    breakOff();
+    await recover();
+    const row = DataManager.getJsonItem("JsonHangupDrop", FIRST_FLOOR + floor + 1)!;
+    expect(await story()).toBe(row.desc_after || undefined);
+    await movesOn(floor + 1);
+  }
+});
