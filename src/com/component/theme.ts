@@ -114,6 +114,11 @@ export const theme: Theme = {
   "card.selected": image("card_select"),
   /** The heading of a section; give it the section's width. */
   section: lettered(image("section", { width: 400 }), { is: "heading", x: 36, centerY: 0 }),
+  /** A place for something that the player can choose. */
+  emptySlot: {
+    ...image("equip_bg_gee", { touch: "none" }),
+    parts: { plus: image("adds", { width: 40, height: 40, centerX: 0, centerY: 0 }) },
+  },
   /** A word or two at the left edge of a card or row; for more, give it a width. */
   tag: tag("red"),
   "tag.gold": tag("gold"),

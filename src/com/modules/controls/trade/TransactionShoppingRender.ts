@@ -40,6 +40,7 @@ export class TransactionShoppingRender extends TransactionShoppingRenderUI<Shelf
     const look = itemLook(goods);
     this.Highlight.visible = slect;
     this.Lock.visible = locked;
+    this.Free.visible = !goods && !locked;
     this.Icon.show(goods);
     this.Name.text = label ?? look?.name;
     this.Name.color = look?.color ?? "#ffffff";
