@@ -1,4 +1,5 @@
 import { StringHelper, type TextKey, text } from "@com/component/helper/StringHelper.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
@@ -43,6 +44,15 @@ export class ExpeditionHeroSelectPopup extends popup("ExpeditionHeroSelectPopup"
   readonly #slots = this.LatticeList.of(GoodsSelectItemRender, {
     // The slots are drawn small.
     setUp: (cell) => (cell.Name.fontSize = 32),
+    render: (cell) => {
+      cell.commitData();
+      const isFree = !cell.Data?.resourceValue.id;
+      cell.Icon.top = isFree ? 42 : 12;
+      if (!isFree) return;
+      cell.Border.skin = GameConfig.getImagePath("Common", "equip_bg_gee");
+      cell.Icon.skin = GameConfig.getImagePath("Common", "adds");
+      cell.Icon.size(60, 60);
+    },
     tap: (_, i) => this.#toggle(this.#dispatch.chosen[i]),
   });
 
@@ -88,9 +98,9 @@ export class ExpeditionHeroSelectPopup extends popup("ExpeditionHeroSelectPopup"
     ];
     const labels = [this.Condition1, this.Condition2, this.Condition3, this.Condition4, this.Condition5];
     for (const [i, label] of labels.entries()) {
-      label.visible = i < conditions.length;
-      label.text = conditions[i]?.words ?? "";
-      label.color = conditions[i]?.isMet ? "#00ff00" : "#ff5c5a";
+      const condition = conditions[i];
+      label.visible = condition !== undefined;
+      if (condition) label.show(condition.words, condition.isMet);
     }
   }
 
