@@ -5,9 +5,11 @@ import { ClaimState } from "@com/data/ClaimState.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import type { Row } from "@com/data/stores/tables.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { gotoModule } from "@com/modules/controls/jumps.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
+import { continueTutorial } from "@com/modules/controls/tutorial/tutorialHook.ts";
 import { Logger } from "@com/utils/Logger.ts";
 import { Tween, ViewPart } from "@engine";
 import type { HomeScreen } from "./HomeScreen.ts";
@@ -65,6 +67,12 @@ export class GuidePanel extends ViewPart<HomeScreen> {
     );
     this.watch(ModuleManager.windows, "changed", this.#followTask);
     this.listen(GlobalModel.instance, "battleFinish", this.#followTask);
+    this.every(1000, this.#continueTutorial);
+  }
+
+  #continueTutorial(): void {
+    const isCovered = ModuleManager.showingWindow || CustomPopUpManager.dialogs.length > 0;
+    if (!isCovered && !GlobalModel.instance.isBattle) continueTutorial();
   }
 
   /** The server announces a finished task, but not how far one has come: that is asked on every return to the home screen. */

@@ -9,7 +9,7 @@ import { popup } from "@com/modules/controls/popup.ts";
 import { isPopupOpen } from "@com/modules/controls/popups.ts";
 import { replayBattle } from "@com/modules/controls/ranks/replayBattle.ts";
 import { DialoguePopupUI } from "@generated/ui/controls/tutorial/DialoguePopupUI.ts";
-import { startTutorial, tutorialHook } from "./tutorialHook.ts";
+import { noteInterruption, startTutorial, tutorialHook } from "./tutorialHook.ts";
 
 const levelNews = ["UpgradeMainPopup", "UpgradePopup"] as const;
 const Kind = { Talk: 1, Narration: 2, Replay: 3 } as const;
@@ -154,7 +154,10 @@ export class DialoguePopup extends popup("DialoguePopup", DialoguePopupUI, {
     GlobalConst.PlotId = 0;
     home()?.userInfoView?.isGuiBoxBool(false);
     if (this.#isTutorial) {
-      if (!tutorialHook.isShown()) DataManager.userValue.step_point = 0;
+      if (!tutorialHook.isShown()) {
+        if (!this.#isFinished) noteInterruption(DataManager.userValue.step_point);
+        DataManager.userValue.step_point = 0;
+      }
       GlobalModel.instance.dispatchEvent("tutorialEnded");
     } else if (DataManager.descDialogue === BEFORE_FIGHT) {
       home()?.challenge.storyEnded(this.#isFinished);

@@ -8,9 +8,9 @@ import type { Route, Spot } from "./stepHandlers.ts";
 const PERIOD = 100;
 /** For so long the screen stays locked while one control has gone and the next is not there yet. */
 const LOCKED_FOR = 1500;
-/** After so long without a control to point at, the tutorial ends. */
+/** After so long without a control to point at, every tutorial but the opening one ends. */
 const LONGEST_SEARCH = 20_000;
-/** A step that can't be left ends the tutorial when a tap on its control has led nowhere for so long. */
+/** A step that can't be left frees the screen when a tap on its control has led nowhere for so long. */
 const LONGEST_ANSWER = 8000;
 /** The length of a pause, unless a fight follows. */
 const PAUSE = 3000;
@@ -34,6 +34,8 @@ export class GuideLead extends ViewPart<GuidePopup> {
   #paused = 0;
   /** Milliseconds since the target was first tapped; null before that. */
   #unanswered: number | null = null;
+  /** The hand still points, but the player may use the whole screen. */
+  #isFree = false;
 
   follow(route: Route): void {
     this.stop();
@@ -45,6 +47,7 @@ export class GuideLead extends ViewPart<GuidePopup> {
     this.stopTimers();
     this.#route = null;
     this.#searched = this.#paused = 0;
+    this.#isFree = false;
     this.#forgetTarget();
   }
 
@@ -85,8 +88,10 @@ export class GuideLead extends ViewPart<GuidePopup> {
     }
     this.#forgetTarget();
     this.#searched = GlobalModel.instance.isBattle ? LOCKED_FOR : this.#searched + PERIOD;
-    if (this.#searched < LONGEST_SEARCH) this.view.showNothing(this.#searched < LOCKED_FOR);
-    else this.#giveUp("has no target");
+    if (!this.view.isOpening && this.#searched >= LONGEST_SEARCH) {
+      Logger.log(`The tutorial step ${this.view.guideId} has no target.`);
+      this.view.close();
+    } else this.view.showNothing(this.#searched < LOCKED_FOR);
   }
 
   /** `goal` is the route if this is its end. */
@@ -98,7 +103,7 @@ export class GuideLead extends ViewPart<GuidePopup> {
     this.#forgetTarget();
     this.#target = target;
     if (to) view.playHandMove(target, nodeOf(to));
-    else view.pointAt(target, spot === target);
+    else view.pointAt(target, spot === target && !this.#isFree);
     if (spot !== target) return;
     this.#taps.listen(target, goal?.endsAt ?? "click", () => {
       if (view.guideId !== step) return;
@@ -108,14 +113,11 @@ export class GuideLead extends ViewPart<GuidePopup> {
   }
 
   #awaitAnswer(): void {
-    if (this.#unanswered === null || this.view.CloseRed.visible) return;
+    if (this.#unanswered === null || this.#isFree || this.view.isOptional) return;
     this.#unanswered += PERIOD;
-    if (this.#unanswered >= LONGEST_ANSWER) this.#giveUp("leads nowhere");
-  }
-
-  #giveUp(reason: string): void {
-    Logger.log(`The tutorial step ${this.view.guideId} ${reason}.`);
-    this.view.close();
+    if (this.#unanswered < LONGEST_ANSWER) return;
+    this.#isFree = true;
+    this.view.pointAt(this.#target!, false);
   }
 
   /** Whether a touch in its middle would get to it, were it not for the overlay. */

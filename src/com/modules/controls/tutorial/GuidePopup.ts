@@ -1,5 +1,6 @@
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { TutorialStep } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { moduleNames } from "@com/manager/ModuleName.ts";
@@ -12,6 +13,7 @@ import { GuideDescItemRender } from "./GuideDescItemRender.ts";
 import { GuideLead } from "./GuideLead.ts";
 import { darken, GuidePointer } from "./GuidePointer.ts";
 import { type Guide, type Route, stepHandlers } from "./stepHandlers.ts";
+import { noteInterruption } from "./tutorialHook.ts";
 
 /** The steps before this one can't be left by the close mark. */
 const FIRST_OPTIONAL_STEP = 10211;
@@ -63,6 +65,15 @@ export class GuidePopup extends popup("GuidePopup", GuidePopupUI, { modal: false
     return this.#step;
   }
 
+  get isOptional(): boolean {
+    return this.#step >= FIRST_OPTIONAL_STEP;
+  }
+
+  /** It leads a new player to the first fight, and goes on until then. */
+  get isOpening(): boolean {
+    return this.#step >= TutorialStep.SummonStart && !this.isOptional;
+  }
+
   get #row() {
     return DataManager.getJsonItem("JsonGuideNewSteps", this.#step);
   }
@@ -81,6 +92,7 @@ export class GuidePopup extends popup("GuidePopup", GuidePopupUI, { modal: false
       this.isTiaoGuideId(nextstep);
       return;
     }
+    this.#step = 0;
     this.close();
     if (story <= 0) return;
     DataManager.initialDialogue = true;
@@ -138,6 +150,7 @@ export class GuidePopup extends popup("GuidePopup", GuidePopupUI, { modal: false
   #end(): void {
     this.#lead.stop();
     this.#liftLocking();
+    noteInterruption(this.#step);
     DataManager.userValue.step_point = this.#step = 0;
     this.unblockHome();
     GlobalModel.instance.dispatchEvent("tutorialEnded");
@@ -167,7 +180,7 @@ export class GuidePopup extends popup("GuidePopup", GuidePopupUI, { modal: false
     this.GuideDesc.text = tips;
     // Above a target that is near the bottom, otherwise at the bottom. A low screen has no room for the step's offset.
     this.GuideInfoBox.y = height - (y >= height - 355 ? 595 : 315) + (height >= 855 ? ui_offset : 0);
-    this.CloseRed.visible = this.#step >= FIRST_OPTIONAL_STEP;
+    this.CloseRed.visible = this.isOptional;
     // On the tips, where it hides nothing of the screen.
     this.CloseRed.y = this.GuideInfoBox.y + 28;
   }

@@ -22,14 +22,30 @@ async function expectFreeHome(): Promise<void> {
 
 beforeAll(() => game.enter({ tutorial: true }));
 
-test("a step that can't be left ends the tutorial when its tap is refused", async () => {
+test("the first summon frees the screen when it is refused, and is still led to from elsewhere", async () => {
   await game.follow(Step.SummonShowResult);
   await refuse(gashapon.getGashaponReward);
   await followOnce(game);
   expect([traffic.sent(gashapon.getGashaponReward), step()]).toEqual([1, Step.SummonShowResult]);
-  await game.until(() => step() === 0);
+  await game.pass(9000);
   await game.tap("GashaponModule/Close");
-  await expectFreeHome();
+  await game.follow(Step.SummonCloseResult);
+  expect(traffic.sent(gashapon.getGashaponReward)).toBe(2);
+});
+
+test("a quick player doesn't lose the way to the first fight", async () => {
+  // The tavern is left before the hand has pointed at its door.
+  (await game.screen("Gashapon")).close();
+  await game.pass(3000);
+  await game.dismiss("GashaponOneSuccessPopup");
+  await game.reads("Name1", "刘备");
+  await game.follow(Step.MapBattleOpenHeroPicker);
+  hooks.tutorial.hide();
+  await game.sees("GuidePopup/Hand");
+  expect(step()).toBe(Step.MapBattleOpenHeroPicker);
+  await game.player.change({ level: 2 });
+  await game.pass(1500);
+  hooks.tutorial.hide();
 });
 
 test("the overlay steps aside for an alert, points again after a refused fight, and ends after a lost one", async () => {
@@ -65,7 +81,7 @@ test("the list has rewards first and claimed guides last; it starts open guides 
 });
 
 test("a player who is left alone and walks away gets the screen back for good", async () => {
-  await startTutorial(Step.HeroUpgradePress);
+  await startTutorial(Step.GrowthAllot);
   await game.pass(2000);
   await game.tap("BtnDetailed");
   await game.tap("GuideListPopup/Close");

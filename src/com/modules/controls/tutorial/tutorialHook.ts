@@ -25,7 +25,28 @@ export async function startTutorial(step: number): Promise<void> {
 }
 
 /** Saved steps that go on at another one. */
-const resumedAs: Record<number, number> = { 10000: 10101, 10201: 10202 };
+const resumedAs: Record<number, number> = {
+  10000: TutorialStep.SummonStart,
+  [TutorialStep.SummonDialogue]: TutorialStep.MapBattleStart,
+  [TutorialStep.SummonNarration]: TutorialStep.MapBattleStart,
+  [TutorialStep.MapBattleStart]: TutorialStep.MapBattleOpenMap,
+};
+
+/** The step at which something has ended the first guides before the first fight; 0 if nothing has. */
+let interruptedAt = 0;
+
+export function noteInterruption(step: number): void {
+  if (step >= TutorialStep.SummonStart && step <= TutorialStep.MapBattleWait) interruptedAt = step;
+}
+
+/** Goes on with interrupted first guides. A home screen calls it while nothing covers it. */
+export function continueTutorial(): void {
+  const { level, step_point } = DataManager.userValue;
+  if (interruptedAt === 0 || step_point > 0 || overlay()) return;
+  const step = interruptedAt;
+  interruptedAt = 0;
+  if (level === 1) void startTutorial(resumedAs[step] ?? step);
+}
 
 /** After login: goes on with a saved step of the first guides, and forgets any other. */
 export function resumeTutorial(): void {

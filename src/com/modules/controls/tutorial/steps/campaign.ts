@@ -55,7 +55,7 @@ export default {
   [Step.NewPlayerCloseGift]: point({ at: closeReward }),
 
   [Step.CheckInOpenWelfare]: begin({ at: welfare }),
-  [Step.CheckInOpen]: point({ at: checkInTab }),
+  [Step.CheckInOpen]: point({ at: checkInTab, via: [welfare] }),
   [Step.CheckInClaim]: (guide) => {
     const days = screen("CheckIn")?.model.signData?.values ?? [];
     if (days.some(isToday)) guide.playHand({ at: () => cell(guide, screen("CheckIn")?.CheList, isToday) });
@@ -78,8 +78,11 @@ export default {
   [Step.PassRewardCloseReward]: point({ at: closeReward }),
   [Step.PassRewardClose]: point({ at: () => anywhere(passRewards()?.CloseLabel), done: () => !passRewards() }),
   [Step.PromotionOpenFormation]: point({ at: toLineup }),
-  [Step.PromotionOpenTargets]: point({ at: () => lineup()?.BtnTarget }),
-  [Step.PromotionPress]: point({ at: () => dialog("TargetShowView")?.Promote, via: [() => lineup()?.BtnTarget] }),
+  [Step.PromotionOpenTargets]: point({ at: () => lineup()?.BtnTarget, via: [toLineup] }),
+  [Step.PromotionPress]: point({
+    at: () => dialog("TargetShowView")?.Promote,
+    via: [() => lineup()?.BtnTarget, toLineup],
+  }),
 
   // The older home screen has no button for the tasks.
   [Step.MissionOpen]: begin({ at: feature("Mission"), via: toTab("Courtesy", TASKS_TAB) }),

@@ -28,7 +28,10 @@ const market = () => dialog("TransactionShoppingPopup");
 export default {
   [Step.FitnessStart]: fromHome(describe),
   [Step.FitnessOpen]: point({ at: feature("Fitness") }),
-  [Step.FitnessTrain]: point({ at: () => screen("Fitness")?.model.fitnessData && screen("Fitness")?.But }),
+  [Step.FitnessTrain]: point({
+    at: () => screen("Fitness")?.model.fitnessData && screen("Fitness")?.But,
+    via: [feature("Fitness")],
+  }),
 
   [Step.SynthesisOpenFormation]: begin({ at: toLineup }),
   [Step.SynthesisOpen]: point({ at: () => lineup()?.BtnSynthesis }),

@@ -52,7 +52,7 @@ const bestPiece: Find = () => {
 };
 
 const equipAll: Route = { at: onTab(Training.Equip, "BtnOneEquip"), via: toHeroTab(Training.Equip) };
-const openMaster: Route = { at: onTab(Training.Equip, "BtnMaster"), via: toHeroTab(Training.Equip) };
+const openMaster = { at: onTab(Training.Equip, "BtnMaster"), via: toHeroTab(Training.Equip) };
 const drawHalo: Route = { at: () => screen("Halo")?.BlessingOne, endsAt: "click" };
 
 export default {
@@ -66,14 +66,14 @@ export default {
   [Step.EquipPress]: point(equipAll),
 
   [Step.EquipAllOpenFormation]: begin({ at: toLineup }),
-  [Step.EquipAllPress]: point({ at: () => lineup()?.EquipBtnOne }),
+  [Step.EquipAllPress]: point({ at: () => lineup()?.EquipBtnOne, via: [toLineup] }),
   [Step.EquipAllFight]: point(challenge),
   [Step.EquipAllFightFromFloorBox]: point(challengeFromCard),
 
   [Step.StrengthenOpenFormation]: begin({ at: toLineup }),
-  [Step.StrengthenAll]: point({ at: () => lineup()?.EquipBtnSting }),
+  [Step.StrengthenAll]: point({ at: () => lineup()?.EquipBtnSting, via: [toLineup] }),
   [Step.StrengthenOpenMaster]: point(openMaster),
-  [Step.StrengthenOnce]: point({ at: bestPiece }),
+  [Step.StrengthenOnce]: point({ at: bestPiece, via: [openMaster.at, ...openMaster.via] }),
   [Step.StrengthenClose]: point({ at: () => training()?.BtnClose, done: () => !training() }),
   [Step.StrengthenCloseMaster]: point({ at: () => master()?.Close, done: () => !master() }),
 

@@ -29,8 +29,9 @@ const ADVANCE_LEVEL = 8;
 
 const develop = () => dialog("FormationDevelopPopup");
 const growth = () => dialog("FormationGrownUseView");
-const hasReached = (level: number): boolean =>
-  (selectedHero()?.level ?? 0) >= Math.min(level, DataManager.userValue.level);
+/** The first is selected when the lineup opens. */
+const pupil = () => selectedHero() ?? DataManager.upHeros[0]?.heroInfo?.heroValue;
+const hasReached = (level: number): boolean => (pupil()?.level ?? 0) >= Math.min(level, DataManager.userValue.level);
 const isCapped = (): boolean => hasReached(Number.POSITIVE_INFINITY);
 /** The first slot whose hero can gain a level; -1 when there is none. */
 const laggard = (): number =>
@@ -48,9 +49,10 @@ export default {
   }),
 
   [Step.LineupOpenFormation]: begin({ at: toLineup }),
-  [Step.LineupOpenHeroPicker]: point({ at: emptyHead, hopeless: () => freeSlot() < 0 }),
+  [Step.LineupOpenHeroPicker]: point({ at: emptyHead, via: [toLineup], hopeless: () => freeSlot() < 0 }),
   [Step.LineupPickHero]: point({
     at: () => dialog("HeroSelectPopup")?.BtnSelect,
+    via: [emptyHead, toLineup],
     endsAt: "click",
     hopeless: () => dialog("HeroSelectPopup")?.None.visible,
   }),
@@ -59,21 +61,28 @@ export default {
   [Step.HeroUpgradeOpenFormation]: begin({ at: toLineup }),
   [Step.HeroUpgradeOpen]: point({
     at: () => !isCapped() && lineup()?.BtnLevel,
-    via: [(guide) => isCapped() && head(guide, laggard())],
+    via: [(guide) => isCapped() && head(guide, laggard()), toLineup],
     hopeless: () => laggard() < 0,
   }),
-  [Step.HeroUpgradePress]: point({ at: () => part(develop()?.showView, "upFiveBtn") }),
-  [Step.HeroUpgradeClose]: point({ at: () => develop()?.Close }),
+  [Step.HeroUpgradePress]: point({
+    at: () => part(develop()?.showView, "upFiveBtn"),
+    via: [() => lineup()?.BtnLevel, toLineup],
+  }),
+  [Step.HeroUpgradeClose]: point({ at: () => develop()?.Close, done: () => !develop() }),
   [Step.HeroUpgradeFight]: point(challenge),
 
-  [Step.AdvanceLevelUp]: begin(oneLevel),
-  [Step.AdvanceLevelUpFive]: point({ at: onTab(Training.Level, "upFiveBtn"), done: () => hasReached(ADVANCE_LEVEL) }),
+  [Step.AdvanceLevelUp]: begin({ ...oneLevel, done: () => hasReached(ADVANCE_LEVEL) }),
+  [Step.AdvanceLevelUpFive]: point({
+    at: onTab(Training.Level, "upFiveBtn"),
+    via: toHeroTab(Training.Level),
+    done: () => hasReached(ADVANCE_LEVEL),
+  }),
   // Five levels are not enough for a hero who was never trained.
   [Step.AdvanceOpenTab]: (guide) =>
     hasReached(ADVANCE_LEVEL)
       ? guide.playHand(openHeroTab(Training.Relive))
       : guide.isTiaoGuideId(Step.AdvanceLevelUpFive),
-  [Step.AdvancePress]: point({ at: onTab(Training.Relive, "OneTraining") }),
+  [Step.AdvancePress]: point({ at: onTab(Training.Relive, "OneTraining"), via: toHeroTab(Training.Relive) }),
 
   [Step.TeamSlotUnlock]: begin({
     at(guide) {

@@ -45,13 +45,14 @@ export function arenaOpponent(rows: readonly { rank: number; state: number }[], 
 
 export default {
   [Step.TowerOpenPlay]: begin({ at: play }),
-  [Step.TowerOpen]: point({ at: towerTab }),
+  [Step.TowerOpen]: point({ at: towerTab, via: [play] }),
   [Step.TowerFight]: point({
     at: (guide) =>
       part(
         cell<{ state: number }>(guide, screen("TrialTower")?.TrialList, (it) => it.state === OPEN_FLOOR),
         "challenge",
       ),
+    via: [towerTab, play],
   }),
 
   [Step.ExploreOpen]: begin(open(toTab("Play", PlayTab.Explore))),

@@ -16,7 +16,7 @@ import {
   toLineup,
 } from "../places.ts";
 import { challenge, emptyHead, openMap } from "../routes.ts";
-import type { StepHandlers } from "../stepHandlers.ts";
+import type { Find, StepHandlers } from "../stepHandlers.ts";
 
 // A new player's first minutes: the first summon, and the first fight, which is led by hand.
 
@@ -24,6 +24,7 @@ import type { StepHandlers } from "../stepHandlers.ts";
 const WORLD = 28;
 
 const summon = () => screen("Gashapon");
+const toSummon: [Find, Find] = [(guide) => !summon() && feature("Gashapon")(guide), back];
 const result = () => dialog("GashaponOneSuccessPopup");
 const picker = () => dialog("HeroSelectPopup");
 const battle = () => screen("Battle");
@@ -33,16 +34,17 @@ const isDecided = (): boolean => !battle()?.Controls.visible;
 
 export default {
   [Step.SummonStart]: fromHome(describe),
-  [Step.SummonOpen]: point({ at: feature("Gashapon"), via: [back], done: summon }),
+  [Step.SummonOpen]: point({ at: toSummon[0], via: [back], done: summon }),
   // It promises a free draw, and leads to no other.
   [Step.SummonShowResult]: point({
     at: () => summon()?.heroCurrency === "" && summon()?.HeroSpecialRecruitmentOne.Button,
+    via: toSummon,
     done: () => summon()?.heroCurrency,
   }),
   // The hero's arrival is shown undisturbed.
   [Step.SummonCloseResult]: (guide) =>
     guide.wait(2500, () => guide.playHand({ at: () => anywhere(result()?.CloseTips), done: () => !result() })),
-  [Step.SummonJoinLineup]: point({ at: () => summon()?.Close }),
+  [Step.SummonJoinLineup]: point({ at: () => summon()?.Close, done: () => !summon() }),
 
   [Step.MapBattleStart]: fromHome(describe),
   [Step.MapBattleOpenMap]: point({ ...openMap, done: () => !isOpened(WORLD) || openMap.done() }),
@@ -50,7 +52,11 @@ export default {
     freeSlot() < 0
       ? guide.isTiaoGuideId(Step.MapBattleWait)
       : guide.playHand({ at: emptyHead, via: [() => dialog("MapPopup")?.BtnBack, toLineup] }),
-  [Step.MapBattlePickHero]: point({ at: (guide) => cell(guide, picker()?.PickList, nth(0)) }),
+  [Step.MapBattlePickHero]: point({
+    at: (guide) => cell(guide, picker()?.PickList, nth(0)),
+    via: [emptyHead, toLineup, back],
+    done: () => freeSlot() < 0,
+  }),
   [Step.MapBattleWait]: point({
     at: challenge.at,
     via: [() => picker()?.BtnSelect, ...challenge.via],
