@@ -118,10 +118,10 @@ const places: Place[] = [
   ["战魂商店", "Shop", 4, sold("duel")],
   ["符石商店", "Shop", 5, sold("runes")],
   ["命格商店", "Shop", 6, sold("halos")],
-  ["军功商店", "Shop", 7, sold("medals")],
+  ["威望商店", "Shop", 7, sold("medals")],
   ["碎片商店", "Shop", 8, sold("fragments")],
   [
-    "合成",
+    "祭坛",
     "Synthesis",
     0,
     [

@@ -15,7 +15,7 @@ const festivities: [name: string, deed: Deed, goals: [number, number, number]][]
   ["进阶之路", "reachRelive", [5, 10, 15]],
   ["试炼勇士", "reachTower", [10, 15, 20]],
   ["竞技高手", "fightArena", [5, 15, 30]],
-  ["修为精进", "reachFitness", [10, 20, 30]],
+  ["习武精进", "reachFitness", [10, 20, 30]],
   ["聚沙成塔", "synthesize", [2, 5, 10]],
   ["寻幽探秘", "explore", [5, 10, 20]],
   ["宝藏猎人", "fightTreasure", [3, 6, 10]],
@@ -101,7 +101,7 @@ export const JsonActivitySevenContest = byId([
   contest(2, "闯关竞赛", "关卡", "通关关卡数", "reachFloor"),
   contest(3, "试炼竞赛", "层数", "试炼塔层数", "reachTower"),
   contest(4, "招募竞赛", "招募次数", "招募武将次数", "summonHero"),
-  contest(5, "修为竞赛", "修为", "修为阶数", "reachFitness"),
+  contest(5, "习武竞赛", "习武", "习武阶数", "reachFitness"),
   contest(6, "消费竞赛", "消费元宝", "消费元宝数量", "spendGold"),
   contest(7, "战力竞赛", "战力", "队伍总战力", "reachPower"),
 ]);

@@ -233,8 +233,8 @@ export const JsonGuideNewSteps: Record<string, Step> = {
 
   // Growth beside the lineup
   ...chain([
-    [11102, explains("主公过关得来的星星，可以用来提升修为。", "修为一升，全军都会变强！")],
-    [11103, "打开修为，把星星用起来。"],
+    [11102, explains("主公过关得来的星星，可以用来习武。", "武艺一长，全军都会变强！")],
+    [11103, "打开习武，把星星用起来。"],
     [11104, "提升一阶试试。"],
   ]),
   ...chain([
@@ -376,11 +376,11 @@ export const JsonGuideNews = Object.fromEntries(
     guide(11203, 9, "武将进阶", "进阶", "Formation", pills),
     guide(10502, 10, "派遣武将上阵", "阵容", "Formation", small),
     guide(10902, 10, "讨伐山贼", "天下大势", "Battlefield", orders),
-    guide(11102, 11, "提升修为", "修为", "Fitness", pills),
+    guide(11102, 11, "习武强身", "习武", "Fitness", pills),
     guide(12603, 12, "竞技场比试", "竞技场", "Arena", orders),
     guide(11851, 13, "招降野外武将", "招降", "World", orders),
     guide(11602, 14, "派遣探索", "探索", "Explore", pills),
-    guide(11501, 15, "合成武将", "合成", "Synthesis", orders),
+    guide(11501, 15, "合成武将", "祭坛", "Synthesis", orders),
     guide(10601, 16, "挑选一件兵器", "装备", "Formation", pills),
     guide(11803, 17, "高级招募一次", "招募", "Gashapon", orders),
     guide(12102, 18, "夺取银两宝藏", "银两宝藏", "DailyTreasure", stones),

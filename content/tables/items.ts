@@ -22,10 +22,10 @@ export const JsonResBase = table({
   99906: counter("捕魂", 4, art("caught-soul", "blue"), "分解捕获的武将所得，可在捕魂商店兑换。"),
   99907: counter("声望", 4, art("fame", "blue"), "竞技场比试所得，可在声望商店兑换。"),
   99911: counter("经验", 3, art("bamboo-scroll", "jade"), "提升主公等级。"),
-  99921: counter("军功", 5, art("tiger-tally", "gold"), "军团作战所得，可在军团商店兑换。"),
+  99921: counter("威望", 5, art("tiger-tally", "gold"), "军团作战与冠军赛所得，可在威望商店兑换。"),
   99925: counter("战魂", 5, art("battle-soul", "red"), "跨服竞技所得，可在战魂商店兑换。"),
   99928: counter("商币", 4, art("coins", "bronze"), "通商所得，可在行商处兑换。"),
-  99930: counter("军功令", 5, art("token-merit", "red"), "记录军功的令牌。"),
+  99930: counter("威望令", 5, art("token-merit", "red"), "记录威望的令牌。"),
   99940: counter("友情点", 3, art("knot", "red"), "好友互赠所得，可用于友情招募。"),
 });
 

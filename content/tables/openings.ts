@@ -56,8 +56,8 @@ export const JsonOpenConditions = table({
 
   // Beside the lineup.
   39: opens(1, "招募", "Gashapon"),
-  12: opens(15, "合成", "Synthesis", 0, "五合一，化平凡为神奇。"),
-  66: opens(11, "修为", "Fitness", 0, "提升修为，全军同沐恩泽。"),
+  12: opens(15, "祭坛", "Synthesis", 0, "五合一，化平凡为神奇。"),
+  66: opens(11, "习武", "Fitness", 0, "勤加习武，全军同沐恩泽。"),
   45: opens(22, "阵法", "Temperament", 0, "研习阵法，运筹帷幄。"),
   58: opens(26, "命格", "Halo", 0, "占卜命格，天命所归。"),
   5: opens(6, "图鉴", "Handbook", 0, "图鉴开启，收集名将领取奖励。"),
@@ -123,7 +123,7 @@ export const JsonBecomeStrongthcom = table({
   5: advice(5, "穿戴更好的装备", "Formation", 33, 2),
   6: advice(6, "武将进阶", "Formation", 67, 3, 2),
   7: advice(7, "招募更强的武将", "Gashapon", 39, 4),
-  8: advice(8, "提升修为", "Fitness", 66, 5),
+  8: advice(8, "勤加习武", "Fitness", 66, 5),
   9: advice(9, "合成高品质武将", "Synthesis", 12, 6),
   10: advice(10, "佩戴符石", "Formation", 16, 7, 4),
   11: advice(11, "激活命格", "Halo", 58, 8),

@@ -178,7 +178,7 @@ inWorldEach(0, (world) => {
   for (const player of members(world)) {
     const rank = rankOf(player);
     const mail = (template: number, goods: string) =>
-      sendMail(player, template, `你的竞技场排名为第${rank}名。`, goods);
+      sendMail(player, template, `您的竞技场排名为第${rank}名。`, goods);
     if (last.day !== world.day) mail(DAILY_MAIL, dailyReward(rank));
     if (last.seasons < seasonsOver(world)) mail(SEASON_MAIL, seasonReward(rank));
   }

@@ -191,6 +191,6 @@ inWorldEach(0, (world) => {
   for (const player of members(world)) {
     const rank = ranking(player).indexOf(player) + 1;
     const band = Object.values(table("JsonCrossArenaRankReward")).find((it) => covers(it.ranking, rank));
-    sendMail(player, SEASON_MAIL, `你的跨服竞技场排名为第${rank}名。`, band?.rewards_item);
+    sendMail(player, SEASON_MAIL, `您的跨服竞技场排名为第${rank}名。`, band?.rewards_item);
   }
 });

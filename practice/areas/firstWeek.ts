@@ -190,6 +190,6 @@ eachSecond((player) => {
     entered(player).delete(day);
     const place = rankingOf(player.world, day).findIndex((it) => it.player === player) + 1;
     const { name } = row("JsonActivitySevenContest", day)!;
-    if (place > 0) sendMail(player, PRIZE_MAIL, `你在${name}中名列第${place}。`, prizeOf(place));
+    if (place > 0) sendMail(player, PRIZE_MAIL, `您在${name}中名列第${place}。`, prizeOf(place));
   }
 });

@@ -137,10 +137,10 @@ function vacate(hole: Hole, share = 1): [kept: string, rest: string] {
 function take(player: Player, hole: Hole): string {
   const mail = (to: Player, text: string, goods: string) => goods && sendMail(to, YIELD_MAIL, text, goods);
   const former = holeOf(player);
-  if (former) mail(player, `你已撤离${former.site.name}，这是它的矿产。`, vacate(former)[0]);
+  if (former) mail(player, `您已撤离${former.site.name}，这是它的矿产。`, vacate(former)[0]);
   const loser = hole.holding?.player;
   const [kept, loot] = vacate(hole, loser && 0.5 + standing(loser).praise / MOST_PRAISE / 2);
-  if (loser) mail(loser, `你的${hole.site.name}已失守，这是保住的矿产。`, kept);
+  if (loser) mail(loser, `您的${hole.site.name}已失守，这是保住的矿产。`, kept);
   hole.holding = holdingFor(player);
   return loot;
 }
@@ -158,13 +158,13 @@ function book(attacker: Player, defender: Player, hole: Hole, { battleKey, isWin
   );
   const { name } = hole.site;
   if (!isWin) {
-    report(attacker, false, "抢占失败", `你进攻${d}的${name}，未能得手。`);
-    report(defender, true, "防守成功", `${a}进攻你的${name}，已被击退。`);
+    report(attacker, false, "抢占失败", `您进攻${d}的${name}，未能得手。`);
+    report(defender, true, "防守成功", `${a}进攻您的${name}，已被击退。`);
     score(defender, WITHSTOOD, hole);
     return "";
   }
-  report(attacker, true, "抢占成功", `你击败${d}，占领了${name}。`);
-  report(defender, false, "防守失败", `${a}击败守军，抢占了你的${name}。`);
+  report(attacker, true, "抢占成功", `您击败${d}，占领了${name}。`);
+  report(defender, false, "防守失败", `${a}击败守军，抢占了您的${name}。`);
   score(attacker, SEIZED, hole);
   standing(attacker).praise = Math.max(0, standing(attacker).praise - PRAISE_STEP);
   return take(attacker, hole);

@@ -151,7 +151,7 @@ inWorldEach(0, (world) => {
     const state = standing(player);
     if (state.season === null || state.season >= seasonsOver(world)) continue;
     const { name, rewards } = row("JsonRankMatchLevel", Math.min(state.level, TOP_LEVEL))!;
-    sendMail(player, SEASON_MAIL, `本赛季你的段位为${name}。`, rewards);
+    sendMail(player, SEASON_MAIL, `本赛季您的段位为${name}。`, rewards);
     state.season = null;
   }
 });

@@ -45,7 +45,7 @@ eachSecond((player) => {
   const { day: former, chests } = earned(player);
   if (former !== day && chests.length > 0) {
     const rewards = chests.map((id) => row("JsonEverydayTaskGift", id)!.vitality_reward);
-    sendMail(player, CHEST_MAIL, "这是你未领取的活跃度宝箱。", rewards.join("|"));
+    sendMail(player, CHEST_MAIL, "这是您未领取的活跃度宝箱。", rewards.join("|"));
   }
   Object.assign(earned(player), { day, chests: chestIds.filter((id) => chestState(player, id) === Ready) });
 });

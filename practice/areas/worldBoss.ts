@@ -57,7 +57,7 @@ function payOut(visit: Visit): void {
   visit.isPaid = true;
   for (const [i, [player]] of ranked(visit).entries()) {
     const prize = list(gold(PRIZES[Math.min(i, PRIZES.length - 1)]), silver(50_000));
-    if (!isSimulated(player)) sendMail(player, PRIZE_MAIL, `你对世界首领的伤害排名第${i + 1}。`, prize);
+    if (!isSimulated(player)) sendMail(player, PRIZE_MAIL, `您对世界首领的伤害排名第${i + 1}。`, prize);
   }
 }
 

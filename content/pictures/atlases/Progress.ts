@@ -1,9 +1,11 @@
 // The emblems of functions that a new level opens, and of the advice on becoming stronger.
 import type { Emblem } from "@com/modules/controls/progress/emblems.ts";
 import { goodPicture } from "../goods/index.ts";
+import * as props from "../props/index.ts";
+import { colours } from "../props/paint.ts";
 import * as tokens from "../props/tokens.ts";
 import type { Picture } from "../style.ts";
-import { badge } from "../ui/badge.ts";
+import { badge, small } from "../ui/badge.ts";
 
 const emblems: Record<Emblem, [token: string, lacquer: Parameters<typeof badge>[2]]> = {
   Arena: [tokens.swords, "red"],
@@ -12,7 +14,7 @@ const emblems: Record<Emblem, [token: string, lacquer: Parameters<typeof badge>[
   DailyTreasure: [tokens.gift(), "amber"],
   Expedition: [tokens.chart, "jade"],
   Explore: [tokens.compass, "jade"],
-  Fitness: [tokens.book("修"), "jade"],
+  Fitness: [tokens.book("武"), "jade"],
   Formation: [tokens.helmet, "blue"],
   Gashapon: [tokens.tally("招"), "amber"],
   Halo: [tokens.star, "violet"],
@@ -23,7 +25,7 @@ const emblems: Record<Emblem, [token: string, lacquer: Parameters<typeof badge>[
   Mission: [tokens.calendar("任"), "jade"],
   PuList: [tokens.gift(), "red"],
   RankMatch: [tokens.halberds, "violet"],
-  Shop: [tokens.pouch, "red"],
+  Shop: [small(props.stall(colours.red, "商"), 155), "amber"],
   SilverTreasurePopup: [tokens.coin, "blue"],
   Synthesis: [tokens.wheel, "violet"],
   Temperament: [tokens.taiji, "blue"],

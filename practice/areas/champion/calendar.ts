@@ -85,7 +85,7 @@ function settle(season: Season, player: Player): void {
   const winNum = matches.filter((it) => it.winner.player === player).length;
   const { rewards_item } = row("JsonPinnacleReward", Math.min(CONSOLATION, Math.ceil(Math.log2(rank)) + 1))!;
   career(player).bestRank = Math.min(career(player).bestRank || rank, rank);
-  sendMail(player, MAIL, `你在第${season.number}赛季冠军赛中获得第${rank}名。`, rewards_item);
+  sendMail(player, MAIL, `您在第${season.number}赛季冠军赛中获得第${rank}名。`, rewards_item);
   player.push(core.pushPinnacleSett, new PushPinnacleSettInfo({ rank, matchNum: matches.length, winNum }));
 }
 

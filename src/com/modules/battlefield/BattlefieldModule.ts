@@ -24,7 +24,7 @@ function world(): HubContent {
 export class BattlefieldModule extends Module {
   readonly model = null;
   readonly view = new HubView({
-    title: text("play_play"),
+    title: text("common_battlefield"),
     place: "arena",
     tabs: [
       { index: 1, label: text("play_mine"), condition: 52, slots: [RedSlot.Mine], content: hostModule("Mine") },

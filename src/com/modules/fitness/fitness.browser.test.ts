@@ -14,7 +14,7 @@ test("one tap trains until the stars run out, and the power rises", async () => 
   await game.open("Formation");
   await game.sees("AnimFitness");
   await game.tap("BtnFitness");
-  await game.reads("TurnOff", "当前修为：0阶");
+  await game.reads("TurnOff", "当前习武：0阶");
   expect(DataManager.userValue.ext_icon[RedSlot.Fitness]).toBe(1);
   await game.tap("But");
   await game.pass(200);
@@ -31,7 +31,7 @@ test("the window opens again, and training ends at the top level", async () => {
   await game.tap("FitnessModule/BtnClose");
   await game.player.change({ fateLv: 626, floorStar: 5000, silver: "2000000000" });
   await game.tap("BtnFitness");
-  await game.reads("TurnOff", "当前修为：626阶");
+  await game.reads("TurnOff", "当前习武：626阶");
   await game.tap("But");
   await game.sees("topText");
   await game.pass(1500);
@@ -42,14 +42,14 @@ test("a refused or lost step ends the series and frees the button; without silve
   await game.tap("FitnessModule/BtnClose");
   await game.player.change({ fateLv: 0, floorStar: 3 });
   await game.tap("BtnFitness");
-  await game.reads("TurnOff", "当前修为：0阶");
+  await game.reads("TurnOff", "当前习武：0阶");
   await game.disturb({ kind: "refuse", on: "16-2" });
   await game.tap("But");
   await game.pass(1500);
   expect(game.sent(fitness.fitnessUpgrade)).toBe(5);
   await game.disturb({ kind: "lose", on: "16-2" });
   await game.tap("But");
-  await game.reads("TurnOff", "当前修为：1阶");
+  await game.reads("TurnOff", "当前习武：1阶");
   await game.pass(1500);
   expect(game.sent(fitness.fitnessUpgrade)).toBe(6);
 

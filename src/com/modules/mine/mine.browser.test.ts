@@ -125,7 +125,7 @@ test("the hole is lost under the open popup; the mail replays the fight", async 
   expect([game.shows("Retreat"), game.shows("AddProtect"), game.shows("AddGain")]).toEqual([false, false, false]);
   await game.dismiss("MineSeePopup");
   await game.tap("MyMine");
-  await game.sees("你还没有占领矿洞");
+  await game.sees("您还没有占领矿洞");
 
   await game.tap("Record");
   await game.reads("MineMaliList/0/Title", "防守失败");

@@ -245,7 +245,7 @@ test("only its own payment starts the pass, which halves the fee and runs out by
   await game.tap("通商令");
   GlobalModel.instance.dispatchEvent("monthlyBuyCard", "other", 6, 60, 0, "");
   await game.dismiss("RewardPopup");
-  await game.tap("18元");
+  await game.tap("￥18");
   await game.dismiss("RewardPopup");
   await game.reads("TradeCardPopup/Time", "剩余时间：30天");
   await game.tap("TradeCardPopup/Close");
@@ -262,7 +262,7 @@ test("only its own payment starts the pass, which halves the fee and runs out by
 
   await game.later({ hours: 2 });
   await game.open("TradeCardPopup");
-  await game.reads("TradeCardPopup/Yes", "18元");
+  await game.reads("TradeCardPopup/Yes", "￥18");
   await game.tap("TradeCardPopup/Close");
   await game.open("TransactionSellPopup");
   await game.tap("StallShelves/ItemList/蜀锦");
