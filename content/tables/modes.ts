@@ -7,6 +7,7 @@ import {
   businessCurrency,
   byId,
   catchSoul,
+  exp,
   food,
   fragment,
   gold,
@@ -34,6 +35,10 @@ export function towerEnemies(floor: number): Enemy[] {
   return [{ ...captain, heroId: towerBoss(floor) }, ...others];
 }
 
+/** What is recommended for a floor is never less than for the one before. */
+const towerPower = range(1, TOWER_FLOORS).map((floor) => teamPower(towerEnemies(floor)));
+const recommended = towerPower.map((_, i) => neat(1.05 * Math.max(...towerPower.slice(0, i + 1))));
+
 export const JsonTower = table(
   Object.fromEntries(
     range(1, TOWER_FLOORS).map((floor) => {
@@ -43,7 +48,7 @@ export const JsonTower = table(
         {
           tower_floor: floor,
           tower_name: `第${floor}层`,
-          recommend: neat(1.05 * teamPower(towerEnemies(floor))),
+          recommend: recommended[floor - 1],
           image: towerBoss(floor),
           first_reward: list(gold(5 + Math.floor(floor / 10)), item(12061, 5 + floor)),
           base_rewards: list(silver(neat(2000 + 500 * floor)), item(12061, 2 + Math.floor(floor / 5))),
@@ -208,10 +213,10 @@ export const JsonWorldRewardGroup = table({
     type: 1,
     reduce_type: 0,
     rewards: openWorld([
-      [30, item(12071, 100)],
-      [100, item(12071, 400)],
-      [300, item(12071, 1500)],
-      [FLOORS, item(12071, 5000)],
+      [30, exp(50)],
+      [100, exp(200)],
+      [300, exp(800)],
+      [FLOORS, exp(3000)],
     ]),
   },
   3: { type: 0, reduce_type: 2, rewards: catchSoul(10) },
@@ -224,10 +229,11 @@ export const JsonWorldRewardGroup = table({
 /** Objects of the map by type: wild heroes, people, events, bosses and towns. */
 const objects: [type: number, ...groups: number[]][] = [
   ...range(1001, 1005).map((type): [number, ...number[]] => [type, 3]),
+  // After a victory over bandits only experience and silver are shown.
   ...range(2001, 2005).map((type): [number, ...number[]] => [type, 1, 2]),
   ...range(3001, 3005).map((type): [number, ...number[]] => [type, 5]),
   ...range(4001, 4005).map((type): [number, ...number[]] => [type, 3, 4]),
-  ...range(5001, 5005).map((type): [number, ...number[]] => [type, 2, 4]),
+  ...range(5001, 5005).map((type): [number, ...number[]] => [type, 1, 2]),
   ...range(6001, 6005).map((type): [number, ...number[]] => [type, 6]),
   ...range(7001, 7007).map((type): [number, ...number[]] => [type, 7]),
 ];

@@ -42,7 +42,7 @@ export const JsonArenaSeasonReward = byId(
     rewards_item: list(
       i < 3 ? hero([10178, 10181, 10187][i], 1) : prestige(5000 - 400 * i),
       gold(1500 - 130 * i),
-      item(12130, Math.max(1, 12 - i)),
+      item(12071, 12_000 - 1000 * i),
     ),
   })),
 );

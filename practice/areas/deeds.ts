@@ -44,7 +44,6 @@ eachSecond(({ deeds }) => {
 counts("winFloor", hangup.hangupFloorFight);
 counts("mopUp", hangup.getHangupFloorMopup);
 counts("summonHero", gashapon.getGashaponReward, ({ type, num }) => (type === 2 ? 0 : num || 1));
-counts("levelHero", formation.heroLevelUp, unlessPreview);
 counts("relive", formation.heroReliveUp, unlessPreview);
 counts("giveFood", formation.heroIntimacyUp);
 counts("synthesize", synthesis.synthesis);

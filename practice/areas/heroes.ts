@@ -75,6 +75,7 @@ handle(formation.heroLevelUp, (player, { pid, num, ischeck }) => {
   while (levels > 1 && soulFor(value.level, levels) > player.countOf(9, 99903)) levels--;
   player.pay(soul(soulFor(value.level, levels)));
   value.level += levels;
+  player.deeds.report("levelHero", levels);
   refresh(player, hero);
   return { level: value.level, ...statsOf(hero), ...costs };
 });

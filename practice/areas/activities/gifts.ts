@@ -194,8 +194,8 @@ function invitationTiers(player: Player): vo.AccRecommandValue[] {
   return [10, 30, 50, 80].map((needNum, i) => {
     const id = i + 1;
     const reached = [...invited(player)].filter((it) => it.record.level >= needNum).length;
-    const hasNum = Math.min(MOST_INVITATIONS, reached);
-    const getNum = hasNum - taken(player, invitations, id);
+    const hasNum = taken(player, invitations, id);
+    const getNum = Math.min(MOST_INVITATIONS, reached) - hasNum;
     const state = getNum > 0 ? ClaimState.Ready : hasNum > 0 ? ClaimState.Claimed : ClaimState.NotYet;
     const rewards = list(gold(needNum * 5), item(12082, id));
     return new vo.AccRecommandValue({ id, needNum, state, getNum, hasNum, getMax: MOST_INVITATIONS, rewards });
@@ -209,6 +209,6 @@ handle(puList.accRecommendNumber, (player, request) => {
 });
 
 handle(puList.accRecommendNumberReward, (player, { pid, id }) => {
-  const tier = invitationTiers(player)[id - 1];
-  return { ...claim(player, named(player, { pid }, invitations), id, tier), hasNum: tier?.hasNum };
+  const reply = claim(player, named(player, { pid }, invitations), id, invitationTiers(player)[id - 1]);
+  return { ...reply, hasNum: taken(player, invitations, id) };
 });

@@ -64,7 +64,7 @@ test("distances count from the server's answer, and a place that was drawn by ch
   }
   const notes = [0, 180, 180.5, 2e6].map((it) => MapHelper.getReduceStr(it, 6001));
   expect(notes).toEqual(["(无损耗)", "(无损耗)", "(损耗-10%)", "(损耗-40%)"]);
-  expect(MapHelper.getWorldDrop(2001)).toBe("9,99901,60000|6,12071,1500");
+  expect(MapHelper.getWorldDrop(2001)).toBe("9,99901,60000|9,99911,800");
 
   GameConfig.geoLocationPos = null;
   expect([MapHelper.distanceText(north(50)), MapHelper.getLatLngWithStr({ id: 8, latlng: null })]).toEqual(["", null]);
