@@ -109,7 +109,9 @@ export class TemperamentView extends TemperamentModuleUI {
     this.Stage.Name.text = this.TemperamentName.text = tactic.name;
     this.TemperamentName.color = this.Stage.Name.color;
     if (!isUnlocked) this.Stage.Name.color = "#ffffff";
-    this.#steps.array = tactic.formation_att.split("|").map((step) => ({ step, reached: level }));
+    // This tactic leads to no level beyond its limit.
+    const steps = tactic.formation_att.split("|").slice(0, Math.max(tactic.open_lv, level));
+    this.#steps.array = steps.map((step) => ({ step, reached: level }));
     this.AttributeList.scrollTo(Math.max(0, level - 1));
     this.LV.text = `LV:${level}`;
     this.Exp.value = maxExp > 0 ? exp / maxExp : 1;

@@ -34,7 +34,9 @@ export class LevelPanel extends LevelPanelUI<HeroInfo | null> {
     this.UpMoney.show(UseItemAlert.HEROSOUL, 0);
     this.UpFiveMoney.show(UseItemAlert.HEROSOUL, 0);
     const isTop = hero !== null && hero.level >= TOP_HERO_LEVEL;
-    for (const it of [this.UpMoney, this.UpFiveMoney]) it.note = isTop ? text("gear_top") : "";
+    const isCapped = hero !== null && hero.level >= DataManager.userValue.level;
+    for (const it of [this.UpMoney, this.UpFiveMoney])
+      it.note = isTop ? text("gear_top") : isCapped ? text("gear_capped") : "";
     this.NextLevel.visible = !isTop;
     if (hero) this.model.doHeroLevelUp(hero.pid, 1, 1);
   }
