@@ -59,6 +59,8 @@ export class CityUserInfoView extends CityUserInfoUI {
   });
   readonly btnMainNavigations: readonly BarEntry[] = barEntries();
   readonly btnContact = new CitySubNavigationsItemRender2();
+  /** Winnings that an animation has yet to reveal. */
+  #secret = { gold: 0, silver: 0 };
 
   constructor() {
     super();
@@ -94,9 +96,19 @@ export class CityUserInfoView extends CityUserInfoUI {
     this.Level.text = level + text("common_level");
     this.VipBadge.label = text("recharge_vip", vip);
     this.Cultivation.text = text("common_battle") + StringHelper.formatNumber6(battleNum);
-    this.Silver.text = text("common_silver") + StringHelper.formatNumber(silver);
-    this.Gold.text = text("common_gold") + gold;
+    this.Silver.text = text("common_silver") + StringHelper.formatNumber(silver - this.#secret.silver);
+    this.Gold.text = text("common_gold") + (gold - this.#secret.gold);
     AnimHelper.planAndStopAnim("AnimSilver", ext_icon[RedSlot.Silver] === 1, this);
+  }
+
+  /** Leaves out what was won until it is called again without arguments. */
+  keepSecret(gold = 0, silver = 0): void {
+    this.#secret = { gold, silver };
+    for (const label of [this.GoldAdd, this.SilverAdd]) {
+      Tween.clearAll(label);
+      label.alpha = 0;
+    }
+    this.commitData();
   }
 
   playSilverAnim(oldAmount: number): void {
@@ -108,6 +120,7 @@ export class CityUserInfoView extends CityUserInfoUI {
   }
 
   #floatChange(label: Label, change: number): void {
+    if (this.#secret.gold > 0 || this.#secret.silver > 0) return;
     label.text = change > 0 ? `+${change}` : change;
     label.color = change > 0 ? ColorHelper.GreenString : ColorHelper.RedString;
     Tween.clearAll(label);

@@ -39,6 +39,7 @@ export class GainView extends ActivityScreen<AccGainInfoResponse> {
     ui.ProgressBarValue.value = goldMax > 0 ? gold / goldMax : 0;
     ui.Progress.text = `${gold}/${goldMax}`;
     ui.Receive.label = text(isAllowed ? "gain_receive" : "gain_recharge");
+    ui.Receive.grey = isAllowed && gold === 0;
     ui.Red.visible = isAllowed && gold > 0;
     AnimHelper.planAndStopAnim("AnimButtonReceive", ui.Red.visible, ui);
     this.onTap(ui.Recharge, openRecharge);

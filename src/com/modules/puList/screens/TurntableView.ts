@@ -1,6 +1,9 @@
 import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
+import { ResourceType } from "@com/data/ResourceType.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { itemLook, openDetails, timesText } from "@com/modules/controls/items/itemLook.ts";
+import { sumOf } from "@com/utils/lists.ts";
 import { Tween } from "@engine";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import * as vo from "@generated/proto/com/modules/puList/data/vo.ts";
@@ -17,6 +20,10 @@ const SLOT_ANGLE = 360 / SLOTS;
 /** From the middle of the wheel to that of a slot. */
 const RADIUS = 156;
 const MOST_CHESTS = 4;
+
+const topBar = () => GlobalModel.instance.isUboThreeView()?.userInfoView;
+const isResource = ({ bid, id }: ResourceValue, currency: number): boolean =>
+  bid === ResourceType.ResourceBid && id === currency;
 
 class WheelSlot extends WheelSlotUI<vo.AccLuckyTableValue | null> {
   override commitData(): void {
@@ -65,6 +72,11 @@ export class TurntableView extends ActivityScreen<vo.AccLuckyTableInfoResponse> 
     return this.model.accLuckyTable;
   }
 
+  override clear(): void {
+    topBar()?.keepSecret();
+    super.clear();
+  }
+
   /** The `tid` of what a spin has won is the number of its slot, not a quality. */
   override rewReturn(values: Rewards, request: Activity): void {
     if (!(request instanceof vo.AccLuckyTableGetRequest && request.type === WheelAction.Spin)) {
@@ -74,10 +86,13 @@ export class TurntableView extends ActivityScreen<vo.AccLuckyTableInfoResponse> 
     this.initInData();
     this.holdRewards(values.map(({ bid, id, num, heroName }) => new ResourceValue({ bid, id, num, heroName })));
     if (this.#light.isSpinning) return;
+    const won = (currency: number) => sumOf(values.map((it) => (isResource(it, currency) ? it.num : 0)));
+    topBar()?.keepSecret(won(ResourceType.GoldID), won(ResourceType.SilverID));
     this.#ui.Spins.locked = true;
     this.#light.spin(this.#ui.SelectA.selected ? [] : values.map((it) => it.tid - 1), () => {
       for (const slot of this.#slots) slot.Won.visible = false;
       this.#ui.Spins.locked = false;
+      topBar()?.keepSecret();
       this.releaseRewards();
     });
   }
@@ -90,6 +105,7 @@ export class TurntableView extends ActivityScreen<vo.AccLuckyTableInfoResponse> 
     for (const [i, slot] of this.#slots.entries()) slot.Data = turnValues[i] ?? null;
     ui.YbuyNum1.amount = gold;
     ui.YbuyNum10.amount = gold * 10;
+    this.onTap(ui.SelectA, () => ui.SelectA.selected && this.#light.skip());
     this.onTap(ui.Ybuy1, () => this.onYbuy(1, gold));
     this.onTap(ui.Ybuy2, () => this.onYbuy(10, gold));
     const chests = proValues.slice(0, MOST_CHESTS).map((it) => {

@@ -20,6 +20,8 @@ export class WheelLight extends ViewPart {
   isSpinning = false;
   readonly #wheel: Wheel;
   #curIndex = 0;
+  #done = (): void => {};
+  #next = (): void => {};
 
   constructor(view: Node, wheel: Wheel) {
     super(view);
@@ -29,16 +31,28 @@ export class WheelLight extends ViewPart {
 
   /** Runs to these slots, and slows down for the last. */
   spin(slots: readonly number[], done: () => void): void {
+    this.#done = done;
+    this.#runTo(slots);
+  }
+
+  /** Ends a spin at once. */
+  skip(): void {
+    if (!this.isSpinning) return;
+    this.off(this.#proceed);
+    this.#runTo([]);
+  }
+
+  #runTo(slots: readonly number[]): void {
     const [slot, ...rest] = slots;
     this.isSpinning = slot !== undefined;
     if (slot === undefined) {
-      done();
+      this.#done();
       return;
     }
     const distance = (((slot - this.#curIndex) % SLOTS) + SLOTS) % SLOTS;
     const stop = (): void => {
       this.#wheel.stopped(this.#curIndex % SLOTS);
-      this.after(rest.length > 0 ? REST : LAST_REST, () => this.spin(rest, done));
+      this.#later(rest.length > 0 ? REST : LAST_REST, () => this.#runTo(rest));
     };
     if (rest.length > 0) this.#run(3 * SLOTS + distance, FAST_STEP, stop);
     else this.#run(2 * SLOTS, FAST_STEP, () => this.#run(2 * SLOTS + distance, SLOW_STEP, stop));
@@ -54,6 +68,15 @@ export class WheelLight extends ViewPart {
       return;
     }
     this.#wheel.moved(++this.#curIndex, ms);
-    this.after(ms, () => this.#run(steps - 1, ms, then));
+    this.#later(ms, () => this.#run(steps - 1, ms, then));
+  }
+
+  #later(ms: number, then: () => void): void {
+    this.#next = then;
+    this.after(ms, this.#proceed);
+  }
+
+  #proceed(): void {
+    this.#next();
   }
 }
