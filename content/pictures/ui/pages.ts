@@ -19,6 +19,9 @@ const pageBar: Picture = {
   ),
 };
 
+/** Under a place that is still being loaded, so that the screen below never shows through. */
+const pageGround: Picture = { name: "page_ground", svg: svg(8, 8, `<rect width="8" height="8" fill="#1f1410"/>`) };
+
 /** Darkens a background towards the foot, so that lists can be read on it while its top stays a picture. */
 const pageShade: Picture = {
   name: "page_shade",
@@ -120,6 +123,7 @@ const empty: Picture = {
 export const pages: Picture[] = [
   pageBar,
   pageShade,
+  pageGround,
   tileShade,
   card("card", "#33484e", "#142126", "#8fc4c8", "#c9973f"),
   card("card_select", "#8f2c1c", "#3a1510", "#ffb84a", "#ffd98a"),

@@ -181,6 +181,7 @@ export const theme: Theme = {
     ...fill,
     touch: "area",
     parts: {
+      ground: image("page_ground", fill),
       place: { is: "Image", ...fill },
       shade: image("page_shade", fill),
       bar: image("page_bar", { left: 0, right: 0, top: 0 }),

@@ -154,8 +154,17 @@ export class List<C extends Node = Node> extends Node {
     if (!slot) return;
     const { index } = slot;
     const row = this.#array[index]!;
+    if (this.#direction === "horizontal" && this.scrollEnable) this.#showWhole(index);
     this.selectedIndex = index;
     this.#handlers.tap?.(row, index);
+  }
+
+  /** Moves an entry in that an edge cuts: a selected tab should be readable. */
+  #showWhole(index: number): void {
+    const { x, y } = this.#scroller;
+    const start = Math.floor(index / this.#perLine) * this.#stepX;
+    const end = start + this.#stepX - this.#spaceX;
+    this.#scroller.moveTo(Math.min(start, Math.max(x.position, end - this.width)), y.position);
   }
 
   #slotAt(x: number, y: number): Slot | undefined {

@@ -9,7 +9,7 @@ import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { clamp } from "@com/utils/Mathf.ts";
-import { hit, setDragOwner, stage, Tween, ticker } from "@engine";
+import { hit, Label, type Node, setDragOwner, stage, Tween, ticker } from "@engine";
 import { CitySubNavigationsItemRender2UI } from "@generated/ui/controls/hud/CitySubNavigationsItemRender2UI.ts";
 
 /** A press of this length starts dragging the button. */
@@ -40,10 +40,16 @@ const ROW_WIDTH = 560;
 /** For so many looks something must have rested under it before it moves, or it would run from a list that scrolls. */
 const PATIENCE = 3;
 
-const isCovered = (): boolean =>
-  [LayerManager.battle, LayerManager.window, LayerManager.top].some((it) =>
-    it?.children.some(({ visible }) => visible),
-  );
+const covering = (): (Node | null)[] => [LayerManager.battle, LayerManager.window, LayerManager.top];
+const isCovered = (): boolean => covering().some((it) => it?.children.some(({ visible }) => visible));
+
+/** Whether a node shows words or numbers at a point. */
+function hasText(node: Node, x: number, y: number): boolean {
+  if (!node.visible) return false;
+  const at = node.globalToLocal(x, y);
+  if (node instanceof Label && node.text && node.hitTest(at.x, at.y)) return true;
+  return (!node.clip || node.hitTest(at.x, at.y)) && node.children.some((it) => hasText(it, x, y));
+}
 
 /** The button that floats over everything and leads to chat, friends and mail. Held for a while it can be moved. */
 export class CitySubNavigationsItemRender2 extends CitySubNavigationsItemRender2UI {
@@ -97,8 +103,9 @@ export class CitySubNavigationsItemRender2 extends CitySubNavigationsItemRender2
 
   #isFree(place: Place): boolean {
     const isUseful = (dx: number, dy: number): boolean => {
-      const top = hit(stage, place.x + MIDDLE.x + dx, place.y + MIDDLE.y + dy);
-      return top !== null && top.width < ROW_WIDTH;
+      const [x, y] = [place.x + MIDDLE.x + dx, place.y + MIDDLE.y + dy];
+      const top = hit(stage, x, y);
+      return (top !== null && top.width < ROW_WIDTH) || covering().some((it) => it && hasText(it, x, y));
     };
     this.touch = "none";
     const isFree = ![-RADIUS, 0, RADIUS].some((dy) => isUseful(-RADIUS, dy) || isUseful(0, dy));
