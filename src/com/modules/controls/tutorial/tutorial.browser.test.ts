@@ -65,11 +65,11 @@ test("a step without a row, a handler or a target ends the tutorial and frees th
   const { TopList } = await home();
   TopList.scrollEnable = true;
   stepHandlers[99999] = (guide) => guide.playHand({ at: () => TopList });
-  stepHandlers[10203] = (guide) => {
+  stepHandlers[10401] = (guide) => {
     guide.lockList(TopList);
     guide.playHand({ at: () => null });
   };
-  for (const id of [99999, 10204, 10203]) {
+  for (const id of [99999, 10204, 10401]) {
     await start(id);
     await game.until(() => step() === 0 && !hooks.tutorial.isShown());
   }
