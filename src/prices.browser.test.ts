@@ -249,6 +249,7 @@ test.each(dialogs)("%s: its dialog outlives neither a lost answer nor the day", 
   await game.disturb({ kind: "lose", on: `${request.dest}-${request.cmd}` });
   await game.tap(pay);
   await game.until(() => outdated > before);
+  await game.sees(text("quotes_unanswered"));
   await game.settle();
   expect([game.sent(request), game.shows(pay)]).toEqual([sent + 1, false]);
   await game.closeAll();
