@@ -39,7 +39,7 @@ export class UnionEnvelopeChi extends UnionEnvelopeChiUI {
     this.onTap([this.BtnLeft, this.BtnLeftS], () => this.#turn(1));
     this.onTap([this.BtnRight, this.BtnRightS], () => this.#turn(-1));
     this.onTap(this.BuyGold, this.#buy);
-    this.watch(this.model.envelopes, "familyRedGiftEvent", this.isUiData);
+    this.watch(this.model.envelopes, "paidChanged", this.isUiData);
     this.listen(this.model, "unionJsonMaionInfoEvent", this.isUiData);
   }
 

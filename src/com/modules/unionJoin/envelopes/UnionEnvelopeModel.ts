@@ -44,6 +44,8 @@ function readStored(): [redPid: number, params: number][] {
 }
 
 type UnionEnvelopeEvents = {
+  /** Another envelope is paid for, or one of those is sent or refused. */
+  paidChanged: [];
   /** An envelope was sent, with the sender's reward. */
   familyRedGiftEvent: [rewards: ResourceValue[]];
   unionRobRedGiftInfoEvent: [];
@@ -98,9 +100,11 @@ export class UnionEnvelopeModel extends Model<UnionEnvelopeEvents> {
     return detail && detail.cnum === detail.redNum ? Math.max(-1, ...detail.values.map((it) => it.gold)) : -1;
   }
 
-  /** What is left of today's envelopes of a kind. */
+  /** What is left of today's envelopes of a kind. One that is paid for and on its way takes a place, too. */
   sendsLeft(kind: number): number {
-    return this.#hall.familyMainInfo?.redValues.find((it) => it.id === kind)?.cnum ?? 0;
+    const left = this.#hall.familyMainInfo?.redValues.find((it) => it.id === kind)?.cnum ?? 0;
+    const due = this.#paid.filter(({ request, tries }) => request.redType === kind && tries === MOST_REFUSALS);
+    return Math.max(0, left - due.length);
   }
 
   /** Sends the envelope that a payment was for. Payments may report the same number. */
@@ -149,6 +153,7 @@ export class UnionEnvelopeModel extends Model<UnionEnvelopeEvents> {
   #keep(): void {
     const envelopes = this.#paid.map(({ request }) => [request.redPid, request.redCharge]);
     storage.set(storageKey(), JSON.stringify(envelopes));
+    this.dispatchEvent("paidChanged");
   }
 
   #sendNext(): void {
@@ -178,6 +183,7 @@ export class UnionEnvelopeModel extends Model<UnionEnvelopeEvents> {
     const isDone = envelope.isUncertain && result.msg === ALREADY_SENT;
     if (!isDone) ActionResultCheck.ShowMsg(result.msg);
     if (isDone || --envelope.tries === 0) this.#drop(request);
+    else this.dispatchEvent("paidChanged");
     this.#sendNext();
   }
 

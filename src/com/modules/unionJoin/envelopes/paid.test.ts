@@ -1,6 +1,7 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { allTables } from "@content/tables/index.ts";
+import { FamilyRedGiftValue } from "@generated/proto/com/modules/unionJoin/data/vo.ts";
 import { expect, test, vi } from "vitest";
 import type { Hall } from "../Hall.ts";
 import { UnionEnvelopeModel } from "./UnionEnvelopeModel.ts";
@@ -25,4 +26,14 @@ test("an envelope that was paid for without a guild is sent from that server's n
   login.mockRestore();
   start().sendPaid();
   expect(send.mock.calls.map(([, request]) => request)).toEqual([expect.objectContaining({ redPid: 77 })]);
+});
+
+test("an envelope that is paid for and not sent yet takes its place among today's", () => {
+  vi.spyOn(UnionEnvelopeModel.prototype, "request").mockReturnValue(true);
+  const { id, red_index } = DataManager.getRows("JsonFamilyRed")[1]!;
+  const redValues = [new FamilyRedGiftValue({ id, cnum: 1 })];
+  const model = new UnionEnvelopeModel({ familyMainInfo: { redValues } } as Hall);
+  const before = model.sendsLeft(id);
+  model.onPaid({ gold: 78, params: red_index });
+  expect([before, model.sendsLeft(id)]).toEqual([1, 0]);
 });
