@@ -15,8 +15,10 @@ const RENAME_COST = 7011;
 const RENAMED = 1;
 const NEW_HEAD = 5;
 
+const isRenameFree = (): boolean => DataManager.userValue.ext_First[FirstFlag.Rename] === 1;
+
 function renameCost(): number {
-  if (DataManager.userValue.ext_First[FirstFlag.Rename] === 1) return 0;
+  if (isRenameFree()) return 0;
   return ResourceHelper.itemStrToValueAtOnce(DataManager.getJsonItem("JsonConsumeItem", RENAME_COST)?.info)?.num ?? 0;
 }
 
@@ -107,6 +109,8 @@ export class CreatePopup extends popup("CreatePopup", CreatePopupUI) {
   #showHeads(isShown: boolean): void {
     this.HeadBox.visible = isShown;
     this.CreateBox.visible = !isShown;
+    // The server counts a new head as the free change.
+    this.FreeRename.visible = isRenameFree();
     if (isShown) this.#choose(this.#chosen);
   }
 
