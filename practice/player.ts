@@ -58,6 +58,7 @@ const pushedNames: Partial<Record<keyof PlayerValue, string>> = {
   enduMax: "endu_max",
   fsiege: "fsiege",
   godjade: "godjade",
+  mcard: "mcard",
 };
 
 /** Rewards and costs: "kind,id,count", several joined by "|", as the tables write them; or their records. */

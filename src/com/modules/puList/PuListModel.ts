@@ -23,16 +23,16 @@ export class PuListModel extends ActivityRecordsModel {
   }
 
   /** The card that is being bought raises the idle bonus, also when its screen has closed before it is paid. */
-  awaitBonus(chargeId: string, params: number): void {
+  awaitBonus(chargeId: string, params: number, bonus: number): void {
     const { userValue } = DataManager;
     const before = userValue.mcard;
     const price = DataManager.getJsonItem("JsonCharge", chargeId)?.price;
-    const follow = (...[paidId, money, gold, paidFor]: GlobalEvents["monthlyBuyCard"]): void => {
+    const follow = (...[paidId, money, , paidFor]: GlobalEvents["monthlyBuyCard"]): void => {
       // A store's payment may name only the price.
       if (paidFor !== params || (paidId ? paidId !== chargeId : money !== price)) return;
       this.off(follow);
-      // Unless the server has pushed the new bonus: 20 percent for a first card that brings 3000 gold, otherwise 30.
-      if (userValue.mcard === before) userValue.mcard = gold === 3000 && before === 0 ? 20 : 30;
+      // Unless the server has pushed the new one.
+      if (userValue.mcard === before) userValue.mcard = before + bonus;
       GlobalModel.instance.isUboThreeView()?.invalidNow();
     };
     this.listen(GlobalModel.instance, "monthlyBuyCard", follow);

@@ -106,12 +106,12 @@ describe("tabs and red dots", () => {
 test("a card raises the idle bonus when it is paid, not by a payment of another price that names no offer", () => {
   const model = new PuListModel();
   userValue.mcard = 0;
-  model.awaitBonus("com.ubo.12", 0);
+  model.awaitBonus("com.ubo.12", 0, 10);
   const bonusAfter = (money: number) => {
     global.dispatchEvent("monthlyBuyCard", "", money, 3000, 0, "");
     return userValue.mcard;
   };
-  expect([bonusAfter(6), bonusAfter(30)]).toEqual([0, 20]);
+  expect([bonusAfter(6), bonusAfter(30)]).toEqual([0, 10]);
   model.destroy();
 });
 

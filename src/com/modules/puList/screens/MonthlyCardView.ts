@@ -98,6 +98,7 @@ export class MonthlyCardView extends ListScreen<AccMonthCardResponse, CardRow> {
       record[cardStates[type]] = ClaimState.Ready;
       this.initInData();
     });
-    if (hasBegun && type !== Card.Week) this.model.awaitBonus(chargeId, params);
+    const bonus = { [Card.Month]: record.mcardExp, [Card.Permanent]: record.gcardExp, [Card.Week]: 0 }[type];
+    if (hasBegun && bonus) this.model.awaitBonus(chargeId, params, bonus);
   }
 }
