@@ -99,10 +99,16 @@ test("a sign-in that stops leaves the screen free, one during a recovery is trie
   connection.signIn();
   connection.entered();
   connection.lost();
-  for (let i = 0; i < 3; i++) {
-    ticker.step(500);
-    expect(reconnects).toHaveBeenCalledTimes(i + 1);
+  // A server that has just been started lets nobody in for a while, so the pauses grow.
+  const pauses: number[] = [];
+  while (connection.now !== "ended") {
+    let pause = 0;
+    for (const before = reconnects.mock.calls.length; reconnects.mock.calls.length === before; pause += 500) {
+      ticker.step(500);
+    }
+    pauses.push(pause);
     connection.signInStopped();
   }
-  expect([isCovered(), connection.now]).toEqual([false, "ended"]);
+  expect(pauses).toEqual([500, 1000, 2000, 4000, 8000, 16_000, 32_000]);
+  expect(isCovered()).toBe(false);
 });

@@ -1,6 +1,6 @@
 import { hooks } from "@com/config/hooks.ts";
 import { Logger } from "@com/utils/Logger.ts";
-import { EventDispatcher, host } from "@engine";
+import { EventDispatcher, host, ticker } from "@engine";
 import type { TextKey } from "@generated/texts.ts";
 import { SocketChatConnection, SocketConnection } from "./SocketConnection.ts";
 
@@ -15,11 +15,12 @@ import { SocketChatConnection, SocketConnection } from "./SocketConnection.ts";
  */
 export type State = "signedOut" | "signingIn" | "entering" | "playing" | "reconnecting" | "unreachable" | "ended";
 
+/** Milliseconds before the game is entered again. Each failure doubles them, since a server may need time to start. */
 const RECONNECT_DELAY = 500;
 /** Milliseconds between attempts once the server counts as unreachable. */
 const PAUSE = 5000;
-/** Failed entries in a row, each on a new connection, after which the player is asked to reload. */
-const ENTRY_TRIES = 3;
+/** Milliseconds after the first of several failed entries in a row, after which the player is asked to reload. */
+const ENTRY_LIMIT = 45_000;
 
 const text = (key: TextKey): string => hooks.language(key) ?? key;
 
@@ -30,6 +31,8 @@ const text = (key: TextKey): string => hooks.language(key) ?? key;
 export class ConnectionState extends EventDispatcher<{ reconnect: [] }> {
   #now: State = "signedOut";
   #failedEntries = 0;
+  /** When the first of them failed. */
+  #failingSince = 0;
   /** An answer is late. */
   #isWaiting = false;
   #isCovered = false;
@@ -81,20 +84,21 @@ export class ConnectionState extends EventDispatcher<{ reconnect: [] }> {
   /** An answer is overdue, or there is no connection. */
   lost(): void {
     if (this.#now !== "playing" && this.#now !== "entering") return;
-    if (hooks.mustReload() || this.#failedEntries >= ENTRY_TRIES) {
+    const hasFailed = this.#failedEntries > 0 && ticker.now - this.#failingSince >= ENTRY_LIMIT;
+    if (hooks.mustReload() || hasFailed) {
       this.askForReload();
       return;
     }
     Logger.log("网络断开，重新连接");
     this.#change("reconnecting");
     this.#disconnect();
-    this.after(RECONNECT_DELAY, this.#reconnect);
+    this.after(RECONNECT_DELAY * 2 ** this.#failedEntries, this.#reconnect);
   }
 
   /** The server was reached, but the game could not be entered again: it begins anew on another connection. */
   entryFailed(): void {
     if (!["reconnecting", "entering", "playing"].includes(this.#now)) return;
-    this.#failedEntries++;
+    if (this.#failedEntries++ === 0) this.#failingSince = ticker.now;
     this.#now = "entering";
     this.lost();
   }
@@ -102,6 +106,7 @@ export class ConnectionState extends EventDispatcher<{ reconnect: [] }> {
   /** Several attempts to connect have failed. `confirmed` runs when the player has pressed the alert's button. */
   unreachable(confirmed: () => void): void {
     if (this.#now === "ended") return;
+    this.#failedEntries = 0;
     const isInGame = this.#now === "reconnecting";
     this.#change(isInGame ? "unreachable" : "signedOut");
     if (isInGame) this.after(PAUSE, this.#reconnect);
