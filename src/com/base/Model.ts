@@ -1,5 +1,6 @@
 import { hooks } from "@com/config/hooks.ts";
 import { ActionResultCheck } from "@com/server/ActionResultCheck.ts";
+import { connectionState } from "@com/server/ConnectionState.ts";
 import type { HttpFields, HttpReply } from "@com/server/Http.ts";
 import { type HttpEndpoint, HttpService } from "@com/server/HttpService.ts";
 import type { Operation } from "@com/server/operations/index.ts";
@@ -65,10 +66,13 @@ export class Model<Events extends EventMap = NoEvents> extends EventDispatcher<E
       },
       {
         busy,
-        failed: (request) => {
+        failed: (request, again) => {
           if (wasAsked(request)) refused?.call(this, request, null);
-          // The others end in a reconnection.
-          if (busy === false) hooks.answerLost();
+          // The first loss of the others ends in a reconnection. Screens that have asked in vain twice don't go on asking.
+          if (!again && busy === false) hooks.answerLost();
+          if (again && !quiet && connectionState.takesRequests) {
+            hooks.notice(hooks.language("common_loadfailed") ?? "");
+          }
         },
       },
     );

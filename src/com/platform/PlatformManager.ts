@@ -44,8 +44,10 @@ export class PlatformManager extends EventDispatcher<PlatformEvents> {
   setDevicePlatformInfo(record: NativeRecord): void {
     Logger.log(() => `setDevicePlatformInfo 设置设备及渠道信息 ===> ${JSON.stringify(record)}`);
     const { os, channelType, ...device } = record;
-    // Fields that the shell omits keep their values.
-    Object.assign(PlatformManager, device);
+    // Fields that the shell omits keep their values. It may give numbers, and the servers want texts.
+    for (const [name, value] of Object.entries(device)) {
+      if (value !== undefined && value !== null) Reflect.set(PlatformManager, name, String(value));
+    }
     GameConfig.os = os ?? GameConfig.os;
     GameConfig.Version = device.versionid ?? GameConfig.Version;
     GameConfig.channelType = channelType ?? GameConfig.channelType;

@@ -1,4 +1,5 @@
-import { guarded, Timer } from "@engine";
+import { hooks } from "@com/config/hooks.ts";
+import { guarded, Timer, ticker } from "@engine";
 import { connectionState } from "./ConnectionState.ts";
 import type { AnyService } from "./SocketService.ts";
 import { Message, type MessageClass } from "./wire/message.ts";
@@ -7,7 +8,10 @@ interface OpenRequest {
   service: AnyService;
   data: object | null;
   /** The request's content, for comparing with later requests. */
-  content?: string;
+  content: string;
+  sentAt: number;
+  /** The busy indicator appears when the answer is late. */
+  covers: boolean;
   /** The request has timed out. A late answer still counts, unless the connection ends first. */
   givenUp: boolean;
 }
@@ -27,7 +31,8 @@ function contentOf(data: object | null): string {
 
 /**
  * The requests that wait for an answer, each with its own timeout. While one that asks for the busy indicator is late,
- * the screen is covered; if it times out, the connection counts as lost.
+ * the screen is covered. If it times out, the game reconnects, but only once for each operation: when the new connection
+ * brings no answer either, it is not the connection's fault. Whether that lives is then up to the heartbeat.
  */
 class OpenRequests {
   readonly #requests = new Map<string, OpenRequest>();
@@ -35,13 +40,16 @@ class OpenRequests {
   readonly #latest = new Map<AnyService, OpenRequest>();
   readonly #timer = new Timer();
   #marked = false;
+  /** When the server was last heard. */
+  #heardAt = 0;
 
   add(key: string, service: AnyService, data: object | null): void {
-    const request = { service, data, content: contentOf(data), givenUp: false };
+    const covers = service.busy && !service.isSilent;
+    const request = { service, data, content: contentOf(data), sentAt: ticker.now, covers, givenUp: false };
     this.#requests.set(key, request);
     this.#latest.set(service, request);
     this.#timer.once(LIMIT, request, () => this.#expire(request));
-    if (service.busy) this.#timer.once(BUSY_AFTER, request, () => this.#showMark());
+    if (covers) this.#timer.once(BUSY_AFTER, request, () => this.#showMark());
   }
 
   /** Whether the service's latest request is an equal one, or goes alone, and still waits for its answer. */
@@ -53,6 +61,7 @@ class OpenRequests {
 
   /** Removes and returns the pending request with this key. */
   take(key: string): OpenRequest | undefined {
+    this.#heardAt = ticker.now;
     const request = this.#requests.get(key);
     if (request) this.#close(key, request);
     return request;
@@ -62,18 +71,35 @@ class OpenRequests {
   connectionEnded(socket: "game" | "chat", unexpected: boolean): void {
     const lost = [...this.#requests].filter(([, { service }]) => service.operation.socket === socket);
     for (const [key, request] of lost) this.#close(key, request);
-    for (const [, request] of lost) if (!request.givenUp) this.#fail(request, unexpected);
+    for (const [, { service, data, givenUp }] of lost) if (!givenUp) this.#fail(service, data, unexpected);
   }
 
   /** A request that could not even be sent. */
   notSent(service: AnyService, data: object | null): void {
-    this.#fail({ service, data, givenUp: false }, true);
+    this.#fail(service, data, true);
+  }
+
+  /** The server has stayed silent, or nobody can read what it has sent. */
+  unanswered(service: AnyService, data: object | null): void {
+    guarded(() => service.fail(data));
+    service.isSilent = true;
   }
 
   #expire(request: OpenRequest): void {
     request.givenUp = true;
     this.#updateMark();
-    this.#fail(request, true);
+    const { service, data, sentAt } = request;
+    const again = service.isSilent;
+    this.unanswered(service, data);
+    if (!service.busy || again) return;
+    if (hooks.mustReload() && this.#heardAt > sentAt) {
+      // The connection lives, and a new one would cost the player the battle.
+      hooks.answerLost();
+      return;
+    }
+    // Whatever else is open has waited in vain, too.
+    for (const open of this.#requests.values()) open.service.isSilent = true;
+    connectionState.lost();
   }
 
   #close(key: string, request: OpenRequest): void {
@@ -83,7 +109,7 @@ class OpenRequests {
     this.#updateMark();
   }
 
-  #fail({ service, data }: OpenRequest, unexpected: boolean): void {
+  #fail(service: AnyService, data: object | null, unexpected: boolean): void {
     guarded(() => service.fail(data));
     if (service.busy && unexpected) connectionState.lost();
   }
@@ -96,7 +122,7 @@ class OpenRequests {
 
   /** Hides the busy indicator after the last request that asked for it. */
   #updateMark(): void {
-    if (!this.#marked || [...this.#requests.values()].some((it) => it.service.busy && !it.givenUp)) return;
+    if (!this.#marked || [...this.#requests.values()].some((it) => it.covers && !it.givenUp)) return;
     this.#marked = false;
     connectionState.wait(false);
   }

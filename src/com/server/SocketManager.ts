@@ -49,8 +49,20 @@ export class SocketManager {
    */
   static sendMessage(service: AnyService, data: object | null): boolean {
     const { dest, cmd, socket, reply, repeats, signsIn } = service.operation;
-    if (!repeats && openRequests.repeatsLatest(service, data)) return true;
-    const body = bodyOf(service, data);
+    let body: Uint8Array;
+    try {
+      if (!repeats && openRequests.repeatsLatest(service, data)) return true;
+      body = bodyOf(service, data);
+    } catch (error) {
+      // A field holds what its message can't carry, such as a number from outside where a text belongs.
+      console.error(`${dest}-${cmd}:`, error);
+      SocketManager[socket].dispatchEvent(
+        "ErrorMessage",
+        `发送失败: ${error instanceof Error ? error.message : error}`,
+      );
+      openRequests.unanswered(service, data);
+      return false;
+    }
     const frame = { dest, cmd, sn: SocketManager.buildSN(), time: unixTime(), body };
     const isExpected = connectionState.takesRequests || signsIn;
     if (!isExpected || !SocketManager[socket].send(frame)) {
@@ -80,8 +92,13 @@ export class SocketManager {
       return;
     }
     const content = SocketManager.#read(service, frame);
-    if (content === null) guarded(() => service.fail(request?.data ?? null));
-    else guarded(() => service.response(content, request?.data ?? null));
+    if (content === null) {
+      openRequests.unanswered(service, request?.data ?? null);
+      return;
+    }
+    // What always answers late must not end the connection each time.
+    if (request && !request.givenUp) service.isSilent = false;
+    guarded(() => service.response(content, request?.data ?? null));
   }
 
   /** Null for a body that cannot be decoded; other frames are not affected. */

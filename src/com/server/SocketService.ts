@@ -4,10 +4,13 @@ import { SocketManager } from "./SocketManager.ts";
 import type { Message } from "./wire/index.ts";
 
 export interface ServiceOptions<Request> {
-  /** Covers the screen while waiting for the answer, and treats a timeout as a lost connection. */
+  /** Covers the screen while waiting for the answer, and reconnects when that is overdue. */
   busy?: boolean;
-  /** Called when a request will get no answer: not sent, overdue, or unreadable. */
-  failed?: (request: Request | null) => void;
+  /**
+   * Called when a request will get no answer: not sent, overdue, or unreadable. `again` tells that the one before it got
+   * none either.
+   */
+  failed?: (request: Request | null, again: boolean) => void;
 }
 
 // biome-ignore lint/suspicious/noExplicitAny: services of all operations meet in the routing
@@ -17,8 +20,13 @@ export type AnyService = SocketService<any, any>;
 export class SocketService<Request extends object | null = object | null, Reply extends Message | number = Message> {
   readonly operation: Operation<Request, Reply>;
   readonly busy: boolean;
+  /**
+   * The server has not answered the last request, or not in time. Until it does, the operation fails alone: it covers
+   * nothing and ends no connection.
+   */
+  isSilent = false;
   readonly #caller: unknown;
-  readonly #failed: ((request: Request | null) => void) | undefined;
+  readonly #failed: ServiceOptions<Request>["failed"];
   #callback: ((reply: Reply, request: Request | null) => void) | null;
 
   constructor(
@@ -48,7 +56,7 @@ export class SocketService<Request extends object | null = object | null, Reply 
   }
 
   fail(request: Request | null): void {
-    if (this.#callback) this.#failed?.call(this.#caller, request);
+    if (this.#callback) this.#failed?.call(this.#caller, request, this.isSilent);
   }
 
   destroy(): void {

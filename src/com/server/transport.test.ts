@@ -3,11 +3,13 @@ import { hooks } from "@com/config/hooks.ts";
 import { ticker } from "@engine";
 import { DirectUseRequest, DirectUseResponse } from "@generated/proto/com/data/vo/direct.ts";
 import { ActionResult, ResourceValue } from "@generated/proto/com/data/vo.ts";
+import { AccountValue, loginToServerRequest } from "@generated/proto/com/modules/login/data/vo.ts";
 import { type Practice, startPractice } from "@practice/index.ts";
 import { handleSession } from "@practice/operations.ts";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { connectionState } from "./ConnectionState.ts";
 import { readFrame, writeFrame } from "./frame.ts";
+import { login } from "./operations/login.ts";
 import { operation, push } from "./operations/operation.ts";
 import { SocketConnection } from "./SocketConnection.ts";
 
@@ -163,6 +165,80 @@ test("each open request has its own time limit, and a late answer still counts",
   expect(quiet.failed).toEqual([1, 5]);
   await vi.waitFor(() => expect(quiet.answers).toEqual([[5, 5]]));
   for (const model of [asker, quiet]) model.destroy();
+});
+
+test("an operation that stays silent costs one reconnection, and then only its own screen", async () => {
+  const asker = new Asker();
+  const other = new Asker();
+  const isCovered = () => vi.mocked(hooks.busy).mock.lastCall?.[0] ?? false;
+  ticker.manual = true;
+  const lose = (count: number) => practice.faults.plan({ kind: "lose", times: count });
+  /** Asks, and tells whether the player had to wait and whether the connection was given up. */
+  const ask = (pid: number): [covered: boolean, ended: boolean] => {
+    const before = lost.mock.calls.length;
+    asker.ask(pid);
+    ticker.step(600);
+    const covered = isCovered();
+    ticker.step(14_400);
+    return [covered, lost.mock.calls.length > before];
+  };
+  lose(4);
+  other.ask(1);
+  expect(ask(1)).toEqual([true, true]);
+  expect(ask(2)).toEqual([false, false]);
+  // What was open with it has waited in vain, too.
+  other.ask(2);
+  ticker.step(15_000);
+  expect([lost.mock.calls.length, asker.failed, other.failed]).toEqual([1, [1, 2], [1, 2]]);
+
+  // An answer that comes too late counts, but the next one may be late again.
+  practice.faults.plan({ kind: "delay", ms: 100 });
+  expect(ask(3)).toEqual([false, false]);
+  await vi.waitFor(() => expect(asker.answers).toEqual([[3, 3]]));
+  lose(1);
+  expect(ask(4)).toEqual([false, false]);
+  asker.ask(5);
+  await vi.waitFor(() => expect(asker.answers).toHaveLength(2));
+  lose(1);
+  expect(ask(6)).toEqual([true, true]);
+  for (const model of [asker, other]) model.destroy();
+});
+
+test("a battle goes on without an answer as long as the server is heard", async () => {
+  const asker = new Asker();
+  const { mustReload } = hooks;
+  hooks.mustReload = () => true;
+  ticker.manual = true;
+  practice.faults.plan({ kind: "lose" });
+  asker.ask(1);
+  ticker.step(5000);
+  asker.ask(2);
+  await vi.waitFor(() => expect(asker.answers).toHaveLength(1));
+  ticker.step(10_000);
+  expect([asker.failed, lost.mock.calls.length]).toEqual([[1], 0]);
+  asker.ask(3);
+  await vi.waitFor(() => expect(asker.answers).toHaveLength(2));
+  practice.faults.plan({ kind: "lose" });
+  ticker.step(10_000);
+  asker.ask(4);
+  ticker.step(15_000);
+  expect(lost).toHaveBeenCalledTimes(1);
+  hooks.mustReload = mustReload;
+  asker.destroy();
+});
+
+test("a request that can't be built fails alone, and is reported", () => {
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  const [told, failed] = [vi.fn(), vi.fn()];
+  const stop = connection.subscribe("ErrorMessage", told);
+  const model = new Model();
+  model.addService(login.loginToServer, () => {}, { failed });
+  const accountValue = new AccountValue({ deviceversion: 17 as never });
+  expect(model.request(login.loginToServer, new loginToServerRequest({ accountValue }))).toBe(false);
+  expect(told).toHaveBeenCalledWith(expect.stringMatching(/^发送失败: ./));
+  expect([failed.mock.calls.length, connection.isConnected, lost.mock.calls.length]).toEqual([1, true, 0]);
+  stop();
+  model.destroy();
 });
 
 test("until the server knows the player again, only the sign-in's requests go out", async () => {

@@ -98,25 +98,47 @@ test("a damaged or missing list is asked for again", async () => {
   expect(SocketConnection.instance.isConnected).toBe(true);
 });
 
-test.each([
-  ["50-3", "garble"],
-  ["18-1", "lose"],
-] as const)("the list %s that never comes leads to new connections, and in the end to a reload", async (on, kind) => {
-  vi.spyOn(console, "error").mockImplementation(() => {});
-  ticker.manual = true;
-  practice.faults.plan({ kind, on, times: 100 });
-  for (const name of ["乙", "丙", "丁"]) {
-    await enterGame(practice, name);
-    connectionState.entered();
+test.each(["garble", "lose"] as const)(
+  "a list that never comes (%s) keeps nobody out, and is asked for again until it does",
+  async (kind) => {
+    vi.spyOn(console, "error").mockImplementation(() => {});
+    ticker.manual = true;
+    player.give("18,1,2");
+    DataManager.FoodItems = null;
+    practice.faults.plan({ kind, on: "50-6", times: 100 });
     model.DoInitializeData();
     if (kind === "lose") {
-      await vi.waitFor(() => expect(model.awaitedLists?.size).toBe(1));
-      ticker.step(15_000);
+      for (let i = 0; i < 2; i++) {
+        await vi.waitFor(() => expect(model.awaitedLists?.size).toBe(1));
+        ticker.step(15_000);
+      }
     }
-    await vi.waitFor(() => expect(SocketConnection.instance.isConnected).toBe(false));
-    ticker.step(500);
+    await vi.waitFor(() => expect(begun).toHaveBeenCalledTimes(1));
+    expect([DataManager.FoodItems, comeBack.mock.calls.length]).toEqual([null, 0]);
+    // The next entry doesn't wait for it any more.
+    model.DoInitializeData();
+    await vi.waitFor(() => expect(begun).toHaveBeenCalledTimes(2));
+    ticker.step(15_000);
+    practice.faults.clear();
+    ticker.step(60_000);
+    await vi.waitFor(() => expect(DataManager.FoodItems).toHaveLength(1));
+    expect(model.missingLists.size).toBe(0);
+  },
+);
+
+test("a server that gives no list at all is entered anew, and in the end the player is asked to reload", async () => {
+  ticker.manual = true;
+  practice.faults.plan({ kind: "lose", on: "replies", times: 1000 });
+  const alerts = () => vi.mocked(hooks.alert).mock.calls.length;
+  for (let entries = 0; alerts() === 0; entries++) {
+    expect(entries).toBeLessThan(5);
+    await SocketConnection.instance.connect("localhost", practice.ports.game);
+    connectionState.entered();
+    model.DoInitializeData();
+    while (SocketConnection.instance.isConnected) ticker.step(1000);
+    ticker.step(20_000);
   }
-  expect([begun, comeBack, vi.mocked(hooks.alert)].map((it) => it.mock.calls.length)).toEqual([0, 2, 1]);
+  expect([begun.mock.calls.length, alerts()]).toEqual([0, 1]);
 });
 
 test("a broken connection brings the player back once, and the lists are asked for anew", async () => {

@@ -19,15 +19,21 @@ import type { TemperamentFragmentInfoResponse } from "@generated/proto/com/data/
 import { FormationRedAlert } from "../FormationRedAlert.ts";
 import { area } from "./area.ts";
 
-/** How often a lost list is asked for again before the connection is given up. */
-const LIST_RETRIES = 3;
+/** Milliseconds until a missing list is asked for again. */
+const LIST_PAUSE = 60_000;
 
-/** Game entry: requests twelve lists, all of which the home screen waits for. */
+/** What the game starts with. */
+const lists: readonly Operation<null, Message, false>[] = [
+  ...[core.doGetHero, core.doGetTeam, core.doGetEquip, core.doGetDirect, core.doGetCatchItem, core.doGetFood],
+  ...[core.doGetFragment, core.doGetHaloList, core.doStone, core.doGuideInfo, core.doGetPuList, core.doMission],
+];
+
+/** Game entry: requests twelve lists, which the home screen waits for. */
 export const entryArea = area({
   /** The lists that are still pending; null outside game entry. */
   awaitedLists: null as Set<object> | null,
-  /** How often each list has been lost since it last arrived. */
-  lostLists: new Map<object, number>(),
+  /** The lists that the server doesn't give: the game goes on without them. */
+  missingLists: new Set<Operation<null, Message, false>>(),
 
   serveEntry(): void {
     this.addList(core.doGetHero, this.getHeroCallback);
@@ -46,8 +52,8 @@ export const entryArea = area({
   },
 
   /**
-   * Registers one of the lists. Entry continues even if the request is refused; the list then keeps its value.
-   * Most have no busy indicator, since game entry shows its own.
+   * Registers one of the lists. Entry continues even if the request is refused or never answered; the list then keeps its
+   * value. Most have no busy indicator, since game entry shows its own.
    */
   addList<Reply extends Message>(
     operation: Operation<null, Reply, false>,
@@ -55,7 +61,7 @@ export const entryArea = area({
     busy = false,
   ): void {
     const answered = (reply: Reply): void => {
-      this.lostLists.delete(operation);
+      this.missingLists.delete(operation);
       try {
         if (!ActionResultCheck.Check(resultOf(reply))) return;
         accepted.call(this, reply);
@@ -64,18 +70,12 @@ export const entryArea = area({
         this.CheckStatus(operation);
       }
     };
-    this.addService(operation, answered, { busy, failed: () => this.listLost(operation, busy) });
+    this.addService(operation, answered, { busy, failed: (_, again) => this.listLost(operation, again) });
   },
 
   /** Requests all lists that the game starts with. */
   DoInitializeData(): void {
-    const { doGetHero, doGetTeam, doGetEquip, doGetDirect, doGetCatchItem, doGetFood } = core;
-    const { doGetFragment, doGetHaloList, doStone, doGuideInfo, doGetPuList, doMission } = core;
-    this.awaitedLists = new Set([
-      ...[doGetHero, doGetTeam, doGetEquip, doGetDirect, doGetCatchItem, doGetFood],
-      ...[doGetFragment, doGetHaloList, doStone, doGuideInfo, doGetPuList, doMission],
-    ]);
-    this.lostLists.clear();
+    this.awaitedLists = new Set(lists.filter((it) => !this.missingLists.has(it)));
     this.doGetHero();
     this.doGetTeam();
     this.doGetEquip();
@@ -120,16 +120,28 @@ export const entryArea = area({
   },
 
   /**
-   * Asks again for a lost or unreadable list. A reconnection fetches them all afterwards. The loss of a busy one ends the
-   * connection anyway, and has to count as a failed entry: otherwise the game could reconnect for ever.
+   * Asks again for a lost or unreadable list. One that is lost twice in a row keeps nobody out of the game: it is asked for
+   * from time to time. But if none has come, the entry has failed.
    */
-  listLost(list: Operation<null, Message, false>, busy: boolean): void {
+  listLost(list: Operation<null, Message, false>, again: boolean): void {
+    // A reconnection fetches them all afterwards.
     if (!connectionState.takesRequests) return;
-    const losses = (this.lostLists.get(list) ?? 0) + 1;
-    this.lostLists.set(list, losses);
-    if (!SocketConnection.instance.isConnected) connectionState.lost();
-    else if (!busy && losses <= LIST_RETRIES) this.request(list);
-    else connectionState.entryFailed();
+    const { awaitedLists, missingLists } = this;
+    if (!SocketConnection.instance.isConnected) {
+      connectionState.lost();
+    } else if (!again) {
+      this.request(list);
+    } else if (awaitedLists && lists.every((it) => awaitedLists.has(it) || missingLists.has(it))) {
+      connectionState.entryFailed();
+    } else {
+      missingLists.add(list);
+      this.after(LIST_PAUSE, this.askForMissing);
+      this.CheckStatus(list);
+    }
+  },
+
+  askForMissing(): void {
+    for (const list of this.missingLists) this.request(list);
   },
 
   /** Asks again for all that heroes wear. */
