@@ -1,7 +1,12 @@
+import { ticker } from "./ticker.ts";
+
 /** A request without any new data for this long has failed. */
 const LONGEST_SILENCE = 20_000;
 /** Browsers queue all but a few requests anyway; queueing here keeps that wait out of the timeout above. */
 const MOST_AT_ONCE = 8;
+
+/** When any file last made progress, by the engine's clock. */
+export let heardAt = 0;
 
 let running = 0;
 const waiting: (() => void)[] = [];
@@ -22,11 +27,11 @@ function join(parts: readonly Uint8Array[]): ArrayBuffer {
 async function fetchFile(url: string): Promise<ArrayBuffer> {
   const abort = new AbortController();
   let silence: ReturnType<typeof setTimeout> | undefined;
-  const heard = () => {
+  const awaitData = () => {
     clearTimeout(silence);
     silence = setTimeout(() => abort.abort(new Error("no answer")), LONGEST_SILENCE);
   };
-  heard();
+  awaitData();
   try {
     const response = await fetch(url, { signal: abort.signal });
     // Some servers answer for every unknown path with their start page.
@@ -36,8 +41,9 @@ async function fetchFile(url: string): Promise<ArrayBuffer> {
     const parts: Uint8Array[] = [];
     const reader = response.body?.getReader();
     while (reader) {
-      heard();
+      awaitData();
       const { done, value } = await reader.read();
+      heardAt = ticker.now;
       if (done) break;
       parts.push(value);
     }

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { loader } from "./loader.ts";
+import { ticker } from "./ticker.ts";
 
 /** What the server has; null breaks the connection. */
 let files: Record<string, string | null>;
@@ -113,4 +114,20 @@ test("pictures are fetched when wanted, with their atlas; missing ones are asked
   expect(await loader.loadTexture("sprites/lost.png")).toBeNull();
   files["sprites/lost.png"] = "";
   expect(await loader.loadTexture("sprites/lost.png")).not.toBeNull();
+});
+
+test("a picture that an outage has kept away comes when it is over", async () => {
+  files = { "sprites/hero.png": null };
+  ticker.manual = true;
+  const coming = loader.loadTexture("sprites/hero.png", () => true);
+  const later = (check: () => void) =>
+    vi.waitFor(() => {
+      ticker.step(1000);
+      check();
+    });
+  await later(() => expect(asked.length).toBeGreaterThan(1));
+  files["sprites/hero.png"] = "";
+  await later(() => expect(loader.texture("sprites/hero.png")).not.toBeNull());
+  expect(await coming).not.toBeNull();
+  ticker.manual = false;
 });

@@ -1,10 +1,11 @@
 import { BitmapFont, bitmapFontTextParser, bitmapFontXMLStringParser, Cache, Texture } from "pixi.js";
 import { type Atlas, type AtlasFile, atlasOf, cutAtlas } from "./atlas.ts";
-import { download, FileMissing } from "./download.ts";
+import { download, FileMissing, heardAt } from "./download.ts";
 import { EventDispatcher } from "./events.ts";
 import { secured } from "./http.ts";
 import { decodePage, pictures } from "./pictures.ts";
 import { guarded } from "./ticker.ts";
+import { timer } from "./timer.ts";
 
 /** How a file is decoded; read the result with `loader.get`. */
 export interface Loaded {
@@ -67,6 +68,10 @@ const looseDensity = 2;
 /** Milliseconds for which a pack is kept for its other files; later they come from the browser's cache. */
 const PACK_KEPT = 30_000;
 
+/** Milliseconds before a picture is tried again, at first and at most. */
+const FIRST_PAUSE = 1000;
+const LONGEST_PAUSE = 30_000;
+
 const textOf = (file: ArrayBuffer) => new TextDecoder().decode(file);
 const folderOf = (path: string) => path.slice(0, path.lastIndexOf("/") + 1);
 const titleOf = (path: string) => path.slice(path.lastIndexOf("/") + 1, path.lastIndexOf("."));
@@ -120,6 +125,11 @@ class Loader extends EventDispatcher<{ error: [path: string, reason: unknown]; f
     return { failed };
   }
 
+  /** When any file last made progress, by the engine's clock. */
+  get heardAt(): number {
+    return heardAt;
+  }
+
   /** A loaded file, or null. */
   get<T = unknown>(path: string): T | null {
     return (this.#resources.get(path)?.data as T | undefined) ?? null;
@@ -140,15 +150,23 @@ class Loader extends EventDispatcher<{ error: [path: string, reason: unknown]; f
     return texture instanceof Texture ? texture : null;
   }
 
-  /** The same, fetching it, or the atlas that holds it, where needed. Null when there is no such picture. */
-  async loadTexture(path: string): Promise<Texture | null> {
-    const ready = this.texture(path);
+  /**
+   * The same, fetching it, or the atlas that holds it, where needed. Null when there is no such picture. A download that
+   * fails is tried again while the picture `isWanted`.
+   */
+  async loadTexture(path: string, isWanted = () => false): Promise<Texture | null> {
     const file = atlasOf(path) ?? path;
-    if (ready || this.#missing.has(path) || this.#missing.has(file)) return ready;
-    await this.#want({ url: file });
-    const texture = this.texture(path);
-    if (!texture && this.get(file)) this.#noteMissing(path);
-    return texture;
+    for (let pause = FIRST_PAUSE; ; pause = Math.min(2 * pause, LONGEST_PAUSE)) {
+      if (!this.texture(path) && !this.#isMissing(path, file)) await this.#want({ url: file });
+      const texture = this.texture(path);
+      if (!texture && this.get(file)) this.#noteMissing(path);
+      if (texture || this.#isMissing(path, file) || !isWanted()) return texture;
+      await new Promise<void>((done) => timer.once(pause, {}, done));
+    }
+  }
+
+  #isMissing(path: string, file: string): boolean {
+    return this.#missing.has(path) || this.#missing.has(file);
   }
 
   /**

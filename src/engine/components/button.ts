@@ -81,8 +81,9 @@ export class Button extends Node {
     this.#skin = wanted;
     this.#cut(wanted ? loader.texture(wanted) : null);
     if (this.#states.length > 0 || !wanted) return;
-    void loader.loadTexture(wanted).then((texture) => {
-      if (!this.destroyed && this.#skin === wanted) this.#cut(texture);
+    const isWanted = () => !this.destroyed && this.#skin === wanted;
+    void loader.loadTexture(wanted, isWanted).then((texture) => {
+      if (isWanted()) this.#cut(texture);
     });
   }
 

@@ -41,9 +41,10 @@ export class Image extends Node {
       return;
     }
     this.#show(null);
-    void loader.loadTexture(wanted).then((texture) => {
-      // A late picture must not replace a newer one.
-      if (this.destroyed || this.#skin !== wanted || !texture) return;
+    // A late picture must not replace a newer one.
+    const isWanted = () => !this.destroyed && this.#skin === wanted;
+    void loader.loadTexture(wanted, isWanted).then((texture) => {
+      if (!texture || !isWanted()) return;
       this.#show(texture);
       this.dispatchEvent("loaded");
     });

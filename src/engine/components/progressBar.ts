@@ -49,8 +49,9 @@ export class ProgressBar extends Node {
     this.#skin = wanted;
     this.#show();
     if (!wanted || loader.texture(wanted)) return;
-    void loader.loadTexture(wanted).then(() => {
-      if (!this.destroyed && this.#skin === wanted) this.#show();
+    const isWanted = () => !this.destroyed && this.#skin === wanted;
+    void loader.loadTexture(wanted, isWanted).then(() => {
+      if (isWanted()) this.#show();
     });
   }
 
