@@ -17,6 +17,9 @@ export interface NativeShell {
   findClass(name: string): NativeClass | null;
 }
 
+/** Milliseconds that the page may take to answer. */
+const PAGE_LIMIT = 10_000;
+
 /** The environment that the game runs in. Only the browser page is built in; others are installed with `useHost`. */
 export interface Host {
   /** Asks a service of the shell around the page; null when there is no shell. */
@@ -25,12 +28,21 @@ export interface Host {
   nativeClass(name: string): NativeClass | null;
   /** Fetches the package that holds a module's code, on hosts that deliver code so. */
   loadCodePackage(name: string): Promise<void>;
-  /** Starts the game afresh. */
+  /** Starts the game afresh. Nothing happens while that is impossible. */
   reload(): void;
   /** The page's query string, not decoded. */
   readonly parameters: string;
   /** Whether this is an iPhone's or iPad's browser. */
   readonly isAppleMobile: boolean;
+}
+
+/** Whether the server gives a page now, or tells the browser where else it is. */
+function canLoad(address: string): Promise<boolean> {
+  const options = { cache: "no-store", redirect: "manual", signal: AbortSignal.timeout(PAGE_LIMIT) } as const;
+  return fetch(address, options).then(
+    ({ ok, type }) => ok || type === "opaqueredirect",
+    () => false,
+  );
 }
 
 class PageHost implements Host {
@@ -49,8 +61,14 @@ class PageHost implements Host {
   /** A page fetches code by itself when it is imported. */
   async loadCodePackage(): Promise<void> {}
 
+  /** Without a network the browser would show its own error page in place of the game, and stay there. */
   reload(): void {
-    globalThis.location?.reload();
+    const { location } = globalThis;
+    if (!location) return;
+    const { protocol, href } = location;
+    // Other pages come from the device.
+    const arrival = protocol.startsWith("http") ? canLoad(href) : Promise.resolve(true);
+    void arrival.then((isThere) => isThere && location.reload());
   }
 
   get parameters(): string {

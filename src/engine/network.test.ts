@@ -2,6 +2,7 @@ import { createServer, type Server } from "node:http";
 import { type AddressInfo, createServer as createTcpServer } from "node:net";
 import { afterAll, beforeAll, expect, test, vi } from "vitest";
 import { WebSocketServer } from "ws";
+import { host } from "./host.ts";
 import { httpRequest, secured } from "./http.ts";
 import { Socket } from "./socket.ts";
 
@@ -87,5 +88,28 @@ test("a secure page asks securely, and others as they are told", () => {
   expect(asked()).toEqual(["https://a.test/x?y=1", "https://a.test:8080/x", "https://a.test/x", "/x"]);
   vi.stubGlobal("location", { protocol: "http:" });
   expect(asked()[0]).toBe("http://a.test:80/x?y=1");
+  vi.unstubAllGlobals();
+});
+
+test("the game is reloaded only when its page can be had", async () => {
+  const reload = vi.fn();
+  const pageAt = (port: number, path = "") => {
+    const { protocol, href } = new URL(`http://127.0.0.1:${port}/${path}`);
+    vi.stubGlobal("location", { protocol, href, reload });
+  };
+  const fetched = vi.spyOn(globalThis, "fetch");
+  const answered = () => Promise.allSettled(fetched.mock.results.map(({ value }) => value));
+  for (const [at, path] of [
+    [1, ""],
+    [port, "refused"],
+  ] as const) {
+    pageAt(at, path);
+    host.reload();
+    await answered();
+  }
+  expect(reload).not.toHaveBeenCalled();
+  pageAt(port);
+  host.reload();
+  await vi.waitFor(() => expect(reload).toHaveBeenCalledTimes(1));
   vi.unstubAllGlobals();
 });
