@@ -23,8 +23,8 @@ export class Game extends Node {
     if (login) this.listenOnce(login, "StartEnterGameEvent", this.#onLoginSuccess);
     await ModuleManager.openByClass("Login");
     performance.mark("login screen");
-    // A push goes to whoever has registered its address first: the first modules come before the global model.
-    startPreload(() => GlobalModel.instance.initialize());
+    GlobalModel.instance.initialize();
+    startPreload();
   }
 
   /** Runs once, so a reconnect finds everything in place. */

@@ -5,7 +5,8 @@ import { controlPath, practice } from "@practice/controls.ts";
 
 /**
  * - offline: connections close, new ones fail, and so do downloads
- * - silent: as offline, but open connections stay and nothing sent arrives, as when a phone loses its signal
+ * - silent: as offline, but open connections stay and nothing sent arrives, as when a phone loses its signal; code that is
+ *   asked for hangs until the line is back
  * - noFiles: only downloads fail
  */
 export type Outage = "offline" | "silent" | "noFiles";
@@ -13,6 +14,8 @@ export type Outage = "offline" | "silent" | "noFiles";
 /** The page's way to its servers, which a test can take away for a time. The practice server's controls stay within reach. */
 class Network {
   #outage: Outage | null = null;
+  /** Downloads of code that hang. */
+  #hanging: (() => void)[] = [];
   #isInstalled = false;
 
   /** Comes after the driver's own watch over the traffic, which would wait for what never comes. */
@@ -32,7 +35,11 @@ class Network {
     for (const code of [...Object.values(modulePackages), ...Object.values(popupPackages)]) {
       if (!code) continue;
       const load = code.load;
-      code.load = () => (this.#outage ? Promise.reject(new Error("offline")) : load());
+      code.load = async () => {
+        if (this.#outage === "silent") await new Promise<void>((done) => this.#hanging.push(done));
+        else if (this.#outage) throw new Error("offline");
+        return load();
+      };
     }
     for (const connection of [SocketManager.game, SocketManager.chat]) {
       const send = connection.send.bind(connection);
@@ -55,6 +62,7 @@ class Network {
     // The server has given up on connections from which it has heard nothing.
     if (this.#outage === "silent") await practice.cut();
     this.#outage = null;
+    for (const goOn of this.#hanging.splice(0)) goOn();
   }
 }
 

@@ -8,6 +8,8 @@ import { popupPackages } from "@generated/popups.ts";
 
 /** Milliseconds of real time after which nobody waits for a reply or a file any more. */
 const LONGEST_WAIT = 10_000;
+/** The same for code, which is compiled first. */
+const LONGEST_COMPILATION = 110_000;
 /** The same for a reply that a test has planned to lose. */
 const LOST_AFTER = 400;
 /** Milliseconds of real time by which the changes that a request has caused may follow its reply. */
@@ -20,16 +22,18 @@ export const refusal = /was refused: (?!\w+: )/;
 class Traffic {
   /** A test has planned faults by which replies never arrive. */
   losesReplies = false;
-  /** When each began, in real time. */
-  readonly #open = new Map<unknown, number>();
+  /** When each began, in real time, and how long somebody may wait for it. */
+  readonly #open = new Map<unknown, { since: number; longest: number }>();
   readonly #sent = new Map<string, number>();
   /** When something last began or ended. */
   #lastChange = 0;
 
   get isBusy(): boolean {
-    // Requests are known by their serial numbers.
-    const limitOf = (key: unknown) => (this.losesReplies && typeof key === "number" ? LOST_AFTER : LONGEST_WAIT);
-    for (const [key, since] of this.#open) if (performance.now() - since > limitOf(key)) this.#open.delete(key);
+    for (const [key, { since, longest }] of this.#open) {
+      // Requests are known by their serial numbers.
+      const limit = this.losesReplies && typeof key === "number" ? LOST_AFTER : longest;
+      if (performance.now() - since > limit) this.#open.delete(key);
+    }
     return this.#open.size > 0;
   }
 
@@ -40,7 +44,7 @@ class Traffic {
 
   /** Milliseconds of real time for which something has been in progress. */
   get busyFor(): number {
-    return performance.now() - Math.min(performance.now(), ...this.#open.values());
+    return performance.now() - Math.min(performance.now(), ...[...this.#open.values()].map(({ since }) => since));
   }
 
   /** How often the client has sent an operation. */
@@ -56,7 +60,7 @@ class Traffic {
     window.fetch = this.#watched(window.fetch);
     window.createImageBitmap = this.#watched(window.createImageBitmap) as typeof createImageBitmap;
     for (const code of [...Object.values(modulePackages), ...Object.values(popupPackages)]) {
-      if (code) code.load = this.#watched(code.load);
+      if (code) code.load = this.#watched(code.load, LONGEST_COMPILATION);
     }
     // The game shows a refusal as a notice, which a test may overlook.
     const deliver = SocketService.prototype.response;
@@ -85,17 +89,20 @@ class Traffic {
     }
   }
 
-  #watched<Args extends unknown[], T>(start: (...args: Args) => Promise<T>): (...args: Args) => Promise<T> {
+  #watched<Args extends unknown[], T>(
+    start: (...args: Args) => Promise<T>,
+    longest?: number,
+  ): (...args: Args) => Promise<T> {
     return (...args) => {
       const key = {};
-      this.#begin(key);
+      this.#begin(key, longest);
       return start(...args).finally(() => this.#end(key));
     };
   }
 
-  #begin(key: unknown): void {
+  #begin(key: unknown, longest = LONGEST_WAIT): void {
     this.#lastChange = performance.now();
-    this.#open.set(key, this.#lastChange);
+    this.#open.set(key, { since: this.#lastChange, longest });
   }
 
   #end(key: unknown): void {

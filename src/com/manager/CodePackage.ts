@@ -1,7 +1,7 @@
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { retry } from "@com/utils/retry.ts";
-import { host, type LoadEntry, loader } from "@engine";
+import { host, type LoadEntry, loader, Owner, ticker } from "@engine";
 
 type Exports = Record<string, unknown>;
 
@@ -14,10 +14,18 @@ export interface CodePackage {
   atlases: readonly string[];
 }
 
-/** The browser has cached the failed download of an imported file: only a page reload fetches it again. */
+/** Milliseconds without any news from the server after which a download hangs. */
+const LONGEST_SILENCE = 20_000;
+
+/** The browser holds on to a download that has failed or hangs: only a page reload fetches the file again. */
 export class ReloadNeeded extends Error {}
 
-const classes = new WeakMap<CodePackage, Promise<unknown>>();
+interface Download {
+  coming: Promise<unknown>;
+  since: number;
+}
+
+const downloads = new WeakMap<CodePackage, Download>();
 let attempts = 0;
 /** Later attempts by their file's address. A feature's popups share its file, which must run only once. */
 const retried = new Map<string, Promise<Exports>>();
@@ -49,15 +57,35 @@ async function importClass(code: CodePackage): Promise<unknown> {
   return found;
 }
 
-/** Loads the class of a package. Rejects if the download fails; the next call tries again. */
+/**
+ * Rejects if the class doesn't come while nothing else arrives either, as other files do over a slow line. Its download goes
+ * on, so the next try may find it there; after several the player is asked to reload.
+ */
+function inTime<Class>({ coming, since }: Download, { className }: CodePackage): Promise<Class> {
+  return new Promise((done, failed) => {
+    const watch = new Owner();
+    const start = ticker.now;
+    const check = (): void => {
+      const silence = ticker.now - Math.max(start, loader.heardAt);
+      const message = `${className} doesn't come.`;
+      if (silence < LONGEST_SILENCE) watch.after(LONGEST_SILENCE - silence, check);
+      else if (ticker.now - since < 3 * LONGEST_SILENCE) failed(new Error(message));
+      else failed(new ReloadNeeded(message));
+    };
+    check();
+    void (coming as Promise<Class>).then(done, failed).finally(() => watch.releaseOwned());
+  });
+}
+
+/** Loads the class of a package. Rejects if the download fails or hangs; the next call tries again. */
 export function loadClass<Class>(code: CodePackage): Promise<Class> {
-  let coming = classes.get(code);
-  if (!coming) {
-    coming = importClass(code);
-    classes.set(code, coming);
-    coming.catch(() => classes.delete(code));
+  let download = downloads.get(code);
+  if (!download) {
+    download = { coming: importClass(code), since: ticker.now };
+    downloads.set(code, download);
+    download.coming.catch(() => downloads.delete(code));
   }
-  return coming as Promise<Class>;
+  return inTime(download, code);
 }
 
 /** Loads the atlases of a package and further files, behind the loading bar if any is missing. Fails like `loadClass`. */
@@ -75,7 +103,11 @@ export async function loadFiles(
 /** Asks the player to enter the game again. */
 export function offerReload(): void {
   const message = hooks.language("common_badnetreenter") ?? "网络异常，请重新进入游戏";
-  hooks.alert(message, hooks.language("common_netlabel") ?? "网络提示", () => host.reload());
+  hooks.alert(message, hooks.language("common_netlabel") ?? "网络提示", () => {
+    host.reload();
+    // It may take a while, or be impossible without a network.
+    offerReload();
+  });
 }
 
 /** Tells the player that something could not be opened. Another tap tries again, where that can help. */

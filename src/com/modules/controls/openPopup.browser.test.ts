@@ -2,6 +2,8 @@ import { hooks } from "@com/config/hooks.ts";
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import { host } from "@engine";
+import { popupPackages } from "@generated/popups.ts";
 import { game } from "@test/game.ts";
 import { startWidgets } from "@test/widgets.ts";
 import { afterEach, beforeAll, expect, test, vi } from "vitest";
@@ -56,3 +58,20 @@ test("a failed download is told, and the next try opens the popup", async () => 
   await openPopup("ExplainPopup", "common_falseworld");
   expect(open()).toEqual(["ExplainPopup"]);
 }, 30_000);
+
+test("a download that hangs is told, and when it keeps hanging the player is asked to reload", async () => {
+  game.allow(/BossRankPopup doesn't come/);
+  const notice = vi.spyOn(hooks, "notice").mockReturnValue();
+  const alert = vi.spyOn(hooks, "alert").mockReturnValue(() => {});
+  const reload = vi.spyOn(host, "reload").mockReturnValue();
+  vi.spyOn(popupPackages.BossRankPopup, "load").mockReturnValue(new Promise(() => {}));
+  for (let i = 0; i < 3; i++) {
+    const opening = openPopup("BossRankPopup");
+    await game.pass(20_500);
+    expect(await opening).toBeNull();
+  }
+  expect([notice.mock.calls.length, alert.mock.calls.length]).toEqual([2, 1]);
+  // Without a network there is no page to be had, and the alert stays.
+  alert.mock.lastCall![2]();
+  expect([reload.mock.calls.length, alert.mock.calls.length]).toEqual([1, 2]);
+});

@@ -1,6 +1,7 @@
 import { Module } from "@com/base/Module.ts";
 import { JSManager } from "@com/manager/JSManager.ts";
 import { loader } from "@engine";
+import { modulePackages } from "@generated/modules.ts";
 import { game } from "@test/game.ts";
 import { expect, test, vi } from "vitest";
 import { LoadAlertNew } from "./LoadAlertNew.ts";
@@ -14,7 +15,7 @@ class BrokenModule extends Module {
   }
 }
 
-test("what is missing is asked for again when the player says so, and a broken module keeps nobody out", async () => {
+test("what is missing is asked for again when the player says so, and no module but the battles keeps anybody out", async () => {
   let missing = "Common.atlas";
   let isOffline = true;
   const load = loader.load.bind(loader);
@@ -26,6 +27,8 @@ test("what is missing is asked for again when the player says so, and a broken m
     if (name === "Battle" && isOffline) return Promise.reject("offline");
     return name === "Chat" ? Promise.resolve(BrokenModule) : loadJS(name);
   });
+  // This download hangs.
+  vi.spyOn(modulePackages.Shop, "load").mockReturnValue(new Promise(() => {}));
   const told = vi.spyOn(console, "error").mockReturnValue();
   await import("../../../../index.ts");
 
@@ -36,9 +39,10 @@ test("what is missing is asked for again when the player says so, and a broken m
   await game.tap("BtnRetry");
   await game.screen("Login");
   await game.gone(LoadAlertNew);
-  await game.until(() => told.mock.calls.length > 1);
+  await game.until(() => told.mock.calls.length > 2);
   expect(told.mock.calls).toEqual([
     [expect.stringContaining("Battle"), "offline"],
+    [expect.stringContaining("Shop"), new Error("ShopModule doesn't come.")],
     [expect.stringContaining("Chat"), new Error("broken")],
   ]);
 

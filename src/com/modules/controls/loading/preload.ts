@@ -7,7 +7,7 @@ import { JSManager } from "@com/manager/JSManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import type { ModuleName } from "@com/manager/ModuleName.ts";
 import { retry } from "@com/utils/retry.ts";
-import { loader } from "@engine";
+import { loader, Owner } from "@engine";
 import { bringsOwnFont } from "./startUpSteps.ts";
 
 const sounds = ["normal_button", "levelup", "get_award", "qianghua", "evolution", "battle_buttom"];
@@ -19,6 +19,9 @@ const firstModules = (): ModuleName[] =>
 
 /** Without this module the server's battles would come to nobody, also those that have cost something. */
 const needed = "Battle";
+
+/** Milliseconds for which the first screens may keep a player from entering the game. */
+const PATIENCE = 20_000;
 
 let finished = Promise.resolve();
 
@@ -35,12 +38,14 @@ async function loadAll(): Promise<void> {
   for (const name of firstModules()) await ModuleManager.registerModule(name, false);
 }
 
-/** Begins the loading. `then` runs after it, before anybody who waits with `preloaded`. */
-export function startPreload(then: () => void): void {
-  finished = loadAll().then(then);
+export function startPreload(): void {
+  finished = Promise.race([loadAll(), new Promise<void>((done) => new Owner().after(PATIENCE, done))]);
 }
 
-/** The connection to the game server waits for this. False if the game can't begin yet, of which the player is told. */
+/**
+ * The connection to the game server waits for this, but not for ever: only the battles must be there. False if the game
+ * can't begin yet, of which the player is told.
+ */
 export async function preloaded(): Promise<boolean> {
   await finished;
   return (await ModuleManager.registerModule(needed)) !== null;
