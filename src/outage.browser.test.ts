@@ -10,11 +10,14 @@ const unreachable = "无法连接服务器，请检查网络后重试。";
 test("a line that breaks during the first entry leads to the home screen only when it is back", async () => {
   const global = GlobalModel.instance;
   game.allow(/offline/);
-  vi.spyOn(global, "DoInitializeData").mockImplementationOnce(() => {
-    void network.begin("silent");
-    global.DoInitializeData();
+  const begun = new Promise<void>((done) => {
+    vi.spyOn(global, "DoInitializeData").mockImplementationOnce(() => {
+      void network.begin("silent").then(done);
+      global.DoInitializeData();
+    });
   });
   const entered = game.enter({ veteran: true });
+  await begun;
   await game.sees(unreachable);
   await game.tap("CustomAlert/BtnConfirm");
   await game.gone(unreachable);

@@ -19,7 +19,7 @@ import type { TemperamentFragmentInfoResponse } from "@generated/proto/com/data/
 import { FormationRedAlert } from "../FormationRedAlert.ts";
 import { area } from "./area.ts";
 
-/** Milliseconds until a missing list is asked for again. */
+/** Milliseconds after which missing lists are asked for again. */
 const LIST_PAUSE = 60_000;
 
 /** What the game starts with. */
@@ -48,6 +48,7 @@ export const entryArea = area({
     this.addList(core.doGuideInfo, this.guideInfoCallback);
     this.addList(core.doGetPuList, this.getPuListCallback);
     this.addList(core.doMission, this.missionCallback, true);
+    this.every(LIST_PAUSE, this.askForMissing);
     FormationRedAlert.instance.changed = () => this.forMationRed();
   },
 
@@ -135,7 +136,6 @@ export const entryArea = area({
       connectionState.entryFailed();
     } else {
       missingLists.add(list);
-      this.after(LIST_PAUSE, this.askForMissing);
       this.CheckStatus(list);
     }
   },
