@@ -110,10 +110,12 @@ export const LARGEST_TEXT = 2000;
 
 /** Cuts off what no screen could show, by the size of full-width letters. Other players may have written any length. */
 export function cutToScreen(text: string, size: number): string {
-  const most = Math.floor(LARGEST_TEXT / size);
+  const mostLetters = Math.floor(LARGEST_TEXT / size);
   // Lines are up to half as high again.
-  const lines = text.split("\n", Math.floor(most / 1.5));
-  return lines.map((line) => shorten(line, most)).join("\n");
+  const mostLines = Math.floor(mostLetters / 1.5);
+  if (text.length <= mostLines) return text;
+  const lines = text.split("\n", mostLines);
+  return lines.map((line) => shorten(line, mostLetters)).join("\n");
 }
 
 /** The first letters of a text. A character of two units is not cut in half. */

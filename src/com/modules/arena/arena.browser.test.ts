@@ -54,7 +54,10 @@ test("a replay is no fight", async () => {
 test("a challenge or a sweep on a ladder that has changed costs nothing and fetches the new one", async () => {
   game.allowRefusal(arena.challenge, arena.arenaAllChallenge);
   await server().moveTo(13);
-  await game.tap([...entry(rank - 1), "ChallengeButton"]);
+  // The second tap meets the new ladder, and must not challenge whoever stands there now.
+  const asked = game.sent(arena.challenge);
+  await game.tapTwice([...entry(rank - 1), "ChallengeButton"], 50);
+  expect(game.sent(arena.challenge)).toBe(asked + 1);
   await game.sees("排名已发生变化，请重新选择对手");
   await hasRank(13);
   await game.sees([...entry(10), "Prohibited"]);

@@ -248,7 +248,8 @@ test("praise ends at 100, and no card is spent beyond", async () => {
   await game.player.give("6,12176,5");
   await game.tap("PublicPraise");
   for (const praise of ["70", "80", "90", "100"]) {
-    await game.tap("MinePromotePublicPraisePopup/Confirm");
+    // A double tap uses one.
+    await game.tapTwice("MinePromotePublicPraisePopup/Confirm", 50);
     await game.reads("TipsNum", praise);
   }
   const asked = game.sent(mine.getMinePromotePublicPraise);
