@@ -55,7 +55,7 @@ test("two players make friends, exchange gifts, block, unblock and part", async 
   await game.tap("确定");
   await game.sees(text("friend_nonefriend"));
   expect(await theirFriends()).toEqual([]);
-}, 60_000);
+});
 
 const first = (part: string) => `FriendList/Rows/0/${part}`;
 
@@ -129,4 +129,4 @@ test("a friend's card shows the lineup, reports, chats and spars", async () => {
   await game.gone("HeiBox");
   await game.fight();
   expect(game.sent(core.doPlayerBattle)).toBe(1);
-}, 60_000);
+});
