@@ -25,10 +25,12 @@ import type { Operation } from "@com/server/operations/operation.ts";
 import { checkIn } from "@com/server/operations/welfare.ts";
 import type { EventValue } from "@generated/proto/com/data/vo/map.ts";
 import type { ArenaValue } from "@generated/proto/com/modules/arena/data/vo.ts";
+import type * as luck from "@practice/areas/activities/luck.ts";
 import type * as ladder from "@practice/areas/arena.ts";
 import type * as board from "@practice/areas/expedition.ts";
 import type * as stall from "@practice/areas/stall.ts";
 import { game } from "@test/game.ts";
+import type { Target } from "@test/targets.ts";
 import { beforeAll, expect, test } from "vitest";
 
 // A price is paid once, and as it was shown, whatever happens between the quotation and the tap.
@@ -294,31 +296,61 @@ test("a siege takes the silver that its row names, also before the player's posi
   GameConfig.geoLocationPos = place;
 });
 
-test.each([
-  [ActivityId.LuckyWheel, "Ybuy1", "Ybuy2", "YbuyNum1", puList.accLuckyTabGet],
-  [ActivityId.Prayer, "butt1", "butt2", "num1", puList.accEatingFruitBuy],
-] as const)(
-  "activity %i: while one draw is on its way, several beside it cost nothing",
-  async (id, one, many, cost, request) => {
-    await openActivity(id);
-    const { amount } = (await game.sees(cost)) as Price;
-    const [sent, gold] = [game.sent(request), user.gold];
-    await game.disturb({ kind: "delay", on: `${request.dest}-${request.cmd}`, ms: 300 });
-    const middles = [one, many].map(async (button) => {
-      const { width, height } = await game.sees(button);
-      return (await game.sees(button)).localToGlobal(width / 2, height / 2);
-    });
-    await Promise.all((await Promise.all(middles)).map((it) => game.tapAt(it)));
-    await game.dismiss("RewardPopup");
-    expect([game.sent(request) - sent, gold - user.gold]).toEqual([1, amount]);
-    await game.closeAll();
-  },
-);
+const gold = () => user.gold;
+const silver = () => user.silver;
+
+/** Neighbouring buttons of one screen, and what the first one costs. */
+const pairs: [name: string, open: Opening, one: Target, many: Target, price: Target, held: () => number, Address][] = [
+  [
+    "the wheel",
+    async () => {
+      await game.player.area<typeof luck>("activities/luck").rigWheel(1);
+      await openActivity(ActivityId.LuckyWheel);
+    },
+    "Ybuy1",
+    "Ybuy2",
+    "YbuyNum1",
+    gold,
+    puList.accLuckyTabGet,
+  ],
+  ["a prayer", () => openActivity(ActivityId.Prayer), "butt1", "butt2", "num1", gold, puList.accEatingFruitBuy],
+  [
+    "a halo",
+    async () => {
+      await game.open("Halo");
+      // The first draw of all is free.
+      await game.tap("BlessingOne");
+      await game.dismiss("RewardPopup");
+    },
+    "BlessingOne",
+    "BlessingThirty",
+    "Price2",
+    silver,
+    halo.getHaloStart,
+  ],
+];
+
+test.each(pairs)("%s: while one is on its way, the button for several costs nothing", async (...pair) => {
+  const [, open, one, many, price, held, request] = pair;
+  await open();
+  const { amount } = (await game.sees(price)) as Price;
+  const middles = [one, many].map(async (button) => {
+    const node = await game.sees(button);
+    return node.localToGlobal(node.width / 2, node.height / 2);
+  });
+  const points = await Promise.all(middles);
+  const [sent, before] = [game.sent(request), held()];
+  await game.disturb({ kind: "delay", on: `${request.dest}-${request.cmd}`, ms: 300 });
+  await Promise.all(points.map((it) => game.tapAt(it)));
+  await game.dismiss("RewardPopup");
+  expect([game.sent(request) - sent, before - held()]).toEqual([1, amount]);
+  await game.closeAll();
+});
 
 test.each([
   ["rune stones", TutorialStep.StoneOpenShop, dust],
-  ["halos", TutorialStep.HaloOpenTab, () => user.silver],
-  ["the market", TutorialStep.MarketOpen, () => user.gold],
+  ["halos", TutorialStep.HaloOpenTab, silver],
+  ["the market", TutorialStep.MarketOpen, gold],
 ])("the guide to %s promises a gift, and leads to no other purchase", async (_, step, money) => {
   for (const isFirst of [1, 0]) {
     await game.player.change({ extFirst: user.ext_First.map(() => isFirst) });

@@ -7,6 +7,7 @@ import * as vo from "@generated/proto/com/modules/puList/data/vo.ts";
 import { expects, handle, refuse } from "../../operations.ts";
 import type { Player } from "../../player.ts";
 import { vipOf } from "../../tables.ts";
+import { perPlayer } from "../../world.ts";
 import { claim, type HubActivity, headOf, isReady, named, periodOf, run, stateOf, take, taken } from "./running.ts";
 
 // The wheel.
@@ -27,6 +28,13 @@ const slots: [percent: number, rewards: string][] = [
 ];
 /** Each slot's number, as often as its chance says. */
 const draws = slots.flatMap(([percent], i) => new Array<number>(percent).fill(i + 1));
+
+const rigged = perPlayer(() => ({ slot: 0 }));
+
+/** Every spin stops at this slot from now on; 0 leaves it to chance. */
+export function rigWheel(player: Player, slot: number): void {
+  rigged(player).slot = slot;
+}
 
 const wheel: HubActivity = run({
   kind: 1019,
@@ -76,7 +84,7 @@ handle(puList.accLuckyTabGet, (player, request) => {
   if (num !== 1 && num !== 10) refuse("56_2_1");
   player.pay(gold(SPIN_PRICE * num));
   take(player, wheel, "spins", num);
-  const stops = range(1, num).map(() => anyOf(draws));
+  const stops = range(1, num).map(() => rigged(player).slot || anyOf(draws));
   return { values: stops.map((tid) => Object.assign(player.give(slots[tid - 1][1])[0], { tid })) };
 });
 
