@@ -1,4 +1,4 @@
-// The places of the play hub: the heights around the tower and the bird, the dungeons' vault, and the explorers' road.
+// The places of the play hub: the heights around the tower, the garden of the bird, the dungeons' vault, and the explorers' road.
 
 import * as props from "../props/index.ts";
 import { dot, haze, mix, times } from "../props/paint.ts";
@@ -69,9 +69,32 @@ const road = outdoors({
   ],
 });
 
+// Calm in the middle, where the bird flies.
+const garden = outdoors({
+  weather: "morning",
+  ground: soil("#5f9a54", "#b8c07c", "#4c8a48", "#ffd0dc"),
+  seed: 61,
+  water: "#6fb0bc",
+  far: [
+    [house({ width: 130, floors: 3 }), 150, 410, 0.9],
+    [tree(foliage.peach, 2), 50, 420, 1.2],
+    [tree(foliage.peach, 5), 470, 412],
+    [pineTree(2), 580, 420, 1.2],
+  ],
+  props: [
+    [tree(foliage.peach, 4), 20, 560, 1.4],
+    [bamboo(2), 620, 580, 1.5],
+    [rock(), 560, 640, 1.3],
+    [props.bush(foliage.green, 3), 90, 700, 1.3],
+    [props.bush(foliage.peach, 6), 600, 860, 1.5],
+    [rock(), 540, 900, 0.7],
+  ],
+  motes: "#ffd0dc",
+});
+
 export default [
   background("peaks", heights("#2c2858", "#f0a878", "#43284c", 40)),
-  background("gorge", heights("#3a86b4", "#e6f2e0", "#2f6f72", 60)),
+  background("garden", garden),
   background("vault", vault),
   background("road", road),
   centrepiece("tower", [
