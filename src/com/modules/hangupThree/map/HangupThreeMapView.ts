@@ -250,7 +250,8 @@ export class HangupThreeMapView extends HangupThreeMapViewUI {
     number.text = `-${this.#strength}`;
     const { x, y } = defender.localToGlobal(48, 16);
     // It pops up at one and a half times its size.
-    const place = this.Effect.globalToLocal(y < listsEnd ? Math.min(x, listsLeft - number.width * 0.75) : x, y);
+    const end = y < listsEnd ? listsLeft : this.Effect.width;
+    const place = this.Effect.globalToLocal(Math.min(x, end - number.width * 0.75), y);
     number.pos(place.x, place.y);
     number.startTween(timeScale);
   }
