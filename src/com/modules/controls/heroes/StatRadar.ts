@@ -38,6 +38,19 @@ export class StatRadar extends Box {
       const ring = polygon(() => share);
       this.drawPoly(center.x, center.y, ring, share === 1 ? "#15222b" : null, "#8a7344", share === 1 ? 2 : 1);
     }
+    // Thin lines over the polygons keep a small one readable.
+    const axes = this.addChild(new Box());
+    for (const { x, y } of corners)
+      axes.drawPoly(
+        center.x,
+        center.y,
+        [
+          [0, 0],
+          [x, y],
+        ],
+        null,
+        "#8a7344",
+      );
     for (const { x, y, stat } of corners) {
       const label = this.addChild(new Label(text(`common_${names[stat]}label2`)));
       Object.assign(label, { fontSize: 18, color: "#f7dd9c", stroke: 2, strokeColor: "#1d120a", align: "center" });
@@ -54,6 +67,10 @@ export class StatRadar extends Box {
     for (const [stat, label] of this.#labels.entries()) label.text = captions[stat];
   }
 
+  set labelSize(size: number) {
+    for (const label of this.#labels) label.fontSize = size;
+  }
+
   /** Draws both polygons; an incomplete list draws none. */
   calulatePoly(base: Values, grown: Values = [0, 0, 0, 0, 0, 0]): void {
     this.#basePoly.clearDrawing();
@@ -61,7 +78,7 @@ export class StatRadar extends Box {
     if (base.length < 6 || grown.length < 6) return;
     const own = polygon((stat) => Math.min(Number(base[stat]), FULL) / FULL);
     const total = polygon((stat) => Math.min(Number(base[stat]) + Number(grown[stat]), MOST) / FULL);
-    this.#basePoly.drawPoly(center.x, center.y, own, "#f5f563", "#ffffff");
-    this.#grownPoly.drawPoly(center.x, center.y, total, "#b3e586", "#b7b1b3");
+    this.#basePoly.drawPoly(center.x, center.y, own, "#f5f563", "#ffffff", 2);
+    this.#grownPoly.drawPoly(center.x, center.y, total, "#b3e586", "#b7b1b3", 2);
   }
 }
