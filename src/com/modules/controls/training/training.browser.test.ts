@@ -1,6 +1,7 @@
 import { HeroHelper } from "@com/component/helper/HeroHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { stonesInSlots } from "@com/global/formation/Stock.ts";
 import type { Price } from "@com/modules/controls/items/Price.ts";
 import { filteredEquips } from "@com/modules/controls/pickers/thingFilters.ts";
 import { core } from "@com/server/operations/index.ts";
@@ -14,6 +15,9 @@ const DUST = [6, 12094] as const;
 const hero = () => DataManager.getUpHeros()[2]!.heroValue!;
 const power = () => HeroHelper.GetAbilityNum(hero());
 const weapon = () => DataManager.getEquipListWithHeroPid(hero().pid).find((it) => it.equipId % 10 === 1)!;
+/** Stones and halos by their slots. */
+const stones = () => stonesInSlots(DataManager.getStoneHeroPid(hero().pid)).flatMap((it) => it ?? []);
+const halos = () => DataManager.getHaloListWithHeroPid(hero().pid).sort((a, b) => a.pos - b.pos);
 const priceOf = async (name: string) => (await game.sees<Price>(name)).amount;
 
 beforeAll(() => game.enter({ veteran: true }));
@@ -93,8 +97,8 @@ test("a piece is replaced and taken off; without silver nothing is sent", async 
 });
 
 test("a stone is strengthened and washed; a result waits until it is taken or dropped", async () => {
-  const [, stone] = DataManager.getStoneHeroPid(hero().pid);
-  await game.open("StoneTrainView", DataManager.getStoneHeroPid(hero().pid)[0]!);
+  const [first, stone] = stones();
+  await game.open("StoneTrainView", first!);
   await game.tap("StoneList/1");
   const cost = await priceOf("XhNum");
   expect(await spent(DUST, () => train("Qh", ["LevelRow"]))).toBe(cost);
@@ -136,11 +140,11 @@ test("the stone view follows a replacement, and closes with the last stone", asy
   await game.sees("符石达到10级才能洗练");
   for (let i = 0; i < 4; i++) await game.tap("BtnRemove");
   await game.gone("StoneTrainView");
-  expect(DataManager.getStoneHeroPid(hero().pid)).toEqual([]);
+  expect(stones()).toEqual([]);
 });
 
 test("a halo reaches the level and experience that its material promised", async () => {
-  await game.open("HaloDevelopPopup", DataManager.getHaloListWithHeroPid(hero().pid)[0]!);
+  await game.open("HaloDevelopPopup", halos()[0]!);
   await game.reads("HaloSuitFrame/0/Name", "四象归元3级");
   await game.tap("Left");
   await game.reads("Stage/Name", "麒麟·霞光");
@@ -156,7 +160,7 @@ test("a halo reaches the level and experience that its material promised", async
   await game.tap("HaloList/0");
   const progress = await game.read("Progress");
   await train("Confirm", ["LevelRow", "AttributeRow"]);
-  const { exp, expMax } = DataManager.getHaloListWithHeroPid(hero().pid)[3]!;
+  const { exp, expMax } = halos()[3]!;
   expect([`${exp}/${expMax}`, await game.read("Progress")]).toEqual([progress, progress]);
 });
 
@@ -185,7 +189,7 @@ test("a halo advances to the attribute that was shown, is replaced and taken off
   await game.tap("TabList/item0");
   await game.reads("AttributeRow/Now", next);
 
-  const inFirstPlace = () => DataManager.getHaloListWithHeroPid(hero().pid).find((it) => it.pos === 1);
+  const inFirstPlace = () => halos().find((it) => it.pos === 1);
   await game.tap("Replace");
   await game.tap("BtnSelect");
   expect(inFirstPlace()?.level).toBe(1);
