@@ -20,8 +20,6 @@ export const liberties = [
   "pushesTwice",
   /** All numbers of the player's record are pushed when they change, also those that replies tell. */
   "everyNumber",
-  /** The player's record lists the red dots and first times only up to the last that is on. */
-  "shortLists",
   /** How a trained piece of equipment, halo or rune stone has changed is told by the reply, and not pushed besides. */
   "trainingUnpushed",
   /** Lists of belongings begin with the latest. */

@@ -212,10 +212,10 @@ export class Player {
   }
 }
 
-/** All numbers of the record but the battle power, by the same names. */
+/** All numbers of the record by the same names, but for the battle power and what counts down by itself. */
 const everyName = Object.fromEntries(
   layoutOf(PlayerValue as MessageClass)
-    .fields.filter(({ kind, repeated }) => kind === kinds.i && !repeated)
+    .fields.filter(({ name, kind, repeated }) => kind === kinds.i && !repeated && !/LeftTime$/.test(name))
     .map(({ name, protoName }) => [name, pushedNames[name as keyof PlayerValue] ?? protoName]),
 );
 

@@ -4,7 +4,7 @@ import { core, createCharacter, login } from "@com/server/operations/index.ts";
 import { people } from "@content/tables/heroes.ts";
 import { ActionResult } from "@generated/proto/com/data/vo.ts";
 import type { CreateCharacterRequest } from "@generated/proto/com/modules/createCharacter/data/vo.ts";
-import { type EnterValue, LoginValue, PlayerValue } from "@generated/proto/com/modules/login/data/vo.ts";
+import { type EnterValue, LoginValue } from "@generated/proto/com/modules/login/data/vo.ts";
 import { giftOf, identity } from "../identity.ts";
 import { everybody } from "../neighbours.ts";
 import { expects, handleSession, malformed, refuse } from "../operations.ts";
@@ -95,13 +95,6 @@ function equipBeginner(player: Player, sex: number, role: number): void {
   formation(player).setLineup(1, heroes.slice(0, 2));
 }
 
-function shortened(record: PlayerValue): PlayerValue {
-  const upToLast = (list: number[]) => list.slice(0, list.findLastIndex((it) => it !== 0) + 1);
-  const { extIcon, extFirst } = record;
-  const lists = { extIcon: upToLast(extIcon), extFirst: upToLast(extFirst) };
-  return Object.assign(new PlayerValue().$assign(record), lists);
-}
-
 handleSession(login.enterGame, (session, { enterValue }) => {
   const { userid, serverId, loginToken } = enterValue;
   const player = session.world.findPlayer(userid, serverId);
@@ -120,7 +113,7 @@ handleSession(login.enterGame, (session, { enterValue }) => {
   // The client reads the server's day from this field; the opening day is 1.
   player.record.huid = `${session.world.daysSince(session.world.startedAt) + 1}`;
   welcomeBack(player);
-  return { playerValue: session.world.takes("shortLists") ? shortened(player.record) : player.record };
+  return { playerValue: player.record };
 });
 
 handleSession(login.loginToChatServer, (session, { userid, characterId, serverId, loginToken }) => {

@@ -121,6 +121,8 @@ export class LiveBattle {
     const info = this.battle.fromStart(this.battle.type, this.#sent);
     this.#player.push(operations.pushEnterBattle, info);
     if (world.takes("battlesTwice")) this.#player.push(operations.pushEnterBattle, info);
+    // What is decided has its consequences also if the client never gets ready.
+    if (!this.battle.simulation.waiting) this.#settle();
     if (this.#isReady) this.#announce();
   }
 
