@@ -22,7 +22,8 @@ function liveOf(player: Player, key: string | null): LiveBattle {
 
 function deliver(player: Player, live: LiveBattle): void {
   fights(player).live = null;
-  live.deliver();
+  // A result that has come by itself may have crossed this request.
+  if (!live.isOver) live.deliver();
 }
 
 handle(battle.recoverBattle, (player, { battleKey }) => {

@@ -42,6 +42,8 @@ export class LiveBattle {
   /** How many courses the player has been sent. */
   #sent = 0;
   #isReady = false;
+  /** The result was pushed. */
+  isOver = false;
 
   constructor(player: Player, battle: Battle, consequences: Consequences, side: Winner = Winner.Attackers) {
     this.#side = side;
@@ -102,6 +104,7 @@ export class LiveBattle {
   deliver(): void {
     if (this.battle.simulation.waiting) this.battle.simulation.playOut();
     const result = this.#settle();
+    this.isOver = true;
     this.#player.record.battleKey = null;
     this.#player.update();
     this.#player.push(operations.pushBattleResult, result);

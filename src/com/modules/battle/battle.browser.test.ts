@@ -8,7 +8,6 @@ import type { HangupThreeView } from "@com/modules/hangupThree/HangupThreeView.t
 import { battle } from "@com/server/operations/adventures.ts";
 import { BattleRewardResponse } from "@generated/proto/com/modules/battle/data/vo.ts";
 import type * as area from "@practice/areas/battle.ts";
-import { practice } from "@practice/controls.ts";
 import { game } from "@test/game.ts";
 import { beforeAll, beforeEach, expect, onTestFinished, test } from "vitest";
 import { battleView, hpOf } from "./replays.fixture.ts";
@@ -196,13 +195,12 @@ test("a battle whose result never comes is left without an outcome, but the floo
   await game.closeAll();
   const floor = home.model.floor!;
   await server.rig({ outcome: "win" });
-  await game.disturb({ kind: "lose", on: "1000-995", times: 9 });
+  await game.disturb({ kind: "lose", on: "1000-995" });
   await challengeFloor();
   await game.sees("战斗中断，未能取得结果。");
   await game.tap("BtnConfirm");
   expect([finished, game.shows(home), GlobalModel.instance.isBattle]).toEqual([[null], true, false]);
   await game.until(() => home.model.floor === floor + 1);
-  await practice.calm();
 });
 
 test("windows and dialogs that would cover the battle make way, and come back", async () => {
