@@ -44,7 +44,6 @@ const item = (id: number) => game.tap(["BagList", { row: (it: GoodsData) => it.r
 const BROCADE = 12080;
 const RAID = 9;
 let slot = 0;
-let outdated = 0;
 
 const openStall = () => game.open("TransactionSellPopup");
 
@@ -221,7 +220,6 @@ const dialogs: [name: string, open: Opening, pay: string, request: Address][] = 
 
 beforeAll(async () => {
   await game.enter({ veteran: true });
-  GlobalModel.instance.subscribe("outdated", () => outdated++);
   const seller = await game.join({ record: { level: 40 }, goods: `9,99901,4000000|6,${BROCADE},10` });
   await seller.ask(core.doSellOpen, {});
   const goods = (await seller.ask(core.doBusinessSellInfo)).upValues.find(({ res }) => res?.id === BROCADE);
@@ -247,10 +245,9 @@ beforeAll(async () => {
 
 test.each(dialogs)("%s: its dialog outlives neither a lost answer nor the day", async (_, open, pay, request) => {
   await open();
-  const [sent, before] = [game.sent(request), outdated];
+  const sent = game.sent(request);
   await game.disturb({ kind: "lose", on: `${request.dest}-${request.cmd}` });
   await game.tap(pay);
-  await game.until(() => outdated > before);
   await game.sees(text("quotes_unanswered"));
   await game.settle();
   expect([game.sent(request), game.shows(pay)]).toEqual([sent + 1, false]);
@@ -262,6 +259,20 @@ test.each(dialogs)("%s: its dialog outlives neither a lost answer nor the day", 
   await game.sees(text("quotes_renewed"));
   await game.gone(pay);
   expect(game.sent(request)).toBe(sent + 1);
+  await game.closeAll();
+});
+
+test("a purchase that is never answered is not offered again at once, however often it is tried", async () => {
+  await game.open("Shop");
+  for (let i = 0; i < 2; i++) {
+    await game.tap("TabList/2");
+    await game.tap("ShopList/1");
+    await game.disturb({ kind: "lose", on: "56-2" });
+    await game.tap("ShopBuyGoodsView/Buy");
+    await game.sees(text("quotes_unanswered"));
+    await game.gone("ShopBuyGoodsView");
+    await game.pass(5000);
+  }
   await game.closeAll();
 });
 

@@ -70,9 +70,7 @@ export class Model<Events extends EventMap = NoEvents> extends EventDispatcher<E
           if (wasAsked(request)) refused?.call(this, request, null);
           // The first loss of the others ends in a reconnection. Screens that have asked in vain twice don't go on asking.
           if (!again && busy === false) hooks.answerLost();
-          if (again && !quiet && connectionState.takesRequests) {
-            hooks.notice(hooks.language("common_loadfailed") ?? "");
-          }
+          if (again && !quiet && connectionState.takesRequests) hooks.unanswered();
         },
       },
     );

@@ -46,6 +46,8 @@ export interface Hooks {
   busy(shown: boolean): void;
   /** A request that doesn't cover the screen will get no answer, and may have been carried out all the same. */
   answerLost(): void;
+  /** An operation stays unanswered although the game has reconnected for it. Tells the player. */
+  unanswered(): void;
   /** Whether the player is in the middle of something that no new connection can resume. */
   mustReload(): boolean;
   /** While a battle is on the screen: ends with it. */
@@ -77,6 +79,7 @@ export const hooks: Hooks = {
   },
   busy: () => {},
   answerLost: () => {},
+  unanswered: () => {},
   mustReload: () => false,
   battle: () => null,
   load: (entries) => loader.load(entries),

@@ -26,10 +26,15 @@ export function closeQuotes(): void {
   if (closeAll()) LabelAlert.Show(text("quotes_renewed"), 2000);
 }
 
-/** Whoever has paid and got no answer must not pay again. */
-function onOutdated(): void {
-  if (!GlobalModel.instance.wasInterrupted) closeQuotes();
-  else if (closeAll() || ticker.now - lastQuote < LONGEST_PAYMENT) LabelAlert.Show(text("quotes_unanswered"), 4000);
+/** Whoever has paid and got no answer must not pay again. Returns whether the player may have paid. */
+function warnPayer(): boolean {
+  const mayHavePaid = closeAll() || ticker.now - lastQuote < LONGEST_PAYMENT;
+  if (mayHavePaid) LabelAlert.Show(text("quotes_unanswered"), 4000);
+  return mayHavePaid;
+}
+
+export function tellUnanswered(): void {
+  if (!warnPayer()) LabelAlert.Show(text("common_loadfailed"));
 }
 
 export function watchQuotes(): void {
@@ -39,5 +44,8 @@ export function watchQuotes(): void {
     if (wereOpen) lastQuote = ticker.now;
     wereOpen = openQuotes().length > 0;
   });
-  owner.listen(GlobalModel.instance, "outdated", onOutdated);
+  owner.listen(GlobalModel.instance, "outdated", () => {
+    if (GlobalModel.instance.wasInterrupted) warnPayer();
+    else closeQuotes();
+  });
 }
