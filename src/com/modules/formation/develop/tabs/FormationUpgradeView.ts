@@ -52,8 +52,8 @@ export class FormationUpgradeView extends LevelPanel {
       this.levelUp(hero.pid, levels);
       return;
     }
-    LabelAlert.Show(text(level < TOP_HERO_LEVEL ? "formation_exceedrolelabel" : "formation_heroExpTop"));
     if (level < TOP_HERO_LEVEL) void openPopup("BStrongerPopup", 1);
+    else LabelAlert.Show(text("formation_heroExpTop"));
     hooks.tutorial.hide();
   }
 }
