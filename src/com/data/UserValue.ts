@@ -129,6 +129,9 @@ export class UserValue {
   /** Changes one number by its name, as the server's pushes do; returns whether there is such a number. */
   setNumber(field: string, value: number): boolean {
     if (!pushed.has(field) || !Number.isSafeInteger(value)) return false;
+    // After the entry the client leads through the tutorial: the server's saved step would make a screen's report count for
+    // nothing.
+    if (field === "step_point") return true;
     Reflect.set(this, field, value);
     if (field === "endu_left_time") this.#passToldAt = Date.now();
     return true;

@@ -2,9 +2,11 @@ import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { TutorialStep as Step } from "@com/data/tutorial.ts";
 import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
+import { hidePopup } from "@com/modules/controls/popups.ts";
 import { checkIn, gashapon, hangup } from "@com/server/operations/index.ts";
 import { host } from "@engine";
 import type * as battle from "@practice/areas/battle.ts";
+import { practice } from "@practice/controls.ts";
 import { followOnce } from "@test/following.ts";
 import { game } from "@test/game.ts";
 import { traffic } from "@test/traffic.ts";
@@ -29,15 +31,24 @@ test("the first summon frees the screen when it is refused, and is still led to 
   expect([traffic.sent(gashapon.getGashaponReward), step()]).toEqual([1, Step.SummonShowResult]);
   await game.pass(9000);
   await game.tap("GashaponModule/Close");
+  await game.gone("GashaponModule");
+  await game.sees("GuidePopup/Hand");
+  expect(step()).toBe(Step.SummonShowResult);
+});
+
+test("the saved step that the server pushes after the first summon doesn't end the guide", async () => {
+  if (!(await practice.takes("everyNumber"))) await practice.take(["everyNumber"]);
   await game.follow(Step.SummonCloseResult);
-  expect(traffic.sent(gashapon.getGashaponReward)).toBe(2);
+  await game.pass(2000);
+  expect(step()).toBe(Step.SummonCloseResult);
+  await game.follow(Step.SummonDialogue);
+  await game.reads("Name1", "刘备");
+  hidePopup("DialoguePopup");
 });
 
 test("a quick player doesn't lose the way to the first fight", async () => {
-  // The tavern is left before the hand has pointed at its door.
-  (await game.screen("Gashapon")).close();
-  await game.pass(3000);
-  await game.dismiss("GashaponOneSuccessPopup");
+  // The tavern was left before the hand could point at its door.
+  await startTutorial(Step.SummonJoinLineup);
   await game.reads("Name1", "刘备");
   await game.follow(Step.MapBattleOpenHeroPicker);
   hooks.tutorial.hide();
