@@ -10,7 +10,7 @@ const { values } = parseArgs({
     minutes: { type: "string", default: "2" },
     veteran: { type: "boolean", default: false },
     faults: { type: "boolean", default: false },
-    /** The server does otherwise than usual wherever the protocol allows it. */
+    /** The server does otherwise than usual, as the seed decides, and leaves some requests unanswered. */
     liberties: { type: "boolean", default: false },
     /** Also prints how often each control was used. */
     used: { type: "boolean", default: false },
@@ -27,11 +27,10 @@ console.error = (...parts) => {
   printError(...parts);
 };
 
-if (values.liberties) process.env.LIBERTIES = "1";
 const server = await servePages();
 const page = await server.newPage();
 const end = Date.now() + Number(values.minutes) * 60_000;
-let memory = newMemory(Number(values.seed), values.faults);
+let memory = newMemory(Number(values.seed), { hasFaults: values.faults, hasLiberties: values.liberties });
 try {
   while (Date.now() < end) {
     await page.goto(server.urlOf("src/test/monkey/page.html"), { timeout: 120_000 });

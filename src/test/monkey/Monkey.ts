@@ -17,7 +17,7 @@ import { describeScreen, lineage, type Point, screens, within } from "../nodes.t
 import { problems } from "../problems.ts";
 import { refusal } from "../traffic.ts";
 import { type Control, controls, fingerprint } from "./controls.ts";
-import type { Memory } from "./memory.ts";
+import { draw, type Memory } from "./memory.ts";
 
 /** After so many steps the monkey shows that it can get home. */
 const STEPS_PER_TRIP = 100;
@@ -65,13 +65,22 @@ export class Monkey {
 
   /** Plays some steps, goes home, and compares the client's bags with the server's. */
   async trip(): Promise<void> {
+    await this.#calm();
     for (let i = 0; i < STEPS_PER_TRIP && !this.needsReload; i++) await this.#step();
-    await practice.calm();
+    await this.#calm();
     await this.#goHome();
     if (this.needsReload) return;
     // The client may still be getting over a fault.
     for (let tries = 0; (await this.#game.differences()).length > 0 && tries < 4; tries++) await this.#wait(15_000);
     if (!this.needsReload) for (const difference of await this.#game.differences()) this.#note(difference);
+  }
+
+  /** Only the requests that are never answered remain so. */
+  async #calm(): Promise<void> {
+    await practice.calm();
+    const { unanswered } = this.#memory;
+    if (unanswered.length > 0)
+      await this.#game.disturb(...unanswered.map((on) => ({ kind: "lose", on, times: 1e9 }) as const));
   }
 
   async #step(): Promise<void> {
@@ -213,14 +222,14 @@ export class Monkey {
   }
 
   #note(problem: string): void {
-    const { findings, steps } = this.#memory;
+    const { findings, firstSeed, steps, liberties, unanswered } = this.#memory;
     if (findings.some((it) => it.startsWith(problem))) return;
-    findings.push(`${problem}\n  At step ${steps}, after: ${this.#trail.join("; ")}`);
+    const server = liberties.length > 0 ? `, with ${liberties.join(", ")}; unanswered: ${unanswered.join(", ")}` : "";
+    findings.push(`${problem}\n  At step ${steps} of seed ${firstSeed}, after: ${this.#trail.join("; ")}${server}`);
   }
 
   #random(): number {
-    this.#memory.seed = (Math.imul(this.#memory.seed, 1_664_525) + 1_013_904_223) >>> 0;
-    return this.#memory.seed / 2 ** 32;
+    return draw(this.#memory);
   }
 
   #happens(chance: number): boolean {

@@ -3,6 +3,7 @@ import { RedSlot } from "@com/data/RedSlot.ts";
 import { boss } from "@com/server/operations/index.ts";
 import type * as battle from "@practice/areas/battle.ts";
 import type * as lair from "@practice/areas/worldBoss.ts";
+import { practice } from "@practice/controls.ts";
 import { game } from "@test/game.ts";
 import { beforeAll, expect, test } from "vitest";
 
@@ -61,13 +62,15 @@ test("an attack is ranked, and the next waits for the revival", async () => {
 });
 
 test("after a fight that broke off, the screen shows what the server has counted", async () => {
-  await game.disturb({ kind: "lose", on: "1000-995" });
+  // Some servers push the result more than once.
+  await game.disturb({ kind: "lose", on: "1000-995", times: 9 });
   await game.tap("BtnAttack");
   await game.sees("BtnSkip");
   await game.answered();
   const asked = game.sent(boss.getBossInfo);
   await game.tap("BtnSkip");
   await game.sees("战斗中断，未能取得结果。");
+  await practice.calm();
   await game.tap("BtnConfirm");
   await game.until(() => game.sent(boss.getBossInfo) > asked, "for the boss to be fetched again");
   await game.reads("AttackNum", "2");
