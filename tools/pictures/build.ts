@@ -8,15 +8,17 @@ import { type Product, produce } from "../cache.ts";
 import { fingerprint } from "../sources.ts";
 import { atlasCode, packPictures, writeAtlas } from "./atlas.ts";
 import { type Pixels, picture } from "./pixels.ts";
-import { render } from "./render.ts";
+import { fontsFor, render } from "./render.ts";
 
 /** Pixels for one unit of the stage: phones have two. */
 const density = 2;
 
+const fonts = fontsFor(() => [...Object.values(atlases).flat(), ...sprites].map(({ svg }) => svg));
+
 async function drawAtlas(name: string, pictures: Picture[], folder: string): Promise<void> {
   const frames = pictures.map(async ({ name: title, svg, slice }) => ({
     name: `images/${name}/${title}.png`,
-    image: await render(svg, density),
+    image: await render(svg, density, fonts),
     ...(slice && { slice }),
   }));
   await writeAtlas(join(folder, `res/atlas/images/${name}.atlas`), packPictures(await Promise.all(frames), density));
@@ -47,23 +49,22 @@ async function writeSprite(sprite: Sprite, drawn: Pixels, zoom: number, folder: 
     })
     .resize(width, height, { fit: "fill" });
   if (mask) {
-    const shape = await picture(await render(mask, density))
+    const shape = await picture(await render(mask, density, fonts))
       .png()
       .toBuffer();
     image.composite([{ input: shape, blend: "dest-in" }]);
   }
   const out = join(folder, path);
   mkdirSync(dirname(out), { recursive: true });
-  await (path.endsWith(".jpg")
-    ? image.flatten().jpeg({ quality: 80, mozjpeg: true })
-    : image.png({ palette: true, quality: 100, effort: 4 })
-  ).toFile(out);
+  await (path.endsWith(".jpg") ? image.flatten().jpeg({ quality: 92 }) : image.png({ compressionLevel: 4 })).toFile(
+    out,
+  );
 }
 
 /** All pictures that show something of one drawing. */
 async function drawSprites(group: Sprite[], folder: string): Promise<void> {
   const zoom = density * Math.max(...group.map(zoomOf));
-  const drawn = await render(group[0]!.svg, zoom);
+  const drawn = await render(group[0]!.svg, zoom, fonts);
   for (const sprite of group) await writeSprite(sprite, drawn, zoom, folder);
 }
 
