@@ -93,20 +93,24 @@ export class BuiltGame {
     const devtools = await page.context().newCDPSession(page);
     await devtools.send("Network.enable");
     await devtools.send("Network.emulateNetworkConditions", mobileLine);
+    // Browsers tell pages no sizes of what comes from other hosts, so the devtools count.
+    const began = new Map<string, number>();
+    const carried: { began: number; bytes: number }[] = [];
+    devtools.on("Network.requestWillBeSent", ({ requestId, wallTime }) => began.set(requestId, wallTime * 1000));
+    devtools.on("Network.loadingFinished", ({ requestId, encodedDataLength: bytes }) => {
+      if (bytes > 0) carried.push({ began: began.get(requestId)!, bytes });
+    });
     await page.goto(addressOf(this.#hosts[0]), { waitUntil: "commit" });
     const shown = await page.waitForFunction(() => placeOf("EnterButton") && performance.now());
     const ms = (await shown.jsonValue()) as number;
-    // A request is listed when it has ended. Those that begin with the login screen are no part of the way to it.
+    // Requests that begin with the login screen are no part of the way to it.
     await page.waitForLoadState("networkidle");
     await devtools.detach();
-    const sizes = await page.evaluate(() => {
-      const [shown] = performance.getEntriesByName("login screen");
-      const requests = ["navigation", "resource"].flatMap((type) => performance.getEntriesByType(type));
-      return requests
-        .filter(({ startTime }) => startTime < shown!.startTime)
-        .map((it) => (it as PerformanceResourceTiming).transferSize);
-    });
-    return { seconds: ms / 1000, requests: sizes.filter(Boolean).length, bytes: sizes.reduce((a, b) => a + b) };
+    const end = await page.evaluate(
+      () => performance.timeOrigin + performance.getEntriesByName("login screen")[0]!.startTime,
+    );
+    const sizes = carried.filter((it) => it.began < end).map(({ bytes }) => bytes);
+    return { seconds: ms / 1000, requests: sizes.length, bytes: sizes.reduce((a, b) => a + b, 0) };
   }
 
   /** Taps the first of these that is shown, again and again as a player would, until the goal is shown. */
