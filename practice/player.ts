@@ -212,10 +212,10 @@ export class Player {
   }
 }
 
-/** All numbers of the record by the same names, but for the battle power and what counts down by itself. */
+/** All numbers of the record by the same names, but for the battle power, countdowns, and the client's own tutorial step. */
 const everyName = Object.fromEntries(
   layoutOf(PlayerValue as MessageClass)
-    .fields.filter(({ name, kind, repeated }) => kind === kinds.i && !repeated && !/LeftTime$/.test(name))
+    .fields.filter(({ name, kind, repeated }) => kind === kinds.i && !repeated && !/LeftTime$|^stepPoint$/.test(name))
     .map(({ name, protoName }) => [name, pushedNames[name as keyof PlayerValue] ?? protoName]),
 );
 
