@@ -125,7 +125,7 @@ export async function writeAtlas(
   await Promise.all(
     pages.map((page, p) =>
       picture(page)
-        .webp(loss ? { ...loss, effort: 4, smartSubsample: true } : { lossless: true, effort: 0 })
+        .webp(loss ? { ...loss, effort: 2, smartSubsample: true } : { lossless: true, effort: 0 })
         .toFile(join(dirname(path), file.pages[p]!)),
     ),
   );
