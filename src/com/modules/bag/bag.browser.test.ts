@@ -3,6 +3,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { FirstFlag } from "@com/data/UserValue.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
+import type { BreakdownRow } from "@com/modules/controls/breakdown/breakdownKinds.ts";
 import type { GoodsData } from "@com/modules/controls/items/GoodsData.ts";
 import { goHome, gotoModule } from "@com/modules/controls/jumps.ts";
 import { core, synthesis } from "@com/server/operations/index.ts";
@@ -199,6 +200,15 @@ test("a breakdown takes nothing in use, and only what was previewed", async () =
   await rewards();
   await game.reads("FrText", text("breakdown_ajlyfr", 0, 15));
   expect(DataManager.Heros).toHaveLength(heroes - 15);
+
+  // A precious one among cheap ones needs a second answer.
+  for (const isPrecious of [false, true])
+    await game.tap(["BorList", { row: (it: BreakdownRow) => !it.locked && it.quality >= 6 === isPrecious }]);
+  await game.tap("BreakdownPopup/BtnXj");
+  await game.tap("BreakdownRewPopup/BtnXj");
+  await told("breakdown_jiancejingl");
+  await game.tap("CustomAlert/BtnCancel");
+  await game.tap("BreakdownRewPopup/BtnClose");
   await game.tap("BreakdownPopup/BtnClose");
   await expectSameBags();
 });

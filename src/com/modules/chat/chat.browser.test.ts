@@ -78,7 +78,11 @@ test("a private line opens a tab without disturbing, and its tab recalls earlier
   view().model.chatPrivate(other.id, "子龙", 0, 1, 1, 0);
   expect(cells(view().ChatPrivatePanel).map((it) => it.Message.text)).toEqual(["昨天", "在吗", "在"]);
   expect(readConversation(other.id)).toHaveLength(3);
-  view().model.closeChatPrivate(other.id);
+  // Nor does it change whom the player writes to.
+  view().model.chatPrivate(1, "翼德", 0, 1, 1, 0);
+  await otherSays("人呢", 2, userValue.id);
+  expect(view().Name.text).toBe("翼德");
+  for (const id of [1, other.id]) view().model.closeChatPrivate(id);
 });
 
 test("a line that no screen could show is cut", async () => {

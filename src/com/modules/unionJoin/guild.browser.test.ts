@@ -103,6 +103,12 @@ test("the boss is fought, swept, and swept to death with a bought attempt", asyn
   await game.tap("BuyAttemptsPopup/Buy");
   await game.dismiss("RewardPopup");
   await game.reads("BoosName", /^第2关/);
+  // One that is bought in advance is kept.
+  await game.tap("isBuy/BtnBuy");
+  await game.tap("BuyAttemptsPopup/Buy");
+  await game.reads("isBuy/Num", "1");
+  await game.answered();
+  expect(game.sent(unionJoin.familyCopyMopupReq)).toBe(3);
 
   await game.tap("BtnBattck");
   await game.tap("BtnConfirm");
