@@ -5,6 +5,7 @@ import { DirectUseRequest, DirectUseResponse } from "@generated/proto/com/data/v
 import { ActionResult, ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { AccountValue, loginToServerRequest } from "@generated/proto/com/modules/login/data/vo.ts";
 import { type Practice, startPractice } from "@practice/index.ts";
+import { libertiesOf } from "@practice/liberties.ts";
 import { handleSession } from "@practice/operations.ts";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { connectionState } from "./ConnectionState.ts";
@@ -32,6 +33,8 @@ let practice: Practice;
 const lost = vi.spyOn(connectionState, "lost").mockReturnValue();
 beforeEach(async () => {
   practice = await startPractice();
+  // Faults hit the next answers, so requests must be answered in their order.
+  practice.world.take(libertiesOf(process.env).filter((it) => it !== "slowRequests"));
   hooks.busy = vi.fn();
   lost.mockClear();
   expect(await connection.connect("localhost", practice.ports.game)).toBe(true);
