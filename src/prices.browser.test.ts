@@ -262,6 +262,17 @@ test.each(dialogs)("%s: its dialog outlives neither a lost answer nor the day", 
   await game.closeAll();
 });
 
+test("a lost connection warns of no purchase where nothing was bought", async () => {
+  await game.open("Shop");
+  await game.tap("TabList/2");
+  await game.tap("ShopList/1");
+  await game.sees("ShopBuyGoodsView/Buy");
+  await game.cut();
+  await game.sees(text("quotes_renewed"));
+  await game.gone("ShopBuyGoodsView");
+  await game.closeAll();
+});
+
 test("a purchase that is never answered is not offered again at once, however often it is tried", async () => {
   await game.open("Shop");
   for (let i = 0; i < 2; i++) {
@@ -355,6 +366,11 @@ test.each(pairs)("%s: while one is on its way, the button for several costs noth
   await Promise.all(points.map((it) => game.tapAt(it)));
   await game.dismiss("RewardPopup");
   expect([game.sent(request) - sent, before - held()]).toEqual([1, amount]);
+
+  // No dialog tells of this price, but it is paid all the same.
+  await game.disturb({ kind: "lose", on: `${request.dest}-${request.cmd}` });
+  await game.tap(one);
+  await game.sees(text("quotes_unanswered"));
   await game.closeAll();
 });
 

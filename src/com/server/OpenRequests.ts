@@ -12,6 +12,8 @@ interface OpenRequest {
   sentAt: number;
   /** The busy indicator appears when the answer is late. */
   covers: boolean;
+  /** It may have paid for something. */
+  pays: boolean;
   /** The request has timed out. A late answer still counts, unless the connection ends first. */
   givenUp: boolean;
 }
@@ -35,6 +37,8 @@ function contentOf(data: object | null): string {
  * brings no answer either, it is not the connection's fault. Whether that lives is then up to the heartbeat.
  */
 class OpenRequests {
+  /** A payment may have gone through unseen, and the player hasn't been told yet. */
+  hasLostPayment = false;
   readonly #requests = new Map<string, OpenRequest>();
   /** The last request of each service, while it is open. */
   readonly #latest = new Map<AnyService, OpenRequest>();
@@ -45,7 +49,9 @@ class OpenRequests {
 
   add(key: string, service: AnyService, data: object | null): void {
     const covers = service.busy && !service.isSilent;
-    const request = { service, data, content: contentOf(data), sentAt: ticker.now, covers, givenUp: false };
+    // The heartbeat alone is answered without a message. It goes out whatever the player does.
+    const pays = service.operation.reply !== null && hooks.isPaying();
+    const request = { service, data, content: contentOf(data), sentAt: ticker.now, covers, pays, givenUp: false };
     this.#requests.set(key, request);
     this.#latest.set(service, request);
     this.#timer.once(LIMIT, request, () => this.#expire(request));
@@ -71,7 +77,11 @@ class OpenRequests {
   connectionEnded(socket: "game" | "chat", unexpected: boolean): void {
     const lost = [...this.#requests].filter(([, { service }]) => service.operation.socket === socket);
     for (const [key, request] of lost) this.#close(key, request);
-    for (const [, { service, data, givenUp }] of lost) if (!givenUp) this.#fail(service, data, unexpected);
+    for (const [, { service, data, pays, givenUp }] of lost) {
+      if (givenUp) continue;
+      this.hasLostPayment ||= pays;
+      this.#fail(service, data, unexpected);
+    }
   }
 
   /** A request that could not even be sent. */
@@ -79,7 +89,15 @@ class OpenRequests {
     this.#fail(service, data, true);
   }
 
-  /** The server has stayed silent, or nobody can read what it has sent. */
+  /** Nobody can read the answer, or the push. */
+  unreadable(service: AnyService, request?: OpenRequest): void {
+    if (request) this.hasLostPayment ||= request.pays;
+    // Screens that have asked in vain twice don't go on asking.
+    if (request && !service.isSilent) hooks.answerLost();
+    this.unanswered(service, request?.data ?? null);
+  }
+
+  /** The server has stayed silent, or what it would be sent or has sent can't be put into a message. */
   unanswered(service: AnyService, data: object | null): void {
     guarded(() => service.fail(data));
     service.isSilent = true;
@@ -88,8 +106,9 @@ class OpenRequests {
   #expire(request: OpenRequest): void {
     request.givenUp = true;
     this.#updateMark();
-    const { service, data, sentAt } = request;
+    const { service, data, pays, sentAt } = request;
     const again = service.isSilent;
+    this.hasLostPayment ||= pays;
     this.unanswered(service, data);
     if (!service.busy || again) return;
     if (hooks.mustReload() && this.#heardAt > sentAt) {

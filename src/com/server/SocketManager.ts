@@ -93,7 +93,7 @@ export class SocketManager {
     }
     const content = SocketManager.#read(service, frame);
     if (content === null) {
-      openRequests.unanswered(service, request?.data ?? null);
+      openRequests.unreadable(service, request);
       return;
     }
     // What always answers late must not end the connection each time.

@@ -13,8 +13,6 @@ const currentHour = (): number => Math.floor((unixTime() - CLOCK_DIFFERENCE) / H
 export const freshnessArea = area({
   /** An answer was lost, and with it what the request has changed. */
   hasLostAnswer: false,
-  /** Whether the last "outdated" came from a lost answer or connection: a payment may have gone through unseen. */
-  wasInterrupted: false,
   /** Days begin at an hour that depends on the feature and on the server's zone, so every hour counts. */
   lastHour: 0,
 
@@ -22,7 +20,7 @@ export const freshnessArea = area({
     hooks.answerLost = () => {
       this.hasLostAnswer = true;
     };
-    this.listen(this, "reconnected", () => this.outdate(true));
+    this.listen(this, "reconnected", this.outdate);
     this.listen(this, "EnterGameRequestCompleteEvent", () => {
       this.lastHour = currentHour();
       this.every(1000, this.checkFreshness);
@@ -32,11 +30,10 @@ export const freshnessArea = area({
   checkFreshness(): void {
     if (!this.hasLostAnswer && this.lastHour === currentHour()) return;
     // After a battle the screens ask by themselves, but the home screen stays below it. A reconnection fires the event.
-    if (!this.isBattle && connectionState.now === "playing") this.outdate(this.hasLostAnswer);
+    if (!this.isBattle && connectionState.now === "playing") this.outdate();
   },
 
-  outdate(wasInterrupted = false): void {
-    this.wasInterrupted = wasInterrupted;
+  outdate(): void {
     this.hasLostAnswer = false;
     this.lastHour = currentHour();
     this.dispatchEvent("outdated");

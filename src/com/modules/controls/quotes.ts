@@ -2,15 +2,18 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { openRequests } from "@com/server/OpenRequests.ts";
 import { Owner, ticker } from "@engine";
-
-/** For so many milliseconds after its dialog has closed, a payment may still be on its way. */
-const LONGEST_PAYMENT = 60_000;
 
 const openQuotes = () => CustomPopUpManager.dialogs.filter((it) => "quotes" in it && it.quotes);
 
-/** When a dialog that quotes a price was last open, except for those that are open now. */
-let lastQuote = Number.NEGATIVE_INFINITY;
+/** When a price was last accepted, or a dialog that quotes one was last closed. */
+let acceptedAt = Number.NEGATIVE_INFINITY;
+
+/** The player can pay what the next request costs. */
+export function notePayment(): void {
+  acceptedAt = ticker.now;
+}
 
 function closeAll(): boolean {
   const open = openQuotes().reverse();
@@ -26,26 +29,27 @@ export function closeQuotes(): void {
   if (closeAll()) LabelAlert.Show(text("quotes_renewed"), 2000);
 }
 
-/** Whoever has paid and got no answer must not pay again. Returns whether the player may have paid. */
+/** Whoever has paid and got no answer must not pay again. Returns whether there is such a payment. */
 function warnPayer(): boolean {
-  const mayHavePaid = closeAll() || ticker.now - lastQuote < LONGEST_PAYMENT;
-  if (mayHavePaid) LabelAlert.Show(text("quotes_unanswered"), 4000);
-  return mayHavePaid;
+  if (!openRequests.hasLostPayment) return false;
+  openRequests.hasLostPayment = false;
+  closeAll();
+  LabelAlert.Show(text("quotes_unanswered"), 4000);
+  return true;
 }
 
 export function tellUnanswered(): void {
   if (!warnPayer()) LabelAlert.Show(text("common_loadfailed"));
 }
 
+export const isPaying = (): boolean => acceptedAt === ticker.now || openQuotes().length > 0;
+
 export function watchQuotes(): void {
   const owner = new Owner();
   let wereOpen = false;
   owner.listen(CustomPopUpManager.changes, "changed", () => {
-    if (wereOpen) lastQuote = ticker.now;
+    if (wereOpen) notePayment();
     wereOpen = openQuotes().length > 0;
   });
-  owner.listen(GlobalModel.instance, "outdated", () => {
-    if (GlobalModel.instance.wasInterrupted) warnPayer();
-    else closeQuotes();
-  });
+  owner.listen(GlobalModel.instance, "outdated", () => warnPayer() || closeQuotes());
 }
