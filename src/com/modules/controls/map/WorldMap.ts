@@ -24,6 +24,8 @@ export class WorldMap extends ViewPart<Dialog> implements MapHost {
   /** The view is still to be fitted to the objects that were asked for. */
   #awaitsObjects = false;
   #common: CommonWindow | null = null;
+  /** The object whose window was opened last. */
+  #chosen: number | null = null;
 
   constructor(view: Dialog, area: Node) {
     super(view);
@@ -63,6 +65,7 @@ export class WorldMap extends ViewPart<Dialog> implements MapHost {
     const info = DataManager.getMapMarkerByKey(key, this.#level)?.info;
     const place = this.#markers.placeOf(key);
     if (!info || !place) return;
+    this.#chosen = key;
     this.#surface.openWindow(info, place);
     if (kindOf(info) === "town") GlobalModel.instance.doTownInfo(info.pid, info.type);
   }
@@ -116,6 +119,9 @@ export class WorldMap extends ViewPart<Dialog> implements MapHost {
     const { lat, lng } = GameConfig.geoLocationPos;
     if (this.#hasOwnMarker) {
       this.#surface.moveOwnMarker({ lat, lng });
+      // A siege costs more from farther away.
+      const chosen = objectsOn(this.#level).find((it) => it.id === this.#chosen);
+      if (chosen) this.#surface.refreshWindow(chosen);
       return;
     }
     const { id: pid, level, nickname: name } = DataManager.userValue;

@@ -14,7 +14,7 @@ export class WorldRenderPopup extends popup("WorldRenderPopup", WorldRenderPopup
     super();
     this.JlBox.isClick = false;
     this.onTap(this.BtnSelect, () => actFromList(this.Data, () => this.#acted()));
-    this.listen(GlobalModel.instance, ["BattleFailure", "GetTownInfoEvent"], this.commitData);
+    this.listen(GlobalModel.instance, ["BattleFailure", "GetTownInfoEvent", "UpdateGeolocationPos"], this.commitData);
     this.listen(GlobalModel.instance, "RemoveMapNearInfo", (ids) => ids.includes(this.Data.id) && this.close());
   }
 

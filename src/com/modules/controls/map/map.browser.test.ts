@@ -125,6 +125,14 @@ test("a town is besieged, and its owner's name is never read as markup", async (
   const town = first("town");
   const { damage } = await game.until(() => DataManager.GetOtherTownInfo(town.pid, town.type)?.siegeInfo);
   await windowReads(new RegExp(`攻城消耗银两：${damage}`));
+  // On the way there the price falls, while its window stays open.
+  const [lat, lng] = town.latlng!.split(",").map(Number);
+  const halfway = { lat: (WUHAN.lat + lat!) / 2, lng: (WUHAN.lng + lng!) / 2 };
+  game.moveTo(halfway);
+  await game.later({ seconds: 30 });
+  await game.until(() => GameConfig.geoLocationPos!.lat === halfway.lat);
+  const shown = Number(/攻城消耗银两：(\d+)/.exec(element(".map-info")!.textContent!)![1]);
+  expect(shown).toBeLessThan(damage);
   const { silver } = DataManager.userValue;
   town.name = "<img src=x id=trap>";
   GlobalModel.instance.dispatchEvent("UpdateMapNearInfo");
@@ -134,7 +142,7 @@ test("a town is besieged, and its owner's name is never read as markup", async (
   await game.tapElement(".map-action");
   await game.gone("MapPopup");
   await game.tap("CustomAlert/确定");
-  expect(silver - DataManager.userValue.silver).toBe(damage);
+  expect(silver - DataManager.userValue.silver).toBe(shown);
   await tapMarker(town);
   await windowReads(/攻城剩余.*战斗中/s);
   await game.tapElement(".map-action");

@@ -6,7 +6,7 @@ import type { EventValue } from "@generated/proto/com/data/vo/map.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { MapHelper } from "../MapHelper.ts";
 import { actionKey, kindOf, levelColor } from "../mapObjects.ts";
-import { siegeObstacle, siegeTimeText } from "../towns.ts";
+import { siegeCost, siegeObstacle, siegeTimeText } from "../towns.ts";
 import { box, button, picture } from "./elements.ts";
 import type { MapHost } from "./MapSurface.ts";
 
@@ -67,7 +67,7 @@ export class MapInfoView {
     const siege = DataManager.GetOtherTownInfo(town.pid, town.type)?.siegeInfo;
     if (!siege) return;
     const obstacle = siegeObstacle(town);
-    this.#caption.textContent = text("common_mapgcsh", siege.damage);
+    this.#caption.textContent = text("common_mapgcsh", siegeCost(town));
     if (obstacle === "running") {
       this.#showAction("common_zdz");
       this.#description.textContent = siegeTimeText(town);
