@@ -134,16 +134,17 @@ test("pushes that make no sense change nothing", async () => {
 
 test("a purchase is delivered and counted, and without silver nothing is sold", async () => {
   await after("getShopInfoSuccessEvent", () => model.doGetShop());
+  const left = userValue.silver - 20_000;
   const item = () => model.shopInfo!.find((it) => it.type === 4)!.items.find((it) => it.id === 3152);
   const [rewards] = await after("getBuyShopSuccess", () => model.doGetBuyShop(3152, 1, 4));
-  expect([rewards[0].num, item()?.bnum, userValue.silver]).toEqual([200, 1, 0]);
+  expect([rewards[0].num, item()?.bnum, userValue.silver]).toEqual([200, 1, left]);
   expect(DataManager.getDirectByIdNum(12071)).toBe(200);
   expect(await refusalOf(() => model.doGetBuyShop(3152, 1, 4))).toBe("9_99901");
   expect([item()?.bnum, DataManager.getDirectByIdNum(12071)]).toEqual([1, 200]);
 
   await after("getShopSliverSuccess", () => model.doGetShopSilver());
-  const [bought, left] = await after("buyglod", () => model.doGetBuyShopSilver(2));
-  expect([userValue.silver, userValue.gold, left]).toEqual([bought[0].num, 1980, 4]);
+  const [bought, times] = await after("buyglod", () => model.doGetBuyShopSilver(2));
+  expect([userValue.silver, userValue.gold, times]).toEqual([left + bought[0].num, 1980, 4]);
 });
 
 test("tasks, guides and an officer's goals are rewarded once, and a promotion needs them all", async () => {
