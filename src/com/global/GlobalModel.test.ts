@@ -252,6 +252,13 @@ test("a level of the map holds what the server says, and a fight settles its own
   model.catchFightMonsterCallback(accepted, fight(7));
   model.dispatchEvent("battleFinish", true, "won");
   expect(DataManager.getMapMarkerByIdNoLevel(7)?.info.desc).toBe("catch");
+  // It may even be over by then: the screens have to ask what it has changed.
+  model.hasLostAnswer = false;
+  model.dispatchEvent("battleStart", "quick", BattleType.Catch);
+  model.dispatchEvent("battleFinish", false, "quick");
+  expect(model.hasLostAnswer).toBe(false);
+  model.catchFightMonsterCallback(accepted, fight(7));
+  expect(model.hasLostAnswer).toBe(true);
 
   const toss = (flag: number) =>
     model.catchMonsterCallback(new CatchMonsterResponse({ flag }), new CatchMonsterRequest({ mapPid: 7 }));

@@ -62,6 +62,10 @@ export const battleArea = area({
   awaitBattle(types: readonly BattleType[], request: object, finished: (isWin: boolean | null) => void): void {
     this.awaitedFight = { types, request, finished, battleKey: null };
     this.matchBattle();
+    // Its battle may have ended before the reply came, unnoticed by the feature.
+    const { isBattle, battleType, battleParameter } = this;
+    if (isBattle || battleParameter) return;
+    if ((types as readonly number[]).includes(battleType)) this.hasLostAnswer = true;
   },
 
   onBattleStart(battleKey: string, battleType: number): void {
