@@ -100,24 +100,17 @@ export class GameConfig {
   static port = 10000;
   static usercenterHost = `${settings.host}:${settings.usercenterPort}`;
 
-  /** The page's size at the start. */
-  static screenWidth = 0;
-  static screenHeight = 0;
   static readonly winWidth = 640;
   static readonly winHeight = 1136;
   static gameWidth = 640;
   static gameHeight = 1136;
-  static gameScale = 1;
   /** The ratio of the game area's height to the design height. */
   static designAspect = 1;
-  /** Game units per page pixel, for elements laid over the canvas. */
-  static clientAspect = 1;
 
   // The channel record decides these.
   static isPay = true;
   static isVip = true;
   static isFeeback = true;
-  static isSkip = false;
   /** Servers in one group of the server list. */
   static serRange = 10;
   static preHost = "";
@@ -129,12 +122,9 @@ export class GameConfig {
 
   /** Reads the stage's size and applies the player's saved settings. */
   static initialize(stage: Stage): void {
-    GameConfig.screenWidth = globalThis.innerWidth ?? stage.width;
-    GameConfig.screenHeight = globalThis.innerHeight ?? stage.height;
     GameConfig.gameWidth = stage.width;
     GameConfig.gameHeight = stage.height;
     GameConfig.designAspect = GameConfig.gameHeight / GameConfig.winHeight;
-    GameConfig.clientAspect = GameConfig.gameHeight / GameConfig.screenHeight;
     // Any other stored value counts as on.
     sound.musicMuted = settingOf("setting_music") === "0";
     sound.effectsMuted = settingOf("setting_sound") === "0";

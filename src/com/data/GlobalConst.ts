@@ -2,7 +2,6 @@
 export class GlobalConst {
   /** Tab on which the shop opens next. */
   static ShopIndex = 0;
-  static ShopCurrentlySelectedTab = 0;
   /** 1: the chat has something new. */
   static ChatRed = 0;
   /** 1 while friend applications wait. */
@@ -11,8 +10,6 @@ export class GlobalConst {
   static PlotId = 0;
   /** 1 while a story battle plays. */
   static PlotBattle = 0;
-  /** 1 from a new level until its screen closes. */
-  static UpLevel = 0;
   /** Jumps to item sources go through the home screen's navigation. */
   static readonly GOTOJSON: boolean = false;
 }

@@ -49,7 +49,6 @@ export const bagStore = store({
   Stone: null as StoneValue[] | null,
   HaloTeams: null as GenuineValue[] | null,
   EquipMaxNum: 0,
-  DirectMaxNum: 0,
   HaloMaxNum: 0,
   StoneMaxNum: 0,
 

@@ -1,5 +1,4 @@
 import type { GuideInfoResponse } from "@generated/proto/com/data/vo/guide.ts";
-import type { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
 import type { HeroCheckInfo } from "@generated/proto/com/data/vo/leaderboard.ts";
 import type { TaskInfoResponse } from "@generated/proto/com/data/vo/mission.ts";
 import type { AccChargeGiftInfoResponse, ActivityValue } from "@generated/proto/com/data/vo/pulist.ts";
@@ -9,7 +8,6 @@ import type {
   BusinessInfoResponse,
   BusinessSellInfoResponse,
 } from "@generated/proto/com/data/vo/transaction.ts";
-import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { UserValue } from "../UserValue.ts";
 import { store } from "./store.ts";
 
@@ -47,17 +45,14 @@ export const sessionStore = store({
   PuList: null as ActivityValue[] | null,
   taskInfo: null as TaskInfoResponse | null,
   guide: null as GuideInfoResponse | null,
-  CurrentHalo: null as GenuineValue | null,
   /** The lineup of the player being viewed. */
   Leaderboard: null as HeroCheckInfo[] | null,
-  RankLevel: 0,
   /** Waiting for an opponent in the ranked match: no hero may be moved. */
   isMathQueue: false,
   /** Name and recommendation number typed while the character was created. */
   playName: null as string | null,
   recommendNumber: 0,
   ifRecommendNumber: 0,
-  crossServiceArenaReward: null as ResourceValue[] | null,
   increaseGift: 0,
   straightPackageInfo: null as AccChargeGiftInfoResponse | null,
   /** A story dialogue is shown. */

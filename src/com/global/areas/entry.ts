@@ -176,9 +176,8 @@ export const entryArea = area({
   doGetDirect(): void {
     this.request(core.doGetDirect);
   },
-  getDirectCallback({ directs, maxNum }: DirectInfoResponse): void {
+  getDirectCallback({ directs }: DirectInfoResponse): void {
     DataManager.Directs = directs;
-    DataManager.DirectMaxNum = maxNum;
     this.dispatchEvent("getDirectSuccess");
   },
 

@@ -27,18 +27,8 @@ export const jumpArea = area({
   isPulistId: -1,
   /** 1 opens the guild hall on its boss tab; likewise. */
   isTypeOpen: -1,
-  /** Where the module was opened from: 1 the city, 2 the home screen. */
-  isCityHuang: 0,
-  /** The hero being trained stands in the lineup. */
-  isFormationBool: true,
-  /** The result of a floor battle opens guide 10851. */
-  isGuideBool10706: false,
-  /** The new level's guide begins when the gift or reward that is on the screen closes. */
-  isFbMax: false,
   /** The reward popup tells the story of the officer rank when it closes. */
   isTarget: false,
-  /** The world has changed: its map loads again when it opens. */
-  isWorld: false,
 
   /** Stores where the next module opens; an empty text clears it. */
   modelNameAndIndex(jump: string): void {

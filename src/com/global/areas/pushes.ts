@@ -129,7 +129,6 @@ export const pushArea = area({
         // Told now, it is not told again when a reconnection is complete.
         if (this.levelBefore !== null) this.levelBefore = userValue.level;
         this.dispatchEvent("playerLevelUp", level);
-        GlobalConst.UpLevel = 1;
       }
       if (userValue.silver !== silver) this.dispatchEvent("playerSilver", silver);
       if (userValue.gold !== gold) this.dispatchEvent("playerGold", gold);

@@ -76,12 +76,11 @@ export class BattleController extends Controller<BattleView, BattleModel> {
     view.invalidNow();
   }
 
-  #leave(plainly = true): void {
+  #leave(): void {
     const { model, view } = this;
     if (!view.parent) return;
     const global = GlobalModel.instance;
     sound.playMusic(GameConfig.curMusic || GameConfig.getMusicPath("main_bg"));
-    model.isFailJump = !plainly;
     for (const screen of this.#hidden.splice(0)) if (!screen.destroyed) screen.visible = true;
     // Off the stage first, so that a listener which leaves the battle as well changes nothing.
     view.playback?.stop();

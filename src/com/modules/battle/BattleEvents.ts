@@ -14,6 +14,6 @@ export type BattleEvents = {
   BattleSkipErrorEvent: [];
   /** The battle can't be brought to its result. */
   BattleErrorEvent: [];
-  /** Leaves the battle. A result screen passes false to set `isFailJump`. */
-  ExitBattleEvent: [plainly?: boolean];
+  /** Leaves the battle. */
+  ExitBattleEvent: [];
 };

@@ -71,7 +71,6 @@ export class BattleModel extends Model<BattleEvents> {
   oldLevel = 0;
   /** The player has chosen the next fight, so a level-up waits for the end of that. */
   goesOn = false;
-  isFailJump = false;
 
   /** The turns in which the server waits for a choice. */
   #turns: readonly PushPlayerOperateResponse[] = [];

@@ -1,6 +1,5 @@
 import { Model } from "@com/base/Model.ts";
 import { ClaimState } from "@com/data/ClaimState.ts";
-import { DataManager } from "@com/data/DataManager.ts";
 import { BattleType } from "@com/global/areas/battles.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { sign } from "@com/global/sign.ts";
@@ -111,8 +110,7 @@ export class CrossServiceArenaModel extends Model<CrossServiceArenaEvents> {
     this.dispatchEvent("getCrossServiceArenaBoxRewardSuccessEvent", values);
   }
 
-  #awaitFight({ values }: CrossArenaFightResponse, request: CrossArenaFightRequest): void {
-    DataManager.crossServiceArenaReward = values;
+  #awaitFight(_: CrossArenaFightResponse, request: CrossArenaFightRequest): void {
     GlobalModel.instance.awaitBattle([BattleType.CrossServiceArena], request, (isWin) => {
       const info = this.crossServiceInfo;
       // Only the server knows what a battle that broke off has cost.

@@ -125,7 +125,6 @@ export class ServerListModel extends Model<LoginEvents> {
   #applySettings(dataset: ChannelRecord["dataset"]): void {
     GameConfig.isPay = Boolean(dataset.pay);
     GameConfig.isVip = Boolean(dataset.vip);
-    GameConfig.isSkip = Boolean(dataset.skip);
     GameConfig.serRange = Number(dataset.serrange) || GameConfig.serRange;
     GameConfig.preHost = String(dataset.prehost);
     if ("chargeurl" in dataset) GameConfig.chargeUrl = String(dataset.chargeurl);

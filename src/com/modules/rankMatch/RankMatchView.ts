@@ -4,7 +4,6 @@ import type { HeroSelectData } from "@com/component/helper/HeroHelper.ts";
 import { StringHelper, type TextKey, text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";
-import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
@@ -72,7 +71,6 @@ export class RankMatchView extends RankMatchModuleUI {
     const row = levelRow(level);
     if (!row) return;
     const isTop = level >= TOP_LEVEL;
-    if (!isTop) DataManager.RankLevel = level;
     showLevel(row, this.RankName, this.Emblem);
     this.Standing.visible = true;
     this.BoxStar.visible = !isTop;

@@ -12,8 +12,6 @@ const WILD_HERO = 2;
 
 /** Ends a fight against a wild hero, and offers to catch the beaten one. */
 export class BattleFinishCatchView extends BattleFinishView {
-  protected override readonly plainly = { confirm: true, replay: true };
-
   override show(): void {
     super.show();
     if (isTutorialPending()) return;
@@ -24,7 +22,7 @@ export class BattleFinishCatchView extends BattleFinishView {
 
   onClickCatch(): void {
     const wildHero = GlobalModel.instance.getIsWorldKey();
-    if (this.leave(false) && wildHero) void openPopup("CatchPopup", wildHero);
+    if (this.leave() && wildHero) void openPopup("CatchPopup", wildHero);
   }
 
   protected override get featured(): BattleHeroValue | undefined {

@@ -9,7 +9,6 @@ import { merged, ResultScreen } from "./ResultScreen.ts";
 /** Ends a fight against a boss of the world map. Experience and silver have lines of their own, and it stays open. */
 export class BattleFinishView extends ResultScreen {
   protected override readonly seconds = 0;
-  protected override readonly plainly = { confirm: true, replay: false };
   protected override closesByBackground = false;
 
   override show(): void {
@@ -45,7 +44,6 @@ export class BattleFinishView extends ResultScreen {
 
 /** The same after a fight against bandits: only experience and silver, and a tap anywhere closes it. */
 export class BattleFinishNpcView extends BattleFinishView {
-  protected override readonly plainly = { confirm: true, replay: true };
   protected override closesByBackground = true;
 
   override show(): void {

@@ -53,12 +53,7 @@ export class BattleFloorFinishView extends ResultScreen {
   }
 
   override onClickConfirm(): boolean {
-    const global = GlobalModel.instance;
     const tellsStory = this.#hasStory;
-    if (global.isGuideBool10706) {
-      global.isGuideBool10706 = false;
-      void openPopup("GuidePopup", TutorialStep.PassRewardOpen);
-    }
     if (!super.onClickConfirm()) return false;
     if (tellsStory) this.#tellStory();
     return true;
@@ -113,9 +108,9 @@ export class BattleFloorFinishView extends ResultScreen {
     Object.assign(this.RewStr, { text: name, color });
   }
 
-  /** No story is told during the tutorial, nor when one of its guides is about to begin. */
+  /** No story is told during the tutorial. */
   get #hasStory(): boolean {
-    if (!this.result.isWin || isTutorialPending() || GlobalModel.instance.isGuideBool10706) return false;
+    if (!this.result.isWin || isTutorialPending()) return false;
     return Boolean(DataManager.getJsonItem("JsonHangupDrop", this.#floor)?.desc_front);
   }
 

@@ -35,8 +35,6 @@ export class ResultScreen extends BattleResultViewUI {
   protected readonly result: BattleRewardResponse;
   /** Seconds after which it closes by itself; 0 leaves that to the player. */
   protected readonly seconds: number = 3;
-  /** What Confirm and Replay pass with "ExitBattleEvent". */
-  protected readonly plainly = { confirm: false, replay: false };
   protected closesByBackground = true;
   #hasLeft = false;
 
@@ -72,19 +70,19 @@ export class ResultScreen extends BattleResultViewUI {
 
   /** Whether it has left the battle. */
   onClickConfirm(): boolean {
-    return this.leave(this.plainly.confirm);
+    return this.leave();
   }
 
   onClickReplay(): void {
     const { BattleKey } = this.battle;
-    if (this.leave(this.plainly.replay)) this.battle.doCheckBattleRecord(BattleKey);
+    if (this.leave()) this.battle.doCheckBattleRecord(BattleKey);
   }
 
   /** False if the battle was left already. */
-  protected leave(plainly: boolean): boolean {
+  protected leave(): boolean {
     if (this.#hasLeft) return false;
     this.#hasLeft = true;
-    this.battle.dispatchEvent("ExitBattleEvent", plainly);
+    this.battle.dispatchEvent("ExitBattleEvent");
     return true;
   }
 
@@ -143,7 +141,7 @@ export class ResultScreen extends BattleResultViewUI {
   /** The battle is left first, because the home screen refuses a challenge during one. */
   #follow(advice: Advice): void {
     hidePopup("BStrongerPopup");
-    if (!advice.module || !this.leave(false)) return;
+    if (!advice.module || !this.leave()) return;
     hidePopup("MapPopup");
     hidePopup("WorldFalsePopup");
     hidePopup("WorldRenderPopup");

@@ -14,9 +14,6 @@ type NamingPopup = Node & { onislevel(oldLevel: number): void };
 
 /** The cards that open over the home screen. */
 export class HomeCards<V extends HomeScreen = HomeScreen> extends ViewPart<V> {
-  /** The package popup that was opened last. */
-  inStraightPackage: Awaited<ReturnType<typeof openPopup<"StraightPackagePopup">>> = null;
-
   constructor(view: V) {
     super(view);
     this.onTap(view.BtnCollectStar, this.openCollectStarView);
@@ -39,7 +36,7 @@ export class HomeCards<V extends HomeScreen = HomeScreen> extends ViewPart<V> {
   async onBtnzcdlb(hosted = false): Promise<void> {
     const activity = DataManager.PuList?.find((it) => it.activityId === STRAIGHT_PACKAGES);
     const offer = [STRAIGHT_PACKAGES, activity?.pid ?? 0, activity?.isTotal ?? 0].join("|");
-    this.inStraightPackage = await openPopup("StraightPackagePopup", offer, hosted);
+    await openPopup("StraightPackagePopup", offer, hosted);
   }
 
   /** Celebrates a new level, after whatever the player is busy with. */

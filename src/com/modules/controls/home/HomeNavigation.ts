@@ -58,8 +58,6 @@ export abstract class HomeNavigation<V extends HomeScreen = HomeScreen> extends 
       return;
     }
     const { name, value } = entry;
-    // From here these two lead back to the home screen.
-    if (name === "PuList" || name === "Pass") GlobalModel.instance.isCityHuang = 2;
     if (name === "PuList") void openActivity(value);
     else if (name === "Straight") void this.view.cards.onBtnzcdlb();
     else if (name === "Transaction") void openPopup("TransactionPopup");

@@ -215,11 +215,12 @@ test("a town is scouted and besieged, and is asked for once when the siege ends 
 test("without a map the list takes its place, and can be left", async () => {
   await game.tap("HubView/BtnBack");
   await game.gone("WorldFalsePopup");
-  GlobalModel.instance.isWorld = true;
+  const { mapStyle } = GameConfig;
+  GameConfig.mapStyle = "";
   hooks.worldMap.show();
   await game.tap("WorldFalsePopup/BtnBack");
   await game.gone("WorldFalsePopup");
-  GlobalModel.instance.isWorld = false;
+  GameConfig.mapStyle = mapStyle;
 });
 
 test("the object list filters all levels by kind, and leads to the map", async () => {

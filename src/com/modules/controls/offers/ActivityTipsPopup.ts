@@ -1,23 +1,17 @@
 import { DataManager } from "@com/data/DataManager.ts";
-import { TutorialStep } from "@com/data/tutorial.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import { ActivityTipsPopupUI } from "@generated/ui/controls/offers/ActivityTipsPopupUI.ts";
 import { buy, type Offer } from "./purchases.ts";
-import { startWaitingGuide } from "./waitingGuide.ts";
 
-const guideId = TutorialStep.FirstFloorFight;
-const fullVip: Offer = { chargeId: "com.ubo.4", money: 128, params: 0, receipt: { guideId } };
+const fullVip: Offer = { chargeId: "com.ubo.4", money: 128, params: 0 };
 
 /** The full-VIP gift that some channels offer. */
 export class ActivityTipsPopup extends popup("ActivityTipsPopup", ActivityTipsPopupUI, { layer: "top" }) {
   constructor() {
     super();
     this.onTap(this.Recharge, () => buy(this, fullVip, () => this.close()));
-    this.onTap([this.CloseFrame, this.BtnClose], () => {
-      startWaitingGuide(guideId);
-      this.close();
-    });
+    this.onTap([this.CloseFrame, this.BtnClose], () => this.close());
   }
 
   onShow(): void {

@@ -15,8 +15,6 @@ export class CreateGiftPopup extends popup("CreateGiftPopup", CreateGiftPopupUI,
   effect: false,
   keep: true,
 }) {
-  #guideId = 0;
-
   constructor() {
     super();
     const global = GlobalModel.instance;
@@ -24,14 +22,12 @@ export class CreateGiftPopup extends popup("CreateGiftPopup", CreateGiftPopupUI,
     this.onTap(this.Close, () => this.BtnClose.visible && this.close());
     this.listen(global, "getCreatGiftFailEvent", () => this.#allowClosing(true));
     this.listen(global, "getCreatGiftSuccessEvent", (rewards) => {
-      RewardPopup.Show(rewards, text("shop_get"), text("shop_getreward"), { guideId: this.#guideId });
+      RewardPopup.Show(rewards, text("shop_get"), text("shop_getreward"));
       this.close();
     });
   }
 
-  /** `guideId` is the tutorial step that follows the rewards. */
-  onShow(guideId = 0): void {
-    this.#guideId = guideId || this.#guideId;
+  onShow(): void {
     this.#allowClosing(false);
     this.RewardList.show(DataManager.getJsonItem("JsonGifts", CREATION_GIFT)?.drop_fix);
     this.after(300, this.#startGuide);

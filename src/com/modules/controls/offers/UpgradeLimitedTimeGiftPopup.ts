@@ -8,7 +8,6 @@ import type { GiftValue } from "@generated/proto/com/data/vo/pulist.ts";
 import { UpgradeLimitedTimeGiftPopupUI } from "@generated/ui/controls/offers/UpgradeLimitedTimeGiftPopupUI.ts";
 import { OfferTab } from "./OfferTab.ts";
 import { buy, chargeOf } from "./purchases.ts";
-import { startWaitingGuide } from "./waitingGuide.ts";
 
 const NO_TIME_LIMIT = -1;
 /** The room that the tabs take. */
@@ -31,19 +30,16 @@ export class UpgradeLimitedTimeGiftPopup extends popup("UpgradeLimitedTimeGiftPo
   );
   readonly #fullHeight = this.Panel.height;
   #giftId: number | undefined;
-  #guideId = 0;
 
   constructor() {
     super();
     const global = GlobalModel.instance;
-    this.onTap([this.Close, this.BtnClose], this.#leave);
+    this.onTap([this.Close, this.BtnClose], () => this.close());
     this.watch(global, "outdated", () => global.doGetUpgradeGift());
-    this.listen(global, "UpgradeGiftSuccessEvent", () => (openGifts().length > 0 ? this.commitData() : this.#leave()));
+    this.listen(global, "UpgradeGiftSuccessEvent", () => (openGifts().length > 0 ? this.commitData() : this.close()));
   }
 
-  /** `guideId` is the tutorial step that waits behind the popup. */
-  onShow(guideId = 0): void {
-    this.#guideId = guideId || this.#guideId;
+  onShow(): void {
     this.#giftId = undefined;
     this.commitData();
     this.TabList.scrollTo(Math.max(0, openGifts().length - 1));
@@ -80,19 +76,8 @@ export class UpgradeLimitedTimeGiftPopup extends popup("UpgradeLimitedTimeGiftPo
     if (Number(gift.actTime) === NO_TIME_LIMIT) this.#countdown.stop();
     else this.#countdown.start(Number(gift.actTime));
     if (!row || !charge) return;
-    const receipt = {
-      title: text("superfirstrecharge_successreceive"),
-      text: text("superfirstrecharge_getrewards"),
-      guideId: this.#guideId,
-    };
+    const receipt = { title: text("superfirstrecharge_successreceive"), text: text("superfirstrecharge_getrewards") };
     const offer = { chargeId: charge.id, money: row.pirce, params: LEVEL_GIFT_PARAMS + gift.giftId, receipt };
     this.onTap(this.Buy, () => buy(this, offer, () => this.close()));
-  }
-
-  #leave(): void {
-    // After a purchase the reward popup starts the waiting step.
-    if (!this.isOpen) return;
-    startWaitingGuide(this.#guideId);
-    this.close();
   }
 }

@@ -1,13 +1,11 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
-import { TutorialStep } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
-import { hidePopup } from "@com/modules/controls/popups.ts";
 import { core } from "@com/server/operations/core.ts";
 import { practice } from "@practice/controls.ts";
 import { game } from "@test/game.ts";
-import { beforeAll, expect, test, vi } from "vitest";
+import { beforeAll, expect, test } from "vitest";
 import { buy, type Offer } from "./purchases.ts";
 
 const user = () => DataManager.userValue;
@@ -222,17 +220,4 @@ test("the full-VIP prompt closes when it is paid, and the chat's prompt names it
   await game.sees(text("27_1_10", 68));
   await game.tap(text("common_gochargelabel"));
   await game.tap("RechargePopup/BtnClose");
-});
-
-test("a tutorial step that waits behind a gift starts when the player closes it, not when code does", async () => {
-  const global = GlobalModel.instance;
-  global.isFbMax = true;
-  await game.open("ActivityTipsPopup");
-  hidePopup("ActivityTipsPopup");
-  await game.gone("ActivityTipsPopup");
-  expect(global.isFbMax).toBe(true);
-  await game.open("ActivityTipsPopup");
-  const start = vi.spyOn(user(), "step_point", "set");
-  await game.tap("ActivityTipsPopup/BtnClose");
-  expect([global.isFbMax, start.mock.calls[0]]).toEqual([false, [TutorialStep.FirstFloorFight]]);
 });

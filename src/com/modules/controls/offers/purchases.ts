@@ -19,8 +19,8 @@ export interface Offer {
   params: number;
   pid?: number;
   goodName?: string;
-  /** The words of the reward popup where they aren't the usual ones, and the tutorial step that follows it. */
-  receipt?: { title?: string; text?: string; guideId?: number };
+  /** The words of the reward popup where they aren't the usual ones. */
+  receipt?: { title: string; text: string };
 }
 
 /** What has been paid, as the server reports it. */
@@ -111,7 +111,7 @@ function showReceipt({ gold, rewards }: Payment, receipt: Offer["receipt"]): voi
     : [new ResourceValue({ bid: ResourceType.ResourceBid, id: ResourceType.GoldID, num: gold })];
   const title = receipt?.title ?? text(rewards ? "puList_gmcg" : "recharge_czcg");
   const words = receipt?.text ?? (rewards ? text("puList_jl") : "");
-  if (rewards || gold > 0) RewardPopup.Show(goods, title, words, { guideId: receipt?.guideId });
+  if (rewards || gold > 0) RewardPopup.Show(goods, title, words);
   else LabelAlert.Show(text("puList_gmcg"));
 }
 

@@ -79,10 +79,14 @@ test("the new player's gift comes once; later levels start their guide, or else 
   expect(steps).toContain(13901);
   expect([game.shows("CreateGiftPopup"), game.shows("UpgradeLimitedTimeGiftPopup")]).toEqual([false, false]);
   hooks.tutorial.hide();
-  await game.player.change({ level: 50, exp: 0 });
+  await game.player.change({ level: 31, exp: 0 });
   await game.levelUp();
   await game.sees("UpgradeLimitedTimeGiftPopup");
-  hidePopup("UpgradeLimitedTimeGiftPopup");
+  await game.player.change({ level: 32, exp: 0 });
+  await game.levelUp();
+  await game.gone("UpgradeLimitedTimeGiftPopup");
+  expect(steps).toContain(13401);
+  hooks.tutorial.hide();
 });
 
 test("a promotion needs all goals, and ends in the story and the ceremony", async () => {

@@ -25,10 +25,7 @@ export class UpgradeMainPopup extends popup("UpgradeMainPopup", UpgradeMainPopup
   constructor() {
     super();
     this.onTap(this.Close, this.#tapped);
-    this.listen(this, "removed", () => {
-      GlobalConst.UpLevel = 0;
-      GlobalModel.instance.isRedBool = true;
-    });
+    this.listen(this, "removed", () => (GlobalModel.instance.isRedBool = true));
   }
 
   onShow(oldLevel: number): void {

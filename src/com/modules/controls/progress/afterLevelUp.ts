@@ -35,7 +35,6 @@ export function onOpenGui(): void {
     Logger.log(`UP指引开始ID:${guides[0]}`);
     void startTutorial(guides[0]);
   } else if (DataManager.getRows("JsonUpgradeGift").some((it) => it.level === level)) {
-    global.isFbMax = false;
     stopWaiting = global.subscribe("UpgradeGiftSuccessEvent", offerLevelGift);
   }
 }
@@ -44,11 +43,11 @@ async function offerNewPlayerGift(guideId: number): Promise<void> {
   const { userValue } = DataManager;
   if (guideId) userValue.step_point = guideId;
   // A pending step that nothing takes up would keep the screens locked.
-  if (!(await openPopup("CreateGiftPopup", guideId)) && userValue.step_point === guideId) userValue.step_point = 0;
+  if (!(await openPopup("CreateGiftPopup")) && userValue.step_point === guideId) userValue.step_point = 0;
 }
 
 function offerLevelGift(): void {
   stopWaiting();
   if (GameConfig.isPay && GlobalModel.instance.upgradeGiftInfoResponse?.values.length)
-    void openPopup("UpgradeLimitedTimeGiftPopup", 0);
+    void openPopup("UpgradeLimitedTimeGiftPopup");
 }

@@ -17,8 +17,6 @@ import { RewardPopupUI } from "@generated/ui/controls/rewards/RewardPopupUI.ts";
 export interface RewardOptions {
   /** Called once, when the player closes the popup. */
   onClose?: () => void;
-  /** The tutorial step that starts after the popup, if one is waiting. */
-  guideId?: number;
   /** The story of the officer rank follows. */
   isTarget?: boolean;
 }
@@ -124,17 +122,10 @@ export class RewardPopup extends RewardPopupUI {
     else RewardPopup.#celebrate();
   }
 
-  /** Closes, and resumes the tutorial or story that was waiting. */
+  /** Closes, and tells the story that was waiting. */
   #leave(): void {
     const global = GlobalModel.instance;
-    const { guideId } = this.#reward;
-    if (global.isFbMax) {
-      global.isFbMax = false;
-      if (guideId) {
-        hooks.tutorial.hide();
-        void openPopup("GuidePopup", guideId);
-      }
-    } else if (global.isTarget) {
+    if (global.isTarget) {
       global.isTarget = false;
       void openPopup("PlotPopup", [2, DataManager.officerLevel]);
     }

@@ -1,6 +1,5 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import { Training } from "@com/global/formation/trainingRules.ts";
-import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { sixValues } from "@com/modules/controls/heroes/heroTexts.ts";
 import type { Price } from "@com/modules/controls/items/Price.ts";
 import type { SelectData } from "@com/modules/controls/pickers/Picks.ts";
@@ -303,7 +302,6 @@ test("a benched hero gains levels, and advances with the help of an untrained fr
   host = "FormationDCueHeroPopup";
   await game.reads(`${host}/TabList`, "升级 进阶 升星");
   await game.answered();
-  expect(GlobalModel.instance.isFormationBool).toBe(false);
   for (let i = 0; i < 3; i++) await paying([[SOUL, await price("UpFiveMoney")]], () => tap("upFiveBtn"));
   expect(value().level).toBe(16);
 
@@ -363,7 +361,6 @@ test("at the top star and the top relive level nothing more is offered", async (
   expect(["BtnEvolution", "BtnOwn1", "InnerBox/Cost"].filter((it) => game.shows(it))).toEqual([]);
   await tap("Close");
   await game.gone(host);
-  expect(GlobalModel.instance.isFormationBool).toBe(true);
 });
 
 test("a copy that is chosen for a star isn't offered again among the other heroes", async () => {

@@ -1,6 +1,5 @@
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";
-import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { host } from "@engine";
 import type { SurfaceLoader } from "./MapSurface.ts";
 import { NativeMap } from "./NativeMap.ts";
@@ -11,7 +10,7 @@ const whenAborted = (signal: AbortSignal): Promise<never> =>
 /** How this host shows the map; null where it can't. */
 export function chooseSurface(): SurfaceLoader | null {
   const { os, LOGIN_PLATFORM, mapStyle } = GameConfig;
-  if (GlobalModel.instance.isWorld || GameConfig.isMiniGame) return null;
+  if (GameConfig.isMiniGame) return null;
   if (os === "android" || os === "ios") {
     const shell = os === "ios" ? hooks.location.iosSDKClass : host.nativeClass("game.map.GameMap");
     return shell && ((map, signal) => new NativeMap(os, shell, map).load(signal));

@@ -49,7 +49,7 @@ export default {
       guide.isTiaoGuideId(Step.NewPlayerLevelUpHero);
       return;
     }
-    if (!gift()) void openPopup("CreateGiftPopup", Step.NewPlayerShowGift);
+    if (!gift()) void openPopup("CreateGiftPopup");
     guide.playHand({ at: () => gift()?.Receive });
   },
   [Step.NewPlayerCloseGift]: point({ at: closeReward }),

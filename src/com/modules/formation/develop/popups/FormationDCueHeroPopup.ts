@@ -1,5 +1,4 @@
 import { text } from "@com/component/helper/StringHelper.ts";
-import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import { developPages } from "../developPages.ts";
@@ -14,8 +13,6 @@ export class FormationDCueHeroPopup extends popup("FormationDCueHeroPopup", Deve
     super();
     this.Title.text = text("formation_yxpy");
     this.CloseLabel.text = text("common_clickblankclose");
-    this.subscribe("display", () => (GlobalModel.instance.isFormationBool = false));
-    this.subscribe("undisplay", () => (GlobalModel.instance.isFormationBool = true));
   }
 
   onShow(hero: HeroInfo, tab = 0): void {
