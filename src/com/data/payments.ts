@@ -13,8 +13,13 @@ const sellers: readonly string[] = [
   "TradeCardPopup",
   "UpgradeLimitedTimeGiftPopup",
 ];
-/** Of the activity hub: the recharge category, the first recharge, the paid growth plan, the cards and the super gifts. */
-const sellingActivities: readonly number[] = [0, 1002, 1004, 1016, 1070];
+/**
+ * Of the activity hub: the recharge category, and each activity that sells for money or rewards recharges. The category
+ * also holds the growth fund, which is paid in gold.
+ */
+const sellingActivities: readonly number[] = [
+  0, 1002, 1004, 1006, 1016, 1026, 1034, 1047, 1068, 1070, 1073, 1074, 1084, 1085, 1086,
+];
 const sellingSlots: readonly number[] = [
   RedSlot.SuperFirstRecharge,
   RedSlot.BattlePass,

@@ -10,8 +10,9 @@ import { BattleBodyRender } from "@com/modules/controls/battle/BattleBodyRender.
 import { HeroFightSelectPopup } from "@com/modules/controls/battle/HeroFightSelectPopup.ts";
 import type { HomeNavigationItemRender } from "@com/modules/controls/home/HomeNavigationItemRender.ts";
 import type { NavigationEntry } from "@com/modules/controls/home/navigationEntry.ts";
-import { gotoModule } from "@com/modules/controls/jumps.ts";
+import { gotoModule, openActivity } from "@com/modules/controls/jumps.ts";
 import { jumpToSource } from "@com/modules/controls/sources/jump.ts";
+import { ActivityId } from "@com/modules/puList/ActivityId.ts";
 import { ticker } from "@engine";
 import { PushMessageValue } from "@generated/proto/com/data/vo/chat.ts";
 import { GuideInfoResponse, GuideValue } from "@generated/proto/com/data/vo/guide.ts";
@@ -103,6 +104,15 @@ test("without payments nothing leads to a purchase", async () => {
   ]);
   await game.tap("Gold");
   await game.sees("充值已关闭");
+  // The growth fund is paid in gold, and stands among the recharge activities.
+  await openActivity(ActivityId.GrowthPlan);
+  const { model } = await game.screen("PuList");
+  expect(model.activityOrRecharges.map((it) => it.activityId)).toEqual([ActivityId.GrowthPlan]);
+  await game.closeAll();
+  await game.open("Pass");
+  await game.sees("PassList/0");
+  expect(game.shows("BtnUnlock")).toBe(false);
+  await game.closeAll();
   GameConfig.isPay = true;
   home.navigation.limitImg();
   expect(home.BtnRend3.visible).toBe(true);

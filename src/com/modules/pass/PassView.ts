@@ -1,5 +1,6 @@
 import { ControlsHelper } from "@com/component/helper/ControlsHelper.ts";
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ExplainPopup } from "@com/modules/controls/alerts/ExplainPopup.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
@@ -42,9 +43,9 @@ export class PassView extends PassModuleUI {
 
   override commitData(): void {
     const { rows, level, isSuper } = this.model.track;
-    this.BtnUnlock.visible = !isSuper;
+    this.BtnUnlock.visible = GameConfig.isPay && !isSuper;
     if (isSuper) PassPopup.Hide();
-    this.PassList.bottom = isSuper ? margin.unlocked : margin.locked;
+    this.PassList.bottom = this.BtnUnlock.visible ? margin.locked : margin.unlocked;
     this.#rows.array = rows;
     // The player's own row is the third.
     this.PassList.scrollTo(Math.max(0, Math.floor(level / STEP) - 2));
@@ -55,7 +56,8 @@ export class PassView extends PassModuleUI {
   }
 
   onBtnUnlock(): void {
-    PassPopup.Show((offer) => this.#buy(offer));
+    if (GameConfig.isPay) PassPopup.Show((offer) => this.#buy(offer));
+    else LabelAlert.Show(text("充值已关闭"));
   }
 
   #enter(): void {

@@ -1,6 +1,7 @@
 import { Model } from "@com/base/Model.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { conditionLevel } from "@com/data/openings.ts";
+import { isWithheld } from "@com/data/payments.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import type { ActivityValue } from "@generated/proto/com/data/vo/pulist.ts";
@@ -173,7 +174,7 @@ export class ActivityTabsModel extends Model<PuListEvents> {
   }
 
   get #listed(): ActivityValue[] {
-    return this.#running.filter((it) => this.isPulistModelSx(it.activityId));
+    return this.#running.filter((it) => this.isPulistModelSx(it.activityId) && !isWithheld("PuList", it.activityId));
   }
 
   #onList(): void {
