@@ -5,6 +5,7 @@ import { BattleType } from "@com/global/areas/battles.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { sign } from "@com/global/sign.ts";
 import { ActionResultCheck } from "@com/server/ActionResultCheck.ts";
+import { connectionState } from "@com/server/ConnectionState.ts";
 import { rankMatch } from "@com/server/operations/contests.ts";
 import type { ActionResult } from "@generated/proto/com/data/vo.ts";
 import {
@@ -15,7 +16,7 @@ import {
 } from "@generated/proto/com/modules/rankMatch/data/vo.ts";
 
 export const MOST_ATTEMPTS = 10;
-/** Milliseconds that a battle may take to arrive after the server has refused to end the queue. */
+/** Milliseconds that a battle may take to arrive after the server has not ended the queue. */
 const BATTLE_DELAY = 5000;
 /** The server also knows a score mode, which no screen offers. */
 const RANKED = 2;
@@ -38,7 +39,7 @@ export class RankMatchModel extends Model<RankMatchEvents> {
   /** Its two times are as they were received, and become 0 when they have run out. */
   rankInfo: RankMatchingInfoResponse | null = null;
   #state: QueueState = "idle";
-  /** The queue was to be left, and the server has refused that. */
+  /** The queue was to be left, and the server has refused that or not answered. */
   #isKept = false;
 
   override initialize(): void {
@@ -46,7 +47,7 @@ export class RankMatchModel extends Model<RankMatchEvents> {
     this.addRequest(rankMatch.rankMatch, (_, request) => this.#joined(request));
     this.addRequest(rankMatch.rankMatchCancel, () => this.isQueued && this.#enter("idle"), {
       quiet: true,
-      refused: (_, result) => this.isQueued && result && this.#cancelRefused(result),
+      refused: (_, result) => this.isQueued && this.#cancelFailed(result),
     });
     this.addRequest(
       rankMatch.rankMatchRecord,
@@ -127,11 +128,11 @@ export class RankMatchModel extends Model<RankMatchEvents> {
   }
 
   /**
-   * If the match was found first, its battle serves as the answer. When none comes, or at a second refusal, the server has
-   * ended the queue by itself, and waiting any longer would shut out all other fights.
+   * If the match was found first, its battle serves as the answer. When none comes, or at a second failure, the server has
+   * ended the queue by itself or doesn't answer, and waiting any longer would shut out all other fights.
    */
-  #cancelRefused(result: ActionResult): void {
-    ActionResultCheck.Check(result);
+  #cancelFailed(result: ActionResult | null): void {
+    if (result) ActionResultCheck.Check(result);
     if (this.#isKept) {
       this.#giveUp();
     } else {
@@ -141,7 +142,8 @@ export class RankMatchModel extends Model<RankMatchEvents> {
   }
 
   #giveUp(): void {
-    this.#enter("idle");
+    // A new connection ends the queue by itself.
+    if (connectionState.takesRequests) this.#enter("idle");
   }
 
   /** No reply tells whether the server has kept the player queued, so both sides start from outside the queue. */

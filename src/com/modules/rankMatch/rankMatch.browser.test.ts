@@ -157,6 +157,18 @@ test("who joins second defends, and is shown their own result; attempts come bac
   await game.reads("RankCTimeNum", "8/10");
 });
 
+test("a server that doesn't answer to cancelling keeps the player from no other fight", async () => {
+  await game.disturb({ kind: "lose", on: "5-3", times: 3 });
+  await queue();
+  await game.tap("取消匹配");
+  // The client reconnects once, and cancels again.
+  await game.sees("连接中断，已退出匹配");
+  await game.pass(20_000);
+  await queue();
+  await game.tap("取消匹配");
+  await isIdle();
+});
+
 test("the end of the season puts out the red dot, and a queued player can still cancel", async () => {
   game.allowRefusal(rankMatch.rankMatchCancel);
   const { model } = await game.screen("RankMatch");
