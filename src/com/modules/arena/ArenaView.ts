@@ -12,7 +12,8 @@ export class ArenaView extends ArenaModuleUI {
     this.challengeView.settle(this.model);
     this.TabBar.selectHandler = () => this.#showPage();
     this.TabBar.selectedIndex = Page.Challenge;
-    this.listen(this.model, "getArenaEvent", () => {
+    // After a sweep also when the screen has been left, for the red dot.
+    this.model.listen(this.model, "getArenaEvent", () => {
       this.TabBar.selectedIndex = Page.Challenge;
       this.#showPage();
       this.challengeView.commitData();

@@ -65,7 +65,8 @@ export class HandbookView extends HandbookModuleUI {
       this.#openTab(this.#showsHeroes);
       this.#showRedDots();
     });
-    this.listen(model, "getHandbookRewardSuccessEvent", (rewards) => {
+    // Also when the screen has been left meanwhile.
+    model.listen(model, "getHandbookRewardSuccessEvent", (rewards) => {
       RewardPopup.Show(rewards, text("handbook_get"), text("handbook_getlist"));
       this.#showProgress();
       this.#showRedDots();

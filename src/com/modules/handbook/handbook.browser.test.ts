@@ -7,16 +7,21 @@ import { beforeAll, expect, test } from "vitest";
 
 const redDot = () => DataManager.userValue.ext_icon[RedSlot.Handbook];
 
-beforeAll(() => game.enter({ record: { level: 30 } }));
-
-test("a reached milestone is claimed, and the next one is only previewed", async () => {
+/** Adds some heroes that the player doesn't have yet. */
+function giveHeroes(from: number, to: number): Promise<unknown> {
   const heroes = DataManager.getRows("JsonHandbook").filter((it) => it.major_type === 7);
-  await game.player.give(
+  return game.player.give(
     heroes
-      .slice(0, 5)
+      .slice(from, to)
       .map(({ id }) => `7,${id},1`)
       .join("|"),
   );
+}
+
+beforeAll(() => game.enter({ record: { level: 30 } }));
+
+test("a reached milestone is claimed, and the next one is only previewed", async () => {
+  await giveHeroes(0, 5);
   await game.open("Formation");
   await game.later({ seconds: 2 });
   await game.sees("AnimHandbook");
@@ -34,6 +39,20 @@ test("a reached milestone is claimed, and the next one is only previewed", async
   await game.sees("当图鉴收集数达到10时，可领取下列奖励");
   await game.dismiss("RewardDisplayPopup");
   expect(game.sent(handbook.getHandbookReward)).toBe(2);
+});
+
+test("a gift that comes after the screen was left is shown, and puts out the red dot", async () => {
+  await game.tap("HandbookModule/BtnClose");
+  await giveHeroes(5, 10);
+  await game.later({ seconds: 2 });
+  await game.tap("BtnHandbook");
+  await game.reads("IfReceive", "可领取");
+  await game.disturb({ kind: "delay", on: "15-2", ms: 1000 });
+  game.tapMeanwhile("ItemRewardImg", 500);
+  game.tapMeanwhile("HandbookModule/BtnClose", 300);
+  await game.dismiss("RewardPopup");
+  expect(redDot()).toBe(0);
+  await game.tap("BtnHandbook");
 });
 
 test("the filters exclude each other, and a cell opens its details", async () => {

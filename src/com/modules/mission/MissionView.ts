@@ -38,13 +38,12 @@ export class MissionView extends MissionModuleUI {
     this.listen(this, "display", this.#enter);
     this.listen(global, "outdated", () => global.doMission());
     this.listen(global, "GmissionUpSuccessEvent", () => this.model.doAchievementInfo());
-    this.listen(global, ["GachievementGetUpSuccessEvent", "playerLevelUp"], this.commitData);
-    this.listen(this.model, "claimed", this.commitData);
+    this.listen(global, "playerLevelUp", this.commitData);
+    // The red dot follows a claim also when the screen has been left meanwhile.
+    this.model.listen(global, "GachievementGetUpSuccessEvent", () => this.commitData());
+    this.model.listen(this.model, ["claimed", "loaded"], () => this.commitData());
     this.listen(this.model, "failed", () => this.Waiting.fail());
-    this.listen(this.model, "loaded", () => {
-      this.commitData();
-      advanceTutorialAt(TutorialStep.MissionOpen);
-    });
+    this.listen(this.model, "loaded", () => advanceTutorialAt(TutorialStep.MissionOpen));
   }
 
   override commitData(): void {

@@ -58,8 +58,10 @@ export class TemperamentView extends TemperamentModuleUI {
     this.watch(GlobalModel.instance, "outdated", () => model.doGetTemperament());
     this.listen(GlobalModel.instance, "belongingsChanged", this.#showFragments);
     this.listen(model, "getTemperament", this.#arrived);
-    this.listen(model, ["getStrengthtemperament", "getSelecttemperament", "getUnlocktemperament"], () => {
-      this.#show(this.#position);
+    const changes = ["getStrengthtemperament", "getSelecttemperament", "getUnlocktemperament"] as const;
+    // The red dot follows also when the screen has been left meanwhile.
+    model.listen(model, changes, () => this.#show(this.#position));
+    this.listen(model, changes, () => {
       this.Stage.celebrate();
       // The next level costs more gold.
       if (this.OrNotDiamondStrengthening.selected) noteChange(this.AllStrengthen);
