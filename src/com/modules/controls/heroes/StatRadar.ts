@@ -54,10 +54,10 @@ export class StatRadar extends Box {
     for (const { x, y, stat } of corners) {
       const label = this.addChild(new Label(text(`common_${names[stat]}label2`)));
       Object.assign(label, { fontSize: 18, color: "#f7dd9c", stroke: 2, strokeColor: "#1d120a", align: "center" });
-      // Captions grow away from the hexagon.
-      label.anchorX = y === 0 ? Number(x < 0) : 0.5;
-      label.anchorY = y === 0 ? 0.5 : Number(y < 0);
-      label.pos(center.x + x * (y === 0 ? 1.2 : 1.35), center.y + y * 1.17);
+      // Captions stand beside the hexagon, which so has the whole height.
+      label.anchorX = Number(x < 0);
+      label.anchorY = 0.5;
+      label.pos(center.x + x + Math.sign(x) * 8, center.y + y * 1.08);
       this.#labels[stat] = label;
     }
   }
