@@ -113,7 +113,8 @@ export class TemperamentView extends TemperamentModuleUI {
     if (!isUnlocked) this.Stage.Name.color = "#ffffff";
     // This tactic leads to no level beyond its limit.
     const steps = tactic.formation_att.split("|").slice(0, Math.max(tactic.open_lv, level));
-    this.#steps.array = steps.map((step) => ({ step, reached: level }));
+    const rows = level >= tactic.open_lv ? [...steps, null] : steps;
+    this.#steps.array = rows.map((step) => ({ step, reached: level }));
     this.AttributeList.scrollTo(Math.max(0, level - 1));
     this.LV.text = `LV:${level}`;
     this.Exp.value = maxExp > 0 ? exp / maxExp : 1;
