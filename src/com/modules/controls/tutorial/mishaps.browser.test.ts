@@ -47,8 +47,11 @@ test("the saved step that the server pushes after the first summon doesn't end t
 });
 
 test("a quick player doesn't lose the way to the first fight", async () => {
-  // The tavern was left before the hand could point at its door.
+  // The tavern is left while no hand points at its door.
+  await game.open("Gashapon");
   await startTutorial(Step.SummonJoinLineup);
+  hooks.tutorial.hide();
+  await game.tap("GashaponModule/Close");
   await game.reads("Name1", "刘备");
   await game.follow(Step.MapBattleOpenHeroPicker);
   hooks.tutorial.hide();
