@@ -115,12 +115,9 @@ test("quality decides against a worn piece, and whether its refining lights the 
       Directs: [item(12061, 9999)],
     });
     red.upHeroList();
-    return [red.isHeroJlBool(1), red.isXdwRedsd(1)];
+    return red.isHeroJlBool(1);
   };
-  expect([refinable(3), refinable(4)]).toEqual([
-    [false, true],
-    [true, true],
-  ]);
+  expect([refinable(3), refinable(4)]).toEqual([false, true]);
   DataManager.addJson("JsonItemArm", allTables().JsonItemArm!);
 });
 

@@ -96,10 +96,6 @@ export class FormationRedAlert {
     }
   }
 
-  isXdwRedsd(pid: number): boolean {
-    return this.#stock.equipsOf(pid).some((it) => isEquipStreng(it, this.#stock));
-  }
-
   isEquipStreng(equip: EquipValue): boolean {
     return isEquipStreng(equip, this.#stock);
   }

@@ -123,11 +123,6 @@ export class ModuleManager {
     Logger.log(`关闭模块类型弹窗，Name:${popup.name}`);
   }
 
-  static closeAllModule(): void {
-    ModuleManager.showingFullWindow?.removeSelf();
-    ModuleManager.showingWindow?.removeSelf();
-  }
-
   static async #openHub([name, tab]: HubPlace): Promise<boolean> {
     const hub = await ModuleManager.registerModule(name);
     hub?.view.showTab(tab);

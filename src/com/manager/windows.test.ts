@@ -17,7 +17,7 @@ const standing = (layer: Node | null) => layer!.children.map((it) => it.name);
 
 beforeEach(() => {
   CustomPopUpManager.removeAllPopup();
-  ModuleManager.closeAllModule();
+  for (const shown of [ModuleManager.showingFullWindow, ModuleManager.showingWindow]) shown?.removeSelf();
   LayerManager.layerInitialize(new Stage());
 });
 

@@ -1,5 +1,5 @@
 import { DataManager } from "@com/data/DataManager.ts";
-import { HighRoleBigItemRender, PixelRoleItemRender, RoleAnimItemRender } from "@com/modules/controls/items/figures.ts";
+import { PixelRoleItemRender, RoleAnimItemRender } from "@com/modules/controls/items/figures.ts";
 import type { Entry } from "../entry.ts";
 import { startGame } from "../game.ts";
 
@@ -9,12 +9,11 @@ export default {
     const stage = await startGame();
     const heroes = DataManager.getRows("JsonHero");
     [0, 30, 60, 90].forEach((at, i) => {
-      const { id, model_id } = heroes[at]!;
+      const { model_id } = heroes[at]!;
       const standing = stage.addChild(new RoleAnimItemRender()).pos(10 + i * 155, 190);
       standing.onRender(model_id);
       if (i === 3) standing.doStop(true);
       stage.addChild(new PixelRoleItemRender().pos(85 + i * 155, 420)).onRender(model_id);
-      stage.addChild(new HighRoleBigItemRender().pos(85 + i * 155, 760)).onRender(id, 2.5);
     });
     stage.addChild(new RoleAnimItemRender()).pos(240, 900).onRender(404);
   },

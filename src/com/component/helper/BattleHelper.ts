@@ -25,9 +25,4 @@ export class BattleHelper {
   static getFightHeroListStr(heroes: readonly HeroSelectData[]): string {
     return heroes.map((it) => `${it.heroInfo.heroValue?.pid ?? 0},${it.selectTeamPos}`).join("|");
   }
-
-  /** Milliseconds of a turn at a speed. */
-  static getSpeedToTime(speed: number): number {
-    return Math.floor((50 / speed) * 1000) * 2;
-  }
 }

@@ -1,6 +1,5 @@
 import { clamp } from "@com/utils/Mathf.ts";
 import { type Filter, greyFilter, tintFilter } from "@engine";
-import { StringHelper } from "./StringHelper.ts";
 
 /** By quality. Only heroes reach the last one. */
 const qualityColors = [
@@ -19,8 +18,6 @@ const qualityWords = ["凡品", "普通", "优秀", "精良", "史诗", "传说"
 
 const at = (list: readonly string[], quality: number): string =>
   list[clamp(Math.floor(Number(quality) || 0), 0, list.length - 1)]!;
-
-const row = "<span style='stroke:2;strokeColor:#000000;color:{0};font:26px py;font-weight:bold'>{1}</span>";
 
 /** Colours with a meaning. */
 export class ColorHelper {
@@ -75,14 +72,5 @@ export class ColorHelper {
 
   static GetGreenScaleFilter(): Filter[] {
     return [tintFilter(0.5, 1.15, 0.5)];
-  }
-
-  /** Lines for a scrolling story: parts `text,RRGGBB` joined by "|". */
-  static StrArrInput(texts: readonly string[]): string {
-    const part = (it: string): string => {
-      const fields = it.split(",");
-      return StringHelper.stringFormat(row, [fields.length === 2 ? `#${fields[1]}` : "#fbe8b8", fields[0]]);
-    };
-    return texts.map((it) => `${it.split("|").map(part).join("")}&nbsp;<br/>&nbsp;<br/>&nbsp;<br/>`).join("");
   }
 }

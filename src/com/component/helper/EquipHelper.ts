@@ -1,10 +1,8 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import { equipRow } from "@com/data/thingRows.ts";
 import { readNumbers } from "@com/utils/lists.ts";
-import type { Node } from "@engine";
 import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import { text } from "./StringHelper.ts";
-import { lightStars } from "./stars.ts";
 
 type Fees = Map<number, number[]>;
 
@@ -43,10 +41,6 @@ export class EquipHelper {
     return [0, ""];
   }
 
-  static getEquipRefineAttrInfo(equip: EquipValue | null): [value: number, label: string] {
-    return EquipHelper.getEquipBaseAttrInfo(equip);
-  }
-
   /** Silver for the next levels of strengthening. */
   static getEquipFee(equip: EquipValue, feeId: number, levels = 1): number {
     const costs = feesOf(feeId, "upgrade_cost");
@@ -59,10 +53,6 @@ export class EquipHelper {
   static getEquipRefineFee(equip: EquipValue, feeId: number): [stones: number, pieces: number] | null {
     const cost = feesOf(feeId, "refine_cost")?.get(equip.refineLevel + 1);
     return cost ? [cost[0] ?? 0, cost[1] ?? 0] : null;
-  }
-
-  static getRefineFee(equip: EquipValue, costs: string): number {
-    return Number.parseInt(costs.split("|")[equip.refineLevel] ?? "", 10) || 0;
   }
 
   /** The main attribute that a piece would have at a level. */
@@ -79,9 +69,5 @@ export class EquipHelper {
     const value = Math.floor(Number(base) + (Number(grow) * level) / 100);
     const percent = Number.parseInt(equip.strengthAttr ?? "", 10) || 0;
     return value + Math.floor((value * percent) / 100);
-  }
-
-  static SetEquipStar({ quality }: { quality: number }, view: Node): void {
-    lightStars(view, "star", 7, quality);
   }
 }

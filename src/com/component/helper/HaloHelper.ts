@@ -1,10 +1,7 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import { haloRow } from "@com/data/thingRows.ts";
-import type { Node } from "@engine";
 import type { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
 import { attributeName, readBonuses, signedAmount } from "./bonuses.ts";
-import { HeroHelper } from "./HeroHelper.ts";
-import { lightStars } from "./stars.ts";
 
 /** Texts and numbers of halos. */
 export class HaloHelper {
@@ -25,28 +22,10 @@ export class HaloHelper {
     return named && growth ? `${attributeName(named[0])}:${signedAmount(growth[0], growth[1] * level)}` : "";
   }
 
-  static getHaloRaceName(race: number): string | null {
-    return HeroHelper.getHeroRaceName(race);
-  }
-
   static GetAbilityNum(
     values: Record<"hp" | "pattack" | "mattack" | "pdef" | "mdef" | "speed", number | bigint | null>,
   ): number {
     const { hp, pattack, mattack, pdef, mdef, speed } = values;
     return [hp, pattack, mattack, pdef, mdef, speed].reduce<number>((sum, it) => sum + Number(it), 0);
-  }
-
-  static SetHaloStar({ quality }: { quality: number }, view: Node): void {
-    lightStars(view, "star", 7, quality);
-  }
-
-  /** The second row of stars, numbered from 11. */
-  static SetHaloStar1({ quality }: { quality: number }, view: Node): void {
-    lightStars(view, "star", 7, quality, 11);
-  }
-
-  /** How many halos a hero may wear at this level. */
-  static GetCanUpHaloNum(): number {
-    return Math.min(5, 2 + Math.floor(DataManager.userValue.level / 10));
   }
 }

@@ -54,11 +54,6 @@ export class HeroHelper {
     return grade >= 1 ? Math.min(7, grade) : 0;
   }
 
-  static GetHeroTotalValue(hero: HeroValue): number {
-    const grown = numbers(hero.grownvalue);
-    return numbers(hero.basevalue).reduce((sum, value, i) => sum + value + (grown[i] ?? 0), 0);
-  }
-
   static GetAbilityNum(hero: HeroValue): number {
     const { hp, pattack, mattack, pdef, mdef, speed } = hero;
     return Math.floor(Number(hp) / 3) + Number(pattack) + Number(mattack) + Number(pdef) + Number(mdef) + speed;

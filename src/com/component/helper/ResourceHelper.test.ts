@@ -76,6 +76,4 @@ test("what has no table, row or still picture has no look", () => {
     null,
   ]);
   expect(ItemNameHelper.GetNameColor(of(6, 12071), true)?.name).toBe("进阶丹");
-  expect(ResourceHelper.itemStrsToText("9,99901,0100|5,1,1|12,8012,2")).toMatch(/^银两x0100 \S+x2 $/);
-  expect(ResourceHelper.itemStrsToText("")).toBe("");
 });

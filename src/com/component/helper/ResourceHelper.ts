@@ -81,17 +81,6 @@ export class ResourceHelper {
     return [...merged.values()];
   }
 
-  /** 银两x100 元宝x5 */
-  static itemStrsToText(items: string | null | undefined): string {
-    return (items ? items.split("|") : [])
-      .map((item) => {
-        const [bid = "", id = "", count = ""] = item.split(",");
-        const row = ResourceHelper.row(Number(bid), Number(id));
-        return row ? `${row.name}x${count} ` : "";
-      })
-      .join("");
-  }
-
   /** The table row of a thing; null when its kind has no table or the table no such row. */
   static row(bid: number, id: number): { name: string; quality: number; [field: string]: unknown } | null {
     const kind = kinds[bid];

@@ -46,8 +46,8 @@ test.each([
   [123_456_789, "1.2亿", "1.2亿"],
   [1_290_000_000_000, "12900亿", "12900亿"],
 ])("%d is shown as %s, as a power %s", (value, short, power) => {
-  const { formatNumber, formatNumber6, formatNumber7 } = StringHelper;
-  expect([formatNumber(value), formatNumber6(value), formatNumber7(value)]).toEqual([short, short, power]);
+  const { formatNumber, formatNumber7 } = StringHelper;
+  expect([formatNumber(value), formatNumber7(value)]).toEqual([short, power]);
 });
 
 type Formats = Exclude<keyof typeof StringHelper & `formatTime${string}`, "formatTimeRew">;
@@ -67,14 +67,13 @@ test.each<[Formats, ...[seconds: number, text: string][]]>([
   ["formatTime1S", [3725, "5秒"]],
 ])("lengths of time by %s", (format, ...cases) => {
   for (const [seconds, text] of cases) expect(StringHelper[format](seconds)).toBe(text);
-  expect(StringHelper.getCdByTime(1, 2, 5)).toBe(3725);
 });
 
 test("moments are told in the player's own time", () => {
-  const { formatTime5, formatTime6, formatTime9, formatTime10, formatTime12 } = StringHelper;
+  const { formatTime5, formatTime6, formatTime9, formatTime10 } = StringHelper;
   const time = new Date(2020, 2, 5, 9, 7, 59).getTime() / 1000;
-  const texts = [formatTime5, formatTime6, formatTime9, formatTime10, formatTime12].map((format) => format(time));
-  expect(texts).toEqual(["2020-03-05 09:07", "2020-03-05", "03-05", "09:07", "03:05"]);
+  const texts = [formatTime5, formatTime6, formatTime9, formatTime10].map((format) => format(time));
+  expect(texts).toEqual(["2020-03-05 09:07", "2020-03-05", "03-05", "09:07"]);
 });
 
 test("names may not hold punctuation", () => {
@@ -86,17 +85,8 @@ test("names may not hold punctuation", () => {
   ).toEqual([]);
 });
 
-test("jumps and markup are written as they are read, and players' texts are never markup", () => {
+test("jumps are written as they are read, and players' texts are never markup", () => {
   expect(StringHelper.stringModuleName("Formation", 2, 0)).toBe("Formation,2,0|,0,0");
   expect(StringHelper.stringModuleName("Shop", 1, 0, "Arena", 3, 1)).toBe("Shop,1,0|Arena,3,1");
-  // Five a row: seven need two rows.
-  expect([StringHelper.isUIheightNum(7, 100, 500, 10), StringHelper.isUIheightNum(0, 100, 500, 10)]).toEqual([220, 0]);
-  const { toFormat, Space } = HtmlTranslator;
-  expect(toFormat(7, "#00ff00")).toBe("<font color='#00ff00'>7</font>");
-  expect(toFormat("a", "#00ff00", 20)).toBe("<font color='#00ff00'size='20'>a</font>");
-  expect([Space(2), Space(0), HtmlTranslator.escape(`<b>"&'`)]).toEqual([
-    "&nbsp;&nbsp;",
-    "",
-    "&lt;b&gt;&quot;&amp;&#39;",
-  ]);
+  expect(HtmlTranslator.escape(`<b>"&'`)).toBe("&lt;b&gt;&quot;&amp;&#39;");
 });

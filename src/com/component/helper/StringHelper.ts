@@ -68,11 +68,7 @@ export class StringHelper {
     return abbreviate(value, 1e4);
   }
 
-  static formatNumber6(value: number): string {
-    return abbreviate(value, 1e4);
-  }
-
-  /** In full up to 999999, for powers and attributes. */
+  /** 999999, then 123.4万: for powers and attributes */
   static formatNumber7(value: number): string {
     return abbreviate(value, 1e6);
   }
@@ -116,7 +112,7 @@ export class StringHelper {
     return parts(seconds)[0] + text("common_daylabel");
   }
 
-  /** Only the largest unit. */
+  /** 59分钟, 23小时 or 3天: only the largest unit */
   static formatTime8(seconds: number): string {
     const [days, hours, minutes] = parts(seconds);
     if (seconds < HOUR_SECONDS) return minutes + text("common_minlabel");
@@ -141,34 +137,29 @@ export class StringHelper {
     return StringHelper.formatTime1(seconds).slice(0, -3);
   }
 
-  /** 06:18, month and day */
-  static formatTime12(time: number): string {
-    const { month, day } = date(time);
-    return `${month}:${day}`;
-  }
-
+  /** 01小时02分钟 */
   static formatTime13(seconds: number): string {
     return StringHelper.stringFormat("{0}小时{1}分钟", StringHelper.formatTime1(seconds).split(":"));
   }
 
+  /** 01时02分05秒 */
   static formatTime14(seconds: number): string {
     return StringHelper.stringFormat("{0}时{1}分{2}秒", StringHelper.formatTime1(seconds).split(":"));
   }
 
+  /** 25小时, also of more than a day */
   static formatTime1H(seconds: number): string {
     return Math.floor(seconds / HOUR_SECONDS) + text("common_hourlabel");
   }
 
+  /** 2分钟, the minutes of the hour */
   static formatTime1M(seconds: number): string {
     return parts(seconds)[2] + text("common_minlabel");
   }
 
+  /** 5秒, the seconds of the minute */
   static formatTime1S(seconds: number): string {
     return parts(seconds)[3] + text("common_seclabel");
-  }
-
-  static getCdByTime(hours: number, minutes: number, seconds: number): number {
-    return hours * HOUR_SECONDS + minutes * 60 + seconds;
   }
 
   /** Tables are decoded when they are stored; this is for texts from elsewhere. */
@@ -193,19 +184,5 @@ export class StringHelper {
   /** Where to go and where to return to, as `GlobalModel.modelNameAndIndex` reads it. */
   static stringModuleName(target: string, tab: number, subTab: number, back = "", backTab = 0, backSubTab = 0): string {
     return `${target},${tab},${subTab}|${back},${backTab},${backSubTab}`;
-  }
-
-  /** Height of a panel of equal items that fill its width. */
-  static isUIheightNum(count: number, size: number, width: number, space: number): number {
-    return Math.ceil(count / Math.ceil(width / size)) * (size + space);
-  }
-
-  /** A parameter of the page's query string, not decoded. */
-  static GetQueryString(name: string): string | null {
-    const pair = location.search
-      .slice(1)
-      .split("&")
-      .find((it) => it.startsWith(`${name}=`));
-    return pair?.slice(name.length + 1) ?? null;
   }
 }

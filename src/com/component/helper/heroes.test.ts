@@ -75,15 +75,6 @@ test.each<[what: string, of: (value: number) => unknown, ...cases: [number, unkn
     [200, 6],
   ],
   [
-    "halos worn at a level",
-    (level) => atLevel(level, HaloHelper.GetCanUpHaloNum),
-    [9, 2],
-    [10, 3],
-    [29, 4],
-    [30, 5],
-    [99, 5],
-  ],
-  [
     "chance of a lure",
     CatchHelper.GetRangeStr,
     [1, "招降概率低"],
@@ -93,7 +84,6 @@ test.each<[what: string, of: (value: number) => unknown, ...cases: [number, unkn
     [NaN, ""],
   ],
   ["sign of an attribute", ControlsHelper.judgeDisplay, [60, "-"], [65, "+"], [78, "-"]],
-  ["turn at a speed", BattleHelper.getSpeedToTime, [50, 2000], [70, 1428]],
   ["race", HeroHelper.getHeroRaceName, [1, "蜀"], [3, "吴"], [4, null], [0, null]],
 ])("%s", (_, of, ...cases) => {
   expect(cases.map(([value]) => of(value))).toEqual(cases.map(([, result]) => result));
@@ -106,12 +96,8 @@ function atLevel(level: number, ask: () => number): number {
 
 test("a hero's power and character are read from its record", () => {
   const value = { hp: 1000n, pattack: 100n, mattack: 50n, pdef: 30n, mdef: 20n, speed: 7 };
-  const mighty = new HeroValue({ ...value, basevalue: "10,20,30", grownvalue: "1,2", quality: 5, strength: 2 });
-  expect([
-    HeroHelper.GetAbilityNum(mighty),
-    HeroHelper.GetHeroTotalValue(mighty),
-    HeroHelper.GetHeroQuality(mighty),
-  ]).toEqual([540, 63, 5]);
+  const mighty = new HeroValue({ ...value, quality: 5, strength: 2 });
+  expect([HeroHelper.GetAbilityNum(mighty), HeroHelper.GetHeroQuality(mighty)]).toEqual([540, 5]);
   expect([HeroHelper.GetBaseAbilityNum(["12", "8点", "x"]), HaloHelper.GetAbilityNum(value)]).toEqual([20, 1207]);
   expect([HeroHelper.GetHeroStrengthStr(mighty), HeroHelper.GetHeroStrengthStr(new HeroValue())]).toEqual(["精英", ""]);
 
@@ -170,7 +156,7 @@ test("fights take place in the scenery of the player's province", () => {
 });
 
 test("equipment: main attribute, costs of its levels, and what it will be worth", () => {
-  const { getEquipBaseAttrInfo, getEquipFee, getEquipRefineFee, getRefineFee, getEquipInfoWithLevel } = EquipHelper;
+  const { getEquipBaseAttrInfo, getEquipFee, getEquipRefineFee, getEquipInfoWithLevel } = EquipHelper;
   const piece = new EquipValue({
     equipId: 4011,
     level: 10,
@@ -195,7 +181,6 @@ test("equipment: main attribute, costs of its levels, and what it will be worth"
     getEquipRefineFee(new EquipValue({ refineLevel: 2 }), 4),
     getEquipRefineFee(piece, 9),
   ]).toEqual([[10, 1], null, null]);
-  expect([getRefineFee(piece, "3|5"), getRefineFee(piece, "3")]).toEqual([5, 0]);
   // 100 + 250 * 15 / 100 = 137, and ten percent more.
   expect([
     getEquipInfoWithLevel(piece, 15),

@@ -1,6 +1,6 @@
 import { GameConfig } from "@com/config/GameConfig.ts";
-import { type LayoutAnchors, Node } from "@engine";
-import { afterEach, expect, test, vi } from "vitest";
+import { Node } from "@engine";
+import { afterEach, expect, test } from "vitest";
 import { UIFullAnchor } from "./UIFullAnchor.ts";
 import { UIPopupAnchor } from "./UIPopupAnchor.ts";
 
@@ -21,7 +21,7 @@ test("a popup stands between what stays free, and shrinks only where it must", (
   expect(popup.scale).toBeCloseTo(0.696);
 });
 
-test("backgrounds fill a screen that is higher than the design, and parts hang on its edges", () => {
+test("backgrounds fill a screen that is higher than the design", () => {
   const node = new Node().size(640, 1136);
   UIFullAnchor.SetSizeFull(node);
   UIFullAnchor.SetScaleFull(node);
@@ -31,16 +31,4 @@ test("backgrounds fill a screen that is higher than the design, and parts hang o
   UIFullAnchor.SetSizeFull(node);
   UIFullAnchor.SetScaleFull(node);
   expect([node.width, node.height, node.scale]).toEqual([800, 1420, 1.25]);
-
-  const anchors = vi.spyOn(node, "anchorTo");
-  const set = (place?: number): Partial<LayoutAnchors> => {
-    UIFullAnchor.Reposition(node, place, 5, 7);
-    const given = Object.entries(anchors.mock.lastCall![0]);
-    return Object.fromEntries(given.filter(([, value]) => value !== null));
-  };
-  expect([set(), set(UIFullAnchor.BottomRight), set(UIFullAnchor.Left)]).toEqual([
-    { centerX: 5, top: 7 },
-    { right: 5, bottom: 7 - 284 },
-    { left: 5, centerY: 7 + 142 },
-  ]);
 });

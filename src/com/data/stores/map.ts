@@ -30,9 +30,6 @@ export const mapStore = store({
   removeMapMarkerById(id: number): void {
     for (const markers of this.MapMarkers.values()) markers.delete(id);
   },
-  hasMapMarker(id: number, level: number): boolean {
-    return this.MapMarkers.get(level)?.has(id) ?? false;
-  },
   getMapMarkerByKey(id: number, level: number): MapMarkerData | null {
     return this.MapMarkers.get(level)?.get(id) ?? null;
   },

@@ -186,7 +186,11 @@ test("a thing on the map is gone from every level, and every town tells the same
   data.addMapMarker(marker(5), 2);
   data.addMapMarker(marker(5), 1);
   data.addMapMarker(marker(6), 1);
-  expect([data.getMapKeyArr(), data.hasMapMarker(6, 2), data.hasMapMarker(5, 9)]).toEqual([[2, 1], false, false]);
+  expect([data.getMapKeyArr(), data.getMapMarkerByKey(6, 2), data.getMapMarkerByKey(5, 9)]).toEqual([
+    [2, 1],
+    null,
+    null,
+  ]);
   data.removeMapMarkerById(5);
   expect([data.getMapMarkerByIdNoLevel(5), data.getMapMarkerByKey(6, 1)?.info.id]).toEqual([null, 6]);
   data.removeMapMarker(6, 1);

@@ -19,7 +19,6 @@ type BossEvents = {
   /** `ranking` is new. */
   BossRankSuccessEvent: [];
   rankFailed: [];
-  BossHpSuccessEvent: [];
   /** The boss has come or gone. */
   PushBossStateEvent: [state: number];
   /** Somebody has hit him; `bossInfo` has the health that is left. */
@@ -41,7 +40,6 @@ export class BossModel extends Model<BossEvents> {
     this.addRequest(boss.bossFight, () => this.dispatchEvent("BossFightSuccessEvent"));
     this.addRequest(boss.bossRank, this.#ranked, { refused: () => this.dispatchEvent("rankFailed") });
     this.addRequest(boss.bossFightResu, () => this.dispatchEvent("BossFightResuSuccessEvent"));
-    this.addRequest(boss.bossHp, () => this.dispatchEvent("BossHpSuccessEvent"));
     this.addService(boss.bossStatePush, ({ state }) => this.dispatchEvent("PushBossStateEvent", state));
     this.addService(boss.bossHurtPush, this.#hurt);
   }
@@ -75,10 +73,6 @@ export class BossModel extends Model<BossEvents> {
   /** Ends the wait after an attack, for gold. */
   doBossFightResu(): void {
     this.request(boss.bossFightResu);
-  }
-
-  doBossHp(): void {
-    this.request(boss.bossHp);
   }
 
   #ranked({ values }: { values: readonly BossRankValue[] }): void {

@@ -14,7 +14,7 @@ class ChampionGameGuessRender extends ChampionGameGuessRenderUI<GuessInfo> {
     this.Side2.show(defInfo, writePower);
     this.CurStageDesc.text = stageName(curStage);
     this.SmallStageDesc.text = roundName(this.Data);
-    this.GoldDesc.text = text("champion_stake", StringHelper.formatNumber6(betNum));
+    this.GoldDesc.text = text("champion_stake", StringHelper.formatNumber(betNum));
     this.Desc.text = text(remainTime > 0 ? "champion_running" : "champion_ended");
     this.Desc.color = remainTime > 0 ? ColorHelper.GreenString : "#d2c4a6";
   }

@@ -19,7 +19,6 @@ type ExpeditionEvents = {
   getHeroExpeditionSuccesEvent: [];
   getHeroExpeditionAcceptSuccesEvent: [];
   getHeroExpeditionOperateSuccesEvent: [rewards: readonly ResourceValue[]];
-  getHeroExpeditionPriBuySuccesEvent: [];
   /** The time of a running task is up. */
   getTaskComplete: [];
 };
@@ -33,11 +32,9 @@ export class ExpeditionModel extends Model<ExpeditionEvents> {
 
   override initialize(): void {
     const options = { busy: false };
-    const bought = () => this.dispatchEvent("getHeroExpeditionPriBuySuccesEvent");
     this.addRequest(expedition.getHeroExpedition, this.#store, options);
     this.addRequest(expedition.getHeroExpeditionAccept, this.#accepted, options);
     this.addRequest(expedition.getHeroExpeditionOperate, this.#operated, options);
-    this.addRequest(expedition.getHeroExpeditionPriBuy, bought, options);
   }
 
   /** Sorted as the board lists them. */
@@ -83,10 +80,6 @@ export class ExpeditionModel extends Model<ExpeditionEvents> {
   doHeroExpeditionOperate(order: number, taskPid = 0, taskPidArr = "", undoneArr = ""): void {
     const request = new ExpeditionOperateRequest({ order, taskPid, taskPidArr, undoneArr });
     this.request(expedition.getHeroExpeditionOperate, request);
-  }
-
-  doHeroExpeditionPriBuy(): void {
-    this.request(expedition.getHeroExpeditionPriBuy);
   }
 
   #store(info: ExpeditionInfoResponse): void {

@@ -33,7 +33,6 @@ export type FormationEvents = {
   heroIntimacyUpSuccessEvent: [];
   heroEvolveSuccessEvent: [isCheck: boolean, reply: HeroUpStarResponse, request: HeroUpStarRequest];
   heroTeamChangeSuccessEvent: [];
-  heroTeamNameSuccessEvent: [];
   heroTeamUnlockSuccessEvent: [];
   heroTeamPosSuccessEvent: [request: HeroTeamPosRequest];
   /** `type` is a `Wear`. */

@@ -49,7 +49,6 @@ export class FormationModel extends Model<FormationEvents> {
     this.#addHeroRequest(formation.heroIntimacyUp, this.#heroIntimacyUpCallback);
     this.#addHeroRequest(formation.heroEvolveUp, this.#heroEvolveCallback);
     this.addRequest(formation.heroTeamChange, this.#heroTeamChangeCallback);
-    this.addRequest(formation.heroTeamName, this.#heroTeamNameCallback);
     this.addRequest(formation.heroTeamUnlock, this.#heroTeamUnlockCallback);
     this.addRequest(formation.heroTeamPos, this.#heroTeamPosCallback);
     this.#addHeroRequest(formation.heroHalo, this.#heroHaloCallback);
@@ -106,15 +105,6 @@ export class FormationModel extends Model<FormationEvents> {
     selectTeam(team);
     FormationRedAlert.instance.upHeroList();
     this.dispatchEvent("heroTeamChangeSuccessEvent");
-  }
-
-  doHeroTeamName(team: number, name: string): void {
-    this.request(formation.heroTeamName, new vo.HeroTeamNameRequest({ team, name }));
-  }
-  #heroTeamNameCallback(_: unknown, { team, name }: vo.HeroTeamNameRequest): void {
-    const entry = DataManager.getHeroTeamByTeam(team);
-    if (entry) entry.teamInfo.teamName = name;
-    this.dispatchEvent("heroTeamNameSuccessEvent");
   }
 
   doHeroTeamUnlock(team: number): void {

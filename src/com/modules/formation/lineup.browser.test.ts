@@ -32,7 +32,7 @@ async function powerChange(): Promise<number> {
     heroInfo ? HeroHelper.GetAbilityNum(heroInfo.heroValue!) : 0,
   );
   expect([userValue.battleNum, powers.reduce((a, b) => a + b)]).toEqual([power, power]);
-  expect(await game.read("Cultivation")).toContain(StringHelper.formatNumber6(power));
+  expect(await game.read("Cultivation")).toContain(StringHelper.formatNumber(power));
   if (power > 0) expect(view.Ability.text).toBe(`战力 ${powers[view.model.curSelectHeroIndex]}`);
   const change = power - lastPower;
   lastPower = power;

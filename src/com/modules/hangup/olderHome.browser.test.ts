@@ -259,9 +259,7 @@ test("the party follows a new name and a smaller lineup", async () => {
   const [first, last] = [team.find(Boolean)!.heroValue!, party().pixelRole[1]];
   party().addHero(1, first.pid);
   party().addHero(1, -1);
-  party().replaceHero(2, first.pid);
   expect(party().pixelRole.indexOf(last)).toBe(2);
-  expect(last.fashionId).toBe(party().pixelRole[1].fashionId);
   vi.restoreAllMocks();
   home.mapView!.heroArr();
   await game.until(() => party().pixelRole.filter((it) => it.visible).length === team.filter(Boolean).length + 1);

@@ -95,11 +95,6 @@ export class ServerListModel extends Model<LoginEvents> {
     return this.#channels.filter((it) => it.userLevel > 0);
   }
 
-  GetChannelFromRange(index: number): ChannelData[] {
-    const range = GameConfig.serRange;
-    return this.#channels.filter((it) => Math.ceil(Number(it.serverId) / range) === index + 1);
-  }
-
   /** The groups of the picker, in the order of their numbers. */
   GetBigServerList(): BigServerData[] {
     return [...this.#groups].sort(([a], [b]) => a - b).map(([, group]) => group);

@@ -1,3 +1,4 @@
+import { text } from "@com/component/helper/StringHelper.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { type CountChoice, CountPicker } from "./CountPicker.ts";
 
@@ -11,7 +12,7 @@ export interface AmountChoice extends CountChoice {
 /** Chooses an amount of something that the player has. */
 export class ChangeNumPopup extends popup("ChangeNumPopup", CountPicker, { quotes: true }) {
   onShow(choice: AmountChoice): void {
-    const { text, item = "", itemNum = 0 } = choice;
-    this.fill(choice, { text, below: `${item}:${itemNum}`, confirm: "购买" });
+    const { item = "", itemNum = 0 } = choice;
+    this.fill(choice, { text: choice.text, below: `${item}:${itemNum}`, confirm: text("attempts_buy") });
   }
 }

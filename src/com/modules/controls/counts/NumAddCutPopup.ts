@@ -1,3 +1,4 @@
+import { text } from "@com/component/helper/StringHelper.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { type CountChoice, CountPicker, type CountPrice } from "./CountPicker.ts";
 
@@ -5,11 +6,11 @@ import { type CountChoice, CountPicker, type CountPrice } from "./CountPicker.ts
 export class NumAddCutPopup extends popup("NumAddCutPopup", CountPicker, { quotes: true }) {
   constructor() {
     super();
-    this.Stepper.jumpToEnds("最小", "最大");
+    this.Stepper.jumpToEnds(text("bag_min"), text("bag_max"));
   }
 
   onShow(choice: CountChoice & CountPrice & { text?: string }): void {
     const priced = choice.price !== undefined || choice.costs !== undefined;
-    this.fill(choice, { text: choice.text, priced, confirm: "购买" });
+    this.fill(choice, { text: choice.text, priced, confirm: text("attempts_buy") });
   }
 }

@@ -20,7 +20,7 @@ import { type BarEntry, barEntries, moduleLevel } from "./barEntries.ts";
 import { CitySubNavigationsItemRender } from "./CitySubNavigationsItemRender.ts";
 import { CitySubNavigationsItemRender2 } from "./CitySubNavigationsItemRender2.ts";
 import { MarqueePopup } from "./MarqueePopup.ts";
-import { anyMarquee, marqueeHtml } from "./marquee.ts";
+import { marqueeHtml } from "./marquee.ts";
 import { RedEnvelopeRender } from "./RedEnvelopeRender.ts";
 
 /** The row of `JsonOpenConditions` that unlocks the contact button. */
@@ -95,7 +95,7 @@ export class CityUserInfoView extends CityUserInfoUI {
     this.PlayerName.text = nickname;
     this.Level.text = level + text("common_level");
     this.VipBadge.label = text("recharge_vip", vip);
-    this.Cultivation.text = text("common_battle") + StringHelper.formatNumber6(battleNum);
+    this.Cultivation.text = text("common_battle") + StringHelper.formatNumber(battleNum);
     this.Silver.text = text("common_silver") + StringHelper.formatNumber(silver - this.#secret.silver);
     this.Gold.text = text("common_gold") + (gold - this.#secret.gold);
     AnimHelper.planAndStopAnim("AnimSilver", ext_icon[RedSlot.Silver] === 1, this);
@@ -187,11 +187,6 @@ export class CityUserInfoView extends CityUserInfoUI {
 
   // Jumps of other screens
 
-  setModuleName(name: string): void {
-    const entry = this.btnMainNavigations.find((it) => it.name === name);
-    if (entry) void this.#open(entry);
-  }
-
   gotoModel({ moduleText, indexText }: { moduleText: string; indexText: number }): void {
     this.ordinaryGotoModel(moduleText, indexText);
   }
@@ -212,10 +207,6 @@ export class CityUserInfoView extends CityUserInfoUI {
 
   textBordc(line: string): void {
     MarqueePopup.Show(marqueeHtml(line));
-  }
-
-  isScroString(): string {
-    return anyMarquee();
   }
 
   pushRedEnvelope(push: PushDropRedInfo): void {

@@ -110,10 +110,9 @@ test("a jump leaves its tab to the screen that opens, and to nobody else", async
   );
   bar.ordinaryGotoModel("Shop", 4);
   bar.ordinaryGotoModel("Bag", 1);
-  bar.setModuleName("Bag");
   expect([tabs(), view.openPopup.mock.calls.length, open.mock.calls.length]).toEqual([[4, -1], 1, 0]);
   userValue.family_id = 7;
-  bar.setModuleName("Union");
+  bar.ordinaryGotoModel("Union", -1);
   expect(open.mock.lastCall?.[0]).toBe("UnionJoin");
   userValue.family_id = 0;
 });

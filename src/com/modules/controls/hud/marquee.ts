@@ -1,5 +1,4 @@
 import { HtmlTranslator } from "@com/component/helper/HtmlTranslator.ts";
-import { DataManager } from "@com/data/DataManager.ts";
 
 /** The most characters that the strip can show legibly. */
 const LONGEST = 100;
@@ -20,15 +19,4 @@ export function marqueeHtml(line: string): string {
     if (room < 0) break;
   }
   return html;
-}
-
-let last = 0;
-
-/** A random line of the table, never the same twice in a row. */
-export function anyMarquee(): string {
-  const lines = DataManager.getRows("JsonMarquee").filter((it) => it.index === 0);
-  let pick = Math.floor(Math.random() * lines.length);
-  if (pick === last) pick = (pick + 1) % lines.length;
-  last = pick;
-  return marqueeHtml(lines[pick]?.name ?? "");
 }

@@ -1,4 +1,4 @@
-import { StringHelper } from "@com/component/helper/StringHelper.ts";
+import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
@@ -52,6 +52,6 @@ export class GoodsItemRender extends GoodsItemRenderUI<ResourceValue | null> {
     if (!Number.isNaN(chance)) this.Num.text = `${chance}%`;
     else if (num <= 1) this.Num.text = "";
     else if (isPiece) this.Num.text = num;
-    else this.Num.text = `数量：${bid === ResourceType.ResourceBid ? StringHelper.formatNumber(num) : num}`;
+    else this.Num.text = text("catch_count", bid === ResourceType.ResourceBid ? StringHelper.formatNumber(num) : num);
   }
 }

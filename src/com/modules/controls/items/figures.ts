@@ -1,6 +1,4 @@
-import { Figure } from "@com/component/Figure.ts";
 import { AnimationHelper } from "@com/component/helper/AnimationHelper.ts";
-import { DataManager } from "@com/data/DataManager.ts";
 import { FrameAnimation } from "@engine";
 import { RoleAnimItemRenderUI } from "@generated/ui/controls/items/RoleAnimItemRenderUI.ts";
 
@@ -54,16 +52,5 @@ export class PixelRoleItemRender extends FrameAnimation {
   doStop(isBlack = false): void {
     this.grey = isBlack;
     this.stop();
-  }
-}
-
-/** A hero at its own scale. */
-export class HighRoleBigItemRender extends Figure {
-  onRender(heroId: number, scale = 2): void {
-    const hero = DataManager.getJsonItem("JsonHero", heroId);
-    this.interval = 103;
-    this.scale = (hero?.model_scale_A ?? 1) * scale;
-    this.model = hero?.model_id ?? 0;
-    this.play();
   }
 }

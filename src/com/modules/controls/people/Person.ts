@@ -26,7 +26,7 @@ export function serverName(serverId: number): string {
 
 /** "战力：12.5万", or "" when the power is unknown. */
 export const powerText = ({ battleNum }: Person): string =>
-  battleNum ? text("common_battle") + StringHelper.formatNumber6(Number(battleNum)) : "";
+  battleNum ? text("common_battle") + StringHelper.formatNumber(Number(battleNum)) : "";
 
 export const TOP_VIP = 21;
 

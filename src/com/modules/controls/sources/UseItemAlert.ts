@@ -1,6 +1,5 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
-import { DataManager } from "@com/data/DataManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { MoneyAlert } from "@com/modules/controls/alerts/MoneyAlert.ts";
 import { stockOf } from "@com/modules/controls/items/stock.ts";
@@ -13,8 +12,6 @@ import { DropForwardAlert } from "./DropForwardAlert.ts";
 export class UseItemAlert {
   static readonly SILVER = "9,99901";
   static readonly GOLD = "9,99902";
-  /** Trade coins. */
-  static readonly BUSINESSGOLD = "9,99928";
   /** Hero souls. */
   static readonly HEROSOUL = "9,99903";
   /** Pills that advance a hero. */
@@ -25,8 +22,6 @@ export class UseItemAlert {
   static readonly SHENGWANG = "9,99907";
   /** Duel souls, from ranked matches. */
   static readonly DOUHUN = "9,99925";
-  /** Souls that catch heroes on the map. */
-  static readonly JINGHUN = "9,99906";
   /** Medals. */
   static readonly GONGXUN = "9,99921";
   /** Dust for washing rune stones. */
@@ -59,12 +54,6 @@ export class UseItemAlert {
     else if (GameConfig.isPay) MoneyAlert.Show();
     else LabelAlert.Show(text("9_99902"));
     return false;
-  }
-
-  /** Stock of the item that can substitute for this one. */
-  static isWorldnum(id: number): number {
-    const linked = Number(DataManager.getJsonItem("JsonItemDirect", id)?.isWorldId);
-    return linked ? (DataManager.getDirectById(linked)?.num ?? 0) : 0;
   }
 }
 

@@ -39,7 +39,7 @@ export class TransactionShelvesPopup extends popup("TransactionShelvesPopup", Li
     const hasPass = (DataManager.businessInfo?.passcheckDay ?? 0) > 0;
     this.ZGlod.text = text("transaction_zj", this.total) + currencyName();
     this.SxfNum.text = text("transaction_sxf", listingFee(this.total, hasPass));
-    this.SeGold.text = StringHelper.formatNumber6(this.#recycledFor * this.Nums.value) + currencyName();
+    this.SeGold.text = StringHelper.formatNumber(this.#recycledFor * this.Nums.value) + currencyName();
   }
 
   #askPrice(): void {

@@ -11,7 +11,7 @@ export class TransactionTakeoPopup extends popup("TransactionTakeoPopup", TakeDo
   onShow(listing: BusinessValue): void {
     const { res, strength, params, upPid } = listing;
     this.Details.show(res, res?.bid === ResourceType.EquipBid ? strength : 0, params);
-    this.showListing(listing, (gold) => `${currencyName()}:${StringHelper.formatNumber6(gold)}`);
+    this.showListing(listing, (gold) => `${currencyName()}:${StringHelper.formatNumber(gold)}`);
     this.onTap(this.Yes, () => res && GlobalModel.instance.doBusSellDown(upPid));
   }
 }

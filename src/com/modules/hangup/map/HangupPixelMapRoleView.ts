@@ -61,12 +61,6 @@ export class HangupPixelMapRoleView extends HangupPixelMapRoleViewUI {
     this.pixelRole.splice(pos, 0, this.pixelRole.pop()!);
   }
 
-  /** Shows one of the player's heroes in a follower's place. */
-  replaceHero(pos: number, heroPid: number): void {
-    const hero = DataManager.getHeroByPid(heroPid)?.heroValue;
-    if (hero && pos >= 1) this.pixelRole[pos]?.onRender(hero.fashionId, hero.id);
-  }
-
   /** One step: where each figure of the file heads for, seen from the leader's goal. */
   beginMove(goals: readonly (Point & { direction: Facing })[]): void {
     for (const [i, { x, y, direction }] of goals.entries()) {

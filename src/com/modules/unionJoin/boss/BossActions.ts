@@ -47,7 +47,7 @@ export class BossActions extends ViewPart<UnionCopyPopupUI> {
   }
 
   #sweep(): void {
-    const damage = StringHelper.formatNumber6(Number(this.#boss.familyCopyInfo?.isBattleNum));
+    const damage = StringHelper.formatNumber(Number(this.#boss.familyCopyInfo?.isBattleNum));
     if (this.#hasAttempts) this.#boss.doFamilyCopyMopup();
     else this.#offer("union_scdbosstzcs", () => this.#sweep(), text("union_shanghaijisuan", damage));
   }
