@@ -58,11 +58,15 @@ class OpenRequests {
     if (covers) this.#timer.once(BUSY_AFTER, request, () => this.#showMark());
   }
 
-  /** Whether the service's latest request is an equal one, or goes alone, and still waits for its answer. */
-  repeatsLatest(service: AnyService, data: object | null): boolean {
+  /** Whether the service's latest request is an equal one and still waits for its answer, or another one must go first. */
+  holdsBack(service: AnyService, data: object | null): boolean {
     const latest = this.#latest.get(service);
-    if (!latest || latest.givenUp) return false;
-    return Boolean(service.operation.alone) || latest.content === contentOf(data);
+    if (latest && !latest.givenUp && latest.content === contentOf(data)) return true;
+    const { operation } = service;
+    if (!operation.alone?.(data)) return false;
+    return [...this.#requests.values()].some(
+      (it) => it.service === service && !it.givenUp && operation.alone!(it.data),
+    );
   }
 
   /** Removes and returns the pending request with this key. */

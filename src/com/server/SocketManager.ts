@@ -51,7 +51,7 @@ export class SocketManager {
     const { dest, cmd, socket, reply, repeats, signsIn } = service.operation;
     let body: Uint8Array;
     try {
-      if (!repeats && openRequests.repeatsLatest(service, data)) return true;
+      if (!repeats && openRequests.holdsBack(service, data)) return true;
       body = bodyOf(service, data);
     } catch (error) {
       // A field holds what its message can't carry, such as a number from outside where a text belongs.

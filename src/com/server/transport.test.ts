@@ -102,11 +102,11 @@ test("a request that equals the unanswered one before it is not sent, unless rep
   for (const pid of [3, 3]) asker.request(again, new DirectUseRequest({ pid }));
   const asked = () => asker.answers.map(([pid]) => pid);
   await vi.waitFor(() => expect(asked()).toEqual([1, 2, 1, 3, 3]));
-  const alone = { ...echo, alone: true };
+  const alone = { ...echo, alone: ({ pid }: DirectUseRequest) => pid < 10 };
   asker.addService(alone, asker.answer);
-  for (const pid of [4, 5]) asker.request(alone, new DirectUseRequest({ pid }));
+  for (const pid of [4, 10, 5]) asker.request(alone, new DirectUseRequest({ pid }));
   asker.ask(1);
-  await vi.waitFor(() => expect(asked()).toEqual([1, 2, 1, 3, 3, 4, 1]));
+  await vi.waitFor(() => expect(asked()).toEqual([1, 2, 1, 3, 3, 4, 10, 1]));
   asker.destroy();
 });
 

@@ -107,7 +107,7 @@ export const puList = {
   accumulativeRechargeInfo: operation(22, 6, AccumulativeRechargeInfoRequest, AccumulativeRechargeInfoResponse),
   accumulativeRechargeGet: operation(22, 7, AccumulativeRechargeGetRequest, AccumulativeRechargeGetResponse),
   accEatingFruit: operation(22, 8, AccPrayGiftRequest, AccPrayGiftResponse),
-  accEatingFruitBuy: { ...operation(22, 9, AccPrayBuyRequest, AccPrayBuyResponse), alone: true },
+  accEatingFruitBuy: { ...operation(22, 9, AccPrayBuyRequest, AccPrayBuyResponse), alone: () => true },
   accSignInfo: operation(22, 10, AccSignInfoRequest, AccSignInfoResponse),
   accSignGet: operation(22, 11, AccSignGetRequest, AccSignGetResponse),
   accMonthCard: operation(22, 12, AccMonthCardRequest, AccMonthCardResponse),
@@ -129,7 +129,11 @@ export const puList = {
   accOneCharge: operation(22, 33, AccOneChargeInfoRequest, AccOneChargeInfoResponse),
   accOneChargeGet: operation(22, 34, AccOneChargeGetRequest, AccOneChargeGetResponse),
   accLuckyTab: operation(22, 35, AccLuckyTableInfoRequest, AccLuckyTableInfoResponse),
-  accLuckyTabGet: { ...operation(22, 36, AccLuckyTableGetRequest, AccLuckyTableGetResponse), alone: true },
+  accLuckyTabGet: {
+    ...operation(22, 36, AccLuckyTableGetRequest, AccLuckyTableGetResponse),
+    // The others claim rewards.
+    alone: ({ type }: AccLuckyTableGetRequest) => type === 1,
+  },
   accSaleShop: operation(22, 37, AccSaleShopInfoRequest, AccSaleShopInfoResponse),
   accSaleShopGet: operation(22, 38, AccSaleShopGetRequest, AccSaleShopGetResponse),
   accDayCharge: operation(22, 39, AccDayChargeInfoRequest, AccDayChargeInfoResponse),

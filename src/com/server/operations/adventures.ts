@@ -153,7 +153,7 @@ export const expedition = {
 
 export const boss = {
   getBossInfo: operation(23, 1, null, BossInfoResponse),
-  bossInspireProc: { ...operation(23, 2, BossInspireRequest, BossInspireResponse), alone: true },
+  bossInspireProc: { ...operation(23, 2, BossInspireRequest, BossInspireResponse), alone: () => true },
   bossFight: operation(23, 3, BossAttackRequest, BossAttackResponse),
   bossRank: operation(23, 4, null, BossRankResponse),
   bossFightResu: operation(23, 5, null, ActionResult),

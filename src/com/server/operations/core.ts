@@ -72,7 +72,7 @@ export const core = {
   doGetHaloRelive: operation(51, 9, halo.GenuineReliveRequest, halo.GenuineReliveResponse),
   doGetHaloMaster: operation(51, 10, halo.GenuineMasterRequest, halo.GenuineMasterResponse),
   doStoneUpLevel: operation(51, 11, hero.StoneUpLevelRequest, hero.StoneUpLevelResponse),
-  doStoneWash: { ...operation(51, 12, hero.StoneWashRequest, hero.StoneWashResponse), alone: true },
+  doStoneWash: { ...operation(51, 12, hero.StoneWashRequest, hero.StoneWashResponse), alone: () => true },
   doStoneWashReplace: operation(51, 13, hero.StoneWashReplaceRequest, hero.StoneWashReplaceResponse),
 
   // Bag

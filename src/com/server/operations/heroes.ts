@@ -62,12 +62,16 @@ import { operation } from "./operation.ts";
 
 export const formation = {
   heroUp: operation(2, 2, HeroUpRequest, HeroUpResponse),
-  heroLevelUp: { ...operation(2, 3, HeroLevelUpRequest, HeroLevelUpResponse), alone: true },
+  heroLevelUp: {
+    ...operation(2, 3, HeroLevelUpRequest, HeroLevelUpResponse),
+    // Previews cost nothing.
+    alone: ({ ischeck }: HeroLevelUpRequest) => ischeck !== 1,
+  },
   heroReliveUp: operation(2, 4, HeroReliveRequest, HeroReliveResponse),
   heroEquip: operation(2, 5, HeroEquipRequest, HeroEquipResponse),
   heroChaWash: operation(2, 6, HeroChaWashRequest, HeroChaWashResponse),
   heroGrownUp: operation(2, 7, HeroGrownUpRequest, HeroGrownUpResponse),
-  heroIntimacyUp: { ...operation(2, 8, HeroIntimacyRequest, HeroIntimacyResponse), alone: true },
+  heroIntimacyUp: { ...operation(2, 8, HeroIntimacyRequest, HeroIntimacyResponse), alone: () => true },
   heroEvolveUp: operation(2, 9, HeroUpStarRequest, HeroUpStarResponse),
   heroTeamChange: operation(2, 12, HeroTeamChangeRequest, HeroTeamChangeResponse),
   heroTeamName: operation(2, 13, HeroTeamNameRequest, ActionResult),

@@ -19,8 +19,11 @@ export interface Operation<
   readonly push: Pushed;
   /** Sent even if it equals the request before it, which is unanswered. Otherwise a double tap would pay twice. */
   readonly repeats?: boolean;
-  /** Not sent while another is unanswered, even if they differ: neighbouring buttons send it, and each of them pays. */
-  readonly alone?: boolean;
+  /**
+   * Whether a request pays, where neighbouring buttons send different ones. None of them is sent while another is
+   * unanswered.
+   */
+  alone?(request: Request): boolean;
   /** Part of the sign-in, so it is sent also while the server doesn't know the player. */
   readonly signsIn?: boolean;
   readonly request: Body<Request>;

@@ -128,6 +128,10 @@ test("while a preview is under way nothing is spent, and another hero's preview 
   for (const slot of [1, 0, 1]) lineup.onSelectHead(slot);
   await game.answered();
   expect(await price("UpMoney")).toBe(8300);
+  // A quick player has moved on before the first hero's answer.
+  for (const slot of [0, 1]) lineup.onSelectHead(slot);
+  await game.answered();
+  expect(await price("UpMoney")).toBe(8300);
   for (const slot of [0, 1]) lineup.onSelectHead(slot);
   await game.tapAt(button);
   expect([other.level, value().level]).toEqual([45, 60]);
