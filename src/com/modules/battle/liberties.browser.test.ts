@@ -7,8 +7,10 @@ import { practice } from "@practice/controls.ts";
 import type { Fault } from "@practice/faults.ts";
 import type { Liberty } from "@practice/liberties.ts";
 import { game } from "@test/game.ts";
-import { afterEach, beforeAll, expect, test } from "vitest";
+import { afterEach, beforeAll, expect, test, vi } from "vitest";
+import { BattleView } from "./BattleView.ts";
 import { battleView } from "./replays.fixture.ts";
+import { ResultScreen } from "./results/ResultScreen.ts";
 
 const server = game.player.area<typeof area>("battle");
 let finished: (boolean | null)[] = [];
@@ -99,6 +101,22 @@ test("a fault in what follows a battle doesn't keep the player in it", async () 
   await game.gone("BattleResult");
   expect(GlobalModel.instance.isBattle).toBe(false);
   stop();
+});
+
+test.each([
+  ["the field", () => vi.spyOn(BattleView.prototype, "startBattle")],
+  ["the result", () => vi.spyOn(ResultScreen.prototype, "show")],
+])("a battle is left when %s can't be shown", async (_, watched) => {
+  watched().mockImplementationOnce(() => {
+    throw new Error("A figure is broken.");
+  });
+  game.allow(/can't be shown/);
+  await server.startFight(BattleType.Arena, 20);
+  await game.sees("战斗中断，未能取得结果。");
+  await game.tap("BtnConfirm");
+  expect([finished.length, game.shows("BattleResult"), GlobalModel.instance.isBattle]).toEqual([1, false, false]);
+  await server.startFight(BattleType.Arena, 20);
+  await game.fight();
 });
 
 test("another player may take a minute to choose, but not for ever", async () => {
