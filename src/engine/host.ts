@@ -46,6 +46,8 @@ function canLoad(address: string): Promise<boolean> {
 }
 
 class PageHost implements Host {
+  #isReloading = false;
+
   get #shell(): NativeShell | undefined {
     return (globalThis as { nativeShell?: NativeShell }).nativeShell;
   }
@@ -64,11 +66,17 @@ class PageHost implements Host {
   /** Without a network the browser would show its own error page in place of the game, and stay there. */
   reload(): void {
     const { location } = globalThis;
-    if (!location) return;
+    if (!location || this.#isReloading) return;
+    this.#isReloading = true;
     const { protocol, href } = location;
+    // Downloads that hang may hold all connections that a browser opens to one host.
+    globalThis.stop?.();
     // Other pages come from the device.
     const arrival = protocol.startsWith("http") ? canLoad(href) : Promise.resolve(true);
-    void arrival.then((isThere) => isThere && location.reload());
+    void arrival.then((isThere) => {
+      this.#isReloading = isThere;
+      if (isThere) location.reload();
+    });
   }
 
   get parameters(): string {

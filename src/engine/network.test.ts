@@ -2,7 +2,7 @@ import { createServer, type Server } from "node:http";
 import { type AddressInfo, createServer as createTcpServer } from "node:net";
 import { afterAll, beforeAll, expect, test, vi } from "vitest";
 import { WebSocketServer } from "ws";
-import { host } from "./host.ts";
+import { host, useHost } from "./host.ts";
 import { httpRequest, secured } from "./http.ts";
 import { Socket } from "./socket.ts";
 
@@ -109,6 +109,18 @@ test("the game is reloaded only when its page can be had", async () => {
   }
   expect(reload).not.toHaveBeenCalled();
   pageAt(port);
+  host.reload();
+  await vi.waitFor(() => expect(reload).toHaveBeenCalledTimes(1));
+  vi.unstubAllGlobals();
+});
+
+test("downloads that hang don't keep the game from being reloaded", async () => {
+  // They hold all connections, so the page can't come before they are stopped.
+  const reload = vi.fn();
+  const connection = new Promise<void>((free) => vi.stubGlobal("stop", free));
+  vi.stubGlobal("fetch", () => connection.then(() => new Response()));
+  vi.stubGlobal("location", { protocol: "http:", href: "http://a.test/", reload });
+  useHost(null);
   host.reload();
   await vi.waitFor(() => expect(reload).toHaveBeenCalledTimes(1));
   vi.unstubAllGlobals();
