@@ -160,17 +160,31 @@ test("a broken connection brings the player back once, and the lists are asked f
   await vi.waitFor(() => expect(begun).toHaveBeenCalledTimes(1));
 });
 
-test("heartbeats without an answer lead to a recovery, answered ones don't", async () => {
+test("heartbeats without an answer lead to a recovery, answered ones don't, nor those that never are", async () => {
   ticker.manual = true;
   model.startHeartbeat();
-  for (let i = 0; i < 4; i++) {
+  const beat = async (): Promise<void> => {
     ticker.step(15_000);
     await vi.waitFor(() => expect(model.unansweredHeartbeats).toBe(0));
-  }
-  practice.faults.plan({ kind: "lose", on: "99-5", times: 2 });
-  for (let i = 0; i < 3; i++) ticker.step(15_000);
-  ticker.step(500);
+  };
+  const loseThree = (): void => {
+    practice.faults.plan({ kind: "lose", on: "99-5", times: 3 });
+    for (let i = 0; i < 3; i++) ticker.step(15_000);
+    ticker.step(500);
+    practice.faults.clear();
+  };
+  for (let i = 0; i < 4; i++) await beat();
+  loseThree();
   expect(comeBack).toHaveBeenCalledTimes(1);
+
+  await SocketConnection.instance.connect();
+  connectionState.entered();
+  connectionState.complete();
+  loseThree();
+  expect(comeBack).toHaveBeenCalledTimes(1);
+  await beat();
+  loseThree();
+  expect(comeBack).toHaveBeenCalledTimes(2);
 });
 
 test("out of a battle only a reload leads back", () => {

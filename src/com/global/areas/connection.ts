@@ -32,6 +32,8 @@ export const connectionArea = area({
   /** The home screen has been shown. */
   isLogin: false,
   unansweredHeartbeats: 0,
+  /** Not even a new connection has brought an answer to a heartbeat yet. Until one comes, they prove nothing. */
+  isHeartSilent: false,
   /** The player's level when the connection was lost; null while there is one. */
   levelBefore: null as number | null,
   /** When the last pause began; 0 before the first, and when the player has left to pay. */
@@ -42,6 +44,10 @@ export const connectionArea = area({
     hooks.mustReload = () => this.isBattle || (hooks.tutorial.isShown() && isTutorialPending());
     this.listen(connectionState, "reconnect", this.reEnterGame);
     this.listen(PlatformManager.instance, "pause", this.OnApplicationPause);
+    // Whatever comes proves that the line is alive.
+    this.listen(SocketConnection.instance, "frame", () => {
+      this.unansweredHeartbeats = 0;
+    });
     this.addService(core.doHearBeat, this.heartBeatCallback, { busy: false });
     this.addService(core.pushOtherDeviceLoginToServer, this.pushOtherDeviceLoginToServerCallBack);
     this.addRequest(core.doGetGeolocation, this.getGeolocationCallBack, { quiet: true });
@@ -58,7 +64,9 @@ export const connectionArea = area({
 
   onHeartbeatTimer(): void {
     if (connectionState.now !== "playing") return;
-    if (this.unansweredHeartbeats > HEART_TIMEOUT || !SocketConnection.instance.isConnected) {
+    const isOverdue = this.unansweredHeartbeats > HEART_TIMEOUT && !this.isHeartSilent;
+    if (isOverdue || !SocketConnection.instance.isConnected) {
+      this.isHeartSilent = isOverdue;
       this.disAndReConnect();
       return;
     }
@@ -70,7 +78,7 @@ export const connectionArea = area({
     this.request(core.doHearBeat);
   },
   heartBeatCallback(): void {
-    this.unansweredHeartbeats = 0;
+    this.isHeartSilent = false;
   },
 
   /** Closes both connections and reconnects; in a battle or a tutorial, or when that keeps failing, asks to reload. */
