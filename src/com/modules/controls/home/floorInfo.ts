@@ -30,14 +30,20 @@ export function fightRewards(floor: number, difficulty: number): string {
   return String((row && Reflect.get(row, `floor_drop_fix_${difficulty}`)) ?? "");
 }
 
+/** The server has not told yet where the player stands: asks again, since an earlier request may have failed. */
+export function awaitFloor(model: HomeModel): void {
+  model.doGetHangupInfo();
+  LabelAlert.Show(text("hangup_steepclick"));
+}
+
 /**
  * Fills a card with the current floor. If the floor is not loaded, it is requested and the controller fills the card
- * later; if the request cannot be sent, it tells the player and returns false.
+ * later; while it is unknown which one that is, it tells the player and returns false.
  */
 export function fillWithFloor(card: { Data: unknown }, model: HomeModel): boolean {
   const { curFloorValue, hangupValue } = model;
   if (curFloorValue) card.Data = curFloorValue;
   else if (hangupValue) model.doGetHangupFloorInfo(hangupValue.gid);
-  else LabelAlert.Show(text("hangup_steepclick"));
+  else awaitFloor(model);
   return Boolean(curFloorValue ?? hangupValue);
 }

@@ -9,7 +9,7 @@ import { BattleType } from "@com/global/areas/battles.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { HeroFightSelectPopup } from "@com/modules/controls/battle/HeroFightSelectPopup.ts";
-import { fightSteps } from "@com/modules/controls/home/floorInfo.ts";
+import { awaitFloor, fightSteps } from "@com/modules/controls/home/floorInfo.ts";
 import { FIRST_FLOOR } from "@com/modules/controls/home/HomeModel.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import { Logger } from "@com/utils/Logger.ts";
@@ -39,12 +39,16 @@ export class FloorChallenge extends ViewPart<HangupThreeView> {
 
   onClickBtnNewEvent(): void {
     const { hangupValue, curFloorValue, floor } = this.view.model;
+    if (floor === null) {
+      awaitFloor(this.view.model);
+      return;
+    }
     if (!isTutorialPending()) {
       if (GlobalModel.instance.isBattle) {
         LabelAlert.Show(text("common_zzzdz"));
         return;
       }
-      if (!hangupValue || floor === null) return;
+      if (!hangupValue) return;
       const isWon = curFloorValue?.ispass === 1;
       if (!isWon && DataManager.getJsonItem("JsonHangupDrop", floor)?.desc_front) {
         this.awaited = "story";
