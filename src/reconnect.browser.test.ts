@@ -2,7 +2,9 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { isTutorialPending, TutorialStep } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
-import { hangup, login } from "@com/server/operations/index.ts";
+import { connectionState } from "@com/server/ConnectionState.ts";
+import { core, hangup, login } from "@com/server/operations/index.ts";
+import { practice } from "@practice/controls.ts";
 import { game } from "@test/game.ts";
 import { beforeAll, expect, test } from "vitest";
 
@@ -31,6 +33,22 @@ test.each(["99-1", "1-2"])("a reconnection whose answer %s is lost begins again"
   await game.cut();
   await game.until(() => reconnections > before);
   expect(DataManager.userValue.tradeAccount).toBe(ModuleManager.getModelByName("Login")!.onIsID());
+});
+
+test("a home that was never told its floor asks for it when the player wants to fight", async () => {
+  Object.assign(home(), { hangupValue: null, curFloorValue: null });
+  await game.tap("BtnNewEvent");
+  await game.until(() => home().curFloorValue);
+});
+
+test("a server that ends the connection at one operation each time keeps nobody from the game", async () => {
+  const before = reconnections;
+  const { dest, cmd } = core.doGetIncreaseGift;
+  await game.disturb({ kind: "cut", on: `${dest}-${cmd}`, times: 1e9 });
+  await game.cut();
+  await game.pass(30_000);
+  expect([connectionState.now, reconnections - before]).toEqual(["playing", 3]);
+  await practice.calm();
 });
 
 test("a tutorial that the player has left stays left, whatever step the server remembers", async () => {

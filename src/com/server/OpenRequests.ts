@@ -23,6 +23,9 @@ const LIMIT = 15_000;
 /** The busy indicator appears only for answers that take longer. */
 const BUSY_AFTER = 500;
 
+/** Milliseconds for which an operation is held back that has ended two connections. Each further one doubles them. */
+const HELD = 60_000;
+
 /** A request's fields as text. The signature is left out: it can differ between two taps on the same button. */
 function contentOf(data: object | null): string {
   if (!(data instanceof Message)) return JSON.stringify(data);
@@ -50,7 +53,7 @@ class OpenRequests {
   add(key: string, service: AnyService, data: object | null): void {
     const covers = service.busy && !service.isSilent;
     // The heartbeat alone is answered without a message. It goes out whatever the player does.
-    const pays = service.operation.reply !== null && hooks.isPaying();
+    const pays = service.operation.reply !== null && !this.isHeld(service) && hooks.isPaying();
     const request = { service, data, content: contentOf(data), sentAt: ticker.now, covers, pays, givenUp: false };
     this.#requests.set(key, request);
     this.#latest.set(service, request);
@@ -69,11 +72,21 @@ class OpenRequests {
     );
   }
 
+  /**
+   * Whether the server has rather ended the connections than answered. Asking again would end the next one, so the request
+   * stays here and is overdue like any other.
+   */
+  isHeld({ endings: { count, last } }: AnyService): boolean {
+    return count > 1 && ticker.now - last < HELD * 2 ** (count - 2);
+  }
+
   /** Removes and returns the pending request with this key. */
   take(key: string): OpenRequest | undefined {
     this.#heardAt = ticker.now;
     const request = this.#requests.get(key);
-    if (request) this.#close(key, request);
+    if (!request) return undefined;
+    this.#close(key, request);
+    request.service.endings.count = 0;
     return request;
   }
 
@@ -81,6 +94,7 @@ class OpenRequests {
   connectionEnded(socket: "game" | "chat", unexpected: boolean): void {
     const lost = [...this.#requests].filter(([, { service }]) => service.operation.socket === socket);
     for (const [key, request] of lost) this.#close(key, request);
+    if (unexpected) this.#blame(lost.find(([, it]) => !it.givenUp && !this.isHeld(it.service))?.[1].service);
     for (const [, { service, data, pays, givenUp }] of lost) {
       if (givenUp) continue;
       this.hasLostPayment ||= pays;
@@ -105,6 +119,14 @@ class OpenRequests {
   unanswered(service: AnyService, data: object | null): void {
     guarded(() => service.fail(data));
     service.isSilent = true;
+  }
+
+  /** Servers answer in order, so a connection ends at the request that has waited longest. */
+  #blame(service: AnyService | undefined): void {
+    // Without these there is no game.
+    if (!service?.operation.reply || service.operation.signsIn) return;
+    service.endings = { count: service.endings.count + 1, last: ticker.now };
+    if (this.isHeld(service)) service.isSilent = true;
   }
 
   #expire(request: OpenRequest): void {

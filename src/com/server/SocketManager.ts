@@ -65,7 +65,8 @@ export class SocketManager {
     }
     const frame = { dest, cmd, sn: SocketManager.buildSN(), time: unixTime(), body };
     const isExpected = connectionState.takesRequests || signsIn;
-    if (!isExpected || !SocketManager[socket].send(frame)) {
+    const isSent = isExpected && (openRequests.isHeld(service) || SocketManager[socket].send(frame));
+    if (!isSent) {
       openRequests.notSent(service, data);
       return false;
     }

@@ -25,6 +25,8 @@ export class SocketService<Request extends object | null = object | null, Reply 
    * nothing and ends no connection.
    */
   isSilent = false;
+  /** How many connections in a row have ended instead of an answer to this operation, and when the last one did. */
+  endings = { count: 0, last: 0 };
   readonly #caller: unknown;
   readonly #failed: ServiceOptions<Request>["failed"];
   #callback: ((reply: Reply, request: Request | null) => void) | null;

@@ -210,6 +210,42 @@ test("an operation that stays silent costs one reconnection, and then only its o
   for (const model of [asker, other]) model.destroy();
 });
 
+test("an operation at which the server ends the connection is held back after the second time, and all others go on", async () => {
+  const asker = new Asker();
+  const other = new Model();
+  const answered = vi.fn();
+  other.addService(twin, answered);
+  ticker.manual = true;
+  const endAt = async (pid: number): Promise<void> => {
+    practice.faults.plan({ kind: "cut" });
+    asker.ask(pid);
+    other.request(twin, new DirectUseRequest({ pid }));
+    await closed();
+    await connection.connect();
+  };
+  await endAt(1);
+  await endAt(2);
+  lost.mockClear();
+  asker.ask(3);
+  other.request(twin, new DirectUseRequest({ pid: 3 }));
+  await vi.waitFor(() => expect(answered).toHaveBeenCalledTimes(1));
+  ticker.step(15_000);
+  expect([asker.failed, connection.isConnected, lost.mock.calls.length]).toEqual([[1, 2, 3], true, 0]);
+
+  ticker.step(45_000);
+  await endAt(4);
+  ticker.step(60_000);
+  asker.ask(5);
+  ticker.step(60_000);
+  expect(asker.failed).toEqual([1, 2, 3, 4, 5]);
+  asker.ask(6);
+  await vi.waitFor(() => expect(asker.answers).toEqual([[6, 6]]));
+  await endAt(7);
+  asker.ask(8);
+  await vi.waitFor(() => expect(asker.answers).toHaveLength(2));
+  for (const model of [asker, other]) model.destroy();
+});
+
 test("a battle goes on without an answer as long as the server is heard", async () => {
   const asker = new Asker();
   const { mustReload } = hooks;
