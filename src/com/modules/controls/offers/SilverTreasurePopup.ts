@@ -104,9 +104,9 @@ function showLeft(label: Label, left: number): void {
 }
 
 function exchange({ id, gold }: ShopSilverValue, left: number): void {
-  // The price on the screen may be an old one.
-  if (!GlobalModel.instance.knowsSilverPrices) return;
-  if (left > 0) {
+  // The price on the screen may be an old one. Unless the new ones are on their way, they are asked for again.
+  if (!GlobalModel.instance.knowsSilverPrices) GlobalModel.instance.doGetShopSilver();
+  else if (left > 0) {
     if (UseItemAlert.CheckShow(UseItemAlert.GOLD, gold)) GlobalModel.instance.doGetBuyShopSilver(id);
   } else if (vipStanding()?.next) GoToRechargePopup.Show();
   else LabelAlert.Show(text("shop_nonetimes"));

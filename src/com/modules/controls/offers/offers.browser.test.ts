@@ -115,7 +115,11 @@ test("silver that costs more each time is only sold at the price on the screen",
   await game.answered();
   expect(spent()).toBe(20);
   await game.reads("Price1", "40");
+  // Without the new prices the next tap only asks for them.
+  await game.disturb({ kind: "refuse", on: "56-3" });
   await game.tap("DiamondsBuy");
+  await game.tap("DiamondsBuy");
+  await game.reads("Price1", "60");
   expect(spent()).toBe(60);
   await game.tap("SilverTreasurePopup/BtnClose");
 });
