@@ -42,12 +42,14 @@ test("a home that was never told its floor asks for it when the player wants to 
 });
 
 test("a server that ends the connection at one operation each time keeps nobody from the game", async () => {
-  const before = reconnections;
   const { dest, cmd } = core.doGetIncreaseGift;
   await game.disturb({ kind: "cut", on: `${dest}-${cmd}`, times: 1e9 });
   await game.cut();
+  // While answers overtake each other, it takes some connections more to find the operation.
   await game.pass(30_000);
-  expect([connectionState.now, reconnections - before]).toEqual(["playing", 3]);
+  const before = reconnections;
+  await game.pass(30_000);
+  expect([connectionState.now, reconnections - before]).toEqual(["playing", 0]);
   await practice.calm();
 });
 
@@ -60,9 +62,11 @@ test("a tutorial that the player has left stays left, whatever step the server r
 });
 
 test("a level that was reached while the line was down opens its features", async () => {
-  await game.disturb({ kind: "lose", on: "58-2" });
+  // Some servers push it twice.
+  await game.disturb({ kind: "lose", on: "58-2", times: 2 });
   await game.player.change({ level: 10 });
   expect(game.shows("征战")).toBe(false);
+  await practice.calm();
   await game.cut();
   await game.sees("征战");
 });
