@@ -146,6 +146,6 @@ export class BuiltGame {
 
 /** The figures of a first visit that are the same on every machine. */
 export const weightOf = ({ requests, bytes }: Visit): Figure[] => [
-  { name: "start: requests", value: requests, limit: 50, unit: "files" },
-  { name: "start: download", value: bytes / MB, limit: 2.5, unit: "MB" },
+  { name: "start: requests", value: requests, limit: 20, unit: "files" },
+  { name: "start: download", value: bytes / MB, limit: 2, unit: "MB" },
 ];
