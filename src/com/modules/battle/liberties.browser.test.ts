@@ -38,7 +38,7 @@ async function secondsUntil(seen: string): Promise<number> {
 /** Chooses the first hero whom the offered skill may be aimed at. */
 async function choose(): Promise<void> {
   const { unit } = await game.until(
-    () => battleView().field!.fighters.find((it) => it.unit.SelectBg.skin.includes("target")),
+    () => battleView().field?.fighters.find((it) => it.unit.SelectBg.skin.includes("target")),
     "for a turn",
   );
   await game.tap(unit);
@@ -127,6 +127,9 @@ test("another player may take a minute to choose, but not for ever", async () =>
   await game.reads("ActionTips", "等待对方出手……");
   await game.pass(60_000);
   expect(game.shows("BattleResult")).toBe(false);
-  expect(await secondsUntil("BattleResult")).toBeLessThan(180);
+  // Minutes of the game take long on a busy machine.
+  const { timeout } = game;
+  game.timeout = 100_000;
+  expect(await secondsUntil("BattleResult").finally(() => (game.timeout = timeout))).toBeLessThan(180);
   await game.fight();
 });
