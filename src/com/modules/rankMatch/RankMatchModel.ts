@@ -41,13 +41,16 @@ export class RankMatchModel extends Model<RankMatchEvents> {
   #state: QueueState = "idle";
   /** The queue was to be left, and the server has refused that or not answered. */
   #isKept = false;
+  /** Sent since the player was queued. An answer to an earlier one comes too late, and says nothing about this queue. */
+  readonly #cancels = new Set<RankMatchingCancelRequest>();
 
   override initialize(): void {
     this.addRequest(rankMatch.rankMatchInfo, this.#informed);
     this.addRequest(rankMatch.rankMatch, (_, request) => this.#joined(request));
-    this.addRequest(rankMatch.rankMatchCancel, () => this.isQueued && this.#enter("idle"), {
+    const concerns = (it: RankMatchingCancelRequest) => this.isQueued && this.#cancels.has(it);
+    this.addRequest(rankMatch.rankMatchCancel, (_, request) => concerns(request) && this.#enter("idle"), {
       quiet: true,
-      refused: (_, result) => this.isQueued && this.#cancelFailed(result),
+      refused: (request, result) => concerns(request) && this.#cancelFailed(result),
     });
     this.addRequest(
       rankMatch.rankMatchRecord,
@@ -87,7 +90,9 @@ export class RankMatchModel extends Model<RankMatchEvents> {
   }
 
   doCancelRankMatch(): void {
-    this.request(rankMatch.rankMatchCancel, new RankMatchingCancelRequest({ type: RANKED }));
+    const request = new RankMatchingCancelRequest({ type: RANKED });
+    this.#cancels.add(request);
+    this.request(rankMatch.rankMatchCancel, request);
   }
 
   #informed(info: RankMatchingInfoResponse): void {
@@ -120,6 +125,7 @@ export class RankMatchModel extends Model<RankMatchEvents> {
 
   #joined(request: RankMatchingRequest): void {
     const global = GlobalModel.instance;
+    this.#cancels.clear();
     global.awaitBattle([BattleType.RankMatch], request, () => {
       this.#enter("idle");
       this.doRankMatchInfo();

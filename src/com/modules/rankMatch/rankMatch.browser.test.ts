@@ -170,6 +170,22 @@ test("a server that doesn't answer to cancelling keeps the player from no other 
   await isIdle();
 });
 
+test("who queues again while the last cancel is unanswered can still leave the queue", async () => {
+  // An answer in time, after which silence costs a reconnection again.
+  await queue();
+  await game.tap("取消匹配");
+  await isIdle();
+  await game.disturb({ kind: "lose", on: "5-3", times: 2 });
+  await queue();
+  await game.tap("取消匹配");
+  await game.sees("连接中断，已退出匹配");
+  await queue();
+  await game.tap("取消匹配");
+  await game.answered();
+  // Before an opponent is found.
+  expect([await server().isQueued(), DataManager.isMathQueue]).toEqual([false, false]);
+});
+
 test("the end of the season puts out the red dot, and a queued player can still cancel", async () => {
   game.allowRefusal(rankMatch.rankMatchCancel);
   const { model } = await game.screen("RankMatch");

@@ -90,7 +90,8 @@ export const championGame = {
 export const rankMatch = {
   rankMatch: operation(5, 1, RankMatchingRequest, ActionResult),
   rankMatchInfo: operation(5, 2, null, RankMatchingInfoResponse),
-  rankMatchCancel: operation(5, 3, RankMatchingCancelRequest, ActionResult),
+  /** The one before it may be about an earlier queue. */
+  rankMatchCancel: { ...operation(5, 3, RankMatchingCancelRequest, ActionResult), repeats: true },
   rankMatchRecord: operation(5, 4, null, RankMatchingRecordResponse),
 };
 
