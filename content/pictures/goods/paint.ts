@@ -15,11 +15,40 @@ const idOf = (...parts: unknown[]): string => `g${createHash("md5").update(parts
 const outline = (edge: string, width = 1.3): string =>
   `stroke="${edge}" stroke-width="${width}" stroke-linejoin="round" stroke-linecap="round"`;
 
+/** How many numbers a command of a path takes. */
+const lengths: Record<string, number> = { h: 1, v: 1, m: 2, l: 2, t: 2, q: 4, s: 4, c: 6, a: 7 };
+
+/** A box around a path. Whatever is cut to a shape takes as long to draw as it is large before the cut. */
+function boxAround(d: string, margin: number): string {
+  const [xs, ys]: [number[], number[]] = [[], []];
+  let [x, y] = [0, 0];
+  for (const [, letter = "", rest = ""] of d.matchAll(/([achlmqstv])([^achlmqstvz]*)/gi)) {
+    const command = letter.toLowerCase();
+    const isRelative = letter === command;
+    const numbers = (rest.match(/-?(\d*\.)?\d+(e-?\d+)?/g) ?? []).map(Number);
+    while (numbers.length > 0) {
+      const values = numbers.splice(0, lengths[command]);
+      // An arc reaches no further from its end than it is wide.
+      const [width = 0, height = 0] = command === "a" ? values.splice(0, 5).map((radius) => radius * 2) : [];
+      if (command === "h") values.push(isRelative ? 0 : y);
+      if (command === "v") values.unshift(isRelative ? 0 : x);
+      const [left, top] = isRelative ? [x, y] : [0, 0];
+      for (let i = 0; i < values.length; i += 2) {
+        [x, y] = [left + values[i]!, top + values[i + 1]!];
+        xs.push(x - width, x + width);
+        ys.push(y - height, y + height);
+      }
+    }
+  }
+  const [right, bottom] = [Math.max(...xs) + margin, Math.max(...ys) + margin];
+  return `M${Math.min(...xs) - margin} ${Math.min(...ys) - margin}H${right}V${bottom}H${Math.min(...xs) - margin}Z`;
+}
+
 /** A solid part with a lit and a shaded rim; `pattern` is painted on it, and `depth` is how round it looks. */
 export function solid(d: string, tone: Material, pattern = "", depth = 3): string {
   const [light, middle, shade, edge] = tone;
   const id = idOf(d, tone);
-  const outside = `M-200 -200H300V300H-200Z${d}`;
+  const outside = boxAround(d, depth * 1.1 + 2) + d;
   const fill = linear(
     `${id}f`,
     [

@@ -118,10 +118,17 @@ export function mist(
   width = 640,
 ): string {
   const roll = dice(seed);
-  return `<g fill="${colour}" filter="url(#fog)">${Array.from({ length: count }, () => {
-    const wide = 90 + roll() * 170;
-    return `<ellipse cx="${n(roll() * width)}" cy="${n(y + (roll() - 0.5) * spread)}" rx="${n(wide)}" ry="${n(8 + roll() * 16)}" opacity="${(opacity * (0.5 + roll() * 0.5)).toFixed(2)}"/>`;
-  }).join("")}</g>`;
+  const id = `fog${seed}-${Math.round(y)}`;
+  // Only what is seen: a filter costs by its area.
+  const [reach, high] = [70, spread + 110];
+  const region = `filterUnits="userSpaceOnUse" x="${-reach}" y="${n(y - high / 2)}" width="${width + 2 * reach}" height="${high}"`;
+  return `<filter id="${id}" ${region}><feGaussianBlur stdDeviation="22 9"/></filter><g fill="${colour}" filter="url(#${id})">${Array.from(
+    { length: count },
+    () => {
+      const wide = 90 + roll() * 170;
+      return `<ellipse cx="${n(roll() * width)}" cy="${n(y + (roll() - 0.5) * spread)}" rx="${n(wide)}" ry="${n(8 + roll() * 16)}" opacity="${(opacity * (0.5 + roll() * 0.5)).toFixed(2)}"/>`;
+    },
+  ).join("")}</g>`;
 }
 
 /** A flat pad of pine needles: many small fans, dark below and lit above. */
@@ -301,12 +308,12 @@ export function ripples(
   }).join("")}</g>`;
 }
 
-/** Filters that landscapes need: fog, and the tooth of the paper. */
-export const landscapeDefs = `<filter id="fog" x="-50%" y="-300%" width="200%" height="700%"><feGaussianBlur stdDeviation="22 9"/></filter>
-  <filter id="tooth" x="0" y="0" width="100%" height="100%"><feTurbulence type="fractalNoise" baseFrequency="0.7 0.55" numOctaves="2" seed="3"/><feColorMatrix values="0 0 0 0 0.25  0 0 0 0 0.17  0 0 0 0 0.1  0 0 0 0.5 -0.12"/></filter>
+/** What landscapes need: clouds, and the tooth of the paper in tiles, since noise takes long to draw. */
+export const landscapeDefs = `<filter id="grain" x="0" y="0" width="100%" height="100%"><feTurbulence type="fractalNoise" baseFrequency="0.7 0.55" numOctaves="2" seed="3" stitchTiles="stitch"/><feColorMatrix values="0 0 0 0 0.25  0 0 0 0 0.17  0 0 0 0 0.1  0 0 0 0.5 -0.12"/></filter>
+  <pattern id="tooth" patternUnits="userSpaceOnUse" width="160" height="142"><rect width="160" height="142" filter="url(#grain)"/></pattern>
   <filter id="wash" x="0" y="0" width="100%" height="100%"><feTurbulence type="fractalNoise" baseFrequency="0.006 0.016" numOctaves="4" seed="8"/><feColorMatrix values="0 0 0 0 1  0 0 0 0 0.96  0 0 0 0 0.88  0 0 0 1.600 -0.62"/></filter>`;
 
 export const paperTooth = (w = 640, h = 1136, opacity = 0.35): string =>
-  `<rect width="${w}" height="${h}" filter="url(#tooth)" opacity="${opacity}"/>`;
+  `<rect width="${w}" height="${h}" fill="url(#tooth)" fill-opacity="${opacity}"/>`;
 export const cloudWash = (y: number, h: number, opacity: number, w = 640): string =>
   moved(0, y, `<rect width="${w}" height="${h}" filter="url(#wash)" opacity="${opacity}"/>`);
