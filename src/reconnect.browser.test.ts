@@ -82,3 +82,17 @@ test("the chat connection comes back by itself, and the idle income with it", as
   await game.until(() => home().hasEarned);
   expect(reconnections).toBe(before);
 });
+
+test("a chat server that ends each connection is tried less and less often, and brings the income when it is back", async () => {
+  const { dest, cmd } = login.loginToChatServer;
+  await game.disturb({ kind: "cut", on: `${dest}-${cmd}`, times: 1e9 });
+  await game.cut();
+  const logins = game.sent(login.loginToChatServer);
+  await game.pass(60_000);
+  expect(game.sent(login.loginToChatServer) - logins).toBeLessThan(10);
+  await practice.calm();
+  await game.pass(20_000);
+  home().takeEarnings();
+  await game.later({ minutes: 1 });
+  await game.until(() => home().hasEarned);
+});

@@ -14,7 +14,7 @@ import { isStoreChannel, signsInAtOnce, storeReport } from "@com/platform/storeC
 import { connectionState } from "@com/server/ConnectionState.ts";
 import { SocketChatConnection, SocketConnection } from "@com/server/SocketConnection.ts";
 import { wait } from "@com/utils/retry.ts";
-import { storage } from "@engine";
+import { storage, ticker } from "@engine";
 import type { LoginValue } from "@generated/proto/com/modules/login/data/vo.ts";
 import type { AccountReply } from "./LoginEvents.ts";
 import type { LoginModel } from "./LoginModel.ts";
@@ -24,14 +24,16 @@ import { readNearServers, rememberServer } from "./nearServers.ts";
 import type { ChannelData } from "./ServerListModel.ts";
 
 const CONNECT_TRIES = 4;
-/** Milliseconds before the chat server is tried again: after it has closed, and after it was unreachable. */
-const chatPause = { closed: 1000, unreachable: 15_000 };
+/** Milliseconds before the chat server is tried again. They double with each connection that hasn't lasted. */
+const chatPause = { first: 1000, longest: 15_000 };
 
 /** Leads from the Enter button into the game: account, game socket, character, game entry, chat socket. */
 export class LoginController extends Controller<LoginView, LoginModel> {
   declare owner: LoginModule;
   /** The character was made just now; the store is told so. */
   isCreate = false;
+  #chatPause = chatPause.first;
+  #chatSince = 0;
 
   override initialize(): void {
     const { model, view } = this;
@@ -44,7 +46,7 @@ export class LoginController extends Controller<LoginView, LoginModel> {
     this.listen(model, "Login_Game_Success_Event", this.onLoginGameSuccess);
     this.listen(model, "Start_Enter_Game_Success_Event", this.onStartEnterGameSuccess);
     this.listen(model, "LoginFailure", this.trueClick);
-    this.listen(SocketChatConnection.instance, "close", () => this.after(chatPause.closed, this.#reopenChat));
+    this.listen(SocketChatConnection.instance, "close", this.#onChatClosed);
     model.doVercode();
     readNearServers();
     model.loadChannel();
@@ -144,8 +146,18 @@ export class LoginController extends Controller<LoginView, LoginModel> {
   /** The game goes on without the chat server, but keeps trying: the idle income is announced there. */
   async onChatSocket(): Promise<void> {
     const { host, chatPort } = this.model.channelData;
-    if (await connect(SocketChatConnection.instance, host, chatPort)) this.model.doChatLogin();
-    else this.after(chatPause.unreachable, this.#reopenChat);
+    if (await connect(SocketChatConnection.instance, host, chatPort)) {
+      this.#chatSince = ticker.now;
+      this.model.doChatLogin();
+    } else {
+      this.after(chatPause.longest, this.#reopenChat);
+    }
+  }
+
+  #onChatClosed(): void {
+    if (ticker.now - this.#chatSince > chatPause.longest) this.#chatPause = chatPause.first;
+    this.after(this.#chatPause, this.#reopenChat);
+    this.#chatPause = Math.min(2 * this.#chatPause, chatPause.longest);
   }
 
   /** When the game's own connection is down too, its recovery opens both. */

@@ -26,6 +26,7 @@ const chatLogin: Operation<ChatLogin, ActionResult, false> = {
   push: false,
   request: null,
   reply: ActionResult,
+  signsIn: true,
 };
 
 export const login = {
