@@ -8,6 +8,7 @@ import type { IPlatform, NativeRecord } from "@com/platform/IPlatform.ts";
 import { askShell, readAnswer } from "@com/platform/shell.ts";
 import { HttpService } from "@com/server/HttpService.ts";
 import { Logger } from "@com/utils/Logger.ts";
+import { asTexts } from "@com/utils/lists.ts";
 import { wait } from "@com/utils/retry.ts";
 import { unixTime } from "@com/utils/time.ts";
 import { host } from "@engine";
@@ -37,7 +38,8 @@ export class CorvaneAndroidPlatform implements IPlatform {
     const answer = await askShell("login", "platform_login");
     const account = readAnswer<{ result: number; userId: string; nickName: string; token: string }>(answer);
     if (account?.result === 1) {
-      ModuleManager.getModelByName("Login")?.doSDKHttpLogin(account.userId, account.nickName, account.token);
+      const { userId, nickName, token } = asTexts(account);
+      ModuleManager.getModelByName("Login")?.doSDKHttpLogin(userId, nickName, token);
     } else {
       ModuleManager.getControllerByName("Login")?.trueClick();
     }

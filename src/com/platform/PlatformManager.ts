@@ -1,6 +1,7 @@
 import { GameConfig } from "@com/config/GameConfig.ts";
 import type { PlatformTarget } from "@com/config/PlatformTarget.ts";
 import { Logger } from "@com/utils/Logger.ts";
+import { asTexts } from "@com/utils/lists.ts";
 import { EventDispatcher, sound, storage } from "@engine";
 import type { IPlatform, NativeRecord } from "./IPlatform.ts";
 
@@ -43,10 +44,10 @@ export class PlatformManager extends EventDispatcher<PlatformEvents> {
 
   setDevicePlatformInfo(record: NativeRecord): void {
     Logger.log(() => `setDevicePlatformInfo 设置设备及渠道信息 ===> ${JSON.stringify(record)}`);
-    const { os, channelType, ...device } = record;
-    // Fields that the shell omits keep their values. It may give numbers, and the servers want texts.
+    const { os, channelType, ...device } = asTexts(record);
+    // Fields that the shell omits keep their values.
     for (const [name, value] of Object.entries(device)) {
-      if (value !== undefined && value !== null) Reflect.set(PlatformManager, name, String(value));
+      if (value !== undefined && value !== null) Reflect.set(PlatformManager, name, value);
     }
     GameConfig.os = os ?? GameConfig.os;
     GameConfig.Version = device.versionid ?? GameConfig.Version;

@@ -5,3 +5,9 @@ export const readNumbers = (list: string | null | undefined): number[] => (list 
 export const anyOf = <T>(list: readonly T[]): T => list[Math.floor(Math.random() * list.length)];
 
 export const sumOf = (numbers: readonly number[]): number => numbers.reduce((sum, it) => sum + it, 0);
+
+/** The same fields with texts in place of numbers, since shells and web servers may give either. */
+export const asTexts = <Fields extends object>(fields: Fields): Fields =>
+  Object.fromEntries(
+    Object.entries(fields).map(([name, it]) => [name, typeof it === "number" ? String(it) : it]),
+  ) as Fields;

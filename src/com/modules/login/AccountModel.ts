@@ -7,6 +7,7 @@ import { PlatformManager } from "@com/platform/PlatformManager.ts";
 import { ActionResultCheck } from "@com/server/ActionResultCheck.ts";
 import type { HttpFields, HttpReply } from "@com/server/Http.ts";
 import type { HttpEndpoint } from "@com/server/HttpService.ts";
+import { asTexts } from "@com/utils/lists.ts";
 import { wait } from "@com/utils/retry.ts";
 import { AccountValue } from "@generated/proto/com/modules/login/data/vo.ts";
 import { rememberGuest, rememberName } from "./accounts.ts";
@@ -158,14 +159,15 @@ export class AccountModel extends ServerListModel {
 
   #takeAccount(account: AccountReply): void {
     const { appid, versionid, apptype, devicetype, deviceversion, mac, platform_id } = PlatformManager;
+    const { userid, privatekey, refreshkey, ip } = asTexts(account);
     Object.assign(this.accountValue, {
-      userid: account.userid,
-      privateKey: account.privatekey,
-      refreshKey: account.refreshkey,
+      userid,
+      privateKey: privatekey,
+      refreshKey: refreshkey,
       isGuest: Number(account.isguest),
       loginTime: account.time,
-      ip: account.ip,
-      token: EncodeHelper.SignKey(account.privatekey),
+      ip,
+      token: EncodeHelper.SignKey(privatekey),
       serverid: Number(this.channelData.serverId),
       udid: this.udid,
       appid,
@@ -177,7 +179,8 @@ export class AccountModel extends ServerListModel {
       platformId: platform_id,
     });
     if (["runvel_android", "runvel_ios"].includes(GameConfig.LOGIN_PLATFORM) && account.info) {
-      Object.assign(this.accountValue, { pId: account.info.pid, registerSource: account.info.registersource });
+      const { pid: pId, registersource: registerSource } = asTexts(account.info);
+      Object.assign(this.accountValue, { pId, registerSource });
     }
     if (this.isGuest && !this.#username) {
       rememberGuest(this.udid);
