@@ -1,7 +1,7 @@
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { retry } from "@com/utils/retry.ts";
-import { host, type LoadEntry, loader, Owner, ticker } from "@engine";
+import { host, type LoadEntry, loader, Owner, ticker, timer } from "@engine";
 
 type Exports = Record<string, unknown>;
 
@@ -16,12 +16,15 @@ export interface CodePackage {
 
 /** Milliseconds without any news from the server after which a download hangs. */
 const LONGEST_SILENCE = 20_000;
+/** Milliseconds after which the player is told that code is on its way. */
+const PATIENCE = 2000;
 
 /** The browser holds on to a download that has failed or hangs: only a page reload fetches the file again. */
 export class ReloadNeeded extends Error {}
 
 interface Download {
   coming: Promise<unknown>;
+  isComing: boolean;
   since: number;
 }
 
@@ -81,9 +84,13 @@ function inTime<Class>({ coming, since }: Download, { className }: CodePackage):
 export function loadClass<Class>(code: CodePackage): Promise<Class> {
   let download = downloads.get(code);
   if (!download) {
-    download = { coming: importClass(code), since: ticker.now };
-    downloads.set(code, download);
-    download.coming.catch(() => downloads.delete(code));
+    const started = { coming: importClass(code), isComing: true, since: ticker.now };
+    downloads.set(code, started);
+    started.coming.then(
+      () => (started.isComing = false),
+      () => downloads.delete(code),
+    );
+    download = started;
   }
   return inTime(download, code);
 }
@@ -98,6 +105,14 @@ export async function loadFiles(
   const entries = paths.map((url): LoadEntry => ({ url, group }));
   const { failed } = await (paths.every((path) => loader.get(path)) ? loader.load(entries) : hooks.load(entries));
   if (failed.length > 0) throw new Error(`Files of ${code.className} are missing: ${failed.join(", ")}`);
+}
+
+/** Tells whoever has asked for this if its code is slow to come. Files have the loading bar. */
+export function tellDelay(code: CodePackage): void {
+  const tell = (): void => {
+    if (downloads.get(code)?.isComing) hooks.notice(hooks.language("list_waiting") ?? "加载中……", 2000);
+  };
+  timer.once(PATIENCE, {}, tell);
 }
 
 /** Asks the player to enter the game again. */

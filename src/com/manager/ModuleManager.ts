@@ -5,7 +5,7 @@ import { settings } from "@com/config/settings.ts";
 import { Logger } from "@com/utils/Logger.ts";
 import { EventDispatcher, guarded, type View } from "@engine";
 import { modulePackages } from "@generated/modules.ts";
-import { loadFiles, offerReload, tellLoadFailure } from "./CodePackage.ts";
+import { loadFiles, offerReload, tellDelay, tellLoadFailure } from "./CodePackage.ts";
 import { CustomPopUpManager } from "./CustomPopUpManager.ts";
 import { JSManager } from "./JSManager.ts";
 import { LayerManager } from "./LayerManager.ts";
@@ -23,6 +23,8 @@ export class ModuleManager {
 
   static readonly #modules = new Map<ModuleName, Module>();
   static readonly #coming = new Map<ModuleName, Promise<Module | null>>();
+  /** Those among them that the player has asked for. */
+  static readonly #asked = new Set<ModuleName>();
 
   /** Shows a module's view, creating the module if necessary. On failure it tells the player and returns false. */
   static async openByClass(name: ModuleName, options?: OpenOptions): Promise<boolean> {
@@ -78,11 +80,16 @@ export class ModuleManager {
   static registerModule<Name extends ModuleName>(name: Name, asked = true): Promise<ModuleOf<Name> | null> {
     const registered = ModuleManager.getModuleByName(name);
     if (registered) return Promise.resolve(registered);
+    if (asked) ModuleManager.#asked.add(name);
     let coming = ModuleManager.#coming.get(name);
     if (!coming) {
-      coming = ModuleManager.#create(name, asked).finally(() => ModuleManager.#coming.delete(name));
+      coming = ModuleManager.#create(name).finally(() => {
+        ModuleManager.#coming.delete(name);
+        ModuleManager.#asked.delete(name);
+      });
       ModuleManager.#coming.set(name, coming);
     }
+    if (asked) tellDelay(modulePackages[name]);
     return coming as Promise<ModuleOf<Name> | null>;
   }
 
@@ -129,7 +136,7 @@ export class ModuleManager {
     return ModuleManager.openByClass(name, { toggle: false });
   }
 
-  static async #create(name: ModuleName, asked: boolean): Promise<Module | null> {
+  static async #create(name: ModuleName): Promise<Module | null> {
     let module: Module | null = null;
     let hasArrived = false;
     try {
@@ -146,7 +153,7 @@ export class ModuleManager {
       ModuleManager.#modules.delete(name);
       // A half-initialized module must not keep the handlers that the next attempt registers.
       guarded(() => module?.destroy());
-      if (!asked) return null;
+      if (!ModuleManager.#asked.has(name)) return null;
       // Without these there is nothing on the screen that the player could tap again.
       if (hasArrived || ["Login", settings.home, "CreateCharacter"].includes(name)) offerReload();
       else tellLoadFailure(error);

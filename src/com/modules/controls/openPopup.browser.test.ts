@@ -1,8 +1,10 @@
+import { text } from "@com/component/helper/StringHelper.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { host } from "@engine";
+import { modulePackages } from "@generated/modules.ts";
 import { popupPackages } from "@generated/popups.ts";
 import { game } from "@test/game.ts";
 import { startWidgets } from "@test/widgets.ts";
@@ -70,8 +72,21 @@ test("a download that hangs is told, and when it keeps hanging the player is ask
     await game.pass(20_500);
     expect(await opening).toBeNull();
   }
-  expect([notice.mock.calls.length, alert.mock.calls.length]).toEqual([2, 1]);
+  const [coming, failed] = [text("list_waiting"), text("common_loadfailed")];
+  expect(notice.mock.calls.map(([it]) => it)).toEqual([coming, failed, coming, failed, coming]);
+  expect(alert.mock.calls.length).toBe(1);
   // Without a network there is no page to be had, and the alert stays.
   alert.mock.lastCall![2]();
   expect([reload.mock.calls.length, alert.mock.calls.length]).toEqual([1, 2]);
+});
+
+test("a module that hangs while it is fetched ahead is told to whoever opens it meanwhile", async () => {
+  game.allow(/MailModule doesn't come/);
+  const notice = vi.spyOn(hooks, "notice").mockReturnValue();
+  vi.spyOn(modulePackages.Mail, "load").mockReturnValue(new Promise(() => {}));
+  const ahead = ModuleManager.registerModule("Mail", false);
+  const opening = ModuleManager.openByClass("Mail");
+  await game.pass(20_500);
+  expect([await ahead, await opening]).toEqual([null, false]);
+  expect(notice.mock.calls.map(([it]) => it)).toEqual([text("list_waiting"), text("common_loadfailed")]);
 });

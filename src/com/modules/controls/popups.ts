@@ -2,7 +2,7 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { isWithheld } from "@com/data/payments.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
-import { loadClass, loadFiles, tellLoadFailure } from "@com/manager/CodePackage.ts";
+import { loadClass, loadFiles, tellDelay, tellLoadFailure } from "@com/manager/CodePackage.ts";
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import type { ModuleName } from "@com/manager/ModuleName.ts";
@@ -58,6 +58,7 @@ export async function openPopup<Name extends PopupName>(
   const isWanted = (): boolean => requests.get(name) === request;
   let Popup: PopupClass<Popups[Name]>;
   try {
+    tellDelay(code);
     [Popup] = await Promise.all([loadClass<typeof Popup>(code), loadFiles(code)]);
   } catch (error) {
     console.warn(`The popup ${name} could not be loaded:`, error);
