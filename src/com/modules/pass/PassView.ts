@@ -56,8 +56,7 @@ export class PassView extends PassModuleUI {
   }
 
   onBtnUnlock(): void {
-    if (GameConfig.isPay) PassPopup.Show((offer) => this.#buy(offer));
-    else LabelAlert.Show(text("充值已关闭"));
+    PassPopup.Show((offer) => this.#buy(offer));
   }
 
   #enter(): void {

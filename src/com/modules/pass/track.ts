@@ -1,4 +1,5 @@
 // The rules of the pass's rows, for a player's level.
+import { GameConfig } from "@com/config/GameConfig.ts";
 import { ClaimState } from "@com/data/ClaimState.ts";
 
 export interface PassRow {
@@ -43,7 +44,8 @@ export function actionOf(row: PassRow, track: Track): RowAction {
   if (row.id > current) return "ahead";
   const standsForAll = row.id === current && row.id > 1 && pending(track).length > 0;
   if (isOpen(row, track.isSuper)) return standsForAll ? "claimAll" : "claim";
-  return track.isSuper || standsForAll ? "done" : "unlock";
+  // Without payments nobody gets the super pass.
+  return track.isSuper || standsForAll || !GameConfig.isPay ? "done" : "unlock";
 }
 
 /** How full the bars above and below a row are. `experience` is the share of the present level, from 0 to 1. */
