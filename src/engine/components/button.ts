@@ -161,6 +161,7 @@ export class Button extends Node {
     return this.#disabled;
   }
   set disabled(value: boolean) {
+    if (this.#disabled) this.grey = false;
     this.#disabled = value;
     this.locked = value;
     this.#update();
@@ -192,7 +193,8 @@ export class Button extends Node {
   #update(): void {
     const wanted = this.#disabled ? off : this.#selected || this.#down ? pressed : 0;
     this.#image.showTexture(this.#states[wanted] ?? this.#states[0] ?? null);
-    this.grey = this.#disabled && this.#states.length <= off;
+    // An enabled button may have been greyed by its view.
+    if (this.#disabled) this.grey = this.#states.length <= off;
     this.#label.color = this.#labelColors[wanted] ?? this.#labelColors[0] ?? "#ffffff";
   }
 }

@@ -108,6 +108,9 @@ test("without payments nothing leads to a purchase", async () => {
   await openActivity(ActivityId.GrowthPlan);
   const { model } = await game.screen("PuList");
   expect(model.activityOrRecharges.map((it) => it.activityId)).toEqual([ActivityId.GrowthPlan]);
+  await openActivity(ActivityId.Gain);
+  await game.reads("GainView/Receive", "领取");
+  expect(game.shows("前往充值")).toBe(false);
   await game.closeAll();
   await game.open("Pass");
   await game.sees("PassList/0");

@@ -4,7 +4,7 @@ import { popup } from "@com/modules/controls/popup.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import { RechargePromptUI } from "@generated/ui/controls/offers/RechargePromptUI.ts";
 
-/** A question whose answer leads to the recharge list. */
+/** A question whose answer leads to the recharge list. Without payments it only tells the player why not. */
 class RechargePrompt extends RechargePromptUI {
   constructor() {
     super();
@@ -20,14 +20,14 @@ class RechargePrompt extends RechargePromptUI {
 /** Today's purchases of silver are used up, and a higher VIP level has more. */
 export class GoToRechargePopup extends popup("GoToRechargePopup", RechargePrompt) {
   onShow(): void {
-    this.Tips.text = text("shop_ifrecharge");
+    this.Tips.text = text(GameConfig.isPay ? "shop_ifrecharge" : "shop_nonetimes");
   }
 }
 
 /** A gift needs a higher VIP level. */
 export class IfRechargePopup extends popup("IfRechargePopup", RechargePrompt, { effect: false }) {
   onShow(): void {
-    this.Tips.text = text("recharge_viptoolow");
+    this.Tips.text = text(GameConfig.isPay ? "recharge_viptoolow" : "puList_novip");
   }
 }
 
