@@ -1,10 +1,14 @@
 import { AnimHelper } from "@com/component/helper/AnimHelper.ts";
+import { DataManager } from "@com/data/DataManager.ts";
 import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { GashaponOneSuccessPopupUI } from "@generated/ui/gashapon/GashaponOneSuccessPopupUI.ts";
 import { Drawn } from "./reveal/Drawn.ts";
 import { showBonus } from "./reveal/showBonus.ts";
+
+/** For so long after the reveal a tap on its middle does nothing, so that an impatient player sees the result. */
+const ADMIRED_FOR = 1200;
 
 /** Reveals a single draw: its card gathers light, the longer the better it is. It can be closed at any moment. */
 export class GashaponOneSuccessPopup extends popup("GashaponOneSuccessPopup", GashaponOneSuccessPopupUI, {
@@ -16,6 +20,8 @@ export class GashaponOneSuccessPopup extends popup("GashaponOneSuccessPopup", Ga
     showBonus(this, bonus);
     this.Heading.alpha = this.Bonus.alpha = 0;
     this.Content.show(drawn);
+    this.Content.locked = false;
+    this.Content.touch = "auto";
     this.Arrival.prepare(drawn);
     AnimHelper.planAndStopAnim("AnimOneGet", true, this);
     this.stopTimers();
@@ -38,6 +44,13 @@ export class GashaponOneSuccessPopup extends popup("GashaponOneSuccessPopup", Ga
   #reveal(drawn: Drawn): void {
     this.Content.turnOver();
     if (drawn.isRare) this.Arrival.play();
+    if (drawn.isRare || DataManager.userValue.step_point > 0) this.#closeAnywhere();
     for (const node of [this.Heading, this.Bonus]) this.tween(node, { alpha: 1 }, 300, { delay: 300 });
+  }
+
+  /** The card is covered by the hero, or the tutorial has announced that any tap goes on. */
+  #closeAnywhere(): void {
+    this.Content.locked = true;
+    this.after(ADMIRED_FOR, () => (this.Content.touch = "none"));
   }
 }

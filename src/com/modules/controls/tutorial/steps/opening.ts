@@ -43,7 +43,7 @@ export default {
   }),
   // The hero's arrival is shown undisturbed.
   [Step.SummonCloseResult]: (guide) =>
-    guide.wait(2500, () => guide.playHand({ at: () => anywhere(result()?.CloseTips), done: () => !result() })),
+    guide.wait(3400, () => guide.playHand({ at: () => anywhere(result()?.CloseTips), done: () => !result() })),
   [Step.SummonJoinLineup]: point({ at: () => summon()?.Close, done: () => !summon() }),
 
   [Step.MapBattleStart]: fromHome(describe),
