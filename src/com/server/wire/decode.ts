@@ -6,6 +6,9 @@ import { readText } from "./text.ts";
 /** No message of the game nests nearly as deep; a hostile one must not use up the stack. */
 const maxDepth = 64;
 
+/** Far more than can be chosen here. */
+const LONGEST_NAME = 20;
+
 /** Both are the same eight bytes: a 64-bit number is put together from its halves. */
 const int64 = new BigInt64Array(1);
 const halves = new Int32Array(int64.buffer);
@@ -85,8 +88,7 @@ class Reader {
         const stop = this.length(end);
         const text = readText(this.bytes, this.pos, stop);
         this.pos = stop;
-        // Players choose names, and a line break would put them over their neighbours.
-        return field.isName ? text.replace(/[\n-\r\u2028\u2029]+/g, " ") : text;
+        return field.isName ? asName(text) : text;
       }
       default:
         return this.message(field.nested!, this.length(end), depth + 1);
@@ -146,6 +148,15 @@ class Reader {
     halves[1] = high;
     return int64[0];
   }
+}
+
+/**
+ * Players choose names, and another one's client may be a changed one. A line break would put a name over its neighbours,
+ * and one without end would push the buttons of a question off the screen.
+ */
+function asName(text: string): string {
+  const line = text.replace(/[\n-\r\u2028\u2029]+/g, " ");
+  return line.length > LONGEST_NAME ? [...line.slice(0, 2 * LONGEST_NAME)].slice(0, LONGEST_NAME).join("") : line;
 }
 
 function malformed(): MessageError {

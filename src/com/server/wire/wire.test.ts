@@ -33,6 +33,7 @@ describe("messages of the schemas", () => {
     int64: () => pick("0", "-1", "4294967296", "9007199254740993", "9223372036854775807", "-9223372036854775808"),
     bool: () => pick(true, false),
     string: () => pick("", "0", "1200,340,120", "曹操", "x曹操y🐎", "é".repeat(70), "長".repeat(2000)),
+    name: () => pick("", "曹操", "x曹操y🐎"),
   };
 
   /** Content for a message of the type: as the other library takes it, and as our constructor does. */
@@ -44,7 +45,8 @@ describe("messages of the schemas", () => {
       const values = Array.from({ length: field.repeated ? 1 + random(3) : 1 }, () => {
         const nested = field.resolvedType as Type | null;
         if (nested) return content(nested);
-        const value = scalars[field.type]();
+        const isName = field.type === "string" && /name$/i.test(field.name);
+        const value = scalars[isName ? "name" : field.type]();
         return { theirs: value, ours: field.type === "int64" ? BigInt(value as string) : value };
       });
       theirs[field.name] = field.repeated ? values.map((value) => value.theirs) : values[0].theirs;
@@ -59,6 +61,8 @@ describe("messages of the schemas", () => {
       new RoleValue({ nickname: "赵\r\n\n云", familyName: "\u2028兄弟　 军" }).toBytes(),
     );
     expect([nickname, familyName]).toEqual(["赵 云", " 兄弟　 军"]);
+    const endless = new RoleValue({ nickname: "😀".repeat(5000) });
+    expect(decode(RoleValue, endless.toBytes()).nickname).toBe("😀".repeat(20));
   });
 
   it("pass through another library and back unchanged", () => {
