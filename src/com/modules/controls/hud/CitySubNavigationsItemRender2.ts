@@ -118,11 +118,14 @@ export class CitySubNavigationsItemRender2 extends CitySubNavigationsItemRender2
     const isAside = this.#place !== HOME;
     this.#disturbed = isAside && !this.#isFree(this.#place) ? this.#disturbed + 1 : 0;
     if (isAside && this.#disturbed < PATIENCE) return this.#place;
+    // Where no place is free, it doesn't look everywhere each time.
+    this.#disturbed = 0;
     return ASIDE.find((it) => this.#isFree(it)) ?? ASIDE[0];
   }
 
   #makeWay(): void {
-    if (CustomPopUpManager.covers(this)) return;
+    // Looking costs time, which a battle needs for its frames.
+    if (!this.visible || CustomPopUpManager.covers(this)) return;
     const place = this.#findPlace();
     if (place === this.#place) return;
     this.#place = place;
