@@ -21,8 +21,9 @@ function expectHp(outcome: Parameters<typeof hpOf>[0]): void {
 
 beforeAll(async () => {
   await game.enter({ record: { level: 30 } });
-  // Hours of battle pass here, and each heartbeat would hold them up.
+  // Hours of battle pass here, and each heartbeat or report of the position would hold them up.
   GlobalModel.instance.stopHeartbeat();
+  vi.spyOn(GlobalModel.instance, "doGetGeolocation").mockImplementation(() => {});
   // Each battle would decode two tracks of music and another background, which takes longer than playing it.
   vi.spyOn(sound, "playMusic").mockImplementation(() => {});
   vi.spyOn(BattleHelper, "getBattleBackground").mockReturnValue("battle5");
