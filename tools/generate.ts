@@ -2,6 +2,7 @@
 import { fork } from "node:child_process";
 import { once } from "node:events";
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from "node:fs";
+import { availableParallelism } from "node:os";
 import { setTimeout as sleep } from "node:timers/promises";
 import { fingerprint } from "./sources.ts";
 import { inRoot, type Stamp } from "./step.ts";
@@ -42,10 +43,13 @@ function isFresh(step: string): boolean {
   return hash === fingerprint(code) + fingerprint(inputs) && outputs.every((output) => existsSync(inRoot(output)));
 }
 
+/** Pictures are drawn in as many threads as there are cores, and keep the memory for the next one. */
+const env = { UV_THREADPOOL_SIZE: `${availableParallelism()}`, MIMALLOC_PURGE_DELAY: "-1", ...process.env };
+
 async function run(step: string): Promise<void> {
   const start = performance.now();
   rmSync(stampFile(step), { force: true });
-  const child = fork(inRoot("tools/runStep.ts"), [`tools/steps/${step}`]);
+  const child = fork(inRoot("tools/runStep.ts"), [`tools/steps/${step}`], { env });
   process.on("exit", () => child.kill());
   child.on("message", (stamp: Stamp) => {
     if (!stamp.hash) return;

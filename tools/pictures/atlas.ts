@@ -19,36 +19,36 @@ export interface AtlasPicture {
 function visibleBox({ width, height, pixels }: Pixels): { x: number; y: number; width: number; height: number } {
   let [left, top, right, bottom] = [width, height, 0, 0];
   for (let y = 0; y < height; y++) {
-    for (let x = 0; x < width; x++) {
-      if (pixels[(y * width + x) * 4 + 3] === 0) continue;
-      left = Math.min(left, x);
-      right = Math.max(right, x + 1);
-      top = Math.min(top, y);
-      bottom = Math.max(bottom, y + 1);
-    }
+    const isEmpty = (x: number): boolean => pixels[(y * width + x) * 4 + 3] === 0;
+    let [from, to] = [0, width];
+    while (from < width && isEmpty(from)) from++;
+    if (from === width) continue;
+    while (isEmpty(to - 1)) to--;
+    [left, right] = [Math.min(left, from), Math.max(right, to)];
+    [top, bottom] = [Math.min(top, y), y + 1];
   }
   if (right === 0) return { x: 0, y: 0, width: 1, height: 1 };
   return { x: left, y: top, width: right - left, height: bottom - top };
 }
 
-/** Copies `box` of the picture to (x, y) of the page; the edge is repeated around it when the picture is stretched. */
+/** Copies `box` of the picture to (x, y) of the page. A picture that is stretched needs its edge repeated around it. */
 function copy(
   from: Pixels,
   box: { x: number; y: number; width: number; height: number },
   to: Pixels,
   x: number,
   y: number,
-  edge: number,
+  edge: 0 | 1,
 ) {
+  const length = box.width * 4;
   for (let row = -edge; row < box.height + edge; row++) {
+    if (y + row < 0 || y + row >= to.height) continue;
     const fromRow = box.y + Math.min(Math.max(row, 0), box.height - 1);
-    for (let column = -edge; column < box.width + edge; column++) {
-      const [toX, toY] = [x + column, y + row];
-      if (toX < 0 || toY < 0 || toX >= to.width || toY >= to.height) continue;
-      const source = (fromRow * from.width + box.x + Math.min(Math.max(column, 0), box.width - 1)) * 4;
-      const target = (toY * to.width + toX) * 4;
-      for (let i = 0; i < 4; i++) to.pixels[target + i] = from.pixels[source + i]!;
-    }
+    const source = (fromRow * from.width + box.x) * 4;
+    const target = ((y + row) * to.width + x) * 4;
+    to.pixels.set(from.pixels.subarray(source, source + length), target);
+    if (edge && x > 0) to.pixels.copyWithin(target - 4, target, target + 4);
+    if (edge && x + box.width < to.width) to.pixels.copyWithin(target + length, target + length - 4, target + length);
   }
 }
 
@@ -125,7 +125,7 @@ export async function writeAtlas(
   await Promise.all(
     pages.map((page, p) =>
       picture(page)
-        .webp(loss ? { ...loss, effort: 2, smartSubsample: true } : { lossless: true, effort: 0 })
+        .webp(loss ? { ...loss, effort: 2 } : { lossless: true, effort: 0 })
         .toFile(join(dirname(path), file.pages[p]!)),
     ),
   );
