@@ -6,9 +6,9 @@ import { type Sprite, svg } from "../style.ts";
  * `bottom`. Its foot fades into the window, so that a text can stand on it.
  */
 export function vista(name: string, drawing: string, top = 320, bottom = 560): Sprite {
-  const [width, height] = [960, (bottom - top) * 1.5];
-  const solid = height - 70;
-  const mask = `<rect width="${width}" height="${solid + 1}" fill="#fff"/><g transform="scale(1.5 1)">${verticalFade(solid, height, "#ffffff", 1, 0.7, 0)}</g>`;
+  const [width, height] = [480, (bottom - top) * 0.75];
+  const solid = height - 35;
+  const mask = `<rect width="${width}" height="${solid + 1}" fill="#fff"/><g transform="scale(.75 1)">${verticalFade(solid, height, "#ffffff", 1, 0.7, 0)}</g>`;
   return {
     path: `sprites/Vista/${name}.png`,
     svg: drawing,
