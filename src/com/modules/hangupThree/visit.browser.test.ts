@@ -145,7 +145,7 @@ test("the pay for an absence comes back after a guide, outlives a refused claim,
   await game.cut();
   await game.later({ hours: 2 });
   await game.sees("HangupThreeOfflinePopup");
-  void startTutorial(TutorialStep.PassRewardOpen);
+  void startTutorial(TutorialStep.CheckInFight);
   await game.gone("HangupThreeOfflinePopup");
   await game.tap("GuidePopup/CloseRed");
   await game.sees("HangupThreeOfflinePopup");

@@ -20,6 +20,8 @@ export async function startTutorial(step: number): Promise<void> {
   const { userValue } = DataManager;
   tutorialHook.hide();
   userValue.step_point = step;
+  // It would cover what the guide points at. Until it is claimed, it comes back after each guide.
+  hidePopup("HangupThreeOfflinePopup");
   // A pending step without an overlay would keep the screens locked.
   if (!(await openPopup("GuidePopup", step)) && userValue.step_point === step && !overlay()) userValue.step_point = 0;
 }
