@@ -8,7 +8,7 @@ import { Drawn } from "./reveal/Drawn.ts";
 import { showBonus } from "./reveal/showBonus.ts";
 
 /** For so long after the reveal a tap on its middle does nothing, so that an impatient player sees the result. */
-const ADMIRED_FOR = 1200;
+const ADMIRED_FOR = 1600;
 
 /** Reveals a single draw: its card gathers light, the longer the better it is. It can be closed at any moment. */
 export class GashaponOneSuccessPopup extends popup("GashaponOneSuccessPopup", GashaponOneSuccessPopupUI, {
