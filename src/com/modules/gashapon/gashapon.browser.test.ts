@@ -35,11 +35,12 @@ test("the free draw costs nothing, and then counts down whatever else is drawn",
   await game.tap("HeroSpecialRecruitmentOne");
   await game.reads(`${ONE}/Arrival/Name`, "关羽");
   // Whoever keeps tapping the hero closes the result, and opens nothing over it.
-  for (let taps = 0; taps < 10 && game.shows(ONE); taps++) {
+  while (game.shows(ONE)) {
     await game.tapAt({ x: 320, y: 540 });
     await game.pass(400);
+    expect(game.shows("WayIntroductionPopup")).toBe(false);
   }
-  expect([heroes() - before, gold(), game.shows(ONE)]).toEqual([1, 3000, false]);
+  expect([heroes() - before, gold()]).toEqual([1, 3000]);
 
   await game.later({ hours: 2 });
   await game.player.give("9,99940,10");
