@@ -1,4 +1,5 @@
 import { EquipHelper } from "@com/component/helper/EquipHelper.ts";
+import { priceIn } from "@com/component/helper/prices.ts";
 import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { isOpened } from "@com/data/openings.ts";
@@ -145,7 +146,7 @@ function StoneData({ pid }: HeroValue, stock: Stock): boolean {
 }
 
 function ChaData(_: HeroValue, stock: Stock): boolean {
-  const cost = ResourceHelper.itemStrToValueAtOnce(DataManager.getJsonItem("JsonConsumeItem", 7001)?.info);
+  const cost = priceIn(7001);
   return cost !== null && stock.countOf(cost.id) > 0;
 }
 

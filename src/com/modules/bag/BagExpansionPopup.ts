@@ -1,4 +1,4 @@
-import { readRewards } from "@com/component/helper/rewardString.ts";
+import { priceIn } from "@com/component/helper/prices.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
@@ -23,7 +23,7 @@ export class BagExpansionPopup extends popup("BagExpansionPopup", BagExpansionPo
   }
 
   onShow(room: Room): void {
-    const [price] = readRewards(DataManager.getJsonItem("JsonConsumeItem", PRICE_ROW)?.info);
+    const price = priceIn(PRICE_ROW);
     this.#room = room;
     this.Tips1.text = text("bag_expansion", text(room.name));
     if (price) this.Price.amount = price.num;

@@ -1,9 +1,8 @@
 import { Model } from "@com/base/Model.ts";
-import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
+import { priceIn } from "@com/component/helper/prices.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { ClaimState } from "@com/data/ClaimState.ts";
-import { DataManager } from "@com/data/DataManager.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { checkIn } from "@com/server/operations/welfare.ts";
@@ -90,8 +89,7 @@ export class CheckInModel extends Model<CheckInEvents> {
   /** The gold for making up one or all missed days, after the free ones. */
   costOf(patch: Patch): number {
     const days = patch === Patch.AllMissed ? this.#missed.length : 1;
-    const price = ResourceHelper.itemStrToValueAtOnce(DataManager.getJsonItem("JsonConsumeItem", MAKE_UP_PRICE)?.info);
-    return Math.max(0, days - (this.signData?.passcheckFreeNum ?? 0)) * (price?.num ?? 0);
+    return Math.max(0, days - (this.signData?.passcheckFreeNum ?? 0)) * (priceIn(MAKE_UP_PRICE)?.num ?? 0);
   }
 
   clean(): void {

@@ -1,4 +1,4 @@
-import { readRewards } from "@com/component/helper/rewardString.ts";
+import { priceIn } from "@com/component/helper/prices.ts";
 import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
@@ -30,7 +30,7 @@ const tell = (key: TextKey): void => void LabelAlert.Show(text(key));
 /** In gold; nothing while a token pays for it, or when the table has no price. */
 function refreshPrice(): number {
   if (tokensHeld() > 0) return 0;
-  return readRewards(DataManager.getJsonItem("JsonConsumeItem", REFRESH_PRICE)?.info)[0]?.num ?? 0;
+  return priceIn(REFRESH_PRICE)?.num ?? 0;
 }
 
 /** The board: the stamina, the tasks, and the buttons that exchange or claim them all. */

@@ -1,5 +1,6 @@
 // The player's teams, and how accepted requests change them.
-import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
+
+import { priceIn } from "@com/component/helper/prices.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { HeroState } from "@com/data/stores/heroes.ts";
@@ -22,7 +23,7 @@ export const teamName = (info: HeroTeamInfo): string => info.teamName || text("f
 
 /** The second team is free, which gives null; each later one costs a unit more than the one before. */
 export function unlockPrice(team: number): ResourceValue | null {
-  const unit = ResourceHelper.itemStrToValueAtOnce(DataManager.getJsonItem("JsonConsumeItem", TEAM_PRICE)?.info);
+  const unit = priceIn(TEAM_PRICE);
   const num = (team - 2) * (unit?.num ?? 0);
   return unit && num > 0 ? new ResourceValue({ bid: unit.bid, id: unit.id, num }) : null;
 }

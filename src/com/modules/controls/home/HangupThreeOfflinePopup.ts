@@ -1,3 +1,4 @@
+import { priceIn } from "@com/component/helper/prices.ts";
 import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
 import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { settings } from "@com/config/settings.ts";
@@ -6,7 +7,6 @@ import { isTutorialPending } from "@com/data/tutorial.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import { HOUR_SECONDS } from "@com/utils/durations.ts";
-import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { HangupThreeOfflinePopupUI } from "@generated/ui/controls/home/HangupThreeOfflinePopupUI.ts";
 
 /** The longest absence that is paid, in seconds. */
@@ -39,20 +39,15 @@ export class HangupThreeOfflinePopup extends popup("HangupThreeOfflinePopup", Ha
     this.hitmBox.setData(earned);
     this.BoxImg.height = 506 + this.hitmBox.height;
     this.Time.text = StringHelper.formatTime13(record.mtime);
-    this.SbGold.show(costOf(claims.double[1]));
-    this.WbGold.show(this.Btn_wb.visible ? costOf(claims.fivefold[1]) : null);
+    this.SbGold.show(priceIn(claims.double[1]));
+    this.WbGold.show(this.Btn_wb.visible ? priceIn(claims.fivefold[1]) : null);
   }
 
   #claim(kind: keyof typeof claims): void {
     const [type, row] = claims[kind];
-    const price = row === null ? 0 : (costOf(row)?.num ?? null);
+    const price = row === null ? 0 : (priceIn(row)?.num ?? null);
     if (price === null || !UseItemAlert.CheckShow(UseItemAlert.GOLD, price)) return;
     this.model.doHangupReward(type);
     this.close();
   }
-}
-
-/** Null when the table has no such price: then it is not for sale. */
-function costOf(row: number): ResourceValue | null {
-  return ResourceHelper.itemStrToValueAtOnce(DataManager.getJsonItem("JsonConsumeItem", row)?.info);
 }

@@ -1,5 +1,5 @@
 import { randomName } from "@com/component/helper/names.ts";
-import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
+import { priceIn } from "@com/component/helper/prices.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { FirstFlag } from "@com/data/UserValue.ts";
@@ -19,7 +19,7 @@ const isRenameFree = (): boolean => DataManager.userValue.ext_First[FirstFlag.Re
 
 function renameCost(): number {
   if (isRenameFree()) return 0;
-  return ResourceHelper.itemStrToValueAtOnce(DataManager.getJsonItem("JsonConsumeItem", RENAME_COST)?.info)?.num ?? 0;
+  return priceIn(RENAME_COST)?.num ?? 0;
 }
 
 /** Changes the player's name or head. The server judges the name and takes the price. */

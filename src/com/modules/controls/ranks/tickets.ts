@@ -1,4 +1,4 @@
-import { readRewards } from "@com/component/helper/rewardString.ts";
+import { priceIn } from "@com/component/helper/prices.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
@@ -15,7 +15,7 @@ export const ticketsHeld = (): number => DataManager.getDirectByIdNum(ticket.id)
 
 /** Sells tickets for gold; without `left` there is no limit. */
 export function offerTickets(onBuy: (count: number) => void, left?: number): void {
-  const [price] = readRewards(DataManager.getJsonItem("JsonConsumeItem", TICKET_PRICE)?.info);
+  const price = priceIn(TICKET_PRICE);
   if (!price) {
     LabelAlert.Show(text("arena_noprice"));
     return;

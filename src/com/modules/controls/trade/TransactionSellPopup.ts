@@ -1,3 +1,4 @@
+import { priceIn } from "@com/component/helper/prices.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
@@ -19,8 +20,7 @@ const SLOT_COST = 7014;
 
 /** Each slot costs more than the one before. */
 function nextSlotPrice(): number {
-  const [, , gold = ""] = DataManager.getJsonItem("JsonConsumeItem", SLOT_COST)?.info.split(",") ?? [];
-  return ((DataManager.businessSell?.upNum ?? 0) - 3) * (Number.parseInt(gold, 10) || 0);
+  return ((DataManager.businessSell?.upNum ?? 0) - 3) * (priceIn(SLOT_COST)?.num ?? 0);
 }
 
 /** The player's own stall, as a page of the trade hub or on its own. */

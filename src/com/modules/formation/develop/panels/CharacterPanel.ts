@@ -1,6 +1,5 @@
-import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
+import { priceIn } from "@com/component/helper/prices.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
-import { DataManager } from "@com/data/DataManager.ts";
 import { FIXED_CHARACTER_GOLD } from "@com/global/formation/prices.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import { noteChange } from "@engine";
@@ -20,8 +19,7 @@ export class CharacterPanel extends CharacterPanelUI<HeroInfo | null> {
   protected washed: string | null = null;
 
   override initialize(): void {
-    const cost = ResourceHelper.itemStrToValueAtOnce(DataManager.getJsonItem("JsonConsumeItem", WASH)?.info);
-    this.ItemNum.show(UseItemAlert.ZHUANHYI, cost?.num ?? 0);
+    this.ItemNum.show(UseItemAlert.ZHUANHYI, priceIn(WASH)?.num ?? 0);
     this.FixCostNum.show(UseItemAlert.GOLD, FIXED_CHARACTER_GOLD);
     this.onTap(this.BtnChange, this.wash);
     this.onTap(this.BtnTh, () => this.Data?.heroValue && this.replace(this.Data.heroValue.pid));
