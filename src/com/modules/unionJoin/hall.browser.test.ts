@@ -41,7 +41,7 @@ test("a jump opens the boss tab once, also in the open hall; the next opening st
 test("the carousel sells the kind in its centre, and the log keeps one filter at a time", async () => {
   await game.tap("TabList/envelopes");
   await game.tap("BtnRight");
-  await game.reads("BuyGold", /^6元/);
+  await game.reads("BuyGold", /^￥6 /);
   await game.tap("TabList/log");
   await game.tap("UnionDonate");
   await game.tap("UnionCopy");
