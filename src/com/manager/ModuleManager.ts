@@ -25,11 +25,20 @@ export class ModuleManager {
   static readonly #coming = new Map<ModuleName, Promise<Module | null>>();
   /** Those among them that the player has asked for. */
   static readonly #asked = new Set<ModuleName>();
+  /** Counts the calls of `openByClass`, and tells which of them has led to the latest window. */
+  static #calls = 0;
+  static #latest = 0;
 
   /** Shows a module's view, creating the module if necessary. On failure it tells the player and returns false. */
   static async openByClass(name: ModuleName, options?: OpenOptions): Promise<boolean> {
+    const call = ++ModuleManager.#calls;
     const known = ModuleManager.#modules.get(name);
     const module: Module | null = known ?? (await ModuleManager.registerModule(name));
+    if (module?.view && (options?.as ?? module.opens.as ?? "window") === "window") {
+      // While it was being loaded, the player has gone on to another window, which it would close.
+      if (ModuleManager.showingWindow && ModuleManager.#latest > call) return true;
+      ModuleManager.#latest = call;
+    }
     // The hub itself opens its content as a popup.
     if (module?.hub && options?.as !== "popup") return ModuleManager.#openHub(module.hub);
     // A battle may have begun while the module was being loaded. Only full windows lie below it.

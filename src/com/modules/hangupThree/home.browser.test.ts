@@ -14,6 +14,7 @@ import { gotoModule, openActivity } from "@com/modules/controls/jumps.ts";
 import { jumpToSource } from "@com/modules/controls/sources/jump.ts";
 import { ActivityId } from "@com/modules/puList/ActivityId.ts";
 import { ticker } from "@engine";
+import { modulePackages } from "@generated/modules.ts";
 import { PushMessageValue } from "@generated/proto/com/data/vo/chat.ts";
 import { GuideInfoResponse, GuideValue } from "@generated/proto/com/data/vo/guide.ts";
 import { TaskInfoResponse, TaskValue } from "@generated/proto/com/data/vo/mission.ts";
@@ -359,4 +360,21 @@ test("jumps name their tab, select their activity and close what covers them", a
   await game.gone("HangupThreeClearPopup");
   expect([deafultIdAndPid.mock.calls, open.mock.lastCall?.[0]]).toEqual([[[1016]], "PuList"]);
   expect([closed.mock.calls.length, global.isPulistId]).toEqual([2, -1]);
+});
+
+test("a window whose code is slow to come doesn't close the one that the player has gone on to", async () => {
+  await game.closeAll();
+  let arrive = () => {};
+  const { load } = modulePackages.Mail;
+  vi.spyOn(modulePackages.Mail, "load").mockReturnValue(new Promise<void>((done) => (arrive = done)).then(load));
+  await game.tap("邮箱");
+  await game.tap("背包");
+  await game.sees("BagModule");
+  arrive();
+  await game.until(() => ModuleManager.getModuleByName("Mail"));
+  await game.pass(100);
+  expect([...game.openModules().values()]).toEqual(["Bag"]);
+  await game.tap("BagModule/BtnBack");
+  await game.tap("邮箱");
+  await game.sees("MailModule");
 });
