@@ -114,7 +114,7 @@ export class BuiltGame {
   }
 
   /** Taps the first of these that is shown, again and again as a player would, until the goal is shown. */
-  async tapUntil(goal: string, ...targets: string[]): Promise<void> {
+  async tapUntil(goal: string, ...targets: (string | string[])[]): Promise<void> {
     const end = Date.now() + timeout;
     // In one go: a tap after the goal has come could close it again.
     while (!(await this.page.evaluate(`placeOf("${goal}") ?? tapFirst(${JSON.stringify(targets)})`))) {
@@ -129,7 +129,8 @@ export class BuiltGame {
   /** From the login screen to the home screen, as a new player. */
   async enter(): Promise<void> {
     await this.tapUntil("PlotFrame", "Close", "EnterButton");
-    await this.tapUntil("BtnNewEvent", "BtnCreate", "BtnConfirm", "PlotFrame");
+    // The name that is offered may be taken, so each try uses another one.
+    await this.tapUntil("BtnNewEvent", "BtnCreate", ["BtnRandom", "BtnConfirm"], "PlotFrame");
   }
 
   /** Once the pictures of earlier screens have had the time to be released. */

@@ -22,13 +22,19 @@
     return bounds ? { x: bounds.x + bounds.width / 2, y: bounds.y + bounds.height / 2 } : null;
   };
 
-  /** Taps the first of these that is shown. No frame passes between looking and tapping, however slow the machine is. */
-  window.tapFirst = (targets) => {
-    const place = targets.map(window.placeOf).find(Boolean);
-    if (!place) return;
+  function tap(place) {
     const touch = { clientX: place.x, clientY: place.y, isPrimary: true, bubbles: true };
     const top = document.elementFromPoint(place.x, place.y);
     for (const type of ["pointerdown", "pointerup"]) top?.dispatchEvent(new PointerEvent(type, touch));
+  }
+
+  /**
+   * Taps the first of these that is shown; a list among them is tapped one after the other. No frame passes between
+   * looking and tapping, however slow the machine is.
+   */
+  window.tapFirst = (targets) => {
+    const places = targets.map((it) => [it].flat().map(window.placeOf)).find((it) => it.every(Boolean));
+    places?.forEach(tap);
   };
 
   const textsIn = (it) => (it?.visible && it.alpha > 0 ? [it.text ?? [], it.children.flatMap(textsIn)].flat() : []);
