@@ -101,7 +101,9 @@ test("a fight that broke off is no win", async () => {
 
 test("the top floor leads no further", async () => {
   await game.player.area<typeof tower>("tower").climbTo(299);
+  const asked = game.sent(trialTower.trialTower);
   await game.cut();
+  await game.until(() => game.sent(trialTower.trialTower) > asked, "for the tower to be fetched again");
   await rig("win");
   await game.tap([...floor(300), "challenge"]);
   await game.fight(null);
