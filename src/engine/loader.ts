@@ -70,7 +70,7 @@ const PACK_KEPT = 30_000;
 
 /** Milliseconds before a picture is tried again, at first and at most. */
 const FIRST_PAUSE = 1000;
-const LONGEST_PAUSE = 30_000;
+const LONGEST_PAUSE = 5000;
 
 const textOf = (file: ArrayBuffer) => new TextDecoder().decode(file);
 const folderOf = (path: string) => path.slice(0, path.lastIndexOf("/") + 1);
