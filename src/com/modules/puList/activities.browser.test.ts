@@ -224,9 +224,7 @@ test.each([
   await visit(ActivityId[name]);
   await game.sees(button);
   const payments = game.sent(operation);
-  await game.tap(button);
-  await game.answered();
-  await game.tap(button);
+  await game.tapTwice(button);
   await game.dismiss("RewardPopup");
   expect(game.sent(operation) - payments).toBe(1);
 });

@@ -209,6 +209,6 @@ test("a guild belongs to its founder also when the window has closed before the 
   const { model, view } = ModuleManager.getModuleByName("Union")!;
   model.doCreate("后会有期", 0, "同生共死", 0, 1);
   view.removeSelf();
-  await game.until(() => userValue.family_id > 0, "for the guild");
-  expect([userValue.family_name, userValue.family_place]).toEqual(["后会有期", 1]);
+  await game.until(() => userValue.family_name === "后会有期", "for the guild");
+  expect(userValue.family_place).toBe(1);
 });
