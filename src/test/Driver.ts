@@ -52,7 +52,12 @@ export class Driver {
   /** A double tap whose second half comes `ms` after the reply, and meets what the first one has changed. */
   async tapTwice(target: Target, ms = 0): Promise<void> {
     const { point } = await this.#reach(target);
-    await this.tapAt(point);
+    // The second half follows the reply at once, however long other answers take.
+    const { isWaitingVisible } = clock;
+    clock.isWaitingVisible = false;
+    await this.tapAt(point).finally(() => {
+      clock.isWaitingVisible = isWaitingVisible;
+    });
     if (ms > 0) await this.pass(ms);
     finger.press(point);
     finger.release(point);

@@ -178,6 +178,8 @@ test("intimacy: one food, gold for the rest of a level, then all food", async ()
   const foods = DataManager.FoodItems!;
   const cheapest = foods.findIndex((it) => it.foodId === 30001);
   await game.player.take(`18,30001,${foods[cheapest]!.num - 1}`);
+  // The second tap may come before the news that the food has run out.
+  game.allowRefusal(formation.heroIntimacyUp);
   await game.tapTwice(`${host}/ItemList/${cheapest}`);
   await game.reads("ProLabel", "10/28");
   await paying([[GOLD, await price("GoldNum")]], () => game.tapTwice(`${host}/BtnGoldGive`));
