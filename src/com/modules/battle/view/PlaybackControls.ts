@@ -69,6 +69,8 @@ export class PlaybackControls extends ViewPart<BattleView> {
   }
 
   onClickAuto(): void {
+    // A quick second tap doesn't undo what the tutorial has just taught.
+    if (this.isAuto && isTutorialAt(TutorialStep.MapBattleAutoPlay, TutorialStep.MapBattleEnd)) return;
     this.isAuto = !this.isAuto;
     this.#showAuto();
     if (this.isAuto) {

@@ -1,4 +1,5 @@
 import { text } from "@com/component/helper/StringHelper.ts";
+import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { isTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
@@ -24,6 +25,8 @@ export class CreateGiftPopup extends popup("CreateGiftPopup", CreateGiftPopupUI,
     this.listen(global, "getCreatGiftSuccessEvent", (rewards) => {
       RewardPopup.Show(rewards, text("shop_get"), text("shop_getreward"));
       this.close();
+      // A quick player has claimed it before the guide to it began.
+      this.#startGuide();
     });
   }
 
@@ -34,7 +37,8 @@ export class CreateGiftPopup extends popup("CreateGiftPopup", CreateGiftPopupUI,
   }
 
   #startGuide(): void {
-    if (isTutorialAt(TutorialStep.NewPlayerShowGift)) void startTutorial(TutorialStep.NewPlayerShowGift);
+    const isPending = isTutorialAt(TutorialStep.NewPlayerShowGift) && !hooks.tutorial.isShown();
+    if (isPending) void startTutorial(TutorialStep.NewPlayerShowGift);
   }
 
   #allowClosing(allowed: boolean): void {

@@ -2,7 +2,7 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { Logger } from "@com/utils/Logger.ts";
 import { hit, type Node, Owner, stage, ViewPart } from "@engine";
 import type { GuidePopup } from "./GuidePopup.ts";
-import type { Route, Spot } from "./stepHandlers.ts";
+import type { Find, Route, Spot } from "./stepHandlers.ts";
 
 /** Milliseconds from one look at the screen to the next. */
 const PERIOD = 100;
@@ -43,6 +43,14 @@ export class GuideLead extends ViewPart<GuidePopup> {
     this.every(PERIOD, this.#look);
   }
 
+  /** Whether a tap on the target is still what the step waits for. The last look may be some moments old. */
+  get isAwaitingTap(): boolean {
+    const route = this.#route;
+    if (!route || route.done?.()) return false;
+    const found = this.#find(route);
+    return found !== null && nodeOf(found.spot) === this.#target;
+  }
+
   stop(): void {
     this.stopTimers();
     this.#route = null;
@@ -77,12 +85,20 @@ export class GuideLead extends ViewPart<GuidePopup> {
     if (this.#paused <= 0) this.view.unblockHome();
   }
 
-  #search(route: Route): void {
+  /** What the player can use now. */
+  #find(route: Route): { spot: Spot; find: Find } | null {
     for (const find of [route.at, ...(route.via ?? [])]) {
       const spot = find(this.view);
-      if (!spot || !this.#canReach(spot)) continue;
+      if (spot && this.#canReach(spot)) return { spot, find };
+    }
+    return null;
+  }
+
+  #search(route: Route): void {
+    const found = this.#find(route);
+    if (found) {
       this.#searched = 0;
-      if (nodeOf(spot) !== this.#target) this.#aim(spot, find === route.at ? route : null);
+      if (nodeOf(found.spot) !== this.#target) this.#aim(found.spot, found.find === route.at ? route : null);
       else this.#awaitAnswer();
       return;
     }

@@ -6,7 +6,7 @@ import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { moduleNames } from "@com/manager/ModuleName.ts";
 import { goHome } from "@com/modules/controls/jumps.ts";
 import { closePopups, popup } from "@com/modules/controls/popup.ts";
-import { type List, type Node, Tween } from "@engine";
+import { type List, Node, Tween } from "@engine";
 import { GuidePopupUI } from "@generated/ui/controls/tutorial/GuidePopupUI.ts";
 import { DialoguePopup } from "./DialoguePopup.ts";
 import { GuideDescItemRender } from "./GuideDescItemRender.ts";
@@ -32,6 +32,21 @@ function showsRow(list: List, index: number): boolean {
   });
 }
 
+/** Lies under the dark panels, and closes their hole to quick taps that come after its target has gone. */
+class Plug extends Node {
+  readonly #lead: GuideLead;
+
+  constructor(lead: GuideLead) {
+    super();
+    this.#lead = lead;
+    this.touch = "area";
+  }
+
+  override hitTest(): boolean {
+    return !this.#lead.isAwaitingTap;
+  }
+}
+
 /**
  * The overlay that leads through the steps of a guide. What a step shows is up to its handler; the screen on which the
  * awaited action happens reports it with `advanceTutorialAt`.
@@ -49,6 +64,7 @@ export class GuidePopup extends popup("GuidePopup", GuidePopupUI, { modal: false
     this.size(GameConfig.gameWidth, GameConfig.gameHeight);
     this.zOrder = 2;
     if (GameConfig.usesPlainPictures) this.GuideBody.skin = GameConfig.getSpritePath("Controls", "guide_nv_v");
+    this.BgBox.addChildAt(new Plug(this.#lead), 0);
     darken(this.GuideBox, 0, 0, this.width, this.height);
     this.onTap(this.GuideBox, this.#nextDesc);
     this.listen(this, "removed", this.#end);

@@ -123,6 +123,8 @@ test("level: a preview's values and price are those of the act, up to the player
 
 test("while a preview is under way nothing is spent, and another hero's preview is not shown", async () => {
   const button = middleOf(areaOf(await game.sees("upOneBtn")));
+  // The buttons rest for a moment when a hero has reached the cap.
+  await game.pass(400);
   const other = DataManager.upHeros[1].heroInfo!.heroValue!;
   // The second request for the same hero is not sent again, so the first hero's reply comes last.
   for (const slot of [1, 0, 1]) lineup.onSelectHead(slot);
