@@ -96,8 +96,9 @@ test.each<[string, Pick<Operation, "dest" | "cmd">, () => Promise<void>]>([
     waited.push(await waitingSeconds());
     await game.closeAll();
   }
-  // The first silence costs a reconnection, or for the game's own lists a second try each.
-  expect([connectionState.now, waited[0]! < 33, waited[1]]).toEqual(["playing", true, 0]);
+  // The first silence costs a reconnection, or for the game's own lists a second try each. After that the player waits
+  // only for other answers, some of which take a moment.
+  expect([connectionState.now, waited[0]! < 33, waited[1]! < 3]).toEqual(["playing", true, true]);
   expect(game.sent(operation) - sent).toBeLessThan(5);
   await game.tap("军团");
   await game.closeAll();
