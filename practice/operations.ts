@@ -164,6 +164,7 @@ export function answerTo(session: Session, { dest, cmd, body }: Frame, isRefused
   try {
     if (isRefused) refuse("common_notenough");
     const request = readRequest(operation, body);
+    if (session.player) session.player.mayPay = operation.pays?.(request as never) ?? false;
     const fields = handler.answer(session, request) as { actionResult?: Numbers } | undefined;
     numbers = fields?.actionResult;
     Object.assign(reply, fields);
@@ -172,6 +173,8 @@ export function answerTo(session: Session, { dest, cmd, body }: Frame, isRefused
     if (!(error instanceof Refusal || error instanceof MalformedRequest)) console.error(`${key}:`, error);
     code = error instanceof Refusal ? error.code : String(error);
     if (error instanceof Refusal) numbers = error.numbers;
+  } finally {
+    if (session.player) session.player.mayPay = true;
   }
   if (reply instanceof ActionResult) return Object.assign(reply, numbers, outcome(code));
   Object.assign(reply, { actionResult: new ActionResult({ ...numbers, ...outcome(code) }) });

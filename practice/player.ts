@@ -88,6 +88,8 @@ export class Player {
   chat: Session | null = null;
   /** The key with which the player entered. */
   token = "";
+  /** False during a request whose operation doesn't say that it `pays`. */
+  mayPay = true;
   /** The numbers of the record as the client knows them. */
   #told = new Map<string, string>();
   /** The client shows by how much the battle power changes, so it has a push of its own. */
@@ -121,7 +123,9 @@ export class Player {
 
   /** Charges a price. If anything is missing, it refuses and takes nothing. */
   pay(price: Goods): void {
-    const costs = goodsOf(price);
+    const costs = goodsOf(price).filter(({ num }) => num > 0);
+    if (costs.length > 0 && !this.mayPay)
+      throw new Error("this takes something, but its operation doesn't say that it pays");
     const missing = costs.find(({ bid, id, num }) => this.countOf(bid, id) < num);
     if (missing) refuse(missing.bid === RESOURCE ? (`9_${missing.id}` as TextKey) : "common_notenough");
     for (const { bid, id, num } of costs) {

@@ -46,8 +46,6 @@ export interface Hooks {
   busy(shown: boolean): void;
   /** A request that doesn't cover the screen will get no answer, and may have been carried out all the same. */
   answerLost(): void;
-  /** Whether a request that is sent at this moment may pay for something. */
-  isPaying(): boolean;
   /** An operation stays unanswered although the game has reconnected for it. Tells the player. */
   unanswered(): void;
   /** Whether the player is in the middle of something that no new connection can resume. */
@@ -81,7 +79,6 @@ export const hooks: Hooks = {
   },
   busy: () => {},
   answerLost: () => {},
-  isPaying: () => false,
   unanswered: () => {},
   mustReload: () => false,
   battle: () => null,

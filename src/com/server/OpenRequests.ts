@@ -1,5 +1,5 @@
 import { hooks } from "@com/config/hooks.ts";
-import { guarded, Timer, ticker } from "@engine";
+import { EventDispatcher, guarded, Timer, ticker } from "@engine";
 import { connectionState } from "./ConnectionState.ts";
 import type { AnyService } from "./SocketService.ts";
 import { Message, type MessageClass } from "./wire/message.ts";
@@ -12,7 +12,7 @@ interface OpenRequest {
   sentAt: number;
   /** The busy indicator appears when the answer is late. */
   covers: boolean;
-  /** It may have paid for something. */
+  /** It takes something from the player. */
   pays: boolean;
   /** The request has timed out. A late answer still counts, unless the connection ends first. */
   givenUp: boolean;
@@ -38,8 +38,10 @@ function contentOf(data: object | null): string {
  * The requests that wait for an answer, each with its own timeout. While one that asks for the busy indicator is late,
  * the screen is covered. If it times out, the game reconnects, but only once for each operation: when the new connection
  * brings no answer either, it is not the connection's fault. Whether that lives is then up to the heartbeat.
+ *
+ * "paid" tells that a payment is being answered, and when it was sent: prices may be others from now on.
  */
-class OpenRequests {
+class OpenRequests extends EventDispatcher<{ paid: [sentAt: number] }> {
   /** A payment may have gone through unseen, and the player hasn't been told yet. */
   hasLostPayment = false;
   readonly #requests = new Map<string, OpenRequest>();
@@ -52,8 +54,7 @@ class OpenRequests {
 
   add(key: string, service: AnyService, data: object | null): void {
     const covers = service.busy && !service.isSilent;
-    // The heartbeat alone is answered without a message. It goes out whatever the player does.
-    const pays = service.operation.reply !== null && !this.isHeld(service) && hooks.isPaying();
+    const pays = service.operation.pays?.(data) ?? false;
     const request = { service, data, content: contentOf(data), sentAt: ticker.now, covers, pays, givenUp: false };
     this.#requests.set(key, request);
     this.#latest.set(service, request);
@@ -61,15 +62,12 @@ class OpenRequests {
     if (covers) this.#timer.once(BUSY_AFTER, request, () => this.#showMark());
   }
 
-  /** Whether the service's latest request is an equal one and still waits for its answer, or another one must go first. */
+  /** Whether the service's latest request is an equal one and still waits for its answer, or another payment does. */
   holdsBack(service: AnyService, data: object | null): boolean {
     const latest = this.#latest.get(service);
     if (latest && !latest.givenUp && latest.content === contentOf(data)) return true;
-    const { operation } = service;
-    if (!operation.alone?.(data)) return false;
-    return [...this.#requests.values()].some(
-      (it) => it.service === service && !it.givenUp && operation.alone!(it.data),
-    );
+    if (!service.operation.pays?.(data)) return false;
+    return [...this.#requests.values()].some((it) => it.service === service && !it.givenUp && it.pays);
   }
 
   /**
@@ -87,6 +85,7 @@ class OpenRequests {
     if (!request) return undefined;
     this.#close(key, request);
     request.service.endings.count = 0;
+    if (request.pays) this.dispatchEvent("paid", request.sentAt);
     return request;
   }
 

@@ -94,7 +94,7 @@ test("thousands of replies find their requests in any order", async () => {
   for (const model of [asker, other]) model.destroy();
 });
 
-test("a request that equals the unanswered one before it is not sent, unless repeating is meant, nor any that goes alone", async () => {
+test("a request that equals the unanswered one before it is not sent, unless repeating is meant, nor a second payment", async () => {
   const asker = new Asker();
   asker.ask(1, 1, 2, 1, 1);
   const again = { ...echo, repeats: true };
@@ -102,9 +102,9 @@ test("a request that equals the unanswered one before it is not sent, unless rep
   for (const pid of [3, 3]) asker.request(again, new DirectUseRequest({ pid }));
   const asked = () => asker.answers.map(([pid]) => pid);
   await vi.waitFor(() => expect(asked()).toEqual([1, 2, 1, 3, 3]));
-  const alone = { ...echo, alone: ({ pid }: DirectUseRequest) => pid < 10 };
-  asker.addService(alone, asker.answer);
-  for (const pid of [4, 10, 5]) asker.request(alone, new DirectUseRequest({ pid }));
+  const payment = { ...echo, pays: ({ pid }: DirectUseRequest) => pid < 10 };
+  asker.addService(payment, asker.answer);
+  for (const pid of [4, 10, 5]) asker.request(payment, new DirectUseRequest({ pid }));
   asker.ask(1);
   await vi.waitFor(() => expect(asked()).toEqual([1, 2, 1, 3, 3, 4, 10, 1]));
   asker.destroy();

@@ -13,7 +13,7 @@ import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import { tutorialHook } from "@com/modules/controls/tutorial/tutorialHook.ts";
 import { openWorldMap } from "./jumps.ts";
 import { endOfBattle, hidePopup, isPopupOpen } from "./popups.ts";
-import { isPaying, tellUnanswered, watchQuotes } from "./quotes.ts";
+import { tellUnanswered, watchQuotes } from "./quotes.ts";
 
 /** Installs the hooks for notices, alerts, the busy indicator and the loading overlay. Needs the tables. */
 export function installHooks(): void {
@@ -24,7 +24,6 @@ export function installHooks(): void {
       const alert = CustomAlert.Show(text, { title, closable: false, onClose: confirm });
       return () => alert?.close();
     },
-    isPaying,
     unanswered: tellUnanswered,
     busy: (shown) => (shown ? LoadServiceBar.instance.Show(false) : LoadServiceBar.instance.Hide()),
     shortage: (what) =>

@@ -3,37 +3,31 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { openRequests } from "@com/server/OpenRequests.ts";
-import { Owner, ticker } from "@engine";
+import { type Dialog, Owner, ticker } from "@engine";
 
-const openQuotes = () => CustomPopUpManager.dialogs.filter((it) => "quotes" in it && it.quotes);
+/** The open dialogs with the option `quotes`, and when each has opened. */
+let quotes = new Map<Dialog, number>();
 
-/** When a price was last accepted, or a dialog that quotes one was last closed. */
-let acceptedAt = Number.NEGATIVE_INFINITY;
-
-/** The player can pay what the next request costs. */
-export function notePayment(): void {
-  acceptedAt = ticker.now;
+function close(dialogs: readonly Dialog[]): boolean {
+  for (const dialog of dialogs.toReversed()) dialog.close();
+  return dialogs.length > 0;
 }
 
-function closeAll(): boolean {
-  const open = openQuotes().reverse();
-  for (const dialog of open) dialog.close();
-  return open.length > 0;
+function renew(dialogs: readonly Dialog[]): void {
+  if (close(dialogs)) LabelAlert.Show(text("quotes_renewed"), 2000);
 }
 
 /**
  * Closes every dialog with the option `quotes`, and tells the player why. A feature calls it when its offers are replaced
- * by others; the rest comes with the event "outdated".
+ * by others; the rest comes with the event "outdated", and with the answers to payments.
  */
-export function closeQuotes(): void {
-  if (closeAll()) LabelAlert.Show(text("quotes_renewed"), 2000);
-}
+export const closeQuotes = (): void => renew([...quotes.keys()]);
 
 /** Whoever has paid and got no answer must not pay again. Returns whether there is such a payment. */
 function warnPayer(): boolean {
   if (!openRequests.hasLostPayment) return false;
   openRequests.hasLostPayment = false;
-  closeAll();
+  close([...quotes.keys()]);
   LabelAlert.Show(text("quotes_unanswered"), 4000);
   return true;
 }
@@ -42,14 +36,15 @@ export function tellUnanswered(): void {
   if (!warnPayer()) LabelAlert.Show(text("common_loadfailed"));
 }
 
-export const isPaying = (): boolean => acceptedAt === ticker.now || openQuotes().length > 0;
-
 export function watchQuotes(): void {
   const owner = new Owner();
-  let wereOpen = false;
   owner.listen(CustomPopUpManager.changes, "changed", () => {
-    if (wereOpen) notePayment();
-    wereOpen = openQuotes().length > 0;
+    const open = CustomPopUpManager.dialogs.filter((it) => "quotes" in it && it.quotes);
+    quotes = new Map(open.map((it) => [it, quotes.get(it) ?? ticker.now]));
   });
+  // What has opened since the payment was sent shows what held before it.
+  owner.listen(openRequests, "paid", (sentAt) =>
+    renew([...quotes].filter(([, openedAt]) => openedAt >= sentAt).map(([dialog]) => dialog)),
+  );
   owner.listen(GlobalModel.instance, "outdated", () => warnPayer() || closeQuotes());
 }

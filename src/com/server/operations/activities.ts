@@ -96,46 +96,46 @@ import {
   MulativeRechargeForeverResponse,
   RechargeRebateGetResponse,
 } from "@generated/proto/com/modules/puList/data/vo.ts";
-import { operation } from "./operation.ts";
+import { operation, payment } from "./operation.ts";
 
 /** The activities of the hub. All share dest 22 with the ones that have a module or a popup of their own. */
+/** Some operations both claim and sell. */
+const isPurchase = ({ isBuy }: { isBuy: number }): boolean => isBuy === 1;
+
 export const puList = {
   accVipGift: operation(22, 2, AccVipGiftRequest, AccVipGiftResponse),
-  accVipGiftBuy: operation(22, 3, AccVipGiftBuyRequest, AccVipGiftBuyResponse),
+  accVipGiftBuy: payment(22, 3, AccVipGiftBuyRequest, AccVipGiftBuyResponse),
   accContinuRechargeInfo: operation(22, 4, AccContinuRechargeInfoRequest, AccContinuRechargeInfoResponse),
-  accContinuRechargeGet: operation(22, 5, AccContinuRechargeGetRequest, AccContinuRechargeGetResponse),
+  accContinuRechargeGet: payment(22, 5, AccContinuRechargeGetRequest, AccContinuRechargeGetResponse, isPurchase),
   accumulativeRechargeInfo: operation(22, 6, AccumulativeRechargeInfoRequest, AccumulativeRechargeInfoResponse),
   accumulativeRechargeGet: operation(22, 7, AccumulativeRechargeGetRequest, AccumulativeRechargeGetResponse),
   accEatingFruit: operation(22, 8, AccPrayGiftRequest, AccPrayGiftResponse),
-  accEatingFruitBuy: { ...operation(22, 9, AccPrayBuyRequest, AccPrayBuyResponse), alone: () => true },
+  accEatingFruitBuy: payment(22, 9, AccPrayBuyRequest, AccPrayBuyResponse),
   accSignInfo: operation(22, 10, AccSignInfoRequest, AccSignInfoResponse),
   accSignGet: operation(22, 11, AccSignGetRequest, AccSignGetResponse),
   accMonthCard: operation(22, 12, AccMonthCardRequest, AccMonthCardResponse),
   accMonthCardGet: operation(22, 13, AccMonthCardGetRequest, AccMonthCardGetResponse),
   accCornucopia: operation(22, 14, AccCornucopiaInfoRequest, AccCornucopiaInfoResponse),
-  accCornucopiaBuy: operation(22, 15, AccCornucopiaBuyRequest, AccCornucopiaBuyResponse),
+  accCornucopiaBuy: payment(22, 15, AccCornucopiaBuyRequest, AccCornucopiaBuyResponse),
   accFristRecharge: operation(22, 16, AccFirstPayInfoRequest, AccFirstPayInfoResponse),
   accFristRechargeReward: operation(22, 17, AccFirstPayGetRequest, AccFirstPayGetResponse),
   accMultipleHero: operation(22, 18, AccRecomTeamInfoRequest, AccRecomTeamInfoResponse),
   accRecomTeamGet: operation(22, 19, AccRecomTeamGetRequest, AccRecomTeamGetResponse),
   accGrownPlan: operation(22, 20, AccGrownPlanInfoRequest, AccGrownPlanInfoResponse),
-  accGrownPlanGet: operation(22, 21, AccGrownPlanGetRequest, AccGrownPlanGetResponse),
+  accGrownPlanGet: payment(22, 21, AccGrownPlanGetRequest, AccGrownPlanGetResponse, isPurchase),
   accLevelGift: operation(22, 22, AccLevelGiftInfoRequest, AccLevelGiftInfoResponse),
   accLevelGiftReceive: operation(22, 23, AccLevelGiftGetRequest, AccLevelGiftGetResponse),
   accExcessGift: operation(22, 26, AccExcessGiftInfoRequest, AccExcessGiftInfoResponse),
-  accExcessGiftBuy: operation(22, 27, AccExcessGiftBuyRequest, AccExcessGiftBuyResponse),
+  accExcessGiftBuy: payment(22, 27, AccExcessGiftBuyRequest, AccExcessGiftBuyResponse),
   accGain: operation(22, 28, AccGainInfoRequest, AccGainInfoResponse),
   accGainReceive: operation(22, 29, AccGainGetRequest, AccGainGetResponse),
   accOneCharge: operation(22, 33, AccOneChargeInfoRequest, AccOneChargeInfoResponse),
   accOneChargeGet: operation(22, 34, AccOneChargeGetRequest, AccOneChargeGetResponse),
   accLuckyTab: operation(22, 35, AccLuckyTableInfoRequest, AccLuckyTableInfoResponse),
-  accLuckyTabGet: {
-    ...operation(22, 36, AccLuckyTableGetRequest, AccLuckyTableGetResponse),
-    // The others claim rewards.
-    alone: ({ type }: AccLuckyTableGetRequest) => type === 1,
-  },
+  // The other types claim rewards.
+  accLuckyTabGet: payment(22, 36, AccLuckyTableGetRequest, AccLuckyTableGetResponse, ({ type }) => type === 1),
   accSaleShop: operation(22, 37, AccSaleShopInfoRequest, AccSaleShopInfoResponse),
-  accSaleShopGet: operation(22, 38, AccSaleShopGetRequest, AccSaleShopGetResponse),
+  accSaleShopGet: payment(22, 38, AccSaleShopGetRequest, AccSaleShopGetResponse),
   accDayCharge: operation(22, 39, AccDayChargeInfoRequest, AccDayChargeInfoResponse),
   accDayChargeGet: operation(22, 40, AccDayChargeGetRequest, AccDayChargeGetResponse),
   accDayConsume: operation(22, 41, AccDayConsumeInfoRequest, AccDayConsumeInfoResponse),
@@ -145,7 +145,7 @@ export const puList = {
   // `doStraightPackageInfo` of `core` asks the same for another activity.
   StraightpackGet: operation(22, 46, AccChargeGiftInInfoRequest, AccChargeGiftInInfoResponse),
   accGoldGift: operation(22, 47, AccGoldBuyGiftInfoRequest, AccGoldBuyGiftInfoResponse),
-  accGoldGiftBuy: operation(22, 48, AccGoldBuyGiftGetRequest, AccGoldBuyGiftGetResponse),
+  accGoldGiftBuy: payment(22, 48, AccGoldBuyGiftGetRequest, AccGoldBuyGiftGetResponse),
   accRecommendNumber: operation(22, 51, AccRecommandInfoRequest, AccRecommandInfoResponse),
   accRecommendNumberReward: operation(22, 52, AccRecommandGetRequest, AccRecommandGetResponse),
   accGrownPlanRmb: operation(22, 56, AccGrownPlanPayInfoRequest, AccGrownPlanPayInfoResponse),

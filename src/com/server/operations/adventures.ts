@@ -90,7 +90,7 @@ import {
   TowerInfoResponse,
   TowerMopupResponse,
 } from "@generated/proto/com/modules/trialTower/data/vo.ts";
-import { operation, push } from "./operation.ts";
+import { operation, payment, push } from "./operation.ts";
 
 export const battle = {
   recoverBattle: operation(1000, 1, RecoverBattleRequest, ActionResult),
@@ -112,10 +112,10 @@ export const hangup = {
   getHangupInfo: operation(3, 1, null, HangupInfoResponse),
   getHangupFloorInfo: operation(3, 2, HangupFloorInfoRequest, HangupFloorInfoResponse),
   hangupFloorFight: operation(3, 3, HangupFloorFightRequest, ActionResult),
-  getHangupFloorMopup: operation(3, 4, HangupFloorMopupRequest, HangupFloorMopupResponse),
+  getHangupFloorMopup: payment(3, 4, HangupFloorMopupRequest, HangupFloorMopupResponse),
   getHangupFloorGift: operation(3, 5, HangupFloorGiftRequest, HangupFloorGiftResponse),
-  getHangupFloorStar: operation(3, 6, HangupFloorStarRequest, HangupFloorStarResponse),
-  getHangupReward: operation(3, 7, GetHangupRewardRequest, GetHangupRewardResponse),
+  getHangupFloorStar: payment(3, 6, HangupFloorStarRequest, HangupFloorStarResponse),
+  getHangupReward: payment(3, 7, GetHangupRewardRequest, GetHangupRewardResponse),
   getHangupClearReq: operation(3, 8, HangupPassRewardRequest, HangupPassRewardResponse),
   pushHangupReward: push(3, 998, PushHangupReward, "chat"),
 };
@@ -125,13 +125,13 @@ export const trialTower = {
   challenge: operation(12, 2, TowerFightRequest, ActionResult),
   resetTower: operation(12, 3, null, TowerInfoResponse),
   sweeping: operation(12, 4, null, TowerMopupResponse),
-  reset: operation(12, 5, TowerBuyRequest, TowerBuyResponse),
+  reset: payment(12, 5, TowerBuyRequest, TowerBuyResponse),
   reward: operation(12, 6, TowerFinishDropRequest, TowerFinishDropResponse),
 };
 
 export const dailyTreasure = {
   dailytreasure: operation(10, 1, null, DayTreasureInfoResponse),
-  purchases: operation(10, 2, DayTreasureBuyRequest, DayTreasureBuyResponse),
+  purchases: payment(10, 2, DayTreasureBuyRequest, DayTreasureBuyResponse),
   challenge: operation(10, 3, DayTreasureFightRequest, ActionResult),
   sweeping: operation(10, 4, DayTreasureMopupRequest, DayTreasureMopupResponse),
   reward: operation(10, 5, DayTreasureFinishDropRequest, DayTreasureFinishDropResponse),
@@ -140,23 +140,23 @@ export const dailyTreasure = {
 export const explore = {
   explore: operation(14, 1, null, ExploreInfoResponse),
   explorebutton: { ...operation(14, 2, ExploreStartRequest, ExploreStartResponse), repeats: true },
-  buyexplore: operation(14, 3, ExploreBuyRequest, ExploreBuyResponse),
-  usecard: operation(14, 4, ExploreUseItemRequest, ExploreUseItemResponse),
+  buyexplore: payment(14, 3, ExploreBuyRequest, ExploreBuyResponse),
+  usecard: payment(14, 4, ExploreUseItemRequest, ExploreUseItemResponse),
 };
 
 export const expedition = {
   getHeroExpedition: operation(39, 1, null, ExpeditionInfoResponse),
   getHeroExpeditionAccept: operation(39, 2, ExpeditionAccRequest, ActionResult),
-  getHeroExpeditionOperate: operation(39, 3, ExpeditionOperateRequest, ExpeditionOperateResponse),
+  getHeroExpeditionOperate: payment(39, 3, ExpeditionOperateRequest, ExpeditionOperateResponse),
   getHeroExpeditionPriBuy: operation(39, 4, null, ActionResult),
 };
 
 export const boss = {
   getBossInfo: operation(23, 1, null, BossInfoResponse),
-  bossInspireProc: { ...operation(23, 2, BossInspireRequest, BossInspireResponse), alone: () => true },
+  bossInspireProc: payment(23, 2, BossInspireRequest, BossInspireResponse),
   bossFight: operation(23, 3, BossAttackRequest, BossAttackResponse),
   bossRank: operation(23, 4, null, BossRankResponse),
-  bossFightResu: operation(23, 5, null, ActionResult),
+  bossFightResu: payment(23, 5, null, ActionResult),
   bossHp: operation(23, 6, null, BossHpResponse),
   bossStatePush: push(23, 7, BossPushResponse),
   bossHurtPush: push(23, 8, BossHurtPushResponse),
@@ -167,9 +167,9 @@ export const mine = {
   getSeeMine: operation(26, 2, OreHolePosInfoRequest, OreHolePosInfoResponse),
   getOccupyMine: operation(26, 3, OreHoleFightRequest, ActionResult),
   getRetreatMine: operation(26, 4, OreHoleDropRequest, OreHoleDropResponse),
-  getBuyMineOccupyTimes: operation(26, 5, null, OreHoleBuyResponse),
+  getBuyMineOccupyTimes: payment(26, 5, null, OreHoleBuyResponse),
   getSeeMineMail: operation(26, 6, null, OreHoleMailResponse),
-  getMinePromotePublicPraise: operation(26, 7, null, OreHoleFocuResponse),
-  getMineGainOrProtect: operation(26, 8, OreHoleAddRequest, OreHoleAddResponse),
+  getMinePromotePublicPraise: payment(26, 7, null, OreHoleFocuResponse),
+  getMineGainOrProtect: payment(26, 8, OreHoleAddRequest, OreHoleAddResponse),
   getMineRank: operation(26, 9, OreHoleRankRequest, OreHoleRankResponse),
 };

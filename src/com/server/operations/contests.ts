@@ -51,25 +51,25 @@ import {
   RankMatchingRecordResponse,
   RankMatchingRequest,
 } from "@generated/proto/com/modules/rankMatch/data/vo.ts";
-import { operation } from "./operation.ts";
+import { operation, payment } from "./operation.ts";
 
 export const arena = {
   arena: operation(17, 1, null, ArenaInfoResponse),
-  challenge: operation(17, 2, ArenaFightRequest, ActionResult),
-  arenaAllChallenge: operation(17, 3, ArenaMopupRequest, ArenaMopupResponse),
-  arenaBuyNum: operation(17, 4, ArenaBuyRequest, ArenaBuyResponse),
+  challenge: payment(17, 2, ArenaFightRequest, ActionResult),
+  arenaAllChallenge: payment(17, 3, ArenaMopupRequest, ArenaMopupResponse),
+  arenaBuyNum: payment(17, 4, ArenaBuyRequest, ArenaBuyResponse),
   arenaRecord: operation(17, 7, null, ArenaRecordResponse),
 };
 
 export const crossServiceArena = {
   getCrossServiceArena: operation(32, 1, null, CrossArenaInfoResponse),
   getCrossServiceArenaBoxReward: operation(32, 2, CrossArenaBoxRequest, CrossArenaBoxResponse),
-  getCrossServiceArenaChallenge: operation(32, 3, CrossArenaFightRequest, CrossArenaFightResponse),
+  getCrossServiceArenaChallenge: payment(32, 3, CrossArenaFightRequest, CrossArenaFightResponse),
   getCrossServiceArenaRank: operation(32, 5, null, CrossArenaRankResponse),
   getCrossServiceArenaRefersh: operation(32, 6, null, ActionResult),
   getCrossServiceArenaRecord: operation(32, 7, null, CrossArenaRecordResponse),
   getCrossServiceArenaWors: operation(32, 8, CrossArenaWorsRequest, CrossArenaWorsResponse),
-  getCrossServiceArenaBuy: operation(32, 9, CrossArenaBuyRequest, CrossArenaBuyResponse),
+  getCrossServiceArenaBuy: payment(32, 9, CrossArenaBuyRequest, CrossArenaBuyResponse),
 };
 
 export const championGame = {

@@ -29,7 +29,7 @@ import * as temperament from "@generated/proto/com/data/vo/temperament.ts";
 import * as town from "@generated/proto/com/data/vo/town.ts";
 import * as transaction from "@generated/proto/com/data/vo/transaction.ts";
 import { ActionResult } from "@generated/proto/com/data/vo.ts";
-import { type Operation, operation, push } from "./operation.ts";
+import { type Operation, operation, payment, push } from "./operation.ts";
 
 /** The heartbeat is answered by one bare number. */
 const heartbeat: Operation<null, number, false> = {
@@ -63,27 +63,27 @@ export const core = {
   // Heroes, equipment, halos and rune stones
   doHeroSuit: operation(51, 1, hero.HeroAttributeRequest, hero.HeroAttributeResponse),
   doGetAssist: operation(51, 2, hero.HeroPartnerUpRequest, hero.HeroPartnerUpResponse),
-  doGetAssistUnlock: operation(51, 3, hero.HeroPartnerUnlockRequest, ActionResult),
+  doGetAssistUnlock: payment(51, 3, hero.HeroPartnerUnlockRequest, ActionResult),
   doGetAssistUpdate: operation(51, 4, null, hero.HeroPartnerInfoResponse),
-  doEquipStrength: operation(51, 5, equip.EquipLevelupRequest, equip.EquipLevelupResponse),
-  doEquipRefine: operation(51, 6, equip.EquipRefineRequest, equip.EquipRefineResponse),
+  doEquipStrength: payment(51, 5, equip.EquipLevelupRequest, equip.EquipLevelupResponse),
+  doEquipRefine: payment(51, 6, equip.EquipRefineRequest, equip.EquipRefineResponse),
   doGetEquipMaster: operation(51, 7, equip.EquipMasterRequest, equip.EquipMasterResponse),
   doGetHaloUpLevel: operation(51, 8, halo.GenuineUpLevelRequest, halo.GenuineUpLevelResponse),
-  doGetHaloRelive: operation(51, 9, halo.GenuineReliveRequest, halo.GenuineReliveResponse),
+  doGetHaloRelive: payment(51, 9, halo.GenuineReliveRequest, halo.GenuineReliveResponse),
   doGetHaloMaster: operation(51, 10, halo.GenuineMasterRequest, halo.GenuineMasterResponse),
-  doStoneUpLevel: operation(51, 11, hero.StoneUpLevelRequest, hero.StoneUpLevelResponse),
-  doStoneWash: { ...operation(51, 12, hero.StoneWashRequest, hero.StoneWashResponse), alone: () => true },
+  doStoneUpLevel: payment(51, 11, hero.StoneUpLevelRequest, hero.StoneUpLevelResponse),
+  doStoneWash: payment(51, 12, hero.StoneWashRequest, hero.StoneWashResponse),
   doStoneWashReplace: operation(51, 13, hero.StoneWashReplaceRequest, hero.StoneWashReplaceResponse),
 
   // Bag
-  doGetUseDirect: operation(52, 1, direct.DirectUseRequest, direct.DirectUseResponse),
+  doGetUseDirect: payment(52, 1, direct.DirectUseRequest, direct.DirectUseResponse),
   doResolve: operation(52, 2, resolve.ResolveRequest, resolve.ResolveResponse),
   doResolveEquip: operation(52, 3, resolve.ResolveEquipRequest, resolve.ResolveResponse),
-  doPlayerBagNum: operation(52, 4, player.PlayerBagNumRequest, ActionResult),
+  doPlayerBagNum: payment(52, 4, player.PlayerBagNumRequest, ActionResult),
 
   // The player's own record and tasks
   doCheckNickname: operation(53, 1, player.CheckNicknameRequest, ActionResult),
-  doPlayerName: operation(53, 2, player.PlayerNameRequest, player.PlayerNameResponse),
+  doPlayerName: payment(53, 2, player.PlayerNameRequest, player.PlayerNameResponse),
   doPlayerDesc: operation(53, 3, player.PlayerDescRequest, player.PlayerDescResponse),
   doPlayerExchange: operation(53, 4, player.PlayerExchangeRequest, player.PlayerExchangeResponse),
   doPlayerFeed: operation(53, 5, player.PlayerFeedbackRequest, ActionResult),
@@ -115,29 +115,29 @@ export const core = {
   doCatchFightMonster: operation(55, 4, map.MapCatchFightRequest, ActionResult),
   doNpcFight: operation(55, 5, map.MapFightRequest, ActionResult),
   doBossFight: operation(55, 6, map.MapFightRequest, ActionResult),
-  doCheckMapEvent: operation(55, 7, map.MapEventRequest, map.MapEventResponse),
-  doCatchMonster: operation(55, 8, map.CatchMonsterRequest, map.CatchMonsterResponse),
+  doCheckMapEvent: payment(55, 7, map.MapEventRequest, map.MapEventResponse),
+  doCatchMonster: payment(55, 8, map.CatchMonsterRequest, map.CatchMonsterResponse),
   doTownInfo: operation(55, 9, town.OtherTownInfoRequest, town.OtherTownInfoResponse),
-  doTwonSiege: operation(55, 10, town.townSiegeRequest, ActionResult),
+  doTwonSiege: payment(55, 10, town.townSiegeRequest, ActionResult),
 
   // Shop
   doGetShop: operation(56, 1, null, shop.ShopInfoResponse),
-  doGetBuyShop: operation(56, 2, shop.ShopBuyRequest, shop.ShopBuyResponse),
+  doGetBuyShop: payment(56, 2, shop.ShopBuyRequest, shop.ShopBuyResponse),
   doGetShopSilver: operation(56, 3, null, shop.ShopSilverInfoResponse),
-  doGetBuyShopSilver: operation(56, 4, shop.ShopSilverGetRequest, shop.ShopSilverGetResponse),
+  doGetBuyShopSilver: payment(56, 4, shop.ShopSilverGetRequest, shop.ShopSilverGetResponse),
 
   // Stalls and markets of the towns
   doTransaction: operation(28, 1, transaction.BusinessBuyInfoRequest, transaction.BusinessBuyInfoResponse),
-  doBusinessBuy: operation(28, 2, transaction.BusinessBuyRequest, ActionResult),
+  doBusinessBuy: payment(28, 2, transaction.BusinessBuyRequest, ActionResult),
   doBusinessSellInfo: operation(28, 3, null, transaction.BusinessSellInfoResponse),
   doBusGlod: operation(28, 4, transaction.BusinessSellPriceRequest, ActionResult),
   doBusSellUp: operation(28, 5, transaction.BusinessSellUpRequest, ActionResult),
-  doBusSellDown: operation(28, 6, transaction.BusinessSellDownRequest, ActionResult),
-  doOpenGz: operation(28, 7, null, ActionResult),
+  doBusSellDown: payment(28, 6, transaction.BusinessSellDownRequest, ActionResult),
+  doOpenGz: payment(28, 7, null, ActionResult),
   doBill: operation(28, 8, transaction.BusinessFinanceInfoRequest, transaction.BusinessFinanceInfoResponse),
-  doSellOpen: operation(28, 9, transaction.BusinessSellOpenRequest, ActionResult),
+  doSellOpen: payment(28, 9, transaction.BusinessSellOpenRequest, ActionResult),
   doBusinessInfo: operation(28, 10, null, transaction.BusinessInfoResponse),
-  doBusionessQf: operation(56, 5, null, ActionResult),
+  doBusionessQf: payment(56, 5, null, ActionResult),
 
   // Recharge and gifts
   // Also pushed when a store has completed a payment.

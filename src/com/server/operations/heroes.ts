@@ -58,46 +58,45 @@ import {
   TemperamentUnlockRequest,
   TemperamentUnlockResponse,
 } from "@generated/proto/com/modules/temperament/data/vo.ts";
-import { operation } from "./operation.ts";
+import { operation, payment } from "./operation.ts";
+
+/** Some requests only ask what a step would bring. */
+const isNoPreview = ({ ischeck }: { ischeck: number }): boolean => ischeck !== 1;
 
 export const formation = {
   heroUp: operation(2, 2, HeroUpRequest, HeroUpResponse),
-  heroLevelUp: {
-    ...operation(2, 3, HeroLevelUpRequest, HeroLevelUpResponse),
-    // Previews cost nothing.
-    alone: ({ ischeck }: HeroLevelUpRequest) => ischeck !== 1,
-  },
-  heroReliveUp: operation(2, 4, HeroReliveRequest, HeroReliveResponse),
+  heroLevelUp: payment(2, 3, HeroLevelUpRequest, HeroLevelUpResponse, isNoPreview),
+  heroReliveUp: payment(2, 4, HeroReliveRequest, HeroReliveResponse, isNoPreview),
   heroEquip: operation(2, 5, HeroEquipRequest, HeroEquipResponse),
-  heroChaWash: operation(2, 6, HeroChaWashRequest, HeroChaWashResponse),
-  heroGrownUp: operation(2, 7, HeroGrownUpRequest, HeroGrownUpResponse),
-  heroIntimacyUp: { ...operation(2, 8, HeroIntimacyRequest, HeroIntimacyResponse), alone: () => true },
-  heroEvolveUp: operation(2, 9, HeroUpStarRequest, HeroUpStarResponse),
+  heroChaWash: payment(2, 6, HeroChaWashRequest, HeroChaWashResponse, isNoPreview),
+  heroGrownUp: payment(2, 7, HeroGrownUpRequest, HeroGrownUpResponse),
+  heroIntimacyUp: payment(2, 8, HeroIntimacyRequest, HeroIntimacyResponse),
+  heroEvolveUp: payment(2, 9, HeroUpStarRequest, HeroUpStarResponse, isNoPreview),
   heroTeamChange: operation(2, 12, HeroTeamChangeRequest, HeroTeamChangeResponse),
   heroTeamName: operation(2, 13, HeroTeamNameRequest, ActionResult),
-  heroTeamUnlock: operation(2, 14, HeroTeamUnlockRequest, HeroTeamUnlockResponse),
+  heroTeamUnlock: payment(2, 14, HeroTeamUnlockRequest, HeroTeamUnlockResponse),
   heroTeamPos: operation(2, 15, HeroTeamPosRequest, ActionResult),
   heroHalo: operation(2, 16, HeroGenuineRequest, HeroGenuineResponse),
   heroStoneFuShi: operation(2, 17, HeroStoneRequest, HeroStoneResponse),
-  heroEquipOneLevel: operation(6, 4, EquipOneLevelupRequest, EquipOneLevelupResponse),
+  heroEquipOneLevel: payment(6, 4, EquipOneLevelupRequest, EquipOneLevelupResponse),
 };
 
 export const halo = {
   getHalo: operation(24, 2, null, GenuineInfoResponse),
-  getHaloStart: operation(24, 3, GenuineStartRequest, GenuineStartResponse),
-  getHaloStartTop: operation(24, 4, null, GenuineTopResponse),
+  getHaloStart: payment(24, 3, GenuineStartRequest, GenuineStartResponse),
+  getHaloStartTop: payment(24, 4, null, GenuineTopResponse),
 };
 
 export const temperament = {
   temperament: operation(20, 1, null, TemperamentInfoResponse),
-  strengthtemperament: operation(20, 2, TemperamentStrengthRequest, TemperamentStrengthResponse),
+  strengthtemperament: payment(20, 2, TemperamentStrengthRequest, TemperamentStrengthResponse),
   selecttemperament: operation(20, 3, TemperamentActiveRequest, TemperamentActiveResponse),
-  unlocktemperament: operation(20, 4, TemperamentUnlockRequest, TemperamentUnlockResponse),
+  unlocktemperament: payment(20, 4, TemperamentUnlockRequest, TemperamentUnlockResponse),
 };
 
 export const fitness = {
   fitness: operation(16, 1, null, FitnessResponse),
-  fitnessUpgrade: operation(16, 2, null, FitnessResponse),
+  fitnessUpgrade: payment(16, 2, null, FitnessResponse),
 };
 
 export const handbook = {
@@ -107,7 +106,7 @@ export const handbook = {
 };
 
 export const synthesis = {
-  synthesis: operation(9, 1, SynthesisRequest, SynthesisResponse),
-  synthesisbatch: operation(9, 2, SynthesisBatchRequest, SynthesisBatchResponse),
-  synthesisrecast: operation(9, 3, SynthesisDecomRequest, SynthesisDecomResponse),
+  synthesis: payment(9, 1, SynthesisRequest, SynthesisResponse),
+  synthesisbatch: payment(9, 2, SynthesisBatchRequest, SynthesisBatchResponse),
+  synthesisrecast: payment(9, 3, SynthesisDecomRequest, SynthesisDecomResponse),
 };

@@ -20,10 +20,10 @@ export interface Operation<
   /** Sent even if it equals the request before it, which is unanswered. Otherwise a double tap would pay twice. */
   readonly repeats?: boolean;
   /**
-   * Whether a request pays, where neighbouring buttons send different ones. None of them is sent while another is
-   * unanswered.
+   * Whether a request takes something from the player. Prices may change with each, so an operation has only one such
+   * request on its way at a time.
    */
-  alone?(request: Request): boolean;
+  pays?(request: Request): boolean;
   /** Part of the sign-in, so it is sent also while the server doesn't know the player. */
   readonly signsIn?: boolean;
   readonly request: Body<Request>;
@@ -48,6 +48,15 @@ export function operation<Reply extends Message>(
 export function operation(dest: number, cmd: number, request: MessageClass | null, reply: MessageClass): unknown {
   return { dest, cmd, socket: "game", push: false, request, reply };
 }
+
+/** An operation that takes something from the player: money, things or attempts that cost some. */
+export const payment = <Request extends object | null, Reply extends Message>(
+  dest: number,
+  cmd: number,
+  request: Body<Request>,
+  reply: Body<Reply>,
+  pays: (request: Request) => boolean = () => true,
+): Operation<Request, Reply, false> => ({ dest, cmd, socket: "game", push: false, request, reply, pays });
 
 export function push<Content extends Message>(
   dest: number,

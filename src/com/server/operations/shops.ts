@@ -25,17 +25,17 @@ import {
   BusinessSellPriceRequest,
   BusinessSellUpRequest,
 } from "@generated/proto/com/modules/transaction/data/vo.ts";
-import { operation } from "./operation.ts";
+import { operation, payment } from "./operation.ts";
 
 export const gashapon = {
   getGashapon: operation(11, 3, null, ShopSummonInfoResponse),
-  getGashaponReward: operation(11, 4, ShopSummonRequest, ShopSummonResponse),
+  getGashaponReward: payment(11, 4, ShopSummonRequest, ShopSummonResponse),
 };
 
 export const mysteriousShop = {
   MysteriousShopInfoReq: operation(40, 1, MysteryShopInfoRequest, MysteryShopInfoResponse),
-  MysteriousShopRefreshReq: operation(40, 2, RefreshMysterShopRequest, RefreshMysterShopResponse),
-  MysteriousShopBuyReq: operation(40, 3, MysteryShopBuyRequest, MysteryShopBuyResponse),
+  MysteriousShopRefreshReq: payment(40, 2, RefreshMysterShopRequest, RefreshMysterShopResponse),
+  MysteriousShopBuyReq: payment(40, 3, MysteryShopBuyRequest, MysteryShopBuyResponse),
 };
 
 /**
@@ -44,13 +44,13 @@ export const mysteriousShop = {
  */
 export const transaction = {
   transactionInfoReq: operation(28, 1, BusinessBuyInfoRequest, BusinessBuyInfoResponse),
-  transactionBuyReq: operation(28, 2, BusinessBuyRequest, ActionResult),
+  transactionBuyReq: payment(28, 2, BusinessBuyRequest, ActionResult),
   transactionSellInfoReq: operation(28, 3, null, BusinessSellInfoResponse),
   transactionBuyNumReq: operation(28, 4, BusinessSellPriceRequest, ActionResult),
   transactionSellUpReq: operation(28, 5, BusinessSellUpRequest, ActionResult),
-  transactionSellDownReq: operation(28, 6, BusinessSellDownRequest, ActionResult),
+  transactionSellDownReq: payment(28, 6, BusinessSellDownRequest, ActionResult),
   transactionOpenGzReq: operation(28, 7, null, ActionResult),
   transactionFinanceInfoReq: operation(28, 8, BusinessFinanceInfoRequest, BusinessFinanceInfoResponse),
-  transactionSellOpenReq: operation(28, 9, BusinessSellOpenRequest, ActionResult),
+  transactionSellOpenReq: payment(28, 9, BusinessSellOpenRequest, ActionResult),
   transactionUserZh: operation(28, 10, null, BusinessInfoResponse),
 };

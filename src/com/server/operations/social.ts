@@ -63,7 +63,7 @@ import {
   FamilyRobRedGiftRequest,
   FamilyRobRedGiftResponse,
 } from "@generated/proto/com/modules/unionJoin/data/vo.ts";
-import { operation } from "./operation.ts";
+import { operation, payment } from "./operation.ts";
 
 export const chat = {
   getChat: { ...operation(27, 1, ChatSendMessageRequest, ActionResult), repeats: true },
@@ -95,7 +95,7 @@ export const friend = {
 
 export const union = {
   unionInfoReq: operation(30, 1, null, FamilyInfoResponse),
-  unionCreateReq: operation(30, 4, FamilyCreateRequest, ActionResult),
+  unionCreateReq: payment(30, 4, FamilyCreateRequest, ActionResult),
   unionSearcInfohReq: operation(30, 5, FamilySearchInfoRequest, FamilySearchInfoResponse),
   unionRecommandInfohReq: operation(30, 6, null, FamilyRecommandInfoResponse),
 };
@@ -109,11 +109,11 @@ export const unionJoin = {
   unionMainMemberViceReq: operation(30, 11, FamilyMainMemberVicePresidentRequest, ActionResult),
   unionMainMemberRemoveReq: operation(30, 12, FamilyMainMemberRemoveRequest, ActionResult),
   unionMainRecruitReq: operation(30, 13, FamilyMainRecruitRequest, ActionResult),
-  unionMainRecruitSendReq: operation(30, 14, FamilyMainRecruitSendRequest, ActionResult),
+  unionMainRecruitSendReq: payment(30, 14, FamilyMainRecruitSendRequest, ActionResult),
   unionApplyListInfoReq: operation(30, 15, null, FamilyApplyListInfoResponse),
   unionJoinDissReq: operation(30, 16, FamilyDissRequest, ActionResult),
   unionLogReq: operation(30, 17, null, FamilyLogResponse),
-  unionDonateReq: operation(30, 18, FamilyDonateRequest, FamilyDonateResponse),
+  unionDonateReq: payment(30, 18, FamilyDonateRequest, FamilyDonateResponse),
   familyRedGiftReq: operation(30, 19, FamilyRedGiftRequest, FamilyRedGiftResponse),
   unionRobRedGiftInfoReq: operation(30, 20, null, FamilyRobRedGiftInfoResponse),
   unionRobRedGiftReq: operation(30, 21, FamilyRobRedGiftRequest, FamilyRobRedGiftResponse),
@@ -124,8 +124,8 @@ export const unionJoin = {
   familyCopyInfoReq: operation(30, 26, FamilyCopyInfoRequest, FamilyCopyInfoResponse),
   familyCopyFightReq: operation(30, 27, FamilyCopyFightRequest, ActionResult),
   familyCopyMopupReq: operation(30, 28, null, FamilyMopupResponse),
-  familyCopyBuyReq: operation(30, 29, FamilyCopyBuyRequest, ActionResult),
-  familyCopyActiReq: operation(30, 30, FamilyCopyActiRequest, ActionResult),
+  familyCopyBuyReq: payment(30, 29, FamilyCopyBuyRequest, ActionResult),
+  familyCopyActiReq: payment(30, 30, FamilyCopyActiRequest, ActionResult),
   familyCopyWorsReq: operation(30, 31, FamilyCopyWorsRequest, ActionResult),
   familyCopyRankReq: operation(30, 32, FamilyCopyRankRequest, FamilyCopyRankResponse),
 };

@@ -29,7 +29,7 @@ import {
   AccSevenContestInfoRequest,
   AccSevenContestInfoResponse,
 } from "@generated/proto/com/modules/sevenDayCompetition/data/vo.ts";
-import { operation } from "./operation.ts";
+import { operation, payment } from "./operation.ts";
 
 /** The daily tasks are `doMission` and `doAchievementGet` of `core`. */
 export const mission = {
@@ -40,7 +40,7 @@ export const mission = {
 
 export const checkIn = {
   checkIn: operation(19, 1, null, SignNormalInfoResponse),
-  signNorma: operation(19, 2, SignNormalGetRequest, SignNormalGetResponse),
+  signNorma: payment(19, 2, SignNormalGetRequest, SignNormalGetResponse),
   signCharge: operation(19, 3, null, SignChargeInfoResponse),
   signChargeGet: operation(19, 4, SignChargeGetRequest, SignChargeGetResponse),
 };
@@ -52,7 +52,7 @@ export const pass = {
 
 export const sevenDay = {
   accSevenCarnival: operation(22, 24, AccSevenCarnivalInfoRequest, AccSevenCarnivalInfoResponse),
-  accSevenCarnivalGet: operation(22, 25, AccSevenCarnivalBuyRequest, AccSevenCarnivalBuyResponse),
+  accSevenCarnivalGet: payment(22, 25, AccSevenCarnivalBuyRequest, AccSevenCarnivalBuyResponse),
 };
 
 export const competition = {

@@ -7,7 +7,6 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { HeroFightSelectPopup } from "@com/modules/controls/battle/HeroFightSelectPopup.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
-import { notePayment } from "@com/modules/controls/quotes.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import type { EventValue } from "@generated/proto/com/data/vo/map.ts";
 import { kindOf, objectById, townName } from "./mapObjects.ts";
@@ -55,10 +54,7 @@ export function act(info: EventValue, started: () => void = () => {}): void {
     global.isWorldKey(present());
     global.doCatchFightMonster(lineup, id, pid);
   };
-  const besiege = (lineup: string): void => {
-    notePayment();
-    global.doTwonSiege(pid, type, lineup, id);
-  };
+  const besiege = (lineup: string): void => global.doTwonSiege(pid, type, lineup, id);
 
   switch (kindOf(info)) {
     case "hero":

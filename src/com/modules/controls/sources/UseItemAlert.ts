@@ -3,7 +3,6 @@ import { GameConfig } from "@com/config/GameConfig.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { MoneyAlert } from "@com/modules/controls/alerts/MoneyAlert.ts";
 import { stockOf } from "@com/modules/controls/items/stock.ts";
-import { notePayment } from "@com/modules/controls/quotes.ts";
 import { readNumbers } from "@com/utils/lists.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { DropForwardAlert } from "./DropForwardAlert.ts";
@@ -46,10 +45,7 @@ export class UseItemAlert {
    */
   static CheckShow(code: string, need: number): boolean {
     const [bid = 0, id = 0] = readNumbers(code);
-    if (stockOf(bid, id) >= need) {
-      if (need > 0) notePayment();
-      return true;
-    }
+    if (stockOf(bid, id) >= need) return true;
     if (code !== UseItemAlert.GOLD) DropForwardAlert.Show(new ResourceValue({ bid, id }));
     else if (GameConfig.isPay) MoneyAlert.Show();
     else LabelAlert.Show(text("9_99902"));
