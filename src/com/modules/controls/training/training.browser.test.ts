@@ -75,6 +75,11 @@ test("strengthening brings and costs what was shown, also for a graded piece jus
     expect(await spent(SILVER, () => train("BtnStrength", ["LevelRow", "AttributeRow"]))).toBe(fee);
   }
   expect(weapon().level).toBe(120);
+
+  await game.reads("CostFiveNum", text("gear_capped"));
+  await game.player.change({ level: 61 });
+  const fee = await priceOf("CostFiveNum");
+  expect(await spent(SILVER, () => train("BtnStrength", ["LevelRow"]))).toBe(fee);
 });
 
 test("a piece is replaced and taken off; without silver nothing is sent", async () => {
