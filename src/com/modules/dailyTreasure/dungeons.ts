@@ -1,5 +1,6 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { nextVipWith } from "@com/data/vip.ts";
 import type { DayTreasureValue } from "@generated/proto/com/modules/dailyTreasure/data/vo.ts";
 
 /** The entries of a record's `states`. The server may send others, which offer nothing. */
@@ -52,9 +53,8 @@ const purchaseFields = ["coins_add", "heroexp_add", "evo_add", "equipstone_add",
 /** Names the first VIP level that may buy more attempts of a type, or the player's own. */
 export function vipPurchases(type: number): string {
   const field = purchaseFields[type - 1];
-  const own = DataManager.getJsonItem("JsonVip", DataManager.userValue.vip);
-  if (!field || !own) return "";
-  const row = DataManager.getRows("JsonVip").find((it) => it[field] > own[field]) ?? own;
+  const row = field && (nextVipWith(field) ?? DataManager.getJsonItem("JsonVip", DataManager.userValue.vip));
+  if (!row) return "";
   const name = DataManager.getJsonItem("JsonVipLevelup", row.vip_level)?.display_name;
   return name ? text("dailyTreasure_isBuy", name, row[field]) : text("dailyTreasure_isBuyNum", row[field]);
 }

@@ -29,7 +29,7 @@ export class RedBattleView extends RedBattleModuleUI {
       this.commitData,
     );
     this.listen(global, "GetTownInfoEvent", this.#showTown);
-    this.every(1000, () => tickSieges(this.#rows.array.filter((it) => it !== null)).length > 0 && this.#rows.refresh());
+    this.every(1000, () => tickSieges().length > 0 && this.#rows.refresh());
   }
 
   override commitData(): void {

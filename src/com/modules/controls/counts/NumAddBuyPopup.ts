@@ -2,6 +2,7 @@ import { ItemNameHelper } from "@com/component/helper/ItemNameHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
+import { nextVipWith } from "@com/data/vip.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { type CountChoice, CountPicker, type CountPrice } from "./CountPicker.ts";
@@ -16,10 +17,9 @@ export interface ItemChoice extends CountChoice, CountPrice {
 
 /** The next VIP level with more purchases a day, or the player's own when there is none. */
 function dailyLimit(): string {
-  const rows = DataManager.getRows("JsonVip").filter((row) => row.vip_level >= DataManager.userValue.vip);
-  const [own] = rows;
-  if (!own) return "";
-  const { vip_level: level, tansuo_time: limit } = rows.find((row) => row.tansuo_time > own.tansuo_time) ?? own;
+  const row = nextVipWith("tansuo_time") ?? DataManager.getJsonItem("JsonVip", DataManager.userValue.vip);
+  if (!row) return "";
+  const { vip_level: level, tansuo_time: limit } = row;
   const name = DataManager.getJsonItem("JsonVipLevelup", level)?.display_name;
   return name ? text("explore_vipnum", name, limit) : text("explore_tsvipnum", level, limit);
 }

@@ -80,7 +80,7 @@ export class WorldFalsePopup extends popup("WorldFalsePopup", WorldFalsePopupUI,
 
   #rebuild(): void {
     this.#objects = objectsOn(this.#level).sort((a, b) => rankOf(b) - rankOf(a));
-    tickSieges(this.#objects);
+    tickSieges();
     this.rows.array = this.#objects;
     this.Nothing.visible = this.#objects.length === 0;
     this.NothingText.text = text("map_empty");
@@ -89,7 +89,7 @@ export class WorldFalsePopup extends popup("WorldFalsePopup", WorldFalsePopupUI,
   }
 
   #tick(): void {
-    for (const town of tickSieges(this.#objects)) this.#redraw(town);
+    for (const town of tickSieges()) this.#redraw(town);
   }
 
   #showTown(pid: number, type: number): void {

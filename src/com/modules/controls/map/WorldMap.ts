@@ -158,7 +158,8 @@ export class WorldMap extends ViewPart<Dialog> implements MapHost {
   }
 
   #tick(): void {
-    for (const town of tickSieges(objectsOn(this.#level))) this.#surface.refreshWindow(town);
+    const shown = objectsOn(this.#level);
+    for (const town of tickSieges()) if (shown.includes(town)) this.#surface.refreshWindow(town);
   }
 
   #closeWindows(): void {

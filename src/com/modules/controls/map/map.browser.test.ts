@@ -203,12 +203,14 @@ test("a town is scouted and besieged, and is asked for once when the siege ends 
   await game.sees(/同时攻城数/);
   expect(game.sent(core.doTwonSiege)).toBe(2);
 
-  await game.sees("EventList/0");
+  // The first siege was begun on another level, and both end while a third one is shown.
   const asked = game.sent(core.doTownInfo);
+  await game.tap("BtnMap2");
   await game.later({ minutes: 11 });
   await game.reads("TsDesc", "同时攻城：0/2");
   await game.pass(3000);
-  expect(game.sent(core.doTownInfo)).toBe(asked + 1);
+  expect(game.sent(core.doTownInfo)).toBe(asked + 2);
+  await game.tap("BtnMap1");
   await game.reads(row(town, "BtnBattle"), "进攻");
 });
 

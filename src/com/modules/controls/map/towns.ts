@@ -1,11 +1,12 @@
 // Other players' towns: scouting them, and what a siege costs and needs.
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { nextVipWith } from "@com/data/vip.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { Owner, ticker } from "@engine";
 import type { EventValue } from "@generated/proto/com/data/vo/map.ts";
 import { MapHelper } from "./MapHelper.ts";
-import { kindOf } from "./mapObjects.ts";
+import { kindOf, objectsOn } from "./mapObjects.ts";
 
 const METRES_FOR_ONE_SILVER = 10;
 const SCOUTING_TIME = 1500;
@@ -41,17 +42,15 @@ export function siegeObstacle(town: EventValue): SiegeObstacle | null {
   return siege.fightingNum >= siegesAtOnce() ? "tooMany" : null;
 }
 
-/** Tells the player of an obstacle, and of the next VIP level if that would help. */
+/** Tells the player of an obstacle, and of the next VIP level that would help. */
 export function obstacleText(obstacle: SiegeObstacle): string {
   if (obstacle === "unscouted") return text("common_dianjichak");
   if (obstacle === "running") return text("common_nzzgdgcc");
-  const { vip } = DataManager.userValue;
-  const highest = DataManager.getJsonItem("JsonVipLevelup", vip)?.max_vip;
-  const name = highest && vip !== highest && DataManager.getJsonItem("JsonVipLevelup", vip + 1)?.display_name;
-  const { siege_num, same_siege_num } = DataManager.getJsonItem("JsonVip", vip + 1) ?? {};
-  if (obstacle === "noneLeft")
-    return name && siege_num ? text("common_tsgccs", name, siege_num) : text("common_gcljsx");
-  return name && same_siege_num ? text("common_tsgccss", name, same_siege_num) : text("common_ydzdgccs");
+  const isDaily = obstacle === "noneLeft";
+  const next = nextVipWith(isDaily ? "siege_num" : "same_siege_num");
+  const name = next && DataManager.getJsonItem("JsonVipLevelup", next.vip_level)?.display_name;
+  if (!name) return text(isDaily ? "common_gcljsx" : "common_ydzdgccs");
+  return isDaily ? text("common_tsgccs", name, next.siege_num) : text("common_tsgccss", name, next.same_siege_num);
 }
 
 /** Marks a town as fought while its siege runs, after the server has told of it. */
@@ -59,9 +58,12 @@ export function noteSiege(town: EventValue): void {
   town.desc = siegeTimeLeft(town) > 0 ? "fight" : "";
 }
 
-/** The towns among the objects whose countdown is to be redrawn. Those whose siege has just ended are asked for again. */
-export function tickSieges(objects: readonly EventValue[]): EventValue[] {
-  return objects.filter((town) => {
+/**
+ * The towns whose countdown is to be redrawn. Those whose siege has just ended are asked for again, also on levels of the
+ * map that are not shown: until then the siege counts among those in progress.
+ */
+export function tickSieges(): EventValue[] {
+  return objectsOn().filter((town) => {
     const siege = kindOf(town) === "town" && DataManager.GetOtherTownInfo(town.pid, town.type)?.siegeInfo;
     if (!siege || siege.remainTime <= 0) return false;
     noteSiege(town);

@@ -84,10 +84,13 @@ test("an answer without a readable position changes nothing", () => {
   }
 });
 
-test("a player without sieges hears of the next VIP level, unless there is none", () => {
+test("a player without sieges hears of the next VIP level with more, unless there is none", () => {
   const { userValue } = DataManager;
   const { vip } = userValue;
-  expect(obstacleText("noneLeft")).toMatch(/VIP6每日可攻城/);
+  expect([obstacleText("noneLeft"), obstacleText("tooMany")]).toEqual([
+    "今日攻城次数已用完，VIP6每日可攻城6次",
+    "同时攻城数已达上限，VIP10可同时攻打3座",
+  ]);
   userValue.vip = DataManager.getJsonItem("JsonVipLevelup", vip)!.max_vip;
   expect([obstacleText("noneLeft"), obstacleText("tooMany")]).toEqual(["今日攻城次数已用完", "同时攻城数已达上限"]);
   userValue.vip = vip;
