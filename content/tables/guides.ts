@@ -1,5 +1,6 @@
 // Tutorials. A step's id is its guide's number times 100 plus its place; a guide is known by its first step.
 
+import { emblemOf } from "@com/component/helper/emblems.ts";
 import { people } from "./heroes.ts";
 import * as ref from "./references.ts";
 import { item, list, silver, soul } from "./rows.ts";
@@ -323,18 +324,6 @@ export const JsonGuideNewSteps: Record<string, Step> = {
   ]),
 };
 
-/** Pictures of the atlas "City" that the home screen's own entries use. */
-const cityIcons: Record<string, string> = {
-  CheckIn: "icon_active_08",
-  Fitness: "fate_n",
-  Gashapon: "icon_summon",
-  Halo: "icon_halo",
-  Shop: "store_n",
-  Synthesis: "synthesis_n",
-  Temperament: "yuanli_n",
-  Transaction: "icon_jy",
-};
-
 /** `told` guides are started by the game itself and are not listed. */
 const guide = (
   id: number,
@@ -353,7 +342,7 @@ const guide = (
   pro_num: 1,
   plot_reward,
   modules_name,
-  modules_icon: module && (cityIcons[module] ?? `icon_${module.toLowerCase()}`),
+  modules_icon: module && emblemOf(module),
 });
 
 const small = list(silver(5000), soul(2000));

@@ -3,13 +3,23 @@
 import * as ref from "./references.ts";
 import { table } from "./rows.ts";
 
-/** `notice` is shown when the function opens; functions with an icon are also listed on the level-up screen. */
-const opens = (open_point: number, name: string, module_name = "", index = 0, notice = "") => ({
+/**
+ * `notice` is shown when the function opens; functions with an icon are also listed on the level-up screen. The icon is that
+ * of a module.
+ */
+const opens = (
+  open_point: number,
+  name: string,
+  module_name = "",
+  index = 0,
+  notice = "",
+  icon = module_name || "Formation",
+) => ({
   open_point,
   name,
   module_name,
   index,
-  icon: notice ? `${module_name || "Formation"}` : "",
+  icon: notice && icon,
   display: notice ? 1 : 0,
   point_out_desc: notice,
 });
@@ -38,7 +48,7 @@ export const JsonOpenConditions = table({
   205: opens(39, "升星宝藏", "DailyTreasure", 5),
 
   // Battle hub.
-  28: opens(10, "天下大势", "", 0, "天下大势已开，收服名将，攻城略地。"),
+  28: opens(10, "天下大势", "", 0, "天下大势已开，收服名将，攻城略地。", "MapPopup"),
   47: opens(12, "竞技场", "Arena", 0, "竞技场开启，与天下英雄一较高下。"),
   52: opens(26, "矿战", "Mine", 0, "占领矿洞，坐享矿产。"),
   17: opens(40, "排位赛", "RankMatch", 0, "排位赛开启，冲击最强段位。"),

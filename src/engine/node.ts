@@ -661,6 +661,8 @@ export class Node extends EventDispatcher<NodeEvents> {
     this.grey = false;
     this.rotation = 0;
     this.scale = 1;
+    this.pivotX = 0;
+    this.pivotY = 0;
     this.alpha = 1;
     this.visible = true;
   }

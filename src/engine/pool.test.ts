@@ -9,13 +9,14 @@ test("an object comes back as new, and never to two at once", () => {
   const parent = new Node();
   parent.addChild(figure);
   figure.rotation = 90;
+  figure.anchorY = 0.5;
   figure.subscribe("click", () => {});
   pool.give("figure", figure);
   pool.give("figure", figure);
   expect(parent.numChildren).toBe(0);
   expect(pool.take("other", create)).not.toBe(figure);
   expect(pool.take("figure", create)).toBe(figure);
-  expect(figure.rotation).toBe(0);
+  expect([figure.rotation, figure.anchorY, figure.pivotY]).toEqual([0, null, 0]);
   expect(figure.hasEventListener("click")).toBe(false);
   expect(pool.take("figure", create)).not.toBe(figure);
 

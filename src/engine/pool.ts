@@ -19,7 +19,7 @@ class Pool {
     return create();
   }
 
-  /** Takes an object back; nodes leave their parent and lose listeners, tweens, filters, scale and rotation. */
+  /** Takes an object back; nodes leave their parent and lose listeners, tweens, filters, scale, rotation and pivot. */
   give(key: string, object: object): void {
     (object as Poolable).resetForPool?.();
     const shelf = this.#shelves.get(key);

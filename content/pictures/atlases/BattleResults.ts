@@ -1,10 +1,8 @@
-// The screens that end a battle: emblems of the advice after a defeat, and the back of a lucky card.
+// The screens that end a battle: their dark ground, and the back of a lucky card.
 import { at, colours, propDefs, writing } from "../props/paint.ts";
-import * as tokens from "../props/tokens.ts";
 import { linear, type Picture, radial, svg } from "../style.ts";
-import { badge } from "../ui/badge.ts";
 
-const { blue, gold, lacquer } = colours;
+const { gold, lacquer } = colours;
 
 const cardBack = svg(
   140,
@@ -39,17 +37,4 @@ const shade = svg(
 export default [
   { name: "card_back", svg: cardBack },
   { name: "shade", svg: shade },
-  badge("advice", tokens.star, "night"),
-  badge("advice_HangupThree", tokens.swords, "night"),
-  badge("advice_Mission", tokens.book("令"), "night"),
-  badge("advice_Gashapon", tokens.goblet(), "night"),
-  badge("advice_Fitness", tokens.fan, "night"),
-  badge("advice_Synthesis", tokens.friends, "night"),
-  badge("advice_Halo", tokens.taiji, "night"),
-  badge("advice_Temperament", tokens.pennant("阵", blue), "night"),
-  badge("advice_MapPopup", tokens.chart, "night"),
-  badge("advice_Formation0", tokens.helmet, "night"),
-  badge("advice_Formation1", at(0, 0, tokens.arrows, 0.9, -90), "night"),
-  badge("advice_Formation2", tokens.crown, "night"),
-  badge("advice_Formation4", tokens.tally("符"), "night"),
 ] satisfies Picture[];

@@ -11,7 +11,7 @@ const emblem = (module: string, token: string): Picture => ({
   svg: svg(80, 80, haze(40, 44, 40, 36, "#ffb554", 0.45) + edged(at(40, 43, token, 1.06)), propDefs),
 });
 
-const { red, blue, jade, lacquer } = colours;
+const { red, blue, jade, lacquer, steel } = colours;
 const pagoda = small(props.house({ width: 130, floors: 2, wall: lacquer }), 225);
 const stall = small(props.stall(red, "商"), 155);
 const drum = small(props.drum(), 112, -3);
@@ -26,7 +26,7 @@ export default [
   emblem("Shop", stall),
   emblem("Union", tokens.pennant("盟", blue)),
   emblem("Courtesy", tokens.gift()),
-  emblem("Campaign", tokens.chart),
+  emblem("Campaign", small(props.ship(), 230)),
 
   // The home screen's own buttons
   badge("home_n", pagoda, "night"),
@@ -43,6 +43,7 @@ export default [
   // Activities and offers
   badge("icon_recharge", at(0, 21, props.ingots(2).svg, 1.2), "red"),
   badge("icon_onlinerewards", small(props.chest(), 85), "amber"),
+  badge("icon_silver", at(0, 21, props.ingots(2, steel).svg, 1.2), "blue"),
   badge("icon_fund", at(11, -7, tokens.coin, 0.85) + at(-7, 6, tokens.coin), "red"),
   badge("icon_active_08", tokens.calendar("签"), "amber"),
   badge("icon_levelgift", tokens.gift(jade), "amber"),
@@ -74,6 +75,8 @@ export default [
   badge("icon_explore", tokens.compass, "jade"),
   badge("icon_dailytreasure", small(props.chest(false, blue), 85), "amber"),
   badge("icon_union", tokens.pennant("盟", red), "blue"),
+  badge("icon_expedition", tokens.pennant("征"), "jade"),
+  badge("icon_hangup", tokens.pennant("战", blue), "amber"),
   badge("icon_mine", tokens.pick, "night"),
   badge("icon_rankmatch", tokens.goblet(), "violet"),
   badge("icon_crossarena", tokens.swords, "red"),

@@ -1,3 +1,4 @@
+import { emblemOf } from "@com/component/helper/emblems.ts";
 import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { carnivalSlots, leaderboardSlots, RedSlot } from "@com/data/RedSlot.ts";
@@ -24,15 +25,15 @@ const activities: [level: number, ...line: Line][] = [
   [20, "icon_growth", "common_grownplanlabel", "PuList", 1003, RedSlot.GrowthPlan],
   [31, "icon_tradecard", "common_hangupmyk", "TradeCardPopup", 0],
 ];
-const features: Line[] = [
-  ["icon_handbook", "common_handbooklabel", "Handbook", 0, RedSlot.Handbook],
-  ["icon_summon", "common_summonlabel", "Gashapon", 0, RedSlot.Summon],
-  ["fate_n", "common_fitnesslabel", "Fitness", 0, RedSlot.Fitness],
-  ["synthesis_n", "common_synthesislabel", "Synthesis", 0],
-  ["icon_halo", "common_halolabel", "Halo", 0],
-  ["yuanli_n", "common_temperamentlabel", "Temperament", 0, RedSlot.Tactics],
-  ["icon_jy", "common_hangupjy", "Transaction", 0],
-  ["icon_leaderboard", "common_rankinglabel", "Leaderboard", 0, ...leaderboardSlots],
+const features: [label: TextKey, name: NavigationTarget, ...slots: number[]][] = [
+  ["common_handbooklabel", "Handbook", RedSlot.Handbook],
+  ["common_summonlabel", "Gashapon", RedSlot.Summon],
+  ["common_fitnesslabel", "Fitness", RedSlot.Fitness],
+  ["common_synthesislabel", "Synthesis"],
+  ["common_halolabel", "Halo"],
+  ["common_temperamentlabel", "Temperament", RedSlot.Tactics],
+  ["common_hangupjy", "Transaction"],
+  ["common_rankinglabel", "Leaderboard", ...leaderboardSlots],
 ];
 
 /** The open condition of a module: that of the entry's own tab if there is one, else the earliest. 0 without any. */
@@ -52,4 +53,5 @@ function entry([skin, label, name, value, ...istype]: Line): NavigationEntry {
 export const activityEntries = (): (NavigationEntry & { level: number })[] =>
   activities.map(([level, ...line]) => ({ ...entry(line), level }));
 
-export const featureEntries = (): NavigationEntry[] => features.map(entry);
+export const featureEntries = (): NavigationEntry[] =>
+  features.map(([label, name, ...slots]) => entry([emblemOf(name), label, name, 0, ...slots]));

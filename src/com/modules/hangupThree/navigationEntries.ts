@@ -1,3 +1,4 @@
+import { emblemOf } from "@com/component/helper/emblems.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { carnivalSlots, leaderboardSlots, RedSlot } from "@com/data/RedSlot.ts";
 import type { NavigationEntry, NavigationTarget } from "@com/modules/controls/home/navigationEntry.ts";
@@ -20,17 +21,17 @@ const activities: Line[] = [
   ["icon_growth", 4, "PuList", 1004, RedSlot.GrowthPlan],
   ["icon_tradecard", 71, "TradeCardPopup", 0, RedSlot.TradeCard],
 ];
-const features: Line[] = [
-  ["icon_summon", 39, "Gashapon", 0, RedSlot.Summon],
-  ["icon_mission", 48, "Mission", 0, RedSlot.DailyTasks],
-  ["icon_handbook", 5, "Handbook", 0, RedSlot.Handbook],
-  ["icon_leaderboard", 27, "Leaderboard", 0, ...leaderboardSlots],
-  ["icon_world", 28, "WorldFalsePopup", 0],
-  ["fate_n", 66, "Fitness", 0, RedSlot.Fitness],
-  ["synthesis_n", 12, "Synthesis", 0],
-  ["yuanli_n", 45, "Temperament", 0, RedSlot.Tactics],
-  ["icon_halo", 58, "Halo", 0],
-  ["icon_jy", 69, "Transaction", 0],
+const features: [id: number, name: NavigationTarget, ...slots: number[]][] = [
+  [39, "Gashapon", RedSlot.Summon],
+  [48, "Mission", RedSlot.DailyTasks],
+  [5, "Handbook", RedSlot.Handbook],
+  [27, "Leaderboard", ...leaderboardSlots],
+  [28, "WorldFalsePopup"],
+  [66, "Fitness", RedSlot.Fitness],
+  [12, "Synthesis"],
+  [45, "Temperament", RedSlot.Tactics],
+  [58, "Halo"],
+  [69, "Transaction"],
 ];
 
 const entry = ([skin, id, name, value, ...istype]: Line): NavigationEntry => {
@@ -39,7 +40,8 @@ const entry = ([skin, id, name, value, ...istype]: Line): NavigationEntry => {
 };
 
 export const activityEntries = (): NavigationEntry[] => activities.map(entry);
-export const featureEntries = (): NavigationEntry[] => features.map(entry);
+export const featureEntries = (): NavigationEntry[] =>
+  features.map(([id, name, ...slots]) => entry([emblemOf(name), id, name, 0, ...slots]));
 
 /** What the buttons beside the lists open, by their numbers. */
 export const sideEntries = (): NavigationEntry[] =>

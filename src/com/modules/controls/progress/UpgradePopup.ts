@@ -1,10 +1,11 @@
+import { emblemOf } from "@com/component/helper/emblems.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { Logger } from "@com/utils/Logger.ts";
 import { UpgradePopupUI } from "@generated/ui/controls/progress/UpgradePopupUI.ts";
 import { onOpenGui } from "./afterLevelUp.ts";
-import { emblemOf } from "./emblems.ts";
 
 const SLIDE = 300;
 const SHOWN_FOR = 3000;
@@ -26,7 +27,7 @@ export class UpgradePopup extends popup("UpgradePopup", UpgradePopupUI, { effect
     }
     Logger.log("功能弹窗开启打开");
     GlobalModel.instance.isRedBool = false;
-    this.Icon.skin = emblemOf(notice.icon);
+    this.Icon.skin = GameConfig.getImagePath("City", emblemOf(notice.icon));
     this.Name.text = notice.name;
     this.Point.text = notice.point_out_desc;
     const { x } = this.Name;

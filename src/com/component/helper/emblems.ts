@@ -1,0 +1,35 @@
+/** Pictures of the atlas "City", by the module or popup that they stand for. */
+export const emblems: Record<string, string> = {
+  Arena: "icon_arena",
+  ChampionGame: "icon_champion",
+  CheckIn: "icon_active_08",
+  CrossServiceArena: "icon_crossarena",
+  DailyTreasure: "icon_dailytreasure",
+  Expedition: "icon_expedition",
+  Explore: "icon_explore",
+  Fitness: "fate_n",
+  Formation: "icon_formation",
+  Friend: "icon_friend",
+  Gashapon: "icon_summon",
+  Halo: "icon_halo",
+  Handbook: "icon_handbook",
+  HangupThree: "icon_hangup",
+  Leaderboard: "icon_leaderboard",
+  MapPopup: "icon_world",
+  Mine: "icon_mine",
+  Mission: "icon_mission",
+  PuList: "icon_active_05",
+  RankMatch: "icon_rankmatch",
+  Shop: "store_n",
+  SilverTreasurePopup: "icon_silver",
+  Synthesis: "synthesis_n",
+  Temperament: "yuanli_n",
+  Transaction: "icon_jy",
+  TrialTower: "icon_trialtower",
+  Union: "icon_union",
+  World: "icon_world",
+  WorldFalsePopup: "icon_world",
+};
+
+/** What leads to a module wears the same picture everywhere. One without its own gets the lineup's. */
+export const emblemOf = (module: string): string => emblems[module] ?? "icon_formation";
