@@ -73,6 +73,8 @@ function pathOf(node: Node | null): Node[] {
 
 /** Turns presses, moves and releases on the canvas into events of nodes. One finger counts at a time. */
 export class TouchInput {
+  /** When the finger last came down. */
+  pressedAt = Number.NEGATIVE_INFINITY;
   readonly #root: Node;
   #pressed: Node[] = [];
   #over: Node[] = [];
@@ -104,6 +106,7 @@ export class TouchInput {
   }
 
   press(x: number, y: number): void {
+    this.pressedAt = ticker.now;
     if (this.#down) this.cancel();
     this.#isLeftOver = this.isLeftOver(x, y);
     this.#down = true;

@@ -66,11 +66,12 @@ export class Model<Events extends EventMap = NoEvents> extends EventDispatcher<E
       },
       {
         busy,
-        failed: (request, again) => {
-          if (wasAsked(request)) refused?.call(this, request, null);
-          // The first loss of the others ends in a reconnection. Screens that have asked in vain twice don't go on asking.
-          if (!again && busy === false) hooks.answerLost();
-          if (again && !quiet && connectionState.takesRequests) hooks.unanswered();
+        failed: (request, missed) => {
+          if (!wasAsked(request)) return;
+          refused?.call(this, request, null);
+          // The first time the game reconnects. Of a payment the player is told more.
+          const isTold = missed > 1 && !quiet && !operation.pays?.(request);
+          if (isTold && connectionState.takesRequests) hooks.unanswered();
         },
       },
     );

@@ -44,8 +44,8 @@ export interface Hooks {
   alert(text: string, title: string, confirm: () => void): () => void;
   /** Shows or hides the busy indicator that covers the screen during a request. */
   busy(shown: boolean): void;
-  /** A request that doesn't cover the screen will get no answer, and may have been carried out all the same. */
-  answerLost(): void;
+  /** A request will get no answer, and may have been carried out all the same. `pays` tells that it takes something. */
+  answerLost(pays: boolean): void;
   /** An operation stays unanswered although the game has reconnected for it. Tells the player. */
   unanswered(): void;
   /** Whether the player is in the middle of something that no new connection can resume. */

@@ -3,6 +3,7 @@ import { Logger } from "@com/utils/Logger.ts";
 import { EventDispatcher, host, ticker } from "@engine";
 import type { TextKey } from "@generated/texts.ts";
 import { SocketChatConnection, SocketConnection } from "./SocketConnection.ts";
+import { afterSilence, type Consequence, type Silence } from "./silence.ts";
 
 /**
  * - signedOut: the login screen or the character creation waits for the player
@@ -15,7 +16,7 @@ import { SocketChatConnection, SocketConnection } from "./SocketConnection.ts";
  */
 export type State = "signedOut" | "signingIn" | "entering" | "playing" | "reconnecting" | "unreachable" | "ended";
 
-/** Milliseconds before the game is entered again. Each failure doubles them, since a server may need time to start. */
+/** Milliseconds before the game is entered again. Further failures double them, since a server may need time to start. */
 const RECONNECT_DELAY = 500;
 /** Milliseconds between attempts once the server counts as unreachable. */
 const PAUSE = 5000;
@@ -81,26 +82,38 @@ export class ConnectionState extends EventDispatcher<{ reconnect: [] }> {
     this.#cover();
   }
 
-  /** An answer is overdue, or there is no connection. */
+  /** There is no connection any more. */
   lost(): void {
-    if (this.#now !== "playing" && this.#now !== "entering") return;
-    const hasFailed = this.#failedEntries > 0 && ticker.now - this.#failingSince >= ENTRY_LIMIT;
-    if (hooks.mustReload() || hasFailed) {
+    this.follow({ kind: "tap", missed: 1, wasCut: true, isHeard: false });
+  }
+
+  /** Does what follows from a silence, and tells what that is. */
+  follow(silence: Omit<Silence, "mustReload">): Consequence {
+    const consequence = afterSilence({ ...silence, mustReload: hooks.mustReload() });
+    if (this.#now === "playing" || this.#now === "entering") {
+      if (consequence === "reload") this.askForReload();
+      if (consequence === "reconnect") this.#beginAnew();
+    }
+    return consequence;
+  }
+
+  /** The server was reached, but the game could not be entered again: it begins anew on another connection. */
+  entryFailed(): void {
+    if (!["reconnecting", "entering", "playing"].includes(this.#now)) return;
+    this.#now = "entering";
+    this.#beginAnew();
+  }
+
+  #beginAnew(): void {
+    if (this.#now === "entering" && this.#failedEntries++ === 0) this.#failingSince = ticker.now;
+    if (this.#failedEntries > 0 && ticker.now - this.#failingSince >= ENTRY_LIMIT) {
       this.askForReload();
       return;
     }
     Logger.log("网络断开，重新连接");
     this.#change("reconnecting");
     this.#disconnect();
-    this.after(RECONNECT_DELAY * 2 ** this.#failedEntries, this.#reconnect);
-  }
-
-  /** The server was reached, but the game could not be entered again: it begins anew on another connection. */
-  entryFailed(): void {
-    if (!["reconnecting", "entering", "playing"].includes(this.#now)) return;
-    if (this.#failedEntries++ === 0) this.#failingSince = ticker.now;
-    this.#now = "entering";
-    this.lost();
+    this.after(RECONNECT_DELAY * 2 ** Math.max(0, this.#failedEntries - 1), this.#reconnect);
   }
 
   /** Several attempts to connect have failed. `confirmed` runs when the player has pressed the alert's button. */

@@ -1,12 +1,13 @@
 import { Logger } from "@com/utils/Logger.ts";
 import { unixTime } from "@com/utils/time.ts";
-import { guarded } from "@engine";
+import { guarded, Timer } from "@engine";
 import { connectionState } from "./ConnectionState.ts";
 import type { Frame } from "./frame.ts";
 import { ObjectTranslator } from "./ObjectTranslator.ts";
 import { openRequests } from "./OpenRequests.ts";
 import { SocketChatConnection, SocketConnection } from "./SocketConnection.ts";
 import type { AnyService } from "./SocketService.ts";
+import { pauseAfter } from "./silence.ts";
 import { decode, type Message, type MessageClass } from "./wire/index.ts";
 
 const LAST_SN = 2147483646;
@@ -24,6 +25,7 @@ export class SocketManager {
   static readonly chat = SocketChatConnection.instance;
   /** The service that gets an address's pushes: the first that registered. */
   static readonly protocolMap = new Map<string, AnyService>();
+  static readonly #timer = new Timer();
   static #sn = 0;
 
   static registerCallback(service: AnyService): void {
@@ -46,8 +48,9 @@ export class SocketManager {
   /**
    * Returns whether the request was sent, or the one before it is equal and still pending. The game server takes
    * messages, the chat server JSON text. What screens ask during a reconnection fails here, and they ask again after it.
+   * What the game has asked for in vain goes out after a pause, but what the player wants at once.
    */
-  static sendMessage(service: AnyService, data: object | null): boolean {
+  static sendMessage(service: AnyService, data: object | null, hasPaused = false): boolean {
     const { dest, cmd, socket, reply, repeats, signsIn } = service.operation;
     let body: Uint8Array;
     try {
@@ -60,14 +63,19 @@ export class SocketManager {
         "ErrorMessage",
         `发送失败: ${error instanceof Error ? error.message : error}`,
       );
-      openRequests.unanswered(service, data);
+      service.fail(data);
+      return false;
+    }
+    const pause = !repeats && service.kind !== "entry" && service.isRepeated ? pauseAfter(service.missed) : 0;
+    if (pause > 0 && !hasPaused) {
+      SocketManager.#timer.once(pause, service, () => SocketManager.sendMessage(service, data, true), [], false);
       return false;
     }
     const frame = { dest, cmd, sn: SocketManager.buildSN(), time: unixTime(), body };
     const isExpected = connectionState.takesRequests || signsIn;
-    const isSent = isExpected && (openRequests.isHeld(service) || SocketManager[socket].send(frame));
-    if (!isSent) {
-      openRequests.notSent(service, data);
+    if (!isExpected || !SocketManager[socket].send(frame)) {
+      if (isExpected && socket === "game") connectionState.lost();
+      service.fail(data);
       return false;
     }
     openRequests.add(`${addressOf(frame)}-${frame.sn}`, service, data);
@@ -86,7 +94,7 @@ export class SocketManager {
     const address = addressOf(frame);
     const request = openRequests.take(`${address}-${frame.sn}`);
     // A sign-in that has timed out has begun anew.
-    if (request?.givenUp && request.service.operation.signsIn) return;
+    if (request?.isLate && request.service.operation.signsIn) return;
     const service = request?.service ?? SocketManager.protocolMap.get(address);
     if (!service) {
       Logger.log(`未注册协议${address}回调函数`);
@@ -94,11 +102,12 @@ export class SocketManager {
     }
     const content = SocketManager.#read(service, frame);
     if (content === null) {
-      openRequests.unreadable(service, request);
+      if (request) openRequests.unreadable(request);
+      else service.fail(null);
       return;
     }
     // What always answers late must not end the connection each time.
-    if (request && !request.givenUp) service.isSilent = false;
+    if (request && !request.isLate) service.missed = 0;
     guarded(() => service.response(content, request?.data ?? null));
   }
 
@@ -121,6 +130,9 @@ export class SocketManager {
 
 for (const socket of ["game", "chat"] as const) {
   const connection = SocketManager[socket];
-  connection.subscribe("frame", (frame) => SocketManager.callback(frame));
+  connection.subscribe("frame", (frame) => {
+    if (socket === "game") openRequests.heard();
+    SocketManager.callback(frame);
+  });
   connection.subscribe("end", (lost) => openRequests.connectionEnded(socket, lost));
 }

@@ -1,16 +1,17 @@
 import { Logger } from "@com/utils/Logger.ts";
+import { guarded, stage, ticker } from "@engine";
 import type { Operation } from "./operations/index.ts";
 import { SocketManager } from "./SocketManager.ts";
+import type { RequestKind } from "./silence.ts";
 import type { Message } from "./wire/index.ts";
 
 export interface ServiceOptions<Request> {
   /** Covers the screen while waiting for the answer, and reconnects when that is overdue. */
   busy?: boolean;
-  /**
-   * Called when a request will get no answer: not sent, overdue, or unreadable. `again` tells that the one before it got
-   * none either.
-   */
-  failed?: (request: Request | null, again: boolean) => void;
+  /** What the game asks for at its start. */
+  kind?: "entry" | "list";
+  /** Called when a request will get no answer: not sent, overdue, or unreadable. `missed` counts such requests in a row. */
+  failed?: (request: Request | null, missed: number) => void;
 }
 
 // biome-ignore lint/suspicious/noExplicitAny: services of all operations meet in the routing
@@ -20,13 +21,10 @@ export type AnyService = SocketService<any, any>;
 export class SocketService<Request extends object | null = object | null, Reply extends Message | number = Message> {
   readonly operation: Operation<Request, Reply>;
   readonly busy: boolean;
-  /**
-   * The server has not answered the last request, or not in time. Until it does, the operation fails alone: it covers
-   * nothing and ends no connection.
-   */
-  isSilent = false;
-  /** How many connections in a row have ended instead of an answer to this operation, and when the last one did. */
-  endings = { count: 0, last: 0 };
+  /** How often in a row a request has stayed without an answer, or without one in time. */
+  missed = 0;
+  #missedAt = 0;
+  readonly #kind: ServiceOptions<Request>["kind"];
   readonly #caller: unknown;
   readonly #failed: ServiceOptions<Request>["failed"];
   #callback: ((reply: Reply, request: Request | null) => void) | null;
@@ -35,14 +33,30 @@ export class SocketService<Request extends object | null = object | null, Reply 
     operation: Operation<Request, Reply>,
     caller: unknown,
     callback: (reply: Reply, request: Request | null) => void,
-    { busy = operation.socket === "game", failed }: ServiceOptions<Request> = {},
+    { busy = operation.socket === "game", kind, failed }: ServiceOptions<Request> = {},
   ) {
     this.operation = operation;
     this.busy = busy;
+    this.#kind = operation.signsIn ? "entry" : kind;
     this.#caller = caller;
     this.#callback = callback;
     this.#failed = failed;
     SocketManager.registerCallback(this);
+  }
+
+  /** What a request is that is sent now. */
+  get kind(): RequestKind {
+    return this.#kind ?? (this.busy && !this.isRepeated ? "tap" : "background");
+  }
+
+  /** After a request in vain the game asks by itself, unless the player has tapped since. */
+  get isRepeated(): boolean {
+    return this.missed > 0 && stage.input.pressedAt <= this.#missedAt;
+  }
+
+  miss(): void {
+    this.missed++;
+    this.#missedAt = ticker.now;
   }
 
   /** Returns whether the request was sent. */
@@ -58,7 +72,7 @@ export class SocketService<Request extends object | null = object | null, Reply 
   }
 
   fail(request: Request | null): void {
-    if (this.#callback) this.#failed?.call(this.#caller, request, this.isSilent);
+    if (this.#callback) guarded(() => this.#failed?.call(this.#caller, request, this.missed));
   }
 
   destroy(): void {

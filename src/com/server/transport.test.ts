@@ -1,6 +1,6 @@
 import { Model } from "@com/base/Model.ts";
 import { hooks } from "@com/config/hooks.ts";
-import { ticker } from "@engine";
+import { stage, ticker } from "@engine";
 import { DirectUseRequest, DirectUseResponse } from "@generated/proto/com/data/vo/direct.ts";
 import { ActionResult, ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { AccountValue, loginToServerRequest } from "@generated/proto/com/modules/login/data/vo.ts";
@@ -13,6 +13,7 @@ import { readFrame, writeFrame } from "./frame.ts";
 import { login } from "./operations/login.ts";
 import { operation, push } from "./operations/operation.ts";
 import { SocketConnection } from "./SocketConnection.ts";
+import { afterSilence, type Consequence } from "./silence.ts";
 
 const echo = operation(7001, 1, DirectUseRequest, DirectUseResponse);
 /** The same address with another reply, as two features have it. */
@@ -29,14 +30,19 @@ const connection = SocketConnection.instance;
 const closed = () => new Promise<void>((done) => connection.subscribe("close", () => done()));
 
 let practice: Practice;
-/** What follows from a lost connection is no matter of the transport. */
-const lost = vi.spyOn(connectionState, "lost").mockReturnValue();
+/** What has followed from each silence. To do it is no matter of the transport. */
+const followed: Consequence[] = [];
+vi.spyOn(connectionState, "follow").mockImplementation((silence) => {
+  followed.push(afterSilence({ ...silence, mustReload: hooks.mustReload() }));
+  return followed.at(-1)!;
+});
 beforeEach(async () => {
   practice = await startPractice();
   // Faults hit the next answers, so requests must be answered in their order.
   practice.world.take(libertiesOf(process.env).filter((it) => it !== "slowRequests"));
   hooks.busy = vi.fn();
-  lost.mockClear();
+  followed.length = 0;
+  stage.input.pressedAt = Number.NEGATIVE_INFINITY;
   expect(await connection.connect("localhost", practice.ports.game)).toBe(true);
 });
 afterEach(async () => {
@@ -139,7 +145,7 @@ test("a damaged frame is lost alone, and its request is told so", async () => {
   asker.ask(1, 2, 3);
   await vi.waitFor(() => expect(asker.answers).toEqual([[3, 3]]));
   expect(asker.failed).toEqual([1]);
-  expect(lost).not.toHaveBeenCalled();
+  expect(followed).toEqual([]);
   asker.destroy();
 });
 
@@ -161,7 +167,7 @@ test("each open request has its own time limit, and a late answer still counts",
   ticker.step(14_500);
   expect([quiet.failed, asker.failed]).toEqual([[1], [2]]);
   expect(hooks.busy).toHaveBeenLastCalledWith(false);
-  expect(lost).toHaveBeenCalledTimes(1);
+  expect(followed).toEqual(["fail", "reconnect"]);
   // The connection lives on, and the same request can be sent again.
   quiet.ask(1);
   await vi.waitFor(() => expect(quiet.answers).toEqual([[1, 1]]));
@@ -173,77 +179,72 @@ test("each open request has its own time limit, and a late answer still counts",
   for (const model of [asker, quiet]) model.destroy();
 });
 
+/** Has the server answer something else, so that it is heard. */
+async function hear(): Promise<void> {
+  const other = new Model();
+  const answered = new Promise<void>((done) => other.addService(twin, () => done()));
+  other.request(twin, new DirectUseRequest({ pid: 1 }));
+  await answered;
+  other.destroy();
+}
+
 test("an operation that stays silent costs one reconnection, and then only its own screen", async () => {
   const asker = new Asker();
-  const other = new Asker();
-  const isCovered = () => vi.mocked(hooks.busy).mock.lastCall?.[0] ?? false;
   ticker.manual = true;
-  const lose = (count: number) => practice.faults.plan({ kind: "lose", times: count });
-  /** Asks, and tells whether the player had to wait and whether the connection was given up. */
-  const ask = (pid: number): [covered: boolean, ended: boolean] => {
-    const before = lost.mock.calls.length;
+  /** Asks, and tells whether the player had to wait, and what followed. */
+  const ask = async (pid: number): Promise<[covered: boolean, Consequence | undefined]> => {
     asker.ask(pid);
     ticker.step(600);
-    const covered = isCovered();
+    const covered = vi.mocked(hooks.busy).mock.lastCall?.[0] ?? false;
+    await hear();
     ticker.step(14_400);
-    return [covered, lost.mock.calls.length > before];
+    return [covered, followed.at(-1)];
   };
-  lose(4);
-  other.ask(1);
-  expect(ask(1)).toEqual([true, true]);
-  expect(ask(2)).toEqual([false, false]);
-  // What was open with it has waited in vain, too.
-  other.ask(2);
-  ticker.step(15_000);
-  expect([lost.mock.calls.length, asker.failed, other.failed]).toEqual([1, [1, 2], [1, 2]]);
+  practice.faults.plan({ kind: "lose", times: 1 });
+  expect(await ask(1)).toEqual([true, "reconnect"]);
+  practice.faults.plan({ kind: "lose", times: 1 });
+  expect(await ask(2)).toEqual([false, "fail"]);
 
   // An answer that comes too late counts, but the next one may be late again.
+  stage.input.press(0, 0);
   practice.faults.plan({ kind: "delay", ms: 100 });
-  expect(ask(3)).toEqual([false, false]);
+  expect(await ask(3)).toEqual([false, "fail"]);
   await vi.waitFor(() => expect(asker.answers).toEqual([[3, 3]]));
-  lose(1);
-  expect(ask(4)).toEqual([false, false]);
-  asker.ask(5);
+  stage.input.press(0, 0);
+  asker.ask(4);
   await vi.waitFor(() => expect(asker.answers).toHaveLength(2));
-  lose(1);
-  expect(ask(6)).toEqual([true, true]);
-  for (const model of [asker, other]) model.destroy();
+  practice.faults.plan({ kind: "lose", times: 1 });
+  expect(await ask(5)).toEqual([true, "reconnect"]);
+  asker.destroy();
 });
 
-test("an operation at which the server ends the connection is held back after the second time, and all others go on", async () => {
+test("the game waits before it repeats what has ended two connections, but a tap goes out at once", async () => {
   const asker = new Asker();
-  const other = new Model();
-  const answered = vi.fn();
-  other.addService(twin, answered);
   ticker.manual = true;
-  const endAt = async (pid: number): Promise<void> => {
-    practice.faults.plan({ kind: "cut" });
-    asker.ask(pid);
-    other.request(twin, new DirectUseRequest({ pid }));
-    await closed();
-    await connection.connect();
+  const endTwice = async (): Promise<void> => {
+    for (let i = 0; i < 2; i++) {
+      practice.faults.plan({ kind: "cut" });
+      asker.ask(i);
+      await closed();
+      await connection.connect();
+      ticker.step(50);
+    }
   };
-  await endAt(1);
-  await endAt(2);
-  lost.mockClear();
+  await endTwice();
   asker.ask(3);
-  other.request(twin, new DirectUseRequest({ pid: 3 }));
-  await vi.waitFor(() => expect(answered).toHaveBeenCalledTimes(1));
-  ticker.step(15_000);
-  expect([asker.failed, connection.isConnected, lost.mock.calls.length]).toEqual([[1, 2, 3], true, 0]);
+  await hear();
+  ticker.step(1900);
+  await hear();
+  expect(asker.answers).toEqual([]);
+  ticker.step(100);
+  await vi.waitFor(() => expect(asker.answers).toEqual([[3, 3]]));
 
-  ticker.step(45_000);
-  await endAt(4);
-  ticker.step(60_000);
-  asker.ask(5);
-  ticker.step(60_000);
-  expect(asker.failed).toEqual([1, 2, 3, 4, 5]);
-  asker.ask(6);
-  await vi.waitFor(() => expect(asker.answers).toEqual([[6, 6]]));
-  await endAt(7);
-  asker.ask(8);
+  await endTwice();
+  stage.input.press(0, 0);
+  asker.ask(4);
   await vi.waitFor(() => expect(asker.answers).toHaveLength(2));
-  for (const model of [asker, other]) model.destroy();
+  expect(new Set(followed)).toEqual(new Set(["reconnect"]));
+  asker.destroy();
 });
 
 test("a battle goes on without an answer as long as the server is heard", async () => {
@@ -251,20 +252,19 @@ test("a battle goes on without an answer as long as the server is heard", async 
   const { mustReload } = hooks;
   hooks.mustReload = () => true;
   ticker.manual = true;
-  practice.faults.plan({ kind: "lose" });
+  practice.faults.plan({ kind: "lose", times: 1 });
   asker.ask(1);
   ticker.step(5000);
+  await hear();
+  ticker.step(10_000);
+  stage.input.press(0, 0);
+  practice.faults.plan({ kind: "lose", times: 1 });
   asker.ask(2);
-  await vi.waitFor(() => expect(asker.answers).toHaveLength(1));
-  ticker.step(10_000);
-  expect([asker.failed, lost.mock.calls.length]).toEqual([[1], 0]);
-  asker.ask(3);
-  await vi.waitFor(() => expect(asker.answers).toHaveLength(2));
-  practice.faults.plan({ kind: "lose" });
-  ticker.step(10_000);
-  asker.ask(4);
   ticker.step(15_000);
-  expect(lost).toHaveBeenCalledTimes(1);
+  expect([asker.failed, followed]).toEqual([
+    [1, 2],
+    ["fail", "reload"],
+  ]);
   hooks.mustReload = mustReload;
   asker.destroy();
 });
@@ -278,7 +278,7 @@ test("a request that can't be built fails alone, and is reported", () => {
   const accountValue = new AccountValue({ deviceversion: 17 as never });
   expect(model.request(login.loginToServer, new loginToServerRequest({ accountValue }))).toBe(false);
   expect(told).toHaveBeenCalledWith(expect.stringMatching(/^发送失败: ./));
-  expect([failed.mock.calls.length, connection.isConnected, lost.mock.calls.length]).toEqual([1, true, 0]);
+  expect([failed.mock.calls.length, connection.isConnected, followed]).toEqual([1, true, []]);
   stop();
   model.destroy();
 });
@@ -303,8 +303,8 @@ test("what is open when the connection breaks, or asked without one, fails at on
   expect(asker.failed).toEqual([1, 2]);
   asker.ask(3);
   expect(asker.failed).toEqual([1, 2, 3]);
-  expect(lost).toHaveBeenCalled();
-  lost.mockClear();
+  expect(followed).toContain("reconnect");
+  followed.length = 0;
   await connection.connect();
   asker.ask(4);
   await vi.waitFor(() => expect(asker.answers).toEqual([[4, 4]]));
@@ -313,6 +313,6 @@ test("what is open when the connection breaks, or asked without one, fails at on
   asker.ask(5);
   connection.disconnect();
   expect(asker.failed).toEqual([1, 2, 3, 5]);
-  expect(lost).not.toHaveBeenCalled();
+  expect(followed).toEqual([]);
   asker.destroy();
 });

@@ -9,7 +9,6 @@ import { isStoreChannel, logsOutOfStore } from "@com/platform/storeChannels.ts";
 import { ActionResultCheck } from "@com/server/ActionResultCheck.ts";
 import { connectionState } from "@com/server/ConnectionState.ts";
 import { core } from "@com/server/operations/core.ts";
-import { SocketConnection } from "@com/server/SocketConnection.ts";
 import { parseLatLng } from "@com/utils/Mathf.ts";
 import { unixTime } from "@com/utils/time.ts";
 import { host, storage } from "@engine";
@@ -20,8 +19,6 @@ import { area } from "./area.ts";
 
 /** Seconds between two heartbeats. */
 const HEART_TIME = 15;
-/** Heartbeats that may stay without an answer. */
-const HEART_TIMEOUT = 1;
 /** Seconds that the player may be away. */
 const LONGEST_PAUSE = 30;
 
@@ -31,9 +28,6 @@ export const connectionArea = area({
   isReConnect: false,
   /** The home screen has been shown. */
   isLogin: false,
-  unansweredHeartbeats: 0,
-  /** Not even a new connection has brought an answer to a heartbeat yet. Until one comes, they prove nothing. */
-  isHeartSilent: false,
   /** The player's level when the connection was lost; null while there is one. */
   levelBefore: null as number | null,
   /** When the last pause began; 0 before the first, and when the player has left to pay. */
@@ -44,17 +38,12 @@ export const connectionArea = area({
     hooks.mustReload = () => this.isBattle || (hooks.tutorial.isShown() && isTutorialPending());
     this.listen(connectionState, "reconnect", this.reEnterGame);
     this.listen(PlatformManager.instance, "pause", this.OnApplicationPause);
-    // Whatever comes proves that the line is alive.
-    this.listen(SocketConnection.instance, "frame", () => {
-      this.unansweredHeartbeats = 0;
-    });
-    this.addService(core.doHearBeat, this.heartBeatCallback, { busy: false });
+    this.addService(core.doHearBeat, () => {}, { busy: false });
     this.addService(core.pushOtherDeviceLoginToServer, this.pushOtherDeviceLoginToServerCallBack);
     this.addRequest(core.doGetGeolocation, this.getGeolocationCallBack, { quiet: true });
   },
 
   startHeartbeat(): void {
-    this.unansweredHeartbeats = 0;
     this.every(HEART_TIME * 1000, this.onHeartbeatTimer);
   },
 
@@ -62,23 +51,13 @@ export const connectionArea = area({
     this.off(this.onHeartbeatTimer);
   },
 
+  /** Two heartbeats in a row without a sign of life end the connection. */
   onHeartbeatTimer(): void {
-    if (connectionState.now !== "playing") return;
-    const isOverdue = this.unansweredHeartbeats > HEART_TIMEOUT && !this.isHeartSilent;
-    if (isOverdue || !SocketConnection.instance.isConnected) {
-      this.isHeartSilent = isOverdue;
-      this.disAndReConnect();
-      return;
-    }
-    this.unansweredHeartbeats++;
-    this.doHearBeat();
+    if (connectionState.now === "playing") this.doHearBeat();
   },
 
   doHearBeat(): void {
     this.request(core.doHearBeat);
-  },
-  heartBeatCallback(): void {
-    this.isHeartSilent = false;
   },
 
   /** Closes both connections and reconnects; in a battle or a tutorial, or when that keeps failing, asks to reload. */
@@ -89,7 +68,6 @@ export const connectionArea = area({
   /** Repeats the login's steps to enter the game, and requests everything that may have changed meanwhile. */
   reEnterGame(): void {
     this.isReConnect = true;
-    this.unansweredHeartbeats = 0;
     this.levelBefore ??= DataManager.userValue.level;
     const login = ModuleManager.getModuleByName("Login");
     if (login) this.listenOnce(login, "StartEnterGameEvent", this.onReEntered);

@@ -7,6 +7,7 @@ import { connectionState } from "@com/server/ConnectionState.ts";
 import { core } from "@com/server/operations/core.ts";
 import type { Operation } from "@com/server/operations/operation.ts";
 import { SocketConnection } from "@com/server/SocketConnection.ts";
+import type { ServiceOptions } from "@com/server/SocketService.ts";
 import type { Message } from "@com/server/wire/index.ts";
 import type { CatchItemInfoResponse } from "@generated/proto/com/data/vo/catchItem.ts";
 import type { DirectInfoResponse } from "@generated/proto/com/data/vo/direct.ts";
@@ -19,9 +20,6 @@ import type { TemperamentFragmentInfoResponse } from "@generated/proto/com/data/
 import { FormationRedAlert } from "../FormationRedAlert.ts";
 import { area } from "./area.ts";
 
-/** Milliseconds after which missing lists are asked for again. */
-const LIST_PAUSE = 60_000;
-
 /** What the game starts with. */
 const lists: readonly Operation<null, Message, false>[] = [
   ...[core.doGetHero, core.doGetTeam, core.doGetEquip, core.doGetDirect, core.doGetCatchItem, core.doGetFood],
@@ -32,12 +30,10 @@ const lists: readonly Operation<null, Message, false>[] = [
 export const entryArea = area({
   /** The lists that are still pending; null outside game entry. */
   awaitedLists: null as Set<object> | null,
-  /** The lists that the server doesn't give: the game goes on without them. */
-  missingLists: new Set<Operation<null, Message, false>>(),
 
   serveEntry(): void {
-    this.addList(core.doGetHero, this.getHeroCallback);
-    this.addList(core.doGetTeam, this.getTeamCallback);
+    this.addList(core.doGetHero, this.getHeroCallback, { kind: "entry" });
+    this.addList(core.doGetTeam, this.getTeamCallback, { kind: "entry" });
     this.addList(core.doGetEquip, this.getEquipCallback);
     this.addList(core.doGetDirect, this.getDirectCallback);
     this.addList(core.doGetCatchItem, this.getCatchItemCallback);
@@ -47,22 +43,20 @@ export const entryArea = area({
     this.addList(core.doStone, this.stoneCallback);
     this.addList(core.doGuideInfo, this.guideInfoCallback);
     this.addList(core.doGetPuList, this.getPuListCallback);
-    this.addList(core.doMission, this.missionCallback, true);
-    this.every(LIST_PAUSE, this.askForMissing);
+    this.addList(core.doMission, this.missionCallback, { busy: true });
     FormationRedAlert.instance.changed = () => this.forMationRed();
   },
 
   /**
-   * Registers one of the lists. Entry continues even if the request is refused or never answered; the list then keeps its
-   * value. Most have no busy indicator, since game entry shows its own.
+   * Registers one of the lists. Entry continues even if the request is refused; the list then keeps its value. Most have
+   * no busy indicator, since game entry shows its own. Without the heroes and the lineup nobody enters.
    */
   addList<Reply extends Message>(
     operation: Operation<null, Reply, false>,
     accepted: (reply: Reply) => void,
-    busy = false,
+    { kind = "list", busy = false }: Pick<ServiceOptions<null>, "kind" | "busy"> = {},
   ): void {
     const answered = (reply: Reply): void => {
-      this.missingLists.delete(operation);
       try {
         if (!ActionResultCheck.Check(resultOf(reply))) return;
         accepted.call(this, reply);
@@ -71,24 +65,13 @@ export const entryArea = area({
         this.CheckStatus(operation);
       }
     };
-    this.addService(operation, answered, { busy, failed: (_, again) => this.listLost(operation, again) });
+    this.addService(operation, answered, { kind, busy, failed: (_, missed) => this.listLost(operation, missed) });
   },
 
-  /** Requests all lists that the game starts with. */
+  /** Requests all lists that the game starts with. It doesn't wait for one that goes out later. */
   DoInitializeData(): void {
-    this.awaitedLists = new Set(lists.filter((it) => !this.missingLists.has(it)));
-    this.doGetHero();
-    this.doGetTeam();
-    this.doGetEquip();
-    this.doGetDirect();
-    this.doGetCatchItem();
-    this.doGetFood();
-    this.doGetFragment();
-    this.doGetHaloList();
-    this.doStone();
-    this.doGuideInfo();
-    this.doGetPuList();
-    this.doMission();
+    this.awaitedLists = new Set(lists);
+    for (const list of lists) if (!this.request(list)) this.awaitedLists?.delete(list);
     hooks.location.startGeoLocation();
   },
 
@@ -120,28 +103,12 @@ export const entryArea = area({
     userValue.battleKey = null;
   },
 
-  /**
-   * Asks again for a lost or unreadable list. One that is lost twice in a row keeps nobody out of the game: it is asked for
-   * from time to time. But if none has come, the entry has failed.
-   */
-  listLost(list: Operation<null, Message, false>, again: boolean): void {
+  /** Asks again for a lost or unreadable list. One that is lost twice in a row keeps nobody out of the game. */
+  listLost(list: Operation<null, Message, false>, missed: number): void {
     // A reconnection fetches them all afterwards.
-    if (!connectionState.takesRequests) return;
-    const { awaitedLists, missingLists } = this;
-    if (!SocketConnection.instance.isConnected) {
-      connectionState.lost();
-    } else if (!again) {
-      this.request(list);
-    } else if (awaitedLists && lists.every((it) => awaitedLists.has(it) || missingLists.has(it))) {
-      connectionState.entryFailed();
-    } else {
-      missingLists.add(list);
-      this.CheckStatus(list);
-    }
-  },
-
-  askForMissing(): void {
-    for (const list of this.missingLists) this.request(list);
+    if (!connectionState.takesRequests || !SocketConnection.instance.isConnected) return;
+    this.request(list);
+    if (missed > 1) this.CheckStatus(list);
   },
 
   /** Asks again for all that heroes wear. */

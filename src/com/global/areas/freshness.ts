@@ -13,12 +13,15 @@ const currentHour = (): number => Math.floor((unixTime() - CLOCK_DIFFERENCE) / H
 export const freshnessArea = area({
   /** An answer was lost, and with it what the request has changed. */
   hasLostAnswer: false,
+  /** One of them was about a payment, and the player hasn't been told yet. */
+  hasLostPayment: false,
   /** Days begin at an hour that depends on the feature and on the server's zone, so every hour counts. */
   lastHour: 0,
 
   serveFreshness(): void {
-    hooks.answerLost = () => {
+    hooks.answerLost = (pays) => {
       this.hasLostAnswer = true;
+      this.hasLostPayment ||= pays;
     };
     this.listen(this, "reconnected", this.outdate);
     this.listen(this, "EnterGameRequestCompleteEvent", () => {

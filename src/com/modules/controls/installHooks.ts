@@ -1,3 +1,4 @@
+import { text } from "@com/component/helper/StringHelper.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
@@ -13,7 +14,7 @@ import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import { tutorialHook } from "@com/modules/controls/tutorial/tutorialHook.ts";
 import { openWorldMap } from "./jumps.ts";
 import { endOfBattle, hidePopup, isPopupOpen } from "./popups.ts";
-import { tellUnanswered, watchQuotes } from "./quotes.ts";
+import { watchQuotes } from "./quotes.ts";
 
 /** Installs the hooks for notices, alerts, the busy indicator and the loading overlay. Needs the tables. */
 export function installHooks(): void {
@@ -24,7 +25,7 @@ export function installHooks(): void {
       const alert = CustomAlert.Show(text, { title, closable: false, onClose: confirm });
       return () => alert?.close();
     },
-    unanswered: tellUnanswered,
+    unanswered: () => LabelAlert.Show(text("common_loadfailed")),
     busy: (shown) => (shown ? LoadServiceBar.instance.Show(false) : LoadServiceBar.instance.Hide()),
     shortage: (what) =>
       UseItemAlert.CheckShow(what === "gold" ? UseItemAlert.GOLD : UseItemAlert.HEROSOUL, Number.POSITIVE_INFINITY),

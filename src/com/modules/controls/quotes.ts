@@ -23,17 +23,11 @@ function renew(dialogs: readonly Dialog[]): void {
  */
 export const closeQuotes = (): void => renew([...quotes.keys()]);
 
-/** Whoever has paid and got no answer must not pay again. Returns whether there is such a payment. */
-function warnPayer(): boolean {
-  if (!openRequests.hasLostPayment) return false;
-  openRequests.hasLostPayment = false;
+/** Whoever has paid and got no answer must not pay again. */
+function warnPayer(): void {
+  GlobalModel.instance.hasLostPayment = false;
   close([...quotes.keys()]);
   LabelAlert.Show(text("quotes_unanswered"), 4000);
-  return true;
-}
-
-export function tellUnanswered(): void {
-  if (!warnPayer()) LabelAlert.Show(text("common_loadfailed"));
 }
 
 export function watchQuotes(): void {
@@ -46,5 +40,7 @@ export function watchQuotes(): void {
   owner.listen(openRequests, "paid", (sentAt) =>
     renew([...quotes].filter(([, openedAt]) => openedAt >= sentAt).map(([dialog]) => dialog)),
   );
-  owner.listen(GlobalModel.instance, "outdated", () => warnPayer() || closeQuotes());
+  owner.listen(GlobalModel.instance, "outdated", () =>
+    GlobalModel.instance.hasLostPayment ? warnPayer() : closeQuotes(),
+  );
 }
