@@ -124,9 +124,13 @@ test.each(["garble", "lose"] as const)(
   },
 );
 
-test("a server that gives no list at all is entered anew, and in the end the player is asked to reload", async () => {
+test.each([
+  ["no list at all", "replies"],
+  ["no heroes", "50-1"],
+  ["no lineup", "50-2"],
+])("a server that gives %s is entered anew, and in the end the player is asked to reload", async (_, on) => {
   ticker.manual = true;
-  practice.faults.plan({ kind: "lose", on: "replies", times: 1000 });
+  practice.faults.plan({ kind: "lose", on, times: 1000 });
   const alerts = () => vi.mocked(hooks.alert).mock.calls.length;
   for (let entries = 0; alerts() === 0; entries++) {
     expect(entries).toBeLessThan(5);

@@ -123,7 +123,7 @@ export const hangup = {
 export const trialTower = {
   trialTower: operation(12, 1, null, TowerInfoResponse),
   challenge: operation(12, 2, TowerFightRequest, ActionResult),
-  resetTower: operation(12, 3, null, TowerInfoResponse),
+  resetTower: payment(12, 3, null, TowerInfoResponse),
   sweeping: operation(12, 4, null, TowerMopupResponse),
   reset: payment(12, 5, TowerBuyRequest, TowerBuyResponse),
   reward: operation(12, 6, TowerFinishDropRequest, TowerFinishDropResponse),

@@ -77,7 +77,7 @@ export const core = {
 
   // Bag
   doGetUseDirect: payment(52, 1, direct.DirectUseRequest, direct.DirectUseResponse),
-  doResolve: operation(52, 2, resolve.ResolveRequest, resolve.ResolveResponse),
+  doResolve: payment(52, 2, resolve.ResolveRequest, resolve.ResolveResponse),
   doResolveEquip: operation(52, 3, resolve.ResolveEquipRequest, resolve.ResolveResponse),
   doPlayerBagNum: payment(52, 4, player.PlayerBagNumRequest, ActionResult),
 
@@ -131,7 +131,7 @@ export const core = {
   doBusinessBuy: payment(28, 2, transaction.BusinessBuyRequest, ActionResult),
   doBusinessSellInfo: operation(28, 3, null, transaction.BusinessSellInfoResponse),
   doBusGlod: operation(28, 4, transaction.BusinessSellPriceRequest, ActionResult),
-  doBusSellUp: operation(28, 5, transaction.BusinessSellUpRequest, ActionResult),
+  doBusSellUp: payment(28, 5, transaction.BusinessSellUpRequest, ActionResult),
   doBusSellDown: payment(28, 6, transaction.BusinessSellDownRequest, ActionResult),
   doOpenGz: payment(28, 7, null, ActionResult),
   doBill: operation(28, 8, transaction.BusinessFinanceInfoRequest, transaction.BusinessFinanceInfoResponse),
