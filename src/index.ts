@@ -13,7 +13,7 @@ import { HttpService } from "@com/server/HttpService.ts";
 import { showPageNotice } from "@com/utils/pageNotice.ts";
 import { retry } from "@com/utils/retry.ts";
 import { showStatistics } from "@com/utils/statistics.ts";
-import { loader, stage } from "@engine";
+import { host, loader, stage } from "@engine";
 import { Game } from "./Game.ts";
 
 // The entry point: host, channel record, loading screen, game.
@@ -75,6 +75,10 @@ async function start(): Promise<void> {
   // The renderer takes about as long to start as the first answers take to arrive.
   const reached = reachChannel();
   await stage.start({ width: GameConfig.winWidth, height: GameConfig.winHeight, host: document.body });
+  stage.subscribe(
+    "blind",
+    () => void showPageNotice("画面无法显示，请重新进入游戏", "重新进入").then(() => host.reload()),
+  );
   initComponents();
   GameConfig.initialize(stage);
   if (GameConfig.isDebugger) showStatistics();

@@ -1,12 +1,15 @@
 import { drawPixels } from "@test/pixels.ts";
 import type { WebGLRenderer } from "pixi.js";
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { Label } from "./components/label.ts";
 import { RichText } from "./components/richText.ts";
+import { Node } from "./node.ts";
 import { stage } from "./stage.ts";
 import { ticker } from "./ticker.ts";
 
 const size = 200;
+
+const event = (name: string) => new Promise((done) => stage.canvas!.addEventListener(name, () => setTimeout(done)));
 
 test("texts look the same after the browser has taken the WebGL context away and given it back", async () => {
   drawPixels();
@@ -25,11 +28,36 @@ test("texts look the same after the browser has taken the WebGL context away and
   stage.addChild(new RichText("<font color='red'>123456</font>789012")).pos(0, 160);
   const before = picture();
 
-  const event = (name: string) => new Promise((done) => stage.canvas!.addEventListener(name, () => setTimeout(done)));
   const context = gl.getExtension("WEBGL_lose_context")!;
   context.loseContext();
   await event("webglcontextlost");
   context.restoreContext();
   await event("webglcontextrestored");
   expect(picture().filter((value, i) => value !== before[i]).length).toBe(0);
+});
+
+test("while the graphics are gone no tap counts, and after some seconds the game is told", async () => {
+  const context = (stage.renderer as WebGLRenderer).gl.getExtension("WEBGL_lose_context")!;
+  const canvas = stage.canvas!;
+  canvas.style.width = canvas.style.height = `${size}px`;
+  document.body.append(canvas.parentElement!);
+  const [tapped, blind] = [vi.fn(), vi.fn()];
+  const button = stage.addChild(new Node().size(size, size));
+  button.onTap(button, tapped);
+  stage.subscribe("blind", blind);
+  const tap = () => {
+    const { x, y } = canvas.getBoundingClientRect();
+    for (const type of ["pointerdown", "pointerup"]) {
+      canvas.dispatchEvent(new PointerEvent(type, { clientX: x + 9, clientY: y + 9, pointerId: 1, isPrimary: true }));
+    }
+  };
+  context.loseContext();
+  await event("webglcontextlost");
+  tap();
+  ticker.step(4000);
+  expect([tapped.mock.calls.length, blind.mock.calls.length]).toEqual([0, 1]);
+  context.restoreContext();
+  await event("webglcontextrestored");
+  tap();
+  expect(tapped).toHaveBeenCalledTimes(1);
 });

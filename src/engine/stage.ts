@@ -10,6 +10,9 @@ import { hit, TouchInput, tapDistance } from "./touch.ts";
 /** Stage pixels that one line of the mouse wheel scrolls. */
 const wheelLine = 40;
 
+/** Milliseconds that a browser may take to give the graphics back. */
+const BLIND_AFTER = 4000;
+
 export interface StageOptions {
   width: number;
   height: number;
@@ -20,10 +23,11 @@ export interface StageOptions {
 
 /**
  * The root of everything shown. The whole area is always visible, centred, with its proportions kept.
- * Fires "resize" when the page changes its size and "visibilitychange" when it goes to the background or comes back.
+ * Fires "resize" when the page changes its size and "visibilitychange" when it goes to the background or comes back, and
+ * "blind" when the graphics are lost and don't come back.
  */
 export class Stage extends Node {
-  declare readonly eventTypes: NodeEvents & { resize: []; visibilitychange: [] };
+  declare readonly eventTypes: NodeEvents & { resize: []; visibilitychange: []; blind: [] };
   renderer: Renderer | null = null;
   readonly input = new TouchInput(this);
   /** Page pixels per stage pixel. */
@@ -31,6 +35,8 @@ export class Stage extends Node {
   #host: HTMLElement | null = null;
   /** The pointer that presses the stage. */
   #finger: number | null = null;
+  /** Nothing is drawn, so nothing can be meant by a tap. */
+  #isBlind = false;
   /** The page has changed its size under the finger. */
   #fitsLater = false;
 
@@ -72,13 +78,25 @@ export class Stage extends Node {
     this.#listen(canvas);
     this.#listenBeside(host);
     // PixiJS forgets only what its first 16 texture units held; whatever it expects in the others would be drawn black.
-    canvas.addEventListener("webglcontextrestored", () => this.renderer?.resetState());
+    canvas.addEventListener("webglcontextrestored", () => {
+      this.renderer?.resetState();
+      this.#isBlind = false;
+      this.off(this.#stayBlind);
+    });
+    canvas.addEventListener("webglcontextlost", () => {
+      this.#isBlind = true;
+      this.after(BLIND_AFTER, this.#stayBlind);
+    });
     this.listen(loader, "font", () => {
       forgetTextStyles();
       this.fontLoaded();
     });
     this.enterStage();
     ticker.draw = () => this.drawFrame();
+  }
+
+  #stayBlind(): void {
+    this.dispatchEvent("blind");
   }
 
   /** False while a released picture is on its way back: the last frame stays for that moment. */
@@ -162,7 +180,7 @@ export class Stage extends Node {
     const at = (event: MouseEvent) => this.#pointOf(event);
     canvas.addEventListener("pointerdown", (event) => {
       // A second finger waits for the first, which is not always the primary one: a thumb may rest beside the stage.
-      if (event.button !== 0 || (this.#finger !== null && !event.isPrimary)) return;
+      if (this.#isBlind || event.button !== 0 || (this.#finger !== null && !event.isPrimary)) return;
       this.#finger = event.pointerId;
       // A release outside the canvas must arrive as well. Synthetic test events cannot be captured.
       if (event.isTrusted) canvas.setPointerCapture(event.pointerId);

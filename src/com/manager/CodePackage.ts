@@ -1,7 +1,7 @@
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { retry } from "@com/utils/retry.ts";
-import { host, type LoadEntry, loader, Owner, ticker, timer } from "@engine";
+import { host, type LoadEntry, loader, Owner, timer } from "@engine";
 
 type Exports = Record<string, unknown>;
 
@@ -16,6 +16,7 @@ export interface CodePackage {
 
 /** Milliseconds without any news from the server after which a download hangs. */
 const LONGEST_SILENCE = 20_000;
+const SECOND = 1000;
 /** Milliseconds after which the player is told that code is on its way. */
 const PATIENCE = 2000;
 
@@ -25,7 +26,8 @@ export class ReloadNeeded extends Error {}
 interface Download {
   coming: Promise<unknown>;
   isComing: boolean;
-  since: number;
+  /** Milliseconds for which somebody has waited for it. */
+  waited: number;
 }
 
 const downloads = new WeakMap<CodePackage, Download>();
@@ -62,21 +64,24 @@ async function importClass(code: CodePackage): Promise<unknown> {
 
 /**
  * Rejects if the class doesn't come while nothing else arrives either, as other files do over a slow line. Its download goes
- * on, so the next try may find it there; after several the player is asked to reload.
+ * on, so the next try may find it there; after several the player is asked to reload. A device that has slept meanwhile
+ * counts as one second, since neither the download nor the player has waited.
  */
-function inTime<Class>({ coming, since }: Download, { className }: CodePackage): Promise<Class> {
+function inTime<Class>(download: Download, { className }: CodePackage): Promise<Class> {
   return new Promise((done, failed) => {
     const watch = new Owner();
-    const start = ticker.now;
-    const check = (): void => {
-      const silence = ticker.now - Math.max(start, loader.heardAt);
+    let { heardAt } = loader;
+    let silence = 0;
+    watch.every(SECOND, () => {
+      silence = heardAt === loader.heardAt ? silence + SECOND : 0;
+      heardAt = loader.heardAt;
+      download.waited += SECOND;
       const message = `${className} doesn't come.`;
-      if (silence < LONGEST_SILENCE) watch.after(LONGEST_SILENCE - silence, check);
-      else if (ticker.now - since < 3 * LONGEST_SILENCE) failed(new Error(message));
-      else failed(new ReloadNeeded(message));
-    };
-    check();
-    void (coming as Promise<Class>).then(done, failed).finally(() => watch.releaseOwned());
+      if (silence < LONGEST_SILENCE) return;
+      failed(download.waited < 3 * LONGEST_SILENCE ? new Error(message) : new ReloadNeeded(message));
+      watch.releaseOwned();
+    });
+    void (download.coming as Promise<Class>).then(done, failed).finally(() => watch.releaseOwned());
   });
 }
 
@@ -84,7 +89,7 @@ function inTime<Class>({ coming, since }: Download, { className }: CodePackage):
 export function loadClass<Class>(code: CodePackage): Promise<Class> {
   let download = downloads.get(code);
   if (!download) {
-    const started = { coming: importClass(code), isComing: true, since: ticker.now };
+    const started = { coming: importClass(code), isComing: true, waited: 0 };
     downloads.set(code, started);
     started.coming.then(
       () => (started.isComing = false),

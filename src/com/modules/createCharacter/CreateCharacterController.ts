@@ -4,16 +4,24 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { connectionState } from "@com/server/ConnectionState.ts";
 import { SocketConnection } from "@com/server/SocketConnection.ts";
+import { stage, ticker } from "@engine";
+import type { LoginValue } from "@generated/proto/com/modules/login/data/vo.ts";
 import type { CreateCharacterModel, NewCharacter } from "./CreateCharacterModel.ts";
 import type { CreateCharacterView } from "./CreateCharacterView.ts";
 
 export class CreateCharacterController extends Controller<CreateCharacterView, CreateCharacterModel> {
+  /** What the player has tapped in vain: it follows the new sign-in, but only once for each tap. */
+  #repeat: (() => void) | null = null;
+  #lostAt = Number.NEGATIVE_INFINITY;
+
   override initialize(): void {
     this.listen(this.view, "Create_Character_Event", this.#create);
     this.listen(this.model, "Create_Character_Success_Event", this.#enter);
     this.listen(this.model, "Create_Character_Failure_Event", this.#refused);
-    this.listen(this.model, "Create_Character_Lost_Event", this.#logInAgain);
-    this.listen(GlobalModel.instance, "checkNickNameLost", this.#logInAgain);
+    this.listen(this.model, "Create_Character_Lost_Event", () => this.#logInAgain(this.view.onClickBtnCreate));
+    this.listen(GlobalModel.instance, "checkNickNameLost", () => this.#logInAgain(this.view.onClickBtnConfirm));
+    const login = ModuleManager.getModelByName("Login");
+    if (login) this.listen(login, "Login_Game_Success_Event", this.#loggedIn);
   }
 
   #create(character: NewCharacter): void {
@@ -40,9 +48,17 @@ export class CreateCharacterController extends Controller<CreateCharacterView, C
    * The connection may have ended unnoticed while the player was reading. The login tells whether there is a character by
    * now, and enters the game with it.
    */
-  #logInAgain(): void {
+  #logInAgain(tapped: () => void): void {
+    this.#repeat = stage.input.pressedAt > this.#lostAt ? tapped : null;
+    this.#lostAt = ticker.now;
     SocketConnection.instance.disconnect();
     void ModuleManager.getControllerByName("Login")?.onSocket();
+  }
+
+  #loggedIn({ status }: LoginValue): void {
+    const repeat = this.#repeat;
+    this.#repeat = null;
+    if (status === 1) repeat?.call(this.view);
   }
 
   #enter(): void {

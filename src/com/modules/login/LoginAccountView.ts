@@ -7,6 +7,7 @@ import { connectionState } from "@com/server/ConnectionState.ts";
 import { storage, type TextInput } from "@engine";
 import { LoginAccountViewUI } from "@generated/ui/login/LoginAccountViewUI.ts";
 import { guestId, lastName } from "./accounts.ts";
+import { guestServer } from "./nearServers.ts";
 
 /** Signs in or registers with a name and a password, or leads back to the guest that has played here before. */
 export class LoginAccountView extends popup("LoginAccountView", LoginAccountViewUI, { module: "Login", keep: true }) {
@@ -80,6 +81,7 @@ export class LoginAccountView extends popup("LoginAccountView", LoginAccountView
   #returnToGuest(): void {
     connectionState.signIn();
     this.model.udid = guestId() ?? "";
+    this.model.SetChannelData(this.model.GetChannelById(guestServer()));
     this.model.doHttpGuestRegister();
     this.close();
   }

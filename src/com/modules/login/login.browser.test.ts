@@ -10,25 +10,26 @@ async function readStory(device: GameDriver): Promise<void> {
   while (device.shows("PlotFrame")) await device.tap("PlotFrame");
 }
 
+async function chooseServer(device: GameDriver, name: string): Promise<void> {
+  await device.tap("ChannelButton");
+  await device.tap("BigServerList/0");
+  await device.tap(["ServerList", new RegExp(name)]);
+  await device.gone("ChannelView");
+  await device.reads("SelectChannel", name);
+}
+
 test("a new player registers, and comes back with one tap, until another device takes over", async () => {
   await practice.take(["strayCharacter"]);
   const first = await openDevice();
   await first.start();
   await first.dismiss("AnnouncementPopup");
 
-  const chooseServer = async (name: string) => {
-    await first.tap("ChannelButton");
-    await first.tap("BigServerList/0");
-    await first.tap(["ServerList", new RegExp(name)]);
-    await first.gone("ChannelView");
-    await first.reads("SelectChannel", name);
-  };
   // A closed server says so, and lets nobody in.
-  await chooseServer("长坂坡");
+  await chooseServer(first, "长坂坡");
   expect(await first.dismiss("AnnouncementPopup")).toContain("停服维护中");
   await first.tap("EnterButton");
   await first.dismiss("AnnouncementPopup");
-  await chooseServer("桃园结义");
+  await chooseServer(first, "桃园结义");
   await first.dismiss("AnnouncementPopup");
 
   await first.tap("AccountButton");
@@ -114,9 +115,16 @@ test("a guest's character stays within reach, also after the device has signed i
   await register(device, "guanyu");
 
   device = await reload(device);
+  await chooseServer(device, "虎牢关前");
+  await device.dismiss("AnnouncementPopup");
   await device.tap("AccountButton");
   expect(device.shows("GuestHint")).toBe(false);
-  await register(device, "zhangfei");
+  await register(device, "zhang.fei_2@shu");
+  await readStory(device);
+  await device.tap("BtnConfirm");
+  await readStory(device);
+  await device.tap("BtnCreate");
+  await device.sees("HangupThreeModule");
 
   device = await reload(device);
   await device.tap("AccountButton");
@@ -125,7 +133,7 @@ test("a guest's character stays within reach, also after the device has signed i
 
   device = await reload(device);
   await device.tap("AccountButton");
-  await device.reads("AccountInput", "zhangfei");
+  await device.reads("AccountInput", "zhang.fei_2@shu");
   await device.dismiss("LoginAccountView");
   await device.tap("EnterButton");
   await device.sees("HangupThreeModule/游侠");

@@ -22,6 +22,9 @@ export function readNearServers(): void {
   DataManager.nearChannelJson = cookie ?? parse(storage.get(key));
 }
 
+/** The server on which the device's guest has last played. */
+export const guestServer = (): number => Number(storage.get("guest_server"));
+
 /** Remembers the server just entered. */
 export function rememberServer({ id, serverId }: ChannelData): void {
   const servers = { ...DataManager.nearChannelJson, [serverId]: DataManager.userValue.level, defaultServer: id };
@@ -29,4 +32,5 @@ export function rememberServer({ id, serverId }: ChannelData): void {
   const text = JSON.stringify(servers);
   if (!GameConfig.isDebugger) setCookie(key, text, DAYS);
   storage.set(key, text);
+  if (!storage.get("username")) storage.set("guest_server", String(id));
 }
