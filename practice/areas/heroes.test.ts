@@ -55,7 +55,11 @@ test("an evolved hero still rises by stars, and no star makes the next advance a
   const spare = (stars: number, count: number) =>
     player.own.heroes.add(kin.find((it) => it.hero_star === stars)!.id, count).map((it) => it.heroValue!.pid);
   const { cost4, cost5 } = row("JsonHeroUpStar", 6)!;
-  expect(rise(1, `4#${spare(4, cost4)}|5#${spare(5, cost5)}`).quality).toBe(7);
+  const used = spare(5, cost5);
+  player.own.heroes.find(used[0])!.heroValue!.level = 50;
+  const { quality, values } = rise(1, `4#${spare(4, cost4)}|5#${used}`);
+  // What the used hero's training took comes back.
+  expect([quality, values.map((it) => it.num)]).toEqual([7, [soulFor(1, 49)]]);
   value.reliveLevel = 39;
   expect(advance().reliveLevel).toBe(40);
 });

@@ -6,11 +6,11 @@ import { decode } from "@com/server/wire/index.ts";
 import { readNumbers, sumOf } from "@com/utils/lists.ts";
 import { randRange } from "@com/utils/Mathf.ts";
 import { heroSoul } from "@content/tables/growth.ts";
-import { gold, item, list, range, silver, soul } from "@content/tables/rows.ts";
+import { food, gold, item, list, range, silver, soul } from "@content/tables/rows.ts";
 import { HeroInfo, type HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import { heroState } from "../heroes.ts";
 import { expects, handle, refuse } from "../operations.ts";
-import type { Player } from "../player.ts";
+import { goodsOf, type Player } from "../player.ts";
 import { refresh, statsOf, strengthen } from "../strength.ts";
 import { row } from "../tables.ts";
 import { perPlayer } from "../world.ts";
@@ -120,6 +120,28 @@ export function advanceItemsOf(player: Player, { pid, basevalue, reliveLevel }: 
   return range(level, reliveLevel - 1).reduce((sum, from) => sum + reliveItems(basevalue, from), items);
 }
 
+/** Gives what is more than nothing. */
+export const giveAny = (player: Player, ...rewards: string[]) =>
+  player.give(goodsOf(list(...rewards)).filter((it) => it.num > 0));
+
+/** The plainest food, in which a hero's favour is paid back. */
+const BUN = 30001;
+
+/** What a hero has been given since it was new. */
+export function spentOn(player: Player, { heroValue, intimacyLevel, intimacyExp }: HeroInfo): string[] {
+  const { id, level, grownvalue } = heroValue!;
+  const items = advanceItemsOf(player, heroValue!);
+  const favours = row("JsonIntimacy", row("JsonHero", id)!.intimacy)!.spend_exp.split("|").map(readNumbers);
+  const favour = favours.reduce((sum, [to, exp]) => sum + (to <= intimacyLevel ? exp : 0), intimacyExp);
+  return [
+    soul(soulFor(1, level - 1)),
+    item(ADVANCE_ITEM, items),
+    silver(items * SILVER_AN_ITEM),
+    item(GROWTH_ITEM, sumOf(readNumbers(grownvalue))),
+    food(BUN, Math.floor(favour / row("JsonFood", BUN)!.award_gifts)),
+  ];
+}
+
 /** Turns a hero into its next form, which has at least as many stars as its quality. The reply names the stars. */
 function evolve(player: Player, hero: HeroInfo, isPreview: boolean) {
   const value = hero.heroValue!;
@@ -165,11 +187,12 @@ handle(formation.heroEvolveUp, (player, request) => {
     check(stars, Number(Reflect.get(star, `cost${stars}`) ?? 0), (it) => hasStars(it, stars) && isKin(it));
   }
   player.pay(star.res);
+  const values = giveAny(player, ...used.flatMap((it) => spentOn(player, it)));
   useUp(player, used);
   value.qualifications = star.next_star;
   value.quality = Math.max(value.quality, Math.min(7, star.next_star));
   refresh(player, hero);
-  return { quality: value.qualifications, ...statsOf(hero), battleNum: player.record.battleNum, values: [] };
+  return { quality: value.qualifications, ...statsOf(hero), battleNum: player.record.battleNum, values };
 });
 
 handle(formation.heroGrownUp, (player, request) => {

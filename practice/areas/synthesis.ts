@@ -1,12 +1,11 @@
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { isUntrained } from "@com/data/stores/bags.ts";
 import { isUntouched } from "@com/data/stores/heroes.ts";
-import { SILVER_AN_ITEM } from "@com/global/formation/relive.ts";
 import { synthesis } from "@com/server/operations/index.ts";
 import { anyOf, readNumbers, sumOf } from "@com/utils/lists.ts";
 import { people } from "@content/tables/heroes.ts";
-import { equip, food, gold, item, list, range, silver, soul } from "@content/tables/rows.ts";
-import type { HeroInfo, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
+import { equip, gold, item, range, silver } from "@content/tables/rows.ts";
+import type { HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import { computeEquip } from "../belongings.ts";
 import { heroState } from "../heroes.ts";
 import { handle, refuse } from "../operations.ts";
@@ -14,7 +13,7 @@ import { goodsOf, type Player } from "../player.ts";
 import { refresh } from "../strength.ts";
 import { row, table } from "../tables.ts";
 import { times } from "./bag.ts";
-import { ADVANCE_ITEM, advanceItemsOf, GROWTH_ITEM, heroOf, soulFor, takeHeroes, useUp } from "./heroes.ts";
+import { giveAny, heroOf, spentOn, takeHeroes, useUp } from "./heroes.ts";
 
 // Five spare things of one quality become one of the next; a recast gives back what training has cost.
 
@@ -121,27 +120,6 @@ function payForRecast(player: Player, type: number, quality: number): void {
 }
 
 const sumUpTo = (count: number, costOf: (step: number) => number): number => sumOf(range(1, count).map(costOf));
-
-const giveAny = (player: Player, ...rewards: string[]) =>
-  player.give(goodsOf(list(...rewards)).filter((it) => it.num > 0));
-
-/** The plainest food, in which a hero's favour is paid back. */
-const BUN = 30001;
-
-/** What a hero has been given since it was new. */
-function spentOn(player: Player, { heroValue, intimacyLevel, intimacyExp }: HeroInfo): string[] {
-  const { id, level, grownvalue } = heroValue!;
-  const items = advanceItemsOf(player, heroValue!);
-  const favours = row("JsonIntimacy", row("JsonHero", id)!.intimacy)!.spend_exp.split("|").map(readNumbers);
-  const favour = favours.reduce((sum, [to, exp]) => sum + (to <= intimacyLevel ? exp : 0), intimacyExp);
-  return [
-    soul(soulFor(1, level - 1)),
-    item(ADVANCE_ITEM, items),
-    silver(items * SILVER_AN_ITEM),
-    item(GROWTH_ITEM, sumOf(readNumbers(grownvalue))),
-    food(BUN, Math.floor(favour / row("JsonFood", BUN)!.award_gifts)),
-  ];
-}
 
 /** A push can't lower a level, so the hero is replaced by a new one with the same stars. */
 function recastHero(player: Player, pid: number) {
