@@ -3,7 +3,8 @@ import { LoadBar1 } from "@com/modules/controls/loading/LoadBar1.ts";
 import { puList } from "@com/server/operations/activities.ts";
 import type { Operation } from "@com/server/operations/operation.ts";
 import type { Message } from "@com/server/wire/index.ts";
-import type { Activity } from "./ActivityId.ts";
+import { AccOneChargeInfoRequest } from "@generated/proto/com/modules/puList/data/vo.ts";
+import { type Activity, about } from "./ActivityId.ts";
 import { ActivityTabsModel, keyOf } from "./ActivityTabsModel.ts";
 import type { RewardEvent, Rewards } from "./PuListEvents.ts";
 import * as records from "./records.ts";
@@ -101,7 +102,11 @@ export class ActivityRecordsModel extends ActivityTabsModel {
     this.#keep(puList.accConsume, settle)(puList.accConsumeGet, "accConsumeUpSuccessEvent", claim);
 
     const single = this.#keep(puList.accOneCharge, ({ values }) => arrange(values, "charge"));
-    single(puList.accOneChargeGet, "accOneChargeGetUpSuccessEvent", records.accOneNum);
+    single(puList.accOneChargeGet, "accOneChargeGetUpSuccessEvent", (record, request) => {
+      records.accOneNum(record, request);
+      // Only the server knows whether the same sum was paid once more.
+      this.request(puList.accOneCharge, new AccOneChargeInfoRequest(about(request)));
+    });
 
     const continuous = this.#keep(puList.accContinuRechargeInfo, records.continuousMark);
     continuous(

@@ -6,6 +6,7 @@ import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { hostActivities } from "@com/modules/controls/hub/HubContent.ts";
 import { stockOf } from "@com/modules/controls/items/stock.ts";
 import { openActivity } from "@com/modules/controls/jumps.ts";
+import type { Tier } from "@com/modules/controls/rewards/TierList.ts";
 import { core, puList } from "@com/server/operations/index.ts";
 import type * as running from "@practice/areas/activities/running.ts";
 import { game } from "@test/game.ts";
@@ -158,6 +159,24 @@ test("replies that arrive after the tab was changed reach their own activity", a
     [2000, 0],
     [68, 2],
   ]);
+});
+
+test("a sum that was paid twice brings its reward twice", async () => {
+  for (let i = 0; i < 2; i++) await pay("com.ubo.1");
+  await visit(ActivityId.SingleRecharge);
+  const title = text("puList_dbcz", 6);
+  const claim = [
+    "ActivityList",
+    "Rows",
+    { row: (it: Tier) => it.title?.startsWith(title) },
+    "Claim",
+    "Button",
+  ] as const;
+  for (let i = 0; i < 2; i++) {
+    await game.reads(claim, "领取");
+    await game.tap(claim);
+    await game.dismiss("RewardPopup");
+  }
 });
 
 test("a claim doesn't set the countdown back", async () => {
