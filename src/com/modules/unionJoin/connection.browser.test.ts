@@ -66,6 +66,16 @@ test("an envelope whose answer is cut off reaches the guild once", async () => {
   expect((await leader.ask(unionJoin.unionRobRedGiftInfoReq)).values).toHaveLength(2);
 });
 
+test("a paid envelope that is refused is kept, and goes out on the next day", async () => {
+  const sent = game.sent(unionJoin.familyRedGiftReq);
+  await game.disturb({ kind: "refuse", on: "30-19" });
+  await game.tap("BuyGold");
+  for (const tab of ["donation", "members", "donation", "envelopes"]) await game.tap(`TabList/${tab}`);
+  expect(game.sent(unionJoin.familyRedGiftReq)).toBe(sent + 1);
+  await game.later({ days: 1 });
+  expect(await game.dismiss("RewardPopup")).toContain("发红包");
+});
+
 test("the ranking of a passed floor stays that floor's after a reconnection", async () => {
   await game.player.area<typeof battle>("battle").rig({ outcome: "win" });
   await game.player.area<typeof boss>("guild/boss").woundBoss(1);

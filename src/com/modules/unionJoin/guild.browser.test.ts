@@ -165,6 +165,10 @@ test("the buttons follow the post, and an officer's dialog closes with it", asyn
   await game.tap("TabList/members");
   await game.tap("MaxList/Rows/1/Action0");
   await game.tap("BtnFransfer");
+  await game.tap("CustomAlert/BtnCancel");
+  expect(game.sent(unionJoin.unionMainMemberTransReq)).toBe(0);
+  await game.tap("BtnFransfer");
+  await game.tap("CustomAlert/BtnConfirm");
   await game.reads("UnionMaxText", /0\/2$/);
   await game.reads("UnionChairman", "团长：<b>云");
   expect(["BtnApp", "BtnRecruit", "ContentModify", "Action0"].filter((it) => game.shows(it))).toEqual([]);

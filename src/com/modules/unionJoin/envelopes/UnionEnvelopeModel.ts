@@ -6,6 +6,8 @@ import { sign } from "@com/global/sign.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { ActionResultCheck } from "@com/server/ActionResultCheck.ts";
 import { unionJoin } from "@com/server/operations/index.ts";
+import { DAY_SECONDS } from "@com/utils/durations.ts";
+import { inSeconds, secondsUntil } from "@com/utils/time.ts";
 import { storage } from "@engine";
 import type { ActionResult, ResourceValue } from "@generated/proto/com/data/vo.ts";
 import * as vo from "@generated/proto/com/modules/unionJoin/data/vo.ts";
@@ -14,15 +16,13 @@ import type { Hall } from "../Hall.ts";
 /** An envelope as the player sees it, in the order of the list. */
 export const EnvelopeState = { Open: 1, Grabbed: 2, Empty: 3, Expired: 0 } as const;
 
-/** After so many refusals a paid envelope is given up: the server has it already, or will never take it. */
-const MOST_REFUSALS = 3;
 const ALREADY_SENT = "30_19_2";
 
 /** An envelope that is paid for and not known to be sent. */
 interface PaidEnvelope {
   request: vo.FamilyRedGiftRequest;
-  /** The refusals that it still takes. */
-  tries: number;
+  /** The server has refused it, and it is not sent again before this moment. */
+  refusedUntil: number | null;
   /** It was sent, and the answer was lost. */
   isUncertain: boolean;
 }
@@ -103,7 +103,7 @@ export class UnionEnvelopeModel extends Model<UnionEnvelopeEvents> {
   /** What is left of today's envelopes of a kind. One that is paid for and on its way takes a place, too. */
   sendsLeft(kind: number): number {
     const left = this.#hall.familyMainInfo?.redValues.find((it) => it.id === kind)?.cnum ?? 0;
-    const due = this.#paid.filter(({ request, tries }) => request.redType === kind && tries === MOST_REFUSALS);
+    const due = this.#paid.filter(({ request, refusedUntil }) => request.redType === kind && refusedUntil === null);
     return Math.max(0, left - due.length);
   }
 
@@ -116,7 +116,8 @@ export class UnionEnvelopeModel extends Model<UnionEnvelopeEvents> {
 
   /** Sends what is paid for and not sent yet. A player without a guild keeps it for the next one. */
   sendPaid(): void {
-    this.#due = this.#paid.map((it) => it.request).filter((it) => it !== this.#sending);
+    const due = this.#paid.filter(({ refusedUntil }) => refusedUntil === null || secondsUntil(refusedUntil) === 0);
+    this.#due = due.map((it) => it.request).filter((it) => it !== this.#sending);
     this.#sendNext();
   }
 
@@ -141,7 +142,7 @@ export class UnionEnvelopeModel extends Model<UnionEnvelopeEvents> {
     if (!kind) return;
     const redContent = kind.red_message;
     const request = new vo.FamilyRedGiftRequest({ redPid, redNum: 1, redContent, redType: kind.id, redCharge: params });
-    this.#paid.push({ request: sign(request), tries: MOST_REFUSALS, isUncertain });
+    this.#paid.push({ request: sign(request), refusedUntil: null, isUncertain });
   }
 
   #drop(request: vo.FamilyRedGiftRequest): void {
@@ -171,7 +172,10 @@ export class UnionEnvelopeModel extends Model<UnionEnvelopeEvents> {
     this.#sendNext();
   }
 
-  /** What got no answer is sent again after the reconnection, and is done if the server has it already. */
+  /**
+   * What got no answer is sent again after the reconnection, and is done if the server has it already. What the server
+   * refuses is kept, since it is paid for, and tried once a day.
+   */
   #onSendRefused(request: vo.FamilyRedGiftRequest, result: ActionResult | null): void {
     this.#sending = null;
     const envelope = this.#paid.find((it) => it.request === request);
@@ -180,10 +184,12 @@ export class UnionEnvelopeModel extends Model<UnionEnvelopeEvents> {
       envelope.isUncertain = true;
       return;
     }
-    const isDone = envelope.isUncertain && result.msg === ALREADY_SENT;
-    if (!isDone) ActionResultCheck.ShowMsg(result.msg);
-    if (isDone || --envelope.tries === 0) this.#drop(request);
-    else this.dispatchEvent("paidChanged");
+    if (envelope.isUncertain && result.msg === ALREADY_SENT) this.#drop(request);
+    else {
+      ActionResultCheck.ShowMsg(result.msg);
+      envelope.refusedUntil = inSeconds(DAY_SECONDS);
+      this.dispatchEvent("paidChanged");
+    }
     this.#sendNext();
   }
 

@@ -4,7 +4,7 @@ import { popup } from "@com/modules/controls/popup.ts";
 import type { RoleValue } from "@generated/proto/com/data/vo.ts";
 import { UnionAppImPopupUI } from "@generated/ui/unionJoin/UnionAppImPopupUI.ts";
 import { isLeader } from "../posts.ts";
-import { tell } from "../prompts.ts";
+import { confirm, tell } from "../prompts.ts";
 import { Appointing } from "./UnionMemberModel.ts";
 
 /** What an officer can do with one member: a vice leader only removes. */
@@ -20,7 +20,9 @@ export class UnionAppImPopup extends popup("UnionAppImPopup", UnionAppImPopupUI,
     this.onTap(this.BtnAppIm, () =>
       isVice ? members.doFamilyMainMemberVice(id, Appointing.Dismiss) : this.#appoint(id),
     );
-    this.onTap(this.BtnFransfer, () => members.doFamilyMainMemberTrans(id));
+    this.onTap(this.BtnFransfer, () =>
+      confirm(this, text("union_szrhzask", nickname ?? ""), () => members.doFamilyMainMemberTrans(id)),
+    );
     this.onTap(this.BtnDiss, () => members.duFamilyMainMemberRemove(id));
     this.listen(
       members,
