@@ -48,6 +48,10 @@ export const liberties = [
   "endsUnmarked",
 
   // Single features
+  /** A guide's task is listed when its level has come. Before that, the client hears nothing of it. */
+  "guidesLater",
+  /** The gift for a new character is not marked among the first times. */
+  "giftUnmarked",
   /** A floor is described as asked, also when the player stands elsewhere; its gift need not be claimed to go on. */
   "floorAsked",
   /** The login of an account without a character names one all the same. */

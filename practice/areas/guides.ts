@@ -18,11 +18,13 @@ import {
 import type { Operation } from "@com/server/operations/operation.ts";
 import type { Message } from "@com/server/wire/index.ts";
 import { GuideValue, PushGuideResponse } from "@generated/proto/com/data/vo/guide.ts";
+import { eachSecond } from "../clock.ts";
 import { handle, refuse, whenAccepted } from "../operations.ts";
 import type { Player } from "../player.ts";
 import { row, table } from "../tables.ts";
 import { forVeterans } from "../veteran.ts";
 import { perPlayer } from "../world.ts";
+import { formation as formations } from "./formation.ts";
 
 // The tutorial's guides. Each introduces a feature and is complete when that feature is first used from the
 // guide's level on.
@@ -92,15 +94,37 @@ ends(13703, core.doBusinessBuy);
 /** These guides only show a screen, which the client reports. */
 const reported = [11702, 11902, 13502, 13801, 13901];
 
-handle(core.doGuideInfo, (player) => ({
-  values: Object.values(table("JsonGuideNews")).map(({ id, pro_num }) => {
+/** The guides that the player has been told of. */
+const listed = perPlayer(() => new Set<number>());
+
+/** Lists the guides that are new to the player. */
+function listGuides(player: Player): GuideValue[] {
+  const onlyOpen = player.world.takes("guidesLater");
+  return Object.values(table("JsonGuideNews")).flatMap(({ id, pro_num, oepn_level }) => {
+    if (listed(player).has(id) || (onlyOpen && oepn_level > player.record.level)) return [];
+    listed(player).add(id);
     const state = states(player).get(id) ?? NotYet;
     return new GuideValue({ id, state, pro: state === NotYet ? 0 : pro_num });
-  }),
-}));
+  });
+}
+
+handle(core.doGuideInfo, (player) => {
+  listed(player).clear();
+  return { values: listGuides(player) };
+});
+
+eachSecond((player) => {
+  // Not before the client has asked.
+  if (listed(player).size === 0) return;
+  for (const { id: step, state, pro: num } of listGuides(player)) {
+    player.push(core.pushGuide, new PushGuideResponse({ step, state, num }));
+  }
+});
 
 handle(core.doGuiComplete, (player, { step }) => {
-  if (!reported.includes(step)) refuse("53_8_1");
+  // The free lineup may have been had before its guide.
+  const hasLineup = step === 11303 && formations(player).teams.length > 1;
+  if (!hasLineup && !reported.includes(step)) refuse("53_8_1");
   complete(player, step);
 });
 

@@ -17,10 +17,14 @@ const OFFERED_FOR = DAY_MS;
 /** The payment parameter of a level gift is its id plus this. */
 const LEVEL_GIFT = 330300;
 
+const creation = perPlayer(() => ({ isClaimed: false }));
+
 handle(core.doCreatGift, (player) => {
   const { extFirst } = player.record;
-  if (extFirst[FirstFlag.CreationGift] !== 1) refuse("57_10_1");
+  const isUnmarked = player.world.takes("giftUnmarked") && !creation(player).isClaimed;
+  if (extFirst[FirstFlag.CreationGift] !== 1 && !isUnmarked) refuse("57_10_1");
   extFirst[FirstFlag.CreationGift] = 0;
+  creation(player).isClaimed = true;
   return { values: player.give(row("JsonGifts", CREATION_GIFT)!.drop_fix) };
 });
 

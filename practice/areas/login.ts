@@ -1,5 +1,6 @@
 import { EncodeHelper } from "@com/component/helper/EncodeHelper.ts";
 import { RedSlot, redSlotCount } from "@com/data/RedSlot.ts";
+import { FirstFlag } from "@com/data/UserValue.ts";
 import { core, createCharacter, login } from "@com/server/operations/index.ts";
 import { people } from "@content/tables/heroes.ts";
 import { ActionResult } from "@generated/proto/com/data/vo.ts";
@@ -88,7 +89,7 @@ function equipBeginner(player: Player, sex: number, role: number): void {
     enduFullTime: player.world.seconds,
     staminaNum: 16_000,
     extIcon: new Array(redSlotCount).fill(0).with(RedSlot.Silver, 1),
-    extFirst: new Array(FIRST_TIMES).fill(1),
+    extFirst: new Array(FIRST_TIMES).fill(1).with(FirstFlag.CreationGift, player.world.takes("giftUnmarked") ? 0 : 1),
   });
   const beginners = ["张飞", "孙尚香", "黄月英"].map((name) => people.find((it) => it.name === name)!);
   const heroes = beginners.flatMap(({ id }) => player.own.heroes.add(id));

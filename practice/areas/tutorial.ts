@@ -1,5 +1,5 @@
 import { TutorialStep } from "@com/data/TutorialStep.ts";
-import { gashapon, hangup, formation as lineup } from "@com/server/operations/index.ts";
+import { gashapon, formation as lineup } from "@com/server/operations/index.ts";
 import { people } from "@content/tables/heroes.ts";
 import { catcher, equip, food, fragment, hero, item, list, range, silver, soul } from "@content/tables/rows.ts";
 import { eachSecond } from "../clock.ts";
@@ -65,6 +65,7 @@ const moveOn = (from: number, to: number) => (player: Player) => {
 };
 whenAccepted(gashapon.getGashaponReward, moveOn(FIRST_STEP, TutorialStep.MapBattleStart));
 whenAccepted(lineup.heroUp, moveOn(TutorialStep.MapBattleStart, TutorialStep.MapBattleWait));
-whenAccepted(hangup.hangupFloorFight, (player) => {
-  player.record.stepPoint = 0;
+// A first fight that was left goes on from its beginning.
+eachSecond(({ record }) => {
+  if (record.level > 1) record.stepPoint = 0;
 });

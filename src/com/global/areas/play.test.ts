@@ -158,9 +158,12 @@ test("tasks, guides and an officer's goals are rewarded once, and a promotion ne
   expect(await refusalOf(() => model.doAchievementGet(2))).toBe("mission_mrrwlq");
 
   const guide = () => DataManager.guide!.values.find((it) => it.id === 13801)?.state;
+  // The server may list a guide only once it has begun.
+  DataManager.guide!.values = DataManager.guide!.values.filter((it) => it.id !== 13801);
   await after("GetGuideInfoTuisong", () => model.doGuiComplete(13801));
   expect(guide()).toBe(ClaimState.Ready);
   await after("GetGuideRewardSuccess", () => model.doGuideReward(13801));
+  await after("GetGuideInfoTuisong", () => model.doGuiComplete(13801));
   expect(guide()).toBe(ClaimState.Claimed);
 
   for (const deed of ["reachFloor", "summonHero", "levelHero"] as const) player.deeds.report(deed, 3);

@@ -8,6 +8,7 @@ import {
   type GuideInfoResponse,
   GuideRewardRequest,
   type GuideRewardResponse,
+  GuideValue,
 } from "@generated/proto/com/data/vo/guide.ts";
 import {
   type TaskInfoResponse,
@@ -102,12 +103,13 @@ export const taskArea = area({
     this.dispatchEvent("GetGuideInfoSuccess");
   },
 
-  /** Stores the progress of a tutorial task. */
+  /** Stores the progress of a tutorial task. The server may list a task only once it has begun. */
   stepId(step: number, state: number, progress?: number): void {
-    const task = DataManager.guide?.values.find((it) => it.id === step);
-    if (!task) return;
-    task.state = state;
-    task.pro = progress ?? task.pro;
+    const tasks = DataManager.guide?.values ?? [];
+    const task = tasks.find((it) => it.id === step);
+    if (task) Object.assign(task, { state, pro: progress ?? task.pro });
+    else if (DataManager.getJsonItem("JsonGuideNews", step))
+      tasks.push(new GuideValue({ id: step, state, pro: progress }));
   },
 
   doGuideReward(step: number): void {
@@ -124,7 +126,9 @@ export const taskArea = area({
     this.request(core.doGuiComplete, new GuideCompleteRequest({ step }));
   },
   guideCompleted(step: number): void {
-    this.stepId(step, ClaimState.Ready);
+    // A guide can be repeated, but is rewarded once.
+    const isClaimed = DataManager.guide?.values.some((it) => it.id === step && it.state === ClaimState.Claimed);
+    if (!isClaimed) this.stepId(step, ClaimState.Ready);
     this.dispatchEvent("GetGuideInfoTuisong");
   },
 

@@ -1,6 +1,8 @@
 import { HeroHelper, type HeroSelectData } from "@com/component/helper/HeroHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
+import { hooks } from "@com/config/hooks.ts";
+import { isTutorialPending } from "@com/data/tutorial.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { mayFightNow } from "@com/modules/controls/battle/HeroFightSelectPopup.ts";
 import { popup } from "@com/modules/controls/popup.ts";
@@ -19,6 +21,8 @@ export interface FightOnceOptions {
   button?: string;
 }
 
+const isSupport = (heroInfo: HeroInfo): boolean => HeroHelper.isAllAuxiliaryHero([{ heroInfo, selectTeamPos: 1 }]);
+
 /** Chooses the hero for a fight of one. It doesn't open while no fight is possible. */
 export class HeroFightOnceSelectPopup extends popup("HeroFightOnceSelectPopup", Picker<HeroInfo>) {
   #onCancel: FightOnceOptions["onCancel"];
@@ -34,18 +38,21 @@ export class HeroFightOnceSelectPopup extends popup("HeroFightOnceSelectPopup", 
       return;
     }
     this.#onCancel = onCancel;
+    const fighter = sortHero(heroesOfRace(0)).find((it) => !isSupport(it));
     this.offer({
       kind: heroKind,
       title,
       button: button || text("common_gofightlabel"),
       tabs: raceTabs(),
       rows: (race) => sortHero(heroesOfRace(race)),
+      picked: fighter?.heroValue ? [fighter.heroValue.pid] : [],
       confirm: ([heroInfo]) => this.#fight([{ heroInfo, selectTeamPos: 1 }], onSelect),
     });
   }
 
   #fight(heroes: HeroSelectData[], onSelect: FightOnceOptions["onSelect"]): void {
     if (HeroHelper.isAllAuxiliaryHero(heroes)) {
+      if (isTutorialPending()) hooks.tutorial.hide();
       LabelAlert.Show(text("common_allauxiliaryhero"));
       return;
     }

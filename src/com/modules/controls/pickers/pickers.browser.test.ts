@@ -6,7 +6,7 @@ import type { Label } from "@engine";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { game } from "@test/game.ts";
 import { beforeAll, expect, test, vi } from "vitest";
-import { materialHeroes } from "./heroFilters.ts";
+import { materialHeroes, sortHero } from "./heroFilters.ts";
 import { filteredEquips } from "./thingFilters.ts";
 
 // The pickers and detail popups, opened as their features open them, over a veteran's heroes and bags.
@@ -71,9 +71,19 @@ test("a fight of one refuses a support hero, and is either confirmed or cancelle
   expect(options.onSelect.mock.calls).toEqual([[[{ heroInfo: DataManager.getUpHeros()[0], selectTeamPos: 1 }]]]);
   expect(options.onCancel).not.toHaveBeenCalled();
 
+  // The one who is chosen at first may fight, also where the strongest doesn't.
+  const [strongest] = sortHero(DataManager.Heros!);
+  const support = DataManager.getJsonItem("JsonHeroHeal", 1)!;
+  Object.assign(support, { heros: `${support.heros},${strongest!.heroValue!.id}` });
+  await game.open("HeroFightOnceSelectPopup", options);
+  await game.tap("BtnSelect");
+  await game.gone("HeroFightOnceSelectPopup");
+  expect(options.onSelect).toHaveBeenCalledTimes(2);
+  options.onSelect.mockClear();
+
   await game.open("HeroFightOnceSelectPopup", options);
   await game.dismiss("HeroFightOnceSelectPopup");
-  expect([options.onSelect.mock.calls.length, options.onCancel.mock.calls.length]).toEqual([1, 1]);
+  expect([options.onSelect.mock.calls.length, options.onCancel.mock.calls.length]).toEqual([0, 1]);
 
   DataManager.isMathQueue = true;
   await expect(game.open("HeroFightOnceSelectPopup", options)).rejects.toThrow("doesn't open");

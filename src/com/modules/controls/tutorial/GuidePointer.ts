@@ -1,6 +1,6 @@
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { type Node, Tween, ViewPart } from "@engine";
-import type { GuidePopupUI } from "@generated/ui/controls/tutorial/GuidePopupUI.ts";
+import type { GuidePopup } from "./GuidePopup.ts";
 
 interface Area {
   x: number;
@@ -17,15 +17,15 @@ const CLEARANCE = 24;
 const centreOf = ({ x, y, width, height }: Area) => ({ x: x + width / 2, y: y + height / 2 });
 
 /** The hand of the tutorial, and the dark panels that leave a hole over its target. */
-export class GuidePointer extends ViewPart<GuidePopupUI> {
+export class GuidePointer extends ViewPart<GuidePopup> {
   #target: Node | null = null;
   #hole: Area | null = null;
   #isPressing = false;
   /** Where the hand goes: the middle of its target, or the two ends of a drag. */
   way: { x: number; y: number }[] = [];
 
-  /** Returns the middle of the hole. The panels are left out unless it `locks`. */
-  pointAt(target: Node, locks: boolean): { x: number; y: number } {
+  /** The panels are left out unless it `locks`. */
+  pointAt(target: Node, locks: boolean): void {
     this.hide();
     this.#target = target;
     this.view.BgBox.visible = locks;
@@ -34,11 +34,10 @@ export class GuidePointer extends ViewPart<GuidePopupUI> {
     // Targets move while their screens open.
     this.every(100, this.#follow);
     this.every(400, this.#press);
-    return centreOf(this.#hole!);
   }
 
-  /** Moves from one control to the other again and again. Returns where it starts. */
-  drag(from: Node, to: Node): { x: number; y: number } {
+  /** Moves from one control to the other again and again. */
+  drag(from: Node, to: Node): void {
     this.hide();
     const { Hand } = this.view;
     const [start, end] = [centreOf(this.#areaOf(from)), centreOf(this.#areaOf(to))];
@@ -51,7 +50,7 @@ export class GuidePointer extends ViewPart<GuidePopupUI> {
     Hand.visible = true;
     move();
     this.every(1500, move);
-    return start;
+    this.view.explain(start.y);
   }
 
   hide(): void {
@@ -108,6 +107,7 @@ export class GuidePointer extends ViewPart<GuidePopupUI> {
       3,
     );
     this.#moveHand(hole);
+    this.view.explain(centreOf(hole).y);
   }
 
   /** The hand comes from the lower right, and is mirrored where it would leave the screen. */

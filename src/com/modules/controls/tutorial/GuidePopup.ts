@@ -180,16 +180,16 @@ export class GuidePopup extends popup("GuidePopup", GuidePopupUI, { modal: false
 
   pointAt(target: Node, locks: boolean): void {
     this.#clearScreen();
-    this.#explain(this.pointer.pointAt(target, locks).y);
+    this.pointer.pointAt(target, locks);
   }
 
   playHandMove(from: Node, to: Node): void {
     this.#clearScreen();
-    this.#explain(this.pointer.drag(from, to).y);
+    this.pointer.drag(from, to);
   }
 
   /** Places the tips and the close mark clear of a target at this height. */
-  #explain(y: number): void {
+  explain(y: number): void {
     const { tips = "", ui_offset = 0 } = this.#row ?? {};
     const { height } = this;
     this.GuideInfoBox.visible = Boolean(tips);

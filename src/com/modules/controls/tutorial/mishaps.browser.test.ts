@@ -117,6 +117,19 @@ test("a hero who was never trained is led to the level at which he can advance",
   }
 });
 
+test("who has had the free lineup for long is led to buy no other, and gets the guide's reward", async () => {
+  await game.open("FormationTeamPopup");
+  await game.tap("BtnUnlock");
+  await game.tap("FormationTeamPopup/BtnClose");
+  await game.player.change({ level: 23 });
+  const { gold } = DataManager.userValue;
+  await startTutorial(Step.TeamSlotUnlock);
+  await game.follow();
+  expect([DataManager.userValue.gold, DataManager.HeroTeams.length]).toEqual([gold, 3]);
+  await game.tap("BtnGuideText");
+  await game.dismiss("RewardPopup");
+});
+
 test("a cut connection takes the overlay away and offers a reload", async () => {
   const reload = vi.spyOn(host, "reload").mockReturnValue();
   await game.tap("BtnGuideText");

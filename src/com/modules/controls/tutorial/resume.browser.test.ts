@@ -2,7 +2,7 @@ import { TutorialStep as Step } from "@com/data/TutorialStep.ts";
 import { openDevice } from "@test/devices.ts";
 import { expect, test } from "vitest";
 
-test("a reload goes on after what the player has done, and the first fight ends that", async () => {
+test("a reload goes on after what the player has done, also for who doesn't resume the first fight", async () => {
   const first = await openDevice();
   await first.enter({ tutorial: true });
   await first.follow(Step.SummonCloseResult);
@@ -13,6 +13,11 @@ test("a reload goes on after what the player has done, and the first fight ends 
   const steps = await second.follow(Step.MapBattlePickSkill);
   expect(steps).toContain(Step.MapBattlePickHero);
   expect(steps).not.toContain(Step.SummonShowResult);
-  expect(await second.player.record()).toMatchObject({ stepPoint: 0 });
   second.close();
+
+  const third = await openDevice();
+  await third.resume();
+  await third.tap("CustomAlert/BtnCancel");
+  expect(await third.follow(Step.MapBattlePickSkill)).toEqual([Step.MapBattleWait, Step.MapBattlePickSkill]);
+  third.close();
 }, 300_000);

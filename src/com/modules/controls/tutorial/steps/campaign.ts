@@ -45,11 +45,13 @@ export default {
   [Step.WorldFightFromFloorBox]: point(challengeFromCard),
 
   [Step.NewPlayerShowGift]: (guide) => {
-    if (DataManager.userValue.ext_First[FirstFlag.CreationGift] !== 1) {
+    // The second level offers it also where the server marks no first time.
+    const isOffered = gift() !== undefined;
+    if (!isOffered && DataManager.userValue.ext_First[FirstFlag.CreationGift] !== 1) {
       guide.isTiaoGuideId(Step.NewPlayerLevelUpHero);
       return;
     }
-    if (!gift()) void openPopup("CreateGiftPopup");
+    if (!isOffered) void openPopup("CreateGiftPopup");
     guide.playHand({ at: () => gift()?.Receive });
   },
   [Step.NewPlayerCloseGift]: point({ at: closeReward }),

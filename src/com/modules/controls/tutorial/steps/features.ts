@@ -48,7 +48,12 @@ export default {
 
   [Step.TemperamentOpen]: begin({ at: feature("Temperament"), done: () => tactics()?.Page.visible }),
   [Step.TemperamentUnlock]: point({ at: () => tactics()?.Unlock, done: () => tactics()?.StrengthenFrame.visible }),
-  [Step.TemperamentTrain]: point({ at: () => tactics()?.AllStrengthen, endsAt: "click" }),
+  [Step.TemperamentTrain]: point({
+    at: () => tactics()?.AllStrengthen,
+    endsAt: "click",
+    // It speaks of spare fragments, not of gold.
+    hopeless: () => tactics()?.OrNotDiamondStrengthening.selected,
+  }),
 
   [Step.MarketOpen]: begin({ at: feature("Transaction"), done: trade }),
   // Once the free listing is gone there is no market to show here.

@@ -2,15 +2,18 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { TutorialStep as Step } from "@com/data/tutorial.ts";
 import { Training } from "@com/global/formation/trainingRules.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { CheckBox } from "@engine";
 import {
   begin,
   cell,
   describe,
   dialog,
   freeSlot,
+  fromHome,
   head,
   isIn,
   lineup,
+  nth,
   onTab,
   openHeroTab,
   part,
@@ -26,6 +29,8 @@ import type { Route, StepHandlers } from "../stepHandlers.ts";
 
 /** The level from which a hero can advance. */
 const ADVANCE_LEVEL = 8;
+/** The second lineup. All further ones cost gold. */
+const FREE_TEAM = 2;
 
 const develop = () => dialog("FormationDevelopPopup");
 const growth = () => dialog("FormationGrownUseView");
@@ -36,6 +41,14 @@ const isCapped = (): boolean => hasReached(Number.POSITIVE_INFINITY);
 /** The first slot whose hero can gain a level; -1 when there is none. */
 const laggard = (): number =>
   DataManager.upHeros.findIndex(({ heroInfo }) => (heroInfo?.heroValue?.level ?? 999) < DataManager.userValue.level);
+
+const hasFreeTeam = (): boolean => Boolean(DataManager.getHeroTeamByTeam(FREE_TEAM)?.teamInfo.pid);
+
+/** The player has chosen to keep a part of the old character, which is paid with gold. */
+function costsGold(): boolean {
+  const box = part(lineup()?.tabViews[Training.Cha], "IsFix");
+  return box instanceof CheckBox && box.selected;
+}
 
 const oneLevel: Route = { at: onTab(Training.Level, "upOneBtn"), via: toHeroTab(Training.Level), done: isCapped };
 
@@ -84,15 +97,14 @@ export default {
       : guide.isTiaoGuideId(Step.AdvanceLevelUpFive),
   [Step.AdvancePress]: point({ at: onTab(Training.Relive, "OneTraining"), via: toHeroTab(Training.Relive) }),
 
-  [Step.TeamSlotUnlock]: begin({
-    at(guide) {
-      const teams = dialog("FormationTeamPopup")?.TeamList;
-      return part(
-        cell<{ teamInfo: { pid: number } }>(guide, teams, (it) => !it.teamInfo.pid),
-        "BtnUnlock",
-      );
-    },
-    via: [() => lineup()?.BtnTeams, toLineup],
+  [Step.TeamSlotUnlock]: fromHome((guide) => {
+    // It comes long after the lineup can be had, and who has it has reached the goal.
+    if (hasFreeTeam()) GlobalModel.instance.doGuiComplete(Step.TeamSlotUnlock);
+    guide.playHand({
+      at: () => part(cell(guide, dialog("FormationTeamPopup")?.TeamList, nth(FREE_TEAM - 1)), "BtnUnlock"),
+      via: [() => lineup()?.BtnTeams, toLineup],
+      done: hasFreeTeam,
+    });
   }),
 
   [Step.EvolveOpenTab]: begin(openHeroTab(Training.Evolve)),
@@ -102,7 +114,10 @@ export default {
   },
 
   [Step.CharacterOpenTab]: begin(openHeroTab(Training.Cha)),
-  [Step.CharacterChange]: point({ at: onTab(Training.Cha, "BtnChange") }),
+  [Step.CharacterChange]: point({
+    at: onTab(Training.Cha, "BtnChange"),
+    hopeless: costsGold,
+  }),
 
   [Step.IntimacyOpenTab]: begin(openHeroTab(Training.Intimacy)),
   [Step.IntimacyGive]: point({ at: onTab(Training.Intimacy, "BtnOneGive") }),
