@@ -1,4 +1,6 @@
-import { ticker } from "@engine";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { SocketManager } from "@com/server/SocketManager.ts";
+import { ticker, timer } from "@engine";
 import { practice } from "@practice/controls.ts";
 import { shiftDate, TEST_START } from "@practice/testTime.ts";
 import { traffic } from "./traffic.ts";
@@ -7,6 +9,9 @@ const realNow = Date.now;
 
 /** Milliseconds of game time in one frame. */
 export const FRAME = 50;
+
+/** Milliseconds of game time that what the server sends may take during a battle, one after another. */
+const delays = [100, 900, 300, 1500, 200, 600, 1200];
 
 export const sleep = (ms: number): Promise<void> => new Promise((done) => setTimeout(done, ms));
 
@@ -20,6 +25,8 @@ class Clock {
   hasServer = false;
   /** Whether the game goes on while a reply is on its way, as it does for players. */
   isWaitingVisible = false;
+  /** Whether what the server sends during a battle takes a while. */
+  slowsBattles = false;
   /** Milliseconds by which the server and `Date` are ahead of real time. */
   #ahead = 0;
   /** Milliseconds that the game has gained on them since. */
@@ -30,6 +37,7 @@ class Clock {
     ticker.manual = true;
     this.restart();
     shiftDate(() => this.#ahead);
+    this.#slowBattles();
   }
 
   /** Sets the page's `Date` to when tests begin. */
@@ -69,6 +77,20 @@ class Clock {
     this.#gained = 0;
     if (ms > 0 && this.hasServer) await practice.wait(ms / 1000);
     this.#ahead += ms;
+  }
+
+  /** No battle may end because the server's word comes late. Nothing overtakes what is on its way. */
+  #slowBattles(): void {
+    const deliver = SocketManager.callback;
+    let frames = 0;
+    let lastDue = 0;
+    SocketManager.callback = (frame) => {
+      const { now } = ticker;
+      const delay = this.slowsBattles && GlobalModel.instance.isBattle ? delays[frames++ % delays.length]! : 0;
+      lastDue = Math.max(lastDue, now + delay);
+      if (lastDue <= now) deliver(frame);
+      else timer.once(lastDue - now, frame, () => deliver(frame));
+    };
   }
 
   /** Jumps ahead, as a device does that has slept. */

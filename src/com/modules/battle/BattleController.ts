@@ -28,18 +28,7 @@ export class BattleController extends Controller<BattleView, BattleModel> {
   override initialize(): void {
     const { model, view } = this;
     this.listen(model, "EnterBattleEvent", this.#enter);
-    this.listen(model, ["ExecuteBattleCourseEvent", "BattleResultEvent"], this.#goOn);
-    this.listen(model, "initReceiveErrorEvent", () => view.playback?.claimRefused());
-    this.listen(model, "PlayerOperateEvent", () => {
-      view.choice.accepted();
-      this.#goOn();
-    });
-    this.listen(model, "PlayerOperateErrorEvent", () => {
-      if (view.choice.refused()) this.#goOn();
-      else view.playback?.giveUp();
-    });
-    this.listen(model, "CoursesLostEvent", () => view.playback?.giveUp());
-    this.listen(model, "BattleSkipErrorEvent", () => view.playback?.skipFailed());
+    this.listen(model, "BattleNewsEvent", () => view.playback?.goOn());
     this.listen(model, "BattleErrorEvent", this.#fail);
     this.listen(model, "ExitBattleEvent", this.#leave);
 
@@ -53,10 +42,6 @@ export class BattleController extends Controller<BattleView, BattleModel> {
       if (!model.isLevelUp) model.oldLevel = oldLevel;
       model.isLevelUp = true;
     });
-  }
-
-  #goOn(): void {
-    this.view.playback?.executeNextCourse();
   }
 
   #enter(): void {

@@ -1,17 +1,8 @@
 export type BattleEvents = {
   /** A battle has arrived. */
   EnterBattleEvent: [];
-  /** Courses or a turn have arrived. */
-  ExecuteBattleCourseEvent: [];
-  /** The server has taken the player's choice of a skill. */
-  PlayerOperateEvent: [];
-  PlayerOperateErrorEvent: [];
-  /** Missing courses can't be had. */
-  CoursesLostEvent: [];
-  BattleResultEvent: [];
-  /** The server doesn't give the result yet. */
-  initReceiveErrorEvent: [];
-  BattleSkipErrorEvent: [];
+  /** Something has come for the battle: courses, a turn, the result, or the end of a request. */
+  BattleNewsEvent: [];
   /** The battle can't be brought to its result. */
   BattleErrorEvent: [];
   /** Leaves the battle. */

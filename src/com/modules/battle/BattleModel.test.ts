@@ -6,7 +6,7 @@ import {
   BattleInfoResponse,
   BattleUserValue,
 } from "@generated/proto/com/modules/battle/data/vo.ts";
-import { expect, test, vi } from "vitest";
+import { expect, test } from "vitest";
 import { BattleMode } from "./BattleConst.ts";
 import { BattleModel } from "./BattleModel.ts";
 
@@ -38,11 +38,13 @@ test("the key chooses the display mode, also for a replay, whose result is no wi
   expect([battleVisual, rewardValue?.win, rewardValue?.isWin]).toEqual([3, 1, false]);
 });
 
-test("courses come out in order, a gap is asked for once, and the next battle doesn't wait for it", () => {
-  const model = entered({ battleCourses: courses(2, 1, 6, 3, 2) });
-  const ask = vi.spyOn(model, "doReplenishBattleCourse").mockReturnValue();
-  const taken = Array.from({ length: 5 }, () => model.getNextCourse()?.index);
-  expect([taken, ask.mock.calls]).toEqual([[1, 2, 3, undefined, undefined], [["4,5", "8_1"]]]);
-  model.clear();
-  expect(model.isCheckCourse).toBe(false);
+test("courses come out in order and once each, and a gap is named", () => {
+  const queue = entered({ battleCourses: courses(2, 1, 6, 3, 2) }).courses;
+  const take = () => Array.from({ length: 4 }, () => queue.take()?.index);
+  expect([take(), queue.missing]).toEqual([
+    [1, 2, 3, undefined],
+    [4, 5],
+  ]);
+  expect([queue.add(courses(3, 6)), queue.add(courses(5, 4))]).toEqual([false, true]);
+  expect([take(), queue.missing]).toEqual([[4, 5, 6, undefined], []]);
 });

@@ -32,8 +32,6 @@ const nobody: Army = { users: [], heros: [], partners: [], guards: [] };
 const armyTypes: readonly number[] = [BattleType.Map, BattleType.MapNpc, BattleType.City];
 /** The `operateType` of a turn that the server doesn't play by itself. */
 const AWAITS_CHOICE = 1;
-const REPLENISH_TRIES = 3;
-const REPLENISH_PAUSE = 1000;
 
 /** The last round that began before a course, and the turns in it that were over by then. */
 function roundBefore(courses: readonly BattleCourseValue[], index: number): BattleModel["playedRound"] {
@@ -59,10 +57,17 @@ export class BattleModel extends Model<BattleEvents> {
   courses = new CourseQueue();
   /** For a recovered battle: the round in which it is entered, with the turns that are over. */
   playedRound: { start: BattleCourseValue; turns: readonly BattleCourseValue[] } | null = null;
-  /** Missing courses were asked for and have not come. */
-  isCheckCourse = false;
   /** The result; it may arrive long before the playback has reached it. */
   rewardValue: BattleRewardResponse | null = null;
+
+  /** Nothing has come since the last request of this battle. If nothing ever does, the request fails by itself. */
+  isAnswerDue = false;
+  /** How many requests have brought nothing since courses last came. */
+  vainRequests = 0;
+  /** The result was asked for early, so nothing more is played. */
+  isSkipping = false;
+  /** A turn was announced before the courses that lead to it. */
+  areCoursesDue = false;
 
   /** The player's speed, which holds from battle to battle. */
   timeStep: TimeStep = 2;
@@ -74,48 +79,45 @@ export class BattleModel extends Model<BattleEvents> {
 
   /** The turns in which the server waits for a choice. */
   #turns: readonly PushPlayerOperateResponse[] = [];
-  /** The last course that had arrived when the latest of them was announced. */
+  /** The last course that had arrived when the latest of them was announced or chosen for. */
   #turnsAfter = 0;
-  /** The one that has been on offer. */
-  #offered: PushPlayerOperateResponse | null = null;
   /** The last choice that was sent, and the turn that it is for. */
   #choice: { request: PlayerOperateRequest; turn: PushPlayerOperateResponse | null } | null = null;
   #recoveredKey: string | null = null;
   #earlyResult: BattleRewardResponse | null = null;
-  #replenishTries = 0;
 
   override initialize(): void {
     const unnoticed = { busy: false, quiet: true };
     this.addRequest(battle.recoverBattle, () => {}, { refused: () => (this.#recoveredKey = null) });
     this.addRequest(battle.readyBattle, () => {}, unnoticed);
-    this.addRequest(battle.playerOperateBattle, (_, choice) => this.#operated(choice, true), {
+    this.addRequest(battle.playerOperateBattle, (_, choice) => choice === this.#choice?.request && this.#heard(), {
       busy: false,
       refused: (choice, result) => {
         this.#checkConnection(result);
-        this.#operated(choice, false);
+        if (choice === this.#choice?.request) this.#choiceFailed(result !== null);
       },
     });
-    this.addRequest(battle.skipBattle, () => {}, {
+    this.addRequest(battle.skipBattle, (_, { battleKey }) => this.#skipped(battleKey, true), {
       ...unnoticed,
       refused: ({ battleKey }, result) => {
         this.#checkConnection(result);
-        if (this.#holds(battleKey)) this.dispatchEvent("BattleSkipErrorEvent");
+        this.#skipped(battleKey, false);
       },
     });
     this.addRequest(
       battle.ReplenishBattleCourse,
-      ({ battleCourses }, { battleKey }) => this.#holds(battleKey) && this.#replenished(battleCourses),
-      { ...unnoticed, refused: ({ battleKey }) => this.#holds(battleKey) && this.#replenished([]) },
+      ({ battleCourses }, { battleKey }) => this.#replenished(battleKey, battleCourses),
+      { ...unnoticed, refused: ({ battleKey }) => this.#replenished(battleKey, []) },
     );
     this.addRequest(battle.CheckBattleRecord, () => {}, {
       refused: () => GlobalModel.instance.dispatchEvent("replayRefused"),
     });
-    this.addRequest(battle.initReceive, () => {}, {
+    this.addRequest(battle.initReceive, (_, { battleKey }) => this.#answered(battleKey), {
       ...unnoticed,
-      refused: ({ battleKey }) => this.#holds(battleKey) && this.dispatchEvent("initReceiveErrorEvent"),
+      refused: ({ battleKey }) => this.#answered(battleKey),
     });
     this.addService(battle.pushEnterBattle, this.parseBattleData);
-    this.addService(battle.pushStartBattle, () => this.#addCourses([]));
+    this.addService(battle.pushStartBattle, () => this.#heard());
     this.addService(battle.pushPlayerOperate, this.#announced);
     this.addService(battle.pushBattleCourse, ({ battleCourses }) => this.#addCourses(battleCourses));
     this.addService(battle.pushBattleResult, this.#resultArrived);
@@ -194,96 +196,93 @@ export class BattleModel extends Model<BattleEvents> {
     if (isReplay) this.rewardValue = new BattleRewardResponse({ win, battleType, battleKey });
     else this.rewardValue = this.#earlyResult?.battleKey === battleKey ? this.#earlyResult : null;
     this.#recoveredKey = this.#earlyResult = null;
-    this.#turns = [];
     this.isBattle = true;
     this.dispatchEvent("EnterBattleEvent");
   }
 
   /** Type, key and speed stay, for those who ask after the battle. */
   clear(): void {
-    this.stopTimers();
-    this.isBattle = this.isRecover = this.isCheckCourse = false;
+    this.isBattle = this.isRecover = this.isAnswerDue = this.isSkipping = this.areCoursesDue = false;
     this.sides = { 1: nobody, 2: nobody };
     this.courses = new CourseQueue();
     this.playedRound = null;
     this.battleVisual = 1;
-    this.rewardValue = this.#offered = this.#choice = null;
-    this.#turnsAfter = 0;
-    this.#replenishTries = 0;
+    this.rewardValue = this.#choice = null;
+    this.#turns = [];
+    this.#turnsAfter = this.vainRequests = 0;
   }
 
-  // Courses
+  // What the battle waits for
 
-  /** Null when there is none for now. If some are missing they are asked for, and `isCheckCourse` is set. */
-  getNextCourse(): BattleCourseValue | null {
-    const course = this.courses.take();
-    if (course) {
-      this.isCheckCourse = false;
-      this.#replenishTries = 0;
-    } else if (!this.isCheckCourse) {
-      this.#askForMissing();
-    }
-    return course;
+  /** The turn in which the server waits for somebody's choice; or null. */
+  get turn(): PushPlayerOperateResponse | null {
+    return this.#turns[0] ?? null;
   }
 
-  #askForMissing(): void {
-    const { missing } = this.courses;
-    this.isCheckCourse = missing.length > 0;
-    if (!this.isCheckCourse) return;
-    this.#replenishTries++;
-    this.doReplenishBattleCourse(missing.join(","), this.BattleKey);
+  isOwnTurn({ serverId, operCharacterId }: PushPlayerOperateResponse): boolean {
+    return operCharacterId === DataManager.userValue.id && this.isPlayerTeam(serverId, operCharacterId);
   }
 
-  #replenished(courses: readonly BattleCourseValue[]): void {
-    this.courses.add(courses);
-    if (this.courses.missing.length === 0) {
-      this.isCheckCourse = false;
-      this.dispatchEvent("ExecuteBattleCourseEvent");
-    } else if (this.#replenishTries < REPLENISH_TRIES) {
-      this.after(REPLENISH_PAUSE, this.#askForMissing);
-    } else {
-      this.dispatchEvent("CoursesLostEvent");
-    }
+  #heard(): void {
+    this.isAnswerDue = false;
+    this.dispatchEvent("BattleNewsEvent");
+  }
+
+  /** A request for the result or for courses has ended. */
+  #answered(battleKey: string | null): void {
+    if (!this.#holds(battleKey)) return;
+    this.vainRequests++;
+    this.#heard();
   }
 
   #addCourses(courses: readonly BattleCourseValue[]): void {
     if (!this.isBattle) return;
-    const { latest } = this.courses;
-    this.courses.add(courses);
-    // Whoever has played the turn, it is over. One that was never on offer may still be ahead of these courses.
-    if (this.courses.latest > latest) this.#endTurn(this.#offered);
-    this.dispatchEvent("ExecuteBattleCourseEvent");
+    if (this.courses.add(courses)) {
+      this.vainRequests = 0;
+      this.areCoursesDue = false;
+    }
+    this.#heard();
   }
 
-  // Turns and the result
+  #replenished(battleKey: string | null, courses: readonly BattleCourseValue[]): void {
+    if (!this.#holds(battleKey)) return;
+    this.vainRequests++;
+    this.#addCourses(courses);
+  }
 
+  /** A turn stands until it is chosen for or a later one comes, since courses may lead to it as well as follow from it. */
   #announced(turn: PushPlayerOperateResponse): void {
-    // Once the battle has gone on, nobody waits for the turns from before.
-    if (this.courses.latest > this.#turnsAfter) this.#turns = [];
-    this.#turnsAfter = this.courses.latest;
+    if (!this.isBattle) return;
+    const { latest } = this.courses;
+    this.areCoursesDue = latest <= this.#turnsAfter;
+    if (!this.areCoursesDue) {
+      // The battle has gone on, so nobody waits for the turns from before.
+      this.#turns = [];
+      this.#choice = null;
+    }
+    this.#turnsAfter = latest;
     const others = this.#turns.filter((it) => turnTid(it) !== turnTid(turn));
     this.#turns = turn.operateType === AWAITS_CHOICE ? [...others, turn] : others;
-    this.#addCourses([]);
+    this.#heard();
   }
 
-  /** The turn to offer now, in which the server waits for somebody's choice; or null. */
-  getNextOperate(): PushPlayerOperateResponse | null {
-    this.#offered = this.#turns[0] ?? null;
-    return this.#offered;
-  }
-
-  #endTurn(turn: PushPlayerOperateResponse | null): void {
-    this.#turns = this.#turns.filter((it) => it !== turn);
-  }
-
-  /** A choice was answered. That may come late, when the battle has gone on. */
-  #operated(request: PlayerOperateRequest, isAccepted: boolean): void {
-    if (request !== this.#choice?.request) return;
-    const { turn } = this.#choice;
-    const isOver = !turn || !this.#turns.includes(turn);
+  /** The choice was refused, or never answered. */
+  #choiceFailed(isRefused: boolean): void {
+    const turn = this.#choice?.turn;
     this.#choice = null;
-    if (isAccepted) this.#endTurn(turn);
-    if (!isOver) this.dispatchEvent(isAccepted ? "PlayerOperateEvent" : "PlayerOperateErrorEvent");
+    // What has come since then shows that the server has taken the choice, though its answer is lost.
+    if (turn && (isRefused || this.isAnswerDue)) {
+      this.#turns = [turn, ...this.#turns];
+      this.vainRequests++;
+    }
+    this.#heard();
+  }
+
+  #skipped(battleKey: string | null, isAccepted: boolean): void {
+    if (!this.#holds(battleKey)) return;
+    if (isAccepted) this.#turns = [];
+    this.isSkipping = isAccepted;
+    this.#answered(battleKey);
   }
 
   #resultArrived(result: BattleRewardResponse): void {
@@ -293,7 +292,7 @@ export class BattleModel extends Model<BattleEvents> {
       return;
     }
     this.rewardValue = result;
-    this.dispatchEvent("BattleResultEvent");
+    this.#heard();
   }
 
   /** A request without an answer costs the battle nothing, unless there is no connection any more. */
@@ -322,23 +321,36 @@ export class BattleModel extends Model<BattleEvents> {
     this.request(battle.readyBattle, sign(new ReadyBattleRequest({ battleKey: this.BattleKey })));
   }
 
+  /** Chooses for the present turn. */
   doPlayerOperateBattle(operTid: string, targetTid: string, skillId: number): void {
     const choice = { operCharacterId: DataManager.userValue.id, operTid, targetTid, skillId };
     const request = sign(new PlayerOperateRequest({ ...choice, battleKey: this.BattleKey }));
-    this.#choice = { request, turn: this.#offered };
+    this.#choice = { request, turn: this.turn };
+    this.#turns = this.#turns.slice(1);
+    this.#turnsAfter = this.courses.latest;
+    this.isAnswerDue = true;
     this.request(battle.playerOperateBattle, request);
   }
 
-  doReplenishBattleCourse(repIndexs: string, battleKey: string): void {
-    this.request(battle.ReplenishBattleCourse, sign(new ReplenishBattleRequest({ repIndexs, battleKey })));
+  /** Asks for the courses that keep those which have come from being played. */
+  doReplenishBattleCourse(): void {
+    const repIndexs = this.courses.missing.join(",");
+    this.isAnswerDue = true;
+    this.request(
+      battle.ReplenishBattleCourse,
+      sign(new ReplenishBattleRequest({ repIndexs, battleKey: this.BattleKey })),
+    );
   }
 
+  /** Asks for the result before the end. */
   doSkipBattle(): void {
+    this.isSkipping = this.isAnswerDue = true;
     this.request(battle.skipBattle, sign(new BattleRewardRequest({ battleKey: this.BattleKey })));
   }
 
   /** Claims the result of a battle that was played to its end. */
   doInitReceive(): void {
+    this.isAnswerDue = true;
     this.request(battle.initReceive, sign(new BattleRewardRequest({ battleKey: this.BattleKey })));
   }
 }

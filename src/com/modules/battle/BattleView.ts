@@ -96,16 +96,8 @@ export class BattleView extends BattleModuleUI {
     this.controls.reset();
     const field = new Field([...this.#createFighters(Direction.Owner), ...this.#createFighters(Direction.Enemy)]);
     this.field = field;
-    this.playback = new Playback(
-      this.model,
-      { field, effects, pace, screen: this.#screenFor(field, effects) },
-      {
-        operateNextPlayer: () => choice.operateNextPlayer(),
-        operatePlayerOver: () => choice.operatePlayerOver(),
-        patience: () => choice.patience,
-        showOpenFinishView: () => this.#showOpenFinishView(),
-      },
-    );
+    const scene = { field, effects, pace, screen: this.#screenFor(field, effects) };
+    this.playback = new Playback(this.model, scene, choice, () => this.#showOpenFinishView());
     this.#showPlayedRound(field);
     choice.bind(field.fighters);
     this.statistics.showViewPanel(field.fighters);

@@ -15,11 +15,14 @@ export class CourseQueue {
     this.add(courses);
   }
 
-  add(courses: readonly BattleCourseValue[]): void {
-    for (const course of courses) {
-      if (course.index >= this.#next) this.#waiting.set(course.index, course);
+  /** Returns whether any of them is new. */
+  add(courses: readonly BattleCourseValue[]): boolean {
+    const fresh = courses.filter(({ index }) => index >= this.#next && !this.#waiting.has(index));
+    for (const course of fresh) {
+      this.#waiting.set(course.index, course);
       this.latest = Math.max(this.latest, course.index);
     }
+    return fresh.length > 0;
   }
 
   /** Null when the next course has not arrived. */

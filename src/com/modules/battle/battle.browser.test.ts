@@ -154,7 +154,7 @@ test("a battle that is only watched takes no choice, even if the server asks for
   await server.rig({ manual: true });
   onTestFinished(() => server.rig({ manual: null }));
   await server.startFight(BattleType.MapNpc, 100);
-  await game.until(() => battleView().model.getNextOperate());
+  await game.until(() => battleView().model.turn);
   await game.pass(3000);
   expect(game.sent(battle.playerOperateBattle)).toBe(before);
   await server.takeOver();
@@ -187,7 +187,7 @@ test("a result that arrives early waits for the playback", async () => {
   const { model } = battleView();
   await game.sees("BtnSkip");
   model.rewardValue = new BattleRewardResponse({ battleKey, isWin: true });
-  model.dispatchEvent("BattleResultEvent");
+  model.dispatchEvent("BattleNewsEvent");
   await watch();
 });
 

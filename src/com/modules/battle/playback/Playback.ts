@@ -1,5 +1,5 @@
-import { ticker } from "@engine";
-import type { BattleCourseValue } from "@generated/proto/com/modules/battle/data/vo.ts";
+import { MINUTE_MS } from "@com/utils/durations.ts";
+import type { BattleCourseValue, PushPlayerOperateResponse } from "@generated/proto/com/modules/battle/data/vo.ts";
 import { BattleAction, Direction } from "../BattleConst.ts";
 import type { BattleModel } from "../BattleModel.ts";
 import { executeCourse } from "./courses.ts";
@@ -7,50 +7,43 @@ import type { Scene } from "./Scene.ts";
 
 /** Milliseconds for which the last blow is seen before the result. */
 const LAST_LOOK = 700;
-/** Milliseconds for which a result that comes early waits for the courses that lead to it, and so does a turn. */
-const COURSES_DELAY = { result: 1500, turn: 500 };
+/** Milliseconds after the last blow at which the result is claimed. */
+const CLAIM_DELAY = 300;
+/** Milliseconds by which what belongs together may come apart, such as a turn and the courses that lead to it. */
+const GAP = 2000;
 /**
- * Milliseconds without a further course or turn after which a battle counts as played to its end: once a side has
- * fallen or the server has said so, and otherwise, as after the last round of a draw.
+ * Milliseconds for which a battle may stand although it is not decided: while nobody is known to have the turn, while
+ * another player has it, and while the player has it but nothing to choose.
  */
-const CLAIM_DELAY = { decided: 300, open: 5000 };
-/** The result is claimed so often, with pauses in between, while the server refuses it. */
-const MOST_CLAIMS = 3;
-const CLAIM_PAUSE = 2000;
-/** Milliseconds that the server may take to send missing courses, or the result after a skip or a claim. */
-const PATIENCE = 5000;
-/** The same when nothing else is left to ask for. */
-const LAST_PATIENCE = 10_000;
+const patience = { nobody: 5000, others: 3 * MINUTE_MS, player: 10_000 };
+/** After so many requests in vain nothing is left but to skip to the result. */
+const MOST_VAIN = 3;
 
-/** What the playback tells the screen. */
-export interface Audience {
-  /** All courses that have come are played: a pending turn may be offered. */
+/** The player's part in the battle. */
+interface Choice {
+  /** Nothing happens until the player has chosen. */
+  readonly waitsForPlayer: boolean;
+  offers(turn: PushPlayerOperateResponse | null): boolean;
   operateNextPlayer(): void;
-  /** The battle goes on, so no turn is on offer. */
   operatePlayerOver(): void;
-  /** Milliseconds for which the battle may stand because somebody has not chosen yet; null without a turn. */
-  patience(): number | null;
-  showOpenFinishView(): void;
 }
 
 /** Plays one battle's courses one after another, and sees to it that the battle comes to an end. */
 export class Playback {
   readonly #model: BattleModel;
   readonly #scene: Scene;
-  readonly #audience: Audience;
-  #state: "entering" | "playing" | "skipping" | "givingUp" | "over" = "entering";
-  #isExecute = false;
-  /** The course that was played last, unless a turn was offered since. */
+  readonly #choice: Choice;
+  readonly #showResult: () => void;
+  #state: "entering" | "playing" | "over" = "entering";
   #last: BattleCourseValue | null = null;
-  /** When the battle came to a stand. */
-  #stillSince = 0;
-  /** Claims that were refused since. */
-  #refusals = 0;
+  /** Ends the present wait for something to come. */
+  #wake = (): void => {};
 
-  constructor(model: BattleModel, scene: Scene, audience: Audience) {
+  constructor(model: BattleModel, scene: Scene, choice: Choice, showResult: () => void) {
     this.#model = model;
     this.#scene = scene;
-    this.#audience = audience;
+    this.#choice = choice;
+    this.#showResult = showResult;
   }
 
   get isStarted(): boolean {
@@ -62,41 +55,23 @@ export class Playback {
     if (this.isStarted) return;
     this.#state = "playing";
     this.#model.doReadyBattle();
-    this.executeNextCourse();
+    void this.#play();
   }
 
-  /** Something has come from the server: courses, a turn or the result. */
-  executeNextCourse(): void {
-    const isSkipping = this.#state === "skipping" || this.#state === "givingUp";
-    if (isSkipping && this.#model.rewardValue) this.#finish();
-    else if (this.#state === "playing" && !this.#isExecute) void this.#playAll();
-  }
-
-  /** For the server the battle is not over, or its result is not ready. */
-  claimRefused(): void {
-    if (this.#state !== "playing" || this.#isExecute || this.#model.rewardValue) return;
-    this.#stopWaiting();
-    if (++this.#refusals >= MOST_CLAIMS) this.giveUp();
-    else this.#await(CLAIM_PAUSE);
+  /** Something has come from the server. */
+  goOn(): void {
+    if (this.#state === "playing" && this.#model.isSkipping && this.#model.rewardValue) this.#finish();
+    else this.#wake();
   }
 
   /** Goes to the result: at once if it is held, else by asking for it. */
   skip(): void {
-    if (this.#state === "playing") this.#skipAs("skipping");
+    if (this.#state !== "playing" || this.#model.isSkipping) return;
+    this.#choice.operatePlayerOver();
+    if (this.#model.rewardValue) this.#finish();
+    else this.#model.doSkipBattle();
+    this.#wake();
   }
-
-  /** The battle can't be played on. Only its result is left to ask for. */
-  readonly giveUp = (): void => {
-    if (this.#state === "playing") this.#skipAs("givingUp");
-  };
-
-  /** The server has refused the skip, or sent no result after it. */
-  readonly skipFailed = (): void => {
-    this.#scene.pace.off(this.skipFailed);
-    if (this.#state === "givingUp" && !this.#model.rewardValue) this.#model.dispatchEvent("BattleErrorEvent");
-    if (this.#state === "skipping" && !this.#model.rewardValue) this.#state = "playing";
-    this.executeNextCourse();
-  };
 
   /** Nothing of this battle goes on after this. */
   stop(): void {
@@ -105,42 +80,55 @@ export class Playback {
     this.#scene.effects.clear();
   }
 
-  async #playAll(): Promise<void> {
-    const model = this.#model;
-    this.#isExecute = true;
-    this.#stopWaiting();
+  async #play(): Promise<void> {
     while (this.#state === "playing") {
-      const course = model.getNextCourse();
-      if (!course) break;
-      this.#last = course;
-      this.#refusals = 0;
-      this.#audience.operatePlayerOver();
-      await executeCourse(this.#scene, course).catch((error) => console.error(`Course ${course.index} failed:`, error));
+      const course = this.#model.isSkipping ? null : this.#model.courses.take();
+      if (course) {
+        this.#last = course;
+        this.#choice.operatePlayerOver();
+        await executeCourse(this.#scene, course).catch((error) =>
+          console.error(`Course ${course.index} failed:`, error),
+        );
+      } else {
+        const [ms, step] = this.#next();
+        if (!(await this.#hears(ms))) step();
+      }
     }
-    this.#isExecute = false;
-    if (this.#state === "playing") this.#onCourseFinished();
   }
 
-  #onCourseFinished(): void {
-    const { pace } = this.#scene;
+  /** Whether something comes within so many milliseconds. */
+  async #hears(ms: number): Promise<boolean> {
+    let hasCome = false;
+    await this.#scene.pace.until((done) => {
+      this.#wake = () => {
+        hasCome = true;
+        done();
+      };
+    }, ms);
+    return hasCome;
+  }
+
+  /** All courses that have come are played. Tells for how long nothing more may come, and what is done then. */
+  #next(): [ms: number, step: () => void] {
     const model = this.#model;
-    if (model.isCheckCourse) {
-      pace.after(PATIENCE, this.giveUp);
-    } else if (model.rewardValue) {
-      this.#audience.operatePlayerOver();
-      pace.after(this.#isDecided ? pace.scaled(LAST_LOOK) : COURSES_DELAY.result, this.#finish);
-    } else {
-      this.#stillSince = ticker.now;
-      this.#await(this.#isDecided ? CLAIM_DELAY.decided : CLAIM_DELAY.open);
-    }
-  }
+    const { turn, vainRequests } = model;
+    const isDecided = this.#isDecided;
+    const claim = (): void => model.doInitReceive();
+    const skip = (): void => model.doSkipBattle();
 
-  /** Waits for a choice, for further courses or for the result, which is claimed after some time without any. */
-  #await(ms: number): void {
-    const { pace } = this.#scene;
-    pace.after(ms, this.#claim);
+    if (model.isAnswerDue) return [Number.POSITIVE_INFINITY, claim];
+    if (model.courses.missing.length > 0 && vainRequests < MOST_VAIN) {
+      return [vainRequests === 0 ? 0 : GAP, () => model.doReplenishBattleCourse()];
+    }
+    if (model.rewardValue) return [isDecided ? this.#scene.pace.scaled(LAST_LOOK) : GAP, () => this.#finish()];
+    if (vainRequests > MOST_VAIN) return [GAP, () => model.dispatchEvent("BattleErrorEvent")];
+    if (vainRequests === MOST_VAIN) return [0, skip];
     // A turn that was announced before the end counts only if the server knows of no end.
-    if (!this.#isDecided || this.#refusals > 0) pace.after(this.#last ? 0 : COURSES_DELAY.turn, this.#offer);
+    if (isDecided && vainRequests === 0) return [CLAIM_DELAY, claim];
+    if (!this.#choice.offers(turn)) return [model.areCoursesDue ? GAP : 0, () => this.#choice.operateNextPlayer()];
+    if (!turn) return [vainRequests === 0 ? patience.nobody : GAP, claim];
+    if (!model.isOwnTurn(turn)) return [patience.others, claim];
+    return [this.#choice.waitsForPlayer ? Number.POSITIVE_INFINITY : patience.player, skip];
   }
 
   get #isDecided(): boolean {
@@ -149,39 +137,8 @@ export class Playback {
     return this.#last?.action === BattleAction.Exit || hasFallen(Direction.Owner) || hasFallen(Direction.Enemy);
   }
 
-  #skipAs(state: "skipping" | "givingUp"): void {
-    this.#state = state;
-    this.#stopWaiting();
-    this.#audience.operatePlayerOver();
-    if (this.#model.rewardValue) {
-      this.#finish();
-      return;
-    }
-    this.#scene.pace.after(state === "givingUp" ? LAST_PATIENCE : PATIENCE, this.skipFailed);
-    this.#model.doSkipBattle();
-  }
-
-  #stopWaiting(): void {
-    for (const timer of [this.#offer, this.#claim, this.giveUp, this.#finish]) this.#scene.pace.off(timer);
-  }
-
-  readonly #offer = (): void => {
-    this.#audience.operateNextPlayer();
-    if (this.#audience.patience() !== null) this.#last = null;
-  };
-
-  readonly #claim = (): void => {
-    const { pace } = this.#scene;
-    const patience = this.#audience.patience();
-    if (patience === null) {
-      this.#model.doInitReceive();
-      pace.after(PATIENCE, this.giveUp);
-    } else if (ticker.now - this.#stillSince < patience) pace.after(1000, this.#claim);
-    else this.giveUp();
-  };
-
-  readonly #finish = (): void => {
+  #finish(): void {
     this.stop();
-    this.#audience.showOpenFinishView();
-  };
+    this.#showResult();
+  }
 }

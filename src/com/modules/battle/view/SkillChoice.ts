@@ -1,13 +1,11 @@
 import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";
-import { DataManager } from "@com/data/DataManager.ts";
 import { isTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { BattleType } from "@com/global/areas/battles.ts";
 import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { Mark } from "@com/modules/controls/battle/marks.ts";
-import { MINUTE_MS } from "@com/utils/durations.ts";
 import { Logger } from "@com/utils/Logger.ts";
 import { type Node, type PointerInfo, ViewPart } from "@engine";
 import type { PushPlayerOperateResponse } from "@generated/proto/com/modules/battle/data/vo.ts";
@@ -37,10 +35,6 @@ const LINE = 1000;
 const LINE_OVER_BOX = 850;
 /** The fighters move up by so much, so that the box covers none of them. */
 const ROOM = 118;
-/** Milliseconds that another player may take to choose, and that the server may take to play the player's choice. */
-const patience = { others: 3 * MINUTE_MS, server: 10_000 };
-/** A choice that was refused so often in a row is not offered again. */
-const MOST_REFUSALS = 3;
 
 /** The player's turn: the skill box, the marks on the heroes, and the choice by a tap, a drag or auto play. */
 export class SkillChoice extends ViewPart<BattleView> {
@@ -52,7 +46,6 @@ export class SkillChoice extends ViewPart<BattleView> {
   #targets: Fighter[] = [];
   #isSent = false;
   #isBoxOut = false;
-  #refusals = 0;
 
   constructor(view: BattleView) {
     super(view);
@@ -71,13 +64,6 @@ export class SkillChoice extends ViewPart<BattleView> {
     return this.#isBoxOut && !this.view.controls.isAuto && this.#isChoiceTaken && this.#usableSkills().length > 0;
   }
 
-  /** Milliseconds for which the battle may stand because somebody has not chosen yet; null without a turn. */
-  get patience(): number | null {
-    if (!this.#operation) return null;
-    if (!this.#isOwn(this.#operation)) return patience.others;
-    return this.waitsForPlayer ? Number.POSITIVE_INFINITY : patience.server;
-  }
-
   /** The first skill in the box and a hero that it may be aimed at, while the player has the choice. */
   get suggestion(): { skill: Node; target: Node } | null {
     const [target] = this.#targets;
@@ -91,7 +77,6 @@ export class SkillChoice extends ViewPart<BattleView> {
   /** A new battle: a release over a hero aims at it. */
   bind(fighters: readonly Fighter[]): void {
     this.#fighters = fighters;
-    this.#refusals = 0;
     this.view.SkillBox.visible = false;
     for (const fighter of fighters) {
       const unit: Node = fighter.unit;
@@ -102,17 +87,20 @@ export class SkillChoice extends ViewPart<BattleView> {
     }
   }
 
-  /** Offers the pending turn, or tells whose it is. */
+  /** Whether a turn is on offer. It no longer is once a choice was sent. */
+  offers(turn: PushPlayerOperateResponse | null): boolean {
+    return turn === this.#operation && !this.#isSent;
+  }
+
+  /** Offers the model's turn, or tells whose it is. */
   operateNextPlayer(): void {
-    const { view } = this;
-    const operation = view.model.getNextOperate();
-    if (operation === this.#operation) return;
+    const { model } = this.view;
     this.operatePlayerOver();
-    if (!operation) return;
-    this.#operation = operation;
-    const { serverId, operCharacterId, pos } = operation;
-    if (this.#isOwn(operation)) this.#playerOperate(turnTid(operation), pos);
-    else if (view.model.isPlayerTeam(serverId, operCharacterId))
+    this.#operation = model.turn;
+    if (!model.turn) return;
+    const { serverId, operCharacterId, pos } = model.turn;
+    if (model.isOwnTurn(model.turn)) this.#playerOperate(turnTid(model.turn), pos);
+    else if (model.isPlayerTeam(serverId, operCharacterId))
       this.#tell("battle_roundteamlabel2", "battle_roundteamlabel");
     else this.#tell("battle_roundotherlabel2", "battle_roundotherlabel");
   }
@@ -126,19 +114,6 @@ export class SkillChoice extends ViewPart<BattleView> {
     this.#isSent = false;
   }
 
-  /** The server has taken a choice. */
-  accepted(): void {
-    this.#refusals = 0;
-    // The next turn may be on offer already.
-    if (this.#isSent) this.operatePlayerOver();
-  }
-
-  /** The server has refused a choice; false if it is no use to offer the turn again. */
-  refused(): boolean {
-    this.operatePlayerOver();
-    return ++this.#refusals < MOST_REFUSALS;
-  }
-
   /** Takes the strongest skill that the caster can pay for and aim, and sends it at its first target. */
   curHeroAutoSkill(): void {
     if (this.#isSent) return;
@@ -147,10 +122,6 @@ export class SkillChoice extends ViewPart<BattleView> {
     if (!skill) return;
     this.#select(skill);
     this.#commit(this.#targets[0]!);
-  }
-
-  #isOwn({ serverId, operCharacterId }: PushPlayerOperateResponse): boolean {
-    return operCharacterId === DataManager.userValue.id && this.view.model.isPlayerTeam(serverId, operCharacterId);
   }
 
   #tell(banner: TextKey, line: TextKey, y = LINE): void {

@@ -1,0 +1,74 @@
+// Whoever thinks before each choice fights to the end, also on a slow line.
+import { hooks } from "@com/config/hooks.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { TutorialStep } from "@com/data/tutorial.ts";
+import { BattleType } from "@com/global/areas/battles.ts";
+import { battle } from "@com/server/operations/adventures.ts";
+import { ticker } from "@engine";
+import type * as area from "@practice/areas/battle.ts";
+import { practice } from "@practice/controls.ts";
+import type { Liberty } from "@practice/liberties.ts";
+import { clock, sleep } from "@test/clock.ts";
+import { followOnce } from "@test/following.ts";
+import { game } from "@test/game.ts";
+import { traffic } from "@test/traffic.ts";
+import { beforeAll, expect, test } from "vitest";
+import { battleView, hpOf } from "./replays.fixture.ts";
+
+const server = game.player.area<typeof area>("battle");
+
+/** Lets so much time pass, in long frames. */
+async function think(seconds: number): Promise<void> {
+  for (let i = 0; i < 4 * seconds; i++) {
+    ticker.step(250);
+    await sleep(0);
+    while (traffic.isBusy) await sleep(2);
+  }
+}
+
+/** The battle's end must show what the server knows, and not be asked for early. */
+async function fightToEnd(key: string, choose: () => Promise<unknown>): Promise<void> {
+  const skips = game.sent(battle.skipBattle);
+  const { choice } = battleView();
+  while (await game.until(() => choice.suggestion || game.shows("BattleResult"))) {
+    if (game.shows("BattleResult")) break;
+    await choose();
+  }
+  const { shown, real } = hpOf(await server.outcomeOf(key));
+  expect([shown, game.sent(battle.skipBattle) - skips]).toEqual([real, 0]);
+  await game.fight();
+}
+
+beforeAll(async () => {
+  await game.enter({ tutorial: true });
+  clock.slowsBattles = true;
+});
+
+test("the first fight waits for a new player who reads what the guide says", async () => {
+  await game.follow(TutorialStep.MapBattlePickSkill);
+  await fightToEnd(battleView().model.BattleKey, async () => {
+    await think(16);
+    await followOnce(game);
+  });
+});
+
+test.each<[string, Liberty[]]>([
+  ["after", []],
+  ["before", ["turnsFirst"]],
+])("a fight by hand goes on to its end when turns are announced %s their courses", async (_, liberties) => {
+  hooks.tutorial.hide();
+  DataManager.userValue.step_point = 0;
+  await server.rig({ outcome: "win" });
+  await practice.take(liberties);
+  for (const seconds of [2, 9, 15, 60]) {
+    battleView().controls.isAuto = false;
+    const key = await server.startFight(BattleType.Hangup, 20);
+    await game.until(() => battleView().field);
+    await fightToEnd(key, async () => {
+      await think(seconds);
+      // Courses that come late close the box once more.
+      const turn = battleView().choice.suggestion;
+      if (turn) await game.tap(turn.target);
+    });
+  }
+});
