@@ -71,7 +71,7 @@ const places: Place[] = [
     0,
     [...from(JsonWorldRewardGroup, "rewards"), ...ofQuality(people, 2, 6, hero), ...sold("lures")],
   ],
-  ["占卜命格", "Halo", 0, ofQuality(Object.values(JsonZhenQi), 1, 5, halo)],
+  ["猎命", "Halo", 0, ofQuality(Object.values(JsonZhenQi), 1, 5, halo)],
   [
     "竞技场",
     "Arena",

@@ -38,7 +38,7 @@ export const deeds = {
   explore: { says: "探索{0}次", module: "Explore" },
   expedition: { says: "派遣远征{0}次", module: "Expedition" },
   occupyMine: { says: "占领矿洞{0}次", module: "Mine" },
-  drawHalo: { says: "占卜命格{0}次", module: "Halo" },
+  drawHalo: { says: "猎命{0}次", module: "Halo" },
   train: { says: "习武{0}次", module: "Fitness" },
   giveFood: { says: "赠送美食{0}次", module: "Formation", tab: 3 },
   buySilver: { says: "兑换银两{0}次", module: "SilverTreasurePopup" },

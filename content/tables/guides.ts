@@ -229,7 +229,7 @@ export const JsonGuideNewSteps: Record<string, Step> = {
   ...chain([
     [13801, "没上阵的武将也能出力。打开阵容。"],
     [13802, "点助战。"],
-    [13803, explains("助战的武将虽不上场，却能激活上阵武将的缘分。", "缘分越多，战力越强，主公切莫忘记！")],
+    [13803, explains("助战的武将虽不上场，却能激活上阵武将的羁绊。", "羁绊越多，战力越强，主公切莫忘记！")],
   ]),
 
   // Growth beside the lineup
@@ -245,8 +245,8 @@ export const JsonGuideNewSteps: Record<string, Step> = {
     [11505, { tips: "五合一，看看会来谁！", ui_offset: 125 }],
   ]),
   ...chain([
-    [11803, "得了一枚高级招募令，去招募吧。"],
-    [11804, "高级招募更容易请到名将。"],
+    [11803, "得了一枚名将招募令，去招募吧。"],
+    [11804, "名将招募更容易请到名将。"],
   ]),
   ...chain([
     [12503, "行军打仗，岂能不懂阵法？去看看。"],
@@ -371,7 +371,7 @@ export const JsonGuideNews = Object.fromEntries(
     guide(11602, 14, "派遣探索", "探索", "Explore", pills),
     guide(11501, 15, "合成武将", "祭坛", "Synthesis", orders),
     guide(10601, 16, "挑选一件兵器", "装备", "Formation", pills),
-    guide(11803, 17, "高级招募一次", "招募", "Gashapon", orders),
+    guide(11803, 17, "名将招募一次", "招募", "Gashapon", orders),
     guide(12102, 18, "夺取银两宝藏", "银两宝藏", "DailyTreasure", stones),
     guide(12802, 19, "赠送美食", "好感", "Formation", pills),
     guide(13901, 20, "加入军团", "军团", "Union", orders),

@@ -67,7 +67,7 @@ const line = (...parts: [text: string, colour: string][]) => ({
 export const JsonMarquee = table({
   1: line(["乱世出英雄，", white], ["三国群英", gold], ["等你来战！", white]),
   2: line(["将魂不足？", white], ["挂机关卡越高", gold], ["，收益越丰厚。", white]),
-  3: line(["上阵有", white], ["缘分", gold], ["的武将，战力大增。", white]),
+  3: line(["上阵有", white], ["羁绊", gold], ["的武将，战力大增。", white]),
   4: line(["每日任务", gold], ["可领取大量元宝，切莫错过。", white]),
   5: line(["加入", white], ["军团", gold], ["，与同袍一起挑战首领。", white]),
   6: line(["试炼塔", gold], ["每五层有丰厚的阶段奖励。", white]),

@@ -7,7 +7,6 @@ import { anyOf } from "@com/utils/lists.ts";
 import { people } from "@content/tables/heroes.ts";
 import { gold, list, silver } from "@content/tables/rows.ts";
 import { BossHurtPushResponse, BossPushResponse, BossRankValue } from "@generated/proto/com/modules/boss/data/vo.ts";
-import { Winner } from "../battle/Simulation.ts";
 import { archive, fight, fightersOf } from "../battles.ts";
 import { inWorldEach, phaseOf } from "../clock.ts";
 import { sendMail } from "../mails.ts";
@@ -166,11 +165,7 @@ handle(
     const effort = takePart(player);
     if (effort.revivesAt > world.now) refuse("23_3_2");
     const foe = { heroId: bossIdOf(world), level: LEVEL, relive: 20, star: 8, maxHp: HP, hp: visitOf(world).hp };
-    const key = fight(player, BattleType.Boss, fightersOf(player, cpid), [foe], {
-      rounds: ROUNDS,
-      // Whoever holds out has done what can be done.
-      timeUp: Winner.Attackers,
-    });
+    const key = fight(player, BattleType.Boss, fightersOf(player, cpid), [foe], { rounds: ROUNDS });
     // The reply tells the damage, so the fight is decided before it is shown.
     const battle = archive(world).battles.get(key)!;
     battle.simulation.playOut();

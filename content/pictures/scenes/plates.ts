@@ -128,6 +128,8 @@ export const plates: Record<string, string> = {
 export const results: Record<string, string> = {
   wins: result("大捷", true),
   loseb: result("败北", false),
+  /** For an outcome that is written on it. */
+  stroke: result("", true),
   winbg: svg(
     520,
     300,

@@ -113,6 +113,7 @@ export class BagView extends BagModuleUI {
     this.nowSelectedItems = index;
     if (before) before.selected = false;
     this.Bottom.visible = entry !== undefined;
+    this.Ground.bottom = entry ? 206 : 8;
     if (!entry) return;
     entry.selected = true;
     if (!this.#panels.has(this.#tab)) this.#panels.set(this.#tab, this.Bottom.addChild(new this.#tab.Panel()));

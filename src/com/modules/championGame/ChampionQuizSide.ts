@@ -15,7 +15,7 @@ export class ChampionQuizSide extends ChampionQuizSideUI {
     const server = serverName(side?.serverId ?? 0);
     this.Body.skin = side ? bodyOf(side.fashionId) : "";
     this.Name.text = side ? side.nickname : text("champion_noopponent");
-    this.QuizName.text = side && (server && `[${server}]`) + (side.nickname ?? "");
+    this.QuizName.text = server && `[${server}]`;
     this.BattleNum.text = side && text("champion_powerof", Number(side.battleNum));
     this.OddsDesc.text = side && text("champion_odds") + (side.odds ?? "");
     this.Backed.visible = isBacked;

@@ -74,7 +74,7 @@ test("nothing is guessed in the preliminaries or at rest, when the lineup can be
 test("a bet is placed once, and its winnings show when the countdown has ended", async () => {
   await nextPhase();
   await game.reads("TypesDesc", "竞猜阶段");
-  await game.reads("Side1/QuizName", /^\[.+\]./);
+  await game.reads("Side1/QuizName", /^\[.+\]$/);
   await game.tap("BtnAgainst");
   await game.sees("竞猜结束后可查看详细对局");
 

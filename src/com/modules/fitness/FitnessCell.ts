@@ -16,7 +16,8 @@ export class FitnessCell extends FitnessCellUI {
     const [id, amount] = readNumbers(row.fate_supply);
     const trainedOrAhead = level < next ? 2 : 1;
     this.Ground.skin = GameConfig.getImagePath("Common", `item_bg_${level === next ? 6 : trainedOrAhead}`);
-    this.Name.text = row.name;
+    // Camp and step.
+    this.Name.text = row.name.replace("·", "\n");
     this.Bonus.text = captions[id] ? `${text(captions[id])}+${StringHelper.formatNumber(amount)}` : "";
   }
 }

@@ -88,8 +88,8 @@ export class MysteriousShopView extends MysteriousShopModuleUI {
     this.commitData();
     ControlsHelper.startListAnimation(this.#slots, 10);
     this.#countdown.stop();
+    this.Recovery.visible = seconds > 0;
     if (seconds > 0) this.#countdown.start(seconds);
-    else this.Time.text = StringHelper.formatTime1(0);
   }
 
   #drawSlot(card: GoodsCard<CommodityInfo | null>, slot: number): void {

@@ -9,6 +9,8 @@ import type { BattleModel } from "../BattleModel.ts";
 import { closeAfter } from "./closeAfter.ts";
 
 const SECONDS = 3;
+/** What the panel holds above the names: the title, and after a victory who has won. */
+const ABOVE_NAMES = { won: 122, drawn: 76 };
 const Winner = { Attackers: 1, Defenders: 2 } as const;
 
 function serverLine(leader: BattleUserValue | undefined): string {
@@ -45,6 +47,8 @@ export class BattleFinishReportView extends BattleFinishReportViewUI {
 
     const servers = [serverLine(left), serverLine(right)];
     if (servers.every(Boolean) && GlobalConst.PlotBattle !== 1) [this.AtkServer.text, this.DefServer.text] = servers;
+    if (!this.AtkServer.text) this.Names.height = this.AtkServer.top!;
+    this.Sides.height = (isDecided ? ABOVE_NAMES.won : ABOVE_NAMES.drawn) + this.Names.height + this.Names.bottom!;
 
     this.entrance.play(0, false);
     const write = (seconds: number) => (this.CloseLabel.text = text("common_zxcgtime", seconds));

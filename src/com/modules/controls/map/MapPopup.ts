@@ -20,7 +20,6 @@ const probes = [0.35, 0.65];
  */
 export class MapPopup extends popup("MapPopup", MapPopupUI, {
   layer: "top",
-  modal: false,
   effect: false,
   keep: true,
   closedByJumps: true,

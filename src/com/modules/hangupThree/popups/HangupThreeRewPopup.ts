@@ -20,7 +20,7 @@ export class HangupThreeRewPopup extends popup("HangupThreeRewPopup", HangupThre
 
   override commitData(): void {
     this.#rewards.array = this.Data;
-    this.EmptyHint.text = this.Data.length > 0 ? "" : text("hangup_norewards");
+    this.EmptyHint.visible = this.Data.length === 0;
     this.RewardList.x = 20 + Math.max(0, 4 - this.Data.length) * 60;
     const { vip, mcard } = DataManager.userValue;
     const floor = this.model.hangupValue?.gid ?? 0;
