@@ -55,7 +55,7 @@ test("a task is finished at once for gold, or claimed when its time is up", asyn
   await send(SCOUTING);
   await send(BANDITS);
   await game.tap("AllReward");
-  await game.sees("暂无任务");
+  await game.sees("暂无已完成的任务");
 
   const { gold } = userValue;
   await game.tap(task(SCOUTING, "Accelerate"));
