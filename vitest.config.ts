@@ -2,7 +2,9 @@ import { availableParallelism } from "node:os";
 import { playwright } from "@vitest/browser-playwright";
 import { defineConfig } from "vitest/config";
 import { TEST_ZONE } from "./practice/testTime.ts";
+import { practiceServer } from "./practice/vitePlugin.ts";
 import { chromiumArgs, findChromium } from "./tools/chromium.ts";
+import { testBundle } from "./tools/testBundle.ts";
 
 // For this process, which holds the practice servers of the browser tests, and for the workers.
 process.env.TZ = TEST_ZONE;
@@ -29,7 +31,11 @@ export default defineConfig({
         },
       },
       {
-        extends: "./vite.config.ts",
+        // The client comes in a bundle, so nothing else of it has to be prepared.
+        optimizeDeps: { noDiscovery: true },
+        publicDir: "build/content",
+        resolve: { tsconfigPaths: true },
+        plugins: [practiceServer(), testBundle()],
         test: {
           ...timeouts,
           name: "browser",

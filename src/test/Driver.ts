@@ -261,9 +261,9 @@ export class Driver {
     return reached;
   }
 
-  #stopAtProblems(error?: Error): void {
-    const found = problems.take();
-    if (found.length > 0) throw this.#failure(found.join("\n"), error);
+  #stopAtProblems(error = new Error()): void {
+    const { found, cause } = problems.take();
+    if (found.length > 0) throw this.#failure(found.join("\n"), Object.assign(error, { cause }));
   }
 
   #failure(message: string, error = new Error()): Error {

@@ -97,6 +97,8 @@ class Clock {
   async jump(ms: number): Promise<void> {
     this.#gained += ms;
     await this.synchronize();
+    // What the server has pushed at its new time may have asked for code, which would seem to hang.
+    while (traffic.isBusy) await sleep(8);
     ticker.step(ms);
   }
 }

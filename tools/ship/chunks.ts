@@ -5,8 +5,9 @@ type CodeSplitting = Exclude<Rolldown.OutputOptions["codeSplitting"], boolean | 
 /** Loaded by their own features when they are needed, and too large to come before. */
 const late = /\/(surfaces\/WebMap\.ts|puList\/screens\/)/;
 
+/** Tests are bundled with the client, and have files of their own. */
 const inSources = (id: string): string =>
-  /^.*\/src\/((?:com|generated)\/.*)$/.exec(id.replaceAll("\\", "/"))?.[1] ?? "";
+  /^.*\/src\/((?:com|generated)\/.*(?<!\.(?:test|fixture)\.ts))$/.exec(id.replaceAll("\\", "/"))?.[1] ?? "";
 
 function featureOf(id: string): string | null {
   const path = inSources(id);
@@ -24,7 +25,7 @@ export const chunks: CodeSplitting = {
     { name: "core", tags: ["$initial"] },
     { name: "login", test: /LoginModule\.ts$/ },
     // These may be shown before the tables have come.
-    { name: "alerts", test: /controls[\\/]alerts[\\/]/ },
+    { name: "alerts", test: (id) => inSources(id).startsWith("com/modules/controls/alerts/") },
     {
       name: "shared",
       test: (id) =>

@@ -36,7 +36,7 @@ async function keyOf(): Promise<CryptoKey> {
  * Stores the player's password encrypted on the device. Where the browser can't (a page without HTTPS, a private
  * window), a new password is kept only until the page is closed.
  */
-class Credentials {
+export class Credentials {
   #password: string | null = null;
 
   async save(password: string): Promise<void> {

@@ -164,8 +164,8 @@ export class Monkey {
     const kind = this.#anyOf(outageKinds);
     const seconds = this.#anyOf(outages);
     this.#remember(`${seconds} seconds ${kind}`);
-    // Missing files are told on the console.
-    problems.allow(/offline|[Ff]iles .*are missing/);
+    // Missing files, and code that hangs, are told on the console.
+    problems.allow(/offline|[Ff]iles .*are missing|doesn't come/);
     await network.begin(kind);
     const end = ticker.now + seconds * 1000;
     while (ticker.now < end && !this.needsReload) await (this.#happens(0.5) ? this.#play() : this.#wait(1000));

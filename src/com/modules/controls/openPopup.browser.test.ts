@@ -50,15 +50,15 @@ test("the popup of a module that was never opened gets that module's model", asy
 
 test("a failed download is told, and the next try opens the popup", async () => {
   const notice = vi.spyOn(hooks, "notice").mockReturnValue();
-  game.allow(/ExplainPopup/);
+  game.allow(/HandbookChallengePopup could not be loaded/);
   await devtools.send("Network.enable");
-  await devtools.send("Network.setBlockedURLs", { urls: ["*/ExplainPopup.ts*"] });
-  const failed = await openPopup("ExplainPopup", "common_falseworld").finally(() =>
+  await devtools.send("Network.setBlockedURLs", { urls: ["*/handbook-*"] });
+  const failed = await openPopup("HandbookChallengePopup").finally(() =>
     devtools.send("Network.setBlockedURLs", { urls: [] }),
   );
   expect([failed === null, notice.mock.calls.length]).toEqual([true, 1]);
-  await openPopup("ExplainPopup", "common_falseworld");
-  expect(open()).toEqual(["ExplainPopup"]);
+  await openPopup("HandbookChallengePopup");
+  expect(open()).toEqual(["HandbookChallengePopup"]);
 }, 30_000);
 
 test("a download that hangs is told, and when it keeps hanging the player is asked to reload", async () => {
