@@ -1,6 +1,7 @@
 import { Container, type Filter, Graphics, type PointData, Rectangle } from "pixi.js";
 import { greyFilter } from "./colorFilters.ts";
 import { EventDispatcher } from "./events.ts";
+import { ticker } from "./ticker.ts";
 import { timer } from "./timer.ts";
 import type { PointerInfo } from "./touch.ts";
 import { Tween } from "./tween.ts";
@@ -49,11 +50,17 @@ export class Node extends EventDispatcher<NodeEvents> {
   /** Looks normal, swallows touches, fires nothing. */
   locked = false;
   touch: TouchMode = "auto";
+  /**
+   * A tap on it costs nothing, and only leads on from what has been seen: it closes it, or turns to the next text. So it
+   * also takes the taps of a finger that keeps tapping one place.
+   */
+  leadsOn = false;
   destroyed = false;
 
   readonly #children: Node[] = [];
   #parent: Node | null = null;
   #onStage = false;
+  #arrivedAt = Number.NEGATIVE_INFINITY;
   #x = 0;
   #y = 0;
   #width: number | null = null;
@@ -488,6 +495,11 @@ export class Node extends EventDispatcher<NodeEvents> {
     return this.#onStage;
   }
 
+  /** When it last reached the stage, on the engine's clock. */
+  get arrivedAt(): number {
+    return this.#arrivedAt;
+  }
+
   protected override owns(source: object): boolean {
     return source instanceof Node && this.contains(source);
   }
@@ -505,8 +517,10 @@ export class Node extends EventDispatcher<NodeEvents> {
   #setOnStage(value: boolean): void {
     if (this.#onStage === value) return;
     this.#onStage = value;
-    if (value) this.resumeOwned();
-    else this.pauseOwned();
+    if (value) {
+      this.#arrivedAt = ticker.now;
+      this.resumeOwned();
+    } else this.pauseOwned();
     if (this.#onStage === value) this.dispatchEvent(value ? "display" : "undisplay");
     for (const child of this.#children.slice()) {
       if (this.#onStage === value && child.#parent === this) child.#setOnStage(value);

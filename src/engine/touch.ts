@@ -31,9 +31,13 @@ export interface DragOwner {
 const dragDistance = 10;
 /** After moving this far, a release is never a tap. */
 export const tapDistance = 30;
-/** A tap that follows another so soon and so near is the second one of a double tap. */
-const doubleTapTime = 350;
-const doubleTapDistance = 60;
+/** Taps that follow each other sooner than this, and so near, are a series. */
+const restTime = 1000;
+const placeSize = 60;
+/** A finger that comes down so soon after a change was on its way before. */
+const reactionTime = 300;
+/** For so long something has to be there before a series may lead on from it. */
+const glanceTime = 500;
 
 const dragOwners = new WeakMap<Node, DragOwner>();
 
@@ -41,13 +45,10 @@ export function setDragOwner(node: Node, owner: DragOwner): void {
   dragOwners.set(node, owner);
 }
 
-const changes = new WeakMap<Node, number>();
+let changes = new WeakMap<Node, number>();
 
-/** Tells that a button now does or costs something else. It takes no taps until the player can have seen that. */
-export const noteChange = (button: Node): void => void changes.set(button, ticker.now);
-
-const hasJustChanged = (node: Node): boolean =>
-  ticker.now - (changes.get(node) ?? Number.NEGATIVE_INFINITY) < doubleTapTime;
+/** Tells that a control now does or costs something else. It takes no more taps of a series that began before. */
+export const noteChange = (control: Node): void => void changes.set(control, ticker.now);
 
 /** The topmost node at a point that takes touches, or null. */
 export function hit(root: Node, stageX: number, stageY: number): Node | null {
@@ -62,13 +63,43 @@ export function hit(root: Node, stageX: number, stageY: number): Node | null {
   return root.takesTouch && root.hitTest(x, y) ? root : null;
 }
 
-/** Whether a touch can still reach the nodes of a path: they are shown, and none is disabled or closing. */
-const isWithinReach = (path: readonly Node[]) => path[0]!.onStage && path.every((it) => it.visible && !it.locked);
-
 function pathOf(node: Node | null): Node[] {
   const path: Node[] = [];
   for (let it = node; it; it = it.parent) path.push(it);
   return path;
+}
+
+/** The node that a tap is for. */
+const actorOf = (path: readonly Node[]): Node | null =>
+  path.find((it) => it.hasEventListener("click")) ?? path[0] ?? null;
+
+/** Taps in one place, without a rest between them. */
+class Series {
+  readonly x: number;
+  readonly y: number;
+  /** What the finger was put on first. */
+  readonly first: Node | null;
+  /** That, and whatever has led on from there. */
+  readonly meant: Set<Node | null>;
+  readonly began = ticker.now;
+  lastTouch = ticker.now;
+  /** When a tap last did something. */
+  lastTap = Number.NEGATIVE_INFINITY;
+
+  constructor(x: number, y: number, path: readonly Node[]) {
+    this.x = x;
+    this.y = y;
+    this.first = actorOf(path);
+    this.meant = new Set([this.first]);
+  }
+
+  goesOn(x: number, y: number): boolean {
+    return ticker.now - this.lastTouch < restTime && Math.hypot(x - this.x, y - this.y) < placeSize;
+  }
+
+  end(): void {
+    this.lastTouch = Number.NEGATIVE_INFINITY;
+  }
 }
 
 /** Turns presses, moves and releases on the canvas into events of nodes. One finger counts at a time. */
@@ -76,46 +107,57 @@ export class TouchInput {
   /** When the finger last came down. */
   pressedAt = Number.NEGATIVE_INFINITY;
   readonly #root: Node;
+  /** What the player has been told to tap. It takes every tap. */
+  invited: Node | null = null;
   #pressed: Node[] = [];
   #over: Node[] = [];
   #down = false;
-  /** The press is no tap, but may still become a swipe. */
-  #isLeftOver = false;
+  /** The press may become a tap, and not only a swipe. */
+  #isMeant = false;
   #startX = 0;
   #startY = 0;
   #moved = false;
   #drag: DragOwner | null = null;
-  #lastTap: { path: readonly Node[]; x: number; y: number; time: number } | null = null;
+  #series = new Series(0, 0, []);
 
   constructor(root: Node) {
     this.#root = root;
   }
 
+  /** The next tap is meant for what is there now, as after a rest. */
+  startAnew(): void {
+    this.#series.end();
+    changes = new WeakMap();
+  }
+
   /**
-   * Whether a tap here and now would be the second one of a double tap whose first one has closed, covered or changed what
-   * it was on. It is not meant for what is there instead, which the player has hardly seen.
+   * A series of taps means what the finger was put on first, however late the answer comes. What has opened, appeared or
+   * changed in its place since takes none of them, unless it only leads on.
    */
-  isLeftOver(x: number, y: number): boolean {
-    if (pathOf(hit(this.#root, x, y)).some(hasJustChanged)) return true;
-    const last = this.#lastTap;
-    if (!last || ticker.now - last.time > doubleTapTime) return false;
-    if (Math.hypot(x - last.x, y - last.y) >= doubleTapDistance) return false;
-    const top = hit(this.#root, last.x, last.y);
-    const isCovered = top !== null && !last.path.includes(top) && !last.path[0]!.contains(top);
-    return isCovered || !isWithinReach(last.path);
+  #means(path: readonly Node[]): boolean {
+    if (this.invited && path.includes(this.invited)) return true;
+    const { x, y, first, meant, began, lastTap } = this.#series;
+    const isUnchanged = path.every(
+      (it) => !(changes.get(it)! > began - reactionTime) && (it.arrivedAt <= began || it.arrivedAt < lastTap),
+    );
+    if (isUnchanged && meant.has(actorOf(pathOf(hit(this.#root, x, y))))) return true;
+    if (ticker.now - Math.max(lastTap, ...path.map((it) => it.arrivedAt)) < glanceTime) return false;
+    return Boolean(actorOf(path)?.leadsOn || (isUnchanged && first?.leadsOn));
   }
 
   press(x: number, y: number): void {
     this.pressedAt = ticker.now;
     if (this.#down) this.cancel();
-    this.#isLeftOver = this.isLeftOver(x, y);
     this.#down = true;
     this.#moved = false;
     this.#startX = x;
     this.#startY = y;
     this.#pressed = pathOf(hit(this.#root, x, y));
+    if (this.#series.goesOn(x, y)) this.#series.lastTouch = ticker.now;
+    else this.#series = new Series(x, y, this.#pressed);
+    this.#isMeant = this.#means(this.#pressed);
     for (const node of this.#pressed) if (dragOwners.get(node)?.pressed()) this.#moved = true;
-    if (this.#isLeftOver) return;
+    if (!this.#isMeant) return;
     this.#setOver(this.#pressed, x, y);
     this.#fire("mousedown", this.#pressed, x, y);
   }
@@ -141,28 +183,38 @@ export class TouchInput {
     this.#down = false;
     const pressed = this.#pressed;
     this.#pressed = [];
-    if (this.#drag) {
-      const drag = this.#drag;
+    const drag = this.#drag;
+    if (drag) {
       this.#drag = null;
       drag.dragEnd();
-      return;
     }
-    if (this.#isLeftOver) return;
+    // After a swipe something else lies under the finger, and is meant.
+    if (drag || this.#moved) this.#series.end();
+    if (drag || !this.#isMeant) return;
     const path = pathOf(hit(this.#root, x, y));
     this.#fire("mouseup", path, x, y);
     if (this.#moved) return;
     // Pressed on one part of a cell and released on another is a tap on the cell.
     const common = path.filter((it) => pressed.includes(it));
     // What has changed under the finger is not what it was put on.
-    if (common.length === 0 || common.some(hasJustChanged)) return;
+    if (common.length === 0 || !this.#means(common)) return;
+    this.#goOn(x, y, common);
     this.#fire("click", common, x, y);
-    this.#lastTap = { path: common, x, y, time: ticker.now };
+  }
+
+  /** A tap counts. A series that only leads on still means what it began with. */
+  #goOn(x: number, y: number, path: readonly Node[]): void {
+    const actor = actorOf(path);
+    if (!this.#series.meant.has(actor) && !actor?.leadsOn) this.#series = new Series(x, y, path);
+    this.#series.meant.add(actor);
+    this.#series.lastTap = ticker.now;
   }
 
   /** Scrolls the innermost component under the pointer that can be scrolled; the distances are in stage pixels. */
   wheel(x: number, y: number, dx: number, dy: number): void {
     const path = pathOf(hit(this.#root, x, y));
     if (this.#down || path.some((it) => it.locked)) return;
+    this.#series.end();
     path.some((node) => dragOwners.get(node)?.wheel?.(dx, dy));
   }
 

@@ -29,8 +29,7 @@ export class Driver {
 
   /** Taps a place on the stage, whatever is there. Several taps come before any reply. */
   async tapAt(point: Point, { times = 1 } = {}): Promise<void> {
-    // Otherwise it would be the second tap of a double tap.
-    await this.until(() => !stage.input.isLeftOver(point.x, point.y), "for the last tap to be over");
+    finger.rest();
     for (let i = 0; i < times; i++) {
       finger.press(point);
       finger.release(point);
@@ -45,6 +44,7 @@ export class Driver {
   tapMeanwhile(target: Target, ms = 0): void {
     for (let passed = 0; passed < ms; passed += FRAME) ticker.step(FRAME);
     const { point } = reach(target);
+    finger.rest();
     finger.press(point);
     finger.release(point);
   }
@@ -64,6 +64,24 @@ export class Driver {
     await this.answered();
   }
 
+  /**
+   * Taps the target's place `times` times, one tap every `every` ms, as players do to whom nothing seems to happen. It
+   * waits for no answers, and meets whatever has come under the finger.
+   */
+  async keepTapping(target: Target, every: number, times: number): Promise<void> {
+    const { point } = await this.#reach(target);
+    const { isWaitingVisible } = clock;
+    clock.isWaitingVisible = true;
+    finger.rest();
+    for (let i = 0; i < times; i++) {
+      finger.press(point);
+      finger.release(point);
+      await this.pass(every);
+    }
+    clock.isWaitingVisible = isWaitingVisible;
+    await this.answered();
+  }
+
   /** Taps an element of the page that lies over the stage, by its CSS selector. */
   async tapElement(selector: string): Promise<void> {
     await this.until(() => {
@@ -80,6 +98,7 @@ export class Driver {
 
   async hold(target: Target, ms: number): Promise<void> {
     const { point } = await this.#reach(target);
+    finger.rest();
     finger.press(point);
     await this.pass(ms);
     finger.release(point);
@@ -91,6 +110,7 @@ export class Driver {
     const by = typeof to === "object" && ("dx" in to || "dy" in to) ? to : null;
     const goal = by ? null : (await this.#reach(to as Target)).point;
     const { point } = await this.#reach(target);
+    finger.rest();
     const { dx = 0, dy = 0 } = by ?? { dx: goal!.x - point.x, dy: goal!.y - point.y };
     finger.press(point);
     for (let i = 1; i <= 6; i++) {
@@ -134,7 +154,7 @@ export class Driver {
       () => {
         if (!isShown(popup)) return true;
         const corner = { x: 4, y: stage.height - 4 };
-        if (!popup.locked) for (const touch of [finger.press, finger.release]) touch(corner);
+        if (!popup.locked) for (const touch of [finger.rest, finger.press, finger.release]) touch(corner);
         throw new NotYet("a tap beside it doesn't close it");
       },
       `to close ${describe(target)}`,

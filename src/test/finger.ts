@@ -10,6 +10,8 @@ function send(type: string, { x, y }: Point): void {
   canvas.dispatchEvent(new PointerEvent(type, { ...place, isPrimary: true, bubbles: true }));
 }
 
+/** Lets the next touch be one that the player has thought about, without any time passing. */
+export const rest = (): void => stage.input.startAnew();
 export const press = (point: Point): void => send("pointerdown", point);
 export const move = (point: Point): void => send("pointermove", point);
 export const release = (point: Point): void => send("pointerup", point);

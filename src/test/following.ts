@@ -40,6 +40,7 @@ async function followHand(game: Player, last?: number): Promise<void> {
   const [from, to] = overlay()?.pointer.way ?? [];
   if (!from || step() === last) return;
   if (to) {
+    finger.rest();
     finger.press(from);
     await game.pass(100);
     finger.move(to);

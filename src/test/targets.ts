@@ -165,7 +165,7 @@ function touchPoint(node: Node): Point | string {
   if (!top || !(node.contains(top) || passesOn)) return `${pathOf(node)} takes no touches`;
   const locked = lineage(top).find((it) => it.locked);
   if (locked) return `${pathOf(locked)} is disabled or closing`;
-  return stage.input.isLeftOver(point.x, point.y) ? `${pathOf(node)} has only just come under the finger` : point;
+  return point;
 }
 
 /** An overlay has no name; the dialog that it belongs to comes right after it. */

@@ -2,11 +2,15 @@ import { Rectangle, Texture } from "pixi.js";
 import { drawnSizeOf, drawnSizes } from "../atlas.ts";
 import { loader } from "../loader.ts";
 import { Node } from "../node.ts";
+import { noteChange } from "../touch.ts";
 import { Image, parseSlice } from "./image.ts";
 import { Label } from "./label.ts";
 
 const pressed = 1;
 const off = 2;
+
+/** Without numbers and signs, which count or sort. */
+const wordsOf = (label: string): string => label.replace(/\P{L}/gu, "");
 
 /** The state textures of each skin, cut once and shared by all buttons that use it. */
 const cuts = new WeakMap<Texture, Texture[]>();
@@ -109,7 +113,10 @@ export class Button extends Node {
     return this.#label.text;
   }
   set label(value: string | number | null) {
+    const before = this.label;
     this.#label.text = value;
+    // Another word is another deed.
+    if (this.label !== before && wordsOf(this.label) !== wordsOf(before)) noteChange(this);
   }
 
   /** The label's node, for properties that have no shortcut here. */

@@ -3,6 +3,7 @@ import { afterEach, beforeAll, expect, it } from "vitest";
 import { loader } from "../loader.ts";
 import { Node } from "../node.ts";
 import { stage } from "../stage.ts";
+import { timer } from "../timer.ts";
 import { noteChange } from "../touch.ts";
 import { Button } from "./button.ts";
 import { CheckBox } from "./checkBox.ts";
@@ -27,59 +28,91 @@ beforeAll(async () => {
 });
 afterEach(() => {
   stage.destroyChildren();
-  // The next test's first tap is no double tap.
-  wait(500);
+  stage.input.startAnew();
 });
 
-it("keeps the second tap of a double tap from what the first one has uncovered or opened", () => {
-  const taps: string[] = [];
-  const cover = (name: string) => {
-    const node = stage.addChild(new Node()).size(200, 200);
-    node.subscribe("click", () => taps.push(name));
-    return node;
-  };
-  const page = cover("page");
-  const window = cover("window");
-  window.subscribe("click", () => window.removeSelf());
-  tap(50, 50);
-  wait(200);
-  tap(60, 50);
-  expect(taps).toEqual(["window"]);
-  tap(150, 150);
-  wait(250);
-  tap(60, 50);
-  tap(60, 50);
-  expect(taps).toEqual(["window", "page", "page", "page"]);
-  wait(500);
-  page.subscribe("click", () => cover("popup"));
-  tap(50, 50);
-  wait(200);
-  tap(50, 50);
-  wait(200);
-  tap(50, 50);
-  expect(taps.slice(4)).toEqual(["page", "popup"]);
-});
+/** A node that counts its taps, over all that came before. */
+function plate(leadsOn = false) {
+  const node = Object.assign(stage.addChild(new Node()).size(200, 200), { leadsOn, taps: 0 });
+  node.subscribe("click", () => node.taps++);
+  return node;
+}
 
-it("takes no tap on a button that has just changed its meaning", () => {
-  const button = stage.addChild(new Node()).size(200, 200);
-  let taps = 0;
-  button.subscribe("click", () => {
-    taps++;
-    noteChange(button);
-  });
-  for (const pause of [150, 150, 500, 0]) {
-    tap(50, 50);
+/** Taps one place so many times, with a pause after each. */
+function keepTapping(times: number, pause: number, x = 50): void {
+  for (let i = 0; i < times; i++) {
+    tap(x, 50);
     wait(pause);
   }
-  expect(taps).toBe(2);
+}
 
-  // The answer to the first tap comes while the finger is down for the second.
-  wait(500);
+it("takes a series of taps for what the finger was put on first, until it has rested", () => {
+  const page = plate();
+  const alert = plate();
+  alert.removeSelf();
+  // The answer is slow.
+  page.subscribe("click", () => timer.once(600, stage, () => stage.addChild(alert)));
+  keepTapping(9, 400);
+  expect([page.taps, alert.taps]).toEqual([2, 0]);
+  wait(700);
+  keepTapping(2, 400);
+  expect(alert.taps).toBe(2);
+
+  // What comes to light is not meant either, but another place always is.
+  alert.removeSelf();
+  keepTapping(3, 700);
+  expect(page.taps).toBe(2);
+  tap(150, 50);
+  expect(page.taps).toBe(3);
+  timer.clearAll(stage);
+});
+
+it("takes no more taps of a series on a control that has changed", () => {
+  const button = plate();
+  button.subscribe("click", () => noteChange(button));
+  keepTapping(5, 700);
+  expect(button.taps).toBe(1);
+  wait(400);
+  // Who comes down right after a change could not see it.
+  noteChange(button);
+  wait(150);
+  tap(50, 50);
+  expect(button.taps).toBe(1);
+  wait(1000);
+  // The change comes while the finger is down.
   stage.input.press(50, 50);
   noteChange(button);
-  wait(80);
   stage.input.release(50, 50);
-  expect(taps).toBe(2);
+  expect(button.taps).toBe(1);
+  wait(1000);
+  tap(50, 50);
+  expect(button.taps).toBe(2);
+});
+
+it("leads on under a finger that keeps tapping, at a pace that can be followed", () => {
+  const claim = plate();
+  const reward = plate(true);
+  reward.removeSelf();
+  claim.subscribe("click", () => stage.addChild(reward));
+  reward.subscribe("click", () => reward.removeSelf());
+  keepTapping(6, 400);
+  // Each reward is seen for more than a moment, and the next tap claims again.
+  expect([claim.taps, reward.taps]).toEqual([2, 2]);
+  // Also for who has looked at the reward for a while.
+  tap(50, 50);
+  wait(2000);
+  keepTapping(2, 600);
+  expect([claim.taps, reward.taps]).toEqual([4, 3]);
+});
+
+it("means what lies under the finger after a swipe", () => {
+  const first = plate();
+  tap(50, 50);
+  drag(50, 50, 50, 150);
+  first.removeSelf();
+  const second = plate();
+  tap(50, 50);
+  expect([first.taps, second.taps]).toEqual([1, 1]);
 });
 
 it("switches a check box before its listeners run, which may switch it back", () => {

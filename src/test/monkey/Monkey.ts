@@ -136,6 +136,7 @@ export class Monkey {
   async #drag({ id, point }: Control): Promise<void> {
     const to = this.#anyPoint();
     this.#remember(`drag ${id} to ${Math.round(to.x)},${Math.round(to.y)}`);
+    finger.rest();
     finger.press(point);
     await this.#game.pass(this.#anyOf([20, 20, 700]));
     for (const share of [0.1, 0.5, 1]) {

@@ -2,6 +2,7 @@ import { Controller } from "@com/base/Controller.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import { noteChange } from "@engine";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import type { GashaponModel } from "./GashaponModel.ts";
 import { GashaponOneSuccessPopup } from "./GashaponOneSuccessPopup.ts";
@@ -27,8 +28,10 @@ export class GashaponController extends Controller<GashaponView, GashaponModel> 
     const [first] = results;
     this.view.commitData();
     if (!first) return;
-    if (results.length === 1) GashaponOneSuccessPopup.Show(first, bonus);
-    else GashaponTenSuccessPopup.Show(results, bonus);
+    const reveal =
+      results.length === 1 ? GashaponOneSuccessPopup.Show(first, bonus) : GashaponTenSuccessPopup.Show(results, bonus);
+    // The finger that closes it doesn't mean to draw again.
+    reveal?.subscribe("removed", () => noteChange(this.view));
     this.view.onSelectTabbar(first.bid === ResourceType.HeroBid ? SummonTab.Heroes : SummonTab.Equipment);
     const lineup = ModuleManager.getViewByName("Formation");
     lineup?.gashaponRed();

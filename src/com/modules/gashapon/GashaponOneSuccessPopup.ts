@@ -7,10 +7,11 @@ import { GashaponOneSuccessPopupUI } from "@generated/ui/gashapon/GashaponOneSuc
 import { Drawn } from "./reveal/Drawn.ts";
 import { showBonus } from "./reveal/showBonus.ts";
 
-/** For so long after the reveal a tap on its middle does nothing, so that an impatient player sees the result. */
-const ADMIRED_FOR = 1600;
+/** Milliseconds from the turn of the card until the result has been seen. A rare one arrives with more ado. */
+const SEEN_AFTER = 700;
+const RARE_SEEN_AFTER = 1600;
 
-/** Reveals a single draw: its card gathers light, the longer the better it is. It can be closed at any moment. */
+/** Reveals a single draw: its card gathers light, the longer the better it is. It can't be closed before it was seen. */
 export class GashaponOneSuccessPopup extends popup("GashaponOneSuccessPopup", GashaponOneSuccessPopupUI, {
   effect: false,
   closedByJumps: true,
@@ -19,9 +20,9 @@ export class GashaponOneSuccessPopup extends popup("GashaponOneSuccessPopup", Ga
     const drawn = new Drawn(result);
     showBonus(this, bonus);
     this.Heading.alpha = this.Bonus.alpha = 0;
+    this.CloseTips.visible = false;
+    this.Close.touch = this.Content.touch = "none";
     this.Content.show(drawn);
-    this.Content.locked = false;
-    this.Content.touch = "auto";
     this.Arrival.prepare(drawn);
     AnimHelper.planAndStopAnim("AnimOneGet", true, this);
     this.stopTimers();
@@ -44,13 +45,14 @@ export class GashaponOneSuccessPopup extends popup("GashaponOneSuccessPopup", Ga
   #reveal(drawn: Drawn): void {
     this.Content.turnOver();
     if (drawn.isRare) this.Arrival.play();
-    if (drawn.isRare || DataManager.userValue.step_point > 0) this.#closeAnywhere();
     for (const node of [this.Heading, this.Bonus]) this.tween(node, { alpha: 1 }, 300, { delay: 300 });
+    this.after(drawn.isRare ? RARE_SEEN_AFTER : SEEN_AFTER, () => this.#allowClosing(drawn));
   }
 
-  /** The card is covered by the hero, or the tutorial has announced that any tap goes on. */
-  #closeAnywhere(): void {
-    this.Content.locked = true;
-    this.after(ADMIRED_FOR, () => (this.Content.touch = "none"));
+  #allowClosing({ isRare }: Drawn): void {
+    this.CloseTips.visible = true;
+    this.Close.touch = "area";
+    // A tap on the card tells what it is, unless the hero covers it or the tutorial has announced that any tap goes on.
+    if (!isRare && DataManager.userValue.step_point === 0) this.Content.touch = "auto";
   }
 }

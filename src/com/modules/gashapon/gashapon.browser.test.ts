@@ -114,8 +114,12 @@ test("the draw is free again when its countdown ends", async () => {
   await game.reads("HeroSpecialRecruitmentOne", /280/);
   await game.later({ hours: 6 });
   await game.reads("HeroSpecialRecruitmentOne", /免费/);
-  await game.tap("HeroSpecialRecruitmentOne");
-  await closeResult(ONE);
+  // Whoever goes on tapping sees the hero, and doesn't pay for another.
+  await rig(ZHANG_FEI);
+  await game.keepTapping("HeroSpecialRecruitmentOne", 600, 3);
+  expect(game.shows(ONE)).toBe(true);
+  await game.keepTapping(`${ONE}/Title`, 600, 3);
+  await game.gone(ONE);
   expect(gold()).toBe(400);
 });
 

@@ -91,13 +91,12 @@ test("ten minutes fill the box, which is empty once it was looked into", async (
   expect(game.shows("GoldBaImg")).toBe(false);
 });
 
-test("a double tap on the free mop-up brings one income and costs nothing", async () => {
+test("a finger that goes on tapping the free mop-up brings one income and costs nothing", async () => {
   const { gold } = await game.player.record();
   const { cnum } = home.model.curFloorValue!;
   await game.tap("BtnFast");
   await game.reads("CostNum", "免费");
-  await game.tap("BtnMopup", { times: 2 });
-  await game.dismiss("RewardPopup");
+  await game.keepTapping("BtnMopup", 600, 5);
   expect(game.sent(hangup.getHangupFloorMopup)).toBe(1);
   expect(home.model.curFloorValue!.cnum).toBe(cnum - 1);
   expect((await game.player.record()).gold).toBe(gold);

@@ -11,7 +11,7 @@ beforeAll(() => game.enter({ record: { level: 24, gold: 5000 }, goods: "9,99901,
 test("the hub opens at the merchant, its only tab, who refreshes for free and then for gold", async () => {
   await game.tap("通商");
   for (const free of [3, 2]) await game.tap(`免费刷新${free}/3`);
-  await game.tapTwice("免费刷新1/3");
+  await game.keepTapping("免费刷新1/3", 600, 4);
   await game.tap("20元宝");
   await game.reads("BtnBuy", "30元宝");
   await game.sees("4/10");

@@ -5,7 +5,6 @@ import { GameConfig } from "@com/config/GameConfig.ts";
 import { type CodePackage, loadClass, tellLoadFailure } from "@com/manager/CodePackage.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
-import { noteChange } from "@engine";
 import type { ActivityValue } from "@generated/proto/com/data/vo/pulist.ts";
 import { PuListHeadUI } from "@generated/ui/puList/PuListHeadUI.ts";
 import { PuListModuleUI } from "@generated/ui/puList/PuListModuleUI.ts";
@@ -49,11 +48,7 @@ export class PuListView extends PuListModuleUI {
     this.listen(this, "display", this.#enter);
     this.listen(this, "undisplay", this.closeShowActivityView);
     this.listen(this.model, "tabsChanged", this.commitData);
-    this.listen(this.model, "activityEnded", () => {
-      LabelAlert.Show(text("puList_hdyjs"));
-      // Another activity has taken its place.
-      noteChange(this.Render);
-    });
+    this.listen(this.model, "activityEnded", () => LabelAlert.Show(text("puList_hdyjs")));
   }
 
   /** Redraws the tabs. The screen is replaced only when another activity is selected. */

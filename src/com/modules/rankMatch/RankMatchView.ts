@@ -9,7 +9,6 @@ import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { HeroFightSelectPopup } from "@com/modules/controls/battle/HeroFightSelectPopup.ts";
 import { Countdown } from "@com/modules/controls/common/Countdown.ts";
-import { noteChange } from "@engine";
 import { RankMatchModuleUI } from "@generated/ui/rankMatch/RankMatchModuleUI.ts";
 import { levelRow, showLevel, TOP_LEVEL } from "./levels.ts";
 import { MOST_ATTEMPTS, type QueueState, type RankMatchModel } from "./RankMatchModel.ts";
@@ -48,8 +47,6 @@ export class RankMatchView extends RankMatchModuleUI {
     this.listen(this.model, "RankMatchInfoSuccessEvent", this.commitData);
     this.watch(this.model, "attemptRestored", this.#showAttempts);
     this.watch(this.model, "stateChanged", this.#showState);
-    // The second tap of a double tap would take back what the first has done.
-    this.listen(this.model, "stateChanged", () => noteChange(this.BtnRankFight));
   }
 
   override commitData(): void {

@@ -4,7 +4,6 @@ import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { EntryKind } from "@com/modules/controls/guild/EntryRules.ts";
 import { RowList } from "@com/modules/controls/lists/RowList.ts";
-import { noteChange } from "@engine";
 import type { FamilyApplyValue } from "@generated/proto/com/modules/union/data/vo.ts";
 import { UnionListRenderUI } from "@generated/ui/union/UnionListRenderUI.ts";
 import { toggleApplication } from "./applying.ts";
@@ -21,11 +20,7 @@ const LONGEST_NAME = 215;
 class UnionListRender extends UnionListRenderUI<GuildRow> {
   constructor() {
     super();
-    this.onTap(this.BtnUnion, () => {
-      this.Data.onTap();
-      // Another tap would take the application back.
-      noteChange(this.BtnUnion);
-    });
+    this.onTap(this.BtnUnion, () => this.Data.onTap());
   }
 
   override commitData(): void {

@@ -48,12 +48,10 @@ test("after a cancelled payment the envelope can be bought again", async () => {
   await game.sees(text("recharge_failed"));
   expect(game.sent(unionJoin.familyRedGiftReq)).toBe(0);
   GameConfig.LOGIN_PLATFORM = channel;
-  // Nothing covers the button until the paid envelope is sent, and a double tap must not pay for another.
+  // Nothing covers the button until the paid envelope is sent, and who goes on tapping must not pay for another.
   await game.disturb({ kind: "delay", on: "30-19", ms: 250 });
-  game.tapMeanwhile("BuyGold");
-  await game.until(() => game.sent(unionJoin.familyRedGiftReq) === 1);
-  expect(() => game.tapMeanwhile("BuyGold", 100)).toThrow("only just come under the finger");
-  await game.dismiss("RewardPopup");
+  await game.keepTapping("BuyGold", 400, 4);
+  expect(game.sent(unionJoin.familyRedGiftReq)).toBe(1);
   await game.reads("UnionEnvelopeChi/Num", "2");
 });
 

@@ -5,6 +5,7 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
+import { noteChange } from "@engine";
 import type { HangupFloorInfoResponse } from "@generated/proto/com/modules/hangupThree/data/vo.ts";
 import { HangupThreeFastViewUI } from "@generated/ui/controls/home/HangupThreeFastViewUI.ts";
 import { fillWithFloor } from "./floorInfo.ts";
@@ -36,6 +37,7 @@ export class HangupThreeFastView extends popup(
   override commitData(): void {
     const { vip } = DataManager.userValue;
     const rights = DataManager.getJsonItem("JsonVip", vip);
+    const before = this.#price;
     this.#price = null;
     if (!this.Data || !rights) return;
     const { floor, cnum } = this.Data;
@@ -44,6 +46,7 @@ export class HangupThreeFastView extends popup(
     this.Label3.text = text("hangup_fastlabel3", cnum, rights.fast_frequency);
     this.Label3.color = cnum > 0 ? "#27c113" : "#c12e12";
     this.#price = cnum === rights.fast_frequency ? 0 : rights.fast_cost;
+    if (before !== null && before !== this.#price) noteChange(this.BtnMopup);
     this.Diamonds.visible = this.#price > 0;
     this.CostNum.text = this.#price > 0 ? StringHelper.formatNumber(this.#price) : text("hangup_free");
     const drops = DataManager.getJsonItem("JsonHangupDrop", floor);

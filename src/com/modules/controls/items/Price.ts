@@ -1,7 +1,7 @@
 import { readRewards } from "@com/component/helper/rewardString.ts";
 import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
-import { HBox, Image, Label } from "@engine";
+import { Button, HBox, Image, Label, noteChange } from "@engine";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { itemLook } from "./itemLook.ts";
 import { stockOf } from "./stock.ts";
@@ -39,10 +39,9 @@ export class Price extends HBox {
   /** The first thing of a reward string, or an entry; `amount` replaces its count. Nothing hides the price. */
   show(thing: string | ResourceValue | null, amount?: number): void {
     const entry = typeof thing === "string" ? readRewards(thing)[0] : thing;
+    const wasVisible = this.visible;
     this.visible = Boolean(entry);
-    if (!entry) return;
-    this.#thing = new ResourceValue({ bid: entry.bid, id: entry.id, num: amount ?? entry.num });
-    this.#draw();
+    if (entry) this.#take(entry, amount ?? entry.num, wasVisible);
   }
 
   /** For scenes: `kind,id` or `kind,id,count`. Gold unless said otherwise. */
@@ -54,12 +53,12 @@ export class Price extends HBox {
     return this.#thing.num;
   }
   set amount(value: number) {
-    this.#thing.num = value;
-    this.#draw();
+    this.#take(this.#thing, value, this.visible);
   }
 
   /** Words in place of the amount, where there is nothing to buy; empty for none. */
   set note(value: string) {
+    if (value !== this.#note) this.#noteChange();
     this.#note = value;
     this.#draw();
   }
@@ -84,6 +83,19 @@ export class Price extends HBox {
   /** Whether the player has less than the amount. */
   get isShort(): boolean {
     return stockOf(this.#thing.bid, this.#thing.id) < this.amount;
+  }
+
+  #take({ bid, id }: ResourceValue, num: number, wasVisible: boolean): void {
+    const before = this.#thing;
+    this.#thing = new ResourceValue({ bid, id, num });
+    const isSame = wasVisible && before.bid === bid && before.id === id;
+    // What training takes grows with each tap, and that is no other decision.
+    if (!isSame || (id === ResourceType.GoldID && num !== before.num)) this.#noteChange();
+    this.#draw();
+  }
+
+  #noteChange(): void {
+    if (this.parent instanceof Button) noteChange(this.parent);
   }
 
   #draw(): void {

@@ -12,7 +12,6 @@ import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { StoneSelectPopup } from "@com/modules/controls/pickers/StoneSelectPopup.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
-import { noteChange } from "@engine";
 import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
 import { StoneTrainViewUI } from "@generated/ui/controls/training/StoneTrainViewUI.ts";
 import { markMain } from "./actions.ts";
@@ -84,8 +83,6 @@ export class StoneTrainView extends popup("StoneTrainView", StoneTrainViewUI<Sto
 
   #trained(step: number, decision: number): void {
     this.dataSource = DataManager.getStoneByPid(this.Data.pid) ?? this.Data;
-    // After a wash they decide on its result, and then they wash again.
-    for (const button of [this.Xl1, this.Xl5]) noteChange(button);
     const gains = this.#draw(true);
     if (step !== DECIDED) this.Stage.celebrate(...gains);
     else if (decision === Decision.Replace) this.Stage.celebrate(text("gear_washed"));

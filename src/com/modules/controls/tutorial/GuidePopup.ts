@@ -165,6 +165,7 @@ export class GuidePopup extends popup("GuidePopup", GuidePopupUI, { modal: false
 
   #end(): void {
     this.#lead.stop();
+    this.pointer.hide();
     this.#liftLocking();
     noteInterruption(this.#step);
     DataManager.userValue.step_point = this.#step = 0;

@@ -2,7 +2,6 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { buy } from "@com/modules/controls/offers/purchases.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
-import { noteChange } from "@engine";
 import { UnionEnvelopeCardUI } from "@generated/ui/unionJoin/UnionEnvelopeCardUI.ts";
 import { UnionEnvelopeChiUI } from "@generated/ui/unionJoin/UnionEnvelopeChiUI.ts";
 import { tell } from "../prompts.ts";
@@ -41,8 +40,6 @@ export class UnionEnvelopeChi extends UnionEnvelopeChiUI {
     this.onTap([this.BtnRight, this.BtnRightS], () => this.#turn(-1));
     this.onTap(this.BuyGold, this.#buy);
     this.watch(this.model.envelopes, "paidChanged", this.isUiData);
-    // The second tap of a double tap would pay for another one.
-    this.listen(this.model.envelopes, "paidChanged", () => noteChange(this.BuyGold));
     this.listen(this.model, "unionJsonMaionInfoEvent", this.isUiData);
   }
 

@@ -5,7 +5,6 @@ import { TOP_HERO_LEVEL, Training } from "@com/global/formation/trainingRules.ts
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { sixValues } from "@com/modules/controls/heroes/heroTexts.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
-import { noteChange } from "@engine";
 import type { HeroInfo, HeroLevelUpResponse } from "@generated/proto/com/data/vo/hero.ts";
 import { LevelPanelUI } from "@generated/ui/formation/develop/LevelPanelUI.ts";
 import { followHero, isAbout } from "../heroChanges.ts";
@@ -16,8 +15,6 @@ export class LevelPanel extends LevelPanelUI<HeroInfo | null> {
   declare readonly model: FormationModel;
   /** Null until the preview for the shown hero has arrived. */
   protected preview: HeroLevelUpResponse | null = null;
-  /** The shown hero, unless he is at his cap. */
-  #growing = 0;
 
   override initialize(): void {
     followHero(this, this.model);
@@ -40,9 +37,6 @@ export class LevelPanel extends LevelPanelUI<HeroInfo | null> {
     const isCapped = hero !== null && hero.level >= DataManager.userValue.level;
     for (const it of [this.UpMoney, this.UpFiveMoney])
       it.note = isTop ? text("gear_top") : isCapped ? text("gear_capped") : "";
-    // At the cap the buttons lead to other ways to grow.
-    if (isCapped && hero.pid === this.#growing) for (const it of [this.upOneBtn, this.upFiveBtn]) noteChange(it);
-    this.#growing = isCapped ? 0 : (hero?.pid ?? 0);
     this.NextLevel.visible = !isTop;
     if (hero) this.model.doHeroLevelUp(hero.pid, 1, 1);
   }
