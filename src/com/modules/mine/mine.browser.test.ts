@@ -2,6 +2,7 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
+import type { Price } from "@com/modules/controls/items/Price.ts";
 import { mine } from "@com/server/operations/index.ts";
 import { OreHoleRankRequest } from "@generated/proto/com/modules/mine/data/vo.ts";
 import type * as battle from "@practice/areas/battle.ts";
@@ -242,6 +243,21 @@ test("attempts get dearer, praise is raised by a card, and another ranking start
   await game.tap("抢占榜");
   await game.reads("Own/Value", "1");
   await game.dismiss("MineRankPopup");
+});
+
+test("an offer that was opened while the last one was being paid closes with the answer, since its price has risen", async () => {
+  const price = async () => (await game.sees<Price>("BuyAttemptsPopup/Price")).amount;
+  await game.tap("AddOccupyTimes");
+  const before = await price();
+  await game.disturb({ kind: "delay", on: "26-5", ms: 600 });
+  game.tapMeanwhile("BuyAttemptsPopup/Buy", 400);
+  game.tapMeanwhile("AddOccupyTimes", 400);
+  expect(await price()).toBe(before);
+  await game.sees(text("quotes_renewed"));
+  await game.gone("BuyAttemptsPopup");
+  await game.tap("AddOccupyTimes");
+  expect(await price()).toBeGreaterThan(before);
+  await game.dismiss("BuyAttemptsPopup");
 });
 
 test("praise ends at 100, and no card is spent beyond", async () => {
