@@ -69,7 +69,7 @@ export const JsonOpenConditions = table({
   12: opens(15, "祭坛", "Synthesis", 0, "五合一，化平凡为神奇。"),
   66: opens(11, "习武", "Fitness", 0, "勤加习武，全军同沐恩泽。"),
   45: opens(22, "阵法", "Temperament", 0, "研习阵法，运筹帷幄。"),
-  58: opens(26, "命格", "Halo", 0, "猎取命格，天命所归。"),
+  58: opens(26, "猎命", "Halo", 0, "猎取命格，天命所归。"),
   5: opens(6, "图鉴", "Handbook", 0, "图鉴开启，收集名将领取奖励。"),
   27: opens(10, "排行榜", "Leaderboard"),
 

@@ -16,7 +16,6 @@ import {
   solid,
   sparkle,
   times,
-  writing,
 } from "../props/paint.ts";
 import * as tokens from "../props/tokens.ts";
 import { type Picture, svg } from "../style.ts";
@@ -85,6 +84,4 @@ export default [
   { name: "stone", svg: svg(52, 52, good("crystals_blue", 0, 0, 52)) },
   badge("own", tokens.pick, "amber"),
   badge("praise", tokens.pennant("望"), "jade"),
-  badge("rank", tokens.scroll(writing("榜", 0, 1, 31, colours.lacquer)), "blue"),
-  badge("record", tokens.book("战"), "violet"),
 ] satisfies Picture[];

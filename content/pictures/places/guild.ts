@@ -35,7 +35,7 @@ const packet =
 const tabs = [
   badge("members", tokens.friends, "blue"),
   badge("log", tokens.scroll(writing("志", 0, 1, 31, colours.lacquer)), "night"),
-  badge("ranking", tokens.crown, "violet"),
+  badge("ranking", tokens.scroll(writing("榜", 0, 1, 31, colours.lacquer)), "blue"),
   badge("donation", tokens.pouch, "jade"),
   badge("envelopes", at(0, 0, packet, 1, 10), "amber"),
   badge("boss", tokens.swords, "red"),

@@ -1,7 +1,6 @@
 // Pictures of rankings, fight records and reward bars. They are loose, since many features show them.
 import { good, goodPicture } from "../goods/index.ts";
 import { type MaterialName, materials, thing } from "../icons.ts";
-import { colours, writing } from "../props/paint.ts";
 import * as tokens from "../props/tokens.ts";
 import { linear, radial, type Sprite, spiral, svg } from "../style.ts";
 import { badge } from "../ui/badge.ts";
@@ -64,12 +63,9 @@ const ground = radial("ground", [
 ]);
 
 /** The round buttons of the contests' screens. */
-const buttons = [
-  badge("rank", tokens.scroll(writing("榜", 0, 1, 31, colours.lacquer)), "blue"),
-  badge("reward", tokens.gift(), "amber"),
-  badge("shop", tokens.pouch, "jade"),
-  badge("record", tokens.book("战"), "violet"),
-].map((it) => sprite(it.name, it.svg));
+const buttons = [badge("reward", tokens.gift(), "amber"), badge("record", tokens.book("战"), "violet")].map((it) =>
+  sprite(it.name, it.svg),
+);
 
 export default [
   ...buttons,

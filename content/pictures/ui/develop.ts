@@ -1,12 +1,10 @@
 // Pictures of the hero tabs.
-import { pouch, taiji } from "../props/tokens.ts";
 import { type Picture, svg } from "../style.ts";
-import { badge } from "./badge.ts";
 
 const sockets = "135,54 325,54 430,190 325,326 135,326 30,190";
 
 /** The disc on which a hero's six rune stones lie. */
-const stoneStage: Picture = {
+export const stoneStage: Picture = {
   name: "stone_stage",
   svg: svg(
     460,
@@ -17,9 +15,3 @@ const stoneStage: Picture = {
     <circle cx="230" cy="190" r="94" fill="none" stroke="#5bb8ff" stroke-opacity="0.6" stroke-width="5" stroke-dasharray="22 6 8 6"/>`,
   ),
 };
-
-export const developPictures = [
-  stoneStage,
-  badge("stone_synthesis", taiji, "violet"),
-  badge("stone_shop", pouch, "amber"),
-];
