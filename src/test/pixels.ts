@@ -1,5 +1,6 @@
 // Runs before every browser test file. Without a graphics card, filling pixels costs several times more than all the
-// rest of a test, so WebGL is told to do everything but that.
+// rest of a test, so WebGL is told to do everything but that. Of that rest, a third would go into decoding pictures that
+// nobody sees and music that nobody hears.
 
 const gl = WebGL2RenderingContext.prototype;
 const costly = [
@@ -14,8 +15,25 @@ const costly = [
   "texSubImage2D",
 ] as const;
 
+/** The size that stands at the beginning of a PNG or WebP file. */
+async function sizeOf(file: Blob): Promise<{ width: number; height: number } | null> {
+  const bytes = new DataView(await file.slice(0, 30).arrayBuffer());
+  const kind = new TextDecoder().decode(bytes.buffer.slice(12, 16));
+  if (kind === "IHDR") return { width: bytes.getUint32(16), height: bytes.getUint32(20) };
+  // Three bytes each.
+  const before = (end: number) => (bytes.getUint32(end - 4, true) >>> 8) + 1;
+  return kind === "VP8X" ? { width: before(27), height: before(30) } : null;
+}
+
 /** Gives the function that undoes it. */
 function skipPixels(): () => void {
+  const { createImageBitmap } = window;
+  let isBlind = true;
+  window.createImageBitmap = (async (file: Blob) => {
+    const size = isBlind ? await sizeOf(file) : null;
+    return size ? { ...size, close() {} } : createImageBitmap(file);
+  }) as typeof createImageBitmap;
+  AudioContext.prototype.decodeAudioData = async () => new AudioBuffer({ length: 1, sampleRate: 44_100 });
   const real = Object.fromEntries(costly.map((name) => [name, gl[name]]));
   for (const name of costly) gl[name] = () => {};
   const { getContext } = HTMLCanvasElement.prototype;
@@ -26,6 +44,7 @@ function skipPixels(): () => void {
     ]);
   } as typeof getContext;
   return () => {
+    isBlind = false;
     Object.assign(gl, real);
     HTMLCanvasElement.prototype.getContext = getContext;
   };
