@@ -21,8 +21,11 @@ async function sizeOf(file: Blob): Promise<{ width: number; height: number } | n
   const kind = new TextDecoder().decode(bytes.buffer.slice(12, 16));
   if (kind === "IHDR") return { width: bytes.getUint32(16), height: bytes.getUint32(20) };
   // Three bytes each.
-  const before = (end: number) => (bytes.getUint32(end - 4, true) >>> 8) + 1;
-  return kind === "VP8X" ? { width: before(27), height: before(30) } : null;
+  if (kind === "VP8X")
+    return { width: (bytes.getUint32(23, true) >>> 8) + 1, height: (bytes.getUint32(26, true) >>> 8) + 1 };
+  // Fourteen bits each.
+  const bits = bytes.getUint32(21, true);
+  return kind === "VP8L" ? { width: (bits & 0x3fff) + 1, height: ((bits >>> 14) & 0x3fff) + 1 } : null;
 }
 
 /** Gives the function that undoes it. */
