@@ -94,7 +94,7 @@ test("a piece is replaced and taken off; without silver nothing is sent", async 
   await game.open("EquipTrainView", weapon());
   await game.tap("BtnStrength");
   await game.dismiss("DropForwardAlert");
-  expect(game.sent(core.doEquipStrength)).toBe(2);
+  expect(game.sent(core.doEquipStrength)).toBe(3);
   await game.player.give(`${SILVER},${silver}`);
   await game.tap("BtnRemove");
   await game.gone("EquipTrainView");
