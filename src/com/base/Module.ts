@@ -17,9 +17,6 @@ export interface OpenOptions {
   modal?: boolean;
 }
 
-/** A hub, and the index of one of its tabs. */
-export type HubPlace = readonly [hub: "Play" | "Battlefield" | "Campaign" | "Courtesy" | "Contact", tab: number];
-
 export interface ModuleClass {
   new (): Module;
   readonly files: readonly string[];
@@ -46,8 +43,6 @@ export abstract class Module<Events extends EventMap = NoEvents> extends EventDi
   readonly controller: Controller | null = null;
   /** How its view is shown, where the caller of `openByClass` doesn't say otherwise. */
   readonly opens: OpenOptions = {};
-  /** The tab that hosts its view. Whoever opens the module by name opens the hub at this tab. */
-  readonly hub: HubPlace | null = null;
 
   /** Initializes the model first, then the view, then the controller. */
   initialize(): void {

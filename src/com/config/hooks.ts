@@ -52,6 +52,8 @@ export interface Hooks {
   mustReload(): boolean;
   /** While a battle is on the screen: ends with it. */
   battle(): Promise<void> | null;
+  /** The hub that hosts a module, and the number of its tab there. Whoever opens the module by name opens the hub. */
+  hubOf(module: string): { hub: string; tab: number } | null;
   /** Loads files behind an overlay that shows the progress. */
   load(entries: readonly LoadEntry[]): Promise<LoadReport>;
   /** Shows what the player gained or lost, queued after any rewards already showing. */
@@ -82,6 +84,7 @@ export const hooks: Hooks = {
   unanswered: () => {},
   mustReload: () => false,
   battle: () => null,
+  hubOf: () => null,
   load: (entries) => loader.load(entries),
   rewards: () => {},
   power: () => {},

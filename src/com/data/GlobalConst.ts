@@ -4,8 +4,6 @@ export class GlobalConst {
   static ShopIndex = 0;
   /** 1: the chat has something new. */
   static ChatRed = 0;
-  /** 1 while friend applications wait. */
-  static FriendApplyRed = 0;
   /** The story that waits behind the level-up screen; 0 without one. */
   static PlotId = 0;
   /** 1 while a story battle plays. */

@@ -1,6 +1,8 @@
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { connectionState } from "@com/server/ConnectionState.ts";
+import { noteServerTime } from "@com/utils/time.ts";
 import { allTables } from "@content/tables/index.ts";
 import { ticker } from "@engine";
 import {
@@ -121,7 +123,7 @@ test("red dots are lit in their slots only, and red envelopes come one at a time
   const values = [0, 56, 57, -1].map((order) => new PushPlayerExtValue({ order, state: 1 }));
   model.pushRedCallback(new PushPlayerExtResponse({ values }));
   expect(Object.keys(userValue.ext_icon)).toEqual(["0", "1", "2", "56"]);
-  expect(told("TypeRedDisplay", "ContactRed")).toEqual([["TypeRedDisplay"], ["ContactRed"]]);
+  expect(told("TypeRedDisplay")).toEqual([["TypeRedDisplay"]]);
 
   ticker.manual = true;
   userValue.step_point = 10301;
@@ -305,4 +307,21 @@ test("market: goods move between the bag, the shelves and the buyers", () => {
   model.setPrices(50, 100, 25, 2);
   model.setPrices(0, 0, 0, 0);
   expect(model).toMatchObject({ glod: 0, goldTop: 0, goldButt: 0, goldDese: 0 });
+});
+
+test("screens are outdated by the server's new hour, and after a battle by the level that it has brought", () => {
+  vi.spyOn(connectionState, "now", "get").mockReturnValue("playing");
+  const after = (seconds: number) => {
+    noteServerTime(seconds);
+    model.checkFreshness();
+    return told("pricesOutdated", "outdated").map(([event]) => event);
+  };
+  Object.assign(model, { lastHour: 9, hasLostAnswer: false, hasGrown: false });
+  expect(after(36_000 - 2)).toEqual([]);
+  expect(after(36_000)).toEqual(["pricesOutdated", "outdated"]);
+  const battle = vi.spyOn(model, "isBattle", "get").mockReturnValue(true);
+  model.hasGrown = true;
+  expect(after(36_001)).toEqual([]);
+  battle.mockReturnValue(false);
+  expect([after(36_002), after(36_003)]).toEqual([["outdated"], []]);
 });

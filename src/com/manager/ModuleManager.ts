@@ -1,4 +1,4 @@
-import type { HubPlace, Module, OpenOptions } from "@com/base/Module.ts";
+import type { Module, OpenOptions } from "@com/base/Module.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { settings } from "@com/config/settings.ts";
@@ -40,7 +40,8 @@ export class ModuleManager {
       ModuleManager.#latest = call;
     }
     // The hub itself opens its content as a popup.
-    if (module?.hub && options?.as !== "popup") return ModuleManager.#openHub(module.hub);
+    const place = hooks.hubOf(name);
+    if (module && place && options?.as !== "popup") return ModuleManager.#openHub(place.hub as "Play", place.tab);
     // A battle may have begun while the module was being loaded. Only full windows lie below it.
     const battle = (options?.as ?? module?.opens.as) === "full" ? null : hooks.battle();
     if (battle) await battle;
@@ -139,7 +140,7 @@ export class ModuleManager {
     Logger.log(`关闭模块类型弹窗，Name:${popup.name}`);
   }
 
-  static async #openHub([name, tab]: HubPlace): Promise<boolean> {
+  static async #openHub(name: "Play", tab: number): Promise<boolean> {
     const hub = await ModuleManager.registerModule(name);
     hub?.view.showTab(tab);
     return ModuleManager.openByClass(name, { toggle: false });

@@ -22,10 +22,12 @@ export type GlobalEvents = {
   /** The game is back after a lost connection, with new records of all that the player owns. "outdated" follows. */
   reconnected: [];
   /**
-   * Prices, limits and attempts may have changed: after a reconnection, a lost answer, or on a new day. What is shown asks
-   * for its state again, and dialogs that quote a price close.
+   * What is shown may have changed, and asks for its state again: after a reconnection, a lost answer, a new level or a
+   * payment, and on a new day.
    */
   outdated: [];
+  /** Prices may have changed, too, and dialogs that quote one close. Neither a level nor a payment changes any. */
+  pricesOutdated: [];
   UpdateGeolocationPos: [];
   /** A guide or a story has left the screen. Another one may follow at once. */
   tutorialEnded: [];
@@ -52,7 +54,6 @@ export type GlobalEvents = {
   // Red dots
   /** The slot of `ext_icon` that a screen has set; none when the server has. */
   TypeRedDisplay: [slot?: number];
-  ContactRed: [];
   ForMationEvent: [];
 
   // Heroes and belongings
@@ -90,6 +91,8 @@ export type GlobalEvents = {
   GetGuideRewardSuccess: [];
   GmissionUpSuccessEvent: [];
   GachievementGetUpSuccessEvent: [];
+  achievementsLoaded: [];
+  achievementsRefused: [];
   TownTaskSuccessEvent: [];
   TownTaskRewardSuccessEvent: [rewards: Rewards];
   getUpgradeBuildSuccessEvent: [rewards: Rewards];

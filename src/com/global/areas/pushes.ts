@@ -178,7 +178,6 @@ export const pushArea = area({
       if (value > 0) this.isMissionState(value, extra);
     }
     this.dispatchEvent("TypeRedDisplay");
-    this.dispatchEvent("ContactRed");
   },
 
   pushCombatCallback({ battleNum }: PushPlayerBattleNumResponse): void {
@@ -231,7 +230,6 @@ export const pushArea = area({
 
   pushMailCallback(): void {
     this.redChange(RedSlot.Mail, 1);
-    this.dispatchEvent("ContactRed");
     this.dispatchEvent("GetMailPushSuccessEvent");
   },
 

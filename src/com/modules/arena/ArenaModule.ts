@@ -8,5 +8,4 @@ export class ArenaModule extends Module {
   readonly model = new ArenaModel();
   readonly view = new ArenaView();
   override readonly controller = new ArenaController();
-  override readonly hub = ["Battlefield", 3] as const;
 }

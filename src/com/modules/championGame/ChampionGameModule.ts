@@ -8,5 +8,4 @@ export class ChampionGameModule extends Module {
   readonly model = new ChampionGameModel();
   readonly view = new ChampionGameView();
   override readonly controller = new ChampionGameController();
-  override readonly hub = ["Battlefield", 7] as const;
 }

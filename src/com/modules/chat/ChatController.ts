@@ -1,5 +1,6 @@
 import { Controller } from "@com/base/Controller.ts";
 import { GlobalConst } from "@com/data/GlobalConst.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { Channel } from "./ChatLog.ts";
 import type { ChatModel } from "./ChatModel.ts";
@@ -16,7 +17,7 @@ export class ChatController extends Controller<ChatView, ChatModel> {
     this.listen(global, "getChatRecordSuccess", onChatRecord);
     this.listen(global, "getChatRecordFamilySuccess", onChatRecordFamily);
     this.listen(global, "guildChanged", () => model.changeGuild());
-    this.listen(model, "getChatPrivateSuccess", () => this.#setRedDot(1));
+    this.listen(model, "getChatPrivateSuccess", this.#onUnread);
     this.listen(this.view, "undisplay", () => this.#setRedDot(0));
     // Hosts that load the chat at its first opening have the histories already.
     if (global.chatRecord) onChatRecord();
@@ -26,12 +27,15 @@ export class ChatController extends Controller<ChatView, ChatModel> {
   #onLine(): void {
     const global = GlobalModel.instance;
     if (global.chatMessage) this.model.receive(global.chatMessage);
-    this.#setRedDot(1);
-    global.isUboThreeView()?.userInfoView?.missRed();
+    this.#onUnread();
+  }
+
+  #onUnread(): void {
+    if (!this.view.onStage) this.#setRedDot(1);
   }
 
   #setRedDot(state: 0 | 1): void {
     GlobalConst.ChatRed = state;
-    GlobalModel.instance.dispatchEvent("ContactRed");
+    GlobalModel.instance.dispatchEvent("TypeRedDisplay", RedSlot.Contact);
   }
 }

@@ -8,5 +8,4 @@ export class ChatModule extends Module {
   readonly model = new ChatModel();
   readonly view = new ChatView();
   override readonly controller = new ChatController();
-  override readonly hub = ["Contact", 0] as const;
 }

@@ -1,32 +1,13 @@
 import { ControlsHelper } from "@com/component/helper/ControlsHelper.ts";
-import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
-import { GlobalConst } from "@com/data/GlobalConst.ts";
-import { RedSlot } from "@com/data/RedSlot.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
-import { hostModule } from "@com/modules/controls/hub/HubContent.ts";
-import { type HubTab, HubTabs } from "@com/modules/controls/hub/HubTabs.ts";
+import { HubTabs } from "@com/modules/controls/hub/HubTabs.ts";
+import { tabsOf } from "@com/modules/controls/hub/hubs.ts";
 import { ContactModuleUI } from "@generated/ui/contact/ContactModuleUI.ts";
-
-const MODULES = ["Chat", "Mail", "Friend"] as const;
-
-/** A tab's module follows from its place, its red dot from its label. */
-function listTabs(): HubTab[] {
-  const redDots: Record<string, Partial<HubTab>> = {
-    [text("contact_chat")]: { hasRedDot: () => GlobalConst.ChatRed === 1 },
-    [text("contact_mail")]: { slots: [RedSlot.Mail] },
-    [text("contact_friend")]: { slots: [RedSlot.FriendApplications] },
-  };
-  const labels = text("contact_tab").split(",");
-  return MODULES.flatMap((name, index) => {
-    const label = labels[index];
-    return label ? { index, label, content: hostModule(name, "modal"), ...redDots[label] } : [];
-  });
-}
 
 /** A frame with tabs. What a tab opens lies over it, in a box of 580 by 780 at (30, 186). */
 export class ContactView extends ContactModuleUI {
-  readonly tabs = new HubTabs(this.TabList, listTabs());
+  readonly tabs = new HubTabs(this.TabList, tabsOf("Contact"));
 
   constructor() {
     super();
@@ -60,10 +41,5 @@ export class ContactView extends ContactModuleUI {
 
   onClickClose(): void {
     this.close();
-  }
-
-  /** Redraws the red dots. */
-  updataList(): void {
-    this.tabs.redraw();
   }
 }

@@ -4,6 +4,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { hubOf } from "@com/modules/controls/hub/hubs.ts";
 import { LoadBar } from "@com/modules/controls/loading/LoadBar.ts";
 import { LoadServiceBar } from "@com/modules/controls/loading/LoadServiceBar.ts";
 import { watchPayments } from "@com/modules/controls/offers/purchases.ts";
@@ -35,6 +36,7 @@ export function installHooks(): void {
     worldMap: { isShown: () => isPopupOpen("MapPopup"), show: openWorldMap, hide: () => hidePopup("MapPopup") },
     battle: () => (GlobalModel.instance.isBattle ? endOfBattle() : null),
     power: (change) => CombatPower.Show(change),
+    hubOf,
   } satisfies Partial<typeof hooks>);
   watchPayments();
   watchQuotes();

@@ -8,5 +8,4 @@ export class CrossServiceArenaModule extends Module {
   readonly model = new CrossServiceArenaModel();
   readonly view = new CrossServiceArenaView();
   override readonly controller = new CrossServiceArenaController();
-  override readonly hub = ["Battlefield", 5] as const;
 }

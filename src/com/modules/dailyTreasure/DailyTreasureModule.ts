@@ -8,5 +8,4 @@ export class DailyTreasureModule extends Module {
   readonly model = new DailyTreasureModel();
   readonly view = new DailyTreasureView();
   override readonly controller = new DailyTreasureController();
-  override readonly hub = ["Play", 2] as const;
 }

@@ -8,5 +8,4 @@ export class ExpeditionModule extends Module {
   readonly model = new ExpeditionModel();
   readonly view = new ExpeditionView();
   override readonly controller = new ExpeditionController();
-  override readonly hub = ["Play", 8] as const;
 }

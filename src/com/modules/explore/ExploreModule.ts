@@ -6,5 +6,4 @@ import { ExploreView } from "./ExploreView.ts";
 export class ExploreModule extends Module {
   readonly model = new ExploreModel();
   readonly view = new ExploreView();
-  override readonly hub = ["Play", 1] as const;
 }

@@ -5,5 +5,4 @@ import { FlyBirdGameView } from "./FlyBirdGameView.ts";
 export class FlyBirdGameModule extends Module {
   readonly model = null;
   readonly view = new FlyBirdGameView();
-  override readonly hub = ["Play", 9] as const;
 }

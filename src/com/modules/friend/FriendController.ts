@@ -1,6 +1,5 @@
 import { Controller } from "@com/base/Controller.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
-import { GlobalConst } from "@com/data/GlobalConst.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
@@ -20,7 +19,7 @@ export class FriendController extends Controller<FriendView, FriendModel> {
     const { view, model } = this;
     const global = GlobalModel.instance;
     this.listen(view, "display", this.#onShown);
-    view.listen(global, "outdated", () => view.ask());
+    view.listen(global, "outdated", () => view.renew());
     view.listen(global, "GetAddPlayerBlackSuccessEvent", () => model.doGetFriend());
     view.listen(global, "TypeRedDisplay", (slot) => {
       view.refreshList();
@@ -39,9 +38,7 @@ export class FriendController extends Controller<FriendView, FriendModel> {
       ["getFriendApplyInfoSuccessEvent", "getFriendApplySuccessEvent", "getFriendRefuseSuccessEvent"],
       () => {
         const waiting = model.friendApplyInfo?.values.length ? 1 : 0;
-        GlobalConst.FriendApplyRed = waiting;
         global.redChange(RedSlot.FriendApplications, waiting);
-        global.dispatchEvent("ContactRed");
         view.refreshList();
         view.openApplicationList();
       },

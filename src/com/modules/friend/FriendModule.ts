@@ -8,5 +8,4 @@ export class FriendModule extends Module {
   readonly model = new FriendModel();
   readonly view = new FriendView();
   override readonly controller = new FriendController();
-  override readonly hub = ["Contact", 2] as const;
 }

@@ -72,6 +72,11 @@ export class FriendView extends FriendModuleUI {
     else this.model.doGetFriendBlack();
   }
 
+  /** Every question for recommended players brings others, which must not take their places under the finger. */
+  renew(): void {
+    if (this.#page !== Page.Add || this.#isWaiting) this.ask();
+  }
+
   /** Others may have applied, or sent a gift. */
   follow(): void {
     if (this.#page === Page.Friends || this.#page === Page.Applications) this.ask();

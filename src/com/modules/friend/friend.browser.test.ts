@@ -1,7 +1,7 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { readConversation, storeInConversation } from "@com/data/conversations.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { GlobalConst } from "@com/data/GlobalConst.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import type { PersonEntry } from "@com/modules/controls/people/PersonList.ts";
 import { core, friend } from "@com/server/operations/index.ts";
@@ -25,7 +25,7 @@ test("two players make friends, exchange gifts, block, unblock and part", async 
   await game.tap(row("Action0"));
   await game.gone(NAME);
   // Two simulated players still wait for an answer.
-  expect(GlobalConst.FriendApplyRed).toBe(1);
+  expect(DataManager.userValue.ext_icon[RedSlot.FriendApplications]).toBe(1);
 
   await game.tap("FriendTabs/0");
   await other.ask(friend.getFriendOneGift);
@@ -70,11 +70,11 @@ test("the applications' dots go out with the last answer, and recommendations co
   await game.tap(first("Action1"));
   await game.sees(text("friend_noneapply"));
   await game.pass(1500);
-  expect([game.shows("ApplyRed"), game.shows("TabList/Tab2/Red"), GlobalConst.FriendApplyRed]).toEqual([
-    false,
-    false,
-    0,
-  ]);
+  expect([
+    game.shows("ApplyRed"),
+    game.shows("TabList/Tab2/Red"),
+    DataManager.userValue.ext_icon[RedSlot.FriendApplications],
+  ]).toEqual([false, false, 0]);
 
   await game.tap("FriendTabs/1");
   const before = await game.read(first("Name"));

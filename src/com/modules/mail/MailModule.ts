@@ -8,5 +8,4 @@ export class MailModule extends Module {
   readonly model = new MailModel();
   readonly view = new MailView();
   override readonly controller = new MailController();
-  override readonly hub = ["Contact", 1] as const;
 }

@@ -22,16 +22,14 @@ export class MailView extends MailModuleUI {
 
   /** Shows the model's mails, and sets the red dot by them. */
   redraw(): void {
-    const global = GlobalModel.instance;
     const mails = this.model.mailValue;
     const listed = inDisplayOrder(mails ?? []);
     noteMoves(this.#mails, listed, (it) => it.pid);
     this.#mails.array = listed;
     this.Nothing.visible = !mails?.length;
     this.NothingText.text = text("mail_nothing");
-    if (mails) global.redChange(RedSlot.Mail, mails.some(lightsRedDot) ? 1 : 0);
+    if (mails) GlobalModel.instance.redChange(RedSlot.Mail, mails.some(lightsRedDot) ? 1 : 0);
     advanceTutorialAt(TutorialStep.MarketOpenMail);
-    global.dispatchEvent("ContactRed");
   }
 
   /** Shows only where no mails are listed. */

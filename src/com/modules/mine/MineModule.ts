@@ -8,5 +8,4 @@ export class MineModule extends Module {
   readonly model = new MineModel();
   readonly view = new MineView();
   override readonly controller = new MineController();
-  override readonly hub = ["Battlefield", 1] as const;
 }

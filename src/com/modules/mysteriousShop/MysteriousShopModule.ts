@@ -6,5 +6,4 @@ import { MysteriousShopView } from "./MysteriousShopView.ts";
 export class MysteriousShopModule extends Module {
   readonly model = new MysteriousShopModel();
   readonly view = new MysteriousShopView();
-  override readonly hub = ["Campaign", 1] as const;
 }

@@ -8,5 +8,4 @@ export class RankMatchModule extends Module {
   readonly model = new RankMatchModel();
   readonly view = new RankMatchView();
   override readonly controller = new RankMatchController();
-  override readonly hub = ["Battlefield", 4] as const;
 }

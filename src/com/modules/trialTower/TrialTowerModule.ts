@@ -8,5 +8,4 @@ export class TrialTowerModule extends Module {
   readonly model = new TrialTowerModel();
   readonly view = new TrialTowerView();
   override readonly controller = new TrialTowerController();
-  override readonly hub = ["Play", 0] as const;
 }

@@ -1,36 +1,20 @@
 import { AnimHelper } from "@com/component/helper/AnimHelper.ts";
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
-import { DataManager } from "@com/data/DataManager.ts";
-import { isOpened } from "@com/data/openings.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import type { List } from "@engine";
 import { HubTabCellUI } from "@generated/ui/controls/hub/HubTabCellUI.ts";
-import type { HubContent } from "./HubContent.ts";
-
-export interface HubTab {
-  /** The number by which jumps name it, in `gotoModuleType`. Its cell is named `Tab<index>`. */
-  index: number;
-  label: string;
-  content: HubContent;
-  /** The row of `JsonOpenConditions` from whose level it is listed. */
-  condition?: number;
-  /** Any further condition, asked whenever the tabs are listed. */
-  isListed?(): boolean;
-  /** It has a red dot while one of these `RedSlot`s is above 0, or `hasRedDot` says so. */
-  slots?: readonly number[];
-  hasRedDot?(): boolean;
-}
+import { type HubTab, isListed, isLit } from "./HubTab.ts";
 
 class HubTabCell extends HubTabCellUI<HubTab> {
   draw(isSelected: boolean): void {
-    const { index, label, slots = [] } = this.Data;
-    const isLit = slots.some((slot) => DataManager.userValue.isLit(slot)) || !!this.Data.hasRedDot?.();
+    const { index, label } = this.Data;
+    const hasRedDot = isLit(this.Data);
     this.name = `Tab${index}`;
     this.TabName.text = label;
     this.TabName.color = isSelected ? ColorHelper.GreenString : "#ffffff";
     this.TabButton.selected = isSelected;
-    this.Red.visible = isLit;
-    AnimHelper.planAndStopAnim("AnimTab", isLit, this);
+    this.Red.visible = hasRedDot;
+    AnimHelper.planAndStopAnim("AnimTab", hasRedDot, this);
   }
 }
 
@@ -86,9 +70,7 @@ export class HubTabs {
 
   /** The open content stays open. */
   relist(): void {
-    this.#list.array = this.#tabs.filter(
-      (tab) => (tab.condition === undefined || isOpened(tab.condition)) && (tab.isListed?.() ?? true),
-    );
+    this.#list.array = this.#tabs.filter(isListed);
   }
 
   redraw(): void {

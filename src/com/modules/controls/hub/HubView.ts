@@ -4,7 +4,8 @@ import { GameConfig } from "@com/config/GameConfig.ts";
 import { advanceTutorialAt, isTutorialAt, type TutorialStep } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { HubViewUI } from "@generated/ui/controls/hub/HubViewUI.ts";
-import { type HubTab, HubTabs } from "./HubTabs.ts";
+import type { HubTab } from "./HubTab.ts";
+import { HubTabs } from "./HubTabs.ts";
 
 export interface HubOptions {
   title: string;
@@ -51,11 +52,6 @@ export class HubView extends HubViewUI {
   showTab(index: number): void {
     GlobalModel.instance.gotoModuleType = index;
     if (this.onStage) this.openPopup();
-  }
-
-  /** Redraws the red dots. */
-  updataList(): void {
-    this.tabs.redraw();
   }
 
   /** The bar shows whole tabs, so only a sign tells that more follow. */

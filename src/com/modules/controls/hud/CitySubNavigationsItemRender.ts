@@ -2,7 +2,7 @@ import { AnimHelper } from "@com/component/helper/AnimHelper.ts";
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { CitySubNavigationsItemRenderUI } from "@generated/ui/controls/hud/CitySubNavigationsItemRenderUI.ts";
-import { type BarEntry, hasRedDot } from "./barEntries.ts";
+import type { BarEntry } from "./barEntries.ts";
 
 /** One button of the navigation bar. */
 export class CitySubNavigationsItemRender extends CitySubNavigationsItemRenderUI<BarEntry> {
@@ -12,7 +12,7 @@ export class CitySubNavigationsItemRender extends CitySubNavigationsItemRenderUI
     this.button.skin = GameConfig.getImagePath("City", `nav_${name}`);
     this.labelname.text = label;
     this.labelname.color = select ? ColorHelper.GreenString : "#ffffff";
-    const isLit = hasRedDot(this.Data);
+    const isLit = this.Data.hasRedDot();
     this.Red.visible = isLit;
     AnimHelper.planAndStopAnim("AnimItem", isLit, this);
   }

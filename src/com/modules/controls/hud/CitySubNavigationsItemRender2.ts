@@ -1,13 +1,11 @@
 import { AnimHelper } from "@com/component/helper/AnimHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { settings } from "@com/config/settings.ts";
-import { DataManager } from "@com/data/DataManager.ts";
-import { GlobalConst } from "@com/data/GlobalConst.ts";
-import { RedSlot } from "@com/data/RedSlot.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import { hasRedDot } from "@com/modules/controls/hub/hubs.ts";
 import { clamp } from "@com/utils/Mathf.ts";
 import { hit, Label, type Node, setDragOwner, stage, Tween, ticker } from "@engine";
 import { CitySubNavigationsItemRender2UI } from "@generated/ui/controls/hud/CitySubNavigationsItemRender2UI.ts";
@@ -76,14 +74,8 @@ export class CitySubNavigationsItemRender2 extends CitySubNavigationsItemRender2
       dragMove: (x, y) => this.#follow(x, y),
       dragEnd: () => {},
     });
-    this.listen(GlobalModel.instance, ["ContactRed", "reconnected"], this.contactRed);
+    this.listen(GlobalModel.instance, "TypeRedDisplay", this.#showRedDot);
     this.#showRedDot();
-  }
-
-  /** The hub's tabs show the same red dots. */
-  contactRed(): void {
-    this.#showRedDot();
-    ModuleManager.getViewByName("Contact")?.updataList();
   }
 
   get #isHeld(): boolean {
@@ -95,8 +87,7 @@ export class CitySubNavigationsItemRender2 extends CitySubNavigationsItemRender2
   }
 
   #showRedDot(): void {
-    const flags = [GlobalConst.ChatRed, DataManager.userValue.ext_icon[RedSlot.Mail], GlobalConst.FriendApplyRed];
-    const isLit = flags.includes(1);
+    const isLit = hasRedDot("Contact");
     this.Red.visible = isLit;
     AnimHelper.planAndStopAnim("AnimContactItem", isLit, this);
   }

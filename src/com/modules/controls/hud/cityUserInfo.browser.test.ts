@@ -196,8 +196,8 @@ test("a bar that has gone hears nothing more", () => {
   const other = new CityUserInfoView();
   other.isGuiBoxBool();
   other.destroy();
-  const [top, contact] = [vi.spyOn(other, "commitData"), vi.spyOn(other.btnContact, "contactRed")];
+  const draw = vi.spyOn(other, "commitData");
   global.dispatchEvent("getShopSliverSuccess");
-  global.dispatchEvent("ContactRed");
-  expect([top.mock.calls.length, contact.mock.calls.length, other.btnContact.destroyed]).toEqual([0, 0, true]);
+  global.dispatchEvent("TypeRedDisplay");
+  expect([draw.mock.calls.length, other.btnContact.destroyed]).toEqual([0, true]);
 });

@@ -8,6 +8,7 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { isModuleName } from "@com/manager/ModuleName.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { hubOf } from "@com/modules/controls/hub/hubs.ts";
 import { goHome, gotoModule, openActivity } from "@com/modules/controls/jumps.ts";
 import { closePopups } from "@com/modules/controls/popup.ts";
 
@@ -64,7 +65,7 @@ function closeCovering(): void {
   ModuleManager.getViewByName("Contact")?.close();
   // A hub that stays behind the target keeps its page.
   const last = ModuleManager.showModulePopup?.owner as Module | undefined;
-  if (!last?.hub) ModuleManager.closeModelPopup();
+  if (!last || !hubOf(last.name)) ModuleManager.closeModelPopup();
   GlobalModel.instance.isCloseShopBuyGoodsView();
   GlobalModel.instance.isCloseStoneView();
 }
