@@ -2,7 +2,6 @@ import { type Frame, readFrame, writeFrame } from "@com/server/frame.ts";
 import { core } from "@com/server/operations/index.ts";
 import type { Push } from "@com/server/operations/operation.ts";
 import type { Message } from "@com/server/wire/index.ts";
-import { unixTime } from "@com/utils/time.ts";
 import type { WebSocket } from "ws";
 import type { Faults } from "./faults.ts";
 import { answerTo } from "./operations.ts";
@@ -90,7 +89,7 @@ export class Session {
   }
 
   #send(dest: number, cmd: number, sn: number, body: Uint8Array): void {
-    const frame = writeFrame({ dest, cmd, sn, time: unixTime(), body });
+    const frame = writeFrame({ dest, cmd, sn, time: this.world.seconds, body });
     this.#faults.pass(`${dest}-${cmd}`, sn !== 0, frame, this.#socket);
   }
 }

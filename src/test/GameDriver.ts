@@ -17,11 +17,12 @@ import { practice } from "@practice/controls.ts";
 import type { Fault } from "@practice/faults.ts";
 import { clock, sleep } from "./clock.ts";
 import { Driver } from "./Driver.ts";
-import { differences } from "./differences.ts";
+import { differences, dotDifferences } from "./differences.ts";
 import { followTutorial } from "./following.ts";
 import { coverOf, isShown, nameOf, within } from "./nodes.ts";
 import { OtherPlayer, type Start, serverOf } from "./OtherPlayer.ts";
 import { position } from "./position.ts";
+import { compare, takePicture } from "./reopening.ts";
 import { serverPlayer } from "./ServerPlayer.ts";
 import { describeCover, NotYet } from "./targets.ts";
 import { refusal, traffic } from "./traffic.ts";
@@ -230,6 +231,25 @@ export class GameDriver extends Driver {
   /** Where the client's bags and currencies differ from the server's; empty when they agree. */
   async differences(): Promise<string[]> {
     return differences(await this.player.belongings(), await this.player.record());
+  }
+
+  /** Which red dots are other than after a new login; empty when they agree. */
+  async wrongDots(): Promise<string[]> {
+    await this.later({ seconds: 1 });
+    return dotDifferences(await this.player.record());
+  }
+
+  /**
+   * What the open screens tell otherwise once they are closed and opened again by `open`; empty when they were up to date.
+   */
+  async outdated(open: () => Promise<unknown>): Promise<string[]> {
+    await this.settle(1000);
+    const before = takePicture();
+    await this.closeAll();
+    for (const screen of takePicture().keys()) before.delete(screen);
+    await open();
+    await this.settle(1000);
+    return compare(before, takePicture());
   }
 
   /** How often the client has sent an operation. */

@@ -75,8 +75,9 @@ class Clock {
   async synchronize(): Promise<void> {
     const ms = Math.round(this.#gained);
     this.#gained = 0;
-    if (ms > 0 && this.hasServer) await practice.wait(ms / 1000);
+    // First, or what the server sends meanwhile would seem to come from the future.
     this.#ahead += ms;
+    if (ms > 0 && this.hasServer) await practice.wait(ms / 1000);
   }
 
   /** No battle may end because the server's word comes late. Nothing overtakes what is on its way. */

@@ -1,4 +1,5 @@
 import { DataManager } from "@com/data/DataManager.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
 import type { PlayerValue } from "@generated/proto/com/modules/login/data/vo.ts";
 import type { belongings } from "@practice/areas/setup.ts";
 
@@ -48,4 +49,12 @@ export function differences(owned: Belongings, record: PlayerValue): string[] {
   return amounts
     .filter(([, client, server]) => client !== server)
     .map(([what, client, server]) => `Of ${what} the client has ${client}, the server ${server}.`);
+}
+
+/** One line for each red dot that the client would not have after a new login, or would have then. */
+export function dotDifferences({ extIcon }: PlayerValue): string[] {
+  return Object.entries(RedSlot).flatMap(([name, slot]) => {
+    const isDue = extIcon[slot]! > 0;
+    return DataManager.userValue.isLit(slot) === isDue ? [] : `The dot ${name} is ${isDue ? "out" : "lit"}.`;
+  });
 }

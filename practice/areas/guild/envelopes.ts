@@ -87,6 +87,12 @@ export function leaveShares(player: Player, open: number): void {
   envelope.count = envelope.shares.size + open;
 }
 
+/** Another member sends an envelope to the player's guild. */
+export function receive(player: Player): void {
+  const guild = ownGuild(player);
+  send(guild.members.find((it) => it !== player)!, guild, kinds()[0], newId());
+}
+
 // The payment brings only the envelope's number; the sender's reward comes with sending it.
 sells((player, payment) => {
   const kind = giftFor(payment) && kinds().find((it) => it.red_index === payment.params);

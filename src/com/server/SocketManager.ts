@@ -1,6 +1,8 @@
 import { Logger } from "@com/utils/Logger.ts";
-import { unixTime } from "@com/utils/time.ts";
+
+import { noteServerTime, unixTime } from "@com/utils/time.ts";
 import { guarded, Timer } from "@engine";
+
 import { connectionState } from "./ConnectionState.ts";
 import type { Frame } from "./frame.ts";
 import { ObjectTranslator } from "./ObjectTranslator.ts";
@@ -131,7 +133,10 @@ export class SocketManager {
 for (const socket of ["game", "chat"] as const) {
   const connection = SocketManager[socket];
   connection.subscribe("frame", (frame) => {
-    if (socket === "game") openRequests.heard();
+    if (socket === "game") {
+      openRequests.heard();
+      noteServerTime(frame.time);
+    }
     SocketManager.callback(frame);
   });
   connection.subscribe("end", (lost) => openRequests.connectionEnded(socket, lost));

@@ -1,7 +1,18 @@
 import { ticker } from "@engine";
 
-/** Whole seconds since 1970 by the device's clock, the form in which the server writes dates. */
+/** Whole seconds since 1970 by the device's clock, which may be wrong. */
 export const unixTime = (): number => Math.floor(Date.now() / 1000);
+
+/** Milliseconds by which the server's clock is ahead of the device's. */
+let serverAhead = 0;
+
+/** Keeps the time that a message of the server names. */
+export function noteServerTime(seconds: number): void {
+  if (seconds > 0) serverAhead = seconds * 1000 - Date.now();
+}
+
+/** The same by the server's clock, for all that the server dates. It is off only after a change of the device's time. */
+export const serverTime = (): number => Math.floor((Date.now() + serverAhead) / 1000);
 
 // Durations are measured on the engine's clock, which a change of the device's time doesn't move.
 

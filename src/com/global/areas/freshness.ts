@@ -1,20 +1,19 @@
 import { hooks } from "@com/config/hooks.ts";
 import { connectionState } from "@com/server/ConnectionState.ts";
 import { HOUR_SECONDS } from "@com/utils/durations.ts";
-import { unixTime } from "@com/utils/time.ts";
+import { serverTime } from "@com/utils/time.ts";
 import { area } from "./area.ts";
 
-/** Seconds by which the server's clock may be behind the device's. */
-const CLOCK_DIFFERENCE = 5;
+const currentHour = (): number => Math.floor(serverTime() / HOUR_SECONDS);
 
-const currentHour = (): number => Math.floor((unixTime() - CLOCK_DIFFERENCE) / HOUR_SECONDS);
-
-/** Fires "outdated" when prices, limits and attempts may no longer be those that the screens show. */
+/** Tells the screens and dialogs when what they show may no longer be so. */
 export const freshnessArea = area({
   /** An answer was lost, and with it what the request has changed. */
   hasLostAnswer: false,
   /** One of them was about a payment, and the player hasn't been told yet. */
   hasLostPayment: false,
+  /** A new level or a payment has opened something, or allows more of it. */
+  hasGrown: false,
   /** Days begin at an hour that depends on the feature and on the server's zone, so every hour counts. */
   lastHour: 0,
 
@@ -24,6 +23,10 @@ export const freshnessArea = area({
       this.hasLostPayment ||= pays;
     };
     this.listen(this, "reconnected", this.outdate);
+    this.listen(this, ["playerLevelUp", "monthlyBuyCard"], () => {
+      this.hasGrown = true;
+      this.checkFreshness();
+    });
     this.listen(this, "EnterGameRequestCompleteEvent", () => {
       this.lastHour = currentHour();
       this.every(1000, this.checkFreshness);
@@ -31,14 +34,21 @@ export const freshnessArea = area({
   },
 
   checkFreshness(): void {
-    if (!this.hasLostAnswer && this.lastHour === currentHour()) return;
     // After a battle the screens ask by themselves, but the home screen stays below it. A reconnection fires the event.
-    if (!this.isBattle && connectionState.now === "playing") this.outdate();
+    if (this.isBattle || connectionState.now !== "playing") return;
+    if (this.hasLostAnswer || currentHour() !== this.lastHour) this.outdate();
+    else if (this.hasGrown) this.askAgain();
   },
 
   outdate(): void {
     this.hasLostAnswer = false;
     this.lastHour = currentHour();
+    this.dispatchEvent("pricesOutdated");
+    this.askAgain();
+  },
+
+  askAgain(): void {
+    this.hasGrown = false;
     this.dispatchEvent("outdated");
   },
 });

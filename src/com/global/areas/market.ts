@@ -4,7 +4,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { ActionResultCheck } from "@com/server/ActionResultCheck.ts";
 import { core } from "@com/server/operations/core.ts";
-import { unixTime } from "@com/utils/time.ts";
+import { serverTime } from "@com/utils/time.ts";
 import {
   BusinessBuyInfoRequest,
   BusinessBuyInfoResponse,
@@ -216,7 +216,7 @@ export const marketArea = area({
   sellOpenCallback(): void {
     if (DataManager.businessInfo) DataManager.businessInfo.isOpen = 1;
     // The stall was asked for before it had an opening date.
-    if (DataManager.businessSell) DataManager.businessSell.openTime ||= unixTime();
+    if (DataManager.businessSell) DataManager.businessSell.openTime ||= serverTime();
     this.dispatchEvent("GtransactionInfoSu");
   },
 

@@ -2,7 +2,7 @@ import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { Countdown } from "@com/modules/controls/common/Countdown.ts";
 import { joined } from "@com/modules/controls/people/Person.ts";
-import { unixTime } from "@com/utils/time.ts";
+import { serverTime } from "@com/utils/time.ts";
 import type { ShowSessionInfo } from "@generated/proto/com/modules/championGame/data/vo.ts";
 import { ChampionGameGeneralViewUI } from "@generated/ui/championGame/ChampionGameGeneralViewUI.ts";
 import { ChampionGameGenTyRenderUI } from "@generated/ui/championGame/ChampionGameGenTyRenderUI.ts";
@@ -78,7 +78,7 @@ export class ChampionGameGeneralView extends ChampionGameGeneralViewUI {
     const phase = phaseOf(info);
     this.Divisions.show(divisionId, info.curDivision);
     this.TypeName.text = phase ? joined(stageName(info.curStage), phaseName(phase)) : idleNotice(info);
-    this.#countdown.start(info.seasonOverTime - unixTime());
+    this.#countdown.start(info.seasonOverTime - serverTime());
   }
 
   /** The bracket is emptied at once, so that it never shows one group under the name of another. */

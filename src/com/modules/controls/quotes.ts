@@ -19,7 +19,7 @@ function renew(dialogs: readonly Dialog[]): void {
 
 /**
  * Closes every dialog with the option `quotes`, and tells the player why. A feature calls it when its offers are replaced
- * by others; the rest comes with the event "outdated", and with the answers to payments.
+ * by others; the rest comes with the event "pricesOutdated", and with the answers to payments.
  */
 export const closeQuotes = (): void => renew([...quotes.keys()]);
 
@@ -40,7 +40,7 @@ export function watchQuotes(): void {
   owner.listen(openRequests, "paid", (sentAt) =>
     renew([...quotes].filter(([, openedAt]) => openedAt >= sentAt).map(([dialog]) => dialog)),
   );
-  owner.listen(GlobalModel.instance, "outdated", () =>
+  owner.listen(GlobalModel.instance, "pricesOutdated", () =>
     GlobalModel.instance.hasLostPayment ? warnPayer() : closeQuotes(),
   );
 }

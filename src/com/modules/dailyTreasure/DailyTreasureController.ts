@@ -22,7 +22,7 @@ const advanceTutorial = (): void =>
 export class DailyTreasureController extends Controller<DailyTreasureView, DailyTreasureModel> {
   override initialize(): void {
     const { view, model } = this;
-    view.watch(GlobalModel.instance, ["outdated", "monthlyBuyCard"], () => model.doDailyTreasure());
+    view.watch(GlobalModel.instance, "outdated", () => model.doDailyTreasure());
     view.listen(model, "fukumotoListUpSuccessEvent", () => view.after(50, advanceTutorial));
     this.listen(view, "removed", () => DailyTreasureInterfacePopup.Hide());
     this.listen(model, ["fukumotoListUpSuccessEvent", ...recordEvents], () =>

@@ -4,7 +4,6 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { TOP_VIP } from "@com/modules/controls/people/Person.ts";
-import { noteChange } from "@engine";
 import { DailyTreasureModuleUI } from "@generated/ui/dailyTreasure/DailyTreasureModuleUI.ts";
 import { buyAttempts, showHeader } from "./attempts.ts";
 import { DailyTreasureButtonRender } from "./DailyTreasureButtonRender.ts";
@@ -32,7 +31,11 @@ export class DailyTreasureView extends DailyTreasureModuleUI {
     this.onTap(this.daileClose, () => ModuleManager.openByClass("Play"));
     this.listen(this.model, "fukumotoListUpSuccessEvent", this.commitData);
     this.listen(this.model, recordEvents, this.#showType);
-    this.listen(this, "display", () => ControlsHelper.enterList(this.#tabs));
+    this.listen(this, "display", () => {
+      this.#type = 0;
+      if (this.model.dailyTreasureArray.length > 0) this.commitData();
+      ControlsHelper.enterList(this.#tabs);
+    });
   }
 
   /** The type of dungeon whose tab is selected. */
@@ -45,11 +48,9 @@ export class DailyTreasureView extends DailyTreasureModuleUI {
     return DailyTreasureInterfacePopup.current();
   }
 
+  /** The tab that the player has selected stays so. */
   override commitData(): void {
-    const first = inTabOrder(this.model.dailyTreasureArray)[0]?.type ?? 0;
-    // A sweep that was meant for the dungeon on show must not use up an attempt of this one.
-    if (this.#type !== 0 && this.#type !== first) noteChange(this.popupList);
-    this.#type = first;
+    this.#type ||= inTabOrder(this.model.dailyTreasureArray)[0]?.type ?? 0;
     this.#showType();
   }
 

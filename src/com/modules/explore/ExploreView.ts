@@ -50,7 +50,7 @@ export class ExploreView extends ExploreModuleUI {
     this.onTap(this.Check, this.#checkOneKey);
     this.onTap(this.Explore, this.#explore);
     this.onTap(this.Buy, this.#buyCards);
-    this.watch(GlobalModel.instance, ["outdated", "monthlyBuyCard"], () => model.doExplore());
+    this.watch(GlobalModel.instance, "outdated", () => model.doExplore());
     this.listen(this, "removed", this.#clean);
     this.watch(GlobalModel.instance, "belongingsChanged", () => {
       this.kpNum.text = text("征收令：{0}", this.#cards);

@@ -44,6 +44,7 @@ export class FitnessView extends FitnessModuleUI {
     this.listen(this, "display", this.#opened);
     // A series goes on: each of its steps brings the state and draws it.
     this.listen(this.model, "fitnessUpSuccessEvent", () => this.#isStepping || this.#redraw());
+    this.listen(GlobalModel.instance, "playerSilver", () => this.#isStepping || this.#redraw());
     // After the window was closed, the last step still changes the red dot.
     this.model.listen(this.model, "fitnessUpgradeUpSuccessEvent", () =>
       this.onStage ? this.#slide() : this.#redraw(),

@@ -4,6 +4,7 @@ import { freeSpace } from "@com/data/bagSpace.ts";
 import { ClaimState } from "@com/data/ClaimState.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { DAY_MS } from "@com/utils/durations.ts";
+import { serverTime } from "@com/utils/time.ts";
 import type { MailValue } from "@generated/proto/com/modules/mail/data/vo.ts";
 
 /** `QuietGoods` are claimed like `Goods`, but light no red dot. The `info` of a `Report` is the key of a battle. */
@@ -23,7 +24,7 @@ export function inDisplayOrder(mails: readonly MailValue[]): MailValue[] {
 }
 
 /** How long a mail sent at `time` (in seconds) is still kept; empty once it is overdue. */
-export function expiryText(time: number, now = Date.now()): string {
+export function expiryText(time: number, now = 1000 * serverTime()): string {
   const elapsed = (now - time * 1000) / DAY_MS;
   const left = DAYS_KEPT - elapsed;
   if (left < 0) return "";

@@ -7,7 +7,7 @@ import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { Countdown } from "@com/modules/controls/common/Countdown.ts";
 import { buy, type Offer } from "@com/modules/controls/offers/purchases.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
-import { unixTime } from "@com/utils/time.ts";
+import { serverTime } from "@com/utils/time.ts";
 import { PassModuleUI } from "@generated/ui/pass/PassModuleUI.ts";
 import type { PassModel } from "./PassModel.ts";
 import { PassPopup, superRewards } from "./PassPopup.ts";
@@ -35,7 +35,7 @@ export class PassView extends PassModuleUI {
     this.onTap(this.Help, () => ExplainPopup.Show("pass_shuoming"));
     this.listen(this, "display", this.#enter);
     this.listen(this, "undisplay", this.#leave);
-    this.listen(GlobalModel.instance, ["outdated", "monthlyBuyCard"], () => this.model.doBattlePassInfo());
+    this.listen(GlobalModel.instance, "outdated", () => this.model.doBattlePassInfo());
     this.listen(GlobalModel.instance, "playerLevelUp", () => this.#rows.refresh());
     this.listen(this.model, "changed", this.commitData);
     this.listen(this.model, "failed", () => this.Waiting.fail());
@@ -51,7 +51,7 @@ export class PassView extends PassModuleUI {
     this.PassList.scrollTo(Math.max(0, Math.floor(level / STEP) - 2));
     if (this.Waiting.visible) ControlsHelper.startListAnimation(this.PassList, 1);
     this.Waiting.visible = false;
-    const seconds = (this.model.battlePassInfo?.resetTime ?? 0) - unixTime();
+    const seconds = (this.model.battlePassInfo?.resetTime ?? 0) - serverTime();
     if (seconds > 0) this.#reset.start(seconds);
   }
 

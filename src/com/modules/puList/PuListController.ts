@@ -20,7 +20,6 @@ export class PuListController extends Controller<PuListView, PuListModel> {
     this.listen(model, rewardEvents, this.#onRewards);
     this.listen(model, spendingEvents, () => model.consciousRed());
     this.listen(global, "SuperFirstRechargeRewardUpSuccessEvent", this.onRewardSuccess);
-    this.listen(global, "monthlyBuyCard", this.#onPayment);
     this.listen(model, "accOnlineRewardsUpSuccessEvent", this.#timeOnlineRewards);
     this.listen(global, "OnlineRewardsReceiveUpSuccessEvent", this.onaccOnlineRewardsReceiveSuccessEvent);
   }
@@ -44,11 +43,5 @@ export class PuListController extends Controller<PuListView, PuListModel> {
     const screen = this.view.screenOf(request);
     if (screen) screen.rewReturn(values, request);
     else RewardPopup.Show(values, text("puList_hqjl"), text("puList_jl"));
-  }
-
-  /** Any payment counts towards the ladders. What it has bought is told by `buy`, not by a screen. */
-  #onPayment(): void {
-    this.model.consciousRed();
-    this.view.showAcvitiyView?.commitData();
   }
 }

@@ -10,7 +10,7 @@ import type { TrialTowerView } from "./TrialTowerView.ts";
 export class TrialTowerController extends Controller<TrialTowerView, TrialTowerModel> {
   override initialize(): void {
     const { view, model } = this;
-    view.watch(GlobalModel.instance, ["outdated", "monthlyBuyCard"], () => model.doTrialTower());
+    view.watch(GlobalModel.instance, "outdated", () => model.doTrialTower());
     this.listen(view, "removed", () => {
       view.clear();
       model.empty();

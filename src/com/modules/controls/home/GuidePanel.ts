@@ -65,8 +65,8 @@ export class GuidePanel extends ViewPart<HomeScreen> {
       ],
       this.onOpenGui,
     );
-    this.watch(ModuleManager.windows, "changed", this.#followTask);
-    this.listen(GlobalModel.instance, "battleFinish", this.#followTask);
+    this.watch(ModuleManager.windows, "changed", this.#followTasks);
+    this.listen(GlobalModel.instance, ["battleFinish", "outdated"], this.#followTasks);
     this.every(1000, this.#continueTutorial);
   }
 
@@ -76,8 +76,8 @@ export class GuidePanel extends ViewPart<HomeScreen> {
   }
 
   /** The server announces a finished task, but not how far one has come: that is asked on every return to the home screen. */
-  #followTask(): void {
-    const isTask = this.goal.kind === "task" || this.goal.kind === "taskReward";
+  #followTasks(): void {
+    const isTask = this.goal.kind === "task" || this.goal.kind === "taskReward" || this.goal.kind === "nothing";
     if (!ModuleManager.showingWindow && isTask) GlobalModel.instance.doMission();
   }
 

@@ -35,7 +35,7 @@ export class SilverTreasurePopup extends popup("SilverTreasurePopup", SilverTrea
     super();
     const global = GlobalModel.instance;
     this.Receive.ready = text("shop_receive");
-    this.watch(global, ["outdated", "getBuyShopSliverSuccess", "monthlyBuyCard"], () => global.doGetShopSilver());
+    this.watch(global, ["outdated", "getBuyShopSliverSuccess"], () => global.doGetShopSilver());
     this.listen(global, "getShopSliverSuccess", this.commitData);
     // Nothing covers the buttons after a purchase, and the next one may cost more.
     this.listen(global, "getShopSliverSuccess", () => {

@@ -5,6 +5,7 @@ import { RedSlot } from "@com/data/RedSlot.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { Countdown } from "@com/modules/controls/common/Countdown.ts";
 import { popup } from "@com/modules/controls/popup.ts";
+import { serverTime } from "@com/utils/time.ts";
 import type { AccChargeGiftInfoResponse } from "@generated/proto/com/data/vo/pulist.ts";
 import { StraightPackagePopupUI } from "@generated/ui/controls/offers/StraightPackagePopupUI.ts";
 import type { OfferEntry } from "./OfferList.ts";
@@ -31,7 +32,7 @@ export class StraightPackagePopup extends popup("StraightPackagePopup", Straight
 
   constructor() {
     super();
-    this.listen(GlobalModel.instance, ["outdated", "monthlyBuyCard"], this.#ask);
+    this.listen(GlobalModel.instance, "outdated", this.#ask);
     this.listen(GlobalModel.instance, "GAccpulistSuccess", this.initInData);
   }
 
@@ -58,7 +59,7 @@ export class StraightPackagePopup extends popup("StraightPackagePopup", Straight
     this.PackageList.show(info.values.map((it) => this.#entryOf(it)));
     if (!this.#hasEntered) this.PackageList.enter();
     this.#hasEntered = true;
-    const secondsLeft = Number(info.endTime) - Date.now() / 1000;
+    const secondsLeft = Number(info.endTime) - serverTime();
     if (secondsLeft > 0) this.#period.start(secondsLeft + 1);
   }
 

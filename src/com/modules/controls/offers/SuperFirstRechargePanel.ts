@@ -44,7 +44,7 @@ export class SuperFirstRechargePanel extends SuperFirstRechargePanelUI {
       this.onTap(claim.Button, () => this.#claim(i + 1));
     }
     this.onTap(this.Recharge, this.onClickRecharge);
-    this.watch(global, ["outdated", "monthlyBuyCard"], () => global.doSuperFirstRecharge());
+    this.watch(global, "outdated", () => global.doSuperFirstRecharge());
     this.listen(global, "SuperFirstRechargeUpSuccessEvent", this.onSuperFirstRechargeSuccess);
   }
 
@@ -52,14 +52,12 @@ export class SuperFirstRechargePanel extends SuperFirstRechargePanelUI {
     return GlobalModel.instance.superFirstrecharge?.mores ?? [];
   }
 
+  /** The chosen gift stays chosen. */
   onSuperFirstRechargeSuccess(): void {
-    this.showGifts();
+    const isFirst = this.#tabs.array.length === 0;
+    this.onSelectTab(this.selected < this.gifts.length ? this.selected : 0);
+    if (isFirst) ControlsHelper.startListAnimation(this.TabList, 0);
     GlobalModel.instance.redChange(RedSlot.SuperFirstRecharge, redDotOf(this.gifts));
-  }
-
-  protected showGifts(): void {
-    this.onSelectTab(0);
-    ControlsHelper.startListAnimation(this.TabList, 0);
   }
 
   onSelectTab(index: number): void {

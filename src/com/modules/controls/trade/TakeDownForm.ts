@@ -1,6 +1,6 @@
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { Countdown } from "@com/modules/controls/common/Countdown.ts";
-import { unixTime } from "@com/utils/time.ts";
+import { serverTime } from "@com/utils/time.ts";
 import { TransactionTakeoPopupUI } from "@generated/ui/controls/trade/TransactionTakeoPopupUI.ts";
 import type { Listing } from "./goods.ts";
 import { flatFee } from "./prices.ts";
@@ -18,6 +18,6 @@ export class TakeDownForm extends TransactionTakeoPopupUI {
     this.DanhNum.text = format(buyGold);
     this.Zjia.text = format(total);
     this.Shoux.text = format(flatFee(total));
-    this.#countdown.start(inTime + LISTED_SECONDS - unixTime() - 1);
+    this.#countdown.start(inTime + LISTED_SECONDS - serverTime() - 1);
   }
 }

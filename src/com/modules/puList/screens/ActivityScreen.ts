@@ -6,6 +6,7 @@ import { openPopup } from "@com/modules/controls/popups.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import { ActionResultCheck } from "@com/server/ActionResultCheck.ts";
+import { serverTime } from "@com/utils/time.ts";
 import type { Node } from "@engine";
 import type { ActionResult } from "@generated/proto/com/data/vo.ts";
 import { ActivityScreenUI } from "@generated/ui/puList/ActivityScreenUI.ts";
@@ -137,7 +138,7 @@ export abstract class ActivityScreen<State extends object = object> extends Acti
   protected showPeriod(record: { startTime: number; endTime: number }): void {
     const [start, end] = [record.startTime, record.endTime].map((it) => StringHelper.formatTime5(it));
     this.showTime(`${text("puList_z", start).trimEnd()} ${end}`);
-    this.#count(record, record.endTime - Date.now() / 1000, null);
+    this.#count(record, record.endTime - serverTime(), null);
   }
 
   /** Counts down from the seconds that were left when the record arrived. */

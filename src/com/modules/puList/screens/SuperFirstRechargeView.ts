@@ -3,12 +3,8 @@ import { SuperFirstRechargePanel } from "@com/modules/controls/offers/SuperFirst
 import { isClaimed, isReady } from "../records.ts";
 import { ActivityScreen } from "./ActivityScreen.ts";
 
-/** In the hub the chosen gift stays chosen after a claim, and the main button says what it will do. */
+/** In the hub the main button says what it will do. */
 class GiftPanel extends SuperFirstRechargePanel {
-  protected override showGifts(): void {
-    this.onSelectTab(this.selected < this.gifts.length ? this.selected : 0);
-  }
-
   override onSelectTab(index: number): void {
     super.onSelectTab(index);
     const days = this.gifts[index]?.values ?? [];

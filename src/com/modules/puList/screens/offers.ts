@@ -5,7 +5,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import type { OfferEntry } from "@com/modules/controls/offers/OfferList.ts";
 import { buy } from "@com/modules/controls/offers/purchases.ts";
-import { unixTime } from "@com/utils/time.ts";
+import { serverTime } from "@com/utils/time.ts";
 import type * as vo from "@generated/proto/com/modules/puList/data/vo.ts";
 import { isClaimed, isReady } from "../records.ts";
 import { goldPrice, hasGold } from "./ActivityScreen.ts";
@@ -101,7 +101,7 @@ export class GoldGiftView extends OfferScreen<vo.AccGoldBuyGiftInfoResponse> {
   }
   protected override head(record: vo.AccGoldBuyGiftInfoResponse): void {
     this.describe(record.desc);
-    this.countDown(record, record.endTime - unixTime());
+    this.countDown(record, record.endTime - serverTime());
   }
 
   protected rows({ values }: vo.AccGoldBuyGiftInfoResponse): OfferEntry[] {

@@ -1,0 +1,101 @@
+import { DataManager } from "@com/data/DataManager.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import type { ModuleName } from "@com/manager/ModuleName.ts";
+import { openActivity } from "@com/modules/controls/jumps.ts";
+import { hidePopup } from "@com/modules/controls/popups.ts";
+import { ActivityId } from "@com/modules/puList/ActivityId.ts";
+import { game } from "@test/game.ts";
+import { beforeAll, expect, test } from "vitest";
+
+// A screen that was left open tells what it would tell if it were opened anew.
+
+const module = (name: ModuleName) => () => game.open(name).then(() => game.screen(name));
+const activity = (id: ActivityId) => () => openActivity(id).then(() => game.gone("PuListModule/NothingText"));
+
+/** Left out are the events of the first week and the VIP levels: they stay at the day or level that the player looks at. */
+const screens: Record<string, () => Promise<unknown>> = {
+  竞技场: module("Arena"),
+  背包: module("Bag"),
+  巅峰冠军赛: module("ChampionGame"),
+  签到: module("CheckIn"),
+  跨服竞技场: module("CrossServiceArena"),
+  每日宝藏: module("DailyTreasure"),
+  远征: module("Expedition"),
+  探索: module("Explore"),
+  习武: module("Fitness"),
+  阵容: module("Formation"),
+  招募: module("Gashapon"),
+  命格: module("Halo"),
+  图鉴: module("Handbook"),
+  排行榜: module("Leaderboard"),
+  矿战: module("Mine"),
+  任务: module("Mission"),
+  神秘商人: module("MysteriousShop"),
+  通行证: module("Pass"),
+  排位赛: module("RankMatch"),
+  商铺: module("Shop"),
+  祭坛: module("Synthesis"),
+  阵法: module("Temperament"),
+  试炼塔: module("TrialTower"),
+  充值: () => game.open("RechargePopup"),
+  直冲大礼包: () => game.open("StraightPackagePopup", ""),
+  超级首充: () => game.open("SuperFirstRechargePopup"),
+  兑换银两: () => game.open("SilverTreasurePopup"),
+  集市: () => game.open("TransactionPopup"),
+  货铺: () => game.open("TransactionSellPopup"),
+  天下大势: () => game.open("WorldFalsePopup"),
+  等级礼包: activity(ActivityId.LevelGift),
+  特权礼包: activity(ActivityId.PrivilegePackage),
+  累充: activity(ActivityId.AccumulatedRecharge),
+};
+
+/** What may differ all the same. */
+const exceptions: Record<string, RegExp> = {
+  // The stamina grows by the minute.
+  远征: /ProgressBarNum/,
+};
+
+const LOW = { level: 50, vipLv: 2 };
+
+async function passDay(): Promise<void> {
+  await game.later({ days: 1 });
+  // The championship's result would lie in front.
+  await game.settle();
+  hidePopup("ChampionGameRewPopup");
+}
+
+/** What may change while a screen is open. */
+const changes: Record<string, () => Promise<unknown>> = {
+  "a level": () => game.player.change({ level: LOW.level + 25 }),
+  async "a payment"() {
+    GlobalModel.instance.doRecharge("com.ubo.1", DataManager.getJsonItem("JsonCharge", "com.ubo.1")!.price, 0);
+    await game.dismiss("RewardPopup");
+  },
+  "new goods": () => game.player.give("9,99901,9000000|9,99902,500|9,99911,5000|6,12061,12|6,19001,3|6,12082,3"),
+  "a new day": passDay,
+};
+
+beforeAll(() => game.enter({ veteran: true }));
+
+test.for(Object.entries(screens))("%s is as when it is opened anew", async ([name, open]) => {
+  await game.closeAll();
+  await game.player.change(LOW);
+  await open();
+  const outdated: Record<string, string[]> = {};
+  for (const [change, happens] of Object.entries(changes)) {
+    await happens();
+    const lines = (await game.outdated(open)).filter((it) => !exceptions[name]?.test(it));
+    if (lines.length > 0) outdated[change] = lines;
+  }
+  expect(outdated).toEqual({});
+});
+
+test("home knows the new day's tasks", async () => {
+  await game.closeAll();
+  await game.player.report("summonHero", 1);
+  await game.reads("GuideReward", "点击领取任务奖励");
+  await passDay();
+  // Yesterday's reward would be refused.
+  await game.tap("BtnGuideText");
+  await game.closeAll();
+});

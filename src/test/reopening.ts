@@ -1,0 +1,54 @@
+import { Button, type Node } from "@engine";
+import { nameOf, ownText, screens, visibleAreaOf, within } from "./nodes.ts";
+
+/** What a screen says, by the name of the screen. */
+export type Picture = Map<string, string[]>;
+
+const names = new WeakMap<Node, string>();
+
+/** Finding a name is slow, and it never changes. */
+function cachedName(node: Node): string {
+  if (!names.has(node)) names.set(node, nameOf(node) || node.constructor.name);
+  return names.get(node)!;
+}
+
+/** Countdowns go on. */
+const withoutTime = (text: string): string => text.replace(/\d+(:\d\d)+|(\d+\s*(天|小时|时|分钟|分|秒))+/g, "…");
+
+function lookOf(node: Node): string {
+  const text = withoutTime(ownText(node));
+  if (text) return text;
+  if (/red/i.test(cachedName(node))) return "shown";
+  return node instanceof Button && node.disabled ? "disabled" : "";
+}
+
+/** The texts, red dots and disabled buttons of all screens that are shown, each with its name. */
+export function takePicture(): Picture {
+  const picture: Picture = new Map();
+  for (const screen of screens()) {
+    const lines = within(screen).flatMap((it) => {
+      const look = lookOf(it);
+      return look && visibleAreaOf(it) ? `${cachedName(it)}: ${look}` : [];
+    });
+    picture.set(screen.name.replace(/\d+$/, "") || screen.constructor.name, lines);
+  }
+  return picture;
+}
+
+function only(lines: readonly string[], others: readonly string[]): string[] {
+  const rest = [...others];
+  return lines.filter((line) => {
+    const index = rest.indexOf(line);
+    if (index >= 0) rest.splice(index, 1);
+    return index < 0;
+  });
+}
+
+/** The lines by which the screens differ that are in both pictures. */
+export function compare(before: Picture, after: Picture): string[] {
+  return [...before].flatMap(([screen, then]) => {
+    const now = after.get(screen);
+    if (!now) return [];
+    return [...only(then, now).map((it) => `- ${screen}/${it}`), ...only(now, then).map((it) => `+ ${screen}/${it}`)];
+  });
+}
