@@ -86,7 +86,14 @@ const dots: Record<string, Dot> = {
   "the packages": { slots: [RedSlot.StraightPackage], putOut: () => tap("Btnzcdlb") },
   "the check-in": {
     slots: [RedSlot.CheckIn],
-    putOut: () => game.open("CheckIn").then(() => tap("CheList/0")),
+    // The screen closes before the answer comes.
+    async putOut() {
+      await game.open("CheckIn");
+      const screen = await game.screen("CheckIn");
+      screen.model.doSignNorma(1, 0);
+      screen.close();
+      await game.dismiss("RewardPopup");
+    },
   },
   "the tower": {
     slots: [RedSlot.Tower],
@@ -344,6 +351,12 @@ const dots: Record<string, Dot> = {
 /** No screen shows the last two. The competition pays by mail, so its slot only tells when it is over. */
 const withoutDot = [RedSlot.Competition, RedSlot.Contact, RedSlot.RankMatchAttempts];
 
+/** They go out when they are looked at, and no server hears of it. */
+const seen = /StraightPackage|TradeCard/;
+/** In these cases activities and days end, and no server tells which dots go out with them. */
+const isOver = (name: string): boolean =>
+  Object.keys(dots).indexOf(name) >= Object.keys(dots).indexOf("the activities' categories");
+
 beforeAll(async () => {
   await game.enter({ record: { level: 4, gold: 50_000 }, goods: "9,99901,5000000" });
   other = await game.join({ record: { level: 30 } });
@@ -368,6 +381,7 @@ test.for(Object.keys(dots))("the dot of %s lights during the visit, and stays ou
   await game.until(() => !slots.some(isLit), "for the dot to go out");
   await game.later({ seconds: 2 });
   expect(slots.filter(isLit)).toEqual([]);
+  if (!isOver(name)) expect((await game.wrongDots()).filter((it) => !seen.test(it))).toEqual([]);
 });
 
 test("a line of chat lights the contact button until the chat is closed", async () => {

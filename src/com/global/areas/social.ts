@@ -2,7 +2,8 @@ import type { TextKey } from "@com/component/helper/StringHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { guildSlots } from "@com/data/RedSlot.ts";
+import { Post } from "@com/data/guildCodes.ts";
+import { guildSlots, RedSlot } from "@com/data/RedSlot.ts";
 import { FirstFlag } from "@com/data/UserValue.ts";
 import { core } from "@com/server/operations/core.ts";
 import {
@@ -203,13 +204,18 @@ export const socialArea = area({
     if (type === 2) notice("union_zxqxsq");
     this.followGuild();
   },
-  /** Call it when `family_id` may have changed: nothing of the former guild stays, and the new one's chat is fetched. */
+  /**
+   * Call it when the guild or the post in it may have changed. Nothing of the former guild stays, and the new one's chat is
+   * fetched.
+   */
   followGuild(): void {
     const { userValue } = DataManager;
     if (userValue.family_id === 0) {
       Object.assign(userValue, { family_name: null, family_place: 0 });
       for (const slot of guildSlots) this.redChange(slot, 0);
     }
+    // Only officers answer applications.
+    if (userValue.family_place === Post.Member) this.redChange(RedSlot.GuildApplicants, 0);
     if (userValue.family_id === this.followedGuild) return;
     this.followedGuild = userValue.family_id;
     this.chatRecordFamily = null;

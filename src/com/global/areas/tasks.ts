@@ -2,7 +2,9 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { ClaimState } from "@com/data/ClaimState.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
 import { core } from "@com/server/operations/core.ts";
+import { mission } from "@com/server/operations/welfare.ts";
 import {
   GuideCompleteRequest,
   type GuideInfoResponse,
@@ -24,17 +26,25 @@ import {
   UpgradeBuildRequest,
   type UpgradeBuildResponse,
 } from "@generated/proto/com/data/vo/player.ts";
+import type { AchievementInfoResponse, AchievementValue } from "@generated/proto/com/modules/mission/data/vo.ts";
 import { area } from "./area.ts";
 
 const byId = (a: { id: number }, b: { id: number }): number => a.id - b.id;
 
-/** Daily tasks, the tasks of the tutorial, and the targets of the officer's rank. */
+export const hasReward = (entries: readonly { state: number }[] = []): boolean =>
+  entries.some((it) => it.state === ClaimState.Ready);
+
+/** Daily tasks, achievements, the tasks of the tutorial, and the targets of the officer's rank. */
 export const taskArea = area({
+  achievements: null as AchievementValue[] | null,
   /** Targets of the present rank. */
   targetArr: [] as TaskValue[],
 
   serveTasks(): void {
     this.addRequest(core.doAchievementGet, this.achievementGetCallback);
+    this.addRequest(mission.achievementInfo, this.achievementInfoCallback, {
+      refused: () => this.dispatchEvent("achievementsRefused"),
+    });
     this.addRequest(core.doGuideReward, this.guideRewardCallback);
     this.addRequest(core.doGuiComplete, (_, { step }) => this.guideCompleted(step));
     this.addRequest(core.doGetTarget, this.getTargetCallback);
@@ -84,6 +94,21 @@ export const taskArea = area({
     }
     hooks.rewards(values, text("mission_mrrw"), text("mission_jl"));
     this.dispatchEvent("GachievementGetUpSuccessEvent");
+    this.doAchievementInfo();
+  },
+
+  /** Asked after every claim: only the server knows what else has been reached, and with it whether the red dot stays. */
+  doAchievementInfo(): void {
+    this.request(mission.achievementInfo);
+  },
+  achievementInfoCallback({ values }: AchievementInfoResponse): void {
+    values.sort(byId);
+    this.stateSort(values);
+    this.achievements = values;
+    const tasks = DataManager.taskInfo;
+    const isLit = [tasks?.values, tasks?.actives, values].some((it) => hasReward(it));
+    this.redChange(RedSlot.DailyTasks, Number(isLit));
+    this.dispatchEvent("achievementsLoaded");
   },
 
   /** A daily task's state has changed. */

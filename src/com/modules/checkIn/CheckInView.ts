@@ -24,7 +24,6 @@ export class CheckInView extends CheckInModuleUI {
     this.onTap(this.Recharge, () => openPopup("RechargePopup"));
     this.onTap(this.RechargeButton.Button, this.#claimTier);
     this.listen(this, "display", this.#enter);
-    this.listen(this, "undisplay", () => this.model.clean());
     this.listen(GlobalModel.instance, "outdated", () => this.model.doCheckIn());
     this.listen(GlobalModel.instance, "monthlyBuyCard", () => this.model.doSignCharge());
     this.listen(this.model, "loaded", this.#onLoaded);

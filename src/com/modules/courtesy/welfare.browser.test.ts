@@ -166,6 +166,17 @@ test("day 1: tasks are finished and claimed, their points open a chest, and achi
   expect(userValue.ext_icon[RedSlot.DailyTasks]).toBe(0);
 });
 
+test("day 1: a task that is claimed at home leaves the red dot to an achievement that was reached meanwhile", async () => {
+  await game.tap("HubView/BtnBack");
+  await game.player.report("catchHero", 1);
+  await game.player.report("fightTower", 3);
+  GlobalModel.instance.doAchievementGet(8);
+  await rewards();
+  expect(userValue.isLit(RedSlot.DailyTasks)).toBe(true);
+  jump(0);
+  await game.sees("AchievementRed");
+});
+
 test("day 1: a refused screen offers to ask again, the tutorial hears of it, and today is signed once", async () => {
   const advance = vi.spyOn(hooks.tutorial, "advance").mockImplementation(() => {});
   await game.disturb({ kind: "refuse", on: "19-3" });

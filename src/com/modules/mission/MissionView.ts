@@ -2,8 +2,8 @@ import { ControlsHelper } from "@com/component/helper/ControlsHelper.ts";
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { ClaimState } from "@com/data/ClaimState.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { RedSlot } from "@com/data/RedSlot.ts";
 import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
+import { hasReward } from "@com/global/areas/tasks.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { RewardDisplayPopup } from "@com/modules/controls/rewards/RewardDisplayPopup.ts";
@@ -17,9 +17,6 @@ import { dailyTasks, MissionRender } from "./MissionRender.ts";
 const Page = { Daily: 0, Achievements: 1 } as const;
 /** No event tells that the daily tasks were refused: after so many milliseconds the player may ask again. */
 const PATIENCE = 5000;
-
-const hasReward = (entries: readonly { state: number }[] = []): boolean =>
-  entries.some((it) => it.state === ClaimState.Ready);
 
 /** The daily tasks under their chests, and the achievements, on two tabs. */
 export class MissionView extends MissionModuleUI {
@@ -37,32 +34,28 @@ export class MissionView extends MissionModuleUI {
     this.onTap(this.OneButtonAward, this.#claimAll);
     this.listen(this, "display", this.#enter);
     this.listen(global, "outdated", () => global.doMission());
-    this.listen(global, "GmissionUpSuccessEvent", () => this.model.doAchievementInfo());
-    this.listen(global, "playerLevelUp", this.commitData);
-    // The red dot follows a claim also when the screen has been left meanwhile.
-    this.model.listen(global, "GachievementGetUpSuccessEvent", () => this.commitData());
-    this.model.listen(this.model, ["claimed", "loaded"], () => this.commitData());
-    this.listen(this.model, "failed", () => this.Waiting.fail());
-    this.listen(this.model, "loaded", () => advanceTutorialAt(TutorialStep.MissionOpen));
+    this.listen(global, "GmissionUpSuccessEvent", () => global.doAchievementInfo());
+    this.listen(global, ["playerLevelUp", "GachievementGetUpSuccessEvent", "achievementsLoaded"], this.commitData);
+    this.listen(global, "achievementsRefused", () => this.Waiting.fail());
+    this.listen(global, "achievementsLoaded", () => advanceTutorialAt(TutorialStep.MissionOpen));
   }
 
   override commitData(): void {
     const { taskInfo } = DataManager;
-    const { achievement } = this.model;
-    const isKnown = taskInfo !== null && achievement !== null;
+    const { achievements } = GlobalModel.instance;
+    const isKnown = taskInfo !== null && achievements !== null;
     this.MissBox.visible = isKnown && this.#isDaily;
     this.MissBox1.visible = isKnown && !this.#isDaily;
     if (!isKnown) return;
     this.Waiting.visible = false;
     if (this.#isDaily) this.#showDaily(taskInfo.active, taskInfo.actives);
-    else this.MissList1.show(achievement.values.flatMap((it) => this.#tierOf(it)));
+    else this.MissList1.show(achievements.flatMap((it) => this.#tierOf(it)));
     if (this.#isEntering && this.#isDaily) ControlsHelper.startListAnimation(this.MissList, 1);
     else if (this.#isEntering) this.MissList1.enter();
     this.#isEntering = false;
 
     this.DailyRed.visible = hasReward(taskInfo.values) || hasReward(taskInfo.actives);
-    this.AchievementRed.visible = hasReward(achievement.values);
-    GlobalModel.instance.redChange(RedSlot.DailyTasks, Number(this.DailyRed.visible || this.AchievementRed.visible));
+    this.AchievementRed.visible = hasReward(achievements);
   }
 
   get #isDaily(): boolean {
@@ -70,7 +63,7 @@ export class MissionView extends MissionModuleUI {
   }
 
   #enter(): void {
-    this.model.clean();
+    GlobalModel.instance.achievements = null;
     this.DailyRed.visible = this.AchievementRed.visible = false;
     this.BatTab.selectedIndex = Page.Daily;
     this.#turn();
@@ -125,9 +118,9 @@ export class MissionView extends MissionModuleUI {
   }
 
   #claimAll(): void {
-    const { achievement } = this.model;
-    if (!achievement) return;
-    if (!hasReward(this.#isDaily ? DataManager.taskInfo?.values : achievement.values)) {
+    const { achievements } = GlobalModel.instance;
+    if (!achievements) return;
+    if (!hasReward(this.#isDaily ? DataManager.taskInfo?.values : achievements)) {
       LabelAlert.Show(text(this.#isDaily ? "mission_mrrwlq" : "mission_cjrwlq"));
     } else if (this.#isDaily) GlobalModel.instance.doAchievementGet(0);
     else this.model.doTaskActiveGet(0);

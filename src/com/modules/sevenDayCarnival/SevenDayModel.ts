@@ -32,7 +32,7 @@ export class SevenDayModel extends Model<SevenDayEvents> {
   /** The day that `sevenCarni` is about; 0 without it. */
   sDay = 0;
   /** The days whose half-price offer the player has looked at since the game started. */
-  readonly seenOffers = new Set<number>();
+  readonly #seenOffers = new Set<number>();
   /** The section of each claim under way: exchanges of both groups are sent with the same type. */
   readonly #claims = new WeakMap<AccSevenCarnivalBuyRequest, Section>();
 
@@ -59,6 +59,7 @@ export class SevenDayModel extends Model<SevenDayEvents> {
     if (!GameConfig.isPay && reply.chargeValue) reply.chargeValue.state = ClaimState.Claimed;
     this.sevenCarni = reply;
     this.sDay = day;
+    this.#updateRedDot();
     this.dispatchEvent("loaded");
   }
 
@@ -102,12 +103,18 @@ export class SevenDayModel extends Model<SevenDayEvents> {
   }
 
   hasRedDot(section: Section): boolean {
-    if (section === Section.HalfPrice && this.seenOffers.has(this.sDay)) return false;
+    if (section === Section.HalfPrice && this.#seenOffers.has(this.sDay)) return false;
     return this.entriesOf(section).some((it) => it.state === ClaimState.Ready);
   }
 
+  /** The player looks at the half-price offer of the day on show. */
+  seeOffer(): void {
+    this.#seenOffers.add(this.sDay);
+    this.#updateRedDot();
+  }
+
   /** Sets the slot of the day on show. */
-  updateRedDot(): void {
+  #updateRedDot(): void {
     const slot = carnivalSlots[this.sDay - 1];
     const isLit = Object.values(Section).some((it) => this.hasRedDot(it));
     if (slot !== undefined) GlobalModel.instance.redChange(slot, Number(isLit));
@@ -125,7 +132,7 @@ export class SevenDayModel extends Model<SevenDayEvents> {
     entry.state = ClaimState.Claimed;
     if (section === Section.HalfPrice) entry.value--;
     entries.push(...entries.splice(entries.indexOf(entry), 1));
-    this.updateRedDot();
+    this.#updateRedDot();
     this.dispatchEvent("claimed");
   }
 }

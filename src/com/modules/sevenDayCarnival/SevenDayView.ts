@@ -70,7 +70,7 @@ export class SevenDayView extends SevenDayModuleUI {
     this.Sections.selectHandler = (section) => this.#open(section);
     this.listen(this, "display", this.#enter);
     this.listen(this, "undisplay", this.#leave);
-    this.listen(global, ["outdated", "monthlyBuyCard"], () => this.model.doAccSevenCarnival());
+    this.listen(global, "outdated", () => this.model.doAccSevenCarnival());
     this.listen(global, "TypeRedDisplay", () => this.#days.refresh());
     this.listen(this.model, "loaded", this.#onLoaded);
     this.listen(this.model, "failed", () => this.Waiting.fail());
@@ -80,7 +80,6 @@ export class SevenDayView extends SevenDayModuleUI {
   override commitData(): void {
     const dots = [this.Red0, this.Red1, this.Red2, this.Red3, this.Red4];
     for (const section of Object.values(Section)) dots[section]!.visible = this.model.hasRedDot(section);
-    this.model.updateRedDot();
     this.#pages.current?.commitData();
   }
 
@@ -97,7 +96,6 @@ export class SevenDayView extends SevenDayModuleUI {
     this.#countdown.stop();
     this.#shownDay = 0;
     this.Sections.selectedIndex = -1;
-    this.model.clear();
   }
 
   #onLoaded(): void {
@@ -121,7 +119,7 @@ export class SevenDayView extends SevenDayModuleUI {
   }
 
   #open(section: number): void {
-    if (section === Section.HalfPrice) this.model.seenOffers.add(this.model.sDay);
+    if (section === Section.HalfPrice) this.model.seeOffer();
     this.#pages.show(panels[section as Section]?.() ?? null, this.model);
     if (section >= 0) this.commitData();
   }

@@ -160,6 +160,22 @@ test("an envelope whose payment arrives after the hall has closed is sent all th
   await game.reads("RedList/0/GoldText", "已领取");
 });
 
+test("an envelope that comes while another one is grabbed can be grabbed, too", async () => {
+  const { receive } = game.player.area<typeof envelopes>("guild/envelopes");
+  await receive();
+  await game.tap("Buttom0");
+  await game.tap("Buttom1");
+  await game.reads("RedList/0/GoldText", "领取");
+  await receive();
+  for (let i = 0; i < 2; i++) {
+    await game.reads("RedList/0/GoldText", "领取");
+    await game.tap("RedList/0");
+    await game.dismiss("RewardPopup");
+  }
+  await game.reads("RedList/0/GoldText", "已领取");
+  expect(userValue.isLit(RedSlot.GuildRedEnvelopes)).toBe(false);
+});
+
 test("the buttons follow the post, and an officer's dialog closes with it", async () => {
   const appoint = (type: number) => friend.ask(unionJoin.unionMainMemberViceReq, { characterId: userValue.id, type });
   await game.tap("TabList/members");
@@ -172,12 +188,17 @@ test("the buttons follow the post, and an officer's dialog closes with it", asyn
   await game.reads("UnionMaxText", /0\/2$/);
   await game.reads("UnionChairman", "团长：<b>云");
   expect(["BtnApp", "BtnRecruit", "ContentModify", "Action0"].filter((it) => game.shows(it))).toEqual([]);
+  await game.later({ seconds: 1 });
   await appoint(1);
   await game.tap("BtnRecruit");
   await game.sees("UnionRecruitPopup");
+  const applicant = await game.join({ record: { level: 30 } });
+  await applicant.ask(core.doApply, { pid: userValue.family_id, type: 1 });
+  await game.until(() => userValue.isLit(RedSlot.GuildApplicants), "for the applicants' dot");
   await appoint(2);
   await game.gone("UnionRecruitPopup");
   await game.gone("BtnApp");
+  expect(userValue.isLit(RedSlot.GuildApplicants)).toBe(false);
 });
 
 test("being removed closes what is open, and an acceptance opens the hall again", async () => {

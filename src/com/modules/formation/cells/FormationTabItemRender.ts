@@ -3,6 +3,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { FormationRedAlert } from "@com/global/FormationRedAlert.ts";
 import { Training } from "@com/global/formation/trainingRules.ts";
 import { FormationTabItemRenderUI } from "@generated/ui/formation/itemRender/FormationTabItemRenderUI.ts";
+import { LAST_OF_TAB } from "../develop/advance.ts";
 
 export interface HeroTabData {
   name: string;
@@ -24,7 +25,9 @@ export class FormationTabItemRender extends FormationTabItemRenderUI<HeroTabData
     this.tabBtn.alpha = isLocked ? 0.6 : 1;
     this.Limit.visible = isLocked;
     this.Level.text = text("formation_dsj", openLevel);
+    const relive = DataManager.getHeroByPid(heroPid)?.heroValue?.reliveLevel ?? 0;
+    const isFinished = isLocked || (type === Training.Relive && relive >= LAST_OF_TAB);
     this.Red.visible =
-      !isLocked && (reds.isButtonRed(heroPid, type) || (type === Training.Equip && reds.isHeroJlBool(heroPid)));
+      !isFinished && (reds.isButtonRed(heroPid, type) || (type === Training.Equip && reds.isHeroJlBool(heroPid)));
   }
 }

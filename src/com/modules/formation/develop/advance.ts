@@ -4,6 +4,8 @@ import type { HeroReliveResponse, HeroValue } from "@generated/proto/com/data/vo
 
 /** The `type` of the request that advances a hero. */
 export const ADVANCE = 4;
+/** The tab of the lineup advances no further. The hero's own page does. */
+export const LAST_OF_TAB = 100;
 /** Every so many levels, of hero and player alike, allow ten more relive levels. */
 export const LEVELS_A_STAGE = 8;
 

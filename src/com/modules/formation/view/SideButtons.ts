@@ -4,6 +4,7 @@ import { isOpened, openingLevel } from "@com/data/openings.ts";
 import { leaderboardSlots, RedSlot } from "@com/data/RedSlot.ts";
 import { FormationRedAlert } from "@com/global/FormationRedAlert.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { rankOf } from "@com/modules/controls/progress/ranks.ts";
 import { ViewPart } from "@engine";
 import type { FormationModuleUI } from "@generated/ui/formation/FormationModuleUI.ts";
 import { canSynthesize } from "../hints.ts";
@@ -73,9 +74,10 @@ export class SideButtons extends ViewPart<FormationModuleUI> {
     this.#leadByOne();
   }
 
-  /** The player can be promoted once no target is open. */
+  /** The player can be promoted once no target is open, unless there is no higher rank. */
   onTarget(): void {
-    this.view.AnimTarget.visible = GlobalModel.instance.targetArr.every((it) => it.state !== ClaimState.NotYet);
+    const isDone = GlobalModel.instance.targetArr.every((it) => it.state !== ClaimState.NotYet);
+    this.view.AnimTarget.visible = isDone && rankOf(DataManager.officerLevel + 1) !== null;
     this.#leadByOne();
   }
 

@@ -196,6 +196,8 @@ export class UnionEnvelopeModel extends Model<UnionEnvelopeEvents> {
   #onList(reply: vo.FamilyRobRedGiftInfoResponse): void {
     this.familyRedInfo = reply;
     this.#arrange();
+    const isLit = reply.values.some((it) => it.state === EnvelopeState.Open);
+    GlobalModel.instance.redChange(RedSlot.GuildRedEnvelopes, Number(isLit));
     this.dispatchEvent("unionRobRedGiftInfoEvent");
   }
 
@@ -204,6 +206,8 @@ export class UnionEnvelopeModel extends Model<UnionEnvelopeEvents> {
     if (envelope) envelope.state = EnvelopeState.Grabbed;
     this.#arrange();
     this.dispatchEvent("unionRobRedGiftEvent", values);
+    // Others may have come meanwhile.
+    this.doFamilyRedInfo();
   }
 
   /** Others were faster, so the list is out of date. */
@@ -223,11 +227,9 @@ export class UnionEnvelopeModel extends Model<UnionEnvelopeEvents> {
     this.dispatchEvent("rankingArrived");
   }
 
-  /** Only the server lights the red dot. */
   #arrange(): void {
     const list = this.familyRedInfo;
     if (!list) return;
     list.values = Object.values(EnvelopeState).flatMap((state) => list.values.filter((it) => it.state === state));
-    if (list.values[0]?.state !== EnvelopeState.Open) GlobalModel.instance.redChange(RedSlot.GuildRedEnvelopes, 0);
   }
 }

@@ -120,7 +120,7 @@ export class UnionMemberModel extends Model<UnionMemberEvents> {
     this.#setPost(characterId, Post.Leader);
     this.#setPost(userValue.id, Post.Member);
     userValue.family_place = Post.Member;
-    GlobalModel.instance.redChange(RedSlot.GuildApplicants, 0);
+    GlobalModel.instance.followGuild();
     this.dispatchEvent("unionMainMemberTransEvent");
   }
 

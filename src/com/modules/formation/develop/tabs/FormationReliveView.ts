@@ -8,15 +8,13 @@ import { openPopup } from "@com/modules/controls/popups.ts";
 import { Image } from "@engine";
 import type { HeroInfo, HeroReliveResponse } from "@generated/proto/com/data/vo/hero.ts";
 import { FormationReliveViewUI } from "@generated/ui/formation/develop/FormationReliveViewUI.ts";
-import { ADVANCE, LEVELS_A_STAGE, readAdvance } from "../advance.ts";
+import { ADVANCE, LAST_OF_TAB, LEVELS_A_STAGE, readAdvance } from "../advance.ts";
 import { followHero, isAbout, refreshDot } from "../heroChanges.ts";
 import type { FormationModel } from "../model.ts";
 import { statKeys } from "../parts/StatTable.ts";
 import { FormationReliveFramePopup } from "../popups/FormationReliveFramePopup.ts";
 
 const FLIGHT_TIME = 250;
-/** The player's level opens no more than this many stages of ten relive levels on this tab. */
-const PLAYER_STAGES = 10;
 
 /** The advance tab: what the next relive level adds in three trainings, and what it takes. */
 export class FormationReliveView extends FormationReliveViewUI<HeroInfo | null> {
@@ -71,7 +69,8 @@ export class FormationReliveView extends FormationReliveViewUI<HeroInfo | null> 
   }
 
   showStock(): void {
-    this.Red.visible = this.Cost.isAffordable && refreshDot(Training.Relive, this.Data);
+    const isOpen = (this.Data?.heroValue?.reliveLevel ?? 0) < LAST_OF_TAB;
+    this.Red.visible = this.Cost.isAffordable && refreshDot(Training.Relive, this.Data) && isOpen;
   }
 
   #advance(): void {
@@ -82,7 +81,7 @@ export class FormationReliveView extends FormationReliveViewUI<HeroInfo | null> 
       LabelAlert.Show(text("formation_relivemaxlevellabel"));
       return;
     }
-    if (hero.reliveLevel >= Math.min(reach(DataManager.userValue.level), 10 * PLAYER_STAGES)) {
+    if (hero.reliveLevel >= Math.min(reach(DataManager.userValue.level), LAST_OF_TAB)) {
       void openPopup("BStrongerPopup", 1);
       return;
     }
