@@ -5,10 +5,7 @@ import { BattleType } from "@com/global/areas/battles.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { sign } from "@com/global/sign.ts";
 import type { Army } from "@com/modules/controls/battle/army/BattleBodyArmyRender.ts";
-import { connectionState } from "@com/server/ConnectionState.ts";
 import { battle } from "@com/server/operations/adventures.ts";
-import { SocketConnection } from "@com/server/SocketConnection.ts";
-import type { ActionResult } from "@generated/proto/com/data/vo.ts";
 import {
   type BattleCourseValue,
   type BattleHeroValue,
@@ -92,17 +89,11 @@ export class BattleModel extends Model<BattleEvents> {
     this.addRequest(battle.readyBattle, () => {}, unnoticed);
     this.addRequest(battle.playerOperateBattle, (_, choice) => choice === this.#choice?.request && this.#heard(), {
       busy: false,
-      refused: (choice, result) => {
-        this.#checkConnection(result);
-        if (choice === this.#choice?.request) this.#choiceFailed(result !== null);
-      },
+      refused: (choice, result) => choice === this.#choice?.request && this.#choiceFailed(result !== null),
     });
     this.addRequest(battle.skipBattle, (_, { battleKey }) => this.#skipped(battleKey, true), {
       ...unnoticed,
-      refused: ({ battleKey }, result) => {
-        this.#checkConnection(result);
-        this.#skipped(battleKey, false);
-      },
+      refused: ({ battleKey }) => this.#skipped(battleKey, false),
     });
     this.addRequest(
       battle.ReplenishBattleCourse,
@@ -293,11 +284,6 @@ export class BattleModel extends Model<BattleEvents> {
     }
     this.rewardValue = result;
     this.#heard();
-  }
-
-  /** A request without an answer costs the battle nothing, unless there is no connection any more. */
-  #checkConnection(result: ActionResult | null): void {
-    if (!result && !SocketConnection.instance.isConnected) connectionState.lost();
   }
 
   #holds(battleKey: string | null): boolean {
