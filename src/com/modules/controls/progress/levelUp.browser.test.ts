@@ -16,7 +16,8 @@ test("a new player's first level waits for the battle's result, and brings the g
   await game.player.area<typeof battle>("battle").rig({ outcome: "win" });
   await game.tap("BtnNewEvent");
   await game.screen("Battle");
-  await game.player.change({ level: 2, exp: 0 });
+  // The victory brings no further level.
+  await game.player.change({ level: 2, exp: 0, maxExp: 10_000_000 });
   await game.fight(null);
   expect(game.shows("UpgradeMainPopup")).toBe(false);
   await game.tap("BattleResult/Confirm");
@@ -25,7 +26,8 @@ test("a new player's first level waits for the battle's result, and brings the g
   await game.tap("CreateGiftPopup/Receive");
   await game.dismiss("RewardPopup");
   await game.gone("CreateGiftPopup");
-  await game.until(() => user().step_point === 0);
+  await game.tap("GuidePopup/CloseRed");
+  expect(user().step_point).toBe(0);
 });
 
 test("the gift that a level offers is bought there, and its button leaves the lineup", async () => {
