@@ -16,6 +16,7 @@ async function bundle(): Promise<Files> {
     base,
     mode: "test",
     logLevel: "error",
+    define: { "import.meta.env.VITE_HOME": "globalThis.testedHome" },
     build: {
       write: false,
       target: "esnext",
@@ -62,7 +63,10 @@ export function testBundle(): Plugin {
       if (id.startsWith(base)) return `export * from "${id.slice(base.length)}";`;
       if (!id.endsWith(".browser.test.ts")) return null;
       const path = id.slice(root.length - 1);
-      return `const { files } = await import(/* @vite-ignore */ "${entry}"); await files["${path}"]();`;
+      // A build has one of the two home screens. Tests of the older one bear its name.
+      const home = path.includes("/olderHome.") ? "Hangup" : "HangupThree";
+      return `globalThis.testedHome = "${home}";
+const { files } = await import(/* @vite-ignore */ "${entry}"); await files["${path}"]();`;
     },
     configureServer(server) {
       server.middlewares.use(async ({ url = "" }, response, next) => {

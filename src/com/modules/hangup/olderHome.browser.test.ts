@@ -1,5 +1,4 @@
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
-import { settings } from "@com/config/settings.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
@@ -25,7 +24,6 @@ const place = () => ({ x: party().x, y: party().y });
 const labels = (list: HangupView["TopList"]) => (list.array as readonly { label: string }[]).map((it) => it.label);
 
 beforeAll(async () => {
-  settings.home = "Hangup";
   await game.enter({ record: { level: 25 } });
   home = await game.screen("Hangup");
 });

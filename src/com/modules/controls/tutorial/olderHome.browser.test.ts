@@ -1,4 +1,3 @@
-import { settings } from "@com/config/settings.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { TutorialStep } from "@com/data/tutorial.ts";
 import { game } from "@test/game.ts";
@@ -6,7 +5,6 @@ import { expect, test } from "vitest";
 import { startTutorial } from "./tutorialHook.ts";
 
 test("the first guides also lead through the older home screen", { timeout: 300_000 }, async () => {
-  settings.home = "Hangup";
   game.showsLevelUps = true;
   await game.enter({ tutorial: true });
   await game.follow();
