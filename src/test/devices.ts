@@ -9,12 +9,10 @@ export async function openDevice(): Promise<GameDriver & { close(): void }> {
   frame.style.cssText = "position:fixed;inset:0;width:640px;height:1136px;border:0";
   document.body.append(frame);
   const inside = frame.contentWindow as unknown as typeof globalThis;
-  // A written page has its writer's address, by which the practice server is chosen. The test runner rewrites every
-  // dynamic import into a call of its own.
-  inside.document.write(`<!doctype html><body style="margin:0">
-    <script>__vitest_browser_runner__ = parent.__vitest_browser_runner__</script>`);
+  // A written page has its writer's address, by which the practice server is chosen.
+  inside.document.write(`<!doctype html><body style="margin:0">`);
   inside.document.close();
-  await inside.eval(`import("/src/test/pixels.ts")`);
-  const code = (await inside.eval(`import("/src/test/GameDriver.ts")`)) as { GameDriver: typeof GameDriver };
+  const bundle = (await inside.eval(`import("/bundled/tests.js")`)) as typeof import("./files.ts");
+  const code = await bundle.loadDriver();
   return Object.assign(new code.GameDriver(), { close: () => frame.remove() });
 }
