@@ -3,6 +3,7 @@ import type { PlayerValue } from "@generated/proto/com/modules/login/data/vo.ts"
 import type { Fault } from "./faults.ts";
 import type { Practice } from "./index.ts";
 import type { Liberty } from "./liberties.ts";
+import type { Taken } from "./player.ts";
 
 /** What tests may do to the practice server, by name. */
 export interface Controls {
@@ -25,6 +26,8 @@ export interface Controls {
   reset(): void;
   /** Makes the guest account of a device, and tells where to connect with it. */
   guest(udid: string): { userid: string; privateKey: string; ports: Practice["ports"] };
+  /** What a player's requests have taken since the last call. */
+  taken(playerId: number): Taken[];
   /** Calls a function that an area exports, with a player as its first argument. */
   call(area: string, name: string, playerId: number, args: unknown[]): unknown;
 }

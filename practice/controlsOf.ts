@@ -39,6 +39,7 @@ export function controlsOf({ world, faults, ports, disconnect }: Practice, areas
       const { userid, privateKey } = world.createAccount({ username: "", password: "", isGuest: true, udid });
       return { userid, privateKey, ports };
     },
+    taken: (playerId) => world.players.get(playerId)?.taken.splice(0) ?? [],
     call(area, name, playerId, args) {
       const action = areas[`./areas/${area}.ts`]?.[name];
       const player = world.players.get(playerId);

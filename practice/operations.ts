@@ -152,7 +152,7 @@ const outcome = (code: string | null) => ({ status: code ? 0 : 1, result: !code,
 export const isAnswered = ({ dest, cmd }: Operation): boolean => handlers.has(`${dest}-${cmd}`);
 
 /** Finds a request's handler, decodes the request and builds the reply. Null for an unknown address. */
-export function answerTo(session: Session, { dest, cmd, body }: Frame, isRefused = false): Message | null {
+export function answerTo(session: Session, { dest, cmd, sn, body }: Frame, isRefused = false): Message | null {
   const key = `${dest}-${cmd}`;
   const isOlder = session.player && olderTraders.has(session.player);
   const handler = (isOlder && olderHandlers.get(key)) || handlers.get(key);
@@ -164,7 +164,7 @@ export function answerTo(session: Session, { dest, cmd, body }: Frame, isRefused
   try {
     if (isRefused) refuse("common_notenough");
     const request = readRequest(operation, body);
-    if (session.player) session.player.mayPay = operation.pays?.(request as never) ?? false;
+    if (session.player) session.player.request = { sn, pays: operation.pays?.(request as never) ?? false };
     const fields = handler.answer(session, request) as { actionResult?: Numbers } | undefined;
     numbers = fields?.actionResult;
     Object.assign(reply, fields);
@@ -174,7 +174,7 @@ export function answerTo(session: Session, { dest, cmd, body }: Frame, isRefused
     code = error instanceof Refusal ? error.code : String(error);
     if (error instanceof Refusal) numbers = error.numbers;
   } finally {
-    if (session.player) session.player.mayPay = true;
+    if (session.player) session.player.request = null;
   }
   if (reply instanceof ActionResult) return Object.assign(reply, numbers, outcome(code));
   Object.assign(reply, { actionResult: new ActionResult({ ...numbers, ...outcome(code) }) });

@@ -73,6 +73,14 @@ export function goodsOf(goods: Goods): ResourceValue[] {
   });
 }
 
+/** What a request has taken from the player. Real money has the kind 0, and is counted in yuan. */
+export interface Taken {
+  sn: number;
+  bid: number;
+  id: number;
+  num: number;
+}
+
 /** One character on one game server, with everything it owns. */
 export class Player {
   readonly world: World;
@@ -88,8 +96,10 @@ export class Player {
   chat: Session | null = null;
   /** The key with which the player entered. */
   token = "";
-  /** False during a request whose operation doesn't say that it `pays`. */
-  mayPay = true;
+  /** The request that is being answered, and whether its operation says that it `pays`. */
+  request: { sn: number; pays: boolean } | null = null;
+  /** What requests have taken since a test last asked. */
+  readonly taken: Taken[] = [];
   /** The numbers of the record as the client knows them. */
   #told = new Map<string, string>();
   /** The client shows by how much the battle power changes, so it has a push of its own. */
@@ -124,15 +134,22 @@ export class Player {
   /** Charges a price. If anything is missing, it refuses and takes nothing. */
   pay(price: Goods): void {
     const costs = goodsOf(price).filter(({ num }) => num > 0);
-    if (costs.length > 0 && !this.mayPay)
+    if (costs.length > 0 && this.request?.pays === false)
       throw new Error("this takes something, but its operation doesn't say that it pays");
     const missing = costs.find(({ bid, id, num }) => this.countOf(bid, id) < num);
     if (missing) refuse(missing.bid === RESOURCE ? (`9_${missing.id}` as TextKey) : "common_notenough");
+    this.noteTaken(...costs);
     for (const { bid, id, num } of costs) {
       if (bid === RESOURCE) this.#addCurrency(id, -num);
       else shelfOf(this.own, bid)?.take(id, num);
       if (id === ResourceType.GoldID) this.deeds.report("spendGold", num);
     }
+  }
+
+  /** Tells tests what the present request takes. */
+  noteTaken(...costs: Omit<Taken, "sn">[]): void {
+    const { request } = this;
+    if (request) this.taken.push(...costs.map(({ bid, id, num }) => ({ sn: request.sn, bid, id, num })));
   }
 
   /** Gives rewards and returns their records, as replies list them. */

@@ -31,6 +31,7 @@ function deliver(player: Player, { chargeId, params, pid }: RechargeRequest) {
   player.give(goods ?? resource(ResourceType.GoldID, gold));
   if (params === 0 && !record.payMoney.includes(id)) record.payMoney.push(id);
   payments(player).push({ time: player.world.now, yuan: price });
+  player.noteTaken({ bid: 0, id: 0, num: price });
   player.give(item(FRAGMENT, price));
   const isFullVip = channel(player.world).givesFullVip && id === FULL_VIP_GIFT;
   raiseVip(player, isFullVip ? row("JsonVipLevelup", TOP_VIP)!.need_charge : coins_num);

@@ -2,6 +2,7 @@ import { type Node, stage, TextInput, ticker } from "@engine";
 import { clock, FRAME, sleep } from "./clock.ts";
 import * as finger from "./finger.ts";
 import { areaOf, describeScreen, isShown, type Point, textsIn, within } from "./nodes.ts";
+import { priceWatch } from "./priceWatch.ts";
 import { problems } from "./problems.ts";
 import { describe, find, findAll, type NodeClass, NotYet, reach, scrollTo, type Target } from "./targets.ts";
 import { traffic } from "./traffic.ts";
@@ -238,6 +239,7 @@ export class Driver {
   async answered(): Promise<void> {
     do await (traffic.isBusy ? clock.wait(4) : sleep(0));
     while (traffic.isBusy);
+    await priceWatch.judge();
     this.#stopAtProblems();
   }
 

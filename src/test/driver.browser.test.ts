@@ -1,4 +1,5 @@
 import { DataManager } from "@com/data/DataManager.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { core, hangup } from "@com/server/operations/index.ts";
 import { Button, Image, Label, List, Node, stage, View } from "@engine";
 import { afterEach, beforeAll, describe, expect, test, vi } from "vitest";
@@ -63,6 +64,18 @@ describe("on a screen of its own", () => {
     list.scrollTo(0);
     await game.drag("Goods", { dy: -120 });
     expect(list.getCell(2)!.localToGlobal().y).toBe(0);
+  });
+
+  test.for([
+    ["50", true],
+    ["20", false],
+    ["免费", false],
+  ] as const)("a button that reads %s may take 50 gold: %s", async ([label, isTold]) => {
+    await game.player.give("9,99902,50");
+    const button = Object.assign(addButton(open()), { label });
+    button.subscribe("click", () => GlobalModel.instance.doPlayerBagNum(2));
+    const tap = game.tap(button).then(() => game.check());
+    await (isTold ? tap : expect(tap).rejects.toThrow("took 50 元宝"));
   });
 
   test.for<[string, () => unknown]>([

@@ -1,5 +1,6 @@
 import { stage } from "@engine";
 import type { Point } from "./nodes.ts";
+import { priceWatch } from "./priceWatch.ts";
 
 // The page's own pointer events, so that a touch takes the same way as a player's.
 
@@ -11,8 +12,16 @@ function send(type: string, { x, y }: Point): void {
 }
 
 /** Lets the next touch be one that the player has thought about, without any time passing. */
-export const rest = (): void => stage.input.startAnew();
-export const press = (point: Point): void => send("pointerdown", point);
+export function rest(): void {
+  stage.input.startAnew();
+  priceWatch.rested();
+}
+
+export function press(point: Point): void {
+  priceWatch.pressed(point);
+  send("pointerdown", point);
+}
+
 export const move = (point: Point): void => send("pointermove", point);
 export const release = (point: Point): void => send("pointerup", point);
 
@@ -22,6 +31,7 @@ export function tapElement(element: Element): Element | null {
   const place = { clientX: box.x + box.width / 2, clientY: box.y + box.height / 2, isPrimary: true, bubbles: true };
   const top = document.elementFromPoint(place.clientX, place.clientY) ?? document.documentElement;
   if (!element.contains(top)) return top;
+  priceWatch.pressedElement(element);
   for (const type of ["pointerdown", "mousedown", "pointerup", "mouseup", "click"]) {
     top.dispatchEvent(new PointerEvent(type, place));
   }

@@ -5,6 +5,7 @@ import { SocketService } from "@com/server/SocketService.ts";
 import { sumOf } from "@com/utils/lists.ts";
 import { modulePackages } from "@generated/modules.ts";
 import { popupPackages } from "@generated/popups.ts";
+import { priceWatch } from "./priceWatch.ts";
 
 /** Milliseconds of real time after which nobody waits for a reply or a file any more. */
 const LONGEST_WAIT = 10_000;
@@ -77,6 +78,7 @@ class Traffic {
         if (!send(frame)) return false;
         this.#sent.set(`${frame.dest}-${frame.cmd}`, this.sent(frame) + 1);
         asked.add(frame.sn);
+        priceWatch.sent(frame);
         this.#begin(frame.sn);
         return true;
       };

@@ -33,6 +33,7 @@ async function visit(id: number, pid = entryOf(id).pid): Promise<void> {
 }
 
 async function pay(chargeId: string): Promise<void> {
+  game.allow(/^A tap .* took \d+ 元/); // Nobody taps here.
   GlobalModel.instance.doRecharge(chargeId, DataManager.getJsonItem("JsonCharge", chargeId)!.price, 0);
   await game.dismiss("RewardPopup");
 }

@@ -127,6 +127,7 @@ test("the Android map gets its markers, reports taps, and makes way for dialogs"
     info: { id: town.id, level: 1, desc: "" },
   });
 
+  game.allow(/^A tap .* took \d+ 银两/); // The shell's own window names the price.
   recordsOf(markers, town).tap(String(town.id));
   await game.answered();
   tell(`action,${town.id}`);

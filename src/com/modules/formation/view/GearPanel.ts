@@ -12,6 +12,7 @@ import { askToBind } from "@com/modules/controls/pickers/askToBind.ts";
 import { EquipFilter } from "@com/modules/controls/pickers/thingFilters.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
+import { sumOf } from "@com/utils/lists.ts";
 import { FrameAnimation, ViewPart } from "@engine";
 import type { FormationModuleUI } from "@generated/ui/formation/FormationModuleUI.ts";
 import { FormationHaloRender } from "../cells/FormationHaloRender.ts";
@@ -74,7 +75,9 @@ export class GearPanel extends ViewPart<FormationModuleUI> {
     }
     this.#halos.array = haloSlots(this.#heroPid);
     view.EquipAmin.visible = equips.some((it) => it.better);
-    view.EquipAminSting.visible = this.#fees(stock).some((fee) => fee <= DataManager.userValue.silver);
+    const fees = this.#fees(stock);
+    view.EquipAminSting.visible = fees.some((fee) => fee <= DataManager.userValue.silver);
+    view.StrengthenCost.show(fees.length > 0 ? UseItemAlert.SILVER : null, sumOf(fees));
     leadByOne([view.EquipAmin, view.EquipAminSting]);
     view.StoneAmin.visible = stones.some((it) => it.better);
   }

@@ -1,0 +1,146 @@
+import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
+import { StringHelper } from "@com/component/helper/StringHelper.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { ResourceType } from "@com/data/ResourceType.ts";
+import type { Frame } from "@com/server/frame.ts";
+import * as tables from "@com/server/operations/index.ts";
+import type { Operation } from "@com/server/operations/operation.ts";
+import { hit, List, type Node, stage, ticker } from "@engine";
+import { practice } from "@practice/controls.ts";
+import { lineage, type Point, pathOf, screens, textsIn } from "./nodes.ts";
+
+type Address = Pick<Operation, "dest" | "cmd">;
+
+const addressOf = ({ dest, cmd }: Address): string => `${dest}-${cmd}`;
+
+const { core, fitness, formation } = tables;
+
+/** Payments whose amount no text tells, each with the reason why that is right. */
+const exceptions: [operation: Address, reason: string][] = [
+  [core.doCheckMapEvent, "what happens at a strange place may cost something, which is the surprise"],
+  [core.doGetUseDirect, "the number beside the button tells how many are made, and each takes several pieces"],
+  [formation.heroGrownUp, "the player has dealt out the pills one by one"],
+  [formation.heroChaWash, "what fixes the character is chosen, and priced, beside the button"],
+  [fitness.fitnessUpgrade, "the training goes on by itself, and says so"],
+];
+
+const operations = Object.values(tables).flatMap((table) => Object.values(table) as Operation[]);
+const paying = new Set([...operations.filter((it) => it.pays), core.doRecharge].map(addressOf));
+for (const [operation] of exceptions) paying.delete(addressOf(operation));
+
+/** What is given without a price. */
+const FREE = "免费";
+/** The kinds of what is counted rather than shown: real money and currencies. */
+const MONEY = [0, ResourceType.ResourceBid];
+
+/**
+ * Real money and gold must also have been told when a series of taps began. Training takes a little more silver or
+ * material with each step, and whoever taps on wants that.
+ */
+const dear = ["0,0", `${ResourceType.ResourceBid},${ResourceType.GoldID}`];
+/** Taps that follow each other sooner than these milliseconds, and no further apart, are a series. */
+const [REST, PLACE] = [1000, 60];
+
+/** A touch, and what could be read when the finger came down. */
+interface Tap {
+  path: string;
+  /** The texts of the control itself, of its screen, and of the screen under that, from near to far. */
+  texts: string[][];
+  /** How much it has taken, by "kind,id". */
+  taken: Map<string, number>;
+  /** With which its series began; itself if it was the first. */
+  first?: Tap;
+}
+
+/** The texts of a screen, but for the other rows of the list that a node is in. */
+function textsAround(node: Node, screen: Node): string[] {
+  const path = lineage(node);
+  const above = path.slice(1, path.indexOf(screen) + 1);
+  const others = above.flatMap((parent, i) =>
+    parent instanceof List ? [] : parent.drawOrder.filter((it) => it !== path[i]),
+  );
+  return [node, ...others].flatMap(textsIn);
+}
+
+function look(control: Node): Tap {
+  const shown = screens().filter((it) => textsIn(it).length > 0);
+  const screen = shown.find((it) => it.contains(control)) ?? stage;
+  const beneath = shown[shown.indexOf(screen) - 1];
+  const texts = [textsIn(control), textsAround(control, screen), beneath ? textsIn(beneath) : []];
+  return { path: pathOf(control), texts, taken: new Map() };
+}
+
+const numbersIn = (texts: string[]): string[] => texts.flatMap((it) => it.match(/\d+(\.\d+)?[万亿]?/g) ?? []);
+
+const amountOf = (number: string): number =>
+  Number.parseFloat(number) * (number.endsWith("万") ? 1e4 : number.endsWith("亿") ? 1e8 : 1);
+
+/** Whether the nearest texts that tell a price tell this one. A question without any is about the screen under it. */
+function isTold({ texts }: Tap, kind: number, amount: number): boolean {
+  const nearest = texts.find((it) => it.includes(FREE) || numbersIn(it).length > 0) ?? [];
+  const forms = [String(amount), StringHelper.formatNumber(amount), StringHelper.formatNumber7(amount)];
+  if (numbersIn(nearest).some((it) => forms.includes(it))) return true;
+  // A single thing is shown by its picture.
+  if (amount === 1 && !MONEY.includes(kind)) return !nearest.includes(FREE);
+  // Who has too little for what the button offers gets less of it.
+  return numbersIn(texts[0]!).some((it) => amountOf(it) >= amount);
+}
+
+/** Compares what each tap takes from the player with what could be read when the finger came down. */
+class PriceWatch {
+  #tap: Tap | null = null;
+  #series: { first: Tap; place: Point; time: number } | null = null;
+  /** The taps that have sent a payment, by its serial number. */
+  #asked = new Map<number, { tap: Tap; address: string }>();
+
+  pressed(place: Point): void {
+    const top = hit(stage, place.x, place.y) ?? stage;
+    const control = lineage(top).find((it) => it.hasEventListener("click")) ?? top;
+    const tap = look(control);
+    const last = this.#series;
+    const goesOn =
+      last && ticker.now - last.time < REST && Math.hypot(place.x - last.place.x, place.y - last.place.y) < PLACE;
+    tap.first = goesOn ? last.first : tap;
+    this.#tap = tap;
+    // What only closes leads on to something else.
+    this.#series = control.leadsOn ? null : { first: tap.first, place, time: ticker.now };
+  }
+
+  /** The player has taken a look before the next tap. */
+  rested(): void {
+    this.#series = null;
+  }
+
+  /** The same for an element of the page that lies over the stage. */
+  pressedElement(element: Element): void {
+    const text = element.closest<HTMLElement>("body > *")?.innerText ?? "";
+    this.#tap = { path: element.className, texts: [[text]], taken: new Map() };
+  }
+
+  sent(frame: Frame): void {
+    const address = addressOf(frame);
+    if (this.#tap && paying.has(address)) this.#asked.set(frame.sn, { tap: this.#tap, address });
+  }
+
+  /** Asks the server what the taps have taken, if any of them has sent a payment. */
+  async judge(): Promise<void> {
+    if (this.#asked.size === 0) return;
+    const asked = this.#asked;
+    this.#asked = new Map();
+    for (const { sn, bid, id, num } of await practice.taken(DataManager.userValue.id)) {
+      const { tap } = asked.get(sn) ?? {};
+      tap?.taken.set(`${bid},${id}`, (tap.taken.get(`${bid},${id}`) ?? 0) + num);
+    }
+    for (const { tap, address } of new Map([...asked.values()].map((it) => [it.tap, it])).values()) {
+      for (const [thing, amount] of tap.taken) {
+        const [kind, id] = thing.split(",").map(Number) as [number, number];
+        const name = ResourceHelper.row(kind, id)?.name ?? "元";
+        const words = `A tap on ${tap.path} took ${amount} ${name} (${address}), which could not be read when it began.`;
+        const isKnown = isTold(tap, kind, amount) && (!dear.includes(thing) || isTold(tap.first ?? tap, kind, amount));
+        if (!isKnown) console.error(words);
+      }
+    }
+  }
+}
+
+export const priceWatch = new PriceWatch();
