@@ -39,6 +39,8 @@ test("a refused or lost draw ends its overlay, and the next one is sent", async 
     await game.disturb({ kind, on: "24-3" });
     await game.tap("BlessingOne");
     await game.gone("LoadBar1");
+    // A draw that went through unseen has changed the price.
+    await game.settle(2000);
   }
   await draw("BlessingOne");
   expect(await game.differences()).toEqual([]);

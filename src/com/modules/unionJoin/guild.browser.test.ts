@@ -232,6 +232,7 @@ test("after leaving the player waits, then founds and dissolves a guild", async 
 test("a guild belongs to its founder also when the window has closed before the answer", async () => {
   await game.later({ minutes: 10 });
   const { model, view } = ModuleManager.getModuleByName("Union")!;
+  game.allow(/^A tap .* took 500 元宝/); // Nobody taps here.
   model.doCreate("后会有期", 0, "同生共死", 0, 1);
   view.removeSelf();
   await game.until(() => userValue.family_name === "后会有期", "for the guild");
