@@ -269,7 +269,7 @@ export class GameDriver extends Driver {
 
   async #reset(): Promise<void> {
     await practice.reset();
-    clock.isWaitingVisible = await practice.takes("slowRequests");
+    clock.isWaitingVisible = clock.slowsBattles = await practice.takes("slowRequests");
     clock.restart();
     localStorage.clear();
     setCookie("nearChannel", "", 0);

@@ -1,4 +1,5 @@
 import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { battle } from "@com/server/operations/adventures.ts";
 import { SocketManager } from "@com/server/SocketManager.ts";
 import { ticker, timer } from "@engine";
 import { practice } from "@practice/controls.ts";
@@ -10,8 +11,9 @@ const realNow = Date.now;
 /** Milliseconds of game time in one frame. */
 export const FRAME = 50;
 
-/** Milliseconds of game time that what the server sends may take during a battle, one after another. */
-const delays = [100, 900, 300, 1500, 200, 600, 1200];
+/** A slow line: milliseconds of game time that an answer takes, and by which what follows it comes later, in turn. */
+const LATENCY = 1100;
+const gaps = [0, 900, 0, 300, 0, 600, 100];
 
 export const sleep = (ms: number): Promise<void> => new Promise((done) => setTimeout(done, ms));
 
@@ -80,17 +82,19 @@ class Clock {
     if (ms > 0 && this.hasServer) await practice.wait(ms / 1000);
   }
 
-  /** No battle may end because the server's word comes late. Nothing overtakes what is on its way. */
+  /** Whatever comes for a battle takes game time, in order, so that no battle ends because the server is waited for. */
   #slowBattles(): void {
     const deliver = SocketManager.callback;
     let frames = 0;
     let lastDue = 0;
     SocketManager.callback = (frame) => {
       const { now } = ticker;
-      const delay = this.slowsBattles && GlobalModel.instance.isBattle ? delays[frames++ % delays.length]! : 0;
-      lastDue = Math.max(lastDue, now + delay);
-      if (lastDue <= now) deliver(frame);
-      else timer.once(lastDue - now, frame, () => deliver(frame));
+      const isOfBattle = frame.dest === battle.pushEnterBattle.dest;
+      if (isOfBattle && this.slowsBattles && GlobalModel.instance.isBattle) {
+        lastDue = Math.max(now + LATENCY, lastDue + gaps[frames++ % gaps.length]!);
+      }
+      if (isOfBattle && lastDue > now) timer.once(lastDue - now, frame, () => deliver(frame));
+      else deliver(frame);
     };
   }
 

@@ -205,9 +205,9 @@ export class BattleModel extends Model<BattleEvents> {
 
   // What the battle waits for
 
-  /** The turn in which the server waits for somebody's choice; or null. */
+  /** The turn in which the server waits for somebody's choice; or null. After a skip it takes none. */
   get turn(): PushPlayerOperateResponse | null {
-    return this.#turns[0] ?? null;
+    return (!this.isSkipping && this.#turns[0]) || null;
   }
 
   isOwnTurn({ serverId, operCharacterId }: PushPlayerOperateResponse): boolean {
@@ -271,7 +271,6 @@ export class BattleModel extends Model<BattleEvents> {
 
   #skipped(battleKey: string | null, isAccepted: boolean): void {
     if (!this.#holds(battleKey)) return;
-    if (isAccepted) this.#turns = [];
     this.isSkipping = isAccepted;
     this.#answered(battleKey);
   }

@@ -6,6 +6,7 @@ import type * as area from "@practice/areas/battle.ts";
 import { practice } from "@practice/controls.ts";
 import type { Fault } from "@practice/faults.ts";
 import type { Liberty } from "@practice/liberties.ts";
+import { clock } from "@test/clock.ts";
 import { game } from "@test/game.ts";
 import { afterEach, beforeAll, expect, test, vi } from "vitest";
 import { BattleView } from "./BattleView.ts";
@@ -20,6 +21,8 @@ beforeAll(async () => {
   await server.rig({ outcome: "win", seed: 3 });
   GlobalModel.instance.subscribe("battleFinish", (isWin) => finished.push(isWin));
   await practice.take([]);
+  // Seconds are counted here.
+  clock.slowsBattles = false;
 });
 afterEach(async () => {
   await practice.calm();

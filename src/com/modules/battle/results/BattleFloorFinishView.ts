@@ -47,7 +47,10 @@ export class BattleFloorFinishView extends ResultScreen {
     const heroes = this.#request?.cpid ?? GlobalModel.instance.isUboThreeView()?.challenge.curFightHeroStr;
     if (!this.result.isWin) this.NextFloor.label = text("result_again");
     // A guide's fight mostly brings a level and the next guide, which another fight would hide.
-    if (heroes && !isTutorialPending()) this.offer(this.NextFloor, () => this.onClickNextFloor(heroes));
+    const goOn = (): void => {
+      if (heroes && !this.onClickNextFloor(heroes)) this.listenOnce(this.#home!, "getHangupFloorInfoEvent", goOn);
+    };
+    if (heroes && !isTutorialPending()) this.offer(this.NextFloor, goOn);
     if (!isTutorialAt(...fightSteps)) this.onTap(this.GainRewardImg, () => this.onClickConfirm() && openGain());
     advanceTutorialAt(...fightSteps);
   }
@@ -59,16 +62,17 @@ export class BattleFloorFinishView extends ResultScreen {
     return true;
   }
 
-  /** A story that is due comes instead, because it would cover the next fight. */
-  onClickNextFloor(heroes: string): void {
+  /** A story that is due comes instead, because it would cover the next fight. False while the next floor isn't known. */
+  onClickNextFloor(heroes: string): boolean {
     const tellsStory = this.#hasStory;
     // The server would refuse another fight for the floor just won.
-    if (!tellsStory && this.#wonFloor && this.#home?.curFloorValue === this.#wonFloor) return;
+    if (!tellsStory && this.#wonFloor && this.#home?.curFloorValue === this.#wonFloor) return false;
     this.battle.goesOn = !tellsStory;
     const next = this.onClickConfirm() && !tellsStory && this.#home?.curFloorValue;
-    if (!next) return;
+    if (!next) return true;
     if (next.ispass) this.#home.doHangupFloorGift(next.floor - FIRST_FLOOR);
     else this.#home.doHangupFloorFight(next.floor, NORMAL, heroes);
+    return true;
   }
 
   protected override showVictory(): void {

@@ -35,11 +35,10 @@ test("a won floor tells of the next gift and leads on; a lost one is fought agai
   const ask = vi.spyOn(model, "doGetHangupFloorInfo").mockReturnValueOnce();
   await game.tap("BtnNewEvent");
   await result();
-  // As long as the next floor isn't known, there is nothing to go on to.
-  await game.tap("NextFloor");
+  // The next floor isn't known yet.
+  await game.tap("NextFloor", { times: 2 });
+  expect(game.shows("BattleResult")).toBe(true);
   model.doGetHangupFloorInfo(...ask.mock.lastCall!);
-  await game.answered();
-  await game.tap("NextFloor");
   await game.gone("BattleResult");
   expect(await result()).toEqual(expect.arrayContaining(["战利品", "4关"]));
 
