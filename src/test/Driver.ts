@@ -70,10 +70,7 @@ export class Driver {
    * waits for no answers, and meets whatever has come under the finger.
    */
   async keepTapping(target: Target, every: number, times: number): Promise<void> {
-    await this.keepTappingAt((await this.#reach(target)).point, every, times);
-  }
-
-  async keepTappingAt(point: Point, every: number, times: number): Promise<void> {
+    const { point } = await this.#reach(target);
     const { isWaitingVisible } = clock;
     clock.isWaitingVisible = true;
     finger.rest();

@@ -13,7 +13,7 @@ import { ActionResult } from "@generated/proto/com/data/vo.ts";
 /** Handles a reply or a push. */
 export type Callback<Request, Reply> = (reply: Reply, request: Request | null) => void;
 
-export interface RequestOptions<Request> extends Pick<ServiceOptions<Request>, "busy"> {
+export interface RequestOptions<Request> extends Pick<ServiceOptions<Request>, "busy" | "kind"> {
   /** Called with a refusal, or with null when no answer will come. */
   refused?: (request: Request, result: ActionResult | null) => void;
   /** Suppresses the notice for a refusal. */
@@ -52,7 +52,7 @@ export class Model<Events extends EventMap = NoEvents> extends EventDispatcher<E
   addRequest<Request extends object | null, Reply extends Message>(
     operation: Operation<Request, Reply, false>,
     accepted: (reply: NoInfer<Reply>, request: NoInfer<Request>) => void,
-    { refused, quiet = false, busy }: RequestOptions<NoInfer<Request>> = {},
+    { refused, quiet = false, busy, kind }: RequestOptions<NoInfer<Request>> = {},
   ): void {
     // A reply without a matching request is ignored.
     const wasAsked = (request: Request | null): request is Request => request !== null || operation.request === null;
@@ -66,6 +66,7 @@ export class Model<Events extends EventMap = NoEvents> extends EventDispatcher<E
       },
       {
         busy,
+        kind,
         failed: (request, missed) => {
           if (!wasAsked(request)) return;
           refused?.call(this, request, null);

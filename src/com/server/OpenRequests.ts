@@ -116,6 +116,7 @@ class OpenRequests extends EventDispatcher<{ paid: [sentAt: number] }> {
     // A reconnection has the screens ask again. What they ask for by themselves must not have them ask once more.
     if (pays || (consequence === "fail" && (service.missed === 1 || kind === "tap"))) hooks.answerLost(pays);
     service.fail(data);
+    if (consequence === "later") service.repeat(data);
   }
 
   #close(key: string, request: OpenRequest): void {

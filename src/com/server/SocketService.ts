@@ -8,7 +8,7 @@ import type { Message } from "./wire/index.ts";
 export interface ServiceOptions<Request> {
   /** Covers the screen while waiting for the answer, and reconnects when that is overdue. */
   busy?: boolean;
-  /** What the game asks for at its start. */
+  /** What the game asks for at its start, and goes on asking for until it comes. */
   kind?: "entry" | "list";
   /** Called when a request will get no answer: not sent, overdue, or unreadable. `missed` counts such requests in a row. */
   failed?: (request: Request | null, missed: number) => void;
@@ -57,6 +57,11 @@ export class SocketService<Request extends object | null = object | null, Reply 
   miss(): void {
     this.missed++;
     this.#missedAt = ticker.now;
+  }
+
+  /** Asks again by itself. */
+  repeat(data: Request | null): void {
+    if (this.#callback) this.request(data);
   }
 
   /** Returns whether the request was sent. */

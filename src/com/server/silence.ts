@@ -1,6 +1,6 @@
 /**
  * - entry: without it there is no game, as with the sign-in
- * - list: one of the lists that the game starts with, and goes on without for a while
+ * - list: what home shows, and can do without for a while
  * - tap: the player wants something, and waits
  * - background: the game asks by itself
  */

@@ -6,7 +6,6 @@ import { ActionResultCheck } from "@com/server/ActionResultCheck.ts";
 import { connectionState } from "@com/server/ConnectionState.ts";
 import { core } from "@com/server/operations/core.ts";
 import type { Operation } from "@com/server/operations/operation.ts";
-import { SocketConnection } from "@com/server/SocketConnection.ts";
 import type { ServiceOptions } from "@com/server/SocketService.ts";
 import type { Message } from "@com/server/wire/index.ts";
 import type { CatchItemInfoResponse } from "@generated/proto/com/data/vo/catchItem.ts";
@@ -65,7 +64,11 @@ export const entryArea = area({
         this.CheckStatus(operation);
       }
     };
-    this.addService(operation, answered, { kind, busy, failed: (_, missed) => this.listLost(operation, missed) });
+    // One that is lost twice in a row keeps nobody out of the game. A reconnection asks for them all.
+    const failed = (_: null, missed: number): void => {
+      if (missed > 1 && connectionState.takesRequests) this.CheckStatus(operation);
+    };
+    this.addService(operation, answered, { kind, busy, failed });
   },
 
   /** Requests all lists that the game starts with. It doesn't wait for one that goes out later. */
@@ -101,14 +104,6 @@ export const entryArea = area({
     const { userValue } = DataManager;
     if (userValue.battleKey) this.dispatchEvent("RecoverBattleReadyTips", userValue.battleKey);
     userValue.battleKey = null;
-  },
-
-  /** Asks again for a lost or unreadable list. One that is lost twice in a row keeps nobody out of the game. */
-  listLost(list: Operation<null, Message, false>, missed: number): void {
-    // A reconnection fetches them all afterwards.
-    if (!connectionState.takesRequests || !SocketConnection.instance.isConnected) return;
-    this.request(list);
-    if (missed > 1) this.CheckStatus(list);
   },
 
   /** Asks again for all that heroes wear. */

@@ -45,8 +45,9 @@ export class HomeModel extends Model<HomeEvents> {
   #claimed: HangupLeaveValue | null = null;
 
   override initialize(): void {
-    this.addRequest(hangup.getHangupInfo, this.getHangupInfoCallback);
+    this.addRequest(hangup.getHangupInfo, this.getHangupInfoCallback, { kind: "list" });
     this.addRequest(hangup.getHangupFloorInfo, this.getHangupFloorInfoCallback, {
+      kind: "list",
       refused: () => this.dispatchEvent("getHangupFloorInfoFailEvent"),
     });
     this.addRequest(hangup.hangupFloorFight, this.hangupFloorFightCallback, {
