@@ -70,7 +70,10 @@ export class Driver {
    * waits for no answers, and meets whatever has come under the finger.
    */
   async keepTapping(target: Target, every: number, times: number): Promise<void> {
-    const { point } = await this.#reach(target);
+    await this.keepTappingAt((await this.#reach(target)).point, every, times);
+  }
+
+  async keepTappingAt(point: Point, every: number, times: number): Promise<void> {
     const { isWaitingVisible } = clock;
     clock.isWaitingVisible = true;
     finger.rest();

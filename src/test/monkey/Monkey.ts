@@ -97,6 +97,7 @@ export class Monkey {
     if (!control || draw < 0.04) await this.#tap("anywhere", this.#anyPoint());
     else if (draw < 0.12) await this.#drag(control);
     else if (draw < 0.125) await this.#sleep();
+    else if (draw < 0.14) await this.#insist(control);
     else await this.#use(control, draw < 0.17 ? 2 : 1);
     // Some players don't wait for a window to open.
     await this.#wait(GlobalModel.instance.isBattle ? 2000 : this.#anyOf([50, 300, 400, 400, 600]));
@@ -131,6 +132,13 @@ export class Monkey {
   async #tap(what: string, point: Point, times = 1): Promise<void> {
     this.#remember(`tap ${what} at ${Math.round(point.x)},${Math.round(point.y)}${times > 1 ? " twice" : ""}`);
     await this.#game.tapAt(point, { times });
+  }
+
+  /** Goes on tapping, as players do to whom nothing seems to happen. */
+  async #insist({ id, point }: Control): Promise<void> {
+    const every = this.#anyOf([400, 600, 800]);
+    this.#remember(`keep tapping ${id} at ${Math.round(point.x)},${Math.round(point.y)} every ${every} ms`);
+    await this.#game.keepTappingAt(point, every, 5);
   }
 
   async #drag({ id, point }: Control): Promise<void> {

@@ -63,7 +63,7 @@ export class BattleModel extends Model<BattleEvents> {
   vainRequests = 0;
   /** The result was asked for early, so nothing more is played. */
   isSkipping = false;
-  /** A turn was announced before the courses that lead to it. */
+  /** Courses must come next: the player has chosen, or a turn was announced before those that lead to it. */
   areCoursesDue = false;
 
   /** The player's speed, which holds from battle to battle. */
@@ -261,6 +261,7 @@ export class BattleModel extends Model<BattleEvents> {
   #choiceFailed(isRefused: boolean): void {
     const turn = this.#choice?.turn;
     this.#choice = null;
+    this.areCoursesDue = false;
     // What has come since then shows that the server has taken the choice, though its answer is lost.
     if (turn && (isRefused || this.isAnswerDue)) {
       this.#turns = [turn, ...this.#turns];
@@ -313,7 +314,7 @@ export class BattleModel extends Model<BattleEvents> {
     this.#choice = { request, turn: this.turn };
     this.#turns = this.#turns.slice(1);
     this.#turnsAfter = this.courses.latest;
-    this.isAnswerDue = true;
+    this.areCoursesDue = this.isAnswerDue = true;
     this.request(battle.playerOperateBattle, request);
   }
 

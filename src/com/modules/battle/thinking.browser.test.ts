@@ -3,7 +3,9 @@ import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { TutorialStep } from "@com/data/tutorial.ts";
 import { BattleType } from "@com/global/areas/battles.ts";
+import type { Frame } from "@com/server/frame.ts";
 import { battle } from "@com/server/operations/adventures.ts";
+import { SocketManager } from "@com/server/SocketManager.ts";
 import { ticker } from "@engine";
 import type * as area from "@practice/areas/battle.ts";
 import { practice } from "@practice/controls.ts";
@@ -12,7 +14,7 @@ import { clock, sleep } from "@test/clock.ts";
 import { followOnce } from "@test/following.ts";
 import { game } from "@test/game.ts";
 import { traffic } from "@test/traffic.ts";
-import { beforeAll, expect, test } from "vitest";
+import { beforeAll, expect, test, vi } from "vitest";
 import { battleView, hpOf } from "./replays.fixture.ts";
 
 const server = game.player.area<typeof area>("battle");
@@ -50,15 +52,15 @@ test("the first fight waits for a new player who reads what the guide says", asy
     await think(16);
     await followOnce(game);
   });
+  hooks.tutorial.hide();
+  DataManager.userValue.step_point = 0;
+  await server.rig({ outcome: "win" });
 });
 
 test.each<[string, Liberty[]]>([
   ["after", []],
   ["before", ["turnsFirst"]],
 ])("a fight by hand goes on to its end when turns are announced %s their courses", async (_, liberties) => {
-  hooks.tutorial.hide();
-  DataManager.userValue.step_point = 0;
-  await server.rig({ outcome: "win" });
   await practice.take(liberties);
   for (const seconds of [2, 9, 15, 60]) {
     battleView().controls.isAuto = false;
@@ -71,4 +73,18 @@ test.each<[string, Liberty[]]>([
       if (turn) await game.tap(turn.target);
     });
   }
+});
+
+test("a line that stands still for twelve seconds after a choice costs nothing, nor does auto play for one turn", async () => {
+  await practice.take([]);
+  battleView().controls.isAuto = false;
+  const key = await server.startFight(BattleType.Hangup, 20);
+  const { target } = await game.until(() => battleView().choice.suggestion);
+  const held: Frame[] = [];
+  const line = vi.spyOn(SocketManager, "callback").mockImplementation((frame) => void held.push(frame));
+  await game.tap(target);
+  await think(12);
+  line.mockRestore();
+  for (const frame of held) SocketManager.callback(frame);
+  await fightToEnd(key, () => game.tap("BtnAuto").then(() => game.tap("BtnAuto")));
 });

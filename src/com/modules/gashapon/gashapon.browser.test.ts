@@ -104,7 +104,8 @@ test("a jump opens the equipment, whose preview lists the best first", async () 
   await game.reads("RewardList/0", /青龙偃月刀.*%|%.*青龙偃月刀/);
   await game.tap("Confirm");
   await game.player.take("6,12130,7");
-  await game.tap("SpecialRecruitmentOne");
+  // A second tap doesn't close the result unseen.
+  await game.keepTapping("SpecialRecruitmentOne", 600, 2);
   await closeResult(ONE);
   expect([GlobalModel.instance.getModule(), gold(), redDot()]).toEqual(["", 400, 0]);
 });
@@ -114,13 +115,10 @@ test("the draw is free again when its countdown ends", async () => {
   await game.reads("HeroSpecialRecruitmentOne", /280/);
   await game.later({ hours: 6 });
   await game.reads("HeroSpecialRecruitmentOne", /免费/);
-  // Whoever goes on tapping sees the hero, and doesn't pay for another.
+  // Whoever goes on tapping closes the result, and doesn't pay for another.
   await rig(ZHANG_FEI);
-  await game.keepTapping("HeroSpecialRecruitmentOne", 600, 3);
-  expect(game.shows(ONE)).toBe(true);
-  await game.keepTapping(`${ONE}/Title`, 600, 3);
-  await game.gone(ONE);
-  expect(gold()).toBe(400);
+  await game.keepTapping("HeroSpecialRecruitmentOne", 600, 12);
+  expect([game.shows(ONE), gold()]).toEqual([false, 400]);
 });
 
 test.each(["cut", "lose"] as const)("a lost answer (%s) leaves no overlay, and the hero is there", async (kind) => {

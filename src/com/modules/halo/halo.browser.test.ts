@@ -25,6 +25,12 @@ test("the ladder jumps to its top once, and draws bring halos", async () => {
   await game.tap("BtnHalo");
   await game.reads("Price2", /5000/);
   expect(GlobalModel.instance.getModule()).toBe("Formation,7,0|,0,0");
+  // Whoever lacks the gold and goes on tapping buys nothing of what opens under the finger.
+  await game.player.change({ gold: 200 });
+  await game.keepTapping("DirectAccess", 600, 6);
+  expect((await game.player.record()).gold).toBe(200);
+  await game.dismiss("MoneyAlert");
+  await game.player.change({ gold: 1000 });
   await game.tap("DirectAccess");
   await game.until(() => DataManager.userValue.gold === 700);
   await game.tap("DirectAccess");

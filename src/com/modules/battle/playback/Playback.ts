@@ -12,10 +12,10 @@ const CLAIM_DELAY = 300;
 /** Milliseconds by which what belongs together may come apart, such as a turn and the courses that lead to it. */
 const GAP = 2000;
 /**
- * Milliseconds for which a battle may stand although it is not decided: while nobody is known to have the turn, while
- * another player has it, and while the player has it but nothing to choose.
+ * Milliseconds for which a battle may stand although it is not decided: while nobody is known to have the turn, while the
+ * courses that follow a choice are due, while another player has the turn, and while the player has it but nothing to choose.
  */
-const patience = { nobody: 5000, others: 3 * MINUTE_MS, player: 10_000 };
+const patience = { nobody: 5000, courses: 15_000, others: 3 * MINUTE_MS, player: 10_000 };
 /** After so many requests in vain nothing is left but to skip to the result. */
 const MOST_VAIN = 3;
 
@@ -126,6 +126,7 @@ export class Playback {
     // A turn that was announced before the end counts only if the server knows of no end.
     if (isDecided && vainRequests === 0) return [CLAIM_DELAY, claim];
     if (!this.#choice.offers(turn)) return [model.areCoursesDue ? GAP : 0, () => this.#choice.operateNextPlayer()];
+    if (!turn && model.areCoursesDue) return [patience.courses, claim];
     if (!turn) return [vainRequests === 0 ? patience.nobody : GAP, claim];
     if (!model.isOwnTurn(turn)) return [patience.others, claim];
     return [this.#choice.waitsForPlayer ? Number.POSITIVE_INFINITY : patience.player, skip];

@@ -111,7 +111,7 @@ test("a stone is strengthened and washed; a result waits until it is taken or dr
 
   const unwashed = stone!.washAttr;
   await game.tap("PayGold");
-  expect(await spent([9, 99902], () => game.tapTwice("洗练一次"))).toBe(await priceOf("GloBuy"));
+  expect(await spent([9, 99902], () => game.keepTapping("洗练一次", 600, 4))).toBe(await priceOf("GloBuy"));
   await game.tap("保留");
   expect(stone!.washAttr).toBe(unwashed);
 
