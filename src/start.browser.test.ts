@@ -72,6 +72,16 @@ test("a failed sign-in can be tried again, whatever went wrong", async () => {
     await game.tap("EnterButton");
     await game.until(() => login().view.isClick);
   }
+  // A refused sign-in leaves the line to its server open, on which the character would be made.
+  await game.disturb({ kind: "refuse", on: "99-1" });
+  await game.tap("EnterButton");
+  await game.until(() => login().view.isClick);
+  expect(SocketConnection.instance.isConnected).toBe(true);
+  await game.tap("ChannelButton");
+  await game.tap("BigServerList/0");
+  await game.tap(["ServerList", /桃园结义/]);
+  expect(SocketConnection.instance.isConnected).toBe(false);
+  await game.dismiss("AnnouncementPopup");
   await game.tap("EnterButton");
   await game.screen("CreateCharacter");
 });
@@ -108,11 +118,14 @@ test("a new character gets into the game, whatever goes wrong on the way", async
       login().view.dispatchEvent("Start_Game_Event");
       await game.until(() => accepted.mock.calls.length);
       await game.disturb({ kind, on });
-      // The player presses the button again whenever it can be pressed.
-      while (!hasEntered()) {
-        creation()!.view.dispatchEvent("Create_Character_Event", { nickname, sex: 1, role: 1 });
-        await game.until(() => hasEntered() || !LoadServiceBar.instance.parent);
-      }
+      await game.until(() => {
+        if (hasEntered()) return true;
+        // The player presses the button again whenever it can be pressed.
+        const { view } = creation()!;
+        if (!LoadServiceBar.instance.parent)
+          view.dispatchEvent("Create_Character_Event", { nickname, sex: 1, role: 1 });
+        return false;
+      }, `for ${nickname} to enter`);
     }
   }
 });

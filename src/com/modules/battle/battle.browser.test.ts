@@ -182,12 +182,15 @@ test("an interrupted battle counts for nothing, and goes on where it stood when 
   expect(finished).toHaveLength(2);
 });
 
-test("a result that arrives early waits for the playback", async () => {
+test("a result that arrives early waits for the playback, and an offer to recover an older battle is void", async () => {
+  GlobalModel.instance.dispatchEvent("RecoverBattleReadyTips", "older");
   const battleKey = await server.startFight(BattleType.Arena, 100);
   const { model } = battleView();
   await game.sees("BtnSkip");
   model.rewardValue = new BattleRewardResponse({ battleKey, isWin: true });
   model.dispatchEvent("BattleNewsEvent");
+  await game.pass(3500);
+  expect([model.isBattle, game.shows("恢复战斗")]).toEqual([true, false]);
   await watch();
 });
 

@@ -131,6 +131,7 @@ test.each([
   await game.later({ hours: 1 });
   // The client has reconnected by itself, with the home screen in front all the time.
   await game.reads("HangupThreeOfflinePopup/Time", "01小时00分钟");
+  await game.reads("SbGold", "50");
   const { silver } = userValue;
   await game.tap(button);
   await game.dismiss("RewardPopup");

@@ -7,6 +7,7 @@ import { host } from "@engine";
 import { RechargeResponse } from "@generated/proto/com/data/vo/recharge.ts";
 import { game } from "@test/game.ts";
 import { afterEach, beforeAll, expect, test, vi } from "vitest";
+import { chargeOf } from "./purchases.ts";
 
 const gold = () => DataManager.userValue.gold;
 const payments = () => game.sent(core.doRecharge);
@@ -112,7 +113,8 @@ test("a store that fails or stays silent is reported, and the offer is locked on
 });
 
 test("a payment of the same price for something else is shown, but the screen goes on waiting for its own", async () => {
-  storeDelivers({ chargeId: "com.ubo.7", money: 1, gold: 20, params: 0 });
+  const { id, price } = chargeOf(DataManager.getJsonItem("JsonChargeGift", DataManager.increaseGift))!;
+  storeDelivers({ chargeId: id, money: price, gold: 20, params: 0 });
   expect(await game.dismiss("RewardPopup")).toContain(text("recharge_czcg"));
   expect(game.shows("IncreasingGiftPopup")).toBe(true);
 });
