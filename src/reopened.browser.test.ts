@@ -68,6 +68,7 @@ async function passDay(): Promise<void> {
 const changes: Record<string, () => Promise<unknown>> = {
   "a level": () => game.player.change({ level: LOW.level + 25 }),
   async "a payment"() {
+    game.allow(/^A tap .* took \d+ 元/); // Nobody taps here.
     GlobalModel.instance.doRecharge("com.ubo.1", DataManager.getJsonItem("JsonCharge", "com.ubo.1")!.price, 0);
     await game.dismiss("RewardPopup");
   },

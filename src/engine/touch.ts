@@ -47,7 +47,10 @@ export function setDragOwner(node: Node, owner: DragOwner): void {
 
 let changes = new WeakMap<Node, number>();
 
-/** Tells that a control now does or costs something else. It takes no more taps of a series that began before. */
+/**
+ * Tells that a control now does or costs something else, or that to use it again is another decision, as with purchases.
+ * It takes no more taps of a series that began before.
+ */
 export const noteChange = (control: Node): void => void changes.set(control, ticker.now);
 
 /** The topmost node at a point that takes touches, or null. */
