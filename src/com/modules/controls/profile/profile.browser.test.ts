@@ -106,7 +106,7 @@ test("a promotion needs all goals, and ends in the story and the ceremony", asyn
   await game.sees("AnimTarget");
   await game.tap("BtnTarget");
   for (const goal of [0, 1, 2, 3]) {
-    await game.tap(`Goals/Rows/${goal}/可领取`);
+    await game.tap(`Goals/Rows/${goal}/领取`);
     await game.dismiss("RewardPopup");
   }
   await game.tap("Promote");
