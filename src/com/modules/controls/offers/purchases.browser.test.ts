@@ -81,6 +81,8 @@ test("a payment in a store is delivered by the charge server", async () => {
 });
 
 test("a store that fails or stays silent is reported, and the offer is locked only while its payment is due", async () => {
+  // The notice of an earlier payment
+  await game.gone(text("recharge_check"));
   const order = answerOrders(() => Promise.reject(new Error("declined")));
   const orders = () => order.mock.calls.filter(([service]) => service === "pay").length;
   await game.open("IncreasingGiftPopup");
