@@ -21,6 +21,9 @@ let rival: OtherPlayer;
 
 beforeAll(async () => {
   await game.enter({ record: { level: 12 } });
+  // Some servers don't mark the new player's gift, which then comes at level 2 alone.
+  const { ext_First } = DataManager.userValue;
+  await game.player.change({ extFirst: ext_First.fill(1) });
   rival = await game.join({ nickname: "<b>曹操", record: { vipLv: 3, godjade: 5 } });
 });
 
