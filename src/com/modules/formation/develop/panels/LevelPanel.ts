@@ -31,8 +31,6 @@ export class LevelPanel extends LevelPanelUI<HeroInfo | null> {
     this.preview = null;
     this.Hero.Data = this.Data;
     this.Stats.show(hero);
-    this.UpMoney.show(UseItemAlert.HEROSOUL, 0);
-    this.UpFiveMoney.show(UseItemAlert.HEROSOUL, 0);
     const isTop = hero !== null && hero.level >= TOP_HERO_LEVEL;
     const isCapped = hero !== null && hero.level >= DataManager.userValue.level;
     for (const it of [this.UpMoney, this.UpFiveMoney])
