@@ -28,10 +28,10 @@ export class GashaponController extends Controller<GashaponView, GashaponModel> 
     const [first] = results;
     this.view.commitData();
     if (!first) return;
-    const reveal =
-      results.length === 1 ? GashaponOneSuccessPopup.Show(first, bonus) : GashaponTenSuccessPopup.Show(results, bonus);
-    // The finger that closes it doesn't mean to draw again.
-    reveal?.subscribe("removed", () => noteChange(this.view));
+    if (results.length === 1) GashaponOneSuccessPopup.Show(first, bonus);
+    else GashaponTenSuccessPopup.Show(results, bonus);
+    // The finger that goes on tapping closes it, but doesn't mean to draw again.
+    noteChange(this.view);
     this.view.onSelectTabbar(first.bid === ResourceType.HeroBid ? SummonTab.Heroes : SummonTab.Equipment);
     const lineup = ModuleManager.getViewByName("Formation");
     lineup?.gashaponRed();

@@ -7,6 +7,7 @@ import { connectionState } from "@com/server/ConnectionState.ts";
 import { gashapon } from "@com/server/operations/shops.ts";
 import type * as summon from "@practice/areas/summon.ts";
 import { game } from "@test/game.ts";
+import { areaOf, middleOf } from "@test/nodes.ts";
 import { beforeAll, expect, test } from "vitest";
 
 const [ZHANG_FEI, GUAN_YU] = [10100, 10229];
@@ -119,6 +120,18 @@ test("the draw is free again when its countdown ends", async () => {
   await rig(ZHANG_FEI);
   await game.keepTapping("HeroSpecialRecruitmentOne", 600, 12);
   expect([game.shows(ONE), gold()]).toEqual([false, 400]);
+});
+
+test("whoever has seen a result closes it and draws again in the same place", async () => {
+  await game.player.give("6,12082,12");
+  await rig(ZHANG_FEI, ZHANG_FEI);
+  const sent = draws();
+  const place = middleOf(areaOf(await game.sees("HeroGeneralRecruitmentOne")));
+  await game.tapAt(place);
+  await game.sees(`${ONE}/CloseTips`);
+  await game.keepTappingAt(place, 700, 2);
+  expect(draws()).toBe(sent + 2);
+  await closeResult(ONE);
 });
 
 test.each(["cut", "lose"] as const)("a lost answer (%s) leaves no overlay, and the hero is there", async (kind) => {

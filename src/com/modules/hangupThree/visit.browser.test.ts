@@ -101,11 +101,14 @@ test("a finger that goes on tapping the free mop-up brings one income and costs 
   expect(home.model.curFloorValue!.cnum).toBe(cnum - 1);
   expect((await game.player.record()).gold).toBe(gold);
   await game.reads("CostNum", "50");
+  // Nor does it pay for more than one, though the price stays the same.
+  await game.keepTapping("BtnMopup", 700, 6);
+  expect((await game.player.record()).gold).toBe(gold - 50);
   // With too little gold the next one isn't even asked for.
   await game.player.change({ gold: 49 });
   await game.tap("BtnMopup");
   await game.dismiss("MoneyAlert");
-  expect(game.sent(hangup.getHangupFloorMopup)).toBe(1);
+  expect(game.sent(hangup.getHangupFloorMopup)).toBe(2);
   await game.player.change({ gold: 50 });
   await game.tap("BtnMopup");
   await game.dismiss("RewardPopup");
@@ -117,7 +120,7 @@ test("a finger that goes on tapping the free mop-up brings one income and costs 
   userValue.vip = 99;
   await game.tap("BtnFast");
   await game.tap("BtnMopup");
-  expect(game.sent(hangup.getHangupFloorMopup)).toBe(2);
+  expect(game.sent(hangup.getHangupFloorMopup)).toBe(3);
   userValue.vip = vip;
   await game.tap("HangupThreeFastView/Close");
 });

@@ -239,7 +239,7 @@ test("the cornucopia takes no stake whose price it hasn't shown", async () => {
 test.each([
   ["Prayer", "butt1", puList.accEatingFruitBuy],
   ["Cornucopia", "GetTreasure", puList.accCornucopiaBuy],
-] as const)("%s takes no second payment before the first one's rewards are shown", async (name, button, operation) => {
+] as const)("%s takes one payment from a finger that goes on tapping", async (name, button, operation) => {
   await game.later({ days: 1 });
   await visit(ActivityId[name]);
   await game.sees(button);
@@ -247,6 +247,8 @@ test.each([
   await game.tapTwice(button);
   await game.dismiss("RewardPopup");
   expect(game.sent(operation) - payments).toBe(1);
+  await game.keepTapping(button, 600, 12);
+  expect(game.sent(operation) - payments).toBe(2);
 });
 
 test("the super first recharge stays on its gift after a claim, and shows the reward after the tab was left", async () => {

@@ -37,7 +37,6 @@ export class HangupThreeFastView extends popup(
   override commitData(): void {
     const { vip } = DataManager.userValue;
     const rights = DataManager.getJsonItem("JsonVip", vip);
-    const before = this.#price;
     this.#price = null;
     if (!this.Data || !rights) return;
     const { floor, cnum } = this.Data;
@@ -46,7 +45,8 @@ export class HangupThreeFastView extends popup(
     this.Label3.text = text("hangup_fastlabel3", cnum, rights.fast_frequency);
     this.Label3.color = cnum > 0 ? "#27c113" : "#c12e12";
     this.#price = cnum === rights.fast_frequency ? 0 : rights.fast_cost;
-    if (before !== null && before !== this.#price) noteChange(this.BtnMopup);
+    // The next mop-up is another purchase, also at the same price.
+    noteChange(this.BtnMopup);
     this.Diamonds.visible = this.#price > 0;
     this.CostNum.text = this.#price > 0 ? StringHelper.formatNumber(this.#price) : text("hangup_free");
     const drops = DataManager.getJsonItem("JsonHangupDrop", floor);
