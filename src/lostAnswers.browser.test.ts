@@ -1,7 +1,24 @@
 import { DataManager } from "@com/data/DataManager.ts";
+import { Training } from "@com/global/formation/trainingRules.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import { sixValues } from "@com/modules/controls/heroes/heroTexts.ts";
 import { connectionState } from "@com/server/ConnectionState.ts";
-import { core, explore, fitness, gashapon, halo, hangup, login, mysteriousShop } from "@com/server/operations/index.ts";
+import {
+  checkIn,
+  core,
+  explore,
+  fitness,
+  formation,
+  gashapon,
+  halo,
+  hangup,
+  login,
+  mail,
+  mysteriousShop,
+  unionJoin,
+} from "@com/server/operations/index.ts";
+import type * as heroes from "@practice/areas/heroes.ts";
+import type * as post from "@practice/areas/mail.ts";
 import type { Fault } from "@practice/faults.ts";
 import { game } from "@test/game.ts";
 import { type Address, dialogs, enterWithGoods, type Opening } from "@test/payments.ts";
@@ -20,6 +37,7 @@ const faults = [
   ["lose", 2],
 ] as const;
 
+const heroesOnServer = game.player.area<typeof heroes>("heroes");
 const isSweep = Boolean(import.meta.env.VITE_SWEEP);
 
 /** The rows to try, each with its fault. */
@@ -74,6 +92,29 @@ const soldOnce = new Set([
     "an activity's gift",
   ],
 ]);
+
+const hero = () => DataManager.getUpHeros()[2]!.heroValue!;
+const weapon = () => DataManager.getEquipListWithHeroPid(hero().pid).find((it) => it.equipId % 10 === 1)!;
+const stone = () => DataManager.getStoneHeroPid(hero().pid)[0]!;
+const develop = (tab: Training) => async () => {
+  await game.open("Formation");
+  await game.tap([(await game.screen("Formation")).TabList, tab]);
+};
+/** For what can be had once a day. */
+const tomorrow = (open: Opening) => () => game.later({ days: 1 }).then(open);
+
+async function deliverMail(): Promise<void> {
+  await game.player.area<typeof post>("mail").deliver("甲", "9,99902,50");
+  await game.open("Mail");
+  await game.sees("MailList/0");
+}
+
+async function undress(): Promise<void> {
+  await develop(Training.Equip)();
+  const [first] = DataManager.getEquipListWithHeroPid(DataManager.getUpHeros()[0]!.heroValue!.pid);
+  if (first) await game.player.changeEquip(first.pid, { heroPid: 0 });
+}
+
 const actions: [name: string, open: Opening, pay: string, request: Address][] = [
   ...dialogs.filter(([name]) => !soldOnce.has(name)),
   ["a hero", () => game.open("Gashapon"), "HeroSpecialRecruitmentOne", gashapon.getGashaponReward],
@@ -87,6 +128,22 @@ const actions: [name: string, open: Opening, pay: string, request: Address][] = 
     "MysteriousShopModule/BtnBuy",
     mysteriousShop.MysteriousShopRefreshReq,
   ],
+  ["a stronger weapon", () => game.open("EquipTrainView", weapon()), "BtnStrength", core.doEquipStrength],
+  ["stronger gear", on(develop(Training.Equip), "BtnMaster"), "BtnStrength", formation.heroEquipOneLevel],
+  ["a stronger stone", () => game.open("StoneTrainView", stone()), "Qh", core.doStoneUpLevel],
+  ["a mail", deliverMail, "AllReward", mail.mailallreward],
+  ["a hero's favour", develop(Training.Intimacy), "BtnGoldGive", formation.heroIntimacyUp],
+  ["the best gear", undress, "BtnOneEquip", formation.heroEquip],
+  [
+    "a donation",
+    on(
+      tomorrow(() => game.open("UnionJoin")),
+      "TabList/donation",
+    ),
+    "ConList/2/BtnBuy",
+    unionJoin.unionDonateReq,
+  ],
+  ["check-in", tomorrow(() => game.open("CheckIn")), "可签到", checkIn.signNorma],
 ];
 
 beforeAll(enterWithGoods);
@@ -120,6 +177,10 @@ test.each(cases(actions))("$name: $kind, $times times", async ({ row: [, open, p
     await game.until(isPlaying);
     while (game.shows("RewardPopup")) await game.dismiss("RewardPopup");
     await game.closeAll();
+    await game.pass(1000);
+    expect(await game.differences()).toEqual([]);
+    for (const it of DataManager.getUpHeros()) {
+      if (it) expect(sixValues(it.heroValue!)).toEqual(await heroesOnServer.valuesOf(it.heroValue!.pid));
+    }
   }
-  expect(await game.differences()).toEqual([]);
 });

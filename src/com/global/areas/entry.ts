@@ -106,6 +106,13 @@ export const entryArea = area({
     userValue.battleKey = null;
   },
 
+  /** Asks again for the heroes and all that belongs to them, which no push keeps up to date. */
+  fetchHeroes(): void {
+    this.doGetHero();
+    this.doGetTeam();
+    this.fetchGear();
+  },
+
   /** Asks again for all that heroes wear. */
   fetchGear(): void {
     this.doGetEquip();

@@ -36,6 +36,7 @@ export const freshnessArea = area({
   checkFreshness(): void {
     // After a battle the screens ask by themselves, but the home screen stays below it. A reconnection fires the event.
     if (this.isBattle || connectionState.now !== "playing") return;
+    if (this.hasLostAnswer) this.fetchHeroes();
     if (this.hasLostAnswer || currentHour() !== this.lastHour) this.outdate();
     else if (this.hasGrown) this.askAgain();
   },

@@ -37,20 +37,20 @@ export class SynthesisModel extends Model<SynthesisEvents> {
       busy,
       refused: (_, result) => {
         this.dispatchEvent("SynthesisFailed", result !== null);
-        if (!result) this.#fetchMaterials();
+        if (!result) this.#tellLoss();
       },
     });
     this.addRequest(synthesis.synthesisbatch, this.#batchMerged, {
       busy,
       refused: (_, result) => {
         LoadBar1.instance.Hide();
-        if (!result) this.#fetchMaterials();
+        if (!result) this.#tellLoss();
       },
     });
     this.addRequest(synthesis.synthesisrecast, this.#recast, {
       busy,
       refused: (_, result) => {
-        if (!result) this.#fetchMaterials();
+        if (!result) this.#tellLoss();
       },
     });
   }
@@ -95,22 +95,15 @@ export class SynthesisModel extends Model<SynthesisEvents> {
   #recast({ values }: SynthesisDecomResponse, { type }: SynthesisDecomRequest): void {
     if (type === SynthesisType.Heroes) {
       // A push doesn't change the level of a hero that is held.
-      this.#fetchBelongings();
+      GlobalModel.instance.fetchHeroes();
       this.dispatchEvent("heroSynthesisRecastUpSuccessEvent", values);
     }
     if (type === SynthesisType.Equips) this.dispatchEvent("equipmentUpSuccessEvent", values);
   }
 
-  /** An answer was lost, and with it the news of what is used up. A reconnection brings that by itself. */
-  #fetchMaterials(): void {
-    if (connectionState.now !== "playing") return;
-    this.#fetchBelongings();
-    LabelAlert.Show(text("synthesis_unknown"), 3000);
-  }
-
-  #fetchBelongings(): void {
-    GlobalModel.instance.doGetHero();
-    GlobalModel.instance.fetchGear();
+  /** An answer was lost, and with it the news of what is used up. The game asks for that by itself. */
+  #tellLoss(): void {
+    if (connectionState.now === "playing") LabelAlert.Show(text("synthesis_unknown"), 3000);
   }
 
   /** Returns whether any gear went back into the bag. */
