@@ -22,6 +22,8 @@ export class HangupThreeFastView extends popup(
 ) {
   /** Gold for the next time; the first of a day is free. Null while that is unknown. */
   #price: number | null = null;
+  /** How often it can still be done today. */
+  #left = 0;
 
   constructor() {
     super();
@@ -46,7 +48,8 @@ export class HangupThreeFastView extends popup(
     this.Label3.color = cnum > 0 ? "#27c113" : "#c12e12";
     this.#price = cnum === rights.fast_frequency ? 0 : rights.fast_cost;
     // The next mop-up is another purchase, also at the same price.
-    noteChange(this.BtnMopup);
+    if (cnum !== this.#left) noteChange(this.BtnMopup);
+    this.#left = cnum;
     this.Diamonds.visible = this.#price > 0;
     this.CostNum.text = this.#price > 0 ? StringHelper.formatNumber(this.#price) : text("hangup_free");
     const drops = DataManager.getJsonItem("JsonHangupDrop", floor);
