@@ -216,6 +216,10 @@ test("the challenge button leads through fight, reward and next floor", async ()
   await game.until(() => model.curFloorValue!.floor === start + 1);
   expect(home.challenge.curFightHeroStr).toMatch(/^\d+,\d(\|\d+,\d)*$/);
 
+  // The home screen may ask for its state once more after a fight.
+  await game.pass(1500);
+  await game.answered();
+
   // A passed floor gives its gift in place of a fight.
   const gift = vi.spyOn(model, "doHangupFloorGift").mockReturnValue();
   const current = model.curFloorValue;
