@@ -30,6 +30,8 @@ export class Stage extends Node {
   declare readonly eventTypes: NodeEvents & { resize: []; visibilitychange: []; blind: [] };
   renderer: Renderer | null = null;
   readonly input = new TouchInput(this);
+  /** When the player last touched the page or pressed a key, on the stage or in whatever lies over it. */
+  actedAt = Number.NEGATIVE_INFINITY;
   /** Page pixels per stage pixel. */
   pageScale = 1;
   #host: HTMLElement | null = null;
@@ -44,6 +46,11 @@ export class Stage extends Node {
     super();
     this.name = "Stage";
     this.touch = "through";
+  }
+
+  /** The player acts. A shell's own view over the page has to tell it, since the page hears nothing of that. */
+  acted(): void {
+    this.actedAt = ticker.now;
   }
 
   /** The page is in the background. */
@@ -75,6 +82,10 @@ export class Stage extends Node {
     this.#fit();
     new ResizeObserver(() => this.#fit()).observe(host);
     document.addEventListener("visibilitychange", () => this.dispatchEvent("visibilitychange"));
+    // A tap counts at the release, which may come long after the press.
+    for (const type of ["pointerdown", "pointerup", "click", "keydown"]) {
+      window.addEventListener(type, () => this.acted(), { capture: true, passive: true });
+    }
     this.#listen(canvas);
     this.#listenBeside(host);
     // PixiJS forgets only what its first 16 texture units held; whatever it expects in the others would be drawn black.

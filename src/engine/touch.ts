@@ -107,8 +107,6 @@ class Series {
 
 /** Turns presses, moves and releases on the canvas into events of nodes. One finger counts at a time. */
 export class TouchInput {
-  /** When the finger last came down. */
-  pressedAt = Number.NEGATIVE_INFINITY;
   readonly #root: Node;
   /** What the player has been told to tap. It takes every tap. */
   invited: Node | null = null;
@@ -149,7 +147,6 @@ export class TouchInput {
   }
 
   press(x: number, y: number): void {
-    this.pressedAt = ticker.now;
     if (this.#down) this.cancel();
     this.#down = true;
     this.#moved = false;

@@ -49,9 +49,9 @@ export class SocketService<Request extends object | null = object | null, Reply 
     return this.#kind ?? (this.busy && !this.isRepeated ? "tap" : "background");
   }
 
-  /** After a request in vain the game asks by itself, unless the player has tapped since. */
+  /** After a request in vain the game asks by itself, unless the player has acted since. */
   get isRepeated(): boolean {
-    return this.missed > 0 && stage.input.pressedAt <= this.#missedAt;
+    return this.missed > 0 && stage.actedAt <= this.#missedAt;
   }
 
   miss(): void {

@@ -42,7 +42,7 @@ beforeEach(async () => {
   practice.world.take(libertiesOf(process.env).filter((it) => it !== "slowRequests"));
   hooks.busy = vi.fn();
   followed.length = 0;
-  stage.input.pressedAt = Number.NEGATIVE_INFINITY;
+  stage.actedAt = Number.NEGATIVE_INFINITY;
   expect(await connection.connect("localhost", practice.ports.game)).toBe(true);
 });
 afterEach(async () => {
@@ -206,11 +206,11 @@ test("an operation that stays silent costs one reconnection, and then only its o
   expect(await ask(2)).toEqual([false, "fail"]);
 
   // An answer that comes too late counts, but the next one may be late again.
-  stage.input.press(0, 0);
+  stage.acted();
   practice.faults.plan({ kind: "delay", ms: 100 });
   expect(await ask(3)).toEqual([false, "fail"]);
   await vi.waitFor(() => expect(asker.answers).toEqual([[3, 3]]));
-  stage.input.press(0, 0);
+  stage.acted();
   asker.ask(4);
   await vi.waitFor(() => expect(asker.answers).toHaveLength(2));
   practice.faults.plan({ kind: "lose", times: 1 });
@@ -240,7 +240,7 @@ test("the game waits before it repeats what has ended two connections, but a tap
   await vi.waitFor(() => expect(asker.answers).toEqual([[3, 3]]));
 
   await endTwice();
-  stage.input.press(0, 0);
+  stage.acted();
   asker.ask(4);
   await vi.waitFor(() => expect(asker.answers).toHaveLength(2));
   expect(new Set(followed)).toEqual(new Set(["reconnect"]));
@@ -257,7 +257,7 @@ test("a battle goes on without an answer as long as the server is heard", async 
   ticker.step(5000);
   await hear();
   ticker.step(10_000);
-  stage.input.press(0, 0);
+  stage.acted();
   practice.faults.plan({ kind: "lose", times: 1 });
   asker.ask(2);
   ticker.step(15_000);

@@ -49,7 +49,7 @@ export class CreateCharacterController extends Controller<CreateCharacterView, C
    * now, and enters the game with it.
    */
   #logInAgain(tapped: () => void): void {
-    this.#repeat = stage.input.pressedAt > this.#lostAt ? tapped : null;
+    this.#repeat = stage.actedAt > this.#lostAt ? tapped : null;
     this.#lostAt = ticker.now;
     SocketConnection.instance.disconnect();
     void ModuleManager.getControllerByName("Login")?.onSocket();

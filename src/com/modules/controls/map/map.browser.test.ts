@@ -2,6 +2,7 @@ import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { connectionState } from "@com/server/ConnectionState.ts";
 import { core } from "@com/server/operations/core.ts";
 import { stage } from "@engine";
 import type { EventValue } from "@generated/proto/com/data/vo/map.ts";
@@ -118,6 +119,19 @@ test("an event is checked, and a late tap on its marker does nothing", async () 
   button.click();
   action.click();
   expect([element(marker(event)), element(".map-info"), game.sent(core.doCheckMapEvent)]).toEqual([null, null, 1]);
+});
+
+test("a tap on a marker is never held back, though the last two have ended the connection", async () => {
+  const town = first("town");
+  const { dest, cmd } = core.doTownInfo;
+  const sent = game.sent(core.doTownInfo);
+  await game.disturb({ kind: "cut", on: `${dest}-${cmd}`, times: 2 });
+  for (const taps of [1, 2, 3]) {
+    await tapMarker(town);
+    expect(game.sent(core.doTownInfo) - sent).toBe(taps);
+    await game.pass(1000);
+    await game.until(() => connectionState.now === "playing");
+  }
 });
 
 test("a town is besieged, and its owner's name is never read as markup", async () => {

@@ -4,7 +4,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { Logger } from "@com/utils/Logger.ts";
 import type { LatLng } from "@com/utils/Mathf.ts";
-import type { Answer, NativeObject } from "@engine";
+import { type Answer, type NativeObject, stage } from "@engine";
 import type { EventValue } from "@generated/proto/com/data/vo/map.ts";
 import { kindOf, levelNames, worldActivity } from "../mapObjects.ts";
 import type { CommonWindow, MapHost, MapSurface } from "./MapSurface.ts";
@@ -69,7 +69,10 @@ export class NativeMap implements MapSurface {
   }
 
   addMarker(info: EventValue, place: LatLng): void {
-    const tapped = (key: string): void => this.#host.onMarker(Number(key));
+    const tapped = (key: string): void => {
+      stage.acted();
+      this.#host.onMarker(Number(key));
+    };
     this.#call("Map_createMarker", json(createRecord(info, place)), this.#content(info), tapped);
   }
 
@@ -126,6 +129,7 @@ export class NativeMap implements MapSurface {
 
   #heard(answer: string): void {
     const [event, number] = answer.split(",");
+    stage.acted();
     if (event === "back") this.#host.onBack();
     else if (event === "level") this.#host.onLevel(Number(number));
     else if (event === "action") this.#host.onAction(Number(number));
