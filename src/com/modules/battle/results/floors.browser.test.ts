@@ -71,3 +71,13 @@ test.each([
     await movesOn(floor + 1);
   }
 });
+
+test("the story before a fight makes way for a battle that the player takes up again", async () => {
+  await challenge();
+  breakOff();
+  const row = DataManager.getJsonItem("JsonHangupDrop", home.model.floor!)!;
+  Object.assign(row, { desc_front: row.desc_front || "1#1#杀！" });
+  await game.tap("BtnNewEvent");
+  await game.sees("DialoguePopup");
+  await recover();
+});

@@ -11,7 +11,7 @@ import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { HeroFightSelectPopup } from "@com/modules/controls/battle/HeroFightSelectPopup.ts";
 import { awaitFloor, fightSteps } from "@com/modules/controls/home/floorInfo.ts";
 import { FIRST_FLOOR } from "@com/modules/controls/home/HomeModel.ts";
-import { openPopup } from "@com/modules/controls/popups.ts";
+import { hidePopup, openPopup } from "@com/modules/controls/popups.ts";
 import { Logger } from "@com/utils/Logger.ts";
 import { Tween, ViewPart } from "@engine";
 import type { HangupThreeView } from "../HangupThreeView.ts";
@@ -30,6 +30,7 @@ export class FloorChallenge extends ViewPart<HangupThreeView> {
   constructor(view: HangupThreeView) {
     super(view);
     this.onTap(view.BtnNewEvent, this.onClickBtnNewEvent);
+    this.listen(GlobalModel.instance, "battleStart", this.#makeWay);
     this.listen(GlobalModel.instance, "battleFinish", this.fightEnded);
     this.listen(view, "undisplay", () => {
       this.allowFight();
@@ -83,6 +84,12 @@ export class FloorChallenge extends ViewPart<HangupThreeView> {
     if (floor >= model.fooltTopNum && !DataManager.userValue.isLit(RedSlot.PassReward)) {
       LabelAlert.Show(text("hangup_allpassed"));
     } else model.doHangupFloorGift(floor);
+  }
+
+  /** Another battle has begun before this fight was sent, such as one that the player takes up again. */
+  #makeWay(): void {
+    if (this.awaited === "story") hidePopup("DialoguePopup");
+    this.awaited = null;
   }
 
   /** The story before the fight was played or skipped; or it was closed, and then no fight follows. */
