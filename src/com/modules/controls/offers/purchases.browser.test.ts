@@ -114,6 +114,23 @@ test("a store that fails or stays silent is reported, and the offer is locked on
   expect(game.shows(text("recharge_check"))).toBe(false);
 });
 
+test("what was paid during an outage arrives after it", async () => {
+  useStore();
+  let paid = "";
+  vi.spyOn(host, "request").mockImplementation(async (service, order) => {
+    // The charge server was out of reach, so the store keeps the order.
+    if (service === "pay") paid = order;
+    return service === "redeliver" ? paid : "";
+  });
+  const before = gold();
+  await game.open("RechargePopup");
+  await game.tap("ChargeList/1/Buy");
+  await game.cut();
+  expect(await game.dismiss("RewardPopup")).toContain(text("recharge_czcg"));
+  expect(gold()).toBeGreaterThan(before);
+  await game.tap("RechargePopup/BtnClose");
+});
+
 test("a payment of the same price for something else is shown, but the screen goes on waiting for its own", async () => {
   const { id, price } = chargeOf(DataManager.getJsonItem("JsonChargeGift", DataManager.increaseGift))!;
   storeDelivers({ chargeId: id, money: price, gold: 20, params: 0 });
