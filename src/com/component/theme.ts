@@ -204,8 +204,10 @@ export const theme: Theme = {
     parts: { place: { is: "place", top: -160 }, shade: image("page_shade", fill) },
   },
 
-  // Buttons. Gold is the one main action of a screen, green claims, blue leads elsewhere, and what is done is a stamp.
+  // Buttons. Gold is the one main action of a screen, green claims, blue leads elsewhere, brown leaves things as they are,
+  // and what is done is a stamp.
   ...buttons,
+  "button.cancel": { is: "button.brown" },
   "button.claim": { is: "button.green" },
   "button.claim.big": { is: "button.green.big" },
   "button.claim.small": { is: "button.green.small" },

@@ -1,14 +1,17 @@
 import { CanvasTextMetrics, fontStringFromTextStyle, Graphics, Text } from "pixi.js";
 import { Node } from "../node.ts";
 import { type TextLook, textStyle } from "../textStyles.ts";
-import { cutToScreen, wrapText } from "./lineBreaks.ts";
+import { cutToScreen, shorten, wrapText } from "./lineBreaks.ts";
 
 export type Align = TextLook["align"];
 export type Valign = "top" | "middle" | "bottom";
 
+/** How much smaller a line may be drawn and still be read. */
+const SMALLEST = 0.7;
+
 /**
  * A plain text. It is as large as its text unless a size is set; a line too long for a set width is drawn smaller,
- * so that it never leaves its frame.
+ * so that it never leaves its frame, and a far too long one ends in an ellipsis.
  */
 export class Label extends Node {
   readonly #look: TextLook = {
@@ -205,18 +208,26 @@ export class Label extends Node {
       if (this.#line) this.#line.visible = false;
       return;
     }
-    const { width: textWidth, height: textHeight, style } = this.#measure();
+    const width = this.width;
+    const height = this.height;
+    const isFitted = this.hasOwnWidth && !this.#wordWrap && width > 0;
+    let { width: textWidth, height: textHeight, style } = this.#measure();
+    let drawnText = this.#drawnText;
+    const share = isFitted ? width / (textWidth * SMALLEST) : 1;
+    // Without its end an amount would be read as a smaller one.
+    if (share < 1 && !/[\d\n]/.test(drawnText)) {
+      drawnText = `${shorten(drawnText, Math.max(1, Math.floor(drawnText.length * share) - 1))}…`;
+      textWidth = CanvasTextMetrics.measureText(drawnText, style).width;
+    }
     if (!this.#view) {
-      this.#view = new Text({ text: this.#drawnText, style });
+      this.#view = new Text({ text: drawnText, style });
       this.display.addChildAt(this.#view, this.clip ? 1 : 0);
     }
     const view = this.#view;
     view.visible = true;
     if (view.style !== style) view.style = style;
-    if (view.text !== this.#drawnText) view.text = this.#drawnText;
-    const width = this.width;
-    const height = this.height;
-    const scale = this.hasOwnWidth && !this.#wordWrap && width > 0 ? Math.min(1, width / textWidth) : 1;
+    if (view.text !== drawnText) view.text = drawnText;
+    const scale = isFitted ? Math.min(1, width / textWidth) : 1;
     view.scale.set(scale);
     const alignShare = this.align === "left" ? 0 : this.align === "center" ? 0.5 : 1;
     const valignShare = this.#valign === "top" ? 0 : this.#valign === "middle" ? 0.5 : 1;
