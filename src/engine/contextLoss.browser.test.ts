@@ -54,7 +54,16 @@ test("while the graphics are gone no tap counts, and after some seconds the game
   context.loseContext();
   await event("webglcontextlost");
   tap();
-  ticker.step(4000);
+  const pass = (seconds: number) => {
+    for (let i = 0; i < seconds; i++) ticker.step(1000);
+  };
+  // A page in the background gets them back only when it is looked at again, perhaps after the device has slept.
+  const hidden = vi.spyOn(document, "hidden", "get").mockReturnValue(true);
+  pass(60);
+  hidden.mockRestore();
+  ticker.step(3_600_000);
+  expect(blind).not.toHaveBeenCalled();
+  pass(4);
   expect([tapped.mock.calls.length, blind.mock.calls.length]).toEqual([0, 1]);
   context.restoreContext();
   await event("webglcontextrestored");

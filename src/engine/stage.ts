@@ -10,8 +10,9 @@ import { hit, TouchInput, tapDistance } from "./touch.ts";
 /** Stage pixels that one line of the mouse wheel scrolls. */
 const wheelLine = 40;
 
-/** Milliseconds that a browser may take to give the graphics back. */
-const BLIND_AFTER = 4000;
+const SECOND = 1000;
+/** Seconds that a browser may take to give the graphics back to a page that is looked at. */
+const BLIND_AFTER = 4;
 
 export interface StageOptions {
   width: number;
@@ -39,6 +40,7 @@ export class Stage extends Node {
   #finger: number | null = null;
   /** Nothing is drawn, so nothing can be meant by a tap. */
   #isBlind = false;
+  #blindSeconds = 0;
   /** The page has changed its size under the finger. */
   #fitsLater = false;
 
@@ -96,7 +98,8 @@ export class Stage extends Node {
     });
     canvas.addEventListener("webglcontextlost", () => {
       this.#isBlind = true;
-      this.after(BLIND_AFTER, this.#stayBlind);
+      this.#blindSeconds = 0;
+      this.every(SECOND, this.#stayBlind);
     });
     this.listen(loader, "font", () => {
       forgetTextStyles();
@@ -106,7 +109,13 @@ export class Stage extends Node {
     ticker.draw = () => this.drawFrame();
   }
 
+  /**
+   * Devices take the graphics from a page in the background, and give them back when it is looked at again. Time that the
+   * device has slept counts as one second.
+   */
   #stayBlind(): void {
+    if (document.hidden || ++this.#blindSeconds < BLIND_AFTER) return;
+    this.off(this.#stayBlind);
     this.dispatchEvent("blind");
   }
 

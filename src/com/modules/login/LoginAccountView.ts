@@ -62,7 +62,8 @@ export class LoginAccountView extends popup("LoginAccountView", LoginAccountView
   }
 
   #confirm(): void {
-    const username = this.AccountInput.text;
+    // Phones put a blank after a word that they have completed.
+    const username = this.AccountInput.text.trim();
     const password = this.PasswordInput.text;
     let mistake: TextKey | null = null;
     if (!username) mistake = "login_inputaccount";

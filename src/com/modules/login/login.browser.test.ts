@@ -119,7 +119,7 @@ test("a guest's character stays within reach, also after the device has signed i
   await device.dismiss("AnnouncementPopup");
   await device.tap("AccountButton");
   expect(device.shows("GuestHint")).toBe(false);
-  await register(device, "zhang.fei_2@shu");
+  await register(device, "zhang.fei_2@shu ");
   await readStory(device);
   await device.tap("BtnConfirm");
   await readStory(device);
