@@ -1,27 +1,13 @@
 import { DataManager } from "@com/data/DataManager.ts";
-import { Training } from "@com/global/formation/trainingRules.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { sixValues } from "@com/modules/controls/heroes/heroTexts.ts";
 import { connectionState } from "@com/server/ConnectionState.ts";
-import {
-  checkIn,
-  core,
-  explore,
-  fitness,
-  formation,
-  gashapon,
-  halo,
-  hangup,
-  login,
-  mail,
-  mysteriousShop,
-  unionJoin,
-} from "@com/server/operations/index.ts";
+import { core, hangup, login } from "@com/server/operations/index.ts";
 import type * as heroes from "@practice/areas/heroes.ts";
-import type * as post from "@practice/areas/mail.ts";
 import type { Fault } from "@practice/faults.ts";
+import { actions, previewed, screens } from "@test/actions.ts";
 import { game } from "@test/game.ts";
-import { type Address, dialogs, enterWithGoods, type Opening } from "@test/payments.ts";
+import { type Address, enterWithGoods } from "@test/payments.ts";
 import { beforeAll, expect, test } from "vitest";
 
 // The line breaks at one operation up to three times in a row, or up to two answers get lost. A few seconds later the
@@ -73,78 +59,25 @@ const entry: [name: string, Address][] = [
   ...lists.map((name): [string, Address] => [name, core[name]]),
 ];
 
-/** Opens a screen, up to the tap that pays. */
-const on = (open: Opening, ...taps: string[]): Opening => {
-  return async () => {
-    await open();
-    for (const target of taps) await game.tap(target);
-  };
-};
-/** What can't be bought four times a day. */
-const soldOnce = new Set([
-  ...dialogs.slice(0, 4).map(([name]) => name),
-  ...[
-    "the merchant",
-    "a missed day",
-    "a reset of the tower",
-    "a partner's place",
-    "a guild's notice",
-    "an activity's gift",
-  ],
-]);
-
-const hero = () => DataManager.getUpHeros()[2]!.heroValue!;
-const weapon = () => DataManager.getEquipListWithHeroPid(hero().pid).find((it) => it.equipId % 10 === 1)!;
-const stone = () => DataManager.getStoneHeroPid(hero().pid)[0]!;
-const develop = (tab: Training) => async () => {
-  await game.open("Formation");
-  await game.tap([(await game.screen("Formation")).TabList, tab]);
-};
-/** For what can be had once a day. */
-const tomorrow = (open: Opening) => () => game.later({ days: 1 }).then(open);
-
-async function deliverMail(): Promise<void> {
-  await game.player.area<typeof post>("mail").deliver("甲", "9,99902,50");
-  await game.open("Mail");
-  await game.sees("MailList/0");
+/** Waits until the game goes on, and closes what it then shows by itself. */
+async function comeBack(kind: Fault["kind"] | null): Promise<void> {
+  await game.pass(kind === "lose" ? 16_000 : 1000);
+  await game.until(isPlaying);
+  // A battle that was interrupted is offered after three seconds.
+  await game.pass(3500);
+  if (game.shows("恢复战斗")) {
+    await game.tap("CustomAlert/BtnConfirm");
+    await game.fight();
+  }
+  while (game.shows("RewardPopup")) await game.dismiss("RewardPopup");
 }
 
-async function undress(): Promise<void> {
-  await develop(Training.Equip)();
-  const [first] = DataManager.getEquipListWithHeroPid(DataManager.getUpHeros()[0]!.heroValue!.pid);
-  if (first) await game.player.changeEquip(first.pid, { heroPid: 0 });
+async function beginDay(): Promise<void> {
+  // Daily limits and prices begin anew.
+  await game.later({ days: 1 });
+  await game.player.give("6,13021,5|6,13051,20|6,13031,400|9,99902,9999");
+  await game.closeAll();
 }
-
-const actions: [name: string, open: Opening, pay: string, request: Address][] = [
-  ...dialogs.filter(([name]) => !soldOnce.has(name)),
-  ["a hero", () => game.open("Gashapon"), "HeroSpecialRecruitmentOne", gashapon.getGashaponReward],
-  ["an exploration", () => game.open("Explore"), "ExploreView/Explore", explore.explorebutton],
-  ["a mop-up", on(async () => {}, "BtnFast"), "BtnMopup", hangup.getHangupFloorMopup],
-  ["a halo", () => game.open("Halo"), "BlessingOne", halo.getHaloStart],
-  ["training", () => game.open("Fitness"), "But", fitness.fitnessUpgrade],
-  [
-    "other goods",
-    () => game.open("MysteriousShop"),
-    "MysteriousShopModule/BtnBuy",
-    mysteriousShop.MysteriousShopRefreshReq,
-  ],
-  ["a stronger weapon", () => game.open("EquipTrainView", weapon()), "BtnStrength", core.doEquipStrength],
-  ["stronger gear", on(develop(Training.Equip), "BtnMaster"), "BtnStrength", formation.heroEquipOneLevel],
-  ["a stronger stone", () => game.open("StoneTrainView", stone()), "Qh", core.doStoneUpLevel],
-  ["a mail", deliverMail, "AllReward", mail.mailallreward],
-  ["a hero's favour", develop(Training.Intimacy), "BtnGoldGive", formation.heroIntimacyUp],
-  ["the best gear", undress, "BtnOneEquip", formation.heroEquip],
-  [
-    "a donation",
-    on(
-      tomorrow(() => game.open("UnionJoin")),
-      "TabList/donation",
-    ),
-    "ConList/2/BtnBuy",
-    unionJoin.unionDonateReq,
-  ],
-  ["check-in", tomorrow(() => game.open("CheckIn")), "可签到", checkIn.signNorma],
-];
 
 beforeAll(enterWithGoods);
 
@@ -163,19 +96,14 @@ test.each(cases(entry))("$name: $kind, $times times", async ({ row: [, operation
 });
 
 test.each(cases(actions))("$name: $kind, $times times", async ({ row: [, open, pay, request], kind, times }) => {
-  // Daily limits and prices begin anew.
-  await game.later({ days: 1 });
-  await game.player.give("6,13021,5|6,13051,20|6,13031,400|9,99902,9999");
-  await game.closeAll();
+  await beginDay();
   const sent = game.sent(request);
   await disturb(request, kind, times);
   for (let taps = 1; taps <= times + 1; taps++) {
     await open();
     await game.tap(pay);
-    expect(game.sent(request) - sent).toBe(taps);
-    if (taps <= times) await game.pass(kind === "lose" ? 16_000 : 1000);
-    await game.until(isPlaying);
-    while (game.shows("RewardPopup")) await game.dismiss("RewardPopup");
+    if (!previewed.includes(request)) expect(game.sent(request) - sent).toBe(taps);
+    await comeBack(taps <= times ? kind : null);
     await game.closeAll();
     await game.pass(1000);
     expect(await game.differences()).toEqual([]);
@@ -184,3 +112,17 @@ test.each(cases(actions))("$name: $kind, $times times", async ({ row: [, open, p
     }
   }
 });
+
+test.each(isSweep ? screens : screens.slice(0, 2))(
+  "%s: after a drop and a lost answer its open screen tells what a new one tells",
+  async (_, open, taps, request) => {
+    await beginDay();
+    await open();
+    for (const kind of ["cut", "lose"] as const) {
+      await disturb(request, kind, 1);
+      for (const target of taps) await game.tap(target);
+      await comeBack(kind);
+    }
+    expect(await game.outdated(open)).toEqual([]);
+  },
+);

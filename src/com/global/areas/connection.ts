@@ -85,6 +85,7 @@ export const connectionArea = area({
     this.followGuild();
     this.dispatchEvent("UpdatePushResources");
     this.dispatchEvent("TypeRedDisplay");
+    this.tellRenewal();
     this.dispatchEvent("reconnected");
     this.celebrateMissedLevel();
   },

@@ -25,6 +25,9 @@ const lists: readonly Operation<null, Message, false>[] = [
   ...[core.doGetFragment, core.doGetHaloList, core.doStone, core.doGuideInfo, core.doGetPuList, core.doMission],
 ];
 
+/** Those whose records the screens hold on to. */
+const records: readonly object[] = [core.doGetHero, core.doGetEquip, core.doGetHaloList, core.doStone];
+
 /** Game entry: requests twelve lists, which the home screen waits for. */
 export const entryArea = area({
   /** The lists that are still pending; null outside game entry. */
@@ -59,7 +62,10 @@ export const entryArea = area({
       try {
         if (!ActionResultCheck.Check(resultOf(reply))) return;
         accepted.call(this, reply);
-        if (!this.awaitedLists) this.dispatchEvent("belongingsChanged");
+        if (this.awaitedLists) return;
+        this.dispatchEvent("belongingsChanged");
+        // Mostly several come at once.
+        if (records.includes(operation)) this.after(0, this.tellRenewal);
       } finally {
         this.CheckStatus(operation);
       }
@@ -69,6 +75,10 @@ export const entryArea = area({
       if (missed > 1 && connectionState.takesRequests) this.CheckStatus(operation);
     };
     this.addService(operation, answered, { kind, busy, failed });
+  },
+
+  tellRenewal(): void {
+    this.dispatchEvent("recordsRenewed");
   },
 
   /** Requests all lists that the game starts with. It doesn't wait for one that goes out later. */

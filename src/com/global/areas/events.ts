@@ -76,6 +76,11 @@ export type GlobalEvents = {
    * or after the reply to the request that has caused it, so what shows belongings follows it.
    */
   belongingsChanged: [];
+  /**
+   * The heroes, or what they wear, have come anew, after a reconnection or a lost answer. Who holds one of them finds its
+   * present record now.
+   */
+  recordsRenewed: [];
   getDirectSuccess: [];
   getUseDirectSuccess: [rewards: Rewards];
   /** `type`: 1 heroes, 2 rune stones, 3 equipment; `view`: 0 preview, 1 done. */

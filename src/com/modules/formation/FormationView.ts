@@ -75,7 +75,7 @@ export class FormationView extends FormationModuleUI {
     this.onTap(this.BtnHandbook, () => this.#openModule("Handbook"));
     this.listen(GlobalModel.instance, "ForMationEvent", this.refreshRed);
     // The heroes' records have been replaced, and a preview may have been lost.
-    this.listen(GlobalModel.instance, "reconnected", () => this.onSelectHead(this.model.curSelectHeroIndex));
+    this.listen(GlobalModel.instance, "recordsRenewed", () => this.onSelectHead(this.model.curSelectHeroIndex));
   }
 
   override destroy(withChildren?: boolean): void {

@@ -51,7 +51,7 @@ export class EquipTrainView extends popup("EquipTrainView", EquipTrainViewUI<Equ
     this.listen(GlobalModel.instance, "equipStrengthSuccess", ({ equip }) => this.#trained(equip, this.#pids));
     this.listen(GlobalModel.instance, "equipRefineSuccess", ({ equip }) => this.#trained(equip, []));
     this.listen(GlobalModel.instance, "playerLevelUp", this.#raiseCap);
-    this.listen(GlobalModel.instance, "reconnected", this.#reopen);
+    this.listen(GlobalModel.instance, "recordsRenewed", this.#reopen);
   }
 
   /** `page` is what the player came for: 0 strengthening, 1 refining. */

@@ -41,7 +41,7 @@ export class HaloDevelopPopup extends popup("HaloDevelopPopup", HaloDevelopPopup
     this.listen(global, "getHaloUpLevelSuccesEvent", this.#strengthened);
     this.listen(global, "getHaloReliveSuccesEvent", this.#advanced);
     // The halos arrive as new records, and the reply to a training may have been lost.
-    this.listen(global, "reconnected", () => {
+    this.listen(global, "recordsRenewed", () => {
       const halo = DataManager.getHaloByPid(this.Data.pid);
       if (halo) this.onShow(halo);
       else this.close();

@@ -50,7 +50,7 @@ export class StoneTrainView extends popup("StoneTrainView", StoneTrainViewUI<Sto
     this.listen(GlobalModel.instance, "StoneBuyCard", this.#trained);
     this.listen(GlobalModel.instance, "closeStoneView", this.close);
     // The stones arrive as new records, and the reply to a training may have been lost.
-    this.listen(GlobalModel.instance, "reconnected", this.#followSlot);
+    this.listen(GlobalModel.instance, "recordsRenewed", this.#followSlot);
   }
 
   override initialize(): void {

@@ -26,8 +26,7 @@ export class DevelopDialog extends FormationDevelopPopupUI {
 
   override initialize(): void {
     this.listen(GlobalModel.instance, "ForMationEvent", this.recheHeadData);
-    // A reconnection replaces the heroes' records.
-    this.listen(GlobalModel.instance, "reconnected", () => {
+    this.listen(GlobalModel.instance, "recordsRenewed", () => {
       const heroes = this.#heroes.flatMap((it) => DataManager.getHeroByPid(it.heroValue!.pid) ?? []);
       this.offer(heroes, this.#head, this.#pages, this.#tab);
     });

@@ -75,7 +75,7 @@ export class FormationEquipMasterView extends popup(
     this.listen(GlobalModel.instance, "getEquipMasterSuccess", (reply) => (this.Data = reply));
     // Its training popup can also take a piece off.
     this.listen(this.model, "heroEquipSuccessEvent", this.#ask);
-    this.listen(GlobalModel.instance, "reconnected", this.#ask);
+    this.listen(GlobalModel.instance, "recordsRenewed", this.#ask);
     followHero(this, this.model);
   }
 
