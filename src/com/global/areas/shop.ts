@@ -68,6 +68,8 @@ export const shopArea = area({
   /** Takes the free silver (1), buys some for gold (2), or the VIP's share (3). */
   doGetBuyShopSilver(id: number): void {
     this.request(core.doGetBuyShopSilver, new ShopSilverGetRequest({ id }));
+    // The next price comes together with the silver, so that the next tap can pay it.
+    this.doGetShopSilver();
   },
   getBuyShopSilverCallback({ values }: ShopSilverGetResponse, { id }: ShopSilverGetRequest): void {
     const offer = this.silverValues?.find((it) => it.id === id);

@@ -125,10 +125,12 @@ export class FormationModel extends Model<FormationEvents> {
     this.dispatchEvent("heroTeamPosSuccessEvent", request);
   }
 
-  // Development. `ischeck` 1 asks for a preview.
+  // Development. `ischeck` 1 asks for a preview. That of the next level is asked for together with the level itself, so that
+  // its price is there for the next tap.
 
   doHeroLevelUp(pid: number, num: number, ischeck = 0): void {
     this.request(formation.heroLevelUp, new vo.HeroLevelUpRequest({ pid, num, ischeck }));
+    if (ischeck !== 1) this.doHeroLevelUp(pid, 1, 1);
   }
   #heroLevelUpCallback(reply: vo.HeroLevelUpResponse, request: vo.HeroLevelUpRequest): void {
     const { ischeck } = request;
@@ -146,6 +148,7 @@ export class FormationModel extends Model<FormationEvents> {
     const request = new vo.HeroReliveRequest({ pid, type, ischeck, relivePids: [...relivePids] });
     reliveLevels.set(request, DataManager.getHeroByPid(pid)?.heroValue?.reliveLevel ?? 0);
     this.request(formation.heroReliveUp, request);
+    if (ischeck !== 1) this.doHeroReliveUp(pid, 0, 1);
   }
   #heroReliveUpCallback(reply: vo.HeroReliveResponse, request: vo.HeroReliveRequest): void {
     const isCheck = request.ischeck === 1;

@@ -111,7 +111,11 @@ test("level: a preview's values and price are those of the act, up to the player
   await paying([[SOUL, await price("UpMoney")]], () => tap("upOneBtn"));
   await expectValues(promised);
   expect([game.shows("TabHost/Red1"), game.shows("TabHost/Red2")]).toEqual([false, true]);
-  // The last of these gives only four levels.
+  // Steady taps gain a level each, also over a slow line.
+  await game.disturb({ kind: "delay", on: "2-3", ms: 500, times: 6 });
+  await game.keepTapping("upOneBtn", 900, 3);
+  expect(value().level).toBe(49);
+  // The last of these gives only one level.
   for (let i = 0; i < 3; i++) await paying([[SOUL, await price("UpFiveMoney")]], () => tap("upFiveBtn"));
   await game.reads("TabHost/Level", "等级：60/60");
   expect([hasDot(Training.Level), game.shows("TabHost/Red1"), game.shows("TabHost/Red2")]).toEqual([
