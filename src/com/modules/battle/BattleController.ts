@@ -1,6 +1,7 @@
 import { Controller } from "@com/base/Controller.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
+import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
@@ -8,8 +9,9 @@ import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
 import { accompaniesBattles } from "@com/modules/controls/popups.ts";
 import { connectionState } from "@com/server/ConnectionState.ts";
 import { Logger } from "@com/utils/Logger.ts";
+import { readNumbers } from "@com/utils/lists.ts";
 import { randRange } from "@com/utils/Mathf.ts";
-import { type Node, sound } from "@engine";
+import { type Node, sound, storage } from "@engine";
 import type { BattleModel } from "./BattleModel.ts";
 import type { BattleView } from "./BattleView.ts";
 import { closeResultScreen } from "./results/index.ts";
@@ -18,6 +20,23 @@ import { closeResultScreen } from "./results/index.ts";
 const RECOVERY_DELAY = 3000;
 /** Milliseconds for which a level-up waits for the next fight to begin. */
 const NEXT_FIGHT_DELAY = 2000;
+
+/**
+ * Where the device keeps the level that a character had when the present battle began: the news of a higher one waits
+ * for the battle's end, also if the page is reloaded meanwhile.
+ */
+const LEVEL_BEFORE = "level_before_battle";
+
+function notedLevel(): number | null {
+  const [id, level] = readNumbers(storage.get(LEVEL_BEFORE) ?? "");
+  return id === DataManager.userValue.id ? level! : null;
+}
+
+/** Of several fights in a row, the first tells where the player came from. */
+function noteLevel(): void {
+  const { id, level } = DataManager.userValue;
+  if (notedLevel() === null) storage.set(LEVEL_BEFORE, `${id},${level}`);
+}
 
 /** Enters and leaves battles, and passes on to the playback what the server sends meanwhile. */
 export class BattleController extends Controller<BattleView, BattleModel> {
@@ -33,14 +52,12 @@ export class BattleController extends Controller<BattleView, BattleModel> {
     this.listen(model, "ExitBattleEvent", this.#leave);
 
     const global = GlobalModel.instance;
+    // A battle that a reload has ended may have brought a level.
+    this.listen(global, "EnterGameRequestCompleteEvent", () => this.after(RECOVERY_DELAY, this.#celebrate));
     this.listen(global, "RecoverBattleReadyTips", (battleKey) => {
       this.#interruptedKey = battleKey;
+      this.off(this.#celebrate);
       this.after(RECOVERY_DELAY, this.#offerRecovery);
-    });
-    this.listen(global, "playerLevelUp", (oldLevel) => {
-      // Of several rises in one battle, the first tells where the player came from.
-      if (!model.isLevelUp) model.oldLevel = oldLevel;
-      model.isLevelUp = true;
     });
   }
 
@@ -53,8 +70,8 @@ export class BattleController extends Controller<BattleView, BattleModel> {
     this.off(this.#celebrate);
     // The server gives up an interrupted battle for this one.
     this.off(this.#offerRecovery);
-    if (!model.goesOn) model.isLevelUp = false;
     model.goesOn = false;
+    noteLevel();
     global.isUboThreeView()?.isShowyHangupBattle(false);
     this.#hideScreens();
     CustomPopUpManager.addPopUp(view, LayerManager.battle);
@@ -80,10 +97,12 @@ export class BattleController extends Controller<BattleView, BattleModel> {
   }
 
   #celebrate(): void {
-    const { model } = this;
-    const { isLevelUp, oldLevel } = model;
-    model.isLevelUp = model.goesOn = false;
-    if (isLevelUp && oldLevel !== 0) GlobalModel.instance.isUboThreeView()?.cards.playLevelUpAnim(oldLevel);
+    this.model.goesOn = false;
+    const home = GlobalModel.instance.isUboThreeView();
+    const oldLevel = notedLevel();
+    if (!home || oldLevel === null) return;
+    storage.remove(LEVEL_BEFORE);
+    if (oldLevel < DataManager.userValue.level) home.cards.playLevelUpAnim(oldLevel);
   }
 
   #fail(): void {
@@ -106,7 +125,14 @@ export class BattleController extends Controller<BattleView, BattleModel> {
     CustomAlert.Show(text("battle_canrecoverbattlelabel"), {
       title: text("battle_recoverbattlelabel"),
       ask: true,
-      onClose: (yes) => (yes ? this.model.doRecoverBattle(battleKey) : Logger.log("玩家不恢复战斗，战斗取消！")),
+      onClose: (yes) => {
+        if (yes) {
+          this.model.doRecoverBattle(battleKey);
+          return;
+        }
+        Logger.log("玩家不恢复战斗，战斗取消！");
+        this.#celebrate();
+      },
     });
   }
 }

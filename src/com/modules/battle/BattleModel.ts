@@ -68,9 +68,6 @@ export class BattleModel extends Model<BattleEvents> {
 
   /** The player's speed, which holds from battle to battle. */
   timeStep: TimeStep = 2;
-  /** A level-up during the battle, which is shown after it. */
-  isLevelUp = false;
-  oldLevel = 0;
   /** The player has chosen the next fight, so a level-up waits for the end of that. */
   goesOn = false;
 

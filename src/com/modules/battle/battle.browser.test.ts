@@ -60,8 +60,7 @@ test("a floor is fought from the home screen to its result, and then the next on
   await game.reads("JfBattNum", /总伤害 [1-9]/);
   // The level-up screen makes way for the next fight.
   game.showsLevelUps = true;
-  await game.player.change({ level: 59, exp: 0 });
-  await game.player.change({ level: 60, exp: 0 });
+  await game.player.change({ level: DataManager.userValue.level + 1, exp: 0 });
   await game.tap("BattleResult/NextFloor");
   await game.reads("BtnSpeed", "X3");
   await watch();

@@ -21,3 +21,21 @@ test("a reload goes on after what the player has done, also for who doesn't resu
   expect(await third.follow(Step.MapBattlePickSkill)).toEqual([Step.MapBattleWait, Step.MapBattlePickSkill]);
   third.close();
 }, 300_000);
+
+test.each(["BtnConfirm", "BtnCancel"])(
+  "a level that came with an interrupted fight leads on after the answer %s",
+  async (answer) => {
+    const first = await openDevice();
+    await first.enter({ tutorial: true });
+    await first.follow(Step.MapBattleEnd);
+    first.close();
+
+    const second = await openDevice();
+    second.showsLevelUps = true;
+    await second.resume();
+    await second.tap(`CustomAlert/${answer}`);
+    expect(await second.follow(Step.NewPlayerLevelUpHero)).toContain(Step.NewPlayerShowGift);
+    second.close();
+  },
+  300_000,
+);
