@@ -33,7 +33,9 @@ test.each(["BtnConfirm", "BtnCancel"])(
     const second = await openDevice();
     second.showsLevelUps = true;
     await second.resume();
-    await second.tap(`CustomAlert/${answer}`);
+    await second.until(() => second.shows("CustomAlert") || second.shows("UpgradeMainPopup"));
+    // Some servers hold a battle for over as soon as it is decided.
+    if (second.shows("CustomAlert")) await second.tap(`CustomAlert/${answer}`);
     expect(await second.follow(Step.NewPlayerLevelUpHero)).toContain(Step.NewPlayerShowGift);
     second.close();
   },
