@@ -230,7 +230,7 @@ const table: Links[] = [
         .map((it) => [it.mission_info, () => gotoModule(it.module_name, it.module_type)]),
     lead: {
       挑战关卡5次: "home",
-      快速挂机1次: "HangupThreeFastView",
+      快速扫荡1次: "HangupThreeFastView",
       招募武将1次: "Gashapon",
       提升武将等级5次: "Formation 1",
       强化装备5次: "Formation",

@@ -26,7 +26,7 @@ export const deeds = {
   ownHeroes: { says: "拥有{0}位武将", module: "Formation" },
   login: { says: "登录游戏{0}次" },
   winFloor: { says: "挑战关卡{0}次", module: "HangupThree" },
-  mopUp: { says: "快速挂机{0}次", module: "HangupThree", tab: 2 },
+  mopUp: { says: "快速扫荡{0}次", module: "HangupThree", tab: 2 },
   summonHero: { says: "招募武将{0}次", module: "Gashapon" },
   levelHero: { says: "提升武将等级{0}次", module: "Formation", tab: 1, popup: "FormationDevelopPopup" },
   strengthen: { says: "强化装备{0}次", module: "Formation" },

@@ -40,9 +40,9 @@ export const JsonVip = table(
       const lines: [string, string | number][] = [
         ["挂机经验加成", `${Math.round(row.hang_up_experience * 100)}%`],
         ["挂机银两加成", `${Math.round(row.hang_up_gold_coin * 100)}%`],
-        ["每日快速挂机", `${row.fast_frequency}次`],
-        ["每日购买银两", `${row.Goldcoin_time}次`],
-        ["每日祈福", `${row.pray_time}次`],
+        ["每日快速扫荡", `${row.fast_frequency}次`],
+        ["每日兑换银两", `${row.Goldcoin_time}次`],
+        ["每日祈愿", `${row.pray_time}次`],
         ["每日重置试炼塔", `${row.tower_add}次`],
         ["探索次数上限", `${row.explore_max}次`],
         ["每日购买矿战", `${row.factory_fighttime}次`],
