@@ -1,5 +1,6 @@
 import type { TextKey } from "@com/component/helper/StringHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
+import { DataManager } from "@com/data/DataManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { credentials } from "@com/platform/credentials.ts";
@@ -7,7 +8,7 @@ import { connectionState } from "@com/server/ConnectionState.ts";
 import { storage, type TextInput } from "@engine";
 import { LoginAccountViewUI } from "@generated/ui/login/LoginAccountViewUI.ts";
 import { guestId, lastName } from "./accounts.ts";
-import { guestServer } from "./nearServers.ts";
+import { lastServer } from "./nearServers.ts";
 
 /** Signs in or registers with a name and a password, or leads back to the guest that has played here before. */
 export class LoginAccountView extends popup("LoginAccountView", LoginAccountViewUI, { module: "Login", keep: true }) {
@@ -75,15 +76,27 @@ export class LoginAccountView extends popup("LoginAccountView", LoginAccountView
     }
     connectionState.signIn();
     if (this.isRegister) this.model.doHttpRegister(username, password);
-    else this.model.doHttpLogin(username, password);
+    else this.#logIn(username, password);
     this.close();
+  }
+
+  #logIn(username: string, password: string): void {
+    const hasChosen = this.model.channelData.id !== DataManager.nearChannelJson?.defaultServer;
+    if (!hasChosen) this.#followAccount(username);
+    this.model.doHttpLogin(username, password);
   }
 
   #returnToGuest(): void {
     connectionState.signIn();
     this.model.udid = guestId() ?? "";
-    this.model.SetChannelData(this.model.GetChannelById(guestServer()));
+    this.#followAccount();
     this.model.doHttpGuestRegister();
     this.close();
+  }
+
+  /** An account's characters are where it has last played; without a name, the guest's. */
+  #followAccount(username?: string): void {
+    const server = this.model.GetChannelById(lastServer(username));
+    if (server && server.id !== this.model.channelData.id) this.model.SetChannelData(server);
   }
 }

@@ -137,4 +137,10 @@ test("a guest's character stays within reach, also after the device has signed i
   await device.dismiss("LoginAccountView");
   await device.tap("EnterButton");
   await device.sees("HangupThreeModule/游侠");
+
+  device = await reload(device);
+  await device.tap("AccountButton");
+  await device.type("PasswordInput", "taoyuan&3");
+  await device.tap("LoginAccountView/BtnConfirm");
+  await device.sees("HangupThreeModule");
 }, 300_000);

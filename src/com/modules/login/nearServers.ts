@@ -22,8 +22,10 @@ export function readNearServers(): void {
   DataManager.nearChannelJson = cookie ?? parse(storage.get(key));
 }
 
-/** The server on which the device's guest has last played. */
-export const guestServer = (): number => Number(storage.get("guest_server"));
+const serverKey = (username: string | null): string => (username ? `server_of_${username}` : "guest_server");
+
+/** The server on which an account has last played from this device; without a name, the guest's. */
+export const lastServer = (username: string | null = null): number => Number(storage.get(serverKey(username)));
 
 /** Remembers the server just entered. */
 export function rememberServer({ id, serverId }: ChannelData): void {
@@ -32,5 +34,5 @@ export function rememberServer({ id, serverId }: ChannelData): void {
   const text = JSON.stringify(servers);
   if (!GameConfig.isDebugger) setCookie(key, text, DAYS);
   storage.set(key, text);
-  if (!storage.get("username")) storage.set("guest_server", String(id));
+  storage.set(serverKey(storage.get("username")), String(id));
 }
