@@ -101,6 +101,8 @@ class OpenRequests extends EventDispatcher<{ paid: [sentAt: number] }> {
   #expire(key: string, request: OpenRequest): void {
     this.#close(key, request);
     this.#overdue.set(key, request);
+    // A heartbeat, which alone has no message for an answer, asks for no more than a sign of life.
+    if (!request.service.operation.reply && this.#heardAt > request.sentAt) return;
     request.service.miss();
     this.#fail(request, this.#decide(request));
   }

@@ -190,6 +190,24 @@ test("heartbeats without an answer lead to a recovery, answered ones don't, nor 
   expect(comeBack).toHaveBeenCalledTimes(2);
 });
 
+test("a line that dies after heartbeats were lost beside other answers is noticed all the same", async () => {
+  ticker.manual = true;
+  model.startHeartbeat();
+  practice.faults.plan({ kind: "lose", on: "99-5", times: 1e9 });
+  ticker.step(15_000);
+  for (let i = 0; i < 3; i++) {
+    const heard = new Promise<void>((done) => SocketConnection.instance.subscribe("frame", () => done()));
+    ticker.step(5000);
+    model.doGetDirect();
+    await heard;
+    ticker.step(10_000);
+  }
+  expect(comeBack).not.toHaveBeenCalled();
+  for (let i = 0; i < 3; i++) ticker.step(15_000);
+  ticker.step(500);
+  expect(comeBack).toHaveBeenCalledTimes(1);
+});
+
 test("out of a battle only a reload leads back", () => {
   ticker.manual = true;
   const reload = vi.fn();
