@@ -11,7 +11,6 @@ const PAUSE = 1000;
 const MOST_LINES = 100;
 const LONGEST = 50;
 
-const anyBelow = (count: number): number => Math.floor(Math.random() * count);
 const oneLine = (line: string): string => [...line.replace(/\s+/g, " ").trim()].slice(0, LONGEST).join("");
 
 /** Lets the audience's lines cross a box in turn, while it is switched on and on the stage. */
@@ -57,8 +56,9 @@ export class Barrage extends ViewPart {
   #launch(content: string): void {
     const line = this.view.addChild(new ChampionGameBarrageUI());
     line.Desc.text = content;
-    line.Desc.color = ColorHelper.GetColorStr(1 + anyBelow(2));
-    line.pos(START, LANES[anyBelow(LANES.length)]);
+    line.Desc.color = ColorHelper.GetColorStr(1 + Math.floor(2 * Math.random()));
+    // In turn, since lines that follow closely would cover each other.
+    line.pos(START, LANES[this.#steps % LANES.length]);
     line.Plate.width = line.Desc.width + 28;
     line.tween(line, { x: -line.Plate.width - 50 }, CROSSING, { complete: () => line.destroy() });
   }

@@ -1,4 +1,3 @@
-import { text } from "@com/component/helper/StringHelper.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { ExplainPopup } from "@com/modules/controls/alerts/ExplainPopup.ts";
@@ -37,7 +36,6 @@ export class CrossServiceArenaView extends CrossServiceArenaModuleUI {
   onSelectTabbar(index: number): void {
     const isBoard = index === Page.Board;
     this.#pages.show(isBoard ? new CrossServiceArenaSportsView() : new CrossServiceArenaGloryListView(), this.model);
-    this.ShopText.text = text(isBoard ? "crossservicearena_prestigeshop" : "crossservicearena_reputationshop");
     this.onTap(this.RankingList, () =>
       isBoard ? CrossServiceArenaRankPopup.Show() : ModuleManager.openByClass("Leaderboard"),
     );
