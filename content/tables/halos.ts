@@ -1,6 +1,6 @@
 // Halos: eight kinds of spirits in five qualities, of which the fifth can rise once more, and mist to feed them.
 
-import { type Attribute, bonus, sayBonus } from "./attributes.ts";
+import { type Attribute, attributes, bonus, JsonNumericCell } from "./attributes.ts";
 import { type EffectName, effects } from "./effects.ts";
 import { art, materialOf } from "./pictures.ts";
 import * as ref from "./references.ts";
@@ -29,7 +29,7 @@ export const JsonZhenQi = byId([
       return {
         id: spiritId(i + 1, quality),
         name: `${name}·${grades[quality]}`,
-        minor_display: `每级${sayBonus(gives, each)}。`,
+        minor_display: `每级${JsonNumericCell[attributes[gives]].display}`,
         quality,
         head_icon: `${effects[look].id}`,
         picture,

@@ -51,11 +51,11 @@ export function description(bid: number, id: number): string {
   if (bid === ResourceType.StoneBid) return stoneAttributes(id);
   const row = ResourceHelper.row(bid, id);
   if (bid === ResourceType.GenuineEnergyBid) {
-    const value =
-      String(row?.base_attrl ?? "")
-        .split("#")[0]!
-        .split(",")[1] ?? "";
-    return row ? `${row.minor_display}+${value}` : "";
+    const [, value = ""] = String(row?.base_attrl ?? "")
+      .split("#")[0]!
+      .split(",");
+    // Some only feed others.
+    return row ? row.minor_display + (value === "0" ? "" : `+${value}`) : "";
   }
   const field = { [ResourceType.ResourceBid]: "desc", [ResourceType.TacticsBid]: "fargment_dec" }[bid] ?? "info";
   return row ? String(row[field] ?? "") : "";
