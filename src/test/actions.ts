@@ -315,6 +315,7 @@ export const screens: [name: string, open: Opening, taps: Target[], request: Add
     dailyTreasure.purchases,
   ],
   ["tickets of the arena", () => game.open("Arena"), ["AddNumTimes", "BuyAttemptsPopup/Buy"], arena.arenaBuyNum],
+  ["an exploration", () => game.open("Explore"), ["ExploreView/Explore"], explore.explorebutton],
   ["levy cards", () => game.open("Explore"), ["ExploreView/Buy", "NumAddBuyPopup/Buy"], explore.buyexplore],
   ["the shop", on(() => game.open("Shop"), "TabList/2"), ["ShopList/1", "ShopBuyGoodsView/Buy"], core.doGetBuyShop],
   [

@@ -25,6 +25,8 @@ export class ExploreModel extends Model<ExploreEvents> {
 
   override initialize(): void {
     const options = { busy: false };
+    // The attempts are others than those shown, or the answer was lost.
+    const asksAgain = { ...options, refused: () => this.initializationData && this.doExplore() };
     this.addRequest(
       explore.explore,
       (info) => {
@@ -38,7 +40,7 @@ export class ExploreModel extends Model<ExploreEvents> {
     this.addRequest(
       explore.explorebutton,
       (reply) => this.#takeAttempts(reply) && this.dispatchEvent("explorebuttonUpSuccessEvent", reply.values),
-      options,
+      asksAgain,
     );
     this.addRequest(
       explore.buyexplore,
@@ -52,7 +54,7 @@ export class ExploreModel extends Model<ExploreEvents> {
     this.addRequest(
       explore.usecard,
       (reply) => this.#takeAttempts(reply) && this.dispatchEvent("usecardUpSuccessEvent"),
-      options,
+      asksAgain,
     );
   }
 

@@ -37,7 +37,8 @@ export class HandbookModel extends Model<HandbookEvents> {
         this.#takeThresholds(reply);
         this.dispatchEvent("getHandbookRewardSuccessEvent", reply.values);
       },
-      { busy: false },
+      // It was claimed already, or the answer was lost.
+      { busy: false, refused: () => this.doGetHandbook() },
     );
   }
 

@@ -53,7 +53,14 @@ export class TrialTowerModel extends Model<TrialTowerEvents> {
       this.#take(info);
       this.dispatchEvent("resetTowerUpSuccessEvent");
     });
-    this.addRequest(trialTower.sweeping, this.#swept, { busy: false, refused: hideOverlay });
+    this.addRequest(trialTower.sweeping, this.#swept, {
+      busy: false,
+      refused: () => {
+        hideOverlay();
+        // The floors were swept already, or the answer was lost.
+        if (this.TrialTowerArr) this.doTrialTower();
+      },
+    });
     this.addRequest(trialTower.reset, this.#bought);
     this.addRequest(trialTower.reward, this.#claimed, { refused: hideOverlay });
   }
