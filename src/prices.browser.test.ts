@@ -8,6 +8,7 @@ import { openActivity } from "@com/modules/controls/jumps.ts";
 import { kindOf, objectsOn } from "@com/modules/controls/map/mapObjects.ts";
 import { startTutorial } from "@com/modules/controls/tutorial/tutorialHook.ts";
 import { ActivityId } from "@com/modules/puList/ActivityId.ts";
+import { connectionState } from "@com/server/ConnectionState.ts";
 import { halo, puList } from "@com/server/operations/index.ts";
 import type { EventValue } from "@generated/proto/com/data/vo/map.ts";
 import type * as luck from "@practice/areas/activities/luck.ts";
@@ -47,6 +48,21 @@ test("a lost connection warns of no purchase where nothing was bought", async ()
   await game.cut();
   await game.sees(text("quotes_renewed"));
   await game.gone("ShopBuyGoodsView");
+  await game.closeAll();
+});
+
+test("after an outage the new price is there before the screen can be touched", async () => {
+  await openActivity(ActivityId.Cornucopia);
+  const price = async () => (await game.sees<Price>("CornucopiaView/Price")).amount;
+  const before = await price();
+  const { accCornucopiaBuy: buy, accCornucopia: ask } = puList;
+  await game.disturb(
+    { kind: "cut", on: `${buy.dest}-${buy.cmd}` },
+    { kind: "delay", on: `${ask.dest}-${ask.cmd}`, ms: 200 },
+  );
+  await game.tap("GetTreasure");
+  await game.until(() => connectionState.now === "playing" && !connectionState.isCovered);
+  expect(await price()).toBeGreaterThan(before);
   await game.closeAll();
 });
 

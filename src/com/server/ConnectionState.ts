@@ -48,6 +48,11 @@ export class ConnectionState extends EventDispatcher<{ reconnect: [] }> {
     return !["reconnecting", "unreachable", "ended"].includes(this.#now);
   }
 
+  /** Whether the busy indicator is shown. */
+  get isCovered(): boolean {
+    return this.#isCovered;
+  }
+
   // Signing in
 
   /** The player wants to enter the game, or a reconnection leads there by the same road. */

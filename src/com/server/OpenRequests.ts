@@ -12,7 +12,7 @@ interface OpenRequest {
   content: string;
   kind: RequestKind;
   sentAt: number;
-  /** The busy indicator appears when the answer is late. */
+  /** The busy indicator appears when the answer is late, and stays if it is there already. */
   covers: boolean;
   /** It takes something from the player. */
   pays: boolean;
@@ -53,7 +53,8 @@ class OpenRequests extends EventDispatcher<{ paid: [sentAt: number] }> {
     const request = { service, data, content: contentOf(data), kind, sentAt: ticker.now, covers, pays };
     this.#open.set(key, request);
     this.#timer.once(LIMIT, request, () => this.#expire(key, request));
-    if (covers) this.#timer.once(BUSY_AFTER, request, () => this.#showMark());
+    if (covers && connectionState.isCovered) this.#showMark();
+    else if (covers) this.#timer.once(BUSY_AFTER, request, () => this.#showMark());
   }
 
   /** Whether the service's latest request is an equal one and still waits for its answer, or another payment does. */

@@ -80,13 +80,14 @@ export const connectionArea = area({
   },
 
   refreshScreens(): void {
-    connectionState.complete();
     this.refreshLineup();
     this.followGuild();
     this.dispatchEvent("UpdatePushResources");
     this.dispatchEvent("TypeRedDisplay");
     this.tellRenewal();
     this.dispatchEvent("reconnected");
+    // The screen stays covered until the open screens have what they have just asked for, such as new prices.
+    connectionState.complete();
     this.celebrateMissedLevel();
   },
 

@@ -24,10 +24,10 @@ export class HaloModel extends Model<HaloEvents> {
       this.star = reply.star;
       this.dispatchEvent(event);
     };
-    this.addRequest(halo.getHalo, moved("getHaloSuccesEvent"), { busy: false });
+    this.addRequest(halo.getHalo, moved("getHaloSuccesEvent"), { refused: () => LoadBar1.instance.Hide() });
     this.addRequest(halo.getHaloStartTop, moved("getHaloStartTopSuccesEvent"), {
       busy: false,
-      refused: () => LoadBar1.instance.Hide(),
+      refused: (_, result) => this.#uncover(result),
     });
     this.addRequest(halo.getHaloStart, this.#drawn, { busy: false, refused: this.#failed });
   }
@@ -52,8 +52,14 @@ export class HaloModel extends Model<HaloEvents> {
     this.dispatchEvent("getHaloStartSuccesEvent", values);
   }
 
+  /** Without an answer the star may have moved, so the overlay stays until the price is known. */
+  #uncover(result: ActionResult | null): void {
+    if (result) LoadBar1.instance.Hide();
+    else this.doGetHalo();
+  }
+
   #failed(_: GenuineStartRequest, result: ActionResult | null): void {
-    LoadBar1.instance.Hide();
+    this.#uncover(result);
     // Without an answer the free draw counts as used: nothing may cost more than it says.
     if (!result) DataManager.userValue.ext_First[FirstFlag.Halo] = 0;
     if (DataManager.userValue.step_point === TutorialStep.HaloDraw) hooks.tutorial.hide();
