@@ -41,6 +41,8 @@ function noteLevel(): void {
 /** Enters and leaves battles, and passes on to the playback what the server sends meanwhile. */
 export class BattleController extends Controller<BattleView, BattleModel> {
   #interruptedKey = "";
+  /** A battle that the player doesn't want back is offered once, and not after each reconnection. */
+  #declinedKey = "";
   /** The screens that were hidden for this battle. */
   #hidden: Node[] = [];
 
@@ -55,6 +57,7 @@ export class BattleController extends Controller<BattleView, BattleModel> {
     // A battle that a reload has ended may have brought a level.
     this.listen(global, "EnterGameRequestCompleteEvent", () => this.after(RECOVERY_DELAY, this.#celebrate));
     this.listen(global, "RecoverBattleReadyTips", (battleKey) => {
+      if (battleKey === this.#declinedKey) return;
       this.#interruptedKey = battleKey;
       this.off(this.#celebrate);
       this.after(RECOVERY_DELAY, this.#offerRecovery);
@@ -130,6 +133,7 @@ export class BattleController extends Controller<BattleView, BattleModel> {
           this.model.doRecoverBattle(battleKey);
           return;
         }
+        this.#declinedKey = battleKey;
         Logger.log("玩家不恢复战斗，战斗取消！");
         this.#celebrate();
       },
