@@ -43,6 +43,8 @@ export class BattleController extends Controller<BattleView, BattleModel> {
   #interruptedKey = "";
   /** A battle that the player doesn't want back is offered once, and not after each reconnection. */
   #declinedKey = "";
+  /** The offer to take up the interrupted battle. */
+  #offer: CustomAlert | null = null;
   /** The screens that were hidden for this battle. */
   #hidden: Node[] = [];
 
@@ -54,8 +56,11 @@ export class BattleController extends Controller<BattleView, BattleModel> {
     this.listen(model, "ExitBattleEvent", this.#leave);
 
     const global = GlobalModel.instance;
-    // A battle that a reload has ended may have brought a level.
-    this.listen(global, "EnterGameRequestCompleteEvent", () => this.after(RECOVERY_DELAY, this.#celebrate));
+    this.listen(global, "EnterGameRequestCompleteEvent", () => {
+      this.#withdrawOffer();
+      // A battle that a reload has ended may have brought a level.
+      this.after(RECOVERY_DELAY, this.#celebrate);
+    });
     this.listen(global, "RecoverBattleReadyTips", (battleKey) => {
       if (battleKey === this.#declinedKey) return;
       this.#interruptedKey = battleKey;
@@ -72,7 +77,7 @@ export class BattleController extends Controller<BattleView, BattleModel> {
     sound.playMusic(GameConfig.getMusicPath(`fight_bg${randRange(1, 3)}`));
     this.off(this.#celebrate);
     // The server gives up an interrupted battle for this one.
-    this.off(this.#offerRecovery);
+    this.#withdrawOffer();
     model.goesOn = false;
     noteLevel();
     global.isUboThreeView()?.isShowyHangupBattle(false);
@@ -123,11 +128,19 @@ export class BattleController extends Controller<BattleView, BattleModel> {
     for (const screen of this.#hidden) screen.visible = false;
   }
 
+  #withdrawOffer(): void {
+    this.off(this.#offerRecovery);
+    this.#offer?.close();
+    this.#offer = null;
+  }
+
   #offerRecovery(): void {
+    this.#withdrawOffer();
     const battleKey = this.#interruptedKey;
-    CustomAlert.Show(text("battle_canrecoverbattlelabel"), {
+    this.#offer = CustomAlert.Show(text("battle_canrecoverbattlelabel"), {
       title: text("battle_recoverbattlelabel"),
       ask: true,
+      outsideIsNo: true,
       onClose: (yes) => {
         if (yes) {
           this.model.doRecoverBattle(battleKey);

@@ -3,14 +3,15 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { FIRST_FLOOR } from "@com/modules/controls/home/HomeModel.ts";
 import type { HangupThreeView } from "@com/modules/hangupThree/HangupThreeView.ts";
-import type * as battle from "@practice/areas/battle.ts";
+import { battle } from "@com/server/operations/adventures.ts";
+import type * as area from "@practice/areas/battle.ts";
 import type * as campaign from "@practice/areas/campaign.ts";
 import { practice } from "@practice/controls.ts";
 import { game } from "@test/game.ts";
 import { beforeAll, expect, test } from "vitest";
 import { battleView } from "../replays.fixture.ts";
 
-const server = game.player.area<typeof battle>("battle");
+const server = game.player.area<typeof area>("battle");
 const floorOf = () => game.player.area<typeof campaign>("campaign").floorOf();
 const isWon = async () => (await server.outcomeOf(battleView().model.BattleKey)).isWin;
 let home: HangupThreeView;
@@ -32,6 +33,8 @@ async function challenge(): Promise<void> {
 const breakOff = (): void => void battleView().model.dispatchEvent("ExitBattleEvent");
 
 async function recover(): Promise<void> {
+  // What comes late after a skip may have the client claim the result once more.
+  game.allowRefusal(battle.initReceive);
   GlobalModel.instance.dispatchEvent("RecoverBattleReadyTips", battleView().model.BattleKey);
   await game.sees("恢复战斗");
   await game.tap("BtnConfirm");
@@ -80,4 +83,18 @@ test("the story before a fight makes way for a battle that the player takes up a
   await game.tap("BtnNewEvent");
   await game.sees("DialoguePopup");
   await recover();
+});
+
+test("a line that breaks while a battle is offered again leaves one offer, and none after the battle", async () => {
+  await challenge();
+  breakOff();
+  GlobalModel.instance.dispatchEvent("RecoverBattleReadyTips", battleView().model.BattleKey);
+  await game.sees("恢复战斗");
+  await game.cut();
+  // The server offers it once more.
+  await game.pass(6000);
+  await game.tap("BtnConfirm");
+  await game.fight();
+  await game.pass(1000);
+  expect(game.shows("恢复战斗")).toBe(false);
 });
