@@ -5,6 +5,7 @@ import { openActivity } from "@com/modules/controls/jumps.ts";
 import { hidePopup } from "@com/modules/controls/popups.ts";
 import { ActivityId } from "@com/modules/puList/ActivityId.ts";
 import { game } from "@test/game.ts";
+import { scrollLists } from "@test/reopening.ts";
 import { beforeAll, expect, test } from "vitest";
 
 // A screen that was left open tells what it would tell if it were opened anew.
@@ -89,6 +90,17 @@ test.for(Object.entries(screens))("%s is as when it is opened anew", async ([nam
     if (lines.length > 0) outdated[change] = lines;
   }
   expect(outdated).toEqual({});
+});
+
+test.for(["签到", "图鉴", "排行榜", "任务", "试炼塔"])("%s stays where the player has scrolled it", async (name) => {
+  await game.closeAll();
+  await game.player.change(LOW);
+  await screens[name]!();
+  await game.settle();
+  const jumped = scrollLists();
+  await changes["a level"]!();
+  await game.settle();
+  expect(jumped()).toEqual([]);
 });
 
 test("home knows the new day's tasks", async () => {

@@ -1,4 +1,4 @@
-import { Button, type Node } from "@engine";
+import { Button, List, type Node } from "@engine";
 import { nameOf, ownText, screens, visibleAreaOf, within } from "./nodes.ts";
 
 /** What a screen says, by the name of the screen. */
@@ -33,6 +33,17 @@ export function takePicture(): Picture {
     picture.set(screen.name.replace(/\d+$/, "") || screen.constructor.name, lines);
   }
   return picture;
+}
+
+/** Scrolls all lists to their ends. The result tells later which of them are elsewhere by then. */
+export function scrollLists(): () => string[] {
+  const lists = screens()
+    .flatMap((it) => within(it))
+    .filter((it) => it instanceof List && it.scrollEnable) as List[];
+  for (const list of lists) list.scrollTo(list.array.length);
+  const placeOf = (list: List): string => [list.children[0]!.x, list.children[0]!.y].join();
+  const places = lists.map(placeOf);
+  return () => lists.filter((it, i) => it.onStage && placeOf(it) !== places[i]).map(cachedName);
 }
 
 function only(lines: readonly string[], others: readonly string[]): string[] {

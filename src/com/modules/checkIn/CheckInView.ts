@@ -52,13 +52,17 @@ export class CheckInView extends CheckInModuleUI {
 
   #onLoaded(): void {
     if (!isTutorialPending()) this.CheList.scrollEnable = true;
-    this.Waiting.visible = false;
     this.commitData();
+    if (this.Waiting.visible) this.#showNextDay();
+    this.Waiting.visible = false;
+    this.after(200, () => advanceTutorialAt(TutorialStep.CheckInOpen));
+  }
+
+  #showNextDay(): void {
     const days = this.#days.array;
     const next = days.find((it) => it.state === DayState.Today) ?? days.find((it) => it.state !== DayState.Signed);
     if (next) this.CheList.scrollTo(days.indexOf(next));
     ControlsHelper.startListAnimation(this.CheList, 10);
-    this.after(200, () => advanceTutorialAt(TutorialStep.CheckInOpen));
   }
 
   #claimTier(): void {

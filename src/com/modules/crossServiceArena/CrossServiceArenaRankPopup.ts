@@ -42,6 +42,6 @@ export class CrossServiceArenaRankPopup extends popup("CrossServiceArenaRankPopu
     const ownEntry = own ? { ...entryOf(own), onTap: undefined } : undefined;
     if (ownEntry) ownEntry.person.nickname = ownEntry.person.nickname.toUpperCase();
     this.RankList.show(this.model.crossServiceArenaRank?.rankInfo.map(entryOf) ?? [], ownEntry);
-    this.RankList.enter();
+    this.RankList.enterOnce();
   }
 }

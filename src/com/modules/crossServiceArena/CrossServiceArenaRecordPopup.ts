@@ -27,7 +27,7 @@ export class CrossServiceArenaRecordPopup extends popup(
       return;
     }
     this.RecordList.show(records.map((it) => this.#rowOf(it)));
-    this.RecordList.enter();
+    this.RecordList.enterOnce();
   }
 
   #rowOf({ win, nickName, fashionId, level, serverId, fightTime, battleKey }: CrossArenaRecord): FightRecord {

@@ -62,7 +62,8 @@ export class HandbookView extends HandbookModuleUI {
     this.listen(this, "display", this.#reset);
     this.watch(GlobalModel.instance, "outdated", () => model.doGetHandbook());
     this.listen(model, "getHandbookSuccessEvent", () => {
-      this.#openTab(this.#showsHeroes);
+      this.#showProgress();
+      this.#fill();
       this.#showRedDots();
     });
     // Also when the screen has been left meanwhile.
@@ -89,15 +90,20 @@ export class HandbookView extends HandbookModuleUI {
     this.#showEntries();
   }
 
+  /** For another choice of them than before. */
   #showEntries(): void {
+    this.#fill();
+    this.HandBookList.scrollTo(0);
+    ControlsHelper.startListAnimation(this.#cells, 10);
+  }
+
+  #fill(): void {
     const race = this.#showsHeroes ? this.RaceTab.selectedIndex : 0;
     const isDescending = this.#descending.has(this.#shown);
     const entries = this.#shown.entries.filter(
       (it) => (race <= 0 || it.race === race) && !(it.ifGray ? this.Have : this.NotHave).selected,
     );
     this.#cells.array = isDescending ? entries.reverse() : entries;
-    this.HandBookList.scrollTo(0);
-    ControlsHelper.startListAnimation(this.#cells, 10);
     this.None.visible = entries.length === 0;
     this.QualitySort.label = text("handbook_quality") + (isDescending ? "↓" : "↑");
   }

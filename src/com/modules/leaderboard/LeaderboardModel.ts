@@ -12,8 +12,8 @@ import {
 import { type Board, type BoardType, likeSlotOf } from "./boards.ts";
 
 type LeaderboardEvents = {
-  /** `ranking` is new. */
-  RanklUpSuccess: [];
+  /** `ranking` is new, and perhaps that of another board. */
+  RanklUpSuccess: [isAnother: boolean];
   /** The selected board could not be fetched. */
   rankingFailed: [];
   RanklDzUpSuccess: [rewards: readonly ResourceValue[]];
@@ -54,9 +54,10 @@ export class LeaderboardModel extends Model<LeaderboardEvents> {
     // The player has moved on to another board, or has left.
     if (board?.type !== type) return;
     const isLiked = isLike === 1;
+    const isAnother = this.ranking?.board !== board;
     this.ranking = { board, ranks, isLiked };
     if (ranks.some((it) => it.rank === 1)) GlobalModel.instance.redChange(likeSlotOf(board.type), isLiked ? 0 : 1);
-    this.dispatchEvent("RanklUpSuccess");
+    this.dispatchEvent("RanklUpSuccess", isAnother);
   }
 
   /** The ranking that is shown stays, and its tab is selected again. */

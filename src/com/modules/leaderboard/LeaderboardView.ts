@@ -32,9 +32,9 @@ export class LeaderboardView extends LeaderboardModuleUI {
     this.listen(this, "undisplay", () => model.clear());
     this.listen(GlobalModel.instance, "outdated", this.#askAgain);
     this.listen(GlobalModel.instance, "TypeRedDisplay", () => this.#tabs.refresh());
-    this.listen(model, "RanklUpSuccess", () => {
+    this.listen(model, "RanklUpSuccess", (isAnother) => {
       this.commitData();
-      this.ComparisonList.enter();
+      if (isAnother) this.ComparisonList.enter();
     });
     this.listen(model, "rankingFailed", () => {
       this.#tabs.refresh();

@@ -19,19 +19,24 @@ export class MineRankPopup extends popup("MineRankPopup", MineRankPopupUI, { mod
     this.TabList.selectedIndex = 0;
     this.TabBar.selectedIndex = 0;
     this.TabList.selectHandler = this.#chooseKind.bind(this);
-    this.TabBar.selectHandler = this.#ask.bind(this);
+    this.TabBar.selectHandler = () => this.#turn();
+    this.RankList.wait();
     this.listen(this.model, "getMineRankSuccessEvent", this.#fill);
     this.watch(GlobalModel.instance, "outdated", this.#ask);
   }
 
   /** Another kind begins at the first region. */
   #chooseKind(): void {
-    if (this.TabBar.selectedIndex === 0) this.#ask();
+    if (this.TabBar.selectedIndex === 0) this.#turn();
     else this.TabBar.selectedIndex = 0;
   }
 
-  #ask(): void {
+  #turn(): void {
     this.RankList.wait();
+    this.#ask();
+  }
+
+  #ask(): void {
     this.model.doGetMineRank(this.TabList.selectedIndex + 1, this.TabBar.selectedIndex + 1);
   }
 
@@ -54,6 +59,6 @@ export class MineRankPopup extends popup("MineRankPopup", MineRankPopupUI, { mod
     const { Rank } = this.RankList.Own;
     Rank.color = own ? ColorHelper.GreenString : ColorHelper.RedString;
     if (!own) Rank.text = text("mine_notlisted");
-    this.RankList.enter();
+    this.RankList.enterOnce();
   }
 }

@@ -35,7 +35,12 @@ export class MissionView extends MissionModuleUI {
     this.listen(this, "display", this.#enter);
     this.listen(global, "outdated", () => global.doMission());
     this.listen(global, "GmissionUpSuccessEvent", () => global.doAchievementInfo());
-    this.listen(global, ["playerLevelUp", "GachievementGetUpSuccessEvent", "achievementsLoaded"], this.commitData);
+    this.listen(global, ["playerLevelUp", "achievementsLoaded"], this.commitData);
+    this.listen(global, "GachievementGetUpSuccessEvent", () => {
+      this.commitData();
+      // What can be claimed next stands first.
+      this.MissList.scrollTo(0);
+    });
     this.listen(global, "achievementsRefused", () => this.Waiting.fail());
     this.listen(global, "achievementsLoaded", () => advanceTutorialAt(TutorialStep.MissionOpen));
   }
@@ -50,8 +55,10 @@ export class MissionView extends MissionModuleUI {
     this.Waiting.visible = false;
     if (this.#isDaily) this.#showDaily(taskInfo.active, taskInfo.actives);
     else this.MissList1.show(achievements.flatMap((it) => this.#tierOf(it)));
-    if (this.#isEntering && this.#isDaily) ControlsHelper.startListAnimation(this.MissList, 1);
-    else if (this.#isEntering) this.MissList1.enter();
+    if (this.#isEntering && this.#isDaily) {
+      this.MissList.scrollTo(0);
+      ControlsHelper.startListAnimation(this.MissList, 1);
+    } else if (this.#isEntering) this.MissList1.enter();
     this.#isEntering = false;
 
     this.DailyRed.visible = hasReward(taskInfo.values) || hasReward(taskInfo.actives);
@@ -86,7 +93,6 @@ export class MissionView extends MissionModuleUI {
       chests.map((chest) => ({ need: chest.id, state: chest.state, onTap: () => this.#previewChest(chest) })),
     );
     this.#tasks.array = dailyTasks();
-    this.MissList.scrollTo(0);
   }
 
   #previewChest({ id, state }: TaskActiveValue): void {

@@ -24,6 +24,8 @@ export class PassView extends PassModuleUI {
     setUp: (cell) => this.onTap(cell.BtnBuy, () => this.#onRow(cell.Data)),
     render: (cell) => cell.draw(this.model.track),
   });
+  /** The one to which the list was scrolled last; -1 before. */
+  #ownRow = -1;
   readonly #reset = new Countdown(
     this,
     (seconds) => (this.Time.text = seconds > 0 ? text("pass_time", StringHelper.formatTime2(seconds)) : ""),
@@ -47,8 +49,10 @@ export class PassView extends PassModuleUI {
     if (isSuper) PassPopup.Hide();
     this.PassList.bottom = this.BtnUnlock.visible ? margin.locked : margin.unlocked;
     this.#rows.array = rows;
-    // The player's own row is the third.
-    this.PassList.scrollTo(Math.max(0, Math.floor(level / STEP) - 2));
+    const ownRow = Math.floor(level / STEP);
+    // It is the third. The player may look at others until the next one is reached.
+    if (ownRow !== this.#ownRow) this.PassList.scrollTo(Math.max(0, ownRow - 2));
+    this.#ownRow = ownRow;
     if (this.Waiting.visible) ControlsHelper.startListAnimation(this.PassList, 1);
     this.Waiting.visible = false;
     const seconds = (this.model.battlePassInfo?.resetTime ?? 0) - serverTime();
@@ -68,6 +72,7 @@ export class PassView extends PassModuleUI {
   #leave(): void {
     this.#reset.stop();
     this.#rows.array = [];
+    this.#ownRow = -1;
     PassPopup.Hide();
   }
 

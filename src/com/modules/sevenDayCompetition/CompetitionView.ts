@@ -21,6 +21,8 @@ export class CompetitionView extends CompetitionModuleUI {
     tap: ({ id }) => this.model.doAccSevenConTestInfo(id),
   });
   readonly #places = this.clist.of(CompetitionItemRender, { render: (cell) => cell.draw(this.model) });
+  /** The day whose ranking is listed; 0 before the first. */
+  #shownDay = 0;
   readonly #end = new EventEnd(this, [RedSlot.Competition]);
   readonly #countdown = new Countdown(
     this,
@@ -39,7 +41,7 @@ export class CompetitionView extends CompetitionModuleUI {
   override commitData(): void {
     const { accCon, contest } = this.model;
     if (!accCon) return;
-    const { day, rank, num, ctime, values } = accCon;
+    const { type, day, rank, num, ctime, values } = accCon;
     this.#days.array = DataManager.getRows("JsonActivitySevenContest").filter((it) => it.id);
     if (this.Waiting.visible) {
       this.headList.scrollTo(Math.max(0, day - 1));
@@ -49,8 +51,11 @@ export class CompetitionView extends CompetitionModuleUI {
     this.HeiBox.visible = true;
     this.#places.array = values;
     this.Nothing.visible = values.length === 0;
-    this.clist.scrollTo(0);
-    ControlsHelper.startListAnimation(this.clist, 10);
+    if (this.#shownDay !== type) {
+      this.clist.scrollTo(0);
+      ControlsHelper.startListAnimation(this.clist, 10);
+    }
+    this.#shownDay = type;
     this.tests.text = contest?.desc;
     this.pm.text = text("sevenDayCo_wdpm", rank > 0 ? rank : text("rank_none"));
     const format = contest?.value_lab ?? "";
@@ -65,6 +70,7 @@ export class CompetitionView extends CompetitionModuleUI {
 
   #enter(): void {
     this.model.clear();
+    this.#shownDay = 0;
     this.HeiBox.visible = false;
     this.timeNum.text = "";
     this.Waiting.wait(() => this.model.doAccSevenConTestInfo());

@@ -114,8 +114,10 @@ export class TemperamentView extends TemperamentModuleUI {
     // This tactic leads to no level beyond its limit.
     const steps = tactic.formation_att.split("|").slice(0, Math.max(tactic.open_lv, level));
     const rows = level >= tactic.open_lv ? [...steps, null] : steps;
+    const [before] = this.#steps.array;
     this.#steps.array = rows.map((step) => ({ step, reached: level }));
-    this.AttributeList.scrollTo(Math.max(0, level - 1));
+    const isSame = before?.step === rows[0] && before?.reached === level;
+    if (!isSame) this.AttributeList.scrollTo(Math.max(0, level - 1));
     this.LV.text = `LV:${level}`;
     this.Exp.value = maxExp > 0 ? exp / maxExp : 1;
     this.ExpValue.text = `${exp}/${maxExp}`;

@@ -37,6 +37,9 @@ export class TrialTowerView extends TrialTowerModuleUI {
     },
   });
 
+  /** The highest floor won when the list was last scrolled to it; -1 before. */
+  #shownFloor = -1;
+
   override initialize(): void {
     this.onTap(this.Reset, this.#reset);
     this.onTap(this.OneKey, this.#sweep);
@@ -53,16 +56,19 @@ export class TrialTowerView extends TrialTowerModuleUI {
     const info = this.model.TrialTowerArr;
     if (!info) return;
     this.floors.array = info.towers;
+    this.#showCounters();
+    if (isTutorialAt(TutorialStep.TowerOpen)) this.after(200, this.#handOverToTutorial);
+    if (info.curFloor === this.#shownFloor) return;
+    this.#shownFloor = info.curFloor;
     // The open floor stands second.
     const heading = info.towers.findIndex((it) => it.floorId <= info.curFloor + 2);
     this.floors.scrollTo(Math.max(0, heading));
-    this.#showCounters();
-    if (isTutorialAt(TutorialStep.TowerOpen)) this.after(200, this.#handOverToTutorial);
     if (!isTutorialPending()) ControlsHelper.startListAnimation(this.floors, 1);
   }
 
   clear(): void {
     this.floors.array = [];
+    this.#shownFloor = -1;
     TrialTowerPopup.Hide();
     TrialTowerChallengePopup.Hide();
     AnimHelper.planImgAndStopAnim(resetGlow, false, this);

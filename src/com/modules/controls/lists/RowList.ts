@@ -11,6 +11,8 @@ export abstract class RowList<Row> extends RowListUI {
   /** The key of what an empty list says. */
   emptyKey: TextKey;
   readonly rows: List<View<Row>>;
+  /** There was nothing before the rows that are shown. */
+  #isNew = true;
 
   protected constructor(Cell: new () => View<Row>, emptyKey: TextKey = "common_emptylist") {
     super();
@@ -30,6 +32,7 @@ export abstract class RowList<Row> extends RowListUI {
 
   /** Keeps the scroll position. */
   show(rows: readonly Row[]): void {
+    this.#isNew = this.rows.array.length === 0;
     this.#fill(rows, this.emptyKey);
   }
 
@@ -37,6 +40,11 @@ export abstract class RowList<Row> extends RowListUI {
   enter(index = 0): void {
     this.rows.scrollTo(index);
     ControlsHelper.startListAnimation(this.rows, 1);
+  }
+
+  /** The same for rows that have come in place of none. Those that are only up to date again keep their place. */
+  enterOnce(): void {
+    if (this.#isNew) this.enter();
   }
 
   /** Empties the list until the reply arrives. */

@@ -28,7 +28,6 @@ export class StraightPackagePopup extends popup("StraightPackagePopup", Straight
     () => this.#ask(),
   );
   #activity: { id: number; pid: number; isTotal: number } | null = null;
-  #hasEntered = false;
 
   constructor() {
     super();
@@ -57,8 +56,7 @@ export class StraightPackagePopup extends popup("StraightPackagePopup", Straight
     this.Period.text = `${text("puList_z", start!)} ${end}`;
     this.Desc.text = info.desc;
     this.PackageList.show(info.values.map((it) => this.#entryOf(it)));
-    if (!this.#hasEntered) this.PackageList.enter();
-    this.#hasEntered = true;
+    this.PackageList.enterOnce();
     const secondsLeft = Number(info.endTime) - serverTime();
     if (secondsLeft > 0) this.#period.start(secondsLeft + 1);
   }

@@ -41,10 +41,9 @@ export class TargetShowView extends popup("TargetShowView", TargetShowViewUI, { 
   }
 
   #showGoals(): void {
-    const isFirst = !this.#goals;
     this.#goals = GlobalModel.instance.targetArr.toSorted((a, b) => a.id - b.id);
     this.Goals.show(this.Next.visible ? this.#goals.flatMap((it) => this.#tierOf(it)) : []);
-    if (isFirst) this.Goals.enter();
+    this.Goals.enterOnce();
   }
 
   #tierOf({ id, pro, state }: TaskValue): Tier[] {

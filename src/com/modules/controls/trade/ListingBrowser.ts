@@ -29,6 +29,9 @@ interface Entry {
   name: string;
 }
 
+const isSame = (a: Listing, b: Listing): boolean =>
+  a.inTime === b.inTime && a.buyGold === b.buyGold && a.res?.bid === b.res?.bid && a.res?.id === b.res?.id;
+
 const textEntries = (key: TextKey): Entry[] =>
   text(key)
     .split(",")
@@ -76,20 +79,34 @@ export class ListingBrowser<Item extends Listing> extends ListingBrowserUI {
     this.show(null);
   }
 
+  /** What the player has selected stays so while it is listed. */
   show(listings: readonly Item[] | null): void {
+    const { selected } = this;
     this.#listings = listings;
-    this.applyFilters();
+    this.#narrow();
+    const index = selected ? this.#shown.findIndex((it) => isSame(it, selected)) : -1;
+    if (index >= 0) this.#select(index);
+    else this.#selectFirst();
+    if (listings) this.#rules.filtered?.();
   }
 
   applyFilters(): void {
-    const { filled, empty } = this.#rules.texts;
-    this.#shown = this.#rules.narrow(this.#listings ?? [], this.filter, this.search);
+    this.#narrow();
+    this.#selectFirst();
+    if (this.#listings) this.#rules.filtered?.();
+  }
+
+  #selectFirst(): void {
     this.#select(0);
     this.#grid.scrollTo(0);
+  }
+
+  #narrow(): void {
+    const { filled, empty } = this.#rules.texts;
+    this.#shown = this.#rules.narrow(this.#listings ?? [], this.filter, this.search);
     this.Desc.text = filled && this.#shown.length > 0 ? text(filled) : "";
     this.Nothing.visible = this.#shown.length === 0;
     this.NothingText.text = text(this.#listings ? empty : "list_waiting");
-    if (this.#listings) this.#rules.filtered?.();
   }
 
   #select(index: number): void {

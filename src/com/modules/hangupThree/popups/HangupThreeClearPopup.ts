@@ -45,7 +45,7 @@ export class HangupThreeClearPopup extends popup("HangupThreeClearPopup", Hangup
   constructor() {
     super();
     this.onTap(this.CloseBg, () => advanceTutorialAt(TutorialStep.PassRewardClose));
-    this.listen(GlobalModel.instance, "outdated", () => this.#select(this.TabList.selectedIndex));
+    this.listen(GlobalModel.instance, "outdated", () => this.model.doHangupClear(this.TabList.selectedIndex + 1));
   }
 
   onShow(): void {
@@ -68,6 +68,7 @@ export class HangupThreeClearPopup extends popup("HangupThreeClearPopup", Hangup
       tab.select = i === index;
     });
     this.TabList.refresh();
+    this.ClearList.scrollTo(0);
     this.model.doHangupClear(index + 1);
   }
 
@@ -75,7 +76,6 @@ export class HangupThreeClearPopup extends popup("HangupThreeClearPopup", Hangup
   initData(): void {
     const { values = [], reds = [] } = this.model.hangupPassReward ?? {};
     this.#rows.array = values.map((data) => ({ currentNum: this.#passed, data }));
-    this.ClearList.scrollTo(0);
     for (const tab of this.#tabs) tab.red = (reds[tab.id - 1] ?? 0) > 0;
     this.TabList.refresh();
     if (this.#isFirst) {

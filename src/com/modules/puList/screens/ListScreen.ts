@@ -7,7 +7,6 @@ import { ActivityScreen } from "./ActivityScreen.ts";
 /** A screen whose body is a list, named `ActivityList`. Its rows slide in when they first appear. */
 export abstract class ListScreen<State extends object, Row> extends ActivityScreen<State> {
   protected abstract readonly list: RowList<Row>;
-  #hasEntered = false;
 
   protected abstract rows(record: State): Row[];
 
@@ -18,8 +17,7 @@ export abstract class ListScreen<State extends object, Row> extends ActivityScre
     this.head(record);
     this.list.name = "ActivityList";
     this.list.show(this.rows(record));
-    if (!this.#hasEntered) this.list.enter();
-    this.#hasEntered = true;
+    this.list.enterOnce();
   }
 
   /** Puts a scene above the list. */

@@ -26,7 +26,7 @@ export class UnionEnvelopeRank extends UnionEnvelopeRankUI {
     this.listen(envelopes, "rankFailed", () => this.RedList.fail(ask));
     this.listen(envelopes, "rankingArrived", () => {
       this.RedList.show(envelopes.familyRedGiftRankInfo?.values.map(rowOf) ?? []);
-      this.RedList.enter();
+      this.RedList.enterOnce();
     });
   }
 }
