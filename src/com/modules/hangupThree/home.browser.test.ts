@@ -331,9 +331,10 @@ test("the goal card and the pass rewards tell the tutorial, and the card outlast
   await game.tap("BtnSetStar");
   const { ClearList } = await game.sees(HangupThreeClearPopup);
   ClearList.scrollTo(30);
-  home.model.doHangupClear(1);
+  global.dispatchEvent("outdated");
   await game.answered();
-  expect(ClearList.cells[0]).toBe(ClearList.getCell(0));
+  // The player goes on reading.
+  expect(ClearList.getCell(0) === null).toBe(true);
   await game.dismiss("HangupThreeClearPopup");
   expect(advance).toHaveBeenCalledTimes(3);
   userValue.step_point = 0;
