@@ -42,8 +42,11 @@ function costOf(player: Player, { value }: Thing): number {
   return Math.ceil(Math.ceil(distance) / METRES_FOR_ONE_SILVER);
 }
 
-/** The cost that was told with a town's report. A siege request returns it. */
-const told = perPlayer(() => new Map<Thing, number>());
+/**
+ * The cost that was told with a town's report, by its owner and type. A siege request returns it, also when the next day
+ * has moved the town.
+ */
+const told = perPlayer(() => new Map<string, number>());
 const siegeOf = (player: Player, town: Thing): Siege | undefined => sieges(player).find((it) => it.town === town);
 
 handle(core.doTownInfo, (player, { pid, type }) => {
@@ -52,7 +55,7 @@ handle(core.doTownInfo, (player, { pid, type }) => {
   const endsAt = siegeOf(player, town)?.endsAt ?? 0;
   const remainTime = player.world.secondsUntil(endsAt);
   const damage = costOf(player, town);
-  told(player).set(town, damage);
+  told(player).set(`${pid}_${type}`, damage);
   return {
     cityBattleNum: owner.record.battleNum,
     distance: town.distance,
@@ -71,7 +74,7 @@ handle(core.doTownInfo, (player, { pid, type }) => {
 handle(core.doTwonSiege, (player, request) => {
   const { pid, type, cpid } = request;
   const town = townOf(player, pid, type);
-  expects(request, { isPresent: IS_PRESENT, siegeTime: SIEGE_TIME, damage: told(player).get(town) ?? 0 });
+  expects(request, { isPresent: IS_PRESENT, siegeTime: SIEGE_TIME, damage: told(player).get(`${pid}_${type}`) ?? 0 });
   const { remainSiegeNum, fightingNum } = siegesOf(player);
   if (siegeOf(player, town)) refuse("common_nzzgdgcc");
   if (remainSiegeNum === 0) refuse("common_gcljsx");
