@@ -67,6 +67,10 @@ export class BattleController extends Controller<BattleView, BattleModel> {
       this.off(this.#celebrate);
       this.after(RECOVERY_DELAY, this.#offerRecovery);
     });
+    // The home screen tells of it at once.
+    this.listen(global, "playerLevelUp", () => {
+      if (!global.isBattle) storage.remove(LEVEL_BEFORE);
+    });
   }
 
   #enter(): void {

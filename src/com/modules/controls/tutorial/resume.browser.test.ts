@@ -41,3 +41,24 @@ test.each(["BtnConfirm", "BtnCancel"])(
   },
   300_000,
 );
+
+test("a level that comes while an interrupted fight is offered is told once", async () => {
+  const first = await openDevice();
+  await first.enter({ record: { level: 30 } });
+  await first.tap("BtnNewEvent");
+  await first.until(() => first.shows("DialoguePopup") || first.shows("BtnSkip"));
+  if (first.shows("DialoguePopup")) await first.tap("DialoguePopup/Skip");
+  await first.sees("BtnSkip");
+  first.close();
+
+  const second = await openDevice();
+  second.showsLevelUps = true;
+  await second.resume();
+  await second.sees("恢复战斗");
+  await second.player.change({ level: 31, exp: 0 });
+  await second.levelUp();
+  await second.tap("CustomAlert/BtnCancel");
+  await second.pass(2000);
+  expect(second.shows("UpgradeMainPopup")).toBe(false);
+  second.close();
+}, 300_000);
