@@ -46,6 +46,7 @@ export class ChannelView extends popup("ChannelView", ChannelViewUI, { module: "
 
   #choose(server: ChannelData | null): void {
     if (!server) return;
+    this.model.hasChosen = true;
     this.model.SetChannelData(server);
     this.close();
   }

@@ -1,6 +1,5 @@
 import type { TextKey } from "@com/component/helper/StringHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
-import { DataManager } from "@com/data/DataManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { credentials } from "@com/platform/credentials.ts";
@@ -81,8 +80,7 @@ export class LoginAccountView extends popup("LoginAccountView", LoginAccountView
   }
 
   #logIn(username: string, password: string): void {
-    const hasChosen = this.model.channelData.id !== DataManager.nearChannelJson?.defaultServer;
-    if (!hasChosen) this.#followAccount(username);
+    if (!this.model.hasChosen) this.#followAccount(username);
     this.model.doHttpLogin(username, password);
   }
 

@@ -49,6 +49,8 @@ export class ServerListModel extends Model<LoginEvents> {
   newChannelData: ChannelData | null = null;
   /** The chosen server. */
   channelData: ChannelData = noServer;
+  /** The player has picked it from the list, so it stays whoever signs in. */
+  hasChosen = false;
   #channels: ChannelData[] = [];
   readonly #groups = new Map<number, BigServerData>();
 

@@ -138,9 +138,24 @@ test("a guest's character stays within reach, also after the device has signed i
   await device.tap("EnterButton");
   await device.sees("HangupThreeModule/游侠");
 
+  const signIn = async () => {
+    await device.tap("AccountButton");
+    await device.type("PasswordInput", "taoyuan&3");
+    await device.tap("LoginAccountView/BtnConfirm");
+  };
+  // Who picks a server wants to begin anew on it; otherwise the account leads to its own.
+  device = await reload(device);
+  await chooseServer(device, "桃园结义");
+  await device.dismiss("AnnouncementPopup");
+  await signIn();
+  await device.sees("PlotFrame");
+
   device = await reload(device);
   await device.tap("AccountButton");
-  await device.type("PasswordInput", "taoyuan&3");
-  await device.tap("LoginAccountView/BtnConfirm");
+  await device.tap("BtnGuest");
+  await device.sees("HangupThreeModule/游侠");
+
+  device = await reload(device);
+  await signIn();
   await device.sees("HangupThreeModule");
 }, 300_000);
