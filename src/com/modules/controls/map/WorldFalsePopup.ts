@@ -58,10 +58,9 @@ export class WorldFalsePopup extends popup("WorldFalsePopup", WorldFalsePopupUI,
     this.#showHeader();
   }
 
-  /** The index of the first troop's row, or 0: the fight that the tutorial points at. */
+  /** The index of the first troop's row, the fight that the tutorial points at; -1 when all are beaten. */
   get firstTroop(): number {
-    const index = this.#objects.findIndex((it) => kindOf(it) === "troop");
-    return Math.max(0, index);
+    return this.#objects.findIndex((it) => kindOf(it) === "troop");
   }
 
   /** Shows the guide box. */

@@ -1,3 +1,4 @@
+import { hooks } from "@com/config/hooks.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { DropForwardAlertUI } from "@generated/ui/controls/sources/DropForwardAlertUI.ts";
@@ -10,6 +11,8 @@ export class DropForwardAlert extends popup("DropForwardAlert", DropForwardAlert
   readonly #ways = this.IconList.of(WayIntroductionRander, { tap: (icon) => this.onSelectTab(icon) });
 
   onShow(missing: ResourceValue): void {
+    // A guide would lead back to the button that has just refused.
+    hooks.tutorial.hide();
     this.Data = missing;
   }
 

@@ -1,5 +1,6 @@
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { ResourceType } from "@com/data/ResourceType.ts";
 import { TutorialStep as Step } from "@com/data/tutorial.ts";
 import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
 import { hidePopup } from "@com/modules/controls/popups.ts";
@@ -13,6 +14,7 @@ import { traffic } from "@test/traffic.ts";
 import { beforeAll, expect, test, vi } from "vitest";
 import { startTutorial } from "./tutorialHook.ts";
 
+const { HeroSoulID } = ResourceType;
 const step = (): number => DataManager.userValue.step_point;
 const refuse = ({ dest, cmd }: { dest: number; cmd: number }) => game.disturb({ kind: "refuse", on: `${dest}-${cmd}` });
 
@@ -128,6 +130,18 @@ test("who has had the free lineup for long is led to buy no other, and gets the 
   expect([DataManager.userValue.gold, DataManager.HeroTeams.length]).toEqual([gold, 3]);
   await game.tap("BtnGuideText");
   await game.dismiss("RewardPopup");
+});
+
+test("a guide ends when its button refuses for want of souls, and doesn't lead back from where they can be had", async () => {
+  await game.closeAll();
+  await game.player.take(`9,${HeroSoulID},${await game.player.countOf(9, HeroSoulID)}`);
+  await startTutorial(Step.HeroUpgradeOpenFormation);
+  await game.follow();
+  await game.tap("DropForwardAlert/IconList/0");
+  await game.gone("DropForwardAlert");
+  await game.pass(2000);
+  expect([step(), hooks.tutorial.isShown()]).toEqual([0, false]);
+  await game.closeAll();
 });
 
 test("a cut connection takes the overlay away and offers a reload", async () => {

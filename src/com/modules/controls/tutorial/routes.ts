@@ -7,8 +7,11 @@ const WORLD_TAB = 6;
 
 const floorCard = () => dialog("HangupThreeFloorBoxView") ?? dialog("HangupFloorBoxView");
 const challengeButton: Find = () => home()?.BtnNewEvent;
-/** On the older home screen the challenge button opens the floor's card. */
-export const openCard: Find = (guide) => screen("HangupThree")?.FloorPlate ?? challengeButton(guide);
+/** On the older home screen the challenge button opens the floor's card. Before the first floor there is no plate. */
+export const openCard: Find = (guide) => {
+  const plate = screen("HangupThree")?.FloorPlate;
+  return plate?.visible ? plate : challengeButton(guide);
+};
 
 /** Fights the next floor, after taking the gift of one that is won. */
 const fightFloor = (entry: Find) =>
@@ -32,5 +35,7 @@ export const openMap = {
   done: () => world()?.BtnMap.visible === false,
 } satisfies Route;
 
-export const firstTroop: Find = (guide) =>
-  part(cell(guide, world()?.EventList, nth(world()?.firstTroop ?? 0)), "BtnBattle");
+export const firstTroop: Route = {
+  at: (guide) => part(cell(guide, world()?.EventList, nth(world()?.firstTroop ?? -1)), "BtnBattle"),
+  hopeless: () => world()?.rows.array.length && world()?.firstTroop === -1,
+};

@@ -23,7 +23,7 @@ const weakestHero = () => world()?.rows.array.findLast((it) => it && kindOf(it) 
 export default {
   [Step.WorldOpenBattlefield]: begin({ at: battlefield, done: isIn("Battlefield") }),
   [Step.WorldPickTab]: point({ at: worldTab, done: world }),
-  [Step.WorldFight]: point({ at: firstTroop }),
+  [Step.WorldFight]: point(firstTroop),
   [Step.WorldOpenMap]: point(openMap),
 
   [Step.CaptureStart]: fromHome(describe),
@@ -55,5 +55,5 @@ export default {
   }),
   [Step.CaptureCatch]: point({ at: () => catching()?.BtnCatch, done: isCaught }),
   [Step.CaptureClose]: point({ at: () => catching()?.BtnZbText, done: () => !catching() }),
-  [Step.CaptureFight]: point({ at: firstTroop, endsAt: "click" }),
+  [Step.CaptureFight]: point({ ...firstTroop, endsAt: "click" }),
 } satisfies StepHandlers;
