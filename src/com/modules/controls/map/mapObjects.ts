@@ -56,7 +56,7 @@ export function markerStyle(info: EventValue): { name: string; level: number } {
   return styles[kindOf(info) as keyof typeof styles] ?? { name, level: info.level };
 }
 
-/** The title of an object in a list. */
+/** The title of an object in a list or a window. */
 export function titleOf(info: EventValue): { name: string; color: string } {
   const kind = kindOf(info);
   if (kind === "town") return { name: townName(info), color: levelColor(0) };

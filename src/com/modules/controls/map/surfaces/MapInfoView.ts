@@ -5,7 +5,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import type { EventValue } from "@generated/proto/com/data/vo/map.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { MapHelper } from "../MapHelper.ts";
-import { actionKey, kindOf, levelColor } from "../mapObjects.ts";
+import { actionKey, kindOf, titleOf } from "../mapObjects.ts";
 import { siegeCost, siegeObstacle, siegeTimeText } from "../towns.ts";
 import { box, button, picture } from "./elements.ts";
 import type { MapHost } from "./MapSurface.ts";
@@ -52,8 +52,9 @@ export class MapInfoView {
     // A countdown redraws the window every second; its pictures need not load again.
     if (info.id !== this.key) this.#rewards.replaceChildren(...rewards.slice(0, REWARD_SLOTS).map(rewardSlot));
     this.key = info.id;
-    this.#name.textContent = info.name;
-    this.#name.style.color = levelColor(info.level);
+    const { name, color } = titleOf(info);
+    this.#name.textContent = name;
+    this.#name.style.color = color;
     this.#distance.textContent = MapHelper.distanceText(info);
     this.#caption.textContent = kind === "event" || kind === "town" ? "" : text("common_yyzy");
     this.#description.textContent = kind === "event" ? text("common_ccyyc") : "";
