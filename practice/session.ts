@@ -16,6 +16,8 @@ const SLOW = 300;
 const isState = (dest: number, cmd: number): boolean =>
   dest === core.pushResources.dest && cmd >= core.pushResources.cmd && cmd <= core.pushRed.cmd;
 
+const isHeartbeat = ({ dest, cmd }: Frame): boolean => dest === core.doHearBeat.dest && cmd === core.doHearBeat.cmd;
+
 /** One connection of a client, to the game or the chat server. */
 export class Session {
   readonly world: World;
@@ -60,13 +62,14 @@ export class Session {
         console.error(error);
       }
     };
-    if (this.world.takes("slowRequests") && frame.sn % 4 === 0) setTimeout(answer, SLOW);
+    const isSlow = frame.sn % 4 === 0 && !isHeartbeat(frame) && this.world.takes("slowRequests");
+    if (isSlow) setTimeout(answer, SLOW);
     else answer();
   }
 
   #answer(frame: Frame): void {
     const { dest, cmd, sn } = frame;
-    if (dest === 99 && cmd === 5) {
+    if (isHeartbeat(frame)) {
       this.#send(dest, cmd, sn, new Uint8Array(4));
       return;
     }

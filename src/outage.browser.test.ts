@@ -41,7 +41,7 @@ test.each([0, 2])(
     await network.end();
     await game.until(() => connectionState.now === "playing");
     await game.gone(unreachable);
-    expect(game.shows(LoadServiceBar)).toBe(false);
+    await game.gone(LoadServiceBar);
     await game.tap("军团");
     await game.screen("Union");
     await game.closeAll();
