@@ -19,7 +19,7 @@ function lookOf(node: Node): string {
   const text = withoutTime(ownText(node));
   if (text) return text;
   if (/red/i.test(cachedName(node))) return "shown";
-  return node instanceof Button && node.disabled ? "disabled" : "";
+  return node instanceof Button && node.unlit ? "disabled" : "";
 }
 
 /** The texts, red dots and disabled buttons of all screens that are shown, each with its name. */

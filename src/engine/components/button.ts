@@ -51,7 +51,7 @@ export class Button extends Node {
   #states: Texture[] = [];
   #stateCount = 3;
   #selected = false;
-  #disabled = false;
+  #unlit = false;
   #down = false;
   #labelColors: string[] = ["#ffffff"];
 
@@ -165,12 +165,20 @@ export class Button extends Node {
 
   /** Greys the button and ignores taps, which do not reach the nodes below either. */
   get disabled(): boolean {
-    return this.#disabled;
+    return this.#unlit && this.locked;
   }
   set disabled(value: boolean) {
-    if (this.#disabled) this.grey = false;
-    this.#disabled = value;
+    this.unlit = value;
     this.locked = value;
+  }
+
+  /** Looks disabled, but takes taps, which tell why. */
+  get unlit(): boolean {
+    return this.#unlit;
+  }
+  set unlit(value: boolean) {
+    if (this.#unlit) this.grey = false;
+    this.#unlit = value;
     this.#update();
   }
 
@@ -198,10 +206,10 @@ export class Button extends Node {
   }
 
   #update(): void {
-    const wanted = this.#disabled ? off : this.#selected || this.#down ? pressed : 0;
+    const wanted = this.#unlit ? off : this.#selected || this.#down ? pressed : 0;
     this.#image.showTexture(this.#states[wanted] ?? this.#states[0] ?? null);
-    // An enabled button may have been greyed by its view.
-    if (this.#disabled) this.grey = this.#states.length <= off;
+    // A lit button may have been greyed by its view.
+    if (this.#unlit) this.grey = this.#states.length <= off;
     this.#label.color = this.#labelColors[wanted] ?? this.#labelColors[0] ?? "#ffffff";
   }
 }

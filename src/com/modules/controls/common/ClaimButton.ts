@@ -8,6 +8,8 @@ export class ClaimButton extends ClaimButtonUI {
   /** Texts on the button while the reward is not reached, and when it is ready; they show with the next `state`. */
   notYet = text("puList_wdc");
   ready = text("puList_lq");
+  /** Also takes taps while there is nothing to claim, so that its owner can tell why. */
+  answers = false;
   #state: number = ClaimState.Ready;
 
   constructor() {
@@ -23,7 +25,8 @@ export class ClaimButton extends ClaimButtonUI {
     const ready = value === ClaimState.Ready;
     this.Stamp.visible = value === ClaimState.Claimed;
     this.Button.visible = !this.Stamp.visible;
-    this.Button.disabled = !ready;
+    this.Button.unlit = !ready;
+    this.Button.locked = !ready && !this.answers;
     this.Button.label = ready ? this.ready : this.notYet;
     AnimHelper.planImgAndStopAnim(["Glow", "Swell"], ready, this);
   }

@@ -47,6 +47,10 @@ export class HangupThreeStarRewardView extends popup(
     return key ? DataManager.getJsonItem("JsonHangupStar", key) : null;
   }
 
+  get #hasStars(): boolean {
+    return (this.Data?.star ?? 0) >= (this.#step?.star_need ?? 0);
+  }
+
   override commitData(): void {
     if (!this.Data) return;
     const step = this.#step;
@@ -82,13 +86,14 @@ export class HangupThreeStarRewardView extends popup(
     for (const node of [this.BtnPay, this.PayItem, this.PayNum2]) node.visible = isOffer;
     this.NormalItem.centerX = isOffer ? -110 : 0;
     this.BtnNormal.centerX = isOffer ? -130 : 0;
+    this.BtnNormal.unlit = !this.#hasStars;
     this.BtnNormal.label = text(isOffer ? "hangup_notgetstarlabel" : "common_getlabel");
   }
 
   #claim(): void {
     const step = this.#step;
     if (!this.Data || !step) return;
-    if (this.Data.star < step.star_need) {
+    if (!this.#hasStars) {
       LabelAlert.Show(text("hangup_starenouthlabel"));
       return;
     }

@@ -1,6 +1,5 @@
 import { AnimHelper } from "@com/component/helper/AnimHelper.ts";
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
-import { GameConfig } from "@com/config/GameConfig.ts";
 import { LikeButtonUI } from "@generated/ui/controls/ranks/LikeButtonUI.ts";
 
 export interface Like {
@@ -23,8 +22,8 @@ export class LikeButton extends LikeButtonUI {
     this.visible = Boolean(like);
     if (!like) return;
     this.BtnLike.label = like.label ?? text(like.given ? "rank_liked" : "rank_like");
-    this.BtnLike.disabled = like.given && !like.onRepeat;
-    this.BtnLike.skin = GameConfig.getImagePath("Common", like.given ? "btn_grey_small" : "btn_red_small");
+    this.BtnLike.unlit = like.given;
+    this.BtnLike.locked = like.given && !like.onRepeat;
     AnimHelper.planAndStopAnim("Swell", Boolean(like.pulses) && !like.given, this);
     this.Counter.visible = like.count !== undefined;
     this.Likes.text = StringHelper.formatNumber(like.count ?? 0);

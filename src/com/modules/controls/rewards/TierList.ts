@@ -15,8 +15,8 @@ export interface Tier {
   onClaim(): void;
   /** While the tier is not reached, a button leads to where it is earned; without this there is a grey one. */
   onGo?(): void;
-  /** A tap on the stamp of a claimed tier. */
-  onStamp?(): void;
+  /** A tap while there is nothing to claim: on the grey button, or on the stamp. */
+  onIdle?(state: number): void;
   /** Other words for the button before the tier is reached, and when it is ready. */
   notYet?: string;
   ready?: string;
@@ -25,14 +25,13 @@ export interface Tier {
 export class TierRow extends TierRowUI<Tier> {
   constructor() {
     super();
-    this.onTap(this.Claim.Button, () => this.Data.onClaim());
     this.Claim.Stamp.touch = "area";
-    this.onTap(this.Claim.Stamp, () => this.Data.onStamp?.());
+    this.onTap([this.Claim.Button, this.Claim.Stamp], this.#claim);
     this.onTap(this.BtnGo, () => this.Data.onGo?.());
   }
 
   override commitData(): void {
-    const { title, rewards, state, progress, onGo, notYet, ready } = this.Data;
+    const { title, rewards, state, progress, onGo, onIdle, notYet, ready } = this.Data;
     this.Frame.skin = GameConfig.getImagePath("Common", state === ClaimState.Ready ? "row_select" : "row");
     this.Title.text = title;
     this.Rewards.show(rewards);
@@ -41,12 +40,18 @@ export class TierRow extends TierRowUI<Tier> {
     this.Claim.visible = !this.BtnGo.visible;
     this.Claim.notYet = notYet ?? text("puList_wdc");
     this.Claim.ready = ready ?? text("puList_lq");
+    this.Claim.answers = Boolean(onIdle);
     this.Claim.state = state;
     this.Progress.visible = Boolean(progress) && state !== ClaimState.Claimed;
     if (!progress) return;
     const [have, need] = progress;
     this.Progress.value = need > 0 ? Math.min(1, have / need) : 1;
     this.ProgressText.text = progress.map((it) => StringHelper.formatNumber7(it)).join("/");
+  }
+
+  #claim(): void {
+    if (this.Data.state === ClaimState.Ready) this.Data.onClaim();
+    else this.Data.onIdle?.(this.Data.state);
   }
 }
 

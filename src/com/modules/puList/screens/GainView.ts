@@ -42,7 +42,7 @@ export class GainView extends ActivityScreen<AccGainInfoResponse> {
     ui.ProgressBarValue.value = goldMax > 0 ? gold / goldMax : 0;
     ui.Progress.text = `${gold}/${goldMax}`;
     ui.Receive.label = text(leadsToRecharge ? "gain_recharge" : "gain_receive");
-    ui.Receive.grey = !leadsToRecharge && (!isAllowed || gold === 0);
+    ui.Receive.unlit = !leadsToRecharge && (!isAllowed || gold === 0);
     ui.Red.visible = isAllowed && gold > 0;
     AnimHelper.planAndStopAnim("AnimButtonReceive", ui.Red.visible, ui);
     this.onTap(ui.Recharge, openRecharge);

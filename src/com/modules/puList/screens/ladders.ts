@@ -21,7 +21,7 @@ abstract class LadderScreen<State extends Ladder> extends TierScreen<State> {
   protected abstract claim(needNum: number): void;
 
   /** How a tier is worded, and what it offers while it is not reached. */
-  protected wording(needNum: number): Pick<Tier, "title" | "notYet" | "onGo" | "onStamp"> {
+  protected wording(needNum: number): Pick<Tier, "title" | "notYet" | "onGo" | "onIdle"> {
     return { title: text("puList_czm", needNum), notYet: text("puList_cz"), onGo: openRecharge };
   }
 
@@ -170,9 +170,7 @@ export class ConsumerRebateView extends LadderScreen<DatedLadder> {
   protected override wording(needNum: number) {
     return {
       title: text("puList_czxf", needNum),
-      notYet: text("puList_wdc"),
-      onGo: () => LabelAlert.Show(text("puList_tjbz")),
-      onStamp: () => LabelAlert.Show(text("puList_gjlylq")),
+      onIdle: (state: number) => LabelAlert.Show(text(state === ClaimState.Claimed ? "puList_gjlylq" : "puList_tjbz")),
     };
   }
 }
