@@ -313,6 +313,27 @@ test("day 6: both events open on the present day; each kind of carnival entry is
   expect(await game.differences()).toEqual([]);
 });
 
+test.each(["delay", "cut"] as const)("day 6: a chosen day comes although the screen asks again: %s", async (kind) => {
+  const day = kind === "cut" ? 2 : 3;
+  await tab(4);
+  await game.tap("headList/0");
+  await game.disturb({ kind, on: "22-30", ms: 600, times: 2 });
+  game.tapMeanwhile(`headList/${day - 1}`);
+  GlobalModel.instance.askAgain();
+  const { model: contests } = await game.screen("SevenDayCompetition");
+  await game.settle();
+  await game.until(() => contests.accCon?.type === day);
+
+  await tab(3);
+  await game.tap("dayList/0");
+  await game.disturb({ kind, on: "22-24", ms: 600, times: 2 });
+  game.tapMeanwhile(`dayList/${day - 1}`);
+  GlobalModel.instance.askAgain();
+  const { model } = await game.screen("SevenDayCarnival");
+  await game.settle();
+  await game.until(() => model.sDay === day);
+});
+
 test("day 8: the carnival ends while it is open, the competition when it is opened, and both are gone", async () => {
   await game.later({ days: 2 });
   await game.reads("SevenDayModule/time", "活动已结束");

@@ -79,14 +79,21 @@ export class MysteriousShopView extends MysteriousShopModuleUI {
         : text("{0}元宝", info.refreshNeedGold);
   }
 
+  /** What the slots hold, and for how much. */
+  get #offers(): string {
+    return this.#slots.array.map((it) => `${it?.commodityType} ${it?.price}`).join();
+  }
+
   /** Only a reply with new counters restarts the countdown. */
   #restock(): void {
-    // The slots may hold other goods now.
-    closeQuotes();
-    noteChange(this.BtnBuy);
+    const before = this.#offers;
     const seconds = this.model.MysteryShopInfos?.addFreeTime ?? 0;
     this.commitData();
-    ControlsHelper.startListAnimation(this.#slots, 10);
+    if (this.#offers !== before) {
+      closeQuotes();
+      noteChange(this.BtnBuy);
+      ControlsHelper.startListAnimation(this.#slots, 10);
+    }
     this.#countdown.stop();
     this.Recovery.visible = seconds > 0;
     if (seconds > 0) this.#countdown.start(seconds);

@@ -31,6 +31,8 @@ export class SevenDayModel extends Model<SevenDayEvents> {
   sevenCarni: AccSevenCarnivalInfoResponse | null = null;
   /** The day that `sevenCarni` is about; 0 without it. */
   sDay = 0;
+  /** The day that was asked for last, which the screen may still wait for. */
+  #wanted = 0;
   /** The days whose half-price offer the player has looked at since the game started. */
   readonly #seenOffers = new Set<number>();
   /** The section of each claim under way: exchanges of both groups are sent with the same type. */
@@ -38,13 +40,17 @@ export class SevenDayModel extends Model<SevenDayEvents> {
 
   override initialize(): void {
     this.addRequest(sevenDay.accSevenCarnival, this.accSevenCarnivalCallback, {
-      refused: () => this.dispatchEvent("failed"),
+      refused: (_, refusal) => {
+        if (refusal) this.#wanted = this.sDay;
+        this.dispatchEvent("failed");
+      },
     });
     this.addRequest(sevenDay.accSevenCarnivalGet, this.accSevenCarnivalGetCallback);
   }
 
-  /** Asks for a day: by default the one on show, or else the one that the activity list names. */
-  doAccSevenCarnival(day = this.sDay || listedActivity(CARNIVAL).day): void {
+  /** Asks for a day: by default the one that the player has chosen, or else the one that the activity list names. */
+  doAccSevenCarnival(day = this.#wanted || listedActivity(CARNIVAL).day): void {
+    this.#wanted = day;
     this.request(sevenDay.accSevenCarnival, new AccSevenCarnivalInfoRequest({ ...listedActivity(CARNIVAL).key, day }));
   }
   accSevenCarnivalCallback(reply: AccSevenCarnivalInfoResponse, { day }: AccSevenCarnivalInfoRequest): void {
@@ -122,7 +128,7 @@ export class SevenDayModel extends Model<SevenDayEvents> {
 
   clear(): void {
     this.sevenCarni = null;
-    this.sDay = 0;
+    this.sDay = this.#wanted = 0;
   }
 
   #mark(section: Section, id: number): void {

@@ -16,10 +16,15 @@ type CompetitionEvents = { loaded: []; failed: [] };
 export class CompetitionModel extends Model<CompetitionEvents> {
   /** Its `type` is the day on show, its `day` the event's present one. */
   accCon: AccSevenContestInfoResponse | null = null;
+  /** The day that was asked for last, which the screen may still wait for. */
+  #wanted = 0;
 
   override initialize(): void {
     this.addRequest(competition.accSevenConTestInfo, this.accSevenConTestInfoCallback, {
-      refused: () => this.dispatchEvent("failed"),
+      refused: (_, refusal) => {
+        if (refusal) this.#wanted = this.accCon?.type ?? 0;
+        this.dispatchEvent("failed");
+      },
     });
   }
 
@@ -28,8 +33,9 @@ export class CompetitionModel extends Model<CompetitionEvents> {
     return this.accCon && DataManager.getJsonItem("JsonActivitySevenContest", this.accCon.type);
   }
 
-  /** Asks for a day: by default the one on show, or else the one that the activity list names. */
-  doAccSevenConTestInfo(day = this.accCon?.type ?? listedActivity(COMPETITION).day): void {
+  /** Asks for a day: by default the one that the player has chosen, or else the one that the activity list names. */
+  doAccSevenConTestInfo(day = this.#wanted || listedActivity(COMPETITION).day): void {
+    this.#wanted = day;
     const { key } = listedActivity(COMPETITION);
     this.request(competition.accSevenConTestInfo, new AccSevenContestInfoRequest({ ...key, day }));
   }
@@ -46,5 +52,6 @@ export class CompetitionModel extends Model<CompetitionEvents> {
 
   clear(): void {
     this.accCon = null;
+    this.#wanted = 0;
   }
 }
