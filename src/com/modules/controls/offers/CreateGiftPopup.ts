@@ -26,19 +26,19 @@ export class CreateGiftPopup extends popup("CreateGiftPopup", CreateGiftPopupUI,
       RewardPopup.Show(rewards, text("shop_get"), text("shop_getreward"));
       this.close();
       // A quick player has claimed it before the guide to it began.
-      this.#startGuide();
+      this.#startGuide(TutorialStep.NewPlayerCloseGift);
     });
   }
 
   onShow(): void {
     this.#allowClosing(false);
     this.RewardList.show(DataManager.getJsonItem("JsonGifts", CREATION_GIFT)?.drop_fix);
-    this.after(300, this.#startGuide);
+    this.after(300, () => this.#startGuide(TutorialStep.NewPlayerShowGift));
   }
 
-  #startGuide(): void {
+  #startGuide(step: TutorialStep): void {
     const isPending = isTutorialAt(TutorialStep.NewPlayerShowGift) && !hooks.tutorial.isShown();
-    if (isPending) void startTutorial(TutorialStep.NewPlayerShowGift);
+    if (isPending) void startTutorial(step);
   }
 
   #allowClosing(allowed: boolean): void {

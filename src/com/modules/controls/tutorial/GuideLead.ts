@@ -141,6 +141,8 @@ export class GuideLead extends ViewPart<GuidePopup> {
     const node = nodeOf(spot);
     if (!isUsable(node)) return false;
     const { x, y } = node.localToGlobal(node.width / 2, node.height / 2);
+    // A screen may still be sliding in.
+    if (!stage.hitTest(x, y)) return false;
     const { view } = this;
     view.touch = "none";
     const top = hit(stage, x, y);

@@ -2,6 +2,7 @@ import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { TutorialStep as Step } from "@com/data/tutorial.ts";
+import { FirstFlag } from "@com/data/UserValue.ts";
 import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
 import { hidePopup } from "@com/modules/controls/popups.ts";
 import { checkIn, gashapon, hangup } from "@com/server/operations/index.ts";
@@ -94,6 +95,17 @@ test("the list has rewards first and claimed guides last; it starts open guides 
   expect(await game.follow()).toEqual([Step.CheckInOpenWelfare, Step.CheckInOpen, Step.CheckInClaim]);
   await game.tap("BtnBack");
   await expectFreeHome();
+});
+
+test("the first gift waits for who left before taking it, also where the server marks no first time", async () => {
+  DataManager.userValue.ext_First[FirstFlag.CreationGift] = 0;
+  await startTutorial(Step.NewPlayerShowGift);
+  await game.tap("CreateGiftPopup/Receive");
+  await game.dismiss("RewardPopup");
+  hooks.tutorial.hide();
+  await game.reads("GuideDesc", "领取新手大礼(1/1)");
+  await game.tap("BtnGuideText");
+  await game.dismiss("RewardPopup");
 });
 
 test("a player who is left alone and walks away gets the screen back for good", async () => {

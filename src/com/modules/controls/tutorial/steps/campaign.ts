@@ -4,6 +4,9 @@ import { TutorialStep as Step } from "@com/data/tutorial.ts";
 import { FirstFlag } from "@com/data/UserValue.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
+import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
+import type { Tier } from "@com/modules/controls/rewards/TierList.ts";
+import { guideState } from "../GuideListRander.ts";
 import {
   anywhere,
   begin,
@@ -31,6 +34,7 @@ const TODAY = 1;
 
 const gift = () => dialog("CreateGiftPopup");
 const passRewards = () => dialog("HangupThreeClearPopup");
+const goals = () => dialog("TargetShowView")?.Goals.rows.array as Tier[] | undefined;
 const [checkInTab, welfare] = toTab("Courtesy", CHECK_IN_TAB);
 const isToday = ({ state }: { state: number }): boolean => state === TODAY;
 const isReady = ({ state }: { state: number }): boolean => state === ClaimState.Ready;
@@ -45,16 +49,16 @@ export default {
   [Step.WorldFightFromFloorBox]: point(challengeFromCard),
 
   [Step.NewPlayerShowGift]: (guide) => {
-    // The second level offers it also where the server marks no first time.
-    const isOffered = gift() !== undefined;
-    if (!isOffered && DataManager.userValue.ext_First[FirstFlag.CreationGift] !== 1) {
+    // Some servers mark no first time. The guide is not done there until the gift is claimed.
+    const isMarked = DataManager.userValue.ext_First[FirstFlag.CreationGift] === 1;
+    if (!isMarked && guideState(Step.NewPlayerShowGift) !== ClaimState.NotYet) {
       guide.isTiaoGuideId(Step.NewPlayerLevelUpHero);
       return;
     }
-    if (!isOffered) void openPopup("CreateGiftPopup");
+    if (!gift()) void openPopup("CreateGiftPopup");
     guide.playHand({ at: () => gift()?.Receive });
   },
-  [Step.NewPlayerCloseGift]: point({ at: closeReward }),
+  [Step.NewPlayerCloseGift]: point({ at: closeReward, done: () => !RewardPopup.instance() }),
 
   [Step.CheckInOpenWelfare]: begin({ at: welfare }),
   [Step.CheckInOpen]: point({ at: checkInTab, via: [welfare] }),
@@ -82,8 +86,10 @@ export default {
   [Step.PromotionOpenFormation]: point({ at: toLineup }),
   [Step.PromotionOpenTargets]: point({ at: () => lineup()?.BtnTarget, via: [toLineup] }),
   [Step.PromotionPress]: point({
-    at: () => dialog("TargetShowView")?.Promote,
+    at: () => goals()?.[0] && dialog("TargetShowView")?.Promote,
     via: [() => lineup()?.BtnTarget, toLineup],
+    // The promotion would be refused. The panel leads to each goal.
+    hopeless: () => goals()?.some((it) => it.state === ClaimState.NotYet),
   }),
 
   // The older home screen has no button for the tasks.
