@@ -45,7 +45,8 @@ export const taskArea = area({
     this.addRequest(mission.achievementInfo, this.achievementInfoCallback, {
       refused: () => this.dispatchEvent("achievementsRefused"),
     });
-    this.addRequest(core.doGuideReward, this.guideRewardCallback);
+    // It was claimed already, or the answer was lost.
+    this.addRequest(core.doGuideReward, this.guideRewardCallback, { refused: () => this.doGuideInfo() });
     this.addRequest(core.doGuiComplete, (_, { step }) => this.guideCompleted(step));
     this.addRequest(core.doGetTarget, this.getTargetCallback);
     this.addRequest(core.doGetTargetReward, this.getTargetRewardCallback);

@@ -103,9 +103,18 @@ test("the first gift waits for who left before taking it, also where the server 
   await game.tap("CreateGiftPopup/Receive");
   await game.dismiss("RewardPopup");
   hooks.tutorial.hide();
+});
+
+test("a guide's reward whose answer was lost makes way for the next goal", async () => {
   await game.reads("GuideDesc", "领取新手大礼(1/1)");
+  await game.disturb({ kind: "lose", on: "53-8" });
   await game.tap("BtnGuideText");
-  await game.dismiss("RewardPopup");
+  // While one is running, there is no new connection that would bring the news.
+  await startTutorial(Step.GrowthAllot);
+  await game.pass(17_000);
+  hooks.tutorial.hide();
+  await game.tap("BtnGuideText");
+  await game.reads("GuideDesc", /\(0\/1\)/);
 });
 
 test("a player who is left alone and walks away gets the screen back for good", async () => {
