@@ -230,11 +230,12 @@ export const giftArea = area({
   },
 
   doCreatGift(): void {
+    // Otherwise every further level would offer it again, in place of its guide, also after a lost answer. Until it is
+    // claimed, the new player's guide leads to it.
+    DataManager.userValue.ext_First[FirstFlag.CreationGift] = 0;
     this.request(core.doCreatGift);
   },
   creatGiftCallback({ values }: GetCreateGiftResponse): void {
-    // Otherwise every further level would offer it again, in place of its guide.
-    DataManager.userValue.ext_First[FirstFlag.CreationGift] = 0;
     this.dispatchEvent("getCreatGiftSuccessEvent", values);
   },
   creatGiftFailed(): void {

@@ -1,6 +1,8 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { FirstFlag } from "@com/data/UserValue.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { core } from "@com/server/operations/core.ts";
 import type * as battle from "@practice/areas/battle.ts";
 import { game } from "@test/game.ts";
 import { beforeAll, expect, test } from "vitest";
@@ -28,6 +30,17 @@ test("a new player's first level waits for the battle's result, and brings the g
   await game.gone("CreateGiftPopup");
   await game.tap("GuidePopup/CloseRed");
   expect(user().step_point).toBe(0);
+});
+
+test("a gift whose answer was lost doesn't take the place of the next level's guide", async () => {
+  user().ext_First[FirstFlag.CreationGift] = 1;
+  game.allowRefusal(core.doCreatGift);
+  await game.open("CreateGiftPopup");
+  await game.tap("CreateGiftPopup/Receive");
+  await game.tap("CreateGiftPopup/BtnClose");
+  await game.player.change({ level: 3, exp: 0 });
+  await game.levelUp();
+  await game.tap("GuidePopup/CloseRed");
 });
 
 test("the gift that a level offers is bought there, and its button leaves the lineup", async () => {
