@@ -76,6 +76,7 @@ export class ExpeditionView extends ExpeditionModuleUI {
     this.ProgressBarValue.value = (info?.staminaNum ?? 0) / MAX_STAMINA;
     this.#tasks.array = tasks;
     this.None.visible = info !== null && tasks.length === 0;
+    this.AllReward.unlit = this.model.tasksIn(TaskState.Finished).length === 0;
     this.#showTokens();
   }
 

@@ -98,6 +98,8 @@ export class FriendView extends FriendModuleUI {
     if (this.#page !== Page.Friends || !info) return;
     this.FriendNum.text = `${text("friend_friendnum")}${info.values.length}/${info.numMax}`;
     this.FriendPoint.text = text("friend_friendpoint") + info.point;
+    this.AllGive.unlit = !this.#givesAll;
+    this.AllGet.unlit = !this.#getsAll;
     this.#show(inDisplayOrder(info.values), "friend_nonefriend", (it, role) => ({
       actions: this.#friendActions(it, role),
       link: { label: text("friend_shield"), onTap: () => askToBlock(role) },
@@ -139,15 +141,23 @@ export class FriendView extends FriendModuleUI {
     }));
   }
 
+  get #givesAll(): boolean {
+    return this.model.canGive && this.model.friends.some((it) => it.isGift === 0);
+  }
+
+  get #getsAll(): boolean {
+    return this.model.friends.some((it) => it.isGetGift === 1);
+  }
+
   onClickAllGive(): void {
     const { friends, canGive } = this.model;
-    if (friends.length > 0 && !canGive) toast("friend_fulltimes");
-    else if (friends.some((it) => it.isGift === 0)) this.model.doGetFriendOneGift();
+    if (this.#givesAll) this.model.doGetFriendOneGift();
+    else if (friends.length > 0 && !canGive) toast("friend_fulltimes");
     else toast("friend_nonefriendgive");
   }
 
   onClickAllGet(): void {
-    if (this.model.friends.some((it) => it.isGetGift === 1)) this.model.doGetFriendOneGetGift();
+    if (this.#getsAll) this.model.doGetFriendOneGetGift();
     else toast("friend_allgetend");
   }
 

@@ -26,7 +26,8 @@ export class MailView extends MailModuleUI {
     const listed = inDisplayOrder(mails ?? []);
     noteMoves(this.#mails, listed, (it) => it.pid);
     this.#mails.array = listed;
-    this.Nothing.visible = !mails?.length;
+    this.Nothing.visible = this.AllDelete.unlit = !mails?.length;
+    this.AllReward.unlit = !listed.some(isClaimable);
     this.NothingText.text = text("mail_nothing");
     if (mails) GlobalModel.instance.redChange(RedSlot.Mail, mails.some(lightsRedDot) ? 1 : 0);
     advanceTutorialAt(TutorialStep.MarketOpenMail);

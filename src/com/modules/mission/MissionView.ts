@@ -63,10 +63,16 @@ export class MissionView extends MissionModuleUI {
 
     this.DailyRed.visible = hasReward(taskInfo.values) || hasReward(taskInfo.actives);
     this.AchievementRed.visible = hasReward(achievements);
+    this.OneButtonAward.unlit = !this.#hasClaim;
   }
 
   get #isDaily(): boolean {
     return this.BatTab.selectedIndex === Page.Daily;
+  }
+
+  /** Whether the page on show has something to claim, besides the chests. */
+  get #hasClaim(): boolean {
+    return hasReward((this.#isDaily ? DataManager.taskInfo?.values : GlobalModel.instance.achievements) ?? []);
   }
 
   #enter(): void {
@@ -124,9 +130,8 @@ export class MissionView extends MissionModuleUI {
   }
 
   #claimAll(): void {
-    const { achievements } = GlobalModel.instance;
-    if (!achievements) return;
-    if (!hasReward(this.#isDaily ? DataManager.taskInfo?.values : achievements)) {
+    if (!GlobalModel.instance.achievements) return;
+    if (!this.#hasClaim) {
       LabelAlert.Show(text(this.#isDaily ? "mission_mrrwlq" : "mission_cjrwlq"));
     } else if (this.#isDaily) GlobalModel.instance.doAchievementGet(0);
     else this.model.doTaskActiveGet(0);

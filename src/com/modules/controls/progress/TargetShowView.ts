@@ -44,6 +44,7 @@ export class TargetShowView extends popup("TargetShowView", TargetShowViewUI, { 
     this.#goals = GlobalModel.instance.targetArr.toSorted((a, b) => a.id - b.id);
     this.Goals.show(this.Next.visible ? this.#goals.flatMap((it) => this.#tierOf(it)) : []);
     this.Goals.enterOnce();
+    this.Promote.unlit = !this.#isDone;
   }
 
   #tierOf({ id, pro, state }: TaskValue): Tier[] {
@@ -66,11 +67,14 @@ export class TargetShowView extends popup("TargetShowView", TargetShowViewUI, { 
     ];
   }
 
+  get #isDone(): boolean {
+    return this.#goals?.every((it) => it.state !== ClaimState.NotYet) ?? false;
+  }
+
   #promote(): void {
-    const goals = this.#goals;
-    if (goals?.every((it) => it.state !== ClaimState.NotYet)) {
+    if (this.#isDone) {
       stopWaiting();
-      if (goals.every((it) => it.state === ClaimState.Claimed)) {
+      if (this.#goals?.every((it) => it.state === ClaimState.Claimed)) {
         stopWaiting = GlobalModel.instance.subscribe("getUpgradeBuildSuccessEvent", onUpgrade);
       }
       GlobalModel.instance.doGetUpgradeBuild(1, 0);

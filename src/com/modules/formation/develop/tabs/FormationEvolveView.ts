@@ -62,6 +62,7 @@ export class FormationEvolveView extends FormationEvolveViewUI<HeroInfo | null> 
     if (!next) return;
     showForm(this.Card2, this.Sex2, hero, next.id, next.hero_quality);
     const cost = ResourceHelper.itemStrToValueAtOnce(row.evolve_item);
+    this.BtnEvolve.unlit = hero.reliveLevel < row.evolve_level;
     this.NeedLevel.text = text("formation_heroevolveneedlevellabel", row.evolve_level);
     this.NeedLevel.color = hero.reliveLevel < row.evolve_level ? ColorHelper.RedString : ColorHelper.GreenString;
     this.Material.text = cost ? `${ItemNameHelper.GetNameColor(cost)?.name ?? ""}：` : "";
