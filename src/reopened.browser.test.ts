@@ -39,7 +39,7 @@ const screens: Record<string, () => Promise<unknown>> = {
   阵法: module("Temperament"),
   试炼塔: module("TrialTower"),
   充值: () => game.open("RechargePopup"),
-  直冲大礼包: () => game.open("StraightPackagePopup", ""),
+  直冲大礼包: () => game.tap("Btnzcdlb"),
   超级首充: () => game.open("SuperFirstRechargePopup"),
   兑换银两: () => game.open("SilverTreasurePopup"),
   集市: () => game.open("TransactionPopup"),

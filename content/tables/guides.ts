@@ -353,7 +353,7 @@ const orders = list(silver(20000), item(12082, 2));
 export const JsonGuideNews = Object.fromEntries(
   [
     guide(10101, 1, "招募一位武将", "招募", "Gashapon", small, true),
-    guide(10301, 1, "击退黄巾贼", "挂机", "World", small),
+    guide(10301, 1, "击退黄巾贼", "挂机", "HangupThree", small),
     guide(10401, 2, "领取新手大礼", "武将升级", "Formation", small),
     guide(10701, 3, "培养武将", "培养", "Formation", small),
     guide(10611, 4, "穿戴装备", "装备", "Formation", small),
@@ -364,7 +364,7 @@ export const JsonGuideNews = Object.fromEntries(
     guide(11401, 8, "挑战试炼塔", "试炼塔", "TrialTower", pills),
     guide(11203, 9, "武将进阶", "进阶", "Formation", pills),
     guide(10502, 10, "派遣武将上阵", "阵容", "Formation", small),
-    guide(10902, 10, "讨伐山贼", "天下大势", "Battlefield", orders),
+    guide(10902, 10, "讨伐山贼", "天下大势", "MapPopup", orders),
     guide(11102, 11, "习武强身", "习武", "Fitness", pills),
     guide(12603, 12, "竞技场比试", "竞技场", "Arena", orders),
     guide(11851, 13, "招降野外武将", "招降", "World", orders),
@@ -378,7 +378,7 @@ export const JsonGuideNews = Object.fromEntries(
     guide(12202, 21, "夺取将魂宝藏", "将魂宝藏", "DailyTreasure", stones),
     guide(12503, 22, "研习阵法", "阵法", "Temperament", stones),
     guide(11303, 23, "解锁新的队伍", "队伍", "Formation", pills),
-    guide(11702, 24, "探访世界首领", "世界首领", "World", pills),
+    guide(11702, 24, "探访世界首领", "世界首领", "Boss", pills),
     guide(13002, 25, "提升武将成长", "成长", "Formation", stones),
     guide(13203, 35, "猎取命格", "命格", "Halo", stones),
     guide(12302, 27, "夺取进阶宝藏", "进阶宝藏", "DailyTreasure", stones),

@@ -1,6 +1,7 @@
 /** Pictures of the atlas "City", by the module or popup that they stand for. */
 export const emblems: Record<string, string> = {
   Arena: "icon_arena",
+  Boss: "icon_battlefield",
   ChampionGame: "icon_champion",
   CheckIn: "icon_active_08",
   CrossServiceArena: "icon_crossarena",
