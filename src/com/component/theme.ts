@@ -146,7 +146,7 @@ export const theme: Theme = {
     parts: {
       icon: { is: "Image", width: 30, height: 30, x: 4, centerY: 0 },
       value: { is: "badge", x: 40, centerY: 0, width: 84, sample: "100/分" },
-      bonus: { is: "badge", x: 126, centerY: 0, fontSize: 16, color: "#8fe968", sample: "+20%" },
+      bonus: { is: "badge", right: 10, centerY: 0, fontSize: 16, color: "#8fe968", sample: "+20%" },
     },
   },
   titlePlate: image("title_plate"),
