@@ -26,6 +26,7 @@ export class FormationSelectItemRender extends FormationSelectItemRenderUI<HeroT
     this.Ability.text = `${teamInfo.battleNum ?? 0}`;
     this.IsSelect.visible = selected;
     this.NoUpLabel.visible = pids.every((pid) => pid <= 0);
+    this.Heads.visible = !this.NoUpLabel.visible;
     this.#heads.array = pids.map((pid) => DataManager.getHeroByPid(pid)?.heroValue ?? null);
   }
 }
