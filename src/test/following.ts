@@ -3,6 +3,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { isTutorialPending, TutorialStep } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { openedPopup } from "@com/modules/controls/popups.ts";
+import { stage } from "@engine";
 import type { Driver } from "./Driver.ts";
 import * as finger from "./finger.ts";
 import { describeScreen, type Point } from "./nodes.ts";
@@ -36,6 +37,8 @@ function placeOf(target: string): Point | null {
 }
 
 async function followHand(game: Player, last?: number): Promise<void> {
+  for (const { x, y } of overlay()!.pointer.way)
+    if (!stage.hitTest(x, y)) throw new Error(`The tutorial step ${step()} points beyond the screen, at ${x},${y}.`);
   await game.pass(300);
   const [from, to] = overlay()?.pointer.way ?? [];
   if (!from || step() === last) return;
