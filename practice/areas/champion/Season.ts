@@ -1,6 +1,6 @@
 import { strangers } from "../../neighbours.ts";
 import type { Player } from "../../player.ts";
-import type { World } from "../../world.ts";
+import { perWorld, type World } from "../../world.ts";
 import { type Entrant, entrantOf, Match, strengthOf } from "./Match.ts";
 
 export const ENTRANTS = 1024;
@@ -36,6 +36,9 @@ export const phases: Phase[] = [
   { curStage: 4, smallStage: 0, decided: ROUNDS },
 ];
 
+/** Simulated players never change. */
+const simulated = perWorld((world) => strangers(world).map(entrantOf));
+
 /** One championship: preliminaries in which nobody drops out, then a knockout of ten rounds. */
 export class Season {
   readonly number: number;
@@ -47,10 +50,10 @@ export class Season {
   readonly #rounds: Match[][] = [];
 
   constructor(world: World, number: number) {
-    const players = strangers(world);
+    const entrants = simulated(world);
     this.number = number;
     // Any odd step visits every player once.
-    this.#seats = players.map((_, i) => entrantOf(players[(i * (2 * number + 75) + number) % ENTRANTS]));
+    this.#seats = entrants.map((_, i) => entrants[(i * (2 * number + 75) + number) % ENTRANTS]);
   }
 
   /** Until the preliminaries end, a real player takes the seat of a simulated one. */
