@@ -4,6 +4,7 @@ import { SocketManager } from "@com/server/SocketManager.ts";
 import { ticker, timer } from "@engine";
 import { practice } from "@practice/controls.ts";
 import { shiftDate, TEST_START } from "@practice/testTime.ts";
+import { Ticker } from "pixi.js";
 import { traffic } from "./traffic.ts";
 
 const realNow = Date.now;
@@ -37,6 +38,9 @@ class Clock {
 
   install(): void {
     ticker.manual = true;
+    // Sixty idle frames a second would cost as much as a test.
+    Ticker.system.autoStart = false;
+    Ticker.system.stop();
     this.restart();
     shiftDate(() => this.#ahead);
     this.#slowBattles();
