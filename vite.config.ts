@@ -4,7 +4,7 @@ import { practiceServer } from "./practice/vitePlugin.ts";
 import { chunks } from "./tools/ship/chunks.ts";
 import { shipping } from "./tools/ship/plugin.ts";
 
-export default defineConfig({
+export default defineConfig(({ mode }) => ({
   publicDir: "build/content",
   resolve: { tsconfigPaths: true },
   plugins: [practiceServer(), practicePreview(), shipping()],
@@ -26,7 +26,7 @@ export default defineConfig({
   worker: { rolldownOptions: { treeshake: false } },
   build: {
     // The README names them. Older ones lack private methods or the map's WebGL 2.
-    target: ["chrome84", "safari15", "firefox90"],
+    target: mode === "test" ? "esnext" : ["chrome84", "safari15", "firefox90"],
     // The largest is the map library, which is downloaded only when the map is opened.
     chunkSizeWarningLimit: 1150,
     rolldownOptions: {
@@ -35,4 +35,4 @@ export default defineConfig({
       checks: { ineffectiveDynamicImport: false },
     },
   },
-});
+}));

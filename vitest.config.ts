@@ -5,6 +5,7 @@ import { TEST_ZONE } from "./practice/testTime.ts";
 import { practiceServer } from "./practice/vitePlugin.ts";
 import { chromiumArgs, findChromium } from "./tools/chromium.ts";
 import { testBundle } from "./tools/testBundle.ts";
+import { testContent } from "./tools/testContent.ts";
 
 // For this process, which holds the practice servers of the browser tests, and for the workers.
 process.env.TZ = TEST_ZONE;
@@ -13,7 +14,7 @@ process.env.TZ = TEST_ZONE;
 const timeouts = { testTimeout: 120_000, hookTimeout: 120_000, expect: { poll: { timeout: 30_000 } } };
 
 // Projects with the same number run side by side, so the browser tests don't wait while the build is played in real time.
-const maxWorkers = Math.min(4, Math.ceil(availableParallelism() / 2));
+const maxWorkers = Math.ceil((3 * availableParallelism()) / 4);
 
 export default defineConfig({
   test: {
@@ -24,6 +25,8 @@ export default defineConfig({
           ...timeouts,
           name: "node",
           environment: "node",
+          // Each file has its own modules, without a process for each.
+          pool: "vmThreads",
           maxWorkers,
           setupFiles: ["./tools/nodeSetup.ts", "./tools/testSetup.ts"],
           include: ["{src,practice,tools,content}/**/*.test.ts"],
@@ -35,7 +38,7 @@ export default defineConfig({
         optimizeDeps: { noDiscovery: true },
         publicDir: "build/content",
         resolve: { tsconfigPaths: true },
-        plugins: [practiceServer(), testBundle()],
+        plugins: [testContent(), practiceServer(), testBundle()],
         test: {
           ...timeouts,
           name: "browser",

@@ -68,6 +68,11 @@ export function testBundle(): Plugin {
       return `globalThis.testedHome = "${home}";
 const { files } = await import(/* @vite-ignore */ "${entry}"); await files["${path}"]();`;
     },
+    transform: {
+      order: "post",
+      // Nobody reads the source maps of the test runner, and each page would load them with its modules.
+      handler: (code, id) => (id.includes("/node_modules/") ? { code, map: { mappings: "" } } : null),
+    },
     configureServer(server) {
       server.middlewares.use(async ({ url = "" }, response, next) => {
         const path = url.split("?")[0]!;

@@ -6,7 +6,7 @@ import { dirname, extname, join, sep } from "node:path";
  * The pack of a file that is always needed together with others, so that they take one request. Hosts compress by
  * extension, so text packs get a text one.
  */
-function packOf(path: string, paths: ReadonlySet<string>): string | undefined {
+export function packOf(path: string, paths: ReadonlySet<string>): string | undefined {
   if (path.startsWith("json/")) return "tables.txt";
   if (path.startsWith("lang/")) return "texts.txt";
   if (path.startsWith("bitmapFont/")) return "numbers.bin";
@@ -19,6 +19,27 @@ export function filesIn(folder: string): string[] {
   const entries = readdirSync(folder, { recursive: true, encoding: "utf8" });
   const files = entries.filter((entry) => statSync(join(folder, entry)).isFile());
   return files.map((file) => file.split(sep).join("/")).sort();
+}
+
+/**
+ * Joins the files of each pack and stores them together. `store` gives a pack's stored name; the result tells where the
+ * client finds each file.
+ */
+export function storePacks(
+  files: readonly { pack: string; path: string; bytes: Buffer }[],
+  store: (pack: string, bytes: Buffer) => string,
+): Record<string, string> {
+  const places: Record<string, string> = {};
+  for (const pack of new Set(files.map((it) => it.pack))) {
+    const packed = files.filter((it) => it.pack === pack);
+    const name = store(pack, Buffer.concat(packed.map((it) => it.bytes)));
+    let start = 0;
+    for (const { path, bytes } of packed) {
+      places[path] = `${name}#${start}-${start + bytes.length}`;
+      start += bytes.length;
+    }
+  }
+  return places;
 }
 
 /**
@@ -36,24 +57,17 @@ export function storeContent(from: string, to: string, version: string, compress
   }
 
   const names: Record<string, string> = {};
-  const packs: Record<string, { path: string; bytes: Buffer }[]> = {};
+  const packed: { pack: string; path: string; bytes: Buffer }[] = [];
   const paths = new Set(filesIn(from));
   for (const path of paths) {
     const [plain, webp] = [join(from, path), join(compressed, `${path}.webp`)];
     const smallest = existsSync(webp) && statSync(webp).size < statSync(plain).size ? webp : plain;
     const bytes = readFileSync(smallest);
     const pack = packOf(path, paths);
-    if (pack) packs[pack] = [...(packs[pack] ?? []), { path, bytes }];
+    if (pack) packed.push({ pack, path, bytes });
     else names[path] = store(path, bytes, extname(smallest));
   }
-  for (const [pack, files] of Object.entries(packs)) {
-    const name = store(pack, Buffer.concat(files.map(({ bytes }) => bytes)));
-    let start = 0;
-    for (const { path, bytes } of files) {
-      names[path] = `${name}#${start}-${start + bytes.length}`;
-      start += bytes.length;
-    }
-  }
+  Object.assign(names, storePacks(packed, store));
   writeFileSync(join(to, `version${version}.json`), JSON.stringify(names));
   return names;
 }
