@@ -156,6 +156,10 @@ test("tasks, guides and an officer's goals are rewarded once, and a promotion ne
   await after("GachievementGetUpSuccessEvent", () => model.doAchievementGet(19));
   expect([task().state, DataManager.taskInfo!.active]).toEqual([ClaimState.Claimed, 5]);
   expect(await refusalOf(() => model.doAchievementGet(2))).toBe("mission_mrrwlq");
+  // Its answer was lost.
+  task().state = ClaimState.Ready;
+  await after("GmissionUpSuccessEvent", () => model.doAchievementGet(19));
+  expect(task().state).toBe(ClaimState.Claimed);
 
   const guide = () => DataManager.guide!.values.find((it) => it.id === 13801)?.state;
   // The server may list a guide only once it has begun.

@@ -41,11 +41,11 @@ export const taskArea = area({
   targetArr: [] as TaskValue[],
 
   serveTasks(): void {
-    this.addRequest(core.doAchievementGet, this.achievementGetCallback);
+    // A refused reward was claimed already, by a request whose answer was lost.
+    this.addRequest(core.doAchievementGet, this.achievementGetCallback, { refused: () => this.doMission() });
     this.addRequest(mission.achievementInfo, this.achievementInfoCallback, {
       refused: () => this.dispatchEvent("achievementsRefused"),
     });
-    // It was claimed already, or the answer was lost.
     this.addRequest(core.doGuideReward, this.guideRewardCallback, { refused: () => this.doGuideInfo() });
     this.addRequest(core.doGuiComplete, (_, { step }) => this.guideCompleted(step));
     this.addRequest(core.doGetTarget, this.getTargetCallback);
