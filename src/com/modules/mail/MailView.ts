@@ -26,8 +26,9 @@ export class MailView extends MailModuleUI {
     const listed = inDisplayOrder(mails ?? []);
     noteMoves(this.#mails, listed, (it) => it.pid);
     this.#mails.array = listed;
-    this.Nothing.visible = this.AllDelete.unlit = !mails?.length;
+    this.Nothing.visible = listed.length === 0;
     this.AllReward.unlit = !listed.some(isClaimable);
+    this.AllDelete.unlit = this.Nothing.visible || !this.AllReward.unlit;
     this.NothingText.text = text("mail_nothing");
     if (mails) GlobalModel.instance.redChange(RedSlot.Mail, mails.some(lightsRedDot) ? 1 : 0);
     advanceTutorialAt(TutorialStep.MarketOpenMail);

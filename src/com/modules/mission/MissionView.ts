@@ -35,7 +35,8 @@ export class MissionView extends MissionModuleUI {
     this.listen(this, "display", this.#enter);
     this.listen(global, "outdated", () => global.doMission());
     this.listen(global, "GmissionUpSuccessEvent", () => global.doAchievementInfo());
-    this.listen(global, ["playerLevelUp", "achievementsLoaded"], this.commitData);
+    // The red dot of a task that is done comes with its new state.
+    this.listen(global, ["playerLevelUp", "achievementsLoaded", "TypeRedDisplay"], this.commitData);
     this.listen(global, "GachievementGetUpSuccessEvent", () => {
       this.commitData();
       // What can be claimed next stands first.

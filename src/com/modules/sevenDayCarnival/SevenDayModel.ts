@@ -40,8 +40,8 @@ export class SevenDayModel extends Model<SevenDayEvents> {
 
   override initialize(): void {
     this.addRequest(sevenDay.accSevenCarnival, this.accSevenCarnivalCallback, {
-      refused: (_, refusal) => {
-        if (refusal) this.#wanted = this.sDay;
+      refused: ({ day }, refusal) => {
+        if (refusal && day === this.#wanted) this.#wanted = this.sDay;
         this.dispatchEvent("failed");
       },
     });

@@ -21,8 +21,8 @@ export class CompetitionModel extends Model<CompetitionEvents> {
 
   override initialize(): void {
     this.addRequest(competition.accSevenConTestInfo, this.accSevenConTestInfoCallback, {
-      refused: (_, refusal) => {
-        if (refusal) this.#wanted = this.accCon?.type ?? 0;
+      refused: ({ day }, refusal) => {
+        if (refusal && day === this.#wanted) this.#wanted = this.accCon?.type ?? 0;
         this.dispatchEvent("failed");
       },
     });

@@ -5,6 +5,8 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import type { Tier } from "@com/modules/controls/rewards/TierList.ts";
 import type { AccOneChargeInfoResponse } from "@generated/proto/com/modules/puList/data/vo.ts";
+import type { Activity } from "../ActivityId.ts";
+import type { PuListModel } from "../PuListModel.ts";
 import { openRecharge } from "./ActivityScreen.ts";
 import { TierScreen } from "./ListScreen.ts";
 
@@ -18,6 +20,12 @@ interface Ladder {
 type DatedLadder = Ladder & { startTime: number };
 
 abstract class LadderScreen<State extends Ladder> extends TierScreen<State> {
+  constructor(model: PuListModel, activity: Activity) {
+    super(model, activity);
+    // The player can pay and spend without leaving the ladder, in the popups above it.
+    this.listen(GlobalModel.instance, "playerGold", this.commitData);
+  }
+
   protected abstract claim(needNum: number): void;
 
   /** How a tier is worded, and what it offers while it is not reached. */
