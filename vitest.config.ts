@@ -6,6 +6,7 @@ import { practiceServer } from "./practice/vitePlugin.ts";
 import { chromiumArgs, findChromium } from "./tools/chromium.ts";
 import { testBundle } from "./tools/testBundle.ts";
 import { testContent } from "./tools/testContent.ts";
+import { WholeGameFirst } from "./tools/testOrder.ts";
 
 // For this process, which holds the practice servers of the browser tests, and for the workers.
 process.env.TZ = TEST_ZONE;
@@ -18,6 +19,7 @@ const maxWorkers = Math.ceil((3 * availableParallelism()) / 4);
 
 export default defineConfig({
   test: {
+    sequence: { sequencer: WholeGameFirst },
     projects: [
       {
         extends: "./vite.config.ts",

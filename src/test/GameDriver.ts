@@ -91,6 +91,7 @@ export class GameDriver extends Driver {
   /** Starts the client on the device that `enter` has used, as after a reload, and goes to the home screen. */
   async resume(): Promise<void> {
     await this.launch();
+    await this.until(() => DataManager.Notice, "for the announcement, which covers the button");
     await this.answered();
     hidePopup("AnnouncementPopup");
     await this.tap("EnterButton");
