@@ -11,7 +11,7 @@ import { gotoModule } from "@com/modules/controls/jumps.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import { continueTutorial } from "@com/modules/controls/tutorial/tutorialHook.ts";
 import { Logger } from "@com/utils/Logger.ts";
-import { Tween, ViewPart } from "@engine";
+import { noteChange, Tween, ViewPart } from "@engine";
 import type { HomeScreen } from "./HomeScreen.ts";
 
 /** From this level on there is no more advice. */
@@ -81,8 +81,15 @@ export class GuidePanel extends ViewPart<HomeScreen> {
     if (!ModuleManager.showingWindow && isTask) GlobalModel.instance.doMission();
   }
 
-  /** Finds the next goal: rewards first, the tutorial before the daily tasks. */
   onOpenGui(): void {
+    const { kind } = this.goal;
+    this.#findGoal();
+    // Whoever taps on claims one reward after the other, but is led nowhere by that.
+    if (this.goal.kind !== kind) noteChange(this.view.BtnGuideText);
+  }
+
+  /** Rewards first, the tutorial before the daily tasks. */
+  #findGoal(): void {
     const guide = DataManager.guide?.values;
     this.goal = { kind: "unknown" };
     if (!guide) return;

@@ -1,3 +1,4 @@
+import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { TutorialStep as Step } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
@@ -29,4 +30,12 @@ test("the hand leads on for a player who claims before it points, and taps on wh
   await game.tapAt(pointer().way[0]!, { times: 2 });
   await game.follow(Step.FirstFloorFight);
   expect([game.shows("BStrongerPopup"), game.shows("HeroSelectPopup")]).toEqual([false, false]);
+});
+
+test("tapping on claims one guide's reward after the other, and starts no guide", async () => {
+  hooks.tutorial.hide();
+  await game.closeAll();
+  await game.keepTapping("BtnGuideText", 400, 16);
+  await game.reads("GuideDesc", /\(0\/1\)/);
+  expect([game.shows("RewardPopup"), hooks.tutorial.isShown()]).toEqual([false, false]);
 });
