@@ -48,6 +48,8 @@ const screens: Record<string, () => Promise<unknown>> = {
   等级礼包: activity(ActivityId.LevelGift),
   特权礼包: activity(ActivityId.PrivilegePackage),
   累充: activity(ActivityId.AccumulatedRecharge),
+  消费返利: activity(ActivityId.ConsumerRebate),
+  每日消费: activity(ActivityId.DailyConsumption),
 };
 
 /** What may differ all the same. */
@@ -74,6 +76,13 @@ const changes: Record<string, () => Promise<unknown>> = {
     await game.dismiss("RewardPopup");
   },
   "new goods": () => game.player.give("9,99901,9000000|9,99902,500|9,99911,5000|6,12061,12|6,19001,3|6,12082,3"),
+  /** The purse is in reach above most screens. */
+  async "silver bought for gold"() {
+    await game.open("SilverTreasurePopup");
+    await game.tap("DiamondsBuy");
+    hidePopup("SilverTreasurePopup");
+    await game.gone("LabelAlert");
+  },
   "a new day": passDay,
 };
 

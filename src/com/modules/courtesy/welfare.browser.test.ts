@@ -149,13 +149,6 @@ test("day 1: tasks are finished and claimed, their points open a chest, and achi
   await game.reads("ProgressText", "当前活跃度：35");
   await game.tap("OneButtonAward");
   await game.sees("暂无可领取的任务奖励");
-  // The player's purse is in reach above the list.
-  await game.tap("Silver");
-  await game.tap("DiamondsBuy");
-  await game.tap("SilverTreasurePopup/BtnClose");
-  expect((await game.screen("Mission")).OneButtonAward.unlit).toBe(false);
-  await game.tap("OneButtonAward");
-  await rewards();
   await game.tap("Chest0");
   await game.tap("RewardDisplayPopup/Receive");
   expect(await rewards()).toContain("进阶丹");

@@ -224,16 +224,6 @@ test("a refused spin leaves the wheel ready, and what is spent there lights the 
   expect(entryOf(ActivityId.DailyConsumption).red).toBe(1);
 });
 
-test("an open ladder counts what is spent in a popup above it", async () => {
-  await visit(ActivityId.ConsumerRebate);
-  await game.sees(row("Claim"));
-  const { chargeNum } = model().accConsume!;
-  await game.tap("Silver");
-  await game.tap("DiamondsBuy");
-  await game.tap("SilverTreasurePopup/BtnClose");
-  await game.until(() => model().accConsume!.chargeNum > chargeNum);
-});
-
 test("the cornucopia takes no stake whose price it hasn't shown", async () => {
   await visit(ActivityId.Cornucopia);
   await game.sees("GetTreasure");
