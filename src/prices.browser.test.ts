@@ -206,9 +206,11 @@ test("the gift of rune stones is one stone, also when its guide is left at the l
 
 test("a screen shows its new price after a lost answer, and takes it", async () => {
   await game.open("Halo");
-  // The first draw of all is free.
-  await game.tap("BlessingOne");
-  await game.dismiss("RewardPopup");
+  // The first draw of all is free. From the top star no jump leads on, but another draw leads down.
+  do {
+    await game.tap("BlessingOne");
+    await game.dismiss("RewardPopup");
+  } while ((await game.screen("Halo")).model.star === 5);
   await game.disturb({ kind: "lose", on: `${halo.getHaloStartTop.dest}-${halo.getHaloStartTop.cmd}` });
   const price = async () => (await game.sees<Price>("Price2")).amount;
   const before = await price();
