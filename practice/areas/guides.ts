@@ -91,6 +91,9 @@ ends(13302, formation.heroHalo);
 ends(13401, formation.heroStoneFuShi);
 ends(13603, core.doEquipRefine);
 ends(13703, core.doBusinessBuy);
+/** Whether the player has made the first try of the guide to capturing, whose reward still waits. */
+export const isCatching = (player: Player): boolean => states(player).get(11851) === Ready;
+
 /** These guides only show a screen, which the client reports. */
 const reported = [11702, 11902, 13502, 13801, 13901];
 

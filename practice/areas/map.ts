@@ -12,6 +12,7 @@ import { row } from "../tables.ts";
 import { perPlayer } from "../world.ts";
 import { dropOf, moveTo, placeOf, removeThing, type Thing, thingOf, thingsOn } from "../worldMap.ts";
 import { floorOf } from "./campaign.ts";
+import { isCatching } from "./guides.ts";
 import { siegesOf } from "./towns.ts";
 
 /** Kinds of map objects: the thousands of their type. The second kind of each pair is handled like the first. */
@@ -90,7 +91,8 @@ handle(core.doCatchMonster, (player, request) => {
   const thing = thingOf(player, request, ...WILD);
   const gift = row("JsonItemCatch", itemId);
   if (!gift || thing.value.desc !== "catch") refuse("55_8_1");
-  player.pay(`17,${itemId},1`);
+  // Whoever is led through his first capture may go on without stock.
+  if (player.countOf(17, itemId) > 0 || !isCatching(player)) player.pay(`17,${itemId},1`);
   const succeeds = rigged(player).succeeds ?? happens(chances[gift.quality] - 5 * (thing.value.level - 1));
   if (!succeeds) return { flag: 2 };
   removeThing(player, thing);

@@ -72,7 +72,8 @@ export const giftArea = area({
     this.addRequest(core.doSuperFirstRechargeReward, this.superFirstRechargeRewardCallback);
     this.addRequest(core.doGetUpgradeGift, this.upgradeGiftCallback);
     this.addRequest(core.doGetUpgradeGiftRew, this.getUpgradeGiftBuyCallback);
-    this.addRequest(core.doActUpgradeGift, () => {});
+    const list = (): void => this.doGetUpgradeGift();
+    this.addRequest(core.doActUpgradeGift, list, { refused: list });
     this.addRequest(core.doGetIncreaseGift, this.increaseGiftCallback);
     this.addRequest(core.doStraightPackageInfo, this.straightPackageCallback);
     this.addRequest(core.doCreatGift, this.creatGiftCallback, { refused: () => this.creatGiftFailed() });
@@ -193,6 +194,7 @@ export const giftArea = area({
   },
 
   /** Tells the server that the player has seen a new level: its gifts are offered from now on. */
+  /** Opens the offers of a new level, and then lists them. */
   doActUpgradeGift(characterId: number, type: number): void {
     this.request(core.doActUpgradeGift, sign(new ActUpgradeGiftRequest({ characterId, type })));
   },

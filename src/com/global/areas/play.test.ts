@@ -196,8 +196,7 @@ test("one payment runs at a time, and brings its gifts once", async () => {
   await after("OnlineRewardsUpSuccessEvent", () => model.doOnlineRewards());
   expect(model.onlineRewardsInfo).toMatchObject({ ctime: 60, rewards: expect.stringContaining("|") });
   player.record.level = 31;
-  model.doActUpgradeGift(userValue.id, 1);
-  await after("UpgradeGiftSuccessEvent", () => model.doGetUpgradeGift());
+  await after("UpgradeGiftSuccessEvent", () => model.doActUpgradeGift(userValue.id, 1));
   expect(model.upgradeGiftInfoResponse?.values.map((it) => it.giftId)).toEqual([1]);
   await after("IncreaseGiftSuccessEvent", () => model.doGetIncreaseGift());
   const [, , , params, goods] = await after("monthlyBuyCard", () =>

@@ -211,6 +211,7 @@ test("being removed closes what is open, and an acceptance opens the hall again"
   await game.tap("UnionList/Rows/0/BtnUnion");
   await friend.ask(unionJoin.familyApplyConfirmReq, { characterId: userValue.id, agree: 1 });
   await game.reads("Crest/UnionName", "兄弟会");
+  await game.answered();
   expect([userValue.family_id, global().chatRecordFamily]).toEqual([pid, []]);
 });
 

@@ -182,7 +182,6 @@ test("a level gift is sold once, and the lineup's button counts down until the r
   await game.until(() => user().level === 100);
   await game.pass(1000);
   GlobalModel.instance.doActUpgradeGift(user().id, 1);
-  GlobalModel.instance.doGetUpgradeGift();
   await game.tap("阵容");
   await game.reads("UpgradeGiftTime", /^2[34]:/);
   await game.tap("BtnUpgradeGift");

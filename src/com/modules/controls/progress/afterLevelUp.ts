@@ -24,7 +24,6 @@ export function onOpenGui(): void {
     .map((it) => it.id);
   stopWaiting();
   global.doActUpgradeGift(id, 1);
-  global.doGetUpgradeGift();
   if (level === NEW_PLAYER_GIFT_LEVEL || ext_First[FirstFlag.CreationGift] === 1) {
     void offerNewPlayerGift(guides.find((it) => it === TutorialStep.NewPlayerShowGift) ?? 0);
   } else if (level === PROMOTION_GUIDE_LEVEL) {

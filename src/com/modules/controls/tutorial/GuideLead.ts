@@ -1,6 +1,6 @@
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { Logger } from "@com/utils/Logger.ts";
-import { hit, type Node, Owner, stage, ViewPart } from "@engine";
+import { hit, type Node, Owner, stage, ticker, ViewPart } from "@engine";
 import type { GuidePopup } from "./GuidePopup.ts";
 import type { Find, Route, Spot } from "./stepHandlers.ts";
 
@@ -32,8 +32,8 @@ export class GuideLead extends ViewPart<GuidePopup> {
   readonly #taps = new Owner();
   #searched = 0;
   #paused = 0;
-  /** Milliseconds since the target was first tapped; null before that. */
-  #unanswered: number | null = null;
+  /** The controls that the player has tapped in this step, and when he first did. */
+  readonly #tapped = new Map<Node, number>();
   /** The hand still points, but the player may use the whole screen. */
   #isFree = false;
 
@@ -56,6 +56,7 @@ export class GuideLead extends ViewPart<GuidePopup> {
     this.#route = null;
     this.#searched = this.#paused = 0;
     this.#isFree = false;
+    this.#tapped.clear();
     this.#forgetTarget();
   }
 
@@ -67,7 +68,7 @@ export class GuideLead extends ViewPart<GuidePopup> {
 
   #forgetTarget(): void {
     this.#taps.releaseOwned();
-    this.#target = this.#unanswered = null;
+    this.#target = null;
   }
 
   #look(): void {
@@ -99,7 +100,7 @@ export class GuideLead extends ViewPart<GuidePopup> {
     if (found) {
       this.#searched = 0;
       if (nodeOf(found.spot) !== this.#target) this.#aim(found.spot, found.find === route.at ? route : null);
-      else this.#awaitAnswer();
+      else this.#freeIfStuck();
       return;
     }
     this.#forgetTarget();
@@ -124,14 +125,14 @@ export class GuideLead extends ViewPart<GuidePopup> {
     this.#taps.listen(target, goal?.endsAt ?? "click", () => {
       if (view.guideId !== step) return;
       if (goal?.endsAt) view.nextGuide();
-      else this.#unanswered ??= 0;
+      else if (!this.#tapped.has(target)) this.#tapped.set(target, ticker.now);
     });
   }
 
-  #awaitAnswer(): void {
-    if (this.#unanswered === null || this.#isFree || this.view.isOptional) return;
-    this.#unanswered += PERIOD;
-    if (this.#unanswered < LONGEST_ANSWER) return;
+  /** The target may have been covered or gone since it was tapped, as by the busy indicator or a lost fight. */
+  #freeIfStuck(): void {
+    const tappedAt = this.#tapped.get(this.#target!) ?? ticker.now;
+    if (this.#isFree || this.view.isOptional || ticker.now - tappedAt < LONGEST_ANSWER) return;
     this.#isFree = true;
     this.view.pointAt(this.#target!, false);
   }

@@ -4,6 +4,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { TutorialStep } from "@com/data/tutorial.ts";
 import { JsonGuideNewSteps, JsonGuideNews } from "@content/tables/guides.ts";
 import type * as battle from "@practice/areas/battle.ts";
+import type * as world from "@practice/areas/map.ts";
 import { game } from "@test/game.ts";
 import { expect, test } from "vitest";
 import { startTutorial } from "./tutorialHook.ts";
@@ -36,6 +37,7 @@ test.each(later)("level $oepn_level: the guide $id is played to its end", async 
   game.showsLevelUps = false;
   hooks.tutorial.hide();
   await game.player.area<typeof battle>("battle").rig({ outcome: "win" });
+  await game.player.area<typeof world>("map").rigCatch(true);
   // No level may come in between, whose screen would end the guide.
   await game.player.change({ level: Math.max(oepn_level, user().level), exp: 0, maxExp: 10_000_000 });
   await game.pass(1500);
