@@ -1,7 +1,6 @@
 import { tick } from "./clock.ts";
 import type { Controls } from "./controls.ts";
 import type { Practice } from "./index.ts";
-import { TEST_START } from "./testTime.ts";
 
 /** The files of `areas` by their path, with what they export. */
 export type Areas = Record<string, Record<string, unknown>>;
@@ -33,7 +32,7 @@ export function controlsOf({ world, faults, ports, disconnect }: Practice, areas
     reset() {
       disconnect();
       faults.clear();
-      world.forget(TEST_START);
+      world.forget();
     },
     guest(udid) {
       const { userid, privateKey } = world.createAccount({ username: "", password: "", isGuest: true, udid });

@@ -7,6 +7,7 @@ import { type Areas, controlsOf } from "./controlsOf.ts";
 import { Faults } from "./faults.ts";
 import { bodyOf, callService, isService } from "./services.ts";
 import { Session } from "./session.ts";
+import { TEST_START } from "./testTime.ts";
 import { World } from "./world.ts";
 
 const areas: Areas = import.meta.glob(["./areas/**/*.ts", "!./areas/**/*.test.ts"], { eager: true });
@@ -14,7 +15,7 @@ const areas: Areas = import.meta.glob(["./areas/**/*.ts", "!./areas/**/*.test.ts
 export interface PracticeOptions {
   /** The host name that the sockets listen on. */
   host?: string;
-  /** Lets tests inject network faults, move the clock and give things to players. */
+  /** Lets tests inject network faults and give things to players. Time passes only as they say. */
   controlled?: boolean;
 }
 
@@ -49,7 +50,7 @@ export async function startPractice({
   host = "localhost",
   controlled = false,
 }: PracticeOptions = {}): Promise<Practice> {
-  const world = new World();
+  const world = controlled ? new World(() => TEST_START) : new World();
   const faults = new Faults();
   const clients = new WebSocketServer({ noServer: true });
   clients.on("connection", (socket) => new Session(world, socket, faults));
@@ -57,7 +58,7 @@ export async function startPractice({
   const ports = { game: servers[0].port, chat: servers[1].port };
   const clock = setInterval(() => {
     try {
-      tick(world);
+      if (!controlled) tick(world);
     } catch (error) {
       console.error(error);
     }

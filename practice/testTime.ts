@@ -7,10 +7,9 @@ export const TEST_START = Date.parse("2026-03-11T10:01:00+08:00");
 /** The zone of all tests; it knows no summer time. */
 export const TEST_ZONE = "Asia/Shanghai";
 
-/** Lets `Date` run ahead of the real time by so many milliseconds. */
-export function shiftDate(ahead: () => number): void {
-  const realNow = Date.now;
-  Date.now = () => realNow() + ahead();
+/** Takes `Date` off the real time: it is always so many milliseconds since 1970. */
+export function holdDate(now: () => number): void {
+  Date.now = now;
   globalThis.Date = new Proxy(Date, {
     construct: (target, args, made) => Reflect.construct(target, args.length > 0 ? args : [target.now()], made),
   });

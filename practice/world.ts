@@ -20,7 +20,7 @@ export interface Account {
 export class World {
   readonly accounts = new Map<string, Account>();
   readonly players = new Map<number, Player>();
-  /** How far the servers' clock is ahead, in milliseconds. */
+  /** How far the servers' clock is ahead of this device's, in milliseconds. */
   ahead = 0;
   /** When the world began, in milliseconds. Seasons and phases count from here. */
   startedAt = 0;
@@ -30,10 +30,12 @@ export class World {
   #nextCharacter = 810_001;
   /** What the server does otherwise than usual. */
   #liberties: ReadonlySet<Liberty> = new Set();
+  readonly #deviceTime: () => number;
 
-  constructor(startsAt?: number) {
+  constructor(deviceTime = () => Date.now()) {
+    this.#deviceTime = deviceTime;
     this.take(libertiesOf(process.env));
-    this.#begin(startsAt);
+    this.startedAt = this.now;
   }
 
   takes(liberty: Liberty): boolean {
@@ -48,7 +50,7 @@ export class World {
 
   /** Milliseconds since 1970. */
   get now(): number {
-    return Date.now() + this.ahead;
+    return this.#deviceTime() + this.ahead;
   }
 
   /** Whole seconds since 1970, the form in which messages carry dates. */
@@ -105,16 +107,12 @@ export class World {
   }
 
   /** Starts anew, without any players. */
-  forget(startsAt?: number): void {
+  forget(): void {
     this.accounts.clear();
     this.players.clear();
     this.memory = {};
-    this.#begin(startsAt);
-  }
-
-  #begin(startsAt = Date.now()): void {
-    this.ahead = startsAt - Date.now();
-    this.startedAt = startsAt;
+    this.ahead = 0;
+    this.startedAt = this.now;
   }
 }
 

@@ -2,7 +2,7 @@ import project from "../../package.json" with { type: "json" };
 import { refuse } from "../operations.ts";
 import { channel } from "../payments.ts";
 import { serve } from "../services.ts";
-import type { Account } from "../world.ts";
+import type { Account, World } from "../world.ts";
 
 // The channel record, the user centre, and the notices shown before login.
 
@@ -59,7 +59,7 @@ serve("/notice/notice", ({ fields: { serverid } }) =>
 );
 serve("/recommand/recommand", () => ({ content: "我的推荐码是{0}，快来与我并肩作战！" }));
 
-const accountReply = (account: Account) => ({
+const accountReply = (world: World, account: Account) => ({
   result: true,
   msg: "",
   data: {
@@ -67,7 +67,7 @@ const accountReply = (account: Account) => ({
     privatekey: account.privateKey,
     refreshkey: account.privateKey,
     isguest: account.isGuest ? 1 : 0,
-    time: Math.floor(Date.now() / 1000),
+    time: world.seconds,
     ip: "127.0.0.1",
     info: {},
   },
@@ -75,24 +75,25 @@ const accountReply = (account: Account) => ({
 
 serve("/api/qo_dev/guestRegister", ({ world, fields: { udid } }) => {
   const known = [...world.accounts.values()].find((it) => it.isGuest && it.udid === udid);
-  return accountReply(known ?? world.createAccount({ username: "", password: "", isGuest: true, udid }));
+  return accountReply(world, known ?? world.createAccount({ username: "", password: "", isGuest: true, udid }));
 });
 
 serve("/api/qo_dev/normalRegister", ({ world, fields: { username, password, udid } }) => {
   if (!username || !password || world.findAccount(username)) refuse("login_1_1");
-  return accountReply(world.createAccount({ username, password, isGuest: false, udid }));
+  return accountReply(world, world.createAccount({ username, password, isGuest: false, udid }));
 });
 
 // Accounts are lost when the server restarts, but browsers keep their credentials: unknown accounts are accepted.
 serve("/api/qo_dev/normalLogin", ({ world, fields: { username, password, udid } }) => {
   const account = world.findAccount(username) ?? world.createAccount({ username, password, isGuest: false, udid });
   if (account.password !== password) refuse("login_1_2");
-  return accountReply(account);
+  return accountReply(world, account);
 });
 
 serve("/api/qo_dev/normalSDKLogin", ({ world, fields: { pid, pname, udid } }) => {
   const username = `${pid}@store`;
   return accountReply(
+    world,
     world.findAccount(username) ?? world.createAccount({ username, password: pname, isGuest: false, udid }),
   );
 });

@@ -3,11 +3,9 @@ import { battle } from "@com/server/operations/adventures.ts";
 import { SocketManager } from "@com/server/SocketManager.ts";
 import { ticker, timer } from "@engine";
 import { practice } from "@practice/controls.ts";
-import { shiftDate, TEST_START } from "@practice/testTime.ts";
+import { holdDate, TEST_START } from "@practice/testTime.ts";
 import { Ticker } from "pixi.js";
 import { traffic } from "./traffic.ts";
-
-const realNow = Date.now;
 
 /** Milliseconds of game time in one frame. */
 export const FRAME = 50;
@@ -30,10 +28,10 @@ class Clock {
   isWaitingVisible = false;
   /** Whether what the server sends during a battle takes a while. */
   slowsBattles = false;
-  /** Milliseconds by which the server and `Date` are ahead of real time. */
-  #ahead = 0;
-  /** Milliseconds that the game has gained on them since. */
-  #gained = 0;
+  /** The page's `Date`, in milliseconds. The server's clock is level with it. */
+  #date = TEST_START;
+  /** When both were last moved, on the engine's clock. */
+  #movedAt = 0;
   #frames = 0;
 
   install(): void {
@@ -42,14 +40,14 @@ class Clock {
     Ticker.system.autoStart = false;
     Ticker.system.stop();
     this.restart();
-    shiftDate(() => this.#ahead);
+    holdDate(() => this.#date);
     this.#slowBattles();
   }
 
   /** Sets the page's `Date` to when tests begin. */
   restart(): void {
-    this.#ahead = TEST_START - realNow();
-    this.#gained = 0;
+    this.#date = TEST_START;
+    this.#movedAt = ticker.now;
   }
 
   /** Lets one frame pass; tells how many milliseconds of game time it took. */
@@ -57,12 +55,10 @@ class Clock {
     // Frames cost more than everything else in a test, and nobody looks at them.
     ticker.draw = null;
     if (traffic.isBusy) return this.wait(8);
-    const start = performance.now();
     ticker.step(ms);
     // Pushes and code arrive between frames.
     await (this.#frames++ % 2 === 0 ? sleep(4) : Promise.resolve());
-    this.#gained += Math.max(0, ms - (performance.now() - start));
-    if (this.#gained >= 2000) await this.synchronize();
+    if (ticker.now - this.#movedAt >= 2000) await this.synchronize();
     return ms;
   }
 
@@ -77,12 +73,12 @@ class Clock {
     return passed;
   }
 
-  /** Brings the server's clock level with the game's. */
-  async synchronize(): Promise<void> {
-    const ms = Math.round(this.#gained);
-    this.#gained = 0;
+  /** Brings the server's clock level with the game's, and `more` milliseconds ahead. */
+  async synchronize(more = 0): Promise<void> {
+    const ms = Math.round(ticker.now - this.#movedAt + more);
+    this.#movedAt += ms;
     // First, or what the server sends meanwhile would seem to come from the future.
-    this.#ahead += ms;
+    this.#date += ms;
     if (ms > 0 && this.hasServer) await practice.wait(ms / 1000);
   }
 
@@ -104,8 +100,7 @@ class Clock {
 
   /** Jumps ahead, as a device does that has slept. */
   async jump(ms: number): Promise<void> {
-    this.#gained += ms;
-    await this.synchronize();
+    await this.synchronize(ms);
     // What the server has pushed at its new time may have asked for code, which would seem to hang.
     while (traffic.isBusy) await sleep(8);
     ticker.step(ms);

@@ -115,10 +115,10 @@ export class BuiltGame {
 
   /** Taps the first of these that is shown, again and again as a player would, until the goal is shown. */
   async tapUntil(goal: string, ...targets: (string | string[])[]): Promise<void> {
-    const end = Date.now() + timeout;
+    const end = performance.now() + timeout;
     // In one go: a tap after the goal has come could close it again.
     while (!(await this.page.evaluate(`placeOf("${goal}") ?? tapFirst(${JSON.stringify(targets)})`))) {
-      if (Date.now() > end) {
+      if (performance.now() > end) {
         const details = [await this.page.evaluate("shownTexts()"), ...this.problems].join("\n");
         throw new Error(`No ${goal} after taps on ${targets}. The screen reads: ${details}`);
       }
