@@ -44,6 +44,8 @@ const today = perDay(() => ({ free: 3, fights: 0, chests: new Set<number>(), lik
 /** Seasons end on Saturday at 23:00. Unlike real servers, this one is open on every day, as its notice says. */
 const HOURS_EARLY = 25;
 const isOpen = (player: Player): boolean => seasonOf(player.world, HOURS_EARLY).phase === 0;
+/** For tests. */
+export const secondsUntilClosing = ({ world }: Player): number => seasonOf(world, HOURS_EARLY).secondsLeft;
 
 /** The ladder in its order, with the player on it. */
 function ranking(player: Player): Player[] {

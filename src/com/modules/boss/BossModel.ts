@@ -1,5 +1,7 @@
 import { Model } from "@com/base/Model.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { sign } from "@com/global/sign.ts";
 import { boss } from "@com/server/operations/adventures.ts";
 import {
@@ -34,6 +36,8 @@ export class BossModel extends Model<BossEvents> {
   override initialize(): void {
     this.addRequest(boss.getBossInfo, (info) => {
       this.bossInfo = info;
+      // The server lights it when he comes, until the player has looked at him.
+      GlobalModel.instance.redChange(RedSlot.WorldBoss, 0);
       this.dispatchEvent("BossInfoSuccessEvent");
     });
     this.addRequest(boss.bossInspireProc, () => this.dispatchEvent("BossInsprieSuccessEvent"));

@@ -86,6 +86,7 @@ test("the killer is named until the next boss comes; the way back leads to the h
   await game.later({ minutes: 30 });
   await game.reads("BossName", "BOSS董卓Lv.70");
   await game.reads("AttackNum", "0");
+  await game.until(() => userValue.ext_icon[RedSlot.WorldBoss] === 0, "for his dot to go out");
   await game.tap("BossModule/Close");
   await game.screen("Play");
   expect(game.shows("BossModule")).toBe(false);

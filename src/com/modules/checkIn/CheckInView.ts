@@ -80,7 +80,8 @@ export class CheckInView extends CheckInModuleUI {
 
   #offerMakeUp(day: number): void {
     const { model } = this;
-    CustomAlert.Show(text("checkin_blhf", model.costOf(Patch.AllMissed), model.costOf(Patch.OneMissed)), {
+    const prices = text("checkin_blhf", model.costOf(Patch.AllMissed), model.costOf(Patch.OneMissed));
+    const question = CustomAlert.Show(prices, {
       title: text("checkin_rentitle"),
       ask: true,
       quotes: true,
@@ -91,5 +92,7 @@ export class CheckInView extends CheckInModuleUI {
         if (UseItemAlert.CheckShow(UseItemAlert.GOLD, model.costOf(patch))) model.doSignNorma(day, patch);
       },
     });
+    // It cancels nothing.
+    if (question) question.BtnCancel.skin = GameConfig.getImagePath("Common", "btn_blue");
   }
 }

@@ -9,6 +9,7 @@ import { HeroFightSelectPopup } from "@com/modules/controls/battle/HeroFightSele
 import { Countdown } from "@com/modules/controls/common/Countdown.ts";
 import { offerTickets, ticket, ticketsHeld } from "@com/modules/controls/ranks/tickets.ts";
 import { RewardDisplayPopup } from "@com/modules/controls/rewards/RewardDisplayPopup.ts";
+import { MINUTE_MS } from "@com/utils/durations.ts";
 import type { CrossArenaValue, DailyBox } from "@generated/proto/com/modules/crossServiceArena/data/vo.ts";
 import { CrossServiceArenaSportsViewUI } from "@generated/ui/crossServiceArena/CrossServiceArenaSportsViewUI.ts";
 import type { CrossServiceArenaModel } from "./CrossServiceArenaModel.ts";
@@ -34,7 +35,7 @@ export class CrossServiceArenaSportsView extends CrossServiceArenaSportsViewUI {
     for (const card of this.#opponents) this.onTap(card.Challenge, () => card.Data && this.#challenge(card.Data));
     this.onTap(this.Refresh, this.#refresh);
     this.onTap(this.Add, () => offerTickets((count) => model.doGetCrossServiceArenaBuy(count)));
-    this.watch(GlobalModel.instance, "outdated", () => model.doGetCrossServiceArena());
+    this.watch(GlobalModel.instance, "outdated", this.#ask);
     this.watch(
       model,
       [
@@ -52,12 +53,18 @@ export class CrossServiceArenaSportsView extends CrossServiceArenaSportsViewUI {
     for (const [i, card] of this.#opponents.entries()) card.Data = info?.fightList[i];
     this.Standing.visible = this.Daily.visible = Boolean(info);
     if (!info) return;
+    // Nothing tells when it opens again.
+    if (!info.openState) this.after(MINUTE_MS, this.#ask);
     const { ownRank } = this.model;
     this.MyRank.text = text("crossservicearena_myrank") + (ownRank > 0 ? ownRank : text("rank_none"));
     this.MyAccumulate.text = text("crossservicearena_myaccumulate") + (info.mineInfo?.points ?? 0);
     this.RewardList.show(rankRewards(ownRank));
     this.#showChests(info.boxPro, info.dailyBox);
     this.#showFightsLeft();
+  }
+
+  #ask(): void {
+    this.model.doGetCrossServiceArena();
   }
 
   #showChests(challenges: number, boxes: readonly DailyBox[]): void {

@@ -3,6 +3,7 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { gotoModule } from "@com/modules/controls/jumps.ts";
 import { crossServiceArena } from "@com/server/operations/index.ts";
 import type * as battle from "@practice/areas/battle.ts";
+import type * as arena from "@practice/areas/crossArena.ts";
 import { game } from "@test/game.ts";
 import { beforeAll, expect, test } from "vitest";
 
@@ -123,15 +124,18 @@ test("only a jump that names the arena chooses its tab", async () => {
   global.modelNameAndIndex("");
 });
 
-test("while it is closed, neither a challenge nor a refresh is sent", async () => {
+test("while it is closed, neither a challenge nor a refresh is sent; an open screen hears when it opens", async () => {
   const sent = () =>
     [crossServiceArena.getCrossServiceArenaChallenge, crossServiceArena.getCrossServiceArenaRefersh].map((it) =>
       game.sent(it),
     );
   const before = sent();
-  (await game.screen("CrossServiceArena")).model.crossServiceInfo!.openState = 0;
+  await game.later({ seconds: await game.player.area<typeof arena>("crossArena").secondsUntilClosing() });
   await game.tap("Opponent1/Challenge");
   await game.sees("当前不在开放时间内");
   await game.tap("Refresh");
   expect(sent()).toEqual(before);
+  await game.later({ minutes: 3 });
+  await game.tap("Refresh");
+  await game.reads("Refresh", "刷新(1)");
 });

@@ -9,6 +9,7 @@ import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { HeroFightSelectPopup } from "@com/modules/controls/battle/HeroFightSelectPopup.ts";
 import { Countdown } from "@com/modules/controls/common/Countdown.ts";
+import { MINUTE_MS } from "@com/utils/durations.ts";
 import { RankMatchModuleUI } from "@generated/ui/rankMatch/RankMatchModuleUI.ts";
 import { levelRow, showLevel, TOP_LEVEL } from "./levels.ts";
 import { MOST_ATTEMPTS, type QueueState, type RankMatchModel } from "./RankMatchModel.ts";
@@ -30,10 +31,15 @@ const fightLabels: Record<QueueState, TextKey> = {
 export class RankMatchView extends RankMatchModuleUI {
   declare readonly model: RankMatchModel;
   #queuedSeconds = 0;
-  readonly #season = new Countdown(this, (seconds) => {
-    const time = StringHelper.formatTime2(seconds);
-    this.RankTime.text = seconds > 0 ? text("rankmatch_endtimelabel", time) : text("rankmatch_currankendlabel");
-  });
+  readonly #season = new Countdown(
+    this,
+    (seconds) => {
+      const time = StringHelper.formatTime2(seconds);
+      this.RankTime.text = seconds > 0 ? text("rankmatch_endtimelabel", time) : text("rankmatch_currankendlabel");
+    },
+    // Nothing tells when the next one begins.
+    () => this.after(MINUTE_MS, this.#ask),
+  );
   readonly #recovery = new Countdown(this, (seconds) => {
     this.RankRTime.text = seconds > 0 ? `  ${text("rankmatch_nexttimelabel")}${StringHelper.formatTime4(seconds)}` : "";
   });
@@ -56,6 +62,10 @@ export class RankMatchView extends RankMatchModuleUI {
     this.#recovery.start(info.rankTime);
     this.#showAttempts();
     this.#showLevel(info.rankLevel);
+  }
+
+  #ask(): void {
+    this.model.doRankMatchInfo();
   }
 
   #showAttempts(): void {

@@ -200,4 +200,7 @@ test("the end of the season puts out the red dot, and a queued player can still 
   await game.tap("开始匹配");
   await game.sees("赛季已结束，请等待新赛季开启");
   expect([userValue.ext_icon[RedSlot.RankMatch], userValue.ext_icon[RedSlot.RankMatchAttempts]]).toEqual([0, 1]);
+  // The screen notices the next one by itself.
+  await game.later({ minutes: 3 });
+  await game.reads("RankTime", /^距赛季结束/);
 });

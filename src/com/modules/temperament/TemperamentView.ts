@@ -55,6 +55,8 @@ export class TemperamentView extends TemperamentModuleUI {
       this.AllStrengthen,
       withShown((it) => this.#strengthen(it)),
     );
+    // Each visit begins with the tactic in use.
+    this.listen(this, "display", () => (this.Page.visible = false));
     this.watch(GlobalModel.instance, "outdated", () => model.doGetTemperament());
     this.listen(GlobalModel.instance, "belongingsChanged", this.#showFragments);
     this.listen(model, "getTemperament", this.#arrived);
@@ -71,12 +73,8 @@ export class TemperamentView extends TemperamentModuleUI {
 
   #arrived(): void {
     GlobalModel.instance.followWayBack();
-    this.#show(
-      Math.max(
-        0,
-        this.model.temperamentValue.findIndex((it) => it.isOn === 1),
-      ),
-    );
+    const inUse = this.model.temperamentValue.findIndex((it) => it.isOn === 1);
+    this.#show(this.Page.visible ? this.#position : Math.max(0, inUse));
     const isUseful = hasUsefulFragments(this.model);
     if (isUseful !== null) this.#setRedDot(isUseful);
   }

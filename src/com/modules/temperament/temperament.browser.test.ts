@@ -47,3 +47,13 @@ test("a lost answer is made up for after the reconnection", async () => {
   await game.sees("TemperamentModule/Selected");
   expect(await game.read("TemperamentModule/Stage")).toContain("一字长蛇阵");
 });
+
+test("a new hour leaves the tactic that the player has paged to; the next visit begins with the one in use", async () => {
+  await game.tap("RightMoveLittle");
+  await game.later({ hours: 1 });
+  await game.settle();
+  expect(await game.read("TemperamentModule/Stage")).toContain("二龙出水阵");
+  await game.tap("TemperamentModule/Close");
+  await game.tap("BtnTemperament");
+  await game.reads("TemperamentModule/Stage", /一字长蛇阵/);
+});

@@ -15,7 +15,7 @@ import {
   type TowerInfoResponse,
   type TowerMopupResponse,
 } from "@generated/proto/com/modules/trialTower/data/vo.ts";
-import { FloorState, GiftState, LAST_CONTINUED_FLOOR } from "./TowerInfoConst.ts";
+import { FloorState, GiftState, LAST_CONTINUED_FLOOR, milestones } from "./TowerInfoConst.ts";
 
 type TrialTowerEvents = {
   trialTowerUpSuccessEvent: [];
@@ -68,6 +68,11 @@ export class TrialTowerModel extends Model<TrialTowerEvents> {
   /** Whether a floor lies above that of the last challenge. */
   get hasNextFloor(): boolean {
     return this.floor < Math.min(this.#highestFloor, LAST_CONTINUED_FLOOR);
+  }
+
+  /** Whether one of the listed rewards can be claimed. */
+  get hasReward(): boolean {
+    return milestones().some((it) => this.displayReward.get(it.tower_floor) === GiftState.Ready);
   }
 
   doTrialTower(): void {

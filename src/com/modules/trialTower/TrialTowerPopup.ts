@@ -37,10 +37,11 @@ export class TrialTowerPopup extends popup("TrialTowerPopup", TrialTowerPopupUI,
       }),
     );
     this.PopupList.show(tiers);
+    this.oneReceive.unlit = !model.hasReward;
   }
 
   #claimAll(): void {
-    if ([...this.model.displayReward.values()].includes(GiftState.Ready)) this.model.doReward(0);
+    if (this.model.hasReward) this.model.doReward(0);
     else LabelAlert.Show(text("trialTower_noreward"));
   }
 }

@@ -9,7 +9,6 @@ import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import type { TowerInfoResponse } from "@generated/proto/com/modules/trialTower/data/vo.ts";
 import { TrialTowerModuleUI } from "@generated/ui/trialTower/TrialTowerModuleUI.ts";
-import { GiftState, milestones } from "./TowerInfoConst.ts";
 import { challengeFloor, TrialTowerChallengePopup } from "./TrialTowerChallengePopup.ts";
 import type { TrialTowerModel } from "./TrialTowerModel.ts";
 import { TrialTowerPopup } from "./TrialTowerPopup.ts";
@@ -75,12 +74,12 @@ export class TrialTowerView extends TrialTowerModuleUI {
   }
 
   #showCounters(): void {
-    const { TrialTowerArr: info, displayReward } = this.model;
+    const { TrialTowerArr: info, hasReward } = this.model;
     if (!info) return;
     this.Progress.text = text("trialTower_progress", info.curFloor);
     this.Best.text = text("trialTower_best", info.topFloor);
     this.ResetsLeft.text = text("trialTower_resetsleft", info.resetNum);
-    this.RewardRed.visible = milestones().some((it) => displayReward.get(it.tower_floor) === GiftState.Ready);
+    this.RewardRed.visible = hasReward;
     AnimHelper.planImgAndStopAnim(resetGlow, info.resetNum > 0, this);
   }
 

@@ -15,18 +15,6 @@ const ARENA_TICKET = 19001;
 /** A module that is shown only by this tab: whoever opens it by name opens the hub there. */
 const home = (module: ModuleName, layer?: "modal") => ({ module, content: hostModule(module, layer) });
 
-/** The server lights the boss's dot when he comes, and the tab puts it out. */
-function boss(): HubContent {
-  const screen = hostWindow("Boss");
-  return {
-    ...screen,
-    open() {
-      GlobalModel.instance.redChange(RedSlot.WorldBoss, 0);
-      return screen.open();
-    },
-  };
-}
-
 /** The list of nearby battles, and the map that it may have opened above itself. */
 function world(): HubContent {
   const list = hostPopup("WorldFalsePopup", true);
@@ -51,7 +39,7 @@ const play = (): HubTab[] => [
   },
   { index: 8, label: text("play_expedition"), condition: 80, ...home("Expedition") },
   { index: 9, label: text("flyBird_title"), ...home("FlyBirdGame") },
-  { index: 10, label: text("boss_title"), condition: 42, slots: [RedSlot.WorldBoss], content: boss() },
+  { index: 10, label: text("boss_title"), condition: 42, slots: [RedSlot.WorldBoss], content: hostWindow("Boss") },
 ];
 
 const battlefield = (): HubTab[] => [

@@ -93,7 +93,6 @@ export function actFromList(info: EventValue, started?: () => void): void {
 
 export function openMarket(town: EventValue): void {
   if (kindOf(town) !== "town") return;
-  GlobalModel.instance.doBusinessInfo();
   const isSys = town.type === PLAYERS_TOWN ? 0 : 1;
   void openPopup("TransactionShoppingPopup", town.pid, isSys, town.latlng ?? "", townName(town));
 }

@@ -71,6 +71,8 @@ export class TransactionShoppingPopup extends popup("TransactionShoppingPopup", 
   }
 
   #ask(): void {
+    // How many purchases are left today.
+    GlobalModel.instance.doBusinessInfo();
     if (isDemonstration(TutorialStep.MarketShowList)) GlobalModel.instance.GuideJsj();
     else GlobalModel.instance.doTransaction(...this.#town);
   }

@@ -186,6 +186,19 @@ test("a late reply about another town is not shown", async () => {
   expect(replies).toBe(1);
 });
 
+test("a market that was left open knows how often the player may buy today", async () => {
+  await openMarket();
+  await game.sees("ProductList/0");
+  await game.answered();
+  DataManager.businessInfo!.cnum = 0;
+  await game.tap("Buy");
+  await game.sees("购买次数已用完");
+  await game.later({ hours: 1 });
+  await game.tap("Buy");
+  await game.tap("TransactionBuyPopup/No");
+  await game.tap("TransactionShoppingPopup/Close");
+});
+
 test("a reduced listing shows its former price, a graded piece its grade and bonus", async () => {
   await openMarket();
   await game.sees("ProductList/0");
