@@ -48,6 +48,8 @@ export const liberties = [
   "endsUnmarked",
 
   // Single features
+  /** Every absence is paid, also one of some seconds. */
+  "shortAbsences",
   /** A guide's task is listed when its level has come. Before that, the client hears nothing of it. */
   "guidesLater",
   /** The gift for a new character is not marked among the first times. */

@@ -109,8 +109,8 @@ export function stopIncome(player: Player): void {
 export function welcomeBack(player: Player): void {
   const state = campaign(player);
   const seconds = Math.floor((player.world.now - state.paidUntil) / 1000);
-  // A reconnect does not count as offline time.
-  if (seconds >= 5 * MINUTE_SECONDS) {
+  // A reconnect usually does not count as offline time.
+  if (seconds >= (player.world.takes("shortAbsences") ? 1 : 5 * MINUTE_SECONDS)) {
     state.absence = Math.min(LONGEST_ABSENCE, state.absence + seconds);
     state.paidUntil = player.world.now;
   }

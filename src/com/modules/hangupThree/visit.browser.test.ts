@@ -5,6 +5,7 @@ import { startTutorial } from "@com/modules/controls/tutorial/tutorialHook.ts";
 import { hangup } from "@com/server/operations/index.ts";
 import { readNumbers } from "@com/utils/lists.ts";
 import type * as campaign from "@practice/areas/campaign.ts";
+import { practice } from "@practice/controls.ts";
 import { game } from "@test/game.ts";
 import { beforeAll, expect, test } from "vitest";
 import type { HangupThreeView } from "./HangupThreeView.ts";
@@ -30,6 +31,21 @@ async function winFloor(): Promise<void> {
   if (hasStory) await game.tap("DialoguePopup/Skip");
   await game.fight();
   if (hasStory) await game.tap("DialoguePopup/Skip");
+}
+
+async function visitBag(): Promise<void> {
+  await game.open("Bag");
+  await game.tap("BagModule/BtnBack");
+}
+
+/** The line breaks for so long, and the player goes on elsewhere before he comes home. */
+async function leaveFor(span: Parameters<typeof game.later>[0]): Promise<void> {
+  await game.cut();
+  await game.later(span);
+  await game.until(() => userValue.gj, "for the pay");
+  await game.settle(500);
+  expect(game.shows("HangupThreeOfflinePopup")).toBe(false);
+  await visitBag();
 }
 
 test("the first goal is fought for, and its reward claimed", async () => {
@@ -130,9 +146,7 @@ test.each([
   ["Btn_sb", 50],
 ])("who was away for an hour is paid for it once: %s takes %i gold", async (button, price) => {
   await game.player.change({ gold: 200 });
-  await game.cut();
-  await game.later({ hours: 1 });
-  // The client has reconnected by itself, with the home screen in front all the time.
+  await leaveFor({ hours: 1 });
   await game.reads("HangupThreeOfflinePopup/Time", "01小时00分钟");
   await game.reads("SbGold", "50");
   const { silver } = userValue;
@@ -145,18 +159,13 @@ test.each([
 });
 
 test("the pay for an absence comes back after a guide, outlives a refused claim, and is given once", async () => {
-  await game.cut();
-  await game.later({ hours: 2 });
+  await leaveFor({ hours: 2 });
   await game.sees("HangupThreeOfflinePopup");
   void startTutorial(TutorialStep.CheckInFight);
   await game.gone("HangupThreeOfflinePopup");
   await game.tap("GuidePopup/CloseRed");
   await game.sees("HangupThreeOfflinePopup");
 
-  const visitBag = async () => {
-    await game.open("Bag");
-    await game.tap("BagModule/BtnBack");
-  };
   await game.disturb({ kind: "refuse", on: "3-7" });
   await game.tap("Btn_mf");
   await game.gone("HangupThreeOfflinePopup");
@@ -170,4 +179,11 @@ test("the pay for an absence comes back after a guide, outlives a refused claim,
   await claimed;
   await game.dismiss("RewardPopup");
   expect([game.shows("HangupThreeOfflinePopup"), userValue.gj]).toEqual([false, null]);
+});
+
+test("a short break is no absence to tell of, also where the server pays for it", async () => {
+  await practice.take(["shortAbsences"]);
+  await leaveFor({ seconds: 20 });
+  await game.settle(500);
+  expect(game.shows("HangupThreeOfflinePopup")).toBe(false);
 });

@@ -10,6 +10,7 @@ import { openPopup } from "@com/modules/controls/popups.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import { PlatformManager } from "@com/platform/PlatformManager.ts";
 import { storeReport } from "@com/platform/storeChannels.ts";
+import { MINUTE_SECONDS } from "@com/utils/durations.ts";
 import type { FriendApplyResponse, PushFriendOnline } from "@generated/proto/com/data/vo/friend.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import type { FloorGoal, GoalCard } from "./FloorGoal.ts";
@@ -44,8 +45,8 @@ export abstract class HomeController<V extends HomeScreen, M extends HomeModel> 
     view.watch(global, "outdated", () => this.#requestState());
     this.listen(global, "outdated", () => model.askForFloor());
     this.listen(global, "playerLevelUp", this.onPlayerLevelUp);
-    // The team has earned on while the line was down. A guide comes first, and closes what it finds.
-    view.listen(global, ["reconnected", "tutorialEnded", "battleFinish"], () => this.#offerOfflineReward());
+    // A guide comes first, and closes what it finds.
+    view.listen(global, ["tutorialEnded", "battleFinish"], () => this.#offerOfflineReward());
     view.listen(ModuleManager.windows, "changed", () => this.#offerOfflineReward());
     this.listen(global, ["UpdatePushResources", "HeadIconRecha", "PersonalPlayerEvent"], () =>
       view.userInfoView?.invalidNow(),
@@ -74,11 +75,11 @@ export abstract class HomeController<V extends HomeScreen, M extends HomeModel> 
     this.#offerOfflineReward();
   }
 
-  /** Until it is claimed, each time that the player is at home. */
+  /** Until it is claimed, each time that the player comes home. The popup tells whole minutes. */
   #offerOfflineReward(): void {
     const { gj } = DataManager.userValue;
     const isFree = !isTutorialPending() && !ModuleManager.showingWindow && !GlobalModel.instance.isBattle;
-    if (gj && gj.mtime > 0 && isFree) void openPopup("HangupThreeOfflinePopup");
+    if (gj && gj.mtime >= MINUTE_SECONDS && isFree) void openPopup("HangupThreeOfflinePopup");
   }
 
   onGetHangupFloorInfo(): void {
