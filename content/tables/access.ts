@@ -50,7 +50,7 @@ type Place = [name: string, module: string, tab: number, gives: string[]];
 
 /** Name, module, tab and rewards, also those that only the server's rules name. A dialog lists the first that fit. */
 const places: Place[] = [
-  ["兑换银两", "SilverTreasurePopup", 0, [silver(1)]],
+  ["兑换银币", "SilverTreasurePopup", 0, [silver(1)]],
   ["每日宝藏", "DailyTreasure", 0, from(JsonDayTreasure, "gift_show")],
   ["招募寻宝", "Gashapon", 0, summoned],
   [

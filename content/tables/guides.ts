@@ -118,7 +118,7 @@ export const JsonGuideNewSteps: Record<string, Step> = {
   ]),
   ...chain([
     [10611, "缴获了一批装备！去阵容看看。"],
-    [10612, "一键穿戴，换上最好的装备。"],
+    [10612, "一键携带，换上最好的装备。"],
     [10613, "好威风！穿着这身披挂，再去挑战一关！"],
   ]),
   ...chain([
@@ -169,7 +169,7 @@ export const JsonGuideNewSteps: Record<string, Step> = {
     [10601, "再战一关，给其他武将也夺些装备。"],
     [10603, "去阵容点空着的武器格，挑一件兵器。"],
     [10604, "就是它了，穿上！"],
-    [10602, "其余的在装备页一键穿戴就好。"],
+    [10602, "其余的在装备页一键携带就好。"],
   ]),
   ...chain(
     [
@@ -203,13 +203,13 @@ export const JsonGuideNewSteps: Record<string, Step> = {
   ...chain([
     [13302, "命格能改变武将的命数。去阵容打开命格。"],
     [13303, "先去猎命，求一个命格。"],
-    [13304, "头一次猎命不花银两。"],
+    [13304, "头一次猎命不花银币。"],
     [13305, "收好命格，回到阵容，点武将身旁的第一格。"],
     [13306, "给武将戴上。"],
   ]),
   ...chain([
     [13203, "从主城也能直接去猎命。"],
-    [13204, "星位越高，命格越好。花些银两，再猎一次！"],
+    [13204, "星位越高，命格越好。花些银币，再猎一次！"],
   ]),
   ...chain([
     [13401, "符石开放了！打开商铺。"],
@@ -220,7 +220,7 @@ export const JsonGuideNewSteps: Record<string, Step> = {
     [13413, "一键镶上。集齐一套还有加成！"],
   ]),
   ...chain([
-    [13603, "装备可以精炼了。先去阵容的装备页一键穿戴。"],
+    [13603, "装备可以精炼了。先去阵容的装备页一键携带。"],
     [13604, "打开装备大师。"],
     [13605, "挑一件好装备。"],
     [13606, "放入同品质的闲置装备作材料。"],
@@ -236,7 +236,7 @@ export const JsonGuideNewSteps: Record<string, Step> = {
   ...chain([
     [11102, explains("主公过关得来的星星越多，武艺就能练得越高。", "武艺一长，全军都会变强！")],
     [11103, "打开习武，练上几阶。"],
-    [11104, "点一下就会接连提升，直到银两或星数不足。"],
+    [11104, "点一下就会接连提升，直到银币或星数不足。"],
   ]),
   ...chain([
     [11501, "闲置的武将可以合成更好的。打开阵容。"],
@@ -287,7 +287,7 @@ export const JsonGuideNewSteps: Record<string, Step> = {
     [11702, "世界首领现身了！从玩法去看看。"],
     [11703, explains("首领每天定时出现，全服的主公一起讨伐。", "伤害越高，奖励越好。到时可别缺席！")],
   ]),
-  ...treasure(12102, "银两"),
+  ...treasure(12102, "银币"),
   ...treasure(12202, "将魂"),
   ...treasure(12302, "进阶"),
   ...treasure(12402, "精炼"),
@@ -372,7 +372,7 @@ export const JsonGuideNews = Object.fromEntries(
     guide(11501, 15, "合成武将", "祭坛", "Synthesis", orders),
     guide(10601, 16, "挑选一件兵器", "装备", "Formation", pills),
     guide(11803, 17, "名将招募一次", "招募", "Gashapon", orders),
-    guide(12102, 18, "夺取银两宝藏", "银两宝藏", "DailyTreasure", stones),
+    guide(12102, 18, "夺取银币宝藏", "银币宝藏", "DailyTreasure", stones),
     guide(12802, 19, "赠送美食", "好感", "Formation", pills),
     guide(13901, 20, "加入军团", "军团", "Union", orders),
     guide(12202, 21, "夺取将魂宝藏", "将魂宝藏", "DailyTreasure", stones),
@@ -384,7 +384,7 @@ export const JsonGuideNews = Object.fromEntries(
     guide(12302, 27, "夺取进阶宝藏", "进阶宝藏", "DailyTreasure", stones),
     guide(13703, 28, "集市购物", "集市", "Transaction", stones),
     guide(12902, 29, "占领矿洞", "矿战", "Mine", stones),
-    guide(13801, 30, "派遣武将助阵", "助阵", "Formation", orders),
+    guide(13801, 30, "派遣武将助战", "助战", "Formation", orders),
     guide(13401, 32, "佩戴符石", "符石", "Shop", stones),
     guide(12402, 33, "夺取精炼宝藏", "精炼宝藏", "DailyTreasure", stones),
     guide(13603, 34, "精炼装备", "精炼", "Formation", stones),

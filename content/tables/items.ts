@@ -15,7 +15,7 @@ const counter = (name: string, quality: number, head_icon: string, desc: string)
 });
 
 export const JsonResBase = table({
-  99901: counter("银两", 3, art("ingot", "silver"), "通用货币，培养武将与装备都离不开它。"),
+  99901: counter("银币", 3, art("ingot", "silver"), "通用货币，培养武将与装备都离不开它。"),
   99902: counter("元宝", 6, art("ingot", "gold"), "珍贵的货币，可购买各种稀有物品。"),
   99903: counter("将魂", 4, art("soul", "purple"), "武将升级所需的魂力。"),
   99904: counter("粮草", 2, art("grain", "straw"), "兵马未动，粮草先行。可补充远征值。"),
@@ -125,8 +125,8 @@ export const JsonItemDirect = byId([
   thing(19001, "挑战券", 4, art("letter-challenge", "red"), "竞技场挑战一次。"),
   thing(20001, "充值碎片", 5, art("jade-shard", "red"), "充值所得，可在碎片商店兑换。"),
 
-  chest(13001, "小袋银两", 2, art("silver-pouch", "blue"), silver(10000), "打开获得1万银两。"),
-  chest(13002, "大箱银两", 4, art("silver-chest", "wood"), silver(200000), "打开获得20万银两。"),
+  chest(13001, "小袋银币", 2, art("silver-pouch", "blue"), silver(10000), "打开获得1万银币。"),
+  chest(13002, "大箱银币", 4, art("silver-chest", "wood"), silver(200000), "打开获得20万银币。"),
   chest(13003, "小瓶将魂", 2, art("gourd", "jade"), soul(5000), "打开获得5000将魂。"),
   chest(13004, "大瓶将魂", 4, art("gourd", "orange"), soul(100000), "打开获得10万将魂。"),
   chest(13005, "兵法残卷", 3, art("torn-scroll", "red"), exp(2000), "研读获得2000经验。"),

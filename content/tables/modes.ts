@@ -70,7 +70,7 @@ export const JsonTower = table(
 );
 
 const treasures: [name: string, levels: number, show: (step: number) => string][] = [
-  ["银两宝藏", 18, (step) => list(silver(50000 * step ** 2), item(13001, step))],
+  ["银币宝藏", 18, (step) => list(silver(50000 * step ** 2), item(13001, step))],
   ["将魂宝藏", 21, (step) => list(soul(30000 * step ** 2), item(13003, step))],
   ["进阶宝藏", 27, (step) => list(item(12071, 500 * step ** 2), silver(10000 * step))],
   ["精炼宝藏", 33, (step) => list(item(12061, 40 * step ** 2), silver(10000 * step))],
@@ -244,7 +244,7 @@ export const JsonWorldDrop = table(
 );
 
 export const JsonWorldActivity = table({
-  1: { activity_name: "黄巾余党四处作乱，剿灭可得双倍银两", activity_icon: "activity_1" },
+  1: { activity_name: "黄巾余党四处作乱，剿灭可得双倍银币", activity_icon: "activity_1" },
   2: { activity_name: "名将云游四方，收服几率提升", activity_icon: "activity_2" },
   3: { activity_name: "天降祥瑞，宝匣遍地", activity_icon: "activity_3" },
 });

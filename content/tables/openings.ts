@@ -41,7 +41,7 @@ export const JsonOpenConditions = table({
   37: opens(14, "探索", "Explore", 0, "派遣斥候探索四方，寻得奇珍。"),
   42: opens(18, "每日宝藏", "DailyTreasure", 0, "每日宝藏开启，材料满载而归。"),
   80: opens(24, "远征", "Expedition", 0, "派遣武将远征，坐收丰厚奖励。"),
-  201: opens(18, "银两宝藏", "DailyTreasure", 1),
+  201: opens(18, "银币宝藏", "DailyTreasure", 1),
   202: opens(21, "将魂宝藏", "DailyTreasure", 2),
   203: opens(27, "进阶宝藏", "DailyTreasure", 3),
   204: opens(33, "精炼宝藏", "DailyTreasure", 4),
@@ -91,7 +91,7 @@ export const JsonOpenConditions = table({
   72: opens(9, "超级首充", "SuperFirstRechargePopup", 1070),
   74: opens(1, "通行证", "Pass", 1072),
   71: opens(31, "通商令", "TradeCardPopup"),
-  77: opens(5, "直购礼包", "Straight"),
+  77: opens(5, "直冲大礼包", "Straight"),
 });
 
 /** Modes of the play hub in the order of its tabs. */

@@ -39,9 +39,9 @@ export const JsonVip = table(
       const row = privileges(vip);
       const lines: [string, string | number][] = [
         ["挂机经验加成", `${Math.round(row.hang_up_experience * 100)}%`],
-        ["挂机银两加成", `${Math.round(row.hang_up_gold_coin * 100)}%`],
+        ["挂机银币加成", `${Math.round(row.hang_up_gold_coin * 100)}%`],
         ["每日快速扫荡", `${row.fast_frequency}次`],
-        ["每日兑换银两", `${row.Goldcoin_time}次`],
+        ["每日兑换银币", `${row.Goldcoin_time}次`],
         ["每日祈愿", `${row.pray_time}次`],
         ["每日重置试炼塔", `${row.tower_add}次`],
         ["探索次数上限", `${row.explore_max}次`],

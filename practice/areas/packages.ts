@@ -38,7 +38,7 @@ const packages: Record<number, Package[]> = {
 const bought = perDay(() => new Set<Package>());
 const charges = Object.values(table("JsonCharge")).filter((it) => !it.is_month);
 
-runActivity({ kind: 1067, name: "超值直购" });
+runActivity({ kind: 1067, name: "直冲大礼包" });
 runActivity({ kind: 1068, group: "recharge" });
 
 followRedDots((player) => {

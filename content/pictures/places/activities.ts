@@ -17,7 +17,7 @@ const banners: Record<number, [hero: string, title: string, motto: string, prize
   1019: ["左慈", "幸运转盘", "时来运转 一转定乾坤", "compass_gold", "violet"],
   1022: ["贾诩", "限时折扣", "精打细算 物超所值", "brocade_red", "amber"],
   1023: ["大乔", "七日签到", "每日一见 好礼相伴", "book_red", "jade"],
-  1026: ["袁绍", "累充好礼", "积少成多 厚礼相酬", "chest_red", "amber"],
+  1026: ["袁绍", "累计充值", "积少成多 厚礼相酬", "chest_red", "amber"],
   1034: ["太史慈", "每日充值", "今日之礼 今日领取", "ingot_gold", "red"],
   1040: ["邹氏", "聚宝盆", "投入元宝 静待回礼", "cauldron_gold", "amber"],
   1047: ["典韦", "单笔五倍", "一笔充值 一份厚礼", "twin-halberds_gold", "red"],

@@ -25,7 +25,7 @@ export default [
   }),
   banner("packages", {
     hero: "周瑜",
-    title: "超值直购",
+    title: "直冲大礼包",
     motto: "军需齐备 一次到手",
     prize: prize("chest_red"),
     silk: "violet",

@@ -19,7 +19,7 @@ const announcement = `<font color="#7a2e12">各位主公：</font><br/>　　虎
 const notices: Record<string, () => void> = {
   AlertNotice: () => CustomAlert.Show("网络连接已断开，请重新进入游戏。", { title: "网络提示", closable: false }),
   AlertQuestion: () =>
-    CustomAlert.Show("分解后将得到将魂2000、银两3万，武将的装备会退回背包。确定要分解这三名武将吗？", {
+    CustomAlert.Show("分解后将得到将魂2000、银币3万，武将的装备会退回背包。确定要分解这三名武将吗？", {
       ask: true,
       warning: "其中有橙色武将，分解后无法找回！",
       wait: 4,

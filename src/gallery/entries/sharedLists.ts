@@ -99,7 +99,7 @@ export default [
       { ...tier, title: "累计充值1000元宝", state: NotYet, progress: [680, 1000], onGo: nothing },
       {
         ...tier,
-        title: "活动期间在商铺、招募和神秘商人处累计消耗银两",
+        title: "活动期间在商铺、招募和神秘商人处累计消耗银币",
         state: NotYet,
         progress: [5e10, 123456789012],
         rewards: manyGoods,

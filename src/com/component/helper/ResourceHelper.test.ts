@@ -44,7 +44,7 @@ test("merging leaves the given records as they are", () => {
 test.each<[bid: number, id: number, name: string, frame: string]>([
   [1, 4011, "白马枪", "item_frame_4"],
   [6, 12071, "进阶丹", "item_frame_3"],
-  [9, 99901, "银两", "item_frame_3"],
+  [9, 99901, "银币", "item_frame_3"],
   [13, 4101, "一字长蛇阵残图", "item_frame_2"],
   [14, 5111, "山岳纯晶·天", "item_frame_5"],
   [17, 202301, "劝降书", "item_frame_3"],

@@ -283,7 +283,7 @@ test("a recast takes the training back once, and a hero's gear returns to the ba
   await game.tap("SynthesisRecastView/Bordar0");
   await game.tap("BtnSelect");
   await game.tap("synthesisSubmit", { times: 2 });
-  expect(await rewards()).toContain("银两");
+  expect(await rewards()).toContain("银币");
 
   const pid = await game.player.area<typeof forge>("synthesis").giveRetired(10100, { level: 10, reliveLevel: 2 });
   for (const target of ["heroequip0", "SynthesisRecastView/Bordar0", "BtnSelect", "synthesisSubmit"])

@@ -21,7 +21,7 @@ test("dungeons and difficulties above the player's level say when they open", as
   await game.reads("popupList/1/jsdj", "角色等级达到33级开启");
   await game.tap("将魂宝藏");
   await game.sees("等级不足21级");
-  await game.reads("Dungeon/Title", "银两宝藏");
+  await game.reads("Dungeon/Title", "银币宝藏");
 });
 
 test("a fight that broke off is no win", async () => {

@@ -68,7 +68,7 @@ test("a task is finished at once for gold, or claimed when its time is up", asyn
   await game.reads(task(PATROL, "TimeRemaining"), "完成");
   await game.reads(task(BANDITS, "TimeRemaining"), "完成");
   await game.tap("AllReward");
-  expect(await game.dismiss("RewardPopup")).toEqual(expect.arrayContaining(["银两x2万", "将魂x1.5万"]));
+  expect(await game.dismiss("RewardPopup")).toEqual(expect.arrayContaining(["银币x2万", "将魂x1.5万"]));
   expect([(await model()).heroesAway, (await model()).taskNum]).toEqual([[], 0]);
 });
 

@@ -91,7 +91,7 @@ test("the winner of the cross-server arena turns one card before leaving", async
   await game.tap("Reward1");
   await game.pass(1000);
   const captions = await Promise.all([1, 2, 3].map((card) => game.read(`Reward${card}/RewardName`)));
-  expect(captions).toEqual(["升星石x10", "银两x500", "元宝x88"]);
+  expect(captions).toEqual(["升星石x10", "银币x500", "元宝x88"]);
   await game.tap("Confirm");
   await game.gone("BattleResult");
 });

@@ -80,7 +80,7 @@ const welfare = (): [label: TextKey, condition: number, slots: readonly number[]
   ["common_cjsc", 72, [RedSlot.SuperFirstRecharge], hostPopup("SuperFirstRechargePopup", true)],
   ["common_pass", 74, [RedSlot.BattlePass], hostModule("Pass")],
   ["common_hangupmyk", 71, [RedSlot.TradeCard], hostPopup("TradeCardPopup", true)],
-  ["recharge_packages", 77, [RedSlot.StraightPackage], packages],
+  ["hangup_straightpackage", 77, [RedSlot.StraightPackage], packages],
   ["common_welfareactivitylabel", 22, [RedSlot.WelfareActivities], hostActivities(1)],
   ["common_jchd", 21, [RedSlot.RechargeActivities], hostActivities(0)],
 ];

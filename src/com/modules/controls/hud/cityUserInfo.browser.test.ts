@@ -35,12 +35,12 @@ test("the counters follow the server, and show what came and went", async () => 
   const change = () => [bar.SilverAdd.text, bar.SilverAdd.color];
   const owned = userValue.silver;
   await game.player.give(`9,99901,${12_000 - owned}`);
-  expect(bar.Silver.text).toBe("银两：1.2万");
+  expect(bar.Silver.text).toBe("银币：1.2万");
   await game.player.give("9,99901,250");
   expect(change()).toEqual(["+250", ColorHelper.GreenString]);
   await game.player.give("9,99901,-2251|9,99902,123456789");
   expect(change()).toEqual(["-2251", ColorHelper.RedString]);
-  expect(bar.Silver.text).toBe("银两：9999");
+  expect(bar.Silver.text).toBe("银币：9999");
   expect(bar.Gold.text).toBe(`元宝：${userValue.gold}`);
 });
 

@@ -45,7 +45,7 @@ describe("a tile", () => {
       [thing(7, 2, 3, { tid: 8, heroName: "子龙" }), ["item_bg_8.png", "子龙", "3", ""]],
       [thing(1, 1011, 7, { ctype: "1550" }), ["item_bg_1.png", "木剑", "15.5%", ""]],
       [thing(6, refiningStone, 25_000), ["item_bg_4.png", "精炼石", "数量：25000", ""]],
-      [thing(9, silver, 25_000), ["item_bg_3.png", "银两", "数量：2.5万", ""]],
+      [thing(9, silver, 25_000), ["item_bg_3.png", "银币", "数量：2.5万", ""]],
       [thing(6, refiningStone), ["item_bg_4.png", "精炼石", "", ""]],
       [thing(6, 404, 5), ["hero_bg.png", "", "", ""]],
       [thing(8, 1), ["hero_bg.png", "", "", ""]],
@@ -82,7 +82,7 @@ it("writes name and count in one line, losses with their sign, and empties unkno
     line.Data = entry;
     return line.Name.text;
   });
-  expect(written).toEqual(["银两-5", "精炼石", "精炼石x2.5万", ""]);
+  expect(written).toEqual(["银币-5", "精炼石", "精炼石x2.5万", ""]);
 });
 
 it("shows a price with its picture, red for as long as the player is short", async () => {
@@ -153,7 +153,7 @@ it("fills strips from reward strings, adding up where only names stand, and empt
   names.isCenter = true;
   names.setData(null, rewards, 640, 40);
   const cells = names.ItemList.cells as GoodsItemRender4[];
-  expect(cells.map((it) => it.Name.text)).toEqual(["精炼石x5", "银两x100"]);
+  expect(cells.map((it) => it.Name.text)).toEqual(["精炼石x5", "银币x100"]);
   // Two cells of 140 in the middle of 640.
   expect(cells[0]!.localToGlobal().x).toBe(180);
   names.setData(null, "");

@@ -138,14 +138,14 @@ test("a town is besieged, and its owner's name is never read as markup", async (
   await tapMarker(first("town"));
   const town = first("town");
   const { damage } = await game.until(() => DataManager.GetOtherTownInfo(town.pid, town.type)?.siegeInfo);
-  await windowReads(new RegExp(`攻城消耗银两：${damage}`));
+  await windowReads(new RegExp(`攻城消耗银币：${damage}`));
   // On the way there the price falls, while its window stays open.
   const [lat, lng] = town.latlng!.split(",").map(Number);
   const halfway = { lat: (WUHAN.lat + lat!) / 2, lng: (WUHAN.lng + lng!) / 2 };
   game.moveTo(halfway);
   await game.later({ seconds: 30 });
   await game.until(() => GameConfig.geoLocationPos!.lat === halfway.lat);
-  const shown = Number(/攻城消耗银两：(\d+)/.exec(element(".map-info")!.textContent!)![1]);
+  const shown = Number(/攻城消耗银币：(\d+)/.exec(element(".map-info")!.textContent!)![1]);
   expect(shown).toBeLessThan(damage);
   const { silver } = DataManager.userValue;
   town.name = "<img src=x id=trap>";
@@ -204,7 +204,7 @@ test("a town is scouted and besieged, and is asked for once when the siege ends 
   const town = first("town", 2);
   await game.tap(row(town, "BtnCkan"), { times: 2 });
   await game.sees(row(town, "CkanPro"));
-  await game.reads(row(town, "ConsumeDesc"), /攻城消耗银两：\d+/);
+  await game.reads(row(town, "ConsumeDesc"), /攻城消耗银币：\d+/);
   await game.tap(row(town, "BtnBattle"));
   await game.tap("CustomAlert/确定");
   await game.reads(row(town, "Hint"), /攻城剩余/);

@@ -120,14 +120,14 @@ test("the Android map gets its markers, reports taps, and makes way for dialogs"
     headicon: null,
   });
   expect(recordsOf(markers, town).content).toMatchObject({
-    rewListName: ["银两x???", "", "", ""],
+    rewListName: ["银币x???", "", "", ""],
     btnFight: "攻城",
     btnFight2: "交易",
     bool: true,
     info: { id: town.id, level: 1, desc: "" },
   });
 
-  game.allow(/^A tap .* took \d+ 银两/); // The shell's own window names the price.
+  game.allow(/^A tap .* took \d+ 银币/); // The shell's own window names the price.
   recordsOf(markers, town).tap(String(town.id));
   await game.answered();
   tell(`action,${town.id}`);

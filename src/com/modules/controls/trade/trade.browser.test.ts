@@ -71,7 +71,7 @@ test("the stall is opened on the way to a first listing, whose goods leave the b
   await game.reads("ZGlod", "总价：324元宝");
   await game.reads("SxfNum", "手续费：26");
   await game.tap("Yes");
-  await game.sees("上架商品需要先开启店铺，是否花费300万银两开启？");
+  await game.sees("上架商品需要先开启店铺，是否花费300万银币开启？");
   await game.tap("BtnConfirm");
   await game.tap("Yes");
   await game.tap("确定上架");
