@@ -96,7 +96,10 @@ export function fight(
   state.live?.abandon();
   const live = new LiveBattle(player, battle, consequences);
   state.live = live;
-  player.afterReply(() => live.start(manual));
+  const { world, request } = player;
+  const mayBeLate = !world.takes("battlesFirst") || archive(world).count % 2 === 0;
+  const isLate = request !== null && world.takes("battlesLate") && mayBeLate;
+  player.afterReply(() => live.start(manual, isLate));
   return battle.key;
 }
 
@@ -122,6 +125,7 @@ export function duel(type: BattleType, attacker: Duellist, defender: Duellist): 
 
 eachSecond((player) => {
   const { live } = fights(player);
+  live?.show();
   if (live?.isThinking) live.goOn();
 });
 

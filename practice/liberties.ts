@@ -36,6 +36,8 @@ export const liberties = [
   // Battles
   /** A turn is announced before the courses that lead to it. */
   "turnsFirst",
+  /** A battle comes half a second after the reply that starts it, or somewhat later. If some come before it, every other. */
+  "battlesLate",
   /** A battle begins without courses. They come in pieces, once the client is ready. */
   "coursesLater",
   /** The opening push of a battle comes twice. */

@@ -8,11 +8,14 @@ import {
   PushPlayerOperateResponse,
 } from "@generated/proto/com/modules/battle/data/vo.ts";
 import type { Player } from "../player.ts";
+import type { Session } from "../session.ts";
 import type { Battle, Outcome } from "./Battle.ts";
 import { type Choice, Winner } from "./Simulation.ts";
 
 const AWAITS_CHOICE = 1;
 const ON_TIME_LINE = 1;
+/** Milliseconds after which a late battle is shown. */
+const LATE = 500;
 /** For a server that sends them in pieces. */
 const COURSES_A_PUSH = 7;
 
@@ -44,24 +47,40 @@ export class LiveBattle {
   #isReady = false;
   /** The result was pushed. */
   isOver = false;
+  /** Shows the battle to the player; null once that is done. */
+  #show: (() => void) | null = null;
+  #shownFrom = 0;
+  /** The connection on which it began. On another, the client takes it up again by itself. */
+  readonly #session: Session | null;
 
   constructor(player: Player, battle: Battle, consequences: Consequences, side: Winner = Winner.Attackers) {
     this.#side = side;
     this.#player = player;
+    this.#session = player.game;
     this.battle = battle;
     this.#consequences = consequences;
   }
 
-  start(isManual: boolean): void {
+  start(isManual: boolean, isLate = false): void {
     if (isManual) this.battle.simulation.advance();
     else this.battle.simulation.playOut();
     this.#open();
+    if (isLate) this.#shownFrom = this.#player.world.now + LATE;
+    this.show();
+  }
+
+  /** Unless it is too early, or done already. */
+  show(): void {
+    if (this.#player.world.now < this.#shownFrom || this.#player.game !== this.#session) return;
+    this.#show?.();
+    this.#show = null;
   }
 
   startDuel(): void {
     this.#isDuel = true;
     this.#settle();
     this.#open();
+    this.show();
   }
 
   /** The client has shown the fighters. */
@@ -82,6 +101,7 @@ export class LiveBattle {
   }
 
   resume(): void {
+    this.#show = null;
     this.#isDuel = false;
     this.#isReady = true;
     this.#sent = this.battle.simulation.courses.length;
@@ -122,11 +142,13 @@ export class LiveBattle {
     this.#isReady = !world.takes("coursesLater");
     if (this.#isReady) this.#sent = this.#due;
     const info = this.battle.fromStart(this.battle.type, this.#sent);
-    this.#player.push(operations.pushEnterBattle, info);
-    if (world.takes("battlesTwice")) this.#player.push(operations.pushEnterBattle, info);
-    // What is decided has its consequences also if the client never gets ready.
-    if (!this.battle.simulation.waiting) this.#settle();
-    if (this.#isReady) this.#announce();
+    this.#show = () => {
+      this.#player.push(operations.pushEnterBattle, info);
+      if (world.takes("battlesTwice")) this.#player.push(operations.pushEnterBattle, info);
+      // What is decided has its consequences also if the client never gets ready.
+      if (!this.battle.simulation.waiting) this.#settle();
+      if (this.#isReady) this.#announce();
+    };
   }
 
   /** Sends the courses that are due, and what comes after them. */

@@ -43,6 +43,8 @@ class OpenRequests extends EventDispatcher<{ paid: [sentAt: number] }> {
   readonly #overdue = new Map<string, OpenRequest>();
   readonly #timer = new Timer();
   #marked = false;
+  /** The request that was answered last. */
+  #answered: OpenRequest | null = null;
   /** When the game server was last heard. */
   #heardAt = 0;
 
@@ -55,6 +57,18 @@ class OpenRequests extends EventDispatcher<{ paid: [sentAt: number] }> {
     this.#timer.once(LIMIT, request, () => this.#expire(key, request));
     if (covers && connectionState.isCovered) this.#showMark();
     else if (covers) this.#timer.once(BUSY_AFTER, request, () => this.#showMark());
+  }
+
+  /**
+   * What the player waits for follows the answer that is being handled. Until it is taken by this key, the request counts
+   * as open, and the screen is covered.
+   */
+  extend(key: string, data: object): void {
+    if (this.#answered?.data !== data) return;
+    this.#overdue.delete(key);
+    this.add(key, this.#answered.service, data);
+    this.#open.get(key)!.covers = true;
+    this.#showMark();
   }
 
   /** Whether the service's latest request is an equal one and still waits for its answer, or another payment does. */
@@ -75,6 +89,7 @@ class OpenRequests extends EventDispatcher<{ paid: [sentAt: number] }> {
     if (!request) return undefined;
     this.#overdue.delete(key);
     this.#close(key, request);
+    this.#answered = request;
     if (request.pays) this.dispatchEvent("paid", request.sentAt);
     return { ...request, isLate };
   }

@@ -1,3 +1,4 @@
+import { openRequests } from "@com/server/OpenRequests.ts";
 import { area } from "./area.ts";
 
 /** Kinds of battles, as the server names them. */
@@ -26,6 +27,9 @@ export const BattleType = {
 } as const;
 export type BattleType = (typeof BattleType)[keyof typeof BattleType];
 
+/** Under which a fight's request waits for its battle. */
+const BATTLE = "battle";
+
 /** A fight that the server has accepted, with the callback for its result. */
 interface Fight {
   types: readonly BattleType[];
@@ -44,6 +48,8 @@ export const battleArea = area({
   /** The request that started the last battle; null if this client did not request it, as with a replay. */
   battleParameter: null as object | null,
   awaitedFight: null as Fight | null,
+  /** A battle that was interrupted will be offered in a moment. Another fight would end it. */
+  isInterrupted: false,
 
   get isBattle(): boolean {
     return this.battleKey !== null;
@@ -58,17 +64,25 @@ export const battleArea = area({
   /**
    * Tells how the battle of an accepted fight request ends. It mostly follows the reply, but a server may send it first.
    * `finished` receives whether it was won, or null if the battle was interrupted and only the server knows the result.
+   * Until the battle comes, the player waits as for the reply, unless the fight `isQueued`.
    */
-  awaitBattle(types: readonly BattleType[], request: object, finished: (isWin: boolean | null) => void): void {
+  awaitBattle(
+    types: readonly BattleType[],
+    request: object,
+    finished: (isWin: boolean | null) => void,
+    isQueued = false,
+  ): void {
     this.awaitedFight = { types, request, finished, battleKey: null };
     this.matchBattle();
-    // Its battle may have ended before the reply came, unnoticed by the feature.
     const { isBattle, battleType, battleParameter } = this;
-    if (isBattle || battleParameter) return;
-    if ((types as readonly number[]).includes(battleType)) this.hasLostAnswer = true;
+    if (isBattle) return;
+    // Its battle may have ended before the reply came, unnoticed by the feature.
+    if (!battleParameter && (types as readonly number[]).includes(battleType)) this.hasLostAnswer = true;
+    else if (!isQueued) openRequests.extend(BATTLE, request);
   },
 
   onBattleStart(battleKey: string, battleType: number): void {
+    openRequests.take(BATTLE);
     Object.assign(this, { battleKey, battleType, battleParameter: null });
     this.matchBattle();
   },

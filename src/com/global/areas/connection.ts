@@ -40,7 +40,7 @@ export const connectionArea = area({
     this.listen(PlatformManager.instance, "pause", this.OnApplicationPause);
     this.addService(core.doHearBeat, () => {}, { busy: false });
     this.addService(core.pushOtherDeviceLoginToServer, this.pushOtherDeviceLoginToServerCallBack);
-    this.addRequest(core.doGetGeolocation, this.getGeolocationCallBack, { quiet: true });
+    this.addRequest(core.doGetGeolocation, this.getGeolocationCallBack, { quiet: true, busy: false });
   },
 
   startHeartbeat(): void {

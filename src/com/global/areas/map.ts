@@ -39,7 +39,7 @@ export const mapArea = area({
   serveMap(): void {
     const refused = ({ mapPid }: MapRequest): void => this.failureMap(mapPid);
     this.addRequest(core.doMapNearInfo, this.mapNearInfoSingleCallback);
-    this.addRequest(core.doUpdateMapThings, () => {});
+    this.addRequest(core.doUpdateMapThings, () => {}, { busy: false });
     this.addRequest(core.doCatchFightMonster, this.catchFightMonsterCallback, { refused });
     this.addRequest(core.doNpcFight, this.catchNpcFightCallback, { refused });
     this.addRequest(core.doBossFight, this.catchNpcFightCallback, { refused });

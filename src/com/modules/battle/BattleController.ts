@@ -64,6 +64,7 @@ export class BattleController extends Controller<BattleView, BattleModel> {
     this.listen(global, "RecoverBattleReadyTips", (battleKey) => {
       if (battleKey === this.#declinedKey) return;
       this.#interruptedKey = battleKey;
+      global.isInterrupted = true;
       this.off(this.#celebrate);
       this.after(RECOVERY_DELAY, this.#offerRecovery);
     });
@@ -133,6 +134,7 @@ export class BattleController extends Controller<BattleView, BattleModel> {
   }
 
   #withdrawOffer(): void {
+    GlobalModel.instance.isInterrupted = false;
     this.off(this.#offerRecovery);
     this.#offer?.close();
     this.#offer = null;

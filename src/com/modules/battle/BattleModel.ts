@@ -77,6 +77,8 @@ export class BattleModel extends Model<BattleEvents> {
   #turnsAfter = 0;
   /** The last choice that was sent, and the turn that it is for. */
   #choice: { request: PlayerOperateRequest; turn: PushPlayerOperateResponse | null } | null = null;
+  /** The turn that stands again because its choice has failed. */
+  #reopened: PushPlayerOperateResponse | null = null;
   #recoveredKey: string | null = null;
   #earlyResult: BattleRewardResponse | null = null;
 
@@ -195,7 +197,7 @@ export class BattleModel extends Model<BattleEvents> {
     this.courses = new CourseQueue();
     this.playedRound = null;
     this.battleVisual = 1;
-    this.rewardValue = this.#choice = null;
+    this.rewardValue = this.#choice = this.#reopened = null;
     this.#turns = [];
     this.#turnsAfter = this.vainRequests = 0;
   }
@@ -228,6 +230,9 @@ export class BattleModel extends Model<BattleEvents> {
     if (this.courses.add(courses)) {
       this.vainRequests = 0;
       this.areCoursesDue = false;
+      // The server has taken the choice, whatever becomes of its answer.
+      this.#turns = this.#turns.filter((it) => it !== this.#reopened);
+      this.#choice = this.#reopened = null;
     }
     this.#heard();
   }
@@ -243,11 +248,8 @@ export class BattleModel extends Model<BattleEvents> {
     if (!this.isBattle) return;
     const { latest } = this.courses;
     this.areCoursesDue = latest <= this.#turnsAfter;
-    if (!this.areCoursesDue) {
-      // The battle has gone on, so nobody waits for the turns from before.
-      this.#turns = [];
-      this.#choice = null;
-    }
+    // The battle has gone on, so nobody waits for the turns from before.
+    if (!this.areCoursesDue) this.#turns = [];
     this.#turnsAfter = latest;
     const others = this.#turns.filter((it) => turnTid(it) !== turnTid(turn));
     this.#turns = turn.operateType === AWAITS_CHOICE ? [...others, turn] : others;
@@ -262,6 +264,7 @@ export class BattleModel extends Model<BattleEvents> {
     // What has come since then shows that the server has taken the choice, though its answer is lost.
     if (turn && (isRefused || this.isAnswerDue)) {
       this.#turns = [turn, ...this.#turns];
+      this.#reopened = turn;
       this.vainRequests++;
     }
     this.#heard();

@@ -1,13 +1,17 @@
 // Battles of a server that sends otherwise than usual, loses something or answers late.
 import { BattleType } from "@com/global/areas/battles.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { arena } from "@com/server/operations/index.ts";
 import { ticker } from "@engine";
+import type { ArenaValue } from "@generated/proto/com/modules/arena/data/vo.ts";
+import type * as ladder from "@practice/areas/arena.ts";
 import type * as area from "@practice/areas/battle.ts";
 import { practice } from "@practice/controls.ts";
 import type { Fault } from "@practice/faults.ts";
 import type { Liberty } from "@practice/liberties.ts";
 import { clock } from "@test/clock.ts";
 import { game } from "@test/game.ts";
+import { areaOf, middleOf } from "@test/nodes.ts";
 import { afterEach, beforeAll, expect, test, vi } from "vitest";
 import { BattleView } from "./BattleView.ts";
 import { battleView } from "./replays.fixture.ts";
@@ -84,6 +88,29 @@ test.each<[string, BattleType, Fault]>([
   expect(await secondsUntil("BattleResult")).toBeLessThan(20);
   await game.fight();
   expect(finished).toEqual([true]);
+});
+
+test.each<[string, Liberty[], Fault[]]>([
+  ["comes late", ["battlesLate"], []],
+  ["is lost", [], [{ kind: "lose", on: "1000-999" }]],
+])("who goes on tapping starts one fight, and gets it, when its battle %s", async (_, liberties, faults) => {
+  await game.player.area<typeof ladder>("arena").moveTo(14);
+  await game.open("Arena");
+  const button = await game.sees(["ArenaList", { row: (it: ArenaValue) => it.rank === 13 }, "ChallengeButton"]);
+  await game.settle();
+  const point = middleOf(areaOf(button));
+  await practice.take(liberties);
+  await game.disturb(...faults);
+  const sent = game.sent(arena.challenge);
+  await game.until(async () => {
+    await game.tapAt(point);
+    await game.pass(200);
+    return GlobalModel.instance.isBattle || game.shows("恢复战斗");
+  });
+  if (game.shows("恢复战斗")) await game.tap("BtnConfirm");
+  await game.fight();
+  expect(game.sent(arena.challenge) - sent).toBe(1);
+  await game.closeAll();
 });
 
 test("a battle without courses leads to its result", async () => {

@@ -3,10 +3,13 @@ import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { TutorialStep } from "@com/data/tutorial.ts";
 import { BattleType } from "@com/global/areas/battles.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { LayerManager } from "@com/manager/LayerManager.ts";
 import type { Frame } from "@com/server/frame.ts";
-import { battle } from "@com/server/operations/adventures.ts";
+import { battle, core } from "@com/server/operations/index.ts";
 import { SocketManager } from "@com/server/SocketManager.ts";
 import { ticker } from "@engine";
+import { HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import type * as area from "@practice/areas/battle.ts";
 import { practice } from "@practice/controls.ts";
 import type { Liberty } from "@practice/liberties.ts";
@@ -75,16 +78,45 @@ test.each<[string, Liberty[]]>([
   }
 });
 
-test("a line that stands still for twelve seconds after a choice costs nothing, nor does auto play for one turn", async () => {
-  await practice.take([]);
-  battleView().controls.isAuto = false;
-  const key = await server.startFight(BattleType.Hangup, 20);
-  const { target } = await game.until(() => battleView().choice.suggestion);
+/** Does something while the line stands still for so many seconds. What the server has sent meanwhile comes then. */
+async function standStill(seconds: number, act: () => unknown): Promise<void> {
   const held: Frame[] = [];
   const line = vi.spyOn(SocketManager, "callback").mockImplementation((frame) => void held.push(frame));
-  await game.tap(target);
-  await think(12);
+  await act();
+  await think(seconds);
   line.mockRestore();
   for (const frame of held) SocketManager.callback(frame);
-  await fightToEnd(key, () => game.tap("BtnAuto").then(() => game.tap("BtnAuto")));
+}
+
+test.each<[number, Liberty[]]>([
+  [12, []],
+  [20, ["turnsFirst"]],
+])(
+  "a line that stands still for %i seconds after a choice costs nothing, nor does auto play for one turn",
+  async (seconds, liberties) => {
+    await practice.take(liberties);
+    battleView().controls.isAuto = false;
+    const key = await server.startFight(BattleType.Hangup, 20);
+    const { target } = await game.until(() => battleView().choice.suggestion);
+    // After fifteen seconds the choice is offered again, and may be made a second time.
+    game.allowRefusal(battle.playerOperateBattle);
+    await game.pass(2000);
+    await standStill(seconds, () => game.tap(target));
+    await fightToEnd(key, () => game.tap("BtnAuto").then(() => game.tap("BtnAuto")));
+  },
+);
+
+test("what the game asks for by itself neither covers a fight nor ends it when the line stands still", async () => {
+  await practice.take([]);
+  battleView().controls.isAuto = false;
+  // It asks about its hero every five seconds, also below the fight.
+  game.allowRefusal(core.doUpdateMapThings);
+  await game.open("HeroInfoPopup", new HeroValue({ id: 10100, pid: 1 }), { parent: LayerManager.top!, top: 300 });
+  const key = await server.startFight(BattleType.Hangup, 20);
+  await game.until(() => battleView().choice.suggestion);
+  const cover = vi.spyOn(hooks, "busy");
+  await standStill(25, () => GlobalModel.instance.doGetGeolocation());
+  expect(cover).not.toHaveBeenCalled();
+  cover.mockRestore();
+  await fightToEnd(key, () => game.tap(battleView().choice.suggestion!.target));
 });

@@ -126,10 +126,11 @@ export class RankMatchModel extends Model<RankMatchEvents> {
   #joined(request: RankMatchingRequest): void {
     const global = GlobalModel.instance;
     this.#cancels.clear();
-    global.awaitBattle([BattleType.RankMatch], request, () => {
+    const finished = (): void => {
       this.#enter("idle");
       this.doRankMatchInfo();
-    });
+    };
+    global.awaitBattle([BattleType.RankMatch], request, finished, true);
     this.#enter(global.battleParameter === request ? "fighting" : "queued");
   }
 

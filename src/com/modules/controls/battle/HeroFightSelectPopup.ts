@@ -17,7 +17,8 @@ function refuse(key: TextKey): false {
 /** Whether a fight can start; if not, a notice says why. */
 export function mayFightNow(): boolean {
   if (DataManager.isMathQueue) return refuse("common_ltbztzz");
-  return !GlobalModel.instance.isBattle || refuse("common_zzzdz");
+  const { isBattle, isInterrupted } = GlobalModel.instance;
+  return !(isBattle || isInterrupted) || refuse("common_zzzdz");
 }
 
 /** The heroes of the lineup in use, with their places in battle. */

@@ -45,7 +45,7 @@ export class HomeModel extends Model<HomeEvents> {
   #claimed: HangupLeaveValue | null = null;
 
   override initialize(): void {
-    this.addRequest(hangup.getHangupInfo, this.getHangupInfoCallback, { kind: "list" });
+    this.addRequest(hangup.getHangupInfo, this.getHangupInfoCallback, { kind: "list", busy: false });
     this.addRequest(hangup.getHangupFloorInfo, this.getHangupFloorInfoCallback, {
       kind: "list",
       refused: () => this.dispatchEvent("getHangupFloorInfoFailEvent"),
