@@ -34,7 +34,6 @@ export class GuideLead extends ViewPart<GuidePopup> {
   #paused = 0;
   /** The controls that the player has tapped in this step, and when he first did. */
   readonly #tapped = new Map<Node, number>();
-  /** The hand still points, but the player may use the whole screen. */
   #isFree = false;
 
   follow(route: Route): void {
@@ -49,6 +48,11 @@ export class GuideLead extends ViewPart<GuidePopup> {
     if (!route || route.done?.()) return false;
     const found = this.#find(route);
     return found !== null && nodeOf(found.spot) === this.#target;
+  }
+
+  /** The hand still points, but the player may use the whole screen. */
+  get isFree(): boolean {
+    return this.#isFree;
   }
 
   stop(): void {

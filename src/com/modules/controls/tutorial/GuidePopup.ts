@@ -15,7 +15,7 @@ import { darken, GuidePointer } from "./GuidePointer.ts";
 import { type Guide, type Route, stepHandlers } from "./stepHandlers.ts";
 import { noteInterruption } from "./tutorialHook.ts";
 
-/** The steps before this one can't be left by the close mark. */
+/** The steps before this one can't be left by the close mark, unless they lead nowhere. */
 const FIRST_OPTIONAL_STEP = 10211;
 /** From one description box to the next. */
 const BOX_STEP = 210;
@@ -197,7 +197,7 @@ export class GuidePopup extends popup("GuidePopup", GuidePopupUI, { modal: false
     this.GuideDesc.text = tips;
     // Above a target that is near the bottom, otherwise at the bottom. A low screen has no room for the step's offset.
     this.GuideInfoBox.y = height - (y >= height - 355 ? 595 : 315) + (height >= 855 ? ui_offset : 0);
-    this.CloseRed.visible = this.isOptional;
+    this.CloseRed.visible = this.isOptional || (this.#lead.isFree && !this.isOpening);
     // On the tips, where it hides nothing of the screen.
     this.CloseRed.y = this.GuideInfoBox.y + 28;
   }

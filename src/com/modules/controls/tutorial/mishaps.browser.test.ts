@@ -5,9 +5,10 @@ import { TutorialStep as Step } from "@com/data/tutorial.ts";
 import { FirstFlag } from "@com/data/UserValue.ts";
 import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
 import { hidePopup } from "@com/modules/controls/popups.ts";
-import { checkIn, gashapon, hangup } from "@com/server/operations/index.ts";
+import { checkIn, core, gashapon, hangup } from "@com/server/operations/index.ts";
 import { host } from "@engine";
 import type * as battle from "@practice/areas/battle.ts";
+import type * as world from "@practice/areas/map.ts";
 import { practice } from "@practice/controls.ts";
 import { followOnce } from "@test/following.ts";
 import { game } from "@test/game.ts";
@@ -163,6 +164,23 @@ test("a guide ends when its button refuses for want of souls, and doesn't lead b
   await game.pass(2000);
   expect([step(), hooks.tutorial.isShown()]).toEqual([0, false]);
   await game.closeAll();
+});
+
+test("who wins no wild hero over can leave the guide, also when the answers are slow", async () => {
+  await game.player.area<typeof battle>("battle").rig({ outcome: "win" });
+  await game.player.area<typeof world>("map").rigCatch(false);
+  await startTutorial(Step.CaptureStart);
+  await game.follow(Step.CaptureCatch);
+  const { dest, cmd } = core.doCatchMonster;
+  await game.disturb({ kind: "delay", on: `${dest}-${cmd}`, ms: 700 });
+  await game.keepTapping("BtnCatch", 1000, 1);
+  await game.pass(9000);
+  await game.tap("GuidePopup/CloseRed");
+  await game.tap("CatchPopup/Close");
+  await game.gone("CatchPopup");
+  await game.closeAll();
+  await game.tap("BtnGuideText");
+  await game.dismiss("RewardPopup");
 });
 
 test("a cut connection takes the overlay away and offers a reload", async () => {
