@@ -1,4 +1,5 @@
 import { sumOf } from "@com/utils/lists.ts";
+import type { RechargeResponse } from "@generated/proto/com/data/vo/recharge.ts";
 import type { Tables } from "@generated/tables.ts";
 import type { Player } from "./player.ts";
 import { row } from "./tables.ts";
@@ -14,6 +15,9 @@ export interface Payment {
   /** Set by a seller whose goods are fetched later by a number; the reply carries it in place of the gold. */
   receipt?: number;
 }
+
+/** What is paid for and not fetched yet, by its number. */
+export const receipts = perPlayer(() => new Map<number, RechargeResponse>());
 
 type Seller = (player: Player, payment: Payment) => string | null;
 const sellers: Seller[] = [];

@@ -4,11 +4,14 @@ import { push } from "@com/server/operations/operation.ts";
 import { DAY_SECONDS } from "@com/utils/durations.ts";
 import { item, resource } from "@content/tables/rows.ts";
 import { TOP_VIP } from "@content/tables/vip.ts";
+import { PushResourceResponse, PushResourceValue } from "@generated/proto/com/data/vo/push.ts";
 import { RechargeRequest, RechargeResponse } from "@generated/proto/com/data/vo/recharge.ts";
+import { eachSecond } from "../clock.ts";
 import { expects, handle, malformed, refuse } from "../operations.ts";
-import { channel, giftFor, goodsFor, type Payment, payments, sells } from "../payments.ts";
+import { channel, giftFor, goodsFor, type Payment, payments, receipts, sells } from "../payments.ts";
 import type { Player } from "../player.ts";
 import { serve } from "../services.ts";
+import type { Session } from "../session.ts";
 import { row } from "../tables.ts";
 import { perWorld } from "../world.ts";
 
@@ -36,7 +39,10 @@ function deliver(player: Player, { chargeId, params, pid }: RechargeRequest) {
   const isFullVip = channel(player.world).givesFullVip && id === FULL_VIP_GIFT;
   raiseVip(player, isFullVip ? row("JsonVipLevelup", TOP_VIP)!.need_charge : coins_num);
   record.haspay += coins_num;
-  return { chargeId: id, money: price, gold: payment.receipt ?? gold, params, rewards: goods ?? "" };
+  const { receipt = 0 } = payment;
+  const reply = { chargeId: id, money: price, gold: receipt || gold, params, rewards: goods ?? "" };
+  if (receipt) receipts(player).set(receipt, new RechargeResponse(reply));
+  return reply;
 }
 
 handle(core.doRecharge, (player, request) => {
@@ -62,6 +68,21 @@ serve("/charge", ({ world, fields: { game_orderid: order = "" } }) => {
     player.update();
   }
   return { result: 1, data: { game_orderid: order } };
+});
+
+const told = new WeakSet<Session>();
+
+// Only a payment's answer tells the number by which its goods are fetched, and it may have been lost with the connection.
+eachSecond((player) => {
+  const { game, record } = player;
+  if (!game || told.has(game)) return;
+  told.add(game);
+  for (const receipt of receipts(player).values()) {
+    player.push(delivered, receipt);
+    // The client has added the payment to a total that included it.
+    const total = new PushResourceValue({ type: "haspay", value: `${record.haspay}` });
+    player.push(core.pushResources, new PushResourceResponse({ pushResourceList: [total] }));
+  }
 });
 
 function raiseVip({ record }: Player, points: number): void {

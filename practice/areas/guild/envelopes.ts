@@ -16,10 +16,10 @@ import { type Guild, guildDot, guilds, ownGuild, perGuild } from "../../guilds.t
 import { newId } from "../../ids.ts";
 import { isSimulated, roleOf } from "../../neighbours.ts";
 import { expects, handle, refuse } from "../../operations.ts";
-import { giftFor, sells } from "../../payments.ts";
+import { giftFor, receipts, sells } from "../../payments.ts";
 import type { Player } from "../../player.ts";
 import { row, table } from "../../tables.ts";
-import { perDay, perPlayer } from "../../world.ts";
+import { perDay } from "../../world.ts";
 
 // Red envelopes: paid for, then sent to the guild, whose members grab one share each.
 
@@ -40,8 +40,6 @@ interface Envelope {
 }
 
 const kinds = (): Kind[] => Object.values(table("JsonFamilyRed"));
-/** Envelopes that are paid for and not sent yet. */
-const paid = perPlayer(() => new Map<number, Kind>());
 const sentToday = perDay((): Kind[] => []);
 /** The newest first. */
 const envelopes = perGuild((): Envelope[] => []);
@@ -99,18 +97,18 @@ sells((player, payment) => {
   if (!kind) return null;
   if (sendsLeft(player).some((it) => it.id === kind.id && it.cnum === 0)) refuse("union_scrfhbcsyyw");
   payment.receipt = newId();
-  paid(player).set(payment.receipt, kind);
   return "";
 });
 
 handle(unionJoin.familyRedGiftReq, (player, request) => {
   const { redPid, redType } = request;
   const guild = ownGuild(player);
-  const kind = paid(player).get(redPid);
+  const payment = receipts(player).get(redPid);
+  const kind = kinds().find((it) => it.red_index === payment?.params);
   if (envelopes(guild).some((it) => it.pid === redPid)) refuse("30_19_2");
   if (kind?.id !== redType) refuse("30_19_1");
   expects(request, { redNum: 1, redContent: kind.red_message, redCharge: kind.red_index });
-  paid(player).delete(redPid);
+  receipts(player).delete(redPid);
   sentToday(player).push(kind);
   send(player, guild, kind, redPid);
   return { values: player.give(row("JsonChargeGift", kind.red_index)!.rewards) };

@@ -74,6 +74,14 @@ test("a paid envelope that is refused is kept, and goes out on the next day", as
   expect(await game.dismiss("RewardPopup")).toContain("发红包");
 });
 
+test("an envelope is sent also when the payment's answer, which tells its number, is cut off", async () => {
+  await game.disturb({ kind: "cut", on: "57-1" });
+  await game.tap("BuyGold");
+  expect(await game.dismiss("RewardPopup")).toContain("发红包");
+  await game.reads("UnionEnvelopeChi/Num", "1");
+  expect(userValue.haspay).toBe((await game.player.record()).haspay);
+});
+
 test("the ranking of a passed floor stays that floor's after a reconnection", async () => {
   await game.player.area<typeof battle>("battle").rig({ outcome: "win" });
   await game.player.area<typeof boss>("guild/boss").woundBoss(1);

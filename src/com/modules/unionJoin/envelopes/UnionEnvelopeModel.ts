@@ -107,10 +107,12 @@ export class UnionEnvelopeModel extends Model<UnionEnvelopeEvents> {
     return Math.max(0, left - due.length);
   }
 
-  /** Sends the envelope that a payment was for. Payments may report the same number. */
+  /** Sends the envelope that a payment was for. The server tells its number again until it is sent. */
   onPaid({ gold: redPid, params }: { gold: number; params: number }): void {
-    this.#add(redPid, params, false);
-    this.#keep();
+    if (!this.#paid.some(({ request }) => request.redPid === redPid)) {
+      this.#add(redPid, params, false);
+      this.#keep();
+    }
     this.sendPaid();
   }
 
