@@ -35,6 +35,8 @@ export const mapArea = area({
   worldKey: null as EventValue | null,
   /** Marker of the town that a siege was asked for; 0 = none. */
   siegeId: 0,
+  /** A siege whose answer was lost: only its town tells whether it goes on, and when it ends. */
+  lostSiege: null as townSiegeRequest | null,
 
   serveMap(): void {
     const refused = ({ mapPid }: MapRequest): void => this.failureMap(mapPid);
@@ -48,13 +50,14 @@ export const mapArea = area({
       // Without an answer nobody knows whether the hero was won over.
       refused: (_, result) => result && this.dispatchEvent("CatchMonsterInfo", 0),
     });
-    this.addRequest(core.doTownInfo, this.townInfoCallback);
-    this.addRequest(core.doTwonSiege, this.twonSiegeCallback, { refused: () => this.siegeRefused() });
+    this.addRequest(core.doTownInfo, this.townInfoCallback, { refused: this.townInfoRefused });
+    this.addRequest(core.doTwonSiege, this.twonSiegeCallback, { refused: this.siegeRefused });
   },
 
   /** Asks what lies on a level of the map, 1 to 5. */
   doMapNearInfo(level: number): void {
     this.request(core.doMapNearInfo, new MapNearInfoNewRequest({ reqtype: level }));
+    if (this.lostSiege) this.doTownInfo(this.lostSiege.pid, this.lostSiege.type);
   },
   mapNearInfoSingleCallback(reply: MapNearInfoNewResponse, { reqtype: level }: MapNearInfoNewRequest): void {
     const present = new Set(reply.events.map((it) => it.id));
@@ -134,8 +137,12 @@ export const mapArea = area({
   },
   townInfoCallback(reply: OtherTownInfoResponse, { pid, type }: OtherTownInfoRequest): void {
     DataManager.SetOtherTownInfo(pid, type, reply);
+    if (this.lostSiege?.pid === pid && this.lostSiege.type === type) this.lostSiege = null;
     if (reply.siegeInfo) this.setSieges(reply.siegeInfo.remainSiegeNum, reply.siegeInfo.fightingNum);
     this.dispatchEvent("GetTownInfoEvent", pid, type);
+  },
+  townInfoRefused(_: OtherTownInfoRequest, result: ActionResult | null): void {
+    if (result) this.lostSiege = null;
   },
 
   /** Besieges a town that was asked about before; `id` is its marker. */
@@ -157,9 +164,10 @@ export const mapArea = area({
     const message = text("common_mapgcdesc", town.role?.nickname ?? "", time);
     hooks.alert(message, text("common_mapgcts"), () => this.onTwonSiege(pid, type, wasOnMap));
   },
-  siegeRefused(): void {
+  siegeRefused(siege: townSiegeRequest, result: ActionResult | null): void {
     this.failureMap(this.siegeId);
     this.siegeId = 0;
+    if (!result) this.lostSiege = siege;
   },
   /** The player has read that the siege is in progress. */
   onTwonSiege(pid: number, type: number, wasOnMap: boolean): void {

@@ -228,6 +228,17 @@ test("a town is scouted and besieged, and is asked for once when the siege ends 
   await game.reads(row(town, "BtnBattle"), "进攻");
 });
 
+test("a siege whose answer is cut off is seen to go on, and to end", async () => {
+  const town = first("town", 2);
+  const { dest, cmd } = core.doTwonSiege;
+  await game.disturb({ kind: "cut", on: `${dest}-${cmd}` });
+  await game.tap(row(town, "BtnBattle"));
+  await game.reads(row(town, "Hint"), /攻城剩余/);
+  await game.reads("TsDesc", "同时攻城：1/2");
+  await game.later({ minutes: 11 });
+  await game.reads("TsDesc", "同时攻城：0/2");
+});
+
 test("without a map the list takes its place, and can be left", async () => {
   await game.tap("HubView/BtnBack");
   await game.gone("WorldFalsePopup");
