@@ -21,15 +21,13 @@ export class TransactionShelvesPopup extends popup("OlderShelvesPopup", ListingF
     this.Recycling.visible = false;
     this.Panel.height -= this.Recycling.height;
     this.onTap(this.Yes, this.#confirm);
-    this.listen(GlobalModel.instance, "TransferData", (price) =>
-      this.offer(this.#goods?.num ?? 0, new FreePrice(price)),
-    );
+    this.listen(GlobalModel.instance, "TransferData", (price) => this.priced(new FreePrice(price)));
   }
 
   onShow({ res }: BusinessValue): void {
     this.#goods = res;
     this.Details.show(res);
-    this.offer(res?.num ?? 0, null);
+    this.offer(res?.num ?? 0);
     this.#askPrice();
   }
 

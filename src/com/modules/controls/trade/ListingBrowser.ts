@@ -29,8 +29,8 @@ interface Entry {
   name: string;
 }
 
-const isSame = (a: Listing, b: Listing): boolean =>
-  a.inTime === b.inTime && a.buyGold === b.buyGold && a.res?.bid === b.res?.bid && a.res?.id === b.res?.id;
+const keyOf = ({ upPid, inTime, buyGold, res }: Listing): string =>
+  upPid ? `${upPid}` : [inTime, buyGold, res?.bid, res?.id, res?.tid].join();
 
 const textEntries = (key: TextKey): Entry[] =>
   text(key)
@@ -84,7 +84,7 @@ export class ListingBrowser<Item extends Listing> extends ListingBrowserUI {
     const { selected } = this;
     this.#listings = listings;
     this.#narrow();
-    const index = selected ? this.#shown.findIndex((it) => isSame(it, selected)) : -1;
+    const index = selected ? this.#shown.findIndex((it) => keyOf(it) === keyOf(selected)) : -1;
     if (index >= 0) this.#select(index);
     else this.#selectFirst();
     if (listings) this.#rules.filtered?.();

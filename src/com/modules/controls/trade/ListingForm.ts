@@ -22,11 +22,16 @@ export class ListingForm extends TransactionShelvesPopupUI {
     return this.Nums.value * (this.prices?.price ?? 0);
   }
 
-  protected offer(owned: number, prices: PriceScale | null): void {
-    this.prices = prices;
+  /** Begins with other goods, whose price is still to come. */
+  protected offer(owned: number): void {
     this.Nums.max = owned;
     this.Nums.value = 1;
-    this.Yes.disabled = !prices || owned < 1;
+    this.priced(null);
+  }
+
+  protected priced(prices: PriceScale | null): void {
+    this.prices = prices;
+    this.Yes.disabled = !prices || this.Nums.max < 1;
     this.#draw();
   }
 

@@ -23,7 +23,7 @@ export class TransactionShelvesPopup extends popup("TransactionShelvesPopup", Li
   constructor() {
     super();
     this.onTap(this.Yes, this.#confirm);
-    this.listen(GlobalModel.instance, "TransferData", this.#priced);
+    this.listen(GlobalModel.instance, "TransferData", this.#showPrice);
   }
 
   onShow({ res, strength, params }: BusinessValue): void {
@@ -31,7 +31,7 @@ export class TransactionShelvesPopup extends popup("TransactionShelvesPopup", Li
     this.Details.show(res, strength, params);
     this.isSj.selected = true;
     this.Recycling.visible = false;
-    this.offer(res?.num ?? 0, null);
+    this.offer(res?.num ?? 0);
     this.#askPrice();
   }
 
@@ -46,11 +46,11 @@ export class TransactionShelvesPopup extends popup("TransactionShelvesPopup", Li
     if (this.#goods) GlobalModel.instance.doBusGlod(this.#goods.id);
   }
 
-  #priced(recommended: number): void {
+  #showPrice(recommended: number): void {
     const { goldButt, goldTop, goldDese } = GlobalModel.instance;
     this.#recycledFor = goldDese;
     this.Recycling.visible = Boolean(DataManager.businessInfo?.isGc) && goldDese > 0;
-    this.offer(this.#goods?.num ?? 0, goldTop > 0 ? new PriceLadder(goldButt, recommended, goldTop) : null);
+    this.priced(goldTop > 0 ? new PriceLadder(goldButt, recommended, goldTop) : null);
   }
 
   #confirm(): void {

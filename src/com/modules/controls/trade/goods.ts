@@ -5,6 +5,8 @@ import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 
 /** What the listings of the market and of the trading module have in common. */
 export interface Listing {
+  /** The older market's listings have no id. */
+  upPid?: number;
   res: ResourceValue | null;
   /** Unit price. */
   buyGold: number;

@@ -199,6 +199,24 @@ test("a market that was left open knows how often the player may buy today", asy
   await game.tap("TransactionShoppingPopup/Close");
 });
 
+test("of two alike listings the chosen one is bought, also after a short break", async () => {
+  await rival.player.give(`1,${SABRE},2`);
+  const [first, second] = [await rivalLists(1, SABRE, 1, 125), await rivalLists(1, SABRE, 1, 125)];
+  await openMarket();
+  await game.tap("ProductList/2");
+  let isBack = false;
+  const stop = GlobalModel.instance.subscribe("reconnected", () => (isBack = true));
+  await game.cut();
+  await game.until(() => isBack);
+  stop();
+  await game.tap("Buy");
+  await game.tap("Yes");
+  await game.gone("TransactionBuyPopup");
+  const left = DataManager.transaction!.values.map((it) => it.upPid);
+  expect([left.includes(first), left.includes(second)]).toEqual([true, false]);
+  await game.tap("TransactionShoppingPopup/Close");
+});
+
 test("a reduced listing shows its former price, a graded piece its grade and bonus", async () => {
   await openMarket();
   await game.sees("ProductList/0");
