@@ -61,13 +61,13 @@ class OpenRequests extends EventDispatcher<{ paid: [sentAt: number] }> {
 
   /**
    * What the player waits for follows the answer that is being handled. Until it is taken by this key, the request counts
-   * as open, and the screen is covered.
+   * as open, and the screen is covered. Whatever it costs was paid with the answer.
    */
   extend(key: string, data: object): void {
     if (this.#answered?.data !== data) return;
     this.#overdue.delete(key);
     this.add(key, this.#answered.service, data);
-    this.#open.get(key)!.covers = true;
+    Object.assign(this.#open.get(key)!, { covers: true, pays: false });
     this.#showMark();
   }
 

@@ -8,7 +8,7 @@ import { isTutorialAt, isTutorialPending } from "@com/data/tutorial.ts";
 import { BattleType } from "@com/global/areas/battles.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
-import { HeroFightSelectPopup } from "@com/modules/controls/battle/HeroFightSelectPopup.ts";
+import { HeroFightSelectPopup, mayFightNow } from "@com/modules/controls/battle/HeroFightSelectPopup.ts";
 import { awaitFloor, fightSteps } from "@com/modules/controls/home/floorInfo.ts";
 import { FIRST_FLOOR } from "@com/modules/controls/home/HomeModel.ts";
 import { hidePopup, openPopup } from "@com/modules/controls/popups.ts";
@@ -45,12 +45,9 @@ export class FloorChallenge extends ViewPart<HangupThreeView> {
       return;
     }
     if (!isTutorialPending()) {
-      if (GlobalModel.instance.isBattle) {
-        LabelAlert.Show(text("common_zzzdz"));
-        return;
-      }
       if (!hangupValue) return;
       const isWon = curFloorValue?.ispass === 1;
+      if (!isWon && !mayFightNow()) return;
       if (!isWon && DataManager.getJsonItem("JsonHangupDrop", floor)?.desc_front) {
         this.awaited = "story";
         DataManager.initialDialogue = false;
