@@ -87,6 +87,8 @@ export function act(info: EventValue, started: () => void = () => {}): void {
 export function actFromList(info: EventValue, started?: () => void): void {
   const isTown = kindOf(info) === "town";
   const obstacle = isTown && siegeObstacle(info);
+  // One of them may have ended unnoticed, if it was begun before a reload.
+  if (obstacle === "tooMany") GlobalModel.instance.doTownInfo(info.pid, info.type);
   if (obstacle) LabelAlert.Show(obstacleText(obstacle));
   else if (!isTown || UseItemAlert.CheckShow(UseItemAlert.SILVER, siegeCost(info))) act(info, started);
 }

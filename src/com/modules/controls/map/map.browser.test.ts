@@ -6,6 +6,7 @@ import { connectionState } from "@com/server/ConnectionState.ts";
 import { core } from "@com/server/operations/core.ts";
 import { stage } from "@engine";
 import type { EventValue } from "@generated/proto/com/data/vo/map.ts";
+import { OtherTownInfoResponse } from "@generated/proto/com/data/vo/town.ts";
 import type * as battle from "@practice/areas/battle.ts";
 import type * as world from "@practice/areas/map.ts";
 import { game } from "@test/game.ts";
@@ -237,6 +238,25 @@ test("a siege whose answer is cut off is seen to go on, and to end", async () =>
   await game.reads("TsDesc", "同时攻城：1/2");
   await game.later({ minutes: 11 });
   await game.reads("TsDesc", "同时攻城：0/2");
+});
+
+test("a siege that was begun before a reload doesn't hold up the next one for longer than it takes", async () => {
+  const [town, other] = objectsOn(2).filter((it) => kindOf(it) === "town");
+  const { userValue } = DataManager;
+  const { vip } = userValue;
+  await game.tap(row(town!, "BtnBattle"));
+  await game.tap("CustomAlert/确定");
+  userValue.vip = 0;
+  // What a reload leaves of it
+  DataManager.SetOtherTownInfo(town!.pid, town!.type, new OtherTownInfoResponse());
+  await game.tap(row(other!, "BtnBattle"));
+  await game.sees(/同时攻城数/);
+  await game.later({ minutes: 11 });
+  await game.tap(row(other!, "BtnBattle"));
+  await game.reads("TsDesc", "同时攻城：0/1");
+  await game.tap(row(other!, "BtnBattle"));
+  await game.tap("CustomAlert/确定");
+  userValue.vip = vip;
 });
 
 test("without a map the list takes its place, and can be left", async () => {
