@@ -100,7 +100,7 @@ function pay(player: Player): void {
 
 eachSecond(pay);
 
-/** For tests that count silver or levels, which must not depend on when a minute ends. */
+/** For tests that count silver or levels, which must not depend on when a minute ends, or on how long a break lasts. */
 export function stopIncome(player: Player): void {
   campaign(player).earnsOnline = false;
 }
@@ -110,7 +110,8 @@ export function welcomeBack(player: Player): void {
   const state = campaign(player);
   const seconds = Math.floor((player.world.now - state.paidUntil) / 1000);
   // A reconnect usually does not count as offline time.
-  if (seconds >= (player.world.takes("shortAbsences") ? 1 : 5 * MINUTE_SECONDS)) {
+  const paysAll = state.earnsOnline && player.world.takes("shortAbsences");
+  if (seconds >= (paysAll ? 1 : 5 * MINUTE_SECONDS)) {
     state.absence = Math.min(LONGEST_ABSENCE, state.absence + seconds);
     state.paidUntil = player.world.now;
   }
