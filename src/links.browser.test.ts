@@ -75,7 +75,7 @@ interface Links {
 const sourcePlaces = {
   挂机闯关: "Battle",
   招募寻宝: "Gashapon",
-  元宝商店: "Shop 道具",
+  道具商店: "Shop 道具",
   军备商店: "Shop 军备",
   特惠商店: "Shop 特惠",
   声望商店: "Shop 声望",
@@ -92,7 +92,7 @@ const sourcePlaces = {
   矿战: "Battlefield 1 > Mine",
   集市: "MapPopup",
   天下大势: "MapPopup",
-  兑换银币: "SilverTreasurePopup",
+  购买银币: "SilverTreasurePopup",
   猎命: "Halo",
   军团: "Union",
   每日任务: "Mission",
@@ -107,7 +107,7 @@ const sourcePlaces = {
 const overExplore = {
   招募寻宝: "Play 1 > Explore > Gashapon",
   好友互赠: "Play 1 > Explore > Contact > Friend",
-  兑换银币: "Play 1 > Explore > SilverTreasurePopup",
+  购买银币: "Play 1 > Explore > SilverTreasurePopup",
   猎命: "Play 1 > Explore > Halo",
   祭坛: "Play 1 > Explore > Synthesis",
 };
@@ -246,7 +246,7 @@ const table: Links[] = [
       派遣远征2次: "Play 8 > Expedition",
       猎命3次: "Halo",
       占领矿洞1次: "Battlefield 1 > Mine",
-      兑换银币1次: "SilverTreasurePopup",
+      购买银币1次: "SilverTreasurePopup",
     },
   },
   {

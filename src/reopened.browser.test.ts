@@ -41,7 +41,7 @@ const screens: Record<string, () => Promise<unknown>> = {
   充值: () => game.open("RechargePopup"),
   直冲大礼包: () => game.tap("Btnzcdlb"),
   超级首充: () => game.open("SuperFirstRechargePopup"),
-  兑换银币: () => game.open("SilverTreasurePopup"),
+  购买银币: () => game.open("SilverTreasurePopup"),
   集市: () => game.open("TransactionPopup"),
   货铺: () => game.open("TransactionSellPopup"),
   天下大势: () => game.open("WorldFalsePopup"),

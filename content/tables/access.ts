@@ -50,7 +50,7 @@ type Place = [name: string, module: string, tab: number, gives: string[]];
 
 /** Name, module, tab and rewards, also those that only the server's rules name. A dialog lists the first that fit. */
 const places: Place[] = [
-  ["兑换银币", "SilverTreasurePopup", 0, [silver(1)]],
+  ["购买银币", "SilverTreasurePopup", 0, [silver(1)]],
   ["每日宝藏", "DailyTreasure", 0, from(JsonDayTreasure, "gift_show")],
   ["招募寻宝", "Gashapon", 0, summoned],
   [
@@ -111,7 +111,7 @@ const places: Place[] = [
       ...from(JsonAchievement, "reach_ac_rewards"),
     ],
   ],
-  ["元宝商店", "Shop", 0, sold("goods")],
+  ["道具商店", "Shop", 0, sold("goods")],
   ["军备商店", "Shop", 1, sold("arms")],
   ["特惠商店", "Shop", 2, sold("daily")],
   ["声望商店", "Shop", 3, sold("prestige")],

@@ -41,7 +41,7 @@ export const deeds = {
   drawHalo: { says: "猎命{0}次", module: "Halo" },
   train: { says: "习武{0}次", module: "Fitness" },
   giveFood: { says: "赠送美食{0}次", module: "Formation", tab: 3 },
-  buySilver: { says: "兑换银币{0}次", module: "SilverTreasurePopup" },
+  buySilver: { says: "购买银币{0}次", module: "SilverTreasurePopup" },
   spendGold: { says: "消费{0}元宝", module: "Shop" },
   donate: { says: "军团捐献{0}次", module: "Union" },
   catchHero: { says: "在天下大势收服{0}位武将", popup: "MapPopup" },

@@ -41,7 +41,7 @@ export const JsonVip = table(
         ["挂机经验加成", `${Math.round(row.hang_up_experience * 100)}%`],
         ["挂机银币加成", `${Math.round(row.hang_up_gold_coin * 100)}%`],
         ["每日快速扫荡", `${row.fast_frequency}次`],
-        ["每日兑换银币", `${row.Goldcoin_time}次`],
+        ["每日购买银币", `${row.Goldcoin_time}次`],
         ["每日祈愿", `${row.pray_time}次`],
         ["每日重置试炼塔", `${row.tower_add}次`],
         ["探索次数上限", `${row.explore_max}次`],

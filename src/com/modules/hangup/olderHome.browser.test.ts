@@ -133,7 +133,7 @@ test("a reward's source is not covered by the card that showed the reward", asyn
     await game.tap(button);
     await game.tap(`${card}/${reward}`);
     await game.dismiss("WayIntroductionPopup");
-    jumpToSource(wayNamed("元宝商店"), "limitLevel_djbz", "index");
+    jumpToSource(wayNamed("道具商店"), "limitLevel_djbz", "index");
     await game.screen("Shop");
     await game.gone(card);
     ModuleManager.CloseShowView();
