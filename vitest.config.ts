@@ -12,10 +12,11 @@ import { WholeGameFirst } from "./tools/testOrder.ts";
 process.env.TZ = TEST_ZONE;
 
 // Busy machines are slow; a test that passes doesn't wait.
-const timeouts = { testTimeout: 120_000, hookTimeout: 120_000, expect: { poll: { timeout: 30_000 } } };
+const timeouts = { testTimeout: 600_000, hookTimeout: 600_000, expect: { poll: { timeout: 60_000 } } };
 
 // Projects with the same number run side by side, so the browser tests don't wait while the build is played in real time.
-const maxWorkers = Math.ceil((3 * availableParallelism()) / 4);
+// A single worker would give all files of the Node tests the same modules.
+const maxWorkers = Math.max(2, Math.ceil((3 * availableParallelism()) / 4));
 
 export default defineConfig({
   test: {

@@ -32,11 +32,11 @@ export class Faults {
 
   /** Whether a request that has just come is to be refused. */
   refuses(key: string): boolean {
-    return this.#take(key, true, (it) => it.kind === "refuse") !== undefined;
+    return this.strike(key, true, (it) => it.kind === "refuse") !== undefined;
   }
 
   pass(key: string, isReply: boolean, frame: Uint8Array, socket: WebSocket): void {
-    const fault = this.#take(key, isReply, (it) => it.kind !== "refuse");
+    const fault = this.strike(key, isReply, (it) => it.kind !== "refuse");
     switch (fault?.kind) {
       case "cut":
         socket.terminate();
@@ -57,7 +57,8 @@ export class Faults {
     }
   }
 
-  #take(key: string, isReply: boolean, fits: (fault: Fault) => boolean): Fault | undefined {
+  /** What happens to a frame, if anything was planned for it. */
+  strike(key: string, isReply: boolean, fits = (_: Fault) => true): Fault | undefined {
     const isMeant = ({ on = key }: Fault) => on === key || (on === "replies" && isReply);
     const fault = this.#planned.find((it) => fits(it) && isMeant(it));
     if (fault && --fault.times! <= 0) this.#planned.splice(this.#planned.indexOf(fault), 1);

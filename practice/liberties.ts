@@ -10,7 +10,7 @@ export const liberties = [
   // How everything is answered
   /** A battle comes before the reply that starts it, and the changes that a request makes come last. */
   "battlesFirst",
-  /** Some requests take a while, and later ones are answered before them. */
+  /** Some requests take a while, and later ones are answered before them. The test driver sees to it, in game time. */
   "slowRequests",
   /** Fields that hold 0 or an empty text are left out. */
   "bareMessages",

@@ -9,14 +9,9 @@ import type { Player } from "./player.ts";
 import { bare } from "./wording.ts";
 import type { Account, World } from "./world.ts";
 
-/** Milliseconds that a slow request takes. */
-const SLOW = 300;
-
 /** Whether a push tells how something stands, so that it may be repeated. */
 const isState = (dest: number, cmd: number): boolean =>
   dest === core.pushResources.dest && cmd >= core.pushResources.cmd && cmd <= core.pushRed.cmd;
-
-const isHeartbeat = ({ dest, cmd }: Frame): boolean => dest === core.doHearBeat.dest && cmd === core.doHearBeat.cmd;
 
 /** One connection of a client, to the game or the chat server. */
 export class Session {
@@ -55,21 +50,16 @@ export class Session {
   #receive(data: Buffer): void {
     const frame = readFrame(data);
     if (!frame) return;
-    const answer = () => {
-      try {
-        this.#answer(frame);
-      } catch (error) {
-        console.error(error);
-      }
-    };
-    const isSlow = frame.sn % 4 === 0 && !isHeartbeat(frame) && this.world.takes("slowRequests");
-    if (isSlow) setTimeout(answer, SLOW);
-    else answer();
+    try {
+      this.#answer(frame);
+    } catch (error) {
+      console.error(error);
+    }
   }
 
   #answer(frame: Frame): void {
     const { dest, cmd, sn } = frame;
-    if (isHeartbeat(frame)) {
+    if (dest === core.doHearBeat.dest && cmd === core.doHearBeat.cmd) {
       this.#send(dest, cmd, sn, new Uint8Array(4));
       return;
     }

@@ -10,7 +10,7 @@ import { jumpToSource } from "@com/modules/controls/sources/jump.ts";
 import * as older from "@com/modules/hangup/navigationEntries.ts";
 import type { HangupThreeView } from "@com/modules/hangupThree/HangupThreeView.ts";
 import * as newer from "@com/modules/hangupThree/navigationEntries.ts";
-import { Button, CheckBox, List, type Node, Tab } from "@engine";
+import { Button, CheckBox, List, type Node, Tab, ticker } from "@engine";
 import { game } from "@test/game.ts";
 import { controls } from "@test/monkey/controls.ts";
 import { lineage, pathOf, screens, within } from "@test/nodes.ts";
@@ -309,22 +309,18 @@ test("a name of a table that leads nowhere says so", async () => {
   await game.sees("暂未开放");
 });
 
-test.for(table)(
-  "the links of $of lead to their screens and tabs",
-  { timeout: 180_000 },
-  async ({ from, links, lead }) => {
-    const reached: Record<string, string> = {};
-    for (const [label, follow] of links()) {
-      await game.closeAll();
-      await from?.();
-      await game.settle(400);
-      await follow();
-      // Code arrives in its own time. A link that ends elsewhere shows in the comparison below.
-      const end = performance.now() + game.timeout / 2;
-      await game.until(() => place() === lead[label] || performance.now() > end);
-      await game.settle(400);
-      reached[label] = place();
-    }
-    expect(reached).toEqual(lead);
-  },
-);
+test.for(table)("the links of $of lead to their screens and tabs", async ({ from, links, lead }) => {
+  const reached: Record<string, string> = {};
+  for (const [label, follow] of links()) {
+    await game.closeAll();
+    await from?.();
+    await game.settle(400);
+    await follow();
+    // Code arrives in its own time. A link that ends elsewhere shows in the comparison below.
+    const end = ticker.now + game.timeout / 2;
+    await game.until(() => place() === lead[label] || ticker.now > end);
+    await game.settle(400);
+    reached[label] = place();
+  }
+  expect(reached).toEqual(lead);
+});

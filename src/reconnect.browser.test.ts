@@ -4,7 +4,6 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { connectionState } from "@com/server/ConnectionState.ts";
 import { core, hangup, login } from "@com/server/operations/index.ts";
-import { practice } from "@practice/controls.ts";
 import { game } from "@test/game.ts";
 import { beforeAll, expect, test } from "vitest";
 
@@ -50,7 +49,7 @@ test("a server that ends the connection at one operation each time keeps nobody 
   const before = reconnections;
   await game.pass(30_000);
   expect([connectionState.now, reconnections - before <= 1]).toEqual(["playing", true]);
-  await practice.calm();
+  await game.calm();
 });
 
 test("a tutorial that the player has left stays left, whatever step the server remembers", async () => {
@@ -66,7 +65,7 @@ test("a level that was reached while the line was down opens its features", asyn
   await game.disturb({ kind: "lose", on: "58-2", times: 2 });
   await game.player.change({ level: 10 });
   expect(game.shows("征战")).toBe(false);
-  await practice.calm();
+  await game.calm();
   await game.cut();
   await game.sees("征战");
 });
@@ -90,7 +89,7 @@ test("a chat server that ends each connection is tried less and less often, and 
   const logins = game.sent(login.loginToChatServer);
   await game.pass(60_000);
   expect(game.sent(login.loginToChatServer) - logins).toBeLessThan(10);
-  await practice.calm();
+  await game.calm();
   await game.pass(20_000);
   home().takeEarnings();
   await game.later({ minutes: 1 });

@@ -5,7 +5,6 @@ import { connectionState } from "@com/server/ConnectionState.ts";
 import { arena, battle, chat, core, explore, gashapon, hangup, mail, puList } from "@com/server/operations/index.ts";
 import type { Operation } from "@com/server/operations/operation.ts";
 import type { ArenaValue } from "@generated/proto/com/modules/arena/data/vo.ts";
-import { practice } from "@practice/controls.ts";
 import { game } from "@test/game.ts";
 import { beforeAll, expect, test } from "vitest";
 
@@ -101,5 +100,5 @@ test.each<[string, Pick<Operation, "dest" | "cmd">, () => Promise<void>]>([
   expect(game.sent(operation) - sent).toBeLessThan(5);
   await game.tap("军团");
   await game.closeAll();
-  await practice.calm();
+  await game.calm();
 });

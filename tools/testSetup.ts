@@ -3,4 +3,4 @@ import { vi } from "vitest";
 
 // Busy machines are slow; a test that passes doesn't wait. Vitest has no setting for this.
 const { waitFor } = vi;
-vi.waitFor = (callback, options = { timeout: 30_000 }) => waitFor(callback, options);
+vi.waitFor = (callback, options = { timeout: 60_000 }) => waitFor(callback, options);

@@ -12,8 +12,8 @@ const LONGEST_MOVE = 1000;
 
 /** Touches and reads the stage as a player does. Every step waits until it can be taken, and says why if it can't. */
 export class Driver {
-  /** Milliseconds of real time that a step may wait. */
-  timeout = 30_000;
+  /** Milliseconds of game time that a step may wait. */
+  timeout = 300_000;
 
   constructor() {
     problems.watch();
@@ -38,12 +38,9 @@ export class Driver {
     await this.answered();
   }
 
-  /**
-   * Taps what is in reach after `ms` of game time, and waits for nothing. With slow replies on their way there is no other
-   * way to go on: for all other steps the game's time stands still until they have come.
-   */
-  tapMeanwhile(target: Target, ms = 0): void {
-    for (let passed = 0; passed < ms; passed += FRAME) ticker.step(FRAME);
+  /** Taps what is in reach after `ms`, whatever is on its way. All other steps wait for the answers. */
+  async tapMeanwhile(target: Target, ms = 0): Promise<void> {
+    await this.pass(ms);
     const { point } = reach(target);
     finger.rest();
     finger.press(point);
@@ -53,12 +50,7 @@ export class Driver {
   /** A double tap whose second half comes `ms` after the reply, and meets what the first one has changed. */
   async tapTwice(target: Target, ms = 0): Promise<void> {
     const { point } = await this.#reach(target);
-    // The second half follows the reply at once, however long other answers take.
-    const { isWaitingVisible } = clock;
-    clock.isWaitingVisible = false;
-    await this.tapAt(point).finally(() => {
-      clock.isWaitingVisible = isWaitingVisible;
-    });
+    await this.tapAt(point);
     if (ms > 0) await this.pass(ms);
     finger.press(point);
     finger.release(point);
@@ -74,15 +66,12 @@ export class Driver {
   }
 
   async keepTappingAt(point: Point, every: number, times: number): Promise<void> {
-    const { isWaitingVisible } = clock;
-    clock.isWaitingVisible = true;
     finger.rest();
     for (let i = 0; i < times; i++) {
       finger.press(point);
       finger.release(point);
       await this.pass(every);
     }
-    clock.isWaitingVisible = isWaitingVisible;
     await this.answered();
   }
 
@@ -215,7 +204,7 @@ export class Driver {
   async until<T>(found: () => T | Promise<T>, what = `for ${found}`): Promise<NonNullable<Exclude<T, false>>> {
     // Made here, where the stack still leads to the test.
     const error = new Error();
-    const end = performance.now() + this.timeout;
+    const end = ticker.now + this.timeout;
     for (;;) {
       this.#stopAtProblems(error);
       let reason = "";
@@ -226,7 +215,7 @@ export class Driver {
         if (!(thrown instanceof NotYet)) throw thrown;
         reason = `: ${thrown.message}`;
       }
-      if (performance.now() > end) throw this.#failure(`Waited in vain ${what}${reason}.`, error);
+      if (ticker.now > end) throw this.#failure(`Waited in vain ${what}${reason}.`, error);
       await clock.frame();
     }
   }
@@ -238,10 +227,10 @@ export class Driver {
     this.#stopAtProblems();
   }
 
-  /** Waits until all requests are answered and all files have come. No game time passes, unless answers take a while. */
+  /** Waits until all requests are answered and all files have come. */
   async answered(): Promise<void> {
-    do await (traffic.isBusy ? clock.wait(4) : sleep(0));
-    while (traffic.isBusy);
+    await sleep(0);
+    while (traffic.isAwaited) await clock.frame();
     await priceWatch.judge();
     this.#stopAtProblems();
   }
@@ -249,7 +238,7 @@ export class Driver {
   /** Waits until opening effects have ended and the pictures are there. */
   async settle(ms = 800): Promise<void> {
     await this.pass(ms);
-    while (traffic.quietFor < 60) await sleep(15);
+    while (traffic.quietFor < 60) await this.answered().then(() => sleep(15));
   }
 
   // Problems
@@ -276,7 +265,7 @@ export class Driver {
         const isStill = place === before || ++frames * FRAME > LONGEST_MOVE;
         before = place;
         // What is on its way may still change the screen.
-        if (traffic.isBusy) [before, frames] = ["", 0];
+        if (traffic.isAwaited) [before, frames] = ["", 0];
         else if (isStill) return found;
         throw new NotYet("it keeps moving");
       },

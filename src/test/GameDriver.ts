@@ -19,6 +19,7 @@ import { clock, sleep } from "./clock.ts";
 import { Driver } from "./Driver.ts";
 import { differences, dotDifferences } from "./differences.ts";
 import { followTutorial } from "./following.ts";
+import { line } from "./line.ts";
 import { coverOf, isShown, nameOf, within } from "./nodes.ts";
 import { OtherPlayer, type Start, serverOf } from "./OtherPlayer.ts";
 import { position } from "./position.ts";
@@ -26,9 +27,6 @@ import { compare, takePicture } from "./reopening.ts";
 import { serverPlayer } from "./ServerPlayer.ts";
 import { describeCover, NotYet } from "./targets.ts";
 import { refusal, traffic } from "./traffic.ts";
-
-/** Milliseconds that the first screen may take: all code is compiled on the way. */
-const START_TIMEOUT = 110_000;
 
 const inSeconds = { seconds: 1, minutes: 60, hours: HOUR_SECONDS, days: DAY_SECONDS };
 
@@ -66,14 +64,13 @@ export class GameDriver extends Driver {
   /** Starts the client with what device and server remember, and waits for the login screen. */
   async launch(): Promise<void> {
     clock.hasServer = true;
+    line.slowsRequests = line.slowsBattles = await practice.takes("slowRequests");
     await import("../index.ts");
-    const { timeout } = this;
-    this.timeout = START_TIMEOUT;
     // Loading needs no frames.
     await this.until(async () => {
       await sleep(50);
       return ModuleManager.getViewByName("Login")?.onStage;
-    }, "for the login screen").finally(() => (this.timeout = timeout));
+    }, "for the login screen");
     await preloaded();
   }
 
@@ -212,10 +209,17 @@ export class GameDriver extends Driver {
   /** Plans what happens to the next frames from the server: `disturb({ kind: "lose", on: "50-4" })`. */
   async disturb(...faults: Fault[]): Promise<void> {
     await this.answered();
-    traffic.losesReplies ||= faults.some(({ kind }) => kind === "lose" || kind === "short");
     // Besides planned refusals, a request may be repeated that had been accepted.
     this.allow(refusal);
-    await practice.disturb(...faults);
+    const isOfLine = ({ kind }: Fault) => kind === "delay" || kind === "lose";
+    line.faults.plan(...faults.filter(isOfLine));
+    await practice.disturb(...faults.filter((it) => !isOfLine(it)));
+  }
+
+  /** Drops the faults that have not struck yet. */
+  async calm(): Promise<void> {
+    line.faults.clear();
+    await practice.calm();
   }
 
   /** Lets the server refuse these operations in the present test. */
@@ -270,7 +274,6 @@ export class GameDriver extends Driver {
 
   async #reset(): Promise<void> {
     await practice.reset();
-    clock.isWaitingVisible = clock.slowsBattles = await practice.takes("slowRequests");
     clock.restart();
     localStorage.clear();
     setCookie("nearChannel", "", 0);

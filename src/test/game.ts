@@ -2,7 +2,6 @@ import { stage } from "@engine";
 import { afterEach } from "vitest";
 import { GameDriver } from "./GameDriver.ts";
 import { problems } from "./problems.ts";
-import { traffic } from "./traffic.ts";
 
 /**
  * The driver of a browser test:
@@ -22,7 +21,7 @@ export const game = new GameDriver();
 
 afterEach(async ({ task }) => {
   // After a failure, the later tests of the file seldom get far.
-  if (task.result?.state === "fail") game.timeout = 4000;
+  if (task.result?.state === "fail") game.timeout = 40_000;
   try {
     // One frame shows whether all that is on the stage can be drawn.
     stage.render();
@@ -30,6 +29,5 @@ afterEach(async ({ task }) => {
     game.check();
   } finally {
     problems.allowNothing();
-    traffic.losesReplies = false;
   }
 });

@@ -11,7 +11,7 @@ import { problems } from "./problems.ts";
 // The page's side of `npm run look`: takes the steps of its command line with the test driver.
 
 const game = new GameDriver();
-game.timeout = 10_000;
+game.timeout = 60_000;
 // Problems don't end the run, so that the pictures can show them.
 problems.report = console.info;
 

@@ -1,3 +1,4 @@
+import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { Button, List, type Node } from "@engine";
 import { nameOf, ownText, screens, visibleAreaOf, within } from "./nodes.ts";
 
@@ -26,6 +27,8 @@ function lookOf(node: Node): string {
 export function takePicture(): Picture {
   const picture: Picture = new Map();
   for (const screen of screens()) {
+    // A notice passes by itself.
+    if (screen instanceof LabelAlert) continue;
     const lines = within(screen).flatMap((it) => {
       const look = lookOf(it);
       return look && visibleAreaOf(it) ? `${cachedName(it)}: ${look}` : [];

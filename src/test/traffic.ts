@@ -1,51 +1,57 @@
 import { resultOf } from "@com/base/Model.ts";
+import type { Frame } from "@com/server/frame.ts";
+import { core } from "@com/server/operations/index.ts";
 import type { Operation } from "@com/server/operations/operation.ts";
 import { SocketManager } from "@com/server/SocketManager.ts";
 import { SocketService } from "@com/server/SocketService.ts";
 import { sumOf } from "@com/utils/lists.ts";
 import { modulePackages } from "@generated/modules.ts";
 import { popupPackages } from "@generated/popups.ts";
+import { line } from "./line.ts";
 import { priceWatch } from "./priceWatch.ts";
 
-/** Milliseconds of real time after which nobody waits for a reply or a file any more. */
+/** Milliseconds of real time after which nobody waits for a file any more. */
 const LONGEST_WAIT = 10_000;
 /** The same for code, which is compiled first. */
 const LONGEST_COMPILATION = 110_000;
-/** The same for a reply that a test has planned to lose. */
-const LOST_AFTER = 400;
-/** Milliseconds of real time by which the changes that a request has caused may follow its reply. */
-const PUSH_DELAY = 5;
+/** The serial number of a heartbeat that follows each request: it is answered after all that the request has caused. */
+const MARK = -1;
 
 /** How the driver reports a refusal by the server. */
 export const refusal = /was refused: (?!\w+: )/;
 
 /** Watches what the page waits for: replies, code, downloads and pictures that are being decoded. */
 class Traffic {
-  /** A test has planned faults by which replies never arrive. */
-  losesReplies = false;
   /** When each began, in real time, and how long somebody may wait for it. */
   readonly #open = new Map<unknown, { since: number; longest: number }>();
   readonly #sent = new Map<string, number>();
   /** When something last began or ended. */
   #lastChange = 0;
+  /** Those who wait for something to end. */
+  #waiting: (() => void)[] = [];
 
+  /** Whether the game's time stands still for something. */
   get isBusy(): boolean {
-    for (const [key, { since, longest }] of this.#open) {
-      // Requests are known by their serial numbers.
-      const limit = this.losesReplies && typeof key === "number" ? LOST_AFTER : longest;
-      if (performance.now() - since > limit) this.#open.delete(key);
-    }
+    for (const [key, { since, longest }] of this.#open) if (performance.now() - since > longest) this.#open.delete(key);
     return this.#open.size > 0;
+  }
+
+  /** Whether an answer or a file has yet to come. */
+  get isAwaited(): boolean {
+    return this.isBusy || line.isAwaited;
   }
 
   /** Milliseconds of real time for which nothing has been in progress. */
   get quietFor(): number {
-    return this.isBusy ? 0 : performance.now() - this.#lastChange;
+    return this.isAwaited ? 0 : performance.now() - this.#lastChange;
   }
 
-  /** Milliseconds of real time for which something has been in progress. */
-  get busyFor(): number {
-    return performance.now() - Math.min(performance.now(), ...[...this.#open.values()].map(({ since }) => since));
+  /** Resolves when something has come, or after a moment. */
+  next(): Promise<void> {
+    return new Promise((done) => {
+      this.#waiting.push(done);
+      setTimeout(done, 20);
+    });
   }
 
   /** How often the client has sent an operation. */
@@ -72,20 +78,32 @@ class Traffic {
       deliver.call(this, reply, request);
     };
     for (const connection of [SocketManager.game, SocketManager.chat]) {
-      const asked = new Set<number>();
+      /** What the server is asked, in its order. */
+      const asked: number[] = [];
       const send = connection.send.bind(connection);
       connection.send = (frame) => {
-        if (!send(frame)) return false;
+        if (!connection.isConnected) return false;
         this.#sent.set(`${frame.dest}-${frame.cmd}`, this.sent(frame) + 1);
-        asked.add(frame.sn);
         priceWatch.sent(frame);
-        this.#begin(frame.sn);
+        line.send(connection, frame, () => {
+          asked.push(frame.sn);
+          this.#begin(frame.sn);
+          send(frame);
+          send({ ...core.doHearBeat, sn: MARK, time: frame.time, body: new Uint8Array() });
+        });
         return true;
       };
-      connection.subscribe("frame", ({ sn }) => setTimeout(() => this.#end(sn), PUSH_DELAY));
+      const dispatch = connection.dispatchEvent.bind(connection) as (type: string, ...data: unknown[]) => boolean;
+      connection.dispatchEvent = (type: string, ...data: unknown[]) => {
+        if (type !== "frame") return dispatch(type, ...data);
+        const frame = data[0] as Frame;
+        if (frame.sn === MARK) this.#end(asked.shift());
+        else line.receive(connection, frame, () => dispatch(type, frame));
+        return true;
+      };
       connection.subscribe("end", () => {
-        for (const sn of asked) this.#end(sn);
-        asked.clear();
+        line.end(connection);
+        for (const sn of asked.splice(0)) this.#end(sn);
       });
       connection.connect = this.#watched(connection.connect.bind(connection));
     }
@@ -109,6 +127,7 @@ class Traffic {
 
   #end(key: unknown): void {
     if (this.#open.delete(key)) this.#lastChange = performance.now();
+    for (const goOn of this.#waiting.splice(0)) goOn();
   }
 }
 

@@ -8,7 +8,6 @@ import { LoadServiceBar } from "@com/modules/controls/loading/LoadServiceBar.ts"
 import { connectionState } from "@com/server/ConnectionState.ts";
 import { sumOf } from "@com/utils/lists.ts";
 import { hit, host, stage, TextInput, ticker } from "@engine";
-import { practice } from "@practice/controls.ts";
 import type { Fault } from "@practice/faults.ts";
 import * as finger from "../finger.ts";
 import type { GameDriver } from "../GameDriver.ts";
@@ -77,7 +76,7 @@ export class Monkey {
 
   /** Only the requests that are never answered remain so. */
   async #calm(): Promise<void> {
-    await practice.calm();
+    await this.#game.calm();
     const { unanswered } = this.#memory;
     if (unanswered.length > 0)
       await this.#game.disturb(...unanswered.map((on) => ({ kind: "lose", on, times: 1e9 }) as const));

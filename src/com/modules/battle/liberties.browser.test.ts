@@ -9,8 +9,8 @@ import type * as area from "@practice/areas/battle.ts";
 import { practice } from "@practice/controls.ts";
 import type { Fault } from "@practice/faults.ts";
 import type { Liberty } from "@practice/liberties.ts";
-import { clock } from "@test/clock.ts";
 import { game } from "@test/game.ts";
+import { line } from "@test/line.ts";
 import { areaOf, middleOf } from "@test/nodes.ts";
 import { afterEach, beforeAll, expect, test, vi } from "vitest";
 import { BattleView } from "./BattleView.ts";
@@ -26,10 +26,10 @@ beforeAll(async () => {
   GlobalModel.instance.subscribe("battleFinish", (isWin) => finished.push(isWin));
   await practice.take([]);
   // Seconds are counted here.
-  clock.slowsBattles = false;
+  line.slowsBattles = false;
 });
 afterEach(async () => {
-  await practice.calm();
+  await game.calm();
   await practice.take([]);
   finished = [];
 });
@@ -157,9 +157,6 @@ test("another player may take a minute to choose, but not for ever", async () =>
   await game.reads("ActionTips", "等待对方出手……");
   await game.pass(60_000);
   expect(game.shows("BattleResult")).toBe(false);
-  // Minutes of the game take long on a busy machine.
-  const { timeout } = game;
-  game.timeout = 100_000;
-  expect(await secondsUntil("BattleResult").finally(() => (game.timeout = timeout))).toBeLessThan(180);
+  expect(await secondsUntil("BattleResult")).toBeLessThan(180);
   await game.fight();
 });

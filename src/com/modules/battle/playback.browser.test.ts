@@ -31,7 +31,7 @@ beforeAll(async () => {
 });
 afterEach(leave);
 
-test("200 seeded fights end with the server's hit points on the screen", { timeout: 300_000 }, async () => {
+test("200 seeded fights end with the server's hit points on the screen", async () => {
   for (let seed = 0; seed < 200; seed++) {
     // Loading takes longer than playing, so the same teams fight several times in a row.
     const type = seed % 20 >= 15 ? BattleType.City : BattleType.Arena;

@@ -13,9 +13,10 @@ import { HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import type * as area from "@practice/areas/battle.ts";
 import { practice } from "@practice/controls.ts";
 import type { Liberty } from "@practice/liberties.ts";
-import { clock, sleep } from "@test/clock.ts";
+import { sleep } from "@test/clock.ts";
 import { followOnce } from "@test/following.ts";
 import { game } from "@test/game.ts";
+import { line } from "@test/line.ts";
 import { traffic } from "@test/traffic.ts";
 import { beforeAll, expect, test, vi } from "vitest";
 import { battleView, hpOf } from "./replays.fixture.ts";
@@ -46,7 +47,7 @@ async function fightToEnd(key: string, choose: () => Promise<unknown>): Promise<
 
 beforeAll(async () => {
   await game.enter({ tutorial: true });
-  clock.slowsBattles = true;
+  line.slowsBattles = true;
 });
 
 test("the first fight waits for a new player who reads what the guide says", async () => {

@@ -3,7 +3,6 @@ import { RedSlot } from "@com/data/RedSlot.ts";
 import { boss } from "@com/server/operations/index.ts";
 import type * as battle from "@practice/areas/battle.ts";
 import type * as lair from "@practice/areas/worldBoss.ts";
-import { practice } from "@practice/controls.ts";
 import { game } from "@test/game.ts";
 import { beforeAll, expect, test } from "vitest";
 
@@ -70,7 +69,7 @@ test("after a fight that broke off, the screen shows what the server has counted
   const asked = game.sent(boss.getBossInfo);
   await game.tap("BtnSkip");
   await game.sees("战斗中断，未能取得结果。");
-  await practice.calm();
+  await game.calm();
   await game.tap("BtnConfirm");
   await game.until(() => game.sent(boss.getBossInfo) > asked, "for the boss to be fetched again");
   await game.reads("AttackNum", "2");

@@ -318,7 +318,7 @@ test.each(["delay", "cut"] as const)("day 6: a chosen day comes although the scr
   await tab(4);
   await game.tap("headList/0");
   await game.disturb({ kind, on: "22-30", ms: 600, times: 2 });
-  game.tapMeanwhile(`headList/${day - 1}`);
+  await game.tapMeanwhile(`headList/${day - 1}`);
   GlobalModel.instance.askAgain();
   const { model: contests } = await game.screen("SevenDayCompetition");
   await game.settle();
@@ -327,7 +327,7 @@ test.each(["delay", "cut"] as const)("day 6: a chosen day comes although the scr
   await tab(3);
   await game.tap("dayList/0");
   await game.disturb({ kind, on: "22-24", ms: 600, times: 2 });
-  game.tapMeanwhile(`dayList/${day - 1}`);
+  await game.tapMeanwhile(`dayList/${day - 1}`);
   GlobalModel.instance.askAgain();
   const { model } = await game.screen("SevenDayCarnival");
   await game.settle();

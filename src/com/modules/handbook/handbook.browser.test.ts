@@ -48,8 +48,8 @@ test("a gift that comes after the screen was left is shown, and puts out the red
   await game.tap("BtnHandbook");
   await game.reads("IfReceive", "可领取");
   await game.disturb({ kind: "delay", on: "15-2", ms: 1000 });
-  game.tapMeanwhile("ItemRewardImg", 500);
-  game.tapMeanwhile("HandbookModule/BtnClose", 300);
+  await game.tapMeanwhile("ItemRewardImg", 500);
+  await game.tapMeanwhile("HandbookModule/BtnClose", 300);
   await game.dismiss("RewardPopup");
   expect(redDot()).toBe(0);
   await game.tap("BtnHandbook");

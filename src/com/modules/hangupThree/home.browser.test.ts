@@ -182,7 +182,7 @@ test("the bubble names rewards first, then the tutorial, then daily tasks", asyn
   expect(home.AdminImg.visible).toBe(false);
 
   await game.tap("BtnMap");
-  home.guide.onOpenGui();
+  guides([11902, 1]);
   expect(home.guide._guiType).toBe(2);
   guides([10401, 1]);
   expect(home.guide._guiType).toBe(1);

@@ -250,8 +250,8 @@ test("an offer that was opened while the last one was being paid closes with the
   await game.tap("AddOccupyTimes");
   const before = await price();
   await game.disturb({ kind: "delay", on: "26-5", ms: 600 });
-  game.tapMeanwhile("BuyAttemptsPopup/Buy", 400);
-  game.tapMeanwhile("AddOccupyTimes", 400);
+  await game.tapMeanwhile("BuyAttemptsPopup/Buy", 400);
+  await game.tapMeanwhile("AddOccupyTimes", 400);
   expect(await price()).toBe(before);
   await game.sees(text("quotes_renewed"));
   await game.gone("BuyAttemptsPopup");

@@ -106,11 +106,12 @@ test("a queued player prepares no other fight, and leaves the queue with the scr
 test("a match that is found just as the player cancels is fought", async () => {
   game.allowRefusal(rankMatch.rankMatchCancel);
   await queue();
-  await game.disturb({ kind: "delay", on: "1000-999", ms: 1500, times: 2 });
+  // Found in the nine seconds, and told after them.
+  await game.disturb({ kind: "delay", on: "1000-999", ms: 9000 + 1500, times: 2 });
   await game.later({ seconds: 9 });
   await game.tap("取消匹配");
   await game.fight();
-  await practice.calm();
+  await game.calm();
   await game.reads("BtnRankFight", "开始匹配");
   await game.reads("RankCTimeNum", "8/10");
   await isIdle();

@@ -32,7 +32,6 @@ test("what is missing is asked for again when the player says so, and no module 
   const told = vi.spyOn(console, "error").mockReturnValue();
   await import("../../../../index.ts");
 
-  game.timeout = 90_000;
   await game.sees("BtnRetry");
   expect(await game.read("LblLoadText")).toContain(missing);
   missing = "";

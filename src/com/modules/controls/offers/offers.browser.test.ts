@@ -109,9 +109,9 @@ test("silver that costs more each time is only sold at the price on the screen",
   const spent = () => gold - DataManager.userValue.gold;
   await game.reads("Price1", "20");
   await game.disturb({ kind: "delay", on: "56-3", ms: 1500 });
-  game.tapMeanwhile("DiamondsBuy", 500);
+  await game.tapMeanwhile("DiamondsBuy", 500);
   await game.until(() => spent() > 0);
-  game.tapMeanwhile("DiamondsBuy", 400);
+  await game.tapMeanwhile("DiamondsBuy", 200);
   await game.answered();
   expect(spent()).toBe(20);
   await game.reads("Price1", "40");

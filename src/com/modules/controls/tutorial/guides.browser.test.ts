@@ -24,7 +24,7 @@ const later = Object.values(JsonGuideNews)
   .filter(({ id }) => !opening.includes(id) && id !== TutorialStep.FirstFloorFight)
   .sort((a, b) => a.oepn_level - b.oepn_level);
 
-test("a new player who only follows the hand wins six floors and a promotion", { timeout: 300_000 }, async () => {
+test("a new player who only follows the hand wins six floors and a promotion", async () => {
   game.showsLevelUps = true;
   await game.enter({ tutorial: true });
   expect(await game.follow()).toEqual(opening.flatMap(chainOf));

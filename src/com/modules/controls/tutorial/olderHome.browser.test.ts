@@ -4,7 +4,7 @@ import { game } from "@test/game.ts";
 import { expect, test } from "vitest";
 import { startTutorial } from "./tutorialHook.ts";
 
-test("the first guides also lead through the older home screen", { timeout: 300_000 }, async () => {
+test("the first guides also lead through the older home screen", async () => {
   game.showsLevelUps = true;
   await game.enter({ tutorial: true });
   await game.follow();
