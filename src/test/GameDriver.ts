@@ -15,6 +15,7 @@ import type { LatLng } from "@com/utils/Mathf.ts";
 import { type Node, setCookie, storage, ticker } from "@engine";
 import { practice } from "@practice/controls.ts";
 import type { Fault } from "@practice/faults.ts";
+import type { Liberty } from "@practice/liberties.ts";
 import { clock, sleep } from "./clock.ts";
 import { Driver } from "./Driver.ts";
 import { differences, dotDifferences } from "./differences.ts";
@@ -214,6 +215,12 @@ export class GameDriver extends Driver {
     const isOfLine = ({ kind }: Fault) => kind === "delay" || kind === "lose";
     line.faults.plan(...faults.filter(isOfLine));
     await practice.disturb(...faults.filter((it) => !isOfLine(it)));
+  }
+
+  /** Has the server take these liberties from now on, and no others. */
+  async take(liberties: readonly Liberty[]): Promise<void> {
+    line.slowsRequests = liberties.includes("slowRequests");
+    await practice.take(liberties);
   }
 
   /** Drops the faults that have not struck yet. */

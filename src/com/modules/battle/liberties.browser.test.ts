@@ -6,7 +6,6 @@ import { ticker } from "@engine";
 import type { ArenaValue } from "@generated/proto/com/modules/arena/data/vo.ts";
 import type * as ladder from "@practice/areas/arena.ts";
 import type * as area from "@practice/areas/battle.ts";
-import { practice } from "@practice/controls.ts";
 import type { Fault } from "@practice/faults.ts";
 import type { Liberty } from "@practice/liberties.ts";
 import { game } from "@test/game.ts";
@@ -24,13 +23,13 @@ beforeAll(async () => {
   await game.enter({ veteran: true });
   await server.rig({ outcome: "win", seed: 3 });
   GlobalModel.instance.subscribe("battleFinish", (isWin) => finished.push(isWin));
-  await practice.take([]);
+  await game.take([]);
   // Seconds are counted here.
   line.slowsBattles = false;
 });
 afterEach(async () => {
   await game.calm();
-  await practice.take([]);
+  await game.take([]);
   finished = [];
 });
 
@@ -58,7 +57,7 @@ test.each<[string, Liberty[]]>([
   ["sends everything but the courses first", ["turnsFirst", "coursesLater", "resultsUnclaimed"]],
   ["opens a battle twice and marks no end", ["battlesTwice", "endsUnmarked"]],
 ])("a fight goes its way on a server that %s", async (_, liberties) => {
-  await practice.take(liberties);
+  await game.take(liberties);
   battleView().controls.isAuto = false;
   await server.startFight(BattleType.Hangup, 20);
   await choose();
@@ -99,7 +98,7 @@ test.each<[string, Liberty[], Fault[]]>([
   const button = await game.sees(["ArenaList", { row: (it: ArenaValue) => it.rank === 13 }, "ChallengeButton"]);
   await game.settle();
   const point = middleOf(areaOf(button));
-  await practice.take(liberties);
+  await game.take(liberties);
   await game.disturb(...faults);
   const sent = game.sent(arena.challenge);
   await game.until(async () => {
@@ -114,7 +113,7 @@ test.each<[string, Liberty[], Fault[]]>([
 });
 
 test("a battle without courses leads to its result", async () => {
-  await practice.take(["coursesLater"]);
+  await game.take(["coursesLater"]);
   await game.disturb({ kind: "lose", on: "1000-996", times: 9 });
   await server.startFight(BattleType.Arena, 20);
   expect(await secondsUntil("BattleResult")).toBeLessThan(10);

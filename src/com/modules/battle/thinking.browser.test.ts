@@ -11,7 +11,6 @@ import { SocketManager } from "@com/server/SocketManager.ts";
 import { ticker } from "@engine";
 import { HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import type * as area from "@practice/areas/battle.ts";
-import { practice } from "@practice/controls.ts";
 import type { Liberty } from "@practice/liberties.ts";
 import { sleep } from "@test/clock.ts";
 import { followOnce } from "@test/following.ts";
@@ -65,7 +64,7 @@ test.each<[string, Liberty[]]>([
   ["after", []],
   ["before", ["turnsFirst"]],
 ])("a fight by hand goes on to its end when turns are announced %s their courses", async (_, liberties) => {
-  await practice.take(liberties);
+  await game.take(liberties);
   for (const seconds of [2, 9, 15, 60]) {
     battleView().controls.isAuto = false;
     const key = await server.startFight(BattleType.Hangup, 20);
@@ -95,7 +94,7 @@ test.each<[number, Liberty[]]>([
 ])(
   "a line that stands still for %i seconds after a choice costs nothing, nor does auto play for one turn",
   async (seconds, liberties) => {
-    await practice.take(liberties);
+    await game.take(liberties);
     battleView().controls.isAuto = false;
     const key = await server.startFight(BattleType.Hangup, 20);
     const { target } = await game.until(() => battleView().choice.suggestion);
@@ -108,7 +107,7 @@ test.each<[number, Liberty[]]>([
 );
 
 test("what the game asks for by itself neither covers a fight nor ends it when the line stands still", async () => {
-  await practice.take([]);
+  await game.take([]);
   battleView().controls.isAuto = false;
   // It asks about its hero every five seconds, also below the fight.
   game.allowRefusal(core.doUpdateMapThings);

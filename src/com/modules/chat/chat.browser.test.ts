@@ -10,7 +10,6 @@ import { storage } from "@engine";
 import { PushMessageValue } from "@generated/proto/com/data/vo/chat.ts";
 import { ActionResult, RoleValue } from "@generated/proto/com/data/vo.ts";
 import { ChatSendMessageRequest } from "@generated/proto/com/modules/chat/data/vo.ts";
-import { practice } from "@practice/controls.ts";
 import { game } from "@test/game.ts";
 import type { OtherPlayer } from "@test/OtherPlayer.ts";
 import { beforeAll, expect, test, vi } from "vitest";
@@ -86,7 +85,7 @@ test("a private line opens a tab without disturbing, and its tab recalls earlier
 });
 
 test("a line that no screen could show is cut", async () => {
-  await practice.take(["longTexts"]);
+  await game.take(["longTexts"]);
   await otherSays("长话".repeat(2500), 1);
   expect(cells().at(-1)!.Message.text).toHaveLength(200);
 });

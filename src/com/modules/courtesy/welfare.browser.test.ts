@@ -5,7 +5,6 @@ import { carnivalSlots, RedSlot } from "@com/data/RedSlot.ts";
 import { TutorialStep } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { checkIn, competition, sevenDay, union } from "@com/server/operations/index.ts";
-import { practice } from "@practice/controls.ts";
 import { game } from "@test/game.ts";
 import { beforeAll, expect, test, vi } from "vitest";
 
@@ -197,7 +196,7 @@ test("day 1: a refused screen offers to ask again, the tutorial hears of it, and
 
 test("day 1: the pass gives free rewards, and super ones only after its own payment", async () => {
   // Not every server lists what a claim has brought.
-  await practice.take(["bareReceipts"]);
+  await game.take(["bareReceipts"]);
   await tab(6);
   await game.tap([...passRow(50), "BtnBuy"]);
   await rewards();

@@ -5,7 +5,6 @@ import { startTutorial } from "@com/modules/controls/tutorial/tutorialHook.ts";
 import { hangup } from "@com/server/operations/index.ts";
 import { readNumbers } from "@com/utils/lists.ts";
 import type * as campaign from "@practice/areas/campaign.ts";
-import { practice } from "@practice/controls.ts";
 import { game } from "@test/game.ts";
 import { beforeAll, expect, test } from "vitest";
 import type { HangupThreeView } from "./HangupThreeView.ts";
@@ -182,7 +181,7 @@ test("the pay for an absence comes back after a guide, outlives a refused claim,
 });
 
 test("a short break is no absence to tell of, also where the server pays for it", async () => {
-  await practice.take(["shortAbsences"]);
+  await game.take(["shortAbsences"]);
   await leaveFor({ seconds: 20 });
   await game.settle(500);
   expect(game.shows("HangupThreeOfflinePopup")).toBe(false);

@@ -6,7 +6,6 @@ import { HeroFightSelectPopup } from "@com/modules/controls/battle/HeroFightSele
 import { leaderboard, battle as operations, rankMatch } from "@com/server/operations/index.ts";
 import type * as battle from "@practice/areas/battle.ts";
 import type * as matches from "@practice/areas/rankMatch.ts";
-import { practice } from "@practice/controls.ts";
 import { game } from "@test/game.ts";
 import type { OtherPlayer } from "@test/OtherPlayer.ts";
 import { beforeAll, expect, test } from "vitest";
@@ -118,7 +117,7 @@ test("a match that is found just as the player cancels is fought", async () => {
 });
 
 test("a queue that the server has ended doesn't keep the player from other fights", async () => {
-  await practice.take(["endedQueues"]);
+  await game.take(["endedQueues"]);
   game.allowRefusal(rankMatch.rankMatchCancel);
   await queue();
   await server().dropFromQueue();

@@ -6,7 +6,6 @@ import type { HangupThreeView } from "@com/modules/hangupThree/HangupThreeView.t
 import { battle } from "@com/server/operations/adventures.ts";
 import type * as area from "@practice/areas/battle.ts";
 import type * as campaign from "@practice/areas/campaign.ts";
-import { practice } from "@practice/controls.ts";
 import { game } from "@test/game.ts";
 import { beforeAll, expect, test } from "vitest";
 import { battleView } from "../replays.fixture.ts";
@@ -57,7 +56,7 @@ test.each([
   ["the current floor", []],
   ["any floor that it is asked about", ["floorAsked"]],
 ] as const)("home follows floors whose fights broke off, on a server that describes %s", async (_, taken) => {
-  await practice.take(taken);
+  await game.take(taken);
   for (const isCounted of [true, false]) {
     const floor = await floorOf();
     await challenge();

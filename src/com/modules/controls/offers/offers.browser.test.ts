@@ -3,7 +3,6 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { core } from "@com/server/operations/core.ts";
-import { practice } from "@practice/controls.ts";
 import { game } from "@test/game.ts";
 import { beforeAll, expect, test } from "vitest";
 import { buy, type Offer } from "./purchases.ts";
@@ -103,7 +102,7 @@ test("online rewards count down behind the closed popup, and their icon leaves w
 });
 
 test("silver that costs more each time is only sold at the price on the screen", async () => {
-  await practice.take(["risingPrices"]);
+  await game.take(["risingPrices"]);
   await game.tap("CityUserInfoView/Silver");
   const { gold } = DataManager.userValue;
   const spent = () => gold - DataManager.userValue.gold;
@@ -111,7 +110,7 @@ test("silver that costs more each time is only sold at the price on the screen",
   await game.disturb({ kind: "delay", on: "56-3", ms: 1500 });
   await game.tapMeanwhile("DiamondsBuy", 500);
   await game.until(() => spent() > 0);
-  await game.tapMeanwhile("DiamondsBuy", 200);
+  await game.tapMeanwhile("DiamondsBuy", 100);
   await game.answered();
   expect(spent()).toBe(20);
   await game.reads("Price1", "40");

@@ -41,7 +41,7 @@ test("the first summon frees the screen when it is refused, and is still led to 
 });
 
 test("the saved step that the server pushes after the first summon doesn't end the guide", async () => {
-  if (!(await practice.takes("everyNumber"))) await practice.take(["everyNumber"]);
+  if (!(await practice.takes("everyNumber"))) await game.take(["everyNumber"]);
   await game.follow(Step.SummonCloseResult);
   await game.pass(2000);
   expect(step()).toBe(Step.SummonCloseResult);

@@ -7,7 +7,6 @@ import { formation } from "@com/server/operations/index.ts";
 import type { List, Node } from "@engine";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import type * as heroes from "@practice/areas/heroes.ts";
-import { practice } from "@practice/controls.ts";
 import { game } from "@test/game.ts";
 import { areaOf, middleOf } from "@test/nodes.ts";
 import { beforeAll, expect, test } from "vitest";
@@ -331,7 +330,7 @@ test("a benched hero gains levels, and advances with the help of an untrained fr
 });
 
 test("it gains a star once every group of heroes is chosen, and keeps the quality that growth has brought", async () => {
-  await practice.take(["growthGrades"]);
+  await game.take(["growthGrades"]);
   await game.player.give("6,12075,2");
   for (let i = 0; i < 2; i++) {
     lineup.model.doHeroGrownUp(value().pid, "1,0,0,0,0,0");
