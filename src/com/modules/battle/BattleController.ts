@@ -146,7 +146,7 @@ export class BattleController extends Controller<BattleView, BattleModel> {
     this.#offer = CustomAlert.Show(text("battle_canrecoverbattlelabel"), {
       title: text("battle_recoverbattlelabel"),
       ask: true,
-      outsideIsNo: true,
+      closable: false,
       onClose: (yes) => {
         if (yes) {
           this.model.doRecoverBattle(battleKey);

@@ -106,7 +106,11 @@ test.each<[string, Liberty[], Fault[]]>([
     await game.pass(200);
     return GlobalModel.instance.isBattle || game.shows("恢复战斗");
   });
-  if (game.shows("恢复战斗")) await game.tap("BtnConfirm");
+  if (game.shows("恢复战斗")) {
+    // The finger goes on, and mustn't decline the battle.
+    await game.tapAt({ x: 4, y: 4 });
+    await game.tap("BtnConfirm");
+  }
   await game.fight();
   expect(game.sent(arena.challenge) - sent).toBe(1);
   await game.closeAll();
