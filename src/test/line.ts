@@ -58,7 +58,9 @@ class Line {
     const { dest, cmd, sn } = frame;
     const fault = this.faults.strike(`${dest}-${cmd}`, sn > 0);
     if (fault?.kind === "lose") return;
-    this.#hold(fault?.ms ?? this.#delayInBattle(frame), { connection, isAwaited: sn > 0, arrive });
+    if (fault?.ms) this.#hold(fault.ms, { connection, isAwaited: sn > 0, arrive });
+    // Who skips a battle doesn't wait for the rest of it.
+    else this.#hold(this.#delayInBattle(frame), { connection, isAwaited: false, arrive });
   }
 
   /** All of a battle comes in order, and late, so that no battle ends because the server is waited for. */
