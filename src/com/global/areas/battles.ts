@@ -78,7 +78,12 @@ export const battleArea = area({
     if (isBattle) return;
     // Its battle may have ended before the reply came, unnoticed by the feature.
     if (!battleParameter && (types as readonly number[]).includes(battleType)) this.hasLostAnswer = true;
-    else if (!isQueued) openRequests.extend(BATTLE, request);
+    else if (!isQueued) this.expectBattle(request);
+  },
+
+  /** An accepted request leads to a battle, which may be here already. Another fight would end it. */
+  expectBattle(request: object): void {
+    if (!this.isBattle) openRequests.extend(BATTLE, request);
   },
 
   onBattleStart(battleKey: string, battleType: number): void {

@@ -84,7 +84,9 @@ export class BattleModel extends Model<BattleEvents> {
 
   override initialize(): void {
     const unnoticed = { busy: false, quiet: true };
-    this.addRequest(battle.recoverBattle, () => {}, { refused: () => (this.#recoveredKey = null) });
+    this.addRequest(battle.recoverBattle, (_, request) => GlobalModel.instance.expectBattle(request), {
+      refused: () => (this.#recoveredKey = null),
+    });
     this.addRequest(battle.readyBattle, () => {}, unnoticed);
     this.addRequest(battle.playerOperateBattle, (_, choice) => choice === this.#choice?.request && this.#heard(), {
       busy: false,
