@@ -7,6 +7,7 @@ import { connectionState } from "@com/server/ConnectionState.ts";
 import { gashapon } from "@com/server/operations/shops.ts";
 import type * as summon from "@practice/areas/summon.ts";
 import { game } from "@test/game.ts";
+import { line } from "@test/line.ts";
 import { areaOf, middleOf } from "@test/nodes.ts";
 import { beforeAll, expect, test } from "vitest";
 
@@ -139,7 +140,8 @@ test.each(["cut", "lose"] as const)("a lost answer (%s) leaves no overlay, and t
   await game.player.give("6,12082,1");
   // The ticket lights the red dot, whose push the cut must not hit.
   await game.later({ seconds: 1 });
-  // A cut at the push loses the hero as well as the reply.
+  // A cut at the push loses the hero as well as the reply. Nothing else may come before it.
+  line.slowsRequests = false;
   await game.disturb(kind === "cut" ? { kind } : { kind, on: "11-4" });
   await game.tap("HeroGeneralRecruitmentOne");
   await game.until(() => !LoadBar1.instance.onStage && heroes() === before + 1 && connectionState.now === "playing");
