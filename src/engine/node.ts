@@ -50,11 +50,6 @@ export class Node extends EventDispatcher<NodeEvents> {
   /** Looks normal, swallows touches, fires nothing. */
   locked = false;
   touch: TouchMode = "auto";
-  /**
-   * A tap on it costs nothing, and only leads on from what has been seen: it closes it, or turns to the next text. So it
-   * also takes the taps of a finger that keeps tapping one place.
-   */
-  leadsOn = false;
   destroyed = false;
 
   readonly #children: Node[] = [];

@@ -1,5 +1,6 @@
 import type { Node, PointerEventName } from "./node.ts";
 import { ticker } from "./ticker.ts";
+import { Tween } from "./tween.ts";
 
 /** The argument of pointer listeners. One object is reused for a whole press, so its position is always the latest. */
 export interface PointerInfo {
@@ -31,13 +32,13 @@ export interface DragOwner {
 const dragDistance = 10;
 /** After moving this far, a release is never a tap. */
 export const tapDistance = 30;
-/** Taps that follow each other sooner than this, and so near, are a series. */
+/** A finger has rested once it has left a place of this size alone for so long. */
 const restTime = 1000;
 const placeSize = 60;
+/** For so long something has to lie, as it is, under a finger that goes on tapping. */
+const glanceTime = 500;
 /** A finger that comes down so soon after a change was on its way before. */
 const reactionTime = 300;
-/** For so long something has to be there before a series may lead on from it. */
-const glanceTime = 500;
 
 const dragOwners = new WeakMap<Node, DragOwner>();
 
@@ -45,13 +46,26 @@ export function setDragOwner(node: Node, owner: DragOwner): void {
   dragOwners.set(node, owner);
 }
 
-let changes = new WeakMap<Node, number>();
+/** When controls have last become something else. */
+const changes = new WeakMap<Node, number>();
+/** What shows the gold or real money that a control may take, and whether it does. */
+const prices = new WeakMap<Node, Map<Node, () => boolean>>();
 
-/**
- * Tells that a control now does or costs something else, or that to use it again is another decision, as with purchases.
- * It takes no more taps of a series that began before.
- */
+/** Tells that a control, or each within it, now does something else: no tap that was meant for the former reaches it. */
 export const noteChange = (control: Node): void => void changes.set(control, ticker.now);
+
+/** Names what shows the gold or real money that a tap on the control takes, while it is shown and `isTaken`. */
+export function setPrice(control: Node, price: Node, isTaken = () => true): void {
+  const known = prices.get(control) ?? new Map();
+  prices.set(control, known.set(price, isTaken));
+}
+
+/** What shows the gold or real money that a tap there takes now. */
+export function priceAt(path: readonly Node[]): Node | null {
+  const known = path.flatMap((it) => [...(prices.get(it) ?? [])]);
+  const isShown = (price: Node): boolean => price.onStage && pathOf(price).every((it) => it.visible);
+  return known.find(([price, isTaken]) => isShown(price) && isTaken())?.[0] ?? null;
+}
 
 /** The topmost node at a point that takes touches, or null. */
 export function hit(root: Node, stageX: number, stageY: number): Node | null {
@@ -76,40 +90,22 @@ function pathOf(node: Node | null): Node[] {
 const actorOf = (path: readonly Node[]): Node | null =>
   path.find((it) => it.hasEventListener("click")) ?? path[0] ?? null;
 
-/** Taps in one place, without a rest between them. */
-class Series {
-  readonly x: number;
-  readonly y: number;
-  /** What the finger was put on first. */
-  readonly first: Node | null;
-  /** That, and whatever has led on from there. */
-  readonly meant: Set<Node | null>;
-  readonly began = ticker.now;
-  lastTouch = ticker.now;
-  /** When a tap last did something. */
-  lastTap = Number.NEGATIVE_INFINITY;
-
-  constructor(x: number, y: number, path: readonly Node[]) {
-    this.x = x;
-    this.y = y;
-    this.first = actorOf(path);
-    this.meant = new Set([this.first]);
-  }
-
-  goesOn(x: number, y: number): boolean {
-    return ticker.now - this.lastTouch < restTime && Math.hypot(x - this.x, y - this.y) < placeSize;
-  }
-
-  end(): void {
-    this.lastTouch = Number.NEGATIVE_INFINITY;
-  }
+/** Lets a price tremble for a moment, so that a tap that was ignored for its sake is seen. */
+function stir(price: Node): void {
+  const shaking = {
+    get time(): number {
+      return 0;
+    },
+    set time(value: number) {
+      price.display.x = price.x + 8 * Math.sin(value * 6 * Math.PI) * (1 - value);
+    },
+  };
+  Tween.to(shaking, { time: 1 }, 400);
 }
 
 /** Turns presses, moves and releases on the canvas into events of nodes. One finger counts at a time. */
 export class TouchInput {
   readonly #root: Node;
-  /** What the player has been told to tap. It takes every tap. */
-  invited: Node | null = null;
   #pressed: Node[] = [];
   #over: Node[] = [];
   #down = false;
@@ -117,33 +113,63 @@ export class TouchInput {
   #isMeant = false;
   #startX = 0;
   #startY = 0;
+  #startTime = 0;
   #moved = false;
   #drag: DragOwner | null = null;
-  #series = new Series(0, 0, []);
+  /** Where the finger tapped last, and when. */
+  #x = 0;
+  #y = 0;
+  #time = Number.NEGATIVE_INFINITY;
+  /** What lies there, and since when. */
+  #control: Node | null = null;
+  #since = 0;
+  /** Whatever has come before was seen. */
+  #seenAt = Number.NEGATIVE_INFINITY;
 
   constructor(root: Node) {
     this.#root = root;
   }
 
-  /** The next tap is meant for what is there now, as after a rest. */
+  /** The next tap is made by a finger that has rested, and knows what is there. */
   startAnew(): void {
-    this.#series.end();
-    changes = new WeakMap();
+    this.#time = Number.NEGATIVE_INFINITY;
+    this.#seenAt = ticker.now;
+  }
+
+  readonly #watch = (): void => {
+    if (ticker.now - this.#time >= restTime) ticker.remove(this.#watch);
+    else this.#look(actorOf(pathOf(hit(this.#root, this.#x, this.#y))));
+  };
+
+  /** Whatever only covers a control for a while, as the busy indicator does, doesn't make it another. */
+  #look(control: Node | null): void {
+    if (control === this.#control || !control?.hasEventListener("click")) return;
+    this.#control = control;
+    this.#since = ticker.now;
   }
 
   /**
-   * A series of taps means what the finger was put on first, however late the answer comes. What has opened, appeared or
-   * changed in its place since takes none of them, unless it only leads on.
+   * A finger that goes on tapping one place must have had half a second to see what lies there. Gold and real money are
+   * taken only from one that has rested, each time.
    */
-  #means(path: readonly Node[]): boolean {
-    if (this.invited && path.includes(this.invited)) return true;
-    const { x, y, first, meant, began, lastTap } = this.#series;
-    const isUnchanged = path.every(
-      (it) => !(changes.get(it)! > began - reactionTime) && (it.arrivedAt <= began || it.arrivedAt < lastTap),
-    );
-    if (isUnchanged && meant.has(actorOf(pathOf(hit(this.#root, x, y))))) return true;
-    if (ticker.now - Math.max(lastTap, ...path.map((it) => it.arrivedAt)) < glanceTime) return false;
-    return Boolean(actorOf(path)?.leadsOn || (isUnchanged && first?.leadsOn));
+  #takesTap(path: readonly Node[], x: number, y: number): boolean {
+    const { now } = ticker;
+    const control = actorOf(path);
+    const price = priceAt(path);
+    const goesOn = now - this.#time < restTime && Math.hypot(x - this.#x, y - this.#y) < placeSize;
+    if (goesOn) this.#watch();
+    const cameAt = goesOn && control === this.#control ? this.#since : (control?.arrivedAt ?? 0);
+    const changedAt = Math.max(...path.map((it) => changes.get(it) ?? Number.NEGATIVE_INFINITY));
+    const since = goesOn || price ? Math.max(cameAt, changedAt) : changedAt;
+    const isSeen = since <= this.#seenAt || now - since >= (goesOn ? glanceTime : reactionTime);
+    const isMeant = isSeen && !(price && goesOn);
+    if (!isMeant && price) stir(price);
+    // A tap that was ignored begins nothing.
+    if (!isMeant && !goesOn) return false;
+    [this.#x, this.#y, this.#time] = [x, y, now];
+    [this.#control, this.#since] = [control, cameAt];
+    ticker.add(this.#watch);
+    return isMeant;
   }
 
   press(x: number, y: number): void {
@@ -152,10 +178,9 @@ export class TouchInput {
     this.#moved = false;
     this.#startX = x;
     this.#startY = y;
+    this.#startTime = ticker.now;
     this.#pressed = pathOf(hit(this.#root, x, y));
-    if (this.#series.goesOn(x, y)) this.#series.lastTouch = ticker.now;
-    else this.#series = new Series(x, y, this.#pressed);
-    this.#isMeant = this.#means(this.#pressed);
+    this.#isMeant = this.#takesTap(this.#pressed, x, y);
     for (const node of this.#pressed) if (dragOwners.get(node)?.pressed()) this.#moved = true;
     if (!this.#isMeant) return;
     this.#setOver(this.#pressed, x, y);
@@ -189,7 +214,7 @@ export class TouchInput {
       drag.dragEnd();
     }
     // After a swipe something else lies under the finger, and is meant.
-    if (drag || this.#moved) this.#series.end();
+    if (drag || this.#moved) this.startAnew();
     if (drag || !this.#isMeant) return;
     const path = pathOf(hit(this.#root, x, y));
     this.#fire("mouseup", path, x, y);
@@ -197,24 +222,15 @@ export class TouchInput {
     // Pressed on one part of a cell and released on another is a tap on the cell.
     const common = path.filter((it) => pressed.includes(it));
     // What has changed under the finger is not what it was put on.
-    if (common.length === 0 || !this.#means(common)) return;
-    this.#goOn(x, y, common);
-    this.#fire("click", common, x, y);
-  }
-
-  /** A tap counts. A series that only leads on still means what it began with. */
-  #goOn(x: number, y: number, path: readonly Node[]): void {
-    const actor = actorOf(path);
-    if (!this.#series.meant.has(actor) && !actor?.leadsOn) this.#series = new Series(x, y, path);
-    this.#series.meant.add(actor);
-    this.#series.lastTap = ticker.now;
+    if (common.length > 0 && !common.some((it) => changes.get(it)! > this.#startTime))
+      this.#fire("click", common, x, y);
   }
 
   /** Scrolls the innermost component under the pointer that can be scrolled; the distances are in stage pixels. */
   wheel(x: number, y: number, dx: number, dy: number): void {
     const path = pathOf(hit(this.#root, x, y));
     if (this.#down || path.some((it) => it.locked)) return;
-    this.#series.end();
+    this.startAnew();
     path.some((node) => dragOwners.get(node)?.wheel?.(dx, dy));
   }
 

@@ -12,10 +12,7 @@ function send(type: string, { x, y }: Point): void {
 }
 
 /** Lets the next touch be one that the player has thought about, without any time passing. */
-export function rest(): void {
-  stage.input.startAnew();
-  priceWatch.rested();
-}
+export const rest = (): void => stage.input.startAnew();
 
 export function press(point: Point): void {
   priceWatch.pressed(point);

@@ -5,7 +5,7 @@ import { ResourceType } from "@com/data/ResourceType.ts";
 import type { Frame } from "@com/server/frame.ts";
 import * as tables from "@com/server/operations/index.ts";
 import type { Operation } from "@com/server/operations/operation.ts";
-import { hit, List, type Node, stage, ticker } from "@engine";
+import { hit, List, type Node, priceAt, stage } from "@engine";
 import { practice } from "@practice/controls.ts";
 import { lineage, type Point, pathOf, screens, textsIn } from "./nodes.ts";
 
@@ -34,13 +34,8 @@ const FREE = "免费";
 /** The kinds of what is counted rather than shown: real money and currencies. */
 const MONEY = [0, ResourceType.ResourceBid];
 
-/**
- * Real money and gold must also have been told when a series of taps began. Training takes a little more silver or
- * material with each step, and whoever taps on wants that.
- */
+/** Real money and gold are taken only by a control that says so, and thus only from a finger that has rested. */
 const dear = ["0,0", `${ResourceType.ResourceBid},${ResourceType.GoldID}`];
-/** Taps that follow each other sooner than these milliseconds, and no further apart, are a series. */
-const [REST, PLACE] = [1000, 60];
 
 /** A touch, and what could be read when the finger came down. */
 interface Tap {
@@ -49,8 +44,8 @@ interface Tap {
   texts: string[][];
   /** How much it has taken, by "kind,id". */
   taken: Map<string, number>;
-  /** With which its series began; itself if it was the first. */
-  first?: Tap;
+  /** Whether its control says that it takes gold or real money. */
+  isDear: boolean;
 }
 
 /** The texts of a screen, but for the other rows of the list that a node is in. */
@@ -68,7 +63,7 @@ function look(control: Node): Tap {
   const screen = shown.find((it) => it.contains(control)) ?? stage;
   const beneath = shown[shown.indexOf(screen) - 1];
   const texts = [textsIn(control), textsAround(control, screen), beneath ? textsIn(beneath) : []];
-  return { path: pathOf(control), texts, taken: new Map() };
+  return { path: pathOf(control), texts, taken: new Map(), isDear: priceAt(lineage(control)) !== null };
 }
 
 const numbersIn = (texts: string[]): string[] => texts.flatMap((it) => it.match(/\d+(\.\d+)?[万亿]?/g) ?? []);
@@ -90,32 +85,18 @@ function isTold({ texts }: Tap, kind: number, amount: number): boolean {
 /** Compares what each tap takes from the player with what could be read when the finger came down. */
 class PriceWatch {
   #tap: Tap | null = null;
-  #series: { first: Tap; place: Point; time: number } | null = null;
   /** The taps that have sent a payment, by its serial number. */
   #asked = new Map<number, { tap: Tap; address: string }>();
 
   pressed(place: Point): void {
     const top = hit(stage, place.x, place.y) ?? stage;
-    const control = lineage(top).find((it) => it.hasEventListener("click")) ?? top;
-    const tap = look(control);
-    const last = this.#series;
-    const goesOn =
-      last && ticker.now - last.time < REST && Math.hypot(place.x - last.place.x, place.y - last.place.y) < PLACE;
-    tap.first = goesOn ? last.first : tap;
-    this.#tap = tap;
-    // What only closes leads on to something else.
-    this.#series = control.leadsOn ? null : { first: tap.first, place, time: ticker.now };
-  }
-
-  /** The player has taken a look before the next tap. */
-  rested(): void {
-    this.#series = null;
+    this.#tap = look(lineage(top).find((it) => it.hasEventListener("click")) ?? top);
   }
 
   /** The same for an element of the page that lies over the stage. */
   pressedElement(element: Element): void {
     const text = element.closest<HTMLElement>("body > *")?.innerText ?? "";
-    this.#tap = { path: element.className, texts: [[text]], taken: new Map() };
+    this.#tap = { path: element.className, texts: [[text]], taken: new Map(), isDear: false };
   }
 
   sent(frame: Frame): void {
@@ -137,8 +118,9 @@ class PriceWatch {
         const [kind, id] = thing.split(",").map(Number) as [number, number];
         const name = ResourceHelper.row(kind, id)?.name ?? "元";
         const words = `A tap on ${tap.path} took ${amount} ${name} (${address}), which could not be read when it began.`;
-        const isKnown = isTold(tap, kind, amount) && (!dear.includes(thing) || isTold(tap.first ?? tap, kind, amount));
-        if (!isKnown) console.error(words);
+        if (!isTold(tap, kind, amount)) console.error(words);
+        if (dear.includes(thing) && !tap.isDear)
+          console.error(`${tap.path} takes ${name} (${address}), but doesn't say so.`);
       }
     }
   }

@@ -152,7 +152,7 @@ export const theme: Theme = {
   titlePlate: image("title_plate"),
   "titlePlate.wood": image("title_plate_wood"),
   /** Behind a popup: takes every tap, and closes the view unless the scene says `"closes": false`. */
-  backdrop: { is: "Box", left: 0, right: 0, top: 0, bottom: 0, touch: "area", closes: true, leadsOn: true },
+  backdrop: { is: "Box", left: 0, right: 0, top: 0, bottom: 0, touch: "area", closes: true },
   /** The background of a screen; the scene gives it a `skin` from `sprites/Place`. */
   place: { is: "Image", width: 640, height: 1136, centerX: 0 },
 
@@ -259,8 +259,8 @@ export const theme: Theme = {
       caption: { is: "badge", x: 48, centerY: 0 },
     },
   },
-  closeButton: { is: "CustomButton", skin: common("Btn_Close"), closes: true, leadsOn: true },
-  backButton: { is: "CustomButton", skin: common("back"), leadsOn: true },
+  closeButton: { is: "CustomButton", skin: common("Btn_Close"), closes: true },
+  backButton: { is: "CustomButton", skin: common("back") },
   helpButton: { is: "CustomButton", skin: common("shuoming") },
   plusButton: { is: "CustomButton", skin: common("btn_plus") },
   minusButton: { is: "CustomButton", skin: common("btn_minus") },

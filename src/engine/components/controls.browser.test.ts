@@ -3,8 +3,7 @@ import { afterEach, beforeAll, expect, it } from "vitest";
 import { loader } from "../loader.ts";
 import { Node } from "../node.ts";
 import { stage } from "../stage.ts";
-import { timer } from "../timer.ts";
-import { noteChange } from "../touch.ts";
+import { noteChange, setPrice } from "../touch.ts";
 import { Button } from "./button.ts";
 import { CheckBox } from "./checkBox.ts";
 import { drag, startStage, tap, wait } from "./finger.fixture.ts";
@@ -32,8 +31,8 @@ afterEach(() => {
 });
 
 /** A node that counts its taps, over all that came before. */
-function plate(leadsOn = false) {
-  const node = Object.assign(stage.addChild(new Node()).size(200, 200), { leadsOn, taps: 0 });
+function plate() {
+  const node = Object.assign(stage.addChild(new Node()).size(200, 200), { taps: 0 });
   node.subscribe("click", () => node.taps++);
   return node;
 }
@@ -46,63 +45,64 @@ function keepTapping(times: number, pause: number, x = 50): void {
   }
 }
 
-it("takes a series of taps for what the finger was put on first, until it has rested", () => {
+it("takes a tap on what has lain under a quick finger for half a second, as it is", () => {
   const page = plate();
   const alert = plate();
   alert.removeSelf();
-  // The answer is slow.
-  page.subscribe("click", () => timer.once(600, stage, () => stage.addChild(alert)));
-  keepTapping(9, 400);
-  expect([page.taps, alert.taps]).toEqual([2, 0]);
-  wait(700);
-  keepTapping(2, 400);
-  expect(alert.taps).toBe(2);
-
-  // What comes to light is not meant either, but another place always is.
-  alert.removeSelf();
-  keepTapping(3, 700);
-  expect(page.taps).toBe(2);
-  tap(150, 50);
-  expect(page.taps).toBe(3);
-  timer.clearAll(stage);
+  page.subscribe("click", () => stage.addChild(alert));
+  alert.subscribe("click", () => alert.removeSelf());
+  // Every second tap comes too early for what has just come or come to light, and holds up none after it.
+  keepTapping(9, 300);
+  expect([page.taps, alert.taps]).toEqual([3, 2]);
+  // What has changed is another thing, too.
+  const sale = plate();
+  sale.subscribe("click", () => noteChange(sale));
+  wait(1000);
+  keepTapping(4, 300);
+  expect(sale.taps).toBe(2);
 });
 
-it("takes no more taps of a series on a control that has changed", () => {
+it("takes gold only from a finger that has rested, each time, and lets the price tremble otherwise", () => {
   const button = plate();
-  button.subscribe("click", () => noteChange(button));
+  const price = button.addChild(new Node());
+  setPrice(button, price);
+  wait(1000);
   keepTapping(5, 700);
-  expect(button.taps).toBe(1);
-  wait(400);
-  // Who comes down right after a change could not see it.
+  tap(50, 50);
+  wait(50);
+  expect([button.taps, price.display.x === price.x]).toEqual([1, false]);
+  wait(1000);
+  keepTapping(3, 1100);
+  expect(button.taps).toBe(4);
+
+  // A tap right after the price has come could not see it, but costs no other.
+  button.removeSelf();
+  stage.addChild(button);
+  wait(200);
+  keepTapping(2, 400);
+  expect(button.taps).toBe(5);
+
+  // Without a price it is a button like any other.
+  price.visible = false;
+  wait(1000);
+  keepTapping(4, 300);
+  expect(button.taps).toBe(9);
+});
+
+it("takes no tap on a control that changes while the finger is down, or right before", () => {
+  const button = plate();
+  stage.input.press(50, 50);
+  wait(50);
+  noteChange(button);
+  stage.input.release(50, 50);
+  expect(button.taps).toBe(0);
+  wait(1000);
   noteChange(button);
   wait(150);
   tap(50, 50);
-  expect(button.taps).toBe(1);
-  wait(1000);
-  // The change comes while the finger is down.
-  stage.input.press(50, 50);
-  noteChange(button);
-  stage.input.release(50, 50);
-  expect(button.taps).toBe(1);
-  wait(1000);
+  wait(200);
   tap(50, 50);
-  expect(button.taps).toBe(2);
-});
-
-it("leads on under a finger that keeps tapping, at a pace that can be followed", () => {
-  const claim = plate();
-  const reward = plate(true);
-  reward.removeSelf();
-  claim.subscribe("click", () => stage.addChild(reward));
-  reward.subscribe("click", () => reward.removeSelf());
-  keepTapping(6, 400);
-  // Each reward is seen for more than a moment, and the next tap claims again.
-  expect([claim.taps, reward.taps]).toEqual([2, 2]);
-  // Also for who has looked at the reward for a while.
-  tap(50, 50);
-  wait(2000);
-  keepTapping(2, 600);
-  expect([claim.taps, reward.taps]).toEqual([4, 3]);
+  expect(button.taps).toBe(1);
 });
 
 it("means what lies under the finger after a swipe", () => {

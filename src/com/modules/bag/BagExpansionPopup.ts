@@ -20,6 +20,7 @@ export class BagExpansionPopup extends popup("BagExpansionPopup", BagExpansionPo
   constructor() {
     super();
     this.onTap(this.Confirm, this.#confirm);
+    this.Price.payer = this.Confirm;
   }
 
   onShow(room: Room): void {

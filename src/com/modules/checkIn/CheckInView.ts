@@ -8,6 +8,7 @@ import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
+import { setPrice } from "@engine";
 import type { SignNormalValue } from "@generated/proto/com/modules/checkIn/data/vo.ts";
 import { CheckInModuleUI } from "@generated/ui/checkIn/CheckInModuleUI.ts";
 import { type CheckInModel, DayState, Patch } from "./CheckInModel.ts";
@@ -85,6 +86,7 @@ export class CheckInView extends CheckInModuleUI {
       title: text("checkin_rentitle"),
       ask: true,
       quotes: true,
+      takesGold: true,
       yes: text("checkin_yjbq"),
       no: text("checkin_bq"),
       onClose: (all) => {
@@ -92,7 +94,9 @@ export class CheckInView extends CheckInModuleUI {
         if (UseItemAlert.CheckShow(UseItemAlert.GOLD, model.costOf(patch))) model.doSignNorma(day, patch);
       },
     });
-    // It cancels nothing.
-    if (question) question.BtnCancel.skin = GameConfig.getImagePath("Common", "btn_blue");
+    if (!question) return;
+    // It cancels nothing, but makes up for the one day.
+    question.BtnCancel.skin = GameConfig.getImagePath("Common", "btn_blue");
+    setPrice(question.BtnCancel, question.TxtLabel);
   }
 }

@@ -16,6 +16,11 @@ const buttons: Record<number, [TextKey, string, string]> = {
 
 /** One task of the board. */
 export class ExpeditionListRender extends ExpeditionListRenderUI<ExpeditionTaskInfo> {
+  constructor() {
+    super();
+    this.Price.payer = this.Accelerate;
+  }
+
   draw(secondsLeft: number): void {
     const { taskId, state } = this.Data;
     const kind = kindOf(taskId);

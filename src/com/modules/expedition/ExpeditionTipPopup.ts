@@ -1,4 +1,5 @@
 import { popup } from "@com/modules/controls/popup.ts";
+import { setPrice } from "@engine";
 import { ExpeditionTipPopupUI } from "@generated/ui/expedition/ExpeditionTipPopupUI.ts";
 import { Order } from "./ExpeditionConst.ts";
 
@@ -10,7 +11,8 @@ export class ExpeditionTipPopup extends popup("ExpeditionTipPopup", ExpeditionTi
   quotes: true,
 }) {
   /** `offers` holds the pids of the offered tasks, joined by ",". */
-  onShow(offers: string): void {
+  onShow(offers: string, price: number): void {
+    setPrice(this.BtnConfirm, this.BtnConfirm, () => price > 0);
     this.onTap(this.BtnCancel, this.close);
     this.onTap(this.BtnConfirm, () => {
       this.model.doHeroExpeditionOperate(Order.Refresh, 0, "", offers);

@@ -50,6 +50,7 @@ export class ExpeditionView extends ExpeditionModuleUI {
     this.RefreshCaption.text = `${text("shop_diamonds")}:`;
     this.onTap(this.Help, () => ExplainPopup.Show("expedition_info"));
     this.onTap(this.Refresh, this.#refresh);
+    this.RefreshPrice.payer = this.Refresh;
     this.onTap(this.AllReward, this.#claimAll);
     this.watch(GlobalModel.instance, "outdated", () => this.model.doHeroExpedition());
     this.watch(
@@ -63,7 +64,6 @@ export class ExpeditionView extends ExpeditionModuleUI {
       this.commitData,
     );
     this.listen(GlobalModel.instance, "belongingsChanged", this.#showTokens);
-    this.listen(this.model, "getHeroExpeditionOperateSuccesEvent", () => noteChange(this.Refresh));
     // What has finished moves up, and another task comes under the finger.
     this.listen(this.model, "getTaskComplete", () => noteChange(this.TaskList));
     // Not left to the rows: a task also finishes while it is scrolled out of view.
@@ -116,7 +116,7 @@ export class ExpeditionView extends ExpeditionModuleUI {
     // An offer of an unknown kind may be a good one, and is not discarded unasked.
     if (!hasGoodOffer && kinds.includes(null)) return;
     if (!UseItemAlert.CheckShow(UseItemAlert.GOLD, refreshPrice())) return;
-    if (hasGoodOffer) ExpeditionTipPopup.Show(listOf(offers));
+    if (hasGoodOffer) ExpeditionTipPopup.Show(listOf(offers), refreshPrice());
     else this.model.doHeroExpeditionOperate(Order.Refresh, 0, "", listOf(offers));
   }
 

@@ -2,7 +2,6 @@ import { Controller } from "@com/base/Controller.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
-import { noteChange } from "@engine";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import type { GashaponModel } from "./GashaponModel.ts";
 import { GashaponOneSuccessPopup } from "./GashaponOneSuccessPopup.ts";
@@ -30,8 +29,6 @@ export class GashaponController extends Controller<GashaponView, GashaponModel> 
     if (!first) return;
     if (results.length === 1) GashaponOneSuccessPopup.Show(first, bonus);
     else GashaponTenSuccessPopup.Show(results, bonus);
-    // The finger that goes on tapping closes it, but doesn't mean to draw again.
-    noteChange(this.view);
     this.view.onSelectTabbar(first.bid === ResourceType.HeroBid ? SummonTab.Heroes : SummonTab.Equipment);
     const lineup = ModuleManager.getViewByName("Formation");
     lineup?.gashaponRed();

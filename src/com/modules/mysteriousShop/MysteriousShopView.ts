@@ -1,6 +1,7 @@
 import { ControlsHelper } from "@com/component/helper/ControlsHelper.ts";
 import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
+import { ResourceType } from "@com/data/ResourceType.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
@@ -11,7 +12,7 @@ import { GoodsCard } from "@com/modules/controls/offers/GoodsCard.ts";
 import { closeQuotes } from "@com/modules/controls/quotes.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import { checkCost, UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
-import { noteChange } from "@engine";
+import { setPrice } from "@engine";
 import type { CommodityInfo, MysteryShopType } from "@generated/proto/com/modules/mysteriousShop/data/vo.ts";
 import { MysteriousShopModuleUI } from "@generated/ui/mysteriousShop/MysteriousShopModuleUI.ts";
 import type { MysteriousShopModel } from "./MysteriousShopModel.ts";
@@ -38,6 +39,7 @@ export class MysteriousShopView extends MysteriousShopModuleUI {
   override initialize(): void {
     const { model } = this;
     this.onTap(this.BtnBuy, this.#refresh);
+    setPrice(this.BtnBuy, this.Coin);
     this.watch(GlobalModel.instance, "outdated", () => model.doMysteriousShop());
     this.listen(this, "undisplay", this.clear);
     this.listen(model, "MysteriousShopInfoEvent", (shopType) => {
@@ -91,7 +93,6 @@ export class MysteriousShopView extends MysteriousShopModuleUI {
     this.commitData();
     if (this.#offers !== before) {
       closeQuotes();
-      noteChange(this.BtnBuy);
       ControlsHelper.startListAnimation(this.#slots, 10);
     }
     this.#countdown.stop();
@@ -137,6 +138,7 @@ export class MysteriousShopView extends MysteriousShopModuleUI {
       title: text("物品购买"),
       ask: true,
       quotes: true,
+      takesGold: price.bid === ResourceType.ResourceBid && price.id === ResourceType.GoldID,
       yes: text("购买"),
       no: text("取消"),
       onClose: (yes) => {

@@ -2,6 +2,7 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { ClaimState } from "@com/data/ClaimState.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
+import { setPrice } from "@engine";
 import { HalfPriceRenderUI } from "@generated/ui/sevenDayCarnival/HalfPriceRenderUI.ts";
 import { Section, type SevenDayModel } from "./SevenDayModel.ts";
 
@@ -15,6 +16,7 @@ export class HalfPriceRender extends HalfPriceRenderUI {
     this.visible = Boolean(row);
     if (!offer || !row) return;
     this.hItem.show(row.sell_rewards);
+    setPrice(this.buy, this.xGlod);
     this.yGlod.text = text("sevenDayCa_yj", row.price);
     this.Strike.width = this.yGlod.width + 10;
     this.xGlod.text = text("sevenDayCa_xj", row.half_price);

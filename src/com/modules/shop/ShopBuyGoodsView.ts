@@ -48,6 +48,7 @@ export class ShopBuyGoodsView extends popup("ShopBuyGoodsView", ShopBuyGoodsView
     this.IntroducePanel.refresh();
     this.Currency.text = `${itemLook(price)?.name ?? ""}:`;
     this.Price.show(price);
+    this.Price.payer = this.Buy;
     this.BuyNum.text = Number.isFinite(left) ? text("shop_currentpurchasabletimes") + left : "";
     this.Stepper.max = Math.max(1, Math.min(left, room, isFree ? 1 : MOST_AT_ONCE));
     this.Stepper.value = 1;

@@ -8,6 +8,7 @@ import { StoneSelectPopup } from "@com/modules/controls/pickers/StoneSelectPopup
 import { EquipFilter } from "@com/modules/controls/pickers/thingFilters.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
+import { setPrice } from "@engine";
 import { SynthesisRecastViewUI } from "@generated/ui/synthesis/SynthesisRecastViewUI.ts";
 import { askAboutGear, canPay } from "./checks.ts";
 import { equipMaterial, heroMaterial, type Material, recastPrice, SynthesisType, stoneMaterial } from "./materials.ts";
@@ -22,6 +23,7 @@ export class SynthesisRecastView extends popup("SynthesisRecastView", SynthesisR
     this.synthesisTab.selectHandler = () => this.#openTab();
     this.onTap(this.Bordar0, this.#choose);
     this.onTap(this.synthesisSubmit, this.#submit);
+    setPrice(this.synthesisSubmit, this.glod, () => this.Bordar0.Data !== null);
     this.listen(this.model, ["heroSynthesisRecastUpSuccessEvent", "equipmentUpSuccessEvent"], () => this.#put(null));
   }
 

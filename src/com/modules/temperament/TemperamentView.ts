@@ -7,7 +7,7 @@ import { ExplainPopup } from "@com/modules/controls/alerts/ExplainPopup.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { DropForwardAlert } from "@com/modules/controls/sources/DropForwardAlert.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
-import { noteChange } from "@engine";
+import { setPrice } from "@engine";
 import { TemperamentModuleUI } from "@generated/ui/temperament/TemperamentModuleUI.ts";
 import {
   canStrengthen,
@@ -58,16 +58,13 @@ export class TemperamentView extends TemperamentModuleUI {
     // Each visit begins with the tactic in use.
     this.listen(this, "display", () => (this.Page.visible = false));
     this.watch(GlobalModel.instance, "outdated", () => model.doGetTemperament());
+    setPrice(this.AllStrengthen, this.Price, () => this.OrNotDiamondStrengthening.selected);
     this.listen(GlobalModel.instance, "belongingsChanged", this.#showFragments);
     this.listen(model, "getTemperament", this.#arrived);
     const changes = ["getStrengthtemperament", "getSelecttemperament", "getUnlocktemperament"] as const;
     // The red dot follows also when the screen has been left meanwhile.
     model.listen(model, changes, () => this.#show(this.#position));
-    this.listen(model, changes, () => {
-      this.Stage.celebrate();
-      // The next level costs more gold.
-      if (this.OrNotDiamondStrengthening.selected) noteChange(this.AllStrengthen);
-    });
+    this.listen(model, changes, () => this.Stage.celebrate());
     this.listen(this, "removed", () => GlobalModel.instance.clearOneWayJump());
   }
 

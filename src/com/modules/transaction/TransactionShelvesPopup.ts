@@ -5,6 +5,7 @@ import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import { ListingForm } from "@com/modules/controls/trade/ListingForm.ts";
 import { FreePrice, flatFee } from "@com/modules/controls/trade/prices.ts";
 import { askForSilver } from "@com/modules/controls/trade/questions.ts";
+import { setPrice } from "@engine";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import type { BusinessValue } from "@generated/proto/com/modules/transaction/data/vo.ts";
 import { closeByButtonsOnly, quoting } from "./dialogs.ts";
@@ -22,6 +23,7 @@ export class TransactionShelvesPopup extends popup("OlderShelvesPopup", ListingF
     this.Panel.height -= this.Recycling.height;
     this.onTap(this.Yes, this.#confirm);
     this.listen(GlobalModel.instance, "TransferData", (price) => this.priced(new FreePrice(price)));
+    setPrice(this.Yes, this.SxfNum);
   }
 
   onShow({ res }: BusinessValue): void {

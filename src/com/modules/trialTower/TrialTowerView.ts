@@ -111,6 +111,7 @@ export class TrialTowerView extends TrialTowerModuleUI {
       title: text("trialTower_resetpurchase"),
       ask: true,
       quotes: true,
+      takesGold: true,
       yes: text("trialTower_buy"),
       no: text("trialTower_cancel"),
       onClose: (yes) => {

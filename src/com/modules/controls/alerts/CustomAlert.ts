@@ -2,7 +2,7 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { UICustomEffect } from "@com/component/ui/UICustomEffect.ts";
 import { Countdown } from "@com/modules/controls/common/Countdown.ts";
 import { popup } from "@com/modules/controls/popup.ts";
-import { guarded } from "@engine";
+import { guarded, setPrice } from "@engine";
 import { AlertUI } from "@generated/ui/controls/alerts/AlertUI.ts";
 
 export interface AlertOptions {
@@ -21,6 +21,8 @@ export interface AlertOptions {
   outsideIsNo?: boolean;
   /** The question names a price or uses something up, and closes when that may have changed. */
   quotes?: boolean;
+  /** "Yes" takes the gold that the message names. */
+  takesGold?: boolean;
   /** Called once with the player's choice. */
   onClose?: (yes: boolean) => void;
 }
@@ -46,6 +48,7 @@ export class CustomAlert extends popup("CustomAlert", AlertUI, { many: true }) {
     if (closable) this.onTap(this.BtnClose, this.#outside);
     this.onTap(this.BtnCancel, () => this.#answer(false));
     this.onTap(this.BtnConfirm, this.#confirm);
+    if (options.takesGold) setPrice(this.BtnConfirm, this.TxtLabel);
     this.#showWait(wait);
     if (wait > 0) this.#countdown.start(wait);
   }

@@ -53,6 +53,7 @@ export class BuyAttemptsPopup extends popup("BuyAttemptsPopup", BuyAttemptsPopup
     this.Stepper.value = 1;
     this.Stepper.changeHandler = () => this.Price.show(currency, total());
     this.Price.show(currency, total());
+    this.Price.payer = this.Buy;
     this.Panel.height = this.Lines.top! + this.Lines.height + 112;
 
     this.onTap(this.Buy, () => {

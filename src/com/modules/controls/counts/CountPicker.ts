@@ -72,7 +72,9 @@ export class CountPicker extends CountPickerUI {
   #showTotals(costs: readonly ResourceValue[]): void {
     this.Totals.destroyChildren();
     this.Totals.visible = costs.length > 0;
-    const totals = costs.map(() => this.Totals.addChild(Object.assign(new Price(), { mode: "cost", fontSize: 24 })));
+    const totals = costs.map(() =>
+      this.Totals.addChild(Object.assign(new Price(), { mode: "cost", fontSize: 24, payer: this.Buy })),
+    );
     const show = () => {
       for (const [i, cost] of costs.entries()) totals[i]!.show(cost, cost.num * this.Stepper.value);
     };

@@ -5,7 +5,7 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
-import { noteChange } from "@engine";
+import { setPrice } from "@engine";
 import type { HangupFloorInfoResponse } from "@generated/proto/com/modules/hangupThree/data/vo.ts";
 import { HangupThreeFastViewUI } from "@generated/ui/controls/home/HangupThreeFastViewUI.ts";
 import { fillWithFloor } from "./floorInfo.ts";
@@ -22,12 +22,11 @@ export class HangupThreeFastView extends popup(
 ) {
   /** Gold for the next time; the first of a day is free. Null while that is unknown. */
   #price: number | null = null;
-  /** How often it can still be done today. */
-  #left = 0;
 
   constructor() {
     super();
     this.onTap(this.BtnMopup, this.#mopup);
+    setPrice(this.BtnMopup, this.CostNum, () => this.#price !== 0);
     // A purchase may bring a new VIP level.
     this.listen(GlobalModel.instance, "monthlyBuyCard", this.invalidNow);
   }
@@ -47,9 +46,6 @@ export class HangupThreeFastView extends popup(
     this.Label3.text = text("hangup_fastlabel3", cnum, rights.fast_frequency);
     this.Label3.color = cnum > 0 ? "#27c113" : "#c12e12";
     this.#price = cnum === rights.fast_frequency ? 0 : rights.fast_cost;
-    // The next mop-up is another purchase, also at the same price.
-    if (cnum !== this.#left) noteChange(this.BtnMopup);
-    this.#left = cnum;
     this.Diamonds.visible = this.#price > 0;
     this.CostNum.text = this.#price > 0 ? StringHelper.formatNumber(this.#price) : text("hangup_free");
     const drops = DataManager.getJsonItem("JsonHangupDrop", floor);

@@ -26,6 +26,8 @@ export class HangupThreeOfflinePopup extends popup("HangupThreeOfflinePopup", Ha
     this.onTap(this.Btn_mf, () => this.#claim("free"));
     this.onTap(this.Btn_sb, () => this.#claim("double"));
     this.onTap(this.Btn_wb, () => this.#claim("fivefold"));
+    this.SbGold.payer = this.Btn_sb;
+    this.WbGold.payer = this.Btn_wb;
   }
 
   onShow(): void {

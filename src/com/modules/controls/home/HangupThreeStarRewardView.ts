@@ -30,6 +30,7 @@ export class HangupThreeStarRewardView extends popup(
     this.onTap([this.BtnClose, this.Close], this.#back);
     this.onTap(this.BtnNormal, this.#claim);
     this.onTap(this.BtnPay, this.#pay);
+    this.PayNum2.payer = this.BtnPay;
   }
 
   /** `isOlder`: the older home shows a close button, and lets a tap on a reward tell where it can be had. */

@@ -1,7 +1,7 @@
 import { readRewards } from "@com/component/helper/rewardString.ts";
 import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
-import { Button, HBox, Image, Label, noteChange } from "@engine";
+import { Button, HBox, Image, Label, type Node, noteChange, setPrice } from "@engine";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { itemLook } from "./itemLook.ts";
 import { stockOf } from "./stock.ts";
@@ -25,6 +25,7 @@ export class Price extends HBox {
   #thing = new ResourceValue({ bid: ResourceType.ResourceBid, id: ResourceType.GoldID, num: 0 });
   #mode: PriceMode = "amount";
   #note = "";
+  #payer: Node | null = null;
 
   constructor() {
     super();
@@ -33,6 +34,9 @@ export class Price extends HBox {
     this.space = 3;
     Object.assign(this.label, { bold: true, stroke: 2.5, strokeColor: "#1d120a" });
     this.fontSize = 22;
+    this.listen(this, "added", () => {
+      if (this.parent instanceof Button) this.payer = this.parent;
+    });
     this.listen(this, "display", this.#draw);
   }
 
@@ -58,9 +62,21 @@ export class Price extends HBox {
 
   /** Words in place of the amount, where there is nothing to buy; empty for none. */
   set note(value: string) {
-    if (value !== this.#note) this.#noteChange();
+    if (value === this.#note) return;
     this.#note = value;
+    this.#noteChange();
     this.#draw();
+  }
+
+  /** What is tapped to pay it, if that isn't the button on which it stands. Gold is taken only from a rested finger. */
+  set payer(control: Node) {
+    this.#payer = control;
+    setPrice(control, this, () => this.#payer === control && this.takesGold);
+  }
+
+  get takesGold(): boolean {
+    const { bid, id, num } = this.#thing;
+    return bid === ResourceType.ResourceBid && id === ResourceType.GoldID && num > 0 && this.#note === "";
   }
 
   get mode(): PriceMode {
@@ -90,12 +106,12 @@ export class Price extends HBox {
     this.#thing = new ResourceValue({ bid, id, num });
     const isSame = wasVisible && before.bid === bid && before.id === id;
     // What training takes grows with each tap, and that is no other decision.
-    if (!isSame || (id === ResourceType.GoldID && num !== before.num)) this.#noteChange();
+    if (!isSame || (id === ResourceType.GoldID && num > before.num)) this.#noteChange();
     this.#draw();
   }
 
   #noteChange(): void {
-    if (this.parent instanceof Button) noteChange(this.parent);
+    if (this.#payer) noteChange(this.#payer);
   }
 
   #draw(): void {

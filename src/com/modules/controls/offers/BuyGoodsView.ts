@@ -37,6 +37,7 @@ export class BuyGoodsView extends popup("BuyGoodsView", BuyGoodsViewUI, { closed
     this.Stepper.value = 1;
     this.Stepper.changeHandler = () => this.Price.show(currency, total());
     this.Price.show(currency, total());
+    this.Price.payer = this.Buy;
 
     this.onTap(this.Buy, () => {
       if (left === 0) LabelAlert.Show(text("shop_insufficientfrequency"));

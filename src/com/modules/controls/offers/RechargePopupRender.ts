@@ -1,6 +1,7 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { setPrice } from "@engine";
 import type { Tables } from "@generated/tables.ts";
 import { RechargePopupRenderUI } from "@generated/ui/controls/offers/RechargePopupRenderUI.ts";
 
@@ -9,6 +10,11 @@ const heaps = [6, 18, 68, 128, 328];
 
 /** One offer of gold. Its first purchase has a larger bonus. */
 export class RechargePopupRender extends RechargePopupRenderUI<Tables["JsonCharge"]> {
+  constructor() {
+    super();
+    setPrice(this, this.Buy);
+  }
+
   override commitData(): void {
     const { id, price, coins_num, gave_num, gave_num2 } = this.Data;
     const isNew = !DataManager.userValue.pay_money.includes(id);

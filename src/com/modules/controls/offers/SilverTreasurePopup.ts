@@ -8,7 +8,7 @@ import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { Countdown } from "@com/modules/controls/common/Countdown.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
-import { type Label, noteChange, Owner } from "@engine";
+import { type Label, Owner } from "@engine";
 import type { ShopSilverValue } from "@generated/proto/com/data/vo/shop.ts";
 import { SilverTreasurePopupUI } from "@generated/ui/controls/offers/SilverTreasurePopupUI.ts";
 import { GoToRechargePopup } from "./rechargePrompts.ts";
@@ -37,10 +37,6 @@ export class SilverTreasurePopup extends popup("SilverTreasurePopup", SilverTrea
     this.Receive.ready = text("shop_receive");
     this.watch(global, ["outdated", "getBuyShopSliverSuccess"], () => global.doGetShopSilver());
     this.listen(global, "getShopSliverSuccess", this.commitData);
-    // Nothing covers the buttons after a purchase, and the next one may cost more.
-    this.listen(global, "getShopSliverSuccess", () => {
-      for (const button of [this.DiamondsBuy, this.VIPBuy]) noteChange(button);
-    });
     this.listen(global, "receiveGlod", ([silver]) => LabelAlert.Show(text("shop_receiveglod", silver?.num ?? 0)));
     this.listen(global, "buyglod", ([silver], left) => LabelAlert.Show(text("shop_getglod", silver?.num ?? 0, left)));
   }

@@ -8,7 +8,7 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
-import { type Node, noteChange, Owner } from "@engine";
+import { type Node, Owner } from "@engine";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 
 /** Something for real money: an entry of the charge table, and what it is bought for. */
@@ -66,8 +66,6 @@ export function buy(view: Node, offer: Offer, paid?: (payment: Payment) => void)
   }
   latest = null;
   if (!global.doRecharge(offer.chargeId, offer.money, offer.params, offer.pid, offer.goodName)) return false;
-  // A finger that goes on tapping pays once.
-  noteChange(view);
   const purchase = { view, offer, paid };
   unpaid = [...unpaid.filter((it) => !isFor(it.offer, offer)), purchase];
   latest = { purchase, isDue: false, wasOffline: false };

@@ -1,5 +1,6 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { itemLook } from "@com/modules/controls/items/itemLook.ts";
+import { setPrice } from "@engine";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { TransactionBuyPopupUI } from "@generated/ui/controls/trade/TransactionBuyPopupUI.ts";
 
@@ -21,6 +22,7 @@ export class PurchaseForm extends TransactionBuyPopupUI {
     Stepper.value = 1;
     Stepper.changeHandler = (count) => (this.Glod.text = format(price * count));
     Stepper.changeHandler(Stepper.value);
+    setPrice(this.Yes, this.Glod, () => price > 0);
     this.YonyNum.text = text("transaction_yongyou", Stepper.max);
     this.onTap(this.Yes, () => Stepper.value > 0 && confirm(Stepper.value));
   }

@@ -21,7 +21,6 @@ import { EquipFilter } from "@com/modules/controls/pickers/thingFilters.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
-import { noteChange } from "@engine";
 import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import { EquipTrainViewUI } from "@generated/ui/controls/training/EquipTrainViewUI.ts";
 import { markMain } from "./actions.ts";
@@ -50,7 +49,7 @@ export class EquipTrainView extends popup("EquipTrainView", EquipTrainViewUI<Equ
     this.onTap([this.Close, this.BtnClose], () => advanceTutorialAt(TutorialStep.StrengthenClose));
     this.listen(GlobalModel.instance, "equipStrengthSuccess", ({ equip }) => this.#trained(equip, this.#pids));
     this.listen(GlobalModel.instance, "equipRefineSuccess", ({ equip }) => this.#trained(equip, []));
-    this.listen(GlobalModel.instance, "playerLevelUp", this.#raiseCap);
+    this.listen(GlobalModel.instance, "playerLevelUp", this.commitData);
     this.listen(GlobalModel.instance, "recordsRenewed", this.#reopen);
   }
 
@@ -73,12 +72,6 @@ export class EquipTrainView extends popup("EquipTrainView", EquipTrainViewUI<Equ
   }
 
   override commitData(): void {
-    this.#draw(false);
-  }
-
-  /** A press now brings more levels, and costs more. */
-  #raiseCap(): void {
-    noteChange(this.BtnStrength);
     this.#draw(false);
   }
 

@@ -12,6 +12,7 @@ import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { StoneSelectPopup } from "@com/modules/controls/pickers/StoneSelectPopup.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
+import { setPrice } from "@engine";
 import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
 import { StoneTrainViewUI } from "@generated/ui/controls/training/StoneTrainViewUI.ts";
 import { markMain } from "./actions.ts";
@@ -45,6 +46,9 @@ export class StoneTrainView extends popup("StoneTrainView", StoneTrainViewUI<Sto
     this.onTap(this.Xl5, () => this.#washOrDecide(5, Decision.Replace));
     this.onTap(this.Xl1, () => this.#washOrDecide(1, Decision.Keep));
     this.onTap(this.BtnReplace, this.#replace);
+    for (const button of [this.Xl1, this.Xl5]) {
+      setPrice(button, this.GloBuy, () => this.Type.selectedIndex === Payment.Gold && !isWashWaiting(this.Data));
+    }
     this.onTap(this.BtnRemove, () => this.#wear(Wear.Off, this.Data));
     this.onTap(this.BtnSm, () => ExplainPopup.Show("stone_explain"));
     this.listen(GlobalModel.instance, "StoneBuyCard", this.#trained);

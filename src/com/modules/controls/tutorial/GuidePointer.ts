@@ -1,5 +1,5 @@
 import { GameConfig } from "@com/config/GameConfig.ts";
-import { type Node, stage, Tween, ViewPart } from "@engine";
+import { type Node, Tween, ViewPart } from "@engine";
 import type { GuidePopup } from "./GuidePopup.ts";
 
 interface Area {
@@ -27,7 +27,7 @@ export class GuidePointer extends ViewPart<GuidePopup> {
   /** The panels are left out unless it `locks`. */
   pointAt(target: Node, locks: boolean): void {
     this.hide();
-    this.#target = stage.input.invited = target;
+    this.#target = target;
     this.view.BgBox.visible = locks;
     this.view.Hand.visible = true;
     this.#follow();
@@ -39,7 +39,6 @@ export class GuidePointer extends ViewPart<GuidePopup> {
   /** Moves from one control to the other again and again. */
   drag(from: Node, to: Node): void {
     this.hide();
-    stage.input.invited = from;
     const { Hand } = this.view;
     const [start, end] = [centreOf(this.#areaOf(from)), centreOf(this.#areaOf(to))];
     const move = (): void => {
@@ -57,7 +56,7 @@ export class GuidePointer extends ViewPart<GuidePopup> {
   hide(): void {
     this.stopTimers();
     Tween.clearAll(this.view.Hand);
-    this.#target = stage.input.invited = null;
+    this.#target = null;
     this.#hole = null;
     this.way = [];
     this.view.BgBox.visible = false;

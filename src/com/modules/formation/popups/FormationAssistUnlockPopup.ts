@@ -19,6 +19,7 @@ export class FormationAssistUnlockPopup extends popup("FormationAssistUnlockPopu
     }
     this.Need.text = text(slot > LAST_LEVEL_SLOT ? "是否花费{0}元宝解锁当前槽位？" : "assist_need", price);
     this.Cost.amount = price;
+    this.Cost.payer = this.BtnConfirm;
     this.onTap(this.BtnConfirm, () => {
       if (!UseItemAlert.CheckShow(UseItemAlert.GOLD, price)) return;
       GlobalModel.instance.doGetAssistUnlock(slot);

@@ -7,7 +7,7 @@ import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import { ActionResultCheck } from "@com/server/ActionResultCheck.ts";
 import { serverTime } from "@com/utils/time.ts";
-import { type Node, noteChange } from "@engine";
+import type { Node } from "@engine";
 import type { ActionResult } from "@generated/proto/com/data/vo.ts";
 import { ActivityScreenUI } from "@generated/ui/puList/ActivityScreenUI.ts";
 import type { Activity } from "../ActivityId.ts";
@@ -113,8 +113,6 @@ export abstract class ActivityScreen<State extends object = object> extends Acti
 
   protected holdRewards(values: Rewards): void {
     this.#pending = [...this.#pending, ...values];
-    // A finger that goes on tapping doesn't mean to pay again.
-    noteChange(this);
   }
 
   protected releaseRewards(): void {

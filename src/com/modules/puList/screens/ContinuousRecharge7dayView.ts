@@ -76,6 +76,7 @@ export class ContinuousRecharge7dayView extends ActivityScreen<AccContinuRecharg
     ui.renw.text = `${text("puList_drcz")}：${curPayNum}/${dayPayNum}`;
     ui.renw.color = isMet ? ColorHelper.GreenString : ColorHelper.RedString;
     ui.BuyNum.show(isBuying && today ? goldPrice(today.buyNum) : null);
+    ui.BuyNum.payer = ui.ReceiveAndBuy.Button;
     ui.ReceiveAndBuy.ready = text(isBuying ? "puList_gm" : "puList_lq");
     // The sum decides whether today can be claimed; the state only whether it has been.
     const open = today && isMet ? ClaimState.Ready : ClaimState.NotYet;

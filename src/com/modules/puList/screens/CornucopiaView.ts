@@ -52,6 +52,7 @@ export class CornucopiaView extends ActivityScreen<AccCornucopiaInfoResponse> {
     ui.Residual.color = cnum === 0 ? "#CB1708" : "#3CFD00";
     ui.Red.visible = ui.Cost.visible = !isComplete && cnum > 0;
     ui.Price.amount = buyGold;
+    ui.Price.payer = ui.GetTreasure;
     this.onTap(ui.GetTreasure, () => {
       if (this.holdsRewards) return;
       if (cnum === 0) LabelAlert.Show(text("cornucopia_insufficientfrequency"));

@@ -1,5 +1,6 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { popup } from "@com/modules/controls/popup.ts";
+import { setPrice } from "@engine";
 import { GiftConfirmPopupUI } from "@generated/ui/puList/GiftConfirmPopupUI.ts";
 
 interface Gift {
@@ -13,6 +14,7 @@ export class GiftConfirmPopup extends popup("GiftConfirmPopup", GiftConfirmPopup
   onShow({ name, buyGold, rewards }: Gift, buy: () => boolean): void {
     this.Content.text = text("puList_confirmbuy", buyGold, name ?? "");
     this.Goods.show(rewards);
+    setPrice(this.Confirm, this.Content);
     this.onTap(this.Confirm, () => buy() && this.close());
   }
 }

@@ -8,6 +8,7 @@ import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { buy } from "@com/modules/controls/offers/purchases.ts";
 import type { Tier } from "@com/modules/controls/rewards/TierList.ts";
 import { sumOf } from "@com/utils/lists.ts";
+import { setPrice } from "@engine";
 import * as vo from "@generated/proto/com/modules/puList/data/vo.ts";
 import { GrowthPlanPanelUI } from "@generated/ui/puList/GrowthPlanPanelUI.ts";
 import type { Activity } from "../ActivityId.ts";
@@ -117,12 +118,13 @@ export class OneMillionRmbView extends GrowthPlanScreen<vo.AccGrownPlanPayInfoRe
 
   protected override head(plan: vo.AccGrownPlanPayInfoResponse): void {
     super.head(plan);
-    const { jsao, vipl, buyNum, Money } = this.panel;
+    const { jsao, vipl, buy, buyNum, Money } = this.panel;
     jsao.text = isPellum
       ? text("puList_pellumczk1") + text("puList_pellumczk2") + text("puList_pellumczk3")
       : text("puList_gmczjj") + totalOf(plan) + text("puList_gmczjj2");
     vipl.text = isPellum ? plan.desc : RETURN_FACTOR + text("puList_gmczjj3");
     buyNum.show(null);
+    setPrice(buy, Money);
     Money.text = text("puList_sdy", DataManager.getJsonItem("JsonCharge", plan.chargeid ?? "")?.price ?? plan.money);
   }
 

@@ -12,6 +12,11 @@ export const currencyOf = (tier: Tier): string => (tier.type === 1 ? UseItemAler
 
 /** One size of donation. */
 export class UnionContributionRender extends UnionContributionRenderUI<Tier> {
+  constructor() {
+    super();
+    this.GoldNum.payer = this.BtnBuy;
+  }
+
   draw(index: number, hasDonated: boolean): void {
     const tier = this.Data;
     this.UnionText.text = tier.donate;

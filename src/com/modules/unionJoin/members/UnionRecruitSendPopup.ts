@@ -18,6 +18,7 @@ export class UnionRecruitSendPopup extends popup("UnionRecruitSendPopup", UnionR
     const price = DataManager.userValue.ext_First[FirstFlag.Recruiting] === 1 ? 0 : guildPrice("recruiting");
     this.Num.text = left;
     this.XhNum.show(UseItemAlert.GOLD, price);
+    this.XhNum.payer = this.BtnRecruit;
     this.Cost.visible = price > 0;
     this.Ismf.visible = price === 0;
     this.HfText2.text =

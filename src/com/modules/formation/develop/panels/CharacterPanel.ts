@@ -2,7 +2,7 @@ import { priceIn } from "@com/component/helper/prices.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { FIXED_CHARACTER_GOLD } from "@com/global/formation/prices.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
-import { noteChange } from "@engine";
+import { noteChange, setPrice } from "@engine";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import { CharacterPanelUI } from "@generated/ui/formation/develop/CharacterPanelUI.ts";
 import { followHero, isAbout } from "../heroChanges.ts";
@@ -22,6 +22,7 @@ export class CharacterPanel extends CharacterPanelUI<HeroInfo | null> {
     this.ItemNum.show(UseItemAlert.ZHUANHYI, priceIn(WASH)?.num ?? 0);
     this.FixCostNum.show(UseItemAlert.GOLD, FIXED_CHARACTER_GOLD);
     this.onTap(this.BtnChange, this.wash);
+    setPrice(this.BtnChange, this.FixCostNum, () => this.IsFix.selected);
     this.onTap(this.BtnTh, () => this.Data?.heroValue && this.replace(this.Data.heroValue.pid));
     this.onTap(this.BtnNth, () => this.Data?.heroValue && this.model.doHeroChaWash(this.Data.heroValue.pid, 0, 0, 0));
     followHero(this, this.model);

@@ -7,7 +7,6 @@ import { Training } from "@com/global/formation/trainingRules.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { noteMoves } from "@com/modules/controls/lists/noteMoves.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
-import { noteChange } from "@engine";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import { IntimacyPanelUI } from "@generated/ui/formation/develop/IntimacyPanelUI.ts";
 import { followHero, refreshDot } from "../heroChanges.ts";
@@ -38,7 +37,6 @@ export class IntimacyPanel extends IntimacyPanelUI<HeroInfo | null> {
     });
     followHero(this, this.model);
     this.listen(this.model, "heroIntimacyUpSuccessEvent", () => {
-      noteChange(this.BtnGoldGive);
       if (this.#gifted === this.Data?.heroValue?.pid) void this.Hero.celebrate("favorability");
     });
   }
