@@ -97,7 +97,7 @@ function stir(price: Node): void {
       return 0;
     },
     set time(value: number) {
-      price.display.x = price.x + 8 * Math.sin(value * 6 * Math.PI) * (1 - value);
+      if (!price.destroyed) price.display.x = price.x + 8 * Math.sin(value * 6 * Math.PI) * (1 - value);
     },
   };
   Tween.to(shaking, { time: 1 }, 400);
@@ -123,8 +123,8 @@ export class TouchInput {
   /** What lies there, and since when. */
   #control: Node | null = null;
   #since = 0;
-  /** Whatever has come before was seen. */
-  #seenAt = Number.NEGATIVE_INFINITY;
+  /** The player has looked at everything before the next tap. */
+  #hasLooked = false;
 
   constructor(root: Node) {
     this.#root = root;
@@ -132,8 +132,13 @@ export class TouchInput {
 
   /** The next tap is made by a finger that has rested, and knows what is there. */
   startAnew(): void {
+    this.#rest();
+    this.#hasLooked = true;
+  }
+
+  /** After a swipe something else lies under the finger, and is meant. */
+  #rest(): void {
     this.#time = Number.NEGATIVE_INFINITY;
-    this.#seenAt = ticker.now;
   }
 
   readonly #watch = (): void => {
@@ -161,13 +166,16 @@ export class TouchInput {
     const cameAt = goesOn && control === this.#control ? this.#since : (control?.arrivedAt ?? 0);
     const changedAt = Math.max(...path.map((it) => changes.get(it) ?? Number.NEGATIVE_INFINITY));
     const since = goesOn || price ? Math.max(cameAt, changedAt) : changedAt;
-    const isSeen = since <= this.#seenAt || now - since >= (goesOn ? glanceTime : reactionTime);
+    const isSeen = this.#hasLooked || now - since >= (goesOn ? glanceTime : reactionTime);
     const isMeant = isSeen && !(price && goesOn);
+    this.#hasLooked = false;
     if (!isMeant && price) stir(price);
     // A tap that was ignored begins nothing.
     if (!isMeant && !goesOn) return false;
     [this.#x, this.#y, this.#time] = [x, y, now];
-    [this.#control, this.#since] = [control, cameAt];
+    if (control?.hasEventListener("click")) {
+      [this.#control, this.#since] = [control, isMeant ? Number.NEGATIVE_INFINITY : cameAt];
+    }
     ticker.add(this.#watch);
     return isMeant;
   }
@@ -213,8 +221,7 @@ export class TouchInput {
       this.#drag = null;
       drag.dragEnd();
     }
-    // After a swipe something else lies under the finger, and is meant.
-    if (drag || this.#moved) this.startAnew();
+    if (drag || this.#moved) this.#rest();
     if (drag || !this.#isMeant) return;
     const path = pathOf(hit(this.#root, x, y));
     this.#fire("mouseup", path, x, y);
@@ -230,7 +237,7 @@ export class TouchInput {
   wheel(x: number, y: number, dx: number, dy: number): void {
     const path = pathOf(hit(this.#root, x, y));
     if (this.#down || path.some((it) => it.locked)) return;
-    this.startAnew();
+    this.#rest();
     path.some((node) => dragOwners.get(node)?.wheel?.(dx, dy));
   }
 

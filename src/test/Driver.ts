@@ -152,6 +152,7 @@ export class Driver {
       },
       `to close ${describe(target)}`,
     );
+    await this.answered();
     return texts;
   }
 

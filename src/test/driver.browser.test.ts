@@ -1,7 +1,7 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { core, hangup } from "@com/server/operations/index.ts";
-import { Button, Image, Label, List, Node, stage, View } from "@engine";
+import { Button, Image, Label, List, Node, setPrice, stage, View } from "@engine";
 import { afterEach, beforeAll, describe, expect, test, vi } from "vitest";
 import { game } from "./game.ts";
 
@@ -73,6 +73,7 @@ describe("on a screen of its own", () => {
   ] as const)("a button that reads %s may take 50 gold: %s", async ([label, isTold]) => {
     await game.player.give("9,99902,50");
     const button = Object.assign(addButton(open()), { label });
+    setPrice(button, button);
     button.subscribe("click", () => GlobalModel.instance.doPlayerBagNum(2));
     const tap = game.tap(button).then(() => game.check());
     await (isTold ? tap : expect(tap).rejects.toThrow("took 50 元宝"));

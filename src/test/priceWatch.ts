@@ -44,7 +44,7 @@ interface Tap {
   texts: string[][];
   /** How much it has taken, by "kind,id". */
   taken: Map<string, number>;
-  /** Whether its control says that it takes gold or real money. */
+  /** Its control says that it takes gold or real money. */
   isDear: boolean;
 }
 
@@ -58,12 +58,13 @@ function textsAround(node: Node, screen: Node): string[] {
   return [node, ...others].flatMap(textsIn);
 }
 
-function look(control: Node): Tap {
+function look(top: Node): Tap {
+  const control = lineage(top).find((it) => it.hasEventListener("click")) ?? top;
   const shown = screens().filter((it) => textsIn(it).length > 0);
   const screen = shown.find((it) => it.contains(control)) ?? stage;
   const beneath = shown[shown.indexOf(screen) - 1];
   const texts = [textsIn(control), textsAround(control, screen), beneath ? textsIn(beneath) : []];
-  return { path: pathOf(control), texts, taken: new Map(), isDear: priceAt(lineage(control)) !== null };
+  return { path: pathOf(control), texts, taken: new Map(), isDear: priceAt(lineage(top)) !== null };
 }
 
 const numbersIn = (texts: string[]): string[] => texts.flatMap((it) => it.match(/\d+(\.\d+)?[万亿]?/g) ?? []);
@@ -85,12 +86,15 @@ function isTold({ texts }: Tap, kind: number, amount: number): boolean {
 /** Compares what each tap takes from the player with what could be read when the finger came down. */
 class PriceWatch {
   #tap: Tap | null = null;
+  /** What is bought after the tap's answers may be bought by the test itself. */
+  #isAnswered = false;
   /** The taps that have sent a payment, by its serial number. */
-  #asked = new Map<number, { tap: Tap; address: string }>();
+  #asked = new Map<number, { tap: Tap; address: string; isOwn: boolean }>();
 
   pressed(place: Point): void {
     const top = hit(stage, place.x, place.y) ?? stage;
-    this.#tap = look(lineage(top).find((it) => it.hasEventListener("click")) ?? top);
+    this.#tap = look(top);
+    this.#isAnswered = false;
   }
 
   /** The same for an element of the page that lies over the stage. */
@@ -101,11 +105,13 @@ class PriceWatch {
 
   sent(frame: Frame): void {
     const address = addressOf(frame);
-    if (this.#tap && paying.has(address)) this.#asked.set(frame.sn, { tap: this.#tap, address });
+    if (this.#tap && paying.has(address))
+      this.#asked.set(frame.sn, { tap: this.#tap, address, isOwn: !this.#isAnswered });
   }
 
   /** Asks the server what the taps have taken, if any of them has sent a payment. */
   async judge(): Promise<void> {
+    this.#isAnswered = true;
     if (this.#asked.size === 0) return;
     const asked = this.#asked;
     this.#asked = new Map();
@@ -113,14 +119,14 @@ class PriceWatch {
       const { tap } = asked.get(sn) ?? {};
       tap?.taken.set(`${bid},${id}`, (tap.taken.get(`${bid},${id}`) ?? 0) + num);
     }
-    for (const { tap, address } of new Map([...asked.values()].map((it) => [it.tap, it])).values()) {
+    for (const { tap, address, isOwn } of new Map([...asked.values()].map((it) => [it.tap, it])).values()) {
       for (const [thing, amount] of tap.taken) {
         const [kind, id] = thing.split(",").map(Number) as [number, number];
         const name = ResourceHelper.row(kind, id)?.name ?? "元";
         const words = `A tap on ${tap.path} took ${amount} ${name} (${address}), which could not be read when it began.`;
         if (!isTold(tap, kind, amount)) console.error(words);
-        if (dear.includes(thing) && !tap.isDear)
-          console.error(`${tap.path} takes ${name} (${address}), but doesn't say so.`);
+        const isHidden = isOwn && dear.includes(thing) && !tap.isDear;
+        if (isHidden) console.error(`${tap.path} takes ${name} (${address}), but doesn't say so.`);
       }
     }
   }

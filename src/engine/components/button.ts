@@ -2,7 +2,7 @@ import { Rectangle, Texture } from "pixi.js";
 import { drawnSizeOf, drawnSizes } from "../atlas.ts";
 import { loader } from "../loader.ts";
 import { Node } from "../node.ts";
-import { noteChange } from "../touch.ts";
+import { noteChange, priceAt } from "../touch.ts";
 import { Image, parseSlice } from "./image.ts";
 import { Label } from "./label.ts";
 
@@ -115,8 +115,9 @@ export class Button extends Node {
   set label(value: string | number | null) {
     const before = this.label;
     this.#label.text = value;
-    // Another word is another deed.
-    if (this.label !== before && wordsOf(this.label) !== wordsOf(before)) noteChange(this);
+    // Another word is another deed, and another price another payment.
+    const isSame = this.label === before || (wordsOf(this.label) === wordsOf(before) && !priceAt([this]));
+    if (!isSame) noteChange(this);
   }
 
   /** The label's node, for properties that have no shortcut here. */

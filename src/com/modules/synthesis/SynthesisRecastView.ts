@@ -90,8 +90,9 @@ export class SynthesisRecastView extends popup("SynthesisRecastView", SynthesisR
   #submit(): void {
     const chosen = this.#check();
     if (!chosen) return;
-    askAboutGear(this.#isHero ? [chosen.pid] : [], () => {
+    const send = (): void => {
       if (this.isOpen && this.#check()) this.model.doRecastSynthesis(String(chosen.pid), this.#type);
-    });
+    };
+    askAboutGear(this.#isHero ? [chosen.pid] : [], send, true);
   }
 }

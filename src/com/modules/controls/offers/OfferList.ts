@@ -2,6 +2,7 @@ import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import type { Rewards } from "@com/modules/controls/items/RewardIcons.ts";
 import { RowList } from "@com/modules/controls/lists/RowList.ts";
+import { setPrice } from "@engine";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { OfferRowUI } from "@generated/ui/controls/offers/OfferRowUI.ts";
 
@@ -32,11 +33,15 @@ function limitText({ left, limit }: OfferEntry): string {
   return limit === undefined ? text("offer_left", Math.max(0, left)) : text("offer_limit", Math.max(0, left), limit);
 }
 
+const moneyOf = ({ price }: OfferEntry): string | null =>
+  typeof price === "object" && "money" in price ? price.money : null;
+
 export class OfferRow extends OfferRowUI<OfferEntry> {
   constructor() {
     super();
     this.Strike.drawRect(0, 0, this.Strike.width, this.Strike.height, ColorHelper.RedString);
     this.onTap(this.Buy, () => this.Data.onBuy());
+    setPrice(this.Buy, this.Buy, () => moneyOf(this.Data) !== null);
   }
 
   override commitData(): void {
@@ -49,9 +54,9 @@ export class OfferRow extends OfferRowUI<OfferEntry> {
     this.SoldOut.visible = left <= 0;
     this.Buy.visible = left > 0;
     this.Buy.disabled = locked;
-    const isMoney = typeof price === "object" && "money" in price;
-    this.Price.show(isMoney ? null : price || null);
-    this.Buy.label = isMoney ? price.money : price ? "" : text("offer_free");
+    const money = moneyOf(this.Data);
+    this.Price.show(money === null ? (price as string | ResourceValue) || null : null);
+    this.Buy.label = money ?? (price ? "" : text("offer_free"));
     this.Plate.visible = this.Buy.label === "";
     this.Red.visible = (this.Data.hasRedDot ?? !price) && !locked;
     this.Former.visible = Boolean(formerPrice) && left > 0;

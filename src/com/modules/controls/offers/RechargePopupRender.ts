@@ -12,6 +12,7 @@ const heaps = [6, 18, 68, 128, 328];
 export class RechargePopupRender extends RechargePopupRenderUI<Tables["JsonCharge"]> {
   constructor() {
     super();
+    this.touch = "area";
     setPrice(this, this.Buy);
   }
 
