@@ -10,6 +10,9 @@ import { traffic } from "./traffic.ts";
 /** Milliseconds of game time after which a button that keeps moving, as pulsing ones do, is tapped all the same. */
 const LONGEST_MOVE = 1000;
 
+/** How a thumb's pauses vary. */
+const paces = [1, 1.3, 0.8, 1.1, 0.7, 1];
+
 /** Touches and reads the stage as a player does. Every step waits until it can be taken, and says why if it can't. */
 export class Driver {
   /** Milliseconds of game time that a step may wait. */
@@ -73,6 +76,39 @@ export class Driver {
       await this.pass(every);
     }
     await this.answered();
+  }
+
+  /**
+   * Taps the target's place like a quick thumb, once in about `every` ms, until something is true. Gives the milliseconds
+   * that it took.
+   */
+  async drum(target: Target, every: number, done: () => boolean, longest = 30_000): Promise<number> {
+    const { point } = await this.#reach(target);
+    const { now } = ticker;
+    for (let i = 0; !done(); i++) {
+      if (ticker.now - now > longest) throw this.#failure(`Tapped ${describe(target)} in vain for ${longest} ms.`);
+      await this.#tapHastily(point, every * paces[i % paces.length]!);
+    }
+    await this.answered();
+    return ticker.now - now;
+  }
+
+  /** Taps what has come only `ms` ago, and goes on without a look. */
+  async tapAtOnce(target: Target, ms: number): Promise<void> {
+    await this.until(() => find(target));
+    await this.pass(ms);
+    await this.#tapHastily(reach(target).point, 0);
+  }
+
+  /** Nothing but the game's time decides what the tap meets, also while answers are on their way. */
+  async #tapHastily(point: Point, pause: number): Promise<void> {
+    const { isWaitingVisible } = clock;
+    clock.isWaitingVisible = true;
+    finger.press(point);
+    finger.release(point);
+    await this.pass(pause).finally(() => {
+      clock.isWaitingVisible = isWaitingVisible;
+    });
   }
 
   /** Taps an element of the page that lies over the stage, by its CSS selector. */

@@ -54,7 +54,7 @@ export class TransactionSellView extends TransactionSellViewUI {
       counter: `${stall.sellValues.length}/${stall.upNum}`,
       listing: ({ res, buyGold }) => ({ goods: res, price: `${buyGold}` }),
       free: { label: text("transaction_djycwp") },
-      locked: { label: text("transaction_jsgz"), price: `${this.#slotPrice}` },
+      locked: { label: text("transaction_jsgz"), price: `${this.#slotPrice}`, isForSale: true },
     });
   }
 }

@@ -1,5 +1,6 @@
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { itemLook } from "@com/modules/controls/items/itemLook.ts";
+import { setPrice } from "@engine";
 import type { BusinessValue } from "@generated/proto/com/data/vo/transaction.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { TransactionShoppingRenderUI } from "@generated/ui/controls/trade/TransactionShoppingRenderUI.ts";
@@ -14,6 +15,8 @@ export interface Shelf {
   /** Struck through. */
   formerPrice?: string;
   locked?: boolean;
+  /** A tap pays the price, in gold. */
+  isForSale?: boolean;
   slect?: boolean;
   /** What a tap on the name, or on the picture, does besides selecting. */
   onName?(): void;
@@ -33,6 +36,8 @@ export class TransactionShoppingRender extends TransactionShoppingRenderUI<Shelf
     super();
     this.onTap(this.Name, () => this.Data.onName?.());
     this.onTap(this.IconBox, () => this.Data.onIcon?.());
+    this.touch = "area";
+    setPrice(this, this.Price, () => this.Data.isForSale ?? false);
   }
 
   override commitData(): void {

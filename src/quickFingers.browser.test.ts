@@ -1,0 +1,79 @@
+import { DataManager } from "@com/data/DataManager.ts";
+import { Training } from "@com/global/formation/trainingRules.ts";
+import { core, explore, formation, gashapon, halo, mysteriousShop } from "@com/server/operations/index.ts";
+import { game } from "@test/game.ts";
+import { type Address, dialogs, enterWithGoods, type Opening } from "@test/payments.ts";
+import type { Target } from "@test/targets.ts";
+import { beforeAll, expect, test } from "vitest";
+
+// Whoever taps quickly, and goes on tapping, finds no dead button, and pays no gold that he hasn't read of.
+
+beforeAll(async () => {
+  await enterWithGoods();
+  await game.player.give("6,12082,100|6,12074,100|6,12071,9999|9,99901,9000000|9,99903,9000000");
+});
+
+const develop = (tab: Training) => async () => {
+  await game.open("Formation");
+  await game.tap([(await game.screen("Formation")).TabList, tab]);
+};
+const weapon = () => {
+  const { pid } = DataManager.getUpHeros()[2]!.heroValue!;
+  return DataManager.getEquipListWithHeroPid(pid).find((it) => it.equipId % 10 === 1)!;
+};
+
+const wishes: [name: string, open: Opening, target: Target, times: number, seconds: number, Address][] = [
+  ["draws by ticket", () => game.open("Gashapon"), "HeroGeneralRecruitmentOne", 8, 30, gashapon.getGashaponReward],
+  ["new characters", develop(Training.Cha), "BtnChange", 8, 12, formation.heroChaWash],
+  ["hero levels", develop(Training.Level), "upOneBtn", 8, 8, formation.heroLevelUp],
+  ["stronger weapons", () => game.open("EquipTrainView", weapon()), "BtnStrength", 4, 6, core.doEquipStrength],
+  ["halos", () => game.open("Halo"), "BlessingOne", 8, 20, halo.getHaloStart],
+  [
+    "free refreshes",
+    () => game.open("MysteriousShop"),
+    "MysteriousShopModule/BtnBuy",
+    3,
+    5,
+    mysteriousShop.MysteriousShopRefreshReq,
+  ],
+  ["explorations", () => game.open("Explore"), "ExploreView/Explore", 4, 12, explore.explorebutton],
+];
+
+/** Closes what the wishes have brought. */
+async function finish(): Promise<void> {
+  await game.pass(4000);
+  for (const popup of ["GashaponOneSuccessPopup", "RewardPopup"]) {
+    while (game.shows(popup)) await game.dismiss(popup);
+  }
+  await game.closeAll();
+}
+
+// First, as listings expire after three days.
+test.each(dialogs.map((it, i) => [...it, [100, 200, 280][i % 3]!] as const))(
+  "%s: a tap that comes too early costs no other",
+  async (_, open, pay, request, ms) => {
+    // A day is missed, and limits begin anew. The market's listings, which come first, outlive it.
+    await game.later({ hours: 12 });
+    // The partner's place may be taken already, which only the server tells.
+    game.allowRefusal(core.doGetAssistUnlock);
+    const sent = game.sent(request);
+    await open();
+    await game.tapAtOnce(pay, ms);
+    await game.pass(700);
+    if (game.sent(request) === sent) await game.tapAtOnce(pay, 0);
+    await game.answered();
+    expect(game.sent(request)).toBe(sent + 1);
+    await finish();
+  },
+);
+
+test.each(wishes)("%s come as fast as a thumb asks for them", async (_, open, target, times, seconds, request) => {
+  for (const every of [450, 650]) {
+    await game.later({ days: 1 });
+    await open();
+    const sent = game.sent(request);
+    const ms = await game.drum(target, every, () => game.sent(request) >= sent + times);
+    expect(ms).toBeLessThan(seconds * 1000);
+    await finish();
+  }
+});
