@@ -48,12 +48,12 @@ async function finish(): Promise<void> {
   await game.closeAll();
 }
 
-// First, as listings expire after three days.
-test.each(dialogs.map((it, i) => [...it, [100, 200, 280][i % 3]!] as const))(
+test.each(dialogs.map((it, i) => [...it, i] as const))(
   "%s: a tap that comes too early costs no other",
-  async (_, open, pay, request, ms) => {
-    // A day is missed, and limits begin anew. The market's listings, which come first, outlive it.
-    await game.later({ hours: 12 });
+  async (_, open, pay, request, i) => {
+    const ms = [100, 200, 280][i % 3]!;
+    // Missed days can be made up for. Once trade has been tried, the time of its listings may run out.
+    if (i > 3) await game.later({ days: 1 });
     // The partner's place may be taken already, which only the server tells.
     game.allowRefusal(core.doGetAssistUnlock);
     const sent = game.sent(request);

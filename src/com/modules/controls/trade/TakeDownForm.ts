@@ -1,6 +1,7 @@
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { Countdown } from "@com/modules/controls/common/Countdown.ts";
 import { serverTime } from "@com/utils/time.ts";
+import { setPrice } from "@engine";
 import { TransactionTakeoPopupUI } from "@generated/ui/controls/trade/TransactionTakeoPopupUI.ts";
 import type { Listing } from "./goods.ts";
 import { flatFee } from "./prices.ts";
@@ -18,6 +19,7 @@ export class TakeDownForm extends TransactionTakeoPopupUI {
     this.DanhNum.text = format(buyGold);
     this.Zjia.text = format(total);
     this.Shoux.text = format(flatFee(total));
+    setPrice(this.Yes, this.Shoux);
     this.#countdown.start(inTime + LISTED_SECONDS - serverTime() - 1);
   }
 }

@@ -111,8 +111,8 @@ test("a stone is strengthened and washed; a result waits until it is taken or dr
 
   const unwashed = stone!.washAttr;
   await game.tap("PayGold");
-  expect(await spent([9, 99902], () => game.keepTapping("洗练一次", 600, 4))).toBe(await priceOf("GloBuy"));
-  await game.tap("保留");
+  // Whoever taps on drops the result, but pays for no other.
+  expect(await spent([9, 99902], () => game.keepTapping("洗练一次", 700, 4))).toBe(await priceOf("GloBuy"));
   expect(stone!.washAttr).toBe(unwashed);
 
   await game.tap("PaySilver");

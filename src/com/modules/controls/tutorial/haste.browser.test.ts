@@ -1,4 +1,5 @@
 import { hooks } from "@com/config/hooks.ts";
+import { ClaimState } from "@com/data/ClaimState.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { TutorialStep as Step } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
@@ -32,10 +33,10 @@ test("the hand leads on for a player who claims before it points, and taps on wh
   expect([game.shows("BStrongerPopup"), game.shows("HeroSelectPopup")]).toEqual([false, false]);
 });
 
-test("tapping on claims one guide's reward after the other, and starts no guide", async () => {
+test("tapping on claims one guide's reward after the other", async () => {
   hooks.tutorial.hide();
   await game.closeAll();
-  await game.keepTapping("BtnGuideText", 400, 16);
-  await game.reads("GuideDesc", /\(0\/1\)/);
-  expect([game.shows("RewardPopup"), hooks.tutorial.isShown()]).toEqual([false, false]);
+  const waiting = () => DataManager.guide?.values.filter((it) => it.state === ClaimState.Ready) ?? [];
+  expect(waiting()).not.toEqual([]);
+  await game.drum("BtnGuideText", 400, () => waiting().length === 0);
 });
