@@ -170,6 +170,8 @@ export class TouchInput {
     const isMeant = isSeen && !(price && goesOn);
     this.#hasLooked = false;
     if (!isMeant && price) stir(price);
+    // Whoever taps on has seen what was there.
+    if (isMeant) for (const it of path) changes.delete(it);
     // A tap that was ignored begins nothing.
     if (!isMeant && !goesOn) return false;
     [this.#x, this.#y, this.#time] = [x, y, now];

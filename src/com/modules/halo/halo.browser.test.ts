@@ -2,7 +2,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { TutorialStep } from "@com/data/tutorial.ts";
 import { FirstFlag } from "@com/data/UserValue.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
-import { halo } from "@com/server/operations/heroes.ts";
+import { core, halo } from "@com/server/operations/index.ts";
 import { game } from "@test/game.ts";
 import { beforeAll, expect, test } from "vitest";
 
@@ -28,8 +28,8 @@ test("the ladder jumps to its top once, and draws bring halos", async () => {
   // Whoever lacks the gold and goes on tapping buys nothing of what opens under the finger.
   await game.player.change({ gold: 200 });
   await game.keepTapping("DirectAccess", 600, 6);
-  expect((await game.player.record()).gold).toBe(200);
-  await game.dismiss("MoneyAlert");
+  expect([(await game.player.record()).gold, game.sent(core.doRecharge)]).toEqual([200, 0]);
+  await game.dismiss("RechargePopup");
   await game.player.change({ gold: 1000 });
   await game.tap("DirectAccess");
   await game.until(() => DataManager.userValue.gold === 700);
