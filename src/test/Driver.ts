@@ -87,7 +87,9 @@ export class Driver {
     const { now } = ticker;
     for (let i = 0; !done(); i++) {
       if (ticker.now - now > longest) throw this.#failure(`Tapped ${describe(target)} in vain for ${longest} ms.`);
-      await this.#tapHastily(point, every * paces[i % paces.length]!);
+      finger.press(point);
+      finger.release(point);
+      await this.pass(every * paces[i % paces.length]!);
     }
     await this.answered();
     return ticker.now - now;
@@ -97,18 +99,9 @@ export class Driver {
   async tapAtOnce(target: Target, ms: number): Promise<void> {
     await this.until(() => find(target));
     await this.pass(ms);
-    await this.#tapHastily(reach(target).point, 0);
-  }
-
-  /** Nothing but the game's time decides what the tap meets, also while answers are on their way. */
-  async #tapHastily(point: Point, pause: number): Promise<void> {
-    const { isWaitingVisible } = clock;
-    clock.isWaitingVisible = true;
+    const { point } = reach(target);
     finger.press(point);
     finger.release(point);
-    await this.pass(pause).finally(() => {
-      clock.isWaitingVisible = isWaitingVisible;
-    });
   }
 
   /** Taps an element of the page that lies over the stage, by its CSS selector. */

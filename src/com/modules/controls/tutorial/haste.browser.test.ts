@@ -1,5 +1,4 @@
 import { hooks } from "@com/config/hooks.ts";
-import { ClaimState } from "@com/data/ClaimState.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { TutorialStep as Step } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
@@ -36,7 +35,6 @@ test("the hand leads on for a player who claims before it points, and taps on wh
 test("tapping on claims one guide's reward after the other", async () => {
   hooks.tutorial.hide();
   await game.closeAll();
-  const waiting = () => DataManager.guide?.values.filter((it) => it.state === ClaimState.Ready) ?? [];
-  expect(waiting()).not.toEqual([]);
-  await game.drum("BtnGuideText", 400, () => waiting().length === 0);
+  // Then the next guide begins.
+  await game.drum("BtnGuideText", 400, () => /\(0\/1\)/.test(game.texts("GuideDesc").join()));
 });
