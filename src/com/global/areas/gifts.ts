@@ -193,8 +193,7 @@ export const giftArea = area({
     this.dispatchEvent("SuperFirstRechargeRewardUpSuccessEvent", values);
   },
 
-  /** Tells the server that the player has seen a new level: its gifts are offered from now on. */
-  /** Opens the offers of a new level, and then lists them. */
+  /** Tells the server that the player has seen a new level: its gifts are offered from now on, and listed then. */
   doActUpgradeGift(characterId: number, type: number): void {
     this.request(core.doActUpgradeGift, sign(new ActUpgradeGiftRequest({ characterId, type })));
   },
