@@ -60,11 +60,11 @@ class OpenRequests extends EventDispatcher<{ paid: [sentAt: number] }> {
   }
 
   /**
-   * What the player waits for follows the answer that is being handled. Until it is taken by this key, the request counts
-   * as open, and the screen is covered. Whatever it costs was paid with the answer.
+   * What the player waits for follows the answer that is being handled, unless the latest one `came` before it. Until it
+   * is taken by this key, the request counts as open, and the screen is covered. Whatever it costs was paid with the answer.
    */
-  extend(key: string, data: object): void {
-    if (this.#answered?.data !== data) return;
+  extend(key: string, data: object, came: number): void {
+    if (this.#answered?.data !== data || this.#answered.sentAt < came) return;
     this.#overdue.delete(key);
     this.add(key, this.#answered.service, data);
     Object.assign(this.#open.get(key)!, { covers: true, pays: false });

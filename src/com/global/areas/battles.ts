@@ -1,4 +1,5 @@
 import { openRequests } from "@com/server/OpenRequests.ts";
+import { ticker } from "@engine";
 import { area } from "./area.ts";
 
 /** Kinds of battles, as the server names them. */
@@ -45,6 +46,8 @@ export const battleArea = area({
   battleKey: null as string | null,
   /** Its type, also after it has ended. */
   battleType: 0,
+  /** When it began. */
+  battleBegan: 0,
   /** The request that started the last battle; null if this client did not request it, as with a replay. */
   battleParameter: null as object | null,
   awaitedFight: null as Fight | null,
@@ -78,17 +81,17 @@ export const battleArea = area({
     if (isBattle) return;
     // Its battle may have ended before the reply came, unnoticed by the feature.
     if (!battleParameter && (types as readonly number[]).includes(battleType)) this.hasLostAnswer = true;
-    else if (!isQueued) this.expectBattle(request);
+    if (!isQueued) this.expectBattle(request);
   },
 
-  /** An accepted request leads to a battle, which may be here already. Another fight would end it. */
+  /** An accepted request leads to a battle, which may have come already. Another fight would end it. */
   expectBattle(request: object): void {
-    if (!this.isBattle) openRequests.extend(BATTLE, request);
+    openRequests.extend(BATTLE, request, this.battleBegan);
   },
 
   onBattleStart(battleKey: string, battleType: number): void {
     openRequests.take(BATTLE);
-    Object.assign(this, { battleKey, battleType, battleParameter: null });
+    Object.assign(this, { battleKey, battleType, battleBegan: ticker.now, battleParameter: null });
     this.matchBattle();
   },
 

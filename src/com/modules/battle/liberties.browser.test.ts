@@ -90,8 +90,8 @@ test.each<[string, BattleType, Fault]>([
 });
 
 test.each<[string, Liberty[], Fault[]]>([
-  ["comes late", ["battlesLate"], []],
   ["is lost", [], [{ kind: "lose", on: "1000-999" }]],
+  ["comes late", ["battlesLate"], []],
 ])("who goes on tapping starts one fight, and gets it, when its battle %s", async (_, liberties, faults) => {
   await game.player.area<typeof ladder>("arena").moveTo(14);
   await game.open("Arena");
@@ -109,6 +109,8 @@ test.each<[string, Liberty[], Fault[]]>([
   if (game.shows("恢复战斗")) {
     // The finger goes on, and mustn't decline the battle.
     await game.tapAt({ x: 4, y: 4 });
+    // A reload would have forgotten the request. The next fight must be waited for all the same.
+    GlobalModel.instance.awaitedFight = null;
     await game.tap("BtnConfirm");
   }
   await game.fight();
