@@ -88,7 +88,7 @@ export const JsonHeroUnion = byId(
     return {
       id: 101 + i,
       name,
-      info: `${names.join("、")}同时上阵或助阵，${gifts.map((gift) => sayBonus(...gift)).join("，")}。`,
+      info: `${names.join("、")}同时上阵或助战，${gifts.map((gift) => sayBonus(...gift)).join("，")}。`,
       group_heros_id: names.map((member) => `7,${idOf(member)}`).join("|"),
       attribute_type: gifts.map((gift) => bonus(...gift)).join("|"),
     };

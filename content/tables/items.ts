@@ -23,7 +23,7 @@ export const JsonResBase = table({
   99907: counter("声望", 4, art("fame", "blue"), "竞技场比试所得，可在声望商店兑换。"),
   99911: counter("经验", 3, art("bamboo-scroll", "jade"), "提升主公等级。"),
   99921: counter("威望", 5, art("tiger-tally", "gold"), "军团作战与冠军赛所得，可在威望商店兑换。"),
-  99925: counter("战魂", 5, art("battle-soul", "red"), "跨服竞技所得，可在战魂商店兑换。"),
+  99925: counter("战魂", 5, art("battle-soul", "red"), "跨服竞技场所得，可在战魂商店兑换。"),
   99928: counter("商币", 4, art("coins", "bronze"), "远征护送商队所得，可在神秘商人处购物。"),
   99930: counter("威望令", 5, art("token-merit", "red"), "记录威望的令牌。"),
   99940: counter("友情点", 3, art("knot", "red"), "好友互赠所得，可用于友情招募。"),

@@ -46,7 +46,7 @@ export const JsonMail = table({
   5: { name: "集市交易" },
   6: { name: "军团奖励" },
   7: { name: "排位赛赛季奖励" },
-  8: { name: "跨服竞技奖励" },
+  8: { name: "跨服竞技场奖励" },
   9: { name: "冠军赛奖励" },
   10: { name: "活动奖励" },
   11: { name: "七日竞赛奖励" },

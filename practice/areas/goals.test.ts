@@ -108,5 +108,5 @@ test("a day's contest and a cross-server season each pay once, by mail", () => {
   expect(mails("七日竞赛奖励")).toMatchObject([{ text: `您在等级竞赛中名列第${contest.rank}。`, info: prize }]);
   // The season ends on Saturday evening.
   pass(2.6 * DAY_MS, 1000);
-  expect(mails("跨服竞技奖励")).toMatchObject([{ text: `您的跨服竞技场排名为第${rank}名。`, state: 1 }]);
+  expect(mails("跨服竞技场奖励")).toMatchObject([{ text: `您的跨服竞技场排名为第${rank}名。`, state: 1 }]);
 });

@@ -32,9 +32,13 @@ async function winFloor(): Promise<void> {
   if (hasStory) await game.tap("DialoguePopup/Skip");
 }
 
-async function visitBag(): Promise<void> {
+/** One screen takes the other's place, so the player doesn't come home in between. */
+async function visitBagAndLineup(): Promise<void> {
   await game.open("Bag");
-  await game.tap("BagModule/BtnBack");
+  await game.open("Formation");
+  await game.settle(500);
+  expect(game.shows("HangupThreeOfflinePopup")).toBe(false);
+  await game.tap("FormationModule/BtnBack");
 }
 
 /** The line breaks for so long, and the player goes on elsewhere before he comes home. */
@@ -44,7 +48,7 @@ async function leaveFor(span: Parameters<typeof game.later>[0]): Promise<void> {
   await game.until(() => userValue.gj, "for the pay");
   await game.settle(500);
   expect(game.shows("HangupThreeOfflinePopup")).toBe(false);
-  await visitBag();
+  await visitBagAndLineup();
 }
 
 test("the first goal is fought for, and its reward claimed", async () => {
@@ -168,7 +172,7 @@ test("the pay for an absence comes back after a guide, outlives a refused claim,
   await game.disturb({ kind: "refuse", on: "3-7" });
   await game.tap("Btn_mf");
   await game.gone("HangupThreeOfflinePopup");
-  await visitBag();
+  await visitBagAndLineup();
   await game.reads("HangupThreeOfflinePopup/Time", "02小时00分钟");
 
   await game.disturb({ kind: "delay", on: "3-7", ms: 3000 });

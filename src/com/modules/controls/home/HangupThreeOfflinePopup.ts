@@ -4,6 +4,8 @@ import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { settings } from "@com/config/settings.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { isTutorialPending } from "@com/data/tutorial.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import { HOUR_SECONDS } from "@com/utils/durations.ts";
@@ -32,8 +34,9 @@ export class HangupThreeOfflinePopup extends popup("HangupThreeOfflinePopup", Ha
 
   onShow(): void {
     const record = DataManager.userValue.gj;
-    // While it was being loaded, a guide may have begun, which it would cover.
-    if (!record || isTutorialPending()) {
+    // The player may only have passed home on his way to another screen, which it would cover.
+    const isAway = isTutorialPending() || ModuleManager.showingWindow || GlobalModel.instance.isBattle;
+    if (!record || isAway) {
       this.close();
       return;
     }

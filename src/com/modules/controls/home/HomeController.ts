@@ -1,7 +1,6 @@
 import { Controller } from "@com/base/Controller.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { isTutorialPending } from "@com/data/tutorial.ts";
 import { FormationRedAlert } from "@com/global/FormationRedAlert.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
@@ -78,8 +77,7 @@ export abstract class HomeController<V extends HomeScreen, M extends HomeModel> 
   /** Until it is claimed, each time that the player comes home. The popup tells whole minutes. */
   #offerOfflineReward(): void {
     const { gj } = DataManager.userValue;
-    const isFree = !isTutorialPending() && !ModuleManager.showingWindow && !GlobalModel.instance.isBattle;
-    if (gj && gj.mtime >= MINUTE_SECONDS && isFree) void openPopup("HangupThreeOfflinePopup");
+    if (gj && gj.mtime >= MINUTE_SECONDS) void openPopup("HangupThreeOfflinePopup");
   }
 
   onGetHangupFloorInfo(): void {
