@@ -123,6 +123,9 @@ export class TouchInput {
   /** What lies there, and since when. */
   #control: Node | null = null;
   #since = 0;
+  /** What the last tap met, and since when it is gone from there: whatever lies beside it has come to light since. */
+  #tapped: Node | null = null;
+  #goneAt = Number.NEGATIVE_INFINITY;
   /** The player has looked at everything before the next tap. */
   #hasLooked = false;
 
@@ -148,6 +151,8 @@ export class TouchInput {
 
   /** Whatever only covers a control for a while, as the busy indicator does, doesn't make it another. */
   #look(control: Node | null): void {
+    if (control === this.#tapped) this.#goneAt = Number.NEGATIVE_INFINITY;
+    else if (this.#goneAt === Number.NEGATIVE_INFINITY) this.#goneAt = ticker.now;
     if (control === this.#control || !control?.hasEventListener("click")) return;
     this.#control = control;
     this.#since = ticker.now;
@@ -163,7 +168,9 @@ export class TouchInput {
     const price = priceAt(path);
     const goesOn = now - this.#time < restTime && Math.hypot(x - this.#x, y - this.#y) < placeSize;
     if (goesOn) this.#watch();
-    const cameAt = goesOn && control === this.#control ? this.#since : (control?.arrivedAt ?? 0);
+    const arrivedAt = control?.arrivedAt ?? 0;
+    const besideAt = goesOn ? Math.max(arrivedAt, this.#goneAt) : arrivedAt;
+    const cameAt = goesOn && control === this.#control ? this.#since : besideAt;
     const changedAt = Math.max(...path.map((it) => changes.get(it) ?? Number.NEGATIVE_INFINITY));
     const since = goesOn || price ? Math.max(cameAt, changedAt) : changedAt;
     const isSeen = this.#hasLooked || now - since >= (goesOn ? glanceTime : reactionTime);
@@ -175,6 +182,7 @@ export class TouchInput {
     // A tap that was ignored begins nothing.
     if (!isMeant && !goesOn) return false;
     [this.#x, this.#y, this.#time] = [x, y, now];
+    [this.#tapped, this.#goneAt] = [control, Number.NEGATIVE_INFINITY];
     if (control?.hasEventListener("click")) {
       [this.#control, this.#since] = [control, isMeant ? Number.NEGATIVE_INFINITY : cameAt];
     }

@@ -62,6 +62,25 @@ it("takes a tap on what has lain under a quick finger for half a second, as it i
   expect(sale.taps).toBe(2);
 });
 
+it("takes a quick finger that wavers at once beside what it has tapped, but not on what that has covered", () => {
+  const [less, more] = [plate(), plate()];
+  more.x = 200;
+  wait(1000);
+  for (const x of [190, 210, 190, 210]) {
+    tap(x, 50);
+    wait(200);
+  }
+  expect([less.taps, more.taps]).toEqual([2, 2]);
+  more.removeSelf();
+  const alert = plate().size(400, 200);
+  alert.subscribe("click", () => alert.removeSelf());
+  wait(1000);
+  tap(210, 50);
+  wait(300);
+  keepTapping(2, 300, 190);
+  expect(less.taps).toBe(3);
+});
+
 it("takes gold only from a finger that has rested, each time, and lets the price tremble otherwise", () => {
   const button = plate();
   const price = button.addChild(new Node());
