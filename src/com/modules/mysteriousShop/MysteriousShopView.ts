@@ -39,7 +39,7 @@ export class MysteriousShopView extends MysteriousShopModuleUI {
   override initialize(): void {
     const { model } = this;
     this.onTap(this.BtnBuy, this.#refresh);
-    setPrice(this.BtnBuy, this.Coin);
+    setPrice(this.BtnBuy, this.BtnBuy, () => this.Coin.visible);
     this.watch(GlobalModel.instance, "outdated", () => model.doMysteriousShop());
     this.listen(this, "undisplay", this.clear);
     this.listen(model, "MysteriousShopInfoEvent", (shopType) => {
