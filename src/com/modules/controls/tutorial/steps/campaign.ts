@@ -82,7 +82,12 @@ export default {
     else guide.playHand({ at: () => part(cell(guide, passRewards()?.ClearList, nth(0)), "BtnBuy") });
   },
   [Step.PassRewardCloseReward]: point({ at: closeReward }),
-  [Step.PassRewardClose]: point({ at: () => anywhere(passRewards()?.CloseLabel), done: () => !passRewards() }),
+  [Step.PassRewardClose]: point({
+    at: () => anywhere(passRewards()?.CloseLabel),
+    // A finger that has tapped on opens what tells about an item.
+    via: [() => dialog("WayIntroductionPopup")?.Yes],
+    done: () => !passRewards(),
+  }),
   [Step.PromotionOpenFormation]: point({ at: toLineup }),
   [Step.PromotionOpenTargets]: point({ at: () => lineup()?.BtnTarget, via: [toLineup] }),
   [Step.PromotionPress]: point({
