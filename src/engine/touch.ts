@@ -126,6 +126,8 @@ export class TouchInput {
   /** What the last tap met, and since when it is gone from there: whatever lies beside it has come to light since. */
   #tapped: Node | null = null;
   #goneAt = Number.NEGATIVE_INFINITY;
+  /** The press goes on with earlier taps. */
+  #goesOn = false;
   /** The player has looked at everything before the next tap. */
   #hasLooked = false;
 
@@ -166,7 +168,10 @@ export class TouchInput {
     const { now } = ticker;
     const control = actorOf(path);
     const price = priceAt(path);
-    const goesOn = now - this.#time < restTime && Math.hypot(x - this.#x, y - this.#y) < placeSize;
+    // Two thumbs that take turns on one button don't rest either.
+    const isThere = (price && control === this.#control) || Math.hypot(x - this.#x, y - this.#y) < placeSize;
+    const goesOn = isThere && now - this.#time < restTime;
+    this.#goesOn = goesOn;
     if (goesOn) this.#watch();
     const arrivedAt = control?.arrivedAt ?? 0;
     const besideAt = goesOn ? Math.max(arrivedAt, this.#goneAt) : arrivedAt;
@@ -231,16 +236,22 @@ export class TouchInput {
       this.#drag = null;
       drag.dragEnd();
     }
-    if (drag || this.#moved) this.#rest();
+    const isFar = Math.hypot(x - this.#startX, y - this.#startY) >= placeSize;
+    // A finger that has only slipped goes on tapping, but begins nothing.
+    if (isFar || ((drag || this.#moved) && !this.#goesOn)) this.#rest();
+    else if (this.#isMeant || this.#goesOn) {
+      this.#time = ticker.now;
+      ticker.add(this.#watch);
+    }
     if (drag || !this.#isMeant) return;
     const path = pathOf(hit(this.#root, x, y));
     this.#fire("mouseup", path, x, y);
     if (this.#moved) return;
-    // Pressed on one part of a cell and released on another is a tap on the cell.
+    // Pressed on one part of a cell and released on another is a tap on the cell, where the finger came down.
     const common = path.filter((it) => pressed.includes(it));
     // What has changed under the finger is not what it was put on.
     if (common.length > 0 && !common.some((it) => changes.get(it)! > this.#startTime))
-      this.#fire("click", common, x, y);
+      this.#fire("click", common, this.#startX, this.#startY);
   }
 
   /** Scrolls the innermost component under the pointer that can be scrolled; the distances are in stage pixels. */

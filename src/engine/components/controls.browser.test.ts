@@ -108,6 +108,41 @@ it("takes gold only from a finger that has rested, each time, and lets the price
   expect(button.taps).toBe(9);
 });
 
+it("takes gold once from a finger that slips, presses long, or has a helper on the same button", () => {
+  const panel = stage.addChild(new Panel()).size(200, 200);
+  const button = plate();
+  panel.addChild(button).size(200, 900);
+  setPrice(button, button.addChild(new Node()));
+  wait(1000);
+  tap(50, 50);
+  // Too far for a tap, too short for a swipe; the second one scrolls.
+  for (const [x, y] of [
+    [90, 50],
+    [50, 20],
+  ] as const) {
+    wait(600);
+    drag(50, 50, x, y);
+    wait(600);
+    tap(25, 50);
+  }
+  expect(button.taps).toBe(1);
+
+  wait(1000);
+  stage.input.press(50, 50);
+  wait(1200);
+  stage.input.release(50, 50);
+  wait(100);
+  tap(50, 50);
+  expect(button.taps).toBe(2);
+
+  wait(1000);
+  for (const x of [20, 180, 20, 180]) {
+    tap(x, 50);
+    wait(200);
+  }
+  expect(button.taps).toBe(3);
+});
+
 it("takes no tap on a control that changes while the finger is down, or right before", () => {
   const button = plate();
   stage.input.press(50, 50);

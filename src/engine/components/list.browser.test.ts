@@ -115,7 +115,9 @@ describe("a vertical list of 50 px rows in 220 px", () => {
     list.of(Row, { select: (_, index) => told.push(index), tap: (row) => tapped.push(row) });
     list.array = rows(100);
     tap(190, 60);
-    tap(190, 60);
+    // A finger that slips to the next row means the one on which it came down.
+    stage.input.press(190, 100);
+    stage.input.release(190, 115);
     expect([told, tapped]).toEqual([[1], ["1", "1"]]);
     // Neither a gap, nor a drag, nor a press that stops the gliding list is a tap.
     tap(190, 52);

@@ -13,7 +13,7 @@ import { Countdown } from "@com/modules/controls/common/Countdown.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { isPopupOpen } from "@com/modules/controls/popups.ts";
 import { randRange } from "@com/utils/Mathf.ts";
-import { Tween } from "@engine";
+import { noteChange, Tween } from "@engine";
 import type { EventValue } from "@generated/proto/com/data/vo/map.ts";
 import { CatchPopupUI } from "@generated/ui/controls/map/CatchPopupUI.ts";
 import { buyCatchItem } from "./buyCatchItem.ts";
@@ -161,6 +161,8 @@ export class CatchPopup extends popup("CatchPopup", CatchPopupUI<EventValue>, {
   #showResult(flag: number): void {
     this.#showItems();
     if (this.#state !== "waiting") return;
+    // A double tap offers one gift.
+    for (const control of [this.BtnCatch, this.ItemList]) noteChange(control);
     const isCaught = flag === Flag.Caught;
     this.#state = isCaught ? "caught" : "ready";
     this.#say(isCaught ? Line.Caught : Line.Failed);

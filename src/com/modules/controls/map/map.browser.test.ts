@@ -96,7 +96,8 @@ test("a wild hero is beaten at the second try and won over by the second gift", 
   await game.reads("CatchPopup/Name", hero.name!);
   await game.until(() => !isMapSeen());
   await rigCatch(false);
-  await game.tap("ItemList/0", { times: 2 });
+  // Whoever taps three times in a row, before and after the answer, gives one.
+  await game.keepTapping("ItemList/0", 100, 3);
   await game.reads("ZbText", "招降失败");
   await game.reads("ItemList/0/Num", "数量：19");
   await rigCatch(true);

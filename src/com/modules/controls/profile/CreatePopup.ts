@@ -7,6 +7,7 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
+import { setPrice } from "@engine";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { CreatePopupUI } from "@generated/ui/controls/profile/CreatePopupUI.ts";
 import { CreateItemRender } from "./CreateItemRender.ts";
@@ -39,6 +40,7 @@ export class CreatePopup extends popup("CreatePopup", CreatePopupUI) {
     // The home screen holds a level-up back for as long as it finds this popup on its layer.
     this.closeEffect = null;
     this.onTap(this.BtnCreate, this.onClickCreate);
+    setPrice(this.BtnCreate, this.GoldNum, () => !GlobalModel.instance.isCreating && renameCost() > 0);
     this.onTap(this.BtnRandom, () => (this.NameInput.text = randomName()));
     this.onTap(this.BtnChange, () => this.#showHeads(true));
     this.onTap(this.BtnSelect, this.onClickSelect);

@@ -190,7 +190,11 @@ test("another head is chosen", async () => {
   await game.tap("BtnChange");
   await game.reads("HeadList/5", "当前");
   await game.tap("BtnReturn");
-  await game.tap("CreatePopup/BtnClose");
+  const { gold } = DataManager.userValue;
+  await game.type("NameInput", "刘豫州");
+  await game.tap("BtnCreate");
+  await game.gone("CreatePopup");
+  expect(DataManager.userValue.gold).toBe(gold - 200);
 });
 
 test("settings apply at once and are stored", async () => {

@@ -179,13 +179,11 @@ test("evolution: opening the tab only previews; its button turns the hero into i
 
 test("intimacy: one food, gold for the rest of a level, then all food", async () => {
   await openTab(Training.Intimacy);
-  // The food runs out, and another may take its place.
   const foods = DataManager.FoodItems!;
   const cheapest = foods.findIndex((it) => it.foodId === 30001);
-  await game.player.take(`18,30001,${foods[cheapest]!.num - 1}`);
-  // The second tap may come before the news that the food has run out.
-  game.allowRefusal(formation.heroIntimacyUp);
-  await game.tapTwice(`${host}/ItemList/${cheapest}`);
+  // A double tap gives neither a second one nor, when the last is gone, the food that takes its place.
+  await game.player.take(`18,30001,${foods[cheapest]!.num - 2}`);
+  await game.tapTwice(`${host}/ItemList/${cheapest}`, 100);
   await game.reads("ProLabel", "10/28");
   await paying([[GOLD, await price("GoldNum")]], () => game.tapTwice(`${host}/BtnGoldGive`));
   await game.reads("TabHost/Panel/Level", "好感Lv.1");

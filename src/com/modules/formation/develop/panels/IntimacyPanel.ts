@@ -5,8 +5,8 @@ import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { intimacyGold } from "@com/global/formation/prices.ts";
 import { Training } from "@com/global/formation/trainingRules.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
-import { noteMoves } from "@com/modules/controls/lists/noteMoves.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
+import { noteChange } from "@engine";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import { IntimacyPanelUI } from "@generated/ui/formation/develop/IntimacyPanelUI.ts";
 import { followHero, refreshDot } from "../heroChanges.ts";
@@ -37,6 +37,8 @@ export class IntimacyPanel extends IntimacyPanelUI<HeroInfo | null> {
     });
     followHero(this, this.model);
     this.listen(this.model, "heroIntimacyUpSuccessEvent", () => {
+      // A double tap gives one food.
+      noteChange(this.ItemList);
       if (this.#gifted === this.Data?.heroValue?.pid) void this.Hero.celebrate("favorability");
     });
   }
@@ -63,9 +65,7 @@ export class IntimacyPanel extends IntimacyPanelUI<HeroInfo | null> {
   }
 
   showStock(): void {
-    const foods = (this.Data && DataManager.FoodItems) || [];
-    noteMoves(this.#foods, foods, (it) => it.foodId);
-    this.#foods.array = foods;
+    this.#foods.array = (this.Data && DataManager.FoodItems) || [];
     this.NoFoodLabel.visible = this.Data !== null && this.#foods.array.length === 0;
     refreshDot(Training.Intimacy, this.Data);
   }
