@@ -67,7 +67,7 @@ class OpenRequests extends EventDispatcher<{ paid: [sentAt: number] }> {
     if (this.#answered?.data !== data || this.#answered.sentAt < came) return;
     this.#overdue.delete(key);
     this.add(key, this.#answered.service, data);
-    Object.assign(this.#open.get(key)!, { covers: true, pays: false });
+    Object.assign(this.#open.get(key)!, { covers: true, pays: false, kind: "tap" });
     this.#showMark();
   }
 
