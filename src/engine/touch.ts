@@ -120,12 +120,11 @@ export class TouchInput {
   #x = 0;
   #y = 0;
   #time = Number.NEGATIVE_INFINITY;
-  /** What lies there, and since when. */
-  #control: Node | null = null;
-  #since = 0;
-  /** What the last tap met, and since when it is gone from there: whatever lies beside it has come to light since. */
+  /** The control that took the last tap. */
   #tapped: Node | null = null;
-  #goneAt = Number.NEGATIVE_INFINITY;
+  /** What lies there now, and since when, unless it is that control again. */
+  #top: Node | null = null;
+  #since = Number.NEGATIVE_INFINITY;
   /** The press goes on with earlier taps. */
   #goesOn = false;
   /** The player has looked at everything before the next tap. */
@@ -151,13 +150,11 @@ export class TouchInput {
     else this.#look(actorOf(pathOf(hit(this.#root, this.#x, this.#y))));
   };
 
-  /** Whatever only covers a control for a while, as the busy indicator does, doesn't make it another. */
-  #look(control: Node | null): void {
-    if (control === this.#tapped) this.#goneAt = Number.NEGATIVE_INFINITY;
-    else if (this.#goneAt === Number.NEGATIVE_INFINITY) this.#goneAt = ticker.now;
-    if (control === this.#control || !control?.hasEventListener("click")) return;
-    this.#control = control;
-    this.#since = ticker.now;
+  /** A control that was only covered for a while, as by the busy indicator, is no other one. */
+  #look(top: Node | null): void {
+    if (top === this.#top) return;
+    this.#top = top;
+    this.#since = top === this.#tapped ? Number.NEGATIVE_INFINITY : ticker.now;
   }
 
   /**
@@ -169,15 +166,14 @@ export class TouchInput {
     const control = actorOf(path);
     const price = priceAt(path);
     // Two thumbs that take turns on one button don't rest either.
-    const isThere = (price && control === this.#control) || Math.hypot(x - this.#x, y - this.#y) < placeSize;
+    const isThere = (price && control === this.#tapped) || Math.hypot(x - this.#x, y - this.#y) < placeSize;
     const goesOn = isThere && now - this.#time < restTime;
     this.#goesOn = goesOn;
     if (goesOn) this.#watch();
-    const arrivedAt = control?.arrivedAt ?? 0;
-    const besideAt = goesOn ? Math.max(arrivedAt, this.#goneAt) : arrivedAt;
-    const cameAt = goesOn && control === this.#control ? this.#since : besideAt;
-    const changedAt = Math.max(...path.map((it) => changes.get(it) ?? Number.NEGATIVE_INFINITY));
-    const since = goesOn || price ? Math.max(cameAt, changedAt) : changedAt;
+    let since = Math.max(...path.map((it) => changes.get(it) ?? Number.NEGATIVE_INFINITY));
+    // What lies beside the last tap has come to light with what lies there.
+    if (goesOn && control !== this.#tapped) since = Math.max(since, this.#since);
+    if (goesOn ? control !== this.#tapped : price) since = Math.max(since, control?.arrivedAt ?? 0);
     const isSeen = this.#hasLooked || now - since >= (goesOn ? glanceTime : reactionTime);
     const isMeant = isSeen && !(price && goesOn);
     this.#hasLooked = false;
@@ -187,10 +183,9 @@ export class TouchInput {
     // A tap that was ignored begins nothing.
     if (!isMeant && !goesOn) return false;
     [this.#x, this.#y, this.#time] = [x, y, now];
-    [this.#tapped, this.#goneAt] = [control, Number.NEGATIVE_INFINITY];
-    if (control?.hasEventListener("click")) {
-      [this.#control, this.#since] = [control, isMeant ? Number.NEGATIVE_INFINITY : cameAt];
-    }
+    this.#top = control;
+    if (isMeant) this.#since = Number.NEGATIVE_INFINITY;
+    if (isMeant && control?.hasEventListener("click")) this.#tapped = control;
     ticker.add(this.#watch);
     return isMeant;
   }
