@@ -50,7 +50,7 @@ test("after a cancelled payment the envelope can be bought again", async () => {
   GameConfig.LOGIN_PLATFORM = channel;
   // Nothing covers the button until the paid envelope is sent, and who goes on tapping must not pay for another.
   await game.disturb({ kind: "delay", on: "30-19", ms: 250 });
-  await game.keepTapping("BuyGold", 400, 4);
+  await game.keepTapping("BuyGold", 400, 8);
   expect(game.sent(unionJoin.familyRedGiftReq)).toBe(1);
   await game.reads("UnionEnvelopeChi/Num", "2");
 });
