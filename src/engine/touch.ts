@@ -90,14 +90,14 @@ function pathOf(node: Node | null): Node[] {
 const actorOf = (path: readonly Node[]): Node | null =>
   path.find((it) => it.hasEventListener("click")) ?? path[0] ?? null;
 
-/** Lets a price tremble for a moment, so that a tap that was ignored for its sake is seen. */
-function stir(price: Node): void {
+/** Lets a node tremble for a moment: the price for whose sake a tap was ignored, or what tells where to tap instead. */
+export function stir(node: Node): void {
   const shaking = {
     get time(): number {
       return 0;
     },
     set time(value: number) {
-      if (!price.destroyed) price.display.x = price.x + 8 * Math.sin(value * 6 * Math.PI) * (1 - value);
+      if (!node.destroyed) node.display.x = node.x + 8 * Math.sin(value * 6 * Math.PI) * (1 - value);
     },
   };
   Tween.to(shaking, { time: 1 }, 400);

@@ -6,7 +6,6 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { TypedText } from "@com/modules/controls/common/TypedText.ts";
-import { setPrice } from "@engine";
 import { CreateCharacterUI } from "@generated/ui/createCharacter/CreateCharacterUI.ts";
 import type { CreateCharacterModel, NewCharacter } from "./CreateCharacterModel.ts";
 
@@ -42,8 +41,6 @@ export class CreateCharacterView extends CreateCharacterUI<
       const { choice, frame } = this.#identity(identity);
       this.onTap([choice, frame], () => this.onSelectIdentityHandler(identity));
     }
-    // These choices are for good. Like a payment, they want a finger that has rested after the story.
-    for (const button of [this.BtnConfirm, this.BtnCreate]) setPrice(button, button);
     this.onTap(this.PlotFrame, this.onClickPlotEnd);
     this.onTap(this.Content, () => this.#introduction.finish());
     this.onTap(this.LastFrame, () => this.#last.finish());

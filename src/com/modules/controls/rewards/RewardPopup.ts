@@ -10,7 +10,7 @@ import { LayerManager } from "@com/manager/LayerManager.ts";
 import { GoodsItemRender4 } from "@com/modules/controls/items/GoodsItemRender4.ts";
 import { fitGrid, gridHeight } from "@com/modules/controls/items/rewardGrid.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
-import { Owner, sound } from "@engine";
+import { Owner, sound, stir } from "@engine";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { RewardPopupUI } from "@generated/ui/controls/rewards/RewardPopupUI.ts";
 
@@ -107,6 +107,8 @@ export class RewardPopup extends RewardPopupUI {
     this.BoxImg.centerY = hooks.worldMap.isShown() ? Math.max(-375, (this.BoxImg.height - this.height) / 2 + 50) : 0;
     fitGrid(this.RewardList, reward.list.length);
     this.RewardList.of(GoodsItemRender4).array = reward.list;
+    // Whoever claims one thing after the other has his finger on the panel.
+    this.onTap(this.BoxImg, () => stir(this.CloseLabel));
     this.listenOnce(this, "removed", this.#removed);
     sound.play(GameConfig.getSoundPath("levelup"));
   }
