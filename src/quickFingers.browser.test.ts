@@ -2,6 +2,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { Training } from "@com/global/formation/trainingRules.ts";
 import { core, explore, formation, gashapon, halo, mysteriousShop } from "@com/server/operations/index.ts";
 import { game } from "@test/game.ts";
+import { areaOf, middleOf } from "@test/nodes.ts";
 import { type Address, dialogs, enterWithGoods, type Opening } from "@test/payments.ts";
 import type { Target } from "@test/targets.ts";
 import { beforeAll, expect, test } from "vitest";
@@ -76,4 +77,16 @@ test.each(wishes)("%s come as fast as a thumb asks for them", async (_, open, ta
     expect(ms).toBeLessThan(seconds * 1000);
     await finish();
   }
+});
+
+test("a steady finger that has bought something buys nothing else beneath it", async () => {
+  await game.open("Shop");
+  await game.tap("ShopList/1");
+  const sent = game.sent(core.doGetBuyShop);
+  await game.pass(1000);
+  const { x, y } = middleOf(areaOf(await game.sees("ShopBuyGoodsView/Buy")));
+  // The middle lies between two goods.
+  await game.keepTappingAt({ x: x + 40, y }, 1200, 8);
+  expect(game.sent(core.doGetBuyShop)).toBe(sent + 1);
+  await finish();
 });
