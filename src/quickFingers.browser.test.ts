@@ -1,6 +1,8 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import { Training } from "@com/global/formation/trainingRules.ts";
-import { core, explore, formation, gashapon, halo, mysteriousShop } from "@com/server/operations/index.ts";
+import { openActivity } from "@com/modules/controls/jumps.ts";
+import { ActivityId } from "@com/modules/puList/ActivityId.ts";
+import { core, explore, formation, gashapon, halo, mysteriousShop, puList } from "@com/server/operations/index.ts";
 import { game } from "@test/game.ts";
 import { areaOf, middleOf } from "@test/nodes.ts";
 import { type Address, dialogs, enterWithGoods, type Opening } from "@test/payments.ts";
@@ -88,5 +90,22 @@ test("a steady finger that has bought something buys nothing else beneath it", a
   // The middle lies between two goods.
   await game.keepTappingAt({ x: x + 40, y }, 1200, 8);
   expect(game.sent(core.doGetBuyShop)).toBe(sent + 1);
+  await finish();
+});
+
+test("a price that has changed under a reward is read before it is paid", async () => {
+  await openActivity(ActivityId.Cornucopia);
+  await game.tap("GetTreasure");
+  await game.sees("RewardPopup");
+  await game.pass(1000);
+  const sent = game.sent(puList.accCornucopiaBuy);
+  await game.keepTappingAt({ x: 4, y: 4 }, 450, 1);
+  await game.tapAtOnce("GetTreasure", 0);
+  await game.answered();
+  expect([game.shows("RewardPopup"), game.sent(puList.accCornucopiaBuy)]).toEqual([false, sent]);
+  await game.pass(700);
+  await game.tapAtOnce("GetTreasure", 0);
+  await game.answered();
+  expect(game.sent(puList.accCornucopiaBuy)).toBe(sent + 1);
   await finish();
 });

@@ -142,7 +142,7 @@ export class TouchInput {
 
   /** After a swipe something else lies under the finger, and is meant. */
   #rest(): void {
-    this.#time = Number.NEGATIVE_INFINITY;
+    this.#time = this.#since = Number.NEGATIVE_INFINITY;
   }
 
   readonly #watch = (): void => {
@@ -174,8 +174,11 @@ export class TouchInput {
     // What lies beside the last tap has come to light with what lies there.
     if (goesOn && control !== this.#tapped) since = Math.max(since, this.#since);
     if (goesOn ? control !== this.#tapped : price) since = Math.max(since, control?.arrivedAt ?? 0);
+    // What a closed window has covered may cost something else by now, and has to be read again.
+    const wasCovered =
+      control !== this.#tapped && (control?.arrivedAt ?? 0) < this.#time && now - this.#since < restTime;
     const isSeen = this.#hasLooked || now - since >= (goesOn ? glanceTime : reactionTime);
-    const isMeant = isSeen && !(price && goesOn);
+    const isMeant = isSeen && !(price && (goesOn || wasCovered));
     this.#hasLooked = false;
     if (!isMeant && price) stir(price);
     // Whoever taps on has seen what was there.

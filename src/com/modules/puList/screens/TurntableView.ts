@@ -88,10 +88,11 @@ export class TurntableView extends ActivityScreen<vo.AccLuckyTableInfoResponse> 
     if (this.#light.isSpinning) return;
     const won = (currency: number) => sumOf(values.map((it) => (isResource(it, currency) ? it.num : 0)));
     topBar()?.keepSecret(won(ResourceType.GoldID), won(ResourceType.SilverID));
-    this.#ui.Spins.locked = true;
+    const { Ybuy1, Ybuy2 } = this.#ui;
+    Ybuy1.disabled = Ybuy2.disabled = true;
     this.#light.spin(this.#ui.SelectA.selected ? [] : values.map((it) => it.tid - 1), () => {
       for (const slot of this.#slots) slot.Won.visible = false;
-      this.#ui.Spins.locked = false;
+      Ybuy1.disabled = Ybuy2.disabled = false;
       topBar()?.keepSecret();
       this.releaseRewards();
     });
