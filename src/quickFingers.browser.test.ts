@@ -99,7 +99,8 @@ test("a price that has changed under a reward is read before it is paid", async 
   await game.sees("RewardPopup");
   await game.pass(1000);
   const sent = game.sent(puList.accCornucopiaBuy);
-  await game.keepTappingAt({ x: 4, y: 4 }, 450, 1);
+  // The second tap is to be sure.
+  await game.keepTappingAt({ x: 4, y: 4 }, 300, 2);
   await game.tapAtOnce("GetTreasure", 0);
   await game.answered();
   expect([game.shows("RewardPopup"), game.sent(puList.accCornucopiaBuy)]).toEqual([false, sent]);

@@ -125,6 +125,8 @@ export class TouchInput {
   /** What lies there now, and since when, unless it is that control again. */
   #top: Node | null = null;
   #since = Number.NEGATIVE_INFINITY;
+  /** When a tap has last brought something else to light where it was made, and when that tap was. */
+  #uncovered = { at: Number.NEGATIVE_INFINITY, by: 0 };
   /** The press goes on with earlier taps. */
   #goesOn = false;
   /** The player has looked at everything before the next tap. */
@@ -142,7 +144,7 @@ export class TouchInput {
 
   /** After a swipe something else lies under the finger, and is meant. */
   #rest(): void {
-    this.#time = this.#since = Number.NEGATIVE_INFINITY;
+    this.#time = this.#uncovered.at = Number.NEGATIVE_INFINITY;
   }
 
   readonly #watch = (): void => {
@@ -155,6 +157,7 @@ export class TouchInput {
     if (top === this.#top) return;
     this.#top = top;
     this.#since = top === this.#tapped ? Number.NEGATIVE_INFINITY : ticker.now;
+    if (top !== this.#tapped) this.#uncovered = { at: ticker.now, by: this.#time };
   }
 
   /**
@@ -175,8 +178,8 @@ export class TouchInput {
     if (goesOn && control !== this.#tapped) since = Math.max(since, this.#since);
     if (goesOn ? control !== this.#tapped : price) since = Math.max(since, control?.arrivedAt ?? 0);
     // What a closed window has covered may cost something else by now, and has to be read again.
-    const wasCovered =
-      control !== this.#tapped && (control?.arrivedAt ?? 0) < this.#time && now - this.#since < restTime;
+    const { at, by } = this.#uncovered;
+    const wasCovered = control !== this.#tapped && (control?.arrivedAt ?? 0) < by && now - at < restTime;
     const isSeen = this.#hasLooked || now - since >= (goesOn ? glanceTime : reactionTime);
     const isMeant = isSeen && !(price && (goesOn || wasCovered));
     this.#hasLooked = false;
