@@ -71,7 +71,7 @@ test.each(dialogs.map((it, i) => [...it, i] as const))(
     const sent = game.sent(request);
     await open();
     await game.tapAtOnce(pay, ms);
-    await game.pass(700);
+    await game.pass(1100 - ms);
     if (game.sent(request) === sent) await game.tapAtOnce(pay, 0);
     await game.answered();
     expect(game.sent(request)).toBe(sent + 1);

@@ -55,7 +55,8 @@ export class Node extends EventDispatcher<NodeEvents> {
   readonly #children: Node[] = [];
   #parent: Node | null = null;
   #onStage = false;
-  #arrivedAt = Number.NEGATIVE_INFINITY;
+  /** The first frame that has shown it since it last reached the stage. */
+  #firstPicture = { shownAt: Number.NEGATIVE_INFINITY };
   #x = 0;
   #y = 0;
   #width: number | null = null;
@@ -490,9 +491,9 @@ export class Node extends EventDispatcher<NodeEvents> {
     return this.#onStage;
   }
 
-  /** When it last reached the stage, on the engine's clock. */
-  get arrivedAt(): number {
-    return this.#arrivedAt;
+  /** Since when it can be seen on the stage, on the engine's clock. Later than now if it was never drawn there. */
+  get shownAt(): number {
+    return this.#firstPicture.shownAt;
   }
 
   protected override owns(source: object): boolean {
@@ -513,7 +514,7 @@ export class Node extends EventDispatcher<NodeEvents> {
     if (this.#onStage === value) return;
     this.#onStage = value;
     if (value) {
-      this.#arrivedAt = ticker.now;
+      this.#firstPicture = ticker.nextPicture;
       this.resumeOwned();
     } else this.pauseOwned();
     if (this.#onStage === value) this.dispatchEvent(value ? "display" : "undisplay");

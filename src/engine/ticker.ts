@@ -24,6 +24,8 @@ class Ticker {
   delta = 0;
   /** Draws the frame after all handlers; not called while the page is hidden. */
   draw: (() => void) | null = null;
+  /** The frame that is drawn next, and when it was there to see. */
+  nextPicture = { shownAt: Number.POSITIVE_INFINITY };
 
   #handlers: (() => void)[] = [];
   #frameTime = 0;
@@ -81,7 +83,10 @@ class Ticker {
     this.#inFrame = true;
     for (const handler of this.#handlers) guarded(handler);
     this.#inFrame = false;
-    if (this.draw && !isHidden()) guarded(this.draw);
+    if (isHidden()) return;
+    if (this.draw) guarded(this.draw);
+    this.nextPicture.shownAt = this.now;
+    this.nextPicture = { shownAt: Number.POSITIVE_INFINITY };
   }
 
   #drive(): void {

@@ -162,26 +162,28 @@ export class TouchInput {
 
   /**
    * A finger that goes on tapping one place must have had half a second to see what lies there. Gold and real money are
-   * taken only from one that has rested, each time.
+   * taken only from one that has rested, each time, and once the player could read the price for a second.
    */
   #takesTap(path: readonly Node[], x: number, y: number): boolean {
     const { now } = ticker;
     const control = actorOf(path);
     const price = priceAt(path);
+    const isSame = control === this.#tapped;
     // Two thumbs that take turns on one button don't rest either.
-    const isThere = (price && control === this.#tapped) || Math.hypot(x - this.#x, y - this.#y) < placeSize;
+    const isThere = (price && isSame) || Math.hypot(x - this.#x, y - this.#y) < placeSize;
     const goesOn = isThere && now - this.#time < restTime;
     this.#goesOn = goesOn;
     if (goesOn) this.#watch();
+    const shownAt = control?.shownAt ?? 0;
     let since = Math.max(...path.map((it) => changes.get(it) ?? Number.NEGATIVE_INFINITY));
     // What lies beside the last tap has come to light with what lies there.
-    if (goesOn && control !== this.#tapped) since = Math.max(since, this.#since);
-    if (goesOn ? control !== this.#tapped : price) since = Math.max(since, control?.arrivedAt ?? 0);
+    if (goesOn && !isSame) since = Math.max(since, this.#since, shownAt);
     // What a closed window has covered may cost something else by now, and has to be read again.
     const { at, by } = this.#uncovered;
-    const wasCovered = control !== this.#tapped && (control?.arrivedAt ?? 0) < by && now - at < restTime;
-    const isSeen = this.#hasLooked || now - since >= (goesOn ? glanceTime : reactionTime);
-    const isMeant = isSeen && !(price && (goesOn || wasCovered));
+    const readableSince = !isSame && shownAt < by ? Math.max(shownAt, at) : shownAt;
+    const isSeen = now - since >= (goesOn ? glanceTime : reactionTime);
+    const isRead = !price || now - readableSince >= restTime;
+    const isMeant = (this.#hasLooked || (isSeen && isRead)) && !(price && goesOn);
     this.#hasLooked = false;
     if (!isMeant && price) stir(price);
     // Whoever taps on has seen what was there.

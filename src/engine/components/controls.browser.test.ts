@@ -3,6 +3,7 @@ import { afterEach, beforeAll, expect, it } from "vitest";
 import { loader } from "../loader.ts";
 import { Node } from "../node.ts";
 import { stage } from "../stage.ts";
+import { ticker } from "../ticker.ts";
 import { noteChange, setPrice } from "../touch.ts";
 import { Button } from "./button.ts";
 import { CheckBox } from "./checkBox.ts";
@@ -94,11 +95,14 @@ it("takes gold only from a finger that has rested, each time, and lets the price
   keepTapping(3, 1100);
   expect(button.taps).toBe(4);
 
-  // A tap right after the price has come could not see it, but costs no other.
+  // A tap within the first second of the price could not read it, but costs no other.
   button.removeSelf();
   stage.addChild(button);
-  wait(200);
-  keepTapping(2, 400);
+  // The picture comes only after this.
+  ticker.step(1500);
+  keepTapping(2, 600);
+  expect(button.taps).toBe(4);
+  tap(50, 50);
   expect(button.taps).toBe(5);
 
   // Without a price it is a button like any other.
