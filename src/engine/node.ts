@@ -55,8 +55,9 @@ export class Node extends EventDispatcher<NodeEvents> {
   readonly #children: Node[] = [];
   #parent: Node | null = null;
   #onStage = false;
-  /** The first frame that has shown it since it last reached the stage. */
+  /** The first frame that has shown it since it last reached the stage or was hidden, and the first without it. */
   #firstPicture = { shownAt: Number.NEGATIVE_INFINITY };
+  #hiddenFrom: object | null = null;
   #x = 0;
   #y = 0;
   #width: number | null = null;
@@ -164,6 +165,8 @@ export class Node extends EventDispatcher<NodeEvents> {
   set visible(value: boolean) {
     if (this.display.visible === value) return;
     this.display.visible = value;
+    if (!value) this.#hiddenFrom = ticker.nextPicture;
+    else if (this.#hiddenFrom !== ticker.nextPicture) this.#firstPicture = ticker.nextPicture;
     this.#parent?.onChildChanged();
   }
 
@@ -493,7 +496,7 @@ export class Node extends EventDispatcher<NodeEvents> {
 
   /** Since when it can be seen on the stage, on the engine's clock. Later than now if it was never drawn there. */
   get shownAt(): number {
-    return this.#firstPicture.shownAt;
+    return Math.max(this.#firstPicture.shownAt, this.#parent?.shownAt ?? Number.NEGATIVE_INFINITY);
   }
 
   protected override owns(source: object): boolean {

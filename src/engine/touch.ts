@@ -174,14 +174,14 @@ export class TouchInput {
     const goesOn = isThere && now - this.#time < restTime;
     this.#goesOn = goesOn;
     if (goesOn) this.#watch();
-    const shownAt = control?.shownAt ?? 0;
-    let since = Math.max(...path.map((it) => changes.get(it) ?? Number.NEGATIVE_INFINITY));
+    const shownAt = control?.shownAt ?? Number.NEGATIVE_INFINITY;
+    const changedAt = Math.max(...path.map((it) => changes.get(it) ?? Number.NEGATIVE_INFINITY));
     // What lies beside the last tap has come to light with what lies there.
-    if (goesOn && !isSame) since = Math.max(since, this.#since, shownAt);
+    const since = goesOn && !isSame ? Math.max(changedAt, shownAt, this.#since) : changedAt;
+    const isSeen = now - since >= (goesOn ? glanceTime : reactionTime);
     // What a closed window has covered may cost something else by now, and has to be read again.
     const { at, by } = this.#uncovered;
-    const readableSince = !isSame && shownAt < by ? Math.max(shownAt, at) : shownAt;
-    const isSeen = now - since >= (goesOn ? glanceTime : reactionTime);
+    const readableSince = isSame ? shownAt : Math.max(shownAt, changedAt, shownAt < by ? at : shownAt);
     const isRead = !price || now - readableSince >= restTime;
     const isMeant = (this.#hasLooked || (isSeen && isRead)) && !(price && goesOn);
     this.#hasLooked = false;

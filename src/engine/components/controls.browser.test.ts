@@ -96,20 +96,27 @@ it("takes gold only from a finger that has rested, each time, and lets the price
   expect(button.taps).toBe(4);
 
   // A tap within the first second of the price could not read it, but costs no other.
-  button.removeSelf();
-  stage.addChild(button);
-  // The picture comes only after this.
-  ticker.step(1500);
-  keepTapping(2, 600);
-  expect(button.taps).toBe(4);
-  tap(50, 50);
-  expect(button.taps).toBe(5);
+  const ways: [go: () => void, come: () => void][] = [
+    [() => button.removeSelf(), () => stage.addChild(button)],
+    [() => (button.visible = false), () => (button.visible = true)],
+  ];
+  for (const [i, [go, come]] of ways.entries()) {
+    go();
+    wait(1000);
+    come();
+    // It is seen only after this.
+    ticker.step(1500);
+    keepTapping(2, 600);
+    expect(button.taps).toBe(4 + i);
+    tap(50, 50);
+    expect(button.taps).toBe(5 + i);
+  }
 
   // Without a price it is a button like any other.
   price.visible = false;
   wait(1000);
   keepTapping(4, 300);
-  expect(button.taps).toBe(9);
+  expect(button.taps).toBe(10);
 });
 
 it("takes gold once from a finger that slips, presses long, or has a helper on the same button", () => {
