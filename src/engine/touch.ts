@@ -125,8 +125,10 @@ export class TouchInput {
   /** What lies there now, and since when, unless it is that control again. */
   #top: Node | null = null;
   #since = Number.NEGATIVE_INFINITY;
-  /** When a tap has last brought something else to light where it was made, and when that tap was. */
-  #uncovered = { at: Number.NEGATIVE_INFINITY, by: 0 };
+  /** The control that was touched last, when that was, and when another one was touched last. */
+  #touched: Node | null = null;
+  #touchTime = Number.NEGATIVE_INFINITY;
+  #elsewhereTime = Number.NEGATIVE_INFINITY;
   /** The press goes on with earlier taps. */
   #goesOn = false;
   /** The player has looked at everything before the next tap. */
@@ -144,7 +146,7 @@ export class TouchInput {
 
   /** After a swipe something else lies under the finger, and is meant. */
   #rest(): void {
-    this.#time = this.#uncovered.at = Number.NEGATIVE_INFINITY;
+    this.#time = this.#touchTime = this.#elsewhereTime = Number.NEGATIVE_INFINITY;
   }
 
   readonly #watch = (): void => {
@@ -157,12 +159,11 @@ export class TouchInput {
     if (top === this.#top) return;
     this.#top = top;
     this.#since = top === this.#tapped ? Number.NEGATIVE_INFINITY : ticker.now;
-    if (top !== this.#tapped) this.#uncovered = { at: ticker.now, by: this.#time };
   }
 
   /**
    * A finger that goes on tapping one place must have had half a second to see what lies there. Gold and real money are
-   * taken only from one that has rested, each time, and once the player could read the price for a second.
+   * taken only from one that has rested, each time, and once the price could be read for a second without another touch.
    */
   #takesTap(path: readonly Node[], x: number, y: number): boolean {
     const { now } = ticker;
@@ -179,10 +180,10 @@ export class TouchInput {
     // What lies beside the last tap has come to light with what lies there.
     const since = goesOn && !isSame ? Math.max(changedAt, shownAt, this.#since) : changedAt;
     const isSeen = now - since >= (goesOn ? glanceTime : reactionTime);
-    // What a closed window has covered may cost something else by now, and has to be read again.
-    const { at, by } = this.#uncovered;
-    const readableSince = isSame ? shownAt : Math.max(shownAt, changedAt, shownAt < by ? at : shownAt);
-    const isRead = !price || now - readableSince >= restTime;
+    if (control !== this.#touched) this.#elsewhereTime = this.#touchTime;
+    [this.#touched, this.#touchTime] = [control, now];
+    const readSince = Math.max(shownAt, this.#elsewhereTime, isSame ? shownAt : changedAt);
+    const isRead = !price || now - readSince >= restTime;
     const isMeant = (this.#hasLooked || (isSeen && isRead)) && !(price && goesOn);
     this.#hasLooked = false;
     if (!isMeant && price) stir(price);
