@@ -50,6 +50,11 @@ class Ticker {
     return this.#inFrame || this.#manual ? this.#frameTime : performance.now();
   }
 
+  /** When the last frame began. A touch that a long frame has held up was made no earlier. */
+  get frameTime(): number {
+    return this.#frameTime;
+  }
+
   /** With `manual` set time stands still, except in `step`: for tests and pictures of a given moment. */
   get manual(): boolean {
     return this.#manual;

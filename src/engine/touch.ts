@@ -166,7 +166,7 @@ export class TouchInput {
    * taken only from one that has rested, each time, and once the price could be read for a second without another touch.
    */
   #takesTap(path: readonly Node[], x: number, y: number): boolean {
-    const { now } = ticker;
+    const now = ticker.frameTime;
     const control = actorOf(path);
     const price = priceAt(path);
     const isSame = control === this.#tapped;
@@ -205,7 +205,7 @@ export class TouchInput {
     this.#moved = false;
     this.#startX = x;
     this.#startY = y;
-    this.#startTime = ticker.now;
+    this.#startTime = ticker.frameTime;
     this.#pressed = pathOf(hit(this.#root, x, y));
     this.#isMeant = this.#takesTap(this.#pressed, x, y);
     for (const node of this.#pressed) if (dragOwners.get(node)?.pressed()) this.#moved = true;
@@ -244,7 +244,7 @@ export class TouchInput {
     // A finger that has only slipped goes on tapping, but begins nothing.
     if (isFar || ((drag || this.#moved) && !this.#goesOn)) this.#rest();
     else if (this.#isMeant || this.#goesOn) {
-      this.#time = ticker.now;
+      this.#time = ticker.frameTime;
       ticker.add(this.#watch);
     }
     if (drag || !this.#isMeant) return;

@@ -119,6 +119,20 @@ it("takes gold only from a finger that has rested, each time, and lets the price
   expect(button.taps).toBe(10);
 });
 
+it("takes no gold for a tap that was made while the page stood still", async () => {
+  ticker.manual = false;
+  const button = plate();
+  setPrice(button, button.addChild(new Node()));
+  tap(600, 1100);
+  const frame = () => new Promise(requestAnimationFrame);
+  for (let i = 0; i < 3; i++) await frame();
+  const start = performance.now();
+  while (performance.now() - start < 1100);
+  tap(50, 50);
+  ticker.manual = true;
+  expect(button.taps).toBe(0);
+});
+
 it("takes gold once from a finger that slips, presses long, or has a helper on the same button", () => {
   const panel = stage.addChild(new Panel()).size(200, 200);
   const button = plate();
