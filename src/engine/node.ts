@@ -55,9 +55,9 @@ export class Node extends EventDispatcher<NodeEvents> {
   readonly #children: Node[] = [];
   #parent: Node | null = null;
   #onStage = false;
-  /** The first frame that has shown it since it last reached the stage or was hidden, and the first without it. */
-  #firstPicture = { shownAt: Number.NEGATIVE_INFINITY };
-  #hiddenFrom: object | null = null;
+  /** When it last reached the stage or was shown again, and when it was hidden, in watched time. */
+  #shownAt = Number.NEGATIVE_INFINITY;
+  #hiddenAt = Number.NEGATIVE_INFINITY;
   #x = 0;
   #y = 0;
   #width: number | null = null;
@@ -165,8 +165,8 @@ export class Node extends EventDispatcher<NodeEvents> {
   set visible(value: boolean) {
     if (this.display.visible === value) return;
     this.display.visible = value;
-    if (!value) this.#hiddenFrom = ticker.nextPicture;
-    else if (this.#hiddenFrom !== ticker.nextPicture) this.#firstPicture = ticker.nextPicture;
+    if (!value) this.#hiddenAt = ticker.watchTime;
+    else if (this.#hiddenAt !== ticker.watchTime) this.#shownAt = ticker.watchTime;
     this.#parent?.onChildChanged();
   }
 
@@ -494,9 +494,9 @@ export class Node extends EventDispatcher<NodeEvents> {
     return this.#onStage;
   }
 
-  /** Since when it can be seen on the stage, on the engine's clock. Later than now if it was never drawn there. */
+  /** Since when it can be seen on the stage, in the ticker's watched time. */
   get shownAt(): number {
-    return Math.max(this.#firstPicture.shownAt, this.#parent?.shownAt ?? Number.NEGATIVE_INFINITY);
+    return Math.max(this.#shownAt, this.#parent?.shownAt ?? Number.NEGATIVE_INFINITY);
   }
 
   protected override owns(source: object): boolean {
@@ -517,7 +517,7 @@ export class Node extends EventDispatcher<NodeEvents> {
     if (this.#onStage === value) return;
     this.#onStage = value;
     if (value) {
-      this.#firstPicture = ticker.nextPicture;
+      this.#shownAt = ticker.watchTime;
       this.resumeOwned();
     } else this.pauseOwned();
     if (this.#onStage === value) this.dispatchEvent(value ? "display" : "undisplay");

@@ -5,6 +5,8 @@ export type FrameRate = "fast" | "mouse";
 const HIDDEN_PERIOD = 1000;
 const SAVING_PERIOD = 30;
 const AWAKE_AFTER_TOUCH = 2000;
+/** A frame that takes longer is a game that hangs. */
+const LONGEST_FRAME = 100;
 
 /** Runs a handler so that its error is reported as uncaught without stopping other handlers. */
 export function guarded(run: () => void): void {
@@ -24,8 +26,8 @@ class Ticker {
   delta = 0;
   /** Draws the frame after all handlers; not called while the page is hidden. */
   draw: (() => void) | null = null;
-  /** The frame that is drawn next, and when it was there to see. */
-  nextPicture = { shownAt: Number.POSITIVE_INFINITY };
+  /** Milliseconds for which the player could watch the game, up to the last frame. It can't be watched while it hangs. */
+  watchTime = 0;
 
   #handlers: (() => void)[] = [];
   #frameTime = 0;
@@ -48,11 +50,6 @@ class Ticker {
   /** Milliseconds on the engine's clock; stands still within a frame. */
   get now(): number {
     return this.#inFrame || this.#manual ? this.#frameTime : performance.now();
-  }
-
-  /** When the last frame began. A touch that a long frame has held up was made no earlier. */
-  get frameTime(): number {
-    return this.#frameTime;
   }
 
   /** With `manual` set time stands still, except in `step`: for tests and pictures of a given moment. */
@@ -85,13 +82,11 @@ class Ticker {
   #frame(time: number): void {
     this.delta = time - this.#frameTime;
     this.#frameTime = time;
+    this.watchTime += Math.min(this.delta, LONGEST_FRAME);
     this.#inFrame = true;
     for (const handler of this.#handlers) guarded(handler);
     this.#inFrame = false;
-    if (isHidden()) return;
-    if (this.draw) guarded(this.draw);
-    this.nextPicture.shownAt = this.now;
-    this.nextPicture = { shownAt: Number.POSITIVE_INFINITY };
+    if (this.draw && !isHidden()) guarded(this.draw);
   }
 
   #drive(): void {

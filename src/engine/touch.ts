@@ -52,7 +52,7 @@ const changes = new WeakMap<Node, number>();
 const prices = new WeakMap<Node, Map<Node, () => boolean>>();
 
 /** Tells that a control, or each within it, now does something else: no tap that was meant for the former reaches it. */
-export const noteChange = (control: Node): void => void changes.set(control, ticker.now);
+export const noteChange = (control: Node): void => void changes.set(control, ticker.watchTime);
 
 /** Names what shows the gold or real money that a tap on the control takes, while it is shown and `isTaken`. */
 export function setPrice(control: Node, price: Node, isTaken = () => true): void {
@@ -113,9 +113,9 @@ export class TouchInput {
   #isMeant = false;
   #startX = 0;
   #startY = 0;
-  #startTime = 0;
   #moved = false;
   #drag: DragOwner | null = null;
+  // All times are watched ones: a touch that the page notices only after a hang was made before.
   /** Where the finger tapped last, and when. */
   #x = 0;
   #y = 0;
@@ -150,7 +150,7 @@ export class TouchInput {
   }
 
   readonly #watch = (): void => {
-    if (ticker.now - this.#time >= restTime) ticker.remove(this.#watch);
+    if (ticker.watchTime - this.#time >= restTime) ticker.remove(this.#watch);
     else this.#look(actorOf(pathOf(hit(this.#root, this.#x, this.#y))));
   };
 
@@ -158,7 +158,7 @@ export class TouchInput {
   #look(top: Node | null): void {
     if (top === this.#top) return;
     this.#top = top;
-    this.#since = top === this.#tapped ? Number.NEGATIVE_INFINITY : ticker.now;
+    this.#since = top === this.#tapped ? Number.NEGATIVE_INFINITY : ticker.watchTime;
   }
 
   /**
@@ -166,7 +166,7 @@ export class TouchInput {
    * taken only from one that has rested, each time, and once the price could be read for a second without another touch.
    */
   #takesTap(path: readonly Node[], x: number, y: number): boolean {
-    const now = ticker.frameTime;
+    const now = ticker.watchTime;
     const control = actorOf(path);
     const price = priceAt(path);
     const isSame = control === this.#tapped;
@@ -205,7 +205,6 @@ export class TouchInput {
     this.#moved = false;
     this.#startX = x;
     this.#startY = y;
-    this.#startTime = ticker.frameTime;
     this.#pressed = pathOf(hit(this.#root, x, y));
     this.#isMeant = this.#takesTap(this.#pressed, x, y);
     for (const node of this.#pressed) if (dragOwners.get(node)?.pressed()) this.#moved = true;
@@ -244,7 +243,7 @@ export class TouchInput {
     // A finger that has only slipped goes on tapping, but begins nothing.
     if (isFar || ((drag || this.#moved) && !this.#goesOn)) this.#rest();
     else if (this.#isMeant || this.#goesOn) {
-      this.#time = ticker.frameTime;
+      this.#time = ticker.watchTime;
       ticker.add(this.#watch);
     }
     if (drag || !this.#isMeant) return;
@@ -254,7 +253,7 @@ export class TouchInput {
     // Pressed on one part of a cell and released on another is a tap on the cell, where the finger came down.
     const common = path.filter((it) => pressed.includes(it));
     // What has changed under the finger is not what it was put on.
-    if (common.length > 0 && !common.some((it) => changes.get(it)! > this.#startTime))
+    if (common.length > 0 && !common.some((it) => changes.has(it)))
       this.#fire("click", common, this.#startX, this.#startY);
   }
 
