@@ -118,3 +118,9 @@ test("a price that has changed under a reward is read before it is paid", async 
   expect(game.sent(puList.accCornucopiaBuy)).toBe(sent + 1);
   await finish();
 });
+
+test("a button that only asks whether to pay gold answers at once", async () => {
+  await openActivity(ActivityId.DayGift);
+  await game.drum("ActivityList/Rows/1/Buy", 350, () => game.shows("GiftConfirmPopup"), 800);
+  await game.closeAll();
+});

@@ -180,10 +180,11 @@ export class TouchInput {
     // What lies beside the last tap has come to light with what lies there.
     const since = goesOn && !isSame ? Math.max(changedAt, shownAt, this.#since) : changedAt;
     const isSeen = now - since >= (goesOn ? glanceTime : reactionTime);
+    const isBurst = now - this.#touchTime < glanceTime;
     if (control !== this.#touched) this.#elsewhereTime = this.#touchTime;
     [this.#touched, this.#touchTime] = [control, now];
     const readSince = Math.max(shownAt, this.#elsewhereTime, isSame ? shownAt : changedAt);
-    const isRead = !price || now - readSince >= restTime;
+    const isRead = !price || (now - readSince >= restTime && !isBurst);
     const isMeant = (this.#hasLooked || (isSeen && isRead)) && !(price && goesOn);
     this.#hasLooked = false;
     if (!isMeant && price) stir(price);

@@ -68,10 +68,13 @@ export class Price extends HBox {
     this.#draw();
   }
 
-  /** What is tapped to pay it, if that isn't the button on which it stands. Gold is taken only from a rested finger. */
-  set payer(control: Node) {
+  /**
+   * What is tapped to pay it, if that isn't the button on which it stands; null if that only asks. Gold is taken only from
+   * a rested finger.
+   */
+  set payer(control: Node | null) {
     this.#payer = control;
-    setPrice(control, this, () => this.#payer === control && this.takesGold);
+    if (control) setPrice(control, this, () => this.#payer === control && this.takesGold);
   }
 
   get takesGold(): boolean {

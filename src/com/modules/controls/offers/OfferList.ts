@@ -24,8 +24,9 @@ export interface OfferEntry {
   locked?: boolean;
   /** By default only what is free has one. */
   hasRedDot?: boolean;
-  /** Checks the price and asks the server. */
+  /** Checks the price and asks the server, or the player first. */
   onBuy(): void;
+  asksFirst?: boolean;
 }
 
 function limitText({ left, limit }: OfferEntry): string {
@@ -45,7 +46,7 @@ export class OfferRow extends OfferRowUI<OfferEntry> {
   }
 
   override commitData(): void {
-    const { title, goods, price, formerPrice, tag, left = 1, note, locked = false } = this.Data;
+    const { title, goods, price, formerPrice, tag, left = 1, note, locked = false, asksFirst } = this.Data;
     this.Tag.visible = Boolean(tag);
     this.TagText.text = tag;
     this.Title.left = tag ? this.Tag.width + 6 : 24;
@@ -56,6 +57,7 @@ export class OfferRow extends OfferRowUI<OfferEntry> {
     this.Buy.disabled = locked;
     const money = moneyOf(this.Data);
     this.Price.show(money === null ? (price as string | ResourceValue) || null : null);
+    this.Price.payer = asksFirst ? null : this.Buy;
     this.Buy.label = money ?? (price ? "" : text("offer_free"));
     this.Plate.visible = this.Buy.label === "";
     this.Red.visible = (this.Data.hasRedDot ?? !price) && !locked;

@@ -44,8 +44,11 @@ class GiftPackageView extends OfferScreen<vo.AccExcessGiftInfoResponse> {
       locked: !isReady(gift),
       hasRedDot: this.marksOffers,
       onBuy: () => this.onbuy(gift),
+      asksFirst: this.asksFirst,
     }));
   }
+
+  protected readonly asksFirst: boolean = false;
 
   protected get marksOffers(): boolean {
     return true;
@@ -62,6 +65,8 @@ class GiftPackageView extends OfferScreen<vo.AccExcessGiftInfoResponse> {
 
 /** The gifts of a day, which ask first. */
 export class DayGiftPackageView extends GiftPackageView {
+  protected override readonly asksFirst = true;
+
   protected override onbuy(gift: vo.AccExcessGiftValue): void {
     GiftConfirmPopup.Show(gift, () => !this.onStage || this.purchase(gift));
   }
@@ -113,6 +118,7 @@ export class GoldGiftView extends OfferScreen<vo.AccGoldBuyGiftInfoResponse> {
       note: gift.buyNum === UNLIMITED ? text("puList_unlimited") : text("puList_jtsygmsd") + gift.buyNum,
       hasRedDot: true,
       onBuy: () => GiftConfirmPopup.Show(gift, () => !this.onStage || this.#purchase(gift)),
+      asksFirst: true,
     }));
   }
 
