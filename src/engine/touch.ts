@@ -163,7 +163,8 @@ export class TouchInput {
 
   /**
    * A finger that goes on tapping one place must have had half a second to see what lies there. Gold and real money are
-   * taken only from one that has rested, each time, and once the price could be read for a second without another touch.
+   * taken only from one that has rested, each time, and once the price could be read for a second without another touch. A
+   * tap that was ignored before calls for half a second.
    */
   #takesTap(path: readonly Node[], x: number, y: number): boolean {
     const now = ticker.watchTime;
