@@ -112,6 +112,13 @@ it("takes gold only from a finger that has rested, each time, and lets the price
     expect(button.taps).toBe(5 + i);
   }
 
+  // Nobody reads in a burst.
+  wait(1000);
+  button.removeSelf();
+  stage.addChild(button);
+  keepTapping(6, 300);
+  expect(button.taps).toBe(6);
+
   // Without a price it is a button like any other.
   price.visible = false;
   wait(1000);
