@@ -50,6 +50,8 @@ export function setDragOwner(node: Node, owner: DragOwner): void {
 const changes = new WeakMap<Node, number>();
 /** What shows the gold or real money that a control may take, and whether it does. */
 const prices = new WeakMap<Node, Map<Node, () => boolean>>();
+/** Those of them that show real money. */
+const moneyPrices = new WeakSet<Node>();
 
 /** Tells that a control, or each within it, now does something else: no tap that was meant for the former reaches it. */
 export const noteChange = (control: Node): void => void changes.set(control, ticker.watchTime);
@@ -59,6 +61,14 @@ export function setPrice(control: Node, price: Node, isTaken = () => true): void
   const known = prices.get(control) ?? new Map();
   prices.set(control, known.set(price, isTaken));
 }
+
+/** The same for real money, which nobody pays by the way: even a tap that was ignored has to be a second ago. */
+export function setMoneyPrice(control: Node, price = control, isTaken = () => true): void {
+  moneyPrices.add(price);
+  setPrice(control, price, isTaken);
+}
+
+export const isMoneyPrice = (price: Node): boolean => moneyPrices.has(price);
 
 /** What shows the gold or real money that a tap there takes now. */
 export function priceAt(path: readonly Node[]): Node | null {
@@ -181,11 +191,11 @@ export class TouchInput {
     // What lies beside the last tap has come to light with what lies there.
     const since = goesOn && !isSame ? Math.max(changedAt, shownAt, this.#since) : changedAt;
     const isSeen = now - since >= (goesOn ? glanceTime : reactionTime);
-    const isBurst = now - this.#touchTime < glanceTime;
+    const isHasty = now - this.#touchTime < (price && isMoneyPrice(price) ? restTime : glanceTime);
     if (control !== this.#touched) this.#elsewhereTime = this.#touchTime;
     [this.#touched, this.#touchTime] = [control, now];
     const readSince = Math.max(shownAt, this.#elsewhereTime, isSame ? shownAt : changedAt);
-    const isRead = !price || (now - readSince >= restTime && !isBurst);
+    const isRead = !price || (now - readSince >= restTime && !isHasty);
     const isMeant = (this.#hasLooked || (isSeen && isRead)) && !(price && goesOn);
     this.#hasLooked = false;
     if (!isMeant && price) stir(price);

@@ -5,7 +5,7 @@ import { ResourceType } from "@com/data/ResourceType.ts";
 import type { Frame } from "@com/server/frame.ts";
 import * as tables from "@com/server/operations/index.ts";
 import type { Operation } from "@com/server/operations/operation.ts";
-import { hit, List, type Node, priceAt, stage } from "@engine";
+import { hit, isMoneyPrice, List, type Node, priceAt, stage } from "@engine";
 import { practice } from "@practice/controls.ts";
 import { lineage, type Point, pathOf, screens, textsIn } from "./nodes.ts";
 
@@ -35,7 +35,8 @@ const FREE = "免费";
 const MONEY = [0, ResourceType.ResourceBid];
 
 /** Real money and gold are taken only by a control that says so, and thus only from a finger that has rested. */
-const dear = ["0,0", `${ResourceType.ResourceBid},${ResourceType.GoldID}`];
+const REAL_MONEY = "0,0";
+const GOLD = `${ResourceType.ResourceBid},${ResourceType.GoldID}`;
 
 /** A touch, and what could be read when the finger came down. */
 interface Tap {
@@ -44,8 +45,8 @@ interface Tap {
   texts: string[][];
   /** How much it has taken, by "kind,id". */
   taken: Map<string, number>;
-  /** Its control says that it takes gold or real money. */
-  isDear: boolean;
+  /** By which its control says that it takes gold or real money. */
+  price: Node | null;
 }
 
 /** The texts of a screen, but for the other rows of the list that a node is in. */
@@ -64,7 +65,7 @@ function look(top: Node): Tap {
   const screen = shown.find((it) => it.contains(control)) ?? stage;
   const beneath = shown[shown.indexOf(screen) - 1];
   const texts = [textsIn(control), textsAround(control, screen), beneath ? textsIn(beneath) : []];
-  return { path: pathOf(control), texts, taken: new Map(), isDear: priceAt(lineage(top)) !== null };
+  return { path: pathOf(control), texts, taken: new Map(), price: priceAt(lineage(top)) };
 }
 
 const numbersIn = (texts: string[]): string[] => texts.flatMap((it) => it.match(/\d+(\.\d+)?[万亿]?/g) ?? []);
@@ -100,7 +101,7 @@ class PriceWatch {
   /** The same for an element of the page that lies over the stage. */
   pressedElement(element: Element): void {
     const text = element.closest<HTMLElement>("body > *")?.innerText ?? "";
-    this.#tap = { path: element.className, texts: [[text]], taken: new Map(), isDear: false };
+    this.#tap = { path: element.className, texts: [[text]], taken: new Map(), price: null };
   }
 
   sent(frame: Frame): void {
@@ -125,8 +126,8 @@ class PriceWatch {
         const name = ResourceHelper.row(kind, id)?.name ?? "元";
         const words = `A tap on ${tap.path} took ${amount} ${name} (${address}), which could not be read when it began.`;
         if (!isTold(tap, kind, amount)) console.error(words);
-        const isHidden = isOwn && dear.includes(thing) && !tap.isDear;
-        if (isHidden) console.error(`${tap.path} takes ${name} (${address}), but doesn't say so.`);
+        const isSaid = thing === REAL_MONEY ? tap.price && isMoneyPrice(tap.price) : thing !== GOLD || tap.price;
+        if (isOwn && !isSaid) console.error(`${tap.path} takes ${name} (${address}), but doesn't say so.`);
       }
     }
   }

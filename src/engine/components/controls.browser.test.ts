@@ -4,7 +4,7 @@ import { loader } from "../loader.ts";
 import { Node } from "../node.ts";
 import { stage } from "../stage.ts";
 import { ticker } from "../ticker.ts";
-import { noteChange, setPrice } from "../touch.ts";
+import { noteChange, setMoneyPrice, setPrice } from "../touch.ts";
 import { Button } from "./button.ts";
 import { CheckBox } from "./checkBox.ts";
 import { drag, startStage, tap, wait } from "./finger.fixture.ts";
@@ -118,6 +118,22 @@ it("takes gold only from a finger that has rested, each time, and lets the price
   stage.addChild(button);
   keepTapping(6, 300);
   expect(button.taps).toBe(6);
+
+  // Nor does anybody pay real money by the way.
+  const money = plate();
+  setMoneyPrice(money);
+  wait(1000);
+  keepTapping(6, 700);
+  expect(money.taps).toBe(1);
+  money.removeSelf();
+  wait(1000);
+  stage.addChild(money);
+  keepTapping(6, 700);
+  expect(money.taps).toBe(1);
+  wait(400);
+  tap(50, 50);
+  expect(money.taps).toBe(2);
+  money.removeSelf();
 
   // Without a price it is a button like any other.
   price.visible = false;

@@ -3,7 +3,7 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import type { Offer } from "@com/modules/controls/offers/purchases.ts";
 import { popup } from "@com/modules/controls/popup.ts";
-import { setPrice } from "@engine";
+import { setMoneyPrice } from "@engine";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { PassPopupUI } from "@generated/ui/pass/PassPopupUI.ts";
 import { rewardsOf } from "./PassModel.ts";
@@ -36,7 +36,7 @@ export class PassPopup extends popup("PassPopup", PassPopupUI, { module: "Pass",
       this.BoxH.height -= this.Img2.height;
     }
     this.Buy.visible = Boolean(charge);
-    setPrice(this.Buy, this.Buy);
+    setMoneyPrice(this.Buy);
     if (!charge) return;
     this.Buy.label = text("pass_dsqgm", charge.price);
     this.onTap(this.Buy, () => {

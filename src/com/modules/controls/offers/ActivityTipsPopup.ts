@@ -1,7 +1,7 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
-import { setPrice } from "@engine";
+import { setMoneyPrice } from "@engine";
 import { ActivityTipsPopupUI } from "@generated/ui/controls/offers/ActivityTipsPopupUI.ts";
 import { buy, type Offer } from "./purchases.ts";
 
@@ -12,7 +12,7 @@ export class ActivityTipsPopup extends popup("ActivityTipsPopup", ActivityTipsPo
   constructor() {
     super();
     this.onTap(this.Recharge, () => buy(this, fullVip, () => this.close()));
-    setPrice(this.Recharge, this.Recharge);
+    setMoneyPrice(this.Recharge);
     this.onTap([this.CloseFrame, this.BtnClose], () => this.close());
   }
 

@@ -2,7 +2,7 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { popup } from "@com/modules/controls/popup.ts";
-import { setPrice } from "@engine";
+import { setMoneyPrice } from "@engine";
 import { IncreasingGiftPopupUI } from "@generated/ui/controls/offers/IncreasingGiftPopupUI.ts";
 import { buy, chargeOf } from "./purchases.ts";
 
@@ -11,7 +11,7 @@ export class IncreasingGiftPopup extends popup("IncreasingGiftPopup", Increasing
   constructor() {
     super();
     const global = GlobalModel.instance;
-    setPrice(this.Buy, this.Buy);
+    setMoneyPrice(this.Buy);
     // The stage that is held may have been paid while the connection was down.
     this.watch(global, "outdated", () => global.doGetIncreaseGift());
     this.listen(global, "IncreaseGiftSuccessEvent", () => this.isOpen && this.onShow());

@@ -2,7 +2,7 @@ import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import type { Rewards } from "@com/modules/controls/items/RewardIcons.ts";
 import { RowList } from "@com/modules/controls/lists/RowList.ts";
-import { setPrice } from "@engine";
+import { setMoneyPrice } from "@engine";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { OfferRowUI } from "@generated/ui/controls/offers/OfferRowUI.ts";
 
@@ -42,7 +42,7 @@ export class OfferRow extends OfferRowUI<OfferEntry> {
     super();
     this.Strike.drawRect(0, 0, this.Strike.width, this.Strike.height, ColorHelper.RedString);
     this.onTap(this.Buy, () => this.Data.onBuy());
-    setPrice(this.Buy, this.Buy, () => moneyOf(this.Data) !== null);
+    setMoneyPrice(this.Buy, this.Buy, () => moneyOf(this.Data) !== null);
   }
 
   override commitData(): void {

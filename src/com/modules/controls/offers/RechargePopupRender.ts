@@ -1,7 +1,7 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { setPrice } from "@engine";
+import { setMoneyPrice } from "@engine";
 import type { Tables } from "@generated/tables.ts";
 import { RechargePopupRenderUI } from "@generated/ui/controls/offers/RechargePopupRenderUI.ts";
 
@@ -13,7 +13,7 @@ export class RechargePopupRender extends RechargePopupRenderUI<Tables["JsonCharg
   constructor() {
     super();
     this.touch = "area";
-    setPrice(this, this.Buy);
+    setMoneyPrice(this, this.Buy);
   }
 
   override commitData(): void {

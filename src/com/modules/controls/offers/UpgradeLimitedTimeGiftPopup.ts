@@ -4,7 +4,7 @@ import { LEVEL_GIFT_PARAMS } from "@com/global/areas/gifts.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { Countdown } from "@com/modules/controls/common/Countdown.ts";
 import { popup } from "@com/modules/controls/popup.ts";
-import { setPrice } from "@engine";
+import { setMoneyPrice } from "@engine";
 import type { GiftValue } from "@generated/proto/com/data/vo/pulist.ts";
 import { UpgradeLimitedTimeGiftPopupUI } from "@generated/ui/controls/offers/UpgradeLimitedTimeGiftPopupUI.ts";
 import { OfferTab } from "./OfferTab.ts";
@@ -36,7 +36,7 @@ export class UpgradeLimitedTimeGiftPopup extends popup("UpgradeLimitedTimeGiftPo
     super();
     const global = GlobalModel.instance;
     this.onTap([this.Close, this.BtnClose], () => this.close());
-    setPrice(this.Buy, this.Buy);
+    setMoneyPrice(this.Buy);
     this.watch(global, "outdated", () => global.doGetUpgradeGift());
     this.listen(global, "UpgradeGiftSuccessEvent", () => (openGifts().length > 0 ? this.commitData() : this.close()));
   }

@@ -6,7 +6,7 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { buy } from "@com/modules/controls/offers/purchases.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { DAY_MS, DAY_SECONDS, HOUR_SECONDS } from "@com/utils/durations.ts";
-import { setPrice } from "@engine";
+import { setMoneyPrice } from "@engine";
 import { TradeCardPopupUI } from "@generated/ui/controls/trade/TradeCardPopupUI.ts";
 
 /** Seconds before its end from which the pass can be renewed. */
@@ -30,7 +30,7 @@ export class TradeCardPopup extends popup("TradeCardPopup", TradeCardPopupUI, {
     this.GmslNum.text = StringHelper.formatNumber(first?.num ?? 0);
     this.GmglNum.text = StringHelper.formatNumber(second?.num ?? 0);
     this.onTap(this.Yes, this.#buy);
-    setPrice(this.Yes, this.Yes);
+    setMoneyPrice(this.Yes);
     this.watch(GlobalModel.instance, ["reconnected", "monthlyBuyCard"], this.#draw);
     this.listen(this, "display", this.#enter);
   }

@@ -4,7 +4,7 @@ import { ClaimState } from "@com/data/ClaimState.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { RowList } from "@com/modules/controls/lists/RowList.ts";
 import { buy } from "@com/modules/controls/offers/purchases.ts";
-import { setPrice } from "@engine";
+import { setMoneyPrice } from "@engine";
 import type { AccMonthCardResponse } from "@generated/proto/com/modules/puList/data/vo.ts";
 import { MonthlyCardRenderUI } from "@generated/ui/puList/MonthlyCardRenderUI.ts";
 import { Card } from "../ActivityId.ts";
@@ -34,7 +34,7 @@ class MonthlyCardRender extends MonthlyCardRenderUI<CardRow> {
   constructor() {
     super();
     this.onTap(this.Buy, () => this.Data.onBuy());
-    setPrice(this.Buy, this.Buy);
+    setMoneyPrice(this.Buy);
     this.onTap(this.Claim.Button, () => this.Data.onClaim());
   }
 

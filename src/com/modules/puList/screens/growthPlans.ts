@@ -8,7 +8,7 @@ import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { buy } from "@com/modules/controls/offers/purchases.ts";
 import type { Tier } from "@com/modules/controls/rewards/TierList.ts";
 import { sumOf } from "@com/utils/lists.ts";
-import { setPrice } from "@engine";
+import { setMoneyPrice } from "@engine";
 import * as vo from "@generated/proto/com/modules/puList/data/vo.ts";
 import { GrowthPlanPanelUI } from "@generated/ui/puList/GrowthPlanPanelUI.ts";
 import type { Activity } from "../ActivityId.ts";
@@ -124,7 +124,7 @@ export class OneMillionRmbView extends GrowthPlanScreen<vo.AccGrownPlanPayInfoRe
       : text("puList_gmczjj") + totalOf(plan) + text("puList_gmczjj2");
     vipl.text = isPellum ? plan.desc : RETURN_FACTOR + text("puList_gmczjj3");
     buyNum.show(null);
-    setPrice(buy, Money);
+    setMoneyPrice(buy, Money);
     Money.text = text("puList_sdy", DataManager.getJsonItem("JsonCharge", plan.chargeid ?? "")?.price ?? plan.money);
   }
 

@@ -2,7 +2,7 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { buy } from "@com/modules/controls/offers/purchases.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
-import { setPrice } from "@engine";
+import { setMoneyPrice } from "@engine";
 import { UnionEnvelopeCardUI } from "@generated/ui/unionJoin/UnionEnvelopeCardUI.ts";
 import { UnionEnvelopeChiUI } from "@generated/ui/unionJoin/UnionEnvelopeChiUI.ts";
 import { tell } from "../prompts.ts";
@@ -40,7 +40,7 @@ export class UnionEnvelopeChi extends UnionEnvelopeChiUI {
     this.onTap([this.BtnLeft, this.BtnLeftS], () => this.#turn(1));
     this.onTap([this.BtnRight, this.BtnRightS], () => this.#turn(-1));
     this.onTap(this.BuyGold, this.#buy);
-    setPrice(this.BuyGold, this.BuyGold);
+    setMoneyPrice(this.BuyGold);
     this.watch(this.model.envelopes, "paidChanged", this.isUiData);
     this.listen(this.model, "unionJsonMaionInfoEvent", this.isUiData);
   }
