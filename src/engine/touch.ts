@@ -150,13 +150,14 @@ export class TouchInput {
 
   /** The next tap is made by a finger that has rested, and knows what is there. */
   startAnew(): void {
-    this.#rest();
+    this.#time = this.#touchTime = this.#elsewhereTime = Number.NEGATIVE_INFINITY;
     this.#hasLooked = true;
   }
 
-  /** After a swipe something else lies under the finger, and is meant. */
-  #rest(): void {
-    this.#time = this.#touchTime = this.#elsewhereTime = Number.NEGATIVE_INFINITY;
+  /** After a swipe something else lies under the finger, and is meant. But its price has yet to be read. */
+  #swiped(): void {
+    this.#time = Number.NEGATIVE_INFINITY;
+    this.#touchTime = this.#elsewhereTime = ticker.watchTime;
   }
 
   readonly #watch = (): void => {
@@ -253,7 +254,7 @@ export class TouchInput {
     }
     const isFar = Math.hypot(x - this.#startX, y - this.#startY) >= placeSize;
     // A finger that has only slipped goes on tapping, but begins nothing.
-    if (isFar || ((drag || this.#moved) && !this.#goesOn)) this.#rest();
+    if (isFar || ((drag || this.#moved) && !this.#goesOn)) this.#swiped();
     else if (this.#isMeant || this.#goesOn) {
       this.#time = ticker.watchTime;
       ticker.add(this.#watch);
@@ -273,7 +274,7 @@ export class TouchInput {
   wheel(x: number, y: number, dx: number, dy: number): void {
     const path = pathOf(hit(this.#root, x, y));
     if (this.#down || path.some((it) => it.locked)) return;
-    this.#rest();
+    this.#swiped();
     path.some((node) => dragOwners.get(node)?.wheel?.(dx, dy));
   }
 

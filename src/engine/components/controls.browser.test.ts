@@ -207,7 +207,7 @@ it("takes no tap on a control that changes while the finger is down, or right be
   expect(button.taps).toBe(1);
 });
 
-it("means what lies under the finger after a swipe", () => {
+it("means what lies under the finger after a swipe, but not yet its price", () => {
   const first = plate();
   tap(50, 50);
   drag(50, 50, 50, 150);
@@ -215,6 +215,19 @@ it("means what lies under the finger after a swipe", () => {
   const second = plate();
   tap(50, 50);
   expect([first.taps, second.taps]).toEqual([1, 1]);
+
+  setMoneyPrice(second);
+  wait(1000);
+  drag(50, 50, 50, 150);
+  wait(300);
+  // It only stops what is still moving.
+  tap(50, 350);
+  wait(300);
+  tap(50, 50);
+  expect(second.taps).toBe(1);
+  wait(1000);
+  tap(50, 50);
+  expect(second.taps).toBe(2);
 });
 
 it("switches a check box before its listeners run, which may switch it back", () => {
