@@ -133,8 +133,8 @@ export type GlobalEvents = {
   RemoveMapNearInfo: [ids: readonly number[]];
   UpdateMapNearInfo: [];
   UpdateMapWildInfo: [id: number];
-  /** 1 caught. */
-  CatchMonsterInfo: [flag: number];
+  /** 1 caught. Null when no answer has come, and nobody knows. */
+  CatchMonsterInfo: [flag: number | null];
   GetTownInfoEvent: [pid: number, type: number];
   BattleFailure: [pid: number, type: number, id: number];
 

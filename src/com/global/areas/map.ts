@@ -47,8 +47,7 @@ export const mapArea = area({
     this.addRequest(core.doBossFight, this.catchNpcFightCallback, { refused });
     this.addRequest(core.doCheckMapEvent, this.checkMapEventCallback);
     this.addRequest(core.doCatchMonster, this.catchMonsterCallback, {
-      // Without an answer nobody knows whether the hero was won over.
-      refused: (_, result) => result && this.dispatchEvent("CatchMonsterInfo", 0),
+      refused: (_, result) => this.dispatchEvent("CatchMonsterInfo", result ? 0 : null),
     });
     this.addRequest(core.doTownInfo, this.townInfoCallback, { refused: this.townInfoRefused });
     this.addRequest(core.doTwonSiege, this.twonSiegeCallback, { refused: this.siegeRefused });

@@ -251,7 +251,7 @@ test("world map: a wild hero is beaten and won over, a town besieged", async () 
   watch(BattleType.Catch);
   expect(wild.desc).toBe("catch");
   const heroes = DataManager.Heros!.length;
-  for (let flag = 0; flag !== 1; )
+  for (let flag: number | null = 0; flag !== 1; )
     [flag] = await after("CatchMonsterInfo", () => model.doCatchMonster(wild.pid, 202304, wild.id));
   expect([DataManager.Heros!.length, DataManager.getMapMarkerByIdNoLevel(wild.id)]).toEqual([heroes + 1, null]);
   expect(await refusalOf(() => model.doNpcFight(cpid, wild.id, wild.pid))).toBe("55_2_1");

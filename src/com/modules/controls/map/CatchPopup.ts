@@ -52,10 +52,9 @@ export class CatchPopup extends popup("CatchPopup", CatchPopupUI<EventValue>, {
     const global = GlobalModel.instance;
     this.onTap(this.BtnCatch, () => this.#offer());
     this.onTap([this.Close, this.BtnZbText], this.leave);
-    this.listen(global, "belongingsChanged", this.#showItems);
+    this.listen(global, ["belongingsChanged", "reconnected"], this.#showItems);
     this.listen(global, "CatchMonsterInfo", this.#showResult);
     this.listen(global, "getBuyShopSuccess", this.#bought);
-    this.listen(global, "reconnected", this.#resume);
     this.watch(global, "UpdateGeolocationPos", this.#showPosition);
     this.listen(this, "removed", LayerManager.showAllLayer);
     // The tutorial may end at any step, and then the way out must be there.
@@ -158,9 +157,14 @@ export class CatchPopup extends popup("CatchPopup", CatchPopupUI<EventValue>, {
     GlobalModel.instance.doCatchMonster(this.Data.pid, gift.itemId, this.Data.id);
   }
 
-  #showResult(flag: number): void {
+  #showResult(flag: number | null): void {
     this.#showItems();
     if (this.#state !== "waiting") return;
+    if (flag === null) {
+      // The map and the list of heroes tell whether the gift was accepted.
+      this.leave();
+      return;
+    }
     // A double tap offers one gift.
     for (const control of [this.BtnCatch, this.ItemList]) noteChange(control);
     const isCaught = flag === Flag.Caught;
@@ -189,13 +193,5 @@ export class CatchPopup extends popup("CatchPopup", CatchPopupUI<EventValue>, {
   #bought(): void {
     LabelAlert.Show(text("common_gmcg"));
     this.#showItems();
-  }
-
-  /** When the answer to a gift was lost, the map and the list of heroes tell whether it was accepted. */
-  #resume(): void {
-    this.#showItems();
-    if (this.#state !== "waiting") return;
-    LabelAlert.Show(text("catch_unknown"), 3000);
-    this.leave();
   }
 }

@@ -166,6 +166,19 @@ test("a guide ends when its button refuses for want of souls, and doesn't lead b
   await game.closeAll();
 });
 
+test("a gift to a wild hero whose answer is lost leaves no dead button, and the guide leads on", async () => {
+  await game.player.area<typeof battle>("battle").rig({ outcome: "win" });
+  await game.player.area<typeof world>("map").rigCatch(false);
+  await startTutorial(Step.CaptureStart);
+  await game.follow(Step.CaptureCatch);
+  const { dest, cmd } = core.doCatchMonster;
+  await game.disturb({ kind: "lose", on: `${dest}-${cmd}` });
+  await game.tap("BtnCatch");
+  await game.gone("CatchPopup");
+  await game.until(() => step() === Step.CaptureFight);
+  await game.closeAll();
+});
+
 test("who wins no wild hero over can leave the guide, also when the answers are slow", async () => {
   await game.player.area<typeof battle>("battle").rig({ outcome: "win" });
   await game.player.area<typeof world>("map").rigCatch(false);
