@@ -154,7 +154,7 @@ export class TouchInput {
     this.#hasLooked = true;
   }
 
-  /** After a swipe something else lies under the finger, and is meant. But its price has yet to be read. */
+  /** After a swipe something else lies under the finger, and is meant, but its price has yet to be read. */
   #swiped(): void {
     this.#time = Number.NEGATIVE_INFINITY;
     this.#touchTime = this.#elsewhereTime = ticker.watchTime;
@@ -252,6 +252,7 @@ export class TouchInput {
       this.#drag = null;
       drag.dragEnd();
     }
+    this.#touchTime = ticker.watchTime;
     const isFar = Math.hypot(x - this.#startX, y - this.#startY) >= placeSize;
     // A finger that has only slipped goes on tapping, but begins nothing.
     if (isFar || ((drag || this.#moved) && !this.#goesOn)) this.#swiped();

@@ -8,6 +8,8 @@ const glide = 325;
 const brake = 40;
 /** The speed, in pixels per millisecond, below which movement stops. */
 const standstill = 0.02;
+/** The same below which a tap means what it hits, and doesn't only stop the movement. */
+const crawl = 0.1;
 /** A finger that rested this long before release does not fling. */
 const restTime = 100;
 
@@ -27,7 +29,7 @@ class Axis {
 
   /** It runs on between its ends. */
   get gliding(): boolean {
-    return this.#speed !== 0 && this.position > 0 && this.position < this.end;
+    return Math.abs(this.#speed) > crawl && this.position > 0 && this.position < this.end;
   }
 
   grab(): void {
