@@ -127,6 +127,7 @@ export type GlobalEvents = {
   SuperFirstRechargeUpSuccessEvent: [];
   SuperFirstRechargeRewardUpSuccessEvent: [rewards: Rewards];
   GAccpulistSuccess: [];
+  straightPackageFailed: [];
   getCreatGiftSuccessEvent: [rewards: Rewards];
 
   // World map

@@ -75,7 +75,9 @@ export const giftArea = area({
     const list = (): void => this.doGetUpgradeGift();
     this.addRequest(core.doActUpgradeGift, list, { refused: list });
     this.addRequest(core.doGetIncreaseGift, this.increaseGiftCallback);
-    this.addRequest(core.doStraightPackageInfo, this.straightPackageCallback);
+    this.addRequest(core.doStraightPackageInfo, this.straightPackageCallback, {
+      refused: () => this.dispatchEvent("straightPackageFailed"),
+    });
     this.addRequest(core.doCreatGift, this.creatGiftCallback, { refused: () => this.creatGiftFailed() });
   },
 

@@ -33,6 +33,7 @@ export class StraightPackagePopup extends popup("StraightPackagePopup", Straight
     super();
     this.listen(GlobalModel.instance, "outdated", this.#ask);
     this.listen(GlobalModel.instance, "GAccpulistSuccess", this.initInData);
+    this.listen(GlobalModel.instance, "straightPackageFailed", () => this.PackageList.fail(() => this.#ask()));
   }
 
   /** `activity` is `id|pid|isTotal`. In a hub the page has no title bar and no way back of its own. */
@@ -40,7 +41,8 @@ export class StraightPackagePopup extends popup("StraightPackagePopup", Straight
     const [id = 0, pid = 0, isTotal = 0] = activity.split("|").map(Number);
     this.#activity = activity ? { id, pid, isTotal } : null;
     this.OwnBar.visible = !hosted;
-    this.PackageList.show([]);
+    if (activity) this.PackageList.wait();
+    else this.PackageList.show([]);
     GlobalModel.instance.redChange(RedSlot.StraightPackage, 0);
     this.#ask();
   }
