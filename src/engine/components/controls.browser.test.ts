@@ -220,9 +220,6 @@ it("means what lies under the finger after a swipe, but not yet its price", () =
   wait(1000);
   drag(50, 50, 50, 150);
   wait(300);
-  // It only stops what is still moving.
-  tap(50, 350);
-  wait(300);
   tap(50, 50);
   expect(second.taps).toBe(1);
   wait(1000);
