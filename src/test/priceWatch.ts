@@ -45,7 +45,7 @@ interface Tap {
   texts: string[][];
   /** How much it has taken, by "kind,id". */
   taken: Map<string, number>;
-  /** By which its control says that it takes gold or real money. */
+  /** What its control has named as showing the gold or real money that it takes. */
   price: Node | null;
 }
 

@@ -10,6 +10,7 @@ import { host } from "@engine";
 import type * as battle from "@practice/areas/battle.ts";
 import type * as world from "@practice/areas/map.ts";
 import { practice } from "@practice/controls.ts";
+import type { Fault } from "@practice/faults.ts";
 import { followOnce } from "@test/following.ts";
 import { game } from "@test/game.ts";
 import { traffic } from "@test/traffic.ts";
@@ -24,6 +25,16 @@ async function expectFreeHome(): Promise<void> {
   await game.until(() => step() === 0 && !hooks.tutorial.isShown());
   await game.tap("BtnDetailed");
   await game.tap("GuideListPopup/Close");
+}
+
+/** The guide leads to a wild hero whom no gift wins over, and the answer to the first one suffers a fault. */
+async function meetStubbornHero(fault: Omit<Fault, "on">): Promise<void> {
+  await game.player.area<typeof battle>("battle").rig({ outcome: "win" });
+  await game.player.area<typeof world>("map").rigCatch(false);
+  await startTutorial(Step.CaptureStart);
+  await game.follow(Step.CaptureCatch);
+  const { dest, cmd } = core.doCatchMonster;
+  await game.disturb({ ...fault, on: `${dest}-${cmd}` });
 }
 
 beforeAll(() => game.enter({ tutorial: true }));
@@ -167,12 +178,7 @@ test("a guide ends when its button refuses for want of souls, and doesn't lead b
 });
 
 test("a gift to a wild hero whose answer is lost leaves no dead button, and the guide leads on", async () => {
-  await game.player.area<typeof battle>("battle").rig({ outcome: "win" });
-  await game.player.area<typeof world>("map").rigCatch(false);
-  await startTutorial(Step.CaptureStart);
-  await game.follow(Step.CaptureCatch);
-  const { dest, cmd } = core.doCatchMonster;
-  await game.disturb({ kind: "lose", on: `${dest}-${cmd}` });
+  await meetStubbornHero({ kind: "lose" });
   await game.tap("BtnCatch");
   await game.gone("CatchPopup");
   await game.until(() => step() === Step.CaptureFight);
@@ -180,12 +186,7 @@ test("a gift to a wild hero whose answer is lost leaves no dead button, and the 
 });
 
 test("who wins no wild hero over can leave the guide, also when the answers are slow", async () => {
-  await game.player.area<typeof battle>("battle").rig({ outcome: "win" });
-  await game.player.area<typeof world>("map").rigCatch(false);
-  await startTutorial(Step.CaptureStart);
-  await game.follow(Step.CaptureCatch);
-  const { dest, cmd } = core.doCatchMonster;
-  await game.disturb({ kind: "delay", on: `${dest}-${cmd}`, ms: 700 });
+  await meetStubbornHero({ kind: "delay", ms: 700 });
   await game.keepTapping("BtnCatch", 1000, 1);
   await game.pass(9000);
   await game.tap("GuidePopup/CloseRed");
