@@ -1,14 +1,26 @@
+import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { Training } from "@com/global/formation/trainingRules.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { openActivity } from "@com/modules/controls/jumps.ts";
 import { ActivityId } from "@com/modules/puList/ActivityId.ts";
-import { core, explore, formation, gashapon, halo, mysteriousShop, puList } from "@com/server/operations/index.ts";
+import { openRequests } from "@com/server/OpenRequests.ts";
+import {
+  core,
+  explore,
+  formation,
+  gashapon,
+  halo,
+  mysteriousShop,
+  puList,
+  unionJoin,
+} from "@com/server/operations/index.ts";
 import type * as summon from "@practice/areas/summon.ts";
 import { game } from "@test/game.ts";
 import { areaOf, middleOf } from "@test/nodes.ts";
 import { type Address, dialogs, enterWithGoods, type Opening } from "@test/payments.ts";
 import type { Target } from "@test/targets.ts";
-import { beforeAll, expect, test } from "vitest";
+import { beforeAll, expect, onTestFinished, test, vi } from "vitest";
 
 // Whoever taps quickly, and goes on tapping, finds no dead button, and pays no gold that he hasn't read of.
 
@@ -87,6 +99,68 @@ test.each(wishes)("%s come as fast as a thumb asks for them", async (_, open, ta
     await game.drum(target, every, () => game.sent(request) >= sent + times, seconds * 1000);
     await finish();
   }
+});
+
+const purchases: [name: string, open: Opening, target: Target, Address][] = [
+  ["silver", () => game.open("SilverTreasurePopup"), "DiamondsBuy", core.doGetBuyShopSilver],
+  [
+    "a character that is fixed with gold",
+    async () => {
+      await develop(Training.Cha)();
+      await game.tap("IsFix");
+    },
+    "BtnChange",
+    formation.heroChaWash,
+  ],
+  [
+    "an envelope",
+    async () => {
+      await game.open("UnionJoin");
+      await game.tap("TabList/envelopes");
+      const { dest, cmd } = unionJoin.familyRedGiftReq;
+      await game.disturb({ kind: "delay", on: `${dest}-${cmd}`, ms: 600 });
+    },
+    "BuyGold",
+    core.doRecharge,
+  ],
+];
+
+test.each(purchases)("%s: a tap right after a late answer pays nothing more", async (_, open, target, request) => {
+  const answered = vi.fn();
+  const { instance: global } = GlobalModel;
+  for (const stop of [openRequests.subscribe("paid", answered), global.subscribe("monthlyBuyCard", answered)])
+    onTestFinished(stop);
+  const on = `${request.dest}-${request.cmd}`;
+  // Gold that nobody could read of for half a second isn't taken, nor is real money within a whole one.
+  for (const [ms, after] of [
+    [600, 450],
+    [1000, 100],
+    [1500, 300],
+  ] as const) {
+    await open();
+    await game.pass(1000);
+    const [sent, answers] = [game.sent(request), answered.mock.calls.length];
+    await game.disturb({ kind: "delay", on, ms });
+    await game.tapMeanwhile(target);
+    await game.until(() => answered.mock.calls.length > answers);
+    await game.tapAtOnce(target, after);
+    await game.answered();
+    expect(game.sent(request)).toBe(sent + 1);
+    await finish();
+  }
+});
+
+test("a tap right after the news that a payment got no answer pays nothing more", async () => {
+  await game.open("SilverTreasurePopup");
+  const { doGetBuyShopSilver: request } = core;
+  const sent = game.sent(request);
+  await game.disturb({ kind: "lose", on: `${request.dest}-${request.cmd}` });
+  await game.tapMeanwhile("DiamondsBuy");
+  await game.until(() => game.shows(text("quotes_unanswered")));
+  await game.tapAtOnce("DiamondsBuy", 300);
+  await game.answered();
+  expect(game.sent(request)).toBe(sent + 1);
+  await finish();
 });
 
 test("a steady finger that has bought something buys nothing else beneath it", async () => {

@@ -7,6 +7,7 @@ import { LoadServiceBar } from "@com/modules/controls/loading/LoadServiceBar.ts"
 import { connectionState } from "@com/server/ConnectionState.ts";
 import { SocketConnection } from "@com/server/SocketConnection.ts";
 import { type Button, storage } from "@engine";
+import * as finger from "@test/finger.ts";
 import { game } from "@test/game.ts";
 import { network } from "@test/network.ts";
 import { beforeAll, beforeEach, expect, test, vi } from "vitest";
@@ -84,6 +85,16 @@ test("a failed sign-in can be tried again, whatever went wrong", async () => {
   await game.dismiss("AnnouncementPopup");
   await game.tap("EnterButton");
   await game.screen("CreateCharacter");
+});
+
+test("a thumb that taps the story away goes on to no character", async () => {
+  for (let i = 0; i < 16; i++) {
+    const point = { x: 320, y: [1010, 1035, 1020][i % 3]! };
+    finger.press(point);
+    finger.release(point);
+    await game.pass(350);
+  }
+  expect(game.shows("SelectRoleView")).toBe(true);
 });
 
 test("a connection that ends while a new player reads comes back at the next tap", async () => {

@@ -40,6 +40,9 @@ const glanceTime = 500;
 /** A finger that comes down so soon after a change was on its way before. */
 const reactionTime = 300;
 
+/** As the time of what has not happened. */
+const never = Number.NEGATIVE_INFINITY;
+
 const dragOwners = new WeakMap<Node, DragOwner>();
 
 export function setDragOwner(node: Node, owner: DragOwner): void {
@@ -129,16 +132,16 @@ export class TouchInput {
   /** Where the finger tapped last, and when. */
   #x = 0;
   #y = 0;
-  #time = Number.NEGATIVE_INFINITY;
+  #time = never;
   /** The control that took the last tap. */
   #tapped: Node | null = null;
   /** What lies there now, and since when, unless it is that control again. */
   #top: Node | null = null;
-  #since = Number.NEGATIVE_INFINITY;
+  #since = never;
   /** The control that was touched last, when that was, and when another one was touched last. */
   #touched: Node | null = null;
-  #touchTime = Number.NEGATIVE_INFINITY;
-  #elsewhereTime = Number.NEGATIVE_INFINITY;
+  #touchTime = never;
+  #elsewhereTime = never;
   /** The press goes on with earlier taps. */
   #goesOn = false;
   /** The player has looked at everything before the next tap. */
@@ -150,18 +153,24 @@ export class TouchInput {
 
   /** The next tap is made by a finger that has rested, and knows what is there. */
   startAnew(): void {
-    this.#time = this.#touchTime = this.#elsewhereTime = Number.NEGATIVE_INFINITY;
+    this.#time = this.#touchTime = this.#elsewhereTime = never;
     this.#hasLooked = true;
+  }
+
+  /** The player learns only now what a payment has led to: a tap right after this was still meant for that one. */
+  paymentEnded(): void {
+    this.#touchTime = ticker.watchTime;
   }
 
   /** After a swipe something else lies under the finger, and is meant, but its price has yet to be read. */
   #swiped(): void {
-    this.#time = Number.NEGATIVE_INFINITY;
+    this.#time = never;
     this.#touchTime = this.#elsewhereTime = ticker.watchTime;
   }
 
   readonly #watch = (): void => {
-    if (ticker.watchTime - this.#time >= restTime) ticker.remove(this.#watch);
+    // A drag has to be smooth, and needs no look.
+    if (this.#drag || ticker.watchTime - this.#time >= restTime) ticker.remove(this.#watch);
     else this.#look(actorOf(pathOf(hit(this.#root, this.#x, this.#y))));
   };
 
@@ -169,44 +178,49 @@ export class TouchInput {
   #look(top: Node | null): void {
     if (top === this.#top) return;
     this.#top = top;
-    this.#since = top === this.#tapped ? Number.NEGATIVE_INFINITY : ticker.watchTime;
+    this.#since = top === this.#tapped ? never : ticker.watchTime;
   }
 
-  /**
-   * A finger that goes on tapping one place must have had half a second to see what lies there. Gold and real money are
-   * taken only from one that has rested, each time, and once the price could be read for a second without another touch. A
-   * tap that was ignored before calls for half a second.
-   */
+  /** What costs nothing has to be seen: for half a second where a finger goes on tapping, otherwise before it came down. */
+  #isSeen(control: Node | null, changedAt: number): boolean {
+    // What lies beside the last tap has come to light with what lies there.
+    const isNew = this.#goesOn && control !== this.#tapped;
+    const cameAt = isNew ? Math.max(this.#since, control?.shownAt ?? never) : never;
+    return ticker.watchTime - Math.max(cameAt, changedAt) >= (this.#goesOn ? glanceTime : reactionTime);
+  }
+
+  /** A price has to be read: as it is now, for a second without a touch elsewhere, and by a finger that has rested. */
+  #isRead(price: Node, control: Node, changedAt: number): boolean {
+    const now = ticker.watchTime;
+    const since = Math.max(changedAt, control.shownAt, this.#elsewhereTime);
+    // Taps that were ignored count, too.
+    const hasPaused = now - this.#touchTime >= (isMoneyPrice(price) ? restTime : glanceTime);
+    return !this.#goesOn && hasPaused && now - since >= restTime;
+  }
+
+  /** Whether a tap there can be meant. If not, its price trembles. */
   #takesTap(path: readonly Node[], x: number, y: number): boolean {
     const now = ticker.watchTime;
     const control = actorOf(path);
     const price = priceAt(path);
-    const isSame = control === this.#tapped;
     // Two thumbs that take turns on one button don't rest either.
-    const isThere = (price && isSame) || Math.hypot(x - this.#x, y - this.#y) < placeSize;
-    const goesOn = isThere && now - this.#time < restTime;
-    this.#goesOn = goesOn;
-    if (goesOn) this.#watch();
-    const shownAt = control?.shownAt ?? Number.NEGATIVE_INFINITY;
-    const changedAt = Math.max(...path.map((it) => changes.get(it) ?? Number.NEGATIVE_INFINITY));
-    // What lies beside the last tap has come to light with what lies there.
-    const since = goesOn && !isSame ? Math.max(changedAt, shownAt, this.#since) : changedAt;
-    const isSeen = now - since >= (goesOn ? glanceTime : reactionTime);
-    const isHasty = now - this.#touchTime < (price && isMoneyPrice(price) ? restTime : glanceTime);
+    const isThere = (price && control === this.#tapped) || Math.hypot(x - this.#x, y - this.#y) < placeSize;
+    this.#goesOn = isThere && now - this.#time < restTime;
+    if (this.#goesOn) this.#watch();
     if (control !== this.#touched) this.#elsewhereTime = this.#touchTime;
-    [this.#touched, this.#touchTime] = [control, now];
-    const readSince = Math.max(shownAt, this.#elsewhereTime, isSame ? shownAt : changedAt);
-    const isRead = !price || (now - readSince >= restTime && !isHasty);
-    const isMeant = (this.#hasLooked || (isSeen && isRead)) && !(price && goesOn);
+    const changedAt = Math.max(...path.map((it) => changes.get(it) ?? never));
+    const isClear = price ? this.#isRead(price, control!, changedAt) : this.#isSeen(control, changedAt);
+    const isMeant = this.#hasLooked || isClear;
     this.#hasLooked = false;
+    [this.#touched, this.#touchTime] = [control, now];
     if (!isMeant && price) stir(price);
     // Whoever taps on has seen what was there.
     if (isMeant) for (const it of path) changes.delete(it);
     // A tap that was ignored begins nothing.
-    if (!isMeant && !goesOn) return false;
+    if (!isMeant && !this.#goesOn) return false;
     [this.#x, this.#y, this.#time] = [x, y, now];
     this.#top = control;
-    if (isMeant) this.#since = Number.NEGATIVE_INFINITY;
+    if (isMeant) this.#since = never;
     if (isMeant && control?.hasEventListener("click")) this.#tapped = control;
     ticker.add(this.#watch);
     return isMeant;

@@ -100,6 +100,7 @@ class PriceWatch {
 
   /** The same for an element of the page that lies over the stage. */
   pressedElement(element: Element): void {
+    // biome-ignore lint/performance/useDomNodeTextContent: only what is shown can be read.
     const text = element.closest<HTMLElement>("body > *")?.innerText ?? "";
     this.#tap = { path: element.className, texts: [[text]], taken: new Map(), price: null };
   }

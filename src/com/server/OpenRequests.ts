@@ -66,6 +66,8 @@ class OpenRequests extends EventDispatcher<{ paid: [sentAt: number] }> {
   extend(key: string, data: object, came: number): void {
     if (this.#answered?.data !== data || this.#answered.sentAt < came) return;
     this.#overdue.delete(key);
+    // It takes the place of whatever has been waited for by this key.
+    this.#timer.clearAll(this.#open.get(key));
     this.add(key, this.#answered.service, data);
     Object.assign(this.#open.get(key)!, { covers: true, pays: false, kind: "tap" });
     this.#showMark();

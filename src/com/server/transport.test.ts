@@ -10,6 +10,7 @@ import { handleSession } from "@practice/operations.ts";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { connectionState } from "./ConnectionState.ts";
 import { readFrame, writeFrame } from "./frame.ts";
+import { openRequests } from "./OpenRequests.ts";
 import { login } from "./operations/login.ts";
 import { operation, push } from "./operations/operation.ts";
 import { SocketConnection } from "./SocketConnection.ts";
@@ -267,6 +268,21 @@ test("a battle goes on without an answer as long as the server is heard", async 
   ]);
   hooks.mustReload = mustReload;
   asker.destroy();
+});
+
+test("of two fights in a row, only the second one's battle is waited for", async () => {
+  ticker.manual = true;
+  const model = new Model();
+  const accepted = vi.fn((_, request: object | null) => openRequests.extend("battle", request!, 0));
+  model.addService(echo, accepted);
+  for (const pid of [1, 2]) {
+    model.request(echo, new DirectUseRequest({ pid }));
+    await vi.waitFor(() => expect(accepted).toHaveBeenCalledTimes(pid));
+  }
+  openRequests.take("battle");
+  ticker.step(16_000);
+  expect(followed).toEqual([]);
+  model.destroy();
 });
 
 test("a request that can't be built fails alone, and is reported", () => {

@@ -10,6 +10,7 @@ import { HeroFightSelectPopup } from "@com/modules/controls/battle/HeroFightSele
 import { Countdown } from "@com/modules/controls/common/Countdown.ts";
 import { bodyOf } from "@com/modules/controls/people/PlayerHead.ts";
 import { offerTickets, ticket } from "@com/modules/controls/ranks/tickets.ts";
+import { MINUTE_MS } from "@com/utils/durations.ts";
 import { noteChange } from "@engine";
 import type { ArenaValue } from "@generated/proto/com/modules/arena/data/vo.ts";
 import { ArenaChallengeViewUI } from "@generated/ui/arena/ArenaChallengeViewUI.ts";
@@ -30,10 +31,15 @@ export class ArenaChallengeView extends ArenaChallengeViewUI {
     },
     render: (cell) => cell.draw(this.model),
   });
-  readonly #settlement = new Countdown(this, (seconds) => {
-    const time = StringHelper.formatTime2(seconds);
-    this.SettlementTime.text = seconds > 0 ? text("arena_nextsettlementtime", time) : text("arena_insettlement");
-  });
+  readonly #settlement = new Countdown(
+    this,
+    (seconds) => {
+      const time = StringHelper.formatTime2(seconds);
+      this.SettlementTime.text = seconds > 0 ? text("arena_nextsettlementtime", time) : text("arena_insettlement");
+    },
+    // Nothing tells when the next season begins.
+    () => this.after(MINUTE_MS, this.#ask),
+  );
 
   override initialize(): void {
     this.Ticket.show(ticket);
@@ -58,6 +64,10 @@ export class ArenaChallengeView extends ArenaChallengeViewUI {
     if (own >= 0) this.ladder.scrollTo(own);
     ControlsHelper.startListAnimation(this.ladder, 1);
     this.#showAttempts();
+  }
+
+  #ask(): void {
+    this.model.doGetArena();
   }
 
   /** Tickets are shown once the free attempts are used up. */

@@ -120,3 +120,11 @@ test("the next day brings the rank's reward by mail, and new attempts", async ()
   await game.reads("RemainingNumber", "3");
   expect(userValue.ext_icon[RedSlot.Arena]).toBe(1);
 });
+
+test("a screen that was left open notices the next season", async () => {
+  const { model } = await game.screen("Arena");
+  await game.later({ seconds: model.arenaInfo.nextTime + 1 });
+  await game.reads("SettlementTime", "赛季结算中");
+  await game.later({ minutes: 3 });
+  await game.reads("SettlementTime", /\d/);
+});

@@ -3,7 +3,7 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { openRequests } from "@com/server/OpenRequests.ts";
-import { type Dialog, Owner, ticker } from "@engine";
+import { type Dialog, Owner, stage, ticker } from "@engine";
 
 /** The open dialogs with the option `quotes`, and when each has opened. */
 let quotes = new Map<Dialog, number>();
@@ -26,6 +26,7 @@ export const closeQuotes = (): void => renew([...quotes.keys()]);
 /** Whoever has paid and got no answer must not pay again. */
 function warnPayer(): void {
   GlobalModel.instance.hasLostPayment = false;
+  stage.input.paymentEnded();
   close([...quotes.keys()]);
   LabelAlert.Show(text("quotes_unanswered"), 4000);
 }
@@ -36,6 +37,10 @@ export function watchQuotes(): void {
     const open = CustomPopUpManager.dialogs.filter((it) => "quotes" in it && it.quotes);
     quotes = new Map(open.map((it) => [it, quotes.get(it) ?? ticker.now]));
   });
+  // Whoever taps on can't have read yet what he has paid.
+  const ended = () => stage.input.paymentEnded();
+  owner.listen(openRequests, "paid", ended);
+  owner.listen(GlobalModel.instance, "monthlyBuyCard", ended);
   // What has opened since the payment was sent shows what held before it.
   owner.listen(openRequests, "paid", (sentAt) =>
     renew([...quotes].filter(([, openedAt]) => openedAt >= sentAt).map(([dialog]) => dialog)),

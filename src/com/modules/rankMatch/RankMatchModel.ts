@@ -86,6 +86,9 @@ export class RankMatchModel extends Model<RankMatchEvents> {
 
   /** Joins the queue with a lineup, as `BattleHelper.getFightHeroListStr` writes it. */
   doRankMatch(cpid: string): void {
+    const global = GlobalModel.instance;
+    // The battle may come before the answer, and isn't that of a queue that was left.
+    if (global.awaitedFight?.types.includes(BattleType.RankMatch)) global.awaitedFight = null;
     this.request(rankMatch.rankMatch, sign(new RankMatchingRequest({ type: RANKED, cpid })));
   }
 

@@ -204,3 +204,17 @@ test("the end of the season puts out the red dot, and a queued player can still 
   await game.later({ minutes: 3 });
   await game.reads("RankTime", /^距赛季结束/);
 });
+
+test("a battle that comes before the answer to joining ends this queue, and not one that was left before", async () => {
+  await queue();
+  await game.tap("取消匹配");
+  await isIdle();
+  const { dest, cmd } = rankMatch.rankMatch;
+  await rivalQueues();
+  await game.disturb({ kind: "delay", on: `${dest}-${cmd}`, ms: 3000 });
+  await game.tapMeanwhile("开始匹配");
+  await game.later({ seconds: 1 });
+  await game.fight();
+  await game.reads("BtnRankFight", "开始匹配");
+  await isIdle();
+});
