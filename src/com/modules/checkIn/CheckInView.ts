@@ -81,22 +81,22 @@ export class CheckInView extends CheckInModuleUI {
 
   #offerMakeUp(day: number): void {
     const { model } = this;
-    const prices = text("checkin_blhf", model.costOf(Patch.AllMissed), model.costOf(Patch.OneMissed));
-    const question = CustomAlert.Show(prices, {
+    const [all, one] = [model.costOf(Patch.AllMissed), model.costOf(Patch.OneMissed)];
+    const question = CustomAlert.Show(text("checkin_blhf", all, one), {
       title: text("checkin_rentitle"),
       ask: true,
       quotes: true,
-      takesGold: true,
+      takesGold: all > 0,
       yes: text("checkin_yjbq"),
       no: text("checkin_bq"),
-      onClose: (all) => {
-        const patch = all ? Patch.AllMissed : Patch.OneMissed;
+      onClose: (yes) => {
+        const patch = yes ? Patch.AllMissed : Patch.OneMissed;
         if (UseItemAlert.CheckShow(UseItemAlert.GOLD, model.costOf(patch))) model.doSignNorma(day, patch);
       },
     });
     if (!question) return;
     // It cancels nothing, but makes up for the one day.
     question.BtnCancel.skin = GameConfig.getImagePath("Common", "btn_blue");
-    setPrice(question.BtnCancel, question.TxtLabel);
+    setPrice(question.BtnCancel, question.TxtLabel, () => one > 0);
   }
 }

@@ -18,8 +18,9 @@ export class TakeDownForm extends TransactionTakeoPopupUI {
     const total = buyGold * (res?.num ?? 0);
     this.DanhNum.text = format(buyGold);
     this.Zjia.text = format(total);
-    this.Shoux.text = format(flatFee(total));
-    setPrice(this.Yes, this.Shoux);
+    const fee = flatFee(total);
+    this.Shoux.text = format(fee);
+    setPrice(this.Yes, this.Shoux, () => fee > 0);
     this.#countdown.start(inTime + LISTED_SECONDS - serverTime() - 1);
   }
 }
