@@ -6,6 +6,7 @@ import { NumAddBuyPopup } from "@com/modules/controls/counts/NumAddBuyPopup.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import { HangupThreeMapView } from "@com/modules/hangupThree/map/HangupThreeMapView.ts";
 import { stage, ticker } from "@engine";
+import { traffic } from "@test/traffic.ts";
 import { beforeAll, expect, test } from "vitest";
 import { cdp } from "vitest/browser";
 import { startSmallStage } from "./engine/stage.fixture.ts";
@@ -57,6 +58,7 @@ async function census(): Promise<Record<string, number>> {
 }
 
 beforeAll(async () => {
+  traffic.watch();
   contextId = await findWindow();
   await startSmallStage();
   await boot();
@@ -95,7 +97,8 @@ test("a screen with figures and popups leaves nothing behind, however often it o
       CustomPopUpManager.removePopUp(map, true);
       expect([LayerManager.window!.numChildren, LayerManager.modal!.numChildren]).toEqual([0, 0]);
       // Pictures on their way arrive.
-      await new Promise((go) => setTimeout(go));
+      do await new Promise((go) => setTimeout(go));
+      while (traffic.isBusy);
     }
     return census();
   };
