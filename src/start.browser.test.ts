@@ -87,14 +87,16 @@ test("a failed sign-in can be tried again, whatever went wrong", async () => {
   await game.screen("CreateCharacter");
 });
 
-test("a thumb that taps the story away goes on to no character", async () => {
+test("a thumb that taps the story away makes no character unread", async () => {
   for (let i = 0; i < 16; i++) {
-    const point = { x: 320, y: [1010, 1035, 1020][i % 3]! };
+    const point = { x: 320, y: [1010, 1035, 985][i % 3]! };
     finger.press(point);
     finger.release(point);
     await game.pass(350);
   }
-  expect(game.shows("SelectRoleView")).toBe(true);
+  expect(game.shows("BtnCreate")).toBe(true);
+  // The next tests begin with the story, too.
+  creation()!.view.onViewStart();
 });
 
 test("a connection that ends while a new player reads comes back at the next tap", async () => {

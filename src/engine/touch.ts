@@ -138,7 +138,7 @@ export class TouchInput {
   /** What lies there now, and since when, unless it is that control again. */
   #top: Node | null = null;
   #since = never;
-  /** The control that was touched last, when that was, and when another one was touched last. */
+  /** The control that was touched last, when that or the end of a payment was, and the same for the control before. */
   #touched: Node | null = null;
   #touchTime = never;
   #elsewhereTime = never;

@@ -75,7 +75,13 @@ export const battleArea = area({
     finished: (isWin: boolean | null) => void,
     isQueued = false,
   ): void {
-    this.awaitedFight = { types, request, finished, battleKey: null };
+    // If a fight before it still waits, the battle may be that one's, and what it changes is told to nobody.
+    const isUncertain = this.awaitedFight?.battleKey === null;
+    const told = (isWin: boolean | null): void => {
+      this.hasLostAnswer ||= isUncertain;
+      finished(isWin);
+    };
+    this.awaitedFight = { types, request, finished: told, battleKey: null };
     this.matchBattle();
     const { isBattle, battleType, battleParameter } = this;
     if (isBattle) return;
