@@ -16,6 +16,7 @@ import {
   unionJoin,
 } from "@com/server/operations/index.ts";
 import type * as summon from "@practice/areas/summon.ts";
+import * as finger from "@test/finger.ts";
 import { game } from "@test/game.ts";
 import { areaOf, middleOf } from "@test/nodes.ts";
 import { type Address, dialogs, enterWithGoods, type Opening } from "@test/payments.ts";
@@ -150,14 +151,37 @@ test.each(purchases)("%s: a tap right after a late answer pays nothing more", as
   }
 });
 
-test("a tap right after the news that a payment got no answer pays nothing more", async () => {
-  await game.open("SilverTreasurePopup");
-  const { doGetBuyShopSilver: request } = core;
+test("a receipt that comes late isn't tapped away unread, so that nothing is paid again", async () => {
+  await openActivity(ActivityId.Prayer);
+  await game.pass(1000);
+  const { accEatingFruitBuy: request } = puList;
+  const { x, y } = middleOf(areaOf(await game.sees("butt1")));
   const sent = game.sent(request);
-  await game.disturb({ kind: "lose", on: `${request.dest}-${request.cmd}` });
-  await game.tapMeanwhile("DiamondsBuy");
-  await game.until(() => game.shows(text("quotes_unanswered")));
-  await game.tapAtOnce("DiamondsBuy", 300);
+  await game.disturb({ kind: "delay", on: `${request.dest}-${request.cmd}`, ms: 1300 });
+  await game.tapMeanwhile("butt1");
+  await game.sees("RewardPopup");
+  for (const ms of [300, 1150]) {
+    await game.pass(ms);
+    finger.press({ x, y });
+    finger.release({ x, y });
+  }
+  await game.gone("RewardPopup");
+  expect(game.sent(request)).toBe(sent + 1);
+  await finish();
+});
+
+test.each([
+  ["gold", () => game.open("SilverTreasurePopup"), "DiamondsBuy", core.doGetBuyShopSilver, "quotes_unanswered"],
+  ["real money", () => game.open("RechargePopup"), "ChargeList/0", core.doRecharge, "recharge_check"],
+] as const)("%s: a tap right after the news that no answer has come pays nothing more", async (...row) => {
+  const [, open, target, request, news] = row;
+  await open();
+  await game.pass(1000);
+  const sent = game.sent(request);
+  await game.disturb({ kind: "cut", on: `${request.dest}-${request.cmd}` });
+  await game.tapMeanwhile(target);
+  await game.until(() => game.shows(text(news)));
+  await game.tapAtOnce(target, 300);
   await game.answered();
   expect(game.sent(request)).toBe(sent + 1);
   await finish();

@@ -133,8 +133,9 @@ export class TouchInput {
   #x = 0;
   #y = 0;
   #time = never;
-  /** The control that took the last tap. */
+  /** The control that took the last tap, and whether that paid gold or real money. */
   #tapped: Node | null = null;
+  #hasPaid = false;
   /** What lies there now, and since when, unless it is that control again. */
   #top: Node | null = null;
   #since = never;
@@ -182,10 +183,13 @@ export class TouchInput {
   }
 
   /** What costs nothing has to be seen: for half a second where a finger goes on tapping, otherwise before it came down. */
-  #isSeen(control: Node | null, changedAt: number): boolean {
+  #isSeen(control: Node | null, changedAt: number, isThere: boolean): boolean {
+    const shownAt = control?.shownAt ?? never;
+    // Who taps again where he has paid was waiting for the answer, and has yet to read what it has brought.
+    if (this.#hasPaid && isThere && ticker.watchTime - shownAt < restTime) return false;
     // What lies beside the last tap has come to light with what lies there.
     const isNew = this.#goesOn && control !== this.#tapped;
-    const cameAt = isNew ? Math.max(this.#since, control?.shownAt ?? never) : never;
+    const cameAt = isNew ? Math.max(this.#since, shownAt) : never;
     return ticker.watchTime - Math.max(cameAt, changedAt) >= (this.#goesOn ? glanceTime : reactionTime);
   }
 
@@ -204,12 +208,12 @@ export class TouchInput {
     const control = actorOf(path);
     const price = priceAt(path);
     // Two thumbs that take turns on one button don't rest either.
-    const isThere = (price && control === this.#tapped) || Math.hypot(x - this.#x, y - this.#y) < placeSize;
+    const isThere = (price !== null && control === this.#tapped) || Math.hypot(x - this.#x, y - this.#y) < placeSize;
     this.#goesOn = isThere && now - this.#time < restTime;
     if (this.#goesOn) this.#watch();
     if (control !== this.#touched) this.#elsewhereTime = this.#touchTime;
     const changedAt = Math.max(...path.map((it) => changes.get(it) ?? never));
-    const isClear = price ? this.#isRead(price, control!, changedAt) : this.#isSeen(control, changedAt);
+    const isClear = price ? this.#isRead(price, control!, changedAt) : this.#isSeen(control, changedAt, isThere);
     const isMeant = this.#hasLooked || isClear;
     this.#hasLooked = false;
     [this.#touched, this.#touchTime] = [control, now];
@@ -221,7 +225,7 @@ export class TouchInput {
     [this.#x, this.#y, this.#time] = [x, y, now];
     this.#top = control;
     if (isMeant) this.#since = never;
-    if (isMeant && control?.hasEventListener("click")) this.#tapped = control;
+    if (isMeant && control?.hasEventListener("click")) [this.#tapped, this.#hasPaid] = [control, price !== null];
     ticker.add(this.#watch);
     return isMeant;
   }

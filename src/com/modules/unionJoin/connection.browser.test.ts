@@ -58,6 +58,7 @@ test("after a cancelled payment the envelope can be bought again", async () => {
 test("an envelope whose answer is cut off reaches the guild once", async () => {
   await game.disturb({ kind: "cut", on: "30-19" });
   await game.tap("BuyGold");
+  await game.sees(text("quotes_unanswered"));
   await game.until(() => game.sent(unionJoin.familyRedGiftReq) === 3);
   await game.reads("UnionEnvelopeChi/Num", "1");
   expect(game.shows(text("30_19_2"))).toBe(false);

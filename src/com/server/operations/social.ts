@@ -114,7 +114,7 @@ export const unionJoin = {
   unionJoinDissReq: operation(30, 16, FamilyDissRequest, ActionResult),
   unionLogReq: operation(30, 17, null, FamilyLogResponse),
   unionDonateReq: payment(30, 18, FamilyDonateRequest, FamilyDonateResponse),
-  familyRedGiftReq: operation(30, 19, FamilyRedGiftRequest, FamilyRedGiftResponse),
+  familyRedGiftReq: payment(30, 19, FamilyRedGiftRequest, FamilyRedGiftResponse),
   unionRobRedGiftInfoReq: operation(30, 20, null, FamilyRobRedGiftInfoResponse),
   unionRobRedGiftReq: operation(30, 21, FamilyRobRedGiftRequest, FamilyRobRedGiftResponse),
   unionRobRedContentReq: operation(30, 22, FamilyRobRedGiftContentRequest, FamilyRobRedGiftContentResponse),

@@ -8,7 +8,7 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
-import { type Node, Owner } from "@engine";
+import { type Node, Owner, stage } from "@engine";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 
 /** Something for real money: an entry of the charge table, and what it is bought for. */
@@ -158,5 +158,6 @@ function settle(): void {
 }
 
 function tell(key: TextKey): void {
+  stage.input.paymentEnded();
   LabelAlert.Show(text(key), NOTICE_TIME);
 }
