@@ -37,14 +37,11 @@ export function watchQuotes(): void {
     const open = CustomPopUpManager.dialogs.filter((it) => "quotes" in it && it.quotes);
     quotes = new Map(open.map((it) => [it, quotes.get(it) ?? ticker.now]));
   });
-  // Whoever taps on can't have read yet what he has paid.
-  const ended = () => stage.input.paymentEnded();
-  owner.listen(openRequests, "paid", ended);
-  owner.listen(GlobalModel.instance, "monthlyBuyCard", ended);
-  // What has opened since the payment was sent shows what held before it.
-  owner.listen(openRequests, "paid", (sentAt) =>
-    renew([...quotes].filter(([, openedAt]) => openedAt >= sentAt).map(([dialog]) => dialog)),
-  );
+  owner.listen(openRequests, "paid", (sentAt) => {
+    stage.input.paymentEnded();
+    // What has opened since the payment was sent shows what held before it.
+    renew([...quotes].filter(([, openedAt]) => openedAt >= sentAt).map(([dialog]) => dialog));
+  });
   owner.listen(GlobalModel.instance, "pricesOutdated", () =>
     GlobalModel.instance.hasLostPayment ? warnPayer() : closeQuotes(),
   );

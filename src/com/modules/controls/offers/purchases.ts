@@ -90,6 +90,7 @@ function isFor(offer: Offer, { chargeId, money, params }: Offer): boolean {
 }
 
 function onPayment(...[chargeId, money, gold, params, rewards]: GlobalEvents["monthlyBuyCard"]): void {
+  stage.input.paymentEnded();
   const purchase = unpaid.find((it) => isFor(it.offer, { chargeId, money, params }));
   unpaid = unpaid.filter((it) => it !== purchase);
   if (latest && latest.purchase === purchase) settle();
