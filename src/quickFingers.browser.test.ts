@@ -4,6 +4,7 @@ import { Training } from "@com/global/formation/trainingRules.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { openActivity } from "@com/modules/controls/jumps.ts";
 import { ActivityId } from "@com/modules/puList/ActivityId.ts";
+import { connectionState } from "@com/server/ConnectionState.ts";
 import { openRequests } from "@com/server/OpenRequests.ts";
 import {
   core,
@@ -180,7 +181,7 @@ test.each([
   const sent = game.sent(request);
   await game.disturb({ kind: "cut", on: `${request.dest}-${request.cmd}` });
   await game.tapMeanwhile(target);
-  await game.until(() => game.shows(text(news)));
+  await game.until(() => game.shows(text(news)) && !connectionState.isCovered);
   await game.tapAtOnce(target, 300);
   await game.answered();
   expect(game.sent(request)).toBe(sent + 1);

@@ -139,7 +139,7 @@ export class TouchInput {
   /** What lies there now, and since when, unless it is that control again. */
   #top: Node | null = null;
   #since = never;
-  /** The control that was touched last, when that or the end of a payment was, and the same for the control before. */
+  /** The control that was touched last, when that or its answer was, and the same for the control before. */
   #touched: Node | null = null;
   #touchTime = never;
   #elsewhereTime = never;
@@ -158,8 +158,8 @@ export class TouchInput {
     this.#hasLooked = true;
   }
 
-  /** The player learns only now what a payment has led to: a tap right after this was still meant for that one. */
-  paymentEnded(): void {
+  /** The player learns only now what a tap has led to. He can't mean to pay again right after this. */
+  answered(): void {
     this.#touchTime = ticker.watchTime;
   }
 

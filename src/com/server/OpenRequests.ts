@@ -76,8 +76,15 @@ class OpenRequests extends EventDispatcher<{ paid: [sentAt: number] }> {
   /** Whether the service's latest request is an equal one and still waits for its answer, or another payment does. */
   holdsBack(service: AnyService, data: object | null): boolean {
     const open = [...this.#open.values()].filter((it) => it.service === service);
-    if (open.length === 0) return false;
-    return open.at(-1)!.content === contentOf(data) || (service.operation.pays?.(data) && open.some((it) => it.pays))!;
+    const latest = open.at(-1);
+    if (!latest) return false;
+    const isPaying = service.operation.pays?.(data) && open.some((it) => it.pays);
+    // Whoever pays again sees that he has to wait, also where the answer usually comes without the busy indicator.
+    if (isPaying && service.missed === 0 && ticker.now - latest.sentAt >= BUSY_AFTER) {
+      latest.covers = true;
+      this.#showMark();
+    }
+    return isPaying || latest.content === contentOf(data);
   }
 
   heard(): void {

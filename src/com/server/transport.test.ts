@@ -117,6 +117,22 @@ test("a request that equals the unanswered one before it is not sent, unless rep
   asker.destroy();
 });
 
+test("whoever pays again while the first payment is under way sees that he has to wait", async () => {
+  ticker.manual = true;
+  const asker = new Asker();
+  const payment = { ...echo, pays: () => true };
+  asker.addService(payment, asker.answer, { busy: false });
+  practice.faults.plan({ kind: "delay", ms: 100 });
+  const covered = [1, 2].map((pid) => {
+    asker.request(payment, new DirectUseRequest({ pid }));
+    ticker.step(600);
+    return vi.mocked(hooks.busy).mock.lastCall?.[0] ?? false;
+  });
+  await vi.waitFor(() => expect(asker.answers).toEqual([[1, 1]]));
+  expect([...covered, vi.mocked(hooks.busy).mock.lastCall]).toEqual([false, true, [false]]);
+  asker.destroy();
+});
+
 test("two features may share an address, and end apart", async () => {
   const asker = new Asker();
   const results: boolean[] = [];

@@ -26,7 +26,7 @@ export const closeQuotes = (): void => renew([...quotes.keys()]);
 /** Whoever has paid and got no answer must not pay again. */
 function warnPayer(): void {
   GlobalModel.instance.hasLostPayment = false;
-  stage.input.paymentEnded();
+  stage.input.answered();
   close([...quotes.keys()]);
   LabelAlert.Show(text("quotes_unanswered"), 4000);
 }
@@ -38,7 +38,7 @@ export function watchQuotes(): void {
     quotes = new Map(open.map((it) => [it, quotes.get(it) ?? ticker.now]));
   });
   owner.listen(openRequests, "paid", (sentAt) => {
-    stage.input.paymentEnded();
+    stage.input.answered();
     // What has opened since the payment was sent shows what held before it.
     renew([...quotes].filter(([, openedAt]) => openedAt >= sentAt).map(([dialog]) => dialog));
   });

@@ -61,7 +61,7 @@ test("an envelope whose answer is cut off reaches the guild once", async () => {
   await game.sees(text("quotes_unanswered"));
   await game.until(() => game.sent(unionJoin.familyRedGiftReq) === 3);
   await game.reads("UnionEnvelopeChi/Num", "1");
-  expect(game.shows(text("30_19_2"))).toBe(false);
+  await game.sees(text("30_19_2"));
   expect((await leader.ask(unionJoin.unionRobRedGiftInfoReq)).values).toHaveLength(2);
 });
 

@@ -90,7 +90,7 @@ function isFor(offer: Offer, { chargeId, money, params }: Offer): boolean {
 }
 
 function onPayment(...[chargeId, money, gold, params, rewards]: GlobalEvents["monthlyBuyCard"]): void {
-  stage.input.paymentEnded();
+  stage.input.answered();
   const purchase = unpaid.find((it) => isFor(it.offer, { chargeId, money, params }));
   unpaid = unpaid.filter((it) => it !== purchase);
   if (latest && latest.purchase === purchase) settle();
@@ -159,6 +159,6 @@ function settle(): void {
 }
 
 function tell(key: TextKey): void {
-  stage.input.paymentEnded();
+  stage.input.answered();
   LabelAlert.Show(text(key), NOTICE_TIME);
 }

@@ -186,9 +186,9 @@ export class UnionEnvelopeModel extends Model<UnionEnvelopeEvents> {
       envelope.isUncertain = true;
       return;
     }
+    ActionResultCheck.ShowMsg(result.msg);
     if (envelope.isUncertain && result.msg === ALREADY_SENT) this.#drop(request);
     else {
-      ActionResultCheck.ShowMsg(result.msg);
       envelope.refusedUntil = inSeconds(DAY_SECONDS);
       this.dispatchEvent("paidChanged");
     }
