@@ -186,7 +186,7 @@ export class TouchInput {
   #isSeen(control: Node | null, changedAt: number, isThere: boolean): boolean {
     const shownAt = control?.shownAt ?? never;
     // Who taps again where he has paid was waiting for the answer, and has yet to read what it has brought.
-    if (this.#hasPaid && isThere && ticker.watchTime - shownAt < restTime) return false;
+    if (this.#hasPaid && isThere && ticker.watchTime - Math.max(shownAt, changedAt) < restTime) return false;
     // What lies beside the last tap has come to light with what lies there.
     const isNew = this.#goesOn && control !== this.#tapped;
     const cameAt = isNew ? Math.max(this.#since, shownAt) : never;

@@ -30,7 +30,9 @@ export class LoginAccountView extends popup("LoginAccountView", LoginAccountView
 
   async #prefill(): Promise<void> {
     this.AccountInput.text = lastName();
-    this.PasswordInput.text = await credentials.load();
+    const password = await credentials.load();
+    // The player may have begun to write meanwhile.
+    if (!this.isRegister && !this.PasswordInput.text) this.PasswordInput.text = password;
   }
 
   #changeMode(): void {

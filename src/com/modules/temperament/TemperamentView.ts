@@ -7,7 +7,7 @@ import { ExplainPopup } from "@com/modules/controls/alerts/ExplainPopup.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { DropForwardAlert } from "@com/modules/controls/sources/DropForwardAlert.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
-import { setPrice } from "@engine";
+import { noteChange, setPrice } from "@engine";
 import { TemperamentModuleUI } from "@generated/ui/temperament/TemperamentModuleUI.ts";
 import {
   canStrengthen,
@@ -65,6 +65,10 @@ export class TemperamentView extends TemperamentModuleUI {
     // The red dot follows also when the screen has been left meanwhile.
     model.listen(model, changes, () => this.#show(this.#position));
     this.listen(model, changes, () => this.Stage.celebrate());
+    // Each level has another price.
+    this.listen(model, "getStrengthtemperament", () => {
+      if (this.OrNotDiamondStrengthening.selected) noteChange(this.AllStrengthen);
+    });
     this.listen(this, "removed", () => GlobalModel.instance.clearOneWayJump());
   }
 

@@ -115,6 +115,12 @@ test("a stone is strengthened and washed; a result waits until it is taken or dr
   expect(await spent([9, 99902], () => game.keepTapping("洗练一次", 700, 4))).toBe(await priceOf("GloBuy"));
   expect(stone!.washAttr).toBe(unwashed);
 
+  // Nor does he drop it before he could read it.
+  await game.pass(1000);
+  await game.keepTapping("洗练一次", 900, 2);
+  await game.sees("替换");
+  await game.tap("保留");
+
   await game.tap("PaySilver");
   const dust = await priceOf("CJNum");
   expect(await spent(DUST, () => game.tap("洗练五次"))).toBe(5 * dust);
@@ -127,7 +133,7 @@ test("a stone is strengthened and washed; a result waits until it is taken or dr
   await game.player.take(`${DUST},${(await game.player.countOf(...DUST)) - 4 * dust}`);
   await game.tap("洗练五次");
   await game.dismiss("DropForwardAlert");
-  expect(game.sent(core.doStoneWash)).toBe(2);
+  expect(game.sent(core.doStoneWash)).toBe(3);
 });
 
 test("a wash whose answer was lost waits for the player after the reconnection", async () => {
