@@ -133,19 +133,21 @@ test.each(purchases)("%s: a tap right after a late answer pays nothing more", as
   for (const stop of [openRequests.subscribe("paid", answered), global.subscribe("monthlyBuyCard", answered)])
     onTestFinished(stop);
   const on = `${request.dest}-${request.cmd}`;
-  // Gold that nobody could read of for half a second isn't taken, nor is real money within a whole one.
   for (const [ms, after] of [
     [600, 450],
     [1000, 100],
-    [1500, 300],
+    [1500, 700],
   ] as const) {
     await open();
     await game.pass(1000);
     const [sent, answers] = [game.sent(request), answered.mock.calls.length];
     await game.disturb({ kind: "delay", on, ms });
+    const place = middleOf(areaOf(await game.sees(target)));
     await game.tapMeanwhile(target);
     await game.until(() => answered.mock.calls.length > answers);
-    await game.tapAtOnce(target, after);
+    await game.pass(after);
+    finger.press(place);
+    finger.release(place);
     await game.answered();
     expect(game.sent(request)).toBe(sent + 1);
     await finish();

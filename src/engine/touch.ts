@@ -158,9 +158,9 @@ export class TouchInput {
     this.#hasLooked = true;
   }
 
-  /** The player learns only now what a tap has led to. He can't mean to pay again right after this. */
+  /** The player learns only now what a tap has led to, and has to read that before he can mean to pay again. */
   answered(): void {
-    this.#touchTime = ticker.watchTime;
+    this.#touchTime = this.#elsewhereTime = ticker.watchTime;
   }
 
   /** After a swipe something else lies under the finger, and is meant, but its price has yet to be read. */
