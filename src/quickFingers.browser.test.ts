@@ -12,6 +12,7 @@ import {
   formation,
   gashapon,
   halo,
+  hangup,
   mysteriousShop,
   puList,
   unionJoin,
@@ -154,19 +155,25 @@ test.each(purchases)("%s: a tap right after a late answer pays nothing more", as
   }
 });
 
-test("a receipt that comes late isn't tapped away unread, so that nothing is paid again", async () => {
-  await openActivity(ActivityId.Prayer);
+test.each([
+  ["a wish", () => openActivity(ActivityId.Prayer), "butt1", puList.accEatingFruitBuy, 0],
+  ["a wish, tapped beside it", () => openActivity(ActivityId.Prayer), "butt1", puList.accEatingFruitBuy, 66],
+  ["the free mop-up", () => game.tap("BtnFast"), "BtnMopup", hangup.getHangupFloorMopup, 0],
+] as const)("%s: a receipt that comes late isn't tapped away unread, so that gold is paid", async (...row) => {
+  const [, open, target, request, beside] = row;
+  await game.later({ days: 1 });
+  await open();
   await game.pass(1000);
-  const { accEatingFruitBuy: request } = puList;
-  const { x, y } = middleOf(areaOf(await game.sees("butt1")));
+  const middle = middleOf(areaOf(await game.sees(target)));
+  const place = { x: middle.x + beside, y: middle.y };
   const sent = game.sent(request);
   await game.disturb({ kind: "delay", on: `${request.dest}-${request.cmd}`, ms: 1300 });
-  await game.tapMeanwhile("butt1");
+  await game.tapMeanwhile(target);
   await game.sees("RewardPopup");
-  for (const ms of [300, 1150]) {
+  for (const ms of [400, 1050]) {
     await game.pass(ms);
-    finger.press({ x, y });
-    finger.release({ x, y });
+    finger.press(place);
+    finger.release(place);
   }
   await game.gone("RewardPopup");
   expect(game.sent(request)).toBe(sent + 1);

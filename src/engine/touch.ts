@@ -182,15 +182,15 @@ export class TouchInput {
     this.#since = top === this.#tapped ? never : ticker.watchTime;
   }
 
-  /** What costs nothing has to be seen: for half a second where a finger goes on tapping, otherwise before it came down. */
+  /** What costs nothing has to be seen before the finger came down, and for half a second by one that goes on tapping. */
   #isSeen(control: Node | null, changedAt: number, isThere: boolean): boolean {
-    const shownAt = control?.shownAt ?? never;
-    // Who taps again where he has paid was waiting for the answer, and has yet to read what it has brought.
-    if (this.#hasPaid && isThere && ticker.watchTime - Math.max(shownAt, changedAt) < restTime) return false;
+    // Whoever has paid with the last tap, or would with the next one there, has yet to read what it has brought.
+    const isCostly = this.#hasPaid || priceAt(pathOf(this.#tapped)) !== null;
+    const isNew = control !== this.#tapped && (isThere || isCostly);
     // What lies beside the last tap has come to light with what lies there.
-    const isNew = this.#goesOn && control !== this.#tapped;
-    const cameAt = isNew ? Math.max(this.#since, shownAt) : never;
-    return ticker.watchTime - Math.max(cameAt, changedAt) >= (this.#goesOn ? glanceTime : reactionTime);
+    const cameAt = isNew ? Math.max(this.#since, control?.shownAt ?? never) : never;
+    const glance = isCostly || this.#goesOn ? glanceTime : reactionTime;
+    return ticker.watchTime - Math.max(cameAt, changedAt) >= (isCostly && isThere ? restTime : glance);
   }
 
   /** A price has to be read: as it is now, for a second without a touch elsewhere, and by a finger that has rested. */
