@@ -182,15 +182,17 @@ export class TouchInput {
     this.#since = top === this.#tapped ? never : ticker.watchTime;
   }
 
-  /** What costs nothing has to be seen before the finger came down, and for half a second by one that goes on tapping. */
+  /** What costs nothing has to be seen: for half a second where a finger goes on tapping, otherwise before it came down. */
   #isSeen(control: Node | null, changedAt: number, isThere: boolean): boolean {
+    const now = ticker.watchTime;
+    const shownAt = control?.shownAt ?? never;
     // Whoever has paid with the last tap, or would with the next one there, has yet to read what it has brought.
     const isCostly = this.#hasPaid || priceAt(pathOf(this.#tapped)) !== null;
-    const isNew = control !== this.#tapped && (isThere || isCostly);
+    if (isCostly && now - Math.max(shownAt, changedAt) < (isThere ? restTime : glanceTime)) return false;
     // What lies beside the last tap has come to light with what lies there.
-    const cameAt = isNew ? Math.max(this.#since, control?.shownAt ?? never) : never;
-    const glance = isCostly || this.#goesOn ? glanceTime : reactionTime;
-    return ticker.watchTime - Math.max(cameAt, changedAt) >= (isCostly && isThere ? restTime : glance);
+    const isNew = this.#goesOn && control !== this.#tapped;
+    const cameAt = isNew ? Math.max(this.#since, shownAt) : never;
+    return now - Math.max(cameAt, changedAt) >= (this.#goesOn ? glanceTime : reactionTime);
   }
 
   /** A price has to be read: as it is now, for a second without a touch elsewhere, and by a finger that has rested. */
