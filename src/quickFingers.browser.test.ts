@@ -159,7 +159,7 @@ test.each([
   ["a wish", () => openActivity(ActivityId.Prayer), "butt1", puList.accEatingFruitBuy, 0],
   ["a wish, tapped beside it", () => openActivity(ActivityId.Prayer), "butt1", puList.accEatingFruitBuy, 66],
   ["the free mop-up", () => game.tap("BtnFast"), "BtnMopup", hangup.getHangupFloorMopup, 0],
-] as const)("%s: a receipt that comes late isn't tapped away unread, so that gold is paid", async (...row) => {
+] as const)("%s: a late receipt stays until it could be read, and the taps meanwhile pay nothing", async (...row) => {
   const [, open, target, request, beside] = row;
   await game.later({ days: 1 });
   await open();
