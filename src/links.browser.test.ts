@@ -1,3 +1,4 @@
+import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
@@ -11,9 +12,11 @@ import * as older from "@com/modules/hangup/navigationEntries.ts";
 import type { HangupThreeView } from "@com/modules/hangupThree/HangupThreeView.ts";
 import * as newer from "@com/modules/hangupThree/navigationEntries.ts";
 import { Button, CheckBox, List, type Node, Tab, ticker } from "@engine";
+import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { game } from "@test/game.ts";
 import { controls } from "@test/monkey/controls.ts";
 import { lineage, pathOf, screens, within } from "@test/nodes.ts";
+import { wayNamed } from "@test/ways.ts";
 import { beforeAll, expect, test } from "vitest";
 
 let home: HangupThreeView;
@@ -112,20 +115,37 @@ const overExplore = {
   祭坛: "Play 1 > Explore > Synthesis",
 };
 
+const bar = (): Link[] => barEntries().map(({ label }) => [label, () => game.tap(`listMain/${label}`)]);
+const barPlaces = {
+  阵容: "Formation",
+  背包: "Bag",
+  玩法: "Play 0 > TrialTower",
+  征战: "Battlefield 1 > Mine",
+  商铺: "Shop 道具",
+  军团: "Union",
+  福利: "Courtesy 0 > Mission",
+  通商: "Campaign 0 > TransactionSellPopup",
+};
+
+const fromWorldList = {
+  招募寻宝: "Battlefield 6 > WorldFalsePopup > Gashapon",
+  购买银币: "Battlefield 6 > WorldFalsePopup > SilverTreasurePopup",
+  道具商店: "Shop 道具",
+  竞技场: "Battlefield 3 > Arena",
+  天下大势: "MapPopup",
+};
+
 const table: Links[] = [
   {
     of: "the bar",
-    links: () => barEntries().map(({ label }) => [label, () => game.tap(`listMain/${label}`)]),
-    lead: {
-      阵容: "Formation",
-      背包: "Bag",
-      玩法: "Play 0 > TrialTower",
-      征战: "Battlefield 1 > Mine",
-      商铺: "Shop 道具",
-      军团: "Union",
-      福利: "Courtesy 0 > Mission",
-      通商: "Campaign 0 > TransactionSellPopup",
-    },
+    links: bar,
+    lead: barPlaces,
+  },
+  {
+    of: "the bar, below a screen that leaves it in sight",
+    from: () => game.open("WorldFalsePopup"),
+    links: bar,
+    lead: barPlaces,
   },
   {
     of: "the home screen's icons",
@@ -220,6 +240,15 @@ const table: Links[] = [
     from: () => game.open("Mail").then(() => game.screen("Mail")),
     links: sources,
     lead: sourcePlaces,
+  },
+  {
+    of: "item sources, from the world list of a hub",
+    from: () => {
+      home.navigation.ordinaryGotoModel("Battlefield", 6);
+      return game.sees("WorldFalsePopup");
+    },
+    links: () => sources().filter(([name]) => name in fromWorldList),
+    lead: fromWorldList,
   },
   {
     of: "daily tasks",
@@ -323,4 +352,29 @@ test.for(table)("the links of $of lead to their screens and tabs", async ({ from
     reached[label] = place();
   }
   expect(reached).toEqual(lead);
+});
+
+test("a jump closes whatever lies over its target", async () => {
+  const over: Record<string, () => Promise<unknown>> = {
+    "the list of guides": () => game.open("GuideListPopup"),
+    "a floor's goal": () => game.tap("FloorPlate"),
+    "the officer's goals": () => game.open("TargetShowView"),
+    "the online rewards": () => game.open("PuListOnlineRewardsPopup"),
+    "the first recharge": () => game.open("SuperFirstRechargePopup"),
+    "the VIP privileges": () => game.open("VIPPrivilegePopup"),
+    "a tip": () => game.open("ActivityTipsPopup"),
+    "a limited gift": () => game.open("UpgradeLimitedTimeGiftPopup"),
+    "what was received": async () => hooks.rewards([new ResourceValue({ bid: 6, id: 12071, num: 1 })], "", ""),
+  };
+  const reached: Record<string, string> = {};
+  for (const [name, open] of Object.entries(over)) {
+    await game.closeAll();
+    await open();
+    await game.settle(400);
+    await game.open("DropForwardAlert", new ResourceValue({ bid: 6, id: 12071 }));
+    jumpToSource(wayNamed("道具商店"), "limitLevel_djbz", "index");
+    await game.settle(1000);
+    reached[name] = place();
+  }
+  expect(reached).toEqual(Object.fromEntries(Object.keys(over).map((name) => [name, "Shop 道具"])));
 });

@@ -106,8 +106,6 @@ export type GlobalEvents = {
   // Shop
   getShopInfoSuccessEvent: [];
   getBuyShopSuccess: [rewards: Rewards, request: ShopBuyRequest];
-  closeShopBuyGoodsView: [];
-  closeStoneView: [];
   getShopSliverSuccess: [];
   getBuyShopSliverSuccess: [rewards: Rewards];
   buyglod: [rewards: Rewards, purchasesLeft: number];

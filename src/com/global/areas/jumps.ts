@@ -70,15 +70,6 @@ export const jumpArea = area({
   forMationRed(): void {
     this.dispatchEvent("ForMationEvent");
   },
-
-  // Jumps close the popups that could cover what they open.
-
-  isCloseShopBuyGoodsView(): void {
-    this.dispatchEvent("closeShopBuyGoodsView");
-  },
-  isCloseStoneView(): void {
-    this.dispatchEvent("closeStoneView");
-  },
   goToUnion(): void {
     this.dispatchEvent("GotoUnion");
   },

@@ -19,7 +19,6 @@ const seasonBands = (): RankBand[] =>
 /** What each place on the ladder earns, daily and at the end of the season. */
 export class ArenaRewardPopup extends popup("ArenaRewardPopup", ArenaRewardPopupUI, {
   module: "Arena",
-  closedByJumps: true,
 }) {
   readonly #dailyHeight = this.RawardList.height;
 

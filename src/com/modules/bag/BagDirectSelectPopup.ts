@@ -13,7 +13,6 @@ import { fitting, roomOf } from "./rooms.ts";
 /** Opens choice boxes for one of their rewards. It stays open until the server has accepted. */
 export class BagDirectSelectPopup extends popup("BagDirectSelectPopup", BagDirectSelectPopupUI, {
   layer: "top",
-  closedByJumps: true,
   quotes: true,
 }) {
   readonly #choices = this.SelectList.of(BagSelectItemRender, { tap: (choice) => this.#choose(choice) });

@@ -12,7 +12,6 @@ const PRICE_ROW = 7012;
 
 /** Sells more capacity for one of the bags. */
 export class BagExpansionPopup extends popup("BagExpansionPopup", BagExpansionPopupUI, {
-  closedByJumps: true,
   quotes: true,
 }) {
   #room!: Room;

@@ -14,7 +14,7 @@ import { randRange } from "@com/utils/Mathf.ts";
 import { type Node, sound, storage } from "@engine";
 import type { BattleModel } from "./BattleModel.ts";
 import type { BattleView } from "./BattleView.ts";
-import { closeResultScreen } from "./results/index.ts";
+import { closeResultScreen, leaveResult } from "./results/index.ts";
 
 /** Milliseconds after entering the game at which an interrupted battle is offered. */
 const RECOVERY_DELAY = 3000;
@@ -40,6 +40,8 @@ function noteLevel(): void {
 
 /** Enters and leaves battles, and passes on to the playback what the server sends meanwhile. */
 export class BattleController extends Controller<BattleView, BattleModel> {
+  /** Jumps to other screens begin with it. */
+  readonly leaveResult = leaveResult;
   #interruptedKey = "";
   /** A battle that the player doesn't want back is offered once, and not after each reconnection. */
   #declinedKey = "";

@@ -21,7 +21,6 @@ const placings = (): RankBand[] =>
 /** The championship's ranking, in which everybody can be liked once, and the rewards by final placing. */
 export class ChampionGameRankPopup extends popup("ChampionGameRankPopup", ChampionGameRankPopupUI, {
   module: "ChampionGame",
-  closedByJumps: true,
 }) {
   override initialize(): void {
     const { model } = this;

@@ -1,10 +1,13 @@
+import type { Module } from "@com/base/Module.ts";
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { isHome } from "@com/config/settings.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { isModuleName } from "@com/manager/ModuleName.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { HubView } from "@com/modules/controls/hub/HubView.ts";
 import { openPopup } from "./popups.ts";
 
 /** The index with which a jump to the home screen also opens the mop-up card. */
@@ -12,9 +15,32 @@ const MOP_UP = 2;
 /** The tab of the activities in the welfare hub. */
 const ACTIVITIES_TAB = 9;
 
+/**
+ * Every jump begins with it, wherever the player is: it leaves the result of a battle, and closes what would lie over the
+ * target. The page of a hub closes with its hub. False while the result still offers something to choose.
+ */
+export function clearWay(): boolean {
+  // What leaving the battle brings is news.
+  const { dialogs } = CustomPopUpManager;
+  if (ModuleManager.getControllerByName("Battle")?.leaveResult() === false) {
+    LabelAlert.Show(text("result_pickone"));
+    return false;
+  }
+  const { showingWindow: window, showModulePopup: last } = ModuleManager;
+  const page = window instanceof HubView ? window.tabs.current?.content.name : null;
+  for (const dialog of dialogs.reverse()) {
+    if ("stays" in dialog && !dialog.stays && dialog.name !== page) dialog.close();
+  }
+  // The contact hub is a popup itself, below the one that it hosts.
+  ModuleManager.getViewByName("Contact")?.close();
+  if ((last?.owner as Module | undefined)?.name !== page) ModuleManager.closeModelPopup();
+  return true;
+}
+
 /** Leads to a tab of a module, as tasks, guides and advice name it in their tables. An open module stays open. */
 export function gotoModule(module: string, index = 0): void {
   const global = GlobalModel.instance;
+  if (!clearWay()) return;
   if (module === "PuList") {
     void openActivity(index);
   } else if (module === "MapPopup") {

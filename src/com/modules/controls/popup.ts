@@ -12,8 +12,8 @@ export interface PopupOptions<Owner extends ModuleName = ModuleName> extends Dia
   layer?: "ui" | "battle" | "window" | "user" | "top" | "chat" | "modal";
   /** Every `Show` opens another one. Otherwise an open popup is filled anew. */
   many?: boolean;
-  /** It closes when the player jumps to where an item can be had. */
-  closedByJumps?: boolean;
+  /** It stays when the player jumps elsewhere, since it covers nothing or has yet to be answered. */
+  stays?: boolean;
   /** It shows a price, or what is left to buy, as it was when it opened. It closes when that may have changed. */
   quotes?: boolean;
 }
@@ -90,6 +90,8 @@ export function popup<Base extends DialogClass, Owner extends ModuleName = never
     layer: Node | null = null;
     /** As the option; `onShow` may decide otherwise. */
     quotes = options.quotes ?? false;
+    /** Likewise. */
+    stays = options.stays ?? false;
     #declined = false;
     #wasShown = false;
 

@@ -22,7 +22,6 @@ function entryOf({ rank, characterId, nickname, fashionId, level, familyName, se
 /** The season's ranking, with the player's own row and what that rank earns. */
 export class CrossServiceArenaRankPopup extends popup("CrossServiceArenaRankPopup", CrossServiceArenaRankPopupUI, {
   module: "CrossServiceArena",
-  closedByJumps: true,
 }) {
   override initialize(): void {
     const { model } = this;

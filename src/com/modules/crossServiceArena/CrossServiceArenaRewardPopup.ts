@@ -7,7 +7,7 @@ import { rankBands, rankRewards } from "./rankRewards.ts";
 export class CrossServiceArenaRewardPopup extends popup(
   "CrossServiceArenaRewardPopup",
   CrossServiceArenaRewardPopupUI,
-  { module: "CrossServiceArena", closedByJumps: true },
+  { module: "CrossServiceArena" },
 ) {
   onShow(): void {
     const { ownRank } = this.model;

@@ -22,7 +22,6 @@ export class DailyTreasureInterfacePopup extends popup("DailyTreasureInterfacePo
   module: "DailyTreasure",
   layer: "top",
   effect: false,
-  closedByJumps: true,
 }) {
   /** `popupList` with the type of its cells; the tutorial points at their buttons. */
   readonly rows = this.popupList.of(DailyTreasureInterfaceRender, { setUp: (cell) => cell.settle(this.model) });

@@ -34,7 +34,6 @@ function slotOf(hero: ExpeditionHeroSelectData | undefined): GoodsData {
 export class ExpeditionHeroSelectPopup extends popup("ExpeditionHeroSelectPopup", ExpeditionHeroSelectPopupUI, {
   module: "Expedition",
   layer: "top",
-  closedByJumps: true,
 }) {
   #taskPid = 0;
   #kind = { limit: "", max: 0, need_stamina: 0 };

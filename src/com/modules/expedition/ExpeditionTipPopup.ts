@@ -7,7 +7,6 @@ import { Order } from "./ExpeditionConst.ts";
 export class ExpeditionTipPopup extends popup("ExpeditionTipPopup", ExpeditionTipPopupUI, {
   module: "Expedition",
   layer: "top",
-  closedByJumps: true,
   quotes: true,
 }) {
   /** `offers` holds the pids of the offered tasks, joined by ",". */

@@ -14,7 +14,6 @@ const RARE_SEEN_AFTER = 1600;
 /** Reveals a single draw: its card gathers light, the longer the better it is. It can't be closed before it was seen. */
 export class GashaponOneSuccessPopup extends popup("GashaponOneSuccessPopup", GashaponOneSuccessPopupUI, {
   effect: false,
-  closedByJumps: true,
 }) {
   onShow(result: ResourceValue, bonus: ResourceValue | null): void {
     const drawn = new Drawn(result);

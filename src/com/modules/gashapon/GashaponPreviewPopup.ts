@@ -5,9 +5,7 @@ import type { Pool } from "./pools.ts";
 import { prizesOf } from "./prizes.ts";
 
 /** A pool's prizes, and how likely each of them is. */
-export class GashaponPreviewPopup extends popup("GashaponPreviewPopup", GashaponPreviewPopupUI, {
-  closedByJumps: true,
-}) {
+export class GashaponPreviewPopup extends popup("GashaponPreviewPopup", GashaponPreviewPopupUI) {
   onShow(pool: Pool): void {
     const prizes = prizesOf(pool);
     if (prizes) this.RewardList.of(GoodsItemRender).array = prizes;

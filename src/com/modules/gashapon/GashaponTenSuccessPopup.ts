@@ -31,7 +31,6 @@ function placesOf(count: number): { x: number; y: number }[] {
  */
 export class GashaponTenSuccessPopup extends popup("GashaponTenSuccessPopup", GashaponTenSuccessPopupUI, {
   effect: false,
-  closedByJumps: true,
 }) {
   /** The rare cards that have yet to arrive. */
   #waiting: SummonCard[] = [];

@@ -15,7 +15,7 @@ const marks = [1, 2, 3, 4, 5] as const;
 export class HangupFloorBoxView extends popup(
   "HangupFloorBoxView",
   HangupFloorBoxViewUI<HangupFloorInfoResponse | null>,
-  { module: "Hangup", layer: "top", keep: true, closedByJumps: true },
+  { module: "Hangup", layer: "top", keep: true },
 ) {
   readonly goal: FloorGoal = new FloorGoal(this, () => {
     if (isTutorialAt(...fightSteps)) hooks.tutorial.pause();

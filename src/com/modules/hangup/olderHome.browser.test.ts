@@ -245,7 +245,7 @@ test("the fold button reaches its corner, although the pointer leaves it on the 
 test("the packages are offered while their red dot is lit", async () => {
   GlobalModel.instance.redChange(RedSlot.StraightPackage, 1);
   await game.tap("Btnzcdlb");
-  await game.dismiss("StraightPackagePopup");
+  await game.tap("StraightPackagePopup/BtnBack");
   await game.gone("Btnzcdlb");
 });
 

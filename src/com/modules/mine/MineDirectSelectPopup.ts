@@ -18,7 +18,6 @@ const gainCards: Record<number, { grade: number; shopRow: number }> = {
 /** The choice of a gain card for the player's hole. */
 export class MineDirectSelectPopup extends popup("MineDirectSelectPopup", MineDirectSelectPopupUI, {
   module: "Mine",
-  closedByJumps: true,
 }) {
   #chosen: ResourceValue | null = null;
   readonly #cards = this.SelectList.of(MineSelectItemRender, {

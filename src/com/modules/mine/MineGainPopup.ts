@@ -3,7 +3,7 @@ import { MineGainPopupUI } from "@generated/ui/mine/MineGainPopupUI.ts";
 import { CardRow, CardType } from "./MineConst.ts";
 
 /** Uses a protection card on the player's hole. */
-export class MineGainPopup extends popup("MineGainPopup", MineGainPopupUI, { module: "Mine", closedByJumps: true }) {
+export class MineGainPopup extends popup("MineGainPopup", MineGainPopupUI, { module: "Mine" }) {
   onShow(): void {
     this.CardBox.offer({
       row: CardRow.Protect,

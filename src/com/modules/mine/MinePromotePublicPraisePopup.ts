@@ -12,7 +12,7 @@ const MOST_PRAISE = 100;
 export class MinePromotePublicPraisePopup extends popup(
   "MinePromotePublicPraisePopup",
   MinePromotePublicPraisePopupUI,
-  { module: "Mine", closedByJumps: true },
+  { module: "Mine" },
 ) {
   override initialize(): void {
     this.watch(this.model, ["getPromotePublicPraiseSuccessEvent", "getMineSuccessEvent"], this.#showPraise);

@@ -19,7 +19,7 @@ import { occupy } from "./occupation.ts";
 const COUNT_INTERVAL = 250;
 
 /** One hole: its output, its holder and what it has produced. It has no buttons until the hole's own reply is there. */
-export class MineSeePopup extends popup("MineSeePopup", MineSeePopupUI, { module: "Mine", closedByJumps: true }) {
+export class MineSeePopup extends popup("MineSeePopup", MineSeePopupUI, { module: "Mine" }) {
   #position!: Position;
 
   override initialize(): void {

@@ -14,7 +14,6 @@ function tiers(): RankBand[] {
 /** What the player's level and each tier earn when the season ends. */
 export class RankMatchRewardPopup extends popup("RankMatchRewardPopup", RankMatchRewardPopupUI, {
   module: "RankMatch",
-  closedByJumps: true,
 }) {
   override initialize(): void {
     // It may be open while the matched battle begins, which it would cover.

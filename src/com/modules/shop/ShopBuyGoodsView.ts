@@ -54,7 +54,6 @@ export class ShopBuyGoodsView extends popup("ShopBuyGoodsView", ShopBuyGoodsView
     this.Stepper.value = 1;
     this.Stepper.changeHandler = (count) => this.Price.show(price, price.num * count);
 
-    this.listen(global, "closeShopBuyGoodsView", this.close);
     this.onTap(this.Buy, () => {
       if (!this.#canBuy(goods, price, left)) return;
       buyGoods(id, this.Stepper.value, row.purchase_type);

@@ -18,7 +18,6 @@ const heroOf = (pid = 0): HeroValue | null => (pid > 0 && DataManager.getHeroByP
 /** The current team by battle position: two taps swap heroes. Nothing changes before the server has agreed. */
 export class SpaceBattleArrayPopup extends popup("SpaceBattleArrayPopup", SpaceBattleArrayPopupUI, {
   module: "Formation",
-  closedByJumps: true,
 }) {
   readonly #slots = [1, 2, 3, 4, 5, 6].map((it) => this.Positions.addChild(new SpaceBattleArraySlot(it)));
   /** Whose hero would be replaced. */

@@ -6,7 +6,7 @@ import { type MaterialDemand, MaterialPicker } from "./MaterialPicker.ts";
 import { equipMaterial, spareEquips } from "./materials.ts";
 
 /** Chooses a piece to merge. Those that can still be traded are not offered. */
-export class SyEquipPopup extends popup("SyEquipPopup", MaterialPicker<EquipValue>, { closedByJumps: true }) {
+export class SyEquipPopup extends popup("SyEquipPopup", MaterialPicker<EquipValue>) {
   onShow(demand: MaterialDemand): void {
     this.offerMaterial(demand, {
       kind: equipKind,

@@ -7,7 +7,7 @@ import { type MaterialDemand, MaterialPicker } from "./MaterialPicker.ts";
 import { heroMaterial, spareHeroes } from "./materials.ts";
 
 /** Chooses a hero to merge. */
-export class SySelectHeroPopup extends popup("SySelectHeroPopup", MaterialPicker<HeroInfo>, { closedByJumps: true }) {
+export class SySelectHeroPopup extends popup("SySelectHeroPopup", MaterialPicker<HeroInfo>) {
   onShow(demand: MaterialDemand): void {
     this.offerMaterial(demand, {
       kind: heroKind,

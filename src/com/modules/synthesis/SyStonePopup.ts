@@ -6,7 +6,7 @@ import { type MaterialDemand, MaterialPicker } from "./MaterialPicker.ts";
 import { spareStones, stoneMaterial } from "./materials.ts";
 
 /** Chooses a rune stone to merge. */
-export class SyStonePopup extends popup("SyStonePopup", MaterialPicker<StoneValue>, { closedByJumps: true }) {
+export class SyStonePopup extends popup("SyStonePopup", MaterialPicker<StoneValue>) {
   onShow(demand: MaterialDemand): void {
     this.offerMaterial(demand, {
       kind: { ...stoneKind, empty: "synthesis_wcjxz" },

@@ -26,7 +26,6 @@ function vipNotice(): string {
 export class SynthesisBatchView extends popup("SynthesisBatchView", SynthesisBatchViewUI, {
   module: "Synthesis",
   effect: false,
-  closedByJumps: true,
 }) {
   readonly #options = this.qualityChoice.of(QualityCell, { tap: (_, option) => this.#choose(option) });
   #kind = heroes;

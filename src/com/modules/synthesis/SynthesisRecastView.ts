@@ -17,7 +17,6 @@ import { synthesisKinds } from "./synthesisKinds.ts";
 /** Takes back the training of one hero or piece of equipment, for gold. */
 export class SynthesisRecastView extends popup("SynthesisRecastView", SynthesisRecastViewUI, {
   module: "Synthesis",
-  closedByJumps: true,
 }) {
   override initialize(): void {
     this.synthesisTab.selectHandler = () => this.#openTab();

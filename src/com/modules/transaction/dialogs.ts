@@ -13,7 +13,7 @@ import { TransactionShopTextPopupUI } from "@generated/ui/controls/trade/Transac
 
 // The module's popups have the scenes of their namesakes in `controls/trade`, and work on the module's model.
 
-const ofModule = { module: "Transaction", layer: "top", closedByJumps: true } as const;
+const ofModule = { module: "Transaction", layer: "top" } as const;
 export const quoting = { ...ofModule, quotes: true } as const;
 
 /** The module's popups don't close by a tap beside them. */

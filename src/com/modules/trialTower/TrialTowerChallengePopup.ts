@@ -32,7 +32,6 @@ export function challengeFloor(model: TrialTowerModel, floor: number): void {
 export class TrialTowerChallengePopup extends popup("TrialTowerChallengePopup", TrialTowerChallengePopupUI, {
   module: "TrialTower",
   layer: "top",
-  closedByJumps: true,
 }) {
   onShow(floor: number): void {
     const row = DataManager.getJsonItem("JsonTower", floor);

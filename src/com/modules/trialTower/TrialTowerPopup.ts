@@ -15,7 +15,6 @@ const claimStates: Record<number, number> = {
 export class TrialTowerPopup extends popup("TrialTowerPopup", TrialTowerPopupUI, {
   module: "TrialTower",
   layer: "top",
-  closedByJumps: true,
 }) {
   onShow(): void {
     this.onTap(this.oneReceive, this.#claimAll);

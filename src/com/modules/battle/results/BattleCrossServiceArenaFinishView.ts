@@ -32,7 +32,7 @@ export class BattleCrossServiceArenaFinishView extends ResultScreen {
   }
 
   #setPicking(isPicking: boolean): void {
-    this.#isPicking = this.Confirm.disabled = isPicking;
+    this.#isPicking = this.Confirm.disabled = this.IdleFloor.disabled = isPicking;
     this.CloseLabel.visible = !isPicking;
   }
 }

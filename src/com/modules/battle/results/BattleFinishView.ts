@@ -10,6 +10,7 @@ import { merged, ResultScreen } from "./ResultScreen.ts";
 export class BattleFinishView extends ResultScreen {
   protected override readonly seconds = 0;
   protected override closesByBackground = false;
+  protected override readonly leadsToFloor = false;
 
   override show(): void {
     super.show();

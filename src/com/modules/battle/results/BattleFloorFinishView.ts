@@ -6,7 +6,7 @@ import { isOpened } from "@com/data/openings.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { advanceTutorialAt, isTutorialAt, isTutorialPending, TutorialStep } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
-import { FIRST_FLOOR, NORMAL } from "@com/modules/controls/home/HomeModel.ts";
+import { FIRST_FLOOR } from "@com/modules/controls/home/HomeModel.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import { HangupFloorFightRequest } from "@generated/proto/com/modules/battle/data/vo.ts";
 import type { HangupFloorInfoResponse } from "@generated/proto/com/modules/hangupThree/data/vo.ts";
@@ -34,7 +34,7 @@ const fightSteps = [
 /** Ends a fight of the idle campaign: it also tells how far the next gift is, and leads on to the next floor. */
 export class BattleFloorFinishView extends ResultScreen {
   protected override readonly seconds = 5;
-  readonly #home = GlobalModel.instance.isUboThreeModel();
+  protected override readonly leadsToFloor = false;
   /** Null for a recovered battle. */
   readonly #request = this.battle.parameter instanceof HangupFloorFightRequest ? this.battle.parameter : null;
   /** Read now, because the home screen moves on to the next floor while this one is shown. */
@@ -44,11 +44,11 @@ export class BattleFloorFinishView extends ResultScreen {
 
   override show(): void {
     super.show();
-    const heroes = this.#request?.cpid ?? GlobalModel.instance.isUboThreeView()?.challenge.curFightHeroStr;
+    const heroes = this.#request?.cpid ?? this.lastHeroes;
     if (!this.result.isWin) this.NextFloor.label = text("result_again");
     // A guide's fight mostly brings a level and the next guide, which another fight would hide.
     const goOn = (): void => {
-      if (heroes && !this.onClickNextFloor(heroes)) this.listenOnce(this.#home!, "getHangupFloorInfoEvent", goOn);
+      if (heroes && !this.onClickNextFloor(heroes)) this.listenOnce(this.home!, "getHangupFloorInfoEvent", goOn);
     };
     if (heroes && !isTutorialPending()) this.offer(this.NextFloor, goOn);
     if (!isTutorialAt(...fightSteps)) this.onTap(this.GainRewardImg, () => this.onClickConfirm() && openGain());
@@ -66,12 +66,9 @@ export class BattleFloorFinishView extends ResultScreen {
   onClickNextFloor(heroes: string): boolean {
     const tellsStory = this.#hasStory;
     // The server would refuse another fight for the floor just won.
-    if (!tellsStory && this.#wonFloor && this.#home?.curFloorValue === this.#wonFloor) return false;
+    if (!tellsStory && this.#wonFloor && this.home?.curFloorValue === this.#wonFloor) return false;
     this.battle.goesOn = !tellsStory;
-    const next = this.onClickConfirm() && !tellsStory && this.#home?.curFloorValue;
-    if (!next) return true;
-    if (next.ispass) this.#home.doHangupFloorGift(next.floor - FIRST_FLOOR);
-    else this.#home.doHangupFloorFight(next.floor, NORMAL, heroes);
+    if (this.onClickConfirm() && !tellsStory) this.fightFloor(heroes);
     return true;
   }
 
@@ -80,10 +77,10 @@ export class BattleFloorFinishView extends ResultScreen {
     const gold = addGain();
     this.GainRewardImg.visible = gold !== null && isOpened(GAIN_CONDITION);
     this.GainNum.text = `${text("common_goldlabel")}x${gold ?? 0}`;
-    this.#wonFloor = this.#home?.curFloorValue ?? null;
-    if (!this.#request) this.#home?.askForFloor();
+    this.#wonFloor = this.home?.curFloorValue ?? null;
+    if (!this.#request) this.home?.askForFloor();
     else if (DataManager.getJsonItem("JsonHangup", this.#floor)) {
-      this.#home?.doGetHangupFloorInfo(this.#floor + 1, this.#request.difficulty);
+      this.home?.doGetHangupFloorInfo(this.#floor + 1, this.#request.difficulty);
       this.#showNextGift(this.#floor - FIRST_FLOOR);
     }
   }
@@ -93,7 +90,7 @@ export class BattleFloorFinishView extends ResultScreen {
    * the home screen shows the next floor already, with other enemies. 0 if the floor can't be told.
    */
   get #recoveredFloor(): number {
-    const { floor = 0, heros = [] } = (this.battle.isRecover && this.#home?.curFloorValue) || {};
+    const { floor = 0, heros = [] } = (this.battle.isRecover && this.home?.curFloorValue) || {};
     const isNext = heros.some(({ id }, i) => id !== this.battle.enemyHeros[i]?.heroId);
     return heros.length === 0 ? 0 : isNext ? floor - 1 : floor;
   }

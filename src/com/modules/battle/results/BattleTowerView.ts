@@ -7,6 +7,8 @@ const TOP_FLOOR = 500;
 
 /** Ends a fight in the trial tower, and leads on to the next one. */
 export class BattleTowerView extends ResultScreen {
+  protected override readonly leadsToFloor = false;
+
   override show(): void {
     super.show();
     const { isWin } = this.result;

@@ -3,8 +3,10 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { isOpened } from "@com/data/openings.ts";
+import { isTutorialPending } from "@com/data/tutorial.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { FIRST_FLOOR, NORMAL } from "@com/modules/controls/home/HomeModel.ts";
 import { GoodsItemRender } from "@com/modules/controls/items/GoodsItemRender.ts";
-import { hidePopup } from "@com/modules/controls/popups.ts";
 import { type Advice, adviceFor, followAdvice } from "@com/modules/controls/progress/advice.ts";
 import { type Node, sound } from "@engine";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
@@ -36,6 +38,10 @@ export class ResultScreen extends BattleResultViewUI {
   /** Seconds after which it closes by itself; 0 leaves that to the player. */
   protected readonly seconds: number = 3;
   protected closesByBackground = true;
+  /** Whether it leads on to the idle campaign, with the heroes who fought there last. */
+  protected readonly leadsToFloor: boolean = true;
+  /** The home screen's model. */
+  protected readonly home = GlobalModel.instance.isUboThreeModel();
   #hasLeft = false;
 
   constructor(battle: BattleModel, result: BattleRewardResponse) {
@@ -60,6 +66,14 @@ export class ResultScreen extends BattleResultViewUI {
       this.ani1.play();
     } else {
       this.#showAdvice();
+    }
+    const heroes = this.leadsToFloor && !isTutorialPending() && this.lastHeroes;
+    if (heroes && this.home?.curFloorValue) {
+      this.IdleFloor.visible = true;
+      this.onTap(this.IdleFloor, () => {
+        this.battle.goesOn = true;
+        if (this.onClickConfirm()) this.fightFloor(heroes);
+      });
     }
     this.#layOut();
     this.entrance.play(0, false);
@@ -116,6 +130,19 @@ export class ResultScreen extends BattleResultViewUI {
     this.onTap(button, tapped);
   }
 
+  /** Those who were sent to the last fight for a floor. */
+  protected get lastHeroes(): string | null | undefined {
+    return GlobalModel.instance.isUboThreeView()?.challenge.curFightHeroStr;
+  }
+
+  /** Goes on with the floor that comes next, or claims its gift if it is won. */
+  protected fightFloor(heroes: string): void {
+    const { home } = this;
+    const next = home?.curFloorValue;
+    if (next?.ispass) home?.doHangupFloorGift(next.floor - FIRST_FLOOR);
+    else if (next) home?.doHangupFloorFight(next.floor, NORMAL, heroes);
+  }
+
   /** The hero who stands above the rewards. */
   protected get featured(): BattleHeroValue | undefined {
     return this.battle.ownerHeros.toSorted((a, b) => b.quality - a.quality || b.level - a.level)[0];
@@ -132,20 +159,10 @@ export class ResultScreen extends BattleResultViewUI {
 
   #showAdvice(): void {
     const advice = adviceFor((it) => this.isAdvised(it));
-    const list = this.DefeaList.of(BattleDefeaRender, { tap: (it) => this.#follow(it) });
+    const list = this.DefeaList.of(BattleDefeaRender, { tap: (it) => it.module && followAdvice(it) });
     list.height = Math.min(adviceRows.most, Math.ceil(advice.length / adviceRows.across)) * adviceRows.height;
     list.array = advice;
     this.DefeatImg.height = list.top! + list.height + 2 * GAP;
-  }
-
-  /** The battle is left first, because the home screen refuses a challenge during one. */
-  #follow(advice: Advice): void {
-    hidePopup("BStrongerPopup");
-    if (!advice.module || !this.leave()) return;
-    hidePopup("MapPopup");
-    hidePopup("WorldFalsePopup");
-    hidePopup("WorldRenderPopup");
-    followAdvice(advice);
   }
 
   /** Stacks the parts that are shown, and fits the whole into the screen. */

@@ -13,7 +13,7 @@ import { BattleGeneralFinishView } from "./BattleGeneralFinishView.ts";
 import { BattleTowerView } from "./BattleTowerView.ts";
 import { ResultScreen } from "./ResultScreen.ts";
 
-type Screen = View & { show(): void };
+type Screen = View & { show(): void; onClickConfirm(): unknown };
 
 const screens: Record<number, new (model: BattleModel, result: BattleRewardResponse) => Screen> = {
   [BattleType.Catch]: BattleFinishCatchView,
@@ -42,6 +42,9 @@ export function openResultScreen(model: BattleModel): void {
   CustomPopUpManager.addPopUp(screen, LayerManager.top);
   screen.show();
 }
+
+/** Leaves the battle from its result, if that is shown. False while it still offers a choice. */
+export const leaveResult = (): boolean => !shown?.onStage || shown.onClickConfirm() !== false;
 
 /** The battle is being left. */
 export function closeResultScreen(_model?: BattleModel): void {

@@ -1,3 +1,4 @@
+import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { BattleType } from "@com/global/areas/battles.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
@@ -65,6 +66,36 @@ test("advice after a defeat leaves the battle and leads where it says", async ()
   await game.tap("穿戴更好的装备");
   await game.screen("Formation");
   expect(GlobalModel.instance.isBattle).toBe(false);
+});
+
+test("a duel leads on to the idle campaign, whose fight goes on with the same heroes", async () => {
+  await fight(BattleType.Arena, "win");
+  await game.tap("IdleFloor");
+  await game.gone("BattleResult");
+  expect(await result()).toContain("战利品");
+  expect(GlobalModel.instance.battleType).toBe(BattleType.Hangup);
+  await game.tap("Confirm");
+});
+
+test("from the things that were won a way leads out of the battle, once there is nothing left to choose", async () => {
+  const follow = async (way: string): Promise<void> => {
+    await game.tap("RewardList/0");
+    await game.tap(`WayIntroductionPopup/${way}`);
+  };
+  await fight(BattleType.MapBoss, "win", "6,12071,1");
+  await follow("竞技场");
+  await game.screen("Arena");
+  await game.gone("WayIntroductionPopup");
+  expect(GlobalModel.instance.isBattle).toBe(false);
+
+  await fight(BattleType.CrossServiceArena, "win", "6,12071,1", "6,12077,10,0|9,99902,88,1|9,99901,500,0");
+  await follow("挂机闯关");
+  await game.sees(text("result_pickone"));
+  await game.dismiss("WayIntroductionPopup");
+  await game.tap("Reward1");
+  await follow("挂机闯关");
+  await game.gone("BattleResult");
+  await game.fight();
 });
 
 test("rewards are added up, and the screen closes by itself", async () => {

@@ -34,8 +34,9 @@ export class CustomAlert extends popup("CustomAlert", AlertUI, { many: true }) {
 
   onShow(message: string, options: AlertOptions = {}): void {
     this.#options = options;
-    this.quotes = options.quotes ?? false;
     const { title, ask = false, no, warning = "", wait = 0, closable = true } = options;
+    this.quotes = options.quotes ?? false;
+    this.stays = !closable;
     this.closeEffect = UICustomEffect.alphaCloseEffect;
     this.TxtLabel.text = message;
     this.BoxAlert.height += Math.max(0, this.TxtLabel.height - 30);

@@ -6,6 +6,7 @@ export class DebugPopup extends popup("DebugPopup", DebugPopupUI, {
   keep: true,
   layer: "battle",
   modal: false,
+  stays: true,
   effect: false,
 }) {
   constructor() {

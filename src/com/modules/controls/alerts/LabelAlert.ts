@@ -6,7 +6,12 @@ import { popup } from "@com/modules/controls/popup.ts";
 import { LabelAlertUI } from "@generated/ui/controls/alerts/LabelAlertUI.ts";
 
 /** A short notice that disappears by itself and blocks no taps. */
-export class LabelAlert extends popup("LabelAlert", LabelAlertUI, { many: true, modal: false, center: false }) {
+export class LabelAlert extends popup("LabelAlert", LabelAlertUI, {
+  many: true,
+  modal: false,
+  center: false,
+  stays: true,
+}) {
   #time = 0;
 
   onShow(text = "", time = 1000): void {

@@ -6,7 +6,7 @@ import { openPopup } from "@com/modules/controls/popups.ts";
 import { MoneyAlertUI } from "@generated/ui/controls/alerts/MoneyAlertUI.ts";
 
 /** Tells a player without enough gold what the next VIP level would bring. */
-export class MoneyAlert extends popup("MoneyAlert", MoneyAlertUI, { keep: true, closedByJumps: true }) {
+export class MoneyAlert extends popup("MoneyAlert", MoneyAlertUI, { keep: true }) {
   constructor() {
     super();
     this.BtnCharge.visible = GameConfig.isPay;

@@ -15,7 +15,7 @@ import { type BreakdownRow, breakdownKinds, heroes, listedRows, requestBreakdown
 const HERO_SELECT_NUM_TOP = 15;
 
 /** Picks heroes, equipment or rune stones to break down. The server previews the yield before anything is lost. */
-export class BreakdownPopup extends popup("BreakdownPopup", BreakdownPopupUI, { effect: false, closedByJumps: true }) {
+export class BreakdownPopup extends popup("BreakdownPopup", BreakdownPopupUI, { effect: false }) {
   #kind = heroes;
   #rows: BreakdownRow[] = [];
   /** Pids, in the order of picking. */

@@ -33,7 +33,6 @@ const MOST_AT_ONCE = 999;
 
 /** Sells more attempts or tickets of a mode. */
 export class BuyAttemptsPopup extends popup("BuyAttemptsPopup", BuyAttemptsPopupUI, {
-  closedByJumps: true,
   quotes: true,
 }) {
   onShow(offer: AttemptsOffer): void {

@@ -22,7 +22,7 @@ const labels = [
 ] as const;
 
 /** One hero's attributes, skills, talents and bonds. */
-export class HeroShowPopup extends popup("HeroShowPopup", HeroShowPopupUI, { closedByJumps: true }) {
+export class HeroShowPopup extends popup("HeroShowPopup", HeroShowPopupUI) {
   readonly #attributes = this.Attributes.of(AttributeCell);
 
   /** `tid` is the pid of an owned hero. With 0, or for one that is gone, the tables describe the hero. */

@@ -5,6 +5,7 @@ import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { HeroFightSelectPopup } from "@com/modules/controls/battle/HeroFightSelectPopup.ts";
+import { MonsterPopup } from "@com/modules/controls/battle/MonsterPopup.ts";
 import { type Dialog, type Node, ViewPart } from "@engine";
 import type { HangupFloorInfoResponse } from "@generated/proto/com/modules/hangupThree/data/vo.ts";
 import { fightRewards, powerOf } from "./floorInfo.ts";
@@ -40,6 +41,8 @@ export class FloorGoal extends ViewPart<GoalCard> {
     this.onTap(view.BtnFight, this.#fight);
     this.onTap(view.BtnCheck, () => HangupThreeFightPopup.Show(this.difficulty));
     this.onTap(view.BtnNextFloor, this.#claim);
+    // It can't be closed for a while, so it comes only to those who ask for it.
+    this.onTap(view.Anim, () => MonsterPopup.Show());
   }
 
   /** True if the floor is won and its gift waits. */

@@ -18,7 +18,7 @@ const OPEN_LEVEL = 25;
 export class HangupThreeFastView extends popup(
   "HangupThreeFastView",
   HangupThreeFastViewUI<HangupFloorInfoResponse | null>,
-  { module: settings.home, layer: "top", closedByJumps: true },
+  { module: settings.home, layer: "top" },
 ) {
   /** Gold for the next time; the first of a day is free. Null while that is unknown. */
   #price: number | null = null;

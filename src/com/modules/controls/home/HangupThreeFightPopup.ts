@@ -13,7 +13,7 @@ import { fightRewards, fillWithFloor, powerOf } from "./floorInfo.ts";
 export class HangupThreeFightPopup extends popup(
   "HangupThreeFightPopup",
   HangupThreeFightPopupUI<HangupFloorInfoResponse | null>,
-  { module: settings.home, layer: "top", keep: true, closedByJumps: true },
+  { module: settings.home, layer: "top", keep: true },
 ) {
   difficulty = 0;
 

@@ -20,7 +20,7 @@ const currencies: Record<number, string> = { 1: UseItemAlert.GOLD, 3: UseItemAle
 export class HangupThreeStarRewardView extends popup(
   "HangupThreeStarRewardView",
   HangupThreeStarRewardViewUI<HangupFloorInfoResponse | null>,
-  { module: settings.home, layer: "top", closedByJumps: true },
+  { module: settings.home, layer: "top" },
 ) {
   /** Asks whether to pay for the better reward. */
   #isOffer = false;

@@ -13,6 +13,7 @@ import type { View } from "@engine";
 
 /** What a tab of a hub shows. */
 export interface HubContent {
+  name: ModuleName | PopupName;
   /** Settles when the content is shown, or has failed to open. */
   open(): Promise<unknown>;
   /** Also keeps content that is still being loaded from opening. */
@@ -30,6 +31,7 @@ export function hostModule(name: ModuleName, layer: "top" | "modal" = "top"): Hu
   const view = (): (View & { closeCurrentPopup?(): void }) | null => ModuleManager.getViewByName(name);
   let isWanted = false;
   return {
+    name,
     async open() {
       isWanted = true;
       if (!(await ModuleManager.registerModule(name))) return;
@@ -50,6 +52,7 @@ export function hostModule(name: ModuleName, layer: "top" | "modal" = "top"): Hu
 export function hostWindow(name: ModuleName): HubContent {
   let isWanted = false;
   return {
+    name,
     async open() {
       isWanted = true;
       if ((await ModuleManager.registerModule(name)) && isWanted) await ModuleManager.openByClass(name);
@@ -64,6 +67,7 @@ export function hostWindow(name: ModuleName): HubContent {
 /** A popup. To leave the tabs within reach it is defined with `{ layer: "top", modal: false, effect: false }`. */
 export function hostPopup<Name extends PopupName>(name: Name, ...args: PopupArguments<Name>): HubContent {
   return {
+    name,
     open: () => openPopup(name, ...args).then(putBehindPopups),
     close: () => hidePopup(name),
     isShown: () => isPopupOpen(name),

@@ -52,7 +52,12 @@ test("tabs come with the level, show red dots, and have one content open at a ti
     label,
     condition,
     slots: [RedSlot.Tower],
-    content: { open: async () => shown.add(label), close: () => shown.delete(label), isShown: () => shown.has(label) },
+    content: {
+      name: "Play" as const,
+      open: async () => shown.add(label),
+      close: () => shown.delete(label),
+      isShown: () => shown.has(label),
+    },
   });
   const { userValue } = DataManager;
   const hub = new HubView({ title: "", place: "camp", usual: 2, tabs: [tab(1, "甲", 36), tab(2, "乙", 83)] });

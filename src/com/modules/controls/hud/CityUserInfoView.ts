@@ -12,6 +12,7 @@ import { LayerManager } from "@com/manager/LayerManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import type { ModuleName } from "@com/manager/ModuleName.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { clearWay } from "@com/modules/controls/jumps.ts";
 import { openPopup, type PopupArguments, type PopupName } from "@com/modules/controls/popups.ts";
 import { type Label, Tween } from "@engine";
 import type { PushDropRedInfo } from "@generated/proto/com/data/vo/red.ts";
@@ -164,14 +165,12 @@ export class CityUserInfoView extends CityUserInfoUI {
 
   /** Returns whether the screen has opened; if not, the player is told why. */
   async #open(entry: BarEntry): Promise<boolean> {
-    if (shownView(entry)) return true;
     const level = moduleLevel(entry.name);
     if (DataManager.userValue.level < level) {
       LabelAlert.Show(text("limitLevel_djbz", level));
       return false;
     }
-    // These two lie beside the world map.
-    if (entry.name !== "Campaign" && entry.name !== "Union") hooks.worldMap.hide();
+    if (!clearWay()) return false;
     return ModuleManager.openByClass(moduleOf(entry), { toggle: false });
   }
 
@@ -196,7 +195,7 @@ export class CityUserInfoView extends CityUserInfoUI {
     const entry = this.btnMainNavigations.find((it) => it.name === name);
     if (!entry) return;
     const view = shownView(entry) as Partial<Tabbed> | null;
-    if (view && !view.openPopup) return;
+    if (view && (!clearWay() || !view.openPopup)) return;
     storeTab(entry.name, index);
     if (view) view.openPopup?.();
     // The tab was not consumed: clear it, or the next screen would use it.

@@ -7,7 +7,12 @@ import { MarqueePopupUI } from "@generated/ui/controls/hud/MarqueePopupUI.ts";
 const PADDING = 20;
 
 /** One broadcast, below the heads of screens and windows. It grows with its text; several stand below each other. */
-export class MarqueePopup extends popup("MarqueePopup", MarqueePopupUI, { many: true, modal: false, effect: false }) {
+export class MarqueePopup extends popup("MarqueePopup", MarqueePopupUI, {
+  many: true,
+  modal: false,
+  effect: false,
+  stays: true,
+}) {
   /** How long it stays. */
   static readonly mTime = 3000;
 

@@ -14,7 +14,7 @@ import { GoodsItemRender } from "./GoodsItemRender.ts";
 const piece = (id: number): ResourceValue => new ResourceValue({ bid: ResourceType.EquipBid, id });
 
 /** A kind of equipment with its base attribute, and the pieces and bonuses of its suit. */
-export class EquipShowPopup extends popup("EquipShowPopup", EquipShowPopupUI, { closedByJumps: true }) {
+export class EquipShowPopup extends popup("EquipShowPopup", EquipShowPopupUI) {
   readonly #pieces = this.Pieces.of(GoodsItemRender, { setUp: (cell) => (cell.IsShow = false) });
 
   /** `tid` is the pid of an owned piece, whose grade is shown as well. */

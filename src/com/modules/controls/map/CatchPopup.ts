@@ -34,7 +34,6 @@ const stats = ["hp", "patk", "matk", "pdef", "mdef", "speed"] as const;
 export class CatchPopup extends popup("CatchPopup", CatchPopupUI<EventValue>, {
   modal: false,
   effect: false,
-  closedByJumps: true,
 }) {
   readonly items = this.ItemList.of(CatchItemRender, { tap: (_, index) => this.#pick(index) });
   readonly #dialogue = new CatchDialogue(this);

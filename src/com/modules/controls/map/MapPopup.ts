@@ -22,7 +22,6 @@ export class MapPopup extends popup("MapPopup", MapPopupUI, {
   layer: "top",
   effect: false,
   keep: true,
-  closedByJumps: true,
 }) {
   readonly map = new WorldMap(this, this.MapArea);
   #surface: MapSurface | null = null;

@@ -23,7 +23,6 @@ export class WorldFalsePopup extends popup("WorldFalsePopup", WorldFalsePopupUI,
   layer: "top",
   modal: false,
   effect: false,
-  closedByJumps: true,
 }) {
   readonly rows = this.EventList.of(WorldRender, { tap: () => this.#unlockList() });
   #objects: EventValue[] = [];

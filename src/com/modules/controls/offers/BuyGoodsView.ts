@@ -16,7 +16,7 @@ const UNLIMITED = 99_999_999;
 const HALO_PRICE = 71086;
 
 /** Buys a chosen quantity of one of the shop's goods without opening the shop. */
-export class BuyGoodsView extends popup("BuyGoodsView", BuyGoodsViewUI, { closedByJumps: true, quotes: true }) {
+export class BuyGoodsView extends popup("BuyGoodsView", BuyGoodsViewUI, { quotes: true }) {
   /** Takes the row of `JsonShop`, and how many the player has bought within its limit. */
   onShow([id, bought]: readonly [id: number, bought: number]): void {
     const row = DataManager.getJsonItem("JsonShop", id);

@@ -17,7 +17,7 @@ export interface EquipSelectOptions {
 }
 
 /** Chooses one piece of equipment. Using a piece binds it, so the player is asked before an unbound one is chosen. */
-export class EquipSelectPopup extends popup("EquipSelectPopup", Picker<EquipValue>, { closedByJumps: true }) {
+export class EquipSelectPopup extends popup("EquipSelectPopup", Picker<EquipValue>) {
   onShow({ onSelect, filters = [], minorType = 0, title, button }: EquipSelectOptions): void {
     const handOver = (equip: EquipValue): void => {
       onSelect(equip);

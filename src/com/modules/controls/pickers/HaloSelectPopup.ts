@@ -13,7 +13,7 @@ export interface HaloSelectOptions {
 }
 
 /** Chooses a halo for one position of a hero, who can wear only one of each sort. */
-export class HaloSelectPopup extends popup("HaloSelectPopup", Picker<GenuineValue>, { closedByJumps: true }) {
+export class HaloSelectPopup extends popup("HaloSelectPopup", Picker<GenuineValue>) {
   onShow({ onSelect, pos, heroPid }: HaloSelectOptions): void {
     this.offer({
       kind: haloKind,

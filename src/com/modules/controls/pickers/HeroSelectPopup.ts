@@ -12,7 +12,7 @@ export interface HeroSelectOptions extends HeroFilters {
 }
 
 /** Chooses one hero, by race. */
-export class HeroSelectPopup extends popup("HeroSelectPopup", Picker<HeroInfo>, { closedByJumps: true }) {
+export class HeroSelectPopup extends popup("HeroSelectPopup", Picker<HeroInfo>) {
   onShow(options: HeroSelectOptions): void {
     this.offer({
       kind: heroKind,

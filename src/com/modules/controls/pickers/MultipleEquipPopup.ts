@@ -18,7 +18,7 @@ export interface MultipleEquipOptions {
 }
 
 /** Chooses unworn, bound pieces of one quality as material for refining. */
-export class MultipleEquipPopup extends popup("MultipleEquipPopup", Picker<EquipValue>, { closedByJumps: true }) {
+export class MultipleEquipPopup extends popup("MultipleEquipPopup", Picker<EquipValue>) {
   onShow({ onSelect, title, quality, num, pids, refinedPid }: MultipleEquipOptions): void {
     this.offer({
       kind: equipKind,

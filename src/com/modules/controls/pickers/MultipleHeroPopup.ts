@@ -24,7 +24,7 @@ export interface MultipleHeroOptions extends HeroMaterial {
 const TOP_OBTAINABLE = 7;
 
 /** Chooses heroes as material. */
-export class MultipleHeroPopup extends popup("MultipleHeroPopup", Picker<HeroInfo>, { closedByJumps: true }) {
+export class MultipleHeroPopup extends popup("MultipleHeroPopup", Picker<HeroInfo>) {
   onShow(options: MultipleHeroOptions): void {
     const { eq, title, num, pids, onSelect } = options;
     this.offer({

@@ -12,7 +12,7 @@ export interface StoneSelectOptions {
 }
 
 /** Chooses one rune stone that nobody wears. */
-export class StoneSelectPopup extends popup("StoneSelectPopup", Picker<StoneValue>, { closedByJumps: true }) {
+export class StoneSelectPopup extends popup("StoneSelectPopup", Picker<StoneValue>) {
   onShow({ onSelect, minorType }: StoneSelectOptions): void {
     this.offer({
       kind: stoneKind,

@@ -1,7 +1,7 @@
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { isOpened } from "@com/data/openings.ts";
-import { closePopups, popup } from "@com/modules/controls/popup.ts";
+import { popup } from "@com/modules/controls/popup.ts";
 import { BStrongerPopupUI } from "@generated/ui/controls/progress/BStrongerPopupUI.ts";
 import { type Advice, followAdvice } from "./advice.ts";
 import { BStrongerRender } from "./BStrongerRender.ts";
@@ -30,7 +30,6 @@ export class BStrongerPopup extends popup("BStrongerPopup", BStrongerPopupUI, { 
     this.close();
     if (!advice.module) return;
     hooks.tutorial.hide();
-    closePopups((it) => it.closedByJumps);
     followAdvice(advice);
   }
 }

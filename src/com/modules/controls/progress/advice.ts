@@ -3,7 +3,7 @@ import { isHome } from "@com/config/settings.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalConst } from "@com/data/GlobalConst.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
-import { goHome, gotoModule } from "@com/modules/controls/jumps.ts";
+import { clearWay, goHome, gotoModule } from "@com/modules/controls/jumps.ts";
 import type { Tables } from "@generated/tables.ts";
 
 export type Advice = Tables["JsonBecomeStrongthcom"];
@@ -19,6 +19,7 @@ export const adviceFor = (isAdvised: (advice: Advice) => boolean): Advice[] =>
 export function followAdvice(advice: Advice): void {
   const global = GlobalModel.instance;
   const home = global.isUboThreeView();
+  if (!clearWay()) return;
   if (GlobalConst.GOTOJSON) {
     home?.navigation.gotoTypeModel(advice);
   } else if (isHome(advice.module)) {

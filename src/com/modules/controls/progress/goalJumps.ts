@@ -6,7 +6,7 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { isModuleName, type ModuleName } from "@com/manager/ModuleName.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
-import { goHome } from "@com/modules/controls/jumps.ts";
+import { clearWay, goHome } from "@com/modules/controls/jumps.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 
 const TO_MODULE = 1;
@@ -37,6 +37,8 @@ function openModule(name: string): void {
   const condition = DataManager.getRows("JsonOpenConditions").findLast((it) => it.module_name === name);
   if (name !== "Formation" && DataManager.userValue.level < (condition?.open_point ?? 0)) {
     LabelAlert.Show(text("common_levelnotreached"));
+  } else if (!clearWay()) {
+    return;
   } else if (isModuleName(name) && sideModules.includes(name)) {
     void ModuleManager.openByClass(name, { as: "popup" });
   } else if (isHome(name)) {

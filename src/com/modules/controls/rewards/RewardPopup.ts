@@ -92,6 +92,8 @@ export class RewardPopup extends RewardPopupUI {
   }
 
   readonly #reward: Reward;
+  /** A jump closes it, too. */
+  readonly stays = false;
 
   private constructor(reward: Reward) {
     super();

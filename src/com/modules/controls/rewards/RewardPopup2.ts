@@ -8,7 +8,7 @@ import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { RewardPopup2UI } from "@generated/ui/controls/rewards/RewardPopup2UI.ts";
 
 /** A reward toast: it shows for a moment and blocks no taps. */
-export class RewardPopup2 extends popup("RewardPopup2", RewardPopup2UI, { many: true, modal: false }) {
+export class RewardPopup2 extends popup("RewardPopup2", RewardPopup2UI, { many: true, modal: false, stays: true }) {
   /** How long they stay. */
   static readonly mTime = 1000;
 

@@ -1,4 +1,3 @@
-import type { Module } from "@com/base/Module.ts";
 import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { isHome } from "@com/config/settings.ts";
@@ -8,9 +7,7 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { isModuleName } from "@com/manager/ModuleName.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
-import { hubOf } from "@com/modules/controls/hub/hubs.ts";
-import { goHome, gotoModule, openActivity } from "@com/modules/controls/jumps.ts";
-import { closePopups } from "@com/modules/controls/popup.ts";
+import { clearWay, goHome, gotoModule, openActivity } from "@com/modules/controls/jumps.ts";
 
 /** The level from which a module is open. */
 function openLevel(moduleName: string): number {
@@ -32,7 +29,8 @@ export function jumpToSource(icon: number, lockedText: TextKey, activityField: "
     LabelAlert.Show(text(lockedText, level));
     return false;
   }
-  closeCovering();
+  if (!clearWay()) return false;
+  hooks.tutorial.hide();
   const home = GlobalModel.instance.isUboThreeView();
   if (GlobalConst.GOTOJSON) {
     home?.navigation.gotoTypeModel({ moduleText: row.moduleText ?? "", indexText: row.indexText ?? 0 });
@@ -45,8 +43,6 @@ export function jumpToSource(icon: number, lockedText: TextKey, activityField: "
     home?.challenge.onClickBtnNewEvent();
   } else {
     if (row.module_ID === "Shop") {
-      // It would cover the shop.
-      hooks.worldMap.hide();
       GlobalConst.ShopIndex = Math.max(0, Number(row.index) || 0);
       const shop = ModuleManager.getViewByName("Shop");
       if (shop?.onStage) shop.openPopup();
@@ -55,17 +51,4 @@ export function jumpToSource(icon: number, lockedText: TextKey, activityField: "
     void ModuleManager.openByClass(row.module_ID, { toggle: false });
   }
   return true;
-}
-
-/** Closes everything that could cover the target. */
-function closeCovering(): void {
-  hooks.tutorial.hide();
-  closePopups((popup) => popup.closedByJumps);
-  // The contact hub is a popup itself, below the one that it hosts.
-  ModuleManager.getViewByName("Contact")?.close();
-  // A hub that stays behind the target keeps its page.
-  const last = ModuleManager.showModulePopup?.owner as Module | undefined;
-  if (!last || !hubOf(last.name)) ModuleManager.closeModelPopup();
-  GlobalModel.instance.isCloseShopBuyGoodsView();
-  GlobalModel.instance.isCloseStoneView();
 }

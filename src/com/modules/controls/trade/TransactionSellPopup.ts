@@ -28,7 +28,6 @@ export class TransactionSellPopup extends popup("TransactionSellPopup", Transact
   layer: "top",
   modal: false,
   effect: false,
-  closedByJumps: true,
 }) {
   readonly shelves = this.Board.addChild(
     new StallShelves<BusinessValue>({

@@ -13,7 +13,6 @@ import { askForSilver, offerToOpenStall } from "./questions.ts";
 
 /** Puts goods on sale in the player's stall, which closes it when that has succeeded. */
 export class TransactionShelvesPopup extends popup("TransactionShelvesPopup", ListingForm, {
-  closedByJumps: true,
   quotes: true,
 }) {
   #goods: ResourceValue | null = null;

@@ -31,7 +31,6 @@ const REFINE_ITEM = `${ResourceType.DirectBid},${ResourceType.EquipRefineItemId}
 /** Strengthens, refines, replaces or takes off one piece of equipment. */
 export class EquipTrainView extends popup("EquipTrainView", EquipTrainViewUI<EquipValue>, {
   module: "Formation",
-  closedByJumps: true,
 }) {
   readonly #picked = this.PickedList.of(GoodsItemRender, { setUp: (cell) => (cell.IsShow = false) });
   #row!: Row<"JsonItemArm">;

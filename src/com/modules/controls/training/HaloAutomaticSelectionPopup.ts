@@ -3,9 +3,7 @@ import { popup } from "@com/modules/controls/popup.ts";
 import { HaloAutomaticSelectionPopupUI } from "@generated/ui/controls/training/HaloAutomaticSelectionPopupUI.ts";
 
 /** Asks which qualities of halos may be picked as material. */
-export class HaloAutomaticSelectionPopup extends popup("HaloAutomaticSelectionPopup", HaloAutomaticSelectionPopupUI, {
-  closedByJumps: true,
-}) {
+export class HaloAutomaticSelectionPopup extends popup("HaloAutomaticSelectionPopup", HaloAutomaticSelectionPopupUI) {
   readonly #toggles = [this.TwoStar, this.ThreeStar, this.FourStar, this.FiveStar].map((box, i) => ({
     box,
     quality: i + 2,

@@ -21,7 +21,6 @@ const ADVANCE = 1;
 /** Strengthens, advances, replaces or takes off the halos that one hero wears. */
 export class HaloDevelopPopup extends popup("HaloDevelopPopup", HaloDevelopPopupUI<GenuineValue>, {
   module: "Formation",
-  closedByJumps: true,
 }) {
   readonly #strengthening = this.Page.addChild(new HaloStrengthenView());
   readonly #advancing = this.Page.addChild(new HaloAdvancedView());

@@ -29,7 +29,6 @@ const DECIDED = 3;
 /** Strengthens, washes, replaces or takes off the rune stones that one hero wears. */
 export class StoneTrainView extends popup("StoneTrainView", StoneTrainViewUI<StoneValue>, {
   module: "Formation",
-  closedByJumps: true,
 }) {
   readonly #strip = this.StoneList.of(StoneTrainRender, { tap: ({ stone }) => (this.Data = stone) });
   readonly #lines = this.WashList.of(WashLine);
@@ -52,7 +51,6 @@ export class StoneTrainView extends popup("StoneTrainView", StoneTrainViewUI<Sto
     this.onTap(this.BtnRemove, () => this.#wear(Wear.Off, this.Data));
     this.onTap(this.BtnSm, () => ExplainPopup.Show("stone_explain"));
     this.listen(GlobalModel.instance, "StoneBuyCard", this.#trained);
-    this.listen(GlobalModel.instance, "closeStoneView", this.close);
     // The stones arrive as new records, and the reply to a training may have been lost.
     this.listen(GlobalModel.instance, "recordsRenewed", this.#followSlot);
   }

@@ -44,6 +44,7 @@ function floorScene(floor: number): StoryScene | null {
 export class DialoguePopup extends popup("DialoguePopup", DialoguePopupUI, {
   layer: "top",
   modal: false,
+  stays: true,
   effect: false,
 }) {
   readonly #typed = new TypedText(this.DialogueContent);

@@ -51,7 +51,10 @@ class Plug extends Node {
  * The overlay that leads through the steps of a guide. What a step shows is up to its handler; the screen on which the
  * awaited action happens reports it with `advanceTutorialAt`.
  */
-export class GuidePopup extends popup("GuidePopup", GuidePopupUI, { modal: false, effect: false }) implements Guide {
+export class GuidePopup
+  extends popup("GuidePopup", GuidePopupUI, { modal: false, effect: false, stays: true })
+  implements Guide
+{
   readonly pointer = new GuidePointer(this);
   readonly #lead = new GuideLead(this);
   readonly #lockedLists = new Set<List>();

@@ -8,7 +8,6 @@ import { LAST_LEVEL_SLOT } from "../partners.ts";
 
 /** Asks before gold is spent on a partner slot. */
 export class FormationAssistUnlockPopup extends popup("FormationAssistUnlockPopup", FormationAssistUnlockPopupUI, {
-  closedByJumps: true,
   quotes: true,
 }) {
   onShow(slot: number): void {

@@ -5,7 +5,6 @@ import { FormationBuddyPopupUI } from "@generated/ui/formation/FormationBuddyPop
 /** The window around the partner page. */
 export class FormationBuddyPopup extends popup("FormationBuddyPopup", FormationBuddyPopupUI, {
   module: "Formation",
-  closedByJumps: true,
 }) {
   constructor() {
     super();

@@ -11,7 +11,7 @@ import { CardCell } from "../cells/CardCell.ts";
 import { slotsOf } from "../teams.ts";
 
 /** All heroes of the player by camp, the lineup first. A tap hands one to the caller, and the popup stays open. */
-export class FormationDCuePopup extends popup("FormationDCuePopup", FormationDCuePopupUI, { closedByJumps: true }) {
+export class FormationDCuePopup extends popup("FormationDCuePopup", FormationDCuePopupUI) {
   #onPick: (hero: HeroInfo) => void = () => {};
   #lineup: number[] = [];
   readonly #heroes = this.ListHero.of(CardCell, {

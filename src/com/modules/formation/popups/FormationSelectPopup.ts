@@ -30,7 +30,6 @@ function lockOf(index: number): string | null {
 /** The battle positions of the current team. Two taps swap two of them, as soon as the server agrees. */
 export class FormationSelectPopup extends popup("FormationSelectPopup", FormationSelectPopupUI, {
   module: "Formation",
-  closedByJumps: true,
 }) {
   /** The position that was tapped first, from 0; -1 = none. */
   #picked = -1;

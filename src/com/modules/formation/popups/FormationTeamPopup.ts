@@ -11,7 +11,6 @@ import { FormationSelectItemRender } from "../cells/FormationSelectItemRender.ts
 /** The player's teams: a tap makes one the current team, and the last entry unlocks another. */
 export class FormationTeamPopup extends popup("FormationTeamPopup", FormationTeamPopupUI, {
   module: "Formation",
-  closedByJumps: true,
 }) {
   readonly #teams = this.TeamList.of(FormationSelectItemRender, {
     setUp: (cell) => this.onTap(cell.BtnUnlock, () => this.#unlock(cell.Data)),

@@ -34,7 +34,6 @@ export interface HangupClearData {
 export class HangupThreeClearPopup extends popup("HangupThreeClearPopup", HangupThreeClearPopupUI, {
   module: "HangupThree",
   layer: "top",
-  closedByJumps: true,
 }) {
   readonly #rows = this.ClearList.of(HangupThreeClearRednder);
   readonly #tabRows = this.TabList.of(HangupThreeClearTab, { select: (_, index) => this.#select(index) });

@@ -7,7 +7,6 @@ import { DevelopDialog } from "./DevelopDialog.ts";
 /** Develops one hero outside the lineup: level, advance and stars. */
 export class FormationDCueHeroPopup extends popup("FormationDCueHeroPopup", DevelopDialog, {
   module: "Formation",
-  closedByJumps: true,
 }) {
   constructor() {
     super();

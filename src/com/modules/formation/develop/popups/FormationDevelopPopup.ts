@@ -9,7 +9,6 @@ import { DevelopDialog } from "./DevelopDialog.ts";
 /** Develops the heroes of the lineup, on pages in the order in which they open. */
 export class FormationDevelopPopup extends popup("FormationDevelopPopup", DevelopDialog, {
   module: "Formation",
-  closedByJumps: true,
 }) {
   onShow(hero: HeroInfo | null = null, tab = 0): void {
     const open = DataManager.upHeros.filter((it) => it.openLevel <= DataManager.userValue.level);

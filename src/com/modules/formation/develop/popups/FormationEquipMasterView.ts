@@ -61,7 +61,7 @@ function canRefine(equip: EquipValue): boolean {
 export class FormationEquipMasterView extends popup(
   "FormationEquipMasterView",
   FormationEquipMasterViewUI<EquipMasterResponse | null>,
-  { module: "Formation", layer: "top", closedByJumps: true },
+  { module: "Formation", layer: "top" },
 ) {
   #heroPid = 0;
 

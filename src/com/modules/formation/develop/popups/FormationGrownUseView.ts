@@ -13,7 +13,6 @@ const held = (): number => DataManager.getDirectByIdNum(ResourceType.HeroGrownIt
 /** Distributes growth items over a hero's six attributes. */
 export class FormationGrownUseView extends popup("FormationGrownUseView", FormationGrownUseViewUI, {
   module: "Formation",
-  closedByJumps: true,
 }) {
   readonly #rows = [this.Row1, this.Row2, this.Row3, this.Row4, this.Row5, this.Row6];
 

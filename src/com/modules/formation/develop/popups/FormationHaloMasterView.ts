@@ -23,7 +23,6 @@ function showLevel(card: BonusCard, level: number | undefined, bonuses: string |
 export class FormationHaloMasterView extends popup("FormationHaloMasterView", FormationHaloMasterViewUI, {
   module: "Formation",
   layer: "top",
-  closedByJumps: true,
 }) {
   #heroPid = 0;
   #suits: readonly GenuineMasterValue[] = [];

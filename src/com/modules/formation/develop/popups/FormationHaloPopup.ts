@@ -14,7 +14,6 @@ import { canRise, fittingHalos, haloAt, isBetterHalo } from "../halos.ts";
 export class FormationHaloPopup extends popup("FormationHaloPopup", FormationHaloPopupUI, {
   module: "Formation",
   layer: "top",
-  closedByJumps: true,
 }) {
   onShow(pos: number, heroPid: number): void {
     const halo = haloAt(heroPid, pos);

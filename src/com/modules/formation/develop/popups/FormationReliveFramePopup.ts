@@ -7,7 +7,6 @@ import { FormationTalentListRender } from "../parts/FormationTalentListRender.ts
 /** Tells which talents a hero has, and which come with further advances. */
 export class FormationReliveFramePopup extends popup("FormationReliveFramePopup", FormationReliveFramePopupUI, {
   layer: "top",
-  closedByJumps: true,
 }) {
   onShow(hero: HeroValue): void {
     this.TalentList.of(FormationTalentListRender).array = talentsOf(hero.id, hero.reliveLevel);

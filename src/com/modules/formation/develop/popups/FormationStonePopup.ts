@@ -18,7 +18,6 @@ const WASH_LEVEL = 30;
 export class FormationStonePopup extends popup("FormationStonePopup", FormationStonePopupUI, {
   module: "Formation",
   layer: "top",
-  closedByJumps: true,
 }) {
   onShow(stone: StoneValue): void {
     const row = stoneRow(stone);
