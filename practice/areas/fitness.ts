@@ -10,7 +10,8 @@ import { row } from "../tables.ts";
 const stateOf = ({ record: { fateLv, floorStar } }: Player) => ({
   level: fateLv,
   star: floorStar,
-  curAttr: row("JsonFitness", fateLv)?.fate_supply ?? "0,0",
+  // Nothing has been trained at level 0.
+  curAttr: row("JsonFitness", fateLv)?.fate_supply,
   allAttr: [...trainedUpTo(fateLv)].join("|"),
 });
 

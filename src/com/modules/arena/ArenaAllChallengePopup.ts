@@ -15,13 +15,21 @@ export class ArenaAllChallengePopup extends popup("ArenaAllChallengePopup", Aren
     const { arenaInfo, tickets, attempts } = this.model;
     this.Head.show(entry);
     this.Name.text = entry.nickname;
-    this.Free.text = freeAttemptsText(arenaInfo.rmFreeNum);
     this.Goods.visible = arenaInfo.rmFreeNum <= 0;
     this.Ticket.show(ticket);
     this.RemainingNum.text = text("gashapon_surplusquantity") + tickets;
     this.Stepper.max = Math.max(1, attempts);
     this.Stepper.value = 1;
+    this.Stepper.changeHandler = () => this.#showCost();
+    this.#showCost();
     this.onTap(this.Confirm, () => this.#sweep(entry, this.Stepper.value));
+  }
+
+  /** Free attempts go first, and tickets pay for the others. */
+  #showCost(): void {
+    const free = this.model.arenaInfo.rmFreeNum;
+    const paid = this.Stepper.value - free;
+    this.Free.text = free > 0 && paid > 0 ? text("arena_freeandtickets", free, paid) : freeAttemptsText(free);
   }
 
   #sweep(entry: ArenaValue, count: number): void {

@@ -46,7 +46,9 @@ export class ArenaChallengeView extends ArenaChallengeViewUI {
     this.onTap(this.AddNumTimes, this.#buyTickets);
     this.onTap(this.RankReward, () => ArenaRewardPopup.Show());
     this.onTap(this.Record, () => ArenaRecordPopup.Show());
-    this.listen(this.model, "getArenaBuyNumEvent", this.#showAttempts);
+    // The model counts them by itself until the next reply.
+    const counted = ["getChallengeEvent", "getArenaAllChallengeEvent", "getArenaBuyNumEvent"] as const;
+    this.listen(this.model, counted, this.#showAttempts);
     this.listen(GlobalModel.instance, "belongingsChanged", this.#showAttempts);
   }
 

@@ -76,14 +76,15 @@ test("a sweep uses the chosen number of free attempts and then of bought tickets
   if (held > 0) await game.player.take(`6,19001,${held}`);
   const { gold } = userValue;
   await game.tap("AddNumTimes");
-  await game.tap("BuyAttemptsPopup/Plus");
+  await game.tap("BuyAttemptsPopup/Max");
+  await game.reads("BuyAttemptsPopup/Num", "10");
   await game.tap("BuyAttemptsPopup/Buy");
   await game.dismiss("RewardPopup");
-  expect([gold - userValue.gold, DataManager.getDirectByIdNum(19001)]).toEqual([40, 2]);
+  expect([gold - userValue.gold, DataManager.getDirectByIdNum(19001)]).toEqual([200, 10]);
 
   await game.tap([...entry(13), "AllChallengeButton"]);
   await game.tap("ArenaAllChallengePopup/Max");
-  await game.reads("ArenaAllChallengePopup/Num", "3");
+  await game.reads("ArenaAllChallengePopup/Num", "11");
   await game.tap("ArenaAllChallengePopup/Cut");
   await game.tap("ArenaAllChallengePopup/Confirm");
   await game.dismiss("RewardPopup");
@@ -119,6 +120,21 @@ test("the next day brings the rank's reward by mail, and new attempts", async ()
   await game.cut();
   await game.reads("RemainingNumber", "3");
   expect(userValue.ext_icon[RedSlot.Arena]).toBe(1);
+});
+
+test("once the last free fight is over, no button calls the next one free, even before the ladder has come", async () => {
+  await game.player.give("6,19001,2");
+  await rig("loss");
+  const button = [...entry(11), "ChallengeButton"] as const;
+  for (let left = 3; left > 0; left--) {
+    await game.reads(button, "免费挑战");
+    await game.tap(button);
+    await game.fight(null);
+    if (left === 1) await game.disturb({ kind: "delay", on: "17-1", ms: 2000 });
+    await game.tapMeanwhile("BattleResult/Confirm", 600);
+    await game.gone("BattleResult");
+  }
+  expect(game.texts(button)).toEqual(["挑战"]);
 });
 
 test("a screen that was left open notices the next season", async () => {

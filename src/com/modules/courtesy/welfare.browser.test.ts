@@ -309,6 +309,18 @@ test("day 6: both events open on the present day; each kind of carnival entry is
   await rewards();
   await game.sees("Exchanges/2/Done");
   expect(game.sent(sevenDay.accSevenCarnivalGet)).toBe(claims + 1);
+  await game.player.give("6,12061,50");
+  expect(await goldFor(() => game.tap("Exchanges/0/buy"))).toBe(100);
+  await rewards();
+
+  // The first exchange takes silver. In its place comes one for gold, which isn't taken from a finger that taps on.
+  await game.tap("dayList/1");
+  await game.tap("兑换奖励");
+  await game.tap("Exchanges/0/buy");
+  await rewards();
+  expect(await goldFor(() => game.tapAtOnce("Exchanges/0/buy", 500))).toBe(0);
+  expect(await goldFor(() => game.tap("Exchanges/0/buy"))).toBe(50);
+  await rewards();
   expect(await game.differences()).toEqual([]);
 });
 

@@ -64,7 +64,7 @@ export class FitnessView extends FitnessModuleUI {
   #redraw(): void {
     const data = this.model.fitnessData;
     if (!data) return;
-    const { level, star, curAttr } = data;
+    const { level, star } = data;
     const base = Math.min(level, TOP_LEVEL);
     this.off(this.#slid);
     this.#isStepping = false;
@@ -78,7 +78,7 @@ export class FitnessView extends FitnessModuleUI {
     const isTop = base === TOP_LEVEL;
     this.But.disabled = this.topText.visible = isTop;
     this.Costs.visible = !isTop;
-    if (curAttr) this.#showCosts(level + 1, star);
+    this.#showCosts(level + 1, star);
   }
 
   #showTotals(trained: boolean): void {

@@ -15,6 +15,7 @@ test("one tap trains until the stars run out, and the power rises", async () => 
   await game.sees("AnimFitness");
   await game.tap("BtnFitness");
   await game.reads("TurnOff", "当前习武：0阶");
+  await game.reads("XuText", "1/5");
   expect(DataManager.userValue.ext_icon[RedSlot.Fitness]).toBe(1);
   await game.tap("But");
   await game.pass(200);

@@ -4,7 +4,11 @@ import { ClaimState } from "@com/data/ClaimState.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { stockOf } from "@com/modules/controls/items/stock.ts";
+import { noteMoves } from "@com/modules/controls/lists/noteMoves.ts";
 import type { Tier } from "@com/modules/controls/rewards/TierList.ts";
+import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
+import { setPrice } from "@engine";
+import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import type { AccSevenCarnivalValue } from "@generated/proto/com/modules/sevenDayCarnival/data/vo.ts";
 import { ExchangeRowUI } from "@generated/ui/sevenDayCarnival/ExchangeRowUI.ts";
 import { GroupPanelUI } from "@generated/ui/sevenDayCarnival/GroupPanelUI.ts";
@@ -14,6 +18,12 @@ const exchangeOf = ({ id }: AccSevenCarnivalValue) => DataManager.getJsonItem("J
 
 /** What is paid, and what it brings. */
 class ExchangeRow extends ExchangeRowUI<AccSevenCarnivalValue> {
+  constructor() {
+    super();
+    const isGold = ({ bid, id }: ResourceValue) => `${bid},${id}` === UseItemAlert.GOLD;
+    setPrice(this.buy, this.hItem1, () => readRewards(exchangeOf(this.Data)?.price).some(isGold));
+  }
+
   override commitData(): void {
     const { state } = this.Data;
     const row = exchangeOf(this.Data);
@@ -42,9 +52,12 @@ export class GroupPanel extends GroupPanelUI {
   override commitData(): void {
     const entries = this.model.entriesOf(this.#section);
     const holdsExchanges = this.model.holdsExchanges(this.#section);
-    this.#exchanges.array = holdsExchanges ? entries.filter(exchangeOf) : [];
+    const exchanges = holdsExchanges ? entries.filter(exchangeOf) : [];
+    // Those that are done go to the end.
+    noteMoves(this.#exchanges, exchanges, (it) => it.id);
+    this.#exchanges.array = exchanges;
     // The list of tasks also says when a group is empty.
-    this.acList.visible = this.#exchanges.array.length === 0;
+    this.acList.visible = exchanges.length === 0;
     this.Exchanges.visible = !this.acList.visible;
     this.acList.show(holdsExchanges ? [] : entries.flatMap((it) => this.#tierOf(it)));
   }
