@@ -19,7 +19,6 @@ const { core, fitness, formation } = tables;
 const exceptions: [operation: Address, reason: string][] = [
   [core.doCheckMapEvent, "what happens at a strange place may cost something, which is the surprise"],
   [core.doGetUseDirect, "the number beside the button tells how many are made, and each takes several pieces"],
-  [core.doStoneWash, "the button says that it washes five times, and the price of one wash stands above it"],
   [formation.heroGrownUp, "the player has dealt out the pills one by one"],
   [formation.heroChaWash, "what fixes the character is chosen, and priced, beside the button"],
   [fitness.fitnessUpgrade, "the training goes on by itself, and says so"],

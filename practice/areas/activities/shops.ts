@@ -1,5 +1,6 @@
 // Activities that sell goods for gold, or for other goods.
 import { RedSlot } from "@com/data/RedSlot.ts";
+import { ResourceType } from "@com/data/ResourceType.ts";
 import { puList } from "@com/server/operations/index.ts";
 import { gold, item, list, range, silver, soul } from "@content/tables/rows.ts";
 import { TOP_VIP } from "@content/tables/vip.ts";
@@ -108,11 +109,14 @@ handle(puList.accGoldGiftBuy, (player, request) => sell(player, named(player, re
 // The discount shop.
 
 const discounts = run({ kind: 1022, group: "welfare", days: 7, desc: "折扣商品限量兑换，先到先得。" });
-const exchanges: [cost: string, listPrice: number, limit: number, rewards: string][] = [
+/** The price beside a cost of nothing but gold is a former one; beside any other it is what the exchange takes in gold. */
+const exchanges: [cost: string, price: number, limit: number, rewards: string][] = [
   [gold(100), 200, 10, item(12130, 1)],
   [gold(40), 100, 20, list(item(12071, 300), silver(20000))],
   [list(item(12082, 5), silver(50000)), 0, 5, item(12131, 1)],
-  [silver(200000), 0, 3, item(12077, 20)],
+  [silver(200000), 60, 3, item(12077, 30)],
+  // Its gold is named in both.
+  [list(item(12071, 100), gold(80)), 80, 3, item(12074, 5)],
 ];
 
 handle(puList.accSaleShop, (player, request) => ({
@@ -125,10 +129,11 @@ handle(puList.accSaleShop, (player, request) => ({
 
 handle(puList.accSaleShopGet, (player, { pid, eid, num }) => {
   named(player, { pid }, discounts);
-  const [cost, , limit, rewards] = exchanges[eid - 1] ?? refuse("56_2_1");
+  const [cost, price, limit, rewards] = exchanges[eid - 1] ?? refuse("56_2_1");
   if (num < 1 || taken(player, discounts, eid) + num > limit) refuse("56_2_3");
   const multiplied = (goods: string) => goodsOf(goods).map((it) => Object.assign(it, { num: it.num * num }));
-  player.pay(multiplied(cost));
+  const namesGold = goodsOf(cost).some(({ id }) => id === ResourceType.GoldID);
+  player.pay(multiplied(namesGold ? cost : list(cost, gold(price))));
   take(player, discounts, eid, num);
   return { values: player.give(multiplied(rewards)) };
 });

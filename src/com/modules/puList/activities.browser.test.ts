@@ -264,6 +264,21 @@ test("the super first recharge stays on its gift after a claim, and shows the re
   await game.dismiss("RewardPopup");
 });
 
+test("an exchange for silver and gold, and one that names its gold twice, show and take the same, however many", async () => {
+  await visit(ActivityId.Discount);
+  for (const [index, gold] of [
+    [3, 3 * 60],
+    [4, 3 * 80],
+  ] as const) {
+    const before = await game.player.countOf(...GOLD);
+    await game.tap(row("Buy", index));
+    await game.tap("最大");
+    await game.tap("Panel/Buy");
+    await game.dismiss("RewardPopup");
+    expect(before - (await game.player.countOf(...GOLD))).toBe(gold);
+  }
+});
+
 test("a purchase checks its full price first", async () => {
   await visit(ActivityId.Discount);
   await game.player.change({ gold: 150 });

@@ -11,18 +11,20 @@ import { ExplainPopup } from "@com/modules/controls/alerts/ExplainPopup.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { StoneSelectPopup } from "@com/modules/controls/pickers/StoneSelectPopup.ts";
 import { popup } from "@com/modules/controls/popup.ts";
-import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
-import { setPrice } from "@engine";
+import { checkCost, UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
+import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { StoneTrainViewUI } from "@generated/ui/controls/training/StoneTrainViewUI.ts";
 import { markMain } from "./actions.ts";
 import { StoneTrainRender } from "./StoneTrainRender.ts";
 import { isWashWaiting, suitTiers, washCosts, washLines } from "./stoneTraining.ts";
 import { WashLine } from "./WashLine.ts";
 
-const { SILVER, GOLD, CHUNJINGZHIYUAN: DUST } = UseItemAlert;
-const Payment = { SilverAndDust: 0, Gold: 1 } as const;
+const { CHUNJINGZHIYUAN: DUST } = UseItemAlert;
+/** Its options are those of `washCosts`. */
+const Payment = { SilverAndDust: 0 } as const;
 const Decision = { Replace: 0, Keep: 1 } as const;
+const LABEL_ABOVE_PRICE = -17;
 /** The first argument of "StoneBuyCard" after a decision. */
 const DECIDED = 3;
 
@@ -41,13 +43,11 @@ export class StoneTrainView extends popup("StoneTrainView", StoneTrainViewUI<Sto
     super();
     this.Stage.place = "treasury";
     this.Type.selectedIndex = Payment.SilverAndDust;
+    this.Type.selectHandler = () => this.#showPrices();
     this.onTap(this.Qh, this.#strengthen);
     this.onTap(this.Xl5, () => this.#washOrDecide(5, Decision.Replace));
     this.onTap(this.Xl1, () => this.#washOrDecide(1, Decision.Keep));
     this.onTap(this.BtnReplace, this.#replace);
-    for (const button of [this.Xl1, this.Xl5]) {
-      setPrice(button, this.GloBuy, () => this.Type.selectedIndex === Payment.Gold && !isWashWaiting(this.Data));
-    }
     this.onTap(this.BtnRemove, () => this.#wear(Wear.Off, this.Data));
     this.onTap(this.BtnSm, () => ExplainPopup.Show("stone_explain"));
     this.listen(GlobalModel.instance, "StoneBuyCard", this.#trained);
@@ -120,15 +120,33 @@ export class StoneTrainView extends popup("StoneTrainView", StoneTrainViewUI<Sto
 
   #showWash(): void {
     const waits = isWashWaiting(this.Data);
-    const { silver, dust, gold } = washCosts(this.#row);
+    const [[silver = null, dust = null] = [], [gold = null] = []] = washCosts(this.#row);
     this.#lines.array = washLines(this.Data, this.#row);
-    this.JbNum.show(SILVER, silver);
-    this.CJNum.show(DUST, dust);
-    this.GloBuy.show(GOLD, gold);
+    this.JbNum.show(silver);
+    this.CJNum.show(dust);
+    this.GloBuy.show(gold);
+    this.#showPrices();
     this.Xl5.label = text(waits ? "stone_xlth" : "stone_xlf");
     this.Xl1.label = text(waits ? "stone_xlbth" : "stone_xlo");
     markMain(this.Xl5, waits || this.#page === 1);
     markMain(this.Qh, !waits && this.#page === 0, "_big");
+  }
+
+  get #washCosts(): ResourceValue[] {
+    return washCosts(this.#row)[this.Type.selectedIndex] ?? [];
+  }
+
+  /** While a result waits, the buttons decide on it, and take nothing. */
+  #showPrices(): void {
+    const waits = isWashWaiting(this.Data);
+    for (const [button, price, times] of [
+      [this.Xl1, this.Price1, 1],
+      [this.Xl5, this.Price5, 5],
+    ] as const) {
+      price.show(button, this.#washCosts, times);
+      price.visible = !waits;
+      button.labelOffsetY = waits ? 0 : LABEL_ABOVE_PRICE;
+    }
   }
 
   #strengthen(): void {
@@ -146,13 +164,10 @@ export class StoneTrainView extends popup("StoneTrainView", StoneTrainViewUI<Sto
       LabelAlert.Show(text("stone_cjdjbz", this.#row.need_lv));
       return;
     }
-    const { silver, dust, gold } = washCosts(this.#row);
-    const payment = this.Type.selectedIndex;
-    const canPay =
-      payment === Payment.Gold
-        ? gold > 0 && UseItemAlert.CheckShow(GOLD, gold * times)
-        : silver > 0 && UseItemAlert.CheckShow(SILVER, silver * times) && UseItemAlert.CheckShow(DUST, dust * times);
-    if (canPay) GlobalModel.instance.doStoneWash(this.Data.pid, payment, times);
+    const costs = this.#washCosts;
+    // Without a known price nothing is bought.
+    if (!costs[0]?.num || !costs.every((it) => checkCost(it, times))) return;
+    GlobalModel.instance.doStoneWash(this.Data.pid, this.Type.selectedIndex, times);
   }
 
   #replace(): void {

@@ -3,6 +3,7 @@ import { readRewards } from "@com/component/helper/rewardString.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import type { Row } from "@com/data/stores/tables.ts";
 import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
+import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import type { Wash } from "./WashLine.ts";
 
 /** Whether a wash has a result that the player has neither taken nor dropped. */
@@ -19,11 +20,9 @@ export function washLines(stone: StoneValue, row: Row<"JsonFuShi">): Wash[] {
   });
 }
 
-/** The prices of one wash: silver with dust, or gold. */
-export function washCosts({ xilian_cost }: Row<"JsonFuShi">): { silver: number; dust: number; gold: number } {
-  const [[silver, dust] = [], [gold] = []] = xilian_cost.split("#").map((it) => readRewards(it));
-  return { silver: silver?.num ?? 0, dust: dust?.num ?? 0, gold: gold?.num ?? 0 };
-}
+/** The prices of one wash, by the two ways to pay: silver with dust, or gold. */
+export const washCosts = ({ xilian_cost }: Row<"JsonFuShi">): ResourceValue[][] =>
+  xilian_cost.split("#").map((it) => readRewards(it));
 
 /** A suit's tiers, `pieces#attribute,amount|…`, as the player reads them. */
 export const suitTiers = (tiers = ""): string[] =>

@@ -1,10 +1,12 @@
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
+import { ResourceType } from "@com/data/ResourceType.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { NumAddCutPopup } from "@com/modules/controls/counts/NumAddCutPopup.ts";
 import { RowList } from "@com/modules/controls/lists/RowList.ts";
-import { checkCost, UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
+import { checkCost } from "@com/modules/controls/sources/UseItemAlert.ts";
+import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import type { AccSaleShopInfoResponse, AccSaleShopValue } from "@generated/proto/com/modules/puList/data/vo.ts";
 import { DiscountRenderUI } from "@generated/ui/puList/DiscountRenderUI.ts";
 import { ListScreen } from "./ListScreen.ts";
@@ -14,7 +16,18 @@ interface Exchange {
   onBuy(): void;
 }
 
-const costsOf = ({ consItems }: AccSaleShopValue) => ResourceHelper.itemStrToValueS(consItems) ?? [];
+const GOLD = { bid: ResourceType.ResourceBid, id: ResourceType.GoldID };
+const isGold = ({ bid, id }: ResourceValue): boolean => bid === GOLD.bid && id === GOLD.id;
+
+/**
+ * What one exchange takes. `consOpNum` is only a former price where it takes nothing but gold. Otherwise it is the price
+ * in gold, which the things may name once more.
+ */
+function costsOf({ consItems, consOpNum }: AccSaleShopValue) {
+  const things = ResourceHelper.itemStrToValueS(consItems) ?? [];
+  if (consOpNum <= 0 || (things.length === 1 && isGold(things[0]!))) return { things, gold: [] };
+  return { things: things.filter((it) => !isGold(it)), gold: [new ResourceValue({ ...GOLD, num: consOpNum })] };
+}
 
 class DiscountRender extends DiscountRenderUI<Exchange> {
   constructor() {
@@ -25,15 +38,12 @@ class DiscountRender extends DiscountRenderUI<Exchange> {
 
   override commitData(): void {
     const { offer } = this.Data;
-    const isForGold =
-      costsOf(offer)
-        .map(({ bid, id }) => `${bid},${id}`)
-        .join() === UseItemAlert.GOLD;
-    this.Consumption.show(offer.consItems);
+    const { things, gold } = costsOf(offer);
+    this.Consumption.show(things);
     this.Exchange.show(offer.rewards);
     this.BuyNum.text = offer.consOpNum > 0 ? text("puList_dsyb", offer.consOpNum) : "";
     this.Xtiao.scaleX = (this.BuyNum.width + 8) / this.Xtiao.width;
-    this.Xtiao.visible = offer.consOpNum > 0 && isForGold;
+    this.Xtiao.visible = offer.consOpNum > 0 && gold.length === 0;
     this.Numb.text = `${text("puList_timesleft")}${offer.cnum}/${offer.num}`;
     this.Numb.color = offer.cnum > 0 ? ColorHelper.GreenString : ColorHelper.RedString;
   }
@@ -69,14 +79,15 @@ export class DiscountView extends ListScreen<AccSaleShopInfoResponse, Exchange> 
       LabelAlert.Show(text("puList_dhcsno"));
       return;
     }
+    const { things, gold } = costsOf(offer);
+    const costs = [...things, ...gold];
     NumAddCutPopup.Show({
       title: text("puList_zkd"),
       text: text("puList_zkdgm", offer.cnum),
       max: offer.cnum,
-      costs: costsOf(offer),
+      costs,
       onChoose: (count) => {
-        if (this.onStage && costsOf(offer).every((it) => checkCost(it, count)))
-          this.model.doAccSaleShopGet(offer.eid, count);
+        if (this.onStage && costs.every((it) => checkCost(it, count))) this.model.doAccSaleShopGet(offer.eid, count);
       },
     });
   }
