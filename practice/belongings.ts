@@ -78,6 +78,7 @@ function makeStone(pid: number, stoneId: number): StoneValue {
 /** An empty shelf for each kind of thing that a player can own. */
 export const makeShelves = (takes: (liberty: Liberty) => boolean) => ({
   heroes: new Shelf(takes, {
+    kind: 7,
     type: HeroInfo,
     pid: (it) => it.heroValue!.pid,
     id: (it) => it.heroValue!.id,
@@ -85,6 +86,7 @@ export const makeShelves = (takes: (liberty: Liberty) => boolean) => ({
     stacks: never,
   }),
   equips: new Shelf(takes, {
+    kind: 1,
     type: EquipValue,
     pid: (it) => it.pid,
     id: (it) => it.equipId,
@@ -92,6 +94,7 @@ export const makeShelves = (takes: (liberty: Liberty) => boolean) => ({
     stacks: never,
   }),
   directs: new Shelf(takes, {
+    kind: 6,
     type: DirectValue,
     pid: (it) => it.pid,
     id: (it) => it.itemId,
@@ -99,6 +102,7 @@ export const makeShelves = (takes: (liberty: Liberty) => boolean) => ({
     stacks: (id) => (row("JsonItemDirect", id)?.max_stack ?? 2) > 1,
   }),
   halos: new Shelf(takes, {
+    kind: 12,
     type: GenuineValue,
     pid: (it) => it.pid,
     id: (it) => it.genuineId,
@@ -106,6 +110,7 @@ export const makeShelves = (takes: (liberty: Liberty) => boolean) => ({
     stacks: never,
   }),
   stones: new Shelf(takes, {
+    kind: 14,
     type: StoneValue,
     pid: (it) => it.pid,
     id: (it) => it.stoneId,
@@ -113,6 +118,7 @@ export const makeShelves = (takes: (liberty: Liberty) => boolean) => ({
     stacks: never,
   }),
   fragments: new Shelf(takes, {
+    kind: 13,
     type: TemperamentFragmentValue,
     pid: (it) => it.pid,
     id: (it) => it.fragmentId,
@@ -120,6 +126,7 @@ export const makeShelves = (takes: (liberty: Liberty) => boolean) => ({
     stacks: always,
   }),
   catchItems: new Shelf(takes, {
+    kind: 17,
     type: CatchItemValue,
     pid: (it) => it.pid,
     id: (it) => it.itemId,
@@ -127,6 +134,7 @@ export const makeShelves = (takes: (liberty: Liberty) => boolean) => ({
     stacks: always,
   }),
   foods: new Shelf(takes, {
+    kind: 18,
     type: FoodValue,
     pid: (it) => it.pid,
     id: (it) => it.foodId,
@@ -137,20 +145,9 @@ export const makeShelves = (takes: (liberty: Liberty) => boolean) => ({
 
 export type Shelves = ReturnType<typeof makeShelves>;
 
-const shelves: Record<number, keyof Shelves> = {
-  1: "equips",
-  6: "directs",
-  7: "heroes",
-  12: "halos",
-  13: "fragments",
-  14: "stones",
-  17: "catchItems",
-  18: "foods",
-};
-
 /** The shelf that holds things of a reward kind. */
 export function shelfOf(own: Shelves, kind: number): Pick<Shelf<DirectValue>, "add" | "take" | "countOf"> | undefined {
-  return own[shelves[kind]] as Shelf<DirectValue> | undefined;
+  return (Object.values(own) as Shelf<never>[]).find((it) => it.kind === kind);
 }
 
 /** Pushes the added, changed and removed things to the client. */

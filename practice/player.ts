@@ -16,6 +16,7 @@ import { makeShelves, pushChanges, shelfOf } from "./belongings.ts";
 import { Deeds } from "./deeds.ts";
 import { refuse } from "./operations.ts";
 import type { Session } from "./session.ts";
+import type { Counted, Shelf } from "./shelf.ts";
 import type { Account, World } from "./world.ts";
 
 /** The reward kind of currencies and other counters. */
@@ -79,6 +80,8 @@ export interface Taken {
   bid: number;
   id: number;
   num: number;
+  /** The single thing, where such don't stack. */
+  pid?: number;
 }
 
 /** One character on one game server, with everything it owns. */
@@ -134,8 +137,7 @@ export class Player {
   /** Charges a price. If anything is missing, it refuses and takes nothing. */
   pay(price: Goods): void {
     const costs = goodsOf(price).filter(({ num }) => num > 0);
-    if (costs.length > 0 && this.request?.pays === false)
-      throw new Error("this takes something, but its operation doesn't say that it pays");
+    if (costs.length > 0) this.#expectPayment();
     const missing = costs.find(({ bid, id, num }) => this.countOf(bid, id) < num);
     if (missing) refuse(missing.bid === RESOURCE ? (`9_${missing.id}` as TextKey) : "common_notenough");
     this.noteTaken(...costs);
@@ -146,10 +148,24 @@ export class Player {
     }
   }
 
+  #expectPayment(): void {
+    if (this.request?.pays === false)
+      throw new Error("this takes something, but its operation doesn't say that it pays");
+  }
+
   /** Tells tests what the present request takes. */
   noteTaken(...costs: Omit<Taken, "sn">[]): void {
     const { request } = this;
-    if (request) this.taken.push(...costs.map(({ bid, id, num }) => ({ sn: request.sn, bid, id, num })));
+    if (request) this.taken.push(...costs.map(({ bid, id, num, pid }) => ({ sn: request.sn, bid, id, num, pid })));
+  }
+
+  /** Uses up single heroes, pieces of equipment, halos or rune stones. */
+  useUp<T extends Counted>(shelf: Shelf<T>, things: readonly T[]): void {
+    this.#expectPayment();
+    for (const thing of things) {
+      this.noteTaken({ bid: shelf.kind, id: shelf.idOf(thing), num: 1, pid: shelf.pidOf(thing) });
+      shelf.remove(thing);
+    }
   }
 
   /** Gives rewards and returns their records, as replies list them. */

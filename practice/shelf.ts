@@ -5,6 +5,8 @@ import type { Liberty } from "./liberties.ts";
 
 /** How things of one kind are identified and created. */
 export interface ShelfRules<T extends Counted> {
+  /** As rewards and prices name it. */
+  kind: number;
   type: MessageClass<T>;
   /** The thing's unique id. */
   pid(thing: T): number;
@@ -16,7 +18,7 @@ export interface ShelfRules<T extends Counted> {
 }
 
 /** Everything that can be owned has a count; the client removes a thing whose count is 0. */
-type Counted = Message & { num: number };
+export type Counted = Message & { num: number };
 
 /** All that a player owns of one kind. Modify the things freely: `changes` finds what must be pushed to the client. */
 export class Shelf<T extends Counted> {
@@ -44,6 +46,18 @@ export class Shelf<T extends Counted> {
   /** What a hero wears of these things; with 0, those that nobody wears. */
   wornBy<Worn extends T & { heroPid: number }>(this: { all: Worn[] }, heroPid: number): Worn[] {
     return this.all.filter((it) => it.heroPid === heroPid);
+  }
+
+  get kind(): number {
+    return this.#rules.kind;
+  }
+
+  pidOf(thing: T): number {
+    return this.#rules.pid(thing);
+  }
+
+  idOf(thing: T): number {
+    return this.#rules.id(thing);
   }
 
   countOf(id: number): number {

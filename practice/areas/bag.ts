@@ -131,7 +131,7 @@ handle(core.doResolve, (player, request) => {
   const gone = [...new Set(readNumbers(pids))].map((pid) => stones.find(pid) ?? refuse("2_17_1"));
   if (gone.some((it) => it.heroPid > 0)) refuse("2_17_1");
   const dust = sumOf(gone.map((it) => row("JsonFuShi", it.stoneId)!.quality * (10 + it.level)));
-  return resolve(player, view, `6,12094,${dust}`, () => gone.map((it) => stones.remove(it)));
+  return resolve(player, view, `6,12094,${dust}`, () => player.useUp(stones, gone));
 });
 
 handle(core.doResolveEquip, (player, { pids, view }) => {
@@ -140,6 +140,6 @@ handle(core.doResolveEquip, (player, { pids, view }) => {
   if (gone.some((it) => it.heroPid > 0)) refuse("2_5_1");
   const worth = sumOf(gone.map((it) => row("JsonItemArm", it.equipId)!.quality ** 2));
   return resolve(player, view, list(silver(worth * 500), item(ResourceType.EquipRefineItemId, worth)), () =>
-    gone.map((it) => equips.remove(it)),
+    player.useUp(equips, gone),
   );
 });

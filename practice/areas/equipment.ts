@@ -117,7 +117,7 @@ handle(core.doEquipRefine, (player, { pid, refinePids }) => {
     it !== equip && it.heroPid === 0 && it.isBind === 1 && kindOf(it).quality === quality;
   if (pieces.length !== step[2] || !pieces.every(fits)) refuse("51_6_1");
   player.pay(`6,${REFINE_STONE},${step[1]}`);
-  for (const piece of pieces) player.own.equips.remove(piece);
+  player.useUp(player.own.equips, pieces);
   equip.refineLevel++;
   computeEquip(equip);
   const refund = sumOf(pieces.map(spentOn));

@@ -1,5 +1,5 @@
 import { core, formation } from "@com/server/operations/index.ts";
-import { readNumbers } from "@com/utils/lists.ts";
+import { readNumbers, sumOf } from "@com/utils/lists.ts";
 import { GenuineMasterValue, type GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
 import { haloExp } from "../belongings.ts";
 import { handle, refuse } from "../operations.ts";
@@ -39,10 +39,8 @@ handle(core.doGetHaloUpLevel, (player, { pid, consPids }) => {
   if (!kindOf(halo).upgrade_able || haloExp(halo) === 0) refuse("51_8_1");
   const fed = [...new Set(readNumbers(consPids))].map((it) => haloOf(player, it));
   if (fed.length === 0 || fed.some((it) => it === halo || it.heroPid > 0)) refuse("2_16_1");
-  for (const food of fed) {
-    halo.exp += kindOf(food).value_exp;
-    player.own.halos.remove(food);
-  }
+  halo.exp += sumOf(fed.map((it) => kindOf(it).value_exp));
+  player.useUp(player.own.halos, fed);
   for (let need = haloExp(halo); need > 0 && halo.exp >= need; need = haloExp(halo)) {
     halo.exp -= need;
     halo.level++;

@@ -54,7 +54,7 @@ export function useUp(player: Player, heroes: readonly HeroInfo[]): void {
   for (const shelf of [own.equips, own.halos, own.stones]) {
     for (const thing of shelf.all) if (pids.includes(thing.heroPid)) thing.heroPid = 0;
   }
-  for (const hero of heroes) own.heroes.remove(hero);
+  player.useUp(own.heroes, heroes);
 }
 
 export const soulFor = (level: number, levels: number): number =>

@@ -2,6 +2,7 @@ import type { Signer } from "@com/component/helper/signatures.ts";
 import type { Init } from "@com/server/wire/index.ts";
 import type { Deed } from "@content/tables/deeds.ts";
 import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
+import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import type { PlayerValue } from "@generated/proto/com/modules/login/data/vo.ts";
 import { computeEquip, type Shelves } from "../belongings.ts";
 import type { Player } from "../player.ts";
@@ -37,6 +38,12 @@ export function belongings({ own }: Player): Record<keyof Shelves, Record<number
 }
 
 export const signer = (player: Player): Signer => player.signer;
+
+/** Gives a hero who isn't quite new, for instance `{ intimacyExp: 125 }`. Returns the hero's pid. */
+export function giveHero(player: Player, id: number, fields: Init<HeroInfo>): number {
+  const [hero] = player.own.heroes.add(id);
+  return Object.assign(hero, fields).heroValue!.pid;
+}
 
 /** Changes a piece of equipment, for instance `{ isBind: 0 }`. */
 export function changeEquip(player: Player, pid: number, fields: Init<EquipValue>): void {

@@ -126,7 +126,7 @@ export function list(player: Player, { bid, id, tid, num, buyGold: price, isGc }
   if (offersOf(player).length >= stall(player).shelves) refuse("28_5_4");
   const { lowest, highest } = priceOf(bid, id);
   if (price < lowest || price > highest) refuse("28_5_5");
-  if (bid === 1) player.own.equips.remove(player.own.equips.find(tid)!);
+  if (bid === 1) player.useUp(player.own.equips, [player.own.equips.find(tid)!]);
   else player.own.directs.take(id, num);
   const { now } = player.world;
   const listing = offer({ seller: player, bid, goods: id, tid, num, price, fee, time: now, isRecycled: isGc === 1 });

@@ -49,26 +49,26 @@ const kinds: Record<number, Kind | undefined> = {
   },
   [EQUIPS]: {
     bid: ResourceType.EquipBid,
-    spare: ({ own: { equips } }) =>
-      equips.all
+    spare: (player) =>
+      player.own.equips.all
         .filter((it) => !it.heroPid && isUntrained(it))
         .map((it) => ({
           pid: it.pid,
           quality: row("JsonItemArm", it.equipId)!.quality,
-          remove: () => equips.remove(it),
+          remove: () => player.useUp(player.own.equips, [it]),
         })),
     results: () => Object.values(table("JsonItemArm")),
     vipQuality: 5,
   },
   [STONES]: {
     bid: ResourceType.StoneBid,
-    spare: ({ own: { stones } }) =>
-      stones.all
+    spare: (player) =>
+      player.own.stones.all
         .filter((it) => !it.heroPid && it.level <= 1)
         .map((it) => ({
           pid: it.pid,
           quality: row("JsonFuShi", it.stoneId)!.quality,
-          remove: () => stones.remove(it),
+          remove: () => player.useUp(player.own.stones, [it]),
         })),
     results: () => Object.values(table("JsonFuShi")),
     vipQuality: 4,

@@ -2,6 +2,7 @@ import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
 import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
+import { equipExtra, stoneExtra } from "@com/global/formation/extras.ts";
 import type { Frame } from "@com/server/frame.ts";
 import * as tables from "@com/server/operations/index.ts";
 import type { Operation } from "@com/server/operations/operation.ts";
@@ -46,7 +47,31 @@ interface Tap {
   taken: Map<string, number>;
   /** What its control has named as showing the gold or real money that it takes. */
   price: Node | null;
+  /** What the whole stage told. */
+  stage: string[];
+  /** What sets the player's special belongings apart from ordinary ones, by "kind,pid". */
+  special: Map<string, string>;
 }
+
+/** By "kind,pid": what a picture must tell besides of a thing that is used up. */
+function specialThings(): Map<string, string> {
+  const { EquipBid, HeroBid, StoneBid } = ResourceType;
+  const { Equips, Heros, Stone } = DataManager;
+  return new Map([
+    ...(Equips ?? []).flatMap((it) =>
+      equipExtra(it) > 0 ? [[`${EquipBid},${it.pid}`, `+${it.strengthAttr}%`] as const] : [],
+    ),
+    ...(Heros ?? []).flatMap((it) =>
+      it.heroValue && it.intimacyLevel + it.intimacyExp > 0
+        ? [[`${HeroBid},${it.heroValue.pid}`, "好感"] as const]
+        : [],
+    ),
+    ...(Stone ?? []).flatMap((it) => (stoneExtra(it) > 0 ? [[`${StoneBid},${it.pid}`, "已洗练"] as const] : [])),
+  ]);
+}
+
+/** In the questions about things that are no ordinary ones. */
+const WARNING = /高品质|特殊/;
 
 /** The texts of a screen, but for the other rows of the list that a node is in. */
 function textsAround(node: Node, screen: Node): string[] {
@@ -64,7 +89,8 @@ function look(top: Node): Tap {
   const screen = shown.find((it) => it.contains(control)) ?? stage;
   const beneath = shown[shown.indexOf(screen) - 1];
   const texts = [textsIn(control), textsAround(control, screen), beneath ? textsIn(beneath) : []];
-  return { path: pathOf(control), texts, taken: new Map(), price: priceAt(lineage(top)) };
+  const price = priceAt(lineage(top));
+  return { path: pathOf(control), texts, taken: new Map(), price, stage: textsIn(stage), special: specialThings() };
 }
 
 const numbersIn = (texts: string[]): string[] => texts.flatMap((it) => it.match(/\d+(\.\d+)?[万亿]?/g) ?? []);
@@ -101,7 +127,8 @@ class PriceWatch {
   pressedElement(element: Element): void {
     // biome-ignore lint/performance/useDomNodeTextContent: only what is shown can be read.
     const text = element.closest<HTMLElement>("body > *")?.innerText ?? "";
-    this.#tap = { path: element.className, texts: [[text]], taken: new Map(), price: null };
+    const path = element.className;
+    this.#tap = { path, texts: [[text]], taken: new Map(), price: null, stage: [text], special: new Map() };
   }
 
   sent(frame: Frame): void {
@@ -116,9 +143,10 @@ class PriceWatch {
     if (this.#asked.size === 0) return;
     const asked = this.#asked;
     this.#asked = new Map();
-    for (const { sn, bid, id, num } of await practice.taken(DataManager.userValue.id)) {
+    for (const { sn, bid, id, num, pid } of await practice.taken(DataManager.userValue.id)) {
       const { tap } = asked.get(sn) ?? {};
-      tap?.taken.set(`${bid},${id}`, (tap.taken.get(`${bid},${id}`) ?? 0) + num);
+      if (tap && pid !== undefined) this.#judgeThing(tap, `${bid},${pid}`, ResourceHelper.row(bid, id)?.name);
+      else tap?.taken.set(`${bid},${id}`, (tap.taken.get(`${bid},${id}`) ?? 0) + num);
     }
     for (const { tap, address, isOwn } of new Map([...asked.values()].map((it) => [it.tap, it])).values()) {
       for (const [thing, amount] of tap.taken) {
@@ -130,6 +158,13 @@ class PriceWatch {
         if (isOwn && !isSaid) console.error(`${tap.path} takes ${name} (${address}), but doesn't say so.`);
       }
     }
+  }
+
+  /** A single thing that was used up is shown by its picture, but a special one looks like its ordinary twins. */
+  #judgeThing({ path, special, stage }: Tap, thing: string, name = ""): void {
+    const mark = special.get(thing);
+    if (mark && !stage.some((it) => it.includes(mark) || WARNING.test(it)))
+      console.error(`A tap on ${path} used up ${name} (${mark}), which looked like an ordinary one.`);
   }
 }
 

@@ -321,6 +321,57 @@ test("a batch stops at forty merges; without silver a way leads out of the synth
   expect(game.sent(synthesis.synthesisbatch)).toBe(1);
 });
 
+test("special pieces and heroes are used up after their ordinary twins, are seen, and take a second answer", async () => {
+  const GRADE = "神品 +40%";
+  const [piece] = DataManager.getEquipByQualityWithNoTrain(2);
+  await game.player.changeEquip(piece!.pid, { strength: 5, strengthAttr: "40" });
+  const pid = await game.player.giveHero(10001, { intimacyExp: 125 });
+  await game.player.give("7,10001,16");
+
+  for (const [tab, filter, special, mark, warning] of [
+    [1, 0, piece!.pid, GRADE, "breakdown_jcdgpz"],
+    [0, 1, pid, "好感", "breakdown_jiancejingl"],
+  ] as const) {
+    const entry = ["BorList", { row: (it: BreakdownRow) => it.pid === special }] as const;
+    await game.open("BreakdownPopup", 0, tab);
+    await game.tap(`QueryTab/${filter}`);
+    await game.tap("BtnKsfr");
+    await game.sees([...entry, mark]);
+    expect(game.shows([...entry, "Selectsd"])).toBe(false);
+    await game.tap(`QueryTab/${filter}`);
+    await game.tap(["BorList", { row: (it: BreakdownRow) => it.selected }]);
+    await game.tap([...entry]);
+    await game.tap("BreakdownPopup/BtnXj");
+    await game.tap("BreakdownRewPopup/BtnXj");
+    await told(warning);
+    await game.tap("CustomAlert/BtnCancel");
+    await game.closeAll();
+  }
+
+  await game.player.change({ silver: "9000000" });
+  await game.open("Synthesis");
+  await game.tap("synthesisTab/1");
+  await game.tap("OneAdd");
+  expect(game.texts("SynthesisModule")).not.toContain(GRADE);
+  await game.tap("Bordar0");
+  await game.tap(["PickList", GRADE]);
+  await game.tap("BtnSelect");
+  await game.reads("Bordar0/Grade", GRADE);
+
+  // The server chooses what a batch uses up.
+  const merged = game.sent(synthesis.synthesisbatch);
+  await game.tap("batchBreakdown");
+  await game.tap("Stepper/Max");
+  await game.tap("synthesisSubmit");
+  await told("synthesis_special");
+  await game.tap("CustomAlert/BtnCancel");
+  expect(game.sent(synthesis.synthesisbatch)).toBe(merged);
+  await game.tap("synthesisSubmit");
+  await game.tap("CustomAlert/BtnConfirm");
+  await rewards();
+  await game.closeAll();
+});
+
 test("a jump's way back is kept while its target is open; the panels lead to other screens", async () => {
   const global = GlobalModel.instance;
   await game.settle();

@@ -5,7 +5,7 @@ import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import { SynthesisBatchViewUI } from "@generated/ui/synthesis/SynthesisBatchViewUI.ts";
-import { canPay } from "./checks.ts";
+import { askAboutSpecial, canPay } from "./checks.ts";
 import { mergePrice, SET_SIZE } from "./materials.ts";
 import { QualityCell } from "./QualityCell.ts";
 import { heroes, synthesisKinds } from "./synthesisKinds.ts";
@@ -94,13 +94,21 @@ export class SynthesisBatchView extends popup("SynthesisBatchView", SynthesisBat
     this.gold.amount = this.Stepper.value * (this.#price ?? 0);
   }
 
+  /** Whether so many merges are possible and can be paid for; otherwise the player is told. */
+  #check(merges: number): boolean {
+    this.#count(merges);
+    if (merges > 0 && merges === this.Stepper.value) return canPay(UseItemAlert.SILVER, this.#price, merges);
+    LabelAlert.Show(text("synthesis_noQuantity"));
+    return false;
+  }
+
   #submit(): void {
     const merges = this.Stepper.value;
-    this.#count(merges);
-    if (merges === 0 || merges !== this.Stepper.value) {
-      LabelAlert.Show(text("synthesis_noQuantity"));
-    } else if (canPay(UseItemAlert.SILVER, this.#price, merges)) {
-      this.model.doBatchSynthesis(this.#kind.batch.qualities[this.#option]!, this.#kind.type, merges);
-    }
+    if (!this.#check(merges)) return;
+    const { type, batch } = this.#kind;
+    const send = (): void => {
+      if (this.isOpen && this.#check(merges)) this.model.doBatchSynthesis(batch.qualities[this.#option]!, type, merges);
+    };
+    askAboutSpecial(this.#options.array[this.#option]!.spare, send);
   }
 }

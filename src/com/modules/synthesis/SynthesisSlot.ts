@@ -1,4 +1,6 @@
-import { showItem } from "@com/modules/controls/items/itemLook.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { ResourceType } from "@com/data/ResourceType.ts";
+import { showItem, writeGrade } from "@com/modules/controls/items/itemLook.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { SynthesisSlotUI } from "@generated/ui/synthesis/SynthesisSlotUI.ts";
 import type { Material } from "./materials.ts";
@@ -11,5 +13,6 @@ export class SynthesisSlot extends SynthesisSlotUI<Material | null> {
   override commitData(): void {
     this.Frame.visible = !this.Data;
     showItem(this, this.Data && entryOf(this.Data), "");
+    writeGrade(this.Grade, this.Data?.bid === ResourceType.EquipBid ? DataManager.getEquipByPid(this.Data.pid) : null);
   }
 }

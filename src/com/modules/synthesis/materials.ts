@@ -3,6 +3,8 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { isUntrained } from "@com/data/stores/bags.ts";
 import { isUntouched } from "@com/data/stores/heroes.ts";
+import { equipRow, stoneRow } from "@com/data/thingRows.ts";
+import { equipExtra, heroExtra, ordinaryFirst, stoneExtra } from "@com/global/formation/extras.ts";
 import { idleHeroTest } from "@com/modules/controls/pickers/heroFilters.ts";
 import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
@@ -22,35 +24,46 @@ export interface Material {
   id: number;
   /** 0 for a thing that is in no table. */
   quality: number;
+  /** What sets it apart from ordinary ones. */
+  extra: number;
   heroName?: string | null;
 }
 
-export function heroMaterial({ heroValue }: HeroInfo): Material {
-  const { pid, id, quality, heroName } = heroValue!;
-  return { pid, bid: ResourceType.HeroBid, id, quality, heroName };
+export function heroMaterial(hero: HeroInfo): Material {
+  const { pid, id, quality, heroName } = hero.heroValue!;
+  return { pid, bid: ResourceType.HeroBid, id, quality, extra: heroExtra(hero), heroName };
 }
 
-export const equipMaterial = ({ pid, equipId: id }: EquipValue): Material => ({
-  pid,
+export const equipMaterial = (equip: EquipValue): Material => ({
+  pid: equip.pid,
   bid: ResourceType.EquipBid,
-  id,
-  quality: DataManager.getJsonItem("JsonItemArm", id)?.quality ?? 0,
+  id: equip.equipId,
+  quality: equipRow(equip)?.quality ?? 0,
+  extra: equipExtra(equip),
 });
 
-export const stoneMaterial = ({ pid, stoneId: id }: StoneValue): Material => ({
-  pid,
+export const stoneMaterial = (stone: StoneValue): Material => ({
+  pid: stone.pid,
   bid: ResourceType.StoneBid,
-  id,
-  quality: DataManager.getJsonItem("JsonFuShi", id)?.quality ?? 0,
+  id: stone.stoneId,
+  quality: stoneRow(stone)?.quality ?? 0,
+  extra: stoneExtra(stone),
 });
 
-// Spare things are neither in use nor trained.
+// Spare things are neither in use nor trained. The ordinary ones come first.
 
-export const spareHeroes = (): HeroInfo[] => (DataManager.Heros ?? []).filter(idleHeroTest()).filter(isUntouched);
+export const spareHeroes = (): HeroInfo[] =>
+  ordinaryFirst((DataManager.Heros ?? []).filter(idleHeroTest()).filter(isUntouched), heroExtra);
 export const spareEquips = (): EquipValue[] =>
-  (DataManager.Equips ?? []).filter((it) => it.heroPid <= 0 && isUntrained(it));
+  ordinaryFirst(
+    (DataManager.Equips ?? []).filter((it) => it.heroPid <= 0 && isUntrained(it)),
+    equipExtra,
+  );
 export const spareStones = (): StoneValue[] =>
-  (DataManager.Stone ?? []).filter((it) => it.heroPid <= 0 && it.level <= 1);
+  ordinaryFirst(
+    (DataManager.Stone ?? []).filter((it) => it.heroPid <= 0 && it.level <= 1),
+    stoneExtra,
+  );
 
 /** The stones, halos and equipment that these heroes wear. */
 export const gearOf = (heroPids: readonly number[]): { heroPid: number }[] =>

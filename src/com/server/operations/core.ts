@@ -42,6 +42,9 @@ const heartbeat: Operation<null, number, false> = {
   reply: null,
 };
 
+/** What would come of a breakdown may be asked first. */
+const isBreakdown = ({ view }: { view: number }): boolean => view === 1;
+
 /** The requests and pushes of `GlobalModel`. A request is named after the method that sends it. */
 export const core = {
   doHearBeat: heartbeat,
@@ -68,7 +71,7 @@ export const core = {
   doEquipStrength: payment(51, 5, equip.EquipLevelupRequest, equip.EquipLevelupResponse),
   doEquipRefine: payment(51, 6, equip.EquipRefineRequest, equip.EquipRefineResponse),
   doGetEquipMaster: operation(51, 7, equip.EquipMasterRequest, equip.EquipMasterResponse),
-  doGetHaloUpLevel: operation(51, 8, halo.GenuineUpLevelRequest, halo.GenuineUpLevelResponse),
+  doGetHaloUpLevel: payment(51, 8, halo.GenuineUpLevelRequest, halo.GenuineUpLevelResponse),
   doGetHaloRelive: payment(51, 9, halo.GenuineReliveRequest, halo.GenuineReliveResponse),
   doGetHaloMaster: operation(51, 10, halo.GenuineMasterRequest, halo.GenuineMasterResponse),
   doStoneUpLevel: payment(51, 11, hero.StoneUpLevelRequest, hero.StoneUpLevelResponse),
@@ -77,8 +80,8 @@ export const core = {
 
   // Bag
   doGetUseDirect: payment(52, 1, direct.DirectUseRequest, direct.DirectUseResponse),
-  doResolve: payment(52, 2, resolve.ResolveRequest, resolve.ResolveResponse),
-  doResolveEquip: operation(52, 3, resolve.ResolveEquipRequest, resolve.ResolveResponse),
+  doResolve: payment(52, 2, resolve.ResolveRequest, resolve.ResolveResponse, isBreakdown),
+  doResolveEquip: payment(52, 3, resolve.ResolveEquipRequest, resolve.ResolveResponse, isBreakdown),
   doPlayerBagNum: payment(52, 4, player.PlayerBagNumRequest, ActionResult),
 
   // The player's own record and tasks

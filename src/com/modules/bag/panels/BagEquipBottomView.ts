@@ -3,6 +3,7 @@ import { StringHelper, type TextKey, text } from "@com/component/helper/StringHe
 import { DataManager } from "@com/data/DataManager.ts";
 import type { Row } from "@com/data/stores/tables.ts";
 import type { GoodsData } from "@com/modules/controls/items/GoodsData.ts";
+import { writeGrade } from "@com/modules/controls/items/itemLook.ts";
 import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import { BagEquipBottomViewUI } from "@generated/ui/bag/BagEquipBottomViewUI.ts";
 
@@ -15,10 +16,8 @@ export class BagEquipBottomView extends BagEquipBottomViewUI<GoodsData> {
     this.Introductionbox.show(entry, { level: equip?.level });
     this.AttributeValue.text = equip && row ? attributeOf(equip, row) : "";
 
-    const grade = equip?.strength ? DataManager.getJsonItem("JsonWorldEquip", equip.strength) : null;
-    this.IsPj.text = grade ? text("transaction_pzshux") : "";
-    this.IsP.text = grade ? `${grade.name} +${equip?.strengthAttr}%` : "";
-    if (grade) this.IsP.color = grade.colour;
+    writeGrade(this.IsP, equip);
+    this.IsPj.text = this.IsP.text && text("transaction_pzshux");
 
     const suit = row && DataManager.getJsonItem("JsonEquipSuit", row.suit);
     this.SuitAttribute.text = suit ? text("bag_equipsuit") : "";

@@ -7,12 +7,12 @@ import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { BreakdownYield } from "./BreakdownYield.ts";
 import { type BreakdownKind, type BreakdownRow, requestBreakdown } from "./breakdownKinds.ts";
 
-/** From this quality on the player is asked again, and must wait before answering. */
+/** From this quality on, and before anything special, the player is asked again, and must wait before answering. */
 const PRECIOUS = 6;
 const WAIT_SECONDS = 3;
 
 const stateOf = (rows: readonly BreakdownRow[]): string =>
-  rows.map((it) => [it.pid, it.quality, it.level, it.advances]).join("|");
+  rows.map((it) => [it.pid, it.quality, it.level, it.advances, it.extra]).join("|");
 
 /** Confirms a breakdown: of the things that were previewed, as they were then, or not at all. */
 export class BreakdownRewPopup extends popup("BreakdownRewPopup", BreakdownYield) {
@@ -39,7 +39,7 @@ export class BreakdownRewPopup extends popup("BreakdownRewPopup", BreakdownYield
   }
 
   #confirm(): void {
-    if (this.#freeRows().every((it) => it.quality < PRECIOUS)) {
+    if (this.#freeRows().every((it) => it.quality < PRECIOUS && it.extra === 0)) {
       this.#send();
       return;
     }

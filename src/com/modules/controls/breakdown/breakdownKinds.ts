@@ -2,6 +2,7 @@ import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { equipRow, stoneRow } from "@com/data/thingRows.ts";
 import { ResolveType } from "@com/global/areas/training.ts";
+import { equipExtra, heroExtra, stoneExtra } from "@com/global/formation/extras.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { HeroSelectItemRender } from "@com/modules/controls/pickers/HeroSelectItemRender.ts";
 import { idleHeroTest, raceTabs } from "@com/modules/controls/pickers/heroFilters.ts";
@@ -17,6 +18,8 @@ export interface BreakdownRow extends SelectData<unknown> {
   level: number;
   /** A hero's rebirth level, or a piece's refine level. */
   advances: number;
+  /** What sets it apart from ordinary ones. */
+  extra: number;
   /** The index of its filter; a hero's race. */
   group: number;
 }
@@ -51,7 +54,8 @@ export const heroes: BreakdownKind = {
       const locked = !isIdle(thing);
       const group = DataManager.getJsonItem("JsonHero", id)?.race_new ?? 0;
       const isListed = locked || (quality >= HERO_QUALITIES.lowest && quality <= HERO_QUALITIES.highest);
-      return isListed ? { thing, selected: false, locked, pid, quality, level, advances, group } : [];
+      const extra = heroExtra(thing);
+      return isListed ? { thing, selected: false, locked, pid, quality, level, advances, extra, group } : [];
     });
   },
   texts: {
@@ -71,6 +75,7 @@ export const heroes: BreakdownKind = {
 function wornRow(
   thing: { pid: number; heroPid: number; level: number; refineLevel?: number },
   quality = 0,
+  extra: number,
   firstQuality: number,
 ): BreakdownRow {
   const { pid, heroPid, level, refineLevel: advances = 0 } = thing;
@@ -82,6 +87,7 @@ function wornRow(
     quality,
     level,
     advances,
+    extra,
     group: quality - firstQuality,
   };
 }
@@ -91,7 +97,7 @@ const equipment: BreakdownKind = {
   cell: EquipSelectItemRender,
   filters: () => text("breakdown_jlxianjwb").split(","),
   firstQuality: 2,
-  rows: () => (DataManager.Equips ?? []).map((it) => wornRow(it, equipRow(it)?.quality, 2)),
+  rows: () => (DataManager.Equips ?? []).map((it) => wornRow(it, equipRow(it)?.quality, equipExtra(it), 2)),
   texts: {
     name: "breakdown_zb",
     action: "breakdown_fenjie",
@@ -111,7 +117,7 @@ const stones: BreakdownKind = {
   cell: StoneSelectItemRender,
   filters: () => text("breakdown_cjxianjwb").split(","),
   firstQuality: 1,
-  rows: () => (DataManager.Stone ?? []).map((it) => wornRow(it, stoneRow(it)?.quality, 1)),
+  rows: () => (DataManager.Stone ?? []).map((it) => wornRow(it, stoneRow(it)?.quality, stoneExtra(it), 1)),
   texts: {
     name: "breakdown_xianjiStone",
     action: "breakdown_fenjie",
@@ -129,11 +135,13 @@ const stones: BreakdownKind = {
 /** In the order of the tabs. */
 export const breakdownKinds = [heroes, equipment, stones] as const;
 
-/** The rows under a filter: the weakest first, and what is in use last. */
+/** The rows under a filter: the weakest first, of equals the ordinary ones, and what is in use last. */
 export function listedRows(kind: BreakdownKind, filter: number): BreakdownRow[] {
   const showsAll = kind === heroes && filter === 0;
   const rows = kind.rows().filter((it) => showsAll || it.group === filter);
-  return highestFirst(rows, ({ locked, quality, level }) => (locked ? [0, -quality, 0] : [1, -quality, -level]));
+  return highestFirst(rows, ({ locked, quality, level, advances, extra }) =>
+    locked ? [0, -quality] : [1, -quality, -level, -advances, -extra],
+  );
 }
 
 /** Asks what things would yield (view 0), or breaks them down (1). */

@@ -6,7 +6,7 @@ import type { Label } from "@engine";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { GoodsSelectItemRenderUI } from "@generated/ui/controls/items/GoodsSelectItemRenderUI.ts";
 import type { GoodsData } from "./GoodsData.ts";
-import { itemLook, writeGod } from "./itemLook.ts";
+import { itemLook, writeGod, writeGrade } from "./itemLook.ts";
 
 const { HeroBid, EquipBid, DirectBid, CatchItemBid } = ResourceType;
 /** Item kinds that are combined from several pieces, and those that the bag has no button for. */
@@ -89,11 +89,9 @@ export class GoodsSelectItemRender extends GoodsSelectItemRenderUI<
   #showEquip({ tid }: ResourceValue): string {
     const equip = DataManager.getEquipByPid(tid);
     if (!equip) return "";
-    const { level, refineLevel, strength, strengthAttr, isBind } = equip;
-    const special = strength && strengthAttr ? DataManager.getJsonItem("JsonWorldEquip", strength) : null;
+    const { level, refineLevel, isBind } = equip;
     this.EquipLevel.text = `Lv.${level}`;
-    this.EquipAddition.text = special ? `${special.name} +${strengthAttr}%` : "";
-    this.EquipAddition.color = special?.colour ?? "";
+    writeGrade(this.EquipAddition, equip);
     this.Trade.visible = isBind === 0;
     return refineLevel > 0 ? `+${refineLevel}` : "";
   }

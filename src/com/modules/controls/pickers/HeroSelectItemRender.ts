@@ -1,3 +1,4 @@
+import { text } from "@com/component/helper/StringHelper.ts";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import { HeroSelectItemRenderUI } from "@generated/ui/controls/pickers/HeroSelectItemRenderUI.ts";
 import type { SelectData } from "./Picks.ts";
@@ -8,6 +9,8 @@ export class HeroSelectItemRender extends HeroSelectItemRenderUI<SelectData<Hero
     const { thing, selected, locked = false } = this.Data;
     this.Card.show(thing?.heroValue ?? null);
     this.Card.grey = locked;
+    const isLiked = thing !== null && thing.intimacyLevel + thing.intimacyExp > 0;
+    this.Card.mark = isLiked ? text("formation_haogan") : "";
     this.More.visible = thing === null;
     this.Selectsd.visible = selected;
   }

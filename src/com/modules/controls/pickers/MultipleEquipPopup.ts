@@ -1,4 +1,5 @@
 import { DataManager } from "@com/data/DataManager.ts";
+import { equipExtra, ordinaryFirst } from "@com/global/formation/extras.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import { Picker } from "./Picker.ts";
@@ -25,7 +26,8 @@ export class MultipleEquipPopup extends popup("MultipleEquipPopup", Picker<Equip
       title,
       limit: num,
       picked: pids,
-      rows: () => DataManager.getEquipQualiyNum(quality).filter((it) => it.pid !== refinedPid),
+      rows: () =>
+        ordinaryFirst(DataManager.getEquipQualiyNum(quality), equipExtra).filter((it) => it.pid !== refinedPid),
       confirm: (equips) => {
         onSelect(equips.map(equipKind.pidOf));
         this.close();

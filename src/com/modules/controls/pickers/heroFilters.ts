@@ -2,6 +2,7 @@ import { HeroHelper } from "@com/component/helper/HeroHelper.ts";
 import { numberedText } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { HeroState, isUntouched } from "@com/data/stores/heroes.ts";
+import { heroExtra, ordinaryFirst } from "@com/global/formation/extras.ts";
 import { readNumbers } from "@com/utils/lists.ts";
 import type { HeroInfo, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import { highestFirst } from "./order.ts";
@@ -101,19 +102,18 @@ export function filteredHeroes(race: number, { filters = [], keptId = 0, replace
   return highestFirst(left, ({ heroValue: it }) => [it!.qualifications, it!.level, ...strength(it!)]);
 }
 
-/** The free heroes that meet a demand for material, the strongest first. */
+/** The free heroes that meet a demand for material, the strongest first, and of equals the ordinary ones. */
 export function materialHeroes(demand: HeroMaterial): HeroInfo[] {
   const { eq, race = MaterialRace.ByQuality, heroId, clearPids = [], developedPid } = demand;
   const teamPids = readNumbers(DataManager.getCurHeroTeam()?.teamInfo.upHerosPid);
-  return sortHero(
-    owned(({ pid, id, quality, qualifications }, info) => {
-      if (info.state !== HeroState.Free || pid === developedPid || teamPids.includes(pid)) return false;
-      if (race === MaterialRace.ByQuality) return Math.min(7, quality) === eq && isUntouched(info);
-      if (qualifications !== eq || clearPids.includes(pid)) return false;
-      if (race === MaterialRace.SameHero) return id === heroId;
-      return race === MaterialRace.Any || kindOf(id)?.race_new === race;
-    }),
-  );
+  const fitting = owned(({ pid, id, quality, qualifications }, info) => {
+    if (info.state !== HeroState.Free || pid === developedPid || teamPids.includes(pid)) return false;
+    if (race === MaterialRace.ByQuality) return Math.min(7, quality) === eq && isUntouched(info);
+    if (qualifications !== eq || clearPids.includes(pid)) return false;
+    if (race === MaterialRace.SameHero) return id === heroId;
+    return race === MaterialRace.Any || kindOf(id)?.race_new === race;
+  });
+  return sortHero(ordinaryFirst(fitting, heroExtra));
 }
 
 /** A test for heroes that may be given up: those in no lineup and partner of none. */

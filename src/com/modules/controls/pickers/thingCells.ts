@@ -1,6 +1,7 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { equipEntry, haloEntry, stoneEntry } from "@com/data/thingRows.ts";
-import { itemLook } from "@com/modules/controls/items/itemLook.ts";
+import { stoneExtra } from "@com/global/formation/extras.ts";
+import { itemLook, writeGrade } from "@com/modules/controls/items/itemLook.ts";
 import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import type { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
 import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
@@ -28,13 +29,16 @@ export class EquipSelectItemRender extends ThingCell<EquipValue> {
     if (!equip) return;
     this.draw(equipEntry(equip), `${text("equip_qhdj", equip.level)} ${text("equip_jldj", equip.refineLevel)}`);
     this.Trade.visible = equip.isBind === 0;
+    writeGrade(this.Grade, equip);
   }
 }
 
 export class StoneSelectItemRender extends ThingCell<StoneValue> {
   override commitData(): void {
     const stone = this.Data.thing;
-    if (stone) this.draw(stoneEntry(stone), text("common_levellabel", stone.level));
+    if (!stone) return;
+    this.draw(stoneEntry(stone), text("common_levellabel", stone.level));
+    this.Grade.text = stoneExtra(stone) > 0 ? text("stone_washed") : "";
   }
 }
 

@@ -58,4 +58,4 @@ export function feedingHalos(): GenuineValue[] {
 
 /** In which order halos are fed to another one: what a halo has learned is lost, whatever its sort. */
 export const leastValuableFirst = (halos: readonly GenuineValue[]): GenuineValue[] =>
-  highestFirst(halos.toReversed(), (it) => [-haloRow(it)!.quality, -it.level]);
+  highestFirst(halos.toReversed(), (it) => [-haloRow(it)!.quality, -it.level, -it.exp]);

@@ -10,11 +10,13 @@ import { ResourceType } from "@com/data/ResourceType.ts";
 import type { Row } from "@com/data/stores/tables.ts";
 import { equipEntry, equipRow } from "@com/data/thingRows.ts";
 import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
+import { equipExtra } from "@com/global/formation/extras.ts";
 import { isBetterEquip, Stock } from "@com/global/formation/Stock.ts";
 import { TOP_EQUIP_LEVEL, Wear } from "@com/global/formation/trainingRules.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { GoodsItemRender } from "@com/modules/controls/items/GoodsItemRender.ts";
+import { writeGrade } from "@com/modules/controls/items/itemLook.ts";
 import { EquipSelectPopup } from "@com/modules/controls/pickers/EquipSelectPopup.ts";
 import { MultipleEquipPopup } from "@com/modules/controls/pickers/MultipleEquipPopup.ts";
 import { EquipFilter } from "@com/modules/controls/pickers/thingFilters.ts";
@@ -32,7 +34,15 @@ const REFINE_ITEM = `${ResourceType.DirectBid},${ResourceType.EquipRefineItemId}
 export class EquipTrainView extends popup("EquipTrainView", EquipTrainViewUI<EquipValue>, {
   module: "Formation",
 }) {
-  readonly #picked = this.PickedList.of(GoodsItemRender, { setUp: (cell) => (cell.IsShow = false) });
+  /** Picked pieces of a special grade, which are shown one by one before the others. */
+  #graded: EquipValue[] = [];
+  readonly #picked = this.PickedList.of(GoodsItemRender, {
+    setUp: (cell) => (cell.IsShow = false),
+    render: (cell, index) => {
+      cell.commitData();
+      writeGrade(cell.IfGod, this.#graded[index]);
+    },
+  });
   #row!: Row<"JsonItemArm">;
   /** The material for refining, in the order of picking. */
   #pids: number[] = [];
@@ -147,7 +157,12 @@ export class EquipTrainView extends popup("EquipTrainView", EquipTrainViewUI<Equ
     this.BtnRefine.visible = this.Materials.visible = fee !== null;
     this.JlDesc.visible = fee === null;
     this.RefinedItemNum.show(REFINE_ITEM, items);
-    this.#picked.array = ResourceHelper.itemStrToValueS(HeroHelper.newEquip(this.#pids));
+    this.#graded = (DataManager.Equips ?? []).filter((it) => this.#pids.includes(it.pid) && equipExtra(it) > 0);
+    const ordinary = this.#pids.filter((pid) => !this.#graded.some((it) => it.pid === pid));
+    this.#picked.array = [
+      ...this.#graded.map(equipEntry),
+      ...(ResourceHelper.itemStrToValueS(HeroHelper.newEquip(ordinary)) ?? []),
+    ];
     this.MaterialHint.visible = count === 0;
     this.MaterialHint.text = text("equip_xysmzb", ColorHelper.GetColourQualityName(quality), count, pieces);
     this.MaterialHint.color = this.MaterialHint.underlineColor = ColorHelper.GetColorStr(quality);

@@ -41,6 +41,21 @@ async function spent([kind, id]: readonly [number, number], action: () => Promis
   return before - (await game.player.countOf(kind, id));
 }
 
+test("refining takes an ordinary piece before one of a special grade, which is seen when it is picked", async () => {
+  const [first] = DataManager.getEquipQualiyNum(5);
+  await game.player.changeEquip(first!.pid, { strength: 5, strengthAttr: "40" });
+  await game.open("EquipTrainView", weapon(), 1);
+  await game.tap("AddEquip");
+  await game.reads("AddEquip", "一键添加（1/1）");
+  expect(game.texts("PickedList")).not.toContain("神品 +40%");
+  await game.tap("EquipNum");
+  await game.tap(["PickList", "神品 +40%"]);
+  await game.tap("BtnSelect");
+  expect(game.texts("PickedList")).toContain("神品 +40%");
+  await game.player.changeEquip(first!.pid, { strength: 0, strengthAttr: "" });
+  await game.closeAll();
+});
+
 test("refining takes exactly the pieces needed, and never one that is gone", async () => {
   await game.open("EquipTrainView", weapon(), 1);
   await game.tap("BtnRefine");

@@ -1,6 +1,7 @@
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { heroExtra, ordinaryFirst } from "@com/global/formation/extras.ts";
 import { SILVER_AN_ITEM } from "@com/global/formation/relive.ts";
 import { reliveHeroes, TOP_RELIVE } from "@com/global/formation/trainingRules.ts";
 import { materialHeroes } from "@com/modules/controls/pickers/heroFilters.ts";
@@ -51,10 +52,11 @@ export class AdvanceCost extends AdvanceCostUI {
     );
   }
 
-  /** Chooses as many heroes as are needed, those with the lowest `worth` first. Returns how many it found. */
+  /** Chooses as many heroes as are needed, those with the lowest `worth` first, then ordinary ones. Returns how many. */
   pickAll(worth: (hero: HeroInfo) => number = () => 0): number {
     const fitting = new Set(materialHeroes(this.#demand));
-    const heroes = (DataManager.Heros ?? []).filter((it) => fitting.has(it)).sort((a, b) => worth(a) - worth(b));
+    const heroes = ordinaryFirst(DataManager.Heros ?? [], heroExtra).filter((it) => fitting.has(it));
+    heroes.sort((a, b) => worth(a) - worth(b));
     this.HeroNum.pids = heroes.slice(0, this.#demand.num).map((it) => it.heroValue!.pid);
     return this.HeroNum.pids.length;
   }
