@@ -16,8 +16,8 @@ export interface Controls {
   /** Takes these liberties from now on, and no others; `reset` leaves it so. */
   take(liberties: readonly Liberty[]): void;
   takes(liberty: Liberty): boolean;
-  /** Moves the servers' clock forward. */
-  wait(seconds: number): void;
+  /** Moves the servers' clock forward, and tells what it shows. */
+  wait(seconds: number): number;
   /** Gives "kind,id,count|…" to everybody. */
   give(rewards: string): void;
   /** Changes everybody's player record, for instance `{ level: 50 }`. */

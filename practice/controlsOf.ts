@@ -16,6 +16,7 @@ export function controlsOf({ world, faults, ports, disconnect }: Practice, areas
     wait(seconds) {
       world.ahead += seconds * 1000;
       tick(world);
+      return world.now;
     },
     give(rewards) {
       for (const player of world.players.values()) {

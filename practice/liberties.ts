@@ -32,6 +32,8 @@ export const liberties = [
   "lateDays",
   /** Prices rise with each purchase of the day. */
   "risingPrices",
+  /** The message about a payment in a store names its price, but not the offer. */
+  "unnamedPayments",
 
   // Battles
   /** A turn is announced before the courses that lead to it. */
@@ -50,6 +52,8 @@ export const liberties = [
   "endsUnmarked",
 
   // Single features
+  /** The notice of a closed server is only its mark. */
+  "wordlessRepairs",
   /** Every absence is paid, also one of some seconds. */
   "shortAbsences",
   /** A guide's task is listed when its level has come. Before that, the client hears nothing of it. */

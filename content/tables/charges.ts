@@ -66,7 +66,7 @@ export const JsonChargeGift = table({
   8002: gift("富贵红包", 30, goldFor(30), item(12130, 2)),
   8003: gift("鸿运红包", 68, goldFor(68), item(12130, 5)),
   107201: gift("通行证", 68, goldFor(68), item(12130, 5)),
-  200001: gift("福利礼包", 6, goldFor(6), silver(50000)),
+  200001: gift("成长计划", 68, goldFor(68)),
   ...Object.fromEntries(
     stages.map((price, i) => [
       increasingGift(i + 1),

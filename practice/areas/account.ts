@@ -54,9 +54,10 @@ serve("/serverlist/channel", ({ world, origin, ports, fields: { type = "" } }) =
 serve(`/version${project.version}.json`, () => ({}));
 
 serve("/vercode/vercode", () => ({ content: "本地练习服务器，仅供开发使用" }));
-serve("/notice/notice", ({ fields: { serverid } }) =>
-  isClosed(serverid) ? { content: repairs, reward: "0#1" } : { content: notice, reward: "0#0" },
-);
+serve("/notice/notice", ({ world, fields: { serverid } }) => {
+  if (!isClosed(serverid)) return { content: notice, reward: "0#0" };
+  return world.takes("wordlessRepairs") ? { reward: "0#1" } : { content: repairs, reward: "0#1" };
+});
 serve("/recommand/recommand", () => ({ content: "我的推荐码是{0}，快来与我并肩作战！" }));
 
 const accountReply = (world: World, account: Account) => ({
@@ -73,9 +74,14 @@ const accountReply = (world: World, account: Account) => ({
   },
 });
 
+const guestOf = (world: World, udid: string) =>
+  [...world.accounts.values()].find((it) => it.isGuest && it.udid === udid);
+
 serve("/api/qo_dev/guestRegister", ({ world, fields: { udid } }) => {
-  const known = [...world.accounts.values()].find((it) => it.isGuest && it.udid === udid);
-  return accountReply(world, known ?? world.createAccount({ username: "", password: "", isGuest: true, udid }));
+  return accountReply(
+    world,
+    guestOf(world, udid) ?? world.createAccount({ username: "", password: "", isGuest: true, udid }),
+  );
 });
 
 serve("/api/qo_dev/normalRegister", ({ world, fields: { username, password, udid } }) => {
@@ -92,10 +98,9 @@ serve("/api/qo_dev/normalLogin", ({ world, fields: { username, password, udid } 
 
 serve("/api/qo_dev/normalSDKLogin", ({ world, fields: { pid, pname, udid } }) => {
   const username = `${pid}@store`;
-  return accountReply(
-    world,
-    world.findAccount(username) ?? world.createAccount({ username, password: pname, isGuest: false, udid }),
-  );
+  // Who has played on this device without the store goes on with that character.
+  const known = world.findAccount(username) ?? guestOf(world, udid);
+  return accountReply(world, known ?? world.createAccount({ username, password: pname, isGuest: false, udid }));
 });
 
 serve("/api/orvik/feedback", ({ fields: { desc } }) => (desc ? { result: true, msg: "" } : refuse("login_1_3")));

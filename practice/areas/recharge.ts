@@ -55,15 +55,24 @@ handle(core.doRecharge, (player, request) => {
 /** A payment in a store is reported by the message that otherwise answers the request. */
 const delivered = push(core.doRecharge.dest, core.doRecharge.cmd, RechargeResponse);
 const orders = perWorld(() => new Set<string>());
+const delivery = perWorld(() => ({ isOpen: true }));
+
+/** Takes the server that delivers what stores have sold away, or brings it back. */
+export function openDelivery({ world }: Player, isOpen: boolean): void {
+  delivery(world).isOpen = isOpen;
+}
 
 // What the client forwards from the store. The store without money answers an order with the order itself.
 serve("/charge", ({ world, fields: { game_orderid: order = "" } }) => {
+  // A gateway answers in its place.
+  if (!delivery(world).isOpen) return Buffer.from("502 Bad Gateway");
   const [id, , , chargeId, params, pid] = order.split("_");
   const player = world.players.get(Number(id)) ?? refuse("57_1_1");
   // A lost answer is asked for again.
   if (!orders(world).has(order)) {
     const payment = deliver(player, new RechargeRequest({ chargeId, params: Number(params), pid: Number(pid) }));
     orders(world).add(order);
+    if (world.takes("unnamedPayments")) payment.chargeId = "";
     player.push(delivered, new RechargeResponse(payment));
     player.update();
   }

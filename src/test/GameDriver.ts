@@ -64,7 +64,7 @@ export class GameDriver extends Driver {
 
   /** Starts the client with what device and server remember, and waits for the login screen. */
   async launch(): Promise<void> {
-    clock.hasServer = true;
+    await clock.resume();
     line.slowsRequests = line.slowsBattles = await practice.takes("slowRequests");
     await import("../index.ts");
     // Loading needs no frames.

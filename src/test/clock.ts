@@ -38,6 +38,13 @@ class Clock {
     this.#movedAt = ticker.now;
   }
 
+  /** A device that is switched on again goes on with its time. */
+  async resume(): Promise<void> {
+    this.hasServer = true;
+    this.#date = await practice.wait(0);
+    this.#movedAt = ticker.now;
+  }
+
   /** Lets one frame pass; tells how many milliseconds of game time it took. */
   async frame(ms = FRAME): Promise<number> {
     // Frames cost more than everything else in a test, and nobody looks at them.

@@ -1,3 +1,4 @@
+import { inSeconds, secondsUntil } from "@com/utils/time.ts";
 import type { PlayerValue } from "@generated/proto/com/modules/login/data/vo.ts";
 import { ResourceType } from "./ResourceType.ts";
 
@@ -97,12 +98,11 @@ export class UserValue {
   /** Both keys of the account are secret: never shown, logged or stored. */
   privateKey: string | null = null;
   refreshKey: string | null = null;
-  /** When `endu_left_time` was told. */
-  #passToldAt = 0;
+  #passEnd = 0;
 
   /** Seconds left on the trade card by now. */
   get passSecondsLeft(): number {
-    return Math.max(0, this.endu_left_time - Math.floor((Date.now() - this.#passToldAt) / 1000));
+    return secondsUntil(this.#passEnd);
   }
 
   /** Whether a `RedSlot` shows its dot. */
@@ -116,7 +116,7 @@ export class UserValue {
       const accessor = field.replaceAll(/_([a-z])/g, (_, letter: string) => letter.toUpperCase());
       if (accessor in player) Reflect.set(this, field, Reflect.get(player, accessor));
     }
-    this.#passToldAt = Date.now();
+    this.#passEnd = inSeconds(this.endu_left_time);
     this.vip = player.vipLv;
     this.battleNum = Number(player.battleNum);
     this.silver = whole(player.silver);
@@ -133,7 +133,7 @@ export class UserValue {
     // nothing.
     if (field === "step_point") return true;
     Reflect.set(this, field, value);
-    if (field === "endu_left_time") this.#passToldAt = Date.now();
+    if (field === "endu_left_time") this.#passEnd = inSeconds(value);
     return true;
   }
 

@@ -1,27 +1,16 @@
 import type { TextKey } from "@com/component/helper/StringHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
-import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
-import type { IPlatform, NativeRecord } from "@com/platform/IPlatform.ts";
+import type { IPlatform, NativeRecord, StoreAccount, StoreOutcome } from "@com/platform/IPlatform.ts";
 import { askShell, readAnswer } from "@com/platform/shell.ts";
-import { HttpService } from "@com/server/HttpService.ts";
+import { connectionState } from "@com/server/ConnectionState.ts";
 import { Logger } from "@com/utils/Logger.ts";
 import { asTexts } from "@com/utils/lists.ts";
-import { wait } from "@com/utils/retry.ts";
-import { unixTime } from "@com/utils/time.ts";
+import { serverTime } from "@com/utils/time.ts";
 import { host } from "@engine";
-
-interface Delivery {
-  /** 1 = the goods have been delivered. */
-  result?: number;
-  data?: object;
-}
-
-const chargeServer = { type: "corvane_pay", address: () => GameConfig.chargeUrl };
-/** Attempts to report a payment before the player is told of the failure. */
-const reportTries = 4;
+import { makeOrderId, receipts } from "./receipts.ts";
 
 /**
  * The store whose native shell hosts this build. It is installed at start-up, because it depends on layers that
@@ -34,35 +23,38 @@ export class CorvaneAndroidPlatform implements IPlatform {
     return readAnswer<NativeRecord>(await askShell("enterPlatform", "platform_enterPlatform"));
   }
 
-  async PlatformLogin(): Promise<void> {
+  async PlatformLogin(): Promise<StoreAccount | null> {
     const answer = await askShell("login", "platform_login");
-    const account = readAnswer<{ result: number; userId: string; nickName: string; token: string }>(answer);
-    if (account?.result === 1) {
-      const { userId, nickName, token } = asTexts(account);
-      ModuleManager.getModelByName("Login")?.doSDKHttpLogin(userId, nickName, token);
-    } else {
-      ModuleManager.getControllerByName("Login")?.trueClick();
-    }
+    const account = readAnswer<StoreAccount & { result: number | string }>(answer);
+    return Number(account?.result) === 1 ? asTexts(account!) : null;
   }
 
   async PlatformLogout(): Promise<void> {
-    if (Number.parseInt(await askShell("logout", "platform_logout"), 10) === 1) host.reload();
+    if (Number.parseInt(await askShell("logout", "platform_logout"), 10) !== 1) return;
+    // The page may be out of reach, as on a phone that is just waking. Nobody plays on without an account.
+    connectionState.end(text("login_signedout"), text("common_netlabel"), () => host.reload());
+    host.reload();
   }
 
-  async PlatformPay(chargeId: string, parameter: string, packageId: string, goodsName: string): Promise<void> {
+  async PlatformPay(
+    chargeId: string,
+    parameter: string,
+    packageId: string,
+    goodsName: string,
+  ): Promise<StoreOutcome | null> {
     const goods = this.#goods(chargeId, parameter, packageId, goodsName);
     if (typeof goods === "string") {
       hooks.notice(text(goods));
-      return;
+      return null;
     }
     Logger.log("角色充值下单成功");
-    await this.#reportPayment(
-      await askShell("pay", JSON.stringify(this.#order(chargeId, parameter, packageId, goods))),
-    );
+    const order = this.#order(chargeId, parameter, packageId, goods);
+    const answer = await askShell("pay", JSON.stringify(order));
+    return (await receipts.deliver(answer, order.game_orderid)) ? "storeClosed" : "undelivered";
   }
 
   async PlatformInfo(argument: string): Promise<void> {
-    await this.#reportPayment(await askShell("redeliver", argument));
+    await receipts.deliverAgain(await askShell("redeliver", argument));
   }
 
   PlatformExtraFuntion(kind: string): void {
@@ -104,9 +96,8 @@ export class CorvaneAndroidPlatform implements IPlatform {
     const login = ModuleManager.getModelByName("Login");
     const charge = DataManager.getJsonItem("JsonCharge", chargeId)!;
     // Whole seconds, as the servers expect them, but never the same twice.
-    this.#lastOrder = Math.max(unixTime() * 1000, this.#lastOrder + 1000);
-    const server = login?.channelData.serverId;
-    const id = [userValue.id, server, this.#lastOrder, charge.id, parameter, packageId].join("_");
+    this.#lastOrder = Math.max(serverTime() * 1000, this.#lastOrder + 1000);
+    const id = makeOrderId(this.#lastOrder, charge.id, parameter, packageId);
     return {
       goodsname: goods.name,
       count: goods.count,
@@ -114,7 +105,7 @@ export class CorvaneAndroidPlatform implements IPlatform {
       game_sign: "",
       game_price: charge.price.toFixed(2),
       game_area: login?.channelData.name,
-      game_area_id: server,
+      game_area_id: login?.channelData.serverId,
       game_level: String(userValue.level),
       game_role_id: String(userValue.id),
       game_role_name: userValue.nickname,
@@ -145,23 +136,5 @@ export class CorvaneAndroidPlatform implements IPlatform {
       fashionid: String(user.fashionId),
       pid: login?.accountValue.pId,
     };
-  }
-
-  /**
-   * Sends the store's result to the server that delivers the goods. A lost report is retried before the player is told.
-   */
-  async #reportPayment(answer: string): Promise<void> {
-    const payment = readAnswer<Record<string, string>>(answer);
-    if (!payment) return;
-    for (let attempt = 1; ; attempt++) {
-      const delivery = await HttpService.ask<Delivery>(chargeServer, payment);
-      if (typeof delivery === "object") {
-        if (delivery.result === 1) void askShell("authorize", JSON.stringify(delivery.data ?? {}));
-        return;
-      }
-      if (attempt === reportTries) break;
-      await wait(1000 * 2 ** attempt);
-    }
-    hooks.notice(text("charge_notdelivered"));
   }
 }

@@ -149,7 +149,7 @@ test("a payment counts once as the first of its kind, and towards the total", ()
   pay("", 6001);
   pay("gone", 6001);
   expect(userValue).toMatchObject({ pay_money: ["com.ubo.1"], haspay: 600 + 600 + 3000 + 600 });
-  expect(told("monthlyBuyCard").at(-1)).toEqual(["monthlyBuyCard", "gone", 6, 0, 6001, ""]);
+  expect(told("monthlyBuyCard").at(-1)).toEqual(["monthlyBuyCard", "gone", 6, 0, 6001, "", null]);
 
   const kinds = [1016, 1004, 1016, 1065].map((activityId) => new ActivityValue({ activityId }));
   GameConfig.isPay = false;

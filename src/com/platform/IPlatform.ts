@@ -1,14 +1,28 @@
+/** An account of the store. */
+export interface StoreAccount {
+  userId: string;
+  nickName: string;
+  token: string;
+}
+
+/**
+ * How a visit to the store has ended: it has closed, and the payment may follow; or the player has paid, but the server that
+ * delivers can't be reached for now.
+ */
+export type StoreOutcome = "storeClosed" | "undelivered";
+
 /** The store platform that a build is sold on. */
 export interface IPlatform {
   /** The device and channel record. */
   PlatformInit(): Promise<NativeRecord | null>;
-  PlatformLogin(): void;
+  /** Null when the player isn't signed in. It may never answer. */
+  PlatformLogin(): Promise<StoreAccount | null>;
   PlatformLogout(): void;
   /**
-   * Buys a charge entry; the texts are sent with the order, and `goodsName` names a package. Resolves after the
-   * payment.
+   * Buys a charge entry; the texts are sent with the order, and `goodsName` names a package. Gives null when it isn't for
+   * sale, of which the player has been told.
    */
-  PlatformPay(chargeId: string, parameter: string, packageId: string, goodsName: string): Promise<void>;
+  PlatformPay(chargeId: string, parameter: string, packageId: string, goodsName: string): Promise<StoreOutcome | null>;
   /** Reports the player to the store: "1" on entering and on a new level, "2" after creation. */
   PlatformExtraFuntion(kind: string): void;
   PlatformShare(text: string): void;

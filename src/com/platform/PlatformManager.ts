@@ -3,7 +3,7 @@ import type { PlatformTarget } from "@com/config/PlatformTarget.ts";
 import { Logger } from "@com/utils/Logger.ts";
 import { asTexts } from "@com/utils/lists.ts";
 import { EventDispatcher, sound, storage } from "@engine";
-import type { IPlatform, NativeRecord } from "./IPlatform.ts";
+import type { IPlatform, NativeRecord, StoreAccount, StoreOutcome } from "./IPlatform.ts";
 
 type PlatformEvents = {
   /** The app went to the background, or came back. */
@@ -55,16 +55,16 @@ export class PlatformManager extends EventDispatcher<PlatformEvents> {
     GameConfig.LOGIN_PLATFORM = (device.platform as PlatformTarget | undefined) ?? GameConfig.LOGIN_PLATFORM;
   }
 
-  Login(): void {
-    this.platform?.PlatformLogin();
+  async Login(): Promise<StoreAccount | null> {
+    return (await this.platform?.PlatformLogin()) ?? null;
   }
 
   Logout(): void {
     this.platform?.PlatformLogout();
   }
 
-  async Pay(chargeId: string, parameter = "", packageId = "", goodsName = ""): Promise<void> {
-    await this.platform?.PlatformPay(chargeId, parameter, packageId, goodsName);
+  async Pay(chargeId: string, parameter = "", packageId = "", goodsName = ""): Promise<StoreOutcome | null> {
+    return (await this.platform?.PlatformPay(chargeId, parameter, packageId, goodsName)) ?? null;
   }
 
   ExtraFunction(kind = ""): void {

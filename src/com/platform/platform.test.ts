@@ -3,21 +3,18 @@ import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { CorvaneAndroidPlatform } from "@com/global/CorvaneAndroidPlatform.ts";
 import { Http } from "@com/server/Http.ts";
-import type { NativeShell } from "@engine";
+import { storage, ticker } from "@engine";
+import { TestShell } from "@test/shell.ts";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { PlatformManager } from "./PlatformManager.ts";
 
-/** What the shell was asked, and what it answers. */
-const asked = vi.fn<(service: string, text: string) => string>(() => "");
-const orders = () => asked.mock.calls.filter(([service]) => service === "pay").map(([, text]) => JSON.parse(text));
+let shell: TestShell;
+const orders = () => shell.orders.map(({ text }) => JSON.parse(text));
 const manager = PlatformManager.instance;
 
 beforeEach(() => {
-  const shell: NativeShell = {
-    request: (service, text, answer) => answer(asked(service, text)),
-    findClass: () => null,
-  };
-  Object.assign(globalThis, { nativeShell: shell });
+  shell = new TestShell().install();
+  shell.does = { pay: () => "" };
   Object.assign(hooks, { notice: vi.fn() });
   manager.platform = new CorvaneAndroidPlatform();
   DataManager.addJson("JsonCharge", {
@@ -33,14 +30,10 @@ beforeEach(() => {
   });
   Object.assign(DataManager.userValue, { id: 7, level: 3, nickname: "刘备" });
 });
-afterEach(() => {
-  asked.mockReset();
-  Reflect.deleteProperty(globalThis, "nativeShell");
-});
+afterEach(() => shell.remove());
 
 test("the shell's record decides host, version and channel", async () => {
-  const record = { os: "android", versionid: "2.1", platform: "corvane_android", channelType: "9", mac: "x" };
-  asked.mockReturnValue(JSON.stringify(record));
+  shell.record.versionid = "2.1";
   PlatformManager.udid = "before";
   await manager.Initialize();
   expect([GameConfig.os, GameConfig.Version, GameConfig.LOGIN_PLATFORM]).toEqual(["android", "2.1", "corvane_android"]);
@@ -66,23 +59,31 @@ test("two equal orders in one second are two orders, and what is not for sale is
   expect(hooks.notice).toHaveBeenCalledWith("没有此商品");
 });
 
-test("a payment is reported until the server has heard of it, and delivered goods are confirmed", async () => {
-  vi.useFakeTimers();
-  const replies = ["corvane_pay", "error", { result: 1, data: { order: 5 } }];
+test("what the store says is paid is reported until the server has heard of it, and delivered goods are confirmed", async () => {
+  ticker.manual = true;
+  // A page that can't be reached is no answer of the server.
+  const replies = ["corvane_pay", "corvane_pay", { result: "1", data: { game_orderid: "x" } }];
   const send = vi.spyOn(Http.instance, "send").mockImplementation(({ done }) => done(replies.shift()!));
-  asked.mockImplementation((service) => (service === "pay" ? '{"paid":"yes"}' : ""));
-  manager.Pay("gold", "0", "0");
-  await vi.runAllTimersAsync();
+  shell.does = { pay: () => '{"paid":"yes"}' };
+  const paying = manager.Pay("gold", "0", "0");
+  for (const tries of [1, 2, 3]) {
+    await vi.waitFor(() => expect(send).toHaveBeenCalledTimes(tries));
+    expect(storage.get("receipts") === "[]").toBe(tries === 3);
+    await Promise.resolve();
+    ticker.step(1000 * 2 ** tries);
+  }
+  expect(await paying).toBe("storeClosed");
   expect(send.mock.calls.map(([{ type, fields }]) => [type, fields])).toEqual(
     Array(3).fill(["corvane_pay", { paid: "yes" }]),
   );
-  expect(asked).toHaveBeenLastCalledWith("authorize", '{"order":5}');
-  vi.useRealTimers();
+  expect(shell.asked("authorize").map(({ text }) => text)).toEqual(['{"game_orderid":"x"}']);
+  ticker.manual = false;
 });
 
 test("only a text that was copied is said to be", async () => {
-  asked.mockReturnValueOnce("0").mockReturnValueOnce("1");
+  const answers = ["0", "1"];
+  shell.does = { copy: () => answers.shift()! };
   for (const text of ["", "ABC", "ABC"]) manager.Copy(text);
   await vi.waitFor(() => expect(vi.mocked(hooks.notice).mock.calls).toEqual([["复制成功"]]));
-  expect(asked).toHaveBeenCalledTimes(2);
+  expect(shell.asked("copy")).toHaveLength(2);
 });

@@ -17,8 +17,8 @@ interface Call {
 }
 
 /**
- * Sends web requests one at a time, in order. The caller always gets a result: the reply, the request's type if the
- * server could not be reached, or "error" if the server refused or sent an invalid reply.
+ * Sends web requests one at a time, in order. The caller always gets a result: the reply, "error" if the server refused,
+ * or the request's type if it could not be reached, as when something else has answered in its place.
  */
 export class Http {
   static readonly instance = new Http();
@@ -65,7 +65,7 @@ function readReply(type: string, text: string): HttpReply {
   } catch {}
   if (typeof reply !== "object" || reply === null) {
     Logger.log("Http Error!");
-    return "error";
+    return type;
   }
   const refusal = (reply as { s?: unknown }).s ?? 0;
   if (Number(refusal) !== 0) {

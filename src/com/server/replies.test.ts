@@ -35,7 +35,7 @@ test("web requests go one after another, and every caller learns what became of 
   const form = "name=a%26b%3Dc+%25%2B&empty=&reqtype=1";
   const replies = [ask("slow", fields), ask("broken"), ask("refused"), ask("nonsense"), ask("last", fields, "post")];
   const accepted = { s: "0", result: 1 };
-  expect(await Promise.all(replies)).toEqual([accepted, "do_broken", "error", "error", accepted]);
+  expect(await Promise.all(replies)).toEqual([accepted, "do_broken", "error", "do_nonsense", accepted]);
   expect(asked).toEqual([`/slow?${form} `, "/broken ", "/refused ", "/nonsense ", `/last ${form}`]);
 });
 

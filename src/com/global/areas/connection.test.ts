@@ -264,21 +264,25 @@ test("who pays in a store may be away for longer, since a reload would lose the 
   const logOut = vi.spyOn(PlatformManager.instance, "Logout").mockReturnValue();
   const pay = vi.spyOn(PlatformManager.instance, "Pay");
   const now = vi.spyOn(Date, "now").mockReturnValue(1_000_000);
-  const pass = (minutes: number) => now.mockReturnValue(Date.now() + 60_000 * minutes);
+  const pass = (minutes: number) => {
+    now.mockReturnValue(Date.now() + 60_000 * minutes);
+    ticker.step(60_000 * minutes);
+  };
+  ticker.manual = true;
   model.isLogin = true;
 
-  let settle!: () => void;
+  let settle!: (outcome: null) => void;
   pay.mockReturnValue(new Promise((done) => (settle = done)));
-  expect(model.doRecharge("gold", 6, 0)).toBe(true);
+  expect(model.doRecharge("gold", 6, 0)).not.toBeNull();
   model.OnApplicationPause(true);
   pass(10);
-  settle();
-  await vi.waitFor(() => expect(model.payingSince).toBe(0));
+  settle(null);
+  await vi.waitFor(() => expect(model.isAtStore()).toBe(false));
   model.OnApplicationPause(false);
 
   // Who cancels there comes back without an answer.
   pay.mockReturnValue(new Promise(() => {}));
-  expect(model.doRecharge("gold", 6, 0)).toBe(true);
+  expect(model.doRecharge("gold", 6, 0)).not.toBeNull();
   model.OnApplicationPause(true);
   pass(1);
   model.OnApplicationPause(false);

@@ -103,9 +103,12 @@ export const connectionArea = area({
   pushOtherDeviceLoginToServerCallBack(result: ActionResult): void {
     if (!ActionResultCheck.Check(result)) return;
     this.stopHeartbeat();
+    let isInStore = !GameConfig.isMiniGame && logsOutOfStore();
     connectionState.end(ActionResultCheck.PrintMsg(result.msg), text("common_accountconflictlabel"), () => {
-      if (!GameConfig.isMiniGame && logsOutOfStore()) PlatformManager.instance.Logout();
+      if (isInStore) PlatformManager.instance.Logout();
       else host.reload();
+      // A store that doesn't confirm it, or has done so when the page was out of reach, must not keep the player out.
+      isInStore = false;
     });
   },
 

@@ -1,3 +1,4 @@
+import type { StoreOutcome } from "@com/platform/IPlatform.ts";
 import type {
   EquipLevelupResponse,
   EquipMasterResponse,
@@ -6,6 +7,7 @@ import type {
 import type { FriendApplyResponse, PushFriendOnline } from "@generated/proto/com/data/vo/friend.ts";
 import type { GenuineMasterResponse } from "@generated/proto/com/data/vo/halo.ts";
 import type { PushFamilyApplyResponse } from "@generated/proto/com/data/vo/push.ts";
+import type { RechargeRequest } from "@generated/proto/com/data/vo/recharge.ts";
 import type { GetDropRedRewRequest, PushDropRedInfo } from "@generated/proto/com/data/vo/red.ts";
 import type { ShopBuyRequest } from "@generated/proto/com/data/vo/shop.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
@@ -14,6 +16,8 @@ type Rewards = readonly ResourceValue[];
 
 /** What happened to the player: 1 name, 2 feedback, 3 exchange code, 4 signature, 5 head. */
 export type PersonalChange = 1 | 2 | 3 | 4 | 5;
+
+export type PaymentOutcome = StoreOutcome | "failed" | "unanswered";
 
 /** The events that features exchange through `GlobalModel`, with their arguments. */
 export type GlobalEvents = {
@@ -113,10 +117,18 @@ export type GlobalEvents = {
 
   // Recharge and gifts
   pulistTemporary: [];
-  /** A payment is no longer in progress. Unless it has failed, it may still arrive. */
-  paymentEnded: [outcome: "failed" | "unanswered" | "storeClosed"];
+  /** The latest payment is no longer in progress. Unless it has failed, it may still arrive. */
+  paymentEnded: [outcome: PaymentOutcome];
   getCreatGiftFailEvent: [];
-  monthlyBuyCard: [chargeId: string, money: number, gold: number, params: number, rewards: string];
+  /** A payment has arrived; for an order of this visit, if `order` is given. */
+  monthlyBuyCard: [
+    chargeId: string,
+    money: number,
+    gold: number,
+    params: number,
+    rewards: string,
+    order?: RechargeRequest | null,
+  ];
   UpgradeGiftSuccessEvent: [];
   UpgradeGiftBuySuccessEvent: [rewards: Rewards];
   IncreaseGiftSuccessEvent: [];

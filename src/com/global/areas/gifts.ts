@@ -28,7 +28,8 @@ import {
 import { RechargeRequest, type RechargeResponse } from "@generated/proto/com/data/vo/recharge.ts";
 import { sign } from "../sign.ts";
 import { area } from "./area.ts";
-import type { GlobalEvents } from "./events.ts";
+import type { PaymentOutcome } from "./events.ts";
+import { orderUnderWay } from "./orderUnderWay.ts";
 
 /** Kinds of activities that have requests of their own here. */
 const ActivityKind = { PaidGrowthPlan: 1004, MonthCard: 1016, OnlineRewards: 1065, SuperFirstRecharge: 1070 } as const;
@@ -54,10 +55,15 @@ function activityOf(kind: number): Activity | null {
   return entry ? { pid: entry.pid, activityId: entry.activityId, isTotal: entry.isTotal } : null;
 }
 
+const priceOf = (chargeId: string | null) => DataManager.getJsonItem("JsonCharge", chargeId ?? "")?.price;
+
+const plainChargeOf = (money: number): string =>
+  DataManager.getRows("JsonCharge").find((it) => it.price === money && it.is_month === 0)?.id ?? "";
+
 /** Purchases for real money, and the gifts that are offered outside the activity hub. */
 export const giftArea = area({
-  /** When the last payment began; 0 once it has ended. */
-  payingSince: 0,
+  /** What may still be paid for, the latest last. Stores don't report a cancellation. */
+  orders: [] as RechargeRequest[],
   onlineRewardsInfo: null as AccOnlineRewardInfoResponse | null,
   superFirstrecharge: null as AccSuperFirstPayInfoResponse | null,
   /** Gifts that a new level has brought, for a limited time. */
@@ -65,7 +71,11 @@ export const giftArea = area({
 
   serveGifts(): void {
     // This reply has no result, and is also pushed after a store payment.
-    this.addService(core.doRecharge, this.rechargeCallback, { failed: () => this.endPayment("unanswered") });
+    this.addService(core.doRecharge, this.rechargeCallback, {
+      failed: (order) => order && this.endPayment(order, "unanswered"),
+    });
+    orderUnderWay.restore();
+    if (orderUnderWay.request) this.orders = [orderUnderWay.request];
     this.addRequest(core.doOnlineRewards, this.onlineRewardsCallback);
     this.addRequest(core.doOnlineRewardsRecrive, this.onlineRewardsReceiveCallback);
     this.addRequest(core.doSuperFirstRecharge, this.superFirstRechargeCallback);
@@ -82,55 +92,67 @@ export const giftArea = area({
   },
 
   /**
-   * Buys a charge entry. `params` says what it is for, and comes back with the result. Returns whether the payment has
+   * Buys a charge entry. `params` says what it is for, and comes back with the result. Returns the order if the payment has
    * begun: only one is in progress at a time.
    */
-  doRecharge(chargeId: string, money: number, params: number, pid = 0, goodName = ""): boolean {
+  doRecharge(chargeId: string, money: number, params: number, pid = 0, goodName = ""): RechargeRequest | null {
     if (!GameConfig.isPay) {
       hooks.notice(text("充值已关闭"));
-      return false;
+      return null;
     }
-    if (this.isPaying()) return false;
-    this.payingSince = Date.now();
-    if (!isStoreChannel())
-      return this.request(core.doRecharge, sign(new RechargeRequest({ chargeId, money, params, pid })));
+    if (this.isPaying()) return null;
+    const order = new RechargeRequest({ chargeId, money, params, pid });
+    this.orders.push(order);
+    orderUnderWay.begin(order, isStoreChannel());
+    if (!isStoreChannel()) return this.request(core.doRecharge, sign(order)) ? order : null;
     PlatformManager.instance.Pay(chargeId, String(params), String(pid), goodName).then(
-      () => this.endPayment("storeClosed"),
-      () => this.endPayment("failed"),
+      (outcome) => this.endPayment(order, outcome),
+      () => this.endPayment(order, "failed"),
     );
-    return true;
+    return order;
   },
 
   /** Whether another payment has to wait. */
   isPaying(): boolean {
-    return Date.now() - this.payingSince < LONGEST_PAYMENT;
+    return orderUnderWay.age < LONGEST_PAYMENT;
   },
 
   /** Whether the player may still be in the store. */
   isAtStore(): boolean {
-    return Date.now() - this.payingSince < LONGEST_STORE_VISIT;
+    return orderUnderWay.age < LONGEST_STORE_VISIT;
   },
 
-  /** `outcome` says why it has ended without the payment's arrival. */
-  endPayment(outcome?: GlobalEvents["paymentEnded"][0]): void {
-    this.payingSince = 0;
+  /** `outcome` says why the payment for an order has ended without its arrival; null when there is nothing more to tell. */
+  endPayment(order: RechargeRequest, outcome: PaymentOutcome | null): void {
+    if (outcome === "failed" || !outcome) this.orders = this.orders.filter((it) => it !== order);
+    // The player has long been busy with another, and would take this for its end.
+    if (order !== orderUnderWay.request) return;
+    orderUnderWay.end();
     if (outcome) this.dispatchEvent("paymentEnded", outcome);
   },
 
+  /** The latest order that a payment may be for. A store's payment may name only the price, also of a card. */
+  orderOf({ chargeId, money, params }: RechargeResponse): RechargeRequest | null {
+    const isPaid = (id: string | null) => (chargeId ? id === chargeId : priceOf(id) === money);
+    return this.orders.findLast((it) => it.params === params && isPaid(it.chargeId)) ?? null;
+  },
+
   /** A payment has arrived. */
-  rechargeCallback(
-    { chargeId, money, gold, params, rewards }: RechargeResponse,
-    request: RechargeRequest | null,
-  ): void {
+  rechargeCallback(payment: RechargeResponse, request: RechargeRequest | null): void {
+    const { chargeId, money, gold, params, rewards } = payment;
     // The reply has no result: one that names nothing is a refusal.
-    const isRefused = !chargeId && !money;
-    if (request) this.endPayment(isRefused ? "failed" : undefined);
-    if (isRefused) return;
-    const id = chargeId ?? "";
+    if (!chargeId && !money) {
+      if (request) this.endPayment(request, "failed");
+      return;
+    }
+    const order = request ?? this.orderOf(payment);
+    if (order) this.endPayment(order, null);
+    const id = chargeId || order?.chargeId || plainChargeOf(money);
     if (params === 0) this.isPayMoney(id);
-    DataManager.userValue.haspay += id ? (DataManager.getJsonItem("JsonCharge", id)?.coins_num ?? 0) : money * 100;
+    const coins = chargeId ? (DataManager.getJsonItem("JsonCharge", chargeId)?.coins_num ?? 0) : money * 100;
+    DataManager.userValue.haspay += coins;
     this.withdrawPaidGift(params);
-    this.dispatchEvent("monthlyBuyCard", id, money, gold, params, rewards ?? "");
+    this.dispatchEvent("monthlyBuyCard", id, money, gold, params, rewards ?? "", order);
   },
 
   /** A gift that is sold once leaves the offers when it is paid, whether or not its popup is still open. */

@@ -2,6 +2,7 @@ import { EncodeHelper } from "@com/component/helper/EncodeHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import type { NoticeRecord } from "@com/data/stores/session.ts";
+import { isMaintenance } from "@com/modules/controls/alerts/AnnouncementPopup.ts";
 import { credentials } from "@com/platform/credentials.ts";
 import { PlatformManager } from "@com/platform/PlatformManager.ts";
 import { ActionResultCheck } from "@com/server/ActionResultCheck.ts";
@@ -44,6 +45,8 @@ export class AccountModel extends ServerListModel {
   readonly accountValue = new AccountValue();
   /** Names the device or the account, where the host doesn't. */
   udid = PlatformManager.udid;
+  /** The chosen server's notice has been asked for. It may tell that the server is closed. */
+  isNoticeDue = false;
   #username = "";
   #password = "";
   #storeAccount: [pid: string, pname: string, ptoken: string, param: string] = ["", "", "", ""];
@@ -76,6 +79,7 @@ export class AccountModel extends ServerListModel {
   }
 
   doNotice(serverId: string): void {
+    this.isNoticeDue = true;
     this.requestHttp(endpoints.notice, { ...appFields(), serverid: serverId });
   }
 
@@ -85,7 +89,7 @@ export class AccountModel extends ServerListModel {
 
   doFeedback(serverId: string, text: string, contact = ""): void {
     const { userid } = this.accountValue;
-    this.requestHttp(endpoints.feedback, { userid, serverid: serverId, type: 3, desc: text, info: contact });
+    this.#askCentre(endpoints.feedback, { userid, serverid: serverId, type: 3, desc: text, info: contact });
   }
 
   doHttpVercodeCallBack(reply: HttpReply<{ content?: string }>): void {
@@ -93,9 +97,12 @@ export class AccountModel extends ServerListModel {
   }
 
   doHttpNoticeCallBack(reply: HttpReply<NoticeRecord>): void {
-    if (typeof reply !== "object") return;
-    DataManager.Notice = reply.content ? reply : null;
-    if (DataManager.Notice) this.dispatchEvent("notice_success_event", DataManager.Notice);
+    this.isNoticeDue = false;
+    if (typeof reply === "object") {
+      DataManager.Notice = reply.content || isMaintenance(reply) ? reply : null;
+      if (DataManager.Notice) this.dispatchEvent("notice_success_event", DataManager.Notice);
+    }
+    this.dispatchEvent("noticeAnswered");
   }
 
   doCpcodeCallBack(reply: HttpReply<{ content?: string }>): void {
@@ -106,18 +113,24 @@ export class AccountModel extends ServerListModel {
     if (ActionResultCheck.CheckHttp(reply)) this.dispatchEvent("feedback_success_event");
   }
 
+  /** The user centre is the chosen server's own. */
+  #askCentre(endpoint: HttpEndpoint, fields: HttpFields): void {
+    if (this.channelData.serverId) this.requestHttp(endpoint, fields);
+    else this.dispatchEvent("serverWanted");
+  }
+
   // Signing in
 
   doHttpGuestRegister(): void {
     this.#username = "";
     const token = EncodeHelper.SignKey(this.udid);
-    this.requestHttp(endpoints.guestRegister, { token, ...this.#sources("register"), ...this.#device() });
+    this.#askCentre(endpoints.guestRegister, { token, ...this.#sources("register"), ...this.#device() });
   }
 
   doHttpRegister(username: string, password: string): void {
     this.udid = EncodeHelper.generateUUID();
     const signed = this.#remember(username, password);
-    this.requestHttp(endpoints.register, {
+    this.#askCentre(endpoints.register, {
       ...signed,
       ...this.#sources("register"),
       register_type: 1,
@@ -127,7 +140,7 @@ export class AccountModel extends ServerListModel {
 
   doHttpLogin(username: string, password: string): void {
     const signed = this.#remember(username, password);
-    this.requestHttp(endpoints.login, { ...signed, ...this.#sources("login"), ...this.#device() });
+    this.#askCentre(endpoints.login, { ...signed, ...this.#sources("login"), ...this.#device() });
   }
 
   /** Signs in with the account of the store that the build is for. */
@@ -142,7 +155,7 @@ export class AccountModel extends ServerListModel {
     this.#storeAttempt++;
     const [pid, pname, ptoken, param] = this.#storeAccount;
     const store = { pid, pname, ptoken, param };
-    this.requestHttp(endpoints.storeLogin, { ...store, ...this.#sources("login"), ...this.#device() });
+    this.#askCentre(endpoints.storeLogin, { ...store, ...this.#sources("login"), ...this.#device() });
   }
 
   /** The answer to each of the four ways to sign in. */

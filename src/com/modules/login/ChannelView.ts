@@ -24,6 +24,8 @@ export class ChannelView extends popup("ChannelView", ChannelViewUI, { module: "
     this.#nearServers.array = near;
     this.NearServerLabel.visible = near.length > 0;
     this.#showRecommended();
+    // Without a recommendation that page is empty.
+    if (!this.model.newChannelData && near.length === 0) this.BigServerList.selectedIndex = 0;
   }
 
   #showRecommended(): void {

@@ -7,7 +7,7 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { preloaded } from "@com/modules/controls/loading/preload.ts";
-import { hidePopup } from "@com/modules/controls/popups.ts";
+import { hidePopup, type PopupName } from "@com/modules/controls/popups.ts";
 import { credentials } from "@com/platform/credentials.ts";
 import { PlatformManager } from "@com/platform/PlatformManager.ts";
 import { isStoreChannel, signsInAtOnce, storeReport } from "@com/platform/storeChannels.ts";
@@ -16,6 +16,7 @@ import { SocketChatConnection, SocketConnection } from "@com/server/SocketConnec
 import { wait } from "@com/utils/retry.ts";
 import { storage, ticker } from "@engine";
 import type { LoginValue } from "@generated/proto/com/modules/login/data/vo.ts";
+import { ChannelView } from "./ChannelView.ts";
 import type { AccountReply } from "./LoginEvents.ts";
 import type { LoginModel } from "./LoginModel.ts";
 import type { LoginModule } from "./LoginModule.ts";
@@ -24,6 +25,10 @@ import { readNearServers, rememberServer } from "./nearServers.ts";
 import type { ChannelData } from "./ServerListModel.ts";
 
 const CONNECT_TRIES = 4;
+/** Milliseconds for which the login screen waits for the store. Who closes its dialog may come back without an answer. */
+const LONGEST_STORE_LOGIN = 15_000;
+/** What the login screen opens, and would stay over the game. */
+const dialogs: PopupName[] = ["ChannelView", "LoginAccountView", "PersonalFeedbackPopup", "AnnouncementPopup"];
 /** Milliseconds before the chat server is tried again. They double with each connection that hasn't lasted. */
 const chatPause = { first: 1000, longest: 15_000 };
 
@@ -32,6 +37,8 @@ export class LoginController extends Controller<LoginView, LoginModel> {
   declare owner: LoginModule;
   /** The character was made just now; the store is told so. */
   isCreate = false;
+  /** The latest question for the store's account; null when one has been answered with it. */
+  #storeLogin: object | null = null;
   #chatPause = chatPause.first;
   #chatSince = 0;
 
@@ -46,6 +53,7 @@ export class LoginController extends Controller<LoginView, LoginModel> {
     this.listen(model, "Login_Game_Success_Event", this.onLoginGameSuccess);
     this.listen(model, "Start_Enter_Game_Success_Event", this.onStartEnterGameSuccess);
     this.listen(model, "LoginFailure", this.trueClick);
+    this.listen(model, "serverWanted", this.#askForServer);
     this.listen(SocketChatConnection.instance, "close", this.#onChatClosed);
     model.doVercode();
     readNearServers();
@@ -54,11 +62,15 @@ export class LoginController extends Controller<LoginView, LoginModel> {
 
   /** Signs in with what this device knows: the store's account, a named one, or a guest of its own. */
   async onStartGame(): Promise<void> {
-    if (isStoreChannel()) {
-      PlatformManager.instance.Login();
+    if (!this.model.channelData.serverId) {
+      this.#askForServer();
       return;
     }
     connectionState.signIn();
+    if (isStoreChannel()) {
+      await this.#signInAtStore();
+      return;
+    }
     this.model.udid = storage.get("udid") || EncodeHelper.generateUUID();
     storage.set("udid", this.model.udid);
     const username = storage.get("username");
@@ -74,7 +86,38 @@ export class LoginController extends Controller<LoginView, LoginModel> {
     }
   }
 
+  async #signInAtStore(): Promise<void> {
+    const question = {};
+    this.#storeLogin = question;
+    this.after(LONGEST_STORE_LOGIN, this.#giveStoreUp);
+    const account = await PlatformManager.instance.Login().catch(() => null);
+    // An account is welcome however late it comes, but only once. A failure ends only its own attempt.
+    if (account ? !this.#storeLogin : this.#storeLogin !== question) return;
+    this.off(this.#giveStoreUp);
+    if (!account) {
+      this.trueClick();
+      return;
+    }
+    this.#storeLogin = null;
+    this.view.isClick = false;
+    connectionState.signIn();
+    this.model.doSDKHttpLogin(account.userId, account.nickName, account.token);
+  }
+
+  #giveStoreUp(): void {
+    LabelAlert.Show(text("login_nostoreanswer"));
+    this.trueClick();
+  }
+
+  #askForServer(): void {
+    this.trueClick();
+    LabelAlert.Show(text("login_noserver"));
+    ChannelView.Show();
+  }
+
   onHttpLoginSuccess({ info }: AccountReply): void {
+    // The store's answer may come when the player has long opened something else.
+    for (const name of dialogs) hidePopup(name);
     if (GameConfig.LOGIN_PLATFORM === "sokim_qq") PlatformManager.instance.Info(JSON.stringify(info ?? {}));
     void this.onSocket();
   }

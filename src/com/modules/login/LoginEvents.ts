@@ -18,6 +18,10 @@ export type LoginEvents = {
   SelectChannel_Event: [server: ChannelData];
   vercode_success_event: [text: string];
   notice_success_event: [notice: NoticeRecord];
+  /** The question for the server's notice is settled, also when there is none or no answer. */
+  noticeAnswered: [];
+  /** Nothing can be asked before the player has chosen a server. */
+  serverWanted: [];
   feedback_success_event: [];
   /** Signed in at the user centre, in whichever way. */
   Login_Success_Event: [account: AccountReply];

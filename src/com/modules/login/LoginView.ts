@@ -43,7 +43,14 @@ export class LoginView extends LoginModuleUI<null, { Start_Game_Event: [] }> {
 
   onDisplay(): void {
     for (const timeline of this.#moves()) timeline.play();
-    if (!signsInAtOnce()) return;
+    if (signsInAtOnce()) this.#signInAtOnce();
+  }
+
+  #signInAtOnce(): void {
+    if (this.model.isNoticeDue) {
+      this.listenOnce(this.model, "noticeAnswered", this.#signInAtOnce);
+      return;
+    }
     const isClosed = isMaintenance(DataManager.Notice);
     const hasLeft = storage.get("is_logout") === "1";
     if (!isClosed) storage.set("is_logout", "0");

@@ -1,8 +1,9 @@
 import { core } from "@com/server/operations/core.ts";
-import { storage } from "@engine";
+import { setCookie, storage } from "@engine";
 import { practice } from "@practice/controls.ts";
 import { openDevice } from "@test/devices.ts";
 import type { GameDriver } from "@test/GameDriver.ts";
+import { TestShell } from "@test/shell.ts";
 import { expect, test } from "vitest";
 
 async function readStory(device: GameDriver): Promise<void> {
@@ -159,3 +160,25 @@ test("a guest's character stays within reach, also after the device has signed i
   await signIn();
   await device.sees("HangupThreeModule");
 }, 300_000);
+
+test.each([[[]], [["wordlessRepairs"]]] as const)(
+  "a closed server stops a sign-in that starts by itself (%s)",
+  async (liberties) => {
+    const shell = new TestShell();
+    shell.record = { os: "web", platform: "zeq_web" };
+    const device = await openDevice(shell);
+    await practice.take([...liberties]);
+    await practice.reset();
+    setCookie("nearChannel", JSON.stringify({ defaultServer: 4 }), 1);
+    await device.launch();
+    expect(await device.dismiss("AnnouncementPopup")).toContain("停服维护中");
+    await device.tap("EnterButton");
+    await device.dismiss("AnnouncementPopup");
+    expect(shell.asked("login")).toHaveLength(0);
+    await chooseServer(device, "桃园结义");
+    await device.tap("EnterButton");
+    await device.sees("PlotFrame");
+    device.close();
+  },
+  300_000,
+);

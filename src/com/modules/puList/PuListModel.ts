@@ -26,10 +26,8 @@ export class PuListModel extends ActivityRecordsModel {
   awaitBonus(chargeId: string, params: number, bonus: number): void {
     const { userValue } = DataManager;
     const before = userValue.mcard;
-    const price = DataManager.getJsonItem("JsonCharge", chargeId)?.price;
-    const follow = (...[paidId, money, , paidFor]: GlobalEvents["monthlyBuyCard"]): void => {
-      // A store's payment may name only the price.
-      if (paidFor !== params || (paidId ? paidId !== chargeId : money !== price)) return;
+    const follow = (...[paidId, , , paidFor]: GlobalEvents["monthlyBuyCard"]): void => {
+      if (paidFor !== params || paidId !== chargeId) return;
       this.off(follow);
       // Unless the server has pushed the new one.
       if (userValue.mcard === before) userValue.mcard = before + bonus;

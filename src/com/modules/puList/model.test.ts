@@ -103,15 +103,15 @@ describe("tabs and red dots", () => {
   });
 });
 
-test("a card raises the idle bonus when it is paid, not by a payment of another price that names no offer", () => {
+test("a card raises the idle bonus when it is paid, not by another payment", () => {
   const model = new PuListModel();
   userValue.mcard = 0;
   model.awaitBonus("com.ubo.12", 0, 10);
-  const bonusAfter = (money: number) => {
-    global.dispatchEvent("monthlyBuyCard", "", money, 3000, 0, "");
+  const bonusAfter = (chargeId: string) => {
+    global.dispatchEvent("monthlyBuyCard", chargeId, 30, 3000, 0, "");
     return userValue.mcard;
   };
-  expect([bonusAfter(6), bonusAfter(30)]).toEqual([0, 10]);
+  expect([bonusAfter("com.ubo.2"), bonusAfter("com.ubo.12")]).toEqual([0, 10]);
   model.destroy();
 });
 

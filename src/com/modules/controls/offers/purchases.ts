@@ -5,10 +5,12 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import type { GlobalEvents } from "@com/global/areas/events.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { receipts } from "@com/global/receipts.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import { type Node, Owner, stage } from "@engine";
+import type { RechargeRequest } from "@generated/proto/com/data/vo/recharge.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 
 /** Something for real money: an entry of the charge table, and what it is bought for. */
@@ -34,7 +36,7 @@ export interface Payment {
 
 interface Purchase {
   view: Node;
-  offer: Offer;
+  receipt: Offer["receipt"];
   paid: ((payment: Payment) => void) | undefined;
 }
 
@@ -45,13 +47,12 @@ const LONGEST_OUTAGE = 60_000;
 const NOTICE_TIME = 3000;
 
 const owner = new Owner();
-/** Purchases whose payment may still arrive. Stores don't report a cancellation, so these are never given up. */
-let unpaid: Purchase[] = [];
+const purchases = new WeakMap<RechargeRequest, Purchase>();
 /**
- * The last purchase until its payment has arrived or failed, or the player has been told that it may still come. While
+ * The last order until its payment has arrived or failed, or the player has been told that it may still come. While
  * it `isDue`, buying again could pay twice for what is sold once. After `wasOffline` it may have arrived unseen.
  */
-let latest: { purchase: Purchase; isDue: boolean; wasOffline: boolean } | null = null;
+let latest: { order: RechargeRequest; isDue: boolean; wasOffline: boolean } | null = null;
 
 /**
  * Starts a purchase, and returns whether it has begun. Whatever becomes of it, the player is told, also when the view is
@@ -60,15 +61,16 @@ let latest: { purchase: Purchase; isDue: boolean; wasOffline: boolean } | null =
  */
 export function buy(view: Node, offer: Offer, paid?: (payment: Payment) => void): boolean {
   const global = GlobalModel.instance;
-  if (GameConfig.isPay && (global.isPaying() || latest?.isDue)) {
-    LabelAlert.Show(text("recharge_lodeing"));
+  const isPaid = receipts.isPaid(offer.chargeId, offer.params, offer.pid);
+  if (GameConfig.isPay && (isPaid || global.isPaying() || latest?.isDue)) {
+    LabelAlert.Show(text(isPaid ? "charge_notdelivered" : "recharge_lodeing"));
     return false;
   }
   latest = null;
-  if (!global.doRecharge(offer.chargeId, offer.money, offer.params, offer.pid, offer.goodName)) return false;
-  const purchase = { view, offer, paid };
-  unpaid = [...unpaid.filter((it) => !isFor(it.offer, offer)), purchase];
-  latest = { purchase, isDue: false, wasOffline: false };
+  const order = global.doRecharge(offer.chargeId, offer.money, offer.params, offer.pid, offer.goodName);
+  if (!order) return false;
+  purchases.set(order, { view, receipt: offer.receipt, paid });
+  latest = { order, isDue: false, wasOffline: false };
   return true;
 }
 
@@ -82,22 +84,17 @@ export function watchPayments(): void {
   owner.listen(global, "monthlyBuyCard", onPayment);
   owner.listen(global, "paymentEnded", onPaymentEnded);
   owner.listen(global, "reconnected", onReconnected);
+  owner.listenOnce(global, "EnterGameRequestCompleteEvent", () => receipts.resume());
 }
 
-/** Offers of one price share their charge entry and differ in `params`. A store's payment may name only the price. */
-function isFor(offer: Offer, { chargeId, money, params }: Offer): boolean {
-  return offer.params === params && (chargeId ? offer.chargeId === chargeId : offer.money === money);
-}
-
-function onPayment(...[chargeId, money, gold, params, rewards]: GlobalEvents["monthlyBuyCard"]): void {
+function onPayment(...[, money, gold, params, rewards, order]: GlobalEvents["monthlyBuyCard"]): void {
   stage.input.answered();
-  const purchase = unpaid.find((it) => isFor(it.offer, { chargeId, money, params }));
-  unpaid = unpaid.filter((it) => it !== purchase);
-  if (latest && latest.purchase === purchase) settle();
+  const purchase = order && purchases.get(order);
+  if (latest && latest.order === order) settle();
   const payment = { money, gold, params, rewards };
   // The `gold` of a guild's red envelope is its number, and its reward comes when it has been sent.
   if (DataManager.getRows("JsonFamilyRed").some((it) => it.red_index === params)) void sendEnvelope(payment);
-  else showReceipt(payment, purchase?.offer.receipt);
+  else showReceipt(payment, purchase?.receipt);
   if (purchase?.view.onStage) purchase.paid?.(payment);
 }
 
@@ -121,10 +118,11 @@ function onPaymentEnded(...[outcome]: GlobalEvents["paymentEnded"]): void {
     // It has arrived already, or could not even be sent.
     if (outcome === "unanswered") tell("recharge_failed");
   } else if (outcome === "failed") {
-    const { purchase } = latest;
-    unpaid = unpaid.filter((it) => it !== purchase);
     settle();
     tell("recharge_failed");
+  } else if (outcome === "undelivered") {
+    settle();
+    tell("charge_notdelivered");
   } else if (outcome === "unanswered") {
     latest.wasOffline = true;
     tell("recharge_unconfirmed");

@@ -1,4 +1,5 @@
 import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { serverTime } from "@com/utils/time.ts";
 import { TransactionAccPopupUI } from "@generated/ui/controls/trade/TransactionAccPopupUI.ts";
 import { TransactionAccRenderUI } from "@generated/ui/controls/trade/TransactionAccRenderUI.ts";
 import { lastSevenDays } from "./goods.ts";
@@ -22,7 +23,7 @@ class TransactionAccRender extends TransactionAccRenderUI<AccountLine> {
 
 /** The completed trades of one of the last seven days. Subclasses ask for a day and supply its lines. */
 export class AccountBook extends TransactionAccPopupUI {
-  readonly #days = lastSevenDays(new Date());
+  readonly #days = lastSevenDays(new Date(serverTime() * 1000));
   readonly #lines = this.TextList.of(TransactionAccRender);
 
   constructor() {

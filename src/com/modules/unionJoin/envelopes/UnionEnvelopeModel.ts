@@ -23,8 +23,6 @@ interface PaidEnvelope {
   request: vo.FamilyRedGiftRequest;
   /** The server has refused it, and it is not sent again before this moment. */
   refusedUntil: number | null;
-  /** It was sent, and the answer was lost. */
-  isUncertain: boolean;
 }
 
 /** Characters of two servers may have the same id. */
@@ -67,6 +65,8 @@ export class UnionEnvelopeModel extends Model<UnionEnvelopeEvents> {
   /** Those that are still to be tried now, one after the other: several may be equal. */
   #due: vo.FamilyRedGiftRequest[] = [];
   #sending: vo.FamilyRedGiftRequest | null = null;
+  /** The numbers of those that are done. */
+  readonly #sent = new Set<number>();
 
   constructor(hall: Hall) {
     super();
@@ -84,7 +84,7 @@ export class UnionEnvelopeModel extends Model<UnionEnvelopeEvents> {
       refused: () => this.dispatchEvent("rankFailed"),
     });
     this.listen(GlobalModel.instance, "reconnected", this.sendPaid);
-    for (const [redPid, params] of readStored()) this.#add(redPid, params, true);
+    for (const [redPid, params] of readStored()) this.#add(redPid, params);
   }
 
   /** Paid envelopes are kept. */
@@ -107,10 +107,11 @@ export class UnionEnvelopeModel extends Model<UnionEnvelopeEvents> {
     return Math.max(0, left - due.length);
   }
 
-  /** Sends the envelope that a payment was for. The server tells its number again until it is sent. */
+  /** Sends the envelope that a payment was for. The server may tell its number several times. */
   onPaid({ gold: redPid, params }: { gold: number; params: number }): void {
+    if (this.#sent.has(redPid)) return;
     if (!this.#paid.some(({ request }) => request.redPid === redPid)) {
-      this.#add(redPid, params, false);
+      this.#add(redPid, params);
       this.#keep();
     }
     this.sendPaid();
@@ -139,15 +140,16 @@ export class UnionEnvelopeModel extends Model<UnionEnvelopeEvents> {
     this.request(unionJoin.familyRedGiftRankInfo);
   }
 
-  #add(redPid: number, params: number, isUncertain: boolean): void {
+  #add(redPid: number, params: number): void {
     const kind = DataManager.getRows("JsonFamilyRed").find((it) => it.red_index === params);
     if (!kind) return;
     const redContent = kind.red_message;
     const request = new vo.FamilyRedGiftRequest({ redPid, redNum: 1, redContent, redType: kind.id, redCharge: params });
-    this.#paid.push({ request: sign(request), refusedUntil: null, isUncertain });
+    this.#paid.push({ request: sign(request), refusedUntil: null });
   }
 
   #drop(request: vo.FamilyRedGiftRequest): void {
+    this.#sent.add(request.redPid);
     this.#paid = this.#paid.filter((it) => it.request !== request);
     this.#keep();
   }
@@ -182,12 +184,9 @@ export class UnionEnvelopeModel extends Model<UnionEnvelopeEvents> {
     this.#sending = null;
     const envelope = this.#paid.find((it) => it.request === request);
     if (!envelope) return;
-    if (!result) {
-      envelope.isUncertain = true;
-      return;
-    }
+    if (!result) return;
     ActionResultCheck.ShowMsg(result.msg);
-    if (envelope.isUncertain && result.msg === ALREADY_SENT) this.#drop(request);
+    if (result.msg === ALREADY_SENT) this.#drop(request);
     else {
       envelope.refusedUntil = inSeconds(DAY_SECONDS);
       this.dispatchEvent("paidChanged");

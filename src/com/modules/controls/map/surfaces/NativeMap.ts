@@ -39,6 +39,8 @@ export class NativeMap implements MapSurface {
         else this.#heard(answer);
       });
     });
+    // The shell would leave it over the next page.
+    globalThis.addEventListener("pagehide", () => this.setVisible(false));
     const texts = [text("common_wjzx"), text("common_wjzm"), text("common_androidworld"), text("common_worldtitle")];
     if (!this.#isIos) this.#call("Map_initDaraDesc", ...texts);
     return this;

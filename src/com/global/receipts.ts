@@ -1,0 +1,99 @@
+import { GameConfig } from "@com/config/GameConfig.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import { askShell, readAnswer } from "@com/platform/shell.ts";
+import { HttpService } from "@com/server/HttpService.ts";
+import { storage, timer } from "@engine";
+
+interface Receipt {
+  /** The id of the order, which says for whom and for what was paid; empty where the store doesn't tell it. */
+  order: string;
+  /** What the store has answered. */
+  payment: Record<string, string>;
+}
+
+interface Delivery {
+  /** 1 = the goods have been delivered. */
+  result?: number | string;
+  data?: object;
+}
+
+const chargeServer = { type: "corvane_pay", address: () => GameConfig.chargeUrl };
+const storageKey = "receipts";
+/** Milliseconds after which the player is told that his payment has yet to arrive. */
+const PATIENCE = 15_000;
+/** Milliseconds between two attempts to deliver it. They begin with two seconds, and double up to this. */
+const LONGEST_PAUSE = 60_000;
+
+const pause = (ms: number): Promise<void> => new Promise((done) => timer.once(ms, {}, done));
+
+export function makeOrderId(time: number, chargeId: string, params: string, pid: string): string {
+  return [DataManager.userValue.id, serverId(), time, chargeId, params, pid].join("_");
+}
+
+/** The order's id among what the store tells of a payment. */
+const orderIn = (payment: Receipt["payment"]): string =>
+  Object.values(payment).find((it) => /^\d+_[^_]*_\d+_[^_]+_\d+_\d+$/.test(it)) ?? "";
+
+const serverId = () => ModuleManager.getModelByName("Login")?.channelData.serverId;
+
+function readStored(): Receipt[] {
+  const stored = readAnswer<Receipt[]>(storage.get(storageKey) ?? "");
+  return Array.isArray(stored) ? stored.filter((it) => it?.payment && typeof it.order === "string") : [];
+}
+
+/** What a store has confirmed as paid, until the server that delivers the goods has answered. It outlasts the page. */
+class Receipts {
+  #kept: Receipt[] = readStored();
+
+  /** Takes the store's answer to an order. Returns false where it is kept, since the server can't be reached. */
+  async deliver(answer: string, order: string): Promise<boolean> {
+    const payment = readAnswer<Receipt["payment"]>(answer);
+    if (!payment) return true;
+    const receipt = { order: order || orderIn(payment), payment };
+    this.#store([...this.#kept, receipt]);
+    return Promise.race([this.#report(receipt).then(() => true), pause(PATIENCE).then(() => false)]);
+  }
+
+  /** Takes what the store has given before, and gives again until its delivery is confirmed. */
+  async deliverAgain(answer: string): Promise<void> {
+    const isKnown = this.#kept.some((it) => JSON.stringify(it.payment) === JSON.stringify(readAnswer(answer)));
+    if (!isKnown) await this.deliver(answer, "");
+  }
+
+  /** Goes on with those of an earlier visit. */
+  resume(): void {
+    for (const receipt of this.#kept) void this.#report(receipt);
+  }
+
+  /** Whether the player has paid for this, and it has yet to be delivered. */
+  isPaid(chargeId: string, params: number, pid = 0): boolean {
+    const [player, server] = [String(DataManager.userValue.id), serverId()];
+    return this.#kept.some(({ order }) => {
+      const [payer, place, , charge, parameter, packageId] = order.split("_");
+      // The parameter of a package may be the player's level, which changes.
+      const isSame = pid ? packageId === String(pid) : parameter === String(params);
+      return payer === player && place === server && charge === chargeId && isSame;
+    });
+  }
+
+  async #report(receipt: Receipt): Promise<void> {
+    for (let attempt = 1; ; attempt++) {
+      const delivery = await HttpService.ask<Delivery>(chargeServer, receipt.payment);
+      if (delivery !== chargeServer.type) {
+        this.#store(this.#kept.filter((it) => it !== receipt));
+        const isDelivered = typeof delivery === "object" && Number(delivery.result) === 1;
+        if (isDelivered) void askShell("authorize", JSON.stringify(delivery.data ?? {}));
+        return;
+      }
+      await pause(Math.min(1000 * 2 ** attempt, LONGEST_PAUSE));
+    }
+  }
+
+  #store(receipts: Receipt[]): void {
+    this.#kept = receipts;
+    storage.set(storageKey, JSON.stringify(receipts));
+  }
+}
+
+export const receipts = new Receipts();

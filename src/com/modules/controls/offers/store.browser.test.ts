@@ -1,0 +1,182 @@
+import { text } from "@com/component/helper/StringHelper.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { openActivity } from "@com/modules/controls/jumps.ts";
+import { ActivityId } from "@com/modules/puList/ActivityId.ts";
+import { core } from "@com/server/operations/core.ts";
+import type * as recharge from "@practice/areas/recharge.ts";
+import type { GameDriver } from "@test/GameDriver.ts";
+import { game } from "@test/game.ts";
+import { broken, silent, TestShell } from "@test/shell.ts";
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from "vitest";
+
+// What is bought in the store of the app around the page.
+
+const shell = new TestShell().install();
+const orders = () => shell.orders.length;
+const notices = ["recharge_pending", "recharge_failed", "recharge_check", "charge_notdelivered"] as const;
+const told = () => notices.filter((it) => game.shows(text(it)));
+
+const openDelivery = (isOpen: boolean, { player }: GameDriver = game) =>
+  player.area<typeof recharge>("recharge").openDelivery(isOpen);
+
+/** The store tells the server by itself. */
+const notify = (order: { game_orderid: string }) =>
+  fetch("/charge", { method: "POST", body: new URLSearchParams({ game_orderid: order.game_orderid }) });
+
+const GIFT = "IncreasingGiftPopup/Buy";
+const CARD = "ActivityList/Rows/0/Buy";
+
+/** What can be bought: plain gold again and again, the others once. */
+const offers: [name: string, open: () => Promise<unknown>, button: string, next: string | RegExp | null][] = [
+  ["plain gold", () => game.open("RechargePopup"), "ChargeList/2/Buy", "￥12"],
+  ["a gift", () => game.open("IncreasingGiftPopup"), GIFT, "￥6"],
+  ["a card", () => openActivity(ActivityId.MonthCard), CARD, null],
+];
+
+beforeAll(() => game.enter({ record: { level: 30 } }));
+beforeEach(() => {
+  shell.does = {};
+});
+afterEach(() => game.closeAll());
+
+test("a payment that names only its price is not for the card that was cancelled before", async () => {
+  await game.take(["unnamedPayments"]);
+  shell.does = { pay: () => "" };
+  await openActivity(ActivityId.MonthCard);
+  await game.tap(CARD);
+  await game.sees(text("recharge_pending"));
+  shell.does = {};
+  await game.open("RechargePopup");
+  await game.reads("ChargeList/4", /首充双倍/);
+  await game.tap("ChargeList/4/Buy");
+  await game.dismiss("RewardPopup");
+  await game.reads("ChargeList/4", /^3000元宝 另赠300元宝/);
+  await game.tap("RechargePopup/BtnClose");
+  await game.reads(CARD, "￥30");
+});
+
+test.each(offers)("%s is told once, though the store answers late, or not at all", async (_, open, button, next) => {
+  await game.take(["unnamedPayments"]);
+  shell.does = { pay: silent };
+  const [before, { haspay }] = [orders(), DataManager.userValue];
+  await open();
+  await game.keepTapping(button, 400, 8);
+  expect(orders()).toBe(before + 1);
+  const order = shell.orders.at(-1)!;
+  await notify(JSON.parse(order.text));
+  await game.dismiss("RewardPopup");
+  expect(DataManager.userValue.haspay).toBeGreaterThan(haspay);
+
+  // Nothing else has to wait for the store, and its answer ends no other payment.
+  await game.closeAll();
+  await open();
+  if (next) {
+    await game.reads(button, next);
+    await game.tap(button);
+    expect(orders()).toBe(before + 2);
+  } else expect(game.shows(button)).toBe(false);
+  order.answer("");
+  order.answer(order.text);
+  await game.pass(10_000);
+  expect([told(), game.shows("RewardPopup")]).toEqual([[], false]);
+  if (!next) return;
+  shell.pay(shell.orders.at(-1)!);
+  await game.dismiss("RewardPopup");
+});
+
+test("what was paid while nobody could deliver it isn't sold again", async () => {
+  await openDelivery(false);
+  await game.open("IncreasingGiftPopup");
+  const [before, confirmed] = [orders(), shell.asked("authorize").length];
+  await game.tap(GIFT);
+  await game.sees(text("charge_notdelivered"));
+  await game.gone(text("charge_notdelivered"));
+  await game.pass(10_000);
+  expect(told()).toEqual([]);
+  await game.tap(GIFT);
+  await game.sees(text("charge_notdelivered"));
+  expect(orders()).toBe(before + 1);
+  await openDelivery(true);
+  await game.dismiss("RewardPopup");
+  await game.pass(10_000);
+  expect(told()).toEqual([]);
+  expect(shell.asked("authorize")).toHaveLength(confirmed + 1);
+});
+
+test("a store that fails or stays silent is reported, and the offer is locked only while its payment is due", async () => {
+  await game.open("IncreasingGiftPopup");
+  shell.does = { pay: broken };
+  await game.tap(GIFT);
+  await game.sees(text("recharge_failed"));
+  const before = orders();
+
+  shell.does = { pay: silent };
+  await game.tap(GIFT);
+  const back = vi.fn();
+  GlobalModel.instance.subscribe("reconnected", back);
+  await game.cut();
+  await game.until(() => back.mock.calls.length > 0);
+  await game.tap(GIFT);
+  await game.sees(text("recharge_lodeing"));
+  shell.orders.at(-1)!.answer("");
+  await game.tap(GIFT);
+  expect(orders()).toBe(before + 1);
+  await game.sees(text("recharge_check"));
+
+  shell.does = { pay: () => "" };
+  await game.tap(GIFT);
+  expect(orders()).toBe(before + 2);
+  await game.sees(text("recharge_pending"));
+  await game.gone(text("recharge_pending"));
+  await game.cut();
+  await game.until(() => back.mock.calls.length > 1);
+  await game.pass(6000);
+  expect(told()).toEqual([]);
+});
+
+test("an earlier order's end isn't taken for that of the present one", async () => {
+  shell.does = { pay: silent };
+  await game.open("IncreasingGiftPopup");
+  await game.tap(GIFT);
+  await game.pass(60_000);
+  await game.tap(GIFT);
+  const [first, second] = shell.orders.slice(-2);
+  first!.answer("");
+  await game.pass(10_000);
+  expect(told()).toEqual([]);
+  await game.tap(GIFT);
+  expect(shell.orders.at(-1)).toBe(second);
+  shell.pay(second!);
+  await game.dismiss("RewardPopup");
+});
+
+test("what was paid during an outage arrives after it", async () => {
+  const { gold } = DataManager.userValue;
+  await game.open("RechargePopup");
+  // The store has been paid, but its answer is lost.
+  shell.does = { pay: silent, redeliver: () => shell.orders.at(-1)!.text };
+  await game.tap("ChargeList/1/Buy");
+  await game.cut();
+  expect(await game.dismiss("RewardPopup")).toContain(text("recharge_czcg"));
+  expect(DataManager.userValue.gold).toBeGreaterThan(gold);
+});
+
+test("a payment for something else is shown, but the screen waits for its own, also after it has closed", async () => {
+  await game.open("IncreasingGiftPopup");
+  shell.does = { pay: silent };
+  await game.tap(GIFT);
+  const order = JSON.parse(shell.orders.at(-1)!.text);
+  const [player, server, time, chargeId, gift] = order.game_orderid.split("_");
+  await notify({ game_orderid: [player, server, time + 1, chargeId, 0, 0].join("_") });
+  expect(await game.dismiss("RewardPopup")).toContain(text("recharge_czcg"));
+  expect([game.shows("IncreasingGiftPopup"), Number(gift)]).toEqual([true, DataManager.increaseGift]);
+  await game.tap("IncreasingGiftPopup/BtnClose");
+  await game.gone("IncreasingGiftPopup");
+  const asked = game.sent(core.doGetIncreaseGift);
+  await notify(order);
+  expect(await game.dismiss("RewardPopup")).toContain(text("superfirstrecharge_successreceive"));
+  await game.pass(1000);
+  expect([game.shows("RewardPopup"), game.sent(core.doGetIncreaseGift)]).toEqual([false, asked + 1]);
+  expect(DataManager.userValue.haspay).toBe((await game.player.record()).haspay);
+});
