@@ -12,7 +12,9 @@ import { ActionResult } from "@generated/proto/com/data/vo.ts";
 import { type Practice, startPractice } from "@practice/index.ts";
 import type { Player } from "@practice/player.ts";
 import { enterGame } from "@practice/testClient.ts";
+import { TestShell } from "@test/shell.ts";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { CorvaneAndroidPlatform } from "../CorvaneAndroidPlatform.ts";
 import { FormationRedAlert } from "../FormationRedAlert.ts";
 import { GlobalModel } from "../GlobalModel.ts";
 import { BattleType } from "./battles.ts";
@@ -229,6 +231,22 @@ test("an account that plays elsewhere stays out", () => {
   model.disAndReConnect();
   ticker.step(1000);
   expect(comeBack).not.toHaveBeenCalled();
+});
+
+test("nobody plays on with an account that the store has signed out, also while the page is out of reach", async () => {
+  const shell = new TestShell().install();
+  const reload = vi.fn();
+  useHost({ request: host.request.bind(host), reload } as unknown as typeof host);
+  const platform = new CorvaneAndroidPlatform();
+  shell.does = { logout: () => "0" };
+  await platform.PlatformLogout();
+  expect([connectionState.now, reload.mock.calls.length]).toEqual(["playing", 0]);
+  shell.does = {};
+  await platform.PlatformLogout();
+  expect([connectionState.now, reload.mock.calls.length]).toEqual(["ended", 1]);
+  vi.mocked(hooks.alert).mock.lastCall![2]();
+  expect([vi.mocked(hooks.alert).mock.calls.length, reload.mock.calls.length]).toEqual([2, 2]);
+  shell.remove();
 });
 
 test("who is away for half a minute starts again from the login, once", () => {

@@ -6,6 +6,18 @@ import { TestShell } from "@test/shell.ts";
 import { expect, test, vi } from "vitest";
 import { AccountModel } from "./AccountModel.ts";
 
+test("without a chosen server nobody gets a name or a password", () => {
+  const model = new AccountModel();
+  model.initialize();
+  const [wanted, send] = [vi.fn(), vi.spyOn(Http.instance, "send").mockReturnValue()];
+  model.subscribe("serverWanted", wanted);
+  model.doHttpGuestRegister();
+  model.doHttpRegister("刘备", "taoyuan");
+  model.doHttpLogin("刘备", "taoyuan");
+  model.doFeedback("", "好玩");
+  expect([wanted.mock.calls.length, send.mock.calls.length]).toEqual([4, 0]);
+});
+
 test("the game server gets texts, also where the shell and the user centre have given numbers", async () => {
   const model = new AccountModel();
   model.initialize();

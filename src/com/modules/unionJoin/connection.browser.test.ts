@@ -1,13 +1,14 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import type { GlobalEvents } from "@com/global/areas/events.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
-import { PlatformManager } from "@com/platform/PlatformManager.ts";
 import { union, unionJoin } from "@com/server/operations/index.ts";
 import type * as battle from "@practice/areas/battle.ts";
 import type * as boss from "@practice/areas/guild/boss.ts";
 import { game } from "@test/game.ts";
 import type { OtherPlayer } from "@test/OtherPlayer.ts";
+import { broken, TestShell } from "@test/shell.ts";
 import { beforeAll, expect, onTestFinished, test, vi } from "vitest";
 
 // The hall when a store or the connection fails.
@@ -40,19 +41,29 @@ beforeAll(async () => {
 
 test("after a cancelled payment the envelope can be bought again", async () => {
   const channel = GameConfig.LOGIN_PLATFORM;
-  onTestFinished(() => void Object.assign(GameConfig, { LOGIN_PLATFORM: channel }));
+  const shell = new TestShell().install();
+  onTestFinished(() => {
+    GameConfig.LOGIN_PLATFORM = channel;
+    shell.remove();
+  });
   GameConfig.LOGIN_PLATFORM = "zeq_android";
-  vi.spyOn(PlatformManager.instance, "Pay").mockRejectedValueOnce(new Error("cancelled"));
+  shell.does = { pay: broken };
   await game.tap("TabList/envelopes");
   await game.tap("BuyGold");
   await game.sees(text("recharge_failed"));
   expect(game.sent(unionJoin.familyRedGiftReq)).toBe(0);
   GameConfig.LOGIN_PLATFORM = channel;
+  const paid = vi.fn();
+  onTestFinished(GlobalModel.instance.subscribe("monthlyBuyCard", paid));
   // Nothing covers the button until the paid envelope is sent, and who goes on tapping must not pay for another.
   await game.disturb({ kind: "delay", on: "30-19", ms: 250 });
   await game.keepTapping("BuyGold", 400, 8);
   expect(game.sent(unionJoin.familyRedGiftReq)).toBe(1);
   await game.reads("UnionEnvelopeChi/Num", "2");
+  // The server may tell of a payment again.
+  GlobalModel.instance.dispatchEvent("monthlyBuyCard", ...(paid.mock.lastCall as GlobalEvents["monthlyBuyCard"]));
+  await game.pass(1000);
+  expect(game.sent(unionJoin.familyRedGiftReq)).toBe(1);
 });
 
 test("an envelope whose answer is cut off reaches the guild once", async () => {

@@ -144,6 +144,9 @@ test("the Android map gets its markers, reports taps, and makes way for dialogs"
   tell("level,2");
   await game.answered();
   expect(argsOf("Map_removeMarker").flat()).toEqual(objectsOn(1).map((it) => String(it.id)));
+  expect(argsOf("Map_setVisible").flat().at(-1)).toBe("1");
+  window.dispatchEvent(new Event("pagehide"));
+  expect(argsOf("Map_setVisible").flat().at(-1)).toBe("0");
   tell("back");
 });
 

@@ -4,12 +4,13 @@ import { FirstFlag } from "@com/data/UserValue.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { goHome } from "@com/modules/controls/jumps.ts";
 import { core, mail } from "@com/server/operations/index.ts";
+import { DAY_MS } from "@com/utils/durations.ts";
 import { BusinessBuyInfoResponse, BusinessValue } from "@generated/proto/com/data/vo/transaction.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import type * as stall from "@practice/areas/stall.ts";
 import { game } from "@test/game.ts";
 import type { OtherPlayer } from "@test/OtherPlayer.ts";
-import { beforeAll, expect, test } from "vitest";
+import { beforeAll, expect, test, vi } from "vitest";
 
 const BROCADE = 12080;
 /** 虎豹玄刀, an orange weapon. */
@@ -280,6 +281,13 @@ test("only its own payment starts the pass, which halves the fee and runs out by
   await game.dismiss("RewardPopup");
   await game.reads("TradeCardPopup/Time", "剩余时间：30天");
   await game.tap("TradeCardPopup/Close");
+  // The device's clock is set ahead for another game.
+  const clock = vi.spyOn(Date, "now").mockReturnValue(Date.now() + 31 * DAY_MS);
+  await game.open("TradeCardPopup");
+  await game.reads("TradeCardPopup/Time", "剩余时间：29天");
+  expect(game.shows("TradeCardPopup/Yes")).toBe(false);
+  await game.tap("TradeCardPopup/Close");
+  clock.mockRestore();
   await game.tap("集市");
   await game.tap("SellThings");
   await game.tap("StallShelves/ItemList/蜀锦");
