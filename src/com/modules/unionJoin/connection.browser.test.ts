@@ -4,6 +4,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import type { GlobalEvents } from "@com/global/areas/events.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { union, unionJoin } from "@com/server/operations/index.ts";
+import { storage } from "@engine";
 import type * as battle from "@practice/areas/battle.ts";
 import type * as boss from "@practice/areas/guild/boss.ts";
 import { game } from "@test/game.ts";
@@ -60,17 +61,19 @@ test("after a cancelled payment the envelope can be bought again", async () => {
   await game.keepTapping("BuyGold", 400, 8);
   expect(game.sent(unionJoin.familyRedGiftReq)).toBe(1);
   await game.reads("UnionEnvelopeChi/Num", "2");
-  // The server may tell of a payment again.
+  // The server may tell of a payment again, and says then that this one is done.
+  game.allowRefusal(unionJoin.familyRedGiftReq);
   GlobalModel.instance.dispatchEvent("monthlyBuyCard", ...(paid.mock.lastCall as GlobalEvents["monthlyBuyCard"]));
-  await game.pass(1000);
-  expect(game.sent(unionJoin.familyRedGiftReq)).toBe(1);
+  await game.sees(text("30_19_2"));
+  expect(storage.get(`paid_envelopes_2_${userValue.id}`)).toBe("[]");
 });
 
 test("an envelope whose answer is cut off reaches the guild once", async () => {
+  const sent = game.sent(unionJoin.familyRedGiftReq);
   await game.disturb({ kind: "cut", on: "30-19" });
   await game.tap("BuyGold");
   await game.sees(text("quotes_unanswered"));
-  await game.until(() => game.sent(unionJoin.familyRedGiftReq) === 3);
+  await game.until(() => game.sent(unionJoin.familyRedGiftReq) === sent + 2);
   await game.reads("UnionEnvelopeChi/Num", "1");
   await game.sees(text("30_19_2"));
   expect((await leader.ask(unionJoin.unionRobRedGiftInfoReq)).values).toHaveLength(2);

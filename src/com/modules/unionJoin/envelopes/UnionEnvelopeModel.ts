@@ -65,8 +65,6 @@ export class UnionEnvelopeModel extends Model<UnionEnvelopeEvents> {
   /** Those that are still to be tried now, one after the other: several may be equal. */
   #due: vo.FamilyRedGiftRequest[] = [];
   #sending: vo.FamilyRedGiftRequest | null = null;
-  /** The numbers of those that are done. */
-  readonly #sent = new Set<number>();
 
   constructor(hall: Hall) {
     super();
@@ -107,9 +105,11 @@ export class UnionEnvelopeModel extends Model<UnionEnvelopeEvents> {
     return Math.max(0, left - due.length);
   }
 
-  /** Sends the envelope that a payment was for. The server may tell its number several times. */
+  /**
+   * Sends the envelope that a payment was for. The server may tell its number several times, or the same one for another
+   * payment: it knows which are sent.
+   */
   onPaid({ gold: redPid, params }: { gold: number; params: number }): void {
-    if (this.#sent.has(redPid)) return;
     if (!this.#paid.some(({ request }) => request.redPid === redPid)) {
       this.#add(redPid, params);
       this.#keep();
@@ -149,7 +149,6 @@ export class UnionEnvelopeModel extends Model<UnionEnvelopeEvents> {
   }
 
   #drop(request: vo.FamilyRedGiftRequest): void {
-    this.#sent.add(request.redPid);
     this.#paid = this.#paid.filter((it) => it.request !== request);
     this.#keep();
   }
