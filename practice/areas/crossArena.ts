@@ -71,6 +71,14 @@ function drawOpponents(player: Player): void {
   while (board.size < 3) board.set(anyOf(near), false);
 }
 
+/** For tests: all opponents are others now. */
+export function replaceOpponents(player: Player): void {
+  const { board } = standing(player);
+  const former = new Set(board.keys());
+  do drawOpponents(player);
+  while ([...board.keys()].some((it) => former.has(it)));
+}
+
 const heroPidsOf = (player: Player): string =>
   formation(player)
     .lineup()

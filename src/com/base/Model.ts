@@ -33,6 +33,8 @@ export const resultOf = (reply: Message): ActionResult | null =>
  * and send with the same entry: `this.request(arena.challenge, new ArenaFightRequest({ … }))`.
  */
 export class Model<Events extends EventMap = NoEvents> extends EventDispatcher<Events> {
+  /** What the server is refusing now. Screens that ask for their state again because of that leave it out. */
+  static #refused: object | null = null;
   /** The module that the model belongs to. */
   owner: unknown = null;
   readonly #services = new Map<object, AnyService | HttpService<never>>();
@@ -61,8 +63,14 @@ export class Model<Events extends EventMap = NoEvents> extends EventDispatcher<E
       (reply, request) => {
         if (!wasAsked(request)) return;
         const result = resultOf(reply);
-        if (ActionResultCheck.Check(result, false, !quiet)) accepted.call(this, reply, request);
-        else refused?.call(this, request, result);
+        if (ActionResultCheck.Check(result, false, !quiet)) {
+          accepted.call(this, reply, request);
+          return;
+        }
+        refused?.call(this, request, result);
+        Model.#refused = operation;
+        hooks.refused(operation.pays?.(request) ?? false);
+        Model.#refused = null;
       },
       {
         busy,
@@ -90,6 +98,7 @@ export class Model<Events extends EventMap = NoEvents> extends EventDispatcher<E
     operation: Operation<Request, Reply, false>,
     ...data: Request extends null ? [] : [data: Request]
   ): boolean {
+    if (operation === Model.#refused) return false;
     const service = this.#services.get(operation);
     if (service instanceof SocketService) return service.request(data[0] ?? null);
     Logger.log(`不存在的service-->${operation.dest}-${operation.cmd}`);

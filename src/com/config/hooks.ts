@@ -46,6 +46,8 @@ export interface Hooks {
   busy(shown: boolean): void;
   /** A request will get no answer, and may have been carried out all the same. `pays` tells that it takes something. */
   answerLost(pays: boolean): void;
+  /** The server has refused a request, so what the player saw when he made it may be old. */
+  refused(pays: boolean): void;
   /** An operation stays unanswered although the game has reconnected for it. Tells the player. */
   unanswered(): void;
   /** Whether the player is in the middle of something that no new connection can resume. */
@@ -81,6 +83,7 @@ export const hooks: Hooks = {
   },
   busy: () => {},
   answerLost: () => {},
+  refused: () => {},
   unanswered: () => {},
   mustReload: () => false,
   battle: () => null,

@@ -26,12 +26,14 @@ export type GlobalEvents = {
   /** The game is back after a lost connection, with new records of all that the player owns. "outdated" follows. */
   reconnected: [];
   /**
-   * What is shown may have changed, and asks for its state again: after a reconnection, a lost answer, a new level or a
-   * payment, and on a new day.
+   * What is shown may have changed, and asks for its state again: after a reconnection, a lost answer, a refusal, a new
+   * level or a payment, and on a new day.
    */
   outdated: [];
   /** Prices may have changed, too, and dialogs that quote one close. Neither a level nor a payment changes any. */
   pricesOutdated: [];
+  /** The player could not have what a dialog has offered him. */
+  paymentRefused: [];
   UpdateGeolocationPos: [];
   /** A guide or a story has left the screen. Another one may follow at once. */
   tutorialEnded: [];
@@ -58,6 +60,8 @@ export type GlobalEvents = {
   // Red dots
   /** The slot of `ext_icon` that a screen has set; none when the server has. */
   TypeRedDisplay: [slot?: number];
+  /** The server has lit some. Of new applications, gifts and envelopes it tells in no other way. */
+  newsLit: [];
   ForMationEvent: [];
 
   // Heroes and belongings

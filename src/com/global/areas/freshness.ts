@@ -2,6 +2,7 @@ import { hooks } from "@com/config/hooks.ts";
 import { connectionState } from "@com/server/ConnectionState.ts";
 import { HOUR_SECONDS } from "@com/utils/durations.ts";
 import { serverTime } from "@com/utils/time.ts";
+import { stage } from "@engine";
 import { area } from "./area.ts";
 
 const currentHour = (): number => Math.floor(serverTime() / HOUR_SECONDS);
@@ -14,6 +15,8 @@ export const freshnessArea = area({
   hasLostPayment: false,
   /** A new level or a payment has opened something, or allows more of it. */
   hasGrown: false,
+  /** The touch that was refused last. What the screens ask for after it may be refused, too, but not for ever. */
+  refusedTouch: 0,
   /** Days begin at an hour that depends on the feature and on the server's zone, so every hour counts. */
   lastHour: 0,
 
@@ -21,6 +24,13 @@ export const freshnessArea = area({
     hooks.answerLost = (pays) => {
       this.hasLostAnswer = true;
       this.hasLostPayment ||= pays;
+    };
+    hooks.refused = (pays) => {
+      // The dialog that has led to it offers what can't be had.
+      if (pays) this.dispatchEvent("paymentRefused");
+      if (!this.mayAsk || stage.actedAt === this.refusedTouch) return;
+      this.refusedTouch = stage.actedAt;
+      this.askAgain();
     };
     this.listen(this, "reconnected", this.outdate);
     this.listen(this, ["playerLevelUp", "monthlyBuyCard"], () => {
@@ -33,9 +43,13 @@ export const freshnessArea = area({
     });
   },
 
+  /** After a battle the screens ask by themselves, and so they do after a reconnection. */
+  get mayAsk(): boolean {
+    return !this.isBattle && connectionState.now === "playing";
+  },
+
   checkFreshness(): void {
-    // After a battle the screens ask by themselves, but the home screen stays below it. A reconnection fires the event.
-    if (this.isBattle || connectionState.now !== "playing") return;
+    if (!this.mayAsk) return;
     if (this.hasLostAnswer) this.fetchHeroes();
     if (this.hasLostAnswer || currentHour() !== this.lastHour) this.outdate();
     else if (this.hasGrown) this.askAgain();

@@ -19,10 +19,7 @@ export const MOST_TEAMS = 8;
 export const lineupArea = area({
   serveLineups(): void {
     this.addRequest(core.doGetAssist, this.heroPartnerUpCallback);
-    this.addRequest(core.doGetAssistUnlock, this.heroPartnerUnlockCallback, {
-      // The slots are not as they are shown.
-      refused: (_, result) => result && this.doGetAssistUpdate(),
-    });
+    this.addRequest(core.doGetAssistUnlock, this.heroPartnerUnlockCallback);
     this.addRequest(core.doGetAssistUpdate, this.assistUpdateCallback);
   },
 

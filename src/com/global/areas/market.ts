@@ -55,10 +55,7 @@ export const marketArea = area({
       refused: ({ id }) => id === this.askedGoods && this.setPrices(0, 0, 0, 0),
     });
     this.addRequest(core.doBusSellUp, this.businessSellUpCallback);
-    this.addRequest(core.doBusSellDown, this.businessSellDownCallback, {
-      // The listing may have been sold meanwhile.
-      refused: (_, result) => result && this.doBusinessSellInfo(),
-    });
+    this.addRequest(core.doBusSellDown, this.businessSellDownCallback);
     this.addRequest(core.doOpenGz, this.shelfCallback);
     this.addRequest(core.doBill, this.billCallback);
     this.addRequest(core.doSellOpen, this.sellOpenCallback);

@@ -178,6 +178,7 @@ export const pushArea = area({
       if (value > 0) this.isMissionState(value, extra);
     }
     this.dispatchEvent("TypeRedDisplay");
+    this.dispatchEvent("newsLit");
   },
 
   pushCombatCallback({ battleNum }: PushPlayerBattleNumResponse): void {

@@ -11,8 +11,9 @@ export class ArenaController extends Controller<ArenaView, ArenaModel> {
   override initialize(): void {
     const { view, model } = this;
     view.watch(GlobalModel.instance, "outdated", () => model.doGetArena());
-    this.listen(model, ["getChallengeEvent", "getArenaAllChallengeEvent", "rankingChanged"], () => model.doGetArena());
-    this.listen(model, "rankingChanged", () => LabelAlert.Show(text("arena_rankingchange")));
+    this.listen(model, ["getChallengeEvent", "getArenaAllChallengeEvent"], () => model.doGetArena());
+    // Once the server's own message has gone.
+    this.listen(model, "rankingChanged", () => this.after(1300, () => LabelAlert.Show(text("arena_rankingchange"))));
     for (const event of ["getArenaAllChallengeEvent", "getArenaBuyNumEvent"] as const) {
       this.listen(model, event, (rewards) => RewardPopup.Show(rewards, text("arena_get"), text("arena_getreward")));
     }

@@ -126,7 +126,7 @@ test("a full bag and a low VIP level are told first, and a refusal changes nothi
   await game.player.take("6,13051,1");
   await game.tap("BagBatchUsePopup/Use");
   await told("common_notenough");
-  await game.tap("BagBatchUsePopup/Cancel");
+  await game.gone("BagBatchUsePopup");
   await expectSameBags();
 });
 

@@ -2,6 +2,7 @@ import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { Countdown } from "@com/modules/controls/common/Countdown.ts";
 import { joined } from "@com/modules/controls/people/Person.ts";
+import { MINUTE_MS } from "@com/utils/durations.ts";
 import { serverTime } from "@com/utils/time.ts";
 import type { ShowSessionInfo } from "@generated/proto/com/modules/championGame/data/vo.ts";
 import { ChampionGameGeneralViewUI } from "@generated/ui/championGame/ChampionGameGeneralViewUI.ts";
@@ -58,7 +59,9 @@ export class ChampionGameGeneralView extends ChampionGameGeneralViewUI {
 
   override initialize(): void {
     const { model } = this;
-    this.watch(GlobalModel.instance, "outdated", () => model.doGetPromotionInfo(this.#group));
+    const ask = () => model.doGetPromotionInfo(this.#group);
+    this.watch(GlobalModel.instance, "outdated", ask);
+    this.every(MINUTE_MS, ask);
     this.watch(model, "FullChampionshipInfoEvent", this.commitData);
     this.listen(model, "getPromotionInfoEvent", this.#showMatches);
   }

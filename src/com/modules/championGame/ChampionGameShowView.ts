@@ -3,6 +3,7 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { joined, serverName } from "@com/modules/controls/people/Person.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import type { RankEntry } from "@com/modules/controls/ranks/RankRow.ts";
+import { MINUTE_MS } from "@com/utils/durations.ts";
 import type { PinnacleMainRankInfo } from "@generated/proto/com/modules/championGame/data/vo.ts";
 import { ChampionGameShowViewUI } from "@generated/ui/championGame/ChampionGameShowViewUI.ts";
 import { ChampionPlaceUI } from "@generated/ui/championGame/ChampionPlaceUI.ts";
@@ -41,6 +42,9 @@ export class ChampionGameShowView extends ChampionGameShowViewUI {
   declare readonly model: ChampionGameModel;
   readonly #places = this.Places.of(ChampionPlace, { tap: ({ entry }) => entry?.onTap?.() });
 
+  /** The division that the player has chosen; 0 = his own. */
+  #picked = 0;
+
   constructor(enterTournament: () => void) {
     super();
     this.onTap(this.BtnChallenge, enterTournament);
@@ -52,9 +56,14 @@ export class ChampionGameShowView extends ChampionGameShowViewUI {
 
   override initialize(): void {
     const { model } = this;
-    this.watch(GlobalModel.instance, "outdated", () => model.doFullChampionshipInfo());
+    const ask = () => model.doFullChampionshipInfo();
+    this.watch(GlobalModel.instance, "outdated", ask);
+    this.every(MINUTE_MS, ask);
     this.watch(model, ["FullChampionshipInfoEvent", "PinnacleUpLineEvent"], this.commitData);
-    this.listen(this.Divisions, "picked", (division) => model.doFullChampionshipBase(division));
+    this.listen(this.Divisions, "picked", (division) => {
+      this.#picked = division;
+      model.doFullChampionshipBase(division);
+    });
     this.listen(model, "FullChampionshipBaseEvent", this.#showDivision);
   }
 
@@ -67,7 +76,8 @@ export class ChampionGameShowView extends ChampionGameShowViewUI {
     this.Season.text = text("champion_season", info.seasonNum);
     this.Phase.text = phase ? joined(stageName(info.curStage), phaseName(phase)) : idleNotice(info);
     this.MainRank.text = best > 0 ? text("champion_bestrank", best) : text("champion_bestnone", text("rank_none"));
-    this.#showDivision(info.showInfo, info.curDivision);
+    if (this.#picked === 0) this.#showDivision(info.showInfo, info.curDivision);
+    else this.model.doFullChampionshipBase(this.#picked);
   }
 
   #showDivision(best: readonly PinnacleMainRankInfo[], division: number): void {

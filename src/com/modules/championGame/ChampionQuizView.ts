@@ -5,6 +5,7 @@ import { ExplainPopup } from "@com/modules/controls/alerts/ExplainPopup.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { Countdown } from "@com/modules/controls/common/Countdown.ts";
 import { ChangeNumPopup } from "@com/modules/controls/counts/ChangeNumPopup.ts";
+import { MINUTE_MS } from "@com/utils/durations.ts";
 import type { GuessInfo, PinnacleGuessInfo } from "@generated/proto/com/modules/championGame/data/vo.ts";
 import { ChampionQuizViewUI } from "@generated/ui/championGame/ChampionQuizViewUI.ts";
 import type { Barrage } from "./Barrage.ts";
@@ -53,6 +54,8 @@ export class ChampionQuizView extends ChampionQuizViewUI {
 
   override initialize(): void {
     this.watch(GlobalModel.instance, "outdated", this.#ask);
+    // Nothing tells when a phase begins.
+    this.every(MINUTE_MS, this.#ask);
     this.watch(this.model, ["FullChampionshipInfoEvent", "PinnacleBettingEvent"], this.commitData);
     this.listen(this.model, "FullChampionshipMeetHeroUpEvent", () => {
       this.#isAnswered = true;

@@ -145,9 +145,11 @@ test("what was cut off is asked for again", async () => {
   await game.tap("BtnChallenge");
 });
 
-test("a bet that is confirmed after the close is refused", async () => {
+test("an open page hears when betting begins; a bet that is confirmed after the close is refused", async () => {
   game.allowRefusal(championGame.PinnacleBettingReq);
-  await nextPhase();
+  await skip();
+  await game.pass(60_000);
+  await game.reads("TypesDesc", "竞猜阶段");
   const coins = await game.read("DbNum");
   await game.tap("PlaceLab1");
   await skip();

@@ -42,6 +42,8 @@ export function watchQuotes(): void {
     // What has opened since the payment was sent shows what held before it.
     renew([...quotes].filter(([, openedAt]) => openedAt >= sentAt).map(([dialog]) => dialog));
   });
+  // The refusal tells the reason.
+  owner.listen(GlobalModel.instance, "paymentRefused", () => void close([...quotes.keys()]));
   owner.listen(GlobalModel.instance, "pricesOutdated", () =>
     GlobalModel.instance.hasLostPayment ? warnPayer() : closeQuotes(),
   );

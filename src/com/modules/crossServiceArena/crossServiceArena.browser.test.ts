@@ -69,6 +69,16 @@ test("refreshing is locked for three seconds, but not beyond a change of tabs", 
   expect(await game.read("Refresh")).toBe("刷新");
 });
 
+test("a challenge of somebody who is no longer on offer brings the present opponents", async () => {
+  game.allowRefusal(crossServiceArena.getCrossServiceArenaChallenge);
+  const names = () => Promise.all([1, 2, 3].map((it) => game.read(`Opponent${it}/PlayerName`)));
+  const before = await names();
+  await game.player.area<typeof arena>("crossArena").replaceOpponents();
+  await game.tap("Opponent1/Challenge");
+  await game.until(async () => String(await names()) !== String(before), "for the new opponents");
+  await game.reads("Opponent1/Challenge", "挑战");
+});
+
 test("after the free fights a challenge takes a ticket", async () => {
   const held = await game.player.countOf(6, 19001);
   if (held > 0) await game.player.take(`6,19001,${held}`);

@@ -3,6 +3,7 @@ import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { refuse } from "@com/modules/controls/alerts/refuse.ts";
 import { GoodsData } from "@com/modules/controls/items/GoodsData.ts";
 import { GoodsSelectItemRender } from "@com/modules/controls/items/GoodsSelectItemRender.ts";
 import { raceTabs } from "@com/modules/controls/pickers/heroFilters.ts";
@@ -137,7 +138,7 @@ export class ExpeditionHeroSelectPopup extends popup("ExpeditionHeroSelectPopup"
 
   #send(): void {
     if (!this.#dispatch.isReady) LabelAlert.Show(text("expedition_dissatisfaction"));
-    else if (this.#stamina < this.#kind.need_stamina) LabelAlert.Show(text("expedition_insufficient"));
+    else if (this.#stamina < this.#kind.need_stamina) refuse("expedition_insufficient");
     else this.model.doHeroExpeditionAccept(this.#taskPid, this.#dispatch.sentHero);
   }
 }

@@ -33,10 +33,8 @@ export class ExpeditionModel extends Model<ExpeditionEvents> {
   override initialize(): void {
     const options = { busy: false };
     this.addRequest(expedition.getHeroExpedition, this.#store, options);
-    // The board is another than the one shown, or the answer was lost.
-    const asksAgain = { ...options, refused: () => this.doHeroExpedition() };
-    this.addRequest(expedition.getHeroExpeditionAccept, this.#accepted, asksAgain);
-    this.addRequest(expedition.getHeroExpeditionOperate, this.#operated, asksAgain);
+    this.addRequest(expedition.getHeroExpeditionAccept, this.#accepted, options);
+    this.addRequest(expedition.getHeroExpeditionOperate, this.#operated, options);
   }
 
   /** Sorted as the board lists them. */

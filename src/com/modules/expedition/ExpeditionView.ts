@@ -4,6 +4,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ExplainPopup } from "@com/modules/controls/alerts/ExplainPopup.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { refuse } from "@com/modules/controls/alerts/refuse.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import { noteChange } from "@engine";
 import type { ExpeditionTaskInfo } from "@generated/proto/com/modules/expedition/data/vo.ts";
@@ -96,8 +97,8 @@ export class ExpeditionView extends ExpeditionModuleUI {
     const { expeditionInfo: info, taskNum } = this.model;
     const kind = kindOf(taskId);
     if (!kind || !info) return;
-    if (info.staminaNum <= kind.need_stamina) tell("expedition_insufficient");
-    else if (taskNum >= info.taskNumLimit) tell("expedition_tasklimit");
+    if (info.staminaNum <= kind.need_stamina) refuse("expedition_insufficient");
+    else if (taskNum >= info.taskNumLimit) refuse("expedition_tasklimit");
     else ExpeditionHeroSelectPopup.Show(taskPid, taskId);
   }
 

@@ -25,8 +25,6 @@ export class ExploreModel extends Model<ExploreEvents> {
 
   override initialize(): void {
     const options = { busy: false };
-    // The attempts are others than those shown, or the answer was lost.
-    const asksAgain = { ...options, refused: () => this.initializationData && this.doExplore() };
     this.addRequest(
       explore.explore,
       (info) => {
@@ -40,7 +38,7 @@ export class ExploreModel extends Model<ExploreEvents> {
     this.addRequest(
       explore.explorebutton,
       (reply) => this.#takeAttempts(reply) && this.dispatchEvent("explorebuttonUpSuccessEvent", reply.values),
-      asksAgain,
+      options,
     );
     this.addRequest(
       explore.buyexplore,
@@ -54,7 +52,7 @@ export class ExploreModel extends Model<ExploreEvents> {
     this.addRequest(
       explore.usecard,
       (reply) => this.#takeAttempts(reply) && this.dispatchEvent("usecardUpSuccessEvent"),
-      asksAgain,
+      options,
     );
   }
 

@@ -21,11 +21,8 @@ export class FriendController extends Controller<FriendView, FriendModel> {
     this.listen(view, "display", this.#onShown);
     view.listen(global, "outdated", () => view.renew());
     view.listen(global, "GetAddPlayerBlackSuccessEvent", () => model.doGetFriend());
-    view.listen(global, "TypeRedDisplay", (slot) => {
-      view.refreshList();
-      // A push names no slot. The server tells of new applications and gifts in no other way.
-      if (slot === undefined) view.follow();
-    });
+    view.listen(global, "TypeRedDisplay", () => view.refreshList());
+    view.listen(global, "newsLit", () => view.follow());
     view.listen(global, "GetFriendAddSuccessEvent", () => LabelAlert.Show(text("friend_wait")));
     this.listen(global, "getFriendApplyUpSuccessEvent", ({ type }) => type === 1 && model.doGetFriend());
     this.listen(model, ["getFriendSuccessEvent", "getFriendDeleteSuccessEvent"], () => view.openMyFriend());

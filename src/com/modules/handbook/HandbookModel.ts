@@ -37,8 +37,7 @@ export class HandbookModel extends Model<HandbookEvents> {
         this.#takeThresholds(reply);
         this.dispatchEvent("getHandbookRewardSuccessEvent", reply.values);
       },
-      // It was claimed already, or the answer was lost.
-      { busy: false, refused: () => this.doGetHandbook() },
+      { busy: false },
     );
   }
 

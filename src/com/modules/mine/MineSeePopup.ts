@@ -4,7 +4,7 @@ import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
-import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { refuse } from "@com/modules/controls/alerts/refuse.ts";
 import { serverName } from "@com/modules/controls/people/Person.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import type { OreHolePageInfoValue } from "@generated/proto/com/modules/mine/data/vo.ts";
@@ -106,7 +106,7 @@ export class MineSeePopup extends popup("MineSeePopup", MineSeePopupUI, { module
     if (!this.model.ownInfo) {
       occupy(this.model, hole);
       if (hole.roleValue) this.close();
-    } else if (hole.pretactNum !== 0) LabelAlert.Show(text("mine_protected"));
+    } else if (hole.pretactNum !== 0) refuse("mine_protected");
     else this.#askToMove(hole);
   }
 

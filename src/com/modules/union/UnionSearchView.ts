@@ -1,4 +1,5 @@
 import { StringHelper } from "@com/component/helper/StringHelper.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
 import type { FamilyApplyValue } from "@generated/proto/com/modules/union/data/vo.ts";
 import { UnionSearchViewUI } from "@generated/ui/union/UnionSearchViewUI.ts";
 import { decline } from "./applying.ts";
@@ -8,6 +9,7 @@ import type { UnionModel } from "./UnionModel.ts";
 export class UnionSearchView extends UnionSearchViewUI {
   declare readonly model: UnionModel;
   #shown: readonly FamilyApplyValue[] | null = null;
+  #name = "";
 
   override initialize(): void {
     const { model } = this;
@@ -15,6 +17,7 @@ export class UnionSearchView extends UnionSearchViewUI {
     this.onTap(this.YesScrBtn, this.#search);
     this.listen(this.ScrInput, "enter", this.#search);
     this.onTap(this.NoScr, () => this.#showForm(true));
+    this.listen(GlobalModel.instance, "outdated", () => this.#shown && model.doFamilySearchInnfo(this.#name));
     this.listen(model, "unionSearcInfoUpSuccessEvent", () => this.#show(model.isSearchInfo?.values ?? [], false));
     this.listen(model, "unionRecommandInfoUpSuccessEvent", () => this.#show(model.isRecommandInfo?.values ?? [], true));
     this.listen(model, "UnionUpData", () => this.#shown && this.SeaList.offer(model, this.#shown));
@@ -28,6 +31,7 @@ export class UnionSearchView extends UnionSearchViewUI {
     else {
       this.#showForm(false);
       this.#show(null, false);
+      this.#name = name;
       this.model.doFamilySearchInnfo(name);
     }
   }

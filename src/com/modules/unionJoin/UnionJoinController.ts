@@ -23,6 +23,7 @@ export class UnionJoinController extends Controller<UnionJoinView, UnionJoinMode
     view.watch(GlobalModel.instance, "outdated", () => model.doFamilyMainInfo());
     view.listen(GlobalModel.instance, "unionPushEvent", (push) => this.#onNotice(push));
     view.listen(model, ["unionJoinExitEvent", "unionJoinDissEvent", "mainInfoRefused"], () => this.#leave());
+    view.listen(members, "unionMainMemberTransEvent", () => this.#followPost());
     this.listen(view, "removed", () => model.clear());
 
     this.listen(model, "unionMainRecruitEvent", () => tell("union_scrxgcg"));
@@ -46,7 +47,11 @@ export class UnionJoinController extends Controller<UnionJoinView, UnionJoinMode
 
   #onNotice({ type }: PushFamilyApplyResponse): void {
     if (type === GuildNotice.Removed || type === GuildNotice.Dissolved) this.#leave();
-    if (type !== GuildNotice.NewPost && type !== GuildNotice.MadeLeader) return;
+    if (type === GuildNotice.NewPost || type === GuildNotice.MadeLeader) this.#followPost();
+  }
+
+  /** The player holds another post, and so may others. */
+  #followPost(): void {
     this.view.followPost();
     this.model.doFamilyMainInfo();
   }

@@ -72,7 +72,6 @@ export class UnionJoinView extends UnionJoinModuleUI {
     this.onTap(this.ContentModify, () => showAnnouncement(model));
     this.listen(model, "unionJsonMaionInfoEvent", this.commitData);
     this.listen(model, ["familyMainDescEvent", "unionDonateEvent"], this.isInitData);
-    this.listen(model.members, "unionMainMemberTransEvent", this.isInitData);
     this.watch(GlobalModel.instance, "TypeRedDisplay", () => this.#tabs.refresh());
     this.listen(GlobalModel.instance, "GotoUnion", () => this.#current && this.#takeRally() && this.#select(boss));
     this.listen(this, "added", this.isInitData);

@@ -71,14 +71,19 @@ test("the founder accepts an applicant and makes them vice leader", async () => 
   await game.reads("UnionContent", "今晚打首领");
 });
 
-test("a donation opens the first chest, and the log shows names as they are", async () => {
+test("a friend's donation fills the first chest of an open page, and the log shows names as they are", async () => {
   await game.tap("TabList/donation");
+  await game.sees("ConList/2");
+  await friend.ask(unionJoin.unionDonateReq, { familyId: userValue.family_id, value: 1, type: 3, num: 3 });
+  // The page still has the old points, and hears of the new ones by this tap.
+  await game.tap("Chest0");
+  await game.sees("Chest0/Rays");
+  await game.tap("Chest0");
+  await game.dismiss("RewardPopup");
   await game.tap("ConList/2/BtnBuy");
   await game.dismiss("RewardPopup");
   await game.reads("ConList/0/BtnBuy", "今日已捐");
   expect(userValue.ext_icon[RedSlot.GuildDonation]).toBe(0);
-  await game.tap("Chest0");
-  await game.dismiss("RewardPopup");
   await game.tap("Chest0");
   await game.sees("奖励已领取");
   const { values } = await friend.ask(unionJoin.unionLogReq);
@@ -160,11 +165,10 @@ test("an envelope whose payment arrives after the hall has closed is sent all th
   await game.reads("RedList/0/GoldText", "已领取");
 });
 
-test("an envelope that comes while another one is grabbed can be grabbed, too", async () => {
+test("an envelope that comes shows on the open page, and one that comes while it is grabbed can be grabbed, too", async () => {
   const { receive } = game.player.area<typeof envelopes>("guild/envelopes");
   await receive();
-  await game.tap("Buttom0");
-  await game.tap("Buttom1");
+  await game.later({ seconds: 1 });
   await game.reads("RedList/0/GoldText", "领取");
   await receive();
   for (let i = 0; i < 2; i++) {
@@ -187,6 +191,7 @@ test("the buttons follow the post, and an officer's dialog closes with it", asyn
   await game.tap("CustomAlert/BtnConfirm");
   await game.reads("UnionMaxText", /0\/2$/);
   await game.reads("UnionChairman", "团长：<b>云");
+  await game.reads("MaxList/Rows/0/Name", /^<b>云/);
   expect(["BtnApp", "BtnRecruit", "ContentModify", "Action0"].filter((it) => game.shows(it))).toEqual([]);
   await game.later({ seconds: 1 });
   await appoint(1);
@@ -199,6 +204,21 @@ test("the buttons follow the post, and an officer's dialog closes with it", asyn
   await game.gone("UnionRecruitPopup");
   await game.gone("BtnApp");
   expect(userValue.isLit(RedSlot.GuildApplicants)).toBe(false);
+});
+
+test("a member who has left meanwhile can't be removed, and is no longer listed", async () => {
+  game.allowRefusal(unionJoin.unionMainMemberRemoveReq);
+  const guest = await game.join({ nickname: "过客", record: { level: 30 } });
+  const characterId = userValue.id;
+  await guest.ask(core.doApply, { pid: userValue.family_id, type: 1 });
+  await friend.ask(unionJoin.familyApplyConfirmReq, { characterId: guest.id, agree: 1 });
+  await friend.ask(unionJoin.unionMainMemberViceReq, { characterId, type: 1 });
+  await game.tap("MaxList/Rows/2/Action0");
+  await guest.ask(unionJoin.unionJoinExitReq, { pid: userValue.family_id });
+  await game.tap("BtnDiss");
+  await game.until(() => !game.texts("MaxList").join().includes("过客"), "for the new list");
+  await game.dismiss("UnionAppImPopup");
+  await friend.ask(unionJoin.unionMainMemberViceReq, { characterId, type: 2 });
 });
 
 test("being removed closes what is open, and an acceptance opens the hall again", async () => {

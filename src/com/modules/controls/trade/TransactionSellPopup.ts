@@ -44,7 +44,8 @@ export class TransactionSellPopup extends popup("TransactionSellPopup", Transact
     this.onTap(this.shelves.BtnShop, () =>
       DataManager.businessInfo?.isOpen === 1 ? TransactionShopTextPopup.Show() : offerToOpenStall(),
     );
-    this.watch(global, "outdated", () => {
+    // A mail tells of each sale.
+    this.watch(global, ["outdated", "GetMailPushSuccessEvent"], () => {
       global.doBusinessInfo();
       global.doBusinessSellInfo();
     });

@@ -1,5 +1,6 @@
 import { BattleHelper } from "@com/component/helper/BattleHelper.ts";
 import { StringHelper, type TextKey, text } from "@com/component/helper/StringHelper.ts";
+import { refuse } from "@com/modules/controls/alerts/refuse.ts";
 import { HeroFightSelectPopup } from "@com/modules/controls/battle/HeroFightSelectPopup.ts";
 import { BuyAttemptsPopup } from "@com/modules/controls/counts/BuyAttemptsPopup.ts";
 import { guildPrice, isGenerousEdition } from "@com/modules/controls/guild/guild.ts";
@@ -75,13 +76,13 @@ export class BossActions extends ViewPart<UnionCopyPopupUI> {
     const { familyCopyInfo, boostSeconds } = this.#boss;
     const question = text("union_scxhztsgjl", guildPrice("boost"));
     const options = { warning: text("union_scjhghcygjl"), quotes: true, takesGold: true };
-    if (boostSeconds > 0 && (familyCopyInfo?.isac ?? 0) >= MOST_BOOSTS) tell("30_30_3");
+    if (boostSeconds > 0 && (familyCopyInfo?.isac ?? 0) >= MOST_BOOSTS) refuse("30_30_3");
     else confirm(this.view, question, () => this.#boss.doFamilyCopyActi(Acting.Boost), options);
   }
 
   #rally(): void {
     if (!isOfficer()) tell("只有盟主和副盟主才能发起集结");
-    else if (this.#boss.rallySeconds > 0) tell("union_zxjjlq");
+    else if (this.#boss.rallySeconds > 0) refuse("union_zxjjlq");
     else confirm(this.view, text("union_scfcjjtsxx"), () => this.#boss.doFamilyCopyActi(Acting.Rally));
   }
 }

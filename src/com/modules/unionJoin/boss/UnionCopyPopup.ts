@@ -3,12 +3,12 @@ import { ControlsHelper } from "@com/component/helper/ControlsHelper.ts";
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { refuse } from "@com/modules/controls/alerts/refuse.ts";
 import { Countdown } from "@com/modules/controls/common/Countdown.ts";
 import { medalOf } from "@com/modules/controls/ranks/RankRow.ts";
 import type { FamilyCopyInfoResponse, FamilyHurtValue } from "@generated/proto/com/modules/unionJoin/data/vo.ts";
 import { UnionCopyLeaderUI } from "@generated/ui/unionJoin/UnionCopyLeaderUI.ts";
 import { UnionCopyPopupUI } from "@generated/ui/unionJoin/UnionCopyPopupUI.ts";
-import { tell } from "../prompts.ts";
 import type { UnionJoinModel } from "../UnionJoinModel.ts";
 import { BossActions } from "./BossActions.ts";
 import { type BossRow, damageReward, lookOf } from "./bosses.ts";
@@ -123,7 +123,7 @@ export class UnionCopyPopup extends UnionCopyPopupUI {
 
   #look({ id }: BossRow): void {
     const { boss } = this.model;
-    if (id > boss.guildFloor) tell("union_scxytgboss");
+    if (id > boss.guildFloor) refuse("union_scxytgboss");
     else boss.doFamilyCopyInfo(id, id === boss.guildFloor ? Looking.AtCurrent : Looking.AtPassed);
   }
 }

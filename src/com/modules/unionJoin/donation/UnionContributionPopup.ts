@@ -3,6 +3,7 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { ClaimState } from "@com/data/ClaimState.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { refuse } from "@com/modules/controls/alerts/refuse.ts";
 import type { Chest } from "@com/modules/controls/rewards/ChestBar.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import type { FamilyMainInfoResponse } from "@generated/proto/com/modules/unionJoin/data/vo.ts";
@@ -50,7 +51,7 @@ export class UnionContributionPopup extends UnionContributionPopupUI {
   #chestOf({ id, donate_today: need }: Tables["JsonFamilyDonateRew"], info: FamilyMainInfoResponse): Chest {
     const isClosed = info.donateValues.find((it) => it.type === id)?.state === 0;
     if (!isClosed) return { need, state: ClaimState.Claimed, onTap: () => tell("union_sjlylq") };
-    if (info.donateNum < need) return { need, state: ClaimState.NotYet, onTap: () => tell("union_smqjdwdd") };
+    if (info.donateNum < need) return { need, state: ClaimState.NotYet, onTap: () => refuse("union_smqjdwdd") };
     return {
       need,
       state: ClaimState.Ready,

@@ -46,7 +46,7 @@ export class UnionEnvelopeGrab extends UnionEnvelopeGrabUI {
   override initialize(): void {
     const { envelopes } = this.model;
     const ask = (): void => envelopes.doFamilyRedInfo();
-    this.watch(GlobalModel.instance, "outdated", ask);
+    this.watch(GlobalModel.instance, ["outdated", "newsLit"], ask);
     this.listen(envelopes, "familyRedGiftEvent", ask);
     this.listen(envelopes, ["unionRobRedGiftInfoEvent", "unionRobRedGiftEvent"], this.initData);
     this.listenOnce(envelopes, "unionRobRedGiftInfoEvent", () => ControlsHelper.startListAnimation(this.#cards, 10));

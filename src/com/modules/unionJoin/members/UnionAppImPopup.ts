@@ -1,10 +1,11 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { Post } from "@com/data/guildCodes.ts";
+import { refuse } from "@com/modules/controls/alerts/refuse.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import type { RoleValue } from "@generated/proto/com/data/vo.ts";
 import { UnionAppImPopupUI } from "@generated/ui/unionJoin/UnionAppImPopupUI.ts";
 import { isLeader } from "../posts.ts";
-import { confirm, tell } from "../prompts.ts";
+import { confirm } from "../prompts.ts";
 import { Appointing } from "./UnionMemberModel.ts";
 
 /** What an officer can do with one member: a vice leader only removes. */
@@ -34,7 +35,7 @@ export class UnionAppImPopup extends popup("UnionAppImPopup", UnionAppImPopupUI,
   #appoint(id: number): void {
     const { members } = this.model;
     const list = members.familyManInfo;
-    if (list && list.vpNum >= list.vpMax) tell("union_sfhzrsxx");
+    if (list && list.vpNum >= list.vpMax) refuse("union_sfhzrsxx");
     else members.doFamilyMainMemberVice(id, Appointing.Appoint);
   }
 }

@@ -1,12 +1,10 @@
 import { text } from "@com/component/helper/StringHelper.ts";
-import { DataManager } from "@com/data/DataManager.ts";
-import { RedSlot } from "@com/data/RedSlot.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { refuse } from "@com/modules/controls/alerts/refuse.ts";
 import type { PersonEntry } from "@com/modules/controls/people/PersonList.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import type { FamilyApplyListValue } from "@generated/proto/com/modules/unionJoin/data/vo.ts";
 import { UnionAppListPopupUI } from "@generated/ui/unionJoin/UnionAppListPopupUI.ts";
-import { tell } from "../prompts.ts";
 import { personOf } from "./personOf.ts";
 
 /** The players who want to join. */
@@ -15,15 +13,11 @@ export class UnionAppListPopup extends popup("UnionAppListPopup", UnionAppListPo
     const { members } = this.model;
     const ask = (): void => members.doFamilyApplyList();
     this.AppList.wait();
-    this.watch(GlobalModel.instance, "outdated", ask);
+    this.watch(GlobalModel.instance, ["outdated", "newsLit"], ask);
     this.listen(members, ["unionApplyListInfoEvent", "familyApplyConfirmEvent"], this.initData);
     this.listen(members, "applicationsFailed", () => this.AppList.fail(ask));
-    // Of those who apply while this is open, the server only tells by the red dot, and not if it was lit already.
-    const isEmpty = (): boolean => members.familyAppList?.values.length === 0;
-    this.listen(members, "familyApplyConfirmEvent", () => isEmpty() && ask());
-    this.listen(GlobalModel.instance, "TypeRedDisplay", () => {
-      if (DataManager.userValue.ext_icon[RedSlot.GuildApplicants] > 0 && isEmpty()) ask();
-    });
+    // While the dot is lit, nothing tells of those who apply.
+    this.listen(members, "familyApplyConfirmEvent", () => members.familyAppList?.values.length === 0 && ask());
   }
 
   initData(): void {
@@ -46,7 +40,7 @@ export class UnionAppListPopup extends popup("UnionAppListPopup", UnionAppListPo
   #accept(id: number): void {
     const { members } = this.model;
     const list = members.familyManInfo;
-    if (list && list.num >= list.max) tell("union_lianmrenshu");
+    if (list && list.num >= list.max) refuse("union_lianmrenshu");
     else members.doFamilyApplyConfirm(id, 1);
   }
 }

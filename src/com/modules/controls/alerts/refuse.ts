@@ -1,0 +1,12 @@
+import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
+import { hooks } from "@com/config/hooks.ts";
+import { LabelAlert } from "./LabelAlert.ts";
+
+/**
+ * Tells why something can't be had by the numbers that are shown. Others or the time may have changed them, so the open
+ * screens ask for them again.
+ */
+export function refuse(reason: TextKey): void {
+  LabelAlert.Show(text(reason));
+  hooks.refused(false);
+}
