@@ -104,17 +104,24 @@ test("a connection that ends while a new player reads comes back at the next tap
   await game.cut();
   await game.until(() => !SocketConnection.instance.isConnected);
   await game.tap("BtnGril");
+  await game.type("InputNickname", "花木兰");
   await game.type("InputRecommendNumber", "810002");
   await game.tap("BtnConfirm");
   await game.sees("PlotFrame");
 });
 
-test("a name that is taken before the character is created can be changed", async () => {
+test("a name that is taken before the character is created can be changed, and all else stays as chosen", async () => {
   while (game.shows("PlotFrame")) await game.tap("PlotFrame");
+  await game.tap("Select3");
   await game.disturb({ kind: "refuse", on: "1-1" });
   await game.tap("BtnCreate");
   await game.reads("InputRecommendNumber", "810002");
+  await game.reads("InputNickname", "花木兰");
   expect((await game.sees<Button>("BtnGril")).selected).toBe(true);
+  await game.tap("BtnConfirm");
+  await game.sees("PlotFrame");
+  while (game.shows("PlotFrame")) await game.tap("PlotFrame");
+  expect((await game.sees<Button>("Select3")).selected).toBe(true);
   DataManager.recommendNumber = 0;
 });
 

@@ -30,7 +30,11 @@ const ranks: RankEntry[] = people.map((person, i) => ({
   caption: "积分",
   value: i === 3 ? 123456789012 : 2400 - i * 85,
 }));
-const liked = ranks.map((it, i) => ({ ...it, like: { count: 328 - i * 40, given: i === 1, onLike: nothing } }));
+const liked = ranks.map((it, i) => ({
+  ...it,
+  ...(i === 2 ? { server: "虎牢关前", detail: "白马义从天下无双" } : {}),
+  like: { count: 328 - i * 40, given: i === 1, onLike: nothing },
+}));
 const goods = "9,99902,500|9,99901,200000|6,12071,20";
 const manyGoods = `${goods}|6,12082,3|6,12061,12|9,99903,4300|9,99911,8600`;
 
@@ -58,7 +62,7 @@ export default [
   page("Ranking", "arena", (add) => {
     add(new Podium(), 504).show(liked);
     const guild = { rank: 128, person: { nickname: "桃园结义" }, detail: "团长：刘玄德", value: "12级" };
-    add(new RankList(), 516).show([liked[3]!, ranks[2]!, guild, ...ranks.slice(4)], { ...ranks[6]!, rank: 0 });
+    add(new RankList(), 516).show([liked[3]!, liked[2]!, guild, ...ranks.slice(4)], { ...ranks[6]!, rank: 0 });
   }),
   page("RankRewards", "arena", (add) => {
     const bands = [1, 2, 3].map((rank) => ({ from: rank, to: rank, rewards: rank === 1 ? manyGoods : goods }));

@@ -169,6 +169,7 @@ export type GlobalEvents = {
   /** No answer will come: the name was neither accepted nor refused. */
   checkNickNameLost: [];
   GetCheckPlayerSimpleSuccessEvent: [];
+  playerCardRefused: [characterId: number];
   LeaderboardGet: [characterId: number];
   LeaderboardRefused: [characterId: number];
   GetFriendAddSuccessEvent: [];

@@ -61,7 +61,9 @@ export const socialArea = area({
     this.addRequest(core.doPlayerReport, () => {});
     this.addRequest(core.doShareReward, this.shareRewardCallback);
     this.addService(core.doUpdateCharacter, this.updateCharacterCallback);
-    this.addRequest(core.doCheckPlayerSimple, this.checkPlayerSimpleCallback);
+    this.addRequest(core.doCheckPlayerSimple, this.checkPlayerSimpleCallback, {
+      refused: ({ characterId }, result) => result && this.dispatchEvent("playerCardRefused", characterId),
+    });
     this.addRequest(core.doCheckInfo, this.checkInfoCallback, {
       refused: ({ characterId }) => this.dispatchEvent("LeaderboardRefused", characterId),
     });

@@ -39,7 +39,7 @@ export class ChatMessageRenderer extends ChatMessageRendererUI {
       for (const node of [Head, Writer, Frame]) node.x = this.width - node.x - node.width;
       Writer.align = "right";
       Writer.color = "#9fe08a";
-    } else if (nameOpensCard) {
+    } else if (nameOpensCard && speaker.id > 0) {
       Writer.underline = type !== LineType.Announcement;
       const { id, nickname, fashionId, level, battleNum, vip } = speaker;
       this.onTap([Writer, Head], () => ChatInformationPopup.Show(id, nickname, fashionId, level, battleNum, vip));

@@ -31,6 +31,7 @@ export class CreateCharacterView extends CreateCharacterUI<
   readonly #introduction = new TypedText(this.Content);
   readonly #last = new TypedText(this.LastContent);
   #page: Page = "story";
+  /** What the player has chosen. */
   #character: NewCharacter = { nickname: "", sex: 1, role: 1 };
 
   constructor() {
@@ -65,6 +66,8 @@ export class CreateCharacterView extends CreateCharacterUI<
 
   onViewStart(): void {
     this.hintAnim.play();
+    this.#character = { nickname: "", sex: 1, role: 1 };
+    this.onClickBtnRandom();
     this.#open("story");
   }
 
@@ -72,11 +75,8 @@ export class CreateCharacterView extends CreateCharacterUI<
     this.hintAnim.stop();
   }
 
-  /** The player's other choices stay. */
   askForName(): void {
-    const { sex } = this.#character;
     this.#open("role");
-    this.onSelectRoleHandler(sex);
   }
 
   #open(page: Page): void {
@@ -89,13 +89,12 @@ export class CreateCharacterView extends CreateCharacterUI<
     if (page === "story2") this.#story.type(text("create_tips2"));
     if (page === "role") {
       this.#introduction.type(text("create_tips3"));
-      this.onClickBtnRandom();
-      this.onSelectRoleHandler(1);
+      this.onSelectRoleHandler(this.#character.sex);
     }
     if (page === "identity") {
       this.#last.type(text("create_selecttips"));
       this.#slideIn();
-      this.onSelectIdentityHandler(1);
+      this.onSelectIdentityHandler(this.#character.role);
     }
   }
 

@@ -35,7 +35,7 @@ export class HeroShowPopup extends popup("HeroShowPopup", HeroShowPopupUI) {
     const owned = tid ? DataManager.getHeroByPid(tid)?.heroValue : null;
     this.Body.skin = GameConfig.getHeroBreandImagePath(row.model_id);
     this.Name.text = ((tid && heroName) || row.name) ?? "";
-    this.Name.color = ColorHelper.GetColorStr(Number(ctype) > 0 ? Number(ctype) : row.hero_quality);
+    this.Name.color = ColorHelper.GetColorStr(owned?.quality || Number(ctype) || row.hero_quality);
     this.Stars.count = owned?.qualifications ?? row.hero_star;
     this.Race.skin = racePicture(row.race_new);
     writeGod(this.God, row.if_god);

@@ -27,6 +27,7 @@ export class PlayerCard extends PlayerCardUI {
     super();
     const global = GlobalModel.instance;
     this.listen(global, "GetCheckPlayerSimpleSuccessEvent", this.#fill);
+    this.listen(global, "playerCardRefused", (id) => id === this.#playerId && this.close());
     this.listen(global, "reconnected", () => global.doCheckPlayerSimple(this.#playerId));
     this.offer(this.Report, ({ id }) => ReportPopup.Show(id));
     this.offer(this.Chat, (role) => {

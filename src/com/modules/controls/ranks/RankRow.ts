@@ -60,5 +60,7 @@ export class RankRow extends RankRowUI<RankEntry> {
     const width = this.width - this.Who.x - right - (this.Value.text ? this.Value.width + 4 : 0);
     this.Name.width = width;
     this.Detail.width = width;
+    // Server and guild stand below each other where they are too long for one line.
+    if (this.Detail.textWidth > width) this.Detail.text = this.Detail.text.replace("  ", "\n");
   }
 }
