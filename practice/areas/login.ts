@@ -43,7 +43,7 @@ handleSession(login.loginToServer, (session, { accountValue }) => {
 const reserved = /官方|客服|管理员/;
 
 export function checkName(world: World, nickname: string): void {
-  if (!nickname || nickname.length > 7) refuse("1_1_1");
+  if (!nickname.trim() || nickname.length > 7) refuse("1_1_1");
   if (reserved.test(nickname)) refuse("1_1_4");
   if (everybody(world).some((it) => it.record.nickname === nickname)) refuse("1_1_2");
 }

@@ -8,7 +8,7 @@ export * from "./components/checkBox.ts";
 export * from "./components/frameAnimation.ts";
 export * from "./components/image.ts";
 export * from "./components/label.ts";
-export { shorten } from "./components/lineBreaks.ts";
+export { lettersOf, shorten } from "./components/lineBreaks.ts";
 export * from "./components/list.ts";
 export { plainText } from "./components/markup.ts";
 export * from "./components/numberText.ts";

@@ -10,6 +10,35 @@ export interface Run<Style> {
  */
 const unbroken = /\r?\n|[ \t]+|[（《〈【『「“‘]*(?:[!-~À-ɏ]+|.)[，。、；：？！…）》〉】』」”’％]*/gsu;
 
+/** What joins code points into one letter: emoji such as flags and families consist of several. */
+const joining = /[\u200d\ufe0f\p{Regional_Indicator}\p{Emoji_Modifier}]/u;
+/** Not every browser has it. */
+const segmenter = "Segmenter" in Intl ? new Intl.Segmenter() : null;
+/** The letters of a text that has joined ones, if the browser can tell them. */
+const segmentsOf = (text: string): Intl.Segments | null =>
+  segmenter && joining.test(text) ? segmenter.segment(text) : null;
+
+/** The letters of a text, as a reader counts them. */
+export function lettersOf(text: string): string[] {
+  const segments = segmentsOf(text);
+  return segments ? Array.from(segments, (it) => it.segment) : [...text];
+}
+
+/** The pieces of a text that are `unbroken`. */
+function piecesOf(text: string): string[] {
+  const pieces = Array.from(text.matchAll(unbroken), ([it]) => it);
+  const letters = segmentsOf(text);
+  if (!letters) return pieces;
+  const whole: string[] = [];
+  let at = 0;
+  for (const piece of pieces) {
+    if (letters.containing(at)?.index === at) whole.push(piece);
+    else whole[whole.length - 1] += piece;
+    at += piece.length;
+  }
+  return whole;
+}
+
 const isBlank = (text: string) => /^[ \t]+$/.test(text);
 
 /** Splits a text into lines no wider than `width`; a wider word is broken anywhere. */
@@ -42,10 +71,7 @@ export function breakLines<Style>(
   };
   const take = runReader(runs);
 
-  for (const [piece] of runs
-    .map((it) => it.text)
-    .join("")
-    .matchAll(unbroken)) {
+  for (const piece of piecesOf(runs.map((it) => it.text).join(""))) {
     const parts = take(piece.length);
     if (piece.endsWith("\n")) {
       newLine();
@@ -63,10 +89,10 @@ export function breakLines<Style>(
       continue;
     }
     for (const { text, style } of parts) {
-      for (const character of text) {
-        const characterWidth = measure(character, style);
-        if (lineWidth > 0 && lineWidth + characterWidth > width) newLine();
-        add([{ text: character, style }], characterWidth);
+      for (const letter of lettersOf(text)) {
+        const letterWidth = measure(letter, style);
+        if (lineWidth > 0 && lineWidth + letterWidth > width) newLine();
+        add([{ text: letter, style }], letterWidth);
       }
     }
   }
@@ -118,9 +144,12 @@ export function cutToScreen(text: string, size: number): string {
   return lines.map((line) => shorten(line, mostLetters)).join("\n");
 }
 
-/** The first letters of a text. A character of two units is not cut in half. */
-export const shorten = (text: string, length: number): string =>
-  text.length <= length ? text : text.slice(0, length).replace(/[\ud800-\udbff]$/, "");
+/** The first letters of a text, of which none is cut in half, in so many UTF-16 units. */
+export function shorten(text: string, length: number): string {
+  if (text.length <= length) return text;
+  const end = segmentsOf(text)?.containing(length)?.index ?? length;
+  return text.slice(0, end).replace(/[\ud800-\udbff]$/, "");
+}
 
 /** A plain text with its line breaks written in. */
 export function wrapText(text: string, width: number, font: string): string {

@@ -237,9 +237,12 @@ export class TextInput extends Node {
     if (!element) return;
     if (!composing) {
       let text = element.value;
-      if (this.#forbidden) text = text.replace(this.#forbidden, "");
+      // Chinese input methods may write letters and digits in full width.
+      if (this.#forbidden) text = text.normalize("NFKC").replace(this.#forbidden, "");
       if (this.maxLength > 0) text = shorten(text, this.maxLength);
       if (text !== element.value) element.value = text;
+      // Nobody can read blanks.
+      if (!this.#password && !text.trim()) text = "";
       if (text !== this.#text) {
         this.#text = text;
         this.dispatchEvent("input");

@@ -3,7 +3,7 @@ import { loader } from "../loader.ts";
 import { stage } from "../stage.ts";
 import { startStage, tap } from "./finger.fixture.ts";
 import { Label } from "./label.ts";
-import { breakLines } from "./lineBreaks.ts";
+import { breakLines, lettersOf, shorten } from "./lineBreaks.ts";
 import { parseMarkup, type RunStyle } from "./markup.ts";
 import { NumberText } from "./numberText.ts";
 import { RichText } from "./richText.ts";
@@ -86,6 +86,14 @@ it("breaks lines between Chinese characters and Latin words, but not before punc
   expect(lines("abcdefg\n\nh", 3)).toEqual(["abc", "def", "g", "", "h"]);
 });
 
+it("cuts no letter in half that consists of several code points", () => {
+  const [family, flag] = ["👨‍👩‍👧‍👦", "🇨🇳"];
+  const cuts = Array.from({ length: 17 }, (_, length) => shorten(`一${family}${flag}`, length));
+  expect(new Set(cuts)).toEqual(new Set(["", "一", `一${family}`, `一${family}${flag}`]));
+  const lines = breakLines([{ text: `${family}${flag}${flag}一`, style: null }], 2, (it) => lettersOf(it).length);
+  expect(lines.flat().map((it) => it.text)).toEqual([`${family}${flag}`, `${flag}一`]);
+});
+
 it("knows the size of a rich text at once, and shows written tags as text", () => {
   const text = new RichText("一二三四五六七八");
   const { width, height } = text;
@@ -138,7 +146,8 @@ it("lets an input of the page do the writing, and takes only what is allowed", (
   expect(element.tagName).toBe("INPUT");
   const box = element.getBoundingClientRect();
   expect([box.x, box.width]).toEqual([stage.pageRect(input).x, 200 * stage.pageScale]);
-  element.value = "ab|C-1234";
+  // A Chinese input method may write letters and digits in full width.
+  element.value = "aｂ|C-１234";
   element.dispatchEvent(new InputEvent("input"));
   expect([input.text, element.value]).toEqual(["ab123", "ab123"]);
   element.value = "ni hao";
@@ -146,6 +155,10 @@ it("lets an input of the page do the writing, and takes only what is allowed", (
   expect([input.text, element.value]).toEqual(["ab123", "ni hao"]);
   input.text = "";
   expect(element.value).toBe("");
+  input.allowed = "";
+  element.value = "　 ";
+  element.dispatchEvent(new InputEvent("input"));
+  expect(input.text).toBe("");
   document.dispatchEvent(new Event("pointerdown"));
   expect([told, element.isConnected]).toEqual([["focus", "input", "blur"], false]);
   input.editable = false;

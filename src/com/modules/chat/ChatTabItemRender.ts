@@ -1,3 +1,4 @@
+import { lettersOf } from "@engine";
 import { ChatTabItemRenderUI } from "@generated/ui/chat/ChatTabItemRenderUI.ts";
 
 const LONGEST = 5;
@@ -20,7 +21,7 @@ export class ChatTabItemRender extends ChatTabItemRenderUI<ChatTabData> {
 
   override commitData(): void {
     const { name, selected, close } = this.Data;
-    const letters = [...name];
+    const letters = lettersOf(name);
     this.TabButton.label = letters.length > LONGEST ? `${letters.slice(0, LONGEST).join("")}...` : name;
     this.TabButton.selected = selected;
     this.Close.visible = close !== undefined;

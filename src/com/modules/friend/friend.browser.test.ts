@@ -109,6 +109,9 @@ test("a refused deletion keeps the conversation", async () => {
 
 test("a friend's card shows the lineup, reports, chats and spars", async () => {
   const name = await game.read(first("Name"));
+  await game.disturb({ kind: "refuse", on: "54-1" });
+  await game.tap(first("Card"));
+  await game.gone("FriendInformatioPopup");
   await game.tap(first("Card"));
   await game.tap("FriendInformatioPopup/See");
   await game.reads("LineupPreView/Title", `${name}的阵容`);

@@ -1,4 +1,4 @@
-import { type Label, ViewPart } from "@engine";
+import { type Label, lettersOf, ViewPart } from "@engine";
 
 /** Writes a text into a label, letter by letter. */
 export class TypedText extends ViewPart<Label> {
@@ -10,7 +10,7 @@ export class TypedText extends ViewPart<Label> {
   }
 
   type(text: string): void {
-    this.#letters = [...text];
+    this.#letters = lettersOf(text);
     this.#shown = 0;
     this.view.text = "";
     this.every(100, this.#next);

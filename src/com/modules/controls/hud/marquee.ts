@@ -1,4 +1,5 @@
 import { HtmlTranslator } from "@com/component/helper/HtmlTranslator.ts";
+import { lettersOf } from "@engine";
 
 /** The most characters that the strip can show legibly. */
 const LONGEST = 100;
@@ -9,13 +10,13 @@ export function marqueeHtml(line: string): string {
   let room = LONGEST;
   for (const part of line.split("|")) {
     const [text = "", field = ""] = part.split(",");
-    const characters = [...text];
-    if (characters.length === 0) continue;
-    const shown = characters.length > room ? `${characters.slice(0, room).join("")}…` : text;
+    const letters = lettersOf(text);
+    if (letters.length === 0) continue;
+    const shown = letters.length > room ? `${letters.slice(0, room).join("")}…` : text;
     const color = /^#?[\da-z]+$/i.test(field) ? field : "#ffffff";
     const style = `font:bold 22px py;stroke:2;strokeColor:#000000;color:${color}`;
     html += `<span style="${style}">${HtmlTranslator.escape(shown)}</span>`;
-    room -= characters.length;
+    room -= letters.length;
     if (room < 0) break;
   }
   return html;

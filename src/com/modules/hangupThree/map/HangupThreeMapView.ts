@@ -135,8 +135,13 @@ export class HangupThreeMapView extends HangupThreeMapViewUI {
   #followGrowth(): void {
     for (const hero of DataManager.getTeamHeros()) {
       const unit = hero && this.#units[1].get(hero.teamPos);
-      if (!unit || !hero.heroValue || unit.heroData?.heroId !== hero.heroValue.id) continue;
-      const { level, reliveLevel, quality } = hero.heroValue;
+      if (!unit || !hero.heroValue) continue;
+      const { id, level, reliveLevel, quality } = hero.heroValue;
+      if (unit.heroData?.heroId !== id) {
+        // He has evolved, and looks different.
+        this.heroArr();
+        return;
+      }
       unit.setName(unit.Name.text, reliveLevel, quality);
       unit.Level.text = level;
     }

@@ -53,7 +53,7 @@ export class FormationStoneView extends FormationStoneViewUI<HeroInfo | null> {
     });
     this.onTap(this.sdb, () => {
       GlobalConst.ShopIndex = SHOP_TAB;
-      void ModuleManager.openByClass("Shop");
+      void ModuleManager.openByClass("Shop", { as: "popup" });
     });
     this.onTap(this.Tjin, () => ExplainPopup.Show("stone_info"));
     followHero(this, this.model);
