@@ -10,6 +10,8 @@ interface Receipt {
   order: string;
   /** What the store has answered. */
   payment: Record<string, string>;
+  /** The goods have come all the same, since stores may tell the server by themselves. */
+  hasArrived?: boolean;
 }
 
 interface Delivery {
@@ -68,13 +70,26 @@ class Receipts {
 
   /** Whether the player has paid for this, and it has yet to be delivered. */
   isPaid(chargeId: string, params: number, pid = 0): boolean {
-    const [player, server] = [String(DataManager.userValue.id), serverId()];
-    return this.#kept.some(({ order }) => {
-      const [payer, place, , charge, parameter, packageId] = order.split("_");
-      // The parameter of a package may be the player's level, which changes.
-      const isSame = pid ? packageId === String(pid) : parameter === String(params);
-      return payer === player && place === server && charge === chargeId && isSame;
-    });
+    // The parameter of a package may be the player's level, which changes.
+    return this.#due(chargeId).some(([, parameter, id]) => (pid ? id === String(pid) : parameter === String(params)));
+  }
+
+  /** A payment has arrived. */
+  arrived(chargeId: string, params: number): void {
+    const [receipt] = this.#due(chargeId).find(([, parameter]) => parameter === String(params)) ?? [];
+    if (!receipt) return;
+    receipt.hasArrived = true;
+    this.#store(this.#kept);
+  }
+
+  /** What the player has paid for through this offer and not got, with the order's parameter and package. */
+  #due(chargeId: string): [Receipt, parameter: string, packageId: string][] {
+    const payer = `${DataManager.userValue.id}_${serverId()}_`;
+    return this.#kept
+      .filter(({ order, hasArrived }) => !hasArrived && order.startsWith(payer))
+      .map((it): [Receipt, string[]] => [it, it.order.split("_")])
+      .filter(([, parts]) => parts[3] === chargeId)
+      .map(([it, parts]) => [it, parts[4]!, parts[5]!]);
   }
 
   async #report(receipt: Receipt): Promise<void> {

@@ -144,7 +144,8 @@ export class LoginController extends Controller<LoginView, LoginModel> {
     this.view.isClick = true;
     connectionState.unreachable(() => {
       const { isReConnect, isLogin } = GlobalModel.instance;
-      if (!isReConnect) void this.onSocket();
+      // On the login screen the player may rather choose another server.
+      if (!isReConnect && !this.view.onStage) void this.onSocket();
       // The home screen opens for the first time when all lists have arrived.
       if (!isLogin) return;
       ModuleManager.CloseShowView();

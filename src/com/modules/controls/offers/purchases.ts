@@ -87,8 +87,9 @@ export function watchPayments(): void {
   owner.listenOnce(global, "EnterGameRequestCompleteEvent", () => receipts.resume());
 }
 
-function onPayment(...[, money, gold, params, rewards, order]: GlobalEvents["monthlyBuyCard"]): void {
+function onPayment(...[chargeId, money, gold, params, rewards, order]: GlobalEvents["monthlyBuyCard"]): void {
   stage.input.answered();
+  receipts.arrived(chargeId, params);
   const purchase = order && purchases.get(order);
   if (latest && latest.order === order) settle();
   const payment = { money, gold, params, rewards };

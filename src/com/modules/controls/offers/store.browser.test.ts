@@ -104,6 +104,22 @@ test("what was paid while nobody could deliver it isn't sold again", async () =>
   expect(shell.asked("authorize")).toHaveLength(confirmed + 1);
 });
 
+test("what has arrived all the same can be bought again before its receipt is delivered", async () => {
+  await game.open("RechargePopup");
+  await openDelivery(false);
+  await game.tap("ChargeList/1/Buy");
+  await game.sees(text("charge_notdelivered"));
+  const [before, order] = [orders(), shell.orders.at(-1)!];
+  await openDelivery(true);
+  await notify(JSON.parse(order.text));
+  await openDelivery(false);
+  await game.dismiss("RewardPopup");
+  await game.tap("ChargeList/1/Buy");
+  expect(orders()).toBe(before + 1);
+  await openDelivery(true);
+  await game.dismiss("RewardPopup");
+});
+
 test("a store that fails or stays silent is reported, and the offer is locked only while its payment is due", async () => {
   await game.open("IncreasingGiftPopup");
   shell.does = { pay: broken };
