@@ -20,9 +20,9 @@ export class AnnouncementPopup extends popup("AnnouncementPopup", AnnouncementPo
 
   override commitData(): void {
     const notice = this.Data;
-    const title = text(isMaintenance(notice) ? "common_tfwhz" : "common_yxgg");
-    this.Title.text = title;
-    this.Te.text = notice.content || title;
+    this.Title.text = text(isMaintenance(notice) ? "common_tfwhz" : "common_yxgg");
+    // The mark alone closes a server.
+    this.Te.text = notice.content || text("common_repairs");
     // A short notice leaves the screen behind it visible; a long one scrolls.
     this.Board.height = clamp(this.Te.textHeight + 160, 400, 740);
     this.BoxPanel.refresh();

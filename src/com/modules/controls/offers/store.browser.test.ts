@@ -32,6 +32,7 @@ const offers: [name: string, open: () => Promise<unknown>, button: string, next:
   ["plain gold", () => game.open("RechargePopup"), "ChargeList/2/Buy", "￥12"],
   ["a gift", () => game.open("IncreasingGiftPopup"), GIFT, "￥6"],
   ["a card", () => openActivity(ActivityId.MonthCard), CARD, null],
+  ["the trading pass", () => game.open("TradeCardPopup"), "TradeCardPopup/Yes", null],
 ];
 
 beforeAll(() => game.enter({ record: { level: 30 } }));

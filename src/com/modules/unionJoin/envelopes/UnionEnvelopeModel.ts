@@ -105,10 +105,7 @@ export class UnionEnvelopeModel extends Model<UnionEnvelopeEvents> {
     return Math.max(0, left - due.length);
   }
 
-  /**
-   * Sends the envelope that a payment was for. The server may tell its number several times, or the same one for another
-   * payment: it knows which are sent.
-   */
+  /** Sends the envelope that a payment was for. The server may tell its number several times, and knows which are sent. */
   onPaid({ gold: redPid, params }: { gold: number; params: number }): void {
     if (!this.#paid.some(({ request }) => request.redPid === redPid)) {
       this.#add(redPid, params);
