@@ -6,10 +6,13 @@ import { ActivityId } from "@com/modules/puList/ActivityId.ts";
 import {
   arena,
   core,
+  crossServiceArena,
+  dailyTreasure,
   expedition,
   explore,
   mysteriousShop,
   puList,
+  synthesis,
   trialTower,
   unionJoin,
 } from "@com/server/operations/index.ts";
@@ -41,8 +44,10 @@ async function inBag(id: number, button: string): Promise<void> {
   await game.tap(button);
 }
 
-export const dialogs: [name: string, open: Opening, pay: string, request: Address][] = [
-  // First, as listings expire after three days.
+type Dialogs = [name: string, open: Opening, pay: string, request: Address][];
+
+/** In the order in which they need each other. Listings expire after three days. */
+const trades: Dialogs = [
   [
     "a listing on the market",
     async () => {
@@ -64,24 +69,10 @@ export const dialogs: [name: string, open: Opening, pay: string, request: Addres
     "TransactionShelvesPopup/Yes",
     core.doBusSellUp,
   ],
-  [
-    "a listing of one's own",
-    async () => {
-      await openStall();
-      await game.tap("ShopList/0");
-    },
-    "TransactionTakeoPopup/Yes",
-    core.doBusSellDown,
-  ],
-  [
-    "another place in the stall",
-    async () => {
-      await openStall();
-      await game.tap("解锁");
-    },
-    "CustomAlert/BtnConfirm",
-    core.doOpenGz,
-  ],
+];
+
+/** Others in which a count is chosen. */
+const counted: Dialogs = [
   [
     "the shop",
     async () => {
@@ -104,6 +95,57 @@ export const dialogs: [name: string, open: Opening, pay: string, request: Addres
   ],
   ["several items", () => inBag(13051, "BatchUseButton"), "BagBatchUsePopup/Use", core.doGetUseDirect],
   ["fragments", () => inBag(13031, "SynthesisButton"), "BagSynthesisPopup/Use", core.doGetUseDirect],
+  [
+    "tickets of the arena",
+    async () => {
+      await game.open("Arena");
+      await game.tap("AddNumTimes");
+    },
+    "BuyAttemptsPopup/Buy",
+    arena.arenaBuyNum,
+  ],
+  [
+    "sweeps of the arena",
+    async () => {
+      await game.player.area<typeof ladder>("arena").moveTo(12);
+      await game.open("Arena");
+      await game.tap(["ArenaList", { row: (it: ArenaValue) => it.rank === 13 }, "AllChallengeButton"]);
+    },
+    "ArenaAllChallengePopup/Confirm",
+    arena.arenaAllChallenge,
+  ],
+  [
+    "levy cards",
+    async () => {
+      await game.open("Explore");
+      await game.tap("ExploreView/Buy");
+    },
+    "NumAddBuyPopup/Buy",
+    explore.buyexplore,
+  ],
+];
+
+export const dialogs: Dialogs = [
+  ...trades,
+  [
+    "a listing of one's own",
+    async () => {
+      await openStall();
+      await game.tap("ShopList/0");
+    },
+    "TransactionTakeoPopup/Yes",
+    core.doBusSellDown,
+  ],
+  ...counted,
+  [
+    "another place in the stall",
+    async () => {
+      await openStall();
+      await game.tap("解锁");
+    },
+    "CustomAlert/BtnConfirm",
+    core.doOpenGz,
+  ],
   [
     "a larger bag",
     async () => {
@@ -142,25 +184,6 @@ export const dialogs: [name: string, open: Opening, pay: string, request: Addres
     trialTower.resetTower,
   ],
   [
-    "tickets of the arena",
-    async () => {
-      await game.open("Arena");
-      await game.tap("AddNumTimes");
-    },
-    "BuyAttemptsPopup/Buy",
-    arena.arenaBuyNum,
-  ],
-  [
-    "sweeps of the arena",
-    async () => {
-      await game.player.area<typeof ladder>("arena").moveTo(12);
-      await game.open("Arena");
-      await game.tap(["ArenaList", { row: (it: ArenaValue) => it.rank === 13 }, "AllChallengeButton"]);
-    },
-    "ArenaAllChallengePopup/Confirm",
-    arena.arenaAllChallenge,
-  ],
-  [
     "other expeditions",
     async () => {
       await game.player.area<typeof board>("expedition").offer([RAID]);
@@ -190,19 +213,53 @@ export const dialogs: [name: string, open: Opening, pay: string, request: Addres
     puList.accExcessGiftBuy,
   ],
   [
-    "levy cards",
-    async () => {
-      await game.open("Explore");
-      await game.tap("ExploreView/Buy");
-    },
-    "NumAddBuyPopup/Buy",
-    explore.buyexplore,
-  ],
-  [
     "a partner's place",
     () => game.open("FormationAssistUnlockPopup", 3),
     "FormationAssistUnlockPopup/BtnConfirm",
     core.doGetAssistUnlock,
+  ],
+];
+
+/** All in which a count is chosen. */
+export const counts: Dialogs = [
+  ...trades,
+  ...counted,
+  [
+    "a discount",
+    async () => {
+      await openActivity(ActivityId.Discount);
+      await game.tap("ActivityList/Rows/2/Buy");
+    },
+    "NumAddCutPopup/Buy",
+    puList.accSaleShopGet,
+  ],
+  [
+    "attempts at a treasure",
+    async () => {
+      await game.open("DailyTreasure");
+      await game.tap("Increases");
+    },
+    "NumAddCutPopup/Buy",
+    dailyTreasure.purchases,
+  ],
+  [
+    "tickets for the other servers' arena",
+    async () => {
+      await game.open("CrossServiceArena");
+      await game.tap("CrossServiceArenaModule/Add");
+    },
+    "BuyAttemptsPopup/Buy",
+    crossServiceArena.getCrossServiceArenaBuy,
+  ],
+  [
+    "merges",
+    async () => {
+      await game.open("Synthesis");
+      await game.tap("synthesisTab/1");
+      await game.tap("batchBreakdown");
+    },
+    "synthesisSubmit",
+    synthesis.synthesisbatch,
   ],
 ];
 

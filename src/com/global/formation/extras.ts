@@ -16,6 +16,8 @@ export const equipExtra = ({ strength, strengthAttr }: EquipValue): number =>
 export const stoneExtra = ({ washAttr }: StoneValue): number =>
   sumOf(readBonuses(washAttr).map(([, amount]) => amount));
 
+export const isLiked = ({ intimacyLevel, intimacyExp }: HeroInfo): boolean => intimacyLevel + intimacyExp > 0;
+
 /** A hero's favour, growth, character, and the stars that he didn't come with. */
 export function heroExtra({ intimacyLevel, intimacyExp, heroValue }: HeroInfo): number {
   if (!heroValue) return 0;

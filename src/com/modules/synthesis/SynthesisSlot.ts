@@ -1,5 +1,7 @@
+import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
+import { isLiked } from "@com/global/formation/extras.ts";
 import { showItem, writeGrade } from "@com/modules/controls/items/itemLook.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { SynthesisSlotUI } from "@generated/ui/synthesis/SynthesisSlotUI.ts";
@@ -13,6 +15,9 @@ export class SynthesisSlot extends SynthesisSlotUI<Material | null> {
   override commitData(): void {
     this.Frame.visible = !this.Data;
     showItem(this, this.Data && entryOf(this.Data), "");
-    writeGrade(this.Grade, this.Data?.bid === ResourceType.EquipBid ? DataManager.getEquipByPid(this.Data.pid) : null);
+    const { bid = 0, pid = 0 } = this.Data ?? {};
+    const hero = bid === ResourceType.HeroBid ? DataManager.getHeroByPid(pid) : null;
+    writeGrade(this.Grade, bid === ResourceType.EquipBid ? DataManager.getEquipByPid(pid) : null);
+    if (hero && isLiked(hero)) this.Grade.text = text("formation_haogan");
   }
 }

@@ -1,6 +1,7 @@
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import type { Rewards } from "@com/modules/controls/items/RewardIcons.ts";
+import { noteMoves } from "@com/modules/controls/lists/noteMoves.ts";
 import { RowList } from "@com/modules/controls/lists/RowList.ts";
 import { setMoneyPrice } from "@engine";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
@@ -72,5 +73,11 @@ export class OfferRow extends OfferRowUI<OfferEntry> {
 export class OfferList extends RowList<OfferEntry> {
   constructor() {
     super(OfferRow, "offer_empty");
+  }
+
+  /** What is sold out goes to the end, and returns with a new day. */
+  override show(rows: readonly OfferEntry[]): void {
+    noteMoves(this.rows, rows, (it) => it.title);
+    super.show(rows);
   }
 }

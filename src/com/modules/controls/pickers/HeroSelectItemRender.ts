@@ -1,4 +1,5 @@
 import { text } from "@com/component/helper/StringHelper.ts";
+import { isLiked } from "@com/global/formation/extras.ts";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import { HeroSelectItemRenderUI } from "@generated/ui/controls/pickers/HeroSelectItemRenderUI.ts";
 import type { SelectData } from "./Picks.ts";
@@ -9,8 +10,7 @@ export class HeroSelectItemRender extends HeroSelectItemRenderUI<SelectData<Hero
     const { thing, selected, locked = false } = this.Data;
     this.Card.show(thing?.heroValue ?? null);
     this.Card.grey = locked;
-    const isLiked = thing !== null && thing.intimacyLevel + thing.intimacyExp > 0;
-    this.Card.mark = isLiked ? text("formation_haogan") : "";
+    this.Card.mark = thing && isLiked(thing) ? text("formation_haogan") : "";
     this.More.visible = thing === null;
     this.Selectsd.visible = selected;
   }

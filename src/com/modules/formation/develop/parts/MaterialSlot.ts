@@ -3,6 +3,8 @@ import { HeroHelper } from "@com/component/helper/HeroHelper.ts";
 import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
+import { DataManager } from "@com/data/DataManager.ts";
+import { isLiked } from "@com/global/formation/extras.ts";
 import { ThingIcon } from "@com/modules/controls/items/ThingIcon.ts";
 import { type HeroMaterial, materialHeroes } from "@com/modules/controls/pickers/heroFilters.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
@@ -68,6 +70,7 @@ export class MaterialSlot extends MaterialSlotUI<unknown, { chosen: [] }> {
   }
 
   #draw(): void {
+    const liked = this.#pids.flatMap((pid) => DataManager.getHeroByPid(pid) ?? []).filter(isLiked);
     const kinds = ResourceHelper.itemStrToValueS(HeroHelper.newHeroVo(this.#pids)) ?? [];
     this.Ring.visible = kinds.length === 0;
     this.Heads.destroyChildren();
@@ -75,8 +78,14 @@ export class MaterialSlot extends MaterialSlotUI<unknown, { chosen: [] }> {
     for (const kind of kinds) {
       const head = this.Heads.addChild(new ThingIcon().size(HEAD, HEAD));
       head.show(kind);
-      const count = head.addChild(new Label(kind.num > 1 ? `x${kind.num}` : "")).pos(4, 2);
-      Object.assign(count, { fontSize: 17, color: ColorHelper.WhiteString, stroke: 2, strokeColor: "#1d120a" });
+      const isSpecial = liked.some((it) => it.heroValue!.id === kind.id);
+      for (const [words, y] of [
+        [kind.num > 1 ? `x${kind.num}` : "", 2],
+        [isSpecial ? text("formation_haogan") : "", HEAD - 22],
+      ] as const) {
+        const label = head.addChild(new Label(words)).pos(4, y);
+        Object.assign(label, { fontSize: 17, color: ColorHelper.WhiteString, stroke: 2, strokeColor: "#1d120a" });
+      }
     }
     this.Num.text = text("formation_djxz", this.#pids.length, this.#demand.num);
     this.Num.color = this.#pids.length >= this.#demand.num ? ColorHelper.GreenString : ColorHelper.RedString;
