@@ -88,9 +88,9 @@ handle(core.doOpenGz, (player) => {
   state.shelves++;
 });
 
-/** What the player could offer: nothing that is worn or was trained. */
+/** What the player could offer: nothing that is worn or was trained, nor special grades, which no listing remembers. */
 export function stockOf({ own }: Player): ResourceValue[] {
-  const free = own.equips.all.filter((it) => it.heroPid === 0 && it.level === 1 && it.refineLevel === 0);
+  const free = own.equips.all.filter((it) => !it.heroPid && it.level === 1 && !it.refineLevel && !it.strength);
   return [
     ...free.map(({ pid: tid, equipId: id }) => new ResourceValue({ bid: 1, id, num: 1, tid })),
     ...own.directs.all.map(({ pid: tid, itemId: id, num }) => new ResourceValue({ bid: 6, id, num, tid })),
