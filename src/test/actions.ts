@@ -43,8 +43,9 @@ const on = (open: Opening, ...taps: string[]): Opening => {
 };
 /** What can't be bought four times a day. */
 const soldOnce = new Set([
-  ...dialogs.slice(0, 4).map(([name]) => name),
+  ...dialogs.slice(0, 3).map(([name]) => name),
   ...[
+    "another place in the stall",
     "the merchant",
     "a missed day",
     "a reset of the tower",
