@@ -1,5 +1,6 @@
 export * from "./animationFrames.ts";
 export type { Atlas, AtlasFile, AtlasFrame } from "./atlas.ts";
+export { attention, isMoneyPrice, noteChange, priceAt, setMoneyPrice, setPrice, stir } from "./attention.ts";
 export * from "./clipboard.ts";
 export * from "./colorFilters.ts";
 export * from "./components/box.ts";

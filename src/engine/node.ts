@@ -55,7 +55,7 @@ export class Node extends EventDispatcher<NodeEvents> {
   readonly #children: Node[] = [];
   #parent: Node | null = null;
   #onStage = false;
-  /** When it last reached the stage or was shown again, and when it was hidden, in watched time. */
+  /** When it last reached the stage or was shown again, and when it left it or was hidden, in watched time. */
   #shownAt = Number.NEGATIVE_INFINITY;
   #hiddenAt = Number.NEGATIVE_INFINITY;
   #x = 0;
@@ -499,6 +499,15 @@ export class Node extends EventDispatcher<NodeEvents> {
     return Math.max(this.#shownAt, this.#parent?.shownAt ?? Number.NEGATIVE_INFINITY);
   }
 
+  /** Since when it can't be seen there any more. */
+  get goneAt(): number {
+    const isThere = this.#onStage && this.visible;
+    return Math.max(
+      isThere ? Number.NEGATIVE_INFINITY : this.#hiddenAt,
+      this.#parent?.goneAt ?? Number.NEGATIVE_INFINITY,
+    );
+  }
+
   protected override owns(source: object): boolean {
     return source instanceof Node && this.contains(source);
   }
@@ -519,7 +528,10 @@ export class Node extends EventDispatcher<NodeEvents> {
     if (value) {
       this.#shownAt = ticker.watchTime;
       this.resumeOwned();
-    } else this.pauseOwned();
+    } else {
+      this.#hiddenAt = ticker.watchTime;
+      this.pauseOwned();
+    }
     if (this.#onStage === value) this.dispatchEvent(value ? "display" : "undisplay");
     for (const child of this.#children.slice()) {
       if (this.#onStage === value && child.#parent === this) child.#setOnStage(value);

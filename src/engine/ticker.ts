@@ -58,8 +58,8 @@ class Ticker {
   }
   set manual(value: boolean) {
     if (this.#manual === value) return;
-    // A whole number, so that steps add up exactly.
-    this.#frameTime = Math.ceil(this.now);
+    // A whole number, so that steps add up exactly. Steps may have led it ahead.
+    this.#frameTime = Math.ceil(performance.now());
     this.#manual = value;
     this.#drive();
   }

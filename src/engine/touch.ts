@@ -1,6 +1,5 @@
+import { attention, pathOf, placeSize } from "./attention.ts";
 import type { Node, PointerEventName } from "./node.ts";
-import { ticker } from "./ticker.ts";
-import { Tween } from "./tween.ts";
 
 /** The argument of pointer listeners. One object is reused for a whole press, so its position is always the latest. */
 export interface PointerInfo {
@@ -32,52 +31,11 @@ export interface DragOwner {
 const dragDistance = 10;
 /** After moving this far, a release is never a tap. */
 export const tapDistance = 30;
-/** A finger has rested once it has left a place of this size alone for so long. */
-const restTime = 1000;
-const placeSize = 60;
-/** For so long something has to lie, as it is, under a finger that goes on tapping. */
-const glanceTime = 500;
-/** A finger that comes down so soon after a change was on its way before. */
-const reactionTime = 300;
-
-/** As the time of what has not happened. */
-const never = Number.NEGATIVE_INFINITY;
 
 const dragOwners = new WeakMap<Node, DragOwner>();
 
 export function setDragOwner(node: Node, owner: DragOwner): void {
   dragOwners.set(node, owner);
-}
-
-/** When controls have last become something else. */
-const changes = new WeakMap<Node, number>();
-/** What shows the gold or real money that a control may take, and whether it does. */
-const prices = new WeakMap<Node, Map<Node, () => boolean>>();
-/** Those of them that show real money. */
-const moneyPrices = new WeakSet<Node>();
-
-/** Tells that a control, or each within it, now does something else: no tap that was meant for the former reaches it. */
-export const noteChange = (control: Node): void => void changes.set(control, ticker.watchTime);
-
-/** Names what shows the gold or real money that a tap on the control takes, while it is shown and `isTaken`. */
-export function setPrice(control: Node, price: Node, isTaken = () => true): void {
-  const known = prices.get(control) ?? new Map();
-  prices.set(control, known.set(price, isTaken));
-}
-
-/** The same for real money, which nobody pays by the way: even a tap that was ignored has to be a second ago. */
-export function setMoneyPrice(control: Node, price = control, isTaken = () => true): void {
-  moneyPrices.add(price);
-  setPrice(control, price, isTaken);
-}
-
-export const isMoneyPrice = (price: Node): boolean => moneyPrices.has(price);
-
-/** What shows the gold or real money that a tap there takes now. */
-export function priceAt(path: readonly Node[]): Node | null {
-  const known = path.flatMap((it) => [...(prices.get(it) ?? [])]);
-  const isShown = (price: Node): boolean => price.onStage && pathOf(price).every((it) => it.visible);
-  return known.find(([price, isTaken]) => isShown(price) && isTaken())?.[0] ?? null;
 }
 
 /** The topmost node at a point that takes touches, or null. */
@@ -93,29 +51,6 @@ export function hit(root: Node, stageX: number, stageY: number): Node | null {
   return root.takesTouch && root.hitTest(x, y) ? root : null;
 }
 
-function pathOf(node: Node | null): Node[] {
-  const path: Node[] = [];
-  for (let it = node; it; it = it.parent) path.push(it);
-  return path;
-}
-
-/** The node that a tap is for. */
-const actorOf = (path: readonly Node[]): Node | null =>
-  path.find((it) => it.hasEventListener("click")) ?? path[0] ?? null;
-
-/** Lets a node tremble for a moment: the price for whose sake a tap was ignored, or what tells where to tap instead. */
-export function stir(node: Node): void {
-  const shaking = {
-    get time(): number {
-      return 0;
-    },
-    set time(value: number) {
-      if (!node.destroyed) node.display.x = node.x + 8 * Math.sin(value * 6 * Math.PI) * (1 - value);
-    },
-  };
-  Tween.to(shaking, { time: 1 }, 400);
-}
-
 /** Turns presses, moves and releases on the canvas into events of nodes. One finger counts at a time. */
 export class TouchInput {
   readonly #root: Node;
@@ -128,108 +63,9 @@ export class TouchInput {
   #startY = 0;
   #moved = false;
   #drag: DragOwner | null = null;
-  // All times are watched ones: a touch that the page notices only after a hang was made before.
-  /** Where the finger tapped last, and when. */
-  #x = 0;
-  #y = 0;
-  #time = never;
-  /** The control that took the last tap, and whether that paid gold or real money. */
-  #tapped: Node | null = null;
-  #hasPaid = false;
-  /** What lies there now, and since when, unless it is that control again. */
-  #top: Node | null = null;
-  #since = never;
-  /** The control that was touched last, when that or its answer was, and the same for the control before. */
-  #touched: Node | null = null;
-  #touchTime = never;
-  #elsewhereTime = never;
-  /** The press goes on with earlier taps. */
-  #goesOn = false;
-  /** The player has looked at everything before the next tap. */
-  #hasLooked = false;
 
   constructor(root: Node) {
     this.#root = root;
-  }
-
-  /** The next tap is made by a finger that has rested, and knows what is there. */
-  startAnew(): void {
-    this.#time = this.#touchTime = this.#elsewhereTime = never;
-    this.#hasLooked = true;
-  }
-
-  /** The player learns only now what a tap has led to, and has to read that before he can mean to pay again. */
-  answered(): void {
-    this.#touchTime = this.#elsewhereTime = ticker.watchTime;
-  }
-
-  /** After a swipe something else lies under the finger, and is meant, but its price has yet to be read. */
-  #swiped(): void {
-    this.#time = never;
-    this.#touchTime = this.#elsewhereTime = ticker.watchTime;
-  }
-
-  readonly #watch = (): void => {
-    // A drag has to be smooth, and needs no look.
-    if (this.#drag || ticker.watchTime - this.#time >= restTime) ticker.remove(this.#watch);
-    else this.#look(actorOf(pathOf(hit(this.#root, this.#x, this.#y))));
-  };
-
-  /** A control that was only covered for a while, as by the busy indicator, is no other one. */
-  #look(top: Node | null): void {
-    if (top === this.#top) return;
-    this.#top = top;
-    this.#since = top === this.#tapped ? never : ticker.watchTime;
-  }
-
-  /** What costs nothing has to be seen: for half a second where a finger goes on tapping, otherwise before it came down. */
-  #isSeen(control: Node | null, changedAt: number, isThere: boolean): boolean {
-    const now = ticker.watchTime;
-    const shownAt = control?.shownAt ?? never;
-    // Whoever has paid with the last tap, or would with the next one there, has yet to read what it has brought.
-    const isCostly = this.#hasPaid || priceAt(pathOf(this.#tapped)) !== null;
-    if (isCostly && now - Math.max(shownAt, changedAt) < (isThere ? restTime : glanceTime)) return false;
-    // What lies beside the last tap has come to light with what lies there.
-    const isNew = this.#goesOn && control !== this.#tapped;
-    const cameAt = isNew ? Math.max(this.#since, shownAt) : never;
-    return now - Math.max(cameAt, changedAt) >= (this.#goesOn ? glanceTime : reactionTime);
-  }
-
-  /** A price has to be read: as it is now, for a second without a touch elsewhere, and by a finger that has rested. */
-  #isRead(price: Node, control: Node, changedAt: number): boolean {
-    const now = ticker.watchTime;
-    const since = Math.max(changedAt, control.shownAt, this.#elsewhereTime);
-    // Taps that were ignored count, too.
-    const hasPaused = now - this.#touchTime >= (isMoneyPrice(price) ? restTime : glanceTime);
-    return !this.#goesOn && hasPaused && now - since >= restTime;
-  }
-
-  /** Whether a tap there can be meant. If not, its price trembles. */
-  #takesTap(path: readonly Node[], x: number, y: number): boolean {
-    const now = ticker.watchTime;
-    const control = actorOf(path);
-    const price = priceAt(path);
-    // Two thumbs that take turns on one button don't rest either.
-    const isThere = (price !== null && control === this.#tapped) || Math.hypot(x - this.#x, y - this.#y) < placeSize;
-    this.#goesOn = isThere && now - this.#time < restTime;
-    if (this.#goesOn) this.#watch();
-    if (control !== this.#touched) this.#elsewhereTime = this.#touchTime;
-    const changedAt = Math.max(...path.map((it) => changes.get(it) ?? never));
-    const isClear = price ? this.#isRead(price, control!, changedAt) : this.#isSeen(control, changedAt, isThere);
-    const isMeant = this.#hasLooked || isClear;
-    this.#hasLooked = false;
-    [this.#touched, this.#touchTime] = [control, now];
-    if (!isMeant && price) stir(price);
-    // Whoever taps on has seen what was there.
-    if (isMeant) for (const it of path) changes.delete(it);
-    // A tap that was ignored begins nothing.
-    if (!isMeant && !this.#goesOn) return false;
-    [this.#x, this.#y, this.#time] = [x, y, now];
-    this.#top = control;
-    if (isMeant) this.#since = never;
-    if (isMeant && control?.hasEventListener("click")) [this.#tapped, this.#hasPaid] = [control, price !== null];
-    ticker.add(this.#watch);
-    return isMeant;
   }
 
   press(x: number, y: number): void {
@@ -239,7 +75,7 @@ export class TouchInput {
     this.#startX = x;
     this.#startY = y;
     this.#pressed = pathOf(hit(this.#root, x, y));
-    this.#isMeant = this.#takesTap(this.#pressed, x, y);
+    this.#isMeant = attention.pressed(this.#pressed, x, y);
     for (const node of this.#pressed) if (dragOwners.get(node)?.pressed()) this.#moved = true;
     if (!this.#isMeant) return;
     this.#setOver(this.#pressed, x, y);
@@ -272,30 +108,21 @@ export class TouchInput {
       this.#drag = null;
       drag.dragEnd();
     }
-    this.#touchTime = ticker.watchTime;
-    const isFar = Math.hypot(x - this.#startX, y - this.#startY) >= placeSize;
-    // A finger that has only slipped goes on tapping, but begins nothing.
-    if (isFar || ((drag || this.#moved) && !this.#goesOn)) this.#swiped();
-    else if (this.#isMeant || this.#goesOn) {
-      this.#time = ticker.watchTime;
-      ticker.add(this.#watch);
-    }
+    attention.lifted(Math.hypot(x - this.#startX, y - this.#startY) >= placeSize);
     if (drag || !this.#isMeant) return;
     const path = pathOf(hit(this.#root, x, y));
     this.#fire("mouseup", path, x, y);
     if (this.#moved) return;
     // Pressed on one part of a cell and released on another is a tap on the cell, where the finger came down.
     const common = path.filter((it) => pressed.includes(it));
-    // What has changed under the finger is not what it was put on.
-    if (common.length > 0 && !common.some((it) => changes.has(it)))
-      this.#fire("click", common, this.#startX, this.#startY);
+    if (attention.tapped(common, this.#startX, this.#startY)) this.#fire("click", common, this.#startX, this.#startY);
   }
 
   /** Scrolls the innermost component under the pointer that can be scrolled; the distances are in stage pixels. */
   wheel(x: number, y: number, dx: number, dy: number): void {
     const path = pathOf(hit(this.#root, x, y));
     if (this.#down || path.some((it) => it.locked)) return;
-    this.#swiped();
+    attention.lifted(true);
     path.some((node) => dragOwners.get(node)?.wheel?.(dx, dy));
   }
 

@@ -1,4 +1,4 @@
-import { stage } from "@engine";
+import { stage, ticker } from "@engine";
 import type { Point } from "./nodes.ts";
 import { priceWatch } from "./priceWatch.ts";
 
@@ -11,8 +11,10 @@ function send(type: string, { x, y }: Point): void {
   canvas.dispatchEvent(new PointerEvent(type, { ...place, isPrimary: true, bubbles: true }));
 }
 
-/** Lets the next touch be one that the player has thought about, without any time passing. */
-export const rest = (): void => stage.input.startAnew();
+/** Lets the finger rest and the player look for a second, while the game's time stands still. */
+export function rest(): void {
+  ticker.watchTime += 1000;
+}
 
 export function press(point: Point): void {
   priceWatch.pressed(point);

@@ -1,8 +1,8 @@
 import { Rectangle, Texture } from "pixi.js";
 import { drawnSizeOf, drawnSizes } from "../atlas.ts";
+import { noteChange, priceAt } from "../attention.ts";
 import { loader } from "../loader.ts";
 import { Node } from "../node.ts";
-import { noteChange, priceAt } from "../touch.ts";
 import { Image, parseSlice } from "./image.ts";
 import { Label } from "./label.ts";
 

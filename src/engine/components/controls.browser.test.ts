@@ -1,10 +1,10 @@
 import { Texture } from "pixi.js";
 import { afterEach, beforeAll, expect, it } from "vitest";
+import { noteChange, setMoneyPrice, setPrice } from "../attention.ts";
 import { loader } from "../loader.ts";
 import { Node } from "../node.ts";
 import { stage } from "../stage.ts";
 import { ticker } from "../ticker.ts";
-import { noteChange, setMoneyPrice, setPrice } from "../touch.ts";
 import { Button } from "./button.ts";
 import { CheckBox } from "./checkBox.ts";
 import { drag, startStage, tap, wait } from "./finger.fixture.ts";
@@ -26,9 +26,14 @@ beforeAll(async () => {
   loader.put("bar.png", picture(100, 40));
   loader.put("bar_handle.png", picture(30, 30));
 });
+/** The finger of each test has rested, and has last tapped what costs nothing. */
 afterEach(() => {
   stage.destroyChildren();
-  stage.input.startAnew();
+  plate();
+  wait(1000);
+  tap(50, 50);
+  stage.destroyChildren();
+  wait(1000);
 });
 
 /** A node that counts its taps, over all that came before. */
@@ -82,23 +87,88 @@ it("takes a quick finger that wavers at once beside what it has tapped, but not 
   expect(less.taps).toBe(3);
 });
 
-it("takes gold only from a finger that has rested, each time, and lets the price tremble otherwise", () => {
+/** A button that takes gold. */
+function sale() {
   const button = plate();
   const price = button.addChild(new Node());
   setPrice(button, price);
-  wait(1000);
-  keepTapping(5, 700);
+  return Object.assign(button, { price });
+}
+
+it("takes gold as often as a thumb can mean it, and lets the price tremble otherwise", () => {
+  const cases: [every: number, taken: number, takenIfThePriceRises: number][] = [
+    [350, 1, 1],
+    [450, 1, 1],
+    [600, 5, 5],
+    [900, 5, 5],
+    [1000, 10, 5],
+    [1200, 10, 10],
+  ];
+  for (const [every, ...taken] of cases) {
+    for (const rises of [false, true]) {
+      const button = sale();
+      if (rises) button.subscribe("click", () => button.after(100, () => noteChange(button)));
+      wait(1000);
+      keepTapping(10, every);
+      expect([every, rises, button.taps]).toEqual([every, rises, taken[Number(rises)]]);
+      button.removeSelf();
+    }
+  }
+  const button = sale();
   tap(50, 50);
   wait(50);
-  expect([button.taps, price.display.x === price.x]).toEqual([1, false]);
-  wait(1000);
-  keepTapping(3, 1100);
-  expect(button.taps).toBe(4);
+  expect([button.taps, button.price.display.x === button.price.x]).toEqual([0, false]);
+});
 
-  // A tap within the first second of the price could not read it, but costs no other.
+it("takes no gold from a thumb that goes on from something else, until it rests", () => {
+  for (const every of [400, 600, 750, 900]) {
+    const button = sale();
+    button.price.visible = false;
+    wait(1000);
+    // It was free a moment ago.
+    button.subscribe("click", () => button.after(100, () => (button.price.visible = true)));
+    keepTapping(10, every);
+    expect([every, button.taps]).toEqual([every, 1]);
+    wait(1000);
+    // A payment brings its result, which the thumb closes.
+    const result = plate();
+    result.removeSelf();
+    result.subscribe("click", () => result.removeSelf());
+    button.subscribe("click", () => button.after(100, () => stage.addChild(result)));
+    keepTapping(10, every);
+    expect([every, button.taps, result.taps]).toEqual([every, 2, 1]);
+    button.removeSelf();
+  }
+});
+
+it("takes gold again from a finger that has closed the result elsewhere", () => {
+  const close = plate();
+  close.x = 300;
+  for (const [button, taken] of [
+    [sale(), 5],
+    // Whoever has not paid there before has yet to read the price.
+    [plate(), 1],
+  ] as const) {
+    stage.addChild(button);
+    wait(1000);
+    for (let i = 0; i < 5; i++) {
+      tap(50, 50);
+      wait(550);
+      tap(350, 50);
+      if (i === 0) setPrice(button, button);
+      wait(550);
+    }
+    expect(button.taps).toBe(taken);
+    button.removeSelf();
+  }
+});
+
+it("takes no gold for a price that could not yet be read, but such a tap costs no other", () => {
+  const button = sale();
   const ways: [go: () => void, come: () => void][] = [
     [() => button.removeSelf(), () => stage.addChild(button)],
     [() => (button.visible = false), () => (button.visible = true)],
+    [() => undefined, () => noteChange(button)],
   ];
   for (const [i, [go, come]] of ways.entries()) {
     go();
@@ -107,39 +177,31 @@ it("takes gold only from a finger that has rested, each time, and lets the price
     // It is seen only after this.
     ticker.step(1500);
     keepTapping(2, 600);
-    expect(button.taps).toBe(4 + i);
+    expect(button.taps).toBe(i);
     tap(50, 50);
-    expect(button.taps).toBe(5 + i);
+    expect(button.taps).toBe(i + 1);
   }
-
   // Nobody reads in a burst.
   wait(1000);
-  button.removeSelf();
-  stage.addChild(button);
+  noteChange(button);
   keepTapping(6, 300);
-  expect(button.taps).toBe(6);
+  expect(button.taps).toBe(3);
+});
 
-  // Nor does anybody pay real money by the way.
-  const money = plate();
-  setMoneyPrice(money);
+it("takes real money only from a finger that has rested for a whole second, each time", () => {
+  const button = plate();
+  setMoneyPrice(button);
   wait(1000);
-  keepTapping(6, 700);
-  expect(money.taps).toBe(1);
-  money.removeSelf();
+  keepTapping(10, 900);
+  expect(button.taps).toBe(1);
+  button.removeSelf();
   wait(1000);
-  stage.addChild(money);
+  stage.addChild(button);
   keepTapping(6, 700);
-  expect(money.taps).toBe(1);
+  expect(button.taps).toBe(1);
   wait(400);
-  tap(50, 50);
-  expect(money.taps).toBe(2);
-  money.removeSelf();
-
-  // Without a price it is a button like any other.
-  price.visible = false;
-  wait(1000);
-  keepTapping(4, 300);
-  expect(button.taps).toBe(10);
+  keepTapping(3, 1100);
+  expect(button.taps).toBe(4);
 });
 
 it("takes no gold for a tap that was made while the page stood still", async () => {
@@ -151,6 +213,7 @@ it("takes no gold for a tap that was made while the page stood still", async () 
   for (let i = 0; i < 3; i++) await frame();
   const start = performance.now();
   while (performance.now() - start < 1100);
+  await frame();
   tap(50, 50);
   ticker.manual = true;
   expect(button.taps).toBe(0);
@@ -168,9 +231,9 @@ it("takes gold once from a finger that slips, presses long, or has a helper on t
     [90, 50],
     [50, 20],
   ] as const) {
-    wait(600);
+    wait(400);
     drag(50, 50, x, y);
-    wait(600);
+    wait(400);
     tap(25, 50);
   }
   expect(button.taps).toBe(1);

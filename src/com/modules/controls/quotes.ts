@@ -3,7 +3,7 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { openRequests } from "@com/server/OpenRequests.ts";
-import { type Dialog, Owner, stage, ticker } from "@engine";
+import { attention, type Dialog, Owner, ticker } from "@engine";
 
 /** The open dialogs with the option `quotes`, and when each has opened. */
 let quotes = new Map<Dialog, number>();
@@ -26,7 +26,7 @@ export const closeQuotes = (): void => renew([...quotes.keys()]);
 /** Whoever has paid and got no answer must not pay again. */
 function warnPayer(): void {
   GlobalModel.instance.hasLostPayment = false;
-  stage.input.answered();
+  attention.answered();
   close([...quotes.keys()]);
   LabelAlert.Show(text("quotes_unanswered"), 4000);
 }
@@ -38,7 +38,7 @@ export function watchQuotes(): void {
     quotes = new Map(open.map((it) => [it, quotes.get(it) ?? ticker.now]));
   });
   owner.listen(openRequests, "paid", (sentAt) => {
-    stage.input.answered();
+    attention.answered();
     // What has opened since the payment was sent shows what held before it.
     renew([...quotes].filter(([, openedAt]) => openedAt >= sentAt).map(([dialog]) => dialog));
   });

@@ -1,6 +1,6 @@
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
-import { Owner, stage } from "@engine";
+import { attention, Owner } from "@engine";
 import { LoadServiceBarUI } from "@generated/ui/controls/loading/LoadServiceBarUI.ts";
 
 /** Quick answers need no indicator. */
@@ -32,7 +32,7 @@ export class LoadServiceBar extends LoadServiceBarUI {
     if (!this.parent) return;
     this.ani1.stop();
     CustomPopUpManager.removeDialog(this, false, false);
-    stage.input.answered();
+    attention.answered();
   }
 
   readonly #add = (): void => {

@@ -9,7 +9,7 @@ import { receipts } from "@com/global/receipts.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
-import { type Node, Owner, stage } from "@engine";
+import { attention, type Node, Owner } from "@engine";
 import type { RechargeRequest } from "@generated/proto/com/data/vo/recharge.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 
@@ -88,7 +88,7 @@ export function watchPayments(): void {
 }
 
 function onPayment(...[chargeId, money, gold, params, rewards, order]: GlobalEvents["monthlyBuyCard"]): void {
-  stage.input.answered();
+  attention.answered();
   receipts.arrived(chargeId, params);
   const purchase = order && purchases.get(order);
   if (latest && latest.order === order) settle();
@@ -158,6 +158,6 @@ function settle(): void {
 }
 
 function tell(key: TextKey): void {
-  stage.input.answered();
+  attention.answered();
   LabelAlert.Show(text(key), NOTICE_TIME);
 }
