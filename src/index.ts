@@ -83,6 +83,7 @@ async function start(): Promise<void> {
   GameConfig.initialize(stage);
   if (GameConfig.isDebugger) showStatistics();
   await reached;
+  document.getElementById("waiting")?.remove();
   const loading = LoadAlertNew.instance;
   loading.subscribe("LoadComplete", () => {
     installHooks();

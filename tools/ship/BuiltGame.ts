@@ -86,6 +86,11 @@ export class BuiltGame {
     await Promise.all(this.#hosts.map((it) => it.close()));
   }
 
+  /** Of the page. */
+  get address(): string {
+    return addressOf(this.#hosts[0]);
+  }
+
   /** Opens the page, the first time with an empty cache. */
   async visit(): Promise<Visit> {
     const { page } = this;
@@ -100,7 +105,7 @@ export class BuiltGame {
     devtools.on("Network.loadingFinished", ({ requestId, encodedDataLength: bytes }) => {
       if (bytes > 0) carried.push({ began: began.get(requestId)!, bytes });
     });
-    await page.goto(addressOf(this.#hosts[0]), { waitUntil: "commit" });
+    await page.goto(this.address, { waitUntil: "commit" });
     const shown = await page.waitForFunction(() => placeOf("EnterButton") && performance.now());
     const ms = (await shown.jsonValue()) as number;
     // Requests that begin with the login screen are no part of the way to it.

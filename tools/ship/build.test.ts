@@ -1,6 +1,6 @@
 import { readFileSync } from "node:fs";
 import { join } from "node:path";
-import { expect, onTestFinished, test } from "vitest";
+import { beforeAll, expect, test } from "vitest";
 import { isOver } from "../bench/figure.ts";
 import { runInPage } from "../bench/runInPage.ts";
 import { inRoot } from "../step.ts";
@@ -11,9 +11,13 @@ import { filesIn } from "./storeContent.ts";
 /** The first build compresses all pictures. */
 const timeout = 600_000;
 
+let game: BuiltGame;
+beforeAll(async () => {
+  game = await BuiltGame.start();
+  return () => game.close();
+}, timeout);
+
 test("the built game is light, and the tutorial leads a new player to a first win", { timeout }, async () => {
-  const game = await BuiltGame.start();
-  onTestFinished(() => game.close());
   const downloads: string[] = [];
   game.page.on("request", (request) => downloads.push(request.url()));
   const weight = weightOf(await game.visit());
@@ -45,6 +49,22 @@ test("the built game is light, and the tutorial leads a new player to a first wi
   const all = files.map((path) => readFileSync(join(outDir, path), "utf8")).join("\n");
   const ofPractice = ["practice-only", "练习玩家", "练习服务器", "practice/control", "gallery"];
   expect([signKey, ...ofPractice].filter((text) => all.includes(text))).toEqual([signKey]);
+});
+
+test("whoever waits for the servers reads above the stage what can be done", { timeout }, async () => {
+  const { page } = game;
+  let answer = (): void => {};
+  const answered = new Promise<void>((done) => {
+    answer = done;
+  });
+  await page.route(/serverlist\/channel/, (route) => answered.then(() => route.continue()));
+  await page.goto(game.address, { waitUntil: "commit" });
+  await page.waitForSelector("canvas");
+  // It could be tapped, so nothing covers it.
+  await page.click("#waiting a", { trial: true });
+  answer();
+  await page.waitForSelector("#waiting", { state: "detached" });
+  await game.tapUntil("EnterButton", "Close");
 });
 
 test("the pictures of all screens don't add up", { timeout }, async () => {

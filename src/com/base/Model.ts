@@ -6,7 +6,6 @@ import { type HttpEndpoint, HttpService } from "@com/server/HttpService.ts";
 import type { Operation } from "@com/server/operations/index.ts";
 import { type AnyService, type ServiceOptions, SocketService } from "@com/server/SocketService.ts";
 import type { Message } from "@com/server/wire/index.ts";
-import { Logger } from "@com/utils/Logger.ts";
 import { EventDispatcher, type EventMap, type NoEvents } from "@engine";
 import { ActionResult } from "@generated/proto/com/data/vo.ts";
 
@@ -101,14 +100,14 @@ export class Model<Events extends EventMap = NoEvents> extends EventDispatcher<E
     if (operation === Model.#refused) return false;
     const service = this.#services.get(operation);
     if (service instanceof SocketService) return service.request(data[0] ?? null);
-    Logger.log(`不存在的service-->${operation.dest}-${operation.cmd}`);
+    console.error(`不存在的service-->${operation.dest}-${operation.cmd}`);
     return false;
   }
 
   requestHttp(endpoint: HttpEndpoint, fields?: HttpFields): void {
     const service = this.#services.get(endpoint);
     if (service instanceof HttpService) service.request(fields);
-    else Logger.log(`不存在的service-->${endpoint.type}`);
+    else console.error(`不存在的service-->${endpoint.type}`);
   }
 
   destroy(): void {

@@ -1,4 +1,5 @@
 import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
+import { personOf } from "@com/modules/controls/people/Person.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import type { FightRecord } from "@com/modules/controls/ranks/FightRecordList.ts";
 import { replayBattle } from "@com/modules/controls/ranks/replayBattle.ts";
@@ -38,7 +39,7 @@ export class ArenaRecordPopup extends popup("ArenaRecordPopup", ArenaRecordPopup
     const [outcome = "drawn", result, change] = results[win] ?? [];
     return {
       outcome,
-      opponent: { nickname: role?.nickname ?? "", fashionId: role?.fashionId, level: role?.level },
+      opponent: personOf(role),
       result: result ? text(result) : "",
       change: change && text("arena_score") + change(changeNum),
       time: fightTime,

@@ -1,17 +1,10 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
-import { ownPerson, type Person } from "@com/modules/controls/people/Person.ts";
+import { ownPerson, type Person, personOf } from "@com/modules/controls/people/Person.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import type { RankEntry } from "@com/modules/controls/ranks/RankRow.ts";
 import type { BossRankValue } from "@generated/proto/com/modules/boss/data/vo.ts";
 import { BossRankPopupUI } from "@generated/ui/boss/BossRankPopupUI.ts";
-
-const personOf = ({ role }: BossRankValue): Person => ({
-  nickname: role?.nickname ?? "",
-  fashionId: role?.fashionId,
-  level: role?.level,
-  battleNum: role?.battleNum ?? 0,
-});
 
 const rowOf = (person: Person, entry?: BossRankValue): RankEntry => ({
   rank: entry?.rank ?? 0,
@@ -32,7 +25,7 @@ export class BossRankPopup extends popup("BossRankPopup", BossRankPopupUI, { mod
 
   override commitData(): void {
     const { ranking, ownRank } = this.model;
-    const rows = ranking.map((it) => rowOf(personOf(it), it));
+    const rows = ranking.map((it) => rowOf({ ...personOf(it.role), battleNum: it.role?.battleNum ?? 0 }, it));
     this.RankList.show(rows, rowOf(ownPerson(), ownRank));
   }
 }

@@ -9,6 +9,7 @@ import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { TabCell } from "@com/modules/controls/common/TabCell.ts";
 import type { RowAction } from "@com/modules/controls/lists/RowAction.ts";
 import { chatWith } from "@com/modules/controls/people/chatWith.ts";
+import { personOf } from "@com/modules/controls/people/Person.ts";
 import type { PersonEntry } from "@com/modules/controls/people/PersonList.ts";
 import type { RoleValue } from "@generated/proto/com/data/vo.ts";
 import type { FriendSimpleValue, FriendValue } from "@generated/proto/com/modules/friend/data/vo.ts";
@@ -179,10 +180,9 @@ export class FriendView extends FriendModuleUI {
       rows.flatMap((row) => {
         const { role, online } = row;
         if (!role) return [];
-        const { nickname, fashionId, level, battleNum } = role;
         return [
           {
-            person: { nickname: nickname ?? "", fashionId, level, battleNum: battleNum ?? 0 },
+            person: { ...personOf(role), battleNum: role.battleNum ?? 0 },
             detail: role.familyName ?? "",
             lastSeen: online > 0 ? agoText("friend", online) : 0,
             ...controls(row, role),

@@ -3,7 +3,7 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
-import { ownPerson } from "@com/modules/controls/people/Person.ts";
+import { ownPerson, personOf } from "@com/modules/controls/people/Person.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import type { Like } from "@com/modules/controls/ranks/LikeButton.ts";
 import type { RankEntry } from "@com/modules/controls/ranks/RankRow.ts";
@@ -95,15 +95,14 @@ export class LeaderboardView extends LeaderboardModuleUI {
     const [caption, write] = measures[ranking.board.type];
     const written = write(Number(value));
     const id = role?.id ?? 0;
-    const nickname = role?.nickname ?? "";
     return {
       rank,
-      person: { nickname, fashionId: role?.fashionId, level: role?.level },
+      person: personOf(role),
       detail: guildText(role?.familyName),
       caption: written && text(caption),
       value: written,
       like: rank === 1 ? this.#likeOf(id, ranking) : undefined,
-      onTap: () => void openPopup("LineupPreView", id, nickname),
+      onTap: () => void openPopup("LineupPreView", id, role?.nickname ?? ""),
     };
   }
 

@@ -2,7 +2,7 @@ import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
-import { ownPerson } from "@com/modules/controls/people/Person.ts";
+import { ownPerson, personOf } from "@com/modules/controls/people/Person.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import type { OreHoleRankRequest, OreHoleRankValue } from "@generated/proto/com/modules/mine/data/vo.ts";
 import { MineRankPopupUI } from "@generated/ui/mine/MineRankPopupUI.ts";
@@ -51,7 +51,7 @@ export class MineRankPopup extends popup("MineRankPopup", MineRankPopupUI, { mod
     const own = ranks.find(({ role }) => role?.id === id);
     this.RankList.show(
       ranks.map(({ rank, role, battleNum, value }) => {
-        const person = { nickname: role?.nickname ?? "", fashionId: role?.fashionId, level: role?.level };
+        const person = personOf(role);
         return { rank, person, detail: powerLine(battleNum), caption, value };
       }),
       { rank: own?.rank ?? 0, person: ownPerson(), detail: powerLine(battleNum), caption, value: own?.value ?? "-" },

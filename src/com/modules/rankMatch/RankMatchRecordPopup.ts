@@ -1,5 +1,5 @@
 import { agoText } from "@com/component/helper/agoText.ts";
-import { serverName } from "@com/modules/controls/people/Person.ts";
+import { personOf, serverName } from "@com/modules/controls/people/Person.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { type FightRecord, fightResult } from "@com/modules/controls/ranks/FightRecordList.ts";
 import { replayBattle } from "@com/modules/controls/ranks/replayBattle.ts";
@@ -26,7 +26,7 @@ export class RankMatchRecordPopup extends popup("RankMatchRecordPopup", RankMatc
   #rowOf({ win, role, fightTime, battleKey }: RankMatchingRecordValue): FightRecord {
     return {
       ...fightResult(win),
-      opponent: { nickname: role?.nickname ?? "", fashionId: role?.fashionId, level: role?.level },
+      opponent: personOf(role),
       server: serverName(role?.serverId ?? 0),
       time: agoText("rankmatch", fightTime),
       onReplay: () => {

@@ -1,10 +1,12 @@
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
+import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import { attention, Owner } from "@engine";
 import { LoadServiceBarUI } from "@generated/ui/controls/loading/LoadServiceBarUI.ts";
 
 /** Quick answers need no indicator. */
 const DELAY = 500;
+const CHECK_INTERVAL = 100;
 
 /** Keeps the player from tapping until the server has answered. */
 export class LoadServiceBar extends LoadServiceBarUI {
@@ -29,13 +31,18 @@ export class LoadServiceBar extends LoadServiceBarUI {
 
   Hide(): void {
     this.#delay.stopTimers();
+    attention.answered();
     if (!this.parent) return;
     this.ani1.stop();
     CustomPopUpManager.removeDialog(this, false, false);
-    attention.answered();
   }
 
   readonly #add = (): void => {
+    // What the player has just got is not hidden while the screen beneath renews itself.
+    if (RewardPopup.instance()?.visible) {
+      this.#delay.after(CHECK_INTERVAL, this.#add);
+      return;
+    }
     CustomPopUpManager.addDialog(this, LayerManager.modal, { effect: false });
     this.ani1.play();
   };

@@ -1,8 +1,9 @@
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import type { RoleValue } from "@generated/proto/com/data/vo.ts";
 
-/** Another player as lists show them. A `RoleValue` is one; what a reply doesn't tell is left out. */
+/** Another player as lists show them. What a reply doesn't tell is left out. */
 export interface Person {
   nickname: string;
   /** The chosen portrait. */
@@ -11,6 +12,13 @@ export interface Person {
   battleNum?: number | bigint;
   family_name?: string;
 }
+
+/** Whom a reply names; their power only counts in some lists. */
+export const personOf = (role: RoleValue | null): Person => ({
+  nickname: role?.nickname ?? "",
+  fashionId: role?.fashionId,
+  level: role?.level,
+});
 
 /** The player, for their own row. */
 export function ownPerson(): Person {

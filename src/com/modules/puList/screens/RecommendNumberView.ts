@@ -1,7 +1,7 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { ExplainPopup } from "@com/modules/controls/alerts/ExplainPopup.ts";
 import { copyRecommendCode } from "@com/modules/controls/offers/recommendCode.ts";
-import { vipText } from "@com/modules/controls/people/Person.ts";
+import { personOf, vipText } from "@com/modules/controls/people/Person.ts";
 import { PersonList } from "@com/modules/controls/people/PersonList.ts";
 import type { Tier } from "@com/modules/controls/rewards/TierList.ts";
 import type { AccRecommandInfoResponse } from "@generated/proto/com/modules/puList/data/vo.ts";
@@ -39,9 +39,9 @@ export class RecommendNumberView extends TierScreen<AccRecommandInfoResponse> {
     this.#panel.RecommendNumber.text = reCode;
     this.#panel.InvitationNum.text = text("recommendnumber_alreadyinvitationnumber") + reNum;
     this.#invited.show(
-      roles.map(({ nickname, fashionId, level, battleNum, vip }) => ({
-        person: { nickname: nickname ?? "", fashionId, level, battleNum: battleNum ?? 0 },
-        detail: vipText(vip),
+      roles.map((role) => ({
+        person: { ...personOf(role), battleNum: role.battleNum ?? 0 },
+        detail: vipText(role.vip),
       })),
     );
     this.onTap(this.#panel.Copy, () => copyRecommendCode(reCode));

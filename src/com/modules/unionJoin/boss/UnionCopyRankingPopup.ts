@@ -1,7 +1,7 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
-import { ownPerson } from "@com/modules/controls/people/Person.ts";
+import { ownPerson, personOf } from "@com/modules/controls/people/Person.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import type { RankEntry } from "@com/modules/controls/ranks/RankRow.ts";
 import type { FamilyHurtValue } from "@generated/proto/com/modules/unionJoin/data/vo.ts";
@@ -34,7 +34,7 @@ export class UnionCopyRankingPopup extends popup("UnionCopyRankingPopup", UnionC
   }
 
   #rowOf({ rank, role, hurtNum, state, stateNum }: FamilyHurtValue): RankEntry {
-    const person = { nickname: role?.nickname ?? "", fashionId: role?.fashionId, level: role?.level };
+    const person = personOf(role);
     const row = { rank, person, caption: text("union_scljsh"), value: Number(hurtNum) };
     if (!role || rank > WORSHIPPED) return row;
     const onLike = (): void => this.model.boss.doFamilyCopyWors(role.id);

@@ -1,5 +1,6 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { personOf } from "@com/modules/controls/people/Person.ts";
 import type { RankEntry } from "@com/modules/controls/ranks/RankRow.ts";
 import type { FamilyRedGiftRankValue } from "@generated/proto/com/modules/unionJoin/data/vo.ts";
 import { UnionEnvelopeRankUI } from "@generated/ui/unionJoin/UnionEnvelopeRankUI.ts";
@@ -8,7 +9,7 @@ import type { UnionJoinModel } from "../UnionJoinModel.ts";
 
 const rowOf = ({ rank, role, redMoney, redNum }: FamilyRedGiftRankValue): RankEntry => ({
   rank,
-  person: { nickname: role?.nickname ?? "", fashionId: role?.fashionId, level: role?.level },
+  person: personOf(role),
   detail: text("union_scrffhbsl", redNum),
   value: text("union_scrffhbzjz", redMoney),
   onTap: () => showLineup(role?.id, role?.nickname),

@@ -5,7 +5,7 @@ import type { PersonEntry } from "@com/modules/controls/people/PersonList.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import type { FamilyApplyListValue } from "@generated/proto/com/modules/unionJoin/data/vo.ts";
 import { UnionAppListPopupUI } from "@generated/ui/unionJoin/UnionAppListPopupUI.ts";
-import { personOf } from "./personOf.ts";
+import { personWithServer } from "./personWithServer.ts";
 
 /** The players who want to join. */
 export class UnionAppListPopup extends popup("UnionAppListPopup", UnionAppListPopupUI, { module: "UnionJoin" }) {
@@ -28,7 +28,7 @@ export class UnionAppListPopup extends popup("UnionAppListPopup", UnionAppListPo
   #rowOf({ role, online }: FamilyApplyListValue): PersonEntry {
     const { id } = role!;
     return {
-      person: personOf(role!),
+      person: personWithServer(role!),
       lastSeen: online,
       actions: [
         { label: text("union_sty"), color: "green", onTap: () => this.#accept(id) },

@@ -9,7 +9,7 @@ import { showAnnouncement } from "../hall/announcement.ts";
 import { isLeader, isOfficer, outranks, postName } from "../posts.ts";
 import { confirm, showLineup } from "../prompts.ts";
 import type { UnionJoinModel } from "../UnionJoinModel.ts";
-import { personOf } from "./personOf.ts";
+import { personWithServer } from "./personWithServer.ts";
 import { UnionAppImPopup } from "./UnionAppImPopup.ts";
 import { UnionAppListPopup } from "./UnionAppListPopup.ts";
 import { UnionRecruitPopup } from "./UnionRecruitPopup.ts";
@@ -18,7 +18,7 @@ function rowOf(member: FamilyMemberRoleValue): PersonEntry {
   const role = member.role!;
   const mayManage = outranks(role.familyPlace) && role.id !== DataManager.userValue.id;
   return {
-    person: personOf(role),
+    person: personWithServer(role),
     tag: postName(role.familyPlace),
     lastSeen: member.online,
     detail: joined(
