@@ -51,8 +51,11 @@ test("who can't reach the server is told, and can try again", async () => {
   expect(game.shows(LoadServiceBar)).toBe(false);
   model.channelData = channelData;
   await game.tap("BtnConfirm");
+  await game.tap("EnterButton");
   await game.screen("CreateCharacter");
   await ModuleManager.openByClass("Login", { as: "full" });
+  // No button leads back here.
+  login().view.isClick = true;
 });
 
 test("a line that dies unnoticed during the sign-in is given up, and the player is told", async () => {
