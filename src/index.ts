@@ -67,6 +67,14 @@ async function reachChannel(): Promise<void> {
   await ofLoadingScreen;
 }
 
+/** The notice comes back while the next page is out of reach. */
+async function leaveBlindPage(): Promise<never> {
+  for (;;) {
+    await showPageNotice("画面无法显示，请重新进入游戏", "重新进入");
+    host.reload();
+  }
+}
+
 async function start(): Promise<void> {
   const platform = PlatformManager.instance;
   platform.platform = new CorvaneAndroidPlatform();
@@ -75,10 +83,7 @@ async function start(): Promise<void> {
   // The renderer takes about as long to start as the first answers take to arrive.
   const reached = reachChannel();
   await stage.start({ width: GameConfig.winWidth, height: GameConfig.winHeight, host: document.body });
-  stage.subscribe(
-    "blind",
-    () => void showPageNotice("画面无法显示，请重新进入游戏", "重新进入").then(() => host.reload()),
-  );
+  stage.subscribe("blind", () => void leaveBlindPage());
   initComponents();
   GameConfig.initialize(stage);
   if (GameConfig.isDebugger) showStatistics();

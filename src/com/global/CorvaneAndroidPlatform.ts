@@ -32,7 +32,7 @@ export class CorvaneAndroidPlatform implements IPlatform {
   async PlatformLogout(): Promise<void> {
     if (Number.parseInt(await askShell("logout", "platform_logout"), 10) !== 1) return;
     // The page may be out of reach, as on a phone that is just waking. Nobody plays on without an account.
-    connectionState.end(text("login_signedout"), text("common_netlabel"), () => host.reload());
+    connectionState.end(text("login_signedout"), text("common_tipslabel"), () => host.reload());
     host.reload();
   }
 

@@ -116,7 +116,7 @@ function showReceipt({ gold, rewards }: Payment, receipt: Offer["receipt"]): voi
 
 function onPaymentEnded(...[outcome]: GlobalEvents["paymentEnded"]): void {
   if (!latest) {
-    // It has arrived already, or could not even be sent.
+    // It could not even be sent.
     if (outcome === "unanswered") tell("recharge_failed");
   } else if (outcome === "failed") {
     settle();
