@@ -320,7 +320,15 @@ test("a benched hero gains levels, and advances with the help of an untrained fr
   await game.sees("缺少进阶所需的武将");
   const before = [...DataManager.Heros!];
   const promised = await numbers("Next");
+  // A hero with favour is seen where he is offered, and when he is chosen.
+  const liked = await game.player.giveHero(value().id, { intimacyExp: 125 });
+  await tap("HeroNum");
+  await game.sees(["PickList", { row: ({ thing }: SelectData<HeroInfo>) => thing?.heroValue?.pid === liked }, "好感"]);
+  await game.tap("MultipleHeroPopup/BtnClose");
+  (await game.sees<MaterialSlot>("HeroNum")).pids = [liked];
+  await game.sees(["HeroNum", "好感"]);
   await tap("BtnOne");
+  await game.gone(["HeroNum", "好感"]);
   await paying([[ADVANCE_ITEM, await price("MaterialNum")]], () => tap("OneTraining"));
   await expectValues(promised);
   const used = before.filter((it) => !DataManager.Heros!.includes(it));
