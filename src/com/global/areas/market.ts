@@ -98,6 +98,7 @@ export const marketArea = area({
       listing.res.num -= num;
       if (listing.res.num <= 0) transaction.values = transaction.values.filter((it) => it !== listing);
     }
+    hooks.notice(text("transaction_gmcg"));
     this.dispatchEvent("GtransactionBuySi");
   },
   businessBuyRefused({ num }: BusinessBuyRequest, result: ActionResult | null): void {
@@ -159,6 +160,7 @@ export const marketArea = area({
       if (goods.res.num <= 0) shop.upValues = shop.upValues.filter((it) => it !== goods);
     }
     if (bid === ResourceType.EquipBid) DataManager.removeEquip({ pid: tid });
+    hooks.notice(text("transaction_sjcg"));
     this.dispatchEvent("GtransactionSellUpSu");
   },
 
@@ -182,6 +184,7 @@ export const marketArea = area({
       }
       shop.sellValues = shop.sellValues.filter((it) => it !== listing);
     }
+    hooks.notice(text("transaction_xjcg"));
     this.dispatchEvent("GtransactionSellDOWNSu");
   },
 
@@ -191,6 +194,7 @@ export const marketArea = area({
   },
   shelfCallback(): void {
     if (DataManager.businessSell) DataManager.businessSell.upNum++;
+    hooks.notice(text("transaction_kqgzcgg"));
     this.dispatchEvent("GtransactionOpenGzSu");
   },
 

@@ -1,3 +1,4 @@
+import { text } from "@com/component/helper/StringHelper.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { isGift } from "@com/data/stoneGift.ts";
@@ -81,9 +82,11 @@ export const shopArea = area({
     else this.buyGlod(values, left);
   },
   buyGlod(values: readonly ResourceValue[], purchasesLeft: number): void {
+    hooks.notice(text("shop_getglod", values[0]?.num ?? 0, purchasesLeft));
     this.dispatchEvent("buyglod", values, purchasesLeft);
   },
   receiveGlod(values: readonly ResourceValue[]): void {
+    hooks.notice(text("shop_receiveglod", values[0]?.num ?? 0));
     this.dispatchEvent("receiveGlod", values);
   },
 });

@@ -111,6 +111,7 @@ export const socialArea = area({
     this.request(core.doPlayerExchange, sign(new PlayerExchangeRequest({ exchangeKey })));
   },
   exchangeCallback({ values }: PlayerExchangeResponse): void {
+    hooks.rewards(values, text("personal_dhcg"), text("personal_hdjl"));
     this.dispatchEvent("PersonalPlayerEvent", 3, values);
   },
 

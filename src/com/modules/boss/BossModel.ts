@@ -1,6 +1,7 @@
 import { Model } from "@com/base/Model.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
+import { BattleType } from "@com/global/areas/battles.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { sign } from "@com/global/sign.ts";
 import { boss } from "@com/server/operations/adventures.ts";
@@ -41,7 +42,10 @@ export class BossModel extends Model<BossEvents> {
       this.dispatchEvent("BossInfoSuccessEvent");
     });
     this.addRequest(boss.bossInspireProc, () => this.dispatchEvent("BossInsprieSuccessEvent"));
-    this.addRequest(boss.bossFight, () => this.dispatchEvent("BossFightSuccessEvent"));
+    this.addRequest(boss.bossFight, (_, request) =>
+      // What it has brought is told once the player has seen it.
+      GlobalModel.instance.awaitBattle([BattleType.Boss], request, () => this.dispatchEvent("BossFightSuccessEvent")),
+    );
     this.addRequest(boss.bossRank, this.#ranked, { refused: () => this.dispatchEvent("rankFailed") });
     this.addRequest(boss.bossFightResu, () => this.dispatchEvent("BossFightResuSuccessEvent"));
     this.addService(boss.bossStatePush, ({ state }) => this.dispatchEvent("PushBossStateEvent", state));

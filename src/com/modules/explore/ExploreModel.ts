@@ -37,21 +37,26 @@ export class ExploreModel extends Model<ExploreEvents> {
     );
     this.addRequest(
       explore.explorebutton,
-      (reply) => this.#takeAttempts(reply) && this.dispatchEvent("explorebuttonUpSuccessEvent", reply.values),
+      (reply) => {
+        this.#takeAttempts(reply);
+        this.dispatchEvent("explorebuttonUpSuccessEvent", reply.values);
+      },
       options,
     );
     this.addRequest(
       explore.buyexplore,
       ({ buyNum, buyGold }) => {
-        if (!this.initializationData) return;
-        Object.assign(this.initializationData, { buyNum, buyGold });
+        if (this.initializationData) Object.assign(this.initializationData, { buyNum, buyGold });
         this.dispatchEvent("buyexploreUpSuccessEvent");
       },
       options,
     );
     this.addRequest(
       explore.usecard,
-      (reply) => this.#takeAttempts(reply) && this.dispatchEvent("usecardUpSuccessEvent"),
+      (reply) => {
+        this.#takeAttempts(reply);
+        this.dispatchEvent("usecardUpSuccessEvent");
+      },
       options,
     );
   }
@@ -73,9 +78,14 @@ export class ExploreModel extends Model<ExploreEvents> {
     this.request(explore.usecard, new ExploreUseItemRequest({ num }));
   }
 
-  /** Drops the state. The red dot lights when the next attempt is due, if one is on its way. */
+  /** Drops the state. */
   leave(secondsToNext: number): void {
     this.initializationData = null;
+    this.#remind(secondsToNext);
+  }
+
+  /** The red dot lights when the next attempt is due, if one is on its way. */
+  #remind(secondsToNext: number): void {
     if (secondsToNext > 0) this.after(secondsToNext * 1000, this.#lightRedDot);
   }
 
@@ -83,11 +93,9 @@ export class ExploreModel extends Model<ExploreEvents> {
     GlobalModel.instance.redChange(RedSlot.Explore, Math.max(1, DataManager.userValue.ext_icon[RedSlot.Explore] ?? 0));
   }
 
-  /** Returns whether a state is held. */
-  #takeAttempts({ cnum, ctime }: { cnum: number; ctime: number }): boolean {
-    if (!this.initializationData) return false;
-    Object.assign(this.initializationData, { cnum, ctime });
+  #takeAttempts({ cnum, ctime }: { cnum: number; ctime: number }): void {
     GlobalModel.instance.redChange(RedSlot.Explore, cnum);
-    return true;
+    if (this.initializationData) Object.assign(this.initializationData, { cnum, ctime });
+    else this.#remind(ctime);
   }
 }

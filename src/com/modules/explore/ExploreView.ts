@@ -56,12 +56,13 @@ export class ExploreView extends ExploreModuleUI {
       this.kpNum.text = text("征收令：{0}", this.#cards);
     });
     this.listen(model, "exploreUpSuccessEvent", this.commitData);
-    this.listen(model, "explorebuttonUpSuccessEvent", (rewards) => {
+    // The model also hears what is answered after the player has left.
+    model.listen(model, "explorebuttonUpSuccessEvent", (rewards) => {
       this.#showAttempts();
       RewardPopup2.Show(rewards);
     });
-    this.listen(model, "buyexploreUpSuccessEvent", () => LabelAlert.Show(text("explore_gmcg")));
-    this.listen(model, "usecardUpSuccessEvent", () => {
+    model.listen(model, "buyexploreUpSuccessEvent", () => LabelAlert.Show(text("explore_gmcg")));
+    model.listen(model, "usecardUpSuccessEvent", () => {
       this.#showAttempts();
       LabelAlert.Show(text("explore_sycg"));
     });

@@ -56,7 +56,8 @@ export class HaloView extends HaloModuleUI {
     // While the window is open, the stored jump leads back to where the player came from.
     this.listen(this, "display", () => GlobalModel.instance.finishJump());
     this.listen(model, ["getHaloSuccesEvent", "getHaloStartTopSuccesEvent"], this.#redraw);
-    this.listen(model, "getHaloStartSuccesEvent", this.#drawn);
+    // The model also hears an answer that comes after the player has left.
+    model.listen(model, "getHaloStartSuccesEvent", (ids) => this.#drawn(ids));
     // Also when a jump removes the window.
     this.listen(this, "removed", () => GlobalModel.instance.clearOneWayJump());
   }

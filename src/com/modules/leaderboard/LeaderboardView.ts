@@ -40,7 +40,8 @@ export class LeaderboardView extends LeaderboardModuleUI {
       this.#tabs.refresh();
       if (!model.ranking) this.ComparisonList.fail(() => this.#askAgain());
     });
-    this.listen(model, "RanklDzUpSuccess", (rewards) => {
+    // The model also hears an answer that comes after the player has left.
+    model.listen(model, "RanklDzUpSuccess", (rewards) => {
       RewardPopup2.Show(rewards);
       this.commitData();
     });

@@ -12,12 +12,12 @@ import type { MineView } from "./MineView.ts";
 /** Tells the player of results, even when their popup has closed meanwhile, and renews the page after them. */
 export class MineController extends Controller<MineView, MineModel> {
   override initialize(): void {
-    const { view, model } = this;
+    const { model } = this;
     this.listen(model, ["getOccupyMineSuccessEvent", "getOccupyMineLossEvent", "getRetreatMineSuccessEvent"], () => {
       MineSeePopup.Hide();
-      view.reload();
+      model.renew();
     });
-    this.listen(model, "holeRefused", () => view.reload());
+    this.listen(model, "holeRefused", () => model.renew());
     this.listen(model, "getOccupyMineSuccessEvent", () => {
       sound.play(GameConfig.getSoundPath("normal_button"));
       LabelAlert.Show(text("mine_snatchsuccess"));

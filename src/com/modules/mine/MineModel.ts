@@ -1,6 +1,7 @@
 import { Model } from "@com/base/Model.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
 import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { BattleType } from "@com/global/areas/battles.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
@@ -152,6 +153,11 @@ export class MineModel extends Model<MineEvents> {
     this.request(mine.getMine, this.#wantedPage);
   }
 
+  /** Asks for the latest page once more, also when its screen has closed: the red dot depends on it. */
+  renew(): void {
+    this.request(mine.getMine, this.#wantedPage);
+  }
+
   /** Forgets the hole that was looked at until now, so that nothing is done to it by mistake. */
   doGetSeeMine({ regionId, pageId, pagePos }: Position): void {
     this.#seen = null;
@@ -196,6 +202,7 @@ export class MineModel extends Model<MineEvents> {
     // An end that has passed stays where it was: the counters still need it.
     const end = inSeconds(reply.addNumTime);
     this.#bonusEnd = reply.addNumTime > 0 ? end : Math.min(end, this.#bonusEnd);
+    GlobalModel.instance.redChange(RedSlot.Mine, this.ownInfo ? 0 : 1);
     this.dispatchEvent("getMineSuccessEvent");
     advanceTutorialAt(TutorialStep.MineLoadInfo);
   }

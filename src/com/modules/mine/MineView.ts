@@ -3,7 +3,6 @@ import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { RedSlot } from "@com/data/RedSlot.ts";
 import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ExplainPopup } from "@com/modules/controls/alerts/ExplainPopup.ts";
@@ -77,7 +76,6 @@ export class MineView extends MineModuleUI {
     this.MyMineFull.visible = isFull;
     AnimHelper.planAndStopAnim("AnimMyMine", isFull, this);
     advanceTutorialAt(TutorialStep.MineOpen);
-    GlobalModel.instance.redChange(RedSlot.Mine, ownInfo ? 0 : 1);
   }
 
   get #regionId(): number {

@@ -51,11 +51,14 @@ export class SevenDayModel extends Model<SevenDayEvents> {
   /** Asks for a day: by default the one that the player has chosen, or else the one that the activity list names. */
   doAccSevenCarnival(day = this.#wanted || listedActivity(CARNIVAL).day): void {
     this.#wanted = day;
+    this.#askFor(day);
+  }
+  #askFor(day: number): void {
     this.request(sevenDay.accSevenCarnival, new AccSevenCarnivalInfoRequest({ ...listedActivity(CARNIVAL).key, day }));
   }
   accSevenCarnivalCallback(reply: AccSevenCarnivalInfoResponse, { day }: AccSevenCarnivalInfoRequest): void {
     // The activity list may be from an earlier day.
-    if (!this.sevenCarni && reply.remainTime > 0 && day < reply.day && reply.day <= carnivalSlots.length) {
+    if (!this.sevenCarni && day === this.#wanted && reply.remainTime > 0 && day < reply.day && reply.day <= carnivalSlots.length) {
       this.doAccSevenCarnival(reply.day);
       return;
     }
@@ -63,9 +66,11 @@ export class SevenDayModel extends Model<SevenDayEvents> {
       GlobalModel.instance.stateSort(group.sort((a, b) => a.id - b.id));
     }
     if (!GameConfig.isPay && reply.chargeValue) reply.chargeValue.state = ClaimState.Claimed;
+    this.#updateRedDot(reply, day);
+    // Some days are asked for only because of their red dots.
+    if (day !== this.#wanted) return;
     this.sevenCarni = reply;
     this.sDay = day;
-    this.#updateRedDot();
     this.dispatchEvent("loaded");
   }
 
@@ -79,15 +84,15 @@ export class SevenDayModel extends Model<SevenDayEvents> {
   accSevenCarnivalGetCallback({ values }: AccSevenCarnivalBuyResponse, request: AccSevenCarnivalBuyRequest): void {
     hooks.rewards(values, text("sevenDayCa_qtkh"), text("sevenDayCa_jl"));
     const section = this.#claims.get(request);
-    if (section === undefined || request.day !== this.sDay) return;
-    // Only the server knows whether an exchange can be made again.
-    if (this.holdsExchanges(section)) this.doAccSevenCarnival();
-    else this.#mark(section, request.id);
+    const { id, day } = request;
+    // Only the server knows whether an exchange can be made again, and what else there is on a day that is not on show.
+    if (section === undefined || day !== this.sDay || this.holdsExchanges(section)) this.#askFor(day);
+    else this.#mark(section, id);
   }
 
-  entriesOf(section: Section): AccSevenCarnivalValue[] {
-    if (!this.sevenCarni) return [];
-    const { loginValue, chargeValue, achi1Values, achi2Values, buyValue } = this.sevenCarni;
+  entriesOf(section: Section, info = this.sevenCarni): AccSevenCarnivalValue[] {
+    if (!info) return [];
+    const { loginValue, chargeValue, achi1Values, achi2Values, buyValue } = info;
     const entries = [loginValue, chargeValue, achi1Values, achi2Values, buyValue][section] ?? [];
     return Array.isArray(entries) ? entries : [entries];
   }
@@ -108,9 +113,9 @@ export class SevenDayModel extends Model<SevenDayEvents> {
     return DataManager.getRows("JsonAchievement").filter((it) => it.ac_id === group);
   }
 
-  hasRedDot(section: Section): boolean {
-    if (section === Section.HalfPrice && this.#seenOffers.has(this.sDay)) return false;
-    return this.entriesOf(section).some((it) => it.state === ClaimState.Ready);
+  hasRedDot(section: Section, info = this.sevenCarni, day = this.sDay): boolean {
+    if (section === Section.HalfPrice && this.#seenOffers.has(day)) return false;
+    return this.entriesOf(section, info).some((it) => it.state === ClaimState.Ready);
   }
 
   /** The player looks at the half-price offer of the day on show. */
@@ -119,10 +124,10 @@ export class SevenDayModel extends Model<SevenDayEvents> {
     this.#updateRedDot();
   }
 
-  /** Sets the slot of the day on show. */
-  #updateRedDot(): void {
-    const slot = carnivalSlots[this.sDay - 1];
-    const isLit = Object.values(Section).some((it) => this.hasRedDot(it));
+  /** Sets the slot of a day, mostly of the one on show. */
+  #updateRedDot(info = this.sevenCarni, day = this.sDay): void {
+    const slot = carnivalSlots[day - 1];
+    const isLit = Object.values(Section).some((it) => this.hasRedDot(it, info, day));
     if (slot !== undefined) GlobalModel.instance.redChange(slot, Number(isLit));
   }
 

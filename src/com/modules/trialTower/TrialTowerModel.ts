@@ -152,21 +152,18 @@ export class TrialTowerModel extends Model<TrialTowerEvents> {
 
   #swept({ curFloor, values }: TowerMopupResponse): void {
     hideOverlay();
-    if (!this.TrialTowerArr) return;
-    this.#clearUpTo(this.TrialTowerArr, curFloor);
+    if (this.TrialTowerArr) this.#clearUpTo(this.TrialTowerArr, curFloor);
     this.dispatchEvent("sweepingUpSuccessEvent", values);
   }
 
   #bought({ resetNum, buyNum, buyGold }: TowerBuyResponse): void {
-    if (!this.TrialTowerArr) return;
-    Object.assign(this.TrialTowerArr, { resetNum, buyNum, buyGold });
+    if (this.TrialTowerArr) Object.assign(this.TrialTowerArr, { resetNum, buyNum, buyGold });
     GlobalModel.instance.redChange(RedSlot.Tower, resetNum);
     this.dispatchEvent("resetUpSuccessEvent");
   }
 
   #claimed({ values }: TowerFinishDropResponse, request: TowerFinishDropRequest): void {
     hideOverlay();
-    if (!this.TrialTowerArr) return;
     for (const [floor, state] of this.displayReward) {
       const isMeant = request.floor === 0 ? state === GiftState.Ready : floor === request.floor;
       if (isMeant) this.displayReward.set(floor, GiftState.Claimed);

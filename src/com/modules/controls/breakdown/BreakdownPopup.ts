@@ -4,13 +4,12 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { popup } from "@com/modules/controls/popup.ts";
-import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import type { Button } from "@engine";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { BreakdownPopupUI } from "@generated/ui/controls/breakdown/BreakdownPopupUI.ts";
 import { BreakdownRewPopup } from "./BreakdownRewPopup.ts";
 import { BreakdownRewViewPopup } from "./BreakdownRewViewPopup.ts";
-import { type BreakdownRow, breakdownKinds, heroes, listedRows, requestBreakdown } from "./breakdownKinds.ts";
+import { type BreakdownRow, breakdownKinds, heroes, listedRows, requestBreakdown, titleOf } from "./breakdownKinds.ts";
 
 const HERO_SELECT_NUM_TOP = 15;
 
@@ -106,9 +105,8 @@ export class BreakdownPopup extends popup("BreakdownPopup", BreakdownPopupUI, { 
   #answered(values: readonly ResourceValue[], view: number, type: number, pids: string): void {
     const kind = breakdownKinds.find((it) => it.type === type) ?? heroes;
     const name = text(kind.texts.name);
-    const title = text(kind === heroes ? "breakdown_jlfj" : "breakdown_cjfj", name);
+    const title = titleOf(kind);
     if (view !== 0) {
-      RewardPopup.Show(values, title, text("breakdown_hdyxzy"));
       this.#setPicks([]);
     } else if (this.#confirms) {
       BreakdownRewPopup.Show(

@@ -9,7 +9,9 @@ import { idleHeroTest, raceTabs } from "@com/modules/controls/pickers/heroFilter
 import { highestFirst } from "@com/modules/controls/pickers/order.ts";
 import type { SelectData } from "@com/modules/controls/pickers/Picks.ts";
 import { EquipSelectItemRender, StoneSelectItemRender } from "@com/modules/controls/pickers/thingCells.ts";
+import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import type { Node } from "@engine";
+import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 
 /** An owned hero, piece or stone, as the breakdown lists it. */
 export interface BreakdownRow extends SelectData<unknown> {
@@ -144,8 +146,19 @@ export function listedRows(kind: BreakdownKind, filter: number): BreakdownRow[] 
   );
 }
 
+export const titleOf = (kind: BreakdownKind): string =>
+  text(kind === heroes ? "breakdown_jlfj" : "breakdown_cjfj", text(kind.texts.name));
+
+/** Shows what has come, also when the popup has closed by then. */
+function showYield(values: readonly ResourceValue[], view: number, type: number): void {
+  const kind = breakdownKinds.find((it) => it.type === type) ?? heroes;
+  if (view !== 0) RewardPopup.Show(values, titleOf(kind), text("breakdown_hdyxzy"));
+}
+
 /** Asks what things would yield (view 0), or breaks them down (1). */
 export function requestBreakdown({ type }: BreakdownKind, pids: string, view: 0 | 1): void {
-  if (type === ResolveType.Equips) GlobalModel.instance.doResolveEquip(pids, view);
-  else GlobalModel.instance.doResolve(pids, type, view);
+  const global = GlobalModel.instance;
+  global.listen(global, "resolveEvent", showYield);
+  if (type === ResolveType.Equips) global.doResolveEquip(pids, view);
+  else global.doResolve(pids, type, view);
 }

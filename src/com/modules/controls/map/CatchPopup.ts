@@ -30,6 +30,11 @@ const RESULT_Y = 470;
 /** In the order of a hero's base values. */
 const stats = ["hp", "patk", "matk", "pdef", "mdef", "speed"] as const;
 
+/** Whoever leaves before the answer hears all the same whether the hero has joined. */
+function tellResult(flag: number | null): void {
+  if (flag !== null) LabelAlert.Show(text(flag === Flag.Caught ? "common_zxcg" : "common_zxsb"));
+}
+
 /** Wins a beaten wild hero over with gifts. */
 export class CatchPopup extends popup("CatchPopup", CatchPopupUI<EventValue>, {
   modal: false,
@@ -53,9 +58,11 @@ export class CatchPopup extends popup("CatchPopup", CatchPopupUI<EventValue>, {
     this.onTap([this.Close, this.BtnZbText], this.leave);
     this.listen(global, ["belongingsChanged", "reconnected"], this.#showItems);
     this.listen(global, "CatchMonsterInfo", this.#showResult);
-    this.listen(global, "getBuyShopSuccess", this.#bought);
     this.watch(global, "UpdateGeolocationPos", this.#showPosition);
-    this.listen(this, "removed", LayerManager.showAllLayer);
+    this.listen(this, "removed", () => {
+      LayerManager.showAllLayer();
+      if (this.#state === "waiting") global.listenOnce(global, "CatchMonsterInfo", tellResult);
+    });
     // The tutorial may end at any step, and then the way out must be there.
     this.every(500, () => (this.Close.visible ||= !isTutorialPending()));
   }
@@ -187,10 +194,5 @@ export class CatchPopup extends popup("CatchPopup", CatchPopupUI<EventValue>, {
     Object.assign(label, { alpha: 0, scale: isCaught ? 0 : 1, y: isCaught ? RESULT_Y : RESULT_Y - 60 });
     const ease = isCaught ? "backOut" : "strongOut";
     this.tween(label, { alpha: 1, scale: 1, y: RESULT_Y }, isCaught ? 1000 : 300, { ease });
-  }
-
-  #bought(): void {
-    LabelAlert.Show(text("common_gmcg"));
-    this.#showItems();
   }
 }

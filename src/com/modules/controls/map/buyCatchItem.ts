@@ -1,8 +1,8 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
-import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { buyGoods } from "@com/modules/controls/offers/buyGoods.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import { readNumbers } from "@com/utils/lists.ts";
@@ -30,7 +30,7 @@ export function buyCatchItem(itemId: number): void {
     itemKind: ResourceType.CatchItemBid,
     onChoose(count, total) {
       if (!UseItemAlert.CheckShow(isSilver ? UseItemAlert.SILVER : UseItemAlert.GOLD, total)) return;
-      GlobalModel.instance.doGetBuyShop(goods.id, count, goods.purchase_type);
+      buyGoods(goods.id, count, goods.purchase_type, () => LabelAlert.Show(text("common_gmcg")));
     },
   });
 }

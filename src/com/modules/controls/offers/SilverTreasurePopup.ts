@@ -37,8 +37,6 @@ export class SilverTreasurePopup extends popup("SilverTreasurePopup", SilverTrea
     this.Receive.ready = text("shop_receive");
     this.watch(global, ["outdated", "getBuyShopSliverSuccess"], () => global.doGetShopSilver());
     this.listen(global, "getShopSliverSuccess", this.commitData);
-    this.listen(global, "receiveGlod", ([silver]) => LabelAlert.Show(text("shop_receiveglod", silver?.num ?? 0)));
-    this.listen(global, "buyglod", ([silver], left) => LabelAlert.Show(text("shop_getglod", silver?.num ?? 0, left)));
   }
 
   onShow(): void {

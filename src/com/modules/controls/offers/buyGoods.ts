@@ -5,16 +5,18 @@ import { Owner } from "@engine";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 
 const buyer = new Owner();
-/** The purchases that were made here. Others show their goods in their own way. */
-const requests = new WeakSet<object>();
+type Tell = (goods: readonly ResourceValue[]) => void;
 
-function show(goods: readonly ResourceValue[], request: object): void {
-  if (requests.has(request)) RewardPopup.Show(goods, text("shop_buysuccess"), text("shop_getgoods"));
-}
+/** How the goods of each purchase are shown. */
+const requests = new WeakMap<object, Tell>();
 
-/** Buys goods of `JsonShop`, and shows what has come, also when the dialog has closed by then. */
-export function buyGoods(id: number, count: number, shop: number): void {
+const show = (goods: readonly ResourceValue[], request: object): void => requests.get(request)?.(goods);
+
+const showGoods: Tell = (goods) => RewardPopup.Show(goods, text("shop_buysuccess"), text("shop_getgoods"));
+
+/** Buys goods of `JsonShop`, and tells what has come, also when the dialog has closed by then. */
+export function buyGoods(id: number, count: number, shop: number, tell = showGoods): void {
   const global = GlobalModel.instance;
   buyer.listen(global, "getBuyShopSuccess", show);
-  requests.add(global.doGetBuyShop(id, count, shop));
+  requests.set(global.doGetBuyShop(id, count, shop), tell);
 }

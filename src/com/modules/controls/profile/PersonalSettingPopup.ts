@@ -5,7 +5,6 @@ import { LayerManager } from "@com/manager/LayerManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
-import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import { type CheckBox, sound, storage, ticker } from "@engine";
 import { PersonalSettingPopupUI } from "@generated/ui/controls/profile/PersonalSettingPopupUI.ts";
 
@@ -27,10 +26,8 @@ export class PersonalSettingPopup extends popup("PersonalSettingPopup", Personal
 
     this.onTap(this.DhmBuy, this.#redeem);
     this.listen(this.DhmText, "focus", () => (this.DhmText.text = ""));
-    this.listen(GlobalModel.instance, "PersonalPlayerEvent", (change, rewards = []) => {
-      if (change !== REDEEMED) return;
-      this.DhmText.text = "";
-      RewardPopup.Show(rewards, text("personal_dhcg"), text("personal_hdjl"));
+    this.listen(GlobalModel.instance, "PersonalPlayerEvent", (change) => {
+      if (change === REDEEMED) this.DhmText.text = "";
     });
 
     const notice = DataManager.Notice;

@@ -9,7 +9,7 @@ import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
 import { GoodsItemRender4 } from "@com/modules/controls/items/GoodsItemRender4.ts";
 import { fitGrid, gridHeight } from "@com/modules/controls/items/rewardGrid.ts";
-import { openPopup } from "@com/modules/controls/popups.ts";
+import { endOfBattle, openPopup } from "@com/modules/controls/popups.ts";
 import { Owner, sound, stir } from "@engine";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { RewardPopupUI } from "@generated/ui/controls/rewards/RewardPopupUI.ts";
@@ -83,6 +83,11 @@ export class RewardPopup extends RewardPopupUI {
   }
 
   static #showNext(): void {
+    if (GlobalModel.instance.isBattle) {
+      // A late answer must not cover the fight that has begun meanwhile.
+      void endOfBattle().then(() => RewardPopup.#shown || RewardPopup.#showNext());
+      return;
+    }
     const reward = RewardPopup.#waiting.shift();
     if (!reward) return;
     const popup = new RewardPopup(reward);

@@ -1,8 +1,10 @@
 import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
 import { UICustomEffect } from "@com/component/ui/UICustomEffect.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { GoodsItemRender8 } from "@com/modules/controls/items/GoodsItemRender8.ts";
 import { popup } from "@com/modules/controls/popup.ts";
+import { endOfBattle } from "@com/modules/controls/popups.ts";
 import { sound } from "@engine";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { RewardPopup2UI } from "@generated/ui/controls/rewards/RewardPopup2UI.ts";
@@ -14,8 +16,10 @@ export class RewardPopup2 extends popup("RewardPopup2", RewardPopup2UI, { many: 
 
   /** Does nothing for an empty list. */
   onShow(list: readonly ResourceValue[] | null): void {
-    if (!list?.length) {
+    const isBattle = GlobalModel.instance.isBattle;
+    if (!list?.length || isBattle) {
       this.close();
+      if (isBattle) void endOfBattle().then(() => RewardPopup2.Show(list));
       return;
     }
     this.popupEffect = UICustomEffect.alphaPopupEffect;

@@ -3,7 +3,6 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
-import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import type { BusinessValue } from "@generated/proto/com/data/vo/transaction.ts";
@@ -51,12 +50,10 @@ export class TransactionSellPopup extends popup("TransactionSellPopup", Transact
     });
     this.listen(global, "GtransactionInfoSu", this.#draw);
     this.listen(global, "GtransactionSellUpSu", () => {
-      LabelAlert.Show(text("transaction_sjcg"));
       this.#draw();
       TransactionShelvesPopup.Hide();
     });
     this.listen(global, "GtransactionSellDOWNSu", () => {
-      LabelAlert.Show(text("transaction_xjcg"));
       this.#draw();
       TransactionTakeoPopup.Hide();
       // Some of the goods may have been sold meanwhile, and the rest may have joined another stack.
@@ -64,7 +61,6 @@ export class TransactionSellPopup extends popup("TransactionSellPopup", Transact
     });
     this.listen(global, "GtransactionOpenGzSu", () => {
       this.#draw();
-      LabelAlert.Show(text("transaction_kqgzcgg"));
     });
   }
 

@@ -44,7 +44,6 @@ export class TransactionShoppingPopup extends popup("TransactionShoppingPopup", 
     this.listen(global, "GtransactionBuySi", () => {
       this.#refresh();
       TransactionBuyPopup.Hide();
-      LabelAlert.Show(text("transaction_gmcg"));
     });
     // Mostly somebody else was quicker.
     this.listen(global, "GtransactionBuyNo", this.#ask);
