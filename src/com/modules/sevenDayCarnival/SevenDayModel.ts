@@ -58,7 +58,13 @@ export class SevenDayModel extends Model<SevenDayEvents> {
   }
   accSevenCarnivalCallback(reply: AccSevenCarnivalInfoResponse, { day }: AccSevenCarnivalInfoRequest): void {
     // The activity list may be from an earlier day.
-    if (!this.sevenCarni && day === this.#wanted && reply.remainTime > 0 && day < reply.day && reply.day <= carnivalSlots.length) {
+    if (
+      !this.sevenCarni &&
+      day === this.#wanted &&
+      reply.remainTime > 0 &&
+      day < reply.day &&
+      reply.day <= carnivalSlots.length
+    ) {
       this.doAccSevenCarnival(reply.day);
       return;
     }
