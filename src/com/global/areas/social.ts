@@ -5,6 +5,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { Post } from "@com/data/guildCodes.ts";
 import { guildSlots, RedSlot } from "@com/data/RedSlot.ts";
 import { FirstFlag } from "@com/data/UserValue.ts";
+import { connectionState } from "@com/server/ConnectionState.ts";
 import { core } from "@com/server/operations/core.ts";
 import {
   ChatRecordFamilyRequest,
@@ -38,6 +39,8 @@ import { sign } from "../sign.ts";
 import { area } from "./area.ts";
 
 const notice = (key: TextKey): void => hooks.notice(text(key));
+/** Whether a player's card will stay empty. After a lost connection it asks again by itself. */
+const staysEmpty = (): boolean => connectionState.takesRequests;
 
 /** The player's profile (name, head, signature), other players, chat histories and guild applications. */
 export const socialArea = area({
@@ -62,10 +65,10 @@ export const socialArea = area({
     this.addRequest(core.doShareReward, this.shareRewardCallback);
     this.addService(core.doUpdateCharacter, this.updateCharacterCallback);
     this.addRequest(core.doCheckPlayerSimple, this.checkPlayerSimpleCallback, {
-      refused: ({ characterId }, result) => result && this.dispatchEvent("playerCardRefused", characterId),
+      refused: ({ characterId }) => staysEmpty() && this.dispatchEvent("playerCardRefused", characterId),
     });
     this.addRequest(core.doCheckInfo, this.checkInfoCallback, {
-      refused: ({ characterId }) => this.dispatchEvent("LeaderboardRefused", characterId),
+      refused: ({ characterId }) => staysEmpty() && this.dispatchEvent("LeaderboardRefused", characterId),
     });
     this.addRequest(core.doGetFriendAdd, this.friendAddCallback);
     this.addRequest(core.doAddPlayerBlack, () => this.dispatchEvent("GetAddPlayerBlackSuccessEvent"));

@@ -37,7 +37,8 @@ export class ChampionQuizView extends ChampionQuizViewUI {
     (seconds) => {
       this.Time.text = seconds > 0 ? StringHelper.formatTime2(seconds) : text("champion_ended");
     },
-    () => (this.#guess?.remainTime ?? 0) > 0 && this.after(CLOSING, this.#ask),
+    // In a function of its own, since the same handler would end the question of each minute.
+    () => (this.#guess?.remainTime ?? 0) > 0 && this.after(CLOSING, () => this.#ask()),
   );
 
   constructor(barrage: Barrage) {

@@ -145,17 +145,21 @@ test("what was cut off is asked for again", async () => {
   await game.tap("BtnChallenge");
 });
 
-test("an open page hears when betting begins; a bet that is confirmed after the close is refused", async () => {
+test("an open page hears when betting begins, time and again; a bet that is confirmed after the close is refused", async () => {
   game.allowRefusal(championGame.PinnacleBettingReq);
   await skip();
   await game.pass(60_000);
   await game.reads("TypesDesc", "竞猜阶段");
+  await game.pass(3000);
   const coins = await game.read("DbNum");
   await game.tap("PlaceLab1");
   await skip();
   await game.tap("ChangeNumPopup/Buy");
   await game.sees("已过下注时间");
   await game.reads("DbNum", coins);
+  const asked = game.sent(championGame.FullChampionshipMeetHeroUpReq);
+  await game.pass(60_000);
+  expect(game.sent(championGame.FullChampionshipMeetHeroUpReq)).toBeGreaterThan(asked);
 });
 
 test("the bracket leads the winners along lit lines, and the schedule agrees with it", async () => {

@@ -109,11 +109,15 @@ test("a refused deletion keeps the conversation", async () => {
 
 test("a friend's card shows the lineup, reports, chats and spars", async () => {
   const name = await game.read(first("Name"));
-  await game.disturb({ kind: "refuse", on: "54-1" });
+  for (const fault of [{ kind: "refuse" }, { kind: "lose", times: 2 }] as const) {
+    await game.disturb({ ...fault, on: "54-1" });
+    await game.tap(first("Card"));
+    await game.gone("FriendInformatioPopup");
+  }
   await game.tap(first("Card"));
-  await game.gone("FriendInformatioPopup");
-  await game.tap(first("Card"));
+  await game.disturb({ kind: "cut", on: "54-2" });
   await game.tap("FriendInformatioPopup/See");
+  await game.sees("LineupPreView/Details");
   await game.reads("LineupPreView/Title", `${name}的阵容`);
   await game.tap("LineupPreView/BtnClose");
   await game.tap("FriendInformatioPopup/Report");

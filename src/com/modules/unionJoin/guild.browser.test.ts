@@ -217,7 +217,7 @@ test("a member who has left meanwhile can't be removed, and is no longer listed"
   await guest.ask(unionJoin.unionJoinExitReq, { pid: userValue.family_id });
   await game.tap("BtnDiss");
   await game.until(() => !game.texts("MaxList").join().includes("过客"), "for the new list");
-  await game.dismiss("UnionAppImPopup");
+  await game.gone("UnionAppImPopup");
   await friend.ask(unionJoin.unionMainMemberViceReq, { characterId, type: 2 });
 });
 

@@ -30,6 +30,10 @@ export class UnionAppImPopup extends popup("UnionAppImPopup", UnionAppImPopupUI,
       ["unionMainMemberTransEvent", "unionMainMemberViceEvent", "unionMainMemberRemoveEvent"],
       this.close,
     );
+    this.listen(members, "unionJsonManInfoEvent", () => {
+      const hasLeft = !members.familyManInfo?.values.some((it) => it.role?.id === id);
+      if (hasLeft) this.close();
+    });
   }
 
   #appoint(id: number): void {
