@@ -12,7 +12,10 @@ export interface NativeClass extends NativeObject {
 
 /** The API that a native app embedding the page provides as `window.nativeShell`. */
 export interface NativeShell {
-  /** Starts one of the shell's services, such as a login or a payment, and answers once. */
+  /**
+   * Starts one of the shell's services, such as a login or a payment. A store may answer again: its dialog has closed, and
+   * then the payment succeeds.
+   */
   request(service: string, text: string, answer: Answer): void;
   findClass(name: string): NativeClass | null;
 }
@@ -22,8 +25,8 @@ const PAGE_LIMIT = 10_000;
 
 /** The environment that the game runs in. Only the browser page is built in; others are installed with `useHost`. */
 export interface Host {
-  /** Asks a service of the shell around the page; null when there is no shell. */
-  request(service: string, text: string): Promise<string | null>;
+  /** Asks a service of the shell around the page; null when there is no shell. `again` takes what follows the answer. */
+  request(service: string, text: string, again?: Answer): Promise<string | null>;
   /** A class of the shell by its full name, or null. */
   nativeClass(name: string): NativeClass | null;
   /** Fetches the package that holds a module's code, on hosts that deliver code so. */
@@ -52,8 +55,15 @@ class PageHost implements Host {
     return (globalThis as { nativeShell?: NativeShell }).nativeShell;
   }
 
-  request(service: string, text: string): Promise<string | null> {
-    return new Promise((answer) => (this.#shell ? this.#shell.request(service, text, answer) : answer(null)));
+  request(service: string, text: string, again?: Answer): Promise<string | null> {
+    return new Promise((answer) => {
+      let take: Answer = (reply) => {
+        take = again ?? (() => {});
+        answer(reply);
+      };
+      if (this.#shell) this.#shell.request(service, text, (reply) => take(reply));
+      else answer(null);
+    });
   }
 
   nativeClass(name: string): NativeClass | null {

@@ -49,7 +49,8 @@ export class CorvaneAndroidPlatform implements IPlatform {
     }
     Logger.log("角色充值下单成功");
     const order = this.#order(chargeId, parameter, packageId, goods);
-    const answer = await askShell("pay", JSON.stringify(order));
+    const again = (answer: string) => receipts.deliverAgain(answer, order.game_orderid);
+    const answer = await askShell("pay", JSON.stringify(order), again);
     return (await receipts.deliver(answer, order.game_orderid)) ? "storeClosed" : "undelivered";
   }
 

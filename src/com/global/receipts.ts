@@ -29,8 +29,11 @@ const LONGEST_PAUSE = 60_000;
 
 const pause = (ms: number): Promise<void> => new Promise((done) => timer.once(ms, {}, done));
 
+/** Who pays: the character, and its server. */
+export const payer = (): string => `${DataManager.userValue.id}_${serverId()}`;
+
 export function makeOrderId(time: number, chargeId: string, params: string, pid: string): string {
-  return [DataManager.userValue.id, serverId(), time, chargeId, params, pid].join("_");
+  return [payer(), time, chargeId, params, pid].join("_");
 }
 
 /** The order's id among what the store tells of a payment. */
@@ -57,10 +60,10 @@ class Receipts {
     return Promise.race([this.#report(receipt).then(() => true), pause(PATIENCE).then(() => false)]);
   }
 
-  /** Takes what the store has given before, and gives again until its delivery is confirmed. */
-  async deliverAgain(answer: string): Promise<void> {
+  /** Takes what the store may have given before, and gives again until its delivery is confirmed. */
+  async deliverAgain(answer: string, order = ""): Promise<void> {
     const isKnown = this.#kept.some((it) => JSON.stringify(it.payment) === JSON.stringify(readAnswer(answer)));
-    if (!isKnown) await this.deliver(answer, "");
+    if (!isKnown) await this.deliver(answer, order);
   }
 
   /** Goes on with those of an earlier visit. */
@@ -84,9 +87,8 @@ class Receipts {
 
   /** What the player has paid for through this offer and not got, with the order's parameter and package. */
   #due(chargeId: string): [Receipt, parameter: string, packageId: string][] {
-    const payer = `${DataManager.userValue.id}_${serverId()}_`;
     return this.#kept
-      .filter(({ order, hasArrived }) => !hasArrived && order.startsWith(payer))
+      .filter(({ order, hasArrived }) => !hasArrived && order.startsWith(`${payer()}_`))
       .map((it): [Receipt, string[]] => [it, it.order.split("_")])
       .filter(([, parts]) => parts[3] === chargeId)
       .map(([it, parts]) => [it, parts[4]!, parts[5]!]);

@@ -35,9 +35,9 @@ const pretendStore: Partial<Services> = {
 
 const standIn: Services = isPractice ? { ...page, ...pretendStore } : page;
 
-/** Calls the native shell, or its replacement if there is none. */
-export async function askShell(service: ShellService, text: string): Promise<string> {
-  return (await host.request(service, text)) ?? standIn[service](text);
+/** Calls the native shell, or its replacement if there is none. `again` takes what follows its answer. */
+export async function askShell(service: ShellService, text: string, again?: (text: string) => void): Promise<string> {
+  return (await host.request(service, text, again)) ?? standIn[service](text);
 }
 
 /** The JSON object in a shell's answer, or null for anything else. */

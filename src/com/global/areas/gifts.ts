@@ -26,6 +26,7 @@ import {
   type IncreaseGiftResponse,
 } from "@generated/proto/com/data/vo/pulist.ts";
 import { RechargeRequest, type RechargeResponse } from "@generated/proto/com/data/vo/recharge.ts";
+import { receipts } from "../receipts.ts";
 import { sign } from "../sign.ts";
 import { area } from "./area.ts";
 import type { PaymentOutcome } from "./events.ts";
@@ -74,8 +75,6 @@ export const giftArea = area({
     this.addService(core.doRecharge, this.rechargeCallback, {
       failed: (order) => order && this.endPayment(order, "unanswered"),
     });
-    orderUnderWay.restore();
-    if (orderUnderWay.request) this.orders = [orderUnderWay.request];
     this.addRequest(core.doOnlineRewards, this.onlineRewardsCallback);
     this.addRequest(core.doOnlineRewardsRecrive, this.onlineRewardsReceiveCallback);
     this.addRequest(core.doSuperFirstRecharge, this.superFirstRechargeCallback);
@@ -112,6 +111,12 @@ export const giftArea = area({
     return order;
   },
 
+  /** After a restart, the player may still be paying. */
+  resumeOrder(): void {
+    const order = orderUnderWay.restore();
+    if (order) this.orders.push(order);
+  },
+
   /** Whether another payment has to wait. */
   isPaying(): boolean {
     return orderUnderWay.age < LONGEST_PAYMENT;
@@ -124,6 +129,8 @@ export const giftArea = area({
 
   /** `outcome` says why the payment for an order has ended without its arrival; null when there is nothing more to tell. */
   endPayment(order: RechargeRequest, outcome: PaymentOutcome | null): void {
+    // The server may have heard of it from the store, and the goods have come before the receipt.
+    if (outcome === "undelivered" && !this.orders.includes(order)) receipts.arrived(order.chargeId ?? "", order.params);
     if (outcome === "failed" || !outcome) this.orders = this.orders.filter((it) => it !== order);
     // The player has long been busy with another, and would take this for its end.
     if (order !== orderUnderWay.request) return;

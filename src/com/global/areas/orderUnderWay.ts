@@ -1,6 +1,8 @@
 import { readAnswer } from "@com/platform/shell.ts";
+import { serverTime } from "@com/utils/time.ts";
 import { storage, ticker } from "@engine";
 import { RechargeRequest } from "@generated/proto/com/data/vo/recharge.ts";
+import { payer } from "../receipts.ts";
 
 const storageKey = "order_under_way";
 
@@ -9,7 +11,8 @@ interface StoredOrder {
   money: number;
   params: number;
   pid: number;
-  /** By the device's clock. */
+  payer: string;
+  /** In seconds by the server's clock, since the device's may be changed meanwhile. */
   time: number;
 }
 
@@ -21,14 +24,14 @@ class OrderUnderWay {
   request: RechargeRequest | null = null;
   #since = 0;
 
-  /** Takes up the order of an earlier visit. */
-  restore(): void {
+  /** Takes up the order that this player has left open at an earlier visit, and returns it. */
+  restore(): RechargeRequest | null {
     const stored = readAnswer<StoredOrder>(storage.get(storageKey) ?? "");
-    // The device's clock may have been changed since.
-    if (!stored || !(stored.time <= Date.now())) return;
-    const { time, ...order } = stored;
-    this.request = new RechargeRequest(order);
-    this.#since = ticker.now - (Date.now() - time);
+    if (this.request || stored?.payer !== payer()) return null;
+    const { chargeId, money, params, pid, time } = stored;
+    this.request = new RechargeRequest({ chargeId, money, params, pid });
+    this.#since = ticker.now - (serverTime() - time) * 1000;
+    return this.request;
   }
 
   /** Milliseconds since it was placed; endless while there is none. */
@@ -42,7 +45,7 @@ class OrderUnderWay {
     this.#since = ticker.now;
     if (!isInStore) return;
     const { chargeId, money, params, pid } = request;
-    storage.set(storageKey, JSON.stringify({ chargeId, money, params, pid, time: Date.now() }));
+    storage.set(storageKey, JSON.stringify({ chargeId, money, params, pid, payer: payer(), time: serverTime() }));
   }
 
   end(): void {

@@ -1,3 +1,4 @@
+import { DAY_MS } from "@com/utils/durations.ts";
 import type * as recharge from "@practice/areas/recharge.ts";
 import { openDevice } from "@test/devices.ts";
 import type { GameDriver } from "@test/GameDriver.ts";
@@ -12,9 +13,13 @@ const GIFT = "IncreasingGiftPopup/Buy";
 const openDelivery = ({ player }: GameDriver, isOpen: boolean) =>
   player.area<typeof recharge>("recharge").openDelivery(isOpen);
 
-async function restart(last: { close(): void }) {
+/** Opens the game again. The device's clock may have been changed meanwhile. */
+async function restart(last: { close(): void }, change = 0) {
   last.close();
   const device = await openDevice(shell);
+  const { Date: clock } = document.querySelector("iframe")!.contentWindow as unknown as typeof globalThis;
+  const { now } = clock;
+  clock.now = () => now() + change;
   await device.resume();
   await device.open("IncreasingGiftPopup");
   return device;
@@ -40,7 +45,7 @@ test("a gift is paid and delivered once, whenever the game is opened again", asy
   // It has not: the player was still in the store.
   shell.does = { pay: silent };
   await device.tap(GIFT);
-  device = await restart(device);
+  device = await restart(device, 31 * DAY_MS);
   await device.tap(GIFT);
   await device.sees("正在处理，请稍候……");
   expect(shell.orders).toHaveLength(2);

@@ -115,9 +115,22 @@ test("what has arrived all the same can be bought again before its receipt is de
   await notify(JSON.parse(order.text));
   await openDelivery(false);
   await game.dismiss("RewardPopup");
+  shell.does = { pay: silent };
   await game.tap("ChargeList/1/Buy");
   expect(orders()).toBe(before + 1);
+
+  // The receipt may also come last.
+  const next = shell.orders.at(-1)!;
   await openDelivery(true);
+  await notify(JSON.parse(next.text));
+  await game.dismiss("RewardPopup");
+  await openDelivery(false);
+  next.answer(next.text);
+  await game.pass(16_000);
+  await game.tap("ChargeList/1/Buy");
+  expect(orders()).toBe(before + 2);
+  await openDelivery(true);
+  shell.pay(shell.orders.at(-1)!);
   await game.dismiss("RewardPopup");
 });
 
@@ -165,6 +178,15 @@ test("an earlier order's end isn't taken for that of the present one", async () 
   await game.tap(GIFT);
   expect(shell.orders.at(-1)).toBe(second);
   shell.pay(second!);
+  await game.dismiss("RewardPopup");
+});
+
+test("who has paid after all, though the store's dialog had closed, gets his goods", async () => {
+  shell.does = { pay: () => "" };
+  await game.open("RechargePopup");
+  await game.tap("ChargeList/1/Buy");
+  await game.sees(text("recharge_pending"));
+  shell.pay(shell.orders.at(-1)!);
   await game.dismiss("RewardPopup");
 });
 
