@@ -80,6 +80,8 @@ class PlayerAttention {
   /** The control that took the last tap, and the one that took the last payment. */
   #tapped: Node | null = null;
   #payer: Node | null = null;
+  /** When the last tap on a control was, if it took no gold. While that control stays, its price is news. */
+  readonly #freeAt = new WeakMap<Node, number>();
   /** The control that was touched last, also in vain, and when that or an answer was. */
   #touched: Node | null = null;
   #touchTime = never;
@@ -118,8 +120,13 @@ class PlayerAttention {
     [this.#x, this.#y, this.#goesOn] = [x, y, true];
     if (!control?.hasEventListener("click")) return true;
     this.#tapped = control;
-    if (priceAt(path)) [this.#payer, this.#readTime] = [control, ticker.watchTime];
-    else if (this.#payer === control) this.#payer = null;
+    if (priceAt(path)) {
+      [this.#payer, this.#readTime] = [control, ticker.watchTime];
+      this.#freeAt.delete(control);
+    } else {
+      if (this.#payer === control) this.#payer = null;
+      this.#freeAt.set(control, ticker.watchTime);
+    }
     return true;
   }
 
@@ -146,7 +153,10 @@ class PlayerAttention {
   #isRead(price: Node, control: Node, changedAt: number): boolean {
     const now = ticker.watchTime;
     const isOther = this.#goesOn && !(control === this.#tapped && control === this.#payer);
-    const hasPaused = now - this.#touchTime >= (isMoneyPrice(price) ? restTime : glanceTime);
+    // Who taps on after a free draw hopes for another one, also when he has closed its result elsewhere.
+    const wasFree = (this.#freeAt.get(control) ?? never) > control.shownAt;
+    const pause = isMoneyPrice(price) || wasFree ? restTime : glanceTime;
+    const hasPaused = now - this.#touchTime >= pause;
     return !isOther && hasPaused && now - Math.max(changedAt, control.shownAt, this.#readTime) >= restTime;
   }
 }

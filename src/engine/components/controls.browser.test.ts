@@ -141,6 +141,27 @@ it("takes no gold from a thumb that goes on from something else, until it rests"
   }
 });
 
+it("takes no gold from whoever taps on after a free draw and has closed its result elsewhere, until he rests", () => {
+  const close = plate();
+  close.x = 300;
+  for (const every of [600, 750, 900]) {
+    const button = sale();
+    button.price.visible = false;
+    wait(1000);
+    tap(50, 50);
+    button.price.visible = true;
+    wait(1500);
+    tap(350, 50);
+    wait(every);
+    keepTapping(8, every);
+    expect([every, button.taps]).toEqual([every, 1]);
+    wait(1000);
+    keepTapping(4, 600);
+    expect([every, button.taps]).toEqual([every, 3]);
+    button.removeSelf();
+  }
+});
+
 it("takes gold again from a finger that has closed the result elsewhere", () => {
   const close = plate();
   close.x = 300;
