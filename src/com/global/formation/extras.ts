@@ -31,3 +31,7 @@ export function heroExtra({ intimacyLevel, intimacyExp, heroValue }: HeroInfo): 
 /** Keeps the order of those that are alike. */
 export const ordinaryFirst = <Thing>(things: readonly Thing[], extraOf: (thing: Thing) => number): Thing[] =>
   things.toSorted((a, b) => extraOf(a) - extraOf(b));
+
+/** The player's pieces as they are used up. Among those of no grade, what can still be sold comes last. */
+export const equipsToUse = (): EquipValue[] =>
+  ordinaryFirst(DataManager.Equips ?? [], (it) => equipExtra(it) || (it.isBind === 0 ? 0.5 : 0));

@@ -17,7 +17,9 @@ export class SynthesisSlot extends SynthesisSlotUI<Material | null> {
     showItem(this, this.Data && entryOf(this.Data), "");
     const { bid = 0, pid = 0 } = this.Data ?? {};
     const hero = bid === ResourceType.HeroBid ? DataManager.getHeroByPid(pid) : null;
-    writeGrade(this.Grade, bid === ResourceType.EquipBid ? DataManager.getEquipByPid(pid) : null);
+    const equip = bid === ResourceType.EquipBid ? DataManager.getEquipByPid(pid) : null;
+    writeGrade(this.Grade, equip);
+    if (equip?.isBind === 0) this.Grade.text ||= text("common_tradable");
     if (hero && isLiked(hero)) this.Grade.text = text("formation_haogan");
   }
 }

@@ -1,8 +1,9 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import { HeroState } from "@com/data/stores/heroes.ts";
+import { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import { HeroInfo, HeroTeamInfo, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import { expect, test } from "vitest";
-import { findSet, type Material, spareHeroes } from "./materials.ts";
+import { findSet, type Material, spareEquips, spareHeroes } from "./materials.ts";
 
 /** One thing for each digit, which is its quality; pids count from 1. */
 const things = (qualities: string): Material[] =>
@@ -33,4 +34,11 @@ test("a hero who is trained, fielded or a partner in any team is not spare, what
   ];
   DataManager.HeroTeams = [{ selected: false, teamInfo: new HeroTeamInfo({ upHerosPid: "4,0", partnersPid: "0,5" }) }];
   expect(spareHeroes().map((it) => it.heroValue!.pid)).toEqual([6]);
+});
+
+test("what can be sold is used up after its bound twins, and a special grade last", () => {
+  const piece = (pid: number, fields: object) =>
+    new EquipValue({ pid, heroPid: 0, level: 1, refineLevel: 0, isBind: 1, ...fields });
+  DataManager.Equips = [piece(1, { strength: 5, strengthAttr: "40" }), piece(2, { isBind: 0 }), piece(3, {})];
+  expect(spareEquips().map((it) => it.pid)).toEqual([3, 2, 1]);
 });

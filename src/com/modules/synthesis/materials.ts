@@ -4,7 +4,7 @@ import { ResourceType } from "@com/data/ResourceType.ts";
 import { isUntrained } from "@com/data/stores/bags.ts";
 import { isUntouched } from "@com/data/stores/heroes.ts";
 import { equipRow, stoneRow } from "@com/data/thingRows.ts";
-import { equipExtra, heroExtra, ordinaryFirst, stoneExtra } from "@com/global/formation/extras.ts";
+import { equipExtra, equipsToUse, heroExtra, ordinaryFirst, stoneExtra } from "@com/global/formation/extras.ts";
 import { idleHeroTest } from "@com/modules/controls/pickers/heroFilters.ts";
 import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
@@ -54,11 +54,7 @@ export const stoneMaterial = (stone: StoneValue): Material => ({
 
 export const spareHeroes = (): HeroInfo[] =>
   ordinaryFirst((DataManager.Heros ?? []).filter(idleHeroTest()).filter(isUntouched), heroExtra);
-export const spareEquips = (): EquipValue[] =>
-  ordinaryFirst(
-    (DataManager.Equips ?? []).filter((it) => it.heroPid <= 0 && isUntrained(it)),
-    equipExtra,
-  );
+export const spareEquips = (): EquipValue[] => equipsToUse().filter((it) => it.heroPid <= 0 && isUntrained(it));
 export const spareStones = (): StoneValue[] =>
   ordinaryFirst(
     (DataManager.Stone ?? []).filter((it) => it.heroPid <= 0 && it.level <= 1),

@@ -2,7 +2,7 @@ import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { equipRow, stoneRow } from "@com/data/thingRows.ts";
 import { ResolveType } from "@com/global/areas/training.ts";
-import { equipExtra, heroExtra, stoneExtra } from "@com/global/formation/extras.ts";
+import { equipExtra, equipsToUse, heroExtra, stoneExtra } from "@com/global/formation/extras.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { HeroSelectItemRender } from "@com/modules/controls/pickers/HeroSelectItemRender.ts";
 import { idleHeroTest, raceTabs } from "@com/modules/controls/pickers/heroFilters.ts";
@@ -99,7 +99,7 @@ const equipment: BreakdownKind = {
   cell: EquipSelectItemRender,
   filters: () => text("breakdown_jlxianjwb").split(","),
   firstQuality: 2,
-  rows: () => (DataManager.Equips ?? []).map((it) => wornRow(it, equipRow(it)?.quality, equipExtra(it), 2)),
+  rows: () => equipsToUse().map((it) => wornRow(it, equipRow(it)?.quality, equipExtra(it), 2)),
   texts: {
     name: "breakdown_zb",
     action: "breakdown_fenjie",
