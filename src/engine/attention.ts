@@ -82,9 +82,13 @@ class PlayerAttention {
   #payer: Node | null = null;
   /** When the last tap on a control was, if it took no gold. While that control stays, its price is news. */
   readonly #freeAt = new WeakMap<Node, number>();
-  /** The control that was touched last, also in vain, and when that or an answer was. */
+  /**
+   * The control that was touched last, also in vain, and when that or an answer was. A tap counts from when the finger
+   * came down: that is how a player keeps time. Only real money counts from when the finger has left.
+   */
   #touched: Node | null = null;
   #touchTime = never;
+  #liftTime = never;
   /** Since when the player could read the price there: since a touch elsewhere, a payment or a late answer. */
   #readTime = never;
 
@@ -109,7 +113,8 @@ class PlayerAttention {
 
   /** The finger is lifted. After a swipe something else lies under it, and is meant. */
   lifted(isSwipe: boolean): void {
-    this.#touchTime = ticker.watchTime;
+    this.#liftTime = ticker.watchTime;
+    if (isSwipe || this.#liftTime - this.#touchTime >= reactionTime) this.#touchTime = this.#liftTime;
     if (isSwipe) this.#goesOn = false;
   }
 
@@ -121,7 +126,7 @@ class PlayerAttention {
     if (!control?.hasEventListener("click")) return true;
     this.#tapped = control;
     if (priceAt(path)) {
-      [this.#payer, this.#readTime] = [control, ticker.watchTime];
+      [this.#payer, this.#readTime] = [control, this.#touchTime];
       this.#freeAt.delete(control);
     } else {
       if (this.#payer === control) this.#payer = null;
@@ -156,7 +161,8 @@ class PlayerAttention {
     // Who taps on after a free draw hopes for another one, also when he has closed its result elsewhere.
     const wasFree = (this.#freeAt.get(control) ?? never) > control.shownAt;
     const pause = isMoneyPrice(price) || wasFree ? restTime : glanceTime;
-    const hasPaused = now - this.#touchTime >= pause;
+    const touchTime = isMoneyPrice(price) ? Math.max(this.#touchTime, this.#liftTime) : this.#touchTime;
+    const hasPaused = now - touchTime >= pause;
     return !isOther && hasPaused && now - Math.max(changedAt, control.shownAt, this.#readTime) >= restTime;
   }
 }

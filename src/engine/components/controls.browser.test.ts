@@ -43,11 +43,13 @@ function plate() {
   return node;
 }
 
-/** Taps one place so many times, with a pause after each. */
-function keepTapping(times: number, pause: number, x = 50): void {
+/** Taps one place so many times, once in `every` ms, of which the finger stays down for `contact`. */
+function keepTapping(times: number, every: number, x = 50, contact = 0): void {
   for (let i = 0; i < times; i++) {
-    tap(x, 50);
-    wait(pause);
+    stage.input.press(x, 50);
+    wait(contact);
+    stage.input.release(x, 50);
+    wait(every - contact);
   }
 }
 
@@ -104,14 +106,17 @@ it("takes gold as often as a thumb can mean it, and lets the price tremble other
     [1000, 10, 5],
     [1200, 10, 10],
   ];
-  for (const [every, ...taken] of cases) {
-    for (const rises of [false, true]) {
-      const button = sale();
-      if (rises) button.subscribe("click", () => button.after(100, () => noteChange(button)));
-      wait(1000);
-      keepTapping(10, every);
-      expect([every, rises, button.taps]).toEqual([every, rises, taken[Number(rises)]]);
-      button.removeSelf();
+  // A thumb stays on the glass for a moment.
+  for (const contact of [0, 64, 128]) {
+    for (const [every, ...taken] of cases) {
+      for (const rises of [false, true]) {
+        const button = sale();
+        if (rises) button.subscribe("click", () => button.after(60, () => noteChange(button)));
+        wait(1000);
+        keepTapping(10, every, 50, contact);
+        expect([contact, every, rises, button.taps]).toEqual([contact, every, rises, taken[Number(rises)]]);
+        button.removeSelf();
+      }
     }
   }
   const button = sale();
@@ -215,14 +220,17 @@ it("takes real money only from a finger that has rested for a whole second, each
   wait(1000);
   keepTapping(10, 900);
   expect(button.taps).toBe(1);
+  wait(200);
+  keepTapping(10, 1000, 50, 64);
+  expect(button.taps).toBe(2);
   button.removeSelf();
   wait(1000);
   stage.addChild(button);
   keepTapping(6, 700);
-  expect(button.taps).toBe(1);
+  expect(button.taps).toBe(2);
   wait(400);
   keepTapping(3, 1100);
-  expect(button.taps).toBe(4);
+  expect(button.taps).toBe(5);
 });
 
 it("takes no gold for a tap that was made while the page stood still", async () => {
