@@ -2,7 +2,7 @@ import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
 import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
-import { equipExtra, isLiked, stoneExtra } from "@com/global/formation/extras.ts";
+import { equipExtra, heroMark, stoneExtra } from "@com/global/formation/extras.ts";
 import type { Frame } from "@com/server/frame.ts";
 import * as tables from "@com/server/operations/index.ts";
 import type { Operation } from "@com/server/operations/operation.ts";
@@ -62,7 +62,7 @@ function specialThings(): Map<string, string> {
       equipExtra(it) > 0 ? [[`${EquipBid},${it.pid}`, `+${it.strengthAttr}%`] as const] : [],
     ),
     ...(Heros ?? []).flatMap((it) =>
-      it.heroValue && isLiked(it) ? [[`${HeroBid},${it.heroValue.pid}`, "好感"] as const] : [],
+      heroMark(it) ? [[`${HeroBid},${it.heroValue!.pid}`, heroMark(it)] as const] : [],
     ),
     ...(Stone ?? []).flatMap((it) => (stoneExtra(it) > 0 ? [[`${StoneBid},${it.pid}`, "已洗练"] as const] : [])),
   ]);

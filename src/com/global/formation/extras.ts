@@ -1,8 +1,9 @@
 import { readBonuses } from "@com/component/helper/bonuses.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { readNumbers, sumOf } from "@com/utils/lists.ts";
 import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
-import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
+import type { HeroInfo, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
 
 // What sets a thing apart from others of its kind, quality and level: 0 for an ordinary one, and otherwise more or less,
@@ -16,16 +17,28 @@ export const equipExtra = ({ strength, strengthAttr }: EquipValue): number =>
 export const stoneExtra = ({ washAttr }: StoneValue): number =>
   sumOf(readBonuses(washAttr).map(([, amount]) => amount));
 
-export const isLiked = ({ intimacyLevel, intimacyExp }: HeroInfo): boolean => intimacyLevel + intimacyExp > 0;
+const growthOf = (hero: HeroValue): number => sumOf(readNumbers(hero.grownvalue));
+
+function hasCharacter(hero: HeroValue): boolean {
+  const [, ...character] = readNumbers(hero.cha);
+  return character.some((it) => it !== 0);
+}
 
 /** A hero's favour, growth, character, and the stars that he didn't come with. */
 export function heroExtra({ intimacyLevel, intimacyExp, heroValue }: HeroInfo): number {
   if (!heroValue) return 0;
-  const { id, qualifications, grownvalue, cha } = heroValue;
+  const { id, qualifications } = heroValue;
   const stars = qualifications - Math.max(1, DataManager.getJsonItem("JsonHero", id)?.hero_star ?? qualifications);
-  const [, ...character] = readNumbers(cha);
   const steps = 1000 * (Math.max(0, stars) + intimacyLevel);
-  return steps + intimacyExp + sumOf(readNumbers(grownvalue)) + Number(character.some((it) => it !== 0));
+  return steps + intimacyExp + growthOf(heroValue) + Number(hasCharacter(heroValue));
+}
+
+/** Names what a card doesn't show by itself of a hero's extra. */
+export function heroMark({ intimacyLevel, intimacyExp, heroValue }: HeroInfo): string {
+  if (intimacyLevel + intimacyExp > 0) return text("formation_haogan");
+  if (!heroValue) return "";
+  if (growthOf(heroValue) > 0) return text("formation_chengzhang");
+  return hasCharacter(heroValue) ? text("formation_xingge") : "";
 }
 
 /** Keeps the order of those that are alike. */

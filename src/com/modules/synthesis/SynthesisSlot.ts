@@ -1,7 +1,7 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
-import { isLiked } from "@com/global/formation/extras.ts";
+import { heroMark } from "@com/global/formation/extras.ts";
 import { showItem, writeGrade } from "@com/modules/controls/items/itemLook.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { SynthesisSlotUI } from "@generated/ui/synthesis/SynthesisSlotUI.ts";
@@ -20,6 +20,6 @@ export class SynthesisSlot extends SynthesisSlotUI<Material | null> {
     const equip = bid === ResourceType.EquipBid ? DataManager.getEquipByPid(pid) : null;
     writeGrade(this.Grade, equip);
     if (equip?.isBind === 0) this.Grade.text ||= text("common_tradable");
-    if (hero && isLiked(hero)) this.Grade.text = text("formation_haogan");
+    if (hero) this.Grade.text = heroMark(hero);
   }
 }

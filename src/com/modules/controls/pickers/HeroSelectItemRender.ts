@@ -1,5 +1,4 @@
-import { text } from "@com/component/helper/StringHelper.ts";
-import { isLiked } from "@com/global/formation/extras.ts";
+import { heroMark } from "@com/global/formation/extras.ts";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import { HeroSelectItemRenderUI } from "@generated/ui/controls/pickers/HeroSelectItemRenderUI.ts";
 import type { SelectData } from "./Picks.ts";
@@ -10,7 +9,7 @@ export class HeroSelectItemRender extends HeroSelectItemRenderUI<SelectData<Hero
     const { thing, selected, locked = false } = this.Data;
     this.Card.show(thing?.heroValue ?? null);
     this.Card.grey = locked;
-    this.Card.mark = thing && isLiked(thing) ? text("formation_haogan") : "";
+    this.Card.mark = thing ? heroMark(thing) : "";
     this.More.visible = thing === null;
     this.Selectsd.visible = selected;
   }

@@ -4,7 +4,7 @@ import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { isLiked } from "@com/global/formation/extras.ts";
+import { heroMark } from "@com/global/formation/extras.ts";
 import { ThingIcon } from "@com/modules/controls/items/ThingIcon.ts";
 import { type HeroMaterial, materialHeroes } from "@com/modules/controls/pickers/heroFilters.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
@@ -70,7 +70,7 @@ export class MaterialSlot extends MaterialSlotUI<unknown, { chosen: [] }> {
   }
 
   #draw(): void {
-    const liked = this.#pids.flatMap((pid) => DataManager.getHeroByPid(pid) ?? []).filter(isLiked);
+    const heroes = this.#pids.flatMap((pid) => DataManager.getHeroByPid(pid) ?? []);
     const kinds = ResourceHelper.itemStrToValueS(HeroHelper.newHeroVo(this.#pids)) ?? [];
     this.Ring.visible = kinds.length === 0;
     this.Heads.destroyChildren();
@@ -78,10 +78,10 @@ export class MaterialSlot extends MaterialSlotUI<unknown, { chosen: [] }> {
     for (const kind of kinds) {
       const head = this.Heads.addChild(new ThingIcon().size(HEAD, HEAD));
       head.show(kind);
-      const isSpecial = liked.some((it) => it.heroValue!.id === kind.id);
+      const marks = heroes.filter((it) => it.heroValue!.id === kind.id).map(heroMark);
       for (const [words, y] of [
         [kind.num > 1 ? `x${kind.num}` : "", 2],
-        [isSpecial ? text("formation_haogan") : "", HEAD - 22],
+        [marks.find(Boolean) ?? "", HEAD - 22],
       ] as const) {
         const label = head.addChild(new Label(words)).pos(4, y);
         Object.assign(label, { fontSize: 17, color: ColorHelper.WhiteString, stroke: 2, strokeColor: "#1d120a" });
