@@ -5,6 +5,8 @@ import { Tween } from "./tween.ts";
 /** A finger has rested once it has left a place of this size alone for so long. A price is read in the same time. */
 const restTime = 1000;
 export const placeSize = 60;
+/** Who taps on a gold price once a second is early at times, by some frames. */
+const unevenness = 50;
 /** For so long something has to lie, as it is, under a finger that goes on tapping. */
 const glanceTime = 500;
 /** A finger that comes down so soon after a change was on its way before. */
@@ -163,7 +165,8 @@ class PlayerAttention {
     const pause = isMoneyPrice(price) || wasFree ? restTime : glanceTime;
     const touchTime = isMoneyPrice(price) ? Math.max(this.#touchTime, this.#liftTime) : this.#touchTime;
     const hasPaused = now - touchTime >= pause;
-    return !isOther && hasPaused && now - Math.max(changedAt, control.shownAt, this.#readTime) >= restTime;
+    const readFor = now - Math.max(changedAt, control.shownAt, this.#readTime);
+    return !isOther && hasPaused && readFor >= restTime - (isMoneyPrice(price) ? 0 : unevenness);
   }
 }
 
