@@ -364,6 +364,7 @@ test("a jump closes whatever lies over its target", async () => {
     "the VIP privileges": () => game.open("VIPPrivilegePopup"),
     "a tip": () => game.open("ActivityTipsPopup"),
     "a limited gift": () => game.open("UpgradeLimitedTimeGiftPopup"),
+    "the handbook, below the mailbox": () => game.open("Handbook").then(() => game.open("Mail")),
     "what was received": async () => hooks.rewards([new ResourceValue({ bid: 6, id: 12071, num: 1 })], "", ""),
   };
   const reached: Record<string, string> = {};

@@ -18,9 +18,9 @@ export class ModuleManager {
   static showingFullWindow: View | null = null;
   /** Tells when another window is shown, or none. */
   static readonly windows = new EventDispatcher<{ changed: [] }>();
-  /** The popup that a module opened last. */
-  static showModulePopup: View | null = null;
 
+  /** The views that were last shown as popups. */
+  static readonly #popups = new Set<View>();
   static readonly #modules = new Map<ModuleName, Module>();
   static readonly #coming = new Map<ModuleName, Promise<Module | null>>();
   /** Those among them that the player has asked for. */
@@ -34,17 +34,17 @@ export class ModuleManager {
     const call = ++ModuleManager.#calls;
     const known = ModuleManager.#modules.get(name);
     const module: Module | null = known ?? (await ModuleManager.registerModule(name));
+    // A battle may have begun while the module was being loaded. Only full windows lie below it.
+    const battle = (options?.as ?? module?.opens.as) === "full" ? null : hooks.battle();
+    if (battle) await battle;
     if (module?.view && (options?.as ?? module.opens.as ?? "window") === "window") {
-      // While it was being loaded, the player has gone on to another window, which it would close.
+      // Meanwhile the player has gone on to another window, which it would close.
       if (ModuleManager.showingWindow && ModuleManager.#latest > call) return true;
       ModuleManager.#latest = call;
     }
     // The hub itself opens its content as a popup.
     const place = hooks.hubOf(name);
     if (module && place && options?.as !== "popup") return ModuleManager.#openHub(place.hub as "Play", place.tab);
-    // A battle may have begun while the module was being loaded. Only full windows lie below it.
-    const battle = (options?.as ?? module?.opens.as) === "full" ? null : hooks.battle();
-    if (battle) await battle;
     // A second tap while it loads must not close it again.
     if (module?.view && (known || !module.view.parent)) {
       ModuleManager.openByView(module.view, { ...module.opens, ...options });
@@ -53,8 +53,9 @@ export class ModuleManager {
   }
 
   static openByView(view: View, { as = "window", layer, toggle = true, modal = false }: OpenOptions = {}): void {
+    ModuleManager.#popups.delete(view);
     if (as === "popup") {
-      ModuleManager.showModulePopup = view;
+      ModuleManager.#popups.add(view);
       CustomPopUpManager.addPopUp(view, layer ?? LayerManager.top, {
         modal,
         overlay: CustomPopUpManager.blackOverlayFactory,
@@ -131,13 +132,13 @@ export class ModuleManager {
     if (ModuleManager.showingWindow) CustomPopUpManager.removePopUp(ModuleManager.showingWindow);
   }
 
-  /** Closes the popup that a module opened last. */
-  static closeModelPopup(): void {
-    const popup = ModuleManager.showModulePopup;
-    if (!popup) return;
-    ModuleManager.showModulePopup = null;
-    CustomPopUpManager.removePopUp(popup);
-    Logger.log(`关闭模块类型弹窗，Name:${popup.name}`);
+  /** Closes the views that are shown as popups, except the one that `stays`. */
+  static closeModelPopup(stays: View | null = null): void {
+    for (const popup of ModuleManager.#popups) {
+      if (!popup.onStage || popup === stays) continue;
+      CustomPopUpManager.removePopUp(popup);
+      Logger.log(`关闭模块类型弹窗，Name:${popup.name}`);
+    }
   }
 
   static async #openHub(name: "Play", tab: number): Promise<boolean> {

@@ -1,4 +1,3 @@
-import type { Module } from "@com/base/Module.ts";
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { isHome } from "@com/config/settings.ts";
 import { DataManager } from "@com/data/DataManager.ts";
@@ -26,14 +25,12 @@ export function clearWay(): boolean {
     LabelAlert.Show(text("result_pickone"));
     return false;
   }
-  const { showingWindow: window, showModulePopup: last } = ModuleManager;
+  const { showingWindow: window } = ModuleManager;
   const page = window instanceof HubView ? window.tabs.current?.content.name : null;
   for (const dialog of dialogs.reverse()) {
     if ("stays" in dialog && !dialog.stays && dialog.name !== page) dialog.close();
   }
-  // The contact hub is a popup itself, below the one that it hosts.
-  ModuleManager.getViewByName("Contact")?.close();
-  if ((last?.owner as Module | undefined)?.name !== page) ModuleManager.closeModelPopup();
+  ModuleManager.closeModelPopup(page && isModuleName(page) ? ModuleManager.getViewByName(page) : null);
   return true;
 }
 

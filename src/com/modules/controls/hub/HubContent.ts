@@ -3,6 +3,7 @@ import { LayerManager } from "@com/manager/LayerManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import type { ModuleName } from "@com/manager/ModuleName.ts";
 import {
+  endOfBattle,
   hidePopup,
   isPopupOpen,
   openPopup,
@@ -35,6 +36,8 @@ export function hostModule(name: ModuleName, layer: "top" | "modal" = "top"): Hu
     async open() {
       isWanted = true;
       if (!(await ModuleManager.registerModule(name))) return;
+      // The player may leave a battle that has begun meanwhile for somewhere else.
+      await endOfBattle();
       if (isWanted) await ModuleManager.openByClass(name, { as: "popup", layer: LayerManager[layer], modal: false });
       putBehindPopups(view());
     },

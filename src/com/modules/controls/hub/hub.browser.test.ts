@@ -1,9 +1,12 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
+import { BattleType } from "@com/global/areas/battles.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import { gotoModule } from "@com/modules/controls/jumps.ts";
+import type * as battle from "@practice/areas/battle.ts";
 import { game } from "@test/game.ts";
-import { beforeAll, expect, test } from "vitest";
+import { beforeAll, expect, test, vi } from "vitest";
 import { HubView } from "./HubView.ts";
 
 const levelOf = (condition: number): number => DataManager.getJsonItem("JsonOpenConditions", condition)!.open_point;
@@ -43,6 +46,27 @@ test("a popup that opens while a tab's content is loading stays in front of it",
   await game.screen("TrialTower");
   await game.tap("HangupThreeFastView/Close");
   await game.tap("HubView/BtnBack");
+});
+
+test("a page that has arrived during a battle doesn't cover where the player has gone from there", async () => {
+  const { registerModule } = ModuleManager;
+  await registerModule("Mission");
+  let arrive = (): void => {};
+  vi.spyOn(ModuleManager, "registerModule").mockImplementationOnce(async (...args) => {
+    await new Promise<void>((resolve) => (arrive = resolve));
+    return registerModule(...args);
+  });
+  const { navigation } = await game.screen("HangupThree");
+  navigation.ordinaryGotoModel("Play", 8);
+  await game.player.area<typeof battle>("battle").startFight(BattleType.Arena, 0, "", "");
+  await game.fight(null);
+  arrive();
+  await game.settle();
+  gotoModule("Mission");
+  await game.screen("Mission");
+  await game.settle();
+  expect(game.openModules().size).toBe(1);
+  await game.closeAll();
 });
 
 test("tabs come with the level, show red dots, and have one content open at a time", async () => {
