@@ -183,10 +183,27 @@ test.each([
   }
 });
 
-test("the gift of rune stones is one stone, also when its guide is left at the last step", async () => {
+/** At this level the first rune stone is a gift. */
+async function promiseGift(): Promise<void> {
   await game.player.change({ level: 32, extFirst: user.ext_First.map(() => 1) });
   user.ext_First.fill(1);
   await game.until(() => user.level === 32);
+}
+
+test("a gift that ends with the player's level is not sold instead", async () => {
+  await promiseGift();
+  await game.open("Shop");
+  await game.tap("TabList/符石");
+  await game.tap("ShopList/0");
+  expect(((await game.sees("ShopBuyGoodsView/Price")) as Price).amount).toBe(0);
+  await game.player.change({ level: 33 });
+  await game.sees(text("quotes_renewed"));
+  await game.gone("ShopBuyGoodsView");
+  await game.closeAll();
+});
+
+test("the gift of rune stones is one stone, also when its guide is left at the last step", async () => {
+  await promiseGift();
   await startTutorial(TutorialStep.StoneOpenShop);
   await game.follow(TutorialStep.StoneBuy);
   hooks.tutorial.hide();

@@ -316,12 +316,12 @@ test("screens are outdated by the server's new hour, and after a battle by the l
     model.checkFreshness();
     return told("pricesOutdated", "outdated").map(([event]) => event);
   };
-  Object.assign(model, { lastHour: 9, hasLostAnswer: false, hasGrown: false });
+  after(36_000 - 3);
   expect(after(36_000 - 2)).toEqual([]);
   expect(after(36_000)).toEqual(["pricesOutdated", "outdated"]);
   const battle = vi.spyOn(model, "isBattle", "get").mockReturnValue(true);
-  model.hasGrown = true;
+  DataManager.userValue.level++;
   expect(after(36_001)).toEqual([]);
   battle.mockReturnValue(false);
-  expect([after(36_002), after(36_003)]).toEqual([["outdated"], []]);
+  expect([after(36_002), after(36_003)]).toEqual([["pricesOutdated", "outdated"], []]);
 });

@@ -30,7 +30,7 @@ export type GlobalEvents = {
    * level or a payment, and on a new day.
    */
   outdated: [];
-  /** Prices may have changed, too, and dialogs that quote one close. Neither a level nor a payment changes any. */
+  /** Prices may have changed, too, and dialogs that quote one close. Neither a refusal nor a payment changes any. */
   pricesOutdated: [];
   /** The player could not have what a dialog has offered him. */
   paymentRefused: [];

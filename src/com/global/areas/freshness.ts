@@ -1,11 +1,16 @@
 import { hooks } from "@com/config/hooks.ts";
+import { DataManager } from "@com/data/DataManager.ts";
 import { connectionState } from "@com/server/ConnectionState.ts";
 import { HOUR_SECONDS } from "@com/utils/durations.ts";
 import { serverTime } from "@com/utils/time.ts";
 import { stage } from "@engine";
 import { area } from "./area.ts";
 
-const currentHour = (): number => Math.floor(serverTime() / HOUR_SECONDS);
+/**
+ * What prices may depend on: the player's level, and the day. That begins at an hour which depends on the feature and on
+ * the server's zone, so every hour counts.
+ */
+const currentTerms = (): string => `${DataManager.userValue.level} ${Math.floor(serverTime() / HOUR_SECONDS)}`;
 
 /** Tells the screens and dialogs when what they show may no longer be so. */
 export const freshnessArea = area({
@@ -13,12 +18,11 @@ export const freshnessArea = area({
   hasLostAnswer: false,
   /** One of them was about a payment, and the player hasn't been told yet. */
   hasLostPayment: false,
-  /** A new level or a payment has opened something, or allows more of it. */
-  hasGrown: false,
+  /** A payment has opened something, or allows more of it. */
+  hasPaid: false,
   /** The touch that was refused last. What the screens ask for after it may be refused, too, but not for ever. */
   refusedTouch: 0,
-  /** Days begin at an hour that depends on the feature and on the server's zone, so every hour counts. */
-  lastHour: 0,
+  lastTerms: "",
 
   serveFreshness(): void {
     hooks.answerLost = (pays) => {
@@ -33,12 +37,13 @@ export const freshnessArea = area({
       this.askAgain();
     };
     this.listen(this, "reconnected", this.outdate);
-    this.listen(this, ["playerLevelUp", "monthlyBuyCard"], () => {
-      this.hasGrown = true;
+    this.listen(this, "playerLevelUp", this.checkFreshness);
+    this.listen(this, "monthlyBuyCard", () => {
+      this.hasPaid = true;
       this.checkFreshness();
     });
     this.listen(this, "EnterGameRequestCompleteEvent", () => {
-      this.lastHour = currentHour();
+      this.lastTerms = currentTerms();
       this.every(1000, this.checkFreshness);
     });
   },
@@ -51,19 +56,19 @@ export const freshnessArea = area({
   checkFreshness(): void {
     if (!this.mayAsk) return;
     if (this.hasLostAnswer) this.fetchHeroes();
-    if (this.hasLostAnswer || currentHour() !== this.lastHour) this.outdate();
-    else if (this.hasGrown) this.askAgain();
+    if (this.hasLostAnswer || currentTerms() !== this.lastTerms) this.outdate();
+    else if (this.hasPaid) this.askAgain();
   },
 
   outdate(): void {
     this.hasLostAnswer = false;
-    this.lastHour = currentHour();
+    this.lastTerms = currentTerms();
     this.dispatchEvent("pricesOutdated");
     this.askAgain();
   },
 
   askAgain(): void {
-    this.hasGrown = false;
+    this.hasPaid = false;
     this.dispatchEvent("outdated");
   },
 });

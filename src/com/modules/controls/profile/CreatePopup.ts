@@ -47,6 +47,8 @@ export class CreatePopup extends popup("CreatePopup", CreatePopupUI) {
     this.onTap(this.BtnReturn, this.onClickReturn);
     this.listen(this.NameInput, "focus", () => (this.NameInput.text = ""));
     this.listen(GlobalModel.instance, "PersonalPlayerEvent", this.#changed);
+    // It has no `quotes`, since whoever is choosing a name keeps what he has typed.
+    this.listen(GlobalModel.instance, "outdated", this.updateHead);
   }
 
   onShow(isHeadOnly = false): void {
@@ -70,9 +72,10 @@ export class CreatePopup extends popup("CreatePopup", CreatePopupUI) {
     this.#oldLevel = oldLevel;
   }
 
-  /** A new head also uses up the free rename, so the price is written anew. */
+  /** The server counts a new head as the free rename, so the price is written anew, too. */
   updateHead(): void {
     this.HeadIconImg.show({ fashionId: DataManager.userValue.fashionId });
+    this.FreeRename.visible = isRenameFree();
     if (!GlobalModel.instance.isCreating) this.GoldNum.text = `${text("shop_diamonds")}:${renameCost()}`;
   }
 
@@ -111,8 +114,6 @@ export class CreatePopup extends popup("CreatePopup", CreatePopupUI) {
   #showHeads(isShown: boolean): void {
     this.HeadBox.visible = isShown;
     this.CreateBox.visible = !isShown;
-    // The server counts a new head as the free change.
-    this.FreeRename.visible = isRenameFree();
     if (isShown) this.#choose(this.#chosen);
   }
 

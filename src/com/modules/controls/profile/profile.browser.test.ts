@@ -2,6 +2,7 @@ import { attributeName } from "@com/component/helper/bonuses.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalConst } from "@com/data/GlobalConst.ts";
+import { FirstFlag } from "@com/data/UserValue.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { hidePopup, openPopup } from "@com/modules/controls/popups.ts";
 import { attributeLines, fullName, stoneSlots, stoneSums } from "@com/modules/controls/preview/readings.ts";
@@ -195,6 +196,20 @@ test("another head is chosen", async () => {
   await game.tap("BtnCreate");
   await game.gone("CreatePopup");
   expect(DataManager.userValue.gold).toBe(gold - 200);
+});
+
+test("once a free name may have been taken, the next one has its price", async () => {
+  const { userValue: user } = DataManager;
+  await game.player.change({ extFirst: user.ext_First.with(FirstFlag.Rename, 1) });
+  user.ext_First[FirstFlag.Rename] = 1;
+  await game.tap("Gaim");
+  await game.reads("CreatePopup/GoldNum", "元宝:0");
+  await game.type("NameInput", "刘使君");
+  await game.disturb({ kind: "lose", on: `${core.doPlayerName.dest}-${core.doPlayerName.cmd}` });
+  await game.tap("BtnCreate");
+  await game.reads("CreatePopup/GoldNum", /元宝:[1-9]/);
+  expect([user.nickname, await game.read("NameInput")]).toEqual(["刘使君", "刘使君"]);
+  await game.tap("CreatePopup/Close");
 });
 
 test("settings apply at once and are stored", async () => {
