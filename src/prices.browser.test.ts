@@ -202,6 +202,19 @@ test("a gift that ends with the player's level is not sold instead", async () =>
   await game.closeAll();
 });
 
+test("a gift that was lost in its guide is not sold instead", async () => {
+  await promiseGift();
+  await startTutorial(TutorialStep.StoneOpenShop);
+  await game.follow(TutorialStep.StoneBuy);
+  await game.disturb({ kind: "lose", on: "56-2" });
+  await game.tap("ShopBuyGoodsView/Buy");
+  await game.sees(text("quotes_unanswered"));
+  hooks.tutorial.hide();
+  await game.tap("ShopList/0");
+  expect(((await game.sees("ShopBuyGoodsView/Price")) as Price).amount).toBe(2000);
+  await game.closeAll();
+});
+
 test("the gift of rune stones is one stone, also when its guide is left at the last step", async () => {
   await promiseGift();
   await startTutorial(TutorialStep.StoneOpenShop);

@@ -110,6 +110,14 @@ export class UserValue {
     return (this.ext_icon[slot] ?? 0) > 0;
   }
 
+  /**
+   * The first time is over. Only the next entry tells what has become of a request that stays without an answer, so that one
+   * counts, too: nothing may cost more than it says.
+   */
+  useFirst(flag: FirstFlag): void {
+    this.ext_First[flag] = 0;
+  }
+
   /** Copies the player's data from the reply to entering the game. */
   setValue(player: PlayerValue): void {
     for (const field of Object.keys(this)) {

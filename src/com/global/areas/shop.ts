@@ -17,6 +17,10 @@ import {
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { area } from "./area.ts";
 
+function useGift({ id, num }: ShopBuyRequest): void {
+  if (num === 1 && isGift(id)) DataManager.userValue.useFirst(FirstFlag.Shop);
+}
+
 /** The shops, and the exchange of gold for silver. */
 export const shopArea = area({
   shopInfo: null as ShopValue[] | null,
@@ -26,7 +30,12 @@ export const shopArea = area({
 
   serveShop(): void {
     this.addRequest(core.doGetShop, this.getShopCallback);
-    this.addRequest(core.doGetBuyShop, this.getBuyShopCallback, { refused: () => hooks.tutorial.hide() });
+    this.addRequest(core.doGetBuyShop, this.getBuyShopCallback, {
+      refused: (request, result) => {
+        if (!result) useGift(request);
+        hooks.tutorial.hide();
+      },
+    });
     this.addRequest(core.doGetShopSilver, this.getShopSilverCallback);
     this.addRequest(core.doGetBuyShopSilver, this.getBuyShopSilverCallback);
   },
@@ -49,10 +58,10 @@ export const shopArea = area({
     return request;
   },
   getBuyShopCallback({ bnum, values }: ShopBuyResponse, request: ShopBuyRequest): void {
-    const { id, type, num } = request;
+    const { id, type } = request;
     const shop = this.shopInfo?.find((it) => it.type === type);
     for (const item of shop?.items ?? []) if (item.id === id) item.bnum = bnum;
-    if (num === 1 && isGift(id)) DataManager.userValue.ext_First[FirstFlag.Shop] = 0;
+    useGift(request);
     this.dispatchEvent("getBuyShopSuccess", values, request);
   },
 

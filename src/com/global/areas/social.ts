@@ -57,7 +57,9 @@ export const socialArea = area({
     this.addRequest(core.doCheckNickname, () => this.dispatchEvent("getCheckNickNameSuccessEvent"), {
       refused: (_, result) => result || this.dispatchEvent("checkNickNameLost"),
     });
-    this.addRequest(core.doPlayerName, this.PlayerNameCallback);
+    this.addRequest(core.doPlayerName, this.PlayerNameCallback, {
+      refused: (_, result) => result || DataManager.userValue.useFirst(FirstFlag.Rename),
+    });
     this.addRequest(core.doPlayerDesc, () => this.dispatchEvent("PersonalPlayerEvent", 4));
     this.addRequest(core.doPlayerExchange, this.exchangeCallback);
     this.addRequest(core.doPlayerFeed, () => this.dispatchEvent("PersonalPlayerEvent", 2));
@@ -91,7 +93,7 @@ export const socialArea = area({
   },
   PlayerNameCallback({ values }: PlayerNameResponse, { name, fashionId }: PlayerNameRequest): void {
     const { userValue } = DataManager;
-    if (userValue.ext_First[FirstFlag.Rename] === 1) userValue.ext_First[FirstFlag.Rename] = 0;
+    userValue.useFirst(FirstFlag.Rename);
     if (fashionId > 0) {
       userValue.fashionId = fashionId;
       this.dispatchEvent("PersonalPlayerEvent", 5);

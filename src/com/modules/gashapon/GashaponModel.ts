@@ -52,7 +52,6 @@ export class GashaponModel extends Model<GashaponEvents> {
       busy: false,
       refused: (request, result) => {
         LoadBar1.instance.Hide();
-        // Without an answer the reduced price counts as used: nothing may cost more than it says.
         if (!result) this.#useDiscount(request);
       },
     });
@@ -84,7 +83,7 @@ export class GashaponModel extends Model<GashaponEvents> {
   /** The first ten special draws for tickets are reduced. */
   #useDiscount({ type, isGold, num, isGoldItem }: ShopSummonRequest): void {
     if (type === SummonType.Hero && isGold === 1 && isGoldItem === 1 && num === 10)
-      DataManager.userValue.ext_First[FirstFlag.Summon] = 0;
+      DataManager.userValue.useFirst(FirstFlag.Summon);
   }
 
   getGashaponRewardCallback(reply: ShopSummonResponse, request: ShopSummonRequest): void {

@@ -48,7 +48,7 @@ export class HaloModel extends Model<HaloEvents> {
   #drawn({ star, values }: GenuineStartResponse): void {
     LoadBar1.instance.Hide();
     this.star = star;
-    DataManager.userValue.ext_First[FirstFlag.Halo] = 0;
+    DataManager.userValue.useFirst(FirstFlag.Halo);
     this.dispatchEvent("getHaloStartSuccesEvent", values);
   }
 
@@ -60,8 +60,7 @@ export class HaloModel extends Model<HaloEvents> {
 
   #failed(_: GenuineStartRequest, result: ActionResult | null): void {
     this.#uncover(result);
-    // Without an answer the free draw counts as used: nothing may cost more than it says.
-    if (!result) DataManager.userValue.ext_First[FirstFlag.Halo] = 0;
+    if (!result) DataManager.userValue.useFirst(FirstFlag.Halo);
     if (DataManager.userValue.step_point === TutorialStep.HaloDraw) hooks.tutorial.hide();
   }
 }

@@ -51,7 +51,9 @@ export class UnionJoinModel extends Model<UnionJoinEvents> {
     this.addRequest(unionJoin.unionLogReq, this.#onLog, { refused: () => this.dispatchEvent("logFailed") });
     this.addRequest(unionJoin.familyMainDescReq, this.#onAnnouncement);
     this.addRequest(unionJoin.unionMainRecruitReq, this.#onConditions);
-    this.addRequest(unionJoin.unionMainRecruitSendReq, this.#onRecruiting);
+    this.addRequest(unionJoin.unionMainRecruitSendReq, this.#onRecruiting, {
+      refused: (_, result) => result || DataManager.userValue.useFirst(FirstFlag.Recruiting),
+    });
     this.addRequest(unionJoin.unionJoinExitReq, () => this.#onLeft("unionJoinExitEvent"));
     this.addRequest(unionJoin.unionJoinDissReq, () => this.#onLeft("unionJoinDissEvent"));
     this.addRequest(unionJoin.unionDonateReq, this.#onDonation);
@@ -146,7 +148,7 @@ export class UnionJoinModel extends Model<UnionJoinEvents> {
   #onRecruiting(_: unknown, { applyType, applyNum }: Conditions): void {
     Object.assign(this.familyMainInfo?.family ?? {}, { applyType, applyNum });
     if (this.familyMainInfo) this.familyMainInfo.rscnum++;
-    DataManager.userValue.ext_First[FirstFlag.Recruiting] = 0;
+    DataManager.userValue.useFirst(FirstFlag.Recruiting);
     this.dispatchEvent("unionMainRecruitSendEvent");
   }
 

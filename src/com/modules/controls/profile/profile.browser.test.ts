@@ -200,16 +200,19 @@ test("another head is chosen", async () => {
 
 test("once a free name may have been taken, the next one has its price", async () => {
   const { userValue: user } = DataManager;
-  await game.player.change({ extFirst: user.ext_First.with(FirstFlag.Rename, 1) });
-  user.ext_First[FirstFlag.Rename] = 1;
-  await game.tap("Gaim");
-  await game.reads("CreatePopup/GoldNum", "元宝:0");
-  await game.type("NameInput", "刘使君");
-  await game.disturb({ kind: "lose", on: `${core.doPlayerName.dest}-${core.doPlayerName.cmd}` });
-  await game.tap("BtnCreate");
-  await game.reads("CreatePopup/GoldNum", /元宝:[1-9]/);
-  expect([user.nickname, await game.read("NameInput")]).toEqual(["刘使君", "刘使君"]);
-  await game.tap("CreatePopup/Close");
+  // Only the first time does the game reconnect.
+  for (const name of ["刘使君", "刘荆州"]) {
+    await game.player.change({ extFirst: user.ext_First.with(FirstFlag.Rename, 1) });
+    user.ext_First[FirstFlag.Rename] = 1;
+    await game.tap("Gaim");
+    await game.reads("CreatePopup/GoldNum", "元宝:0");
+    await game.type("NameInput", name);
+    await game.disturb({ kind: "lose", on: `${core.doPlayerName.dest}-${core.doPlayerName.cmd}` });
+    await game.tap("BtnCreate");
+    await game.reads("CreatePopup/GoldNum", /元宝:[1-9]/);
+    expect(await game.read("NameInput")).toBe(name);
+    await game.tap("CreatePopup/Close");
+  }
 });
 
 test("settings apply at once and are stored", async () => {
