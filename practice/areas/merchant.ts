@@ -52,7 +52,7 @@ function newBoard(shopType: number): CommodityInfo[] {
 }
 
 /** `fullAt` is the time at which all free refreshes are back. */
-const visit = perPlayer(() => ({ shopType: 1, fullAt: 0 }));
+const visit = perPlayer(() => ({ fullAt: 0 }));
 const today = perDay(() => ({ refreshes: 0, paid: 0, boards: shops.map((_, i) => newBoard(i + 1)) }));
 
 const boardOf = (player: Player, shopType: number) => today(player).boards[shopType - 1] ?? refuse("40_1_1");
@@ -71,9 +71,9 @@ function offer(player: Player, shopType: number) {
 }
 
 handle(mysteriousShop.MysteriousShopInfoReq, (player, { shopType }) => {
-  const nowShopId = shopType || visit(player).shopType;
+  // The merchant's own current shop, whichever the player has looked at.
+  const nowShopId = shopType || 1;
   const reply = offer(player, nowShopId);
-  visit(player).shopType = nowShopId;
   const mysteryShopType = shops.map(({ name }, i) => new MysteryShopType({ shopType: i + 1, shopTypeName: name }));
   return { ...reply, nowShopId, mysteryShopType };
 });

@@ -23,8 +23,13 @@ const SLOTS = 8;
 export class MysteriousShopView extends MysteriousShopModuleUI {
   declare readonly model: MysteriousShopModel;
   #shopTypes: readonly MysteryShopType[] = [];
+  /** The shop type of the tab that the player has chosen; 0 until the server has named its current one. */
+  #chosen = 0;
   readonly #tabs = this.TabList.of(TabCell, {
-    tap: (_, index) => this.model.doMysteriousShop(this.#shopTypes[index]?.shopType),
+    tap: (_, index) => {
+      this.#chosen = this.#shopTypes[index]?.shopType ?? 0;
+      this.#ask();
+    },
   });
   readonly #slots = this.GoodsList.of(GoodsCard<CommodityInfo | null>, {
     render: (card, index) => this.#drawSlot(card, index + 1),
@@ -33,17 +38,18 @@ export class MysteriousShopView extends MysteriousShopModuleUI {
   readonly #countdown = new Countdown(
     this,
     (seconds) => (this.Time.text = StringHelper.formatTime1(seconds)),
-    () => this.model.doMysteriousShop(this.model.shopType),
+    () => this.#ask(),
   );
 
   override initialize(): void {
     const { model } = this;
     this.onTap(this.BtnBuy, this.#refresh);
     setPrice(this.BtnBuy, this.BtnBuy, () => this.Coin.visible);
-    this.watch(GlobalModel.instance, "outdated", () => model.doMysteriousShop());
+    this.watch(GlobalModel.instance, "outdated", this.#ask);
     this.listen(this, "undisplay", this.clear);
     this.listen(model, "MysteriousShopInfoEvent", (shopType) => {
       if (shopType === 0) this.#shopTypes = model.MysteryShopInfos?.mysteryShopType ?? [];
+      this.#chosen ||= model.shopType;
       this.#restock();
     });
     this.listen(model, "MysteriousShopRefreshEvent", this.#restock);
@@ -57,8 +63,13 @@ export class MysteriousShopView extends MysteriousShopModuleUI {
 
   clear(): void {
     this.#countdown.stop();
+    this.#chosen = 0;
     this.#shopTypes = [];
     this.#tabs.array = [];
+  }
+
+  #ask(): void {
+    this.model.doMysteriousShop(this.#chosen);
   }
 
   override commitData(): void {

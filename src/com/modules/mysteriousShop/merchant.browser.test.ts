@@ -1,4 +1,5 @@
 import { DataManager } from "@com/data/DataManager.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { mysteriousShop } from "@com/server/operations/shops.ts";
 import { game } from "@test/game.ts";
@@ -70,4 +71,12 @@ test("too high a price and the daily cap are told before anything is sent", asyn
 test("at the end of the countdown the server is asked again", async () => {
   await game.later({ hours: 1 });
   await game.reads("BtnBuy", "免费刷新1/3");
+});
+
+test("the chosen tab stays when the server is asked again, so that a refresh is for its goods", async () => {
+  await game.tap("兵甲");
+  await game.answered();
+  GlobalModel.instance.askAgain();
+  await game.answered();
+  expect(model().shopType).toBe(2);
 });
