@@ -26,6 +26,8 @@ export const liberties = [
   "latestFirst",
   /** Each kind of belongings is numbered from 1, and everything else from near the highest number there is. */
   "otherIds",
+  /** A batch of merges takes things as they are stored, and not the ordinary ones first. */
+  "anyMaterial",
 
   // Prices and limits
   /** Days begin at five in the morning. */

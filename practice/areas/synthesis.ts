@@ -5,7 +5,7 @@ import { synthesis } from "@com/server/operations/index.ts";
 import { anyOf, readNumbers, sumOf } from "@com/utils/lists.ts";
 import { people } from "@content/tables/heroes.ts";
 import { equip, gold, item, range, silver } from "@content/tables/rows.ts";
-import type { HeroValue } from "@generated/proto/com/data/vo/hero.ts";
+import type { HeroInfo, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import { computeEquip } from "../belongings.ts";
 import { heroState } from "../heroes.ts";
 import { handle, refuse } from "../operations.ts";
@@ -25,6 +25,8 @@ const [HEROES, EQUIPS, STONES] = [1, 2, 4];
 interface Spare {
   pid: number;
   quality: number;
+  /** Whether it has nothing that its kind doesn't have by itself. */
+  isOrdinary: boolean;
   remove(): void;
 }
 
@@ -37,13 +39,24 @@ interface Kind {
   vipQuality: number;
 }
 
+function isOrdinaryHero({ intimacyExp, heroValue }: HeroInfo): boolean {
+  const { id, qualifications, grownvalue, cha } = heroValue!;
+  const gains = [intimacyExp, ...readNumbers(grownvalue), ...readNumbers(cha).slice(1)];
+  return gains.every((it) => it === 0) && qualifications <= row("JsonHero", id)!.hero_star;
+}
+
 const kinds: Record<number, Kind | undefined> = {
   [HEROES]: {
     bid: ResourceType.HeroBid,
     spare: (player) =>
       player.own.heroes.all
         .filter((it) => it.state === heroState.free && isUntouched(it))
-        .map((it) => ({ pid: it.heroValue!.pid, quality: it.heroValue!.quality, remove: () => useUp(player, [it]) })),
+        .map((it) => ({
+          pid: it.heroValue!.pid,
+          quality: it.heroValue!.quality,
+          isOrdinary: isOrdinaryHero(it),
+          remove: () => useUp(player, [it]),
+        })),
     results: () => people,
     vipQuality: 5,
   },
@@ -55,6 +68,7 @@ const kinds: Record<number, Kind | undefined> = {
         .map((it) => ({
           pid: it.pid,
           quality: row("JsonItemArm", it.equipId)!.quality,
+          isOrdinary: it.isBind === 1 && !it.strength,
           remove: () => player.useUp(player.own.equips, [it]),
         })),
     results: () => Object.values(table("JsonItemArm")),
@@ -68,6 +82,7 @@ const kinds: Record<number, Kind | undefined> = {
         .map((it) => ({
           pid: it.pid,
           quality: row("JsonFuShi", it.stoneId)!.quality,
+          isOrdinary: true,
           remove: () => player.useUp(player.own.stones, [it]),
         })),
     results: () => Object.values(table("JsonFuShi")),
@@ -104,9 +119,9 @@ handle(synthesis.synthesisbatch, (player, { quality, type, num }) => {
   const { spare, vipQuality } = kindOf(type);
   if (num > MOST_MERGES) refuse("synthesis_numMax");
   if (quality >= vipQuality && player.record.vipLv < BATCH_VIP) refuse("bag_vip");
-  const used = spare(player)
-    .filter((it) => it.quality === quality)
-    .slice(0, num * SET_SIZE);
+  const fitting = spare(player).filter((it) => it.quality === quality);
+  if (!player.world.takes("anyMaterial")) fitting.sort((a, b) => Number(b.isOrdinary) - Number(a.isOrdinary));
+  const used = fitting.slice(0, num * SET_SIZE);
   const ids = merge(player, type, used, num);
   const made = type === HEROES ? { heroIds: ids } : type === EQUIPS ? { equipIds: ids } : { stoneIds: ids };
   return { ...made, deletePids: used.map((it) => it.pid) };

@@ -2,7 +2,7 @@ import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
 import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
-import { equipExtra, heroMark, stoneExtra } from "@com/global/formation/extras.ts";
+import { equipMarks, haloMarks, heroMarks, stoneMarks } from "@com/global/formation/extras.ts";
 import type { Frame } from "@com/server/frame.ts";
 import * as tables from "@com/server/operations/index.ts";
 import type { Operation } from "@com/server/operations/operation.ts";
@@ -49,24 +49,23 @@ interface Tap {
   price: Node | null;
   /** What the whole stage told. */
   stage: string[];
-  /** What sets the player's special belongings apart from ordinary ones, by "kind,pid". */
-  special: Map<string, string>;
+  /** What sets the player's belongings apart from ordinary ones, by "kind,pid". */
+  special: Map<string, string[]>;
 }
 
 /** By "kind,pid": what a picture must tell besides of a thing that is used up. */
-function specialThings(): Map<string, string> {
-  const { EquipBid, HeroBid, StoneBid } = ResourceType;
-  const { Equips, Heros, Stone } = DataManager;
+function specialThings(): Map<string, string[]> {
+  const { EquipBid, GenuineEnergyBid, HeroBid, StoneBid } = ResourceType;
+  const { Equips, HaloTeams, Heros, Stone } = DataManager;
   return new Map([
-    ...(Equips ?? []).flatMap((it) =>
-      equipExtra(it) > 0 ? [[`${EquipBid},${it.pid}`, `+${it.strengthAttr}%`] as const] : [],
-    ),
-    ...(Heros ?? []).flatMap((it) =>
-      heroMark(it) ? [[`${HeroBid},${it.heroValue!.pid}`, heroMark(it)] as const] : [],
-    ),
-    ...(Stone ?? []).flatMap((it) => (stoneExtra(it) > 0 ? [[`${StoneBid},${it.pid}`, "已洗练"] as const] : [])),
+    ...(Equips ?? []).map((it) => [`${EquipBid},${it.pid}`, equipMarks(it)] as const),
+    ...(HaloTeams ?? []).map((it) => [`${GenuineEnergyBid},${it.pid}`, haloMarks(it)] as const),
+    ...(Heros ?? []).map((it) => [`${HeroBid},${it.heroValue?.pid}`, heroMarks(it)] as const),
+    ...(Stone ?? []).map((it) => [`${StoneBid},${it.pid}`, stoneMarks(it)] as const),
   ]);
 }
+
+const wordsIn = (texts: readonly string[]): string[] => texts.flatMap((it) => it.split(/\s+/));
 
 /** In the questions about things that are no ordinary ones. */
 const WARNING = /高品质|特殊/;
@@ -160,9 +159,10 @@ class PriceWatch {
 
   /** A single thing that was used up is shown by its picture, but a special one looks like its ordinary twins. */
   #judgeThing({ path, special, stage }: Tap, thing: string, name = ""): void {
-    const mark = special.get(thing);
-    if (mark && !stage.some((it) => it.includes(mark) || WARNING.test(it)))
-      console.error(`A tap on ${path} used up ${name} (${mark}), which looked like an ordinary one.`);
+    const shown = wordsIn(stage);
+    const unseen = wordsIn(special.get(thing) ?? []).filter((it) => !shown.includes(it));
+    if (unseen.length > 0 && !stage.some((it) => WARNING.test(it)))
+      console.error(`A tap on ${path} used up ${name} (${unseen.join(" ")}), which looked like an ordinary one.`);
   }
 }
 

@@ -3,11 +3,16 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { readNumbers, sumOf } from "@com/utils/lists.ts";
 import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
+import type { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
 import type { HeroInfo, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
 
-// What sets a thing apart from others of its kind, quality and level: 0 for an ordinary one, and otherwise more or less,
-// in no unit. Where things are used up, the ordinary ones go first.
+// Where things are used up, the ordinary ones go first, and the special ones are seen singly with their marks, or asked
+// about.
+//
+// An extra is what sets a thing apart from others of its kind, quality and level: 0 for an ordinary one, and otherwise more
+// or less, in no unit. The marks name that, what was spent on the thing, and that it can still be sold, as far as its
+// picture doesn't tell it. An ordinary thing has none.
 
 /** A piece's special grade. */
 export const equipExtra = ({ strength, strengthAttr }: EquipValue): number =>
@@ -24,12 +29,17 @@ function hasCharacter(hero: HeroValue): boolean {
   return character.some((it) => it !== 0);
 }
 
-/** A hero's favour, growth, character, and the stars that he didn't come with. */
+/** The stars that a hero didn't come with. */
+function addedStars(hero: HeroValue | null): number {
+  const { id = 0, qualifications = 0 } = hero ?? {};
+  const own = DataManager.getJsonItem("JsonHero", id)?.hero_star ?? qualifications;
+  return Math.max(0, qualifications - Math.max(1, own));
+}
+
+/** A hero's favour, growth, character, and added stars. */
 export function heroExtra({ intimacyLevel, intimacyExp, heroValue }: HeroInfo): number {
   if (!heroValue) return 0;
-  const { id, qualifications } = heroValue;
-  const stars = qualifications - Math.max(1, DataManager.getJsonItem("JsonHero", id)?.hero_star ?? qualifications);
-  const steps = 1000 * (Math.max(0, stars) + intimacyLevel);
+  const steps = 1000 * (addedStars(heroValue) + intimacyLevel);
   return steps + intimacyExp + growthOf(heroValue) + Number(hasCharacter(heroValue));
 }
 
@@ -39,6 +49,36 @@ export function heroMark({ intimacyLevel, intimacyExp, heroValue }: HeroInfo): s
   if (!heroValue) return "";
   if (growthOf(heroValue) > 0) return text("formation_chengzhang");
   return hasCharacter(heroValue) ? text("formation_xingge") : "";
+}
+
+/** Such as "神品 +40%"; null for a piece without a special grade. */
+export function gradeOf(equip: EquipValue): { words: string; color: string } | null {
+  const row = equipExtra(equip) > 0 ? DataManager.getJsonItem("JsonWorldEquip", equip.strength) : null;
+  return row && { words: `${row.name} +${equip.strengthAttr}%`, color: row.colour };
+}
+
+const marks = (...words: (string | false | undefined)[]): string[] => words.flatMap((it) => it || []);
+
+export const equipMarks = (equip: EquipValue): string[] =>
+  marks(
+    gradeOf(equip)?.words,
+    equip.level > 1 && text("equip_qhdj", equip.level),
+    equip.refineLevel > 0 && text("equip_jldj", equip.refineLevel),
+    equip.isBind === 0 && text("common_tradable"),
+  );
+
+export const stoneMarks = (stone: StoneValue): string[] =>
+  marks(stone.level > 1 && text("common_levellabel", stone.level), stoneExtra(stone) > 0 && text("stone_washed"));
+
+export const haloMarks = ({ level }: GenuineValue): string[] => marks(level > 1 && text("common_levellabel2") + level);
+
+export function heroMarks(hero: HeroInfo): string[] {
+  const { level = 0, qualifications = 0 } = hero.heroValue ?? {};
+  return marks(
+    level > 1 && text("common_levellabel", level),
+    addedStars(hero.heroValue) > 0 && text("formation_dsx", qualifications),
+    heroMark(hero),
+  );
 }
 
 /** Keeps the order of those that are alike. */

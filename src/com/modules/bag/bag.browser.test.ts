@@ -363,12 +363,19 @@ test("special pieces and heroes are used up after their ordinary twins, are seen
   await game.tap("batchBreakdown");
   await game.tap("Stepper/Max");
   await game.tap("synthesisSubmit");
-  await told("synthesis_special");
+  await told("picker_special");
   await game.tap("CustomAlert/BtnCancel");
   expect(game.sent(synthesis.synthesisbatch)).toBe(merged);
   await game.tap("synthesisSubmit");
   await game.tap("CustomAlert/BtnConfirm");
   await rewards();
+
+  // Pieces that can still be sold are as precious.
+  await game.player.giveUnbound(3011, 3011, 3011, 3011, 3011);
+  await game.tap("qualityChoice/1");
+  await game.tap("synthesisSubmit");
+  await told("picker_special");
+  await game.tap("CustomAlert/BtnCancel");
   await game.closeAll();
 });
 

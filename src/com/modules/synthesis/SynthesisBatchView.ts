@@ -2,10 +2,11 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { askAboutSpecial } from "@com/modules/controls/pickers/askAboutSpecial.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import { SynthesisBatchViewUI } from "@generated/ui/synthesis/SynthesisBatchViewUI.ts";
-import { askAboutSpecial, canPay } from "./checks.ts";
+import { canPay } from "./checks.ts";
 import { mergePrice, SET_SIZE } from "./materials.ts";
 import { QualityCell } from "./QualityCell.ts";
 import { heroes, synthesisKinds } from "./synthesisKinds.ts";
@@ -109,6 +110,7 @@ export class SynthesisBatchView extends popup("SynthesisBatchView", SynthesisBat
     const send = (): void => {
       if (this.isOpen && this.#check(merges)) this.model.doBatchSynthesis(batch.qualities[this.#option]!, type, merges);
     };
-    askAboutSpecial(this.#options.array[this.#option]!.spare, send);
+    if (this.#options.array[this.#option]!.spare.every((it) => it.marks.length === 0)) send();
+    else askAboutSpecial(send);
   }
 }

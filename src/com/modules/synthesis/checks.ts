@@ -3,7 +3,7 @@ import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import { Logger } from "@com/utils/Logger.ts";
-import { gearOf, type Material } from "./materials.ts";
+import { gearOf } from "./materials.ts";
 
 // What is checked before any of the three requests.
 
@@ -28,21 +28,6 @@ export function askAboutGear(heroPids: readonly number[], agreed: () => void, ta
     no: text("formationhero_qx"),
     warning: text("synthesis_hchddxfh"),
     takesGold,
-    onClose: (yes) => yes && agreed(),
-  });
-}
-
-/** The same before a batch, for which the server may choose special things, too. */
-export function askAboutSpecial(spare: readonly Material[], agreed: () => void): void {
-  if (spare.every((it) => it.extra === 0)) {
-    agreed();
-    return;
-  }
-  CustomAlert.Show(text("synthesis_special"), {
-    title: text("formationhero_ts"),
-    ask: true,
-    yes: text("formationhero_qd"),
-    no: text("formationhero_qx"),
     onClose: (yes) => yes && agreed(),
   });
 }

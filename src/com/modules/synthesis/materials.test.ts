@@ -7,7 +7,7 @@ import { findSet, type Material, spareEquips, spareHeroes } from "./materials.ts
 
 /** One thing for each digit, which is its quality; pids count from 1. */
 const things = (qualities: string): Material[] =>
-  [...qualities].map((it, i) => ({ pid: i + 1, bid: 1, id: 1, quality: Number(it), extra: 0 }));
+  [...qualities].map((it, i) => ({ pid: i + 1, bid: 1, id: 1, quality: Number(it), marks: [] }));
 
 test.each([
   ["the lowest quality that has five", "33333222224", 0, [6, 7, 8, 9, 10]],

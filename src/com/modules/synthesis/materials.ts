@@ -4,7 +4,15 @@ import { ResourceType } from "@com/data/ResourceType.ts";
 import { isUntrained } from "@com/data/stores/bags.ts";
 import { isUntouched } from "@com/data/stores/heroes.ts";
 import { equipRow, stoneRow } from "@com/data/thingRows.ts";
-import { equipExtra, equipsToUse, heroExtra, ordinaryFirst, stoneExtra } from "@com/global/formation/extras.ts";
+import {
+  equipMarks,
+  equipsToUse,
+  heroExtra,
+  heroMarks,
+  ordinaryFirst,
+  stoneExtra,
+  stoneMarks,
+} from "@com/global/formation/extras.ts";
 import { idleHeroTest } from "@com/modules/controls/pickers/heroFilters.ts";
 import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
@@ -25,13 +33,13 @@ export interface Material {
   /** 0 for a thing that is in no table. */
   quality: number;
   /** What sets it apart from ordinary ones. */
-  extra: number;
+  marks: readonly string[];
   heroName?: string | null;
 }
 
 export function heroMaterial(hero: HeroInfo): Material {
   const { pid, id, quality, heroName } = hero.heroValue!;
-  return { pid, bid: ResourceType.HeroBid, id, quality, extra: heroExtra(hero), heroName };
+  return { pid, bid: ResourceType.HeroBid, id, quality, marks: heroMarks(hero), heroName };
 }
 
 export const equipMaterial = (equip: EquipValue): Material => ({
@@ -39,7 +47,7 @@ export const equipMaterial = (equip: EquipValue): Material => ({
   bid: ResourceType.EquipBid,
   id: equip.equipId,
   quality: equipRow(equip)?.quality ?? 0,
-  extra: equipExtra(equip),
+  marks: equipMarks(equip),
 });
 
 export const stoneMaterial = (stone: StoneValue): Material => ({
@@ -47,7 +55,7 @@ export const stoneMaterial = (stone: StoneValue): Material => ({
   bid: ResourceType.StoneBid,
   id: stone.stoneId,
   quality: stoneRow(stone)?.quality ?? 0,
-  extra: stoneExtra(stone),
+  marks: stoneMarks(stone),
 });
 
 // Spare things are neither in use nor trained. The ordinary ones come first.

@@ -86,7 +86,9 @@ export class BreakdownPopup extends popup("BreakdownPopup", BreakdownPopupUI, { 
     else this.#add([row]);
   }
 
+  /** They are seen together at the top of the list. */
   #pickWeakest(): void {
+    this.BorList.scrollTo(0);
     this.#add(this.#rows.filter((it) => !it.locked && !it.selected));
   }
 

@@ -1,9 +1,8 @@
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
 import { numberedText, StringHelper } from "@com/component/helper/StringHelper.ts";
-import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
-import { equipExtra } from "@com/global/formation/extras.ts";
+import { gradeOf } from "@com/global/formation/extras.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import type { Label } from "@engine";
 import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
@@ -81,9 +80,9 @@ export function writeGod(label: Label, god: number): void {
 
 /** A piece's special grade, such as "神品 +40%"; nothing for an ordinary one. */
 export function writeGrade(label: Label, equip: EquipValue | null | undefined): void {
-  const grade = equip && equipExtra(equip) > 0 ? DataManager.getJsonItem("JsonWorldEquip", equip.strength) : null;
-  label.text = grade ? `${grade.name} +${equip!.strengthAttr}%` : "";
-  if (grade) label.color = grade.colour;
+  const grade = equip && gradeOf(equip);
+  label.text = grade?.words;
+  if (grade) label.color = grade.color;
 }
 
 /** Shows what a thing is and where to get more of it. */

@@ -9,7 +9,7 @@ import {
   feedingHalos,
   filteredEquips,
   freeStones,
-  leastValuableFirst,
+  halosToFeed,
   wearableHalos,
   wearsSortElsewhere,
 } from "./thingFilters.ts";
@@ -110,9 +110,9 @@ test("equipment, stones and halos: who wears what, and the order", () => {
     [3, 2, 1],
     [2, 1, 4],
   ]);
-  // A trained halo of the last sort is spared while there are others of its quality.
+  // A trained halo is fed only by the player's own hand.
   DataManager.HaloTeams[0]!.level = 9;
-  expect(pids(leastValuableFirst(feedingHalos()))).toEqual([4, 2, 1]);
+  expect(pids(halosToFeed(feedingHalos()))).toEqual([4, 2]);
   const twin = DataManager.HaloTeams[1]!;
   expect([wearsSortElsewhere(1, 1)(twin), wearsSortElsewhere(1, 2)(twin)]).toEqual([true, false]);
 });

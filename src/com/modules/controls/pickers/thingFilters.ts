@@ -1,6 +1,7 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import { isUntrained } from "@com/data/stores/bags.ts";
 import { equipRow, haloRow, stoneRow } from "@com/data/thingRows.ts";
+import { haloMarks } from "@com/global/formation/extras.ts";
 import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import type { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
 import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
@@ -56,6 +57,6 @@ export function feedingHalos(): GenuineValue[] {
   return highestFirst(left, (it) => [haloRow(it)!.quality, -haloRow(it)!.minor_type, it.level]);
 }
 
-/** In which order halos are fed to another one: what a halo has learned is lost, whatever its sort. */
-export const leastValuableFirst = (halos: readonly GenuineValue[]): GenuineValue[] =>
-  highestFirst(halos.toReversed(), (it) => [-haloRow(it)!.quality, -it.level, -it.exp]);
+/** Which halos are fed to another one by themselves, and in which order. What a halo has learned would be lost. */
+export const halosToFeed = (halos: readonly GenuineValue[]): GenuineValue[] =>
+  highestFirst(halos.filter((it) => haloMarks(it).length === 0).toReversed(), (it) => [-haloRow(it)!.quality, -it.exp]);

@@ -10,13 +10,14 @@ import { ResourceType } from "@com/data/ResourceType.ts";
 import type { Row } from "@com/data/stores/tables.ts";
 import { equipEntry, equipRow } from "@com/data/thingRows.ts";
 import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
-import { equipExtra } from "@com/global/formation/extras.ts";
+import { equipMarks } from "@com/global/formation/extras.ts";
 import { isBetterEquip, Stock } from "@com/global/formation/Stock.ts";
 import { TOP_EQUIP_LEVEL, Wear } from "@com/global/formation/trainingRules.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { GoodsItemRender } from "@com/modules/controls/items/GoodsItemRender.ts";
 import { writeGrade } from "@com/modules/controls/items/itemLook.ts";
+import { askAboutSpecial } from "@com/modules/controls/pickers/askAboutSpecial.ts";
 import { EquipSelectPopup } from "@com/modules/controls/pickers/EquipSelectPopup.ts";
 import { MultipleEquipPopup } from "@com/modules/controls/pickers/MultipleEquipPopup.ts";
 import { EquipFilter } from "@com/modules/controls/pickers/thingFilters.ts";
@@ -29,18 +30,22 @@ import { markMain } from "./actions.ts";
 import { nextStrengthening, refineBonus, refineMaterial, STRENGTHEN_STEP } from "./equipTraining.ts";
 
 const REFINE_ITEM = `${ResourceType.DirectBid},${ResourceType.EquipRefineItemId}`;
+/** How many picked pieces are seen without scrolling. */
+const SEEN_PIECES = 3;
 
 /** Strengthens, refines, replaces or takes off one piece of equipment. */
 export class EquipTrainView extends popup("EquipTrainView", EquipTrainViewUI<EquipValue>, {
   module: "Formation",
 }) {
-  /** Picked pieces of a special grade, which are shown one by one before the others. */
-  #graded: EquipValue[] = [];
+  /** Picked pieces that are special or trained, which are shown one by one before the others. */
+  #special: EquipValue[] = [];
   readonly #picked = this.PickedList.of(GoodsItemRender, {
     setUp: (cell) => (cell.IsShow = false),
     render: (cell, index) => {
       cell.commitData();
-      writeGrade(cell.IfGod, this.#graded[index]);
+      const piece = this.#special[index];
+      writeGrade(cell.IfGod, piece);
+      if (piece) cell.IfGod.text = equipMarks(piece).join("\n");
     },
   });
   #row!: Row<"JsonItemArm">;
@@ -157,10 +162,11 @@ export class EquipTrainView extends popup("EquipTrainView", EquipTrainViewUI<Equ
     this.BtnRefine.visible = this.Materials.visible = fee !== null;
     this.JlDesc.visible = fee === null;
     this.RefinedItemNum.show(REFINE_ITEM, items);
-    this.#graded = (DataManager.Equips ?? []).filter((it) => this.#pids.includes(it.pid) && equipExtra(it) > 0);
-    const ordinary = this.#pids.filter((pid) => !this.#graded.some((it) => it.pid === pid));
+    const picked = (DataManager.Equips ?? []).filter((it) => this.#pids.includes(it.pid));
+    this.#special = picked.filter((it) => equipMarks(it).length > 0);
+    const ordinary = this.#pids.filter((pid) => !this.#special.some((it) => it.pid === pid));
     this.#picked.array = [
-      ...this.#graded.map(equipEntry),
+      ...this.#special.map(equipEntry),
       ...(ResourceHelper.itemStrToValueS(HeroHelper.newEquip(ordinary)) ?? []),
     ];
     this.MaterialHint.visible = count === 0;
@@ -186,13 +192,21 @@ export class EquipTrainView extends popup("EquipTrainView", EquipTrainViewUI<Equ
 
   #refine(): void {
     advanceTutorialAt(TutorialStep.RefinePress);
+    const send = (): void => GlobalModel.instance.doEquipRefine(this.Data.pid, this.#pids);
+    if (!this.#checkRefining()) return;
+    if (this.#special.length <= SEEN_PIECES) send();
+    else askAboutSpecial(() => this.isOpen && this.#checkRefining() && send());
+  }
+
+  /** If the piece can't be refined, the player is told why. */
+  #checkRefining(): boolean {
     const fee = this.#refineFee;
-    if (!fee || !UseItemAlert.CheckShow(REFINE_ITEM, fee[0])) return;
+    if (!fee || !UseItemAlert.CheckShow(REFINE_ITEM, fee[0])) return false;
     // A picked piece may have been sold or put on since.
     const spare = refineMaterial(this.Data, this.#row.quality).map((it) => it.pid);
     this.#pick(this.#pids.filter((pid) => spare.includes(pid)).slice(0, fee[1]));
     if (this.#pids.length < fee[1]) LabelAlert.Show(text("formation_enouthequipequiplabel"));
-    else GlobalModel.instance.doEquipRefine(this.Data.pid, this.#pids);
+    return this.#pids.length >= fee[1];
   }
 
   #chooseMaterial(): void {

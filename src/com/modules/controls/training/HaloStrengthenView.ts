@@ -6,7 +6,7 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import type { SelectData } from "@com/modules/controls/pickers/Picks.ts";
 import { HaloSelectItemRender } from "@com/modules/controls/pickers/thingCells.ts";
-import { feedingHalos, leastValuableFirst } from "@com/modules/controls/pickers/thingFilters.ts";
+import { feedingHalos, halosToFeed } from "@com/modules/controls/pickers/thingFilters.ts";
 import { sumOf } from "@com/utils/lists.ts";
 import type { GenuineMasterValue, GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
 import { HaloStrengthenViewUI } from "@generated/ui/controls/training/HaloStrengthenViewUI.ts";
@@ -87,12 +87,12 @@ export class HaloStrengthenView extends HaloStrengthenViewUI<GenuineValue> {
     this.#showProgress();
   }
 
-  /** Picks those of some qualities in place of the earlier picks, the least valuable first. */
+  /** Picks untrained ones of some qualities in place of the earlier picks, the least valuable first. */
   #pickAll(qualities: readonly number[]): void {
     const materials = this.#materials.array;
     const picks = new Set<GenuineValue>();
     let exp = 0;
-    for (const halo of leastValuableFirst(materials.flatMap((it) => it.thing ?? []))) {
+    for (const halo of halosToFeed(materials.flatMap((it) => it.thing ?? []))) {
       const row = haloRow(halo)!;
       if (!qualities.includes(row.quality) || progressWith(this.Data, exp).expMax === 0) continue;
       picks.add(halo);

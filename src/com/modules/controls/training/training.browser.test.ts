@@ -3,8 +3,10 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { stonesInSlots } from "@com/global/formation/Stock.ts";
 import type { Price } from "@com/modules/controls/items/Price.ts";
+import type { SelectData } from "@com/modules/controls/pickers/Picks.ts";
 import { filteredEquips } from "@com/modules/controls/pickers/thingFilters.ts";
 import { core } from "@com/server/operations/index.ts";
+import type { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
 import { game } from "@test/game.ts";
 import { beforeAll, expect, test } from "vitest";
 
@@ -80,6 +82,34 @@ test("refining takes exactly the pieces needed, and never one that is gone", asy
   await game.tap("AddEquip");
   await game.tap("BtnRefine");
   expect(await game.dismiss("RewardPopup")).toContain(text("common_zyfh"));
+});
+
+test("refining shows what was spent on the pieces that it uses up, and asks where they are too many to be seen", async () => {
+  await game.player.give("1,5011,4|6,12061,1000");
+  const material = () => DataManager.getEquipQualiyNum(5);
+  for (const { pid } of material()) await game.player.changeEquip(pid, { level: 60, refineLevel: 8 });
+  await game.open("EquipTrainView", weapon(), 1);
+  await game.tap("AddEquip");
+  await game.sees(["PickedList", /强化60\s精炼8/]);
+  await game.tap("BtnRefine");
+  await game.dismiss("RewardPopup");
+
+  await game.player.changeEquip(weapon().pid, { refineLevel: 12 });
+  await game.player.give("1,5011,4");
+  for (const { pid } of material()) await game.player.changeEquip(pid, { level: 60 });
+  const sent = game.sent(core.doEquipRefine);
+  await game.settle(3000);
+  await game.tap("AddEquip");
+  await game.reads("AddEquip", "一键添加（4/4）");
+  await game.tap("BtnRefine");
+  await game.sees(text("picker_special"));
+  await game.tap("CustomAlert/BtnCancel");
+  expect(game.sent(core.doEquipRefine)).toBe(sent);
+  await game.tap("BtnRefine");
+  await game.tap("CustomAlert/BtnConfirm");
+  await game.dismiss("RewardPopup");
+  expect(game.sent(core.doEquipRefine)).toBe(sent + 1);
+  await game.closeAll();
 });
 
 test("strengthening brings and costs what was shown, also for a graded piece just below the cap", async () => {
@@ -223,4 +253,23 @@ test("a halo advances to the attribute that was shown, is replaced and taken off
   await game.tap("Unload");
   await game.gone("HaloDevelopPopup");
   expect(inFirstPlace()).toBeUndefined();
+});
+
+test("a trained halo is fed to another one only by the player's own hand", async () => {
+  await game.open("HaloDevelopPopup", halos()[0]!);
+  await game.tap("Unload");
+  await game.gone("HaloDevelopPopup");
+  const trained = () => DataManager.getHaloListWithHeroPid(0).filter((it) => it.level > 1);
+  const before = trained();
+  await game.open("HaloDevelopPopup", halos()[0]!);
+  await game.tap("AutomaticSelection");
+  await game.tap("FourStar");
+  await game.tap("HaloAutomaticSelectionPopup/Confirm");
+  await game.tap("HaloStrengthenView/Confirm");
+  await game.answered();
+  expect(trained()).toEqual(before);
+  await game.tap(["HaloList", { row: ({ thing }: SelectData<GenuineValue>) => thing === before[0] }]);
+  await game.tap("HaloStrengthenView/Confirm");
+  await game.answered();
+  expect(trained()).toEqual(before.slice(1));
 });

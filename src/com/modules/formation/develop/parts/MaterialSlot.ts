@@ -4,7 +4,7 @@ import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { heroMark } from "@com/global/formation/extras.ts";
+import { heroMarks } from "@com/global/formation/extras.ts";
 import { ThingIcon } from "@com/modules/controls/items/ThingIcon.ts";
 import { type HeroMaterial, materialHeroes } from "@com/modules/controls/pickers/heroFilters.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
@@ -78,10 +78,10 @@ export class MaterialSlot extends MaterialSlotUI<unknown, { chosen: [] }> {
     for (const kind of kinds) {
       const head = this.Heads.addChild(new ThingIcon().size(HEAD, HEAD));
       head.show(kind);
-      const marks = heroes.filter((it) => it.heroValue!.id === kind.id).map(heroMark);
+      const marks = [...new Set(heroes.filter((it) => it.heroValue!.id === kind.id).flatMap(heroMarks))];
       for (const [words, y] of [
         [kind.num > 1 ? `x${kind.num}` : "", 2],
-        [marks.find(Boolean) ?? "", HEAD - 22],
+        [marks.join("\n"), HEAD - 2 - 20 * marks.length],
       ] as const) {
         const label = head.addChild(new Label(words)).pos(4, y);
         Object.assign(label, { fontSize: 17, color: ColorHelper.WhiteString, stroke: 2, strokeColor: "#1d120a" });
