@@ -18,7 +18,7 @@ const currencies: Record<number, () => number> = {
   [ResourceType.FriendPointID]: () => DataManager.userValue.endu_max,
 };
 
-/** How much of a thing can be paid with, by its kind. */
+/** How much of a thing can be paid with, by its kind. What is worn or trained is no means of payment. */
 const owned: Record<number, Count> = {
   [ResourceType.ResourceBid]: (id) => currencies[id]?.() ?? 0,
   [ResourceType.DirectBid]: (id) => DataManager.getDirectByIdNum(id),
@@ -29,8 +29,9 @@ const owned: Record<number, Count> = {
   [ResourceType.FoodBid]: () => sumOf((DataManager.FoodItems ?? []).map((it) => it.num)),
   [ResourceType.TacticsBid]: (id) => DataManager.FragmentItems?.find((it) => it.fragmentId === id)?.num ?? 0,
   [ResourceType.GenuineEnergyBid]: (id) =>
-    DataManager.getHaloListWithHeroPid(0).filter((it) => it.genuineId === id).length,
-  [ResourceType.StoneBid]: (id) => DataManager.getStoneHeroPid(0).filter((it) => it.stoneId === id).length,
+    DataManager.getHaloListWithHeroPid(0).filter((it) => it.genuineId === id && it.level <= 1).length,
+  [ResourceType.StoneBid]: (id) =>
+    DataManager.getStoneHeroPid(0).filter((it) => it.stoneId === id && it.level <= 1).length,
 };
 
 /** How much of a thing the player can pay with. */
