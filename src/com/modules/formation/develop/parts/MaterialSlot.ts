@@ -9,9 +9,14 @@ import { ThingIcon } from "@com/modules/controls/items/ThingIcon.ts";
 import { type HeroMaterial, materialHeroes } from "@com/modules/controls/pickers/heroFilters.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import { Label } from "@engine";
+import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
+import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { MaterialSlotUI } from "@generated/ui/formation/develop/MaterialSlotUI.ts";
 
 const HEAD = 68;
+
+const kindsOf = (heroes: readonly HeroInfo[]): ResourceValue[] =>
+  ResourceHelper.itemStrToValueS(HeroHelper.newHeroVo(heroes.map((it) => it.heroValue!.pid))) ?? [];
 
 export interface Demand extends HeroMaterial {
   num: number;
@@ -69,23 +74,23 @@ export class MaterialSlot extends MaterialSlotUI<unknown, { chosen: [] }> {
     });
   }
 
+  /** Special heroes are shown one by one, and the others by kind. */
   #draw(): void {
     const heroes = this.#pids.flatMap((pid) => DataManager.getHeroByPid(pid) ?? []);
-    const kinds = ResourceHelper.itemStrToValueS(HeroHelper.newHeroVo(this.#pids)) ?? [];
-    this.Ring.visible = kinds.length === 0;
+    const special = heroes.filter((it) => heroMarks(it).length > 0);
+    const ordinary = heroes.filter((it) => !special.includes(it));
+    const heads = [
+      ...special.map((it) => ({ kind: kindsOf([it])[0]!, words: heroMarks(it).join("\n") })),
+      ...kindsOf(ordinary).map((kind) => ({ kind, words: kind.num > 1 ? `x${kind.num}` : "" })),
+    ];
+    this.Ring.visible = heads.length === 0;
     this.Heads.destroyChildren();
-    this.Heads.space = Math.min(0, (this.width - HEAD * kinds.length) / Math.max(1, kinds.length - 1));
-    for (const kind of kinds) {
+    this.Heads.space = Math.min(0, (this.width - HEAD * heads.length) / Math.max(1, heads.length - 1));
+    for (const { kind, words } of heads) {
       const head = this.Heads.addChild(new ThingIcon().size(HEAD, HEAD));
       head.show(kind);
-      const marks = [...new Set(heroes.filter((it) => it.heroValue!.id === kind.id).flatMap(heroMarks))];
-      for (const [words, y] of [
-        [kind.num > 1 ? `x${kind.num}` : "", 2],
-        [marks.join("\n"), HEAD - 2 - 20 * marks.length],
-      ] as const) {
-        const label = head.addChild(new Label(words)).pos(4, y);
-        Object.assign(label, { fontSize: 17, color: ColorHelper.WhiteString, stroke: 2, strokeColor: "#1d120a" });
-      }
+      const label = head.addChild(new Label(words)).pos(4, 2);
+      Object.assign(label, { fontSize: 17, color: ColorHelper.WhiteString, stroke: 2, strokeColor: "#1d120a" });
     }
     this.Num.text = text("formation_djxz", this.#pids.length, this.#demand.num);
     this.Num.color = this.#pids.length >= this.#demand.num ? ColorHelper.GreenString : ColorHelper.RedString;
