@@ -13,6 +13,9 @@ export const mailType = { text: 0, goods: 1, report: 2 } as const;
 /** The newest first. */
 export const mailbox = perPlayer((): MailValue[] => []);
 
+/** How goods are handed over of which the text of their mail doesn't tell all. */
+export const parcels = new WeakMap<MailValue, () => void>();
+
 /** Sends a mail from one of the templates, optionally with goods, and notifies the player. */
 export function sendMail(player: Player, template: number, text: string, goods = ""): void {
   deliver(player, template, text, goods ? mailType.goods : mailType.text, goods);

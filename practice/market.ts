@@ -1,9 +1,12 @@
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { anyOf } from "@com/utils/lists.ts";
+import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import { BusinessValue } from "@generated/proto/com/data/vo/transaction.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
+import { computeEquip, shelfOf } from "./belongings.ts";
+import { happens } from "./chance.ts";
 import { newId } from "./ids.ts";
-import { sendMail } from "./mails.ts";
+import { mailbox, parcels, sendMail } from "./mails.ts";
 import { neighbours } from "./neighbours.ts";
 import { goodsOf, type Player } from "./player.ts";
 import { row, table } from "./tables.ts";
@@ -12,6 +15,11 @@ import { perPlayer, perWorld, type World } from "./world.ts";
 const EQUIP = 1;
 const ITEM = 6;
 const TRADE_MAIL = 5;
+
+/** A piece's special grade and what that adds in percent. A listing tells nothing else of a piece but its kind. */
+export type Grade = Pick<BusinessValue, "strength" | "params">;
+
+const PLAIN: Grade = { strength: 0, params: "" };
 
 /** A listing: a simulated player's in a town's market, or a real player's. */
 export interface Listing {
@@ -22,6 +30,7 @@ export interface Listing {
   /** The stack or piece that the goods come from; 0 = none that a client knows. */
   tid: number;
   num: number;
+  grade: Grade;
   /** Unit price in gold. */
   price: number;
   /** Before a reduction. */
@@ -67,30 +76,51 @@ const tradables: Record<number, number[]> = {
   [ITEM]: Object.values(table("JsonItemDirect")).flatMap((it) => (it.isSubmit ? it.id : [])),
 };
 
+const grades = Object.keys(table("JsonWorldEquip")).map((key): Grade => ({ strength: +key, params: `${8 * +key}` }));
+
 function stockOf(seller: Player): Listing[] {
   return [ITEM, EQUIP, ITEM, EQUIP, ITEM, EQUIP, ITEM, EQUIP].map((bid) => {
     const goods = anyOf(tradables[bid]);
     const { usual, lowest, highest } = priceOf(bid, goods);
     const price = Math.ceil(lowest + Math.random() * (highest - lowest));
     const num = bid === EQUIP ? 1 : 1 + Math.floor(Math.random() * 20);
+    const grade = bid === EQUIP && happens(50) ? anyOf(grades) : PLAIN;
     const prices = { price, formerPrice: Math.max(price, usual), fee: 0 };
-    return offer({ seller, bid, goods, tid: 0, num, ...prices, time: seller.world.now, isRecycled: false });
+    return offer({ seller, bid, goods, tid: 0, num, grade, ...prices, time: seller.world.now, isRecycled: false });
   });
 }
 
 /** Everything on offer in the world. */
 export const listings = perWorld((world: World): Listing[] => neighbours(world).flatMap(stockOf));
 
-export function shownAs({ id, bid, goods, tid, num, price, formerPrice = 0, time }: Listing): BusinessValue {
+export function shownAs({ id, bid, goods, tid, num, grade, price, formerPrice = 0, time }: Listing): BusinessValue {
   const res = new ResourceValue({ bid, id: goods, num, tid });
   const inTime = Math.floor(time / 1000);
-  return new BusinessValue({ upPid: id, buyGold: price, originalPrice: formerPrice, inTime, params: "", res });
+  return new BusinessValue({ upPid: id, buyGold: price, originalPrice: formerPrice, inTime, ...grade, res });
 }
 
 /** A sale, as the seller's accounts list it. */
 export const accounts = perPlayer((): { time: number; bid: number; goods: number; num: number; gold: number }[] => []);
 
-export const hasPass = ({ record }: Player): boolean => record.endurace === 1;
+/** `countedAt` is when the record's time of the pass was right. */
+const passClock = perPlayer(({ world }) => ({ countedAt: world.now, heldUntil: 0 }));
+
+/** Whether the trading pass holds by now. */
+export function hasPass(player: Player): boolean {
+  const { record, world } = player;
+  const clock = passClock(player);
+  const seconds = Math.floor((world.now - clock.countedAt) / 1000);
+  if (record.endurace === 1) {
+    clock.heldUntil = clock.countedAt + 1000 * Math.min(seconds, record.enduLeftTime);
+    record.enduLeftTime = Math.max(0, record.enduLeftTime - seconds);
+    record.endurace = Number(record.enduLeftTime > 0);
+  }
+  clock.countedAt += 1000 * seconds;
+  return record.endurace === 1;
+}
+
+/** Until when the last pass has held, or the present one so far. */
+export const passHeldUntil = (player: Player): number => passClock(player).heldUntil;
 
 export const feeOf = (seller: Player, total: number): number =>
   hasPass(seller) ? Math.max(1, Math.floor((total * 4) / 100)) : Math.ceil((total * 8) / 100);
@@ -114,5 +144,17 @@ export function sell(listing: Listing, num: number): void {
   );
 }
 
-export const sendGoods = (player: Player, text: string, { bid, goods }: Listing, num: number): void =>
-  sendMail(player, TRADE_MAIL, text, `${bid},${goods},${num}`);
+/** Gives goods of a listing as they were listed, and returns their pid. */
+export function handOver(player: Player, { bid, goods, grade }: Listing, num: number): number {
+  const [thing] = shelfOf(player.own, bid)!.add(goods, num);
+  if (bid === EQUIP) {
+    const { strength, params: strengthAttr } = grade;
+    computeEquip(Object.assign(thing as unknown as EquipValue, { strength, strengthAttr, isBind: 0 }));
+  }
+  return thing.pid;
+}
+
+export function sendGoods(player: Player, text: string, listing: Listing, num: number): void {
+  sendMail(player, TRADE_MAIL, text, `${listing.bid},${listing.goods},${num}`);
+  parcels.set(mailbox(player)[0], () => handOver(player, listing, num));
+}

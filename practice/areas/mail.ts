@@ -2,9 +2,9 @@ import { RedSlot } from "@com/data/RedSlot.ts";
 import { login, mail } from "@com/server/operations/index.ts";
 import type { Init } from "@com/server/wire/index.ts";
 import type { MailValue } from "@generated/proto/com/modules/mail/data/vo.ts";
-import { mailbox, mailType, sendMail } from "../mails.ts";
+import { mailbox, mailType, parcels, sendMail } from "../mails.ts";
 import { handle, refuse, whenAccepted } from "../operations.ts";
-import type { Player } from "../player.ts";
+import { goodsOf, type Player } from "../player.ts";
 import { perPlayer } from "../world.ts";
 
 const CLAIMED = 2;
@@ -25,8 +25,13 @@ export function withhold(player: Player, text: string | null): void {
 
 function claim(player: Player, mails: MailValue[]) {
   if (mails.length === 0) refuse("21_2_1");
-  for (const it of mails) it.state = CLAIMED;
-  return { values: player.give(mails.map((it) => it.info).join("|")) };
+  for (const it of mails) {
+    it.state = CLAIMED;
+    const handOver = parcels.get(it);
+    if (handOver) handOver();
+    else player.give(it.info ?? "");
+  }
+  return { values: mails.flatMap((it) => goodsOf(it.info ?? "")) };
 }
 
 handle(mail.mail, (player) => ({ values: mailbox(player) }));

@@ -15,9 +15,9 @@ export function speakOlderMessages(player: Player): void {
   olderTraders.add(player);
 }
 
-function shownAs({ bid, goods: id, num, price, time }: Listing, tid: number): BusinessValue {
+function shownAs({ bid, goods: id, num, grade, price, time }: Listing, tid: number): BusinessValue {
   const res = new ResourceValue({ bid, id, num, tid });
-  return new BusinessValue({ buyGold: price, inTime: Math.floor(time / 1000), params: "", res });
+  return new BusinessValue({ buyGold: price, inTime: Math.floor(time / 1000), ...grade, res });
 }
 
 handleOlder(transaction.transactionUserZh, (player) => ({
@@ -39,7 +39,7 @@ handleOlder(transaction.transactionSellInfoReq, (player) => ({
   openTime: Math.floor(stall(player).openedAt / 1000),
   fee: DAILY_FEE,
   upNum: stall(player).shelves,
-  upValues: stockOf(player).map((res) => new BusinessValue({ params: "", res })),
+  upValues: stockOf(player).map((it) => new BusinessValue(it)),
   sellValues: offersOf(player).map((it) => shownAs(it, it.tid)),
 }));
 
@@ -47,7 +47,7 @@ handleOlder(transaction.transactionSellOpenReq, (player) => openStall(player, si
 
 handleOlder(transaction.transactionSellUpReq, (player, { bid, id, tid, num, buyGold }) => {
   // The module goes on naming goods that were taken down by the `tid` they had before.
-  const alike = stockOf(player).filter((it) => it.bid === bid && it.id === id);
+  const alike = stockOf(player).flatMap(({ res }) => (res.bid === bid && res.id === id ? res : []));
   const held = alike.find((it) => it.tid === tid) ?? alike.at(-1);
   const reply = list(
     player,

@@ -9,18 +9,20 @@ import {
   BusinessValue,
 } from "@generated/proto/com/data/vo/transaction.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
-import { shelfOf } from "../belongings.ts";
 import { happens } from "../chance.ts";
 import { eachMinutes } from "../clock.ts";
 import { sendMail } from "../mails.ts";
 import {
   accounts,
   feeOf,
+  type Grade,
+  handOver,
   hasPass,
   isTradable,
   type Listing,
   listings,
   offer,
+  passHeldUntil,
   priceOf,
   sell,
   sendGoods,
@@ -55,7 +57,9 @@ export const recycles = (player: Player): boolean[] => offersOf(player).map((it)
 /** The fee for the unpaid days. */
 function arrears(player: Player): number {
   const { openedAt, paidAt } = stall(player);
-  return openedAt === 0 || hasPass(player) ? 0 : player.world.daysSince(paidAt) * DAILY_FEE;
+  if (openedAt === 0 || hasPass(player)) return 0;
+  // The days of the pass are free.
+  return player.world.daysSince(Math.max(paidAt, passHeldUntil(player))) * DAILY_FEE;
 }
 
 handle(core.doBusinessInfo, (player) => ({
@@ -88,20 +92,27 @@ handle(core.doOpenGz, (player) => {
   state.shelves++;
 });
 
-/** What the player could offer: nothing that is worn or was trained, nor special grades, which no listing remembers. */
-export function stockOf({ own }: Player): ResourceValue[] {
-  const free = own.equips.all.filter((it) => !it.heroPid && it.level === 1 && !it.refineLevel && !it.strength);
-  return [
-    ...free.map(({ pid: tid, equipId: id }) => new ResourceValue({ bid: 1, id, num: 1, tid })),
-    ...own.directs.all.map(({ pid: tid, itemId: id, num }) => new ResourceValue({ bid: 6, id, num, tid })),
-  ].filter(({ bid, id }) => isTradable(bid, id));
+/** What the player could offer: nothing that is bound, nor what was trained, which no listing could tell. */
+export function stockOf({ own }: Player): ({ res: ResourceValue } & Grade)[] {
+  const free = own.equips.all.filter((it) => !it.heroPid && !it.isBind && it.level === 1 && !it.refineLevel);
+  const pieces = free.map(({ pid: tid, equipId: id, strength, strengthAttr: params }) => ({
+    res: new ResourceValue({ bid: 1, id, num: 1, tid }),
+    strength,
+    params: params ?? "",
+  }));
+  const items = own.directs.all.map(({ pid: tid, itemId: id, num }) => ({
+    res: new ResourceValue({ bid: 6, id, num, tid }),
+    strength: 0,
+    params: "",
+  }));
+  return [...pieces, ...items].filter(({ res }) => isTradable(res.bid, res.id));
 }
 
 handle(core.doBusinessSellInfo, (player) => ({
   openTime: Math.floor(stall(player).openedAt / 1000),
   fee: hasPass(player) ? 0 : DAILY_FEE,
   upNum: stall(player).shelves,
-  upValues: stockOf(player).map((res) => new BusinessValue({ params: "", res })),
+  upValues: stockOf(player).map((it) => new BusinessValue(it)),
   sellValues: offersOf(player).map(shownAs),
 }));
 
@@ -120,16 +131,19 @@ handle(core.doBusSellUp, (player, request) => {
 type Order = Pick<BusinessSellUpRequest, "bid" | "id" | "tid" | "num" | "buyGold" | "isGc">;
 
 export function list(player: Player, { bid, id, tid, num, buyGold: price, isGc }: Order, fee: number) {
-  const stock = stockOf(player).find((it) => it.bid === bid && it.id === id && it.tid === tid);
-  if (!stock || num < 1 || num > stock.num) refuse("28_5_1");
+  const stock = stockOf(player).find(({ res }) => res.bid === bid && res.id === id && res.tid === tid);
+  if (!stock || num < 1 || num > stock.res.num) refuse("28_5_1");
   if (stall(player).openedAt === 0) refuse("28_5_2");
   if (offersOf(player).length >= stall(player).shelves) refuse("28_5_4");
   const { lowest, highest } = priceOf(bid, id);
   if (price < lowest || price > highest) refuse("28_5_5");
-  if (bid === 1) player.useUp(player.own.equips, [player.own.equips.find(tid)!]);
+  // Listed goods aren't used up: they are the player's until somebody buys them.
+  if (bid === 1) player.own.equips.remove(player.own.equips.find(tid)!);
   else player.own.directs.take(id, num);
   const { now } = player.world;
-  const listing = offer({ seller: player, bid, goods: id, tid, num, price, fee, time: now, isRecycled: isGc === 1 });
+  const { strength, params } = stock;
+  const goods = { bid, goods: id, tid, num, grade: { strength, params } };
+  const listing = offer({ seller: player, ...goods, price, fee, time: now, isRecycled: isGc === 1 });
   listings(player.world).push(listing);
   return { orders: BigInt(listing.id), coldTime: BigInt(Math.floor(now / 1000)) };
 }
@@ -148,8 +162,7 @@ export function withdraw(player: Player, matches: (listing: Listing) => boolean)
   const listing = offersOf(player).find(matches) ?? refuse("28_2_6");
   player.pay(gold(withdrawalFee(listing)));
   takeDown(listing);
-  const [thing] = shelfOf(player.own, listing.bid)!.add(listing.goods, listing.num);
-  return { orders: BigInt(thing.pid) };
+  return { orders: BigInt(handOver(player, listing, listing.num)) };
 }
 
 export function salesOn(player: Player, timeStr: string | null) {
@@ -183,16 +196,3 @@ const PASS_OPENING = 71;
 
 // No request tells that the offer was looked at, so each entry brings the dot back.
 followRedDots((player) => [[RedSlot.TradeCard, Number(hasOpened(player, PASS_OPENING) && !hasPass(player))]]);
-
-const passClock = perPlayer(({ world }) => ({ countedAt: world.now }));
-
-eachMinutes(1, (player) => {
-  const { record, world } = player;
-  const seconds = Math.round((world.now - passClock(player).countedAt) / 1000);
-  passClock(player).countedAt = world.now;
-  if (!hasPass(player)) return;
-  // The days of the pass are free of the daily fee.
-  stall(player).paidAt = world.now;
-  record.enduLeftTime = Math.max(0, record.enduLeftTime - seconds);
-  if (record.enduLeftTime === 0) record.endurace = 0;
-});

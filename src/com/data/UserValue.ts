@@ -50,7 +50,7 @@ export class UserValue {
   orders_max = 0;
   order_left_time = 0;
   order_full_time = 0;
-  /** 1 while the trade card is active. */
+  /** 1 if the trade card was active when the server told so last; `hasPass` knows whether it still is. */
   endurace = 0;
   /** Friendship points. */
   endu_max = 0;
@@ -103,6 +103,11 @@ export class UserValue {
   /** Seconds left on the trade card by now. */
   get passSecondsLeft(): number {
     return secondsUntil(this.#passEnd);
+  }
+
+  /** Whether the trade card is active by now. */
+  get hasPass(): boolean {
+    return this.endurace === 1 && this.passSecondsLeft > 0;
   }
 
   /** Whether a `RedSlot` shows its dot. */

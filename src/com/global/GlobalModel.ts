@@ -48,12 +48,13 @@ export class GlobalModel extends Model<GlobalEvents> {
     this.serveEntry();
     this.servePushes();
     this.serveConnection();
+    // A trading pass holds before the screens ask for what it changes.
+    this.serveMarket();
     this.serveFreshness();
     this.serveBattles();
     this.serveGifts();
     this.serveLineups();
     this.serveMap();
-    this.serveMarket();
     this.serveTraining();
     this.serveShop();
     this.serveTasks();

@@ -7,10 +7,13 @@ import { stage } from "@engine";
 import { area } from "./area.ts";
 
 /**
- * What prices may depend on: the player's level, and the day. That begins at an hour which depends on the feature and on
- * the server's zone, so every hour counts.
+ * What prices may depend on: the player's level, the trading pass, and the day. That begins at an hour which depends on the
+ * feature and on the server's zone, so every hour counts.
  */
-const currentTerms = (): string => `${DataManager.userValue.level} ${Math.floor(serverTime() / HOUR_SECONDS)}`;
+function currentTerms(): string {
+  const { level, hasPass } = DataManager.userValue;
+  return [level, hasPass, Math.floor(serverTime() / HOUR_SECONDS)].join();
+}
 
 /** Tells the screens and dialogs when what they show may no longer be so. */
 export const freshnessArea = area({

@@ -48,9 +48,10 @@ export class TransactionShopTextPopup extends popup("OlderShopTextPopup", Transa
 
 /** Buys from a listing. */
 export class TransactionBuyPopup extends popup("OlderBuyPopup", PurchaseForm, quoting) {
-  onShow({ res, buyGold }: BusinessValue): void {
+  onShow(listing: BusinessValue): void {
+    const { res, buyGold } = listing;
     closeByButtonsOnly(this);
-    this.offer(res, buyGold, String, (count) => {
+    this.offer(listing, buyGold, String, (count) => {
       if (!res || !UseItemAlert.CheckShow(UseItemAlert.GOLD, buyGold * count)) return;
       this.model.doBusinessBuy(res.tid, count, buyGold);
     });

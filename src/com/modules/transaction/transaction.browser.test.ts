@@ -51,7 +51,7 @@ test("goods are listed at a free price, taken down and listed again", async () =
 });
 
 test("goods are priced anew after a reconnection, and the price of other goods is not shown", async () => {
-  await game.player.give("1,7011,1");
+  await game.player.giveUnbound(7011);
   await game.tap("TransactionSellView/Close");
   await game.tap("SellThings");
   await game.disturb({ kind: "cut", on: "28-4" });
@@ -74,7 +74,8 @@ test("goods are priced anew after a reconnection, and the price of other goods i
 
 test("an offer is found by name and bought; one that has gone is told and the offers are asked again", async () => {
   game.allowRefusal(core.doBusinessBuy);
-  await rival.player.give("9,99901,3000000|1,7011,2");
+  await rival.player.give("9,99901,3000000");
+  await rival.player.giveUnbound(7011, 7011);
   await rival.player.area<typeof stall>("stall").keepNeighboursAway();
   await rival.ask(core.doSellOpen, {});
   const { upValues } = await rival.ask(core.doBusinessSellInfo);

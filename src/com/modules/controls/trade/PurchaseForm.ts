@@ -1,21 +1,23 @@
 import { text } from "@com/component/helper/StringHelper.ts";
-import { itemLook } from "@com/modules/controls/items/itemLook.ts";
+import { itemLook, writeGrade } from "@com/modules/controls/items/itemLook.ts";
 import { setPrice } from "@engine";
-import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { TransactionBuyPopupUI } from "@generated/ui/controls/trade/TransactionBuyPopupUI.ts";
+import { type Listing, pieceOf } from "./goods.ts";
 
 /** How many units of a listing to buy, and what they cost. */
 export class PurchaseForm extends TransactionBuyPopupUI {
   /** `confirm` gets a quantity above 0. */
   protected offer(
-    goods: ResourceValue | null,
+    listing: Listing,
     price: number,
     format: (gold: number) => string,
     confirm: (count: number) => void,
   ): void {
+    const goods = listing.res;
     const look = itemLook(goods);
     const { Stepper } = this;
     this.Icon.show(goods);
+    writeGrade(this.Grade, pieceOf(listing));
     this.Name.text = look?.name;
     if (look) this.Name.color = look.color;
     Stepper.max = goods?.num ?? 0;

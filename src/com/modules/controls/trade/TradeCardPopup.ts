@@ -31,7 +31,7 @@ export class TradeCardPopup extends popup("TradeCardPopup", TradeCardPopupUI, {
     this.GmglNum.text = StringHelper.formatNumber(second?.num ?? 0);
     this.onTap(this.Yes, this.#buy);
     setMoneyPrice(this.Yes);
-    this.watch(GlobalModel.instance, ["reconnected", "monthlyBuyCard"], this.#draw);
+    this.watch(GlobalModel.instance, ["outdated", "monthlyBuyCard"], this.#draw);
     this.listen(this, "display", this.#enter);
   }
 
@@ -47,15 +47,18 @@ export class TradeCardPopup extends popup("TradeCardPopup", TradeCardPopupUI, {
   }
 
   #draw(): void {
-    const { endurace, passSecondsLeft } = DataManager.userValue;
-    const isOwned = endurace === 1 && passSecondsLeft > 0;
-    const isEnding = isOwned && passSecondsLeft <= RENEWAL_TIME;
+    const { hasPass, passSecondsLeft } = DataManager.userValue;
+    const isEnding = hasPass && passSecondsLeft <= RENEWAL_TIME;
     this.IsOpenBuy.visible = !isEnding;
     this.IsRenew.visible = isEnding;
-    this.Yes.visible = !isOwned || isEnding;
+    this.Yes.visible = !hasPass || isEnding;
     this.stopTimers();
-    if (this.Yes.visible) this.Time.text = "";
-    else this.#countDays(passSecondsLeft);
+    if (this.Yes.visible) {
+      this.Time.text = "";
+    } else {
+      this.#countDays(passSecondsLeft);
+      this.after((passSecondsLeft - RENEWAL_TIME) * 1000, this.#draw);
+    }
     if (isEnding) this.Yes.label = text("transaction_xfann");
     else if (this.#charge) this.Yes.label = text("transaction_dsy", this.#charge.price);
   }

@@ -19,10 +19,11 @@ export const isDemonstration = (step: TutorialStep): boolean =>
 
 /** Buys from a listing of a town's market, which closes it when that has succeeded. */
 export class TransactionBuyPopup extends popup("TransactionBuyPopup", PurchaseForm, { quotes: true }) {
-  onShow({ res, buyGold, upPid }: BusinessValue): void {
+  onShow(listing: BusinessValue): void {
+    const { buyGold, upPid } = listing;
     const price = isDemonstration(TutorialStep.MarketOpenBuy) ? 0 : buyGold;
     const format = (gold: number): string => `${currencyName()}:${StringHelper.formatNumber(gold)}`;
-    this.offer(res, price, format, (count) => this.#buy(upPid, count, price));
+    this.offer(listing, price, format, (count) => this.#buy(upPid, count, price));
   }
 
   override onOpened(): void {

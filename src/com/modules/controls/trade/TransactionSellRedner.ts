@@ -1,11 +1,9 @@
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
-import { DataManager } from "@com/data/DataManager.ts";
-import { ResourceType } from "@com/data/ResourceType.ts";
 import { writeGrade } from "@com/modules/controls/items/itemLook.ts";
 import { TransactionSellRednerUI } from "@generated/ui/controls/trade/TransactionSellRednerUI.ts";
-import type { Listing } from "./goods.ts";
+import { type Listing, pieceOf } from "./goods.ts";
 
 /** Goods that the player can list; without any, the cell that tells where to get some. */
 export class TransactionSellRedner<Goods extends Listing> extends TransactionSellRednerUI<Goods | null> {
@@ -14,7 +12,7 @@ export class TransactionSellRedner<Goods extends Listing> extends TransactionSel
     Item.IsShow = false;
     Item.Data = goods?.res ?? null;
     this.Render.visible = !goods;
-    if (goods?.res?.bid === ResourceType.EquipBid) writeGrade(Item.IfGod, DataManager.getEquipByPid(goods.res.tid));
+    writeGrade(Item.IfGod, goods && pieceOf(goods));
     if (goods) return;
     Item.Name.text = text("transaction_getgoods");
     Item.Name.color = ColorHelper.WhiteString;

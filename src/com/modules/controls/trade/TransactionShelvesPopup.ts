@@ -35,9 +35,8 @@ export class TransactionShelvesPopup extends popup("TransactionShelvesPopup", Li
   }
 
   protected override drawSums(): void {
-    const hasPass = (DataManager.businessInfo?.passcheckDay ?? 0) > 0;
     this.ZGlod.text = text("transaction_zj", this.total) + currencyName();
-    this.SxfNum.text = text("transaction_sxf", listingFee(this.total, hasPass));
+    this.SxfNum.text = text("transaction_sxf", listingFee(this.total, DataManager.userValue.hasPass));
     this.SeGold.text = StringHelper.formatNumber(this.#recycledFor * this.Nums.value) + currencyName();
   }
 

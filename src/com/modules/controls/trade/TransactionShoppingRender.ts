@@ -1,14 +1,17 @@
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
-import { itemLook } from "@com/modules/controls/items/itemLook.ts";
+import { itemLook, writeGrade } from "@com/modules/controls/items/itemLook.ts";
 import { setPrice } from "@engine";
+import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import type { BusinessValue } from "@generated/proto/com/data/vo/transaction.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { TransactionShoppingRenderUI } from "@generated/ui/controls/trade/TransactionShoppingRenderUI.ts";
-import { currencyName } from "./goods.ts";
+import { currencyName, pieceOf } from "./goods.ts";
 
 /** What a listing, a free slot or the slot for sale shows. */
 export interface Shelf {
   goods?: ResourceValue | null;
+  /** Tells the goods' grade. */
+  piece?: EquipValue | null;
   /** In place of the goods' name. */
   label?: string;
   price?: string;
@@ -24,10 +27,12 @@ export interface Shelf {
 }
 
 /** A listing of a town's market or of the player's stall. */
-export function shelfOf({ res, buyGold, originalPrice }: BusinessValue): Shelf {
+export function shelfOf(listing: BusinessValue): Shelf {
+  const { res, buyGold, originalPrice } = listing;
   const priced = (gold: number): string => `${currencyName()}：${StringHelper.formatNumber(gold)}`;
   const wasReduced = originalPrice > 0 && originalPrice !== buyGold;
-  return { goods: res, price: priced(buyGold), formerPrice: wasReduced ? priced(originalPrice) : "" };
+  const formerPrice = wasReduced ? priced(originalPrice) : "";
+  return { goods: res, piece: pieceOf(listing), price: priced(buyGold), formerPrice };
 }
 
 /** A cell of a market's grid or of a stall's slots. */
@@ -41,12 +46,14 @@ export class TransactionShoppingRender extends TransactionShoppingRenderUI<Shelf
   }
 
   override commitData(): void {
-    const { goods = null, label, price = "", formerPrice = "", locked = false, slect = false, onName } = this.Data;
+    const { goods = null, piece, label, price = "", formerPrice = "" } = this.Data;
+    const { locked = false, slect = false, onName } = this.Data;
     const look = itemLook(goods);
     this.Highlight.visible = slect;
     this.Lock.visible = locked;
     this.Free.visible = !goods && !locked;
     this.Icon.show(goods);
+    writeGrade(this.Grade, piece);
     this.Name.text = label ?? look?.name;
     this.Name.color = look?.color ?? "#ffffff";
     this.Name.underline = Boolean(onName);

@@ -1,6 +1,7 @@
 import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
+import { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 
 /** What the listings of the market and of the trading module have in common. */
@@ -8,11 +9,18 @@ export interface Listing {
   /** The older market's listings have no id. */
   upPid?: number;
   res: ResourceValue | null;
+  /** A piece's special grade, a key of `JsonWorldEquip`, and what that adds in percent. */
+  strength: number;
+  params: string | null;
   /** Unit price. */
   buyGold: number;
   /** When it was listed, in epoch seconds. */
   inTime: number;
 }
+
+/** What a listing tells of a single piece, which is only its grade; null for other goods. */
+export const pieceOf = ({ res, strength, params }: Listing): EquipValue | null =>
+  res?.bid === ResourceType.EquipBid ? new EquipValue({ strength, strengthAttr: params }) : null;
 
 /** The choices of the four pickers; 0 is none. */
 export interface Filter {

@@ -15,7 +15,7 @@ import { beforeAll, expect, test, vi } from "vitest";
 const BROCADE = 12080;
 /** 虎豹玄刀, an orange weapon. */
 const SABRE = 5011;
-const goods = "9,99901,4000000|6,12080,10|1,5011,1";
+const goods = "9,99901,4000000|6,12080,10";
 const user = () => DataManager.userValue;
 const own = game.player.area<typeof stall>("stall");
 let rival: OtherPlayer;
@@ -54,7 +54,10 @@ async function pick(picker: string, entry: string): Promise<void> {
 beforeAll(async () => {
   await game.enter({ record: { level: 40, gold: 2000 }, goods });
   rival = await game.join({ record: { level: 40, gold: 2000 }, goods });
-  for (const { player } of [game, rival]) await player.area<typeof stall>("stall").keepNeighboursAway();
+  for (const { player } of [game, rival]) {
+    await player.giveUnbound(SABRE);
+    await player.area<typeof stall>("stall").keepNeighboursAway();
+  }
   before = await sums();
 });
 
@@ -103,6 +106,7 @@ test("a piece that was taken down is back and can be listed again; a listing tha
   await game.tap("ShopList/0");
   await rival.ask(core.doBusinessBuy, { pid, num: 1, buyGold });
   await game.reads("ShopList/0", /数量：3/);
+  await game.reads("TransactionTakeoPopup/Zjia", "元宝:243");
   await rival.ask(core.doBusinessBuy, { pid, num: 3, buyGold });
   await game.tap("Yes");
   await game.sees("商品已售空");
@@ -189,6 +193,49 @@ test("a late reply about another town is not shown", async () => {
   expect(replies).toBe(1);
 });
 
+test("a piece keeps its grade when it is taken down, sold and bought back; a trained one can't be listed", async () => {
+  const grade = { strength: 5, strengthAttr: "40" };
+  const graded = () => DataManager.Equips!.filter((it) => it.strength === 5);
+  await game.player.giveUnbound(SABRE, SABRE);
+  await game.answered();
+  const [fine, trained] = DataManager.Equips!.filter((it) => it.equipId === SABRE).slice(-2);
+  await game.player.changeEquip(fine!.pid, grade);
+  await game.player.changeEquip(trained!.pid, { level: 2 });
+  const list = async () => {
+    await game.tap("StallShelves/ItemList/神品 +40%");
+    await game.tap("isSj");
+    await game.tap("TransactionShelvesPopup/Yes");
+    await game.reads("ShopList/0", /神品 \+40%/);
+  };
+  await game.open("TransactionSellPopup");
+  await list();
+  await game.tap("ShopList/0");
+  await game.tap("TransactionTakeoPopup/Yes");
+  await game.sees("货架 0/4");
+  await game.answered();
+  expect(graded()).toMatchObject([{ ...grade, isBind: 0 }]);
+  expect(DataManager.businessSell!.upValues.map((it) => it.res?.tid)).not.toContain(trained!.pid);
+  await list();
+  await game.tap("TransactionSellPopup/Close");
+
+  const [{ upPid: pid, buyGold }] = (await rival.ask(core.doTransaction, { pid: 0 })).values;
+  await rival.ask(core.doBusinessBuy, { pid, num: 1, buyGold });
+  await rival.ask(mail.mailallreward);
+  const { upValues } = await rival.ask(core.doBusinessSellInfo);
+  const { tid } = upValues.find((it) => it.strength === 5 && it.params === "40")!.res!;
+  await rival.ask(core.doBusSellUp, { bid: 1, id: SABRE, tid, num: 1, buyGold: 63, isGc: 0 });
+  await openMarket();
+  await game.reads("ProductList/1", /神品 \+40%/);
+  await game.tap("ProductList/1");
+  await game.tap("Buy");
+  await game.reads("TransactionBuyPopup/Grade", "神品 +40%");
+  await game.tap("Yes");
+  await game.gone("TransactionBuyPopup");
+  await game.tap("TransactionShoppingPopup/Close");
+  await claimMail();
+  expect(graded()).toMatchObject([{ ...grade, isBind: 0 }]);
+});
+
 test("a market that was left open knows how often the player may buy today", async () => {
   await openMarket();
   await game.sees("ProductList/0");
@@ -203,7 +250,7 @@ test("a market that was left open knows how often the player may buy today", asy
 });
 
 test("of two alike listings the chosen one is bought, also after a short break", async () => {
-  await rival.player.give(`1,${SABRE},2`);
+  await rival.player.giveUnbound(SABRE, SABRE);
   const [first, second] = [await rivalLists(1, SABRE, 1, 125), await rivalLists(1, SABRE, 1, 125)];
   await openMarket();
   await game.tap("ProductList/2");
@@ -306,6 +353,21 @@ test("only its own payment starts the pass, which halves the fee and runs out by
   await game.reads("TradeCardPopup/Yes", "￥18");
   await game.tap("TradeCardPopup/Close");
   await game.open("TransactionSellPopup");
+  await game.tap("StallShelves/ItemList/蜀锦");
+  await game.reads("SxfNum", "手续费：4");
+  await game.tap("No");
+  await game.tap("TransactionSellPopup/Close");
+});
+
+test("a listing that was begun with the pass doesn't go on at its fee once it has ended", async () => {
+  await game.player.change({ endurace: 1, enduLeftTime: 60 });
+  await game.cut();
+  await game.until(() => user().hasPass);
+  await game.open("TransactionSellPopup");
+  await game.tap("StallShelves/ItemList/蜀锦");
+  await game.reads("SxfNum", "手续费：1");
+  await game.pass(61_000);
+  await game.gone("TransactionShelvesPopup");
   await game.tap("StallShelves/ItemList/蜀锦");
   await game.reads("SxfNum", "手续费：4");
   await game.tap("No");
