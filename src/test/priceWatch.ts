@@ -3,6 +3,7 @@ import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { equipMarks, haloMarks, heroMarks, stoneMarks } from "@com/global/formation/extras.ts";
+import { stockOf } from "@com/modules/controls/items/stock.ts";
 import type { Frame } from "@com/server/frame.ts";
 import * as tables from "@com/server/operations/index.ts";
 import type { Operation } from "@com/server/operations/operation.ts";
@@ -90,20 +91,23 @@ function look(top: Node): Tap {
   return { path: pathOf(control), texts, taken: new Map(), price, stage: textsIn(stage), special: specialThings() };
 }
 
-const numbersIn = (texts: string[]): string[] => texts.flatMap((it) => it.match(/\d+(\.\d+)?[万亿]?/g) ?? []);
+/** What a text tells, but for what the player has in "have/need". */
+const numbersIn = (texts: string[]): string[] =>
+  texts.flatMap((it) => it.match(/\d+(\.\d+)?[万亿]?(?![\d.万亿]*\/\d)/g) ?? []);
 
 const amountOf = (number: string): number =>
   Number.parseFloat(number) * (number.endsWith("万") ? 1e4 : number.endsWith("亿") ? 1e8 : 1);
 
 /** Whether the nearest texts that tell a price tell this one. A question without any is about the screen under it. */
-function isTold({ texts }: Tap, kind: number, amount: number): boolean {
+function isTold({ texts }: Tap, kind: number, id: number, amount: number): boolean {
   const nearest = texts.find((it) => it.includes(FREE) || numbersIn(it).length > 0) ?? [];
   const forms = [String(amount), StringHelper.formatNumber(amount), StringHelper.formatNumber7(amount)];
   if (numbersIn(nearest).some((it) => forms.includes(it))) return true;
   // A single thing is shown by its picture.
   if (amount === 1 && !MONEY.includes(kind)) return !nearest.includes(FREE);
   // Who has too little for what the button offers gets less of it.
-  return numbersIn(texts[0]!).some((it) => amountOf(it) >= amount);
+  const had = stockOf(kind, id) + amount;
+  return numbersIn(texts[0]!).some((it) => amountOf(it) > had);
 }
 
 /** Compares what each tap takes from the player with what could be read when the finger came down. */
@@ -150,7 +154,7 @@ class PriceWatch {
         const [kind, id] = thing.split(",").map(Number) as [number, number];
         const name = ResourceHelper.row(kind, id)?.name ?? "元";
         const words = `A tap on ${tap.path} took ${amount} ${name} (${address}), which could not be read when it began.`;
-        if (!isTold(tap, kind, amount)) console.error(words);
+        if (!isTold(tap, kind, id, amount)) console.error(words);
         const isSaid = thing === REAL_MONEY ? tap.price && isMoneyPrice(tap.price) : thing !== GOLD || tap.price;
         if (isOwn && !isSaid) console.error(`${tap.path} takes ${name} (${address}), but doesn't say so.`);
       }
