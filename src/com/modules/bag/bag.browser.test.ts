@@ -7,6 +7,7 @@ import type { BreakdownRow } from "@com/modules/controls/breakdown/breakdownKind
 import type { GoodsData } from "@com/modules/controls/items/GoodsData.ts";
 import { goHome, gotoModule } from "@com/modules/controls/jumps.ts";
 import { core, synthesis } from "@com/server/operations/index.ts";
+import type { List } from "@engine";
 import type * as forge from "@practice/areas/synthesis.ts";
 import { game } from "@test/game.ts";
 import { beforeAll, expect, test } from "vitest";
@@ -376,6 +377,20 @@ test("special pieces and heroes are used up after their ordinary twins, are seen
   await game.tap("synthesisSubmit");
   await told("picker_special");
   await game.tap("CustomAlert/BtnCancel");
+  await game.closeAll();
+});
+
+test("the trained pieces that one key adds to a breakdown are seen, wherever the list was", async () => {
+  await game.player.give("1,5011,30");
+  for (const { pid } of DataManager.getEquipQualiyNum(5)) await game.player.changeEquip(pid, { level: 20 });
+  await game.open("BreakdownPopup", 0, 1);
+  await game.tap("QueryTab/3");
+  (await game.sees<List>("BorList")).scrollTo(24);
+  await game.tap("BreakdownPopup/BtnKsfr");
+  await game.sees(["BorList", "Selectsd"]);
+  await game.tap("BreakdownPopup/BtnXj");
+  await game.tap("BreakdownRewPopup/BtnXj");
+  await rewards();
   await game.closeAll();
 });
 
