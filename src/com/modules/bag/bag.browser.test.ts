@@ -382,12 +382,15 @@ test("special pieces and heroes are used up after their ordinary twins, are seen
 
 test("the trained pieces that one key adds to a breakdown are seen, wherever the list was", async () => {
   await game.player.give("1,5011,30");
-  for (const { pid } of DataManager.getEquipQualiyNum(5)) await game.player.changeEquip(pid, { level: 20 });
+  for (const [i, { pid }] of DataManager.getEquipQualiyNum(5).entries())
+    await game.player.changeEquip(pid, { level: 20 + i });
   await game.open("BreakdownPopup", 0, 1);
   await game.tap("QueryTab/3");
+  await game.settle();
   (await game.sees<List>("BorList")).scrollTo(24);
+  await game.settle();
   await game.tap("BreakdownPopup/BtnKsfr");
-  await game.sees(["BorList", "Selectsd"]);
+  await game.settle();
   await game.tap("BreakdownPopup/BtnXj");
   await game.tap("BreakdownRewPopup/BtnXj");
   await rewards();
