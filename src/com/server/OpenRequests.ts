@@ -1,6 +1,7 @@
 import { hooks } from "@com/config/hooks.ts";
 import { EventDispatcher, Timer, ticker } from "@engine";
 import { connectionState } from "./ConnectionState.ts";
+import { doubts } from "./doubts.ts";
 import type { AnyService } from "./SocketService.ts";
 import type { Consequence, RequestKind } from "./silence.ts";
 import { Message, type MessageClass } from "./wire/message.ts";
@@ -140,6 +141,8 @@ class OpenRequests extends EventDispatcher<{ paid: [sentAt: number] }> {
   }
 
   #fail({ service, data, kind, pays }: OpenRequest, consequence: Consequence): void {
+    const { dest } = service.operation;
+    if (pays) doubts.begin(dest, [dest]);
     // A reconnection has the screens ask again. What they ask for by themselves must not have them ask once more.
     if (pays || (consequence === "fail" && (service.missed === 1 || kind === "tap"))) hooks.answerLost(pays);
     service.fail(data);
