@@ -9,7 +9,7 @@ import { kindOf, objectsOn } from "@com/modules/controls/map/mapObjects.ts";
 import { startTutorial } from "@com/modules/controls/tutorial/tutorialHook.ts";
 import { ActivityId } from "@com/modules/puList/ActivityId.ts";
 import { connectionState } from "@com/server/ConnectionState.ts";
-import { halo, puList } from "@com/server/operations/index.ts";
+import { halo, hangup, mine, puList } from "@com/server/operations/index.ts";
 import type { EventValue } from "@generated/proto/com/data/vo/map.ts";
 import type * as luck from "@practice/areas/activities/luck.ts";
 import { game } from "@test/game.ts";
@@ -76,6 +76,52 @@ test("a purchase that is never answered is not offered again at once, however of
     await game.sees(text("quotes_unanswered"));
     await game.gone("ShopBuyGoodsView");
     await game.pass(5000);
+  }
+  await game.closeAll();
+});
+
+/** Each purchase makes the next one dearer. The last tap pays. */
+const rising: [name: string, open: Opening, taps: Target[], request: Address, state: Address][] = [
+  [
+    "a fast reward",
+    () => game.open("HangupThreeFastView"),
+    ["BtnMopup"],
+    hangup.getHangupFloorMopup,
+    hangup.getHangupFloorInfo,
+  ],
+  [
+    "an attempt in the mine",
+    () => game.open("Mine"),
+    ["AddOccupyTimes", "BuyAttemptsPopup/Buy"],
+    mine.getBuyMineOccupyTimes,
+    mine.getMine,
+  ],
+];
+
+test.each(rising)("%s: the old price is gone before the screen can be touched again", async (...row) => {
+  const [, open, taps, request, state] = row;
+  const on = ({ dest, cmd }: Address) => `${dest}-${cmd}`;
+  await open();
+  for (const fault of ["cut", "lose"] as const) {
+    for (const tap of taps.slice(0, -1)) await game.tap(tap);
+    await game.disturb(
+      { kind: fault, on: on(request) },
+      { kind: fault, on: on(state) },
+      { kind: "delay", on: on(state), ms: 300, times: 9 },
+    );
+    await game.settle(1500);
+    await game.tapMeanwhile(taps.at(-1)!);
+    await game.until(() => connectionState.now !== "playing");
+    await game.until(() => connectionState.now === "playing" && !connectionState.isCovered);
+    for (const tap of taps.slice(0, -1)) await game.tap(tap);
+    // The price watch compares what these take with what can be read.
+    for (const pause of [100, 1500]) {
+      await game.pass(pause);
+      if (game.shows(taps.at(-1)!) && !game.shows("RewardPopup")) await game.tapMeanwhile(taps.at(-1)!);
+    }
+    await game.calm();
+    await game.settle();
+    while (game.shows("RewardPopup")) await game.dismiss("RewardPopup");
   }
   await game.closeAll();
 });

@@ -1,7 +1,6 @@
 import { hooks } from "@com/config/hooks.ts";
 import { EventDispatcher, Timer, ticker } from "@engine";
 import { connectionState } from "./ConnectionState.ts";
-import { doubts } from "./doubts.ts";
 import type { AnyService } from "./SocketService.ts";
 import type { Consequence, RequestKind } from "./silence.ts";
 import { Message, type MessageClass } from "./wire/message.ts";
@@ -18,6 +17,8 @@ interface OpenRequest {
   /** It takes something from the player. */
   pays: boolean;
 }
+
+export type AnsweredRequest = OpenRequest & { isLate: boolean };
 
 /** The timeout in milliseconds. */
 const LIMIT = 15_000;
@@ -44,19 +45,22 @@ class OpenRequests extends EventDispatcher<{ paid: [sentAt: number] }> {
   readonly #overdue = new Map<string, OpenRequest>();
   readonly #timer = new Timer();
   #marked = false;
+  /** What is asked for now tells what a payment without an answer has changed. */
+  #renews = false;
   /** The request that was answered last. */
   #answered: OpenRequest | null = null;
   /** When the game server was last heard. */
   #heardAt = 0;
 
   add(key: string, service: AnyService, data: object | null): void {
-    const { busy, kind, missed, operation } = service;
-    const covers = busy && missed === 0;
+    const { busy, missed, operation } = service;
+    const covers = this.#renews || (busy && missed === 0);
     const pays = operation.pays?.(data) ?? false;
+    const kind = this.#renews ? "renewal" : pays ? "payment" : service.kind;
     const request = { service, data, content: contentOf(data), kind, sentAt: ticker.now, covers, pays };
     this.#open.set(key, request);
     this.#timer.once(LIMIT, request, () => this.#expire(key, request));
-    if (covers && connectionState.isCovered) this.#showMark();
+    if (covers && (this.#renews || connectionState.isCovered)) this.#showMark();
     else if (covers) this.#timer.once(BUSY_AFTER, request, () => this.#showMark());
   }
 
@@ -92,16 +96,33 @@ class OpenRequests extends EventDispatcher<{ paid: [sentAt: number] }> {
     this.#heardAt = ticker.now;
   }
 
-  /** Removes and returns the request with this key, which is being answered. */
-  take(key: string): (OpenRequest & { isLate: boolean }) | undefined {
+  /** After a payment without an answer, the screen is covered until all that `ask` asks for has come. */
+  renew(ask: () => void): void {
+    const before = this.#renews;
+    this.#renews = true;
+    ask();
+    this.#renews = before;
+  }
+
+  /**
+   * Removes the request with this key, which is being answered, and hands it over, if there is one. What the answer has the
+   * game ask for continues the cover.
+   */
+  take(key: string, handle: (request?: AnsweredRequest) => void = () => {}): void {
     const isLate = this.#overdue.has(key);
     const request = this.#overdue.get(key) ?? this.#open.get(key);
-    if (!request) return undefined;
+    if (!request) {
+      handle();
+      return;
+    }
     this.#overdue.delete(key);
-    this.#close(key, request);
+    this.#open.delete(key);
+    this.#timer.clearAll(request);
     this.#answered = request;
     if (request.pays) this.dispatchEvent("paid", request.sentAt);
-    return { ...request, isLate };
+    if (request.kind === "renewal") this.renew(() => handle({ ...request, isLate }));
+    else handle({ ...request, isLate });
+    this.#uncover();
   }
 
   /** Fails all requests that were pending on a connection. */
@@ -120,7 +141,7 @@ class OpenRequests extends EventDispatcher<{ paid: [sentAt: number] }> {
   /** The answer can't be read. The server is there, so only what the game needs is asked for again. */
   unreadable(request: OpenRequest): void {
     request.service.miss();
-    const isNeeded = request.kind === "entry" || request.kind === "list";
+    const isNeeded = request.kind !== "tap" && request.kind !== "background";
     this.#fail(request, isNeeded ? this.#decide(request) : "fail");
   }
 
@@ -141,10 +162,10 @@ class OpenRequests extends EventDispatcher<{ paid: [sentAt: number] }> {
   }
 
   #fail({ service, data, kind, pays }: OpenRequest, consequence: Consequence): void {
-    const { dest } = service.operation;
-    if (pays) doubts.begin(dest, [dest]);
     // A reconnection has the screens ask again. What they ask for by themselves must not have them ask once more.
-    if (pays || (consequence === "fail" && (service.missed === 1 || kind === "tap"))) hooks.answerLost(pays);
+    const hidesPayment = pays || kind === "renewal";
+    if (hidesPayment || (consequence === "fail" && (service.missed === 1 || kind === "tap")))
+      hooks.answerLost(hidesPayment);
     service.fail(data);
     if (consequence === "later") service.repeat(data);
   }
@@ -152,6 +173,10 @@ class OpenRequests extends EventDispatcher<{ paid: [sentAt: number] }> {
   #close(key: string, request: OpenRequest): void {
     this.#open.delete(key);
     this.#timer.clearAll(request);
+    this.#uncover();
+  }
+
+  #uncover(): void {
     if (this.#marked && ![...this.#open.values()].some((it) => it.covers)) this.#mark(false);
   }
 

@@ -8,8 +8,8 @@ import type { Message } from "./wire/index.ts";
 export interface ServiceOptions<Request> {
   /** Covers the screen while waiting for the answer, and reconnects when that is overdue. */
   busy?: boolean;
-  /** What the game asks for at its start, and goes on asking for until it comes. */
-  kind?: "entry" | "list";
+  /** "entry" and "list" are what the game asks for at its start, and goes on asking for until it comes. */
+  kind?: "entry" | "list" | "payment";
   /** Called when a request will get no answer: not sent, overdue, or unreadable. `missed` counts such requests in a row. */
   failed?: (request: Request | null, missed: number) => void;
 }

@@ -3,8 +3,10 @@
  * - list: what home shows, and can do without for a while
  * - tap: the player wants something, and waits
  * - background: the game asks by itself
+ * - payment: nothing but a new entry tells all that it has changed
+ * - renewal: an open screen wants to know what it has changed; until then it offers things at old prices
  */
-export type RequestKind = "entry" | "list" | "tap" | "background";
+export type RequestKind = "entry" | "list" | "tap" | "background" | "payment" | "renewal";
 
 /**
  * - reconnect: on a new connection, the game asks for everything again
@@ -32,10 +34,13 @@ export function afterSilence({ kind, missed, wasCut, isHeard, mustReload }: Sile
   const again = mustReload ? "reload" : "reconnect";
   if (wasCut) return again;
   // A connection that lives is worth more than one answer.
-  if (mustReload && isHeard) return kind === "tap" || kind === "background" ? "fail" : "later";
+  if (mustReload && isHeard) return kind === "entry" || kind === "list" ? "later" : "fail";
   switch (kind) {
     case "entry":
+    case "payment":
       return again;
+    case "renewal":
+      return missed === 1 ? again : "reload";
     case "list":
       return "later";
     case "tap":

@@ -1,6 +1,7 @@
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { connectionState } from "@com/server/ConnectionState.ts";
+import { openRequests } from "@com/server/OpenRequests.ts";
 import { HOUR_SECONDS } from "@com/utils/durations.ts";
 import { serverTime } from "@com/utils/time.ts";
 import { stage } from "@engine";
@@ -64,10 +65,13 @@ export const freshnessArea = area({
   },
 
   outdate(): void {
+    // What has been paid in a store may have arrived unnoticed, too.
+    const mayHavePaid = this.hasLostPayment || this.orders.length > 0;
     this.hasLostAnswer = false;
     this.lastTerms = currentTerms();
     this.dispatchEvent("pricesOutdated");
-    this.askAgain();
+    if (mayHavePaid) openRequests.renew(() => this.askAgain());
+    else this.askAgain();
   },
 
   askAgain(): void {

@@ -73,6 +73,7 @@ export const giftArea = area({
   serveGifts(): void {
     // This reply has no result, and is also pushed after a store payment.
     this.addService(core.doRecharge, this.rechargeCallback, {
+      kind: "payment",
       failed: (order) => order && this.endPayment(order, "unanswered"),
     });
     this.addRequest(core.doOnlineRewards, this.onlineRewardsCallback);

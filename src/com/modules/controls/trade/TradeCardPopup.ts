@@ -59,8 +59,7 @@ export class TradeCardPopup extends popup("TradeCardPopup", TradeCardPopupUI, {
       this.#countDays(passSecondsLeft);
       this.after((passSecondsLeft - RENEWAL_TIME) * 1000, this.#draw);
     }
-    if (isEnding) this.Yes.label = text("transaction_xfann");
-    else if (this.#charge) this.Yes.label = text("transaction_dsy", this.#charge.price);
+    if (this.#charge) this.Yes.label = text(isEnding ? "transaction_xfann" : "transaction_dsy", this.#charge.price);
   }
 
   #countDays(seconds: number): void {

@@ -345,7 +345,7 @@ test("only its own payment starts the pass, which halves the fee and runs out by
   await game.tap("TransactionSellPopup/Close");
   await game.later({ days: 29, hours: 23 });
   await game.open("TradeCardPopup");
-  await game.reads("TradeCardPopup/Yes", "续费");
+  await game.reads("TradeCardPopup/Yes", "￥18续费");
   await game.tap("TradeCardPopup/Close");
 
   await game.later({ hours: 2 });
