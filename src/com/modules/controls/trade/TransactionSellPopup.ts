@@ -48,6 +48,8 @@ export class TransactionSellPopup extends popup("TransactionSellPopup", Transact
       global.doBusinessInfo();
       global.doBusinessSellInfo();
     });
+    // The server says which of the belongings can be sold.
+    this.listen(global, "belongingsChanged", () => global.doBusinessSellInfo());
     this.listen(global, "GtransactionInfoSu", this.#draw);
     this.listen(global, "GtransactionSellUpSu", () => {
       this.#draw();
