@@ -254,7 +254,7 @@ handle(mine.getMinePromotePublicPraise, (player) => {
   return { focuNum: own.praise };
 });
 
-// A card prolongs what is running; a gain card of another grade replaces it.
+// A card prolongs what is running. A better gain card replaces a lesser one, which can't end the better one's time.
 handle(mine.getMineGainOrProtect, (player, request) => {
   const { type, itemId } = request;
   const hole = holeOf(player) ?? refuse("26_4_1");
@@ -266,8 +266,9 @@ handle(mine.getMineGainOrProtect, (player, request) => {
     holding.protectionEnd = Math.max(now, holding.protectionEnd) + PROTECTION_TIME;
   } else {
     const { id, percent, hours } = (type === GAIN && gainCards[itemId]) || refuse("26_8_1");
-    player.pay(item(id, 1));
     produce(hole, holding);
+    if (holding.bonus > percent) refuse("26_8_2");
+    player.pay(item(id, 1));
     holding.bonusEnd = (holding.bonus === percent ? holding.bonusEnd : now) + hours * HOUR_SECONDS;
     holding.bonus = percent;
   }
