@@ -256,7 +256,7 @@ test("after a lost answer the player is told, the bag is true, and the synthesis
   await game.tap("OneAdd");
   await game.disturb({ kind: "lose", on: "9-1" });
   await game.tap("syns");
-  await told("synthesis_unknown");
+  await told("quotes_unanswered");
   await game.until(() => DataManager.Stone!.length === before - 4);
   expect((await game.screen("Synthesis")).Bordar0.Data).toBeNull();
   await game.tap("synthesisTab/1");

@@ -182,6 +182,8 @@ test("the bubble names rewards first, then the tutorial, then daily tasks", asyn
   expect(home.AdminImg.visible).toBe(false);
 
   await game.tap("BtnMap");
+  // The server has told the real one meanwhile.
+  userValue.level = 12;
   guides([11902, 1]);
   expect(home.guide._guiType).toBe(2);
   guides([10401, 1]);

@@ -4,7 +4,6 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { sign } from "@com/global/sign.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { LoadBar1 } from "@com/modules/controls/loading/LoadBar1.ts";
-import { connectionState } from "@com/server/ConnectionState.ts";
 import { synthesis } from "@com/server/operations/heroes.ts";
 import { readNumbers } from "@com/utils/lists.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
@@ -35,24 +34,13 @@ export class SynthesisModel extends Model<SynthesisEvents> {
     const busy = false;
     this.addRequest(synthesis.synthesis, this.#merged, {
       busy,
-      refused: (_, result) => {
-        this.dispatchEvent("SynthesisFailed", result !== null);
-        if (!result) this.#tellLoss();
-      },
+      refused: (_, result) => this.dispatchEvent("SynthesisFailed", result !== null),
     });
     this.addRequest(synthesis.synthesisbatch, this.#batchMerged, {
       busy,
-      refused: (_, result) => {
-        LoadBar1.instance.Hide();
-        if (!result) this.#tellLoss();
-      },
+      refused: () => LoadBar1.instance.Hide(),
     });
-    this.addRequest(synthesis.synthesisrecast, this.#recast, {
-      busy,
-      refused: (_, result) => {
-        if (!result) this.#tellLoss();
-      },
-    });
+    this.addRequest(synthesis.synthesisrecast, this.#recast, { busy });
   }
 
   /** Returns whether the request was sent. */
@@ -99,11 +87,6 @@ export class SynthesisModel extends Model<SynthesisEvents> {
       this.dispatchEvent("heroSynthesisRecastUpSuccessEvent", values);
     }
     if (type === SynthesisType.Equips) this.dispatchEvent("equipmentUpSuccessEvent", values);
-  }
-
-  /** An answer was lost, and with it the news of what is used up. The game asks for that by itself. */
-  #tellLoss(): void {
-    if (connectionState.now === "playing") LabelAlert.Show(text("synthesis_unknown"), 3000);
   }
 
   /** Returns whether any gear went back into the bag. */
