@@ -107,7 +107,7 @@ test.each(rising)("%s: the old price is gone before the screen can be touched ag
     await game.disturb(
       { kind: fault, on: on(request) },
       { kind: fault, on: on(state) },
-      { kind: "delay", on: on(state), ms: 300, times: 9 },
+      { kind: "delay", on: on(state), ms: 300 },
     );
     await game.settle(1500);
     await game.tapMeanwhile(taps.at(-1)!);

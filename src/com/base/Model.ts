@@ -1,6 +1,7 @@
 import { hooks } from "@com/config/hooks.ts";
 import { ActionResultCheck } from "@com/server/ActionResultCheck.ts";
 import { connectionState } from "@com/server/ConnectionState.ts";
+import { doubts } from "@com/server/doubts.ts";
 import type { HttpFields, HttpReply } from "@com/server/Http.ts";
 import { type HttpEndpoint, HttpService } from "@com/server/HttpService.ts";
 import type { Operation } from "@com/server/operations/index.ts";
@@ -63,6 +64,7 @@ export class Model<Events extends EventMap = NoEvents> extends EventDispatcher<E
         if (!wasAsked(request)) return;
         const result = resultOf(reply);
         if (ActionResultCheck.Check(result, false, !quiet)) {
+          doubts.told(operation);
           accepted.call(this, reply, request);
           return;
         }
@@ -97,9 +99,15 @@ export class Model<Events extends EventMap = NoEvents> extends EventDispatcher<E
     operation: Operation<Request, Reply, false>,
     ...data: Request extends null ? [] : [data: Request]
   ): boolean {
+    doubts.asks(operation);
     if (operation === Model.#refused) return false;
     const service = this.#services.get(operation);
-    if (service instanceof SocketService) return service.request(data[0] ?? null);
+    if (service instanceof SocketService) {
+      const content = data[0] ?? null;
+      if (!operation.pays?.(content as Request) || hooks.knowsPrice(operation.dest)) return service.request(content);
+      service.fail(content);
+      return false;
+    }
     console.error(`不存在的service-->${operation.dest}-${operation.cmd}`);
     return false;
   }

@@ -46,6 +46,8 @@ export interface Hooks {
   busy(shown: boolean): void;
   /** A request will get no answer, and may have been carried out all the same. `pays` tells that it takes something. */
   answerLost(pays: boolean): void;
+  /** Whether the player sees what a payment there takes now, although the last one got no answer. If not, he is told. */
+  knowsPrice(place: number | string): boolean;
   /** The server has refused a request, so what the player saw when he made it may be old. */
   refused(pays: boolean): void;
   /** An operation stays unanswered although the game has reconnected for it. Tells the player. */
@@ -83,6 +85,7 @@ export const hooks: Hooks = {
   },
   busy: () => {},
   answerLost: () => {},
+  knowsPrice: () => true,
   refused: () => {},
   unanswered: () => {},
   mustReload: () => false,

@@ -1,6 +1,7 @@
 import { hooks } from "@com/config/hooks.ts";
 import { EventDispatcher, Timer, ticker } from "@engine";
 import { connectionState } from "./ConnectionState.ts";
+import { doubts } from "./doubts.ts";
 import type { AnyService } from "./SocketService.ts";
 import type { Consequence, RequestKind } from "./silence.ts";
 import { Message, type MessageClass } from "./wire/message.ts";
@@ -17,8 +18,6 @@ interface OpenRequest {
   /** It takes something from the player. */
   pays: boolean;
 }
-
-export type AnsweredRequest = OpenRequest & { isLate: boolean };
 
 /** The timeout in milliseconds. */
 const LIMIT = 15_000;
@@ -45,8 +44,6 @@ class OpenRequests extends EventDispatcher<{ paid: [sentAt: number] }> {
   readonly #overdue = new Map<string, OpenRequest>();
   readonly #timer = new Timer();
   #marked = false;
-  /** What is asked for now tells what a payment without an answer has changed. */
-  #renews = false;
   /** The request that was answered last. */
   #answered: OpenRequest | null = null;
   /** When the game server was last heard. */
@@ -54,13 +51,13 @@ class OpenRequests extends EventDispatcher<{ paid: [sentAt: number] }> {
 
   add(key: string, service: AnyService, data: object | null): void {
     const { busy, missed, operation } = service;
-    const covers = this.#renews || (busy && missed === 0);
+    const covers = busy && missed === 0;
     const pays = operation.pays?.(data) ?? false;
-    const kind = this.#renews ? "renewal" : pays ? "payment" : service.kind;
+    const kind = pays ? "payment" : service.kind;
     const request = { service, data, content: contentOf(data), kind, sentAt: ticker.now, covers, pays };
     this.#open.set(key, request);
     this.#timer.once(LIMIT, request, () => this.#expire(key, request));
-    if (covers && (this.#renews || connectionState.isCovered)) this.#showMark();
+    if (covers && connectionState.isCovered) this.#showMark();
     else if (covers) this.#timer.once(BUSY_AFTER, request, () => this.#showMark());
   }
 
@@ -96,33 +93,16 @@ class OpenRequests extends EventDispatcher<{ paid: [sentAt: number] }> {
     this.#heardAt = ticker.now;
   }
 
-  /** After a payment without an answer, the screen is covered until all that `ask` asks for has come. */
-  renew(ask: () => void): void {
-    const before = this.#renews;
-    this.#renews = true;
-    ask();
-    this.#renews = before;
-  }
-
-  /**
-   * Removes the request with this key, which is being answered, and hands it over, if there is one. What the answer has the
-   * game ask for continues the cover.
-   */
-  take(key: string, handle: (request?: AnsweredRequest) => void = () => {}): void {
+  /** Removes and returns the request with this key, which is being answered. */
+  take(key: string): (OpenRequest & { isLate: boolean }) | undefined {
     const isLate = this.#overdue.has(key);
     const request = this.#overdue.get(key) ?? this.#open.get(key);
-    if (!request) {
-      handle();
-      return;
-    }
+    if (!request) return undefined;
     this.#overdue.delete(key);
-    this.#open.delete(key);
-    this.#timer.clearAll(request);
+    this.#close(key, request);
     this.#answered = request;
     if (request.pays) this.dispatchEvent("paid", request.sentAt);
-    if (request.kind === "renewal") this.renew(() => handle({ ...request, isLate }));
-    else handle({ ...request, isLate });
-    this.#uncover();
+    return { ...request, isLate };
   }
 
   /** Fails all requests that were pending on a connection. */
@@ -162,10 +142,10 @@ class OpenRequests extends EventDispatcher<{ paid: [sentAt: number] }> {
   }
 
   #fail({ service, data, kind, pays }: OpenRequest, consequence: Consequence): void {
+    const { dest } = service.operation;
+    if (pays) doubts.begin(dest, [dest]);
     // A reconnection has the screens ask again. What they ask for by themselves must not have them ask once more.
-    const hidesPayment = pays || kind === "renewal";
-    if (hidesPayment || (consequence === "fail" && (service.missed === 1 || kind === "tap")))
-      hooks.answerLost(hidesPayment);
+    if (pays || (consequence === "fail" && (service.missed === 1 || kind === "tap"))) hooks.answerLost(pays);
     service.fail(data);
     if (consequence === "later") service.repeat(data);
   }
@@ -173,10 +153,6 @@ class OpenRequests extends EventDispatcher<{ paid: [sentAt: number] }> {
   #close(key: string, request: OpenRequest): void {
     this.#open.delete(key);
     this.#timer.clearAll(request);
-    this.#uncover();
-  }
-
-  #uncover(): void {
     if (this.#marked && ![...this.#open.values()].some((it) => it.covers)) this.#mark(false);
   }
 

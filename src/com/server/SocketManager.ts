@@ -6,7 +6,7 @@ import { guarded, Timer } from "@engine";
 import { connectionState } from "./ConnectionState.ts";
 import type { Frame } from "./frame.ts";
 import { ObjectTranslator } from "./ObjectTranslator.ts";
-import { type AnsweredRequest, openRequests } from "./OpenRequests.ts";
+import { openRequests } from "./OpenRequests.ts";
 import { SocketChatConnection, SocketConnection } from "./SocketConnection.ts";
 import type { AnyService } from "./SocketService.ts";
 import { pauseAfter } from "./silence.ts";
@@ -93,11 +93,8 @@ export class SocketManager {
    * request is a push.
    */
   static callback(frame: Frame): void {
-    openRequests.take(`${addressOf(frame)}-${frame.sn}`, (request) => SocketManager.#handle(frame, request));
-  }
-
-  static #handle(frame: Frame, request?: AnsweredRequest): void {
     const address = addressOf(frame);
+    const request = openRequests.take(`${address}-${frame.sn}`);
     // A sign-in that has timed out has begun anew.
     if (request?.isLate && request.service.operation.signsIn) return;
     const service = request?.service ?? SocketManager.protocolMap.get(address);

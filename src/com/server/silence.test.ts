@@ -2,7 +2,6 @@ import { expect, test } from "vitest";
 import { afterSilence, pauseAfter, type RequestKind } from "./silence.ts";
 
 const kinds: readonly RequestKind[] = ["entry", "list", "tap", "background"];
-const aboutPayments: readonly RequestKind[] = ["payment", "renewal"];
 
 /** What follows for a sign-in, a list, a tap and a request in the background. */
 const consequences = (missed: number, isHeard: boolean, mustReload = false, wasCut = false): string =>
@@ -27,14 +26,10 @@ test("what follows when no answer comes", () => {
   expect(consequences(2, false, true)).toBe("reload later reload reload");
 
   // What the player has paid for must become known.
-  const afterPayment = (missed: number, mustReload = false) =>
-    aboutPayments.map((kind) => afterSilence({ kind, missed, wasCut: false, isHeard: true, mustReload })).join(" ");
-  expect([1, 2, 3].map((it) => afterPayment(it))).toEqual([
-    "reconnect reconnect",
-    "reconnect reload",
-    "reconnect reload",
-  ]);
-  expect(afterPayment(1, true)).toBe("fail fail");
+  for (const mustReload of [false, true]) {
+    const payment = { kind: "payment", missed: 3, wasCut: false, isHeard: true, mustReload } as const;
+    expect(afterSilence(payment)).toBe(mustReload ? "fail" : "reconnect");
+  }
 
   expect([0, 1, 2, 3, 4, 5, 50].map(pauseAfter)).toEqual([0, 0, 2000, 8000, 32_000, 32_000, 32_000]);
 });

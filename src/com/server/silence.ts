@@ -4,9 +4,8 @@
  * - tap: the player wants something, and waits
  * - background: the game asks by itself
  * - payment: nothing but a new entry tells all that it has changed
- * - renewal: an open screen wants to know what it has changed; until then it offers things at old prices
  */
-export type RequestKind = "entry" | "list" | "tap" | "background" | "payment" | "renewal";
+export type RequestKind = "entry" | "list" | "tap" | "background" | "payment";
 
 /**
  * - reconnect: on a new connection, the game asks for everything again
@@ -39,8 +38,6 @@ export function afterSilence({ kind, missed, wasCut, isHeard, mustReload }: Sile
     case "entry":
     case "payment":
       return again;
-    case "renewal":
-      return missed === 1 ? again : "reload";
     case "list":
       return "later";
     case "tap":

@@ -1,7 +1,6 @@
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { connectionState } from "@com/server/ConnectionState.ts";
-import { openRequests } from "@com/server/OpenRequests.ts";
 import { HOUR_SECONDS } from "@com/utils/durations.ts";
 import { serverTime } from "@com/utils/time.ts";
 import { stage } from "@engine";
@@ -65,13 +64,10 @@ export const freshnessArea = area({
   },
 
   outdate(): void {
-    // What has been paid in a store may have arrived unnoticed, too.
-    const mayHavePaid = this.hasLostPayment || this.orders.length > 0;
     this.hasLostAnswer = false;
     this.lastTerms = currentTerms();
     this.dispatchEvent("pricesOutdated");
-    if (mayHavePaid) openRequests.renew(() => this.askAgain());
-    else this.askAgain();
+    this.askAgain();
   },
 
   askAgain(): void {

@@ -2,6 +2,7 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { doubts } from "@com/server/doubts.ts";
 import { openRequests } from "@com/server/OpenRequests.ts";
 import { attention, type Dialog, Owner, ticker } from "@engine";
 
@@ -29,6 +30,20 @@ function warnPayer(): void {
   attention.answered();
   close([...quotes.keys()]);
   LabelAlert.Show(text("quotes_unanswered"), 4000);
+}
+
+/**
+ * Whether screens and dialogs show what a payment there takes now. After one without an answer they may not: then it is
+ * asked for again, and the player has to confirm it.
+ */
+export function knowsPrice(place: number | string): boolean {
+  if (!doubts.has(place)) return true;
+  const since = doubts.resolve(place, () => GlobalModel.instance.askAgain());
+  const isQuoted = since !== null && [...quotes.values()].every((openedAt) => openedAt >= since);
+  if (isQuoted) return true;
+  close([...quotes.keys()]);
+  LabelAlert.Show(text(since === null ? "quotes_unknown" : "quotes_renewed"), 2000);
+  return false;
 }
 
 export function watchQuotes(): void {

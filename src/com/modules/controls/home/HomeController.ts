@@ -9,6 +9,7 @@ import { openPopup } from "@com/modules/controls/popups.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import { PlatformManager } from "@com/platform/PlatformManager.ts";
 import { storeReport } from "@com/platform/storeChannels.ts";
+import { doubts } from "@com/server/doubts.ts";
 import { MINUTE_SECONDS } from "@com/utils/durations.ts";
 import type { FriendApplyResponse, PushFriendOnline } from "@generated/proto/com/data/vo/friend.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
@@ -132,7 +133,8 @@ export abstract class HomeController<V extends HomeScreen, M extends HomeModel> 
   }
 
   #requestState(): void {
-    GlobalModel.instance.DoInitializeAfterData();
+    // Whatever of it is for sale has a screen of its own.
+    doubts.aside(() => GlobalModel.instance.DoInitializeAfterData());
     this.model.doGetHangupInfo();
   }
 

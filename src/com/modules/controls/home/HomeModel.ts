@@ -7,6 +7,7 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { sign } from "@com/global/sign.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { LoadBar1 } from "@com/modules/controls/loading/LoadBar1.ts";
+import { doubts } from "@com/server/doubts.ts";
 import { hangup } from "@com/server/operations/adventures.ts";
 import { Logger } from "@com/utils/Logger.ts";
 import type { ActionResult } from "@generated/proto/com/data/vo.ts";
@@ -71,6 +72,7 @@ export class HomeModel extends Model<HomeEvents> {
   askForFloor(): void {
     this.#isFloorUncertain = true;
     this.doGetHangupInfo();
+    doubts.asks(hangup.getHangupFloorInfo);
   }
 
   doGetHangupInfo(): void {

@@ -9,9 +9,13 @@ import { receipts } from "@com/global/receipts.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
+import { doubts } from "@com/server/doubts.ts";
+import { puList } from "@com/server/operations/activities.ts";
+import { core } from "@com/server/operations/core.ts";
 import { attention, type Node, Owner } from "@engine";
 import type { RechargeRequest } from "@generated/proto/com/data/vo/recharge.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
+import { knowsPrice } from "../quotes.ts";
 
 /** Something for real money: an entry of the charge table, and what it is bought for. */
 export interface Offer {
@@ -46,6 +50,9 @@ const ARRIVAL_TIME = 5000;
 const LONGEST_OUTAGE = 60_000;
 const NOTICE_TIME = 3000;
 
+/** The features whose screens sell for money. */
+const offerDests = [puList.accMonthCard.dest, core.doGetIncreaseGift.dest];
+
 const owner = new Owner();
 const purchases = new WeakMap<RechargeRequest, Purchase>();
 /**
@@ -66,6 +73,7 @@ export function buy(view: Node, offer: Offer, paid?: (payment: Payment) => void)
     LabelAlert.Show(text(isPaid ? "charge_notdelivered" : "recharge_lodeing"));
     return false;
   }
+  if (GameConfig.isPay && !knowsPrice(placeOf(offer))) return false;
   latest = null;
   const order = global.doRecharge(offer.chargeId, offer.money, offer.params, offer.pid, offer.goodName);
   if (!order) return false;
@@ -73,6 +81,12 @@ export function buy(view: Node, offer: Offer, paid?: (payment: Payment) => void)
   latest = { order, isDue: false, wasOffline: false };
   return true;
 }
+
+const placeOf = ({ chargeId, params, pid = 0 }: Pick<Offer, "params" | "pid"> & { chargeId: string | null }): string =>
+  [chargeId, params, pid].join();
+
+/** What has been paid, or may have been, isn't sold again before its screen knows whether it's still on sale. */
+const doubt = (order: RechargeRequest): void => doubts.begin(placeOf(order), offerDests);
 
 /** The plain offer of the charge table through which a gift is paid. */
 export const chargeOf = (gift: { charge_id: number } | null) =>
@@ -91,6 +105,7 @@ function onPayment(...[chargeId, money, gold, params, rewards, order]: GlobalEve
   attention.answered();
   receipts.arrived(chargeId, params);
   const purchase = order && purchases.get(order);
+  if (order) doubt(order);
   if (latest && latest.order === order) settle();
   const payment = { money, gold, params, rewards };
   // The `gold` of a guild's red envelope is its number, and its reward comes when it has been sent.
@@ -135,6 +150,7 @@ function onPaymentEnded(...[outcome]: GlobalEvents["paymentEnded"]): void {
 
 /** A store that is still open reports later. */
 function onReconnected(): void {
+  GlobalModel.instance.orders.forEach(doubt);
   if (!latest) return;
   latest.wasOffline = true;
   if (latest.isDue) awaitArrival(ARRIVAL_TIME);

@@ -1,5 +1,7 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { doubts } from "@com/server/doubts.ts";
+import { puList } from "@com/server/operations/activities.ts";
 import type { AccCornucopiaInfoResponse } from "@generated/proto/com/modules/puList/data/vo.ts";
 import { CornucopiaViewUI } from "@generated/ui/puList/CornucopiaViewUI.ts";
 import type { Rewards } from "../PuListEvents.ts";
@@ -25,12 +27,13 @@ export class CornucopiaView extends ActivityScreen<AccCornucopiaInfoResponse> {
     return text("cornucopia_getrewards");
   }
 
-  /** The price that is shown is out of date: until the next one is here, the button only asks for it. */
   override rewReturn(values: Rewards): void {
-    const { Bowl, Mouth, GetTreasure } = this.#ui;
+    const { Bowl, Mouth } = this.#ui;
+    const { dest } = puList.accCornucopiaBuy;
     this.holdRewards(values);
+    // The price has risen, and only the next record tells it.
+    doubts.begin(dest, [dest]);
     this.commitData();
-    this.onTap(GetTreasure, this.commitData);
     Bowl.scale = 1.15;
     this.tween(Bowl, { scale: 1 }, OVERFLOW_TIME, { ease: "backOut" });
     sendUp(Mouth, "ingot", 13, OVERFLOW_TIME);
