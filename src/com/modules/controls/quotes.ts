@@ -8,6 +8,8 @@ import { attention, type Dialog, Owner, ticker } from "@engine";
 
 /** The open dialogs with the option `quotes`, and when each has opened. */
 let quotes = new Map<Dialog, number>();
+/** When the one that has closed last had opened. A tap on its button may close it before it pays. */
+let closed = { openedAt: 0, at: -1 };
 
 function close(dialogs: readonly Dialog[]): boolean {
   for (const dialog of dialogs.toReversed()) dialog.close();
@@ -39,7 +41,8 @@ function warnPayer(): void {
 export function knowsPrice(place: number | string): boolean {
   if (!doubts.has(place)) return true;
   const since = doubts.resolve(place, () => GlobalModel.instance.askAgain());
-  const isQuoted = since !== null && [...quotes.values()].every((openedAt) => openedAt >= since);
+  const openings = [...quotes.values(), ...(closed.at === ticker.now ? [closed.openedAt] : [])];
+  const isQuoted = since !== null && openings.every((openedAt) => openedAt >= since);
   if (isQuoted) return true;
   close([...quotes.keys()]);
   LabelAlert.Show(text(since === null ? "quotes_unknown" : "quotes_renewed"), 2000);
@@ -50,6 +53,7 @@ export function watchQuotes(): void {
   const owner = new Owner();
   owner.listen(CustomPopUpManager.changes, "changed", () => {
     const open = CustomPopUpManager.dialogs.filter((it) => "quotes" in it && it.quotes);
+    for (const [dialog, openedAt] of quotes) if (!open.includes(dialog)) closed = { openedAt, at: ticker.now };
     quotes = new Map(open.map((it) => [it, quotes.get(it) ?? ticker.now]));
   });
   owner.listen(openRequests, "paid", (sentAt) => {
