@@ -34,6 +34,8 @@ export const liberties = [
   "lateDays",
   /** Prices rise with each purchase of the day. */
   "risingPrices",
+  /** The system takes no equipment that nobody buys, so a listing of it needs no second answer. */
+  "piecesUnwanted",
   /** The message about a payment in a store names its price, but not the offer. */
   "unnamedPayments",
 

@@ -116,10 +116,11 @@ handle(core.doBusinessSellInfo, (player) => ({
   sellValues: offersOf(player).map(shownAs),
 }));
 
-handle(core.doBusGlod, (_, { id }) => {
+handle(core.doBusGlod, (player, { id }) => {
   const bid = isTradable(6, id) ? 6 : 1;
   if (!isTradable(bid, id)) refuse("28_5_1");
-  const { usual, lowest, highest, recycled } = priceOf(bid, id);
+  const { usual, lowest, highest } = priceOf(bid, id);
+  const recycled = bid === 1 && player.world.takes("piecesUnwanted") ? 0 : priceOf(bid, id).recycled;
   return { gold: BigInt(usual), silver: BigInt(highest), orders: BigInt(lowest), coldTime: BigInt(recycled) };
 });
 

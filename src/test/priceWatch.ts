@@ -30,6 +30,9 @@ const operations = Object.values(tables).flatMap((table) => Object.values(table)
 const paying = new Set([...operations.filter((it) => it.pays), core.doRecharge].map(addressOf));
 for (const [operation] of exceptions) paying.delete(addressOf(operation));
 
+/** Gives a thing away for less than it may be worth. */
+const LISTING = addressOf(core.doBusSellUp);
+
 /** What is given without a price. */
 const FREE = "免费";
 /** The kinds of what is counted rather than shown: real money and currencies. */
@@ -144,6 +147,9 @@ class PriceWatch {
     if (this.#asked.size === 0) return;
     const asked = this.#asked;
     this.#asked = new Map();
+    for (const { tap, address, isOwn } of asked.values())
+      if (address === LISTING && isOwn && !tap.price)
+        console.error(`${tap.path} gives things away for an unread price.`);
     for (const { sn, bid, id, num, pid } of await practice.taken(DataManager.userValue.id)) {
       const { tap } = asked.get(sn) ?? {};
       if (tap && pid !== undefined) this.#judgeThing(tap, `${bid},${pid}`, ResourceHelper.row(bid, id)?.name);

@@ -23,7 +23,7 @@ export class TransactionShelvesPopup extends popup("OlderShelvesPopup", ListingF
     this.Panel.height -= this.Recycling.height;
     this.onTap(this.Yes, this.#confirm);
     this.listen(GlobalModel.instance, "TransferData", (price) => this.priced(new FreePrice(price)));
-    setPrice(this.Yes, this.SxfNum, () => flatFee(this.total) > 0);
+    setPrice(this.Yes, this.SxfNum);
   }
 
   onShow({ res }: BusinessValue): void {

@@ -4,6 +4,7 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { popup } from "@com/modules/controls/popup.ts";
+import { setPrice } from "@engine";
 import type { BusinessValue } from "@generated/proto/com/data/vo/transaction.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { currencyName } from "./goods.ts";
@@ -23,6 +24,8 @@ export class TransactionShelvesPopup extends popup("TransactionShelvesPopup", Li
     super();
     this.onTap(this.Yes, this.#confirm);
     this.listen(GlobalModel.instance, "TransferData", this.#showPrice);
+    // Goods are given away here, so a quick finger has to rest first, as before gold is taken.
+    setPrice(this.Yes, this.ZGlod, () => !this.#asksFirst);
   }
 
   onShow({ res, strength, params }: BusinessValue): void {
@@ -51,6 +54,11 @@ export class TransactionShelvesPopup extends popup("TransactionShelvesPopup", Li
     this.priced(goldTop > 0 ? new PriceLadder(goldButt, recommended, goldTop) : null);
   }
 
+  /** Whether the player has to agree to the price at which the system buys what nobody else does. */
+  get #asksFirst(): boolean {
+    return this.Recycling.visible && this.isSj.selected;
+  }
+
   #confirm(): void {
     const { businessInfo: status, businessSell: stall } = DataManager;
     if (status?.arrearsNum) {
@@ -62,11 +70,12 @@ export class TransactionShelvesPopup extends popup("TransactionShelvesPopup", Li
       offerToOpenStall();
     } else if (stall && stall.sellValues.length >= stall.upNum) {
       LabelAlert.Show(text("transaction_sjslym"));
-    } else if (this.Recycling.visible && this.isSj.selected) {
+    } else if (this.#asksFirst) {
       CustomAlert.Show(text("transaction_xthsts", this.#recycledFor * this.Nums.value), {
         title: text("transaction_sj"),
         ask: true,
         quotes: true,
+        takesGold: true,
         yes: text("transaction_tsqueding"),
         no: text("transaction_qx"),
         onClose: (yes) => yes && this.#send(1),

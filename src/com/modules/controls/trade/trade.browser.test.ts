@@ -8,6 +8,7 @@ import { DAY_MS } from "@com/utils/durations.ts";
 import { BusinessBuyInfoResponse, BusinessValue } from "@generated/proto/com/data/vo/transaction.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import type * as stall from "@practice/areas/stall.ts";
+import { practice } from "@practice/controls.ts";
 import { game } from "@test/game.ts";
 import type { OtherPlayer } from "@test/OtherPlayer.ts";
 import { beforeAll, expect, test, vi } from "vitest";
@@ -32,6 +33,11 @@ async function rivalLists(bid: number, id: number, num: number, buyGold: number)
   const { upValues } = await rival.ask(core.doBusinessSellInfo);
   const { tid } = upValues.find(({ res }) => res?.id === id)!.res!;
   return Number((await rival.ask(core.doBusSellUp, { bid, id, tid, num, buyGold, isGc: 0 })).orders);
+}
+
+/** The system buys what nobody else does, unless the player declines. */
+async function declineSystem(): Promise<void> {
+  if (!(await practice.takes("piecesUnwanted"))) await game.tap("isSj");
 }
 
 async function claimMail(): Promise<void> {
@@ -93,7 +99,7 @@ test("a piece that was taken down is back and can be listed again; a listing tha
   game.allowRefusal(core.doBusSellDown);
   for (let i = 0; i < 2; i++) {
     await game.tap("StallShelves/ItemList/虎豹玄刀");
-    await game.tap("isSj");
+    await declineSystem();
     await game.tap("Yes");
     await game.sees("ShopList/1");
     expect(await own.recycles()).toEqual([true, false]);
@@ -203,7 +209,7 @@ test("a piece keeps its grade when it is taken down, sold and bought back; a tra
   await game.player.changeEquip(trained!.pid, { level: 2 });
   const list = async () => {
     await game.tap("StallShelves/ItemList/神品 +40%");
-    await game.tap("isSj");
+    await declineSystem();
     await game.tap("TransactionShelvesPopup/Yes");
     await game.reads("ShopList/0", /神品 \+40%/);
   };
@@ -387,4 +393,17 @@ test("the way to goods leads from the stall to the map, from a town to its marke
   await game.until(isMapSeen);
   await game.tapElement(".map-back");
   await game.gone("MapPopup");
+});
+
+test("a thumb that goes on tapping lists the chosen piece, and none of those that lie under the dialog", async () => {
+  const listed = () => DataManager.businessSell!.sellValues.length;
+  await game.take(["piecesUnwanted"]);
+  await game.player.giveUnbound(SABRE, 5012, 5013, 5014, 6011, 6012);
+  await game.open("TransactionSellPopup");
+  const before = listed();
+  await game.tap("StallShelves/ItemList/虎豹玄刀");
+  await game.pass(1500);
+  await game.keepTapping("TransactionShelvesPopup/Yes", 600, 12);
+  expect(listed()).toBe(before + 1);
+  await game.closeAll();
 });
