@@ -202,6 +202,15 @@ test("a breakdown takes nothing in use, and only what was previewed", async () =
   await game.reads("FrText", text("breakdown_ajlyfr", 0, 15));
   expect(DataManager.Heros).toHaveLength(heroes - 15);
 
+  // What is deselected while the preview travels stays.
+  for (const row of [0, 1]) await game.tap(`BorList/${row}`);
+  await game.disturb({ kind: "delay", on: "52-2", ms: 600 });
+  await game.tapMeanwhile("BreakdownPopup/BtnXj");
+  await game.tapMeanwhile("BorList/0", 300);
+  await game.tap("BreakdownRewPopup/BtnXj");
+  await rewards();
+  expect(DataManager.Heros).toHaveLength(heroes - 16);
+
   // A precious one among cheap ones needs a second answer.
   for (const isPrecious of [false, true])
     await game.tap(["BorList", { row: (it: BreakdownRow) => !it.locked && it.quality >= 6 === isPrecious }]);

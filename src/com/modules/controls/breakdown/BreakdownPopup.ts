@@ -110,6 +110,9 @@ export class BreakdownPopup extends popup("BreakdownPopup", BreakdownPopupUI, { 
     const title = titleOf(kind);
     if (view !== 0) {
       this.#setPicks([]);
+    } else if (kind !== this.#kind || pids !== this.#picks.join(",")) {
+      // The player has gone on picking, and means what is picked now.
+      if (this.#picks.length > 0) this.#preview(this.#confirms);
     } else if (this.#confirms) {
       BreakdownRewPopup.Show(
         values,
