@@ -70,7 +70,8 @@ export const equipMarks = (equip: EquipValue): string[] =>
 export const stoneMarks = (stone: StoneValue): string[] =>
   marks(stone.level > 1 && text("common_levellabel", stone.level), stoneExtra(stone) > 0 && text("stone_washed"));
 
-export const haloMarks = ({ level }: GenuineValue): string[] => marks(level > 1 && text("common_levellabel2") + level);
+export const haloMarks = ({ level, exp }: GenuineValue): string[] =>
+  marks(level > 1 && text("common_levellabel2") + level, exp > 0 && text("gear_exp", exp));
 
 export function heroMarks(hero: HeroInfo): string[] {
   const { level = 0, qualifications = 0 } = hero.heroValue ?? {};

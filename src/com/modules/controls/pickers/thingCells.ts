@@ -45,6 +45,8 @@ export class StoneSelectItemRender extends ThingCell<StoneValue> {
 export class HaloSelectItemRender extends ThingCell<GenuineValue> {
   override commitData(): void {
     const halo = this.Data.thing;
-    if (halo) this.draw(haloEntry(halo), text("common_levellabel2") + halo.level);
+    if (!halo) return;
+    this.draw(haloEntry(halo), text("common_levellabel2") + halo.level);
+    this.Grade.text = halo.exp > 0 ? text("gear_exp", halo.exp) : "";
   }
 }

@@ -59,4 +59,4 @@ export function feedingHalos(): GenuineValue[] {
 
 /** Which halos are fed to another one by themselves, and in which order. What a halo has learned would be lost. */
 export const halosToFeed = (halos: readonly GenuineValue[]): GenuineValue[] =>
-  highestFirst(halos.filter((it) => haloMarks(it).length === 0).toReversed(), (it) => [-haloRow(it)!.quality, -it.exp]);
+  highestFirst(halos.filter((it) => haloMarks(it).length === 0).toReversed(), (it) => [-haloRow(it)!.quality]);

@@ -51,6 +51,8 @@ export class StoneTrainView extends popup("StoneTrainView", StoneTrainViewUI<Sto
     this.onTap(this.BtnRemove, () => this.#wear(Wear.Off, this.Data));
     this.onTap(this.BtnSm, () => ExplainPopup.Show("stone_explain"));
     this.listen(GlobalModel.instance, "StoneBuyCard", this.#trained);
+    // What a washing has brought may come before the reply, and turns the buttons into a decision.
+    this.listen(GlobalModel.instance, "belongingsChanged", this.#showWash);
     // The stones arrive as new records, and the reply to a training may have been lost.
     this.listen(GlobalModel.instance, "recordsRenewed", this.#followSlot);
   }

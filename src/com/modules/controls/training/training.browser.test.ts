@@ -174,11 +174,19 @@ test("a stone is strengthened and washed; a result waits until it is taken or dr
   await game.reads("WashList/0/Value", `${change.replace("▲ ", "")}/5%`);
   expect(power()).toBeGreaterThan(before);
 
+  // What it has brought may come before the answer, and is not taken before it is seen.
+  await game.pass(1000);
+  const decisions = game.sent(core.doStoneWashReplace);
+  await game.disturb({ kind: "delay", on: "51-12", ms: 900 });
+  await game.keepTapping("洗练五次", 450, 2);
+  expect(game.sent(core.doStoneWashReplace)).toBe(decisions);
+  await game.tap("保留");
+
   // Enough for four washes is not enough for five.
   await game.player.take(`${DUST},${(await game.player.countOf(...DUST)) - 4 * dust}`);
   await game.tap("洗练五次");
   await game.dismiss("DropForwardAlert");
-  expect(game.sent(core.doStoneWash)).toBe(3);
+  expect(game.sent(core.doStoneWash)).toBe(4);
 });
 
 test("a wash whose answer was lost waits for the player after the reconnection", async () => {
@@ -272,4 +280,27 @@ test("a trained halo is fed to another one only by the player's own hand", async
   await game.tap("HaloStrengthenView/Confirm");
   await game.answered();
   expect(trained()).toEqual(before.slice(1));
+});
+
+test("a halo that has gained experience, but no level yet, is no ordinary one either", async () => {
+  const isOf = (id: number) => ({ row: ({ thing }: SelectData<GenuineValue>) => thing?.genuineId === id });
+  await game.player.give("12,8034,1|12,8012,1");
+  await game.open("HaloDevelopPopup", halos().at(-1)!);
+  await game.tap("Replace");
+  await game.tap(["PickList", isOf(8034)]);
+  await game.tap("BtnSelect");
+  const fed = halos().at(-1)!;
+  await game.open("HaloDevelopPopup", fed);
+  await game.tap(["HaloList", isOf(8012)]);
+  await game.tap("HaloStrengthenView/Confirm");
+  await game.until(() => fed.exp > 0);
+  expect(fed.level).toBe(1);
+  await game.tap("Unload");
+  await game.open("HaloDevelopPopup", halos()[0]!);
+  await game.tap("AutomaticSelection");
+  await game.tap("FourStar");
+  await game.tap("HaloAutomaticSelectionPopup/Confirm");
+  await game.tap("HaloStrengthenView/Confirm");
+  await game.answered();
+  expect(DataManager.getHaloByPid(fed.pid)).toBe(fed);
 });

@@ -400,3 +400,23 @@ test("a copy that is chosen for a star isn't offered again among the other heroe
   const [copy] = (await game.sees<MaterialSlot>(`${host}/BtnOwn1`)).pids;
   expect([before.includes(copy), (await offered()).includes(copy)]).toEqual([true, false]);
 });
+
+test("of two equal pieces the bound one is worn where nobody was asked", async () => {
+  await game.player.giveUnbound(7012);
+  await game.player.give("1,7012,1");
+  await game.take(["latestFirst"]);
+  const { Equips } = DataManager;
+  await game.cut();
+  await game.until(() => DataManager.Equips !== Equips);
+  await game.closeAll();
+  await game.open("Formation");
+  lineup = await game.screen("Formation");
+  await openTab(Training.Equip);
+  await game.tap("TabHost/BtnOneEquip");
+  const twins = () => DataManager.Equips!.filter((it) => it.equipId === 7012).map((it) => [it.heroPid > 0, it.isBind]);
+  await game.until(() => twins().some(([isWorn]) => isWorn));
+  expect(twins().sort()).toEqual([
+    [false, 0],
+    [true, 1],
+  ]);
+});

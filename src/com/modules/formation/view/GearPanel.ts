@@ -150,8 +150,9 @@ export class GearPanel extends ViewPart<FormationModuleUI> {
       this.#model.doHeroEquip(pid, Wear.Best, 0, 0, Number(mayBind));
     };
     if (better.length === 0) refuse(text("formation_wghzb"));
-    else if (better.every((it) => it.isBind !== 0)) wear(true);
-    else askToBind(wear);
+    else if (better.some((it) => it.isBind === 0)) askToBind(wear);
+    // The better ones are bound, and may have equals that could still be traded.
+    else wear(false);
   }
 
   onEquipBtnOnes(): void {

@@ -77,11 +77,9 @@ export class FormationEquipView extends FormationEquipViewUI<HeroInfo | null> {
     const hero = needHero(this.Data);
     if (!hero) return;
     const wear = (mayBind: boolean): void => this.model.doHeroEquip(hero.pid, Wear.Best, 0, 0, Number(mayBind));
-    const binds =
-      !hooks.tutorial.isShown() &&
-      refreshDot(Training.Equip, this.Data) &&
-      FormationRedAlert.instance.EquipTopArr.some((it) => it?.isBind === 0);
-    if (binds) askToBind(wear);
-    else wear(true);
+    if (hooks.tutorial.isShown() || !refreshDot(Training.Equip, this.Data)) wear(true);
+    else if (FormationRedAlert.instance.EquipTopArr.some((it) => it?.isBind === 0)) askToBind(wear);
+    // The best ones are bound, and may have equals that could still be traded.
+    else wear(false);
   }
 }
