@@ -3,7 +3,7 @@ import { ClaimState } from "@com/data/ClaimState.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { pass } from "@com/server/operations/index.ts";
 import { RewardStatus } from "@generated/proto/com/modules/pass/data/vo.ts";
-import { expects, handle, refuse } from "../operations.ts";
+import { handle, malformed, refuse } from "../operations.ts";
 import { sells } from "../payments.ts";
 import type { Player } from "../player.ts";
 import { followRedDots } from "../redDots.ts";
@@ -72,7 +72,8 @@ handle(pass.battlePassGetReq, (player, { pid, id }) => {
 sells((player, payment) => {
   const { pid, charge } = payment;
   if (!isPass(pid)) return null;
-  expects(payment, { params: player.record.level });
+  // It names the player's level when it was ordered, and he may have risen since.
+  if (payment.params < 1 || payment.params > player.record.level) malformed("a level that was never reached");
   if (seasonOf(player).isSuper || charge.charge_id !== row("JsonChargeGift", OFFER)!.charge_id) refuse("22_1_2");
   seasonOf(player).isSuper = true;
   const reached = waiting(player).filter(([, track]) => track === "sRew");

@@ -51,7 +51,7 @@ export class CorvaneAndroidPlatform implements IPlatform {
     const order = this.#order(chargeId, parameter, packageId, goods);
     const again = (answer: string) => receipts.deliverAgain(answer, order.game_orderid);
     const answer = await askShell("pay", JSON.stringify(order), again);
-    return (await receipts.deliver(answer, order.game_orderid)) ? "storeClosed" : "undelivered";
+    return receipts.deliver(answer, order.game_orderid);
   }
 
   async PlatformInfo(argument: string): Promise<void> {

@@ -1,8 +1,12 @@
 import { GameConfig } from "@com/config/GameConfig.ts";
+import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import type { StoreOutcome } from "@com/platform/IPlatform.ts";
 import { askShell, readAnswer } from "@com/platform/shell.ts";
+import { connectionState } from "@com/server/ConnectionState.ts";
 import { HttpService } from "@com/server/HttpService.ts";
+import { serverTime } from "@com/utils/time.ts";
 import { storage, timer } from "@engine";
 
 interface Receipt {
@@ -10,7 +14,7 @@ interface Receipt {
   order: string;
   /** What the store has answered. */
   payment: Record<string, string>;
-  /** The goods have come all the same, since stores may tell the server by themselves. */
+  /** The game server has told of the goods. It may do so first, since stores also tell it by themselves. */
   hasArrived?: boolean;
 }
 
@@ -26,6 +30,8 @@ const storageKey = "receipts";
 const PATIENCE = 15_000;
 /** Milliseconds between two attempts to deliver it. They begin with two seconds, and double up to this. */
 const LONGEST_PAUSE = 60_000;
+/** Milliseconds after the delivery within which the game server tells of it. */
+const NEWS_TIME = 5000;
 
 const pause = (ms: number): Promise<void> => new Promise((done) => timer.once(ms, {}, done));
 
@@ -50,14 +56,21 @@ function readStored(): Receipt[] {
 /** What a store has confirmed as paid, until the server that delivers the goods has answered. It outlasts the page. */
 class Receipts {
   #kept: Receipt[] = readStored();
+  /** Delivered, but the game server has yet to tell. */
+  #unannounced: Receipt[] = [];
+  /** When the game has last learned of a payment, by its offer and parameter. */
+  readonly #arrivals = new Map<string, number>();
 
-  /** Takes the store's answer to an order. Returns false where it is kept, since the server can't be reached. */
-  async deliver(answer: string, order: string): Promise<boolean> {
+  /** Takes the store's answer to an order. It is kept while the server can't be reached. */
+  async deliver(answer: string, order: string): Promise<StoreOutcome> {
     const payment = readAnswer<Receipt["payment"]>(answer);
-    if (!payment) return true;
-    const receipt = { order: order || orderIn(payment), payment };
+    if (!payment) return "storeClosed";
+    const id = order || orderIn(payment);
+    const [, , time, chargeId, parameter] = id.split("_");
+    const hasArrived = (this.#arrivals.get(`${chargeId}_${parameter}`) ?? 0) >= Number(time);
+    const receipt = { order: id, payment, hasArrived };
     this.#store([...this.#kept, receipt]);
-    return Promise.race([this.#report(receipt).then(() => true), pause(PATIENCE).then(() => false)]);
+    return Promise.race([this.#report(receipt), pause(PATIENCE).then((): StoreOutcome => "undelivered")]);
   }
 
   /** Takes what the store may have given before, and gives again until its delivery is confirmed. */
@@ -78,33 +91,58 @@ class Receipts {
   }
 
   /** A payment has arrived. */
-  arrived(chargeId: string, params: number): void {
+  arrived(chargeId: string, params: number | string): void {
+    this.#arrivals.set(`${chargeId}_${params}`, serverTime() * 1000);
     const [receipt] = this.#due(chargeId).find(([, parameter]) => parameter === String(params)) ?? [];
     if (!receipt) return;
     receipt.hasArrived = true;
     this.#store(this.#kept);
   }
 
+  /** Whoever enters the game has all that was delivered before. */
+  entered(): void {
+    for (const { order } of this.#unannounced) {
+      const [, , , chargeId = "", parameter = ""] = order.split("_");
+      this.arrived(chargeId, parameter);
+    }
+  }
+
   /** What the player has paid for through this offer and not got, with the order's parameter and package. */
   #due(chargeId: string): [Receipt, parameter: string, packageId: string][] {
-    return this.#kept
+    return [...this.#kept, ...this.#unannounced]
       .filter(({ order, hasArrived }) => !hasArrived && order.startsWith(`${payer()}_`))
       .map((it): [Receipt, string[]] => [it, it.order.split("_")])
       .filter(([, parts]) => parts[3] === chargeId)
       .map(([it, parts]) => [it, parts[4]!, parts[5]!]);
   }
 
-  async #report(receipt: Receipt): Promise<void> {
+  async #report(receipt: Receipt): Promise<StoreOutcome> {
     for (let attempt = 1; ; attempt++) {
       const delivery = await HttpService.ask<Delivery>(chargeServer, receipt.payment);
       if (delivery !== chargeServer.type) {
         this.#store(this.#kept.filter((it) => it !== receipt));
         const isDelivered = typeof delivery === "object" && Number(delivery.result) === 1;
-        if (isDelivered) void askShell("authorize", JSON.stringify(delivery.data ?? {}));
-        return;
+        if (!isDelivered) return "storeClosed";
+        void askShell("authorize", JSON.stringify(delivery.data ?? {}));
+        void this.#awaitNews(receipt);
+        return "delivered";
       }
       await pause(Math.min(1000 * 2 ** attempt, LONGEST_PAUSE));
     }
+  }
+
+  /** If nobody tells what a delivery has changed, it is a payment without an answer: the game enters anew. */
+  async #awaitNews(receipt: Receipt): Promise<void> {
+    if (receipt.hasArrived || !receipt.order.startsWith(`${payer()}_`)) return;
+    this.#unannounced.push(receipt);
+    await pause(NEWS_TIME);
+    await hooks.battle();
+    if (!receipt.hasArrived) {
+      hooks.answerLost(true);
+      connectionState.follow({ kind: "payment", missed: 1, wasCut: false, isHeard: true });
+      this.entered();
+    }
+    this.#unannounced = this.#unannounced.filter((it) => it !== receipt);
   }
 
   #store(receipts: Receipt[]): void {

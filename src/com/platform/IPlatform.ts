@@ -6,10 +6,10 @@ export interface StoreAccount {
 }
 
 /**
- * How a visit to the store has ended: it has closed, and the payment may follow; or the player has paid, but the server that
- * delivers can't be reached for now.
+ * How a visit to the store has ended: it has closed, and the payment may follow; or the player has paid, and the goods are
+ * delivered, or the server that delivers can't be reached for now.
  */
-export type StoreOutcome = "storeClosed" | "undelivered";
+export type StoreOutcome = "storeClosed" | "delivered" | "undelivered";
 
 /** The store platform that a build is sold on. */
 export interface IPlatform {

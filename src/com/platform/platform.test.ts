@@ -72,7 +72,7 @@ test("what the store says is paid is reported until the server has heard of it, 
     await Promise.resolve();
     ticker.step(1000 * 2 ** tries);
   }
-  expect(await paying).toBe("storeClosed");
+  expect(await paying).toBe("delivered");
   expect(send.mock.calls.map(([{ type, fields }]) => [type, fields])).toEqual(
     Array(3).fill(["corvane_pay", { paid: "yes" }]),
   );

@@ -26,7 +26,6 @@ import {
   type IncreaseGiftResponse,
 } from "@generated/proto/com/data/vo/pulist.ts";
 import { RechargeRequest, type RechargeResponse } from "@generated/proto/com/data/vo/recharge.ts";
-import { receipts } from "../receipts.ts";
 import { sign } from "../sign.ts";
 import { area } from "./area.ts";
 import type { PaymentOutcome } from "./events.ts";
@@ -130,8 +129,6 @@ export const giftArea = area({
 
   /** `outcome` says why the payment for an order has ended without its arrival; null when there is nothing more to tell. */
   endPayment(order: RechargeRequest, outcome: PaymentOutcome | null): void {
-    // The server may have heard of it from the store, and the goods have come before the receipt.
-    if (outcome === "undelivered" && !this.orders.includes(order)) receipts.arrived(order.chargeId ?? "", order.params);
     if (outcome === "failed" || !outcome) this.orders = this.orders.filter((it) => it !== order);
     // The player has long been busy with another, and would take this for its end.
     if (order !== orderUnderWay.request) return;

@@ -1,4 +1,5 @@
 import { DataManager } from "@com/data/DataManager.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import { setMoneyPrice } from "@engine";
@@ -14,9 +15,11 @@ export class ActivityTipsPopup extends popup("ActivityTipsPopup", ActivityTipsPo
     this.onTap(this.Recharge, () => buy(this, fullVip, () => this.close()));
     setMoneyPrice(this.Recharge);
     this.onTap([this.CloseFrame, this.BtnClose], () => this.close());
+    // The first payment, which brings more, may have been made while the connection was down.
+    this.watch(GlobalModel.instance, ["outdated", "monthlyBuyCard"], this.#draw);
   }
 
-  onShow(): void {
+  #draw(): void {
     const charge = DataManager.getJsonItem("JsonCharge", fullVip.chargeId);
     if (!charge) return;
     const bonus = DataManager.userValue.pay_money.includes(charge.id) ? charge.gave_num : charge.gave_num2;

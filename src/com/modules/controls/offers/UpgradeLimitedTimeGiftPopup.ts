@@ -4,7 +4,7 @@ import { LEVEL_GIFT_PARAMS } from "@com/global/areas/gifts.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { Countdown } from "@com/modules/controls/common/Countdown.ts";
 import { popup } from "@com/modules/controls/popup.ts";
-import { setMoneyPrice } from "@engine";
+import { noteChange, setMoneyPrice } from "@engine";
 import type { GiftValue } from "@generated/proto/com/data/vo/pulist.ts";
 import { UpgradeLimitedTimeGiftPopupUI } from "@generated/ui/controls/offers/UpgradeLimitedTimeGiftPopupUI.ts";
 import { OfferTab } from "./OfferTab.ts";
@@ -30,7 +30,9 @@ export class UpgradeLimitedTimeGiftPopup extends popup("UpgradeLimitedTimeGiftPo
     () => (this.Buy.disabled = true),
   );
   readonly #fullHeight = this.Panel.height;
+  /** The gift that the player has chosen; the newest without one. */
   #giftId: number | undefined;
+  #shownId = 0;
 
   constructor() {
     super();
@@ -70,6 +72,8 @@ export class UpgradeLimitedTimeGiftPopup extends popup("UpgradeLimitedTimeGiftPo
   #showGift(gift: GiftValue): void {
     const row = rowOf(gift);
     const charge = chargeOf(row);
+    if (gift.giftId !== this.#shownId) noteChange(this.Buy);
+    this.#shownId = gift.giftId;
     this.Tips.text = row ? text("puList_ddjs", row.level) : "";
     this.RewardList.show(row?.reward);
     this.Buy.label = row ? text("recharge_price", row.pirce) : "";

@@ -82,8 +82,9 @@ export function buy(view: Node, offer: Offer, paid?: (payment: Payment) => void)
   return true;
 }
 
+/** The parameter of a package may be the player's level, which changes. */
 const placeOf = ({ chargeId, params, pid = 0 }: Pick<Offer, "params" | "pid"> & { chargeId: string | null }): string =>
-  [chargeId, params, pid].join();
+  (pid ? [chargeId, pid, "package"] : [chargeId, params]).join();
 
 /** What has been paid, or may have been, isn't sold again before its screen knows whether it's still on sale. */
 const doubt = (order: RechargeRequest): void => doubts.begin(placeOf(order), offerDests);
@@ -139,9 +140,10 @@ function onPaymentEnded(...[outcome]: GlobalEvents["paymentEnded"]): void {
   } else if (outcome === "undelivered") {
     settle();
     tell("charge_notdelivered");
-  } else if (outcome === "unanswered") {
+  } else if (outcome === "unanswered" || outcome === "delivered") {
+    // If the news of a delivery is lost, the game enters anew, too.
     latest.wasOffline = true;
-    tell("recharge_unconfirmed");
+    if (outcome === "unanswered") tell("recharge_unconfirmed");
     awaitArrival(LONGEST_OUTAGE);
   } else {
     awaitArrival(ARRIVAL_TIME);
@@ -150,6 +152,7 @@ function onPaymentEnded(...[outcome]: GlobalEvents["paymentEnded"]): void {
 
 /** A store that is still open reports later. */
 function onReconnected(): void {
+  receipts.entered();
   GlobalModel.instance.orders.forEach(doubt);
   if (!latest) return;
   latest.wasOffline = true;

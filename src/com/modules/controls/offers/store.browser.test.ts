@@ -219,3 +219,65 @@ test("a payment for something else is shown, but the screen waits for its own, a
   expect([game.shows("RewardPopup"), game.sent(core.doGetIncreaseGift)]).toEqual([false, asked + 1]);
   expect(DataManager.userValue.haspay).toBe((await game.player.record()).haspay);
 });
+
+test.each<[string, () => Promise<unknown>, string, RegExp | null]>([
+  ["a card", () => openActivity(ActivityId.MonthCard), "ActivityList/Rows/1/Buy", null],
+  ["plain gold", () => game.open("RechargePopup"), "ChargeList/5", /^\d+元宝 另赠/],
+])("%s is known to be paid when it was delivered and nobody has told", async (_, open, offer, next) => {
+  await open();
+  const before = [orders(), shell.asked("authorize").length];
+  await game.disturb({ kind: "lose", on: "57-1" });
+  await game.tap(next ? `${offer}/Buy` : offer);
+  await game.keepTapping(next ? `${offer}/Buy` : offer, 1500, 5);
+  await game.sees(text("recharge_check"));
+  expect([orders(), shell.asked("authorize").length]).toEqual(before.map((it) => it + 1));
+  if (next) await game.reads(offer, next);
+  else expect(game.shows(offer)).toBe(false);
+  expect(DataManager.userValue.haspay).toBe((await game.player.record()).haspay);
+});
+
+test("a late delivery of which nobody tells isn't paid again", async () => {
+  await openDelivery(false);
+  await game.open("IncreasingGiftPopup");
+  const before = orders();
+  const price = await game.read(GIFT);
+  await game.tap(GIFT);
+  await game.sees(text("charge_notdelivered"));
+  await game.disturb({ kind: "lose", on: "57-1" });
+  await openDelivery(true);
+  while ((await game.read(GIFT)) === price) await game.keepTapping(GIFT, 1500, 1);
+  expect(orders()).toBe(before + 1);
+});
+
+test("a level that comes during the payment changes neither what is bought, nor whether it is delivered", async () => {
+  shell.does = { pay: silent };
+  await game.open("Pass");
+  await game.tap("BtnUnlock");
+  await game.tap("PassPopup/Buy");
+  await game.player.change({ level: 31 });
+  await game.until(() => DataManager.userValue.level === 31);
+  shell.pay(shell.orders.at(-1)!);
+  await game.dismiss("RewardPopup");
+  await game.gone("BtnUnlock");
+});
+
+test("a tap that was meant for one gift doesn't order another of the same price", async () => {
+  const reach = async (level: number) => {
+    await game.player.change({ level });
+    GlobalModel.instance.doActUpgradeGift(DataManager.userValue.id, 1);
+  };
+  const tips = (level: number) => text("puList_ddjs", level);
+  await reach(42);
+  await game.pass(1000);
+  await game.open("UpgradeLimitedTimeGiftPopup");
+  await game.sees(tips(42));
+  await game.pass(3000);
+  const before = orders();
+  await reach(50);
+  await game.until(() => game.shows(tips(50)));
+  await game.tapAtOnce("UpgradeLimitedTimeGiftPopup/Buy", 100);
+  expect(orders()).toBe(before);
+  await game.tap("UpgradeLimitedTimeGiftPopup/Buy");
+  await game.dismiss("RewardPopup");
+  expect(orders()).toBe(before + 1);
+});
