@@ -31,9 +31,9 @@ handle(core.doPlayerName, (player, { name, fashionId, recCode }) => {
   } else if (name !== record.nickname) {
     checkName(world, name);
     if (record.extFirst[FirstFlag.Rename] !== 1) player.pay(row("JsonConsumeItem", 7011)!.info);
+    record.extFirst[FirstFlag.Rename] = 0;
     record.nickname = name;
   }
-  record.extFirst[FirstFlag.Rename] = 0;
   return { values: [] };
 });
 

@@ -21,19 +21,18 @@ test("a name is free once, then costs gold; heads and codes must exist", () => {
   const change = (name: string, fashionId = 0, recCode = 0) =>
     ask(core.doPlayerName, new profile.PlayerNameRequest({ name, fashionId, recCode })).actionResult.msg;
   const { id, record } = neighbours(player.world)[0];
-  expect([change(""), change(record.nickname!), change("新名"), change("再改")]).toEqual([
+  // A new head leaves the free name alone.
+  const head = () => change("", record.fashionId);
+  expect([change(""), change(record.nickname!), head(), change("新名"), change("再改")]).toEqual([
     "1_1_1",
     "1_1_2",
+    "",
     "",
     "9_99902",
   ]);
   // With the own name only a recommender is told.
   expect([change("新名", 0, id), change("新名", 0, 7)]).toEqual(["", "recommendnumber_nothingness"]);
-  expect([change("", record.fashionId), change("", 5), player.record.fashionId]).toEqual([
-    "",
-    "53_2_1",
-    record.fashionId,
-  ]);
+  expect([head(), change("", 5), player.record.fashionId]).toEqual(["", "53_2_1", record.fashionId]);
   const redeem = (exchangeKey: string) =>
     ask(core.doPlayerExchange, new profile.PlayerExchangeRequest({ exchangeKey })).actionResult.msg;
   expect([redeem("sanguo666"), redeem("SANGUO666"), redeem("toString")]).toEqual(["", "53_4_2", "53_4_1"]);

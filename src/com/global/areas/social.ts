@@ -93,6 +93,7 @@ export const socialArea = area({
   },
   PlayerNameCallback({ values }: PlayerNameResponse, { name, fashionId }: PlayerNameRequest): void {
     const { userValue } = DataManager;
+    // A server may count a new head as the free rename, too. The next entry tells.
     userValue.useFirst(FirstFlag.Rename);
     if (fashionId > 0) {
       userValue.fashionId = fashionId;

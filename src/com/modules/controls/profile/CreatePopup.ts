@@ -72,7 +72,7 @@ export class CreatePopup extends popup("CreatePopup", CreatePopupUI) {
     this.#oldLevel = oldLevel;
   }
 
-  /** The server counts a new head as the free rename, so the price is written anew, too. */
+  /** A new head may count as the free rename, so the price is written anew, too. */
   updateHead(): void {
     this.HeadIconImg.show({ fashionId: DataManager.userValue.fashionId });
     this.FreeRename.visible = isRenameFree();
