@@ -70,8 +70,11 @@ export const equipMarks = (equip: EquipValue): string[] =>
 export const stoneMarks = (stone: StoneValue): string[] =>
   marks(stone.level > 1 && text("common_levellabel", stone.level), stoneExtra(stone) > 0 && text("stone_washed"));
 
-export const haloMarks = ({ level, exp }: GenuineValue): string[] =>
-  marks(level > 1 && text("common_levellabel2") + level, exp > 0 && text("gear_exp", exp));
+/** What a halo has gained towards its next level, such as "300/320". */
+export const haloProgress = ({ exp, expMax }: GenuineValue): string => (exp > 0 ? `${exp}/${expMax}` : "");
+
+export const haloMarks = (halo: GenuineValue): string[] =>
+  marks(halo.level > 1 && text("common_levellabel2") + halo.level, haloProgress(halo));
 
 export function heroMarks(hero: HeroInfo): string[] {
   const { level = 0, qualifications = 0 } = hero.heroValue ?? {};

@@ -1,6 +1,6 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { equipEntry, haloEntry, stoneEntry } from "@com/data/thingRows.ts";
-import { stoneExtra } from "@com/global/formation/extras.ts";
+import { haloProgress, stoneExtra } from "@com/global/formation/extras.ts";
 import { itemLook, writeGrade } from "@com/modules/controls/items/itemLook.ts";
 import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import type { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
@@ -47,6 +47,6 @@ export class HaloSelectItemRender extends ThingCell<GenuineValue> {
     const halo = this.Data.thing;
     if (!halo) return;
     this.draw(haloEntry(halo), text("common_levellabel2") + halo.level);
-    this.Grade.text = halo.exp > 0 ? text("gear_exp", halo.exp) : "";
+    this.Grade.text = haloProgress(halo);
   }
 }
