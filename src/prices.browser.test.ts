@@ -117,7 +117,8 @@ test.each(rising)("%s: the old price is gone before the screen can be touched ag
     // The price watch compares what these take with what can be read.
     for (const pause of [100, 1500]) {
       await game.pass(pause);
-      if (game.shows(taps.at(-1)!) && !game.shows("RewardPopup")) await game.tapMeanwhile(taps.at(-1)!);
+      const isFree = !connectionState.isCovered && !game.shows("RewardPopup");
+      if (isFree && game.shows(taps.at(-1)!)) await game.tapMeanwhile(taps.at(-1)!);
     }
     await game.calm();
     await game.settle();
