@@ -433,3 +433,17 @@ test("a jump's way back is kept while its target is open; the panels lead to oth
   await game.tap("BagCatchItemBottomView/UseButton");
   await game.sees("WorldFalsePopup");
 });
+
+test("a piece whose recast got no answer isn't offered again as trained", async () => {
+  await game.player.give("1,5011,1");
+  const piece = DataManager.Equips!.findLast((it) => it.equipId === 5011 && it.heroPid === 0)!;
+  await game.player.changeEquip(piece.pid, { level: 30 });
+  await game.player.give("9,99902,500");
+  await game.closeAll();
+  await game.open("Synthesis");
+  for (const it of ["synthesisTab/1", "recast", "SynthesisRecastView/Bordar0", "BtnSelect"]) await game.tap(it);
+  await game.disturb({ kind: "lose", on: "9-3" });
+  await game.tap("SynthesisRecastView/synthesisSubmit");
+  await told("quotes_unanswered");
+  await game.until(() => !game.texts("SynthesisRecastView/Bordar0").includes("强化30"));
+});

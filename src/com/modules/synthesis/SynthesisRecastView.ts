@@ -1,5 +1,6 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { EquipSelectPopup } from "@com/modules/controls/pickers/EquipSelectPopup.ts";
 import { HeroSelectPopup } from "@com/modules/controls/pickers/HeroSelectPopup.ts";
@@ -24,6 +25,8 @@ export class SynthesisRecastView extends popup("SynthesisRecastView", SynthesisR
     this.onTap(this.synthesisSubmit, this.#submit);
     setPrice(this.synthesisSubmit, this.glod, () => this.Bordar0.Data !== null);
     this.listen(this.model, ["heroSynthesisRecastUpSuccessEvent", "equipmentUpSuccessEvent"], () => this.#put(null));
+    // The chosen thing may have been recast meanwhile.
+    this.listen(GlobalModel.instance, "recordsRenewed", () => this.#put(null));
   }
 
   /** `tab` is that of the synthesis screen. Rune stones can't be recast, so theirs leads to the heroes. */

@@ -245,7 +245,7 @@ test("a late delivery of which nobody tells isn't paid again", async () => {
   await game.sees(text("charge_notdelivered"));
   await game.disturb({ kind: "lose", on: "57-1" });
   await openDelivery(true);
-  while ((await game.read(GIFT)) === price) await game.keepTapping(GIFT, 1500, 1);
+  await game.drum(GIFT, 1500, () => game.texts(GIFT).join() !== price);
   expect(orders()).toBe(before + 1);
 });
 

@@ -51,7 +51,10 @@ export class RewardPopup extends RewardPopupUI {
   static Show(list: readonly ResourceValue[] | null, title = "", text = "", options: RewardOptions = {}): void {
     if (!list?.length) return;
     RewardPopup.#waiting.push({ ...options, list: ResourceHelper.rewardOverlay(list), title, text });
-    if (!RewardPopup.#shown) RewardPopup.#showNext();
+    const shown = RewardPopup.#shown;
+    if (!shown) RewardPopup.#showNext();
+    // What was still loading may have opened over it, and the player would see none of his rewards.
+    else if (CustomPopUpManager.covers(shown)) CustomPopUpManager.addDialog(shown, LayerManager.modal);
   }
 
   /** Closes the popup to make room for a guide. Queued rewards are shown once the guide is over. */
