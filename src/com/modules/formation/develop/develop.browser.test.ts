@@ -233,7 +233,13 @@ test("character: a washed one waits for the decision, also across a change of he
   const promised = await game.read("Washed/Lines");
   await game.tap("ListHead/1");
   expect(game.shows("ButtBox")).toBe(false);
-  await game.tap("ListHead/0");
+  // It stays also when another wash is asked for before it shows again.
+  await game.player.give("6,12074,1");
+  await tap("IsFix");
+  await game.disturb({ kind: "delay", on: "2-6", ms: 500 });
+  await game.tapMeanwhile("ListHead/0");
+  await game.tapMeanwhile(`${host}/BtnChange`, 300);
+  await game.reads("Washed/Lines", promised);
   await tap("BtnTh");
   await game.tap("CustomAlert/BtnConfirm");
   await game.reads("Current/Lines", promised);

@@ -17,6 +17,8 @@ export class CharacterPanel extends CharacterPanelUI<HeroInfo | null> {
   declare readonly model: FormationModel;
   /** The character that waits for the player's decision. */
   protected washed: string | null = null;
+  /** Whether the server has told if one does. Until then another wash might discard it unseen. */
+  #isKnown = false;
 
   override initialize(): void {
     this.ItemNum.show(UseItemAlert.ZHUANHYI, priceIn(WASH)?.num ?? 0);
@@ -28,6 +30,7 @@ export class CharacterPanel extends CharacterPanelUI<HeroInfo | null> {
     followHero(this, this.model);
     this.listen(this.model, "heroChaWashSuccessEvent", (reply, request) => {
       if (!isAbout(this.Data, reply)) return;
+      this.#isKnown = true;
       this.washed = request.hasIsReplace() && request.ischeck !== 1 ? null : reply.chaWash;
       this.initData();
       const isKept = request.hasIsReplace() && request.isReplace === 0;
@@ -41,6 +44,7 @@ export class CharacterPanel extends CharacterPanelUI<HeroInfo | null> {
 
   override commitData(): void {
     this.washed = null;
+    this.#isKnown = false;
     this.initData();
     if (this.Data?.heroValue) this.model.doHeroChaWash(this.Data.heroValue.pid, 0, 1, 0);
   }
@@ -61,6 +65,10 @@ export class CharacterPanel extends CharacterPanelUI<HeroInfo | null> {
 
   protected wash(): void {
     const hero = this.Data?.heroValue;
+    if (!this.#isKnown) {
+      this.commitData();
+      return;
+    }
     if (!hero || !UseItemAlert.CheckShow(UseItemAlert.ZHUANHYI, this.ItemNum.amount)) return;
     this.model.doHeroChaWash(hero.pid, Number(this.IsFix.selected), 0);
   }
