@@ -56,6 +56,11 @@ export const freshnessArea = area({
     return !this.isBattle && connectionState.now === "playing";
   },
 
+  /** A new day may begin between two looks at the clock. */
+  hasNewTerms(): boolean {
+    return this.mayAsk && currentTerms() !== this.lastTerms;
+  },
+
   checkFreshness(): void {
     if (!this.mayAsk) return;
     if (this.hasLostAnswer) this.fetchHeroes();

@@ -39,6 +39,11 @@ function warnPayer(): void {
  * asked for again, and the player has to confirm it.
  */
 export function knowsPrice(place: number | string): boolean {
+  if (GlobalModel.instance.hasNewTerms()) {
+    GlobalModel.instance.checkFreshness();
+    LabelAlert.Show(text("quotes_renewed"), 2000);
+    return false;
+  }
   if (!doubts.has(place)) return true;
   const since = doubts.resolve(place, () => GlobalModel.instance.askAgain());
   const openings = [...quotes.values(), ...(closed.at === ticker.now ? [closed.openedAt] : [])];
