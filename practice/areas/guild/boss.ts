@@ -58,6 +58,13 @@ export function woundBoss(player: Player, left: number): void {
   current(ownGuild(player)).left = left;
 }
 
+/** Another member kills the boss of the player's guild. */
+export function killBoss(player: Player): void {
+  const guild = ownGuild(player);
+  const floor = current(guild);
+  strike(guild.members.find((it) => it !== player)!, guild, floor, floor.left);
+}
+
 function rankingOf(floor: Floor, viewer: Player): FamilyHurtValue[] {
   return ranked(floor).map(([player, { total, admirers }], i) => {
     const worship = { state: Number(!admirers.has(viewer)), stateNum: admirers.size };

@@ -125,6 +125,37 @@ test("the boss is fought, swept, and swept to death with a bought attempt", asyn
   await game.tap("UnionCopyRankingPopup/Close");
 });
 
+test("nothing is sold for a boss whom a friend has killed meanwhile", async () => {
+  const { killBoss, woundBoss } = game.player.area<typeof boss>("guild/boss");
+  const bought = game.sent(unionJoin.familyCopyBuyReq);
+  await woundBoss(1_000_000_000);
+  await game.tap("CopyList/1");
+  await game.tap("Btntz");
+  await game.fight();
+  await game.reads("isBuy/Num", "0");
+  await killBoss();
+  await game.tap("Btns");
+  await game.sees("该首领已被击败");
+  await game.reads("BoosName", /^第3关/);
+
+  await game.tap("Btntz");
+  await game.sees("BuyAttemptsPopup");
+  await killBoss();
+  await game.tap("BuyAttemptsPopup/Buy");
+  await game.reads("BoosName", /^第4关/);
+  await game.tap("BtnBattck");
+  await game.sees("CustomAlert");
+  await killBoss();
+  await game.tap("BtnConfirm");
+  await game.reads("BoosName", /^第5关/);
+  expect(game.sent(unionJoin.familyCopyBuyReq)).toBe(bought);
+  expect(game.sent(unionJoin.familyCopyActiReq)).toBe(1);
+
+  await killBoss();
+  await game.later({ minutes: 1 });
+  await game.reads("BoosName", /^第6关/);
+});
+
 test("an envelope is sent for every payment, also of the same number, and its last share goes to one player", async () => {
   game.allowRefusal(unionJoin.familyRedGiftReq, unionJoin.unionRobRedGiftReq);
   const reports: unknown[][] = [];

@@ -6,6 +6,7 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { refuse } from "@com/modules/controls/alerts/refuse.ts";
 import { Countdown } from "@com/modules/controls/common/Countdown.ts";
 import { medalOf } from "@com/modules/controls/ranks/RankRow.ts";
+import { MINUTE_MS } from "@com/utils/durations.ts";
 import type { FamilyCopyInfoResponse, FamilyHurtValue } from "@generated/proto/com/modules/unionJoin/data/vo.ts";
 import { UnionCopyLeaderUI } from "@generated/ui/unionJoin/UnionCopyLeaderUI.ts";
 import { UnionCopyPopupUI } from "@generated/ui/unionJoin/UnionCopyPopupUI.ts";
@@ -45,6 +46,8 @@ export class UnionCopyPopup extends UnionCopyPopupUI {
     this.watch(GlobalModel.instance, "outdated", () =>
       this.Waiting.visible ? this.Waiting.wait(() => this.#ask()) : this.#ask(),
     );
+    // Nothing tells when others have hurt or killed the boss.
+    this.every(MINUTE_MS, this.#ask);
     this.listen(boss, "floorFailed", () => this.Waiting.fail());
     this.listen(boss, "familyCopyEvent", this.#showFloors);
     this.listen(
