@@ -57,6 +57,7 @@ export class MineModel extends Model<MineEvents> {
   readonly #rows = new Map(DataManager.getRows("JsonOreholeCreate").map((it) => [keyOf(it.r_id, it.page, it.pos), it]));
   #wantedPage = new OreHoleInfoRequest();
   #wantedHole: Position | null = null;
+  #onHole: ((hole: OreHolePageInfoValue) => void) | null = null;
   /** The hole as it was at a time of the ticker. */
   #seen: { hole: OreHolePageInfoValue; at: number; rates: Rates | null } | null = null;
   #bonusEnd = 0;
@@ -158,9 +159,16 @@ export class MineModel extends Model<MineEvents> {
     this.request(mine.getMine, this.#wantedPage);
   }
 
-  /** Forgets the hole that was looked at until now, so that nothing is done to it by mistake. */
-  doGetSeeMine({ regionId, pageId, pagePos }: Position): void {
+  /**
+   * Forgets the hole that was looked at until now, so that nothing is done to it by mistake. `then` gets this one, unless
+   * no answer comes or another is asked for meanwhile.
+   */
+  doGetSeeMine(
+    { regionId, pageId, pagePos }: Position,
+    then: ((hole: OreHolePageInfoValue) => void) | null = null,
+  ): void {
     this.#seen = null;
+    this.#onHole = then;
     this.#wantedHole = { regionId, pageId, pagePos };
     this.request(mine.getSeeMine, new OreHolePosInfoRequest(this.#wantedHole));
   }
@@ -211,6 +219,9 @@ export class MineModel extends Model<MineEvents> {
     if (!isSamePosition(position, this.#wantedHole)) return;
     this.#seen = hole ? { hole, at: ticker.now, rates: ratesOf(this.rowOf(position), hole) } : null;
     this.dispatchEvent(hole ? "getSeeMineSuccessEvent" : "seeMineFailed");
+    const then = this.#onHole;
+    this.#onHole = null;
+    if (hole) then?.(hole);
   }
 
   #occupying(request: OreHoleFightRequest): void {

@@ -290,8 +290,14 @@ test("without attempts an attack offers one, and what happened while the line br
   const asked = game.sent(mine.getOccupyMine);
   await game.tap("Mine2");
   await occupy();
-  await game.dismiss("BuyAttemptsPopup");
-  expect(game.sent(mine.getOccupyMine)).toBe(asked);
+  // The holder protects the hole while the offer is open.
+  const bought = game.sent(mine.getBuyMineOccupyTimes);
+  await game.sees("BuyAttemptsPopup");
+  await rival.player.give(`6,${PROTECTION_CARD},1`);
+  await rival.ask(mine.getMineGainOrProtect, { type: 2, itemId: 0 });
+  await game.tap("BuyAttemptsPopup/Buy");
+  await game.sees("该矿洞正受保护，无法抢占");
+  expect([game.sent(mine.getOccupyMine), game.sent(mine.getBuyMineOccupyTimes)]).toEqual([asked, bought]);
 
   await game.tap("LeftMove");
   await game.tap("Mine2");

@@ -3,6 +3,7 @@ import { BattleHelper } from "@com/component/helper/BattleHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { refuse } from "@com/modules/controls/alerts/refuse.ts";
 import { HeroFightSelectPopup } from "@com/modules/controls/battle/HeroFightSelectPopup.ts";
 import { BuyAttemptsPopup } from "@com/modules/controls/counts/BuyAttemptsPopup.ts";
 import type { OreHolePageInfoValue } from "@generated/proto/com/modules/mine/data/vo.ts";
@@ -11,7 +12,10 @@ import type { MineModel } from "./MineModel.ts";
 /** Gold by which each attempt is dearer than the one before. */
 const PRICE_STEP = 100;
 
-export function offerAttempt(model: MineModel): void {
+type Check = (pay: () => void) => void;
+
+/** `check` runs again before the payment. */
+export function offerAttempt(model: MineModel, check: Check = (pay) => pay()): void {
   const { buyNum } = model.mine;
   const limit = DataManager.getJsonItem("JsonVip", DataManager.userValue.vip)?.factory_fighttime ?? 0;
   BuyAttemptsPopup.Show({
@@ -21,7 +25,7 @@ export function offerAttempt(model: MineModel): void {
     price: PRICE_STEP * (buyNum + 1),
     left: limit - buyNum,
     noneLeft: text("mine_runout"),
-    onBuy: () => model.doGetBuyOccupyTimes(),
+    onBuy: () => check(() => model.doGetBuyOccupyTimes()),
   });
 }
 
@@ -31,9 +35,20 @@ export function occupy(model: MineModel, hole: OreHolePageInfoValue): void {
   else moveIn(model, hole);
 }
 
+/** Goes on if the hole can still be taken from the holder whom the player has seen. */
+function whileOpen(model: MineModel, seen: OreHolePageInfoValue, action: () => void): void {
+  model.doGetSeeMine(seen, ({ roleValue, pretactNum }) => {
+    if (roleValue?.id !== seen.roleValue?.id) refuse("26_3_1");
+    else if (pretactNum > 0) refuse("mine_protected");
+    else action();
+  });
+}
+
 function attack(model: MineModel, hole: OreHolePageInfoValue): void {
   HeroFightSelectPopup.Show((heroes, teamPid) => {
-    if (model.mine.fightNum === 0) offerAttempt(model);
+    // An attempt is wanted for this hole, which others may have taken or protected meanwhile.
+    const check: Check = (action) => whileOpen(model, hole, action);
+    if (model.mine.fightNum === 0) check(() => offerAttempt(model, check));
     else model.doGetOccupyMine(hole, teamPid, BattleHelper.getFightHeroListStr(heroes));
   });
 }
