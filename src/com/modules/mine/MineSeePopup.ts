@@ -7,6 +7,7 @@ import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
 import { refuse } from "@com/modules/controls/alerts/refuse.ts";
 import { serverName } from "@com/modules/controls/people/Person.ts";
 import { popup } from "@com/modules/controls/popup.ts";
+import { closeQuotes } from "@com/modules/controls/quotes.ts";
 import type { OreHolePageInfoValue } from "@generated/proto/com/modules/mine/data/vo.ts";
 import { MineSeePopupUI } from "@generated/ui/mine/MineSeePopupUI.ts";
 import { isSamePosition, type Position, SILVER_TIME } from "./MineConst.ts";
@@ -58,6 +59,11 @@ export class MineSeePopup extends popup("MineSeePopup", MineSeePopupUI, { module
     if (!hole) return;
     const listed = mine.pageInfo.find((it) => isSamePosition(it, hole)) ?? hole;
     const isLost = this.model.isOwn(hole) && !isSamePosition(hole, ownInfo);
+    if (isLost) {
+      // What they use or sell is meant for it.
+      for (const Cards of [MineDirectSelectPopup, MineGainPopup]) Cards.Hide();
+      closeQuotes();
+    }
     if (isLost || listed.roleValue?.id !== hole.roleValue?.id) this.#ask();
   }
 

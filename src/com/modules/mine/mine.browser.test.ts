@@ -119,9 +119,14 @@ test("a free hole costs no attempt and produces; its popup offers nothing before
   expect(await silverStep()).toBe(4);
 });
 
-test("the hole is lost under the open popup; the mail replays the fight", async () => {
+test("the hole is lost under the open popup, which sells no more cards for it; the mail replays the fight", async () => {
   await rig(rival.player, "win");
+  await game.tap("AddProtect");
+  await game.tap("ToBuy");
+  await game.sees("BuyGoodsView");
   await rivalAttacks();
+  await game.gone("BuyGoodsView");
+  await game.gone("MineGainPopup");
   await game.reads("HolderName", rival.nickname);
   expect([game.shows("Retreat"), game.shows("AddProtect"), game.shows("AddGain")]).toEqual([false, false, false]);
   await game.dismiss("MineSeePopup");
