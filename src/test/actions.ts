@@ -175,6 +175,15 @@ async function foughtBoss(): Promise<void> {
   await game.fight();
 }
 
+/** The second and the third attempt of the day are swept. */
+async function sweptBoss(): Promise<void> {
+  await foughtBoss();
+  for (let i = 0; i < 2; i++) {
+    await game.tap("Btns");
+    await game.dismiss("RewardPopup");
+  }
+}
+
 async function missedDay(): Promise<void> {
   // The first day of a round has none before it.
   do {
@@ -284,6 +293,12 @@ export const actions: [name: string, open: Opening, pay: Target, request: Addres
   ["a hero's level", develop(Training.Level), "upOneBtn", formation.heroLevelUp],
   ["an advance", develop(Training.Relive), "OneTraining", formation.heroReliveUp],
   ["another character", develop(Training.Cha), "BtnChange", formation.heroChaWash],
+  [
+    "an attempt at the guild's boss",
+    tomorrow(on(sweptBoss, "Btns")),
+    "BuyAttemptsPopup/Buy",
+    unionJoin.familyCopyBuyReq,
+  ],
 ];
 
 /** They also tell what they would cost and bring, when their screen asks. */
