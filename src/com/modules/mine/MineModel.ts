@@ -47,6 +47,9 @@ type MineEvents = {
   getMineRankSuccessEvent: [request: OreHoleRankRequest, ranks: readonly OreHoleRankValue[] | null];
 };
 
+/** Gets the hole that was asked for, or null when it could not be fetched. */
+type HoleHandler = (hole: OreHolePageInfoValue | null) => void;
+
 const keyOf = (regionId: number, pageId: number, pagePos: number): string => `${regionId}_${pageId}_${pagePos}`;
 
 /** The page of holes on the screen, the hole that is looked at, and the player's own standing. */
@@ -57,7 +60,7 @@ export class MineModel extends Model<MineEvents> {
   readonly #rows = new Map(DataManager.getRows("JsonOreholeCreate").map((it) => [keyOf(it.r_id, it.page, it.pos), it]));
   #wantedPage = new OreHoleInfoRequest();
   #wantedHole: Position | null = null;
-  #onHole: ((hole: OreHolePageInfoValue) => void) | null = null;
+  #onHole: HoleHandler | null = null;
   /** The hole as it was at a time of the ticker. */
   #seen: { hole: OreHolePageInfoValue; at: number; rates: Rates | null } | null = null;
   #bonusEnd = 0;
@@ -160,13 +163,10 @@ export class MineModel extends Model<MineEvents> {
   }
 
   /**
-   * Forgets the hole that was looked at until now, so that nothing is done to it by mistake. `then` gets this one, unless
-   * no answer comes or another is asked for meanwhile.
+   * Forgets the hole that was looked at until now, so that nothing is done to it by mistake. `then` isn't called if another
+   * is asked for meanwhile.
    */
-  doGetSeeMine(
-    { regionId, pageId, pagePos }: Position,
-    then: ((hole: OreHolePageInfoValue) => void) | null = null,
-  ): void {
+  doGetSeeMine({ regionId, pageId, pagePos }: Position, then: HoleHandler | null = null): void {
     this.#seen = null;
     this.#onHole = then;
     this.#wantedHole = { regionId, pageId, pagePos };
@@ -221,7 +221,7 @@ export class MineModel extends Model<MineEvents> {
     this.dispatchEvent(hole ? "getSeeMineSuccessEvent" : "seeMineFailed");
     const then = this.#onHole;
     this.#onHole = null;
-    if (hole) then?.(hole);
+    then?.(hole ?? null);
   }
 
   #occupying(request: OreHoleFightRequest): void {

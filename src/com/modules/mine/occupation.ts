@@ -1,6 +1,7 @@
 // The steps between "occupy" and its request.
 import { BattleHelper } from "@com/component/helper/BattleHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
+import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { refuse } from "@com/modules/controls/alerts/refuse.ts";
@@ -37,9 +38,10 @@ export function occupy(model: MineModel, hole: OreHolePageInfoValue): void {
 
 /** Goes on if the hole can still be taken from the holder whom the player has seen. */
 function whileOpen(model: MineModel, seen: OreHolePageInfoValue, action: () => void): void {
-  model.doGetSeeMine(seen, ({ roleValue, pretactNum }) => {
-    if (roleValue?.id !== seen.roleValue?.id) refuse("26_3_1");
-    else if (pretactNum > 0) refuse("mine_protected");
+  model.doGetSeeMine(seen, (hole) => {
+    if (!hole) hooks.unanswered();
+    else if (hole.roleValue?.id !== seen.roleValue?.id) refuse("26_3_1");
+    else if (hole.pretactNum > 0) refuse("mine_protected");
     else action();
   });
 }
