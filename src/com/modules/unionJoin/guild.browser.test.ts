@@ -151,9 +151,20 @@ test("nothing is sold for a boss whom a friend has killed meanwhile", async () =
   expect(game.sent(unionJoin.familyCopyBuyReq)).toBe(bought);
   expect(game.sent(unionJoin.familyCopyActiReq)).toBe(1);
 
+  // The open page follows, and the ranking over it stays that of its floor.
+  await woundBoss(1_000_000_000);
+  await game.tap("Btntz");
+  await game.tap("BuyAttemptsPopup/Buy");
+  await game.fight();
+  await game.tap("ReakLevel");
+  await game.sees("MiList/Rows/0");
   await killBoss();
   await game.later({ minutes: 1 });
   await game.reads("BoosName", /^第6关/);
+  await game.tap("MiList/Rows/0/BtnLike");
+  // The killer is before the player now.
+  await game.reads("MiList/Rows/1/Likes", "1");
+  await game.tap("UnionCopyRankingPopup/Close");
 });
 
 test("an envelope is sent for every payment, also of the same number, and its last share goes to one player", async () => {

@@ -51,6 +51,8 @@ export class UnionBossModel extends Model<UnionBossEvents> {
   /** All floors are won, so there is nobody left to fight. */
   isBossDeath = false;
   readonly #hall: Hall;
+  /** The floor whose ranking was asked for last. */
+  #rankedFloor = 0;
   #boostEnd = 0;
   #rallyEnd = 0;
 
@@ -115,12 +117,13 @@ export class UnionBossModel extends Model<UnionBossEvents> {
     this.request(unionJoin.familyCopyActiReq, new vo.FamilyCopyActiRequest({ type }));
   }
 
-  doFamilyCopyRank(): void {
-    this.request(unionJoin.familyCopyRankReq, new vo.FamilyCopyRankRequest({ floor: this.isFloot }));
+  doFamilyCopyRank(floor: number): void {
+    this.#rankedFloor = floor;
+    this.request(unionJoin.familyCopyRankReq, new vo.FamilyCopyRankRequest({ floor }));
   }
 
-  doFamilyCopyWors(pid: number): void {
-    this.request(unionJoin.familyCopyWorsReq, new vo.FamilyCopyWorsRequest({ pid, floor: this.isFloot }));
+  doFamilyCopyWors(pid: number, floor: number): void {
+    this.request(unionJoin.familyCopyWorsReq, new vo.FamilyCopyWorsRequest({ pid, floor }));
   }
 
   #onFloor(reply: vo.FamilyCopyInfoResponse, { foolt, type }: vo.FamilyCopyInfoRequest): void {
@@ -196,7 +199,7 @@ export class UnionBossModel extends Model<UnionBossEvents> {
   }
 
   #onRanking(reply: vo.FamilyCopyRankResponse, { floor }: vo.FamilyCopyRankRequest): void {
-    if (floor !== this.isFloot) return;
+    if (floor !== this.#rankedFloor) return;
     reply.values.sort(byRank);
     this.familyCopyRank = reply;
     this.dispatchEvent("familyCopyRankEvent");

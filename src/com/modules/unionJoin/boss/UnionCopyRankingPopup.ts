@@ -9,13 +9,17 @@ import { UnionCopyRankingPopupUI } from "@generated/ui/unionJoin/UnionCopyRankin
 
 const WORSHIPPED = 3;
 
-/** Who has dealt the most damage on the viewed floor. The first three can be worshipped. */
+/** Who has dealt the most damage on the floor that was viewed when it opened. The first three can be worshipped. */
 export class UnionCopyRankingPopup extends popup("UnionCopyRankingPopup", UnionCopyRankingPopupUI, {
   module: "UnionJoin",
 }) {
+  /** The page behind it may follow the guild to another one. */
+  #floor = 0;
+
   override initialize(): void {
     const { boss } = this.model;
-    const ask = (): void => boss.doFamilyCopyRank();
+    this.#floor = boss.isFloot;
+    const ask = (): void => boss.doFamilyCopyRank(this.#floor);
     this.MiList.wait();
     this.watch(GlobalModel.instance, "outdated", ask);
     this.listen(boss, "familyCopyWorsEvent", ask);
@@ -37,7 +41,7 @@ export class UnionCopyRankingPopup extends popup("UnionCopyRankingPopup", UnionC
     const person = personOf(role);
     const row = { rank, person, caption: text("union_scljsh"), value: Number(hurtNum) };
     if (!role || rank > WORSHIPPED) return row;
-    const onLike = (): void => this.model.boss.doFamilyCopyWors(role.id);
+    const onLike = (): void => this.model.boss.doFamilyCopyWors(role.id, this.#floor);
     return { ...row, like: { count: stateNum, given: state === 0, label: text("union_worship"), onLike } };
   }
 }
