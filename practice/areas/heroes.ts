@@ -275,7 +275,7 @@ handle(formation.heroIntimacyUp, (player, request) => {
     for (const { foodId, num } of foods) {
       const worth = row("JsonFood", foodId)!.award_gifts;
       const count = isOneUp === 1 ? Math.min(num, Math.ceil(Math.max(0, toTop - hero.intimacyExp) / worth)) : 1;
-      player.own.foods.take(foodId, count);
+      player.pay(food(foodId, count));
       hero.intimacyExp += count * worth;
     }
   }

@@ -7,7 +7,7 @@ import { stockOf } from "@com/modules/controls/items/stock.ts";
 import type { Frame } from "@com/server/frame.ts";
 import * as tables from "@com/server/operations/index.ts";
 import type { Operation } from "@com/server/operations/operation.ts";
-import { hit, isMoneyPrice, List, type Node, priceAt, stage } from "@engine";
+import { hit, isMoneyPrice, List, type Node, priceAt, stage, ticker } from "@engine";
 import { practice } from "@practice/controls.ts";
 import { lineage, type Point, pathOf, screens, textsIn } from "./nodes.ts";
 
@@ -33,6 +33,11 @@ for (const [operation] of exceptions) paying.delete(addressOf(operation));
 /** Gives a thing away for less than it may be worth. */
 const LISTING = addressOf(core.doBusSellUp);
 
+/** Milliseconds within which the next tap belongs to the same series. */
+const GOES_ON = 2000;
+/** A finger that goes on comes down within so many pixels. */
+const PLACE = 60;
+
 /** What is given without a price. */
 const FREE = "免费";
 /** The kinds of what is counted rather than shown: real money and currencies. */
@@ -44,7 +49,13 @@ const GOLD = `${ResourceType.ResourceBid},${ResourceType.GoldID}`;
 
 /** A touch, and what could be read when the finger came down. */
 interface Tap {
+  control: Node | null;
   path: string;
+  /** Where and when the finger came down. */
+  place: Point | null;
+  at: number;
+  /** The one before it, if the finger goes on at one place. */
+  before: Tap | null;
   /** The texts of the control itself, of its screen, and of the screen under that, from near to far. */
   texts: string[][];
   /** How much it has taken, by "kind,id". */
@@ -84,14 +95,15 @@ function textsAround(node: Node, screen: Node): string[] {
   return [node, ...others].flatMap(textsIn);
 }
 
-function look(top: Node): Tap {
+function look(top: Node, place: Point): Tap {
   const control = lineage(top).find((it) => it.hasEventListener("click")) ?? top;
   const shown = screens().filter((it) => textsIn(it).length > 0);
   const screen = shown.find((it) => it.contains(control)) ?? stage;
   const beneath = shown[shown.indexOf(screen) - 1];
   const texts = [textsIn(control), textsAround(control, screen), beneath ? textsIn(beneath) : []];
   const price = priceAt(lineage(top));
-  return { path: pathOf(control), texts, taken: new Map(), price, stage: textsIn(stage), special: specialThings() };
+  const seen = { texts, price, stage: textsIn(stage), special: specialThings() };
+  return { control, path: pathOf(control), place, at: ticker.now, before: null, taken: new Map(), ...seen };
 }
 
 /** What a text tells, but for what the player has in "have/need". */
@@ -101,9 +113,24 @@ const numbersIn = (texts: string[]): string[] =>
 const amountOf = (number: string): number =>
   Number.parseFloat(number) * (number.endsWith("万") ? 1e4 : number.endsWith("亿") ? 1e8 : 1);
 
+/** The single thing that a tap has used up. */
+const usedBy = ({ taken }: Tap): string | undefined =>
+  [...taken].find(([thing, amount]) => amount === 1 && !MONEY.includes(Number.parseInt(thing, 10)))?.[0];
+
+/** Whether a finger that goes on tapping a control uses up something else than it did before, which has moved there. */
+function usesOther(tap: Tap): boolean {
+  const used = usedBy(tap);
+  let { before } = tap;
+  // The rewards may have lain over it meanwhile.
+  while (before && !usedBy(before)) before = before.before;
+  return used !== undefined && before?.control === tap.control && usedBy(before) !== used;
+}
+
 /** Whether the nearest texts that tell a price tell this one. A question without any is about the screen under it. */
 function isTold({ texts }: Tap, kind: number, id: number, amount: number): boolean {
   const nearest = texts.find((it) => it.includes(FREE) || numbersIn(it).length > 0) ?? [];
+  // One key gives of the foods shown what the hero takes.
+  if (kind === ResourceType.FoodBid && numbersIn(nearest).some((it) => amountOf(it) >= amount)) return true;
   const forms = [String(amount), StringHelper.formatNumber(amount), StringHelper.formatNumber7(amount)];
   if (numbersIn(nearest).some((it) => forms.includes(it))) return true;
   // A single thing is shown by its picture.
@@ -123,7 +150,10 @@ class PriceWatch {
 
   pressed(place: Point): void {
     const top = hit(stage, place.x, place.y) ?? stage;
-    this.#tap = look(top);
+    const before = this.#tap;
+    this.#tap = look(top, place);
+    const isThere = before?.place && Math.hypot(before.place.x - place.x, before.place.y - place.y) < PLACE;
+    if (isThere && this.#tap.at - before.at < GOES_ON) this.#tap.before = before;
     this.#isAnswered = false;
   }
 
@@ -132,7 +162,8 @@ class PriceWatch {
     // biome-ignore lint/performance/useDomNodeTextContent: only what is shown can be read.
     const text = element.closest<HTMLElement>("body > *")?.innerText ?? "";
     const path = element.className;
-    this.#tap = { path, texts: [[text]], taken: new Map(), price: null, stage: [text], special: new Map() };
+    const seen = { texts: [[text]], price: null, stage: [text], special: new Map() };
+    this.#tap = { control: null, path, place: null, at: ticker.now, before: null, taken: new Map(), ...seen };
   }
 
   sent(frame: Frame): void {
@@ -156,6 +187,7 @@ class PriceWatch {
       else tap?.taken.set(`${bid},${id}`, (tap.taken.get(`${bid},${id}`) ?? 0) + num);
     }
     for (const { tap, address, isOwn } of new Map([...asked.values()].map((it) => [it.tap, it])).values()) {
+      if (usesOther(tap)) console.error(`A finger that goes on tapping ${tap.path} uses up something else.`);
       for (const [thing, amount] of tap.taken) {
         const [kind, id] = thing.split(",").map(Number) as [number, number];
         const name = ResourceHelper.row(kind, id)?.name ?? "元";

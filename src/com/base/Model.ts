@@ -80,8 +80,9 @@ export class Model<Events extends EventMap = NoEvents> extends EventDispatcher<E
           if (!wasAsked(request)) return;
           refused?.call(this, request, null);
           // The first time the game reconnects. Of a payment the player is told more.
-          const isTold = missed > 1 && !quiet && !operation.pays?.(request);
-          if (isTold && connectionState.takesRequests) hooks.unanswered();
+          if (missed <= 1 || operation.pays?.(request) || !connectionState.takesRequests) return;
+          if (missed === 2) hooks.missing();
+          if (!quiet) hooks.unanswered();
         },
       },
     );
@@ -100,7 +101,10 @@ export class Model<Events extends EventMap = NoEvents> extends EventDispatcher<E
     ...data: Request extends null ? [] : [data: Request]
   ): boolean {
     doubts.asks(operation);
-    if (operation === Model.#refused) return false;
+    if (operation === Model.#refused) {
+      hooks.missing();
+      return false;
+    }
     const service = this.#services.get(operation);
     if (service instanceof SocketService) {
       const content = data[0] ?? null;

@@ -50,6 +50,8 @@ export interface Hooks {
   knowsPrice(place: number | string): boolean;
   /** The server has refused a request, so what the player saw when he made it may be old. */
   refused(pays: boolean): void;
+  /** Something is missing that was asked for: the server refuses it, or doesn't answer although the game has reconnected. */
+  missing(): void;
   /** An operation stays unanswered although the game has reconnected for it. Tells the player. */
   unanswered(): void;
   /** Whether the player is in the middle of something that no new connection can resume. */
@@ -87,6 +89,7 @@ export const hooks: Hooks = {
   answerLost: () => {},
   knowsPrice: () => true,
   refused: () => {},
+  missing: () => {},
   unanswered: () => {},
   mustReload: () => false,
   battle: () => null,

@@ -3,8 +3,11 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { connectionState } from "@com/server/ConnectionState.ts";
 import { HOUR_SECONDS } from "@com/utils/durations.ts";
 import { serverTime } from "@com/utils/time.ts";
-import { stage } from "@engine";
+import { stage, ticker } from "@engine";
 import { area } from "./area.ts";
+
+/** What the server refuses each time isn't asked for at each touch. */
+const RETRY_PAUSE = 10_000;
 
 /**
  * What prices may depend on: the player's level, the trading pass, and the day. That begins at an hour which depends on the
@@ -25,6 +28,10 @@ export const freshnessArea = area({
   hasPaid: false,
   /** The touch that was refused last. What the screens ask for after it may be refused, too, but not for ever. */
   refusedTouch: 0,
+  /** Since when the screens miss something that they have asked for in vain; 0 if nothing. They stop asking by themselves. */
+  missesSince: 0,
+  /** When they last asked for such a thing because the player had touched the game. */
+  retriedAt: Number.NEGATIVE_INFINITY,
   lastTerms: "",
 
   serveFreshness(): void {
@@ -39,6 +46,7 @@ export const freshnessArea = area({
       this.refusedTouch = stage.actedAt;
       this.askAgain();
     };
+    hooks.missing = () => (this.missesSince = ticker.now);
     this.listen(this, "reconnected", this.outdate);
     this.listen(this, "playerLevelUp", this.checkFreshness);
     this.listen(this, "monthlyBuyCard", () => {
@@ -61,11 +69,20 @@ export const freshnessArea = area({
     return this.mayAsk && currentTerms() !== this.lastTerms;
   },
 
+  /** Whoever touches the game wants what is missing. */
+  retry(): void {
+    const isWanted = this.missesSince > 0 && stage.actedAt > this.missesSince;
+    if (!isWanted || ticker.now - this.retriedAt < RETRY_PAUSE) return;
+    this.retriedAt = ticker.now;
+    this.askAgain();
+  },
+
   checkFreshness(): void {
     if (!this.mayAsk) return;
     if (this.hasLostAnswer) this.fetchHeroes();
     if (this.hasLostAnswer || currentTerms() !== this.lastTerms) this.outdate();
     else if (this.hasPaid) this.askAgain();
+    else this.retry();
   },
 
   outdate(): void {
@@ -77,6 +94,7 @@ export const freshnessArea = area({
 
   askAgain(): void {
     this.hasPaid = false;
+    this.missesSince = 0;
     this.dispatchEvent("outdated");
   },
 });

@@ -65,16 +65,30 @@ export class BagView extends BagModuleUI {
 
   /** Lists the tab anew. The list stays where it is, and the picked thing stays picked while it is there. */
   override commitData(): void {
-    const key = this.#entries[this.nowSelectedItems]?.key;
+    const picked = this.#entries[this.nowSelectedItems];
     this.#isStale = false;
     this.#entries = this.#tab.entries();
-    const found = key === undefined ? 0 : this.#entries.findIndex((it) => it.key === key);
-    // The last of a stack may just have been used, and the next stack takes its place under the finger.
+    let found = picked ? this.#entries.findIndex((it) => it.key === picked.key) : 0;
+    if (found < 0 && this.#tab.usesUp) found = this.#keepPicked(picked!);
     if (found < 0) noteChange(this.Bottom);
     this.#pick(found >= 0 ? found : this.nowSelectedItems in this.#entries ? this.nowSelectedItems : 0);
     this.#list.array = this.#entries;
     this.Empty.visible = this.#entries.length === 0;
     this.#showHeader();
+  }
+
+  /**
+   * A finger that goes on using a stack goes on with its like. Without any, the stack stays picked although it is used up,
+   * so that nothing else is used in its place.
+   */
+  #keepPicked(picked: BagEntry): number {
+    const { resourceValue } = picked;
+    const like = this.#entries.findIndex((it) => it.resourceValue.id === resourceValue.id);
+    if (like >= 0 || this.#entries.length === 0) return like;
+    resourceValue.num = 0;
+    const place = Math.min(this.nowSelectedItems, this.#entries.length);
+    this.#entries.splice(place, 0, picked);
+    return place;
   }
 
   clear(): void {

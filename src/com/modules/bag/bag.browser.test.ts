@@ -51,7 +51,7 @@ test("every kind of item is used by its button, and a double tap uses one", asyn
   }
 });
 
-test("a double tap on the last of a stack leaves the next one alone", async () => {
+test("whoever goes on tapping after the last of a stack leaves the next one alone", async () => {
   const extFirst = [...(await game.player.record()).extFirst];
   extFirst[FirstFlag.Rename] = 0;
   await game.player.change({ extFirst });
@@ -61,6 +61,8 @@ test("a double tap on the last of a stack leaves the next one alone", async () =
   await game.tapTwice("UseButton", 100);
   // In the usual order the next one has the same button.
   await game.sees("BagDirectBottomView");
+  await game.keepTapping("UseButton", 700, 4);
+  await game.sees(text("bag_shortageofprops"));
   expect([game.sent(core.doGetUseDirect) - used, await count(13041)]).toEqual([1, 0]);
 });
 

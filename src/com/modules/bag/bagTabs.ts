@@ -22,6 +22,8 @@ export interface BagTab {
   empty: TextKey;
   Panel: new () => BagPanel;
   room?: Room;
+  /** The panel uses up the picked entry at once. */
+  usesUp?: boolean;
   /** The matching tab of the synthesis screen. */
   synthesis?: number;
   /** What a tap on an entry opens. */
@@ -34,6 +36,7 @@ const rank = (first: number, second: number, third = 0): number => (first * 1000
 const items: BagTab = {
   empty: "bag_nohavedirect",
   Panel: BagDirectBottomView,
+  usesUp: true,
   entries: () =>
     entriesOf(DataManager.Directs, {
       keyOf: (it) => it.pid,

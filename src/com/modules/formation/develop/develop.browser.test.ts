@@ -181,10 +181,12 @@ test("intimacy: one food, gold for the rest of a level, then all food", async ()
   await openTab(Training.Intimacy);
   const foods = DataManager.FoodItems!;
   const cheapest = foods.findIndex((it) => it.foodId === 30001);
-  // A double tap gives neither a second one nor, when the last is gone, the food that takes its place.
+  // A double tap gives one, and whoever goes on after the last gives no other food.
   await game.player.take(`18,30001,${foods[cheapest]!.num - 2}`);
   await game.tapTwice(`${host}/ItemList/${cheapest}`, 100);
   await game.reads("ProLabel", "10/28");
+  await game.keepTapping(`${host}/ItemList/${cheapest}`, 600, 5);
+  await game.reads("ProLabel", "20/28");
   await paying([[GOLD, await price("GoldNum")]], () => game.tapTwice(`${host}/BtnGoldGive`));
   await game.reads("TabHost/Panel/Level", "好感Lv.1");
   await tap("BtnOneGive");

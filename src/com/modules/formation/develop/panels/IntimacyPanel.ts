@@ -7,6 +7,7 @@ import { Training } from "@com/global/formation/trainingRules.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import { noteChange } from "@engine";
+import { FoodValue } from "@generated/proto/com/data/vo/food.ts";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import { IntimacyPanelUI } from "@generated/ui/formation/develop/IntimacyPanelUI.ts";
 import { followHero, refreshDot } from "../heroChanges.ts";
@@ -21,7 +22,10 @@ export class IntimacyPanel extends IntimacyPanelUI<HeroInfo | null> {
   declare readonly model: FormationModel;
   readonly #levels = this.AttrList.of(FormationIntimacyAttrItemRender);
   readonly #foods = this.ItemList.of(FormationIntimacyFoodItemRender, {
-    tap: ({ foodId }) => this.#give(ANY_FOOD, 1, (pid) => this.model.doHeroIntimacyUp(pid, foodId)),
+    tap: ({ foodId, num }) => {
+      if (num > 0) this.#give(ANY_FOOD, 1, (pid) => this.model.doHeroIntimacyUp(pid, foodId));
+      else LabelAlert.Show(text("common_notenough"));
+    },
   });
   /** The hero that was last given something. */
   #gifted = 0;
@@ -36,6 +40,7 @@ export class IntimacyPanel extends IntimacyPanelUI<HeroInfo | null> {
       this.#give(UseItemAlert.GOLD, this.GoldNum.amount, (pid) => this.model.doHeroIntimacyUp(pid, 0, 0, 1));
     });
     followHero(this, this.model);
+    this.listen(this, "removed", () => (this.#foods.array = null));
     this.listen(this.model, "heroIntimacyUpSuccessEvent", () => {
       // A double tap gives one food.
       noteChange(this.ItemList);
@@ -65,9 +70,18 @@ export class IntimacyPanel extends IntimacyPanelUI<HeroInfo | null> {
   }
 
   showStock(): void {
-    this.#foods.array = (this.Data && DataManager.FoodItems) || [];
+    this.#foods.array = this.#placed((this.Data && DataManager.FoodItems) || []);
     this.NoFoodLabel.visible = this.Data !== null && this.#foods.array.length === 0;
     refreshDot(Training.Intimacy, this.Data);
+  }
+
+  /** What is used up keeps its place until the page is left, so that a finger that goes on there gives no other food. */
+  #placed(owned: readonly FoodValue[]): readonly FoodValue[] {
+    if (owned.length === 0) return [];
+    const places = this.#foods.array.map(
+      ({ foodId }) => owned.find((it) => it.foodId === foodId) ?? new FoodValue({ foodId }),
+    );
+    return [...places, ...owned.filter(({ foodId }) => !places.some((it) => it.foodId === foodId))];
   }
 
   #give(thing: string, count: number, send: (pid: number) => void): void {

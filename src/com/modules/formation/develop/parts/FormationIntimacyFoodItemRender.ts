@@ -11,8 +11,9 @@ export class FormationIntimacyFoodItemRender extends FormationIntimacyFoodItemRe
     const { foodId, num } = this.Data;
     const food = new ResourceValue({ bid: ResourceType.FoodBid, id: foodId });
     const { name = "", color = "" } = itemLook(food) ?? {};
+    this.grey = num === 0;
     this.Redn.show(food);
-    this.Name.text = num > 1 ? `${name}x${num}` : name;
+    this.Name.text = num === 1 ? name : `${name}x${num}`;
     this.Name.color = color;
     this.AddNum.text = `+${DataManager.getJsonItem("JsonFood", foodId)?.award_gifts ?? 0}`;
   }
