@@ -37,6 +37,8 @@ const paidKinds: readonly number[] = [ActivityKind.PaidGrowthPlan, ActivityKind.
 
 /** Milliseconds after which a store that never answers stops blocking further payments. */
 const LONGEST_PAYMENT = 60_000;
+/** Milliseconds in which a store opens. Whoever wants to buy something later is back from it. */
+const STORE_OPENING = 5000;
 /** Milliseconds after which the player counts as back from it. Stores don't report a cancellation. */
 const LONGEST_STORE_VISIT = 300_000;
 
@@ -119,7 +121,14 @@ export const giftArea = area({
 
   /** Whether another payment has to wait. */
   isPaying(): boolean {
-    return orderUnderWay.age < LONGEST_PAYMENT;
+    return !orderUnderWay.isLeft && orderUnderWay.age < LONGEST_PAYMENT;
+  },
+
+  /** The player wants to buy something. If that tells that he is back from the store, returns what he has ordered there. */
+  leaveStore(): RechargeRequest | null {
+    if (!this.isPaying() || !isStoreChannel() || orderUnderWay.age < STORE_OPENING) return null;
+    orderUnderWay.isLeft = true;
+    return orderUnderWay.request;
   },
 
   /** Whether the player may still be in the store. */

@@ -22,6 +22,8 @@ interface StoredOrder {
  */
 class OrderUnderWay {
   request: RechargeRequest | null = null;
+  /** The player has left the store, as far as one can tell. What he has paid there may still arrive. */
+  isLeft = false;
   #since = 0;
 
   /** Takes up the order that this player has left open at an earlier visit, and returns it. */
@@ -42,6 +44,7 @@ class OrderUnderWay {
   begin(request: RechargeRequest, isInStore: boolean): void {
     this.end();
     this.request = request;
+    this.isLeft = false;
     this.#since = ticker.now;
     if (!isInStore) return;
     const { chargeId, money, params, pid } = request;

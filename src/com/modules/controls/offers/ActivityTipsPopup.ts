@@ -8,18 +8,22 @@ import { buy, type Offer } from "./purchases.ts";
 
 const fullVip: Offer = { chargeId: "com.ubo.4", money: 128, params: 0 };
 
-/** The full-VIP gift that some channels offer. */
+/** The full-VIP gift that some channels offer. It closes when something has been paid, however the game learns of it. */
 export class ActivityTipsPopup extends popup("ActivityTipsPopup", ActivityTipsPopupUI, { layer: "top" }) {
+  #paidBefore = 0;
+
   constructor() {
     super();
-    this.onTap(this.Recharge, () => buy(this, fullVip, () => this.close()));
+    this.onTap(this.Recharge, () => buy(this, fullVip));
     setMoneyPrice(this.Recharge);
     this.onTap([this.CloseFrame, this.BtnClose], () => this.close());
-    // The first payment, which brings more, may have been made while the connection was down.
-    this.watch(GlobalModel.instance, ["outdated", "monthlyBuyCard"], this.#draw);
+    this.listen(GlobalModel.instance, ["outdated", "monthlyBuyCard"], () => {
+      if (DataManager.userValue.haspay > this.#paidBefore) this.close();
+    });
   }
 
-  #draw(): void {
+  onShow(): void {
+    this.#paidBefore = DataManager.userValue.haspay;
     const charge = DataManager.getJsonItem("JsonCharge", fullVip.chargeId);
     if (!charge) return;
     const bonus = DataManager.userValue.pay_money.includes(charge.id) ? charge.gave_num : charge.gave_num2;

@@ -6,19 +6,21 @@ import { setMoneyPrice } from "@engine";
 import { IncreasingGiftPopupUI } from "@generated/ui/controls/offers/IncreasingGiftPopupUI.ts";
 import { buy, chargeOf } from "./purchases.ts";
 
-/** The current stage of a series of gifts; buying it brings the next one on sale. */
+/** The current stage of a series of gifts. It closes when the next one comes on sale, since this one has been paid. */
 export class IncreasingGiftPopup extends popup("IncreasingGiftPopup", IncreasingGiftPopupUI, { layer: "top" }) {
+  #stage = 0;
+
   constructor() {
     super();
     const global = GlobalModel.instance;
     setMoneyPrice(this.Buy);
-    // The stage that is held may have been paid while the connection was down.
     this.watch(global, "outdated", () => global.doGetIncreaseGift());
-    this.listen(global, "IncreaseGiftSuccessEvent", () => this.isOpen && this.onShow());
+    this.listen(global, "IncreaseGiftSuccessEvent", () => DataManager.increaseGift !== this.#stage && this.close());
   }
 
   onShow(): void {
     const stage = DataManager.increaseGift;
+    this.#stage = stage;
     const gift = DataManager.getJsonItem("JsonChargeGift", stage);
     if (!gift) {
       this.close();

@@ -19,7 +19,10 @@ const openGifts = (): GiftValue[] =>
 
 const rowOf = ({ giftId }: GiftValue) => DataManager.getJsonItem("JsonUpgradeGift", giftId);
 
-/** The gifts that new levels have brought, each for sale for a limited time. */
+/**
+ * The gifts that new levels have brought, each for sale for a limited time. It shows the newest until the player chooses
+ * another, and closes when that is no longer for sale: he may have paid for it.
+ */
 export class UpgradeLimitedTimeGiftPopup extends popup("UpgradeLimitedTimeGiftPopup", UpgradeLimitedTimeGiftPopupUI, {
   layer: "top",
 }) {
@@ -30,9 +33,7 @@ export class UpgradeLimitedTimeGiftPopup extends popup("UpgradeLimitedTimeGiftPo
     () => (this.Buy.disabled = true),
   );
   readonly #fullHeight = this.Panel.height;
-  /** The gift that the player has chosen; the newest without one. */
   #giftId: number | undefined;
-  #shownId = 0;
 
   constructor() {
     super();
@@ -40,25 +41,23 @@ export class UpgradeLimitedTimeGiftPopup extends popup("UpgradeLimitedTimeGiftPo
     this.onTap([this.Close, this.BtnClose], () => this.close());
     setMoneyPrice(this.Buy);
     this.watch(global, "outdated", () => global.doGetUpgradeGift());
-    this.listen(global, "UpgradeGiftSuccessEvent", () => (openGifts().length > 0 ? this.commitData() : this.close()));
+    this.listen(global, "UpgradeGiftSuccessEvent", this.commitData);
   }
 
   onShow(): void {
-    this.#giftId = undefined;
-    this.commitData();
+    this.#choose(openGifts().at(-1));
     this.TabList.scrollTo(Math.max(0, openGifts().length - 1));
   }
 
   /** The time left of the new tab is only right with the reply. */
   onSelectTab(index: number): void {
-    this.#giftId = openGifts()[index]?.giftId;
-    this.commitData();
+    this.#choose(openGifts()[index]);
     GlobalModel.instance.doGetUpgradeGift();
   }
 
   override commitData(): void {
     const gifts = openGifts();
-    const gift = gifts.find((it) => it.giftId === this.#giftId) ?? gifts.at(-1);
+    const gift = gifts.find((it) => it.giftId === this.#giftId);
     this.#tabs.array = gifts.map((it) => ({
       name: rowOf(it)?.name ?? "",
       selected: it === gift,
@@ -67,13 +66,18 @@ export class UpgradeLimitedTimeGiftPopup extends popup("UpgradeLimitedTimeGiftPo
     this.Panel.height = this.#fullHeight - (this.TabList.visible ? 0 : TABS_HEIGHT);
     this.Buy.disabled = true;
     if (gift) this.#showGift(gift);
+    else this.close();
+  }
+
+  #choose(gift: GiftValue | undefined): void {
+    if (gift?.giftId !== this.#giftId) noteChange(this.Buy);
+    this.#giftId = gift?.giftId;
+    this.commitData();
   }
 
   #showGift(gift: GiftValue): void {
     const row = rowOf(gift);
     const charge = chargeOf(row);
-    if (gift.giftId !== this.#shownId) noteChange(this.Buy);
-    this.#shownId = gift.giftId;
     this.Tips.text = row ? text("puList_ddjs", row.level) : "";
     this.RewardList.show(row?.reward);
     this.Buy.label = row ? text("recharge_price", row.pirce) : "";

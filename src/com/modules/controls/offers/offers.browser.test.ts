@@ -223,14 +223,3 @@ test("the full-VIP prompt closes when it is paid, and the chat's prompt names it
   await game.tap(text("common_gochargelabel"));
   await game.tap("RechargePopup/BtnClose");
 });
-
-test("after a lost answer the full-VIP prompt promises what the next payment brings", async () => {
-  await game.player.change({ payMoney: [] });
-  user().pay_money = [];
-  await game.open("ActivityTipsPopup");
-  await game.reads("ActivityTipsPopup/Frame", /2.5万/);
-  await game.disturb({ kind: "cut", on: "57-1" });
-  await game.tap("ActivityTipsPopup/Recharge");
-  await game.sees(text("recharge_check"));
-  await game.reads("ActivityTipsPopup/Frame", /1.4万/);
-});

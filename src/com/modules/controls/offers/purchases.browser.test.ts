@@ -1,6 +1,9 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { openActivity } from "@com/modules/controls/jumps.ts";
+import { ActivityId } from "@com/modules/puList/ActivityId.ts";
 import { core } from "@com/server/operations/core.ts";
 import { game } from "@test/game.ts";
 import { beforeAll, expect, test } from "vitest";
@@ -43,4 +46,33 @@ test("a payment whose answer is cut off is found after reconnecting, and not rep
   await game.reads("ChargeList/2", /^1200元宝/);
   await game.tap("RechargePopup/BtnClose");
   await game.gone("BuyGoodsView");
+});
+
+test.each([
+  ["ActivityTipsPopup", "Recharge"],
+  ["IncreasingGiftPopup", "Buy"],
+  ["UpgradeLimitedTimeGiftPopup", "Buy"],
+] as const)(
+  "%s sells nothing else to a finger that goes on after a payment without an answer",
+  async (popup, button) => {
+    await game.player.change({ level: 50 });
+    await game.until(() => DataManager.userValue.level === 50);
+    GlobalModel.instance.doActUpgradeGift(DataManager.userValue.id, 1);
+    await game.until(() => GlobalModel.instance.upgradeGiftInfoResponse!.values.length > 1);
+    await game.open(popup);
+    const before = payments();
+    await game.disturb({ kind: "cut", on: "57-1" });
+    await game.drum(`${popup}/${button}`, 2000, () => !game.shows(popup));
+    expect(payments()).toBe(before + 1);
+  },
+);
+
+test("a package that was paid without an answer doesn't leave its place to the next", async () => {
+  await openActivity(ActivityId.StraightPackage);
+  await game.reads("ActivityList/Rows/0/Buy", "￥1");
+  const before = payments();
+  await game.disturb({ kind: "cut", on: "57-1" });
+  await game.keepTapping("ActivityList/Rows/0/Buy", 2000, 7);
+  await game.reads("ActivityList/Rows/0/Limit", text("puList_ygm"));
+  expect(payments()).toBe(before + 1);
 });

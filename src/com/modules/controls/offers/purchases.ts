@@ -69,17 +69,33 @@ let latest: { order: RechargeRequest; isDue: boolean; wasOffline: boolean } | nu
 export function buy(view: Node, offer: Offer, paid?: (payment: Payment) => void): boolean {
   const global = GlobalModel.instance;
   const isPaid = receipts.isPaid(offer.chargeId, offer.params, offer.pid);
-  if (GameConfig.isPay && (isPaid || global.isPaying() || latest?.isDue)) {
+  if (GameConfig.isPay && (isPaid || mustWait(offer))) {
     LabelAlert.Show(text(isPaid ? "charge_notdelivered" : "recharge_lodeing"));
     return false;
   }
   if (GameConfig.isPay && !knowsPrice(placeOf(offer))) return false;
-  latest = null;
+  settle();
   const order = global.doRecharge(offer.chargeId, offer.money, offer.params, offer.pid, offer.goodName);
   if (!order) return false;
   purchases.set(order, { view, receipt: offer.receipt, paid });
   latest = { order, isDue: false, wasOffline: false };
   return true;
+}
+
+/**
+ * Whether another payment has to arrive first. Stores don't report a cancellation: when the player comes back and taps on
+ * an offer, what he has ordered there gets its usual time, and everything else is for sale.
+ */
+function mustWait(offer: Offer): boolean {
+  const global = GlobalModel.instance;
+  const order = global.leaveStore();
+  if (order) {
+    // It may be from before a restart.
+    latest ??= { order, isDue: false, wasOffline: false };
+    awaitArrival(ARRIVAL_TIME);
+  }
+  if (global.isPaying()) return true;
+  return Boolean(latest?.isDue && (latest.wasOffline || placeOf(latest.order) === placeOf(offer)));
 }
 
 /** The parameter of a package may be the player's level, which changes. */

@@ -40,6 +40,7 @@ test("a gift is paid and delivered once, whenever the game is opened again", asy
   expect(shell.orders).toHaveLength(1);
   await openDelivery(device, true);
   await device.dismiss("RewardPopup");
+  await device.open("IncreasingGiftPopup");
   await device.reads(GIFT, "￥6");
 
   // It has not: the player was still in the store.
@@ -54,10 +55,13 @@ test("a gift is paid and delivered once, whenever the game is opened again", asy
   await device.dismiss("RewardPopup");
   await device.reads(GIFT, "￥12");
 
-  // Who has cancelled can buy it a minute later.
+  // Who has cancelled can soon buy it.
   await device.tap(GIFT);
   device = await restart(device);
-  await device.pass(60_000);
+  await device.pass(5000);
+  await device.tap(GIFT);
+  await device.sees("尚未收到付款；若已付款，稍后自动到账");
+  expect(shell.orders).toHaveLength(3);
   await device.tap(GIFT);
   expect(shell.orders).toHaveLength(4);
   device.close();

@@ -165,6 +165,27 @@ test("a store that fails or stays silent is reported, and the offer is locked on
   expect(told()).toEqual([]);
 });
 
+test("who closes the store without paying can buy something else at once, and the same after a while", async () => {
+  shell.does = { pay: silent };
+  await game.open("RechargePopup");
+  const before = orders();
+  await game.tap("ChargeList/5/Buy");
+  await game.tap("ChargeList/2/Buy");
+  await game.sees(text("recharge_lodeing"));
+  await game.pass(5000);
+  await game.tap("ChargeList/2/Buy");
+  expect(orders()).toBe(before + 2);
+  await game.pass(5000);
+  await game.tap("ChargeList/2/Buy");
+  await game.sees(text("recharge_lodeing"));
+  expect(orders()).toBe(before + 2);
+  await game.sees(text("recharge_pending"));
+  await game.tap("ChargeList/2/Buy");
+  expect(orders()).toBe(before + 3);
+  shell.pay(shell.orders[before]!);
+  await game.dismiss("RewardPopup");
+});
+
 test("an earlier order's end isn't taken for that of the present one", async () => {
   shell.does = { pay: silent };
   await game.open("IncreasingGiftPopup");
@@ -240,12 +261,11 @@ test("a late delivery of which nobody tells isn't paid again", async () => {
   await openDelivery(false);
   await game.open("IncreasingGiftPopup");
   const before = orders();
-  const price = await game.read(GIFT);
   await game.tap(GIFT);
   await game.sees(text("charge_notdelivered"));
   await game.disturb({ kind: "lose", on: "57-1" });
   await openDelivery(true);
-  await game.drum(GIFT, 1500, () => game.texts(GIFT).join() !== price);
+  await game.drum(GIFT, 1500, () => !game.shows("IncreasingGiftPopup"));
   expect(orders()).toBe(before + 1);
 });
 
@@ -261,7 +281,7 @@ test("a level that comes during the payment changes neither what is bought, nor 
   await game.gone("BtnUnlock");
 });
 
-test("a tap that was meant for one gift doesn't order another of the same price", async () => {
+test("a new level's gift doesn't take the place of the one that is shown", async () => {
   const reach = async (level: number) => {
     await game.player.change({ level });
     GlobalModel.instance.doActUpgradeGift(DataManager.userValue.id, 1);
@@ -274,10 +294,10 @@ test("a tap that was meant for one gift doesn't order another of the same price"
   await game.pass(3000);
   const before = orders();
   await reach(50);
-  await game.until(() => game.shows(tips(50)));
+  await game.until(() => GlobalModel.instance.upgradeGiftInfoResponse!.values.length > 1);
   await game.tapAtOnce("UpgradeLimitedTimeGiftPopup/Buy", 100);
-  expect(orders()).toBe(before);
-  await game.tap("UpgradeLimitedTimeGiftPopup/Buy");
   await game.dismiss("RewardPopup");
   expect(orders()).toBe(before + 1);
+  await game.open("UpgradeLimitedTimeGiftPopup");
+  await game.sees(tips(50));
 });

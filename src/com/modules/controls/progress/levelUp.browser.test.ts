@@ -65,11 +65,9 @@ test("the lineup's button follows a gift that was paid while the connection brok
   await game.disturb({ kind: "cut", on: "57-1" });
   await game.tap("IncreasingGiftPopup/Buy");
   await game.reads("IncreasingGiftName", "6元礼包");
-  await game.reads("IncreasingGiftPopup/Buy", "￥6");
 });
 
 test("the letter about login gifts follows the server's day", async () => {
-  await game.tap("IncreasingGiftPopup/BtnClose");
   await game.open("GiveGiftPopup");
   await game.reads("GiveGiftPopup/Tips1", text("common_givegiftone2"));
   await game.later({ days: 1 });
