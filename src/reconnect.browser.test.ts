@@ -4,8 +4,10 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { connectionState } from "@com/server/ConnectionState.ts";
 import { core, hangup, login } from "@com/server/operations/index.ts";
+import { SocketConnection } from "@com/server/SocketConnection.ts";
 import { game } from "@test/game.ts";
 import { line } from "@test/line.ts";
+import { network } from "@test/network.ts";
 import { beforeAll, expect, test } from "vitest";
 
 // The line breaks while the player is on the home screen.
@@ -98,4 +100,14 @@ test("a chat server that ends each connection is tried less and less often, and 
   home().takeEarnings();
   await game.later({ minutes: 1 });
   await game.until(() => home().hasEarned);
+});
+
+test("whoever is signed out while the line is down stays out when it is back", async () => {
+  await network.begin("offline");
+  await game.until(() => connectionState.now === "reconnecting");
+  await game.pass(500);
+  connectionState.end("", "", () => {});
+  await network.end();
+  await game.pass(10_000);
+  expect([connectionState.now, SocketConnection.instance.isConnected]).toEqual(["ended", false]);
 });

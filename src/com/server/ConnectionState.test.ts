@@ -99,7 +99,7 @@ test("a sign-in that stops leaves the screen free, one during a recovery is trie
   connection.signIn();
   connection.entered();
   connection.lost();
-  // A server that has just been started lets nobody in for a while, so the pauses grow.
+  // A server that has just been started lets nobody in for a while. Once it does, nobody waits much longer.
   const pauses: number[] = [];
   while (connection.now !== "ended") {
     let pause = 0;
@@ -109,6 +109,7 @@ test("a sign-in that stops leaves the screen free, one during a recovery is trie
     pauses.push(pause);
     connection.signInStopped();
   }
-  expect(pauses).toEqual([500, 1000, 2000, 4000, 8000, 16_000, 32_000]);
+  expect(pauses.slice(0, 5)).toEqual([500, 1000, 2000, 4000, 5000]);
+  expect(Math.max(...pauses)).toBe(5000);
   expect(isCovered()).toBe(false);
 });

@@ -18,7 +18,7 @@ export type State = "signedOut" | "signingIn" | "entering" | "playing" | "reconn
 
 /** Milliseconds before the game is entered again. Further failures double them, since a server may need time to start. */
 const RECONNECT_DELAY = 500;
-/** Milliseconds between attempts once the server counts as unreachable. */
+/** The longest pause between attempts. Whoever waits doesn't see when the server is back. */
 const PAUSE = 5000;
 /** Milliseconds after the first of several failed entries in a row, after which the player is asked to reload. */
 const ENTRY_LIMIT = 45_000;
@@ -48,6 +48,11 @@ export class ConnectionState extends EventDispatcher<{ reconnect: [] }> {
     return !["reconnecting", "unreachable", "ended"].includes(this.#now);
   }
 
+  /** An attempt that is under way at the end must not lead back into the game. */
+  get takesSignIn(): boolean {
+    return this.#now !== "ended";
+  }
+
   /** Whether the busy indicator is shown. */
   get isCovered(): boolean {
     return this.#isCovered;
@@ -57,7 +62,7 @@ export class ConnectionState extends EventDispatcher<{ reconnect: [] }> {
 
   /** The player wants to enter the game, or a reconnection leads there by the same road. */
   signIn(): void {
-    if (this.#now !== "reconnecting") this.#change("signingIn");
+    if (this.#now !== "reconnecting" && this.takesSignIn) this.#change("signingIn");
   }
 
   /** The sign-in has stopped: it has failed, or the player must create a character first. */
@@ -118,7 +123,7 @@ export class ConnectionState extends EventDispatcher<{ reconnect: [] }> {
     Logger.log("网络断开，重新连接");
     this.#change("reconnecting");
     this.#disconnect();
-    this.after(RECONNECT_DELAY * 2 ** Math.max(0, this.#failedEntries - 1), this.#reconnect);
+    this.after(Math.min(RECONNECT_DELAY * 2 ** Math.max(0, this.#failedEntries - 1), PAUSE), this.#reconnect);
   }
 
   /** Several attempts to connect have failed. `confirmed` runs when the player has pressed the alert's button. */

@@ -74,7 +74,7 @@ export class SocketManager {
       return false;
     }
     const frame = { dest, cmd, sn: SocketManager.buildSN(), time: unixTime(), body };
-    const isExpected = connectionState.takesRequests || signsIn;
+    const isExpected = signsIn ? connectionState.takesSignIn : connectionState.takesRequests;
     if (!isExpected || !SocketManager[socket].send(frame)) {
       if (isExpected && socket === "game") connectionState.lost();
       service.fail(data);

@@ -319,7 +319,7 @@ test("until the server knows the player again, only the sign-in's requests go ou
   const asker = new Asker();
   const signIn = { ...echo, signsIn: true };
   asker.addService(signIn, asker.answer);
-  vi.spyOn(connectionState, "takesRequests", "get").mockReturnValueOnce(false).mockReturnValueOnce(false);
+  vi.spyOn(connectionState, "takesRequests", "get").mockReturnValueOnce(false);
   asker.ask(1);
   asker.request(signIn, new DirectUseRequest({ pid: 2 }));
   await vi.waitFor(() => expect(asker.answers).toEqual([[2, 2]]));

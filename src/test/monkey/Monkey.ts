@@ -174,6 +174,9 @@ export class Monkey {
     this.#remember(`${seconds} seconds ${kind}`);
     // Missing files, and code that hangs, are told on the console.
     problems.allow(/offline|[Ff]iles .*are missing|doesn't come/);
+    // Faults gather while nothing is asked, and would all strike the way back. One at most may do so.
+    await this.#calm();
+    if (this.#happens(0.5)) await this.#disturb();
     await network.begin(kind);
     const end = ticker.now + seconds * 1000;
     while (ticker.now < end && !this.needsReload) await (this.#happens(0.5) ? this.#play() : this.#wait(1000));

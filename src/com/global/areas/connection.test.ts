@@ -39,11 +39,12 @@ beforeEach(async () => {
   practice = await startPractice();
   Object.assign(hooks, { alert: vi.fn(), notice: vi.fn(), busy: vi.fn() });
   vi.spyOn(ModuleManager, "getControllerByName").mockReturnValue({ onSocket: comeBack } as never);
+  // Some tests end the game.
+  connectionState.entered();
+  connectionState.complete();
   player = await enterGame(practice, "甲");
   model = freshModel();
   model.subscribe("EnterGameRequestCompleteEvent", begun);
-  connectionState.entered();
-  connectionState.complete();
 });
 afterEach(async () => {
   model.stopHeartbeat();
