@@ -1,3 +1,4 @@
+import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { sixValues } from "@com/modules/controls/heroes/heroTexts.ts";
@@ -70,6 +71,7 @@ async function comeBack(kind: Fault["kind"] | null): Promise<void> {
     await game.fight();
   }
   while (game.shows("RewardPopup")) await game.dismiss("RewardPopup");
+  if (game.shows(text("quotes_unanswered"))) await game.tap("CustomAlert/确定");
 }
 
 async function beginDay(): Promise<void> {

@@ -28,6 +28,7 @@ test.each(dialogs)("%s: its dialog outlives neither a lost answer nor the day", 
   await game.disturb({ kind: "lose", on: `${request.dest}-${request.cmd}` });
   await game.tap(pay);
   await game.sees(text("quotes_unanswered"));
+  await game.tap("CustomAlert/确定");
   await game.settle();
   expect([game.sent(request), game.shows(pay)]).toEqual([sent + 1, false]);
   await game.closeAll();
@@ -128,6 +129,8 @@ test.each(rising)("%s: the old price is gone before the screen can be touched ag
     await game.tapMeanwhile(taps.at(-1)!);
     await game.until(() => connectionState.now !== "playing");
     await game.until(() => connectionState.now === "playing" && !connectionState.isCovered);
+    await game.tap("CustomAlert/确定");
+    await game.gone("CustomAlert");
     for (const tap of taps.slice(0, -1)) await game.tap(tap);
     // The price watch compares what these take with what can be read.
     for (const pause of [100, 1500]) {

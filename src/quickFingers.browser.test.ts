@@ -191,8 +191,26 @@ test.each([
   await game.disturb({ kind: "cut", on: `${request.dest}-${request.cmd}` });
   await game.tapMeanwhile(target);
   await game.until(() => game.shows(text(news)) && !connectionState.isCovered);
+  await game.tap("CustomAlert/确定");
   await game.tapAtOnce(target, 300);
   await game.answered();
+  expect(game.sent(request)).toBe(sent + 1);
+  await finish();
+});
+
+test.each([
+  ["packages", ActivityId.PrivilegePackage, puList.accVipGiftBuy, 600],
+  ["packages", ActivityId.PrivilegePackage, puList.accVipGiftBuy, 1200],
+  ["real money", ActivityId.StraightPackage, core.doRecharge, 1200],
+] as const)("%s: a thumb whose payment got no answer doesn't buy what follows in its place", async (...row) => {
+  const [, activity, request, every] = row;
+  await game.later({ days: 7 });
+  await openActivity(activity);
+  await game.sees("ActivityList/Rows/1/Buy");
+  await game.pass(1000);
+  const sent = game.sent(request);
+  await game.disturb({ kind: "cut", on: `${request.dest}-${request.cmd}` });
+  await game.keepTapping("ActivityList/Rows/0/Buy", every, 15_000 / every);
   expect(game.sent(request)).toBe(sent + 1);
   await finish();
 });

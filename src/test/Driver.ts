@@ -175,6 +175,7 @@ export class Driver {
     await this.until(
       () => {
         if (!isShown(popup)) return true;
+        this.makeWay(popup);
         const corner = { x: 4, y: stage.height - 4 };
         if (!popup.locked) for (const touch of [finger.rest, finger.press, finger.release]) touch(corner);
         throw new NotYet("a tap beside it doesn't close it");
@@ -284,12 +285,16 @@ export class Driver {
     this.#stopAtProblems();
   }
 
+  /** Closes what has to be read before the target can be touched. */
+  protected makeWay(_target: Target): void {}
+
   async #reach(target: Target): Promise<{ node: Node; point: Point }> {
     let before = "";
     let frames = 0;
     await clock.synchronize();
     const reached = await this.until(
       () => {
+        this.makeWay(target);
         const found = reach(target);
         const place = Object.values(areaOf(found.node)).map(Math.round).join();
         const isStill = place === before || ++frames * FRAME > LONGEST_MOVE;

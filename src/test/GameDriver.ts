@@ -1,9 +1,11 @@
+import { text } from "@com/component/helper/StringHelper.ts";
 import { isHome } from "@com/config/settings.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { isModuleName, type ModuleName, type ModuleOf, moduleNames } from "@com/manager/ModuleName.ts";
+import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
 import { preloaded } from "@com/modules/controls/loading/preload.ts";
 import { closePopups } from "@com/modules/controls/popup.ts";
 import { hidePopup, openPopup, type PopupArguments, type PopupName } from "@com/modules/controls/popups.ts";
@@ -26,7 +28,7 @@ import { OtherPlayer, type Start, serverOf } from "./OtherPlayer.ts";
 import { position } from "./position.ts";
 import { compare, takePicture } from "./reopening.ts";
 import { serverPlayer } from "./ServerPlayer.ts";
-import { describeCover, NotYet } from "./targets.ts";
+import { describeCover, findAll, NotYet, type Target } from "./targets.ts";
 import { refusal, traffic } from "./traffic.ts";
 
 const inSeconds = { seconds: 1, minutes: 60, hours: HOUR_SECONDS, days: DAY_SECONDS };
@@ -54,6 +56,15 @@ export class GameDriver extends Driver {
   override async answered(): Promise<void> {
     await super.answered();
     this.#dropLevelUp();
+  }
+
+  /** Whoever has paid and got no answer has to close a box that tells him so. It stays until a test taps anything else. */
+  protected override makeWay(target: Target): void {
+    const warnings = [text("quotes_unanswered"), text("recharge_check")];
+    const open = CustomPopUpManager.dialogs.find(
+      (it) => it instanceof CustomAlert && warnings.includes(it.TxtLabel.text),
+    );
+    if (open && !findAll(target).some((it) => open.contains(it))) open.close();
   }
 
   /** Starts the client on a new device, with a server that knows nobody, and waits for the login screen. */

@@ -1,7 +1,10 @@
-import { text } from "@com/component/helper/StringHelper.ts";
+import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
+import { hooks } from "@com/config/hooks.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
+import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { endOfBattle } from "@com/modules/controls/popups.ts";
 import { doubts } from "@com/server/doubts.ts";
 import { openRequests } from "@com/server/OpenRequests.ts";
 import { attention, type Dialog, Owner, ticker } from "@engine";
@@ -10,6 +13,8 @@ import { attention, type Dialog, Owner, ticker } from "@engine";
 let quotes = new Map<Dialog, number>();
 /** When the one that has closed last had opened. A tap on its button may close it before it pays. */
 let closed = { openedAt: 0, at: -1 };
+/** What tells of the last payment without an answer. */
+let warning: CustomAlert | null = null;
 
 function close(dialogs: readonly Dialog[]): boolean {
   for (const dialog of dialogs.toReversed()) dialog.close();
@@ -26,12 +31,24 @@ function renew(dialogs: readonly Dialog[]): void {
  */
 export const closeQuotes = (): void => renew([...quotes.keys()]);
 
-/** Whoever has paid and got no answer must not pay again. */
-function warnPayer(): void {
-  GlobalModel.instance.hasLostPayment = false;
+/**
+ * Whoever has paid and got no answer must not pay again. What he has bought may have left its place to something dearer, and
+ * no reward stops the thumb that goes on tapping there. So he has to close this.
+ */
+export async function warnPayer(key: TextKey): Promise<void> {
   attention.answered();
+  await endOfBattle();
+  warning?.close();
+  warning = null;
+  // A guide lets the player touch nothing else.
+  if (hooks.tutorial.isShown()) LabelAlert.Show(text(key), 4000);
+  else warning = CustomAlert.Show(text(key), { closable: false, onClose: () => attention.answered() });
+}
+
+function onLostPayment(): void {
+  GlobalModel.instance.hasLostPayment = false;
   close([...quotes.keys()]);
-  LabelAlert.Show(text("quotes_unanswered"), 4000);
+  void warnPayer("quotes_unanswered");
 }
 
 /**
@@ -69,6 +86,6 @@ export function watchQuotes(): void {
   // The refusal tells the reason.
   owner.listen(GlobalModel.instance, "paymentRefused", () => void close([...quotes.keys()]));
   owner.listen(GlobalModel.instance, "pricesOutdated", () =>
-    GlobalModel.instance.hasLostPayment ? warnPayer() : closeQuotes(),
+    GlobalModel.instance.hasLostPayment ? onLostPayment() : closeQuotes(),
   );
 }

@@ -15,7 +15,7 @@ import { core } from "@com/server/operations/core.ts";
 import { attention, type Node, Owner } from "@engine";
 import type { RechargeRequest } from "@generated/proto/com/data/vo/recharge.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
-import { knowsPrice } from "../quotes.ts";
+import { knowsPrice, warnPayer } from "../quotes.ts";
 
 /** Something for real money: an entry of the charge table, and what it is bought for. */
 export interface Offer {
@@ -184,7 +184,8 @@ function awaitArrival(time: number): void {
 function giveUp(): void {
   const wasOffline = latest?.wasOffline;
   settle();
-  tell(wasOffline ? "recharge_check" : "recharge_pending");
+  if (wasOffline) void warnPayer("recharge_check");
+  else tell("recharge_pending");
 }
 
 function settle(): void {
