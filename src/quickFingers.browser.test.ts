@@ -199,10 +199,10 @@ test.each([
 });
 
 test.each([
-  ["packages", ActivityId.PrivilegePackage, puList.accVipGiftBuy, 600],
-  ["packages", ActivityId.PrivilegePackage, puList.accVipGiftBuy, 1200],
+  ["a weekly gift", ActivityId.WeekGift, puList.accExcessGiftBuy, 600],
+  ["a weekly gift", ActivityId.WeekGift, puList.accExcessGiftBuy, 1200],
   ["real money", ActivityId.StraightPackage, core.doRecharge, 1200],
-] as const)("%s: a thumb whose payment got no answer doesn't buy what follows in its place", async (...row) => {
+] as const)("%s: a thumb whose payment got no answer buys nothing more", async (...row) => {
   const [, activity, request, every] = row;
   await game.later({ days: 7 });
   await openActivity(activity);

@@ -32,8 +32,8 @@ function renew(dialogs: readonly Dialog[]): void {
 export const closeQuotes = (): void => renew([...quotes.keys()]);
 
 /**
- * Whoever has paid and got no answer must not pay again. What he has bought may have left its place to something dearer, and
- * no reward stops the thumb that goes on tapping there. So he has to close this.
+ * Whoever has paid and got no answer must not pay again. No reward stops the thumb that goes on tapping, and would buy the
+ * same once more, or what has come in its place. So the player has to close this.
  */
 export async function warnPayer(key: TextKey): Promise<void> {
   attention.answered();

@@ -64,6 +64,7 @@ test.each([
     await game.disturb({ kind: "cut", on: "57-1" });
     await game.drum(`${popup}/${button}`, 2000, () => !game.shows(popup));
     expect(payments()).toBe(before + 1);
+    await game.tap("CustomAlert/确定");
   },
 );
 
