@@ -75,15 +75,9 @@ export class OfferList extends RowList<OfferEntry> {
     super(OfferRow, "offer_empty");
   }
 
-  /**
-   * What is sold out comes last. But while the list is open, each offer keeps its place: whoever pays, hears nothing, and
-   * tries again must not pay for another.
-   */
+  /** What is sold out goes to the end, and returns with a new day. */
   override show(rows: readonly OfferEntry[]): void {
-    const titles = this.rows.array.map((it) => it.title);
-    const isSame = rows.length === titles.length && rows.every((it) => titles.includes(it.title));
-    const next = isSame ? rows.toSorted((a, b) => titles.indexOf(a.title) - titles.indexOf(b.title)) : rows;
-    noteMoves(this.rows, next, (it) => it.title);
-    super.show(next);
+    noteMoves(this.rows, rows, (it) => it.title);
+    super.show(rows);
   }
 }

@@ -68,12 +68,12 @@ test.each([
   },
 );
 
-test("a package that was paid without an answer doesn't leave its place to the next", async () => {
+test("a finger that goes on after a payment without an answer doesn't pay for the next package", async () => {
   await openActivity(ActivityId.StraightPackage);
   await game.reads("ActivityList/Rows/0/Buy", "￥1");
   const before = payments();
   await game.disturb({ kind: "cut", on: "57-1" });
   await game.keepTapping("ActivityList/Rows/0/Buy", 2000, 7);
-  await game.reads("ActivityList/Rows/0/Limit", text("puList_ygm"));
   expect(payments()).toBe(before + 1);
+  await game.sees(text("recharge_check"));
 });
