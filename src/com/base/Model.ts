@@ -16,6 +16,8 @@ export type Callback<Request, Reply> = (reply: Reply, request: Request | null) =
 export interface RequestOptions<Request> extends Pick<ServiceOptions<Request>, "busy" | "kind"> {
   /** Called with a refusal, or with null when no answer will come. */
   refused?: (request: Request, result: ActionResult | null) => void;
+  /** Called before it when the request was sent and its answer is lost: the server may have accepted it. */
+  lost?: (request: Request) => void;
   /** Suppresses the notice for a refusal. */
   quiet?: boolean;
 }
@@ -54,7 +56,7 @@ export class Model<Events extends EventMap = NoEvents> extends EventDispatcher<E
   addRequest<Request extends object | null, Reply extends Message>(
     operation: Operation<Request, Reply, false>,
     accepted: (reply: NoInfer<Reply>, request: NoInfer<Request>) => void,
-    { refused, quiet = false, busy, kind }: RequestOptions<NoInfer<Request>> = {},
+    { refused, lost, quiet = false, busy, kind }: RequestOptions<NoInfer<Request>> = {},
   ): void {
     // A reply without a matching request is ignored.
     const wasAsked = (request: Request | null): request is Request => request !== null || operation.request === null;
@@ -76,8 +78,9 @@ export class Model<Events extends EventMap = NoEvents> extends EventDispatcher<E
       {
         busy,
         kind,
-        failed: (request, missed) => {
+        failed: (request, missed, wasSent) => {
           if (!wasAsked(request)) return;
+          if (wasSent) lost?.call(this, request);
           refused?.call(this, request, null);
           // The first time the game reconnects. Of a payment the player is told more.
           if (missed <= 1 || operation.pays?.(request) || !connectionState.takesRequests) return;

@@ -146,7 +146,7 @@ class OpenRequests extends EventDispatcher<{ paid: [sentAt: number] }> {
     if (pays) doubts.begin(dest, [dest]);
     // A reconnection has the screens ask again. What they ask for by themselves must not have them ask once more.
     if (pays || (consequence === "fail" && (service.missed === 1 || kind === "tap"))) hooks.answerLost(pays);
-    service.fail(data);
+    service.fail(data, true);
     if (consequence === "later") service.repeat(data);
   }
 

@@ -31,10 +31,8 @@ export const shopArea = area({
   serveShop(): void {
     this.addRequest(core.doGetShop, this.getShopCallback);
     this.addRequest(core.doGetBuyShop, this.getBuyShopCallback, {
-      refused: (request, result) => {
-        if (!result) useGift(request);
-        hooks.tutorial.hide();
-      },
+      refused: () => hooks.tutorial.hide(),
+      lost: useGift,
     });
     this.addRequest(core.doGetShopSilver, this.getShopSilverCallback);
     this.addRequest(core.doGetBuyShopSilver, this.getBuyShopSilverCallback);

@@ -10,7 +10,6 @@ import { LoadBar1 } from "@com/modules/controls/loading/LoadBar1.ts";
 import { doubts } from "@com/server/doubts.ts";
 import { hangup } from "@com/server/operations/adventures.ts";
 import { Logger } from "@com/utils/Logger.ts";
-import type { ActionResult } from "@generated/proto/com/data/vo.ts";
 import { HangupFloorFightRequest } from "@generated/proto/com/modules/battle/data/vo.ts";
 import {
   GetHangupRewardRequest,
@@ -60,7 +59,11 @@ export class HomeModel extends Model<HomeEvents> {
     this.addRequest(hangup.getHangupFloorMopup, this.hangupFloorMopupCallback);
     this.addRequest(hangup.getHangupFloorGift, this.hangupFloorGiftCallback, { refused: this.#giftRefused });
     this.addRequest(hangup.getHangupFloorStar, this.hangupFloorStarCallback);
-    this.addRequest(hangup.getHangupReward, this.hangupRewardCallback, { refused: this.#rewardRefused });
+    this.addRequest(hangup.getHangupReward, this.hangupRewardCallback, {
+      refused: this.#rewardRefused,
+      // Only the next sign-in tells whether it is still to be had.
+      lost: () => (this.#claimed = null),
+    });
   }
 
   /** The player's current floor; the floor record is newer than the idle record. */
@@ -166,9 +169,8 @@ export class HomeModel extends Model<HomeEvents> {
     hooks.rewards(values, text("hangup_lubo"), text("hangup_offlinelabel"));
   }
   /** Perhaps the bag is full: the player gets to another screen before it is offered again. */
-  #rewardRefused(_: GetHangupRewardRequest, result: ActionResult | null): void {
-    // Without an answer only the next sign-in tells whether it is still to be had.
-    if (result) this.listenOnce(ModuleManager.windows, "changed", () => (DataManager.userValue.gj ??= this.#claimed));
+  #rewardRefused(): void {
+    this.listenOnce(ModuleManager.windows, "changed", () => (DataManager.userValue.gj ??= this.#claimed));
   }
 
   /** Sets what an activity's icon shows; -1 ends the activity. */
