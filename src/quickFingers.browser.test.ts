@@ -198,19 +198,23 @@ test.each([
   await finish();
 });
 
-test.each([
-  ["a weekly gift", ActivityId.WeekGift, puList.accExcessGiftBuy, 600],
-  ["a weekly gift", ActivityId.WeekGift, puList.accExcessGiftBuy, 1200],
-  ["real money", ActivityId.StraightPackage, core.doRecharge, 1200],
-] as const)("%s: a thumb whose payment got no answer buys nothing more", async (...row) => {
-  const [, activity, request, every] = row;
+const FIRST_OFFER = "ActivityList/Rows/0/Buy";
+const weekGifts = () => openActivity(ActivityId.WeekGift);
+
+test.each<[string, Opening, Target, Address, every: number]>([
+  ["a weekly gift", weekGifts, FIRST_OFFER, puList.accExcessGiftBuy, 600],
+  ["a weekly gift", weekGifts, FIRST_OFFER, puList.accExcessGiftBuy, 1200],
+  ["a package", () => openActivity(ActivityId.StraightPackage), FIRST_OFFER, core.doRecharge, 1200],
+  // Near the middle of the screen, where message boxes have their button.
+  ["gold for real money", () => game.open("RechargePopup"), "ChargeList/1/￥6", core.doRecharge, 1200],
+])("%s: a thumb whose payment got no answer buys nothing more", async (_, open, button, request, every) => {
   await game.later({ days: 7 });
-  await openActivity(activity);
-  await game.sees("ActivityList/Rows/1/Buy");
+  await open();
+  await game.sees(button);
   await game.pass(1000);
   const sent = game.sent(request);
   await game.disturb({ kind: "cut", on: `${request.dest}-${request.cmd}` });
-  await game.keepTapping("ActivityList/Rows/0/Buy", every, 15_000 / every);
+  await game.keepTapping(button, every, 15_000 / every);
   expect(game.sent(request)).toBe(sent + 1);
   await finish();
 });

@@ -68,6 +68,11 @@ export class TouchInput {
     this.#root = root;
   }
 
+  /** How far down the finger has touched last. */
+  get lastY(): number {
+    return this.#startY;
+  }
+
   press(x: number, y: number): void {
     if (this.#down) this.cancel();
     this.#down = true;

@@ -7,7 +7,10 @@ import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { endOfBattle } from "@com/modules/controls/popups.ts";
 import { doubts } from "@com/server/doubts.ts";
 import { openRequests } from "@com/server/OpenRequests.ts";
-import { attention, type Dialog, Owner, ticker } from "@engine";
+import { attention, type Dialog, Owner, stage, ticker } from "@engine";
+
+/** How far from the middle of the screen the box stands that tells of a payment without an answer. */
+const ASIDE = 240;
 
 /** The open dialogs with the option `quotes`, and when each has opened. */
 let quotes = new Map<Dialog, number>();
@@ -33,7 +36,8 @@ export const closeQuotes = (): void => renew([...quotes.keys()]);
 
 /**
  * Whoever has paid and got no answer must not pay again. No reward stops the thumb that goes on tapping, and would buy the
- * same once more, or what has come in its place. So the player has to close this.
+ * same once more, or what has come in its place. So the player has to close this. It stands on the other half of the
+ * screen than his thumb, which would otherwise close it, too.
  */
 export async function warnPayer(key: TextKey): Promise<void> {
   attention.answered();
@@ -41,8 +45,12 @@ export async function warnPayer(key: TextKey): Promise<void> {
   warning?.close();
   warning = null;
   // A guide lets the player touch nothing else.
-  if (hooks.tutorial.isShown()) LabelAlert.Show(text(key), 4000);
-  else warning = CustomAlert.Show(text(key), { closable: false, onClose: () => attention.answered() });
+  if (hooks.tutorial.isShown()) {
+    LabelAlert.Show(text(key), 4000);
+    return;
+  }
+  warning = CustomAlert.Show(text(key), { closable: false, onClose: () => attention.answered() });
+  if (warning) warning.BoxAlert.centerY = stage.input.lastY > stage.height / 2 ? -ASIDE : ASIDE;
 }
 
 function onLostPayment(): void {
