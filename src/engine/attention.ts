@@ -150,9 +150,10 @@ class PlayerAttention {
     // Whoever has paid with the last tap, or would with the next one there, has yet to read what it has brought.
     const isCostly = this.#tapped !== null && (this.#tapped === this.#payer || priceAt(pathOf(this.#tapped)) !== null);
     if (isCostly && now - Math.max(shownAt, changedAt) < (isThere ? restTime : glanceTime)) return false;
-    // What lies beside the last tap has come to light with what lies there.
+    // What lies beside the last tap has come to light with what lies there, at the earliest when a dialog has closed.
     const isNew = this.#goesOn && control !== this.#tapped;
-    const cameAt = isNew ? Math.max(shownAt, this.#tapped?.goneAt ?? never) : never;
+    const isClosing = pathOf(this.#tapped?.parent ?? null).some((it) => it.locked);
+    const cameAt = isNew ? Math.max(shownAt, isClosing ? now : (this.#tapped?.goneAt ?? never)) : never;
     return now - Math.max(cameAt, changedAt) >= (this.#goesOn ? glanceTime : reactionTime);
   }
 

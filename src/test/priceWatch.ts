@@ -150,6 +150,9 @@ class PriceWatch {
 
   pressed(place: Point): void {
     const top = hit(stage, place.x, place.y) ?? stage;
+    // What takes no touch pays nothing: what is sent now was asked for by the tap before.
+    const takesTouch = lineage(top).some((it) => it.hasEventListener("click") || it.hasEventListener("mousedown"));
+    if (!takesTouch && this.#tap) return;
     const before = this.#tap;
     this.#tap = look(top, place);
     const isThere = before?.place && Math.hypot(before.place.x - place.x, before.place.y - place.y) < PLACE;

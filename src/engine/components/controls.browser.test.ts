@@ -70,6 +70,19 @@ it("takes a tap on what has lain under a quick finger for half a second, as it i
   expect(sale.taps).toBe(2);
 });
 
+it("takes no double tap on what lies beneath a dialog that closes with an effect", () => {
+  const page = plate();
+  const dialog = stage.addChild(new Node());
+  const button = dialog.addChild(plate());
+  button.subscribe("click", () => {
+    dialog.locked = true;
+    dialog.scale = 0.1;
+  });
+  wait(1000);
+  keepTapping(2, 160);
+  expect([page.taps, button.taps]).toEqual([0, 1]);
+});
+
 it("takes a quick finger that wavers at once beside what it has tapped, but not on what that has covered", () => {
   const [less, more] = [plate(), plate()];
   more.x = 200;

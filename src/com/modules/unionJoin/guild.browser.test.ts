@@ -143,11 +143,19 @@ test("nothing is sold for a boss whom a friend has killed meanwhile", async () =
   await killBoss();
   await game.tap("BuyAttemptsPopup/Buy");
   await game.reads("BoosName", /^第4关/);
+  await game.tap("Btntz");
+  await game.sees("BuyAttemptsPopup");
+  await killBoss();
+  // The page behind the offer has followed.
+  await game.later({ minutes: 1 });
+  await game.reads("BoosName", /^第5关/);
+  await game.tap("BuyAttemptsPopup/Buy");
+  await game.sees("该首领已被击败");
   await game.tap("BtnBattck");
   await game.sees("CustomAlert");
   await killBoss();
   await game.tap("BtnConfirm");
-  await game.reads("BoosName", /^第5关/);
+  await game.reads("BoosName", /^第6关/);
   expect(game.sent(unionJoin.familyCopyBuyReq)).toBe(bought);
   expect(game.sent(unionJoin.familyCopyActiReq)).toBe(1);
 
@@ -160,7 +168,7 @@ test("nothing is sold for a boss whom a friend has killed meanwhile", async () =
   await game.sees("MiList/Rows/0");
   await killBoss();
   await game.later({ minutes: 1 });
-  await game.reads("BoosName", /^第6关/);
+  await game.reads("BoosName", /^第7关/);
   await game.tap("MiList/Rows/0/BtnLike");
   // The killer is before the player now.
   await game.reads("MiList/Rows/1/Likes", "1");

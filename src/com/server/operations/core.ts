@@ -88,7 +88,8 @@ export const core = {
   doCheckNickname: operation(53, 1, player.CheckNicknameRequest, ActionResult),
   doPlayerName: payment(53, 2, player.PlayerNameRequest, player.PlayerNameResponse),
   doPlayerDesc: operation(53, 3, player.PlayerDescRequest, player.PlayerDescResponse),
-  doPlayerExchange: operation(53, 4, player.PlayerExchangeRequest, player.PlayerExchangeResponse),
+  // It uses up a code.
+  doPlayerExchange: payment(53, 4, player.PlayerExchangeRequest, player.PlayerExchangeResponse),
   doPlayerFeed: operation(53, 5, player.PlayerFeedbackRequest, ActionResult),
   doUpdateCharacter: operation(53, 6, null, pushes.PushResourceResponse),
   doShareReward: operation(53, 7, null, sharereward.ShareRewardResponse),

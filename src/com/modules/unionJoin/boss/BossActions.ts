@@ -51,11 +51,10 @@ export class BossActions extends ViewPart<UnionCopyPopupUI> {
 
   /**
    * Others may have killed the boss since the page was drawn. So he is asked for before a price is quoted, and again before
-   * it is paid.
+   * it is paid: the page follows the guild to the next boss meanwhile.
    */
-  #ifAlive(action: () => void): void {
+  #ifAlive(action: () => void, floor = this.#boss.isFloot): void {
     const boss = this.#boss;
-    const floor = boss.isFloot;
     this.#checked = () => {
       if (boss.isFloot === floor && Number(boss.familyCopyInfo?.remHp) > 0) action();
       else tell("30_27_8");
@@ -92,12 +91,13 @@ export class BossActions extends ViewPart<UnionCopyPopupUI> {
       this.#afterPurchase = then;
       this.#boss.doFamilyCopyBuyReq(1);
     };
+    const floor = this.#boss.isFloot;
     this.#ifAlive(() => {
       const left = this.#boss.familyCopyInfo?.buyNum ?? 0;
       const price = attemptPrice(left);
       const offer = { title: text("union_scgmtzsc"), text: text(question, price), hint, price, left };
       if (left <= 0) tell("union_scgmcsbz");
-      else BuyAttemptsPopup.Show({ ...offer, onBuy: () => this.#ifAlive(onBuy) });
+      else BuyAttemptsPopup.Show({ ...offer, onBuy: () => this.#ifAlive(onBuy, floor) });
     });
   }
 
@@ -105,10 +105,11 @@ export class BossActions extends ViewPart<UnionCopyPopupUI> {
     const question = text("union_scxhztsgjl", guildPrice("boost"));
     const options = { warning: text("union_scjhghcygjl"), quotes: true, takesGold: true };
     const act = (): void => this.#boss.doFamilyCopyActi(Acting.Boost);
+    const floor = this.#boss.isFloot;
     this.#ifAlive(() => {
       const { familyCopyInfo, boostSeconds } = this.#boss;
       if (boostSeconds > 0 && (familyCopyInfo?.isac ?? 0) >= MOST_BOOSTS) refuse("30_30_3");
-      else confirm(this.view, question, () => this.#ifAlive(act), options);
+      else confirm(this.view, question, () => this.#ifAlive(act, floor), options);
     });
   }
 
