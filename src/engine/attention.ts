@@ -152,7 +152,7 @@ class PlayerAttention {
     if (isCostly && now - Math.max(shownAt, changedAt) < (isThere ? restTime : glanceTime)) return false;
     // What lies beside the last tap has come to light with what lies there, at the earliest when a dialog has closed.
     const isNew = this.#goesOn && control !== this.#tapped;
-    const isClosing = pathOf(this.#tapped?.parent ?? null).some((it) => it.locked);
+    const isClosing = pathOf(this.#tapped?.parent ?? null).some((it) => it.locked && it.onStage);
     const cameAt = isNew ? Math.max(shownAt, isClosing ? now : (this.#tapped?.goneAt ?? never)) : never;
     return now - Math.max(cameAt, changedAt) >= (this.#goesOn ? glanceTime : reactionTime);
   }

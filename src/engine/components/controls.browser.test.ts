@@ -81,6 +81,10 @@ it("takes no double tap on what lies beneath a dialog that closes with an effect
   wait(1000);
   keepTapping(2, 160);
   expect([page.taps, button.taps]).toEqual([0, 1]);
+  // Once it has gone, the finger may go on there.
+  dialog.removeSelf();
+  keepTapping(4, 300);
+  expect(page.taps).toBe(2);
 });
 
 it("takes a quick finger that wavers at once beside what it has tapped, but not on what that has covered", () => {
