@@ -31,6 +31,8 @@ export default defineConfig({
           // Each file has its own modules, without a process for each.
           pool: "vmThreads",
           maxWorkers,
+          // What is printed goes straight out. Otherwise a run fails if a worker ends while it hands something on.
+          disableConsoleIntercept: true,
           setupFiles: ["./tools/nodeSetup.ts", "./tools/testSetup.ts"],
           include: ["{src,practice,tools,content}/**/*.test.ts"],
           exclude: ["**/*.browser.test.ts"],

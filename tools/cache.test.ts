@@ -9,9 +9,11 @@ import { inRoot } from "./step.ts";
 test("a product is made once, comes back from the cache, and leaves when nothing wants it", async () => {
   const folder = mkdtempSync(join(tmpdir(), "cache-"));
   onTestFinished(() => {
+    vi.useRealTimers();
     for (const path of [folder, inRoot("build/stamps/sample.made.json")]) rmSync(path, { recursive: true });
   });
   vi.stubEnv("GENERATE_CACHE", join(folder, "cache"));
+  vi.useFakeTimers({ toFake: ["setInterval", "clearInterval"] });
   const out = join(folder, "out");
   const made: string[] = [];
   const generate = async (files: Record<string, string>) => {
@@ -31,6 +33,8 @@ test("a product is made once, comes back from the cache, and leaves when nothing
   for (const _ of [1, 2]) await expect(generate({ a: "broken" })).rejects.toThrow("half done");
   expect(await generate({ a: "a1", b: "b1" })).toEqual(["a1", "b1"]);
   expect(made).toEqual(["a1", "b1", "a2", "broken", "broken"]);
+  // Nor does a failure leave the line that tells of the progress.
+  expect(vi.getTimerCount()).toBe(0);
 });
 
 test("a step depends on what it imports, through aliases and other files", () => {

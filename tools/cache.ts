@@ -106,8 +106,7 @@ export async function produce(name: string, products: Iterable<Product>, to = co
       done++;
     }
   };
-  await Promise.all(Array.from({ length: availableParallelism() }, work));
-  clearInterval(progress);
+  await Promise.all(Array.from({ length: availableParallelism() }, work)).finally(() => clearInterval(progress));
 
   // A run that is stopped while it copies must not leave a record of files that it has replaced.
   rmSync(record, { force: true });

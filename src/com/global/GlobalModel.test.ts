@@ -50,7 +50,7 @@ import { GlobalModel } from "./GlobalModel.ts";
 for (const [name, table] of Object.entries(allTables())) DataManager.addJson(name, table);
 
 const model = GlobalModel.instance;
-model.serveBattles();
+model.initialize();
 const { userValue } = DataManager;
 const accepted = new ActionResult({ result: true });
 
