@@ -47,9 +47,6 @@ type MineEvents = {
   getMineRankSuccessEvent: [request: OreHoleRankRequest, ranks: readonly OreHoleRankValue[] | null];
 };
 
-/** Gets the hole that was asked for, or null when it could not be fetched. */
-type HoleHandler = (hole: OreHolePageInfoValue | null) => void;
-
 const keyOf = (regionId: number, pageId: number, pagePos: number): string => `${regionId}_${pageId}_${pagePos}`;
 
 /** The page of holes on the screen, the hole that is looked at, and the player's own standing. */
@@ -60,7 +57,6 @@ export class MineModel extends Model<MineEvents> {
   readonly #rows = new Map(DataManager.getRows("JsonOreholeCreate").map((it) => [keyOf(it.r_id, it.page, it.pos), it]));
   #wantedPage = new OreHoleInfoRequest();
   #wantedHole: Position | null = null;
-  #onHole: HoleHandler | null = null;
   /** The hole as it was at a time of the ticker. */
   #seen: { hole: OreHolePageInfoValue; at: number; rates: Rates | null } | null = null;
   #bonusEnd = 0;
@@ -162,13 +158,9 @@ export class MineModel extends Model<MineEvents> {
     this.request(mine.getMine, this.#wantedPage);
   }
 
-  /**
-   * Forgets the hole that was looked at until now, so that nothing is done to it by mistake. `then` isn't called if another
-   * is asked for meanwhile.
-   */
-  doGetSeeMine({ regionId, pageId, pagePos }: Position, then: HoleHandler | null = null): void {
+  /** Forgets the hole that was looked at until now, so that nothing is done to it by mistake. */
+  doGetSeeMine({ regionId, pageId, pagePos }: Position): void {
     this.#seen = null;
-    this.#onHole = then;
     this.#wantedHole = { regionId, pageId, pagePos };
     this.request(mine.getSeeMine, new OreHolePosInfoRequest(this.#wantedHole));
   }
@@ -219,9 +211,6 @@ export class MineModel extends Model<MineEvents> {
     if (!isSamePosition(position, this.#wantedHole)) return;
     this.#seen = hole ? { hole, at: ticker.now, rates: ratesOf(this.rowOf(position), hole) } : null;
     this.dispatchEvent(hole ? "getSeeMineSuccessEvent" : "seeMineFailed");
-    const then = this.#onHole;
-    this.#onHole = null;
-    then?.(hole ?? null);
   }
 
   #occupying(request: OreHoleFightRequest): void {

@@ -292,17 +292,15 @@ test("without attempts an attack offers one, and what happened while the line br
   await game.tap("LeftMove");
   await game.reads("ResidualTimes", "0");
   await game.later({ hours: 2 });
-  const asked = game.sent(mine.getOccupyMine);
   await game.tap("Mine2");
+  await game.sees("MineSeePopup/Occupy");
+  const asked = () => [game.sent(mine.getOccupyMine), game.sent(mine.getSeeMine)];
+  const before = asked();
   await occupy();
-  // The holder protects the hole while the offer is open.
-  const bought = game.sent(mine.getBuyMineOccupyTimes);
-  await game.sees("BuyAttemptsPopup");
-  await rival.player.give(`6,${PROTECTION_CARD},1`);
-  await rival.ask(mine.getMineGainOrProtect, { type: 2, itemId: 0 });
+  // The attempt serves for any hole, so this one isn't asked for again.
   await game.tap("BuyAttemptsPopup/Buy");
-  await game.sees("该矿洞正受保护，无法抢占");
-  expect([game.sent(mine.getOccupyMine), game.sent(mine.getBuyMineOccupyTimes)]).toEqual([asked, bought]);
+  await game.reads("ResidualTimes", "1");
+  expect(asked()).toEqual(before);
 
   await game.tap("LeftMove");
   await game.tap("Mine2");

@@ -125,39 +125,27 @@ test("the boss is fought, swept, and swept to death with a bought attempt", asyn
   await game.tap("UnionCopyRankingPopup/Close");
 });
 
-test("nothing is sold for a boss whom a friend has killed meanwhile", async () => {
+test("an attempt is sold at once, and serves for the next boss if a friend has killed this one meanwhile", async () => {
+  game.allowRefusal(unionJoin.familyCopyFightReq);
   const { killBoss, woundBoss } = game.player.area<typeof boss>("guild/boss");
-  const bought = game.sent(unionJoin.familyCopyBuyReq);
   await woundBoss(1_000_000_000);
   await game.tap("CopyList/1");
   await game.tap("Btntz");
   await game.fight();
   await game.reads("isBuy/Num", "0");
   await killBoss();
-  await game.tap("Btns");
+  const asked = game.sent(unionJoin.familyCopyInfoReq);
+  await game.tap("Btntz");
+  await game.sees("BuyAttemptsPopup");
+  expect(game.sent(unionJoin.familyCopyInfoReq)).toBe(asked);
+  await game.tap("BuyAttemptsPopup/Buy");
   await game.sees("该首领已被击败");
   await game.reads("BoosName", /^第3关/);
-
+  await game.reads("isBuy/Num", "1");
+  await woundBoss(1_000_000_000);
   await game.tap("Btntz");
-  await game.sees("BuyAttemptsPopup");
-  await killBoss();
-  await game.tap("BuyAttemptsPopup/Buy");
-  await game.reads("BoosName", /^第4关/);
-  await game.tap("Btntz");
-  await game.sees("BuyAttemptsPopup");
-  await killBoss();
-  // The page behind the offer has followed.
-  await game.later({ minutes: 1 });
-  await game.reads("BoosName", /^第5关/);
-  await game.tap("BuyAttemptsPopup/Buy");
-  await game.sees("该首领已被击败");
-  await game.tap("BtnBattck");
-  await game.sees("CustomAlert");
-  await killBoss();
-  await game.tap("BtnConfirm");
-  await game.reads("BoosName", /^第6关/);
-  expect(game.sent(unionJoin.familyCopyBuyReq)).toBe(bought);
-  expect(game.sent(unionJoin.familyCopyActiReq)).toBe(1);
+  await game.fight();
+  await game.reads("isBuy/Num", "0");
 
   // The open page follows, and the ranking over it stays that of its floor.
   await woundBoss(1_000_000_000);
@@ -168,7 +156,7 @@ test("nothing is sold for a boss whom a friend has killed meanwhile", async () =
   await game.sees("MiList/Rows/0");
   await killBoss();
   await game.later({ minutes: 1 });
-  await game.reads("BoosName", /^第7关/);
+  await game.reads("BoosName", /^第4关/);
   await game.tap("MiList/Rows/0/BtnLike");
   // The killer is before the player now.
   await game.reads("MiList/Rows/1/Likes", "1");

@@ -21,8 +21,6 @@ export class BossActions extends ViewPart<UnionCopyPopupUI> {
   readonly #boss: UnionBossModel;
   /** What the attempt that is being bought was wanted for. */
   #afterPurchase: (() => void) | null = null;
-  /** What is offered or paid once the boss's state has come. */
-  #checked: (() => void) | null = null;
 
   constructor(view: UnionCopyPopupUI, boss: UnionBossModel) {
     super(view);
@@ -33,37 +31,11 @@ export class BossActions extends ViewPart<UnionCopyPopupUI> {
     this.onTap(view.BtnBattck, this.#boost);
     this.onTap(view.BtnHj, this.#rally);
     this.listen(boss, "familyCopyBuyEvent", () => this.#afterPurchase?.());
-    this.listen(boss, "familyCopyEvent", () => {
-      const checked = this.#checked;
-      this.#checked = null;
-      checked?.();
-    });
-    this.listen(boss, "floorFailed", this.#forget);
-    this.listen(view, "undisplay", () => {
-      this.#forget();
-      BuyAttemptsPopup.Hide();
-    });
+    this.listen(view, "undisplay", () => BuyAttemptsPopup.Hide());
   }
 
   get #hasAttempts(): boolean {
     return (this.#boss.familyCopyInfo?.battleNum ?? 0) > 0;
-  }
-
-  /**
-   * Others may have killed the boss since the page was drawn. So he is asked for before a price is quoted, and again before
-   * it is paid: the page follows the guild to the next boss meanwhile.
-   */
-  #ifAlive(action: () => void, floor = this.#boss.isFloot): void {
-    const boss = this.#boss;
-    this.#checked = () => {
-      if (boss.isFloot === floor && Number(boss.familyCopyInfo?.remHp) > 0) action();
-      else tell("30_27_8");
-    };
-    boss.doFamilyCopyInfo();
-  }
-
-  #forget(): void {
-    this.#checked = null;
   }
 
   #challenge(): void {
@@ -87,30 +59,25 @@ export class BossActions extends ViewPart<UnionCopyPopupUI> {
   }
 
   #offer(question: TextKey, then: (() => void) | null, hint = ""): void {
+    const left = this.#boss.familyCopyInfo?.buyNum ?? 0;
+    if (left <= 0) {
+      tell("union_scgmcsbz");
+      return;
+    }
+    const price = attemptPrice(left);
     const onBuy = (): void => {
       this.#afterPurchase = then;
       this.#boss.doFamilyCopyBuyReq(1);
     };
-    const floor = this.#boss.isFloot;
-    this.#ifAlive(() => {
-      const left = this.#boss.familyCopyInfo?.buyNum ?? 0;
-      const price = attemptPrice(left);
-      const offer = { title: text("union_scgmtzsc"), text: text(question, price), hint, price, left };
-      if (left <= 0) tell("union_scgmcsbz");
-      else BuyAttemptsPopup.Show({ ...offer, onBuy: () => this.#ifAlive(onBuy, floor) });
-    });
+    BuyAttemptsPopup.Show({ title: text("union_scgmtzsc"), text: text(question, price), hint, price, left, onBuy });
   }
 
   #boost(): void {
+    const { familyCopyInfo, boostSeconds } = this.#boss;
     const question = text("union_scxhztsgjl", guildPrice("boost"));
     const options = { warning: text("union_scjhghcygjl"), quotes: true, takesGold: true };
-    const act = (): void => this.#boss.doFamilyCopyActi(Acting.Boost);
-    const floor = this.#boss.isFloot;
-    this.#ifAlive(() => {
-      const { familyCopyInfo, boostSeconds } = this.#boss;
-      if (boostSeconds > 0 && (familyCopyInfo?.isac ?? 0) >= MOST_BOOSTS) refuse("30_30_3");
-      else confirm(this.view, question, () => this.#ifAlive(act, floor), options);
-    });
+    if (boostSeconds > 0 && (familyCopyInfo?.isac ?? 0) >= MOST_BOOSTS) refuse("30_30_3");
+    else confirm(this.view, question, () => this.#boss.doFamilyCopyActi(Acting.Boost), options);
   }
 
   #rally(): void {
