@@ -383,3 +383,13 @@ test("a window whose code is slow to come doesn't close the one that the player 
   await game.tap("邮箱");
   await game.sees("MailModule");
 });
+
+test("a mop-up that isn't open yet tells what it needs in place of a price, and follows the player's level", async () => {
+  await game.closeAll();
+  await game.player.change({ level: 24 });
+  await game.tap("BtnFast");
+  await game.reads("CostNum", "主公达到25级后可扫荡");
+  await game.player.change({ level: 25 });
+  await game.reads("CostNum", "免费");
+  await game.tap("HangupThreeFastView/Close");
+});

@@ -14,6 +14,12 @@ import { FIRST_FLOOR } from "./HomeModel.ts";
 /** Player level from which floors can be mopped up. */
 const OPEN_LEVEL = 25;
 
+function hindranceTo({ floor, cnum }: HangupFloorInfoResponse): string {
+  if (DataManager.userValue.level < OPEN_LEVEL) return text("hangup_fastnolevellabel", OPEN_LEVEL);
+  if (cnum <= 0) return text("hangup_nomopupcounttipslabel");
+  return floor <= FIRST_FLOOR ? text("hangup_nofightnomopuplabel") : "";
+}
+
 /** Hours of idle yield at once, a few times a day. */
 export class HangupThreeFastView extends popup(
   "HangupThreeFastView",
@@ -22,6 +28,8 @@ export class HangupThreeFastView extends popup(
 ) {
   /** Gold for the next time; the first of a day is free. Null while that is unknown. */
   #price: number | null = null;
+  /** Why there is no next time for now, which then stands in place of the price. */
+  #hindrance = "";
 
   constructor() {
     super();
@@ -45,23 +53,21 @@ export class HangupThreeFastView extends popup(
     this.Vip.text = `VIP${vip}`;
     this.Label3.text = text("hangup_fastlabel3", cnum, rights.fast_frequency);
     this.Label3.color = cnum > 0 ? "#27c113" : "#c12e12";
-    this.#price = cnum === rights.fast_frequency ? 0 : rights.fast_cost;
+    this.#hindrance = hindranceTo(this.Data);
+    this.#price = this.#hindrance || cnum === rights.fast_frequency ? 0 : rights.fast_cost;
+    this.BtnMopup.unlit = this.#hindrance !== "";
+    this.Label6.visible = !this.BtnMopup.unlit;
     this.Diamonds.visible = this.#price > 0;
-    this.CostNum.text = this.#price > 0 ? StringHelper.formatNumber(this.#price) : text("hangup_free");
+    const price = this.#price > 0 ? StringHelper.formatNumber(this.#price) : text("hangup_free");
+    this.CostNum.text = this.#hindrance || price;
     const drops = DataManager.getJsonItem("JsonHangupDrop", floor);
     this.FixRewards.setData(null, drops?.drop_fix_hour);
     this.RandRewards.setData(null, drops?.rand_drop);
   }
 
   #mopup(): void {
-    if (DataManager.userValue.level < OPEN_LEVEL) {
-      LabelAlert.Show(text("hangup_fastnolevellabel", OPEN_LEVEL));
-      return;
-    }
     if (!this.Data || this.#price === null) return;
-    const { cnum, floor } = this.Data;
-    if (cnum <= 0) LabelAlert.Show(text("hangup_nomopupcounttipslabel"));
-    else if (floor <= FIRST_FLOOR) LabelAlert.Show(text("hangup_nofightnomopuplabel"));
-    else if (UseItemAlert.CheckShow(UseItemAlert.GOLD, this.#price)) this.model.doHangupFloorMopup(floor - 1);
+    if (this.#hindrance) LabelAlert.Show(this.#hindrance);
+    else if (UseItemAlert.CheckShow(UseItemAlert.GOLD, this.#price)) this.model.doHangupFloorMopup(this.Data.floor - 1);
   }
 }
