@@ -182,7 +182,7 @@ test.each([
 
 test.each([
   ["gold", () => game.open("SilverTreasurePopup"), "DiamondsBuy", core.doGetBuyShopSilver, "quotes_unanswered"],
-  ["real money", () => game.open("RechargePopup"), "ChargeList/0", core.doRecharge, "recharge_check"],
+  ["real money", () => game.open("RechargePopup"), "ChargeList/0", core.doRecharge, "quotes_unanswered"],
 ] as const)("%s: a tap right after the news that no answer has come pays nothing more", async (...row) => {
   const [, open, target, request, news] = row;
   await open();

@@ -1,18 +1,14 @@
-import { text } from "@com/component/helper/StringHelper.ts";
 import { openActivity } from "@com/modules/controls/jumps.ts";
 import { ActivityId } from "@com/modules/puList/ActivityId.ts";
-import { checkIn, core, dailyTreasure, explore, mysteriousShop, puList } from "@com/server/operations/index.ts";
+import { checkIn, dailyTreasure, explore, mysteriousShop, puList } from "@com/server/operations/index.ts";
 import type { Fault } from "@practice/faults.ts";
 import { game } from "@test/game.ts";
 import type { Address, Opening } from "@test/payments.ts";
-import { silent, TestShell } from "@test/shell.ts";
 import type { Target } from "@test/targets.ts";
 import { afterEach, beforeAll, expect, test } from "vitest";
 
 // A payment gets no answer, and neither do the screens when they ask what holds now. The price watch of the driver sees
 // to it that nothing is paid by the old number.
-
-const shell = new TestShell().install();
 
 beforeAll(async () => {
   await game.enter({ veteran: true, goods: "9,99902,99999" });
@@ -111,21 +107,4 @@ test("an activity that the server no longer describes sells nothing, and the oth
   await game.tap("GiftConfirmPopup/Confirm");
   await game.dismiss("RewardPopup");
   expect([buy, other].map((it, i) => game.sent(it) - sent[i]!)).toEqual([0, 1]);
-});
-
-test.each<[string, Opening, string, Address]>([
-  ["a card", () => openActivity(ActivityId.MonthCard), "ActivityList/Rows/0/Buy", puList.accMonthCard],
-  ["a gift", () => game.open("IncreasingGiftPopup"), "IncreasingGiftPopup/Buy", core.doGetIncreaseGift],
-])("%s that was paid during an outage isn't sold again", async (_, open, buy, ask) => {
-  shell.does = { pay: silent };
-  await open();
-  await game.tap(buy);
-  await game.disturb(fault("cut", core.doRecharge), fault("lose", ask, 2));
-  const { game_orderid } = JSON.parse(shell.orders.at(-1)!.text);
-  await fetch("/charge", { method: "POST", body: new URLSearchParams({ game_orderid }) });
-  await game.pass(70_000);
-  const before = shell.orders.length;
-  await game.tap(buy);
-  await game.sees(text("quotes_unknown"));
-  expect(shell.orders).toHaveLength(before);
 });

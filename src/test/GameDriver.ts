@@ -60,10 +60,8 @@ export class GameDriver extends Driver {
 
   /** Whoever has paid and got no answer has to close a box that tells him so. It stays until a test taps anything else. */
   protected override makeWay(target: Target): void {
-    const warnings = [text("quotes_unanswered"), text("recharge_check")];
-    const open = CustomPopUpManager.dialogs.find(
-      (it) => it instanceof CustomAlert && warnings.includes(it.TxtLabel.text),
-    );
+    const warning = text("quotes_unanswered");
+    const open = CustomPopUpManager.dialogs.find((it) => it instanceof CustomAlert && it.TxtLabel.text === warning);
     if (open && !findAll(target).some((it) => open.contains(it))) open.close();
   }
 

@@ -27,7 +27,7 @@ const exceptions: [operation: Address, reason: string][] = [
 ];
 
 const operations = Object.values(tables).flatMap((table) => Object.values(table) as Operation[]);
-const paying = new Set([...operations.filter((it) => it.pays), core.doRecharge].map(addressOf));
+const paying = new Set(operations.filter((it) => it.pays).map(addressOf));
 for (const [operation] of exceptions) paying.delete(addressOf(operation));
 
 /** Gives a thing away for less than it may be worth. */

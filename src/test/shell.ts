@@ -1,4 +1,5 @@
 import type { NativeRecord } from "@com/platform/IPlatform.ts";
+import type { PlatformManager } from "@com/platform/PlatformManager.ts";
 import type { ShellService } from "@com/platform/shell.ts";
 import { type Answer, type NativeShell, storage } from "@engine";
 
@@ -23,21 +24,25 @@ interface Question {
  *
  *     shell.does = { pay: silent };                            // from now on
  *     shell.pay(shell.orders[0]);                              // the player has paid after all
- *     shell.orders[0].answer("");                              // or not
+ *     shell.charge(shell.orders[0]);                           // the same, but the game doesn't hear of it
+ *     shell.orders[0].answer("");                              // he has not
+ *     shell.cover(); shell.uncover();                          // another app comes before the game, and goes
  */
 export class TestShell implements NativeShell {
   record: NativeRecord = { os: "android", platform: "corvane_android", versionid: "1.0.0", channelType: "9", mac: "x" };
   /** The services that do otherwise than to succeed at once. */
   does: Partial<Record<ShellService, Service>> = {};
   readonly questions: Question[] = [];
+  /** What it gives again, the oldest first. A store that forgets confirmations keeps it. */
   #unconfirmed: string[] = [];
+  #page: { platformManager?: typeof PlatformManager.instance } = {};
 
   readonly #services: Record<ShellService, Service> = {
     // A character that was made for this device belongs to its player.
     enterPlatform: () => JSON.stringify({ udid: storage.get("udid") ?? undefined, ...this.record }),
     login: () => JSON.stringify({ result: 1, userId: 4711, nickName: 99, token: 123 }),
     logout: () => "1",
-    pay: (order) => this.#charge(order),
+    pay: (text) => this.charge({ text }),
     authorize: (delivery) => {
       this.#unconfirmed = this.#unconfirmed.filter((it) => !it.includes(JSON.parse(delivery).game_orderid));
       return "";
@@ -51,6 +56,7 @@ export class TestShell implements NativeShell {
   /** Puts the shell around a page, or around a frame. */
   install(page: object = globalThis): this {
     Object.assign(page, { nativeShell: this });
+    this.#page = page;
     return this;
   }
 
@@ -77,13 +83,21 @@ export class TestShell implements NativeShell {
   }
 
   /** The player pays an order that was left open. */
-  pay({ text, answer }: Question): void {
-    answer(this.#charge(text));
+  pay(order: Question): void {
+    order.answer(this.charge(order));
   }
 
-  /** The practice server takes the order for the receipt. */
-  #charge(order: string): string {
-    this.#unconfirmed.push(order);
-    return order;
+  /** The same, but the answer is lost. The practice server takes the order for the receipt. */
+  charge({ text }: Pick<Question, "text">): string {
+    this.#unconfirmed.push(text);
+    return text;
+  }
+
+  cover(): void {
+    this.#page.platformManager?.onPause();
+  }
+
+  uncover(): void {
+    this.#page.platformManager?.onResume();
   }
 }

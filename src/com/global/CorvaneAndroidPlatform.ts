@@ -49,13 +49,14 @@ export class CorvaneAndroidPlatform implements IPlatform {
     }
     Logger.log("角色充值下单成功");
     const order = this.#order(chargeId, parameter, packageId, goods);
-    const again = (answer: string) => receipts.deliverAgain(answer, order.game_orderid);
-    const answer = await askShell("pay", JSON.stringify(order), again);
-    return receipts.deliver(answer, order.game_orderid);
+    receipts.ordered(order.game_orderid);
+    const take = (answer: string) => receipts.take(answer, order.game_orderid);
+    take(await askShell("pay", JSON.stringify(order), take));
+    return "closed";
   }
 
   async PlatformInfo(argument: string): Promise<void> {
-    await receipts.deliverAgain(await askShell("redeliver", argument));
+    receipts.take(await askShell("redeliver", argument));
   }
 
   PlatformExtraFuntion(kind: string): void {

@@ -1,21 +1,22 @@
 import { GameConfig } from "@com/config/GameConfig.ts";
-import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
-import type { StoreOutcome } from "@com/platform/IPlatform.ts";
+import { PlatformManager } from "@com/platform/PlatformManager.ts";
 import { askShell, readAnswer } from "@com/platform/shell.ts";
+import { givesPaymentsAgain } from "@com/platform/storeChannels.ts";
 import { connectionState } from "@com/server/ConnectionState.ts";
 import { HttpService } from "@com/server/HttpService.ts";
+import { DAY_SECONDS, MINUTE_SECONDS } from "@com/utils/durations.ts";
 import { serverTime } from "@com/utils/time.ts";
 import { storage, timer } from "@engine";
 
 interface Receipt {
-  /** The id of the order, which says for whom and for what was paid; empty where the store doesn't tell it. */
+  /** The order's id, which says when, for whom and for what was paid; the store's answer where that doesn't tell it. */
   order: string;
-  /** What the store has answered. */
-  payment: Record<string, string>;
-  /** The game server has told of the goods. It may do so first, since stores also tell it by themselves. */
-  hasArrived?: boolean;
+  /** What the store has answered, until the charge server has it. */
+  payment: Record<string, string> | null;
+  /** Once that has answered: the second by the server's clock up to which the goods may still be on their way. */
+  dueUntil?: number;
 }
 
 interface Delivery {
@@ -24,130 +25,140 @@ interface Delivery {
   data?: object;
 }
 
+/** What an order was for. */
+interface Purchase {
+  chargeId: string;
+  params: number | string;
+  pid?: number;
+}
+
 const chargeServer = { type: "corvane_pay", address: () => GameConfig.chargeUrl };
 const storageKey = "receipts";
-/** Milliseconds after which the player is told that his payment has yet to arrive. */
-const PATIENCE = 15_000;
-/** Milliseconds between two attempts to deliver it. They begin with two seconds, and double up to this. */
+/** Milliseconds that a shell may take to answer. It may stay silent when there is nothing to tell. */
+const SHELL_TIME = 2000;
+/** Milliseconds between two attempts to reach the charge server. They begin with two seconds, and double up to this. */
 const LONGEST_PAUSE = 60_000;
-/** Milliseconds after the delivery within which the game server tells of it. */
-const NEWS_TIME = 5000;
 
 const pause = (ms: number): Promise<void> => new Promise((done) => timer.once(ms, {}, done));
 
+/** Waits for the shell, but not for ever. */
+const answered = (question: Promise<unknown>) => Promise.race([question.catch(() => {}), pause(SHELL_TIME)]);
+
 /** Who pays: the character, and its server. */
-export const payer = (): string => `${DataManager.userValue.id}_${serverId()}`;
+const payer = () => `${DataManager.userValue.id}_${ModuleManager.getModelByName("Login")?.channelData.serverId}`;
 
 export function makeOrderId(time: number, chargeId: string, params: string, pid: string): string {
   return [payer(), time, chargeId, params, pid].join("_");
 }
 
 /** The order's id among what the store tells of a payment. */
-const orderIn = (payment: Receipt["payment"]): string =>
-  Object.values(payment).find((it) => /^\d+_[^_]*_\d+_[^_]+_\d+_\d+$/.test(it)) ?? "";
+const orderIn = (payment: object): string | undefined =>
+  Object.values(payment).find((it) => /^\d+_[^_]*_\d+_[^_]+_\d+_\d+$/.test(it));
 
-const serverId = () => ModuleManager.getModelByName("Login")?.channelData.serverId;
+const isRecent = ({ order }: Receipt): boolean => Number(order.split("_")[2]) / 1000 + DAY_SECONDS > serverTime();
 
 function readStored(): Receipt[] {
   const stored = readAnswer<Receipt[]>(storage.get(storageKey) ?? "");
-  return Array.isArray(stored) ? stored.filter((it) => it?.payment && typeof it.order === "string") : [];
+  return Array.isArray(stored) ? stored.filter((it) => typeof it?.order === "string") : [];
 }
 
-/** What a store has confirmed as paid, until the server that delivers the goods has answered. It outlasts the page. */
+/** What was ordered and paid in a store. It outlasts the page. */
 class Receipts {
-  #kept: Receipt[] = readStored();
-  /** Delivered, but the game server has yet to tell. */
-  #unannounced: Receipt[] = [];
-  /** When the game has last learned of a payment, by its offer and parameter. */
-  readonly #arrivals = new Map<string, number>();
+  #kept = readStored();
+  /** The orders that this page has confirmed to the store. It may give them again all the same. */
+  readonly #confirmed = new Set<string>();
 
-  /** Takes the store's answer to an order. It is kept while the server can't be reached. */
-  async deliver(answer: string, order: string): Promise<StoreOutcome> {
-    const payment = readAnswer<Receipt["payment"]>(answer);
-    if (!payment) return "storeClosed";
-    const id = order || orderIn(payment);
-    const [, , time, chargeId, parameter] = id.split("_");
-    const hasArrived = (this.#arrivals.get(`${chargeId}_${parameter}`) ?? 0) >= Number(time);
-    const receipt = { order: id, payment, hasArrived };
-    this.#store([...this.#kept, receipt]);
-    return Promise.race([this.#report(receipt), pause(PATIENCE).then((): StoreOutcome => "undelivered")]);
-  }
-
-  /** Takes what the store may have given before, and gives again until its delivery is confirmed. */
-  async deliverAgain(answer: string, order = ""): Promise<void> {
-    const isKnown = this.#kept.some((it) => JSON.stringify(it.payment) === JSON.stringify(readAnswer(answer)));
-    if (!isKnown) await this.deliver(answer, order);
-  }
-
-  /** Goes on with those of an earlier visit. */
-  resume(): void {
+  constructor() {
     for (const receipt of this.#kept) void this.#report(receipt);
   }
 
-  /** Whether the player has paid for this, and it has yet to be delivered. */
-  isPaid(chargeId: string, params: number, pid = 0): boolean {
-    // The parameter of a package may be the player's level, which changes.
-    return this.#due(chargeId).some(([, parameter, id]) => (pid ? id === String(pid) : parameter === String(params)));
+  /** Its goods may come before the store's answer. */
+  ordered(order: string): void {
+    this.#kept.push({ order, payment: null });
   }
 
-  /** A payment has arrived. */
-  arrived(chargeId: string, params: number | string): void {
-    this.#arrivals.set(`${chargeId}_${params}`, serverTime() * 1000);
-    const [receipt] = this.#due(chargeId).find(([, parameter]) => parameter === String(params)) ?? [];
-    if (!receipt) return;
-    receipt.hasArrived = true;
-    this.#store(this.#kept);
+  /** Asks the store what was paid and not delivered. */
+  async ask(): Promise<void> {
+    // The store's sign-in also covers the game, and brings the player back to it.
+    if (!givesPaymentsAgain() || !["entering", "playing"].includes(connectionState.now)) return;
+    await answered(PlatformManager.instance.Info("1"));
   }
 
-  /** Whoever enters the game has all that was delivered before. */
-  entered(): void {
-    for (const { order } of this.#unannounced) {
-      const [, , , chargeId = "", parameter = ""] = order.split("_");
-      this.arrived(chargeId, parameter);
-    }
+  /** Takes the store's answer, and delivers what it tells of. */
+  take(answer: string, order?: string): void {
+    const payment = readAnswer<Record<string, string>>(answer);
+    if (!payment) return;
+    const id = order ?? orderIn(payment) ?? answer;
+    if (!this.#kept.some((it) => it.order === id)) this.ordered(id);
+    const receipt = this.#kept.find((it) => it.order === id)!;
+    const isReported = receipt.payment !== null;
+    receipt.payment = payment;
+    this.#store();
+    if (!isReported) void this.#report(receipt);
   }
 
-  /** What the player has paid for through this offer and not got, with the order's parameter and package. */
-  #due(chargeId: string): [Receipt, parameter: string, packageId: string][] {
-    return [...this.#kept, ...this.#unannounced]
-      .filter(({ order, hasArrived }) => !hasArrived && order.startsWith(`${payer()}_`))
-      .map((it): [Receipt, string[]] => [it, it.order.split("_")])
-      .filter(([, parts]) => parts[3] === chargeId)
-      .map(([it, parts]) => [it, parts[4]!, parts[5]!]);
+  /** Whether the player has paid for this, and it may yet come. */
+  isDue(purchase: Purchase): boolean {
+    return this.#for(purchase).some((it) =>
+      it.dueUntil === undefined ? it.payment && isRecent(it) : it.dueUntil > serverTime(),
+    );
   }
 
-  async #report(receipt: Receipt): Promise<StoreOutcome> {
-    for (let attempt = 1; ; attempt++) {
-      const delivery = await HttpService.ask<Delivery>(chargeServer, receipt.payment);
-      if (delivery !== chargeServer.type) {
-        this.#store(this.#kept.filter((it) => it !== receipt));
-        const isDelivered = typeof delivery === "object" && Number(delivery.result) === 1;
-        if (!isDelivered) return "storeClosed";
-        void askShell("authorize", JSON.stringify(delivery.data ?? {}));
-        void this.#awaitNews(receipt);
-        return "delivered";
+  /** The goods have come. */
+  arrived(purchase: Purchase): void {
+    for (const receipt of this.#for(purchase)) receipt.dueUntil = 0;
+    this.#store();
+  }
+
+  /** Whoever enters the game has all that was delivered before. Returns whether something has come so, unseen. */
+  entered(): boolean {
+    const unseen = this.#kept.filter((it) => it.order.startsWith(`${payer()}_`) && it.dueUntil! > serverTime());
+    for (const receipt of unseen) receipt.dueUntil = 0;
+    return unseen.length > 0;
+  }
+
+  #for({ chargeId, params, pid = 0 }: Purchase): Receipt[] {
+    return this.#kept.filter(({ order }) => {
+      if (!order.startsWith(`${payer()}_`)) return false;
+      const [, , , charge, parameter, packageId] = order.split("_");
+      // The parameter of a package may be the player's level, which changes.
+      return charge === chargeId && (pid ? packageId === String(pid) : parameter === String(params));
+    });
+  }
+
+  /** Goes on until the charge server has answered. The reward needs somebody to be shown to. */
+  async #report(receipt: Receipt): Promise<void> {
+    for (let wait = 2000; receipt.payment; ) {
+      if (connectionState.now !== "playing") {
+        await pause(1000);
+        continue;
       }
-      await pause(Math.min(1000 * 2 ** attempt, LONGEST_PAUSE));
+      const { payment } = receipt;
+      const delivery = await HttpService.ask<Delivery>(chargeServer, payment);
+      if (delivery === chargeServer.type) {
+        await pause(wait);
+        wait = Math.min(2 * wait, LONGEST_PAUSE);
+      } else if (payment === receipt.payment) {
+        void this.#settle(receipt, typeof delivery === "object" && Number(delivery.result) === 1 ? delivery : null);
+      }
     }
   }
 
-  /** If nobody tells what a delivery has changed, it is a payment without an answer: the game enters anew. */
-  async #awaitNews(receipt: Receipt): Promise<void> {
-    if (receipt.hasArrived || !receipt.order.startsWith(`${payer()}_`)) return;
-    this.#unannounced.push(receipt);
-    await pause(NEWS_TIME);
-    await hooks.battle();
-    if (!receipt.hasArrived) {
-      hooks.answerLost(true);
-      connectionState.follow({ kind: "payment", missed: 1, wasCut: false, isHeard: true });
-      this.entered();
-    }
-    this.#unannounced = this.#unannounced.filter((it) => it !== receipt);
+  /** What the charge server refuses is on sale again. */
+  async #settle(receipt: Receipt, delivery: Delivery | null): Promise<void> {
+    receipt.payment = null;
+    receipt.dueUntil ??= delivery ? serverTime() + MINUTE_SECONDS : 0;
+    this.#store();
+    if (!delivery) return;
+    await answered(askShell("authorize", JSON.stringify(delivery.data ?? {})));
+    // The store gives one payment after the other.
+    if (!this.#confirmed.has(receipt.order)) void this.ask();
+    this.#confirmed.add(receipt.order);
   }
 
-  #store(receipts: Receipt[]): void {
-    this.#kept = receipts;
-    storage.set(storageKey, JSON.stringify(receipts));
+  #store(): void {
+    this.#kept = this.#kept.filter((it) => it.payment || isRecent(it));
+    storage.set(storageKey, JSON.stringify(this.#kept));
   }
 }
 

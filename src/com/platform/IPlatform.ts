@@ -5,11 +5,8 @@ export interface StoreAccount {
   token: string;
 }
 
-/**
- * How a visit to the store has ended: it has closed, and the payment may follow; or the player has paid, and the goods are
- * delivered, or the server that delivers can't be reached for now.
- */
-export type StoreOutcome = "storeClosed" | "delivered" | "undelivered";
+/** How a visit to the store has ended. Once it has "closed", the payment may follow. */
+export type StoreOutcome = "closed" | "failed";
 
 /** The store platform that a build is sold on. */
 export interface IPlatform {
@@ -27,8 +24,8 @@ export interface IPlatform {
   PlatformExtraFuntion(kind: string): void;
   PlatformShare(text: string): void;
   PlatformCopy(text: string): void;
-  /** Requests delivery of pending payments. */
-  PlatformInfo(argument: string): void;
+  /** Has the store give a payment again that was not delivered. It may never answer. */
+  PlatformInfo(argument: string): Promise<void>;
 }
 
 /** The device and channel data that the shell reports. */

@@ -79,8 +79,8 @@ export class PlatformManager extends EventDispatcher<PlatformEvents> {
     this.platform?.PlatformCopy(text);
   }
 
-  Info(argument = ""): void {
-    this.platform?.PlatformInfo(argument);
+  async Info(argument = ""): Promise<void> {
+    await this.platform?.PlatformInfo(argument);
   }
 
   // The shell calls these.

@@ -2,6 +2,7 @@ import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { CorvaneAndroidPlatform } from "@com/global/CorvaneAndroidPlatform.ts";
+import { connectionState } from "@com/server/ConnectionState.ts";
 import { Http } from "@com/server/Http.ts";
 import { storage, ticker } from "@engine";
 import { TestShell } from "@test/shell.ts";
@@ -65,14 +66,15 @@ test("what the store says is paid is reported until the server has heard of it, 
   const replies = ["corvane_pay", "corvane_pay", { result: "1", data: { game_orderid: "x" } }];
   const send = vi.spyOn(Http.instance, "send").mockImplementation(({ done }) => done(replies.shift()!));
   shell.does = { pay: () => '{"paid":"yes"}' };
-  const paying = manager.Pay("gold", "0", "0");
+  connectionState.entered();
+  connectionState.complete();
+  expect(await manager.Pay("gold", "0", "0")).toBe("closed");
   for (const tries of [1, 2, 3]) {
     await vi.waitFor(() => expect(send).toHaveBeenCalledTimes(tries));
-    expect(storage.get("receipts") === "[]").toBe(tries === 3);
+    expect(storage.get("receipts")?.includes('"paid":"yes"')).toBe(tries < 3);
     await Promise.resolve();
     ticker.step(1000 * 2 ** tries);
   }
-  expect(await paying).toBe("delivered");
   expect(send.mock.calls.map(([{ type, fields }]) => [type, fields])).toEqual(
     Array(3).fill(["corvane_pay", { paid: "yes" }]),
   );

@@ -32,6 +32,9 @@ export const signsInAtOnce = (): boolean => isOneOf(["zeq_web", "sokim_qq"]);
 
 export const logsOutOfStore = (): boolean => isOneOf(loggingOut);
 
+/** This store gives a payment again until its delivery was confirmed. */
+export const givesPaymentsAgain = (): boolean => isOneOf(["corvane_android"]);
+
 /** The player events that stores expect reports of. Some stores use their own numbers and skip the other events. */
 const reports = { level: ["1", "4"], create: ["2", null], enter: ["1", "3"] } as const;
 

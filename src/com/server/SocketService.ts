@@ -9,7 +9,7 @@ export interface ServiceOptions<Request> {
   /** Covers the screen while waiting for the answer, and reconnects when that is overdue. */
   busy?: boolean;
   /** "entry" and "list" are what the game asks for at its start, and goes on asking for until it comes. */
-  kind?: "entry" | "list" | "payment";
+  kind?: "entry" | "list";
   /**
    * Called when a request will get no answer: not sent, overdue, or unreadable. `missed` counts such requests in a row. If it
    * `wasSent`, the server may have done what it asks.

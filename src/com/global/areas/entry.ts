@@ -85,7 +85,6 @@ export const entryArea = area({
   DoInitializeData(): void {
     this.awaitedLists = new Set(lists);
     for (const list of lists) if (!this.request(list)) this.awaitedLists?.delete(list);
-    this.resumeOrder();
     hooks.location.startGeoLocation();
   },
 

@@ -17,8 +17,6 @@ type Rewards = readonly ResourceValue[];
 /** What happened to the player: 1 name, 2 feedback, 3 exchange code, 4 signature, 5 head. */
 export type PersonalChange = 1 | 2 | 3 | 4 | 5;
 
-export type PaymentOutcome = StoreOutcome | "failed" | "unanswered";
-
 /** The events that features exchange through `GlobalModel`, with their arguments. */
 export type GlobalEvents = {
   // Start and connection
@@ -121,8 +119,8 @@ export type GlobalEvents = {
 
   // Recharge and gifts
   pulistTemporary: [];
-  /** The latest payment is no longer in progress. Unless it has failed, it may still arrive. */
-  paymentEnded: [outcome: PaymentOutcome];
+  /** The store has answered an order, or a payment has failed. */
+  paymentEnded: [order: RechargeRequest, outcome: StoreOutcome | null];
   getCreatGiftFailEvent: [];
   /** A payment has arrived; for an order of this visit, if `order` is given. */
   monthlyBuyCard: [

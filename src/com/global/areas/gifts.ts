@@ -6,6 +6,7 @@ import { FirstFlag } from "@com/data/UserValue.ts";
 import { PlatformManager } from "@com/platform/PlatformManager.ts";
 import { isStoreChannel } from "@com/platform/storeChannels.ts";
 import { core } from "@com/server/operations/core.ts";
+import { ticker } from "@engine";
 import type { GetCreateGiftResponse } from "@generated/proto/com/data/vo/hero.ts";
 import {
   AccChargeGiftInfoRequest,
@@ -28,19 +29,13 @@ import {
 import { RechargeRequest, type RechargeResponse } from "@generated/proto/com/data/vo/recharge.ts";
 import { sign } from "../sign.ts";
 import { area } from "./area.ts";
-import type { PaymentOutcome } from "./events.ts";
-import { orderUnderWay } from "./orderUnderWay.ts";
 
 /** Kinds of activities that have requests of their own here. */
 const ActivityKind = { PaidGrowthPlan: 1004, MonthCard: 1016, OnlineRewards: 1065, SuperFirstRecharge: 1070 } as const;
 const paidKinds: readonly number[] = [ActivityKind.PaidGrowthPlan, ActivityKind.MonthCard];
 
-/** Milliseconds after which a store that never answers stops blocking further payments. */
-const LONGEST_PAYMENT = 60_000;
-/** Milliseconds in which a store opens. Whoever wants to buy something later is back from it. */
-const STORE_OPENING = 5000;
-/** Milliseconds after which the player counts as back from it. Stores don't report a cancellation. */
-const LONGEST_STORE_VISIT = 300_000;
+/** Milliseconds after an order in which the player may leave the game: from the store, he may go to his bank. */
+const LONGEST_PAYMENT = 300_000;
 
 /** The payment for a level gift carries this plus the id of the gift. */
 export const LEVEL_GIFT_PARAMS = 330300;
@@ -64,8 +59,9 @@ const plainChargeOf = (money: number): string =>
 
 /** Purchases for real money, and the gifts that are offered outside the activity hub. */
 export const giftArea = area({
-  /** What may still be paid for, the latest last. Stores don't report a cancellation. */
+  /** What may still be paid for in the store, the latest last. Stores don't report a cancellation. */
   orders: [] as RechargeRequest[],
+  orderedAt: Number.NEGATIVE_INFINITY,
   onlineRewardsInfo: null as AccOnlineRewardInfoResponse | null,
   superFirstrecharge: null as AccSuperFirstPayInfoResponse | null,
   /** Gifts that a new level has brought, for a limited time. */
@@ -74,8 +70,7 @@ export const giftArea = area({
   serveGifts(): void {
     // This reply has no result, and is also pushed after a store payment.
     this.addService(core.doRecharge, this.rechargeCallback, {
-      kind: "payment",
-      failed: (order) => order && this.endPayment(order, "unanswered"),
+      failed: (order, _, wasSent) => order && !wasSent && this.dispatchEvent("paymentEnded", order, "failed"),
     });
     this.addRequest(core.doOnlineRewards, this.onlineRewardsCallback);
     this.addRequest(core.doOnlineRewardsRecrive, this.onlineRewardsReceiveCallback);
@@ -92,57 +87,26 @@ export const giftArea = area({
     this.addRequest(core.doCreatGift, this.creatGiftCallback, { refused: () => this.creatGiftFailed() });
   },
 
-  /**
-   * Buys a charge entry. `params` says what it is for, and comes back with the result. Returns the order if the payment has
-   * begun: only one is in progress at a time.
-   */
+  /** Buys a charge entry. `params` says what it is for, and comes back with the result. Returns the order unless it has failed. */
   doRecharge(chargeId: string, money: number, params: number, pid = 0, goodName = ""): RechargeRequest | null {
     if (!GameConfig.isPay) {
       hooks.notice(text("充值已关闭"));
       return null;
     }
-    if (this.isPaying()) return null;
     const order = new RechargeRequest({ chargeId, money, params, pid });
-    this.orders.push(order);
-    orderUnderWay.begin(order, isStoreChannel());
     if (!isStoreChannel()) return this.request(core.doRecharge, sign(order)) ? order : null;
+    this.orders.push(order);
+    this.orderedAt = ticker.now;
     PlatformManager.instance.Pay(chargeId, String(params), String(pid), goodName).then(
-      (outcome) => this.endPayment(order, outcome),
-      () => this.endPayment(order, "failed"),
+      (outcome) => this.dispatchEvent("paymentEnded", order, outcome),
+      () => this.dispatchEvent("paymentEnded", order, "failed"),
     );
     return order;
   },
 
-  /** After a restart, the player may still be paying. */
-  resumeOrder(): void {
-    const order = orderUnderWay.restore();
-    if (order) this.orders.push(order);
-  },
-
-  /** Whether another payment has to wait. */
-  isPaying(): boolean {
-    return !orderUnderWay.isLeft && orderUnderWay.age < LONGEST_PAYMENT;
-  },
-
-  /** The player wants to buy something. If that tells that he is back from the store, returns what he has ordered there. */
-  leaveStore(): RechargeRequest | null {
-    if (!this.isPaying() || !isStoreChannel() || orderUnderWay.age < STORE_OPENING) return null;
-    orderUnderWay.isLeft = true;
-    return orderUnderWay.request;
-  },
-
-  /** Whether the player may still be in the store. */
+  /** Whether the player may have left the game to pay. */
   isAtStore(): boolean {
-    return orderUnderWay.age < LONGEST_STORE_VISIT;
-  },
-
-  /** `outcome` says why the payment for an order has ended without its arrival; null when there is nothing more to tell. */
-  endPayment(order: RechargeRequest, outcome: PaymentOutcome | null): void {
-    if (outcome === "failed" || !outcome) this.orders = this.orders.filter((it) => it !== order);
-    // The player has long been busy with another, and would take this for its end.
-    if (order !== orderUnderWay.request) return;
-    orderUnderWay.end();
-    if (outcome) this.dispatchEvent("paymentEnded", outcome);
+    return ticker.now - this.orderedAt < LONGEST_PAYMENT;
   },
 
   /** The latest order that a payment may be for. A store's payment may name only the price, also of a card. */
@@ -156,11 +120,11 @@ export const giftArea = area({
     const { chargeId, money, gold, params, rewards } = payment;
     // The reply has no result: one that names nothing is a refusal.
     if (!chargeId && !money) {
-      if (request) this.endPayment(request, "failed");
+      if (request) this.dispatchEvent("paymentEnded", request, "failed");
       return;
     }
     const order = request ?? this.orderOf(payment);
-    if (order) this.endPayment(order, null);
+    this.orders = this.orders.filter((it) => it !== order);
     const id = chargeId || order?.chargeId || plainChargeOf(money);
     if (params === 0) this.isPayMoney(id);
     const coins = chargeId ? (DataManager.getJsonItem("JsonCharge", chargeId)?.coins_num ?? 0) : money * 100;

@@ -1,7 +1,4 @@
-import { GameConfig } from "@com/config/GameConfig.ts";
-import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { HomeController } from "@com/modules/controls/home/HomeController.ts";
-import { PlatformManager } from "@com/platform/PlatformManager.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import type { HangupThreeModel } from "./HangupThreeModel.ts";
 import type { HangupThreeView } from "./HangupThreeView.ts";
@@ -23,17 +20,6 @@ export class HangupThreeController extends HomeController<HangupThreeView, Hangu
     this.listen(model, "hangupFloorFightFailEvent", () => view.challenge.fightRefused());
     this.listen(model, "getHangupClearEvent", () => HangupThreeClearPopup.current()?.initData());
     this.listen(model, "leaveBattleEvent", () => view.isShowyHangupBattle(true));
-    this.listen(GlobalModel.instance, "reconnected", this.#fetchPurchases);
-  }
-
-  override onViewStart(): void {
-    super.onViewStart();
-    this.#fetchPurchases();
-  }
-
-  /** The store delivers what was paid but has never arrived. */
-  #fetchPurchases(): void {
-    if (GameConfig.LOGIN_PLATFORM === "corvane_android") PlatformManager.instance.Info("1");
   }
 
   override onGetHangupFloorInfo(): void {

@@ -145,7 +145,7 @@ export const core = {
 
   // Recharge and gifts
   // Also pushed when a store has completed a payment.
-  doRecharge: operation(57, 1, recharge.RechargeRequest, recharge.RechargeResponse),
+  doRecharge: payment(57, 1, recharge.RechargeRequest, recharge.RechargeResponse),
   doOnlineRewards: operation(57, 2, pulist.AccOnlineRewardInfoRequest, pulist.AccOnlineRewardInfoResponse),
   doOnlineRewardsRecrive: operation(57, 3, pulist.AccOnlineRewardGetRequest, pulist.AccOnlineRewardGetResponse),
   doSuperFirstRecharge: operation(57, 4, pulist.AccSuperFirstPayInfoRequest, pulist.AccSuperFirstPayInfoResponse),

@@ -37,12 +37,8 @@ test("with payments switched off a tap only says so", async () => {
 test("a payment whose answer is cut off is found after reconnecting, and not repeated", async () => {
   await game.disturb({ kind: "cut", on: "57-1" });
   await game.tap("ChargeList/2/Buy");
-  await game.sees(text("recharge_unconfirmed"));
-  await game.until(() => gold() === 3600);
-  await game.tap("ChargeList/2/Buy");
-  await game.sees(text("recharge_lodeing"));
-  await game.sees(text("recharge_check"));
-  expect(payments()).toBe(2);
+  await game.sees(text("quotes_unanswered"));
+  expect([payments(), gold()]).toEqual([2, 3600]);
   await game.reads("ChargeList/2", /^1200元宝/);
   await game.tap("RechargePopup/BtnClose");
   await game.gone("BuyGoodsView");
@@ -75,5 +71,5 @@ test("a finger that goes on after a payment without an answer doesn't pay for th
   await game.disturb({ kind: "cut", on: "57-1" });
   await game.keepTapping("ActivityList/Rows/0/Buy", 2000, 7);
   expect(payments()).toBe(before + 1);
-  await game.sees(text("recharge_check"));
+  await game.sees(text("quotes_unanswered"));
 });

@@ -9,13 +9,13 @@ import { receipts } from "@com/global/receipts.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
-import { doubts } from "@com/server/doubts.ts";
-import { puList } from "@com/server/operations/activities.ts";
-import { core } from "@com/server/operations/core.ts";
-import { attention, type Node, Owner } from "@engine";
+import { PlatformManager } from "@com/platform/PlatformManager.ts";
+import { isStoreChannel } from "@com/platform/storeChannels.ts";
+import { connectionState } from "@com/server/ConnectionState.ts";
+import { attention, type Node, Owner, ticker } from "@engine";
 import type { RechargeRequest } from "@generated/proto/com/data/vo/recharge.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
-import { knowsPrice, warnPayer } from "../quotes.ts";
+import { LoadServiceBar } from "../loading/LoadServiceBar.ts";
 
 /** Something for real money: an entry of the charge table, and what it is bought for. */
 export interface Offer {
@@ -40,70 +40,53 @@ export interface Payment {
 
 interface Purchase {
   view: Node;
-  receipt: Offer["receipt"];
+  offer: Offer;
   paid: ((payment: Payment) => void) | undefined;
 }
 
-/** Milliseconds that a payment may take to arrive once the store has closed, or the connection is back. */
-const ARRIVAL_TIME = 5000;
-/** The same while the connection is down, unless it comes back earlier. */
-const LONGEST_OUTAGE = 60_000;
+/** Milliseconds in which a store opens, and in which a payment may arrive once the player is back. */
+const STORE_TIME = 5000;
 const NOTICE_TIME = 3000;
-
-/** The features whose screens sell for money. */
-const offerDests = [puList.accMonthCard.dest, core.doGetIncreaseGift.dest];
 
 const owner = new Owner();
 const purchases = new WeakMap<RechargeRequest, Purchase>();
-/**
- * The last order until its payment has arrived or failed, or the player has been told that it may still come. While
- * it `isDue`, buying again could pay twice for what is sold once. After `wasOffline` it may have arrived unseen.
- */
-let latest: { order: RechargeRequest; isDue: boolean; wasOffline: boolean } | null = null;
+/** The latest visit to the store, until its payment has arrived or the player was told that none has. */
+let visit: { offer: Offer; since: number; isBack: boolean } | null = null;
 
 /**
  * Starts a purchase, and returns whether it has begun. Whatever becomes of it, the player is told, also when the view is
  * gone by then. `paid` runs once, for this offer's payment only, and only if the view is on the stage. A payment that
  * went through while the connection was down calls nothing: the view learns of it by asking again on "outdated".
  */
-export function buy(view: Node, offer: Offer, paid?: (payment: Payment) => void): boolean {
-  const global = GlobalModel.instance;
-  const isPaid = receipts.isPaid(offer.chargeId, offer.params, offer.pid);
-  if (GameConfig.isPay && (isPaid || mustWait(offer))) {
-    LabelAlert.Show(text(isPaid ? "charge_notdelivered" : "recharge_lodeing"));
-    return false;
-  }
-  if (GameConfig.isPay && !knowsPrice(placeOf(offer))) return false;
-  settle();
-  const order = global.doRecharge(offer.chargeId, offer.money, offer.params, offer.pid, offer.goodName);
-  if (!order) return false;
-  purchases.set(order, { view, receipt: offer.receipt, paid });
-  latest = { order, isDue: false, wasOffline: false };
-  return true;
+export async function buy(view: Node, offer: Offer, paid?: (payment: Payment) => void): Promise<boolean> {
+  if (GameConfig.isPay && isStoreChannel() && !(await enterStore(offer))) return false;
+  const order = GlobalModel.instance.doRecharge(offer.chargeId, offer.money, offer.params, offer.pid, offer.goodName);
+  if (order) purchases.set(order, { view, offer, paid });
+  return order !== null;
 }
 
-/**
- * Whether another payment has to arrive first. Stores don't report a cancellation: when the player comes back and taps on
- * an offer, what he has ordered there gets its usual time, and everything else is for sale.
- */
-function mustWait(offer: Offer): boolean {
-  const global = GlobalModel.instance;
-  const order = global.leaveStore();
-  if (order) {
-    // It may be from before a restart.
-    latest ??= { order, isDue: false, wasOffline: false };
-    awaitArrival(ARRIVAL_TIME);
+/** Whether the player may pay for this in the store. Before it sells again, the game asks there what was paid. */
+async function enterStore(offer: Offer): Promise<boolean> {
+  // Not every shell tells when he is back.
+  if (visit && !visit.isBack && ticker.now - visit.since >= STORE_TIME) comeBack();
+  const mustWait = visit && (!visit.isBack || placeOf(visit.offer) === placeOf(offer));
+  if (mustWait || receipts.isDue(offer)) {
+    LabelAlert.Show(text(mustWait ? "recharge_lodeing" : "charge_notdelivered"));
+    return false;
   }
-  if (global.isPaying()) return true;
-  return Boolean(latest?.isDue && (latest.wasOffline || placeOf(latest.order) === placeOf(offer)));
+  settle();
+  visit = { offer, since: ticker.now, isBack: false };
+  LoadServiceBar.instance.Show();
+  await receipts.ask();
+  if (!connectionState.isCovered) LoadServiceBar.instance.Hide();
+  if (!receipts.isDue(offer)) return true;
+  settle();
+  LabelAlert.Show(text("recharge_lodeing"));
+  return false;
 }
 
 /** The parameter of a package may be the player's level, which changes. */
-const placeOf = ({ chargeId, params, pid = 0 }: Pick<Offer, "params" | "pid"> & { chargeId: string | null }): string =>
-  (pid ? [chargeId, pid, "package"] : [chargeId, params]).join();
-
-/** What has been paid, or may have been, isn't sold again before its screen knows whether it's still on sale. */
-const doubt = (order: RechargeRequest): void => doubts.begin(placeOf(order), offerDests);
+const placeOf = ({ chargeId, params, pid }: Offer): string => [chargeId, pid ? `package ${pid}` : params].join();
 
 /** The plain offer of the charge table through which a gift is paid. */
 export const chargeOf = (gift: { charge_id: number } | null) =>
@@ -114,20 +97,19 @@ export function watchPayments(): void {
   const global = GlobalModel.instance;
   owner.listen(global, "monthlyBuyCard", onPayment);
   owner.listen(global, "paymentEnded", onPaymentEnded);
-  owner.listen(global, "reconnected", onReconnected);
-  owner.listenOnce(global, "EnterGameRequestCompleteEvent", () => receipts.resume());
+  owner.listen(global, "EnterGameRequestCompleteEvent", onEntered);
+  owner.listen(PlatformManager.instance, "pause", (isAway) => isAway || comeBack());
 }
 
 function onPayment(...[chargeId, money, gold, params, rewards, order]: GlobalEvents["monthlyBuyCard"]): void {
   attention.answered();
-  receipts.arrived(chargeId, params);
+  receipts.arrived({ chargeId, params });
   const purchase = order && purchases.get(order);
-  if (order) doubt(order);
-  if (latest && latest.order === order) settle();
+  if (purchase?.offer === visit?.offer) settle();
   const payment = { money, gold, params, rewards };
   // The `gold` of a guild's red envelope is its number, and its reward comes when it has been sent.
   if (DataManager.getRows("JsonFamilyRed").some((it) => it.red_index === params)) void sendEnvelope(payment);
-  else showReceipt(payment, purchase?.receipt);
+  else showReceipt(payment, purchase?.offer.receipt);
   if (purchase?.view.onStage) purchase.paid?.(payment);
 }
 
@@ -146,50 +128,40 @@ function showReceipt({ gold, rewards }: Payment, receipt: Offer["receipt"]): voi
   else LabelAlert.Show(text("puList_gmcg"));
 }
 
-function onPaymentEnded(...[outcome]: GlobalEvents["paymentEnded"]): void {
-  if (!latest) {
-    // It could not even be sent.
-    if (outcome === "unanswered") tell("recharge_failed");
-  } else if (outcome === "failed") {
-    settle();
-    tell("recharge_failed");
-  } else if (outcome === "undelivered") {
-    settle();
-    tell("charge_notdelivered");
-  } else if (outcome === "unanswered" || outcome === "delivered") {
-    // If the news of a delivery is lost, the game enters anew, too.
-    latest.wasOffline = true;
-    if (outcome === "unanswered") tell("recharge_unconfirmed");
-    awaitArrival(LONGEST_OUTAGE);
-  } else {
-    awaitArrival(ARRIVAL_TIME);
+function onPaymentEnded(...[order, outcome]: GlobalEvents["paymentEnded"]): void {
+  // The player has long been busy with another.
+  if (visit && visit.offer !== purchases.get(order)?.offer) return;
+  if (outcome === "closed") {
+    comeBack();
+    return;
   }
-}
-
-/** A store that is still open reports later. */
-function onReconnected(): void {
-  receipts.entered();
-  GlobalModel.instance.orders.forEach(doubt);
-  if (!latest) return;
-  latest.wasOffline = true;
-  if (latest.isDue) awaitArrival(ARRIVAL_TIME);
-}
-
-function awaitArrival(time: number): void {
-  latest!.isDue = true;
-  owner.after(time, giveUp);
-}
-
-/** The totals of client and server don't tell for what was paid, so the player is asked to look. */
-function giveUp(): void {
-  const wasOffline = latest?.wasOffline;
   settle();
-  if (wasOffline) void warnPayer("recharge_check");
-  else tell("recharge_pending");
+  if (outcome === "failed") tell("recharge_failed");
+}
+
+function onEntered(): void {
+  if (receipts.entered()) {
+    settle();
+    tell("recharge_czcg");
+  }
+  void receipts.ask();
+}
+
+/** Stores don't report a cancellation: what the player may have paid gets some time to arrive. */
+function comeBack(): void {
+  void receipts.ask();
+  if (!visit || visit.isBack) return;
+  visit.isBack = true;
+  owner.after(STORE_TIME, giveUp);
+}
+
+function giveUp(): void {
+  tell(receipts.isDue(visit!.offer) ? "charge_notdelivered" : "recharge_pending");
+  settle();
 }
 
 function settle(): void {
-  latest = null;
+  visit = null;
   owner.off(giveUp);
 }
 

@@ -8,13 +8,13 @@ import type * as recharge from "@practice/areas/recharge.ts";
 import type { GameDriver } from "@test/GameDriver.ts";
 import { game } from "@test/game.ts";
 import { broken, silent, TestShell } from "@test/shell.ts";
-import { afterEach, beforeAll, beforeEach, expect, test, vi } from "vitest";
+import { afterEach, beforeAll, beforeEach, expect, test } from "vitest";
 
 // What is bought in the store of the app around the page.
 
 const shell = new TestShell().install();
 const orders = () => shell.orders.length;
-const notices = ["recharge_pending", "recharge_failed", "recharge_check", "charge_notdelivered"] as const;
+const notices = ["recharge_pending", "recharge_failed", "recharge_czcg", "charge_notdelivered"] as const;
 const told = () => notices.filter((it) => game.shows(text(it)));
 
 const openDelivery = (isOpen: boolean, { player }: GameDriver = game) =>
@@ -134,56 +134,104 @@ test("what has arrived all the same can be bought again before its receipt is de
   await game.dismiss("RewardPopup");
 });
 
-test("a store that fails or stays silent is reported, and the offer is locked only while its payment is due", async () => {
-  await game.open("IncreasingGiftPopup");
-  shell.does = { pay: broken };
-  await game.tap(GIFT);
-  await game.sees(text("recharge_failed"));
-  const before = orders();
-
+test.each<[string, () => Promise<unknown>, string, boolean]>([
+  ["plain gold", () => game.open("RechargePopup"), "ChargeList/2/Buy", true],
+  ["a gift", () => game.open("IncreasingGiftPopup"), GIFT, true],
+  ["a card", () => openActivity(ActivityId.MonthCard), "ActivityList/Rows/1/Buy", false],
+])("%s that was paid unheard isn't sold again, and comes when the player is back", async (_, open, button, next) => {
   shell.does = { pay: silent };
-  await game.tap(GIFT);
-  const back = vi.fn();
-  GlobalModel.instance.subscribe("reconnected", back);
-  await game.cut();
-  await game.until(() => back.mock.calls.length > 0);
-  await game.tap(GIFT);
-  await game.sees(text("recharge_lodeing"));
-  shell.orders.at(-1)!.answer("");
-  await game.tap(GIFT);
-  expect(orders()).toBe(before + 1);
-  await game.sees(text("recharge_check"));
-
-  shell.does = { pay: () => "" };
-  await game.tap(GIFT);
-  expect(orders()).toBe(before + 2);
-  await game.sees(text("recharge_pending"));
-  await game.gone(text("recharge_pending"));
-  await game.cut();
-  await game.until(() => back.mock.calls.length > 1);
-  await game.pass(6000);
-  expect(told()).toEqual([]);
+  await open();
+  const before = orders();
+  for (const tellsReturn of [true, false]) {
+    if (!tellsReturn && !next) break;
+    await game.tap(button);
+    shell.cover();
+    shell.charge(shell.orders.at(-1)!);
+    await game.pass(20_000);
+    if (tellsReturn) shell.uncover();
+    else await game.tap(button);
+    await game.dismiss("RewardPopup");
+    await game.pass(10_000);
+    expect([told(), game.shows("RewardPopup")]).toEqual([[], false]);
+    await game.closeAll();
+    await open();
+  }
+  expect(orders()).toBe(before + (next ? 2 : 1));
+  if (!next) expect(game.shows(button)).toBe(false);
 });
 
-test("who closes the store without paying can buy something else at once, and the same after a while", async () => {
+test("goods that come long after the charge server's answer are sold and told once", async () => {
+  await game.open("RechargePopup");
+  const before = orders();
+  await game.disturb({ kind: "delay", on: "57-1", ms: 20_000 });
+  await game.tap("ChargeList/3/Buy");
+  await game.keepTapping("ChargeList/3/Buy", 1500, 10);
+  expect([orders(), game.shows("CustomAlert")]).toEqual([before + 1, false]);
+  await game.dismiss("RewardPopup");
+  await game.tap("ChargeList/3/Buy");
+  expect(orders()).toBe(before + 2);
+  await game.dismiss("RewardPopup");
+});
+
+test("who cancels can buy something else at once, and the same after a moment", async () => {
   shell.does = { pay: silent };
   await game.open("RechargePopup");
   const before = orders();
   await game.tap("ChargeList/5/Buy");
   await game.tap("ChargeList/2/Buy");
   await game.sees(text("recharge_lodeing"));
-  await game.pass(5000);
+  shell.cover();
+  shell.uncover();
+  await game.pass(1000);
   await game.tap("ChargeList/2/Buy");
   expect(orders()).toBe(before + 2);
-  await game.pass(5000);
+  shell.uncover();
   await game.tap("ChargeList/2/Buy");
   await game.sees(text("recharge_lodeing"));
-  expect(orders()).toBe(before + 2);
   await game.sees(text("recharge_pending"));
   await game.tap("ChargeList/2/Buy");
   expect(orders()).toBe(before + 3);
+
+  // Not every shell tells when he is back.
+  await game.pass(5000);
+  await game.tap("ChargeList/5/Buy");
+  expect(orders()).toBe(before + 4);
   shell.pay(shell.orders[before]!);
   await game.dismiss("RewardPopup");
+});
+
+test("a store that is out of order, or silent when it has nothing to give, locks nothing", async () => {
+  await game.open("IncreasingGiftPopup");
+  const before = orders();
+  shell.does = { pay: broken, redeliver: broken };
+  await game.tap(GIFT);
+  await game.sees(text("recharge_failed"));
+  shell.does = { pay: silent, redeliver: silent };
+  await game.tap(GIFT);
+  await game.until(() => orders() === before + 2);
+  shell.pay(shell.orders.at(-1)!);
+  await game.dismiss("RewardPopup");
+});
+
+test("what the charge server refuses is on sale again, and what it never takes is after a day", async () => {
+  const refused = JSON.stringify({ game_orderid: `0_1_${Date.now()}_com.ubo.1_0_0` });
+  shell.does = { pay: () => refused, redeliver: () => refused };
+  await game.open("RechargePopup");
+  const before = orders();
+  await game.tap("ChargeList/1/Buy");
+  await game.sees(text("recharge_pending"));
+  shell.does = {};
+  await openDelivery(false);
+  await game.tap("ChargeList/1/Buy");
+  await game.sees(text("charge_notdelivered"));
+  await game.tap("ChargeList/1/Buy");
+  expect(orders()).toBe(before + 2);
+  await game.later({ days: 1 });
+  await game.tap("ChargeList/1/Buy");
+  expect(orders()).toBe(before + 3);
+  await openDelivery(true);
+  await game.later({ minutes: 1 });
+  for (const _ of [1, 2]) await game.dismiss("RewardPopup");
 });
 
 test("an earlier order's end isn't taken for that of the present one", async () => {
@@ -192,12 +240,15 @@ test("an earlier order's end isn't taken for that of the present one", async () 
   await game.tap(GIFT);
   await game.pass(60_000);
   await game.tap(GIFT);
+  await game.sees(text("recharge_pending"));
+  await game.gone(text("recharge_pending"));
+  await game.tap(GIFT);
   const [first, second] = shell.orders.slice(-2);
   first!.answer("");
-  await game.pass(10_000);
-  expect(told()).toEqual([]);
   await game.tap(GIFT);
   expect(shell.orders.at(-1)).toBe(second);
+  await game.pass(4000);
+  expect(told()).toEqual([]);
   shell.pay(second!);
   await game.dismiss("RewardPopup");
 });
@@ -241,32 +292,18 @@ test("a payment for something else is shown, but the screen waits for its own, a
   expect(DataManager.userValue.haspay).toBe((await game.player.record()).haspay);
 });
 
-test.each<[string, () => Promise<unknown>, string, RegExp | null]>([
-  ["a card", () => openActivity(ActivityId.MonthCard), "ActivityList/Rows/1/Buy", null],
-  ["plain gold", () => game.open("RechargePopup"), "ChargeList/5", /^\d+元宝 另赠/],
-])("%s is known to be paid when it was delivered and nobody has told", async (_, open, offer, next) => {
-  await open();
-  const before = [orders(), shell.asked("authorize").length];
-  await game.disturb({ kind: "lose", on: "57-1" });
-  await game.tap(next ? `${offer}/Buy` : offer);
-  await game.keepTapping(next ? `${offer}/Buy` : offer, 1500, 5);
-  await game.sees(text("recharge_check"));
-  expect([orders(), shell.asked("authorize").length]).toEqual(before.map((it) => it + 1));
-  if (next) await game.reads(offer, next);
-  else expect(game.shows(offer)).toBe(false);
-  expect(DataManager.userValue.haspay).toBe((await game.player.record()).haspay);
-});
-
-test("a late delivery of which nobody tells isn't paid again", async () => {
-  await openDelivery(false);
-  await game.open("IncreasingGiftPopup");
+test("who was out of reach when his goods came is told, and may buy more", async () => {
+  await game.open("RechargePopup");
   const before = orders();
-  await game.tap(GIFT);
-  await game.sees(text("charge_notdelivered"));
   await game.disturb({ kind: "lose", on: "57-1" });
-  await openDelivery(true);
-  await game.drum(GIFT, 1500, () => !game.shows("IncreasingGiftPopup"));
-  expect(orders()).toBe(before + 1);
+  await game.tap("ChargeList/2/Buy");
+  await game.cut();
+  await game.sees(text("recharge_czcg"));
+  expect(game.shows("RewardPopup")).toBe(false);
+  expect(DataManager.userValue.haspay).toBe((await game.player.record()).haspay);
+  await game.tap("ChargeList/2/Buy");
+  await game.dismiss("RewardPopup");
+  expect(orders()).toBe(before + 2);
 });
 
 test("a level that comes during the payment changes neither what is bought, nor whether it is delivered", async () => {

@@ -94,8 +94,8 @@ export class MonthlyCardView extends ListScreen<AccMonthCardResponse, CardRow> {
     }));
   }
 
-  #purchase(record: AccMonthCardResponse, { type, params }: CardRow["card"], chargeId: string): void {
-    const hasBegun = buy(this, { chargeId, money: 0, params }, () => {
+  async #purchase(record: AccMonthCardResponse, { type, params }: CardRow["card"], chargeId: string): Promise<void> {
+    const hasBegun = await buy(this, { chargeId, money: 0, params }, () => {
       // Until the new record is here, the card must not be paid a second time.
       record[cardStates[type]] = ClaimState.Ready;
       this.initInData();
