@@ -92,7 +92,7 @@ class Receipts {
     if (!this.#kept.some((it) => it.order === id)) this.ordered(id);
     const receipt = this.#kept.find((it) => it.order === id)!;
     const isReported = receipt.payment !== null;
-    receipt.payment = payment;
+    if (JSON.stringify(receipt.payment) !== JSON.stringify(payment)) receipt.payment = payment;
     this.#store();
     if (!isReported) void this.#report(receipt);
   }

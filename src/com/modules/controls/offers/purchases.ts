@@ -40,7 +40,7 @@ export interface Payment {
 
 interface Purchase {
   view: Node;
-  offer: Offer;
+  receipt: Offer["receipt"];
   paid: ((payment: Payment) => void) | undefined;
 }
 
@@ -51,7 +51,7 @@ const NOTICE_TIME = 3000;
 const owner = new Owner();
 const purchases = new WeakMap<RechargeRequest, Purchase>();
 /** The latest visit to the store, until its payment has arrived or the player was told that none has. */
-let visit: { offer: Offer; since: number; isBack: boolean } | null = null;
+let visit: { offer: Offer; since: number; isBack: boolean; order?: RechargeRequest | null } | null = null;
 
 /**
  * Starts a purchase, and returns whether it has begun. Whatever becomes of it, the player is told, also when the view is
@@ -61,7 +61,8 @@ let visit: { offer: Offer; since: number; isBack: boolean } | null = null;
 export async function buy(view: Node, offer: Offer, paid?: (payment: Payment) => void): Promise<boolean> {
   if (GameConfig.isPay && isStoreChannel() && !(await enterStore(offer))) return false;
   const order = GlobalModel.instance.doRecharge(offer.chargeId, offer.money, offer.params, offer.pid, offer.goodName);
-  if (order) purchases.set(order, { view, offer, paid });
+  if (order) purchases.set(order, { view, receipt: offer.receipt, paid });
+  if (visit) visit.order = order;
   return order !== null;
 }
 
@@ -105,11 +106,11 @@ function onPayment(...[chargeId, money, gold, params, rewards, order]: GlobalEve
   attention.answered();
   receipts.arrived({ chargeId, params });
   const purchase = order && purchases.get(order);
-  if (purchase?.offer === visit?.offer) settle();
+  if (order && order === visit?.order) settle();
   const payment = { money, gold, params, rewards };
   // The `gold` of a guild's red envelope is its number, and its reward comes when it has been sent.
   if (DataManager.getRows("JsonFamilyRed").some((it) => it.red_index === params)) void sendEnvelope(payment);
-  else showReceipt(payment, purchase?.offer.receipt);
+  else showReceipt(payment, purchase?.receipt);
   if (purchase?.view.onStage) purchase.paid?.(payment);
 }
 
@@ -130,7 +131,7 @@ function showReceipt({ gold, rewards }: Payment, receipt: Offer["receipt"]): voi
 
 function onPaymentEnded(...[order, outcome]: GlobalEvents["paymentEnded"]): void {
   // The player has long been busy with another.
-  if (visit && visit.offer !== purchases.get(order)?.offer) return;
+  if (visit && visit.order !== order) return;
   if (outcome === "closed") {
     comeBack();
     return;

@@ -247,7 +247,7 @@ test("an earlier order's end isn't taken for that of the present one", async () 
   first!.answer("");
   await game.tap(GIFT);
   expect(shell.orders.at(-1)).toBe(second);
-  await game.pass(4000);
+  await game.pass(10_000);
   expect(told()).toEqual([]);
   shell.pay(second!);
   await game.dismiss("RewardPopup");
