@@ -124,3 +124,9 @@ handleSession(login.loginToChatServer, (session, { userid, characterId, serverId
   session.player = player;
   player.chat = session;
 });
+
+/** For tests: the account's key expires while the line breaks. */
+export function expireKey({ account, game }: Player): void {
+  account.privateKey += "x";
+  game?.close();
+}

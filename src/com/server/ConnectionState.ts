@@ -142,9 +142,9 @@ export class ConnectionState extends EventDispatcher<{ reconnect: [] }> {
     });
   }
 
-  askForReload(): void {
+  askForReload(reason = text("common_badnetreenter")): void {
     Logger.log("网络断开，需要重新进入游戏");
-    this.end(text("common_badnetreenter"), text("common_netlabel"), () => host.reload());
+    this.end(reason, text("common_netlabel"), () => host.reload());
   }
 
   /** Ends the game on this page. Only a reload leads on, so the alert comes back if its button has led to none. */

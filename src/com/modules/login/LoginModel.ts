@@ -7,6 +7,7 @@ import { ActionResultCheck } from "@com/server/ActionResultCheck.ts";
 import { connectionState } from "@com/server/ConnectionState.ts";
 import { login } from "@com/server/operations/index.ts";
 import { SocketConnection } from "@com/server/SocketConnection.ts";
+import type { ActionResult } from "@generated/proto/com/data/vo.ts";
 import {
   EnterValue,
   enterGameRequest,
@@ -40,7 +41,13 @@ export class LoginModel extends AccountModel {
 
   doLoginCallBack({ actionResult, loginValue }: loginToServerResponse): void {
     if (ActionResultCheck.Check(actionResult) && loginValue) this.dispatchEvent("Login_Game_Success_Event", loginValue);
-    else this.dispatchEvent("LoginFailure");
+    else this.#refused(actionResult);
+  }
+
+  /** While the game reconnects, nobody sees a notice, and only a reload leads to the login. */
+  #refused(result?: ActionResult | null): void {
+    if (connectionState.now !== "reconnecting") this.dispatchEvent("LoginFailure");
+    else connectionState.askForReload(ActionResultCheck.PrintMsg(result?.msg || "common_badnetreenter"));
   }
 
   doEnterGame(): void {
@@ -57,7 +64,7 @@ export class LoginModel extends AccountModel {
 
   doEnterGameCallBack({ actionResult, playerValue }: enterGameResponse): void {
     if (!ActionResultCheck.Check(actionResult) || !playerValue) {
-      this.dispatchEvent("LoginFailure");
+      this.#refused(actionResult);
       return;
     }
     const { userValue } = DataManager;

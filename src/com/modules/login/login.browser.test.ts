@@ -1,5 +1,7 @@
 import { core } from "@com/server/operations/core.ts";
+import { login as operations } from "@com/server/operations/login.ts";
 import { setCookie, storage } from "@engine";
+import type * as login from "@practice/areas/login.ts";
 import { practice } from "@practice/controls.ts";
 import { openDevice } from "@test/devices.ts";
 import type { GameDriver } from "@test/GameDriver.ts";
@@ -81,6 +83,11 @@ test("a new player registers, and comes back with one tap, until another device 
   await third.tap("EnterButton");
   await third.screen("HangupThree");
   await second.sees("您的账号已在其他设备上登录");
+
+  third.allowRefusal(operations.loginToServer);
+  await third.player.area<typeof login>("login").expireKey();
+  await third.pass(3000);
+  expect(third.shows("CustomAlert/登录已失效，请重新登录")).toBe(true);
 }, 300_000);
 
 test("a guest's character stays within reach, also after the device has signed in by name", async () => {
