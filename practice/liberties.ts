@@ -14,6 +14,8 @@ export const liberties = [
   "slowRequests",
   /** Fields that hold 0 or an empty text are left out. */
   "bareMessages",
+  /** Pushes come from a machine whose clock is some hours ahead. */
+  "pushesAhead",
 
   // Belongings
   /** What has changed is pushed twice. */

@@ -2,6 +2,7 @@ import { type Frame, readFrame, writeFrame } from "@com/server/frame.ts";
 import { core } from "@com/server/operations/index.ts";
 import type { Push } from "@com/server/operations/operation.ts";
 import type { Message } from "@com/server/wire/index.ts";
+import { HOUR_SECONDS } from "@com/utils/durations.ts";
 import type { WebSocket } from "ws";
 import type { Faults } from "./faults.ts";
 import { answerTo } from "./operations.ts";
@@ -82,7 +83,8 @@ export class Session {
   }
 
   #send(dest: number, cmd: number, sn: number, body: Uint8Array): void {
-    const frame = writeFrame({ dest, cmd, sn, time: this.world.seconds, body });
+    const ahead = sn === 0 && this.world.takes("pushesAhead") ? 5 * HOUR_SECONDS : 0;
+    const frame = writeFrame({ dest, cmd, sn, time: this.world.seconds + ahead, body });
     this.#faults.pass(`${dest}-${cmd}`, sn !== 0, frame, this.#socket);
   }
 }

@@ -95,6 +95,8 @@ export class SocketManager {
   static callback(frame: Frame): void {
     const address = addressOf(frame);
     const request = openRequests.take(`${address}-${frame.sn}`);
+    // Pushes may come from a machine with another clock.
+    if (request?.service.operation.socket === "game") noteServerTime(frame.time);
     // A sign-in that has timed out has begun anew.
     if (request?.isLate && request.service.operation.signsIn) return;
     const service = request?.service ?? SocketManager.protocolMap.get(address);
@@ -133,10 +135,7 @@ export class SocketManager {
 for (const socket of ["game", "chat"] as const) {
   const connection = SocketManager[socket];
   connection.subscribe("frame", (frame) => {
-    if (socket === "game") {
-      openRequests.heard();
-      noteServerTime(frame.time);
-    }
+    if (socket === "game") openRequests.heard();
     SocketManager.callback(frame);
   });
   connection.subscribe("end", (lost) => openRequests.connectionEnded(socket, lost));

@@ -1,5 +1,6 @@
 import { Model } from "@com/base/Model.ts";
 import { hooks } from "@com/config/hooks.ts";
+import { serverTime, unixTime } from "@com/utils/time.ts";
 import { stage, ticker } from "@engine";
 import { DirectUseRequest, DirectUseResponse } from "@generated/proto/com/data/vo/direct.ts";
 import { ActionResult, ResourceValue } from "@generated/proto/com/data/vo.ts";
@@ -152,6 +153,18 @@ test("two features may share an address, and end apart", async () => {
     [0, 0],
   ];
   await vi.waitFor(() => expect(asker.answers).toEqual(expect.arrayContaining([push, reply])));
+  asker.destroy();
+});
+
+test("the server's time is that of its replies, since pushes may come from a machine with another clock", async () => {
+  practice.world.take(["pushesAhead"]);
+  const asker = new Asker();
+  const ahead: number[] = [];
+  const stop = connection.subscribe("frame", () => ahead.push(serverTime() - unixTime()));
+  asker.ask(0);
+  await vi.waitFor(() => expect(asker.answers.length).toBe(2));
+  expect(Math.max(...ahead)).toBeLessThan(60);
+  stop();
   asker.destroy();
 });
 
