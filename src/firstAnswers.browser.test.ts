@@ -5,8 +5,8 @@ import { game } from "@test/game.ts";
 import type { Address } from "@test/payments.ts";
 import { beforeAll, expect, test } from "vitest";
 
-// A screen is opened for the first time, and what it asks for is refused once, or its answer is lost twice. It stays open,
-// and the player's next touch brings it to life.
+// A screen is opened for the first time, and what it asks for is refused once, or its answer is lost twice. It is whole
+// when the player opens it again.
 
 const { core } = operations;
 const module = (name: ModuleName, request: Address) => [name, request, () => game.open(name)] as const;
@@ -54,7 +54,11 @@ test.each(screens.map((it, i) => [...it, i] as const))("%s", async (_, { dest, c
   await game.disturb({ on: `${dest}-${cmd}`, ...(isLost ? { kind: "lose", times: 2 } : { kind: "refuse" }) });
   void open();
   await game.pass(isLost ? 45_000 : 10_000);
+  await game.closeAll();
+  const sent = game.sent({ dest, cmd });
   stage.acted();
+  await open();
   await game.pass(5000);
+  expect(game.sent({ dest, cmd })).toBeGreaterThan(sent);
   expect(await game.outdated(open)).toEqual([]);
 });

@@ -3,14 +3,13 @@ import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { TutorialStep } from "@com/data/tutorial.ts";
-import { GlobalModel } from "@com/global/GlobalModel.ts";
 import type { Price } from "@com/modules/controls/items/Price.ts";
 import { openActivity } from "@com/modules/controls/jumps.ts";
 import { kindOf, objectsOn } from "@com/modules/controls/map/mapObjects.ts";
 import { startTutorial } from "@com/modules/controls/tutorial/tutorialHook.ts";
 import { ActivityId } from "@com/modules/puList/ActivityId.ts";
 import { connectionState } from "@com/server/ConnectionState.ts";
-import { core, halo, hangup, mine, puList } from "@com/server/operations/index.ts";
+import { halo, hangup, mine, puList } from "@com/server/operations/index.ts";
 import type { EventValue } from "@generated/proto/com/data/vo/map.ts";
 import type * as luck from "@practice/areas/activities/luck.ts";
 import { game } from "@test/game.ts";
@@ -50,20 +49,6 @@ test("a lost connection warns of no purchase where nothing was bought", async ()
   await game.cut();
   await game.sees(text("quotes_renewed"));
   await game.gone("ShopBuyGoodsView");
-  await game.closeAll();
-});
-
-test("a price that has just ended with the day isn't paid any more", async () => {
-  await game.open("Shop");
-  await game.tap("TabList/2");
-  await game.tap("ShopList/1");
-  await game.sees("ShopBuyGoodsView/Buy");
-  await game.settle(1500);
-  const sent = game.sent(core.doGetBuyShop);
-  GlobalModel.instance.lastTerms = "yesterday";
-  await game.tapMeanwhile("ShopBuyGoodsView/Buy");
-  await game.sees(text("quotes_renewed"));
-  expect(game.sent(core.doGetBuyShop)).toBe(sent);
   await game.closeAll();
 });
 

@@ -1,7 +1,6 @@
 import { hooks } from "@com/config/hooks.ts";
 import { ActionResultCheck } from "@com/server/ActionResultCheck.ts";
 import { connectionState } from "@com/server/ConnectionState.ts";
-import { doubts } from "@com/server/doubts.ts";
 import type { HttpFields, HttpReply } from "@com/server/Http.ts";
 import { type HttpEndpoint, HttpService } from "@com/server/HttpService.ts";
 import type { Operation } from "@com/server/operations/index.ts";
@@ -16,8 +15,6 @@ export type Callback<Request, Reply> = (reply: Reply, request: Request | null) =
 export interface RequestOptions<Request> extends Pick<ServiceOptions<Request>, "busy" | "kind"> {
   /** Called with a refusal, or with null when no answer will come. */
   refused?: (request: Request, result: ActionResult | null) => void;
-  /** Called before it when the request was sent and its answer is lost: the server may have accepted it. */
-  lost?: (request: Request) => void;
   /** Suppresses the notice for a refusal. */
   quiet?: boolean;
 }
@@ -35,8 +32,6 @@ export const resultOf = (reply: Message): ActionResult | null =>
  * and send with the same entry: `this.request(arena.challenge, new ArenaFightRequest({ … }))`.
  */
 export class Model<Events extends EventMap = NoEvents> extends EventDispatcher<Events> {
-  /** What the server is refusing now. Screens that ask for their state again because of that leave it out. */
-  static #refused: object | null = null;
   /** The module that the model belongs to. */
   owner: unknown = null;
   readonly #services = new Map<object, AnyService | HttpService<never>>();
@@ -56,7 +51,7 @@ export class Model<Events extends EventMap = NoEvents> extends EventDispatcher<E
   addRequest<Request extends object | null, Reply extends Message>(
     operation: Operation<Request, Reply, false>,
     accepted: (reply: NoInfer<Reply>, request: NoInfer<Request>) => void,
-    { refused, lost, quiet = false, busy, kind }: RequestOptions<NoInfer<Request>> = {},
+    { refused, quiet = false, busy, kind }: RequestOptions<NoInfer<Request>> = {},
   ): void {
     // A reply without a matching request is ignored.
     const wasAsked = (request: Request | null): request is Request => request !== null || operation.request === null;
@@ -66,26 +61,23 @@ export class Model<Events extends EventMap = NoEvents> extends EventDispatcher<E
         if (!wasAsked(request)) return;
         const result = resultOf(reply);
         if (ActionResultCheck.Check(result, false, !quiet)) {
-          doubts.told(operation);
           accepted.call(this, reply, request);
           return;
         }
         refused?.call(this, request, result);
-        Model.#refused = operation;
-        hooks.refused(operation.pays?.(request) ?? false);
-        Model.#refused = null;
+        const pays = operation.pays?.(request) ?? false;
+        // What the game asks for by itself changes nothing if it is refused.
+        if (pays || !quiet) hooks.refused(pays);
       },
       {
         busy,
         kind,
-        failed: (request, missed, wasSent) => {
+        failed: (request, missed) => {
           if (!wasAsked(request)) return;
-          if (wasSent) lost?.call(this, request);
           refused?.call(this, request, null);
           // The first time the game reconnects. Of a payment the player is told more.
-          if (missed <= 1 || operation.pays?.(request) || !connectionState.takesRequests) return;
-          if (missed === 2) hooks.missing();
-          if (!quiet) hooks.unanswered();
+          const isTold = quiet || missed <= 1 || operation.pays?.(request);
+          if (!isTold && connectionState.takesRequests) hooks.unanswered();
         },
       },
     );
@@ -103,18 +95,8 @@ export class Model<Events extends EventMap = NoEvents> extends EventDispatcher<E
     operation: Operation<Request, Reply, false>,
     ...data: Request extends null ? [] : [data: Request]
   ): boolean {
-    doubts.asks(operation);
-    if (operation === Model.#refused) {
-      hooks.missing();
-      return false;
-    }
     const service = this.#services.get(operation);
-    if (service instanceof SocketService) {
-      const content = data[0] ?? null;
-      if (!operation.pays?.(content as Request) || hooks.knowsPrice(operation.dest)) return service.request(content);
-      service.fail(content);
-      return false;
-    }
+    if (service instanceof SocketService) return service.request(data[0] ?? null);
     console.error(`不存在的service-->${operation.dest}-${operation.cmd}`);
     return false;
   }

@@ -44,14 +44,10 @@ export interface Hooks {
   alert(text: string, title: string, confirm: () => void): () => void;
   /** Shows or hides the busy indicator that covers the screen during a request. */
   busy(shown: boolean): void;
-  /** A request will get no answer, and may have been carried out all the same. `pays` tells that it takes something. */
-  answerLost(pays: boolean): void;
-  /** Whether the player sees what a payment there takes now, although the last one got no answer. If not, he is told. */
-  knowsPrice(place: number | string): boolean;
+  /** A payment will get no answer, and may have been carried out all the same. */
+  answerLost(): void;
   /** The server has refused a request, so what the player saw when he made it may be old. */
   refused(pays: boolean): void;
-  /** Something is missing that was asked for: the server refuses it, or doesn't answer although the game has reconnected. */
-  missing(): void;
   /** An operation stays unanswered although the game has reconnected for it. Tells the player. */
   unanswered(): void;
   /** Whether the player is in the middle of something that no new connection can resume. */
@@ -87,9 +83,7 @@ export const hooks: Hooks = {
   },
   busy: () => {},
   answerLost: () => {},
-  knowsPrice: () => true,
   refused: () => {},
-  missing: () => {},
   unanswered: () => {},
   mustReload: () => false,
   battle: () => null,

@@ -1,7 +1,6 @@
 import { hooks } from "@com/config/hooks.ts";
 import { EventDispatcher, Timer, ticker } from "@engine";
 import { connectionState } from "./ConnectionState.ts";
-import { doubts } from "./doubts.ts";
 import type { AnyService } from "./SocketService.ts";
 import type { Consequence, RequestKind } from "./silence.ts";
 import { Message, type MessageClass } from "./wire/message.ts";
@@ -141,12 +140,9 @@ class OpenRequests extends EventDispatcher<{ paid: [sentAt: number] }> {
     return connectionState.follow({ kind, missed, wasCut: false, isHeard: this.#heardAt > sentAt });
   }
 
-  #fail({ service, data, kind, pays }: OpenRequest, consequence: Consequence): void {
-    const { dest } = service.operation;
-    if (pays) doubts.begin(dest, [dest]);
-    // A reconnection has the screens ask again. What they ask for by themselves must not have them ask once more.
-    if (pays || (consequence === "fail" && (service.missed === 1 || kind === "tap"))) hooks.answerLost(pays);
-    service.fail(data, true);
+  #fail({ service, data, pays }: OpenRequest, consequence: Consequence): void {
+    if (pays) hooks.answerLost();
+    service.fail(data);
     if (consequence === "later") service.repeat(data);
   }
 

@@ -10,11 +10,8 @@ export interface ServiceOptions<Request> {
   busy?: boolean;
   /** "entry" and "list" are what the game asks for at its start, and goes on asking for until it comes. */
   kind?: "entry" | "list";
-  /**
-   * Called when a request will get no answer: not sent, overdue, or unreadable. `missed` counts such requests in a row. If it
-   * `wasSent`, the server may have done what it asks.
-   */
-  failed?: (request: Request | null, missed: number, wasSent: boolean) => void;
+  /** Called when a request will get no answer: not sent, overdue, or unreadable. `missed` counts such requests in a row. */
+  failed?: (request: Request | null, missed: number) => void;
 }
 
 // biome-ignore lint/suspicious/noExplicitAny: services of all operations meet in the routing
@@ -79,8 +76,8 @@ export class SocketService<Request extends object | null = object | null, Reply 
     else Logger.log(`Service:${dest}-${cmd} 没有注册回调函数.`);
   }
 
-  fail(request: Request | null, wasSent = false): void {
-    if (this.#callback) guarded(() => this.#failed?.call(this.#caller, request, this.missed, wasSent));
+  fail(request: Request | null): void {
+    if (this.#callback) guarded(() => this.#failed?.call(this.#caller, request, this.missed));
   }
 
   destroy(): void {

@@ -69,9 +69,7 @@ export const giftArea = area({
 
   serveGifts(): void {
     // This reply has no result, and is also pushed after a store payment.
-    this.addService(core.doRecharge, this.rechargeCallback, {
-      failed: (order, _, wasSent) => order && !wasSent && this.dispatchEvent("paymentEnded", order, "failed"),
-    });
+    this.addService(core.doRecharge, this.rechargeCallback);
     this.addRequest(core.doOnlineRewards, this.onlineRewardsCallback);
     this.addRequest(core.doOnlineRewardsRecrive, this.onlineRewardsReceiveCallback);
     this.addRequest(core.doSuperFirstRecharge, this.superFirstRechargeCallback);
@@ -94,7 +92,11 @@ export const giftArea = area({
       return null;
     }
     const order = new RechargeRequest({ chargeId, money, params, pid });
-    if (!isStoreChannel()) return this.request(core.doRecharge, sign(order)) ? order : null;
+    if (!isStoreChannel()) {
+      if (this.request(core.doRecharge, sign(order))) return order;
+      this.dispatchEvent("paymentEnded", order, "failed");
+      return null;
+    }
     this.orders.push(order);
     this.orderedAt = ticker.now;
     PlatformManager.instance.Pay(chargeId, String(params), String(pid), goodName).then(

@@ -31,8 +31,11 @@ export const shopArea = area({
   serveShop(): void {
     this.addRequest(core.doGetShop, this.getShopCallback);
     this.addRequest(core.doGetBuyShop, this.getBuyShopCallback, {
-      refused: () => hooks.tutorial.hide(),
-      lost: useGift,
+      refused: (request, result) => {
+        // Without an answer it may have been given.
+        if (!result) useGift(request);
+        hooks.tutorial.hide();
+      },
     });
     this.addRequest(core.doGetShopSilver, this.getShopSilverCallback);
     this.addRequest(core.doGetBuyShopSilver, this.getBuyShopSilverCallback);

@@ -58,7 +58,7 @@ export const socialArea = area({
       refused: (_, result) => result || this.dispatchEvent("checkNickNameLost"),
     });
     this.addRequest(core.doPlayerName, this.PlayerNameCallback, {
-      lost: () => DataManager.userValue.useFirst(FirstFlag.Rename),
+      refused: (_, result) => result || DataManager.userValue.useFirst(FirstFlag.Rename),
     });
     this.addRequest(core.doPlayerDesc, () => this.dispatchEvent("PersonalPlayerEvent", 4));
     this.addRequest(core.doPlayerExchange, this.exchangeCallback);

@@ -15,7 +15,7 @@ import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import { tutorialHook } from "@com/modules/controls/tutorial/tutorialHook.ts";
 import { openWorldMap } from "./jumps.ts";
 import { endOfBattle, hidePopup, isPopupOpen } from "./popups.ts";
-import { knowsPrice, watchQuotes } from "./quotes.ts";
+import { watchQuotes } from "./quotes.ts";
 
 /** Installs the hooks for notices, alerts, the busy indicator and the loading overlay. Needs the tables. */
 export function installHooks(): void {
@@ -28,7 +28,6 @@ export function installHooks(): void {
     },
     unanswered: () => LabelAlert.Show(text("common_loadfailed")),
     busy: (shown) => (shown ? LoadServiceBar.instance.Show(false) : LoadServiceBar.instance.Hide()),
-    knowsPrice,
     shortage: (what) =>
       UseItemAlert.CheckShow(what === "gold" ? UseItemAlert.GOLD : UseItemAlert.HEROSOUL, Number.POSITIVE_INFINITY),
     load: (entries) => LoadBar.instance.startLoad(entries),

@@ -5,7 +5,6 @@ import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { endOfBattle } from "@com/modules/controls/popups.ts";
-import { doubts } from "@com/server/doubts.ts";
 import { openRequests } from "@com/server/OpenRequests.ts";
 import { attention, type Dialog, Owner, stage, ticker } from "@engine";
 
@@ -14,8 +13,6 @@ const ASIDE = 240;
 
 /** The open dialogs with the option `quotes`, and when each has opened. */
 let quotes = new Map<Dialog, number>();
-/** When the one that has closed last had opened. A tap on its button may close it before it pays. */
-let closed = { openedAt: 0, at: -1 };
 /** What tells of the last payment without an answer. */
 let warning: CustomAlert | null = null;
 
@@ -59,31 +56,10 @@ function onLostPayment(): void {
   void warnPayer("quotes_unanswered");
 }
 
-/**
- * Whether screens and dialogs show what a payment there takes now. After one without an answer they may not: then it is
- * asked for again, and the player has to confirm it.
- */
-export function knowsPrice(place: number | string): boolean {
-  if (GlobalModel.instance.hasNewTerms()) {
-    GlobalModel.instance.checkFreshness();
-    LabelAlert.Show(text("quotes_renewed"), 2000);
-    return false;
-  }
-  if (!doubts.has(place)) return true;
-  const since = doubts.resolve(place, () => GlobalModel.instance.askAgain());
-  const openings = [...quotes.values(), ...(closed.at === ticker.now ? [closed.openedAt] : [])];
-  const isQuoted = since !== null && openings.every((openedAt) => openedAt >= since);
-  if (isQuoted) return true;
-  close([...quotes.keys()]);
-  LabelAlert.Show(text(since === null ? "quotes_unknown" : "quotes_renewed"), 2000);
-  return false;
-}
-
 export function watchQuotes(): void {
   const owner = new Owner();
   owner.listen(CustomPopUpManager.changes, "changed", () => {
     const open = CustomPopUpManager.dialogs.filter((it) => "quotes" in it && it.quotes);
-    for (const [dialog, openedAt] of quotes) if (!open.includes(dialog)) closed = { openedAt, at: ticker.now };
     quotes = new Map(open.map((it) => [it, quotes.get(it) ?? ticker.now]));
   });
   owner.listen(openRequests, "paid", (sentAt) => {

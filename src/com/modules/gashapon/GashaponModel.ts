@@ -50,8 +50,10 @@ export class GashaponModel extends Model<GashaponEvents> {
     this.addRequest(gashapon.getGashapon, this.getGashaponCallback);
     this.addRequest(gashapon.getGashaponReward, this.getGashaponRewardCallback, {
       busy: false,
-      refused: () => LoadBar1.instance.Hide(),
-      lost: this.#useDiscount,
+      refused: (request, result) => {
+        LoadBar1.instance.Hide();
+        if (!result) this.#useDiscount(request);
+      },
     });
   }
 

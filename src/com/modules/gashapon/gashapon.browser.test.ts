@@ -1,4 +1,3 @@
-import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
@@ -70,12 +69,6 @@ test("a ten-draw for gold shows its rare hero last, and can't be closed before",
 
 test("the first ten for tickets take five, and a general ten-draw takes what there is", async () => {
   await game.player.give("6,12130,12|6,12082,3");
-  await game.reads("HeroSpecialRecruitmentTen", /12\/5/);
-  await game.settle(1000);
-  // In the first second of a new hour nothing is sent, and the reduction stays.
-  GlobalModel.instance.lastTerms = "an hour ago";
-  await game.tapMeanwhile("HeroSpecialRecruitmentTen");
-  await game.sees(text("quotes_renewed"));
   await game.reads("HeroSpecialRecruitmentTen", /12\/5/);
   await game.tap("HeroSpecialRecruitmentTen");
   await closeResult(TEN);

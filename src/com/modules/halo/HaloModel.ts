@@ -29,7 +29,7 @@ export class HaloModel extends Model<HaloEvents> {
       busy: false,
       refused: (_, result) => this.#uncover(result),
     });
-    this.addRequest(halo.getHaloStart, this.#drawn, { busy: false, refused: this.#failed, lost: this.#useFree });
+    this.addRequest(halo.getHaloStart, this.#drawn, { busy: false, refused: this.#failed });
   }
 
   doGetHalo(): void {
@@ -48,13 +48,8 @@ export class HaloModel extends Model<HaloEvents> {
   #drawn({ star, values }: GenuineStartResponse): void {
     LoadBar1.instance.Hide();
     this.star = star;
-    this.#useFree();
-    this.dispatchEvent("getHaloStartSuccesEvent", values);
-  }
-
-  /** The first draw is free. */
-  #useFree(): void {
     DataManager.userValue.useFirst(FirstFlag.Halo);
+    this.dispatchEvent("getHaloStartSuccesEvent", values);
   }
 
   /** Without an answer the star may have moved, so the overlay stays until the price is known. */
@@ -65,6 +60,7 @@ export class HaloModel extends Model<HaloEvents> {
 
   #failed(_: GenuineStartRequest, result: ActionResult | null): void {
     this.#uncover(result);
+    if (!result) DataManager.userValue.useFirst(FirstFlag.Halo);
     if (DataManager.userValue.step_point === TutorialStep.HaloDraw) hooks.tutorial.hide();
   }
 }

@@ -1,6 +1,5 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import { TutorialStep } from "@com/data/tutorial.ts";
-import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { startTutorial } from "@com/modules/controls/tutorial/tutorialHook.ts";
 import { hangup } from "@com/server/operations/index.ts";
@@ -162,7 +161,7 @@ test.each([
   expect(userValue.gj).toBeNull();
 });
 
-test("the pay for an absence comes back after a guide, outlives claims that were refused or never sent, and is given once", async () => {
+test("the pay for an absence comes back after a guide, outlives a refused claim, and is given once", async () => {
   await leaveFor({ hours: 2 });
   await game.sees("HangupThreeOfflinePopup");
   void startTutorial(TutorialStep.CheckInFight);
@@ -175,14 +174,6 @@ test("the pay for an absence comes back after a guide, outlives claims that were
   await game.gone("HangupThreeOfflinePopup");
   await visitBagAndLineup();
   await game.reads("HangupThreeOfflinePopup/Time", "02小时00分钟");
-
-  await game.settle(1000);
-  // In the first second of a new hour nothing is sent.
-  GlobalModel.instance.lastTerms = "an hour ago";
-  await game.tapMeanwhile("Btn_mf");
-  await game.gone("HangupThreeOfflinePopup");
-  await visitBagAndLineup();
-  await game.sees("HangupThreeOfflinePopup");
 
   await game.disturb({ kind: "delay", on: "3-7", ms: 3000 });
   const claimed = game.tap("Btn_mf");

@@ -62,7 +62,7 @@ export class ActivityTabsModel extends Model<PuListEvents> {
     this.listen(GlobalModel.instance, "pulistTemporary", this.#onList);
     this.listen(GlobalModel.instance, "playerLevelUp", this.checkHasActivity);
     this.listen(GlobalModel.instance, "TypeRedDisplay", this.#onDots);
-    this.listen(GlobalModel.instance, "outdated", this.consciousRed);
+    this.listen(GlobalModel.instance, ["pricesOutdated", "monthlyBuyCard"], this.consciousRed);
   }
 
   get deafultId(): number {

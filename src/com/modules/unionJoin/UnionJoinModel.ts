@@ -52,7 +52,7 @@ export class UnionJoinModel extends Model<UnionJoinEvents> {
     this.addRequest(unionJoin.familyMainDescReq, this.#onAnnouncement);
     this.addRequest(unionJoin.unionMainRecruitReq, this.#onConditions);
     this.addRequest(unionJoin.unionMainRecruitSendReq, this.#onRecruiting, {
-      lost: () => DataManager.userValue.useFirst(FirstFlag.Recruiting),
+      refused: (_, result) => result || DataManager.userValue.useFirst(FirstFlag.Recruiting),
     });
     this.addRequest(unionJoin.unionJoinExitReq, () => this.#onLeft("unionJoinExitEvent"));
     this.addRequest(unionJoin.unionJoinDissReq, () => this.#onLeft("unionJoinDissEvent"));

@@ -68,11 +68,10 @@ test("after a cancelled payment the envelope can be bought again", async () => {
   expect(storage.get(`paid_envelopes_2_${userValue.id}`)).toBe("[]");
 });
 
-test("an envelope whose answer is cut off reaches the guild once", async () => {
+test("an envelope whose answer is lost is sent once more, and reaches the guild once", async () => {
   const sent = game.sent(unionJoin.familyRedGiftReq);
-  await game.disturb({ kind: "cut", on: "30-19" });
+  await game.disturb({ kind: "lose", on: "30-19" });
   await game.tap("BuyGold");
-  await game.sees(text("quotes_unanswered"));
   await game.until(() => game.sent(unionJoin.familyRedGiftReq) === sent + 2);
   await game.reads("UnionEnvelopeChi/Num", "1");
   await game.sees(text("30_19_2"));

@@ -114,7 +114,8 @@ export const unionJoin = {
   unionJoinDissReq: operation(30, 16, FamilyDissRequest, ActionResult),
   unionLogReq: operation(30, 17, null, FamilyLogResponse),
   unionDonateReq: payment(30, 18, FamilyDonateRequest, FamilyDonateResponse),
-  familyRedGiftReq: payment(30, 19, FamilyRedGiftRequest, FamilyRedGiftResponse),
+  // It was paid for before, and the game sends it by itself.
+  familyRedGiftReq: operation(30, 19, FamilyRedGiftRequest, FamilyRedGiftResponse),
   unionRobRedGiftInfoReq: operation(30, 20, null, FamilyRobRedGiftInfoResponse),
   unionRobRedGiftReq: operation(30, 21, FamilyRobRedGiftRequest, FamilyRobRedGiftResponse),
   unionRobRedContentReq: operation(30, 22, FamilyRobRedGiftContentRequest, FamilyRobRedGiftContentResponse),

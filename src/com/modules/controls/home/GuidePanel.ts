@@ -66,7 +66,7 @@ export class GuidePanel extends ViewPart<HomeScreen> {
       this.onOpenGui,
     );
     this.watch(ModuleManager.windows, "changed", this.#followTasks);
-    this.listen(GlobalModel.instance, ["battleFinish", "outdated"], this.#followTasks);
+    this.listen(GlobalModel.instance, ["battleFinish", "pricesOutdated"], this.#followTasks);
     this.every(1000, this.#continueTutorial);
   }
 

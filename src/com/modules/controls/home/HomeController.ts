@@ -9,7 +9,6 @@ import { openPopup } from "@com/modules/controls/popups.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import { PlatformManager } from "@com/platform/PlatformManager.ts";
 import { storeReport } from "@com/platform/storeChannels.ts";
-import { doubts } from "@com/server/doubts.ts";
 import { MINUTE_SECONDS } from "@com/utils/durations.ts";
 import type { FriendApplyResponse, PushFriendOnline } from "@generated/proto/com/data/vo/friend.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
@@ -42,8 +41,13 @@ export abstract class HomeController<V extends HomeScreen, M extends HomeModel> 
 
     const global = GlobalModel.instance;
     this.listen(global, ["TypeRedDisplay", "ForMationEvent", "GetMailPushSuccessEvent"], this.onCityListRad);
-    view.watch(global, "outdated", () => this.#requestState());
-    this.listen(global, "outdated", () => model.askForFloor());
+    // What lies behind the screens doesn't follow each refusal.
+    view.watch(global, ["pricesOutdated", "monthlyBuyCard"], () => this.#requestState());
+    this.listen(global, "pricesOutdated", () => model.askForFloor());
+    // Home is never opened anew, so whoever comes back from a screen has it ask for what it lacks.
+    this.listen(ModuleManager.windows, "changed", () => {
+      if (!model.curFloorValue && !ModuleManager.showingWindow) model.askForFloor();
+    });
     this.listen(global, "playerLevelUp", this.onPlayerLevelUp);
     // A guide comes first, and closes what it finds.
     view.listen(global, ["tutorialEnded", "battleFinish"], () => this.#offerOfflineReward());
@@ -133,8 +137,7 @@ export abstract class HomeController<V extends HomeScreen, M extends HomeModel> 
   }
 
   #requestState(): void {
-    // Whatever of it is for sale has a screen of its own.
-    doubts.aside(() => GlobalModel.instance.DoInitializeAfterData());
+    GlobalModel.instance.DoInitializeAfterData();
     this.model.doGetHangupInfo();
   }
 

@@ -7,9 +7,9 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { sign } from "@com/global/sign.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { LoadBar1 } from "@com/modules/controls/loading/LoadBar1.ts";
-import { doubts } from "@com/server/doubts.ts";
 import { hangup } from "@com/server/operations/adventures.ts";
 import { Logger } from "@com/utils/Logger.ts";
+import type { ActionResult } from "@generated/proto/com/data/vo.ts";
 import { HangupFloorFightRequest } from "@generated/proto/com/modules/battle/data/vo.ts";
 import {
   GetHangupRewardRequest,
@@ -56,14 +56,12 @@ export class HomeModel extends Model<HomeEvents> {
         this.askForFloor();
       },
     });
-    this.addRequest(hangup.getHangupFloorMopup, this.hangupFloorMopupCallback);
+    // Its cards don't ask by themselves.
+    const refused = (): void => this.askForFloor();
+    this.addRequest(hangup.getHangupFloorMopup, this.hangupFloorMopupCallback, { refused });
     this.addRequest(hangup.getHangupFloorGift, this.hangupFloorGiftCallback, { refused: this.#giftRefused });
-    this.addRequest(hangup.getHangupFloorStar, this.hangupFloorStarCallback);
-    this.addRequest(hangup.getHangupReward, this.hangupRewardCallback, {
-      refused: this.#rewardRefused,
-      // Only the next sign-in tells whether it is still to be had.
-      lost: () => (this.#claimed = null),
-    });
+    this.addRequest(hangup.getHangupFloorStar, this.hangupFloorStarCallback, { refused });
+    this.addRequest(hangup.getHangupReward, this.hangupRewardCallback, { refused: this.#rewardRefused });
   }
 
   /** The player's current floor; the floor record is newer than the idle record. */
@@ -75,7 +73,6 @@ export class HomeModel extends Model<HomeEvents> {
   askForFloor(): void {
     this.#isFloorUncertain = true;
     this.doGetHangupInfo();
-    doubts.asks(hangup.getHangupFloorInfo);
   }
 
   doGetHangupInfo(): void {
@@ -169,8 +166,9 @@ export class HomeModel extends Model<HomeEvents> {
     hooks.rewards(values, text("hangup_lubo"), text("hangup_offlinelabel"));
   }
   /** Perhaps the bag is full: the player gets to another screen before it is offered again. */
-  #rewardRefused(): void {
-    this.listenOnce(ModuleManager.windows, "changed", () => (DataManager.userValue.gj ??= this.#claimed));
+  #rewardRefused(_: GetHangupRewardRequest, result: ActionResult | null): void {
+    // Without an answer only the next sign-in tells whether it is still to be had.
+    if (result) this.listenOnce(ModuleManager.windows, "changed", () => (DataManager.userValue.gj ??= this.#claimed));
   }
 
   /** Sets what an activity's icon shows; -1 ends the activity. */

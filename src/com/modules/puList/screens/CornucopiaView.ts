@@ -1,7 +1,5 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
-import { doubts } from "@com/server/doubts.ts";
-import { puList } from "@com/server/operations/activities.ts";
 import type { AccCornucopiaInfoResponse } from "@generated/proto/com/modules/puList/data/vo.ts";
 import { CornucopiaViewUI } from "@generated/ui/puList/CornucopiaViewUI.ts";
 import type { Rewards } from "../PuListEvents.ts";
@@ -28,11 +26,10 @@ export class CornucopiaView extends ActivityScreen<AccCornucopiaInfoResponse> {
   }
 
   override rewReturn(values: Rewards): void {
-    const { Bowl, Mouth } = this.#ui;
-    const { dest } = puList.accCornucopiaBuy;
+    const { Bowl, GetTreasure, Mouth } = this.#ui;
     this.holdRewards(values);
     // The price has risen, and only the next record tells it.
-    doubts.begin(dest, [dest]);
+    this.onTap(GetTreasure, this.commitData);
     this.commitData();
     Bowl.scale = 1.15;
     this.tween(Bowl, { scale: 1 }, OVERFLOW_TIME, { ease: "backOut" });

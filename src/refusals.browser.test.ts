@@ -1,0 +1,81 @@
+import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import { connectionState } from "@com/server/ConnectionState.ts";
+import { arena, core, hangup, mail, puList } from "@com/server/operations/index.ts";
+import { stage } from "@engine";
+import type * as post from "@practice/areas/mail.ts";
+import type { Fault } from "@practice/faults.ts";
+import { game } from "@test/game.ts";
+import type { Address, Opening } from "@test/payments.ts";
+import type { Target } from "@test/targets.ts";
+import { traffic } from "@test/traffic.ts";
+import { afterEach, beforeAll, expect, test } from "vitest";
+
+// The server refuses one operation each time, or never answers it, and takes all others.
+
+beforeAll(async () => {
+  await game.enter({ veteran: true, goods: "9,99902,9999" });
+  await game.player.area<typeof post>("mail").deliver("甲", "9,99902,50");
+});
+afterEach(async () => {
+  await game.calm();
+  await game.closeAll();
+});
+
+const always = (kind: Fault["kind"], { dest, cmd }: Address): Fault => ({ kind, on: `${dest}-${cmd}`, times: 1e9 });
+
+test.each<[string, Opening, Target[], Address, Address]>([
+  ["tickets", () => game.open("Arena"), ["AddNumTimes", "BuyAttemptsPopup/Buy"], arena.arenaBuyNum, arena.arena],
+  ["all letters", () => game.open("Mail"), ["AllReward"], mail.mailallreward, mail.mail],
+  ["a mop-up", () => game.tap("BtnFast"), ["BtnMopup"], hangup.getHangupFloorMopup, hangup.getHangupFloorInfo],
+])("%s: a refused tap has the open screen ask for its state once", async (_, open, taps, request, state) => {
+  await open();
+  await game.disturb(always("refuse", request));
+  await game.pass(1000);
+  for (let i = 0; i < 3; i++) {
+    const [requests, states] = [traffic.sentInAll, game.sent(state)];
+    for (const target of taps) await game.tap(target);
+    await game.settle(1500);
+    expect(game.sent(state) - states).toBe(1);
+    expect(traffic.sentInAll - requests).toBeLessThan(6);
+  }
+});
+
+test.each<[string, Fault]>([
+  ["the guild's chat is refused", always("refuse", core.doGetChatRecordFamily)],
+  ["a gift is refused", always("refuse", core.doGetIncreaseGift)],
+  ["the player's position is refused", always("refuse", core.doGetGeolocation)],
+  ["a gift is never told", always("lose", core.doGetUpgradeGift)],
+  ["an activity is never told", always("lose", puList.accRecommendNumber)],
+])("%s: the player isn't disturbed", async (_, fault) => {
+  await game.disturb(fault);
+  await game.cut();
+  await game.pass(fault.kind === "lose" ? 40_000 : 5000);
+  await game.until(() => connectionState.now === "playing");
+  await game.open("Shop");
+  await game.tap("TabList/2");
+  await game.tap("ShopList/1");
+  await game.sees("ShopBuyGoodsView/Buy");
+  const sent = traffic.sentInAll;
+  for (let i = 0; i < 9; i++) {
+    stage.acted();
+    await game.pass(10_000);
+  }
+  expect(game.shows("ShopBuyGoodsView/Buy")).toBe(true);
+  // Heartbeats and positions.
+  expect(traffic.sentInAll - sent).toBeLessThan(12);
+});
+
+test.each([
+  ["where the player stands", hangup.getHangupInfo],
+  ["about the floor", hangup.getHangupFloorInfo],
+])("a home that was refused what it asks %s has it after a visit elsewhere", async (_, { dest, cmd }) => {
+  const home = ModuleManager.getModelByName("HangupThree")!;
+  Object.assign(home, { hangupValue: null, curFloorValue: null });
+  await game.disturb({ kind: "refuse", on: `${dest}-${cmd}` });
+  await game.cut();
+  await game.pass(5000);
+  expect(home.curFloorValue).toBe(null);
+  await game.open("Bag");
+  await game.closeAll();
+  await game.until(() => home.curFloorValue);
+});
