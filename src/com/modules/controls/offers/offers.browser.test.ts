@@ -115,7 +115,7 @@ test("silver that costs more each time is only sold at the price on the screen",
   expect(spent()).toBe(20);
   await game.reads("Price1", "40");
   // Without the new prices the next tap only asks for them.
-  await game.disturb({ kind: "refuse", on: "56-3" });
+  await game.disturb({ kind: "refuse", on: "56-3", times: 2 });
   await game.tap("DiamondsBuy");
   await game.tap("DiamondsBuy");
   await game.reads("Price1", "60");
