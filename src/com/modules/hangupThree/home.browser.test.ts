@@ -13,6 +13,7 @@ import type { NavigationEntry } from "@com/modules/controls/home/navigationEntry
 import { gotoModule, openActivity } from "@com/modules/controls/jumps.ts";
 import { jumpToSource } from "@com/modules/controls/sources/jump.ts";
 import { ActivityId } from "@com/modules/puList/ActivityId.ts";
+import { hangup } from "@com/server/operations/index.ts";
 import { ticker } from "@engine";
 import { modulePackages } from "@generated/modules.ts";
 import { PushMessageValue } from "@generated/proto/com/data/vo/chat.ts";
@@ -389,6 +390,8 @@ test("a mop-up that isn't open yet tells what it needs in place of a price, and 
   await game.player.change({ level: 24 });
   await game.tap("BtnFast");
   await game.reads("CostNum", "主公达到25级后可扫荡");
+  await game.tap("BtnMopup");
+  expect(game.sent(hangup.getHangupFloorMopup)).toBe(0);
   await game.player.change({ level: 25 });
   await game.reads("CostNum", "免费");
   await game.tap("HangupThreeFastView/Close");

@@ -14,6 +14,7 @@ import { FIRST_FLOOR } from "./HomeModel.ts";
 /** Player level from which floors can be mopped up. */
 const OPEN_LEVEL = 25;
 
+/** Why there is no next time for now. It stands in place of the price. */
 function hindranceTo({ floor, cnum }: HangupFloorInfoResponse): string {
   if (DataManager.userValue.level < OPEN_LEVEL) return text("hangup_fastnolevellabel", OPEN_LEVEL);
   if (cnum <= 0) return text("hangup_nomopupcounttipslabel");
@@ -28,8 +29,6 @@ export class HangupThreeFastView extends popup(
 ) {
   /** Gold for the next time; the first of a day is free. Null while that is unknown. */
   #price: number | null = null;
-  /** Why there is no next time for now, which then stands in place of the price. */
-  #hindrance = "";
 
   constructor() {
     super();
@@ -53,13 +52,12 @@ export class HangupThreeFastView extends popup(
     this.Vip.text = `VIP${vip}`;
     this.Label3.text = text("hangup_fastlabel3", cnum, rights.fast_frequency);
     this.Label3.color = cnum > 0 ? "#27c113" : "#c12e12";
-    this.#hindrance = hindranceTo(this.Data);
-    this.#price = this.#hindrance || cnum === rights.fast_frequency ? 0 : rights.fast_cost;
-    this.BtnMopup.unlit = this.#hindrance !== "";
+    const hindrance = hindranceTo(this.Data);
+    this.#price = hindrance || cnum === rights.fast_frequency ? 0 : rights.fast_cost;
+    this.BtnMopup.unlit = hindrance !== "";
     this.Label6.visible = !this.BtnMopup.unlit;
     this.Diamonds.visible = this.#price > 0;
-    const price = this.#price > 0 ? StringHelper.formatNumber(this.#price) : text("hangup_free");
-    this.CostNum.text = this.#hindrance || price;
+    this.CostNum.text = hindrance || (this.#price > 0 ? StringHelper.formatNumber(this.#price) : text("hangup_free"));
     const drops = DataManager.getJsonItem("JsonHangupDrop", floor);
     this.FixRewards.setData(null, drops?.drop_fix_hour);
     this.RandRewards.setData(null, drops?.rand_drop);
@@ -67,7 +65,7 @@ export class HangupThreeFastView extends popup(
 
   #mopup(): void {
     if (!this.Data || this.#price === null) return;
-    if (this.#hindrance) LabelAlert.Show(this.#hindrance);
+    if (this.BtnMopup.unlit) LabelAlert.Show(this.CostNum.text);
     else if (UseItemAlert.CheckShow(UseItemAlert.GOLD, this.#price)) this.model.doHangupFloorMopup(this.Data.floor - 1);
   }
 }
