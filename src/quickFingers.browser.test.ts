@@ -15,6 +15,7 @@ import {
   hangup,
   mysteriousShop,
   puList,
+  temperament,
   unionJoin,
 } from "@com/server/operations/index.ts";
 import type * as summon from "@practice/areas/summon.ts";
@@ -102,6 +103,72 @@ test.each(wishes)("%s come as fast as a thumb asks for them", async (_, open, ta
     await game.drum(target, every, () => game.sent(request) >= sent + times, seconds * 1000);
     await finish();
   }
+});
+
+const lineup = () => game.screen("Formation");
+const openBreakdown = () => game.open("BreakdownPopup", 0, 0);
+
+/** Each with what a single tap raises by one. */
+const doubleTaps: [name: string, open: Opening, target: Target, count: () => Promise<number>][] = [
+  [
+    "a hero's tab",
+    () => game.open("Formation"),
+    `FormationModule/TabList/${Training.Level}`,
+    async () => Number((await lineup()).curSelect === Training.Level),
+  ],
+  [
+    "another hero of the lineup",
+    () => game.open("Formation"),
+    "FormationModule/ListHead/1",
+    async () => (await lineup()).model.curSelectHeroIndex + Number(game.shows("HeroSelectPopup")),
+  ],
+  [
+    "an advance",
+    develop(Training.Relive),
+    "OneTraining",
+    async () => (await lineup()).model.selectedHero!.heroValue!.reliveLevel,
+  ],
+  [
+    "a hero to break down",
+    openBreakdown,
+    "BreakdownPopup/BorList/0",
+    async () => Number((await game.read("BreakdownPopup/FrText")).match(/\d+/)![0]),
+  ],
+];
+
+test.each(doubleTaps)("%s: a double tap means one", async (_, open, target, count) => {
+  for (const [ms, late] of [
+    [120, 0],
+    [300, 600],
+    [450, 0],
+  ] as const) {
+    await open();
+    const before = await count();
+    if (late > 0) await game.disturb({ kind: "delay", on: "replies", ms: late });
+    await game.keepTapping(target, ms, 2);
+    await game.pass(1000);
+    expect(await count()).toBe(before + 1);
+    await finish();
+  }
+});
+
+test("a double tap that moves the guide aside doesn't start the fight beneath it", async () => {
+  const sent = game.sent(hangup.hangupFloorFight);
+  for (const ms of [300, 450]) {
+    await game.keepTapping("BtnMap", ms, 2);
+    await game.pass(1000);
+  }
+  expect(game.sent(hangup.hangupFloorFight)).toBe(sent);
+});
+
+test("whoever goes on tapping after a tactic is learnt strengthens none", async () => {
+  await game.open("Temperament");
+  await game.tap("RightMoveLittle");
+  const sent = game.sent(temperament.strengthtemperament);
+  await game.keepTapping("TemperamentModule/Unlock", 600, 4);
+  await game.sees("AllStrengthen");
+  expect(game.sent(temperament.strengthtemperament)).toBe(sent);
+  await finish();
 });
 
 const purchases: [name: string, open: Opening, target: Target, Address][] = [

@@ -1,3 +1,4 @@
+import { noteChange } from "../attention.ts";
 import { Button } from "./button.ts";
 import { Label } from "./label.ts";
 import { HBox } from "./rowBox.ts";
@@ -87,5 +88,7 @@ export class CheckBox extends HBox {
 
   #onClick(): void {
     this.selected = !this.selected;
+    // Who taps twice wants it once.
+    noteChange(this);
   }
 }

@@ -342,10 +342,16 @@ it("switches a check box before its listeners run, which may switch it back", ()
   box.subscribe("click", () => {
     if (refuse) box.selected = false;
   });
+  // A double tap counts once.
+  tap(50, 15);
+  wait(450);
   tap(50, 15);
   expect(box.selected).toBe(true);
+  wait(600);
   tap(50, 15);
+  expect(box.selected).toBe(false);
   refuse = true;
+  wait(600);
   tap(50, 15);
   expect(box.selected).toBe(false);
 });

@@ -139,6 +139,23 @@ describe("a vertical list of 50 px rows in 220 px", () => {
     expect([told.at(-1), list.selectedIndex, ...texts(list)]).toEqual([2, 2, ...rows(3, "again ")]);
   });
 
+  it("marks an entry by a double tap, and the next one at once", () => {
+    stage.addChild(list);
+    const entries = rows(3).map((name) => ({ name, selected: false }));
+    list.of(Row, { tap: (row) => ((row as (typeof entries)[0]).selected = !(row as (typeof entries)[0]).selected) });
+    list.array = entries;
+    const marked = () => entries.filter((it) => it.selected).map((it) => it.name);
+    wait(1000);
+    tap(100, 20);
+    wait(450);
+    tap(100, 20);
+    tap(100, 70);
+    expect(marked()).toEqual(["0", "1"]);
+    wait(600);
+    tap(100, 20);
+    expect(marked()).toEqual(["1"]);
+  });
+
   it("does not scroll while its bar is away", () => {
     stage.addChild(list);
     list.array = rows(100);

@@ -1,3 +1,4 @@
+import { noteChange } from "../attention.ts";
 import { Node } from "../node.ts";
 import type { PointerInfo } from "../touch.ts";
 import { Tween } from "../tween.ts";
@@ -154,9 +155,13 @@ export class List<C extends Node = Node> extends Node {
     if (!slot) return;
     const { index } = slot;
     const row = this.#array[index]!;
+    const isMarked = () => (this.#array[index] as { selected?: boolean } | undefined)?.selected;
+    const wasMarked = isMarked();
     if (this.#direction === "horizontal" && this.scrollEnable) this.#showWhole(index);
     this.selectedIndex = index;
     this.#handlers.tap?.(row, index);
+    // Another tap on it would take the mark away, or do more: who taps twice means this once.
+    if (isMarked() !== wasMarked) noteChange(slot.cell);
   }
 
   /** Moves an entry in that an edge cuts: a selected tab should be readable. */
@@ -362,6 +367,8 @@ export class List<C extends Node = Node> extends Node {
   #makeCell(): Node {
     const cell = new this.#cellClass!();
     this.#handlers.setUp?.(cell as C);
+    // Each takes its own taps, so that one can change without the others.
+    if (this.selectEnable && cell.touch === "auto") cell.touch = "area";
     return cell;
   }
 

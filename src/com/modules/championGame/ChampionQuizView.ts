@@ -6,6 +6,7 @@ import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { Countdown } from "@com/modules/controls/common/Countdown.ts";
 import { ChangeNumPopup } from "@com/modules/controls/counts/ChangeNumPopup.ts";
 import { MINUTE_MS } from "@com/utils/durations.ts";
+import { noteChange } from "@engine";
 import type { GuessInfo, PinnacleGuessInfo } from "@generated/proto/com/modules/championGame/data/vo.ts";
 import { ChampionQuizViewUI } from "@generated/ui/championGame/ChampionQuizViewUI.ts";
 import type { Barrage } from "./Barrage.ts";
@@ -149,6 +150,7 @@ export class ChampionQuizView extends ChampionQuizViewUI {
   #switchBarrage(): void {
     const { model } = this;
     model.isSendBool = !model.isSendBool;
+    noteChange(this.BtnBarrage);
     if (model.isSendBool) model.doPinnacleGetBarrageInfo();
     this.#barrage.switch(model.isSendBool);
     this.#labelBarrage();

@@ -1,4 +1,5 @@
 import { text } from "@com/component/helper/StringHelper.ts";
+import { noteChange } from "@engine";
 import { ChampionGameShowRenderUI } from "@generated/ui/championGame/ChampionGameShowRenderUI.ts";
 import { DivisionPickerUI } from "@generated/ui/championGame/DivisionPickerUI.ts";
 
@@ -26,7 +27,10 @@ export class DivisionPicker extends DivisionPickerUI<null, { picked: [division: 
 
   constructor() {
     super();
-    this.onTap(this.BtnList, () => this.#unfold(!this.#isOpen));
+    this.onTap(this.BtnList, () => {
+      this.#unfold(!this.#isOpen);
+      noteChange(this.BtnList);
+    });
   }
 
   show(division: number, own: number): void {

@@ -12,6 +12,7 @@ import { EquipShowPopup } from "@com/modules/controls/items/EquipShowPopup.ts";
 import { GoodsData } from "@com/modules/controls/items/GoodsData.ts";
 import { RewardDisplayPopup } from "@com/modules/controls/rewards/RewardDisplayPopup.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
+import { noteChange } from "@engine";
 import { HandbookModuleUI } from "@generated/ui/handbook/HandbookModuleUI.ts";
 import type { Collection } from "./Collection.ts";
 import { HandbookChallengePopup } from "./HandbookChallengePopup.ts";
@@ -48,6 +49,7 @@ export class HandbookView extends HandbookModuleUI {
     this.onTap(this.QualitySort, () => {
       if (!this.#descending.delete(this.#shown)) this.#descending.add(this.#shown);
       this.#showEntries();
+      noteChange(this.QualitySort);
     });
     for (const [filter, other] of [
       [Have, NotHave],

@@ -7,7 +7,7 @@ import { isModuleName } from "@com/manager/ModuleName.ts";
 import { openActivity, openWorldMap } from "@com/modules/controls/jumps.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import { inSeconds } from "@com/utils/time.ts";
-import { type List, ViewPart } from "@engine";
+import { type List, noteChange, ViewPart } from "@engine";
 import { HomeNavigationItemRender } from "./HomeNavigationItemRender.ts";
 import type { HomeScreen } from "./HomeScreen.ts";
 import { hasRedDot, isLocked, type NavigationEntry } from "./navigationEntry.ts";
@@ -34,6 +34,9 @@ export abstract class HomeNavigation<V extends HomeScreen = HomeScreen> extends 
     this.bottom.array = features;
     this.onTap(view.BtnTop, this.onClickTop);
     this.onTap(view.BtnChange, this.onClickChange);
+    // They move what lies beside them under the finger.
+    for (const button of [view.BtnTop, view.BtnChange, view.BtnMap])
+      this.listen(button, "click", () => noteChange(view));
     this.listen(GlobalModel.instance, "TypeRedDisplay", this.clearActivity);
   }
 

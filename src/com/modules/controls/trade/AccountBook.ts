@@ -1,5 +1,6 @@
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { serverTime } from "@com/utils/time.ts";
+import { noteChange } from "@engine";
 import { TransactionAccPopupUI } from "@generated/ui/controls/trade/TransactionAccPopupUI.ts";
 import { TransactionAccRenderUI } from "@generated/ui/controls/trade/TransactionAccRenderUI.ts";
 import { lastSevenDays } from "./goods.ts";
@@ -44,6 +45,7 @@ export class AccountBook extends TransactionAccPopupUI {
   }
 
   #toggleDays(): void {
+    noteChange(this.BtnItem);
     if (this.Item.visible) {
       this.Item.fold();
       return;

@@ -1,6 +1,7 @@
 import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { sumOf } from "@com/utils/lists.ts";
+import { noteChange } from "@engine";
 import { ListingBrowserUI } from "@generated/ui/controls/trade/ListingBrowserUI.ts";
 import type { FilterPicker } from "./FilterPicker.ts";
 import { type Filter, type Listing, noFilter, tradableEquipment, tradableItems } from "./goods.ts";
@@ -138,6 +139,7 @@ export class ListingBrowser<Item extends Listing> extends ListingBrowserUI {
   }
 
   #press(picker: FilterPicker): void {
+    noteChange(picker);
     if (this.Item.visible && this.#picker === picker) {
       this.Item.fold();
       return;

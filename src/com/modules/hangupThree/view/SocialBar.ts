@@ -3,7 +3,7 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
-import { shorten, Tween, ViewPart } from "@engine";
+import { noteChange, shorten, Tween, ViewPart } from "@engine";
 import type { HangupThreeView } from "../HangupThreeView.ts";
 
 /** So many characters of a message fit the line. */
@@ -51,6 +51,7 @@ export class SocialBar extends ViewPart<HangupThreeView> {
   onBtnFeatures(): void {
     const fold = this._featuState === 1;
     this._featuState = fold ? 2 : 1;
+    noteChange(this.view.BtnFeatures);
     const ways = [
       { button: this.view.Friend, shown: { x: 403, y: 0 }, folded: { x: 554, y: 0 } },
       { button: this.view.Mail, shown: { x: 516, y: 0 }, folded: { x: 590, y: 0 } },

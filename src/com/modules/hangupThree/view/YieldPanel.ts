@@ -4,7 +4,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { FIRST_FLOOR } from "@com/modules/controls/home/HomeModel.ts";
 import { showHourlyYields } from "@com/modules/controls/home/yields.ts";
 import { RewardIcons } from "@com/modules/controls/items/RewardIcons.ts";
-import { Tween, ViewPart } from "@engine";
+import { noteChange, Tween, ViewPart } from "@engine";
 import type { HangupThreeView } from "../HangupThreeView.ts";
 
 const FIRST_STARS = 20;
@@ -43,6 +43,7 @@ export class YieldPanel extends ViewPart<HangupThreeView> {
     Tween.clearAll(this.view.YieldPanel);
     this.tween(this.view.YieldPanel, { height: open ? 86 : 42 }, 200, { ease: "backOut" });
     this.view.BtnBa.rotation = open ? 0 : 180;
+    noteChange(this.view.BtnBa);
   }
 
   /** What the next reward for stars is, and how many it still takes. */

@@ -4,6 +4,7 @@ import { TOP_RELIVE, Training } from "@com/global/formation/trainingRules.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { sixValues } from "@com/modules/controls/heroes/heroTexts.ts";
 import { talentsOf } from "@com/modules/controls/heroes/heroTraits.ts";
+import { noteChange } from "@engine";
 import type { HeroInfo, HeroReliveResponse } from "@generated/proto/com/data/vo/hero.ts";
 import { FormationDAdvancedViewUI } from "@generated/ui/formation/develop/FormationDAdvancedViewUI.ts";
 import { ADVANCE, LEVELS_A_STAGE, readAdvance } from "../advance.ts";
@@ -30,6 +31,8 @@ export class FormationDAdvancedView extends FormationDAdvancedViewUI<HeroInfo | 
       if (!isAbout(this.Data, reply)) return;
       if (isCheck) this.setNextData(reply);
       else void this.Hero.celebrate("ubo_upgrade");
+      // The next advance is dear, too: a double tap pays for one.
+      if (!isCheck) noteChange(this.OneTraining);
     });
   }
 

@@ -5,7 +5,7 @@ import { mustEvolveFirst, TOP_RELIVE, Training } from "@com/global/formation/tra
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { sixValues } from "@com/modules/controls/heroes/heroTexts.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
-import { Image } from "@engine";
+import { Image, noteChange } from "@engine";
 import type { HeroInfo, HeroReliveResponse } from "@generated/proto/com/data/vo/hero.ts";
 import { FormationReliveViewUI } from "@generated/ui/formation/develop/FormationReliveViewUI.ts";
 import { ADVANCE, LAST_OF_TAB, LEVELS_A_STAGE, readAdvance } from "../advance.ts";
@@ -33,6 +33,8 @@ export class FormationReliveView extends FormationReliveViewUI<HeroInfo | null> 
       if (!isAbout(this.Data, reply)) return;
       if (isCheck) this.setData(reply);
       else this.#flyToHero();
+      // The next advance is dear, too: a double tap pays for one.
+      if (!isCheck) noteChange(this.OneTraining);
     });
   }
 
