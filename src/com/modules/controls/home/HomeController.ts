@@ -46,7 +46,7 @@ export abstract class HomeController<V extends HomeScreen, M extends HomeModel> 
     this.listen(global, "pricesOutdated", () => model.askForFloor());
     // Home is never opened anew, so whoever comes back from a screen has it ask for what it lacks.
     this.listen(ModuleManager.windows, "changed", () => {
-      if (!model.curFloorValue && !ModuleManager.showingWindow) model.askForFloor();
+      if (global.isLogin && !model.curFloorValue && !ModuleManager.showingWindow) model.askForFloor();
     });
     this.listen(global, "playerLevelUp", this.onPlayerLevelUp);
     // A guide comes first, and closes what it finds.
