@@ -4,8 +4,11 @@ import type { ModuleName } from "@com/manager/ModuleName.ts";
 import { openActivity } from "@com/modules/controls/jumps.ts";
 import { hidePopup } from "@com/modules/controls/popups.ts";
 import { ActivityId } from "@com/modules/puList/ActivityId.ts";
+import { stage, Tab } from "@engine";
+import type * as forge from "@practice/areas/synthesis.ts";
 import { game } from "@test/game.ts";
-import { scrollLists } from "@test/reopening.ts";
+import { within } from "@test/nodes.ts";
+import { compare, type Picture, scrollLists, takePicture } from "@test/reopening.ts";
 import { beforeAll, expect, test } from "vitest";
 
 // A screen that was left open tells what it would tell if it were opened anew.
@@ -110,6 +113,84 @@ test.for(["签到", "图鉴", "排行榜", "任务", "试炼塔"])("%s stays whe
   await changes["a level"]!();
   await game.settle();
   expect(jumped()).toEqual([]);
+});
+
+/** The home screen goes on moving behind them. */
+function pictureOfScreens(): Picture {
+  const picture = takePicture();
+  for (const name of ["HangupThreeModule", "RedEnvelopeRender"]) picture.delete(name);
+  return picture;
+}
+
+/** What moves when the open screens ask again, whether their lists are at their starts or ends. */
+async function movements(): Promise<string[]> {
+  const moved: string[] = [];
+  for (const row of [0, undefined]) {
+    await game.settle(2500);
+    const jumped = scrollLists(row);
+    const before = pictureOfScreens();
+    GlobalModel.instance.dispatchEvent("outdated");
+    await game.answered();
+    moved.push(...jumped(), ...compare(before, takePicture()));
+  }
+  return moved;
+}
+
+test.for(Object.entries(screens))("%s stands still while it asks again", async ([name, open]) => {
+  await game.closeAll();
+  await open();
+  const moved = await movements();
+  const tabs = within(stage).filter((it) => it instanceof Tab) as Tab[];
+  for (const tab of tabs) tab.selectedIndex = tab.options.findLastIndex((it) => it.visible);
+  if (tabs.length > 0) moved.push(...(await movements()));
+  expect(moved.filter((it) => !exceptions[name]?.test(it))).toEqual([]);
+});
+
+const first = <T extends { heroPid: number }>(things: readonly T[] | null): T => things!.find((it) => it.heroPid > 0)!;
+
+/** What a player chooses before he goes on with it. */
+const choices: Record<string, () => Promise<unknown>> = {
+  async "a hero to recast"() {
+    await game.player.area<typeof forge>("synthesis").giveRetired(10100, { level: 10, reliveLevel: 2 });
+    await game.open("Synthesis");
+    for (const target of ["recast", "SynthesisRecastView/Bordar0", "BtnSelect"]) await game.tap(target);
+  },
+  async "pieces for refining"() {
+    await game.open("EquipTrainView", first(DataManager.Equips), 1);
+    await game.tap("AddEquip");
+  },
+  async "halos to feed"() {
+    await game.open("HaloDevelopPopup", first(DataManager.HaloTeams));
+    await game.tap("HaloList/0");
+  },
+  async "a halo's advance"() {
+    await game.open("HaloDevelopPopup", first(DataManager.HaloTeams));
+    await game.tap("HaloDevelopPopup/TabList/1");
+  },
+  async "a suit of halos"() {
+    await game.open("FormationHaloMasterView", first(DataManager.HaloTeams).heroPid);
+    await game.tap("FormationHaloMasterView/TabList/1");
+  },
+  async "heroes for a star"() {
+    const hero = DataManager.getUpHeros()[0]!;
+    await game.player.give(`7,${hero.heroValue!.id},1`);
+    await game.open("FormationDevelopPopup", hero);
+    for (const target of ["TabList/2", "BtnOwn1"]) await game.tap(`FormationDevelopPopup/${target}`);
+    await game.tap("BtnSelect");
+  },
+};
+
+test.for(Object.entries(choices))("%s: the choice outlasts a reconnection", async ([, choose]) => {
+  await game.closeAll();
+  await choose();
+  await game.settle(2500);
+  const before = pictureOfScreens();
+  let isBack = false;
+  GlobalModel.instance.listenOnce(GlobalModel.instance, "reconnected", () => (isBack = true));
+  await game.cut();
+  await game.until(() => isBack);
+  await game.settle();
+  expect(compare(before, takePicture())).toEqual([]);
 });
 
 test("home knows the new day's tasks", async () => {

@@ -38,12 +38,12 @@ export function takePicture(): Picture {
   return picture;
 }
 
-/** Scrolls all lists to their ends. The result tells later which of them are elsewhere by then. */
-export function scrollLists(): () => string[] {
+/** Scrolls all lists to their ends, or to a row. The result tells later which of them are elsewhere by then. */
+export function scrollLists(row?: number): () => string[] {
   const lists = screens()
     .flatMap((it) => within(it))
     .filter((it) => it instanceof List && it.scrollEnable) as List[];
-  for (const list of lists) list.scrollTo(list.array.length);
+  for (const list of lists) list.scrollTo(row ?? list.array.length);
   const placeOf = (list: List): string => [list.children[0]!.x, list.children[0]!.y].join();
   const places = lists.map(placeOf);
   return () => lists.filter((it, i) => it.onStage && placeOf(it) !== places[i]).map(cachedName);

@@ -31,6 +31,8 @@ export class ArenaChallengeView extends ArenaChallengeViewUI {
     },
     render: (cell) => cell.draw(this.model),
   });
+  /** The player's rank when the ladder was last scrolled to it; -1 before. */
+  #shownRank = -1;
   readonly #settlement = new Countdown(
     this,
     (seconds) => {
@@ -43,6 +45,7 @@ export class ArenaChallengeView extends ArenaChallengeViewUI {
 
   override initialize(): void {
     this.Ticket.show(ticket);
+    this.listen(this, "display", () => (this.#shownRank = -1));
     this.onTap(this.AddNumTimes, this.#buyTickets);
     this.onTap(this.RankReward, () => ArenaRewardPopup.Show());
     this.onTap(this.Record, () => ArenaRecordPopup.Show());
@@ -62,10 +65,12 @@ export class ArenaChallengeView extends ArenaChallengeViewUI {
     // The list of an earlier visit, or from before a fight, may have been shown until now.
     noteChange(this.ArenaList);
     this.ladder.array = list;
+    this.#showAttempts();
+    if (rank === this.#shownRank) return;
+    this.#shownRank = rank;
     const own = list.findIndex((it) => it.state === EntryState.Own);
     if (own >= 0) this.ladder.scrollTo(own);
     ControlsHelper.startListAnimation(this.ladder, 1);
-    this.#showAttempts();
   }
 
   #ask(): void {

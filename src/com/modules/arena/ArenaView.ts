@@ -11,10 +11,9 @@ export class ArenaView extends ArenaModuleUI {
   override initialize(): void {
     this.challengeView.settle(this.model);
     this.TabBar.selectHandler = () => this.#showPage();
-    this.TabBar.selectedIndex = Page.Challenge;
+    this.listen(this, "display", () => (this.TabBar.selectedIndex = Page.Challenge));
     // After a sweep also when the screen has been left, for the red dot.
     this.model.listen(this.model, "getArenaEvent", () => {
-      this.TabBar.selectedIndex = Page.Challenge;
       this.#showPage();
       this.challengeView.commitData();
     });

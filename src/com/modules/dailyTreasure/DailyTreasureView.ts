@@ -50,8 +50,8 @@ export class DailyTreasureView extends DailyTreasureModuleUI {
 
   /** The tab that the player has selected stays so. */
   override commitData(): void {
-    this.#type ||= inTabOrder(this.model.dailyTreasureArray)[0]?.type ?? 0;
-    this.#showType();
+    if (this.#type) this.#showType();
+    else this.#open(inTabOrder(this.model.dailyTreasureArray)[0]?.type ?? 0);
   }
 
   openInterface(type: number): void {
@@ -64,8 +64,13 @@ export class DailyTreasureView extends DailyTreasureModuleUI {
       LabelAlert.Show(text("等级不足{0}级", level));
       return;
     }
+    this.#open(type);
+  }
+
+  #open(type: number): void {
     this.#type = type;
     this.#showType();
+    ControlsHelper.startListAnimation(this.#rows, 1);
   }
 
   #showType(): void {
@@ -76,6 +81,5 @@ export class DailyTreasureView extends DailyTreasureModuleUI {
     if (!record) return;
     showHeader(this, record);
     this.#rows.array = difficultiesOf(record);
-    ControlsHelper.startListAnimation(this.#rows, 1);
   }
 }

@@ -1,5 +1,7 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { isUntrained } from "@com/data/stores/bags.ts";
+import { isUntouched } from "@com/data/stores/heroes.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { EquipSelectPopup } from "@com/modules/controls/pickers/EquipSelectPopup.ts";
@@ -26,7 +28,7 @@ export class SynthesisRecastView extends popup("SynthesisRecastView", SynthesisR
     setPrice(this.synthesisSubmit, this.glod, () => this.Bordar0.Data !== null);
     this.listen(this.model, ["heroSynthesisRecastUpSuccessEvent", "equipmentUpSuccessEvent"], () => this.#put(null));
     // The chosen thing may have been recast meanwhile.
-    this.listen(GlobalModel.instance, "recordsRenewed", () => this.#put(null));
+    this.listen(GlobalModel.instance, "recordsRenewed", () => this.#put(this.#chosen));
   }
 
   /** `tab` is that of the synthesis screen. Rune stones can't be recast, so theirs leads to the heroes. */
@@ -71,19 +73,24 @@ export class SynthesisRecastView extends popup("SynthesisRecastView", SynthesisR
     }
   }
 
-  /** The chosen thing, if it is still there, not in use, and can be paid for. Otherwise the player is told. */
+  /** The chosen thing, if it is still there, trained, and not in use. */
+  get #chosen(): Material | null {
+    const pid = this.Bordar0.Data?.pid ?? 0;
+    const hero = this.#isHero ? DataManager.getHeroByPid(pid) : null;
+    const equip = this.#isHero ? null : DataManager.getEquipByPid(pid);
+    if (hero && idleHeroTest()(hero) && !isUntouched(hero)) return heroMaterial(hero);
+    return equip?.heroPid === 0 && !isUntrained(equip) ? equipMaterial(equip) : null;
+  }
+
+  /** The same, if it can be paid for. Otherwise the player is told. */
   #check(): Material | null {
     // Stones have a tab, but the server recasts none.
     if (this.#type === SynthesisType.Stones) {
       LabelAlert.Show(text("synthesis_DataError"));
       return null;
     }
-    const chosen = this.Bordar0.Data;
-    const hero = chosen && this.#isHero ? DataManager.getHeroByPid(chosen.pid) : null;
-    const equip = chosen && !this.#isHero ? DataManager.getEquipByPid(chosen.pid) : null;
-    if (chosen && (hero ? idleHeroTest()(hero) : equip?.heroPid === 0)) {
-      return canPay(UseItemAlert.GOLD, recastPrice(this.#type, chosen.quality)) ? chosen : null;
-    }
+    const chosen = this.#chosen;
+    if (chosen) return canPay(UseItemAlert.GOLD, recastPrice(this.#type, chosen.quality)) ? chosen : null;
     this.#put(null);
     LabelAlert.Show(text(this.#isHero ? "synthesis_xzjl" : "synthesis_xzxdw"));
     return null;

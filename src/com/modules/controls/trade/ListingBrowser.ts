@@ -80,26 +80,21 @@ export class ListingBrowser<Item extends Listing> extends ListingBrowserUI {
     this.show(null);
   }
 
-  /** What the player has selected stays so while it is listed. */
+  /** What the player has selected stays so while it is listed. Then what has come in its place is selected. */
   show(listings: readonly Item[] | null): void {
     const { selected } = this;
     this.#listings = listings;
     this.#narrow();
     const index = selected ? this.#shown.findIndex((it) => keyOf(it) === keyOf(selected)) : -1;
-    if (index >= 0) this.#select(index);
-    else this.#selectFirst();
+    this.#select(index >= 0 ? index : Math.max(0, Math.min(this.#selectedIndex, this.#shown.length - 1)));
     if (listings) this.#rules.filtered?.();
   }
 
   applyFilters(): void {
     this.#narrow();
-    this.#selectFirst();
-    if (this.#listings) this.#rules.filtered?.();
-  }
-
-  #selectFirst(): void {
     this.#select(0);
     this.#grid.scrollTo(0);
+    if (this.#listings) this.#rules.filtered?.();
   }
 
   #narrow(): void {

@@ -11,6 +11,7 @@ import type * as stall from "@practice/areas/stall.ts";
 import { practice } from "@practice/controls.ts";
 import { game } from "@test/game.ts";
 import type { OtherPlayer } from "@test/OtherPlayer.ts";
+import { scrollLists } from "@test/reopening.ts";
 import { beforeAll, expect, test, vi } from "vitest";
 
 const BROCADE = 12080;
@@ -288,6 +289,24 @@ test("a reduced listing shows its former price, a graded piece its grade and bon
   await game.tap("ProductList/1/Name");
   expect(await game.read("Details")).not.toMatch(/珍品|%/);
   await game.tap("Yes");
+  await game.tap("TransactionShoppingPopup/Close");
+});
+
+test("the list stays where it is when a listing is sold, and the next one is selected", async () => {
+  await openMarket();
+  await game.sees("ProductList/0");
+  const res = new ResourceValue({ bid: 1, id: SABRE, num: 1 });
+  const values = Array.from({ length: 40 }, (_, i) => new BusinessValue({ upPid: 900 + i, buyGold: 900 + i, res }));
+  const list = (listed: BusinessValue[]) =>
+    GlobalModel.instance.transactionCallback(new BusinessBuyInfoResponse({ values: listed }));
+  list(values);
+  await game.tap("ProductList/20");
+  const jumped = scrollLists(16);
+  list(values.toSpliced(20, 1));
+  expect(jumped()).toEqual([]);
+  await game.tap("Buy");
+  await game.reads("TransactionBuyPopup/Glod", /921$/);
+  await game.tap("No");
   await game.tap("TransactionShoppingPopup/Close");
 });
 

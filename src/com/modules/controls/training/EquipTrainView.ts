@@ -64,7 +64,7 @@ export class EquipTrainView extends popup("EquipTrainView", EquipTrainViewUI<Equ
     this.listen(GlobalModel.instance, "equipStrengthSuccess", ({ equip }) => this.#trained(equip, this.#pids));
     this.listen(GlobalModel.instance, "equipRefineSuccess", ({ equip }) => this.#trained(equip, []));
     this.listen(GlobalModel.instance, "playerLevelUp", this.commitData);
-    this.listen(GlobalModel.instance, "recordsRenewed", this.#reopen);
+    this.listen(GlobalModel.instance, "recordsRenewed", this.#renew);
   }
 
   /** `page` is what the player came for: 0 strengthening, 1 refining. */
@@ -90,11 +90,14 @@ export class EquipTrainView extends popup("EquipTrainView", EquipTrainViewUI<Equ
   }
 
   /** The bag has been replaced as a whole, and the reply to a training may have been lost. */
-  #reopen(): void {
+  #renew(): void {
     const equip = DataManager.getEquipByPid(this.Data.pid);
-    this.#pids = [];
-    if (equip) this.Data = equip;
-    else this.close();
+    if (!equip) {
+      this.close();
+      return;
+    }
+    this.Data = equip;
+    this.#dropGone();
   }
 
   #trained(equip: EquipValue | null, pids: number[]): void {
@@ -176,6 +179,12 @@ export class EquipTrainView extends popup("EquipTrainView", EquipTrainViewUI<Equ
     AnimHelper.planAndStopAnim("RefineImgAmin", fee !== null && count >= pieces && !this.RefinedItemNum.isShort, this);
   }
 
+  /** A picked piece may have been sold or put on since. */
+  #dropGone(): void {
+    const spare = refineMaterial(this.Data, this.#row.quality).map((it) => it.pid);
+    this.#pick(this.#pids.filter((pid) => spare.includes(pid)).slice(0, this.#refineFee?.[1]));
+  }
+
   #pick(pids: number[]): void {
     this.#pids = pids;
     this.#showMaterial();
@@ -202,9 +211,7 @@ export class EquipTrainView extends popup("EquipTrainView", EquipTrainViewUI<Equ
   #checkRefining(): boolean {
     const fee = this.#refineFee;
     if (!fee || !UseItemAlert.CheckShow(REFINE_ITEM, fee[0])) return false;
-    // A picked piece may have been sold or put on since.
-    const spare = refineMaterial(this.Data, this.#row.quality).map((it) => it.pid);
-    this.#pick(this.#pids.filter((pid) => spare.includes(pid)).slice(0, fee[1]));
+    this.#dropGone();
     if (this.#pids.length < fee[1]) LabelAlert.Show(text("formation_enouthequipequiplabel"));
     return this.#pids.length >= fee[1];
   }

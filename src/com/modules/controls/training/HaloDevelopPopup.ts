@@ -42,8 +42,13 @@ export class HaloDevelopPopup extends popup("HaloDevelopPopup", HaloDevelopPopup
     // The halos arrive as new records, and the reply to a training may have been lost.
     this.listen(global, "recordsRenewed", () => {
       const halo = DataManager.getHaloByPid(this.Data.pid);
-      if (halo) this.onShow(halo);
-      else this.close();
+      if (!halo?.heroPid) {
+        this.close();
+        return;
+      }
+      this.Data = this.#advancing.Data = halo;
+      this.#strengthening.renew(halo);
+      global.doGetHaloMaster(halo.heroPid);
     });
     this.listen(global, "getHaloMasterSuccesEvent", ({ masters }, heroPid) => {
       if (heroPid === this.Data.heroPid) this.#strengthening.showSuits(masters);

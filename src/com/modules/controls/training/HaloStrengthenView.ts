@@ -31,6 +31,14 @@ export class HaloStrengthenView extends HaloStrengthenViewUI<GenuineValue> {
 
   override commitData(): void {
     this.#listMaterials();
+    ControlsHelper.startListAnimation(this.#materials, 10);
+    this.#showProgress();
+  }
+
+  /** Draws the halo's new record. Of the others, the picked ones stay so. */
+  renew(halo: GenuineValue): void {
+    this.dataSource = halo;
+    this.#listMaterials(this.#picked.map((it) => it.pid));
     this.#showProgress();
   }
 
@@ -60,10 +68,9 @@ export class HaloStrengthenView extends HaloStrengthenViewUI<GenuineValue> {
     return progressWith(this.Data, this.#pickedExp).expMax > 0;
   }
 
-  #listMaterials(): void {
-    this.#materials.array = feedingHalos().map((thing) => ({ thing, selected: false }));
+  #listMaterials(picked: readonly number[] = []): void {
+    this.#materials.array = feedingHalos().map((thing) => ({ thing, selected: picked.includes(thing.pid) }));
     this.None.visible = this.#materials.array.length === 0;
-    ControlsHelper.startListAnimation(this.#materials, 10);
   }
 
   #showProgress(trained = false): string[] {

@@ -26,7 +26,7 @@ export function starDemands(hero: HeroValue): StarDemand[] {
   const demands: StarDemand[] = [];
   const add = (eq: number, num: number, race: number, description: string, shortage: string): void => {
     const isOwn = race === MaterialRace.SameHero;
-    const demand = { eq, num, race, heroId: hero.id, developedPid: hero.pid };
+    const demand = { eq, num, from: hero.qualifications, race, heroId: hero.id, developedPid: hero.pid };
     const reminder = isOwn ? text("formation_btjxwuj", eq, num) : description;
     if (num > 0) demands.push({ demand, mark: isOwn ? OWN_MARK : eq, description, reminder, shortage });
   };

@@ -13,8 +13,9 @@ export class FormationDFavorabilityView extends IntimacyPanel {
   override commitData(): void {
     super.commitData();
     const { intimacyLevel = 0, intimacyExp = 0 } = this.Data ?? {};
-    this.Level.text = text("formation_hgddji", intimacyLevel);
+    const level = text("formation_hgddji", intimacyLevel);
+    if (level !== this.Level.text) this.AttrList.scrollTo(Math.max(0, intimacyLevel - 2));
+    this.Level.text = level;
     this.ProLabel.text = text("formation_dqdsjy", intimacyExp, this.nextExp);
-    this.AttrList.scrollTo(Math.max(0, intimacyLevel - 2));
   }
 }

@@ -26,14 +26,15 @@ export class AdvanceCost extends AdvanceCostUI {
     return this.isKnown && !this.MaterialNum.isShort && !this.GoldNum.isShort;
   }
 
-  /** Forgets the price and the chosen heroes. */
+  /** Forgets the price, and for another step the chosen heroes. */
   reset(hero: HeroValue | null): void {
     this.#items = null;
     this.visible = hero !== null && hero.reliveLevel < TOP_RELIVE;
     this.MaterialNum.amount = 0;
     this.GoldNum.amount = 0;
     const eq = Math.min(TOP_QUALITY, hero?.quality ?? 0);
-    this.#demand = { eq, num: hero ? reliveHeroes(eq, hero.reliveLevel) : 0, developedPid: hero?.pid };
+    const num = hero ? reliveHeroes(eq, hero.reliveLevel) : 0;
+    this.#demand = { eq, num, from: hero?.reliveLevel, developedPid: hero?.pid };
     this.HeroNum.ask(this.#demand, text("formation_xhtozyx", ColorHelper.GetColourQualityName(eq)));
     this.BtnOne.visible = this.#demand.num > 0;
   }

@@ -20,6 +20,8 @@ const kindsOf = (heroes: readonly HeroInfo[]): ResourceValue[] =>
 
 export interface Demand extends HeroMaterial {
   num: number;
+  /** The level or star from which the step leads. */
+  from?: number;
 }
 
 /** Heroes that a step uses up: what is needed, and who is chosen. A tap opens the picker. */
@@ -48,14 +50,15 @@ export class MaterialSlot extends MaterialSlotUI<unknown, { chosen: [] }> {
     return this.pids.length >= this.#demand.num;
   }
 
-  /** Starts with nobody chosen. The slot hides itself where nobody is needed. */
+  /** Another step starts with nobody chosen. The slot hides itself where nobody is needed. */
   ask(demand: Demand, description: string): void {
+    const pids = this.#isFor(demand) ? this.pids : [];
     this.#demand = demand;
     this.visible = demand.num > 0;
     this.Ring.skin = GameConfig.getFrameImagePath(`Ring_${Math.min(8, demand.eq)}`);
     this.Desc.text = description;
     this.Desc.color = ColorHelper.GetColorStr(demand.eq);
-    this.pids = [];
+    this.pids = pids;
   }
 
   openPicker(): void {
@@ -67,11 +70,15 @@ export class MaterialSlot extends MaterialSlotUI<unknown, { chosen: [] }> {
       clearPids: this.takenElsewhere(),
       onSelect: (pids) => {
         // The choice was made for a step that is no longer shown.
-        if (this.destroyed || JSON.stringify(demand) !== JSON.stringify(this.#demand)) return;
+        if (this.destroyed || !this.#isFor(demand)) return;
         this.pids = pids;
         this.dispatchEvent("chosen");
       },
     });
+  }
+
+  #isFor(demand: Demand): boolean {
+    return JSON.stringify(demand) === JSON.stringify(this.#demand);
   }
 
   /** Special heroes are shown one by one, and the others by kind. */

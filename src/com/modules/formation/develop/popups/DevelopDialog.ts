@@ -27,8 +27,10 @@ export class DevelopDialog extends FormationDevelopPopupUI {
   override initialize(): void {
     this.listen(GlobalModel.instance, "ForMationEvent", this.recheHeadData);
     this.listen(GlobalModel.instance, "recordsRenewed", () => {
-      const heroes = this.#heroes.flatMap((it) => DataManager.getHeroByPid(it.heroValue!.pid) ?? []);
-      this.offer(heroes, this.#head, this.#pages, this.#tab);
+      const heroes = this.#heroes.filter((it) => DataManager.getHeroByPid(it.heroValue!.pid));
+      if (heroes.length < this.#heroes.length) this.offer(heroes, this.#head, this.#pages, this.#tab);
+      this.recheHeadData();
+      if (this.showView) this.showView.Data = this.#heroes[this.#head] ?? null;
     });
     onHeroChange(this, this.model, () => this.recheHeadData());
   }

@@ -30,6 +30,7 @@ export class FormationHaloMasterView extends popup("FormationHaloMasterView", Fo
   constructor() {
     super();
     this.Next.Lines.color = ColorHelper.GreenString;
+    this.TabList.selectedIndex = 0;
     this.TabList.selectHandler = () => this.commitData();
     for (const pos of haloPositions) {
       this.onTap(this[`Border${pos}`], () => {
@@ -62,7 +63,6 @@ export class FormationHaloMasterView extends popup("FormationHaloMasterView", Fo
     this.#suits = suits;
     this.TabList.visible = suits.length > 0;
     this.TabList.labels = names.join(",");
-    this.TabList.selectedIndex = 0;
     this.commitData();
   }
 }

@@ -19,9 +19,10 @@ export class FormationIntimacyView extends IntimacyPanel {
     const { intimacyLevel = 0, intimacyExp = 0, heroValue = null } = this.Data ?? {};
     const isTop = intimacyLevel >= TOP_INTIMACY;
     this.Stats.show(heroValue);
-    this.Level.text = `${text("formation_herointimacylabel")}Lv.${intimacyLevel}`;
+    const level = `${text("formation_herointimacylabel")}Lv.${intimacyLevel}`;
+    if (level !== this.Level.text) this.AttrList.scrollTo(intimacyLevel > ROWS_IN_VIEW ? intimacyLevel - 2 : 0);
+    this.Level.text = level;
     this.ProLabel.text = `${intimacyExp}/${this.nextExp}`;
-    this.AttrList.scrollTo(intimacyLevel > ROWS_IN_VIEW ? intimacyLevel - 2 : 0);
     for (const node of [this.ItemList, this.BtnGoldGive, this.BtnOneGive]) node.visible = !isTop;
     this.MaxText.visible = isTop;
   }
