@@ -18,6 +18,8 @@ import {
   temperament,
   unionJoin,
 } from "@com/server/operations/index.ts";
+import type { List } from "@engine";
+import type * as board from "@practice/areas/expedition.ts";
 import type * as summon from "@practice/areas/summon.ts";
 import * as finger from "@test/finger.ts";
 import { game } from "@test/game.ts";
@@ -108,6 +110,12 @@ test.each(wishes)("%s come as fast as a thumb asks for them", async (_, open, ta
 const lineup = () => game.screen("Formation");
 const openBreakdown = () => game.open("BreakdownPopup", 0, 0);
 
+const EXPEDITION = 9;
+const chosenHeroes = async () => {
+  const { array } = await game.sees<List>("ExpeditionHeroSelectPopup/HeroList");
+  return (array as readonly { selected: boolean }[]).filter((it) => it.selected).length;
+};
+
 /** Each with what a single tap raises by one. */
 const doubleTaps: [name: string, open: Opening, target: Target, count: () => Promise<number>][] = [
   [
@@ -133,6 +141,28 @@ const doubleTaps: [name: string, open: Opening, target: Target, count: () => Pro
     openBreakdown,
     "BreakdownPopup/BorList/0",
     async () => Number((await game.read("BreakdownPopup/FrText")).match(/\d+/)![0]),
+  ],
+  [
+    "a hero who leaves an expedition",
+    async () => {
+      await game.player.area<typeof board>("expedition").offer([EXPEDITION]);
+      await game.open("Expedition");
+      await game.tap("TaskList/0/Complete");
+      await game.tap("OneDispatch");
+    },
+    "ExpeditionHeroSelectPopup/LatticeList/0",
+    async () => -(await chosenHeroes()),
+  ],
+  [
+    "an exchange of positions",
+    async () => {
+      await game.open("Formation");
+      await game.tap("BtnPositions");
+      await game.tap("Positions/0");
+    },
+    "FormationSelectPopup/Positions/1",
+    // A mark is half an exchange.
+    async () => 2 * game.sent(formation.heroTeamPos) + Number(game.shows("FormationSelectPopup/Positions/0/Mark")),
   ],
 ];
 

@@ -8,6 +8,7 @@ import { GoodsData } from "@com/modules/controls/items/GoodsData.ts";
 import { GoodsSelectItemRender } from "@com/modules/controls/items/GoodsSelectItemRender.ts";
 import { raceTabs } from "@com/modules/controls/pickers/heroFilters.ts";
 import { popup } from "@com/modules/controls/popup.ts";
+import { noteChange } from "@engine";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { ExpeditionHeroSelectPopupUI } from "@generated/ui/expedition/ExpeditionHeroSelectPopupUI.ts";
 import { Dispatch, type ExpeditionHeroSelectData } from "./Dispatch.ts";
@@ -53,7 +54,11 @@ export class ExpeditionHeroSelectPopup extends popup("ExpeditionHeroSelectPopup"
       cell.Icon.skin = GameConfig.getImagePath("Common", "adds");
       cell.Icon.size(60, 60);
     },
-    tap: (_, i) => this.#toggle(this.#dispatch.chosen[i]),
+    tap: (_, i) => {
+      this.#toggle(this.#dispatch.chosen[i]);
+      // The next hero has moved there.
+      noteChange(this.LatticeList);
+    },
   });
 
   override initialize(): void {

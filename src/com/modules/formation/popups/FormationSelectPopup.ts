@@ -4,6 +4,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { popup } from "@com/modules/controls/popup.ts";
+import { noteChange } from "@engine";
 import type { HeroTeamPosRequest } from "@generated/proto/com/data/vo/hero.ts";
 import { FormationSelectPopupUI } from "@generated/ui/formation/FormationSelectPopupUI.ts";
 import { CardCell } from "../cells/CardCell.ts";
@@ -60,6 +61,8 @@ export class FormationSelectPopup extends popup("FormationSelectPopup", Formatio
     else if (index !== this.#picked) {
       this.model.doHeroTeamPos(picked.pid, index + 1, DataManager.heroTeamData?.curTeam ?? 1);
       this.#picked = -1;
+      // A double tap doesn't begin the next exchange.
+      noteChange(this.Positions);
     }
     this.#positions.refresh();
   }

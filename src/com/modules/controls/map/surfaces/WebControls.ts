@@ -20,7 +20,7 @@ export class WebControls {
 
   constructor(host: MapHost, recentre: () => void) {
     this.#levels = levelNames().map((name, i) => button("map-round map-level", () => host.onLevel(i + 1), name));
-    const help = button("map-round map-explain", () => this.#help.toggleAttribute("hidden"), "?");
+    const help = button("map-round map-explain", () => (this.#help.hidden = false), "?");
     this.element = box(
       "map-controls",
       box("map-status", this.#activity, box("map-line", help, this.#stamina)),
