@@ -3,6 +3,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { Training } from "@com/global/formation/trainingRules.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { openActivity } from "@com/modules/controls/jumps.ts";
+import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import { ActivityId } from "@com/modules/puList/ActivityId.ts";
 import { connectionState } from "@com/server/ConnectionState.ts";
 import { openRequests } from "@com/server/OpenRequests.ts";
@@ -79,9 +80,9 @@ async function finish(): Promise<void> {
 }
 
 test.each(dialogs.map((it, i) => [...it, i] as const))(
-  "%s: a tap that comes too early costs no other",
+  "%s: the first tap on a price counts, unless it comes too early, and that costs no other",
   async (_, open, pay, request, i) => {
-    const ms = [100, 200, 280][i % 3]!;
+    const ms = [100, 560, 280, 800][i % 4]!;
     // Missed days can be made up for. Once trade has been tried, the time of its listings may run out.
     if (i > 3) await game.later({ days: 1 });
     // The partner's place may be taken already, which only the server tells.
@@ -89,7 +90,8 @@ test.each(dialogs.map((it, i) => [...it, i] as const))(
     const sent = game.sent(request);
     await open();
     await game.tapAtOnce(pay, ms);
-    await game.pass(1100 - ms);
+    await game.pass(560);
+    expect(game.sent(request) - sent).toBe(Number(ms > 500));
     if (game.sent(request) === sent) await game.tapAtOnce(pay, 0);
     await game.answered();
     expect(game.sent(request)).toBe(sent + 1);
@@ -201,8 +203,9 @@ test("whoever goes on tapping after a tactic is learnt strengthens none", async 
   await finish();
 });
 
-const purchases: [name: string, open: Opening, target: Target, Address][] = [
-  ["silver", () => game.open("SilverTreasurePopup"), "DiamondsBuy", core.doGetBuyShopSilver],
+/** The last column: for how long after the answer no tap pays. */
+const purchases: [name: string, open: Opening, target: Target, Address, pause: number][] = [
+  ["silver", () => game.open("SilverTreasurePopup"), "DiamondsBuy", core.doGetBuyShopSilver, 450],
   [
     "a character that is fixed with gold",
     async () => {
@@ -211,6 +214,7 @@ const purchases: [name: string, open: Opening, target: Target, Address][] = [
     },
     "BtnChange",
     formation.heroChaWash,
+    450,
   ],
   [
     "an envelope",
@@ -222,19 +226,21 @@ const purchases: [name: string, open: Opening, target: Target, Address][] = [
     },
     "BuyGold",
     core.doRecharge,
+    900,
   ],
 ];
 
-test.each(purchases)("%s: a tap right after a late answer pays nothing more", async (_, open, target, request) => {
+test.each(purchases)("%s: a tap right after a late answer pays nothing more", async (...row) => {
+  const [, open, target, request, pause] = row;
   const answered = vi.fn();
   const { instance: global } = GlobalModel;
   for (const stop of [openRequests.subscribe("paid", answered), global.subscribe("monthlyBuyCard", answered)])
     onTestFinished(stop);
   const on = `${request.dest}-${request.cmd}`;
   for (const [ms, after] of [
-    [600, 450],
+    [600, pause],
     [1000, 100],
-    [1500, 700],
+    [1500, pause],
   ] as const) {
     await open();
     await game.pass(1000);
@@ -267,12 +273,16 @@ test.each([
   await game.disturb({ kind: "delay", on: `${request.dest}-${request.cmd}`, ms: 1300 });
   await game.tapMeanwhile(target);
   await game.sees("RewardPopup");
-  for (const ms of [400, 1050]) {
+  for (const [ms, isOpen] of [
+    [100, true],
+    [700, false],
+    [700, false],
+  ] as const) {
     await game.pass(ms);
     finger.press(place);
     finger.release(place);
+    expect(RewardPopup.instance() !== null).toBe(isOpen);
   }
-  await game.gone("RewardPopup");
   expect(game.sent(request)).toBe(sent + 1);
   await finish();
 });
@@ -293,6 +303,33 @@ test.each([
   await game.answered();
   expect(game.sent(request)).toBe(sent + 1);
   await finish();
+});
+
+const gold = () => DataManager.userValue.gold;
+const specialTickets = () => DataManager.getDirectByIdNum(12130);
+
+test.each([
+  ["the fast reward", () => game.tap("BtnFast"), "BtnMopup"],
+  ["the merchant's refresh", () => game.open("MysteriousShop"), "MysteriousShopModule/BtnBuy"],
+  ["special heroes", openTavern, "HeroSpecialRecruitmentOne"],
+] as const)("%s: a thumb that taps on after what was free pays nothing", async (_, open, target) => {
+  await game.player.give("6,12130,100");
+  for (const every of [400, 550, 750]) {
+    await game.later({ days: 1 });
+    await open();
+    const { x, y } = middleOf(areaOf(await game.sees(target)));
+    await game.pass(1000);
+    const before = [gold(), specialTickets()];
+    for (let i = 0; i < 20; i++) {
+      const place = { x: x + 30 * Math.sin(7 * i), y: y + 25 * Math.sin(5 * i) };
+      finger.press(place);
+      await game.pass(100);
+      finger.release(place);
+      await game.pass(every - 100);
+    }
+    expect([gold(), specialTickets()]).toEqual(before);
+    await finish();
+  }
 });
 
 const FIRST_OFFER = "ActivityList/Rows/0/Buy";

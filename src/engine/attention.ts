@@ -1,16 +1,16 @@
+import { EventDispatcher } from "./events.ts";
 import type { Node } from "./node.ts";
 import { ticker } from "./ticker.ts";
 import { Tween } from "./tween.ts";
 
-/** A finger has rested once it has left a place of this size alone for so long. A price is read in the same time. */
+/** A finger has rested once it has touched nothing for so long. */
 const restTime = 1000;
-export const placeSize = 60;
-/** Who taps on a gold price once a second is early at times, by some frames. */
-const unevenness = 50;
-/** For so long something has to lie, as it is, under a finger that goes on tapping. */
+/** For so long a price is looked at before it is paid, and whatever comes under a finger that goes on tapping. */
 const glanceTime = 500;
 /** A finger that comes down so soon after a change was on its way before. */
 const reactionTime = 300;
+/** A thumb that goes on tapping comes down within so many pixels. */
+export const placeSize = 110;
 
 /** As the time of what has not happened. */
 const never = Number.NEGATIVE_INFINITY;
@@ -70,104 +70,98 @@ export function stir(node: Node): void {
   Tween.to(shaking, { time: 1 }, 400);
 }
 
-/**
- * Judges which taps can be meant, by what the player could see and read before. All times are watched ones: a touch that
- * the page notices only after a hang was made before.
- */
-class PlayerAttention {
-  /** Where the finger tapped last, and whether it goes on there: it has not rested since. */
-  #x = 0;
-  #y = 0;
-  #goesOn = false;
-  /** The control that took the last tap, and the one that took the last payment. */
-  #tapped: Node | null = null;
-  #payer: Node | null = null;
-  /** When the last tap on a control was, if it took no gold. While that control stays, its price is news. */
-  readonly #freeAt = new WeakMap<Node, number>();
-  /**
-   * The control that was touched last, also in vain, and when that or an answer was. A tap counts from when the finger
-   * came down: that is how a player keeps time. Only real money counts from when the finger has left.
-   */
-  #touched: Node | null = null;
-  #touchTime = never;
-  #liftTime = never;
-  /** Since when the player could read the price there: since a touch elsewhere, a payment or a late answer. */
-  #readTime = never;
+/** Since when what a tap there is for is on the screen, as it is. */
+const cameAt = (path: readonly Node[]): number =>
+  Math.max(actorOf(path)?.shownAt ?? never, ...path.map((it) => changes.get(it) ?? never));
 
-  /** A finger comes down. Tells whether a tap there can be meant; if not, its price trembles. */
+/** Whether it has left the screen, or does so just now: what lay beneath has come to light. */
+const hasGone = (node: Node): boolean =>
+  !node.onStage || !node.visible || pathOf(node.parent).some((it) => !it.visible || it.locked);
+
+interface Touch {
+  readonly control: Node | null;
+  readonly x: number;
+  readonly y: number;
+  /** What it has done: taps that come too early, or hit no control, do nothing. */
+  deed: "nothing" | "free" | "paid";
+}
+
+/**
+ * Judges which taps can be meant, by what the player could see before. All times are watched ones: a touch that the page
+ * notices only after a hang was made before. Tells "hurried" at the third tap in vain on one price.
+ */
+class PlayerAttention extends EventDispatcher<{ hurried: [] }> {
+  /** When the finger has left, or an answer has come. */
+  #leftAt = never;
+  /** When a tap has done something last. */
+  #actedAt = never;
+  /** The touches since the finger has rested, or has come to where it goes on tapping. */
+  #touches: Touch[] = [];
+  /** When a control has last done something for nothing. */
+  readonly #freeAt = new WeakMap<Node, number>();
+
+  /** A finger comes down. Tells whether that can become a tap. */
   pressed(path: readonly Node[], x: number, y: number): boolean {
     const now = ticker.watchTime;
-    const control = actorOf(path);
-    const price = priceAt(path);
-    // Two thumbs that take turns on one button don't rest either.
-    const isThere = (price !== null && control === this.#tapped) || Math.hypot(x - this.#x, y - this.#y) < placeSize;
-    if (!isThere || now - this.#touchTime >= restTime) this.#goesOn = false;
-    // Whoever comes back to where he has paid last knows the price.
-    if (price && control !== this.#touched && control !== this.#payer) this.#readTime = this.#touchTime;
-    const changedAt = Math.max(...path.map((it) => changes.get(it) ?? never));
-    const isMeant = price ? this.#isRead(price, control!, changedAt) : this.#isSeen(control, changedAt, isThere);
-    [this.#touched, this.#touchTime] = [control, now];
-    // Whoever taps on has seen what was there.
-    if (isMeant) for (const it of path) changes.delete(it);
-    else if (price) stir(price);
+    const [control, price] = [actorOf(path), priceAt(path)];
+    const hasRested = now - this.#leftAt >= restTime;
+    const isNear = (it: Touch): boolean => it.control === control || Math.hypot(x - it.x, y - it.y) < placeSize;
+    const isThere = !hasRested && this.#touches.some(isNear);
+    // Whoever misses has not gone elsewhere.
+    const isHit = control?.hasEventListener("click") ?? false;
+    if (hasRested || (isHit && !isThere)) this.#touches = [];
+    if (isHit || isThere) this.#touches.push({ control, x, y, deed: "nothing" });
+    const takesMoney = price !== null && isMoneyPrice(price);
+    const isMeant = now - cameAt(path) >= (takesMoney ? restTime : reactionTime) && (hasRested || !takesMoney);
+    if (!isMeant && price) this.#refuse(price);
     return isMeant;
   }
 
-  /** The finger is lifted. After a swipe something else lies under it, and is meant. */
-  lifted(isSwipe: boolean): void {
-    this.#liftTime = ticker.watchTime;
-    if (isSwipe || this.#liftTime - this.#touchTime >= reactionTime) this.#touchTime = this.#liftTime;
-    if (isSwipe) this.#goesOn = false;
-  }
-
-  /** A tap that can be meant ends. False if what is there has changed since the finger came down. */
-  tapped(path: readonly Node[], x: number, y: number): boolean {
-    if (path.some((it) => changes.has(it))) return false;
-    const control = actorOf(path);
-    [this.#x, this.#y, this.#goesOn] = [x, y, true];
-    if (!control?.hasEventListener("click")) return true;
-    this.#tapped = control;
-    if (priceAt(path)) {
-      [this.#payer, this.#readTime] = [control, this.#touchTime];
-      this.#freeAt.delete(control);
-    } else {
-      if (this.#payer === control) this.#payer = null;
-      this.#freeAt.set(control, ticker.watchTime);
-    }
+  /** The finger leaves what it has pressed. Tells whether that tap counts. */
+  tapped(path: readonly Node[]): boolean {
+    const [control, price] = [actorOf(path), priceAt(path)];
+    const isMeant = price ? this.#isRead(path, control!) : this.#isSeen(path, control);
+    if (!isMeant && price) this.#refuse(price);
+    if (!isMeant || !control?.hasEventListener("click")) return isMeant;
+    this.#actedAt = ticker.watchTime;
+    this.#touches.at(-1)!.deed = price ? "paid" : "free";
+    this.#freeAt.set(control, price ? never : this.#actedAt);
     return true;
   }
 
-  /** The player learns only now what a tap has led to, and has to read a price again if he has waited for that. */
+  /** The finger has left. After a swipe something else lies under it, and is meant. */
+  lifted(isSwipe: boolean): void {
+    this.#leftAt = ticker.watchTime;
+    if (isSwipe) this.#touches = [];
+  }
+
+  /** The player learns only now what a tap has led to. */
   answered(): void {
-    this.#touchTime = ticker.watchTime;
-    if (ticker.watchTime - this.#readTime > glanceTime) this.#readTime = ticker.watchTime;
+    this.#leftAt = ticker.watchTime;
   }
 
-  /** What costs nothing has to be seen: for half a second where a finger goes on tapping, otherwise before it came down. */
-  #isSeen(control: Node | null, changedAt: number, isThere: boolean): boolean {
-    const now = ticker.watchTime;
-    const shownAt = control?.shownAt ?? never;
-    // Whoever has paid with the last tap, or would with the next one there, has yet to read what it has brought.
-    const isCostly = this.#tapped !== null && (this.#tapped === this.#payer || priceAt(pathOf(this.#tapped)) !== null);
-    if (isCostly && now - Math.max(shownAt, changedAt) < (isThere ? restTime : glanceTime)) return false;
-    // What lies beside the last tap has come to light with what lies there, at the earliest when a dialog has closed.
-    const isNew = this.#goesOn && control !== this.#tapped;
-    const isClosing = pathOf(this.#tapped?.parent ?? null).some((it) => it.locked && it.onStage);
-    const cameAt = isNew ? Math.max(shownAt, isClosing ? now : (this.#tapped?.goneAt ?? never)) : never;
-    return now - Math.max(cameAt, changedAt) >= (this.#goesOn ? glanceTime : reactionTime);
+  /** What costs nothing only has to be there for a moment, and for longer where a finger goes on tapping. */
+  #isSeen(path: readonly Node[], control: Node | null): boolean {
+    const last = this.#touches.findLast((it) => it.deed !== "nothing")?.control;
+    const isBeneath = last && last !== control && hasGone(last);
+    const since = Math.max(cameAt(path), isBeneath ? this.#actedAt : never);
+    return ticker.watchTime - since >= (last ? glanceTime : reactionTime);
   }
 
-  /** A price has to be read, as it is now, and by a finger that doesn't go on from something else. */
-  #isRead(price: Node, control: Node, changedAt: number): boolean {
+  /** Gold is taken after a pause, but never from a finger that goes on from something else. */
+  #isRead(path: readonly Node[], control: Node): boolean {
     const now = ticker.watchTime;
-    const isOther = this.#goesOn && !(control === this.#tapped && control === this.#payer);
-    // Who taps on after a free draw hopes for another one, also when he has closed its result elsewhere.
+    const isOther = (it: Touch): boolean => it.deed === "free" || (it.deed === "paid" && it.control !== control);
+    // Whoever got it for nothing last time hopes for the same again.
     const wasFree = (this.#freeAt.get(control) ?? never) > control.shownAt;
-    const pause = isMoneyPrice(price) || wasFree ? restTime : glanceTime;
-    const touchTime = isMoneyPrice(price) ? Math.max(this.#touchTime, this.#liftTime) : this.#touchTime;
-    const hasPaused = now - touchTime >= pause;
-    const readFor = now - Math.max(changedAt, control.shownAt, this.#readTime);
-    return !isOther && hasPaused && readFor >= restTime - (isMoneyPrice(price) ? 0 : unevenness);
+    const hasPaused = now - Math.max(this.#leftAt, cameAt(path)) >= glanceTime;
+    return hasPaused && !this.#touches.some(isOther) && !(wasFree && now - this.#actedAt < restTime);
+  }
+
+  #refuse(price: Node): void {
+    stir(price);
+    const inVain = this.#touches.slice(this.#touches.findLastIndex((it) => it.deed !== "nothing") + 1);
+    if (inVain.filter((it) => it.control === inVain.at(-1)!.control).length === 3) this.dispatchEvent("hurried");
   }
 }
 

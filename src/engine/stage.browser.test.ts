@@ -1,6 +1,7 @@
 import { afterEach, beforeAll, expect, test } from "vitest";
 import { Node } from "./node.ts";
 import { stage } from "./stage.ts";
+import { ticker } from "./ticker.ts";
 
 const host = document.createElement("div");
 let taps = 0;
@@ -13,10 +14,16 @@ beforeAll(async () => {
   button.size(100, 100);
   button.pos(270, 1000);
   button.onTap(button, () => taps++);
+  look();
 });
 afterEach(() => {
   taps = 0;
 });
+
+/** Nobody taps on what he has not seen yet. */
+function look(): void {
+  ticker.watchTime += 1000;
+}
 
 /** A finger touches or leaves the button; the first one on the page is number 1. */
 function send(type: string, pointerId: number, place = placeOnPage()): void {
@@ -54,6 +61,7 @@ test("beside the stage only a tap counts, and only on what fills it", () => {
   const backdrop = stage.addChild(new Node());
   backdrop.size(640, 1136);
   backdrop.onTap(backdrop, () => taps++);
+  look();
   const field = document.body.appendChild(document.createElement("input"));
   const beside = (type: string, clientX: number, target: Element = host): void => {
     target.dispatchEvent(

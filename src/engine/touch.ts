@@ -113,14 +113,14 @@ export class TouchInput {
       this.#drag = null;
       drag.dragEnd();
     }
-    attention.lifted(Math.hypot(x - this.#startX, y - this.#startY) >= placeSize);
-    if (drag || !this.#isMeant) return;
     const path = pathOf(hit(this.#root, x, y));
-    this.#fire("mouseup", path, x, y);
-    if (this.#moved) return;
     // Pressed on one part of a cell and released on another is a tap on the cell, where the finger came down.
     const common = path.filter((it) => pressed.includes(it));
-    if (attention.tapped(common, this.#startX, this.#startY)) this.#fire("click", common, this.#startX, this.#startY);
+    const isTap = !drag && this.#isMeant && !this.#moved && attention.tapped(common);
+    attention.lifted(Math.hypot(x - this.#startX, y - this.#startY) >= placeSize);
+    if (drag || !this.#isMeant) return;
+    this.#fire("mouseup", path, x, y);
+    if (isTap) this.#fire("click", common, this.#startX, this.#startY);
   }
 
   /** Scrolls the innermost component under the pointer that can be scrolled; the distances are in stage pixels. */
@@ -133,6 +133,7 @@ export class TouchInput {
 
   /** The browser cancelled the touch: no release, no tap. */
   cancel(): void {
+    if (this.#down) attention.lifted(false);
     this.#down = false;
     this.#pressed = [];
     this.#drag?.dragEnd();

@@ -1,6 +1,6 @@
 import { Texture } from "pixi.js";
-import { afterEach, beforeAll, expect, it } from "vitest";
-import { noteChange, setMoneyPrice, setPrice } from "../attention.ts";
+import { afterEach, beforeAll, expect, it, onTestFinished, vi } from "vitest";
+import { attention, noteChange, setMoneyPrice, setPrice } from "../attention.ts";
 import { loader } from "../loader.ts";
 import { Node } from "../node.ts";
 import { stage } from "../stage.ts";
@@ -43,6 +43,14 @@ function plate() {
   return node;
 }
 
+/** How often a node takes a series of taps at one place, after the finger has rested. */
+function tapsOf(node: { taps: number }, ...series: Parameters<typeof keepTapping>): number {
+  const before = node.taps;
+  wait(1000);
+  keepTapping(...series);
+  return node.taps - before;
+}
+
 /** Taps one place so many times, once in `every` ms, of which the finger stays down for `contact`. */
 function keepTapping(times: number, every: number, x = 50, contact = 0): void {
   for (let i = 0; i < times; i++) {
@@ -59,6 +67,7 @@ it("takes a tap on what has lain under a quick finger for half a second, as it i
   alert.removeSelf();
   page.subscribe("click", () => stage.addChild(alert));
   alert.subscribe("click", () => alert.removeSelf());
+  wait(1000);
   // Every second tap comes too early for what has just come or come to light, and holds up none after it.
   keepTapping(9, 300);
   expect([page.taps, alert.taps]).toEqual([3, 2]);
@@ -84,7 +93,7 @@ it("takes no double tap on what lies beneath a dialog that closes with an effect
   // Once it has gone, the finger may go on there.
   dialog.removeSelf();
   keepTapping(4, 300);
-  expect(page.taps).toBe(2);
+  expect(page.taps).toBe(3);
 });
 
 it("takes a quick finger that wavers at once beside what it has tapped, but not on what that has covered", () => {
@@ -115,31 +124,58 @@ function sale() {
 }
 
 it("takes gold as often as a thumb can mean it, and lets the price tremble otherwise", () => {
-  const cases: [every: number, taken: number, takenIfThePriceRises: number][] = [
-    [350, 1, 1],
-    [450, 1, 1],
-    [600, 5, 5],
-    [900, 5, 5],
-    [1000, 10, 5],
-    [1200, 10, 10],
+  const cases: [every: number, taken: number][] = [
+    [350, 1],
+    [450, 1],
+    [600, 5],
+    [700, 10],
+    [900, 10],
+    [1000, 10],
   ];
   // A thumb stays on the glass for a moment.
   for (const contact of [0, 64, 128]) {
-    for (const [every, ...taken] of cases) {
-      for (const rises of [false, true]) {
-        const button = sale();
-        if (rises) button.subscribe("click", () => button.after(60, () => noteChange(button)));
-        wait(1000);
-        keepTapping(10, every, 50, contact);
-        expect([contact, every, rises, button.taps]).toEqual([contact, every, rises, taken[Number(rises)]]);
-        button.removeSelf();
-      }
+    for (const [every, taken] of cases) {
+      const button = sale();
+      const answer = (): void => {
+        attention.answered();
+        noteChange(button);
+      };
+      button.subscribe("click", () => button.after(120, answer));
+      expect([contact, every, tapsOf(button, 10, every, 50, contact)]).toEqual([contact, every, taken]);
+      button.removeSelf();
     }
   }
   const button = sale();
   tap(50, 50);
   wait(50);
   expect([button.taps, button.price.display.x === button.price.x]).toEqual([0, false]);
+});
+
+it("takes gold from whoever has opened its dialog elsewhere, as soon as he can have read the price", () => {
+  const shelf = plate();
+  shelf.x = 300;
+  const button = sale();
+  shelf.subscribe("click", () => stage.addChild(button));
+  wait(1000);
+  for (const every of [560, 700, 850]) {
+    for (let i = 0; i < 3; i++) {
+      button.removeSelf();
+      keepTapping(1, every, 350, 100);
+      keepTapping(1, every, 50, 100);
+    }
+  }
+  expect(button.taps).toBe(9);
+});
+
+it("tells whoever taps on a price in vain to pause, once", () => {
+  const told = vi.fn();
+  onTestFinished(attention.subscribe("hurried", told));
+  const button = sale();
+  wait(1000);
+  keepTapping(3, 400);
+  expect(told).not.toHaveBeenCalled();
+  keepTapping(5, 400);
+  expect([button.taps, told.mock.calls.length]).toEqual([1, 1]);
 });
 
 it("takes no gold from a thumb that goes on from something else, until it rests", () => {
@@ -163,7 +199,7 @@ it("takes no gold from a thumb that goes on from something else, until it rests"
   }
 });
 
-it("takes no gold from whoever taps on after a free draw and has closed its result elsewhere, until he rests", () => {
+it("takes gold after a free draw only at the second tap, if its result was closed elsewhere", () => {
   const close = plate();
   close.x = 300;
   for (const every of [600, 750, 900]) {
@@ -175,13 +211,79 @@ it("takes no gold from whoever taps on after a free draw and has closed its resu
     wait(1500);
     tap(350, 50);
     wait(every);
-    keepTapping(8, every);
+    keepTapping(1, every);
     expect([every, button.taps]).toEqual([every, 1]);
-    wait(1000);
-    keepTapping(4, 600);
-    expect([every, button.taps]).toEqual([every, 3]);
+    keepTapping(1, every);
+    expect([every, button.taps]).toEqual([every, 2]);
     button.removeSelf();
   }
+});
+
+it("takes no gold from a thumb that scatters, whatever comes under it", () => {
+  let seed = 1;
+  const random = (): number => {
+    seed = (seed * 48_271) % 2_147_483_647;
+    return seed / 2_147_483_647;
+  };
+  const between = (from: number, to: number): number => from + (to - from) * random();
+  const scatter = (px: number): number => px * Math.sqrt(-2 * Math.log(random())) * Math.cos(2 * Math.PI * random());
+  const button = (width: number, height: number) => {
+    const node = stage.addChild(new Node()).pos(320 - width / 2, 600 - height / 2);
+    return node.size(width, height);
+  };
+  let paid = false;
+  const sell = (node: Node): void => {
+    setPrice(node, node);
+    node.subscribe("click", () => (paid = true));
+  };
+  const screens: (() => void)[] = [
+    // A button that is free once, and whose reward any tap closes.
+    () => {
+      const [draw, reward] = [button(200, 60), button(640, 1136)];
+      reward.removeSelf();
+      reward.subscribe("click", () => reward.removeSelf());
+      const isPaid = () => draw.name === "paid";
+      setPrice(draw, draw, isPaid);
+      draw.subscribe("click", () => {
+        paid ||= isPaid();
+        draw.name = "paid";
+        stage.after(200, () => stage.addChild(reward));
+      });
+    },
+    // Goods whose dialog has its button there, too.
+    () => {
+      const [goods, buy] = [button(200, 200), button(220, 70)];
+      buy.removeSelf();
+      goods.subscribe("click", () => stage.addChild(buy));
+      sell(buy);
+    },
+    // A dialog that has come by itself, over a price.
+    () => {
+      sell(button(200, 60));
+      const dialog = button(640, 1136);
+      dialog.subscribe("click", () => dialog.removeSelf());
+    },
+  ];
+  let series = 0;
+  for (const screen of screens) {
+    for (let i = 0; i < 100; i++) {
+      stage.destroyChildren();
+      screen();
+      wait(1000);
+      paid = false;
+      const [px, every] = [between(20, 30), between(350, 750)];
+      for (let taps = 0; taps < 10; taps++) {
+        const [x, y, contact] = [320 + scatter(px), 600 + scatter(px), between(60, 130)];
+        stage.input.press(x, y);
+        wait(contact);
+        stage.input.release(x, y);
+        wait(every - contact);
+      }
+      series += Number(paid);
+    }
+  }
+  // One in a thousand such thumbs strays further than anyone can tell from a player's.
+  expect(series).toBe(0);
 });
 
 it("takes gold again from a finger that has closed the result elsewhere", () => {
@@ -219,7 +321,7 @@ it("takes no gold for a price that could not yet be read, but such a tap costs n
     come();
     // It is seen only after this.
     ticker.step(1500);
-    keepTapping(2, 600);
+    keepTapping(1, 600);
     expect(button.taps).toBe(i);
     tap(50, 50);
     expect(button.taps).toBe(i + 1);
@@ -317,17 +419,17 @@ it("takes no tap on a control that changes while the finger is down, or right be
 });
 
 it("means what lies under the finger after a swipe, but not yet its price", () => {
-  const first = plate();
+  const [second, first] = [plate(), plate()];
+  wait(1000);
   tap(50, 50);
-  drag(50, 50, 50, 150);
+  drag(50, 50, 50, 190);
   first.removeSelf();
-  const second = plate();
   tap(50, 50);
   expect([first.taps, second.taps]).toEqual([1, 1]);
 
   setMoneyPrice(second);
   wait(1000);
-  drag(50, 50, 50, 150);
+  drag(50, 50, 50, 190);
   wait(300);
   tap(50, 50);
   expect(second.taps).toBe(1);
@@ -342,6 +444,7 @@ it("switches a check box before its listeners run, which may switch it back", ()
   box.subscribe("click", () => {
     if (refuse) box.selected = false;
   });
+  wait(1000);
   // A double tap counts once.
   tap(50, 15);
   wait(450);
@@ -369,6 +472,7 @@ it("chooses one option of a tab, by tap and by code, and tells of changes only",
   }
   const selected = () => tab.options.map((it) => it.selected);
   expect(selected()).toEqual([false, true, false]);
+  wait(1000);
   tap(50, 10);
   tap(90, 10);
   expect([selected(), told]).toEqual([
@@ -390,6 +494,7 @@ it("makes the options of a radio group from a text", () => {
   group.skin = "choice.png";
   group.radio = true;
   group.labels = "建议,错误反馈,疑问";
+  wait(1000);
   tap(10, 15);
   tap(10, 15);
   expect(group.options.map((it) => [it.label, it.selected])).toEqual([
@@ -431,6 +536,7 @@ it("moves a slider in steps, and lets its handler refuse a value", () => {
     told.push(value);
     if (value > 6) slider.value = 6;
   };
+  wait(1000);
   drag(2, 10, 44, 10);
   expect([slider.value, told.at(-1)]).toEqual([4, 4]);
   tap(95, 10);

@@ -114,6 +114,7 @@ describe("a vertical list of 50 px rows in 220 px", () => {
     const tapped: unknown[] = [];
     list.of(Row, { select: (_, index) => told.push(index), tap: (row) => tapped.push(row) });
     list.array = rows(100);
+    wait(1000);
     tap(190, 60);
     // A finger that slips to the next row means the one on which it came down.
     stage.input.press(190, 100);

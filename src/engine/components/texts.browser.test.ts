@@ -1,7 +1,7 @@
 import { afterEach, beforeAll, expect, it } from "vitest";
 import { loader } from "../loader.ts";
 import { stage } from "../stage.ts";
-import { startStage, tap } from "./finger.fixture.ts";
+import { startStage, tap, wait } from "./finger.fixture.ts";
 import { Label } from "./label.ts";
 import { breakLines, lettersOf, shorten } from "./lineBreaks.ts";
 import { parseMarkup, type RunStyle } from "./markup.ts";
@@ -141,6 +141,7 @@ it("lets an input of the page do the writing, and takes only what is allowed", (
   input.maxLength = 5;
   const told: string[] = [];
   for (const type of ["focus", "input", "blur"] as const) input.subscribe(type, () => told.push(type));
+  wait(1000);
   tap(50, 50);
   const element = document.activeElement as HTMLInputElement;
   expect(element.tagName).toBe("INPUT");

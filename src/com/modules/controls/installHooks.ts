@@ -13,6 +13,7 @@ import { CombatPower } from "@com/modules/controls/rewards/CombatPower.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import { tutorialHook } from "@com/modules/controls/tutorial/tutorialHook.ts";
+import { attention } from "@engine";
 import { openWorldMap } from "./jumps.ts";
 import { endOfBattle, hidePopup, isPopupOpen } from "./popups.ts";
 import { watchQuotes } from "./quotes.ts";
@@ -38,6 +39,7 @@ export function installHooks(): void {
     power: (change) => CombatPower.Show(change),
     hubOf,
   } satisfies Partial<typeof hooks>);
+  attention.subscribe("hurried", () => hooks.notice(text("common_hurried"), 2000));
   watchPayments();
   watchQuotes();
   watchChampionships();

@@ -17,7 +17,7 @@ import { itemLook } from "@com/modules/controls/items/itemLook.ts";
 import { stockOf } from "@com/modules/controls/items/stock.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import { readNumbers } from "@com/utils/lists.ts";
-import type { Node } from "@engine";
+import { type Node, setPrice } from "@engine";
 import { GashaponModuleUI } from "@generated/ui/gashapon/GashaponModuleUI.ts";
 import type { DrawButton } from "./DrawButton.ts";
 import type { GashaponModel } from "./GashaponModel.ts";
@@ -61,6 +61,8 @@ export class GashaponView extends GashaponModuleUI {
       this.onTap(one.Button, () => this.#draw(pool, 1));
       this.onTap(ten.Button, () => this.#draw(pool, 10));
       this.onTap(preview, () => GashaponPreviewPopup.Show(pool));
+      // Special tickets are worth gold.
+      if (pool.isSpecial) for (const { Button, Price } of [one, ten]) setPrice(Button, Price);
     }
     this.onTap(this.HeroTab, () => this.onSelectTabbar(SummonTab.Heroes));
     this.onTap(this.EquipTab, () => this.onSelectTabbar(SummonTab.Equipment));
