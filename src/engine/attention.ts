@@ -82,7 +82,7 @@ interface Touch {
   readonly control: Node | null;
   readonly x: number;
   readonly y: number;
-  /** What it has done: taps that come too early, or hit no control, do nothing. */
+  /** What it has done. A tap that comes too early or hits nothing does nothing. */
   deed: "nothing" | "free" | "paid";
 }
 
@@ -122,7 +122,7 @@ class PlayerAttention extends EventDispatcher<{ hurried: [] }> {
     const [control, price] = [actorOf(path), priceAt(path)];
     const isMeant = price ? this.#isRead(path, control!) : this.#isSeen(path, control);
     if (!isMeant && price) this.#refuse(price);
-    if (!isMeant || !control?.hasEventListener("click")) return isMeant;
+    if (!isMeant || !control?.hasEventListener("click") || path.some((it) => it.locked)) return isMeant;
     this.#actedAt = ticker.watchTime;
     this.#touches.at(-1)!.deed = price ? "paid" : "free";
     this.#freeAt.set(control, price ? never : this.#actedAt);

@@ -282,7 +282,6 @@ it("takes no gold from a thumb that scatters, whatever comes under it", () => {
       series += Number(paid);
     }
   }
-  // One in a thousand such thumbs strays further than anyone can tell from a player's.
   expect(series).toBe(0);
 });
 
@@ -367,7 +366,7 @@ it("takes no gold for a tap that was made while the page stood still", async () 
   expect(button.taps).toBe(0);
 });
 
-it("takes gold once from a finger that slips, presses long, or has a helper on the same button", () => {
+it("takes gold once from a finger that slips, presses long, scrolls, or has a helper on the same button", () => {
   const panel = stage.addChild(new Panel()).size(200, 200);
   const button = plate();
   panel.addChild(button).size(200, 900);
@@ -399,6 +398,12 @@ it("takes gold once from a finger that slips, presses long, or has a helper on t
     tap(x, 50);
     wait(200);
   }
+  expect(button.taps).toBe(3);
+
+  wait(1000);
+  stage.input.wheel(50, 50, 0, 5);
+  wait(300);
+  tap(50, 50);
   expect(button.taps).toBe(3);
 });
 

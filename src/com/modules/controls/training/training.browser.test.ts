@@ -162,7 +162,7 @@ test("a stone is strengthened and washed; a result waits until it is taken or dr
 
   // Nor does he drop it before he could read it.
   await game.pass(1000);
-  await game.keepTapping("洗练一次", 900, 2);
+  await game.keepTapping("洗练一次", 450, 2);
   await game.sees("替换");
   await game.tap("保留");
 
