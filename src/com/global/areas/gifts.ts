@@ -85,7 +85,7 @@ export const giftArea = area({
     this.addRequest(core.doCreatGift, this.creatGiftCallback, { refused: () => this.creatGiftFailed() });
   },
 
-  /** Buys a charge entry. `params` says what it is for, and comes back with the result. Returns the order unless it has failed. */
+  /** Buys a charge entry. `params` says what it is for, and comes back with the result. Gives the order, if it went out. */
   doRecharge(chargeId: string, money: number, params: number, pid = 0, goodName = ""): RechargeRequest | null {
     if (!GameConfig.isPay) {
       hooks.notice(text("充值已关闭"));
