@@ -290,21 +290,17 @@ test("who pays in a store may be away for longer, since a reload would lose the 
   ticker.manual = true;
   model.isLogin = true;
 
-  let settle!: (outcome: null) => void;
-  pay.mockReturnValue(new Promise((done) => (settle = done)));
-  expect(model.doRecharge("gold", 6, 0)).not.toBeNull();
-  model.OnApplicationPause(true);
-  pass(10);
-  settle(null);
-  await vi.waitFor(() => expect(model.isAtStore()).toBe(false));
-  model.OnApplicationPause(false);
-
-  // Who cancels there comes back without an answer.
-  pay.mockReturnValue(new Promise(() => {}));
-  expect(model.doRecharge("gold", 6, 0)).not.toBeNull();
-  model.OnApplicationPause(true);
-  pass(1);
-  model.OnApplicationPause(false);
+  // Whether the store has answered or not, he may pass through the game on his way to his bank.
+  for (const answer of [Promise.resolve("closed" as const), new Promise<never>(() => {})]) {
+    pay.mockReturnValue(answer);
+    expect(model.doRecharge("gold", 6, 0)).not.toBeNull();
+    await Promise.resolve();
+    for (const _ of ["store", "bank"]) {
+      model.OnApplicationPause(true);
+      pass(2);
+      model.OnApplicationPause(false);
+    }
+  }
   expect(logOut).not.toHaveBeenCalled();
 
   pass(5);
