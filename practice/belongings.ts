@@ -28,8 +28,8 @@ import { row } from "./tables.ts";
 const never = () => false;
 const always = () => true;
 
-function makeEquip(pid: number, equipId: number): EquipValue {
-  const equip = new EquipValue({ pid, equipId, heroPid: 0, level: 1, refineLevel: 0, attribute: "", isBind: 1 });
+function makeEquip(pid: number, equipId: number, isBind: number): EquipValue {
+  const equip = new EquipValue({ pid, equipId, heroPid: 0, level: 1, refineLevel: 0, attribute: "", isBind });
   computeEquip(equip);
   return equip;
 }
@@ -90,7 +90,7 @@ export const makeShelves = (takes: (liberty: Liberty) => boolean) => ({
     type: EquipValue,
     pid: (it) => it.pid,
     id: (it) => it.equipId,
-    make: makeEquip,
+    make: (pid, id) => makeEquip(pid, id, takes("unboundPieces") ? 0 : 1),
     stacks: never,
   }),
   directs: new Shelf(takes, {

@@ -26,6 +26,8 @@ export const liberties = [
   "trainingUnpushed",
   /** Lists of belongings begin with the latest. */
   "latestFirst",
+  /** New pieces of equipment can be traded until a hero has worn them. */
+  "unboundPieces",
   /** Each kind of belongings is numbered from 1, and everything else from near the highest number there is. */
   "otherIds",
   /** A batch of merges takes things as they are stored, and not the ordinary ones first. */

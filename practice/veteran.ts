@@ -2,6 +2,7 @@ import { playerExp } from "@content/tables/growth.ts";
 import { people } from "@content/tables/heroes.ts";
 import { gold, list, silver, soul } from "@content/tables/rows.ts";
 import { formation } from "./areas/formation.ts";
+import { bindEquips } from "./areas/setup.ts";
 import { computeEquip, computeStone, haloExp } from "./belongings.ts";
 import type { Player } from "./player.ts";
 import { refresh } from "./strength.ts";
@@ -102,6 +103,7 @@ export function makeVeteran(player: Player): void {
   player.give(list(gold(98_000), silver(49_980_000), soul(5_000_000)));
   giveHeroes(player);
   giveSpareGear(player);
+  bindEquips(player);
   giveItems(player);
   for (const start of startingPoints) start(player);
 }

@@ -18,6 +18,11 @@ export function giveUnbound(player: Player, ...ids: number[]): void {
   for (const id of ids) player.own.equips.add(id)[0].isBind = 0;
 }
 
+/** Binds all of the player's equipment, as if heroes had worn it. */
+export function bindEquips({ own }: Player): void {
+  for (const equip of own.equips.all) equip.isBind = 1;
+}
+
 /** Takes "kind,id,count|…" away. */
 export const take = (player: Player, goods: string): void => player.pay(goods);
 

@@ -68,7 +68,7 @@ const kinds: Record<number, Kind | undefined> = {
         .map((it) => ({
           pid: it.pid,
           quality: row("JsonItemArm", it.equipId)!.quality,
-          isOrdinary: it.isBind === 1 && !it.strength,
+          isOrdinary: !it.strength,
           remove: () => player.useUp(player.own.equips, [it]),
         })),
     results: () => Object.values(table("JsonItemArm")),

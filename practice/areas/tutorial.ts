@@ -8,6 +8,7 @@ import type { Player } from "../player.ts";
 import { row } from "../tables.ts";
 import { perPlayer } from "../world.ts";
 import { formation } from "./formation.ts";
+import { bindEquips } from "./setup.ts";
 import { rig } from "./summon.ts";
 
 // A new player's way through the tutorial: the step at which a reload goes on, and what each guide needs.
@@ -56,6 +57,8 @@ eachSecond((player) => {
     if (player.record.level < row("JsonGuideNews", guide)!.oepn_level) continue;
     due.delete(guide);
     player.give(supplies[guide]!);
+    // Only bound pieces serve to refine others.
+    if (guide === TutorialStep.RefineEquipAll) bindEquips(player);
   }
 });
 

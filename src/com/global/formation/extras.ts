@@ -64,7 +64,6 @@ export const equipMarks = (equip: EquipValue): string[] =>
     gradeOf(equip)?.words,
     equip.level > 1 && text("equip_qhdj", equip.level),
     equip.refineLevel > 0 && text("equip_jldj", equip.refineLevel),
-    equip.isBind === 0 && text("common_tradable"),
   );
 
 export const stoneMarks = (stone: StoneValue): string[] =>

@@ -336,7 +336,7 @@ test("a batch stops at forty merges; without silver a way leads out of the synth
 test("special pieces and heroes are used up after their ordinary twins, are seen, and take a second answer", async () => {
   const GRADE = "神品 +40%";
   const [piece] = DataManager.getEquipByQualityWithNoTrain(2);
-  await game.player.changeEquip(piece!.pid, { strength: 5, strengthAttr: "40" });
+  await game.player.changeEquip(piece!.pid, { strength: 5, strengthAttr: "40", isBind: 1 });
   const pid = await game.player.giveHero(10001, { intimacyExp: 125 });
   await game.player.give("7,10001,16");
 
@@ -382,12 +382,11 @@ test("special pieces and heroes are used up after their ordinary twins, are seen
   await game.tap("CustomAlert/BtnConfirm");
   await rewards();
 
-  // Pieces that can still be sold are as precious.
+  // A new piece can still be sold, which is nothing special.
   await game.player.giveUnbound(3011, 3011, 3011, 3011, 3011);
   await game.tap("qualityChoice/1");
   await game.tap("synthesisSubmit");
-  await told("picker_special");
-  await game.tap("CustomAlert/BtnCancel");
+  await rewards();
   await game.closeAll();
 });
 

@@ -21,7 +21,7 @@ export function progressWith(halo: GenuineValue, gained: number): HaloProgress {
   let exp = halo.exp + gained;
   let { level } = halo;
   for (; level < (row?.level_limit ?? 0); level++) {
-    const expMax = Number(steps[level]?.split(",")[1] ?? 0);
+    const expMax = (level === halo.level && halo.expMax) || Number(steps[level]?.split(",")[1] ?? 0);
     if (exp < expMax) return { level, exp, expMax };
     exp -= expMax;
   }

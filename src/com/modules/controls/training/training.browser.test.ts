@@ -86,6 +86,7 @@ test("refining takes exactly the pieces needed, and never one that is gone", asy
 
 test("refining shows what was spent on the pieces that it uses up, and asks where they are too many to be seen", async () => {
   await game.player.give("1,5011,4|6,12061,1000");
+  await game.player.bindEquips();
   const material = () => DataManager.getEquipQualiyNum(5);
   for (const { pid } of material()) await game.player.changeEquip(pid, { level: 60, refineLevel: 8 });
   await game.open("EquipTrainView", weapon(), 1);
@@ -96,6 +97,7 @@ test("refining shows what was spent on the pieces that it uses up, and asks wher
 
   await game.player.changeEquip(weapon().pid, { refineLevel: 12 });
   await game.player.give("1,5011,4");
+  await game.player.bindEquips();
   for (const { pid } of material()) await game.player.changeEquip(pid, { level: 60 });
   const sent = game.sent(core.doEquipRefine);
   await game.settle(3000);

@@ -410,8 +410,9 @@ test("a copy that is chosen for a star isn't offered again among the other heroe
 });
 
 test("of two equal pieces the bound one is worn where nobody was asked", async () => {
-  await game.player.giveUnbound(7012);
-  await game.player.give("1,7012,1");
+  await game.player.give("1,7012,2");
+  await game.player.bindEquips();
+  await game.player.changeEquip(DataManager.Equips!.find((it) => it.equipId === 7012)!.pid, { isBind: 0 });
   await game.take(["latestFirst"]);
   const { Equips } = DataManager;
   await game.cut();

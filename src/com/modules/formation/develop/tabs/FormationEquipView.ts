@@ -1,5 +1,4 @@
 import { text } from "@com/component/helper/StringHelper.ts";
-import { hooks } from "@com/config/hooks.ts";
 import { equipRow } from "@com/data/thingRows.ts";
 import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { FormationRedAlert } from "@com/global/FormationRedAlert.ts";
@@ -77,7 +76,7 @@ export class FormationEquipView extends FormationEquipViewUI<HeroInfo | null> {
     const hero = needHero(this.Data);
     if (!hero) return;
     const wear = (mayBind: boolean): void => this.model.doHeroEquip(hero.pid, Wear.Best, 0, 0, Number(mayBind));
-    if (hooks.tutorial.isShown() || !refreshDot(Training.Equip, this.Data)) wear(true);
+    if (!refreshDot(Training.Equip, this.Data)) wear(true);
     else if (FormationRedAlert.instance.EquipTopArr.some((it) => it?.isBind === 0)) askToBind(wear);
     // The best ones are bound, and may have equals that could still be traded.
     else wear(false);
