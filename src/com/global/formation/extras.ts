@@ -11,8 +11,8 @@ import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
 // about.
 //
 // An extra is what sets a thing apart from others of its kind, quality and level: 0 for an ordinary one, and otherwise more
-// or less, in no unit. The marks name that, what was spent on the thing, and that it can still be sold, as far as its
-// picture doesn't tell it. An ordinary thing has none.
+// or less, in no unit. The marks name that, and what was spent on the thing, as far as its picture doesn't tell it. An
+// ordinary thing has none.
 
 /** A piece's special grade. */
 export const equipExtra = ({ strength, strengthAttr }: EquipValue): number =>

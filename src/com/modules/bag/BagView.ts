@@ -24,7 +24,7 @@ export class BagView extends BagModuleUI {
   #tab = bagTabs[0]!;
   #entries: BagEntry[] = [];
   #isStale = false;
-  /** Position of the picked entry. */
+  /** Position of the picked entry; -1 once that is used up. */
   nowSelectedItems = 0;
 
   constructor() {
@@ -63,32 +63,25 @@ export class BagView extends BagModuleUI {
     this.#list.refresh();
   }
 
-  /** Lists the tab anew. The list stays where it is, and the picked thing stays picked while it is there. */
+  /**
+   * Lists the tab anew. The list stays where it is, and the picked thing stays picked while it is there. A finger that goes
+   * on using a stack goes on with its like. Without any, nothing is picked, so that nothing else is used in its place.
+   */
   override commitData(): void {
     const picked = this.#entries[this.nowSelectedItems];
     this.#isStale = false;
     this.#entries = this.#tab.entries();
-    let found = picked ? this.#entries.findIndex((it) => it.key === picked.key) : 0;
-    if (found < 0 && this.#tab.usesUp) found = this.#keepPicked(picked!);
-    if (found < 0) noteChange(this.Bottom);
-    this.#pick(found >= 0 ? found : this.nowSelectedItems in this.#entries ? this.nowSelectedItems : 0);
+    let found = picked ? this.#entries.findIndex((it) => it.key === picked.key) : this.nowSelectedItems;
+    if (picked && found < 0 && this.#tab.usesUp) {
+      found = this.#entries.findIndex((it) => it.resourceValue.id === picked.resourceValue.id);
+    } else if (picked && found < 0) {
+      found = this.nowSelectedItems in this.#entries ? this.nowSelectedItems : 0;
+      noteChange(this.Bottom);
+    }
+    this.#pick(found);
     this.#list.array = this.#entries;
     this.Empty.visible = this.#entries.length === 0;
     this.#showHeader();
-  }
-
-  /**
-   * A finger that goes on using a stack goes on with its like. Without any, the stack stays picked although it is used up,
-   * so that nothing else is used in its place.
-   */
-  #keepPicked(picked: BagEntry): number {
-    const { resourceValue } = picked;
-    const like = this.#entries.findIndex((it) => it.resourceValue.id === resourceValue.id);
-    if (like >= 0 || this.#entries.length === 0) return like;
-    resourceValue.num = 0;
-    const place = Math.min(this.nowSelectedItems, this.#entries.length);
-    this.#entries.splice(place, 0, picked);
-    return place;
   }
 
   clear(): void {
@@ -98,6 +91,7 @@ export class BagView extends BagModuleUI {
   #open(tab: BagTab): void {
     this.#tab = tab;
     this.#entries = [];
+    this.nowSelectedItems = 0;
     if (!isTutorialPending()) this.BagList.scrollEnable = true;
     this.Info.text = text(tab.empty);
     this.BagList.top = tab.room ? 186 : 136;
@@ -126,12 +120,12 @@ export class BagView extends BagModuleUI {
     const [before, entry] = [this.#entries[this.nowSelectedItems], this.#entries[index]];
     this.nowSelectedItems = index;
     if (before) before.selected = false;
-    this.Bottom.visible = entry !== undefined;
-    this.Ground.bottom = entry ? 206 : 8;
+    this.Bottom.visible = this.#entries.length > 0;
+    this.Ground.bottom = this.Bottom.visible ? 206 : 8;
+    for (const [tab, panel] of this.#panels) panel.visible = entry !== undefined && tab === this.#tab;
     if (!entry) return;
     entry.selected = true;
     if (!this.#panels.has(this.#tab)) this.#panels.set(this.#tab, this.Bottom.addChild(new this.#tab.Panel()));
-    for (const [tab, panel] of this.#panels) panel.visible = tab === this.#tab;
     this.#panels.get(this.#tab)!.Data = entry;
   }
 

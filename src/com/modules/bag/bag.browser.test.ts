@@ -58,11 +58,10 @@ test("whoever goes on tapping after the last of a stack leaves the next one alon
   await game.player.take(`6,13041,${(await count(13041)) - 1}`);
   await pick(13041);
   const used = game.sent(core.doGetUseDirect);
-  await game.tapTwice("UseButton", 100);
   // In the usual order the next one has the same button.
-  await game.sees("BagDirectBottomView");
-  await game.keepTapping("UseButton", 700, 4);
-  await game.sees(text("bag_shortageofprops"));
+  await game.keepTapping("UseButton", 350, 10);
+  await game.gone("BagDirectBottomView");
+  expect(game.texts("BagList")).not.toContain("数量：0");
   expect([game.sent(core.doGetUseDirect) - used, await count(13041)]).toEqual([1, 0]);
 });
 

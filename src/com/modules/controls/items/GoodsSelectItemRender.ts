@@ -99,8 +99,7 @@ export class GoodsSelectItemRender extends GoodsSelectItemRenderUI<
   #showItem({ id, num, tid }: ResourceValue): void {
     const { isSubmit, minor_type, need_item_num } = DataManager.getJsonItem("JsonItemDirect", id)!;
     this.Trade.visible = isSubmit === 1 && Boolean(DataManager.getDirectByPid(tid)?.bindNum);
-    if (!composed.includes(minor_type))
-      this.Use.text = num === 0 || unusable.includes(minor_type) ? "" : text("common_canuse");
+    if (!composed.includes(minor_type)) this.Use.text = unusable.includes(minor_type) ? "" : text("common_canuse");
     else if (num >= need_item_num) this.Use.text = text("common_cansynthesis");
   }
 }

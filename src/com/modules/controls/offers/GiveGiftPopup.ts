@@ -10,7 +10,7 @@ const CARNIVAL_TAB = 3;
 const CARNIVAL = 25;
 
 /** A letter in the server's first week: what logging in on the next days brings. */
-export class GiveGiftPopup extends popup("GiveGiftPopup", GiveGiftPopupUI, { layer: "top" }) {
+export class GiveGiftPopup extends popup("GiveGiftPopup", GiveGiftPopupUI) {
   constructor() {
     super();
     this.onTap(this.GoTo, () => {
