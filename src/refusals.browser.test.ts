@@ -1,6 +1,6 @@
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { connectionState } from "@com/server/ConnectionState.ts";
-import { arena, core, hangup, mail, puList } from "@com/server/operations/index.ts";
+import { arena, core, hangup, mail, mine, puList } from "@com/server/operations/index.ts";
 import { stage } from "@engine";
 import type * as post from "@practice/areas/mail.ts";
 import type { Fault } from "@practice/faults.ts";
@@ -38,6 +38,18 @@ test.each<[string, Opening, Target[], Address, Address]>([
     expect(game.sent(state) - states).toBe(1);
     expect(traffic.sentInAll - requests).toBeLessThan(6);
   }
+});
+
+test("a screen that is refused its state asks once more, however long the player taps on", async () => {
+  const { dest, cmd } = mine.getMine;
+  await game.disturb(always("refuse", mine.getMine), { kind: "delay", on: `${dest}-${cmd}`, ms: 600, times: 1e9 });
+  stage.acted();
+  await game.open("Mine");
+  for (let i = 0; i < 30; i++) {
+    stage.acted();
+    await game.pass(300);
+  }
+  expect(game.sent(mine.getMine)).toBe(2);
 });
 
 test.each<[string, Fault]>([

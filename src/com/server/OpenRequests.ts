@@ -1,5 +1,5 @@
 import { hooks } from "@com/config/hooks.ts";
-import { EventDispatcher, Timer, ticker } from "@engine";
+import { EventDispatcher, stage, Timer, ticker } from "@engine";
 import { connectionState } from "./ConnectionState.ts";
 import type { AnyService } from "./SocketService.ts";
 import type { Consequence, RequestKind } from "./silence.ts";
@@ -12,6 +12,8 @@ interface OpenRequest {
   content: string;
   kind: RequestKind;
   sentAt: number;
+  /** When the player had last touched the game before. */
+  touchedAt: number;
   /** The busy indicator appears when the answer is late, and stays if it is there already. */
   covers: boolean;
   /** It takes something from the player. */
@@ -53,7 +55,8 @@ class OpenRequests extends EventDispatcher<{ paid: [sentAt: number] }> {
     const covers = busy && missed === 0;
     const pays = operation.pays?.(data) ?? false;
     const kind = pays ? "payment" : service.kind;
-    const request = { service, data, content: contentOf(data), kind, sentAt: ticker.now, covers, pays };
+    const times = { sentAt: ticker.now, touchedAt: stage.actedAt };
+    const request = { service, data, content: contentOf(data), kind, ...times, covers, pays };
     this.#open.set(key, request);
     this.#timer.once(LIMIT, request, () => this.#expire(key, request));
     if (covers && connectionState.isCovered) this.#showMark();
@@ -86,6 +89,11 @@ class OpenRequests extends EventDispatcher<{ paid: [sentAt: number] }> {
       this.#showMark();
     }
     return isPaying || latest.content === contentOf(data);
+  }
+
+  /** Whether the request that is being answered followed a touch after that time. */
+  answersTouchAfter(time: number): boolean {
+    return this.#answered !== null && this.#answered.touchedAt > time;
   }
 
   heard(): void {

@@ -1,9 +1,10 @@
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { connectionState } from "@com/server/ConnectionState.ts";
+import { openRequests } from "@com/server/OpenRequests.ts";
 import { HOUR_SECONDS } from "@com/utils/durations.ts";
 import { serverTime } from "@com/utils/time.ts";
-import { stage, ticker } from "@engine";
+import { ticker } from "@engine";
 import { area } from "./area.ts";
 
 /**
@@ -34,8 +35,8 @@ export const freshnessArea = area({
     hooks.refused = (pays) => {
       // The dialog that has led to it offers what can't be had.
       if (pays) this.dispatchEvent("paymentRefused");
-      // What the screens then ask for may be refused, too.
-      if (this.mayAsk && stage.actedAt > this.askedAt) this.askAgain();
+      // What the screens then ask for may be refused, too, while the player taps on.
+      if (this.mayAsk && openRequests.answersTouchAfter(this.askedAt)) this.askAgain();
     };
     this.listen(this, "reconnected", this.outdate);
     this.listen(this, "playerLevelUp", this.checkFreshness);

@@ -55,6 +55,7 @@ export class MineView extends MineModuleUI {
     this.listen(this, "added", this.#start);
     this.watch(GlobalModel.instance, "outdated", this.reload);
     this.listen(model, "getMineSuccessEvent", this.commitData);
+    this.listen(model, "pageRefused", () => this.off(this.reload));
     this.listen(model, "getBuyMineOccupyTimesSuccessEvent", this.#showAttempts);
     this.listen(model, "getSeeMineMailSuccessEvent", () => MineSeeMailPopup.Show());
   }

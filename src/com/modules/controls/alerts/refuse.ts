@@ -1,5 +1,5 @@
 import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
-import { hooks } from "@com/config/hooks.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "./LabelAlert.ts";
 
 /**
@@ -8,5 +8,5 @@ import { LabelAlert } from "./LabelAlert.ts";
  */
 export function refuse(reason: TextKey): void {
   LabelAlert.Show(text(reason));
-  hooks.refused(false);
+  GlobalModel.instance.askAgain();
 }
