@@ -24,8 +24,8 @@ export type GlobalEvents = {
   /** The game is back after a lost connection, with new records of all that the player owns. "outdated" follows. */
   reconnected: [];
   /**
-   * What is shown may have changed, and asks for its state again: after a reconnection, a lost answer, a refusal, a new
-   * level or a payment, and on a new day.
+   * What is shown may have changed, and asks for its state again: after a refused tap, a payment or a reconnection, at a
+   * new level, and on a new day.
    */
   outdated: [];
   /** Prices may have changed, too, and dialogs that quote one close. Neither a refusal nor a payment changes any. */

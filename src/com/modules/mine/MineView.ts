@@ -53,7 +53,8 @@ export class MineView extends MineModuleUI {
     this.onTap(this.Record, () => model.doGetSeeMineMail());
     this.onTap(this.Explain, () => ExplainPopup.Show("mine_content"));
     this.listen(this, "added", this.#start);
-    this.watch(GlobalModel.instance, "outdated", this.reload);
+    // `off(this.reload)` ends only the timer.
+    this.watch(GlobalModel.instance, "outdated", () => this.reload());
     this.listen(model, "getMineSuccessEvent", this.commitData);
     this.listen(model, "pageRefused", () => this.off(this.reload));
     this.listen(model, "getBuyMineOccupyTimesSuccessEvent", this.#showAttempts);
