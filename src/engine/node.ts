@@ -55,7 +55,7 @@ export class Node extends EventDispatcher<NodeEvents> {
   readonly #children: Node[] = [];
   #parent: Node | null = null;
   #onStage = false;
-  /** When it last reached the stage or was shown again, and when it left it or was hidden, in watched time. */
+  /** When it last reached the stage or was shown again, and when it was hidden, in watched time. */
   #shownAt = Number.NEGATIVE_INFINITY;
   #hiddenAt = Number.NEGATIVE_INFINITY;
   #x = 0;
@@ -499,15 +499,6 @@ export class Node extends EventDispatcher<NodeEvents> {
     return Math.max(this.#shownAt, this.#parent?.shownAt ?? Number.NEGATIVE_INFINITY);
   }
 
-  /** Since when it can't be seen there any more. */
-  get goneAt(): number {
-    const isThere = this.#onStage && this.visible;
-    return Math.max(
-      isThere ? Number.NEGATIVE_INFINITY : this.#hiddenAt,
-      this.#parent?.goneAt ?? Number.NEGATIVE_INFINITY,
-    );
-  }
-
   protected override owns(source: object): boolean {
     return source instanceof Node && this.contains(source);
   }
@@ -529,7 +520,6 @@ export class Node extends EventDispatcher<NodeEvents> {
       this.#shownAt = ticker.watchTime;
       this.resumeOwned();
     } else {
-      this.#hiddenAt = ticker.watchTime;
       this.pauseOwned();
     }
     if (this.#onStage === value) this.dispatchEvent(value ? "display" : "undisplay");
