@@ -127,8 +127,7 @@ export class TouchInput {
   wheel(x: number, y: number, dx: number, dy: number): void {
     const path = pathOf(hit(this.#root, x, y));
     if (this.#down || path.some((it) => it.locked)) return;
-    attention.lifted(true);
-    path.some((node) => dragOwners.get(node)?.wheel?.(dx, dy));
+    attention.lifted(path.some((node) => dragOwners.get(node)?.wheel?.(dx, dy)));
   }
 
   /** The browser cancelled the touch: no release, no tap. */

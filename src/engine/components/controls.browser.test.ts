@@ -407,6 +407,18 @@ it("takes gold once from a finger that slips, presses long, scrolls, or has a he
   expect(button.taps).toBe(3);
 });
 
+it("takes no gold from a finger that goes on after a wheel that has scrolled nothing", () => {
+  const [button, free] = [sale(), plate()];
+  free.subscribe("click", () => free.removeSelf());
+  wait(1000);
+  tap(50, 50);
+  wait(600);
+  stage.input.wheel(50, 50, 0, 5);
+  wait(600);
+  tap(50, 50);
+  expect([free.taps, button.taps]).toEqual([1, 0]);
+});
+
 it("takes no tap on a control that changes while the finger is down, or right before", () => {
   const button = plate();
   stage.input.press(50, 50);
