@@ -55,7 +55,12 @@ export function makeOrderId(time: number, chargeId: string, params: string, pid:
 const orderIn = (payment: object): string | undefined =>
   Object.values(payment).find((it) => /^\d+_[^_]*_\d+_[^_]+_\d+_\d+$/.test(it));
 
-const isRecent = ({ order }: Receipt): boolean => Number(order.split("_")[2]) / 1000 + DAY_SECONDS > serverTime();
+/** When it was ordered, in seconds by the server's clock; NaN where the order's id doesn't tell. */
+const timeOf = ({ order }: Receipt): number => Number(order.split("_")[2]) / 1000;
+
+const isRecent = (receipt: Receipt): boolean => timeOf(receipt) + DAY_SECONDS > serverTime();
+
+const isOwn = ({ order }: Receipt): boolean => order.startsWith(`${payer()}_`);
 
 function readStored(): Receipt[] {
   const stored = readAnswer<Receipt[]>(storage.get(storageKey) ?? "");
@@ -110,16 +115,16 @@ class Receipts {
     this.#store();
   }
 
-  /** Whoever enters the game has all that was delivered before. Returns whether something has come so, unseen. */
-  entered(): boolean {
-    const unseen = this.#kept.filter((it) => it.order.startsWith(`${payer()}_`) && it.dueUntil! > serverTime());
+  /** Whoever has entered the game has what was delivered before. Returns whether any of it has come unseen. */
+  takeUnseen(enteredAt: number): boolean {
+    const unseen = this.#kept.filter((it) => isOwn(it) && timeOf(it) <= enteredAt && it.dueUntil! > serverTime());
     for (const receipt of unseen) receipt.dueUntil = 0;
+    this.#store();
     return unseen.length > 0;
   }
 
   #for({ chargeId, params, pid = 0 }: Purchase): Receipt[] {
-    return this.#kept.filter(({ order }) => {
-      if (!order.startsWith(`${payer()}_`)) return false;
+    return this.#kept.filter(isOwn).filter(({ order }) => {
       const [, , , charge, parameter, packageId] = order.split("_");
       // The parameter of a package may be the player's level, which changes.
       return charge === chargeId && (pid ? packageId === String(pid) : parameter === String(params));

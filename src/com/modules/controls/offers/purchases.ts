@@ -12,6 +12,7 @@ import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import { PlatformManager } from "@com/platform/PlatformManager.ts";
 import { isStoreChannel } from "@com/platform/storeChannels.ts";
 import { connectionState } from "@com/server/ConnectionState.ts";
+import { serverTime } from "@com/utils/time.ts";
 import { attention, type Node, Owner, ticker } from "@engine";
 import type { RechargeRequest } from "@generated/proto/com/data/vo/recharge.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
@@ -140,12 +141,16 @@ function onPaymentEnded(...[order, outcome]: GlobalEvents["paymentEnded"]): void
   if (outcome === "failed") tell("recharge_failed");
 }
 
+/** What the store gives now may have been delivered before. If not, its goods come in this time, and tell of it. */
 function onEntered(): void {
-  if (receipts.entered()) {
-    settle();
-    tell("recharge_czcg");
-  }
+  const [enteredAt, earlier] = [serverTime(), visit];
   void receipts.ask();
+  owner.after(STORE_TIME, () => {
+    if (!receipts.takeUnseen(enteredAt)) return;
+    if (visit === earlier) settle();
+    tell("recharge_czcg");
+  });
+  if (visit?.isBack) owner.after(STORE_TIME, giveUp);
 }
 
 /** Stores don't report a cancellation: what the player may have paid gets some time to arrive. */

@@ -77,6 +77,27 @@ test("what was paid is delivered and told once, whenever the game is opened agai
   device.close();
 }, 300_000);
 
+test("what was delivered while the game was closed is told once, and can soon be bought again", async () => {
+  const shell = new TestShell();
+  let device = await start(shell);
+  await device.open("RechargePopup");
+  shell.does = { pay: silent };
+  await device.tap("ChargeList/2/Buy");
+  device.close();
+  // The store tells the server by itself.
+  const { game_orderid } = JSON.parse(shell.charge(shell.orders[0]!));
+  await fetch("/charge", { method: "POST", body: new URLSearchParams({ game_orderid }) });
+  device = await restart(device, shell);
+  await device.sees("充值成功");
+  device = await restart(device, shell);
+  await device.open("RechargePopup");
+  await device.pass(6000);
+  expect(device.shows("充值成功")).toBe(false);
+  await device.tap("ChargeList/2/Buy");
+  expect(shell.orders).toHaveLength(2);
+  device.close();
+}, 300_000);
+
 test("a store that gives nothing again: a payment that nobody could deliver is kept, and not sold again", async () => {
   const shell = new TestShell();
   Object.assign(shell.record, { platform: "nirlo_android" });
