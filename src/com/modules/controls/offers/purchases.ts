@@ -141,7 +141,7 @@ function onPaymentEnded(...[order, outcome]: GlobalEvents["paymentEnded"]): void
   if (outcome === "failed") tell("recharge_failed");
 }
 
-/** What the store gives now may have been delivered before. If not, its goods come in this time, and tell of it. */
+/** What the store gives now may have been delivered before. The player is told so, unless its goods come in a moment. */
 function onEntered(): void {
   const [enteredAt, earlier] = [serverTime(), visit];
   void receipts.ask();
@@ -150,6 +150,7 @@ function onEntered(): void {
     if (visit === earlier) settle();
     tell("recharge_czcg");
   });
+  // He isn't told first that nothing has come.
   if (visit?.isBack) owner.after(STORE_TIME, giveUp);
 }
 
