@@ -8,6 +8,8 @@ test("a tap on a button's rim counts, though the button gives way", async () => 
   const button = stage.addChild(new CustomButton()).size(300, 100).pos(150, 50);
   let taps = 0;
   button.subscribe("click", () => taps++);
+  // What has only just appeared takes no tap.
+  wait(300);
   for (const [x, y] of [
     [1, 1],
     [299, 99],

@@ -85,7 +85,7 @@ test("the applications' dots go out with the last answer, and recommendations co
 });
 
 test("a page that is refused can be asked for again, and a late one isn't drawn under another tab", async () => {
-  await game.disturb({ kind: "refuse", on: "29-1" });
+  await game.disturb({ kind: "refuse", on: "29-1", times: 2 });
   await game.tap("FriendTabs/0");
   await game.tap("FriendList/BtnRetry");
   await game.reads("FriendNum", /1\/50$/);
