@@ -75,8 +75,8 @@ export class Model<Events extends EventMap = NoEvents> extends EventDispatcher<E
         failed: (request, missed) => {
           if (!wasAsked(request)) return;
           refused?.call(this, request, null);
-          // The first time the game reconnects. Of a payment the player is told more.
-          const isTold = quiet || missed <= 1 || operation.pays?.(request);
+          // The first time the game reconnects. It repeats lists by itself, and of a payment the player is told more.
+          const isTold = quiet || kind || missed <= 1 || operation.pays?.(request);
           if (!isTold && connectionState.takesRequests) hooks.unanswered();
         },
       },

@@ -74,11 +74,11 @@ export const giftArea = area({
     this.addRequest(core.doOnlineRewardsRecrive, this.onlineRewardsReceiveCallback);
     this.addRequest(core.doSuperFirstRecharge, this.superFirstRechargeCallback);
     this.addRequest(core.doSuperFirstRechargeReward, this.superFirstRechargeRewardCallback);
-    this.addRequest(core.doGetUpgradeGift, this.upgradeGiftCallback);
+    this.addRequest(core.doGetUpgradeGift, this.upgradeGiftCallback, { quiet: true });
     this.addRequest(core.doGetUpgradeGiftRew, this.getUpgradeGiftBuyCallback);
     const list = (): void => this.doGetUpgradeGift();
     this.addRequest(core.doActUpgradeGift, list, { refused: list });
-    this.addRequest(core.doGetIncreaseGift, this.increaseGiftCallback);
+    this.addRequest(core.doGetIncreaseGift, this.increaseGiftCallback, { quiet: true });
     this.addRequest(core.doStraightPackageInfo, this.straightPackageCallback, {
       refused: () => this.dispatchEvent("straightPackageFailed"),
     });

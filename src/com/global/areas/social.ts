@@ -75,8 +75,8 @@ export const socialArea = area({
     this.addRequest(core.doGetFriendAdd, this.friendAddCallback);
     this.addRequest(core.doAddPlayerBlack, () => this.dispatchEvent("GetAddPlayerBlackSuccessEvent"));
     this.addRequest(core.doPlayerBattle, () => {});
-    this.addRequest(core.doGetChatRecord, this.chatRecordCallback);
-    this.addRequest(core.doGetChatRecordFamily, this.chatRecordFamilyCallback);
+    this.addRequest(core.doGetChatRecord, this.chatRecordCallback, { quiet: true });
+    this.addRequest(core.doGetChatRecordFamily, this.chatRecordFamilyCallback, { quiet: true });
     this.addRequest(core.doGetPushRedRew, (_, request) => this.dispatchEvent("redEnvelopeAnswered", request, true), {
       refused: (request) => this.dispatchEvent("redEnvelopeAnswered", request, false),
     });

@@ -42,7 +42,10 @@ export abstract class HomeController<V extends HomeScreen, M extends HomeModel> 
     const global = GlobalModel.instance;
     this.listen(global, ["TypeRedDisplay", "ForMationEvent", "GetMailPushSuccessEvent"], this.onCityListRad);
     // What lies behind the screens doesn't follow each refusal.
-    view.watch(global, ["pricesOutdated", "monthlyBuyCard"], () => this.#requestState());
+    view.watch(global, ["pricesOutdated", "monthlyBuyCard"], () => {
+      global.DoInitializeAfterData();
+      model.doGetHangupInfo();
+    });
     this.listen(global, "pricesOutdated", () => model.askForFloor());
     // Home is never opened anew, so whoever comes back from a screen has it ask for what it lacks.
     this.listen(ModuleManager.windows, "changed", () => {
@@ -134,11 +137,6 @@ export abstract class HomeController<V extends HomeScreen, M extends HomeModel> 
 
   isOpenUnionPa(): void {
     void ModuleManager.openByClass(DataManager.userValue.family_id > 0 ? "UnionJoin" : "Union", { toggle: false });
-  }
-
-  #requestState(): void {
-    GlobalModel.instance.DoInitializeAfterData();
-    this.model.doGetHangupInfo();
   }
 
   /** Refreshes the open cards with the current floor. */

@@ -68,6 +68,7 @@ export class FloorChallenge extends ViewPart<HangupThreeView> {
     if (!curFloorValue) {
       this.awaited = hangupValue && "floor";
       if (hangupValue) this.view.model.doGetHangupFloorInfo(hangupValue.gid, DIFFICULTY);
+      LabelAlert.Show(text("hangup_steepclick"));
       return;
     }
     this.awaited = null;
