@@ -78,6 +78,10 @@ const cameAt = (path: readonly Node[]): number =>
 const hasGone = (node: Node): boolean =>
   !node.onStage || !node.visible || pathOf(node.parent).some((it) => !it.visible || it.locked);
 
+/** Whether both have been there together and still are, so that a finger has gone from one to the other. */
+const isBeside = (node: Node | null, other: Node | null): boolean =>
+  node !== null && other !== null && !hasGone(other) && node.shownAt <= other.shownAt;
+
 interface Touch {
   readonly control: Node | null;
   readonly x: number;
@@ -105,7 +109,9 @@ class PlayerAttention extends EventDispatcher<{ hurried: [] }> {
     const now = ticker.watchTime;
     const [control, price] = [actorOf(path), priceAt(path)];
     const hasRested = now - this.#leftAt >= restTime;
-    const isNear = (it: Touch): boolean => it.control === control || Math.hypot(x - it.x, y - it.y) < placeSize;
+    const isAimed = (it: Touch): boolean => price !== null && isBeside(control, it.control);
+    const isNear = (it: Touch): boolean =>
+      it.control === control || (Math.hypot(x - it.x, y - it.y) < placeSize && !isAimed(it));
     const isThere = !hasRested && this.#touches.some(isNear);
     // Whoever misses has not gone elsewhere.
     const isHit = control?.hasEventListener("click") ?? false;

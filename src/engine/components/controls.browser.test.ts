@@ -167,6 +167,15 @@ it("takes gold from whoever has opened its dialog elsewhere, as soon as he can h
   expect(button.taps).toBe(9);
 });
 
+it("takes gold from whoever has chosen something right beside the price", () => {
+  const [choice, button] = [plate(), sale()];
+  button.x = 100;
+  wait(1000);
+  keepTapping(1, 600);
+  keepTapping(1, 600, 130);
+  expect([choice.taps, button.taps]).toEqual([1, 1]);
+});
+
 it("tells whoever taps on a price in vain to pause, once", () => {
   const told = vi.fn();
   onTestFinished(attention.subscribe("hurried", told));
