@@ -78,10 +78,6 @@ const cameAt = (path: readonly Node[]): number =>
 const hasGone = (node: Node): boolean =>
   !node.onStage || !node.visible || pathOf(node.parent).some((it) => !it.visible || it.locked);
 
-/** Whether both have been there together and still are, so that a finger has gone from one to the other. */
-const isBeside = (node: Node | null, other: Node | null): boolean =>
-  node !== null && other !== null && !hasGone(other) && node.shownAt <= other.shownAt;
-
 interface Touch {
   readonly control: Node | null;
   readonly x: number;
@@ -101,17 +97,19 @@ class PlayerAttention extends EventDispatcher<{ hurried: [] }> {
   #actedAt = never;
   /** The touches since the finger has rested, or has come to where it goes on tapping. */
   #touches: Touch[] = [];
-  /** When a control has last done something for nothing. */
-  readonly #freeAt = new WeakMap<Node, number>();
+  /** What each control has done last, and when. */
+  readonly #deeds = new WeakMap<Node, { isFree: boolean; at: number }>();
 
   /** A finger comes down. Tells whether that can become a tap. */
   pressed(path: readonly Node[], x: number, y: number): boolean {
     const now = ticker.watchTime;
     const [control, price] = [actorOf(path), priceAt(path)];
     const hasRested = now - this.#leftAt >= restTime;
-    const isAimed = (it: Touch): boolean => price !== null && isBeside(control, it.control);
+    // Whoever goes on to a price from what was there before it, and still is, has aimed at it.
+    const isBeside = (other: Node | null): boolean =>
+      price !== null && other !== null && !hasGone(other) && control!.shownAt <= other.shownAt;
     const isNear = (it: Touch): boolean =>
-      it.control === control || (Math.hypot(x - it.x, y - it.y) < placeSize && !isAimed(it));
+      it.control === control || (Math.hypot(x - it.x, y - it.y) < placeSize && !isBeside(it.control));
     const isThere = !hasRested && this.#touches.some(isNear);
     // Whoever misses has not gone elsewhere.
     const isHit = control?.hasEventListener("click") ?? false;
@@ -131,7 +129,7 @@ class PlayerAttention extends EventDispatcher<{ hurried: [] }> {
     if (!isMeant || !control?.hasEventListener("click") || path.some((it) => it.locked)) return isMeant;
     this.#actedAt = ticker.watchTime;
     this.#touches.at(-1)!.deed = price ? "paid" : "free";
-    this.#freeAt.set(control, price ? never : this.#actedAt);
+    this.#deeds.set(control, { isFree: !price, at: this.#actedAt });
     return true;
   }
 
@@ -156,12 +154,13 @@ class PlayerAttention extends EventDispatcher<{ hurried: [] }> {
 
   /** Gold is taken after a pause, but never from a finger that goes on from something else. */
   #isRead(path: readonly Node[], control: Node): boolean {
-    const now = ticker.watchTime;
-    const isOther = (it: Touch): boolean => it.deed === "free" || (it.deed === "paid" && it.control !== control);
-    // Whoever got it for nothing last time hopes for the same again.
-    const wasFree = (this.#freeAt.get(control) ?? never) > control.shownAt;
-    const hasPaused = now - Math.max(this.#leftAt, cameAt(path)) >= glanceTime;
-    return hasPaused && !this.#touches.some(isOther) && !(wasFree && now - this.#actedAt < restTime);
+    const goesOn = this.#touches.some((it) => it.deed === "free" || (it.deed === "paid" && it.control !== control));
+    const last = this.#deeds.get(control);
+    // Whoever got it for nothing last time hopes for the same again. Whoever has paid this very price knows it.
+    const wasFree = last?.isFree && last.at > control.shownAt;
+    const isKnown = last?.isFree === false && last.at >= cameAt(path);
+    if (ticker.watchTime - Math.max(this.#leftAt, cameAt(path)) < glanceTime) return false;
+    return ticker.watchTime - this.#actedAt < restTime ? !goesOn && !wasFree : !goesOn || isKnown;
   }
 
   #refuse(price: Node): void {

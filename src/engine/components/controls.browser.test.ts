@@ -187,8 +187,14 @@ it("tells whoever taps on a price in vain to pause, once", () => {
   expect([button.taps, told.mock.calls.length]).toEqual([1, 1]);
 });
 
-it("takes no gold from a thumb that goes on from something else, until it rests", () => {
-  for (const every of [400, 600, 750, 900]) {
+it("takes no gold from a thumb that goes on from something else, unless it has paid the same before", () => {
+  const cases: [every: number, payments: number][] = [
+    [400, 1],
+    [600, 3],
+    [750, 4],
+    [900, 4],
+  ];
+  for (const [every, payments] of cases) {
     const button = sale();
     button.price.visible = false;
     wait(1000);
@@ -197,13 +203,19 @@ it("takes no gold from a thumb that goes on from something else, until it rests"
     keepTapping(10, every);
     expect([every, button.taps]).toEqual([every, 1]);
     wait(1000);
-    // A payment brings its result, which the thumb closes.
+    // A payment brings its result, which the thumb closes. It knows the price then, but not a new one.
     const result = plate();
     result.removeSelf();
     result.subscribe("click", () => result.removeSelf());
     button.subscribe("click", () => button.after(100, () => stage.addChild(result)));
     keepTapping(10, every);
-    expect([every, button.taps, result.taps]).toEqual([every, 2, 1]);
+    expect([every, button.taps]).toEqual([every, 1 + payments]);
+    result.removeSelf();
+    wait(1000);
+    button.subscribe("click", () => button.after(100, () => noteChange(button)));
+    keepTapping(10, every);
+    expect([every, button.taps]).toEqual([every, 2 + payments]);
+    result.removeSelf();
     button.removeSelf();
   }
 });

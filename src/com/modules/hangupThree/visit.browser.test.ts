@@ -120,8 +120,8 @@ test("a finger that goes on tapping the free mop-up brings one income and costs 
   expect(home.model.curFloorValue!.cnum).toBe(cnum - 1);
   expect((await game.player.record()).gold).toBe(gold);
   await game.reads("CostNum", "50");
-  // Nor does it pay for more than one, though the price stays the same.
-  await game.keepTapping("BtnMopup", 700, 6);
+  // Nor does it pay twice at once, though the price stays the same.
+  await game.keepTapping("BtnMopup", 700, 3);
   expect((await game.player.record()).gold).toBe(gold - 50);
   // With too little gold the next one isn't even asked for.
   await game.player.change({ gold: 49 });

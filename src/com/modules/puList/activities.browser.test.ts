@@ -236,10 +236,12 @@ test("the cornucopia takes no stake whose price it hasn't shown", async () => {
   expect([game.sent(puList.accCornucopiaBuy) - stakes, model().cornucopia?.buyGold]).toEqual([1, 800]);
 });
 
+// The prayer keeps its price, and the cornucopia raises it each time.
 test.each([
-  ["Prayer", "butt1", puList.accEatingFruitBuy],
-  ["Cornucopia", "GetTreasure", puList.accCornucopiaBuy],
-] as const)("%s takes one payment from a finger that goes on tapping", async (name, button, operation) => {
+  ["Prayer", "butt1", puList.accEatingFruitBuy, 3],
+  ["Cornucopia", "GetTreasure", puList.accCornucopiaBuy, 1],
+] as const)("%s is paid again by a finger that goes on tapping only while its price stays", async (...row) => {
+  const [name, button, operation, times] = row;
   await game.later({ days: 1 });
   await visit(ActivityId[name]);
   await game.sees(button);
@@ -248,7 +250,8 @@ test.each([
   await game.dismiss("RewardPopup");
   expect(game.sent(operation) - payments).toBe(1);
   await game.keepTapping(button, 600, 12);
-  expect(game.sent(operation) - payments).toBe(2);
+  expect(game.sent(operation) - payments).toBe(1 + times);
+  while (game.shows("RewardPopup")) await game.dismiss("RewardPopup");
 });
 
 test("the super first recharge stays on its gift after a claim, and shows the reward after the tab was left", async () => {
