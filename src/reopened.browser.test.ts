@@ -156,7 +156,9 @@ const choices: Record<string, () => Promise<unknown>> = {
     for (const target of ["recast", "SynthesisRecastView/Bordar0", "BtnSelect"]) await game.tap(target);
   },
   async "pieces for refining"() {
-    await game.open("EquipTrainView", first(DataManager.Equips), 1);
+    // A poor piece can't be refined.
+    const fine = DataManager.Equips!.filter((it) => DataManager.getJsonItem("JsonItemArm", it.equipId)?.quality === 5);
+    await game.open("EquipTrainView", first(fine), 1);
     await game.tap("AddEquip");
   },
   async "halos to feed"() {
