@@ -3,6 +3,7 @@ import { ActionResultCheck } from "@com/server/ActionResultCheck.ts";
 import { connectionState } from "@com/server/ConnectionState.ts";
 import type { HttpFields, HttpReply } from "@com/server/Http.ts";
 import { type HttpEndpoint, HttpService } from "@com/server/HttpService.ts";
+import { openRequests } from "@com/server/OpenRequests.ts";
 import type { Operation } from "@com/server/operations/index.ts";
 import { type AnyService, type ServiceOptions, SocketService } from "@com/server/SocketService.ts";
 import type { Message } from "@com/server/wire/index.ts";
@@ -55,6 +56,10 @@ export class Model<Events extends EventMap = NoEvents> extends EventDispatcher<E
   ): void {
     // A reply without a matching request is ignored.
     const wasAsked = (request: Request | null): request is Request => request !== null || operation.request === null;
+    const fail = (request: Request, result: ActionResult | null): void => {
+      refused?.call(this, request, result);
+      openRequests.dispatchEvent("failed");
+    };
     this.addService(
       operation,
       (reply, request) => {
@@ -64,20 +69,20 @@ export class Model<Events extends EventMap = NoEvents> extends EventDispatcher<E
           accepted.call(this, reply, request);
           return;
         }
-        refused?.call(this, request, result);
+        fail(request, result);
         const pays = operation.pays?.(request) ?? false;
         // What the game asks for by itself changes nothing if it is refused.
-        if (pays || !quiet) hooks.refused(pays);
+        if (pays || !quiet) openRequests.dispatchEvent("refused", pays);
       },
       {
         busy,
         kind,
         failed: (request, missed) => {
           if (!wasAsked(request)) return;
-          refused?.call(this, request, null);
+          fail(request, null);
           // The first time the game reconnects. It repeats lists by itself, and of a payment the player is told more.
           const isTold = quiet || kind || missed <= 1 || operation.pays?.(request);
-          if (!isTold && connectionState.takesRequests) hooks.unanswered();
+          if (!isTold && connectionState.takesRequests) hooks.notice(hooks.language("common_loadfailed") ?? "");
         },
       },
     );

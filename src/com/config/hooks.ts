@@ -44,12 +44,6 @@ export interface Hooks {
   alert(text: string, title: string, confirm: () => void): () => void;
   /** Shows or hides the busy indicator that covers the screen during a request. */
   busy(shown: boolean): void;
-  /** A payment will get no answer, and may have been carried out all the same. */
-  answerLost(): void;
-  /** The server has refused a request, so what the player saw when he made it may be old. */
-  refused(pays: boolean): void;
-  /** An operation stays unanswered although the game has reconnected for it. Tells the player. */
-  unanswered(): void;
   /** Whether the player is in the middle of something that no new connection can resume. */
   mustReload(): boolean;
   /** While a battle is on the screen: ends with it. */
@@ -82,9 +76,6 @@ export const hooks: Hooks = {
     return () => {};
   },
   busy: () => {},
-  answerLost: () => {},
-  refused: () => {},
-  unanswered: () => {},
   mustReload: () => false,
   battle: () => null,
   hubOf: () => null,

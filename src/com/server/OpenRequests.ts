@@ -1,4 +1,3 @@
-import { hooks } from "@com/config/hooks.ts";
 import { EventDispatcher, stage, Timer, ticker } from "@engine";
 import { connectionState } from "./ConnectionState.ts";
 import type { AnyService } from "./SocketService.ts";
@@ -33,13 +32,22 @@ function contentOf(data: object | null): string {
   return copy.toBytes().join();
 }
 
+type RequestEvents = {
+  /** A payment is being answered: prices may be others from now on. */
+  paid: [sentAt: number];
+  /** A payment will get no answer, and may have been carried out all the same. */
+  answerLost: [];
+  /** The server has refused a request, so what the player saw when he made it may be old. */
+  refused: [pays: boolean];
+  /** A request was refused, or will get no answer. */
+  failed: [];
+};
+
 /**
  * The requests that wait for an answer, each with its own timeout. While one that asks for the busy indicator is late,
  * the screen is covered. What follows when no answer comes is decided by `afterSilence`.
- *
- * "paid" tells that a payment is being answered, and when it was sent: prices may be others from now on.
  */
-class OpenRequests extends EventDispatcher<{ paid: [sentAt: number] }> {
+class OpenRequests extends EventDispatcher<RequestEvents> {
   readonly #open = new Map<string, OpenRequest>();
   /** Those that have timed out. A late answer still counts, unless the connection ends first. */
   readonly #overdue = new Map<string, OpenRequest>();
@@ -149,7 +157,7 @@ class OpenRequests extends EventDispatcher<{ paid: [sentAt: number] }> {
   }
 
   #fail({ service, data, pays }: OpenRequest, consequence: Consequence): void {
-    if (pays) hooks.answerLost();
+    if (pays) this.dispatchEvent("answerLost");
     service.fail(data);
     if (consequence === "later") service.repeat(data);
   }

@@ -124,7 +124,7 @@ export default [
   page("ListStates", "council", (add) => {
     add(new Podium(), 436).show(ranks.slice(0, 1));
     add(new FightRecordList(), 220).show([]);
-    add(new RankList(), 320).fail(nothing);
+    add(new RankList(), 320).Hint.say("list_failed");
   }),
   page("BuyAttempts", "arena", () => {
     const texts = { text: "是否购买挑战次数？", hint: "VIP6每日可购买8次" };

@@ -30,8 +30,6 @@ export type GlobalEvents = {
   outdated: [];
   /** Prices may have changed, too, and dialogs that quote one close. Neither a refusal nor a payment changes any. */
   pricesOutdated: [];
-  /** The player could not have what a dialog has offered him. */
-  paymentRefused: [];
   UpdateGeolocationPos: [];
   /** A guide or a story has left the screen. Another one may follow at once. */
   tutorialEnded: [];
@@ -103,7 +101,6 @@ export type GlobalEvents = {
   GmissionUpSuccessEvent: [];
   GachievementGetUpSuccessEvent: [];
   achievementsLoaded: [];
-  achievementsRefused: [];
   TownTaskSuccessEvent: [];
   TownTaskRewardSuccessEvent: [rewards: Rewards];
   getUpgradeBuildSuccessEvent: [rewards: Rewards];
@@ -139,7 +136,6 @@ export type GlobalEvents = {
   SuperFirstRechargeUpSuccessEvent: [];
   SuperFirstRechargeRewardUpSuccessEvent: [rewards: Rewards];
   GAccpulistSuccess: [];
-  straightPackageFailed: [];
   getCreatGiftSuccessEvent: [rewards: Rewards];
 
   // World map

@@ -1,4 +1,3 @@
-import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { connectionState } from "@com/server/ConnectionState.ts";
 import { openRequests } from "@com/server/OpenRequests.ts";
@@ -20,8 +19,6 @@ function currentTerms(): string {
 export const freshnessArea = area({
   /** Only the server knows what a payment or a battle has changed. */
   hasLostAnswer: false,
-  /** It was a payment, and the player hasn't been told yet. */
-  hasLostPayment: false,
   /** A payment has opened something, or allows more of it. */
   hasPaid: false,
   /** When the open screens have last asked for their state. */
@@ -29,15 +26,11 @@ export const freshnessArea = area({
   lastTerms: "",
 
   serveFreshness(): void {
-    hooks.answerLost = () => {
-      this.hasLostAnswer = this.hasLostPayment = true;
-    };
-    hooks.refused = (pays) => {
-      // The dialog that has led to it offers what can't be had.
-      if (pays) this.dispatchEvent("paymentRefused");
+    this.listen(openRequests, "answerLost", () => (this.hasLostAnswer = true));
+    this.listen(openRequests, "refused", () => {
       // What the screens then ask for may be refused, too, while the player taps on.
       if (this.mayAsk && openRequests.answersTouchAfter(this.askedAt)) this.askAgain();
-    };
+    });
     this.listen(this, "reconnected", this.outdate);
     this.listen(this, "playerLevelUp", this.checkFreshness);
     this.listen(this, "monthlyBuyCard", () => {

@@ -79,9 +79,7 @@ export const giftArea = area({
     const list = (): void => this.doGetUpgradeGift();
     this.addRequest(core.doActUpgradeGift, list, { refused: list });
     this.addRequest(core.doGetIncreaseGift, this.increaseGiftCallback, { quiet: true });
-    this.addRequest(core.doStraightPackageInfo, this.straightPackageCallback, {
-      refused: () => this.dispatchEvent("straightPackageFailed"),
-    });
+    this.addRequest(core.doStraightPackageInfo, this.straightPackageCallback);
     this.addRequest(core.doCreatGift, this.creatGiftCallback, { refused: () => this.creatGiftFailed() });
   },
 

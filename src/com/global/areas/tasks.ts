@@ -43,9 +43,7 @@ export const taskArea = area({
   serveTasks(): void {
     // A refused reward was claimed already, by a request whose answer was lost.
     this.addRequest(core.doAchievementGet, this.achievementGetCallback, { refused: () => this.doMission() });
-    this.addRequest(mission.achievementInfo, this.achievementInfoCallback, {
-      refused: () => this.dispatchEvent("achievementsRefused"),
-    });
+    this.addRequest(mission.achievementInfo, this.achievementInfoCallback);
     this.addRequest(core.doGuideReward, this.guideRewardCallback, { refused: () => this.doGuideInfo() });
     this.addRequest(core.doGuiComplete, (_, { step }) => this.guideCompleted(step));
     this.addRequest(core.doGetTarget, this.getTargetCallback);

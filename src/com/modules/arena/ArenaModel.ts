@@ -25,8 +25,7 @@ type ArenaEvents = {
   rankingChanged: [];
   getArenaAllChallengeEvent: [rewards: readonly ResourceValue[]];
   getArenaBuyNumEvent: [tickets: readonly ResourceValue[]];
-  /** Null when the records could not be fetched. */
-  getArenaRecordEvent: [records: readonly ArenaRecord[] | null];
+  getArenaRecordEvent: [records: readonly ArenaRecord[]];
 };
 
 /** The player's place on the ladder, the entries around it, and the attempts that are left. */
@@ -44,9 +43,7 @@ export class ArenaModel extends Model<ArenaEvents> {
     this.addRequest(arena.challenge, (_, request) => this.#awaitFight(request), { refused });
     this.addRequest(arena.arenaAllChallenge, this.#swept, { refused });
     this.addRequest(arena.arenaBuyNum, this.#bought);
-    this.addRequest(arena.arenaRecord, ({ record }) => this.dispatchEvent("getArenaRecordEvent", record), {
-      refused: () => this.dispatchEvent("getArenaRecordEvent", null),
-    });
+    this.addRequest(arena.arenaRecord, ({ record }) => this.dispatchEvent("getArenaRecordEvent", record));
   }
 
   /** Whether the server has told the arena's state yet. */

@@ -1,4 +1,5 @@
 import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { personOf } from "@com/modules/controls/people/Person.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import type { FightRecord } from "@com/modules/controls/ranks/FightRecordList.ts";
@@ -18,21 +19,13 @@ const results: Record<number, [FightRecord["outcome"], TextKey, (change: number)
 /** The player's recent challenges and defences, the newest first. */
 export class ArenaRecordPopup extends popup("ArenaRecordPopup", ArenaRecordPopupUI, { module: "Arena" }) {
   override initialize(): void {
+    this.watch(GlobalModel.instance, "outdated", () => this.model.doGetArenaRecord());
     this.listen(this.model, "getArenaRecordEvent", this.#fill);
   }
 
-  onShow(): void {
-    this.RecordList.wait();
-    this.model.doGetArenaRecord();
-  }
-
-  #fill(records: readonly ArenaRecord[] | null): void {
-    if (!records) {
-      this.RecordList.fail(() => this.model.doGetArenaRecord());
-      return;
-    }
+  #fill(records: readonly ArenaRecord[]): void {
     this.RecordList.show([...records].sort((a, b) => b.fightTime - a.fightTime).map((it) => this.#rowOf(it)));
-    this.RecordList.enter();
+    this.RecordList.enterOnce();
   }
 
   #rowOf({ win, changeNum, role, fightTime, battleKey }: ArenaRecord): FightRecord {

@@ -21,7 +21,6 @@ type BossEvents = {
   BossFightResuSuccessEvent: [];
   /** `ranking` is new. */
   BossRankSuccessEvent: [];
-  rankFailed: [];
   /** The boss has come or gone. */
   PushBossStateEvent: [state: number];
   /** Somebody has hit him; `bossInfo` has the health that is left. */
@@ -46,7 +45,7 @@ export class BossModel extends Model<BossEvents> {
       // What it has brought is told once the player has seen it.
       GlobalModel.instance.awaitBattle([BattleType.Boss], request, () => this.dispatchEvent("BossFightSuccessEvent")),
     );
-    this.addRequest(boss.bossRank, this.#ranked, { refused: () => this.dispatchEvent("rankFailed") });
+    this.addRequest(boss.bossRank, this.#ranked);
     this.addRequest(boss.bossFightResu, () => this.dispatchEvent("BossFightResuSuccessEvent"));
     this.addService(boss.bossStatePush, ({ state }) => this.dispatchEvent("PushBossStateEvent", state));
     this.addService(boss.bossHurtPush, this.#hurt);

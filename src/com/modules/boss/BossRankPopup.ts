@@ -16,11 +16,8 @@ const rowOf = (person: Person, entry?: BossRankValue): RankEntry => ({
 /** Who has dealt the most damage to the boss. */
 export class BossRankPopup extends popup("BossRankPopup", BossRankPopupUI, { module: "Boss" }) {
   override initialize(): void {
-    const ask = (): void => this.model.doBossRank();
-    this.RankList.wait();
-    this.watch(GlobalModel.instance, "outdated", ask);
+    this.watch(GlobalModel.instance, "outdated", () => this.model.doBossRank());
     this.listen(this.model, "BossRankSuccessEvent", this.commitData);
-    this.listen(this.model, "rankFailed", () => this.RankList.fail(ask));
   }
 
   override commitData(): void {

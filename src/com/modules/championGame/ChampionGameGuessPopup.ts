@@ -8,10 +8,7 @@ export class ChampionGameGuessPopup extends popup("ChampionGameGuessPopup", Cham
 }) {
   override initialize(): void {
     const { model } = this;
-    this.DaList.wait();
     this.watch(GlobalModel.instance, "outdated", () => model.doGetGuessRecord());
-    this.listen(model, "GetGuessRecordEvent", (guesses) =>
-      guesses ? this.DaList.show(guesses) : this.DaList.fail(() => model.doGetGuessRecord()),
-    );
+    this.listen(model, "GetGuessRecordEvent", (guesses) => this.DaList.show(guesses));
   }
 }

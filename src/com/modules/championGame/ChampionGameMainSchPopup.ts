@@ -8,25 +8,19 @@ export class ChampionGameMainSchPopup extends popup("ChampionGameMainSchPopup", 
   module: "ChampionGame",
 }) {
   override initialize(): void {
-    this.watch(GlobalModel.instance, "outdated", this.#ask);
+    this.watch(GlobalModel.instance, "outdated", () => this.model.doFullChampionshipCourseDetail());
     this.listen(this.model, "FullChampionshipDetailEvent", (schedule) => {
       // Until the preliminaries have ended, a player without matches may still take part.
       const isOpen = (this.model.fullChampionshipInfo?.curStage ?? Stage.Promotion) < Stage.Promotion;
-      this.ScDescImg.visible = schedule?.length === 0 && !isOpen;
-      if (schedule) this.DaList.show(schedule);
-      else this.DaList.fail(() => this.#ask());
+      this.ScDescImg.visible = schedule.length === 0 && !isOpen;
+      this.DaList.show(schedule);
     });
   }
 
   onShow(goToGuesses?: () => void): void {
-    this.DaList.wait();
     this.onTap(this.ScDescImg, () => {
       goToGuesses?.();
       this.close();
     });
-  }
-
-  #ask(): void {
-    this.model.doFullChampionshipCourseDetail();
   }
 }

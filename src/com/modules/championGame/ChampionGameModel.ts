@@ -24,18 +24,16 @@ const OWN_SCHEDULE = 1;
 /** One group of eight: its stage, the number of players who enter its round, its division and its number. */
 export type GroupChoice = Pick<getPromotionInfoRequest, "curStage" | "ranking" | "divisionId" | "groupId">;
 
-/** A list is null when it could not be fetched. */
 type ChampionGameEvents = {
   FullChampionshipInfoEvent: [];
   FullChampionshipBaseEvent: [topEight: readonly PinnacleMainRankInfo[], divisionId: number];
-  FullChampionshipDetailEvent: [schedule: readonly PinnacleScheduleInfo[] | null];
+  FullChampionshipDetailEvent: [schedule: readonly PinnacleScheduleInfo[]];
   /** `pinnacleGuessInfo` is new. */
   FullChampionshipMeetHeroUpEvent: [];
-  GetGuessRecordEvent: [guesses: readonly GuessInfo[] | null];
+  GetGuessRecordEvent: [guesses: readonly GuessInfo[]];
   getPromotionInfoEvent: [matches: readonly ShowSessionInfo[], group: GroupChoice];
   PinnacleBettingEvent: [];
   PinnacleRrenkEvent: [];
-  rankingFailed: [];
   PinnacleRrenkDzEvent: [rewards: readonly ResourceValue[]];
   PinnacleUpLineEvent: [];
   PinnacleGetBarrageEvent: [lines: readonly string[]];
@@ -60,25 +58,21 @@ export class ChampionGameModel extends Model<ChampionGameEvents> {
     this.addRequest(operations.FullChampionshipBaseReq, ({ showInfo }, { divisionId }) =>
       this.dispatchEvent("FullChampionshipBaseEvent", showInfo, divisionId),
     );
-    this.addRequest(
-      operations.FullChampionshipDetailReq,
-      ({ scheduleInfo }) => this.dispatchEvent("FullChampionshipDetailEvent", scheduleInfo),
-      { refused: () => this.dispatchEvent("FullChampionshipDetailEvent", null) },
+    this.addRequest(operations.FullChampionshipDetailReq, ({ scheduleInfo }) =>
+      this.dispatchEvent("FullChampionshipDetailEvent", scheduleInfo),
     );
     this.addRequest(operations.FullChampionshipMeetHeroUpReq, (info) => {
       this.pinnacleGuessInfo = info;
       this.dispatchEvent("FullChampionshipMeetHeroUpEvent");
     });
-    this.addRequest(
-      operations.GetGuessRecordReq,
-      ({ guessInfo }) => this.dispatchEvent("GetGuessRecordEvent", guessInfo),
-      { refused: () => this.dispatchEvent("GetGuessRecordEvent", null) },
+    this.addRequest(operations.GetGuessRecordReq, ({ guessInfo }) =>
+      this.dispatchEvent("GetGuessRecordEvent", guessInfo),
     );
     this.addRequest(operations.getPromotionInfoReq, ({ sessionInfo }, group) =>
       this.dispatchEvent("getPromotionInfoEvent", sessionInfo, group),
     );
     this.addRequest(operations.PinnacleBettingReq, (_, bet) => this.#betPlaced(bet));
-    this.addRequest(operations.PinnacleRrenkReq, this.#ranked, { refused: () => this.dispatchEvent("rankingFailed") });
+    this.addRequest(operations.PinnacleRrenkReq, this.#ranked);
     this.addRequest(operations.PinnacleRrenkDzReq, this.#liked);
     this.addRequest(operations.PinnacleUpLineReq, () => this.dispatchEvent("PinnacleUpLineEvent"));
     this.addRequest(operations.PinnacleGetBarrageReq, ({ content }) => {

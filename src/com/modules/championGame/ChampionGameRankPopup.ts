@@ -25,7 +25,6 @@ export class ChampionGameRankPopup extends popup("ChampionGameRankPopup", Champi
   override initialize(): void {
     const { model } = this;
     this.listen(model, ["PinnacleRrenkEvent", "PinnacleRrenkDzEvent"], this.#showRanking);
-    this.listen(model, "rankingFailed", () => this.RankList.fail(() => model.doPinnacleRank()));
     this.listen(GlobalModel.instance, "outdated", () => this.RankList.visible && model.doPinnacleRank());
     this.RankTab.selectHandler = (tab) => this.#showTab(tab === RANKING);
   }

@@ -28,7 +28,6 @@ const MAKE_UP_PRICE = 7003;
 type CheckInEvents = {
   /** The days and the deluxe track are both there. */
   loaded: [];
-  failed: [];
   /** A day or the deluxe reward was claimed. */
   claimed: [];
 };
@@ -39,9 +38,8 @@ export class CheckInModel extends Model<CheckInEvents> {
   signCharge: SignChargeInfoResponse | null = null;
 
   override initialize(): void {
-    const refused = () => this.dispatchEvent("failed");
-    this.addRequest(checkIn.checkIn, this.checkInCallback, { refused });
-    this.addRequest(checkIn.signCharge, this.signChargeCallback, { refused });
+    this.addRequest(checkIn.checkIn, this.checkInCallback);
+    this.addRequest(checkIn.signCharge, this.signChargeCallback);
     this.addRequest(checkIn.signNorma, this.signNormaCallback, { refused: () => hooks.tutorial.hide() });
     this.addRequest(checkIn.signChargeGet, this.signChargeGetCallback);
   }

@@ -28,7 +28,6 @@ export class CheckInView extends CheckInModuleUI {
     this.listen(GlobalModel.instance, "outdated", () => this.model.doCheckIn());
     this.listen(GlobalModel.instance, "monthlyBuyCard", () => this.model.doSignCharge());
     this.listen(this.model, "loaded", this.#onLoaded);
-    this.listen(this.model, "failed", () => this.Waiting.fail());
     this.listen(this.model, "claimed", this.commitData);
   }
 
@@ -48,7 +47,8 @@ export class CheckInView extends CheckInModuleUI {
   #enter(): void {
     this.model.clean();
     this.commitData();
-    this.Waiting.wait(() => this.model.doCheckIn());
+    this.Waiting.wait();
+    this.model.doCheckIn();
   }
 
   #onLoaded(): void {

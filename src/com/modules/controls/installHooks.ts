@@ -27,7 +27,6 @@ export function installHooks(): void {
       const alert = CustomAlert.Show(text, { title, closable: false, onClose: confirm });
       return () => alert?.close();
     },
-    unanswered: () => LabelAlert.Show(text("common_loadfailed")),
     busy: (shown) => (shown ? LoadServiceBar.instance.Show(false) : LoadServiceBar.instance.Hide()),
     shortage: (what) =>
       UseItemAlert.CheckShow(what === "gold" ? UseItemAlert.GOLD : UseItemAlert.HEROSOUL, Number.POSITIVE_INFINITY),

@@ -13,7 +13,9 @@ const ASIDE = 240;
 
 /** The open dialogs with the option `quotes`, and when each has opened. */
 let quotes = new Map<Dialog, number>();
-/** What tells of the last payment without an answer. */
+/** A payment has got no answer, and the player hasn't been told yet. */
+let hasLostPayment = false;
+/** What tells him. */
 let warning: CustomAlert | null = null;
 
 function close(dialogs: readonly Dialog[]): boolean {
@@ -51,7 +53,7 @@ export async function warnPayer(key: TextKey): Promise<void> {
 }
 
 function onLostPayment(): void {
-  GlobalModel.instance.hasLostPayment = false;
+  hasLostPayment = false;
   close([...quotes.keys()]);
   void warnPayer("quotes_unanswered");
 }
@@ -67,9 +69,8 @@ export function watchQuotes(): void {
     // What has opened since the payment was sent shows what held before it.
     renew([...quotes].filter(([, openedAt]) => openedAt >= sentAt).map(([dialog]) => dialog));
   });
-  // The refusal tells the reason.
-  owner.listen(GlobalModel.instance, "paymentRefused", () => void close([...quotes.keys()]));
-  owner.listen(GlobalModel.instance, "pricesOutdated", () =>
-    GlobalModel.instance.hasLostPayment ? onLostPayment() : closeQuotes(),
-  );
+  // The dialog that has led to it offers what can't be had. The refusal tells the reason.
+  owner.listen(openRequests, "refused", (pays) => pays && close([...quotes.keys()]));
+  owner.listen(openRequests, "answerLost", () => (hasLostPayment = true));
+  owner.listen(GlobalModel.instance, "pricesOutdated", () => (hasLostPayment ? onLostPayment() : closeQuotes()));
 }

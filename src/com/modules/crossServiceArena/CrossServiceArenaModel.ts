@@ -27,9 +27,7 @@ type CrossServiceArenaEvents = {
   /** A fight is over, however it ended. */
   getCrossServiceArenaChallengeSuccessEvent: [];
   getCrossServiceArenaRankSuccessEvent: [];
-  rankingFailed: [];
-  /** Null when the records could not be fetched. */
-  getCrossServiceArenaRecordSuccessEvent: [records: readonly CrossArenaRecord[] | null];
+  getCrossServiceArenaRecordSuccessEvent: [records: readonly CrossArenaRecord[]];
   getCrossServiceArenaWorsSuccessEvent: [rewards: Rewards];
   getCrossServiceArenaBuySuccessEvent: [tickets: Rewards];
 };
@@ -49,14 +47,10 @@ export class CrossServiceArenaModel extends Model<CrossServiceArenaEvents> {
     });
     this.addRequest(operations.getCrossServiceArenaBoxReward, this.#chestOpened);
     this.addRequest(operations.getCrossServiceArenaChallenge, this.#awaitFight);
-    this.addRequest(operations.getCrossServiceArenaRank, this.#ranked, {
-      refused: () => this.dispatchEvent("rankingFailed"),
-    });
+    this.addRequest(operations.getCrossServiceArenaRank, this.#ranked);
     this.addRequest(operations.getCrossServiceArenaRefersh, () => this.doGetCrossServiceArena());
-    this.addRequest(
-      operations.getCrossServiceArenaRecord,
-      ({ record }) => this.dispatchEvent("getCrossServiceArenaRecordSuccessEvent", record),
-      { refused: () => this.dispatchEvent("getCrossServiceArenaRecordSuccessEvent", null) },
+    this.addRequest(operations.getCrossServiceArenaRecord, ({ record }) =>
+      this.dispatchEvent("getCrossServiceArenaRecordSuccessEvent", record),
     );
     this.addRequest(operations.getCrossServiceArenaWors, this.#liked);
     this.addRequest(operations.getCrossServiceArenaBuy, ({ values }) =>

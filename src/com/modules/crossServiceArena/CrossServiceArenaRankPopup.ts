@@ -27,13 +27,11 @@ export class CrossServiceArenaRankPopup extends popup("CrossServiceArenaRankPopu
     const { model } = this;
     this.listen(model, "getCrossServiceArenaRankSuccessEvent", this.#fill);
     this.watch(GlobalModel.instance, "outdated", () => model.doGetCrossServiceArenaRank());
-    this.listen(model, "rankingFailed", () => this.RankList.fail(() => model.doGetCrossServiceArenaRank()));
   }
 
   onShow(): void {
     const { ownRank } = this.model;
     this.CurrentFrame.show(text("crossservicearena_ownrank"), ownRank, rankRewards(ownRank));
-    this.RankList.wait();
   }
 
   #fill(): void {

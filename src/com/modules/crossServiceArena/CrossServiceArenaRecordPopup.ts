@@ -17,15 +17,7 @@ export class CrossServiceArenaRecordPopup extends popup(
     this.watch(GlobalModel.instance, "outdated", () => this.model.doGetCrossServiceArenaRecord());
   }
 
-  onShow(): void {
-    this.RecordList.wait();
-  }
-
-  #fill(records: readonly CrossArenaRecord[] | null): void {
-    if (!records) {
-      this.RecordList.fail(() => this.model.doGetCrossServiceArenaRecord());
-      return;
-    }
+  #fill(records: readonly CrossArenaRecord[]): void {
     this.RecordList.show(records.map((it) => this.#rowOf(it)));
     this.RecordList.enterOnce();
   }

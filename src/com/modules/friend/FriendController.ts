@@ -26,7 +26,6 @@ export class FriendController extends Controller<FriendView, FriendModel> {
     view.listen(global, "GetFriendAddSuccessEvent", () => LabelAlert.Show(text("friend_wait")));
     this.listen(global, "getFriendApplyUpSuccessEvent", ({ type }) => type === 1 && model.doGetFriend());
     this.listen(model, ["getFriendSuccessEvent", "getFriendDeleteSuccessEvent"], () => view.openMyFriend());
-    this.listen(model, "listFailed", () => view.showFailure());
     this.listen(model, "getFriendRecommandSuccessEvent", () => view.openAddFriend());
     this.listen(model, "getFriendSearchSuccessEvent", () => view.openAddFriend(model.friendSearchInfo?.values));
     this.listen(model, ["getFriendBlackSuccessEvent", "getFriendBlackRemoveSuccessEvent"], () => view.openBlacklist());

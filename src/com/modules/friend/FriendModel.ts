@@ -34,7 +34,6 @@ type FriendEvents = {
   getFriendBlackSuccessEvent: [];
   getFriendBlackRemoveSuccessEvent: [];
   getFriendRefuseSuccessEvent: [];
-  listFailed: [];
 };
 
 function drop<Row>(list: { num: number; values: Row[] } | null, matches: (row: Row) => boolean): void {
@@ -65,15 +64,10 @@ export class FriendModel extends Model<FriendEvents> {
   }
 
   override initialize(): void {
-    const asPage = { refused: () => this.dispatchEvent("listFailed") };
-    this.addRequest(
-      friend.getFriend,
-      (reply) => {
-        this.friendInfo = reply;
-        this.dispatchEvent("getFriendSuccessEvent");
-      },
-      asPage,
-    );
+    this.addRequest(friend.getFriend, (reply) => {
+      this.friendInfo = reply;
+      this.dispatchEvent("getFriendSuccessEvent");
+    });
     this.addRequest(friend.getFriendDelete, (_, { playerId }) => {
       drop(this.friendInfo, (it) => it.role?.id === playerId);
       forgetConversation(playerId);
@@ -96,24 +90,16 @@ export class FriendModel extends Model<FriendEvents> {
       this.friendSearchInfo = reply;
       this.dispatchEvent("getFriendSearchSuccessEvent");
     });
-    this.addRequest(
-      friend.getFriendRecommand,
-      ({ values }) => {
-        this.friendrecommandArr = values.filter(
-          ({ role }) => role?.id !== DataManager.userValue.id && !this.isFriend(role?.id),
-        );
-        this.dispatchEvent("getFriendRecommandSuccessEvent");
-      },
-      asPage,
-    );
-    this.addRequest(
-      friend.getFriendApplyInfo,
-      (reply) => {
-        this.friendApplyInfo = reply;
-        this.dispatchEvent("getFriendApplyInfoSuccessEvent");
-      },
-      asPage,
-    );
+    this.addRequest(friend.getFriendRecommand, ({ values }) => {
+      this.friendrecommandArr = values.filter(
+        ({ role }) => role?.id !== DataManager.userValue.id && !this.isFriend(role?.id),
+      );
+      this.dispatchEvent("getFriendRecommandSuccessEvent");
+    });
+    this.addRequest(friend.getFriendApplyInfo, (reply) => {
+      this.friendApplyInfo = reply;
+      this.dispatchEvent("getFriendApplyInfoSuccessEvent");
+    });
     this.addRequest(friend.getFriendAPPly, (_, { fid }) => {
       drop(this.friendApplyInfo, (it) => it.fid === fid);
       this.dispatchEvent("getFriendApplySuccessEvent");
@@ -122,14 +108,10 @@ export class FriendModel extends Model<FriendEvents> {
       drop(this.friendApplyInfo, (it) => it.fid === fid);
       this.dispatchEvent("getFriendRefuseSuccessEvent");
     });
-    this.addRequest(
-      friend.getFriendBlack,
-      (reply) => {
-        this.friendBlackInfo = reply;
-        this.dispatchEvent("getFriendBlackSuccessEvent");
-      },
-      asPage,
-    );
+    this.addRequest(friend.getFriendBlack, (reply) => {
+      this.friendBlackInfo = reply;
+      this.dispatchEvent("getFriendBlackSuccessEvent");
+    });
     this.addRequest(friend.getFriendBlackRemove, (_, { characterId }) => {
       drop(this.friendBlackInfo, (it) => it.role?.id === characterId);
       this.dispatchEvent("getFriendBlackRemoveSuccessEvent");

@@ -39,7 +39,6 @@ function inDisplayOrder<Row extends Listed>(rows: readonly Row[]): Row[] {
 export class FriendView extends FriendModuleUI {
   declare readonly model: FriendModel;
   #page: number = Page.Friends;
-  #isWaiting = false;
   readonly #tabNames = text("friend_tab").split(",");
   readonly #tabs = this.FriendTabs.of(TabCell, { tap: ({ name }) => this.onSelectTab(this.#tabNames.indexOf(name)) });
 
@@ -58,7 +57,6 @@ export class FriendView extends FriendModuleUI {
     this.LookupFrame.visible = page === Page.Add;
     this.FriendList.y = page === Page.Add ? LIST_TOP.headed : LIST_TOP.plain;
     this.FriendList.height = LIST_BOTTOM - this.FriendList.y;
-    this.#isWaiting = true;
     for (const label of [this.Num, this.FriendNum, this.FriendPoint]) label.text = "";
     this.FriendList.wait();
     this.refreshList();
@@ -75,17 +73,12 @@ export class FriendView extends FriendModuleUI {
 
   /** Every question for recommended players brings others, which must not take their places under the finger. */
   renew(): void {
-    if (this.#page !== Page.Add || this.#isWaiting) this.ask();
+    if (this.#page !== Page.Add || this.FriendList.rows.array.length === 0) this.ask();
   }
 
   /** Others may have applied, or sent a gift. */
   follow(): void {
     if (this.#page === Page.Friends || this.#page === Page.Applications) this.ask();
-  }
-
-  /** A page that has its rows keeps them; one that still waits offers to ask again. */
-  showFailure(): void {
-    if (this.#isWaiting) this.FriendList.fail(() => this.ask());
   }
 
   /** Redraws the tabs. */
@@ -174,7 +167,6 @@ export class FriendView extends FriendModuleUI {
     emptyKey: TextKey,
     controls: (row: Row, role: RoleValue) => Pick<PersonEntry, "actions" | "link" | "onTap">,
   ): void {
-    this.#isWaiting = false;
     this.FriendList.emptyKey = emptyKey;
     this.FriendList.show(
       rows.flatMap((row) => {

@@ -36,10 +36,7 @@ export class LeaderboardView extends LeaderboardModuleUI {
       this.commitData();
       if (isAnother) this.ComparisonList.enter();
     });
-    this.listen(model, "rankingFailed", () => {
-      this.#tabs.refresh();
-      if (!model.ranking) this.ComparisonList.fail(() => this.#askAgain());
-    });
+    this.listen(model, "rankingFailed", () => this.#tabs.refresh());
     // The model also hears an answer that comes after the player has left.
     model.listen(model, "RanklDzUpSuccess", (rewards) => {
       RewardPopup2.Show(rewards);

@@ -12,7 +12,6 @@ export class MailController extends Controller<MailView, MailModel> {
     // A mail that arrives while the screen is open must be listed, or deleting all would take it unseen.
     view.watch(GlobalModel.instance, ["outdated", "GetMailPushSuccessEvent"], () => model.doGetMail());
     this.listen(model, ["getMailEvent", "getMailDeleteEvent", "getMailAllDeleteEvent"], () => view.redraw());
-    this.listen(model, "listFailed", () => view.showFailure());
     for (const event of ["getMailRewardEvent", "getMailAllRewardEvent"] as const) {
       this.listen(model, event, (rewards) => {
         RewardPopup.Show(rewards, text("mail_get"), text("mail_getreward"));

@@ -6,7 +6,6 @@ import { MailDeleteRequest, MailRewardRequest, type MailValue } from "@generated
 
 type MailEvents = {
   getMailEvent: [];
-  listFailed: [];
   getMailRewardEvent: [rewards: readonly ResourceValue[]];
   getMailAllRewardEvent: [rewards: readonly ResourceValue[]];
   getMailDeleteEvent: [];
@@ -21,15 +20,11 @@ export class MailModel extends Model<MailEvents> {
   isCurrent = false;
 
   override initialize(): void {
-    this.addRequest(
-      mail.mail,
-      ({ values }) => {
-        this.mailValue = values;
-        this.isCurrent = true;
-        this.dispatchEvent("getMailEvent");
-      },
-      { refused: () => this.dispatchEvent("listFailed") },
-    );
+    this.addRequest(mail.mail, ({ values }) => {
+      this.mailValue = values;
+      this.isCurrent = true;
+      this.dispatchEvent("getMailEvent");
+    });
     this.addRequest(mail.mailreward, ({ values }, { pid }) => {
       const claimed = this.mailValue?.find((it) => it.pid === pid);
       if (claimed) claimed.state = ClaimState.Claimed;

@@ -26,17 +26,12 @@ export class MailView extends MailModuleUI {
     const listed = inDisplayOrder(mails ?? []);
     noteMoves(this.#mails, listed, (it) => it.pid);
     this.#mails.array = listed;
-    this.Nothing.visible = listed.length === 0;
+    this.Hint.say("mail_nothing");
+    this.Hint.visible = listed.length === 0;
     this.AllReward.unlit = !listed.some(isClaimable);
-    this.AllDelete.unlit = this.Nothing.visible || !this.AllReward.unlit;
-    this.NothingText.text = text("mail_nothing");
+    this.AllDelete.unlit = this.Hint.visible || !this.AllReward.unlit;
     if (mails) GlobalModel.instance.redChange(RedSlot.Mail, mails.some(lightsRedDot) ? 1 : 0);
     advanceTutorialAt(TutorialStep.MarketOpenMail);
-  }
-
-  /** Shows only where no mails are listed. */
-  showFailure(): void {
-    this.NothingText.text = text("list_failed");
   }
 
   #claimAll(): void {

@@ -44,8 +44,7 @@ type MineEvents = {
   getSeeMineMailSuccessEvent: [];
   getPromotePublicPraiseSuccessEvent: [];
   getMineGainOrProtectSuccessEvent: [cardType: number];
-  /** Null when the ranking could not be fetched. */
-  getMineRankSuccessEvent: [request: OreHoleRankRequest, ranks: readonly OreHoleRankValue[] | null];
+  getMineRankSuccessEvent: [request: OreHoleRankRequest, ranks: readonly OreHoleRankValue[]];
 };
 
 const keyOf = (regionId: number, pageId: number, pagePos: number): string => `${regionId}_${pageId}_${pagePos}`;
@@ -113,7 +112,7 @@ export class MineModel extends Model<MineEvents> {
     this.addRequest(
       mine.getMineRank,
       ({ ranks }, request) => this.dispatchEvent("getMineRankSuccessEvent", request, ranks),
-      { busy, refused: (request) => this.dispatchEvent("getMineRankSuccessEvent", request, null) },
+      { busy },
     );
   }
 

@@ -20,7 +20,6 @@ export class MineRankPopup extends popup("MineRankPopup", MineRankPopupUI, { mod
     this.TabBar.selectedIndex = 0;
     this.TabList.selectHandler = this.#chooseKind.bind(this);
     this.TabBar.selectHandler = () => this.#turn();
-    this.RankList.wait();
     this.listen(this.model, "getMineRankSuccessEvent", this.#fill);
     this.watch(GlobalModel.instance, "outdated", this.#ask);
   }
@@ -40,12 +39,8 @@ export class MineRankPopup extends popup("MineRankPopup", MineRankPopupUI, { mod
     this.model.doGetMineRank(this.TabList.selectedIndex + 1, this.TabBar.selectedIndex + 1);
   }
 
-  #fill({ type, regionId }: OreHoleRankRequest, ranks: readonly OreHoleRankValue[] | null): void {
+  #fill({ type, regionId }: OreHoleRankRequest, ranks: readonly OreHoleRankValue[]): void {
     if (type !== this.TabList.selectedIndex + 1 || regionId !== this.TabBar.selectedIndex + 1) return;
-    if (!ranks) {
-      this.RankList.fail(() => this.#ask());
-      return;
-    }
     const { id, battleNum } = DataManager.userValue;
     const caption = text(captions[type - 1]);
     const own = ranks.find(({ role }) => role?.id === id);

@@ -15,8 +15,6 @@ import { type MissionModel, stageOf } from "./MissionModel.ts";
 import { dailyTasks, MissionRender } from "./MissionRender.ts";
 
 const Page = { Daily: 0, Achievements: 1 } as const;
-/** No event tells that the daily tasks were refused: after so many milliseconds the player may ask again. */
-const PATIENCE = 5000;
 
 /** The daily tasks under their chests, and the achievements, on two tabs. */
 export class MissionView extends MissionModuleUI {
@@ -42,7 +40,6 @@ export class MissionView extends MissionModuleUI {
       // What can be claimed next stands first.
       this.MissList.scrollTo(0);
     });
-    this.listen(global, "achievementsRefused", () => this.Waiting.fail());
     this.listen(global, "achievementsLoaded", () => advanceTutorialAt(TutorialStep.MissionOpen));
   }
 
@@ -81,10 +78,8 @@ export class MissionView extends MissionModuleUI {
     this.DailyRed.visible = this.AchievementRed.visible = false;
     this.BatTab.selectedIndex = Page.Daily;
     this.#turn();
-    this.Waiting.wait(() => {
-      GlobalModel.instance.doMission();
-      this.after(PATIENCE, () => this.Waiting.fail());
-    });
+    this.Waiting.wait();
+    GlobalModel.instance.doMission();
   }
 
   #turn(): void {

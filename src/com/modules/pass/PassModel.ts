@@ -18,7 +18,7 @@ import { type PassRow, redDotOf, STEP, type Track } from "./track.ts";
 
 const BATTLE_PASS = 1072;
 
-type PassEvents = { changed: []; failed: [] };
+type PassEvents = { changed: [] };
 
 export const rewardsOf = ({ id }: PassRow) => DataManager.getJsonItem("JsonPassRew", id);
 
@@ -27,9 +27,7 @@ export class PassModel extends Model<PassEvents> {
   battlePassInfo: BattlePassInfoResponse | null = null;
 
   override initialize(): void {
-    this.addRequest(pass.battlePassInfoReq, this.battlePassInfoCallback, {
-      refused: () => this.dispatchEvent("failed"),
-    });
+    this.addRequest(pass.battlePassInfoReq, this.battlePassInfoCallback);
     this.addRequest(pass.battlePassGetReq, this.battlePassGetCallback);
   }
 

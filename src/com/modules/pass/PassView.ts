@@ -40,7 +40,6 @@ export class PassView extends PassModuleUI {
     this.listen(GlobalModel.instance, "outdated", () => this.model.doBattlePassInfo());
     this.listen(GlobalModel.instance, "playerLevelUp", () => this.#rows.refresh());
     this.listen(this.model, "changed", this.commitData);
-    this.listen(this.model, "failed", () => this.Waiting.fail());
   }
 
   override commitData(): void {
@@ -66,7 +65,8 @@ export class PassView extends PassModuleUI {
   #enter(): void {
     this.BtnUnlock.visible = false;
     this.Time.text = "";
-    this.Waiting.wait(() => this.model.doBattlePassInfo());
+    this.Waiting.wait();
+    this.model.doBattlePassInfo();
   }
 
   #leave(): void {

@@ -62,8 +62,9 @@ export class ActivityRecordsModel extends ActivityTabsModel {
     this.addRequest(info, onRecord, {
       quiet: true,
       refused: (activity, result) => {
-        this.dispatchEvent("infoFailed", activity, result);
-        if (result) this.consciousRed();
+        if (!result) return;
+        this.dispatchEvent("infoRefused", activity, result);
+        this.consciousRed();
       },
     });
 

@@ -2,6 +2,7 @@ import { Controller } from "@com/base/Controller.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
+import { ActionResultCheck } from "@com/server/ActionResultCheck.ts";
 import type { Activity } from "./ActivityId.ts";
 import { type Rewards, rewardEvents, spendingEvents } from "./PuListEvents.ts";
 import type { PuListModel } from "./PuListModel.ts";
@@ -16,7 +17,7 @@ export class PuListController extends Controller<PuListView, PuListModel> {
     const { model, view } = this;
     const global = GlobalModel.instance;
     this.listen(model, ["accPuListSuccess", "accGainUpSuccessEvent"], (it) => view.screenOf(it)?.initInData());
-    this.listen(model, "infoFailed", (it, refusal) => view.screenOf(it)?.onFailed(refusal));
+    this.listen(model, "infoRefused", (it, { msg }) => view.screenOf(it) && ActionResultCheck.ShowMsg(msg));
     this.listen(model, rewardEvents, this.#onRewards);
     this.listen(model, spendingEvents, () => model.consciousRed());
     this.listen(global, "SuperFirstRechargeRewardUpSuccessEvent", this.onRewardSuccess);

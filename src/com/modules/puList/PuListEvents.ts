@@ -44,7 +44,7 @@ export type PuListEvents = Record<RewardEvent, [values: Rewards, request: Activi
   accPuListSuccess: [activity: Activity];
   accGainUpSuccessEvent: [activity: Activity];
   /** The state was refused, or will not come. */
-  infoFailed: [activity: Activity, refusal: ActionResult | null];
+  infoRefused: [activity: Activity, refusal: ActionResult];
   accOnlineRewardsUpSuccessEvent: [];
   /** The tabs, the selected one or their red dots have changed. */
   tabsChanged: [];

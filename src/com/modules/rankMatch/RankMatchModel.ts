@@ -26,8 +26,7 @@ export type QueueState = "idle" | "queued" | "fighting";
 type RankMatchEvents = {
   /** `rankInfo` is new. */
   RankMatchInfoSuccessEvent: [];
-  /** Null when the records could not be fetched. */
-  RankMatchRecordSuccessEvent: [records: readonly RankMatchingRecordValue[] | null];
+  RankMatchRecordSuccessEvent: [records: readonly RankMatchingRecordValue[]];
   attemptRestored: [];
   stateChanged: [];
   /** The connection broke while the player was queued. */
@@ -52,12 +51,8 @@ export class RankMatchModel extends Model<RankMatchEvents> {
       quiet: true,
       refused: (request, result) => concerns(request) && this.#cancelFailed(result),
     });
-    this.addRequest(
-      rankMatch.rankMatchRecord,
-      ({ values }) => this.dispatchEvent("RankMatchRecordSuccessEvent", values),
-      {
-        refused: () => this.dispatchEvent("RankMatchRecordSuccessEvent", null),
-      },
+    this.addRequest(rankMatch.rankMatchRecord, ({ values }) =>
+      this.dispatchEvent("RankMatchRecordSuccessEvent", values),
     );
     const global = GlobalModel.instance;
     this.listen(

@@ -1,4 +1,5 @@
 import { agoText } from "@com/component/helper/agoText.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { personOf, serverName } from "@com/modules/controls/people/Person.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { type FightRecord, fightResult } from "@com/modules/controls/ranks/FightRecordList.ts";
@@ -11,15 +12,10 @@ export class RankMatchRecordPopup extends popup("RankMatchRecordPopup", RankMatc
   module: "RankMatch",
 }) {
   override initialize(): void {
-    this.listen(this.model, "RankMatchRecordSuccessEvent", (records) => {
-      if (records) this.RecordList.show(records.map((it) => this.#rowOf(it)));
-      else this.RecordList.fail(() => this.model.doRankMatchRecord());
-    });
-  }
-
-  onShow(): void {
-    this.RecordList.wait();
-    this.model.doRankMatchRecord();
+    this.watch(GlobalModel.instance, "outdated", () => this.model.doRankMatchRecord());
+    this.listen(this.model, "RankMatchRecordSuccessEvent", (records) =>
+      this.RecordList.show(records.map((it) => this.#rowOf(it))),
+    );
   }
 
   /** Here `fightTime` is the battle's age in seconds. */

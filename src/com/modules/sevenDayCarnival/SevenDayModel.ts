@@ -24,7 +24,7 @@ const TASKS = 1;
 export const Section = { Login: 0, Recharge: 1, Group1: 2, Group2: 3, HalfPrice: 4 } as const;
 export type Section = (typeof Section)[keyof typeof Section];
 
-type SevenDayEvents = { loaded: []; failed: []; claimed: [] };
+type SevenDayEvents = { loaded: []; claimed: [] };
 
 /** The carnival's state for the day on show. */
 export class SevenDayModel extends Model<SevenDayEvents> {
@@ -42,7 +42,6 @@ export class SevenDayModel extends Model<SevenDayEvents> {
     this.addRequest(sevenDay.accSevenCarnival, this.accSevenCarnivalCallback, {
       refused: ({ day }, refusal) => {
         if (refusal && day === this.#wanted) this.#wanted = this.sDay;
-        this.dispatchEvent("failed");
       },
     });
     this.addRequest(sevenDay.accSevenCarnivalGet, this.accSevenCarnivalGetCallback);

@@ -73,7 +73,6 @@ export class SevenDayView extends SevenDayModuleUI {
     this.listen(global, "outdated", () => this.model.doAccSevenCarnival());
     this.listen(global, "TypeRedDisplay", () => this.#days.refresh());
     this.listen(this.model, "loaded", this.#onLoaded);
-    this.listen(this.model, "failed", () => this.Waiting.fail());
     this.listen(this.model, "claimed", this.commitData);
   }
 
@@ -89,7 +88,8 @@ export class SevenDayView extends SevenDayModuleUI {
     this.time.text = "";
     this.butt1.visible = GameConfig.isPay;
     this.Sections.x = (this.HeiBox.width - this.Sections.width) / 2;
-    this.Waiting.wait(() => this.model.doAccSevenCarnival());
+    this.Waiting.wait();
+    this.model.doAccSevenCarnival();
   }
 
   #leave(): void {

@@ -10,7 +10,7 @@ import {
 const COMPETITION = 1064;
 const DAYS = 7;
 
-type CompetitionEvents = { loaded: []; failed: [] };
+type CompetitionEvents = { loaded: [] };
 
 /** The ranking of the day on show. */
 export class CompetitionModel extends Model<CompetitionEvents> {
@@ -23,7 +23,6 @@ export class CompetitionModel extends Model<CompetitionEvents> {
     this.addRequest(competition.accSevenConTestInfo, this.accSevenConTestInfoCallback, {
       refused: ({ day }, refusal) => {
         if (refusal && day === this.#wanted) this.#wanted = this.accCon?.type ?? 0;
-        this.dispatchEvent("failed");
       },
     });
   }

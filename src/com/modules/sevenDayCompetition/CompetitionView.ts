@@ -35,7 +35,6 @@ export class CompetitionView extends CompetitionModuleUI {
     this.listen(this, "undisplay", () => this.#countdown.stop());
     this.listen(GlobalModel.instance, "outdated", () => this.model.doAccSevenConTestInfo());
     this.listen(this.model, "loaded", this.commitData);
-    this.listen(this.model, "failed", () => this.Waiting.fail());
   }
 
   override commitData(): void {
@@ -73,7 +72,8 @@ export class CompetitionView extends CompetitionModuleUI {
     this.#shownDay = 0;
     this.HeiBox.visible = false;
     this.timeNum.text = "";
-    this.Waiting.wait(() => this.model.doAccSevenConTestInfo());
+    this.Waiting.wait();
+    this.model.doAccSevenConTestInfo();
   }
 
   #showTime(seconds: number): void {

@@ -7,12 +7,9 @@ export class UnionListView extends UnionListViewUI {
   declare readonly model: UnionModel;
 
   override initialize(): void {
-    const ask = (): void => this.model.doFamilyInfo();
-    this.UnionList.wait();
-    this.watch(GlobalModel.instance, "outdated", ask);
+    this.watch(GlobalModel.instance, "outdated", () => this.model.doFamilyInfo());
     this.listen(this.model, ["unionInfoUpSuccessEvent", "UnionUpData"], this.dataUp);
     this.listenOnce(this.model, "unionInfoUpSuccessEvent", () => this.UnionList.enter());
-    this.listen(this.model, "listFailed", () => this.UnionList.fail(ask));
     this.onTap(this.BtnNoMax, this.dataUp);
   }
 

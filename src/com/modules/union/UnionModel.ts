@@ -20,8 +20,6 @@ type UnionEvents = {
   unionRecommandInfoUpSuccessEvent: [];
   /** The state of an application has changed. */
   UnionUpData: [];
-  listFailed: [];
-  searchFailed: [];
   founded: [];
 };
 
@@ -38,11 +36,10 @@ export class UnionModel extends Model<UnionEvents> {
   #coolDownEnd = 0;
 
   override initialize(): void {
-    const searching = { refused: () => this.dispatchEvent("searchFailed") };
-    this.addRequest(union.unionInfoReq, this.#onList, { refused: () => this.dispatchEvent("listFailed") });
+    this.addRequest(union.unionInfoReq, this.#onList);
     this.addRequest(union.unionCreateReq, () => this.dispatchEvent("founded"));
-    this.addRequest(union.unionSearcInfohReq, this.#onFound, searching);
-    this.addRequest(union.unionRecommandInfohReq, this.#onRecommended, searching);
+    this.addRequest(union.unionSearcInfohReq, this.#onFound);
+    this.addRequest(union.unionRecommandInfohReq, this.#onRecommended);
   }
 
   /** How long a player who has left a guild must still wait, in seconds. */

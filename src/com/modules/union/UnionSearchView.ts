@@ -17,11 +17,10 @@ export class UnionSearchView extends UnionSearchViewUI {
     this.onTap(this.YesScrBtn, this.#search);
     this.listen(this.ScrInput, "enter", this.#search);
     this.onTap(this.NoScr, () => this.#showForm(true));
-    this.listen(GlobalModel.instance, "outdated", () => this.#shown && model.doFamilySearchInnfo(this.#name));
+    this.listen(GlobalModel.instance, "outdated", () => this.SeaImg.visible && model.doFamilySearchInnfo(this.#name));
     this.listen(model, "unionSearcInfoUpSuccessEvent", () => this.#show(model.isSearchInfo?.values ?? [], false));
     this.listen(model, "unionRecommandInfoUpSuccessEvent", () => this.#show(model.isRecommandInfo?.values ?? [], true));
     this.listen(model, "UnionUpData", () => this.#shown && this.SeaList.offer(model, this.#shown));
-    this.listen(model, "searchFailed", () => this.SeaList.fail(() => this.#search()));
   }
 
   #search(): void {

@@ -21,9 +21,7 @@ type UnionJoinEvents = {
   unionJsonMaionInfoEvent: [];
   mainInfoRefused: [];
   unionJsonRankInfoEvent: [];
-  rankFailed: [];
   unionLogEvent: [];
-  logFailed: [];
   familyMainDescEvent: [];
   unionMainRecruitEvent: [];
   unionMainRecruitSendEvent: [];
@@ -45,10 +43,8 @@ export class UnionJoinModel extends Model<UnionJoinEvents> {
     this.addRequest(unionJoin.unionJoinMaionInfoReq, this.#onMainInfo, {
       refused: (_, result) => result && this.dispatchEvent("mainInfoRefused"),
     });
-    this.addRequest(unionJoin.unionJoinRankInfoReq, this.#onRanking, {
-      refused: () => this.dispatchEvent("rankFailed"),
-    });
-    this.addRequest(unionJoin.unionLogReq, this.#onLog, { refused: () => this.dispatchEvent("logFailed") });
+    this.addRequest(unionJoin.unionJoinRankInfoReq, this.#onRanking);
+    this.addRequest(unionJoin.unionLogReq, this.#onLog);
     this.addRequest(unionJoin.familyMainDescReq, this.#onAnnouncement);
     this.addRequest(unionJoin.unionMainRecruitReq, this.#onConditions);
     this.addRequest(unionJoin.unionMainRecruitSendReq, this.#onRecruiting, {

@@ -1,5 +1,5 @@
 import { ControlsHelper } from "@com/component/helper/ControlsHelper.ts";
-import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
+import type { TextKey } from "@com/component/helper/StringHelper.ts";
 import type { List, View } from "@engine";
 import { RowListUI } from "@generated/ui/controls/lists/RowListUI.ts";
 
@@ -33,7 +33,9 @@ export abstract class RowList<Row> extends RowListUI {
   /** Keeps the scroll position. */
   show(rows: readonly Row[]): void {
     this.#isNew = this.rows.array.length === 0;
-    this.#fill(rows, this.emptyKey);
+    this.Rows.array = rows as unknown as typeof this.Rows.array;
+    this.Hint.say(this.emptyKey);
+    this.Hint.visible = rows.length === 0;
   }
 
   /** Scrolls to a row and plays the entrance: after `show`, when the list is another one than before. */
@@ -47,25 +49,9 @@ export abstract class RowList<Row> extends RowListUI {
     if (this.#isNew) this.enter();
   }
 
-  /** Empties the list until the reply arrives. */
+  /** Empties the list until the reply arrives. At first it waits by itself. */
   wait(): void {
-    this.#fill([], "list_waiting");
-  }
-
-  /** Says that the rows could not be fetched, and offers to ask again. */
-  fail(retry: () => void): void {
-    this.#fill([], "list_failed");
-    this.BtnRetry.visible = true;
-    this.onTap(this.BtnRetry, () => {
-      this.wait();
-      retry();
-    });
-  }
-
-  #fill(rows: readonly Row[], hint: TextKey): void {
-    this.Rows.array = rows as unknown as typeof this.Rows.array;
-    this.Nothing.visible = rows.length === 0;
-    this.NothingText.text = text(hint);
-    this.BtnRetry.visible = false;
+    this.Rows.array = [];
+    this.Hint.wait();
   }
 }

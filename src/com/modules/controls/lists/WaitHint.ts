@@ -1,20 +1,32 @@
-import { text } from "@com/component/helper/StringHelper.ts";
+import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { openRequests } from "@com/server/OpenRequests.ts";
 import { WaitHintUI } from "@generated/ui/controls/lists/WaitHintUI.ts";
 
-/** Stands in for what a screen has yet to fetch, where that is no `RowList`. The screen hides it when the reply is there. */
+/** Stands in for what a screen has yet to fetch. The screen hides it when the reply is there. */
 export class WaitHint extends WaitHintUI {
-  /** Shows the hint and asks. Its retry button asks again. */
-  wait(ask: () => void): void {
-    this.visible = true;
-    this.Words.text = text("list_waiting");
-    this.BtnRetry.visible = false;
-    this.onTap(this.BtnRetry, () => this.wait(ask));
-    ask();
+  #key: TextKey = "list_waiting";
+
+  constructor() {
+    super();
+    this.listen(openRequests, "failed", () => {
+      if (this.visible && this.#key === "list_waiting") this.say("list_failed");
+    });
+    this.onTap(this.BtnRetry, () => {
+      this.wait();
+      GlobalModel.instance.askAgain();
+    });
   }
 
-  /** Changes nothing on a screen that has something to show. */
-  fail(): void {
-    this.Words.text = text("list_failed");
-    this.BtnRetry.visible = true;
+  /** Until the reply is there, or a request has failed. Then its button has the open screens ask again. */
+  wait(): void {
+    this.say("list_waiting");
+  }
+
+  say(key: TextKey): void {
+    this.#key = key;
+    this.visible = true;
+    this.Words.text = text(key);
+    this.BtnRetry.visible = key === "list_failed";
   }
 }

@@ -1,9 +1,11 @@
 import { ClaimState } from "@com/data/ClaimState.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
 import { BuyAttemptsPopup } from "@com/modules/controls/counts/BuyAttemptsPopup.ts";
 import { bandOf } from "@com/modules/controls/ranks/RankRewardList.ts";
 import { chestProgress } from "@com/modules/controls/rewards/ChestBar.ts";
 import { TierList } from "@com/modules/controls/rewards/TierList.ts";
+import { openRequests } from "@com/server/OpenRequests.ts";
 import { game } from "@test/game.ts";
 import { beforeAll, expect, test, vi } from "vitest";
 
@@ -18,7 +20,8 @@ test("a list recovers from a failure, and a reused row answers for its new entry
     state: ClaimState.Ready,
     onClaim: () => claimed.push(title),
   });
-  list.fail(() => list.show([tier("甲")]));
+  openRequests.dispatchEvent("failed");
+  list.listen(GlobalModel.instance, "outdated", () => list.show([tier("甲")]));
   await game.tap("BtnRetry");
   await game.tap("Rows/0/Claim/Button");
   list.show([tier("乙")]);

@@ -33,7 +33,6 @@ export class StraightPackagePopup extends popup("StraightPackagePopup", Straight
     super();
     this.listen(GlobalModel.instance, "outdated", this.#ask);
     this.listen(GlobalModel.instance, "GAccpulistSuccess", this.initInData);
-    this.listen(GlobalModel.instance, "straightPackageFailed", () => this.PackageList.fail(() => this.#ask()));
   }
 
   /** `activity` is `id|pid|isTotal`. In a hub the page has no title bar and no way back of its own. */

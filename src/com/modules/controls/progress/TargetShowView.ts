@@ -34,7 +34,6 @@ export class TargetShowView extends popup("TargetShowView", TargetShowViewUI, { 
     writeRank(this.PositionName, next);
     this.Next.visible = this.Promote.visible = next !== null;
     if (!next) this.Goals.emptyKey = "progress_toprank";
-    if (!this.#goals) this.Goals.wait();
     this.tween(Object.assign(this.Frame, { alpha: 0, bottom: -400 }), { alpha: 1, bottom: 100 }, 500, {
       ease: "strongOut",
     });

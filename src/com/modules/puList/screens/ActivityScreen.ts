@@ -5,10 +5,8 @@ import { Countdown } from "@com/modules/controls/common/Countdown.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
-import { ActionResultCheck } from "@com/server/ActionResultCheck.ts";
 import { serverTime } from "@com/utils/time.ts";
 import type { Node } from "@engine";
-import type { ActionResult } from "@generated/proto/com/data/vo.ts";
 import { ActivityScreenUI } from "@generated/ui/puList/ActivityScreenUI.ts";
 import type { Activity } from "../ActivityId.ts";
 import type { Rewards } from "../PuListEvents.ts";
@@ -50,10 +48,6 @@ export abstract class ActivityScreen<State extends object = object> extends Acti
     this.activity = activity;
     this.listen(this, "display", () => (this.Banner.skin = this.banner));
     this.watch(GlobalModel.instance, "outdated", this.commitData);
-    this.onTap(this.BtnRetry, () => {
-      this.#hint("list_waiting");
-      this.commitData();
-    });
   }
 
   /** Asks the server for the record. */
@@ -78,15 +72,9 @@ export abstract class ActivityScreen<State extends object = object> extends Acti
   initInData(): void {
     const { record } = this;
     if (!record) return;
-    this.Nothing.visible = this.BtnRetry.visible = false;
+    this.Waiting.visible = false;
     this.Body.visible = true;
     this.draw(record);
-  }
-
-  /** What is drawn already stays. */
-  onFailed(refusal: ActionResult | null): void {
-    if (refusal) ActionResultCheck.ShowMsg(refusal.msg);
-    if (!this.Body.visible) this.#hint("list_failed");
   }
 
   /** A claim or purchase was accepted; the model has applied it to the record. */
@@ -161,10 +149,5 @@ export abstract class ActivityScreen<State extends object = object> extends Acti
   #onTimeUp(): void {
     this.model.consciousRed();
     this.commitData();
-  }
-
-  #hint(key: "list_waiting" | "list_failed"): void {
-    this.NothingText.text = text(key);
-    this.BtnRetry.visible = key === "list_failed";
   }
 }

@@ -18,7 +18,7 @@ class GiftPanel extends SuperFirstRechargePanel {
 export class SuperFirstRechargeView extends ActivityScreen {
   constructor(...args: ConstructorParameters<typeof ActivityScreen>) {
     super(...args);
-    this.Nothing.visible = false;
+    this.Waiting.visible = false;
     const panel = this.addChild(new GiftPanel());
     panel.scale = this.height / panel.height;
     panel.x = (this.width - panel.width * panel.scale) / 2;

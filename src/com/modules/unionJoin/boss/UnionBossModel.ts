@@ -34,8 +34,6 @@ type UnionBossEvents = {
   familyCopyBuyEvent: [];
   familyCopyActiEvent: [type: number];
   familyCopyRankEvent: [];
-  rankFailed: [];
-  floorFailed: [];
   familyCopyWorsEvent: [];
 };
 
@@ -63,13 +61,13 @@ export class UnionBossModel extends Model<UnionBossEvents> {
 
   override initialize(): void {
     const striking = { refused: this.#onStrikeRefused };
-    this.addRequest(unionJoin.familyCopyInfoReq, this.#onFloor, { refused: () => this.dispatchEvent("floorFailed") });
+    this.addRequest(unionJoin.familyCopyInfoReq, this.#onFloor);
     this.addRequest(unionJoin.familyCopyFightReq, this.#onFight, striking);
     this.addRequest(unionJoin.familyCopyMopupReq, this.#onSweep, striking);
     this.addRequest(unionJoin.familyCopyBuyReq, this.#onPurchase);
     this.addRequest(unionJoin.familyCopyActiReq, this.#onMorale);
     this.addRequest(unionJoin.familyCopyWorsReq, () => this.dispatchEvent("familyCopyWorsEvent"));
-    this.addRequest(unionJoin.familyCopyRankReq, this.#onRanking, { refused: () => this.dispatchEvent("rankFailed") });
+    this.addRequest(unionJoin.familyCopyRankReq, this.#onRanking);
   }
 
   clear(): void {

@@ -43,12 +43,9 @@ export class UnionCopyPopup extends UnionCopyPopupUI {
 
   override initialize(): void {
     const { boss } = this.model;
-    this.watch(GlobalModel.instance, "outdated", () =>
-      this.Waiting.visible ? this.Waiting.wait(() => this.#ask()) : this.#ask(),
-    );
+    this.watch(GlobalModel.instance, "outdated", this.#ask);
     // Nothing tells when others have hurt or killed the boss.
     this.every(MINUTE_MS, this.#ask);
-    this.listen(boss, "floorFailed", () => this.Waiting.fail());
     this.listen(boss, "familyCopyEvent", this.#showFloors);
     this.listen(
       boss,

@@ -20,11 +20,9 @@ export class UnionCopyRankingPopup extends popup("UnionCopyRankingPopup", UnionC
     const { boss } = this.model;
     this.#floor = boss.isFloot;
     const ask = (): void => boss.doFamilyCopyRank(this.#floor);
-    this.MiList.wait();
     this.watch(GlobalModel.instance, "outdated", ask);
     this.listen(boss, "familyCopyWorsEvent", ask);
     this.listen(boss, "familyCopyRankEvent", this.initData);
-    this.listen(boss, "rankFailed", () => this.MiList.fail(ask));
   }
 
   initData(): void {

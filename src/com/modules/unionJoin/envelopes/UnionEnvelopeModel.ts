@@ -50,8 +50,6 @@ type UnionEnvelopeEvents = {
   unionRobRedGiftEvent: [share: ResourceValue[]];
   unionRobRedContentEvent: [redPid: number];
   rankingArrived: [];
-  rankFailed: [];
-  contentFailed: [];
 };
 
 /** The guild's red envelopes: sending those that are paid for, grabbing, and who has sent or got how much. */
@@ -75,12 +73,8 @@ export class UnionEnvelopeModel extends Model<UnionEnvelopeEvents> {
     this.addRequest(unionJoin.familyRedGiftReq, this.#onSent, { quiet: true, refused: this.#onSendRefused });
     this.addRequest(unionJoin.unionRobRedGiftInfoReq, this.#onList);
     this.addRequest(unionJoin.unionRobRedGiftReq, this.#onGrabbed, { refused: this.#onGrabRefused });
-    this.addRequest(unionJoin.unionRobRedContentReq, this.#onContent, {
-      refused: () => this.dispatchEvent("contentFailed"),
-    });
-    this.addRequest(unionJoin.familyRedGiftRankInfo, this.#onRanking, {
-      refused: () => this.dispatchEvent("rankFailed"),
-    });
+    this.addRequest(unionJoin.unionRobRedContentReq, this.#onContent);
+    this.addRequest(unionJoin.familyRedGiftRankInfo, this.#onRanking);
     this.listen(GlobalModel.instance, "reconnected", this.sendPaid);
     for (const [redPid, params] of readStored()) this.#add(redPid, params);
   }

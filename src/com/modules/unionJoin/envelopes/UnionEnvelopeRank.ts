@@ -21,10 +21,7 @@ export class UnionEnvelopeRank extends UnionEnvelopeRankUI {
 
   override initialize(): void {
     const { envelopes } = this.model;
-    const ask = (): void => envelopes.doFamilyRedGiftRankInfo();
-    this.RedList.wait();
-    this.watch(GlobalModel.instance, "outdated", ask);
-    this.listen(envelopes, "rankFailed", () => this.RedList.fail(ask));
+    this.watch(GlobalModel.instance, "outdated", () => envelopes.doFamilyRedGiftRankInfo());
     this.listen(envelopes, "rankingArrived", () => {
       this.RedList.show(envelopes.familyRedGiftRankInfo?.values.map(rowOf) ?? []);
       this.RedList.enterOnce();

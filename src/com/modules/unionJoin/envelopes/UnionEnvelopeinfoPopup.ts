@@ -12,12 +12,9 @@ export class UnionEnvelopeinfoPopup extends popup("UnionEnvelopeinfoPopup", Unio
 }) {
   onShow(redPid: number): void {
     const { envelopes } = this.model;
-    const ask = (): void => envelopes.doFamilyRobRedContent(redPid);
     this.Picture.skin = "";
-    this.InfoList.wait();
-    this.watch(GlobalModel.instance, "outdated", ask);
+    this.watch(GlobalModel.instance, "outdated", () => envelopes.doFamilyRobRedContent(redPid));
     this.listen(envelopes, "unionRobRedContentEvent", (pid) => pid === redPid && this.initData());
-    this.listen(envelopes, "contentFailed", () => this.InfoList.fail(ask));
   }
 
   initData(): void {

@@ -20,12 +20,9 @@ export class UnionRankingPopup extends UnionRankingPopupUI {
   declare readonly model: UnionJoinModel;
 
   override initialize(): void {
-    const ask = (): void => this.model.doFamilyRankInfo();
-    this.MiList.wait();
-    this.watch(GlobalModel.instance, "outdated", ask);
+    this.watch(GlobalModel.instance, "outdated", () => this.model.doFamilyRankInfo());
     this.listen(this.model, "unionJsonRankInfoEvent", this.initData);
     this.listenOnce(this.model, "unionJsonRankInfoEvent", () => this.MiList.enter());
-    this.listen(this.model, "rankFailed", () => this.MiList.fail(ask));
   }
 
   initData(): void {

@@ -33,9 +33,7 @@ export class UnionRecordingPopup extends UnionRecordingPopupUI {
 
   override initialize(): void {
     for (const [type, box] of this.#filters) this.onTap(box, () => this.#show(box.selected ? type : ALL));
-    const ask = () => this.model.doFamilyLog();
-    this.watch(GlobalModel.instance, "outdated", () => (this.Waiting.visible ? this.Waiting.wait(ask) : ask()));
-    this.listen(this.model, "logFailed", () => this.Waiting.fail());
+    this.watch(GlobalModel.instance, "outdated", () => this.model.doFamilyLog());
     this.listen(this.model, "unionLogEvent", () => this.#show(ALL));
   }
 

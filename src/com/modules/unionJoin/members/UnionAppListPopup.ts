@@ -12,10 +12,8 @@ export class UnionAppListPopup extends popup("UnionAppListPopup", UnionAppListPo
   override initialize(): void {
     const { members } = this.model;
     const ask = (): void => members.doFamilyApplyList();
-    this.AppList.wait();
     this.watch(GlobalModel.instance, ["outdated", "newsLit"], ask);
     this.listen(members, ["unionApplyListInfoEvent", "familyApplyConfirmEvent"], this.initData);
-    this.listen(members, "applicationsFailed", () => this.AppList.fail(ask));
     // While the dot is lit, nothing tells of those who apply.
     this.listen(members, "familyApplyConfirmEvent", () => members.familyAppList?.values.length === 0 && ask());
   }

@@ -37,17 +37,14 @@ export class UnionManPopup extends UnionManPopupUI {
 
   override initialize(): void {
     const { members } = this.model;
-    const ask = (): void => members.doFamilyManInfo();
-    this.MaxList.wait();
     this.#showButtons();
-    this.watch(GlobalModel.instance, "outdated", ask);
+    this.watch(GlobalModel.instance, "outdated", () => members.doFamilyManInfo());
     this.listen(
       members,
       ["unionJsonManInfoEvent", "unionMainMemberTransEvent", "unionMainMemberViceEvent", "unionMainMemberRemoveEvent"],
       this.initData,
     );
     this.listenOnce(members, "unionJsonManInfoEvent", () => this.MaxList.enter());
-    this.listen(members, "membersFailed", () => this.MaxList.fail(ask));
     this.onTap(this.BtnCement, () => showAnnouncement(this.model));
     this.onTap(this.BtnApp, () => UnionAppListPopup.Show());
     this.onTap(this.BtnRecruit, () => UnionRecruitPopup.Show());

@@ -16,12 +16,10 @@ const voidApplication = ["30_25_8", "30_25_10"];
 
 type UnionMemberEvents = {
   unionJsonManInfoEvent: [];
-  membersFailed: [];
   unionMainMemberTransEvent: [];
   unionMainMemberViceEvent: [type: number];
   unionMainMemberRemoveEvent: [];
   unionApplyListInfoEvent: [];
-  applicationsFailed: [];
   /** An application was answered, whatever the server made of it. */
   familyApplyConfirmEvent: [hasJoined: boolean];
 };
@@ -46,15 +44,11 @@ export class UnionMemberModel extends Model<UnionMemberEvents> {
   }
 
   override initialize(): void {
-    this.addRequest(unionJoin.unionJoinManInfoReq, this.#onMembers, {
-      refused: () => this.dispatchEvent("membersFailed"),
-    });
+    this.addRequest(unionJoin.unionJoinManInfoReq, this.#onMembers);
     this.addRequest(unionJoin.unionMainMemberTransReq, this.#onTransfer);
     this.addRequest(unionJoin.unionMainMemberViceReq, this.#onAppointment);
     this.addRequest(unionJoin.unionMainMemberRemoveReq, this.#onRemoval);
-    this.addRequest(unionJoin.unionApplyListInfoReq, this.#onApplications, {
-      refused: () => this.dispatchEvent("applicationsFailed"),
-    });
+    this.addRequest(unionJoin.unionApplyListInfoReq, this.#onApplications);
     this.addRequest(unionJoin.familyApplyConfirmReq, this.#onDecision, { refused: this.#onDecisionRefused });
   }
 
