@@ -56,10 +56,6 @@ export class Model<Events extends EventMap = NoEvents> extends EventDispatcher<E
   ): void {
     // A reply without a matching request is ignored.
     const wasAsked = (request: Request | null): request is Request => request !== null || operation.request === null;
-    const fail = (request: Request, result: ActionResult | null): void => {
-      refused?.call(this, request, result);
-      openRequests.dispatchEvent("failed");
-    };
     this.addService(
       operation,
       (reply, request) => {
@@ -69,7 +65,7 @@ export class Model<Events extends EventMap = NoEvents> extends EventDispatcher<E
           accepted.call(this, reply, request);
           return;
         }
-        fail(request, result);
+        refused?.call(this, request, result);
         const pays = operation.pays?.(request) ?? false;
         // What the game asks for by itself changes nothing if it is refused.
         if (pays || !quiet) openRequests.dispatchEvent("refused", pays);
@@ -79,7 +75,7 @@ export class Model<Events extends EventMap = NoEvents> extends EventDispatcher<E
         kind,
         failed: (request, missed) => {
           if (!wasAsked(request)) return;
-          fail(request, null);
+          refused?.call(this, request, null);
           // The first time the game reconnects. It repeats lists by itself, and of a payment the player is told more.
           const isTold = quiet || kind || missed <= 1 || operation.pays?.(request);
           if (!isTold && connectionState.takesRequests) hooks.notice(hooks.language("common_loadfailed") ?? "");

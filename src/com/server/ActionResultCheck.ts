@@ -3,6 +3,7 @@ import { ActionResult } from "@generated/proto/com/data/vo.ts";
 import type { TextKey } from "@generated/texts.ts";
 import { connectionState } from "./ConnectionState.ts";
 import type { HttpReply } from "./Http.ts";
+import { openRequests } from "./OpenRequests.ts";
 
 /** The result of a web service's JSON reply. */
 interface WebResult {
@@ -21,11 +22,12 @@ const dialogs: Record<string, () => void> = {
   "1_2": () => connectionState.askForReload(),
 };
 
-/** Checks whether the server accepted a request, and shows the player the reason for a refusal. */
+/** Checks whether the server accepted a request. A refusal is told to what waits, and its reason to the player. */
 export class ActionResultCheck {
   static Check(result: ActionResult | WebResult | null | undefined, showSuccess = false, showFail = true): boolean {
     const succeeded = Boolean(result?.result);
     const code = result instanceof ActionResult ? result.msg : (result?.msg ?? result?.message);
+    if (!succeeded) openRequests.dispatchEvent("failed");
     if (succeeded ? showSuccess : showFail) ActionResultCheck.ShowMsg(code ?? "");
     return succeeded;
   }

@@ -1,5 +1,6 @@
 import { Logger } from "@com/utils/Logger.ts";
 import { guarded, stage, ticker } from "@engine";
+import { openRequests } from "./OpenRequests.ts";
 import type { Operation } from "./operations/index.ts";
 import { SocketManager } from "./SocketManager.ts";
 import type { RequestKind } from "./silence.ts";
@@ -77,6 +78,7 @@ export class SocketService<Request extends object | null = object | null, Reply 
   }
 
   fail(request: Request | null): void {
+    openRequests.dispatchEvent("failed");
     if (this.#callback) guarded(() => this.#failed?.call(this.#caller, request, this.missed));
   }
 
