@@ -57,9 +57,7 @@ export const socialArea = area({
     this.addRequest(core.doCheckNickname, () => this.dispatchEvent("getCheckNickNameSuccessEvent"), {
       refused: (_, result) => result || this.dispatchEvent("checkNickNameLost"),
     });
-    this.addRequest(core.doPlayerName, this.PlayerNameCallback, {
-      refused: (_, result) => result || DataManager.userValue.useFirst(FirstFlag.Rename),
-    });
+    this.addRequest(core.doPlayerName, this.PlayerNameCallback);
     this.addRequest(core.doPlayerDesc, () => this.dispatchEvent("PersonalPlayerEvent", 4));
     this.addRequest(core.doPlayerExchange, this.exchangeCallback);
     this.addRequest(core.doPlayerFeed, () => this.dispatchEvent("PersonalPlayerEvent", 2));

@@ -47,9 +47,7 @@ export class UnionJoinModel extends Model<UnionJoinEvents> {
     this.addRequest(unionJoin.unionLogReq, this.#onLog);
     this.addRequest(unionJoin.familyMainDescReq, this.#onAnnouncement);
     this.addRequest(unionJoin.unionMainRecruitReq, this.#onConditions);
-    this.addRequest(unionJoin.unionMainRecruitSendReq, this.#onRecruiting, {
-      refused: (_, result) => result || DataManager.userValue.useFirst(FirstFlag.Recruiting),
-    });
+    this.addRequest(unionJoin.unionMainRecruitSendReq, this.#onRecruiting);
     this.addRequest(unionJoin.unionJoinExitReq, () => this.#onLeft("unionJoinExitEvent"));
     this.addRequest(unionJoin.unionJoinDissReq, () => this.#onLeft("unionJoinDissEvent"));
     this.addRequest(unionJoin.unionDonateReq, this.#onDonation);
