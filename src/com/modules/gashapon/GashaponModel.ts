@@ -50,10 +50,7 @@ export class GashaponModel extends Model<GashaponEvents> {
     this.addRequest(gashapon.getGashapon, this.getGashaponCallback);
     this.addRequest(gashapon.getGashaponReward, this.getGashaponRewardCallback, {
       busy: false,
-      refused: (request, result) => {
-        LoadBar1.instance.Hide();
-        if (!result) this.#useDiscount(request);
-      },
+      refused: () => LoadBar1.instance.Hide(),
     });
   }
 
@@ -80,19 +77,14 @@ export class GashaponModel extends Model<GashaponEvents> {
     if (this.request(gashapon.getGashaponReward, request)) LoadBar1.instance.Show();
   }
 
-  /** The first ten special draws for tickets are reduced. */
-  #useDiscount({ type, isGold, num, isGoldItem }: ShopSummonRequest): void {
-    if (type === SummonType.Hero && isGold === 1 && isGoldItem === 1 && num === 10)
-      DataManager.userValue.useFirst(FirstFlag.Summon);
-  }
-
-  getGashaponRewardCallback(reply: ShopSummonResponse, request: ShopSummonRequest): void {
-    const { type, isGold } = request;
+  getGashaponRewardCallback(reply: ShopSummonResponse, { type, isGold, num, isGoldItem }: ShopSummonRequest): void {
     LoadBar1.instance.Hide();
     if (isGold === 1) {
       this.countersOf(type).set(reply.freeNum, reply.hasFreeTime() ? reply.freeTime : null, reply.fixNum);
     }
-    this.#useDiscount(request);
+    // The first ten special draws for tickets are reduced.
+    if (type === SummonType.Hero && isGold === 1 && isGoldItem === 1 && num === 10)
+      DataManager.userValue.useFirst(FirstFlag.Summon);
     this.dispatchEvent("getGashaponRewardSuccessEvent", reply.res ?? null, reply.values, isGold);
   }
 }

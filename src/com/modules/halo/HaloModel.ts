@@ -24,11 +24,9 @@ export class HaloModel extends Model<HaloEvents> {
       this.star = reply.star;
       this.dispatchEvent(event);
     };
-    this.addRequest(halo.getHalo, moved("getHaloSuccesEvent"), { refused: () => LoadBar1.instance.Hide() });
-    this.addRequest(halo.getHaloStartTop, moved("getHaloStartTopSuccesEvent"), {
-      busy: false,
-      refused: (_, result) => this.#uncover(result),
-    });
+    const refused = () => LoadBar1.instance.Hide();
+    this.addRequest(halo.getHalo, moved("getHaloSuccesEvent"), { refused });
+    this.addRequest(halo.getHaloStartTop, moved("getHaloStartTopSuccesEvent"), { busy: false, refused });
     this.addRequest(halo.getHaloStart, this.#drawn, { busy: false, refused: this.#failed });
   }
 
@@ -52,14 +50,8 @@ export class HaloModel extends Model<HaloEvents> {
     this.dispatchEvent("getHaloStartSuccesEvent", values);
   }
 
-  /** Without an answer the star may have moved, so the overlay stays until the price is known. */
-  #uncover(result: ActionResult | null): void {
-    if (result) LoadBar1.instance.Hide();
-    else this.doGetHalo();
-  }
-
   #failed(_: GenuineStartRequest, result: ActionResult | null): void {
-    this.#uncover(result);
+    LoadBar1.instance.Hide();
     if (!result) DataManager.userValue.useFirst(FirstFlag.Halo);
     if (DataManager.userValue.step_point === TutorialStep.HaloDraw) hooks.tutorial.hide();
   }
