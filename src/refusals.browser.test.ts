@@ -1,6 +1,10 @@
+import { text } from "@com/component/helper/StringHelper.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { openActivity } from "@com/modules/controls/jumps.ts";
+import { ActivityId } from "@com/modules/puList/ActivityId.ts";
 import { connectionState } from "@com/server/ConnectionState.ts";
-import { arena, core, hangup, mail, mine, puList } from "@com/server/operations/index.ts";
+import { arena, boss, core, hangup, mail, mine, puList } from "@com/server/operations/index.ts";
 import { stage } from "@engine";
 import type * as post from "@practice/areas/mail.ts";
 import type { Fault } from "@practice/faults.ts";
@@ -8,7 +12,7 @@ import { game } from "@test/game.ts";
 import type { Address, Opening } from "@test/payments.ts";
 import type { Target } from "@test/targets.ts";
 import { traffic } from "@test/traffic.ts";
-import { afterEach, beforeAll, expect, test } from "vitest";
+import { afterEach, beforeAll, expect, test, vi } from "vitest";
 
 // The server refuses one operation each time, or never answers it, and takes all others.
 
@@ -90,4 +94,31 @@ test.each([
   await game.open("Bag");
   await game.closeAll();
   await game.until(() => home.curFloorValue);
+});
+
+test.each<[string, Opening, Address]>([
+  ["the daily tasks", () => game.open("Mission"), core.doMission],
+  ["an activity", () => openActivity(ActivityId.MonthCard), puList.accMonthCard],
+  ["a ranking", () => game.open("BossRankPopup"), boss.bossRank],
+])("%s: whoever was refused what he waits for can ask again", async (_, open, request) => {
+  await game.disturb(always("refuse", request));
+  await open();
+  await game.sees("BtnRetry");
+  await game.calm();
+  await game.tap("BtnRetry");
+  await game.gone(text("list_waiting"));
+  expect(game.shows("BtnRetry")).toBe(false);
+});
+
+test("a mine that is never told asks on without a word", async () => {
+  const told = vi.spyOn(LabelAlert, "Show");
+  await game.open("Mine");
+  await game.disturb(always("lose", mine.getMine));
+  told.mockClear();
+  await game.pass(90_000);
+  expect(told).not.toHaveBeenCalled();
+  await game.calm();
+  const sent = game.sent(mine.getMine);
+  await game.pass(60_000);
+  expect(game.sent(mine.getMine) - sent).toBeGreaterThan(2);
 });

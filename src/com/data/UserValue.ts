@@ -116,8 +116,8 @@ export class UserValue {
   }
 
   /**
-   * The first time is over. Only the next entry tells what has become of a request that stays without an answer, so that one
-   * counts, too: nothing may cost more than it says.
+   * The first time is over. A guide goes on after a request without an answer, and no new entry tells what has become of it.
+   * So that one counts, too: nothing may cost more than it says.
    */
   useFirst(flag: FirstFlag): void {
     this.ext_First[flag] = 0;

@@ -24,9 +24,11 @@ export class HaloModel extends Model<HaloEvents> {
       this.star = reply.star;
       this.dispatchEvent(event);
     };
-    const refused = () => LoadBar1.instance.Hide();
-    this.addRequest(halo.getHalo, moved("getHaloSuccesEvent"), { refused });
-    this.addRequest(halo.getHaloStartTop, moved("getHaloStartTopSuccesEvent"), { busy: false, refused });
+    this.addRequest(halo.getHalo, moved("getHaloSuccesEvent"));
+    this.addRequest(halo.getHaloStartTop, moved("getHaloStartTopSuccesEvent"), {
+      busy: false,
+      refused: () => LoadBar1.instance.Hide(),
+    });
     this.addRequest(halo.getHaloStart, this.#drawn, { busy: false, refused: this.#failed });
   }
 

@@ -30,7 +30,6 @@ import { holeAfter, type Rates, ratesOf } from "./production.ts";
 type MineEvents = {
   /** `mine` is new. */
   getMineSuccessEvent: [];
-  pageRefused: [];
   /** `pageValue` has arrived. */
   getSeeMineSuccessEvent: [];
   seeMineFailed: [];
@@ -65,10 +64,7 @@ export class MineModel extends Model<MineEvents> {
     // A fight for a hole goes on while the page is asked for again and again: a lost answer must not end it.
     const busy = false;
     const refused = () => this.dispatchEvent("holeRefused");
-    this.addRequest(mine.getMine, this.#pageArrived, {
-      busy,
-      refused: (_, result) => result && this.dispatchEvent("pageRefused"),
-    });
+    this.addRequest(mine.getMine, this.#pageArrived, { busy, kind: "list" });
     this.addRequest(mine.getSeeMine, ({ pageValue }, request) => this.#holeArrived(request, pageValue), {
       busy,
       refused: (request) => this.#holeArrived(request, null),

@@ -56,17 +56,14 @@ export class MineView extends MineModuleUI {
     // `off(this.reload)` ends only the timer.
     this.watch(GlobalModel.instance, "outdated", () => this.reload());
     this.listen(model, "getMineSuccessEvent", this.commitData);
-    this.listen(model, "pageRefused", () => this.off(this.reload));
     this.listen(model, "getBuyMineOccupyTimesSuccessEvent", this.#showAttempts);
     this.listen(model, "getSeeMineMailSuccessEvent", () => MineSeeMailPopup.Show());
   }
 
-  /** Asks for the chosen page, and begins the wait for the next reload anew. */
+  /** Asks for the chosen page. The wait for the next reload begins when it is there. */
   reload(): void {
-    if (!this.onStage) return;
-    this.model.doGetMine(this.#regionId, this.#page);
-    if (this.#page === STILL_PAGE) this.off(this.reload);
-    else this.every(RELOAD_INTERVAL, this.reload);
+    this.off(this.reload);
+    if (this.onStage) this.model.doGetMine(this.#regionId, this.#page);
   }
 
   override commitData(): void {
@@ -74,6 +71,7 @@ export class MineView extends MineModuleUI {
     this.#showPage(mine.pageInfo, mine.totalPage);
     this.#showAttempts();
     this.Footer.visible = true;
+    if (this.#page !== STILL_PAGE) this.after(RELOAD_INTERVAL, this.reload);
     const isFull = (ownInfo?.hasTime ?? 0) >= SILVER_TIME;
     this.MyMineFull.visible = isFull;
     AnimHelper.planAndStopAnim("AnimMyMine", isFull, this);

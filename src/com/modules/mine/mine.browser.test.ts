@@ -338,10 +338,11 @@ test("the page is reloaded every five seconds, and only while it is shown", asyn
     await game.pass(ms);
     return game.sent(mine.getMine) - before;
   };
-  expect(await askedIn(10_000)).toBe(2);
+  // It counts from the answer.
+  expect(await askedIn(11_000)).toBe(2);
   await game.tap("TabList/Tab3");
   expect(await askedIn(6000)).toBe(0);
   await game.tap("TabList/Tab1");
   await game.reads("Mine2/MineName", "王者铜矿");
-  expect([await askedIn(10_000), await game.differences()]).toEqual([2, []]);
+  expect([await askedIn(11_000), await game.differences()]).toEqual([2, []]);
 });
