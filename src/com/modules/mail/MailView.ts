@@ -26,8 +26,8 @@ export class MailView extends MailModuleUI {
     const listed = inDisplayOrder(mails ?? []);
     noteMoves(this.#mails, listed, (it) => it.pid);
     this.#mails.array = listed;
-    this.Hint.say("mail_nothing");
-    this.Hint.visible = listed.length === 0;
+    if (listed.length === 0) this.Hint.say("mail_nothing");
+    else this.Hint.visible = false;
     this.AllReward.unlit = !listed.some(isClaimable);
     this.AllDelete.unlit = this.Hint.visible || !this.AllReward.unlit;
     if (mails) GlobalModel.instance.redChange(RedSlot.Mail, mails.some(lightsRedDot) ? 1 : 0);
