@@ -1,7 +1,6 @@
 import { EventDispatcher } from "./events.ts";
 import type { Node } from "./node.ts";
 import { ticker } from "./ticker.ts";
-import { Tween } from "./tween.ts";
 
 /** A finger has rested once it has touched nothing for so long. */
 const restTime = 1000;
@@ -64,10 +63,10 @@ export function stir(node: Node): void {
       return 0;
     },
     set time(value: number) {
-      if (!node.destroyed) node.display.x = node.x + 8 * Math.sin(value * 6 * Math.PI) * (1 - value);
+      node.display.x = node.x + 8 * Math.sin(value * 6 * Math.PI) * (1 - value);
     },
   };
-  Tween.to(shaking, { time: 1 }, 400);
+  node.tween(shaking, { time: 1 }, 400);
 }
 
 /** Since when what a tap there is for is on the screen, as it is. */
@@ -88,7 +87,7 @@ interface Touch {
 
 /**
  * Judges which taps can be meant, by what the player could see before. All times are watched ones: a touch that the page
- * notices only after a hang was made before. Tells "hurried" at the third tap in vain on one price.
+ * notices only after a hang was made before. Tells "hurried" when a tap on a price that can be seen was in vain.
  */
 class PlayerAttention extends EventDispatcher<{ hurried: [] }> {
   /** When the finger has left, or an answer has come. */
@@ -117,7 +116,7 @@ class PlayerAttention extends EventDispatcher<{ hurried: [] }> {
     if (isHit || isThere) this.#touches.push({ control, x, y, deed: "nothing" });
     const takesMoney = price !== null && isMoneyPrice(price);
     const isMeant = now - cameAt(path) >= (takesMoney ? restTime : reactionTime) && (hasRested || !takesMoney);
-    if (!isMeant && price) this.#refuse(price);
+    if (!isMeant && price) this.#refuse(path, price);
     return isMeant;
   }
 
@@ -125,7 +124,7 @@ class PlayerAttention extends EventDispatcher<{ hurried: [] }> {
   tapped(path: readonly Node[]): boolean {
     const [control, price] = [actorOf(path), priceAt(path)];
     const isMeant = price ? this.#isRead(path, control!) : this.#isSeen(path, control);
-    if (!isMeant && price) this.#refuse(price);
+    if (!isMeant && price) this.#refuse(path, price);
     if (!isMeant || !control?.hasEventListener("click") || path.some((it) => it.locked)) return isMeant;
     this.#actedAt = ticker.watchTime;
     this.#touches.at(-1)!.deed = price ? "paid" : "free";
@@ -163,10 +162,10 @@ class PlayerAttention extends EventDispatcher<{ hurried: [] }> {
     return ticker.watchTime - this.#actedAt < restTime ? !goesOn && !wasFree : !goesOn || isKnown;
   }
 
-  #refuse(price: Node): void {
+  #refuse(path: readonly Node[], price: Node): void {
     stir(price);
-    const inVain = this.#touches.slice(this.#touches.findLastIndex((it) => it.deed !== "nothing") + 1);
-    if (inVain.filter((it) => it.control === inVain.at(-1)!.control).length === 3) this.dispatchEvent("hurried");
+    // The second half of a double tap needs no advice.
+    if (ticker.watchTime - Math.max(this.#actedAt, cameAt(path)) >= glanceTime) this.dispatchEvent("hurried");
   }
 }
 

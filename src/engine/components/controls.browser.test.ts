@@ -176,14 +176,14 @@ it("takes gold from whoever has chosen something right beside the price", () => 
   expect([choice.taps, button.taps]).toEqual([1, 1]);
 });
 
-it("tells whoever taps on a price in vain to pause, once", () => {
+it("tells whoever taps on a price in vain to pause, but not for a double tap", () => {
   const told = vi.fn();
   onTestFinished(attention.subscribe("hurried", told));
   const button = sale();
   wait(1000);
-  keepTapping(3, 400);
+  keepTapping(2, 300);
   expect(told).not.toHaveBeenCalled();
-  keepTapping(5, 400);
+  keepTapping(1, 300);
   expect([button.taps, told.mock.calls.length]).toEqual([1, 1]);
 });
 
