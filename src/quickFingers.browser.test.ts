@@ -353,6 +353,21 @@ test.each<[string, Opening, Target, Address, every: number]>([
   await finish();
 });
 
+test("a screen that renews itself on a slow line keeps no price from a finger that has rested", async () => {
+  await game.open("SilverTreasurePopup");
+  await game.pass(1500);
+  const sent = game.sent(core.doGetBuyShopSilver);
+  const { dest, cmd } = core.doGetShopSilver;
+  await game.disturb({ kind: "delay", on: `${dest}-${cmd}`, ms: 800 });
+  GlobalModel.instance.doGetShopSilver();
+  await game.sees("LoadServiceBar");
+  await game.gone("LoadServiceBar");
+  await game.tapAtOnce("DiamondsBuy", 350);
+  await game.answered();
+  expect(game.sent(core.doGetBuyShopSilver)).toBe(sent + 1);
+  await finish();
+});
+
 test("a steady finger that has bought something buys nothing else beneath it", async () => {
   await game.open("Shop");
   await game.tap("ShopList/1");

@@ -1,7 +1,7 @@
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
-import { attention, Owner } from "@engine";
+import { Owner } from "@engine";
 import { LoadServiceBarUI } from "@generated/ui/controls/loading/LoadServiceBarUI.ts";
 
 /** Quick answers need no indicator. */
@@ -31,7 +31,6 @@ export class LoadServiceBar extends LoadServiceBarUI {
 
   Hide(): void {
     this.#delay.stopTimers();
-    attention.answered();
     if (!this.parent) return;
     this.ani1.stop();
     CustomPopUpManager.removeDialog(this, false, false);
