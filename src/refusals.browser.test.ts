@@ -4,7 +4,7 @@ import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { openActivity } from "@com/modules/controls/jumps.ts";
 import { ActivityId } from "@com/modules/puList/ActivityId.ts";
 import { connectionState } from "@com/server/ConnectionState.ts";
-import { arena, boss, core, hangup, mail, mine, puList } from "@com/server/operations/index.ts";
+import { arena, boss, core, hangup, mail, mine, mysteriousShop, puList } from "@com/server/operations/index.ts";
 import { stage } from "@engine";
 import type * as post from "@practice/areas/mail.ts";
 import type { Fault } from "@practice/faults.ts";
@@ -100,6 +100,7 @@ test.each<[string, Opening, Address]>([
   ["the daily tasks", () => game.open("Mission"), core.doMission],
   ["an activity", () => openActivity(ActivityId.MonthCard), puList.accMonthCard],
   ["a ranking", () => game.open("BossRankPopup"), boss.bossRank],
+  ["the merchant", () => game.open("MysteriousShop"), mysteriousShop.MysteriousShopInfoReq],
 ])("%s: whoever was refused what he waits for can ask again", async (_, open, request) => {
   await game.disturb(always("refuse", request));
   await open();

@@ -26,8 +26,7 @@ export class MailView extends MailModuleUI {
     const listed = inDisplayOrder(mails ?? []);
     noteMoves(this.#mails, listed, (it) => it.pid);
     this.#mails.array = listed;
-    if (listed.length === 0) this.Hint.say("mail_nothing");
-    else this.Hint.visible = false;
+    this.Hint.say(listed.length > 0 ? null : "mail_nothing");
     this.AllReward.unlit = !listed.some(isClaimable);
     this.AllDelete.unlit = this.Hint.visible || !this.AllReward.unlit;
     if (mails) GlobalModel.instance.redChange(RedSlot.Mail, mails.some(lightsRedDot) ? 1 : 0);

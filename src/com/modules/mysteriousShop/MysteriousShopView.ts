@@ -75,10 +75,9 @@ export class MysteriousShopView extends MysteriousShopModuleUI {
   override commitData(): void {
     const { MysteryShopInfos: info, shopType } = this.model;
     const goods = info?.commodityInfo ?? [];
-    this.Nothing.visible = goods.length === 0;
-    this.NothingText.text = text(info ? "shop_nogoods" : "list_waiting");
     this.BtnBuy.visible = info !== null;
     if (!info) return;
+    this.Hint.say(goods.length > 0 ? null : "shop_nogoods");
     this.#tabs.array = this.#shopTypes.map((it) => ({
       name: it.shopTypeName ?? "",
       selected: it.shopType === shopType,

@@ -84,8 +84,7 @@ export class ShopView extends ShopModuleUI {
   override commitData(): void {
     const { shopInfo } = GlobalModel.instance;
     this.#goods.array = goodsOfTab(shopInfo ?? [], this.#tab);
-    this.Nothing.visible = this.#goods.array.length === 0;
-    this.NothingText.text = text(shopInfo ? "shop_nogoods" : "list_waiting");
+    if (shopInfo) this.Hint.say(this.#goods.array.length > 0 ? null : "shop_nogoods");
     this.Goto.visible = this.#tab === MEDAL_TAB && isOpened(crossServerArena.condition);
     this.#drawHolding();
     advanceTutorialAt(TutorialStep.StoneOpenShop);

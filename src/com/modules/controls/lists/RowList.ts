@@ -34,8 +34,7 @@ export abstract class RowList<Row> extends RowListUI {
   show(rows: readonly Row[]): void {
     this.#isNew = this.rows.array.length === 0;
     this.Rows.array = rows as unknown as typeof this.Rows.array;
-    if (rows.length === 0) this.Hint.say(this.emptyKey);
-    else this.Hint.visible = false;
+    this.Hint.say(rows.length > 0 ? null : this.emptyKey);
   }
 
   /** Scrolls to a row and plays the entrance: after `show`, when the list is another one than before. */

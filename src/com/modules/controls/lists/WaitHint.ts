@@ -23,9 +23,11 @@ export class WaitHint extends WaitHintUI {
     this.say("list_waiting");
   }
 
-  say(key: TextKey): void {
+  /** Null hides it. */
+  say(key: TextKey | null): void {
+    this.visible = key !== null;
+    if (!key) return;
     this.#key = key;
-    this.visible = true;
     this.Words.text = text(key);
     this.BtnRetry.visible = key === "list_failed";
   }

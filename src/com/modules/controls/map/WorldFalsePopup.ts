@@ -80,8 +80,7 @@ export class WorldFalsePopup extends popup("WorldFalsePopup", WorldFalsePopupUI,
     this.#objects = objectsOn(this.#level).sort((a, b) => rankOf(b) - rankOf(a));
     tickSieges();
     this.rows.array = this.#objects;
-    this.Nothing.visible = this.#objects.length === 0;
-    this.NothingText.text = text("map_empty");
+    this.Hint.say(this.#objects.length > 0 ? null : "map_empty");
     this.#showHeader();
     advanceTutorialAt(TutorialStep.WorldOpenBattlefield);
   }

@@ -74,7 +74,7 @@ export class SilverTreasurePopup extends popup("SilverTreasurePopup", SilverTrea
 
   #showForGold(offer: ShopSilverValue, left: number): void {
     this.Num2.text = amountOf(offer);
-    this.Price1.amount = offer.gold;
+    this.Price1.show(UseItemAlert.GOLD, offer.gold);
     showLeft(this.SurplusNum1, left);
     this.DiamondsBuy.disabled = !isOpen(offer);
     this.onTap(this.DiamondsBuy, () => exchange(offer, left));
@@ -82,7 +82,7 @@ export class SilverTreasurePopup extends popup("SilverTreasurePopup", SilverTrea
 
   #showForVips(offer: ShopSilverValue, left: number): void {
     this.Num3.text = amountOf(offer);
-    this.Price2.amount = offer.gold;
+    this.Price2.show(UseItemAlert.GOLD, offer.gold);
     this.NeededVip.text = text("recharge_vip", offer.vip);
     showLeft(this.SurplusNum2, left);
     this.onTap(this.VIPBuy, () => {

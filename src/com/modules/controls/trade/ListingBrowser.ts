@@ -78,6 +78,7 @@ export class ListingBrowser<Item extends Listing> extends ListingBrowserUI {
     this.#setSearch("");
     this.Item.fold();
     this.show(null);
+    this.Hint.wait();
   }
 
   /** What the player has selected stays so while it is listed. Then what has come in its place is selected. */
@@ -101,8 +102,7 @@ export class ListingBrowser<Item extends Listing> extends ListingBrowserUI {
     const { filled, empty } = this.#rules.texts;
     this.#shown = this.#rules.narrow(this.#listings ?? [], this.filter, this.search);
     this.Desc.text = filled && this.#shown.length > 0 ? text(filled) : "";
-    this.Nothing.visible = this.#shown.length === 0;
-    this.NothingText.text = text(this.#listings ? empty : "list_waiting");
+    if (this.#listings) this.Hint.say(this.#shown.length > 0 ? null : empty);
   }
 
   #select(index: number): void {
