@@ -6,13 +6,12 @@ import { ticker } from "./ticker.ts";
 const restTime = 1000;
 /** For so long a price is looked at before it is paid, and whatever comes under a finger that goes on tapping. */
 const glanceTime = 500;
+/** The second half of a double tap comes within so long. */
+const doubleTapTime = 450;
 /** A finger that comes down so soon after a change was on its way before. */
 const reactionTime = 300;
 /** A thumb that goes on tapping comes down within so many pixels. */
 export const placeSize = 110;
-
-/** As the time of what has not happened. */
-const never = Number.NEGATIVE_INFINITY;
 
 /** When controls have last become something else. */
 const changes = new WeakMap<Node, number>();
@@ -71,7 +70,7 @@ export function stir(node: Node): void {
 
 /** Since when what a tap there is for is on the screen, as it is. */
 const cameAt = (path: readonly Node[]): number =>
-  Math.max(actorOf(path)?.shownAt ?? never, ...path.map((it) => changes.get(it) ?? never));
+  Math.max(actorOf(path)?.shownAt ?? 0, ...path.map((it) => changes.get(it) ?? 0));
 
 /** Whether it has left the screen, or does so just now: what lay beneath has come to light. */
 const hasGone = (node: Node): boolean =>
@@ -87,13 +86,15 @@ interface Touch {
 
 /**
  * Judges which taps can be meant, by what the player could see before. All times are watched ones: a touch that the page
- * notices only after a hang was made before. Tells "hurried" when a tap on a price that can be seen was in vain.
+ * notices only after a hang was made before. Tells "hurried" when a tap on a price was in vain.
  */
 class PlayerAttention extends EventDispatcher<{ hurried: [] }> {
-  /** When the finger has left, or an answer has come. */
-  #leftAt = never;
+  /** When the finger has left. */
+  #leftAt = 0;
+  /** When the player has learnt what a tap has led to. */
+  #answeredAt = 0;
   /** When a tap has done something last. */
-  #actedAt = never;
+  #actedAt = 0;
   /** The touches since the finger has rested, or has come to where it goes on tapping. */
   #touches: Touch[] = [];
   /** What each control has done last, and when. */
@@ -114,9 +115,11 @@ class PlayerAttention extends EventDispatcher<{ hurried: [] }> {
     const isHit = control?.hasEventListener("click") ?? false;
     if (hasRested || (isHit && !isThere)) this.#touches = [];
     if (isHit || isThere) this.#touches.push({ control, x, y, deed: "nothing" });
-    const takesMoney = price !== null && isMoneyPrice(price);
-    const isMeant = now - cameAt(path) >= (takesMoney ? restTime : reactionTime) && (hasRested || !takesMoney);
-    if (!isMeant && price) this.#refuse(path, price);
+    const isMeant =
+      price && isMoneyPrice(price)
+        ? hasRested && now - Math.max(this.#answeredAt, cameAt(path)) >= restTime
+        : now - cameAt(path) >= reactionTime;
+    if (!isMeant && price) this.#refuse(price);
     return isMeant;
   }
 
@@ -124,7 +127,7 @@ class PlayerAttention extends EventDispatcher<{ hurried: [] }> {
   tapped(path: readonly Node[]): boolean {
     const [control, price] = [actorOf(path), priceAt(path)];
     const isMeant = price ? this.#isRead(path, control!) : this.#isSeen(path, control);
-    if (!isMeant && price) this.#refuse(path, price);
+    if (!isMeant && price) this.#refuse(price);
     if (!isMeant || !control?.hasEventListener("click") || path.some((it) => it.locked)) return isMeant;
     this.#actedAt = ticker.watchTime;
     this.#touches.at(-1)!.deed = price ? "paid" : "free";
@@ -138,16 +141,15 @@ class PlayerAttention extends EventDispatcher<{ hurried: [] }> {
     if (isSwipe) this.#touches = [];
   }
 
-  /** The player learns only now what a tap has led to. */
   answered(): void {
-    this.#leftAt = ticker.watchTime;
+    this.#answeredAt = ticker.watchTime;
   }
 
   /** What costs nothing only has to be there for a moment, and for longer where a finger goes on tapping. */
   #isSeen(path: readonly Node[], control: Node | null): boolean {
     const last = this.#touches.findLast((it) => it.deed !== "nothing")?.control;
     const isBeneath = last && last !== control && hasGone(last);
-    const since = Math.max(cameAt(path), isBeneath ? this.#actedAt : never);
+    const since = Math.max(cameAt(path), isBeneath ? this.#actedAt : 0);
     return ticker.watchTime - since >= (last ? glanceTime : reactionTime);
   }
 
@@ -158,14 +160,13 @@ class PlayerAttention extends EventDispatcher<{ hurried: [] }> {
     // Whoever got it for nothing last time hopes for the same again. Whoever has paid this very price knows it.
     const wasFree = last?.isFree && last.at > control.shownAt;
     const isKnown = last?.isFree === false && last.at >= cameAt(path);
-    if (ticker.watchTime - Math.max(this.#leftAt, cameAt(path)) < glanceTime) return false;
+    if (ticker.watchTime - Math.max(this.#leftAt, this.#answeredAt, cameAt(path)) < glanceTime) return false;
     return ticker.watchTime - this.#actedAt < restTime ? !goesOn && !wasFree : !goesOn || isKnown;
   }
 
-  #refuse(path: readonly Node[], price: Node): void {
+  #refuse(price: Node): void {
     stir(price);
-    // The second half of a double tap needs no advice.
-    if (ticker.watchTime - Math.max(this.#actedAt, cameAt(path)) >= glanceTime) this.dispatchEvent("hurried");
+    if (ticker.watchTime - this.#actedAt > doubleTapTime) this.dispatchEvent("hurried");
   }
 }
 
