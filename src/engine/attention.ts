@@ -89,10 +89,8 @@ interface Touch {
  * notices only after a hang was made before. Tells "hurried" when a tap on a price was in vain.
  */
 class PlayerAttention extends EventDispatcher<{ hurried: [] }> {
-  /** When the finger has left. */
+  /** When the finger has left, or an answer has come. */
   #leftAt = 0;
-  /** When the player has learnt what a tap has led to. */
-  #answeredAt = 0;
   /** When a tap has done something last. */
   #actedAt = 0;
   /** The touches since the finger has rested, or has come to where it goes on tapping. */
@@ -115,10 +113,8 @@ class PlayerAttention extends EventDispatcher<{ hurried: [] }> {
     const isHit = control?.hasEventListener("click") ?? false;
     if (hasRested || (isHit && !isThere)) this.#touches = [];
     if (isHit || isThere) this.#touches.push({ control, x, y, deed: "nothing" });
-    const isMeant =
-      price && isMoneyPrice(price)
-        ? hasRested && now - Math.max(this.#answeredAt, cameAt(path)) >= restTime
-        : now - cameAt(path) >= reactionTime;
+    const takesMoney = price !== null && isMoneyPrice(price);
+    const isMeant = now - cameAt(path) >= (takesMoney ? restTime : reactionTime) && (hasRested || !takesMoney);
     if (!isMeant && price) this.#refuse(price);
     return isMeant;
   }
@@ -141,8 +137,9 @@ class PlayerAttention extends EventDispatcher<{ hurried: [] }> {
     if (isSwipe) this.#touches = [];
   }
 
+  /** The player learns only now what a tap has led to. */
   answered(): void {
-    this.#answeredAt = ticker.watchTime;
+    this.#leftAt = ticker.watchTime;
   }
 
   /** What costs nothing only has to be there for a moment, and for longer where a finger goes on tapping. */
@@ -160,7 +157,7 @@ class PlayerAttention extends EventDispatcher<{ hurried: [] }> {
     // Whoever got it for nothing last time hopes for the same again. Whoever has paid this very price knows it.
     const wasFree = last?.isFree && last.at > control.shownAt;
     const isKnown = last?.isFree === false && last.at >= cameAt(path);
-    if (ticker.watchTime - Math.max(this.#leftAt, this.#answeredAt, cameAt(path)) < glanceTime) return false;
+    if (ticker.watchTime - Math.max(this.#leftAt, cameAt(path)) < glanceTime) return false;
     return ticker.watchTime - this.#actedAt < restTime ? !goesOn && !wasFree : !goesOn || isKnown;
   }
 
