@@ -1,5 +1,6 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
+import { showsDot } from "@com/data/redDots.ts";
 import type { PlayerValue } from "@generated/proto/com/modules/login/data/vo.ts";
 import type { belongings } from "@practice/areas/setup.ts";
 
@@ -55,6 +56,6 @@ export function differences(owned: Belongings, record: PlayerValue): string[] {
 export function dotDifferences({ extIcon }: PlayerValue): string[] {
   return Object.entries(RedSlot).flatMap(([name, slot]) => {
     const isDue = extIcon[slot]! > 0;
-    return DataManager.userValue.isLit(slot) === isDue ? [] : `The dot ${name} is ${isDue ? "out" : "lit"}.`;
+    return showsDot(slot) === isDue ? [] : `The dot ${name} is ${isDue ? "out" : "lit"}.`;
   });
 }

@@ -110,11 +110,6 @@ export class UserValue {
     return this.endurace === 1 && this.passSecondsLeft > 0;
   }
 
-  /** Whether a `RedSlot` shows its dot. */
-  isLit(slot: number): boolean {
-    return (this.ext_icon[slot] ?? 0) > 0;
-  }
-
   /**
    * The first time is over. A guide goes on after a request without an answer, and no new entry tells what has become of it.
    * So that one counts, too: nothing may cost more than it says.

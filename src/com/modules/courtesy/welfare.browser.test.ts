@@ -2,6 +2,7 @@ import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { carnivalSlots, RedSlot } from "@com/data/RedSlot.ts";
+import { showsDot } from "@com/data/redDots.ts";
 import { TutorialStep } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { checkIn, competition, sevenDay, union } from "@com/server/operations/index.ts";
@@ -171,7 +172,7 @@ test("day 1: a task that is claimed at home leaves the red dot to an achievement
   await game.player.report("fightTower", 3);
   GlobalModel.instance.doAchievementGet(8);
   await rewards();
-  expect(userValue.isLit(RedSlot.DailyTasks)).toBe(true);
+  expect(showsDot(RedSlot.DailyTasks)).toBe(true);
   jump(0);
   await game.sees("AchievementRed");
 });

@@ -2,6 +2,7 @@ import { agoText } from "@com/component/helper/agoText.ts";
 import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
+import { showsDot } from "@com/data/redDots.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
 import { ExplainPopup } from "@com/modules/controls/alerts/ExplainPopup.ts";
@@ -84,7 +85,7 @@ export class FriendView extends FriendModuleUI {
   /** Redraws the tabs. */
   refreshList(): void {
     this.#tabs.array = this.#tabNames.map((name, page) => ({ name, selected: page === this.#page }));
-    this.ApplyRed.visible = DataManager.userValue.ext_icon[RedSlot.FriendApplications] === 1;
+    this.ApplyRed.visible = showsDot(RedSlot.FriendApplications);
   }
 
   openMyFriend(): void {

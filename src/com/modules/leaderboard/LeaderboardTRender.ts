@@ -1,7 +1,7 @@
 import { AnimHelper } from "@com/component/helper/AnimHelper.ts";
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
-import { DataManager } from "@com/data/DataManager.ts";
+import { showsDot } from "@com/data/redDots.ts";
 import { LeaderboardTRenderUI } from "@generated/ui/leaderboard/LeaderboardTRenderUI.ts";
 import type { Board } from "./boards.ts";
 
@@ -12,7 +12,7 @@ export class LeaderboardTRender extends LeaderboardTRenderUI<Board> {
     this.Name.text = text(label);
     this.Name.color = isSelected ? ColorHelper.GreenString : ColorHelper.WhiteString;
     this.BtnSelect.selected = isSelected;
-    this.Red.visible = DataManager.userValue.ext_icon[slot] === 1;
+    this.Red.visible = showsDot(slot);
     AnimHelper.planAndStopAnim("AnimLab", this.Red.visible, this);
   }
 }

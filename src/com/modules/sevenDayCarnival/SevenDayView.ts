@@ -2,8 +2,8 @@ import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { ControlsHelper } from "@com/component/helper/ControlsHelper.ts";
 import { StringHelper, type TextKey, text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
-import { DataManager } from "@com/data/DataManager.ts";
 import { carnivalSlots } from "@com/data/RedSlot.ts";
+import { showsDot } from "@com/data/redDots.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { Countdown } from "@com/modules/controls/common/Countdown.ts";
@@ -45,7 +45,7 @@ class SevenDayRender extends SevenDayRenderUI<number> {
     this.dayLab.text = text(dayNames[day - 1]!);
     this.dayLab.color = day === sDay ? ColorHelper.GreenString : "#ffffff";
     this.dayLab.alpha = this.Lock.visible ? 0.6 : 1;
-    this.Red.visible = DataManager.userValue.ext_icon[carnivalSlots[day - 1]!] === 1;
+    this.Red.visible = showsDot(carnivalSlots[day - 1]!);
   }
 }
 

@@ -1,5 +1,6 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
+import { showsDot } from "@com/data/redDots.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { core, union, unionJoin } from "@com/server/operations/index.ts";
@@ -215,7 +216,7 @@ test("an envelope that comes shows on the open page, and one that comes while it
     await game.dismiss("RewardPopup");
   }
   await game.reads("RedList/0/GoldText", "已领取");
-  expect(userValue.isLit(RedSlot.GuildRedEnvelopes)).toBe(false);
+  expect(showsDot(RedSlot.GuildRedEnvelopes)).toBe(false);
 });
 
 test("the buttons follow the post, and an officer's dialog closes with it", async () => {
@@ -237,11 +238,11 @@ test("the buttons follow the post, and an officer's dialog closes with it", asyn
   await game.sees("UnionRecruitPopup");
   const applicant = await game.join({ record: { level: 30 } });
   await applicant.ask(core.doApply, { pid: userValue.family_id, type: 1 });
-  await game.until(() => userValue.isLit(RedSlot.GuildApplicants), "for the applicants' dot");
+  await game.until(() => showsDot(RedSlot.GuildApplicants), "for the applicants' dot");
   await appoint(2);
   await game.gone("UnionRecruitPopup");
   await game.gone("BtnApp");
-  expect(userValue.isLit(RedSlot.GuildApplicants)).toBe(false);
+  expect(showsDot(RedSlot.GuildApplicants)).toBe(false);
 });
 
 test("a member who has left meanwhile can't be removed, and is no longer listed", async () => {

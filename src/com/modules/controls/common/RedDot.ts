@@ -1,6 +1,6 @@
 import { GameConfig } from "@com/config/GameConfig.ts";
-import { DataManager } from "@com/data/DataManager.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
+import { showsDot } from "@com/data/redDots.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { Image } from "@engine";
 
@@ -32,6 +32,6 @@ export class RedDot extends Image {
   }
 
   #update(): void {
-    this.visible = this.#slots.some((slot) => DataManager.userValue.isLit(slot));
+    this.visible = this.#slots.some(showsDot);
   }
 }

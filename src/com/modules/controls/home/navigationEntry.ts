@@ -1,6 +1,7 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import { conditionLevel } from "@com/data/openings.ts";
 import { isWithheld } from "@com/data/payments.ts";
+import { showsDot } from "@com/data/redDots.ts";
 import type { ModuleName } from "@com/manager/ModuleName.ts";
 import { secondsUntil } from "@com/utils/time.ts";
 
@@ -44,7 +45,7 @@ export const isOver = ({ name, value, istype }: NavigationEntry): boolean =>
 
 /** A value above 1 is a count, which lights no icon. */
 export const hasRedDot = ({ istype }: NavigationEntry): boolean =>
-  istype.some((slot) => DataManager.userValue.ext_icon[slot] === 1);
+  istype.some((slot) => DataManager.userValue.ext_icon[slot] === 1 && showsDot(slot));
 
 /** Seconds until a countdown ends; null without one. */
 export const secondsLeft = ({ ends }: NavigationEntry): number | null => (ends === null ? null : secondsUntil(ends));

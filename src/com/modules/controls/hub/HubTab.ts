@@ -1,5 +1,5 @@
-import { DataManager } from "@com/data/DataManager.ts";
 import { isOpened } from "@com/data/openings.ts";
+import { showsDot } from "@com/data/redDots.ts";
 import type { ModuleName } from "@com/manager/ModuleName.ts";
 import type { HubContent } from "./HubContent.ts";
 
@@ -22,5 +22,4 @@ export interface HubTab {
 export const isListed = (tab: HubTab): boolean =>
   (tab.condition === undefined || isOpened(tab.condition)) && (tab.isListed?.() ?? true);
 
-export const isLit = ({ slots = [], hasRedDot }: HubTab): boolean =>
-  slots.some((slot) => DataManager.userValue.isLit(slot)) || Boolean(hasRedDot?.());
+export const isLit = ({ slots = [], hasRedDot }: HubTab): boolean => slots.some(showsDot) || Boolean(hasRedDot?.());

@@ -7,6 +7,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalConst } from "@com/data/GlobalConst.ts";
 import { isOpened } from "@com/data/openings.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
+import { showsDot } from "@com/data/redDots.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
@@ -92,14 +93,14 @@ export class CityUserInfoView extends CityUserInfoUI {
   // The top bar
 
   override commitData(): void {
-    const { nickname, level, vip, battleNum, silver, gold, ext_icon } = DataManager.userValue;
+    const { nickname, level, vip, battleNum, silver, gold } = DataManager.userValue;
     this.PlayerName.text = nickname;
     this.Level.text = level + text("common_level");
     this.VipBadge.label = text("recharge_vip", vip);
     this.Cultivation.text = text("common_battle") + StringHelper.formatNumber(battleNum);
     this.Silver.text = text("common_silver") + StringHelper.formatNumber(silver - this.#secret.silver);
     this.Gold.text = text("common_gold") + (gold - this.#secret.gold);
-    AnimHelper.planAndStopAnim("AnimSilver", ext_icon[RedSlot.Silver] === 1, this);
+    AnimHelper.planAndStopAnim("AnimSilver", showsDot(RedSlot.Silver), this);
   }
 
   /** Leaves out what was won until it is called again without arguments. */

@@ -1,6 +1,7 @@
 import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { guildSlots } from "@com/data/RedSlot.ts";
+import { showsDot } from "@com/data/redDots.ts";
 import { FormationRedAlert } from "@com/global/FormationRedAlert.ts";
 import type { ModuleName } from "@com/manager/ModuleName.ts";
 import { hasRedDot } from "@com/modules/controls/hub/hubs.ts";
@@ -32,7 +33,7 @@ export function barEntries(): BarEntry[] {
     ["Play", "city_playlabel", 32, () => hasRedDot("Play")],
     ["Battlefield", "common_battlefield", 81, () => hasRedDot("Battlefield")],
     ["Shop", "common_sp", 8, never],
-    ["Union", "common_jt", 73, () => guildSlots.some((slot) => DataManager.userValue.isLit(slot))],
+    ["Union", "common_jt", 73, () => guildSlots.some(showsDot)],
     ["Courtesy", "common_hl", 75, () => hasRedDot("Courtesy")],
     ["Campaign", "common_my", 84, () => hasRedDot("Campaign")],
   ];

@@ -2,6 +2,7 @@ import { ClaimState } from "@com/data/ClaimState.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { isOpened, openingLevel } from "@com/data/openings.ts";
 import { leaderboardSlots, RedSlot } from "@com/data/RedSlot.ts";
+import { showsDot } from "@com/data/redDots.ts";
 import { FormationRedAlert } from "@com/global/FormationRedAlert.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { rankOf } from "@com/modules/controls/progress/ranks.ts";
@@ -60,12 +61,11 @@ export class SideButtons extends ViewPart<FormationModuleUI> {
   /** The dots that follow the player's red-dot slots. */
   showSlots(): void {
     const { view } = this;
-    const player = DataManager.userValue;
-    view.AnimGashapon.visible = player.isLit(RedSlot.Summon);
-    view.AnimFitness.visible = player.isLit(RedSlot.Fitness);
-    view.AnimTemperament.visible = player.isLit(RedSlot.Tactics);
-    view.LeaderboardAmin.visible = leaderboardSlots.some((slot) => player.isLit(slot));
-    view.AnimHandbook.visible = isOpened(Opening.Handbook) && player.isLit(RedSlot.Handbook);
+    view.AnimGashapon.visible = showsDot(RedSlot.Summon);
+    view.AnimFitness.visible = showsDot(RedSlot.Fitness);
+    view.AnimTemperament.visible = showsDot(RedSlot.Tactics);
+    view.LeaderboardAmin.visible = leaderboardSlots.some(showsDot);
+    view.AnimHandbook.visible = isOpened(Opening.Handbook) && showsDot(RedSlot.Handbook);
     this.#leadByOne();
   }
 

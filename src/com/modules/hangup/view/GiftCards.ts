@@ -1,6 +1,7 @@
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
+import { showsDot } from "@com/data/redDots.ts";
 import { HangupThreeStarRewardView } from "@com/modules/controls/home/HangupThreeStarRewardView.ts";
 import { HomeCards } from "@com/modules/controls/home/HomeCards.ts";
 import { STRAIGHT_PACKAGES } from "@com/modules/controls/offers/listedActivity.ts";
@@ -54,7 +55,7 @@ export class GiftCards extends HomeCards<HangupView> {
 
   /** The packages are offered while their red dot is lit, under the name of their activity. */
   BtnZhic(): void {
-    const isOffered = GameConfig.isPay && DataManager.userValue.isLit(RedSlot.StraightPackage);
+    const isOffered = GameConfig.isPay && showsDot(RedSlot.StraightPackage);
     if (isOffered && !DataManager.PuList) return;
     const activity = DataManager.PuList?.find((it) => it.activityId === STRAIGHT_PACKAGES);
     if (activity) this.view.czName.text = activity.name;

@@ -1,6 +1,7 @@
 import { AnimHelper } from "@com/component/helper/AnimHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
+import { showsDot } from "@com/data/redDots.ts";
 import { HomeCards } from "@com/modules/controls/home/HomeCards.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import type { HangupThreeView } from "../HangupThreeView.ts";
@@ -39,7 +40,7 @@ export class CampaignCards extends HomeCards<HangupThreeView> {
 
   /** Highlights the buttons that have something to claim. */
   showAttention(): void {
-    const passReward = DataManager.userValue.isLit(RedSlot.PassReward);
+    const passReward = showsDot(RedSlot.PassReward);
     AnimHelper.planImgAndStopAnim(["AnimButtonStar", "AnimImgStar", "AnimLabStar"], passReward, this.view);
     const freePlace = DataManager.getUpHeroBool();
     AnimHelper.planImgAndStopAnim(["AnimButtonBuddy", "AnimImgBuddy", "AnimLabBuddy"], freePlace, this.view);

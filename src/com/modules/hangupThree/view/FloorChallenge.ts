@@ -4,6 +4,7 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
+import { showsDot } from "@com/data/redDots.ts";
 import { isTutorialAt, isTutorialPending } from "@com/data/tutorial.ts";
 import { BattleType } from "@com/global/areas/battles.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
@@ -79,7 +80,7 @@ export class FloorChallenge extends ViewPart<HangupThreeView> {
   /** The gift of the floor just won, which opens the next one. The last floor stays, also when its gift is taken. */
   #claim(floor: number): void {
     const { model } = this.view;
-    if (floor >= model.fooltTopNum && !DataManager.userValue.isLit(RedSlot.PassReward)) {
+    if (floor >= model.fooltTopNum && !showsDot(RedSlot.PassReward)) {
       LabelAlert.Show(text("hangup_allpassed"));
     } else model.doHangupFloorGift(floor);
   }

@@ -2,8 +2,8 @@ import { AnimHelper } from "@com/component/helper/AnimHelper.ts";
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
-import { DataManager } from "@com/data/DataManager.ts";
 import type { RedSlot } from "@com/data/RedSlot.ts";
+import { showsDot } from "@com/data/redDots.ts";
 import type { View } from "@engine";
 import { UnionJoinTabRenderUI } from "@generated/ui/unionJoin/UnionJoinTabRenderUI.ts";
 
@@ -21,7 +21,7 @@ export interface HallTab {
 export class UnionJoinTabRender extends UnionJoinTabRenderUI<HallTab> {
   draw(isSelected: boolean): void {
     const { name, label, slot } = this.Data;
-    const isLit = slot !== undefined && DataManager.userValue.isLit(slot);
+    const isLit = slot !== undefined && showsDot(slot);
     this.name = name;
     this.Icon.skin = GameConfig.getSpritePath("Guild", name);
     this.labelname.text = text(label);
