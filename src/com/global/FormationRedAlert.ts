@@ -24,9 +24,6 @@ export interface FormationHeroRed {
   type: boolean[];
 }
 
-/** The lowest quality of equipment whose refining lights the lineup's dots. */
-const WORTH_REFINING = 4;
-
 const trainings = Object.values(Training);
 const blank = (): FormationHeroRed => ({ heroID: 0, heroBool: false, isjl: false, type: trainings.map(() => false) });
 
@@ -92,7 +89,7 @@ export class FormationRedAlert {
   isXdwRed(): void {
     for (const red of this.formationHeroRed) {
       const worn = red.heroID > 0 ? this.#stock.equipsOf(red.heroID) : [];
-      red.isjl = worn.some((it) => isEquipStreng(it, this.#stock, WORTH_REFINING));
+      red.isjl = worn.some((it) => isEquipStreng(it, this.#stock));
     }
   }
 

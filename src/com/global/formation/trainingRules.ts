@@ -75,18 +75,29 @@ export function stoneclNum(quality: number, level: number): number {
 /** The level up to which the player can strengthen equipment. */
 export const equipLevelCap = (): number => Math.min(TOP_EQUIP_LEVEL, 2 * player().level);
 
-/** Whether a piece can be strengthened or refined now. Refining counts from the quality `refinedFrom` on. */
-export function isEquipStreng(equip: EquipValue, stock: Stock, refinedFrom = 0): boolean {
+/** The silver that a piece's next level costs; null if it can't rise, or not before the player does. */
+export function nextLevelFee(equip: EquipValue): number | null {
   const row = equipRow(equip);
-  if (!row) return false;
   // Past the last level there is no fee.
-  const fee = EquipHelper.getEquipFee(equip, row.strengthenfee_id);
-  if (equip.level < equipLevelCap() && fee > 0 && fee <= player().silver) return true;
-  const refining = EquipHelper.getEquipRefineFee(equip, row.strengthenfee_id);
-  if (!refining || row.quality < refinedFrom) return false;
-  const [stones, pieces] = refining;
+  const fee = row && equip.level < equipLevelCap() ? EquipHelper.getEquipFee(equip, row.strengthenfee_id) : 0;
+  return fee > 0 ? fee : null;
+}
+
+export const canStrengthen = (equip: EquipValue): boolean => (nextLevelFee(equip) ?? Infinity) <= player().silver;
+
+/** The red dots invite nobody to refine pieces of a lower quality. */
+const WORTH_REFINING = 4;
+
+export function canRefine(equip: EquipValue, stock: Stock): boolean {
+  const row = equipRow(equip);
+  const [stones, pieces] = (row && EquipHelper.getEquipRefineFee(equip, row.strengthenfee_id)) ?? [Infinity, 0];
+  if (!row || row.quality < WORTH_REFINING) return false;
   return stock.countOf(ResourceType.EquipRefineItemId) >= stones && stock.sparesOf(row.quality) >= pieces;
 }
+
+/** Whether a worn piece can be strengthened or refined now. */
+export const isEquipStreng = (equip: EquipValue, stock: Stock): boolean =>
+  canStrengthen(equip) || canRefine(equip, stock);
 
 /** Whether a rune stone can be strengthened now. */
 export function isStoneStreng(stone: StoneValue, stock: Stock): boolean {

@@ -1,22 +1,13 @@
 // What a hero wears, and what could be done about it.
-import { EquipHelper } from "@com/component/helper/EquipHelper.ts";
-import { equipRow } from "@com/data/thingRows.ts";
 import { equipsInSlots, isBetterEquip, isBetterStone, type Stock, stonesInSlots } from "@com/global/formation/Stock.ts";
-import {
-  equipLevelCap,
-  isEquipStreng,
-  isStoneStreng,
-  isTrainingOpen,
-  Training,
-} from "@com/global/formation/trainingRules.ts";
+import { isEquipStreng, isStoneStreng, isTrainingOpen, Training } from "@com/global/formation/trainingRules.ts";
 import { wearableHalos } from "@com/modules/controls/pickers/thingFilters.ts";
 import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import type { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
 import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
 import { canRise, fittingHalos, haloAt, haloPositions, isHaloOpen } from "./develop/halos.ts";
 
-/** The slots point out refining from this quality on, and strengthening a stone below this level. */
-const REFINED_FROM = 4;
+/** The slots point out strengthening a stone below this level. */
 const STONES_MARKED_BELOW = 30;
 
 export interface SlotState<Thing> {
@@ -41,7 +32,7 @@ function compare<Thing>(
 /** The six equipment slots of a hero; without one (pid 0) they are empty and offer nothing. */
 export function equipSlots(heroPid: number, stock: Stock): SlotState<EquipValue>[] {
   const [worn, best] = heroPid > 0 ? [stock.equipsOf(heroPid), stock.bestEquips] : [[], []];
-  return compare(equipsInSlots(worn), best, isBetterEquip, (it) => isEquipStreng(it, stock, REFINED_FROM));
+  return compare(equipsInSlots(worn), best, isBetterEquip, (it) => isEquipStreng(it, stock));
 }
 
 export function stoneSlots(heroPid: number, stock: Stock): SlotState<StoneValue>[] {
@@ -49,13 +40,6 @@ export function stoneSlots(heroPid: number, stock: Stock): SlotState<StoneValue>
   const [worn, best] = isShown ? [stock.stonesOf(heroPid), stock.bestStones] : [[], []];
   const canTrain = (it: StoneValue): boolean => it.level < STONES_MARKED_BELOW && isStoneStreng(it, stock);
   return compare(stonesInSlots(worn), best, isBetterStone, canTrain);
-}
-
-/** The silver that a piece's next level costs; null when it is as high as the player's level allows. */
-export function nextLevelFee(equip: EquipValue): number | null {
-  const row = equipRow(equip);
-  if (!row || equip.level >= equipLevelCap()) return null;
-  return EquipHelper.getEquipFee(equip, row.strengthenfee_id);
 }
 
 export interface FormationHaloData {

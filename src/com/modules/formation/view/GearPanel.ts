@@ -6,7 +6,7 @@ import { ResourceType } from "@com/data/ResourceType.ts";
 import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { TOP_PLAYER_LEVEL } from "@com/data/UserValue.ts";
 import { Stock } from "@com/global/formation/Stock.ts";
-import { isTrainingOpen, Training, Wear } from "@com/global/formation/trainingRules.ts";
+import { isTrainingOpen, nextLevelFee, Training, Wear } from "@com/global/formation/trainingRules.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { askToBind } from "@com/modules/controls/pickers/askToBind.ts";
 import { EquipFilter } from "@com/modules/controls/pickers/thingFilters.ts";
@@ -18,7 +18,7 @@ import type { FormationModuleUI } from "@generated/ui/formation/FormationModuleU
 import { FormationHaloRender } from "../cells/FormationHaloRender.ts";
 import { haloOpenLevel, isHaloOpen } from "../develop/halos.ts";
 import type { FormationModel } from "../FormationModel.ts";
-import { equipSlots, type FormationHaloData, haloSlots, nextLevelFee, stoneSlots } from "../gear.ts";
+import { equipSlots, type FormationHaloData, haloSlots, stoneSlots } from "../gear.ts";
 import { trainingLevel } from "../openings.ts";
 import { leadByOne } from "./dots.ts";
 
