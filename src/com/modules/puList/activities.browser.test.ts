@@ -1,10 +1,10 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
+import { stockOf } from "@com/data/stock.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { hostActivities } from "@com/modules/controls/hub/HubContent.ts";
-import { stockOf } from "@com/modules/controls/items/stock.ts";
 import { openActivity } from "@com/modules/controls/jumps.ts";
 import type { Tier } from "@com/modules/controls/rewards/TierList.ts";
 import { core, puList } from "@com/server/operations/index.ts";

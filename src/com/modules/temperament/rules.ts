@@ -1,7 +1,7 @@
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
-import { stockOf } from "@com/modules/controls/items/stock.ts";
+import { stockOf } from "@com/data/stock.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import type { TemperamentModel } from "./TemperamentModel.ts";
 

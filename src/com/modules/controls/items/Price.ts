@@ -1,10 +1,10 @@
 import { readRewards } from "@com/component/helper/rewardString.ts";
 import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
+import { stockOf } from "@com/data/stock.ts";
 import { Button, HBox, Image, Label, type Node, noteChange, setPrice } from "@engine";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { itemLook } from "./itemLook.ts";
-import { stockOf } from "./stock.ts";
 
 /**
  * "amount" only shows a number; "cost" turns red when the player has less; "need" does so too, and reads "have/need".

@@ -1,8 +1,8 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
+import { stockOf } from "@com/data/stock.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { MoneyAlert } from "@com/modules/controls/alerts/MoneyAlert.ts";
-import { stockOf } from "@com/modules/controls/items/stock.ts";
 import { readNumbers } from "@com/utils/lists.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { DropForwardAlert } from "./DropForwardAlert.ts";

@@ -1,7 +1,7 @@
 import { readRewards } from "@com/component/helper/rewardString.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { stockOf } from "@com/data/stock.ts";
 import { haloRow } from "@com/data/thingRows.ts";
-import { stockOf } from "@com/modules/controls/items/stock.ts";
 import type { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
 
 /** Only halos of this quality can advance; the next one is the last. */

@@ -1,6 +1,6 @@
-import { DataManager } from "@com/data/DataManager.ts";
-import { ResourceType } from "@com/data/ResourceType.ts";
 import { sumOf } from "@com/utils/lists.ts";
+import { DataManager } from "./DataManager.ts";
+import { ResourceType } from "./ResourceType.ts";
 
 type Count = (id: number) => number;
 
