@@ -15,9 +15,10 @@ const stateOf = ({ record: { fateLv, floorStar } }: Player) => ({
   allAttr: [...trainedUpTo(fateLv)].join("|"),
 });
 
-followRedDots(({ record: { fateLv, floorStar } }) => [
-  [RedSlot.Fitness, Number(floorStar >= (row("JsonFitness", fateLv + 1)?.star_cost ?? Infinity))],
-]);
+followRedDots(({ record: { fateLv, floorStar, silver } }) => {
+  const next = row("JsonFitness", fateLv + 1);
+  return [[RedSlot.Fitness, Number(!!next && floorStar >= next.star_cost && Number(silver) >= next.coins_cost)]];
+});
 
 handle(fitness.fitness, stateOf);
 

@@ -1,9 +1,15 @@
 import { DataManager } from "./DataManager.ts";
 import { isSlotWithheld } from "./payments.ts";
-import type { RedSlot } from "./RedSlot.ts";
+import { RedSlot } from "./RedSlot.ts";
+import { nextTraining } from "./training.ts";
 
 /** What the client knows better than the server's slot, such as a price: without it the dot stays dark. */
-const conditions: Partial<Record<RedSlot, () => boolean>> = {};
+const conditions: Partial<Record<RedSlot, () => boolean>> = {
+  [RedSlot.Fitness]: () => DataManager.userValue.silver >= (nextTraining()?.coins_cost ?? Number.POSITIVE_INFINITY),
+};
+
+/** The slots with such a condition. `GlobalModel` tells their dots anew when the player's belongings change them. */
+export const dependentSlots = Object.keys(conditions).map((slot) => Number(slot) as RedSlot);
 
 /** Whether a slot shows its dot. Whatever shows one asks here. */
 export const showsDot = (slot: number): boolean =>

@@ -14,6 +14,7 @@ import { lineupArea } from "./areas/lineups.ts";
 import { mapArea } from "./areas/map.ts";
 import { marketArea } from "./areas/market.ts";
 import { pushArea } from "./areas/pushes.ts";
+import { redDotArea } from "./areas/redDots.ts";
 import { shopArea } from "./areas/shop.ts";
 import { socialArea } from "./areas/social.ts";
 import { taskArea } from "./areas/tasks.ts";
@@ -29,6 +30,7 @@ type Areas = typeof entryArea &
   typeof lineupArea &
   typeof mapArea &
   typeof marketArea &
+  typeof redDotArea &
   typeof trainingArea &
   typeof shopArea &
   typeof taskArea &
@@ -55,6 +57,7 @@ export class GlobalModel extends Model<GlobalEvents> {
     this.serveGifts();
     this.serveLineups();
     this.serveMap();
+    this.serveRedDots();
     this.serveTraining();
     this.serveShop();
     this.serveTasks();
@@ -87,6 +90,7 @@ joinAreas(
   lineupArea,
   mapArea,
   marketArea,
+  redDotArea,
   trainingArea,
   shopArea,
   taskArea,

@@ -1,6 +1,4 @@
 import { StringHelper } from "@com/component/helper/StringHelper.ts";
-import { DataManager } from "@com/data/DataManager.ts";
-import { redSlotCount } from "@com/data/RedSlot.ts";
 import { area } from "./area.ts";
 
 /** One half of a jump: a module and the tabs to select in it. The name is empty where the jump has no such half. */
@@ -15,7 +13,7 @@ function readPlace(text = ""): Place {
   return { name, tab: Number(tab) || 0, subTab: Number(subTab) || 0 };
 }
 
-/** The values that one screen passes to the next one it opens, and the red dots that screens turn on and off. */
+/** The values that one screen passes to the next one it opens. */
 export const jumpArea = area({
   /** Where the next module opens and where it leads back to, as `StringHelper.stringModuleName` writes it. */
   moduleJump: "",
@@ -62,14 +60,6 @@ export const jumpArea = area({
     if (!this.jump.back.name) this.modelNameAndIndex("");
   },
 
-  /** Lights (1 or a count), clears (0) or ends (-1) a red dot. */
-  redChange(slot: number, value: number): void {
-    if (slot >= 0 && slot < redSlotCount) DataManager.userValue.ext_icon[slot] = value;
-    this.dispatchEvent("TypeRedDisplay", slot);
-  },
-  forMationRed(): void {
-    this.dispatchEvent("ForMationEvent");
-  },
   goToUnion(): void {
     this.dispatchEvent("GotoUnion");
   },

@@ -2,7 +2,7 @@ import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { RedSlot } from "@com/data/RedSlot.ts";
+import { nextTraining, TOP_TRAINING } from "@com/data/training.ts";
 import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
@@ -12,13 +12,12 @@ import { FitnessModuleUI } from "@generated/ui/fitness/FitnessModuleUI.ts";
 import { captions, FitnessCell } from "./FitnessCell.ts";
 import type { FitnessModel } from "./FitnessModel.ts";
 
-const TOP_LEVEL = 627;
 const CELL_WIDTH = 112;
 const SLIDE_TIME = 500;
 
 /** Moves the strip so that its levels stay centred where fewer than five are left, at the first and the last ones. */
 const offsetAt = (level: number): number =>
-  (level + 1 - (Math.max(1, level - 1) + Math.min(TOP_LEVEL, level + 3)) / 2) * CELL_WIDTH;
+  (level + 1 - (Math.max(1, level - 1) + Math.min(TOP_TRAINING, level + 3)) / 2) * CELL_WIDTH;
 
 /** The training window. One tap trains level after level, until silver or stars run out or the window closes. */
 export class FitnessView extends FitnessModuleUI {
@@ -33,7 +32,6 @@ export class FitnessView extends FitnessModuleUI {
     [6, this.PhysicalResistance],
     [7, this.MagicResistance],
   ] as const;
-  #needs = { stars: 0, silver: 0 };
   /** From the request for a step to the end of its slide. */
   #isStepping = false;
 
@@ -55,7 +53,6 @@ export class FitnessView extends FitnessModuleUI {
   #opened(): void {
     this.model.clean();
     this.#isStepping = false;
-    this.#needs = { stars: 0, silver: 0 };
     this.Strip.x = 0;
     advanceTutorialAt(TutorialStep.FitnessStart);
     advanceTutorialAt(TutorialStep.FitnessOpen);
@@ -65,7 +62,7 @@ export class FitnessView extends FitnessModuleUI {
     const data = this.model.fitnessData;
     if (!data) return;
     const { level, star } = data;
-    const base = Math.min(level, TOP_LEVEL);
+    const base = Math.min(level, TOP_TRAINING);
     this.off(this.#slid);
     this.#isStepping = false;
     this.UserStar.text = String(star);
@@ -75,17 +72,16 @@ export class FitnessView extends FitnessModuleUI {
     for (const [i, cell] of this.#cells.entries()) cell.show(base - 1 + i, base + 1);
     this.isTween.centerX = offsetAt(base);
     this.#showTotals(false);
-    const isTop = base === TOP_LEVEL;
+    const isTop = base === TOP_TRAINING;
     this.But.disabled = this.topText.visible = isTop;
     this.Costs.visible = !isTop;
-    this.#showCosts(level + 1, star);
+    this.#showCosts(level, star);
   }
 
   #showTotals(trained: boolean): void {
     const data = this.model.fitnessData;
     const entries = (data?.allAttr ?? "").split("|").map(readNumbers);
-    const following = DataManager.getJsonItem("JsonFitness", (data?.level ?? 0) + 1);
-    const [raised, gain] = readNumbers(following?.fate_supply ?? "");
+    const [raised, gain] = readNumbers(nextTraining(data?.level)?.fate_supply ?? "");
     for (const [id, row] of this.#totals) {
       const now = sumOf(entries.map(([attribute, amount]) => (attribute === id ? amount : 0)));
       row.show({ name: text(captions[id]), now, next: id === raised ? now + gain : now }, trained);
@@ -93,25 +89,24 @@ export class FitnessView extends FitnessModuleUI {
   }
 
   #showCosts(level: number, stars: number): void {
-    const next = DataManager.getJsonItem("JsonFitness", level);
+    const next = nextTraining(level);
     this.Silver.text = this.XuText.text = "";
     if (!next) return;
     const silver = Number(DataManager.userValue.silver);
     const color = (isShort: boolean) => (isShort ? ColorHelper.UIRed : ColorHelper.WhiteString);
-    this.#needs = { stars: next.star_cost, silver: next.coins_cost };
     this.Silver.text = [next.coins_cost, silver].map((it) => StringHelper.formatNumber(it)).join("/");
     this.Silver.color = color(next.coins_cost > silver);
     this.XuText.text = `${next.star_cost}/${stars}`;
     this.XuText.color = color(next.star_cost > stars);
-    GlobalModel.instance.redChange(RedSlot.Fitness, stars >= next.star_cost ? 1 : 0);
   }
 
   #train(): void {
     const data = this.model.fitnessData;
-    if (!data || this.#isStepping) return;
-    if (!UseItemAlert.CheckShow(UseItemAlert.SILVER, this.#needs.silver)) LabelAlert.Show(text("fitness_jbbz"));
-    else if (this.#needs.stars > data.star) LabelAlert.Show(text("fitness_tswb"));
-    else if (data.level < TOP_LEVEL) {
+    const next = nextTraining(data?.level);
+    if (!data || !next || this.#isStepping) return;
+    if (!UseItemAlert.CheckShow(UseItemAlert.SILVER, next.coins_cost)) LabelAlert.Show(text("fitness_jbbz"));
+    else if (next.star_cost > data.star) LabelAlert.Show(text("fitness_tswb"));
+    else {
       this.#isStepping = true;
       this.model.doFitnessUpgrade();
     }
@@ -127,7 +122,7 @@ export class FitnessView extends FitnessModuleUI {
     this.#showTotals(true);
     this.Emblem.scale = 1.25;
     this.tween(this.Emblem, { scale: 1 }, SLIDE_TIME, { ease: "backOut" });
-    this.tween(this.isTween, { centerX: offsetAt(Math.min(this.model.fitnessData!.level, TOP_LEVEL)) }, SLIDE_TIME);
+    this.tween(this.isTween, { centerX: offsetAt(Math.min(this.model.fitnessData!.level, TOP_TRAINING)) }, SLIDE_TIME);
     this.tween(this.Strip, { x: -CELL_WIDTH }, SLIDE_TIME, { complete: () => this.after(5, this.#slid) });
   }
 

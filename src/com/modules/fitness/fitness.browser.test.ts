@@ -9,6 +9,17 @@ const power = async () => Number((await game.player.record()).battleNum);
 
 beforeAll(() => game.enter({ record: { level: 30, floorStar: 5 }, goods: "9,99901,900000" }));
 
+test("without the silver for a level nothing is marked, whatever the stars", async () => {
+  const { silver } = DataManager.userValue;
+  await game.open("Formation");
+  await game.sees("AnimFitness");
+  await game.player.change({ silver: "10" });
+  await game.gone("AnimFitness");
+  await game.player.change({ silver: String(silver) });
+  await game.sees("AnimFitness");
+  expect(await game.wrongDots()).toEqual([]);
+});
+
 test("one tap trains until the stars run out, and the power rises", async () => {
   const before = await power();
   await game.open("Formation");

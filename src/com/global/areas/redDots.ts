@@ -1,0 +1,28 @@
+import { DataManager } from "@com/data/DataManager.ts";
+import { type RedSlot, redSlotCount } from "@com/data/RedSlot.ts";
+import { dependentSlots, showsDot } from "@com/data/redDots.ts";
+import { area } from "./area.ts";
+
+/** The red dots that screens turn on and off, and those that go by what the player owns. */
+export const redDotArea = area({
+  serveRedDots(): void {
+    let lit: readonly RedSlot[] = [];
+    this.listen(this, "TypeRedDisplay", () => (lit = dependentSlots.filter(showsDot)));
+    // Whoever shows a dot redraws it only when it has changed.
+    this.listen(this, ["UpdatePushResources", "belongingsChanged"], () => {
+      const changed = dependentSlots.filter((slot) => showsDot(slot) !== lit.includes(slot));
+      for (const slot of changed) this.dispatchEvent("TypeRedDisplay", slot);
+    });
+  },
+
+  /** Lights (1 or a count), clears (0) or ends (-1) a red dot. */
+  redChange(slot: number, value: number): void {
+    const { ext_icon } = DataManager.userValue;
+    if (slot < 0 || slot >= redSlotCount || ext_icon[slot] === value) return;
+    ext_icon[slot] = value;
+    this.dispatchEvent("TypeRedDisplay", slot);
+  },
+  forMationRed(): void {
+    this.dispatchEvent("ForMationEvent");
+  },
+});
