@@ -2,6 +2,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalConst } from "@com/data/GlobalConst.ts";
 import { carnivalSlots, leaderboardSlots, RedSlot } from "@com/data/RedSlot.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
+import { showsDot } from "@com/data/redDots.ts";
 import { FormationRedAlert } from "@com/global/FormationRedAlert.ts";
 import { Training } from "@com/global/formation/trainingRules.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
@@ -28,7 +29,6 @@ const SUMMON_TICKETS = [12082, 12130, 12186, 12131];
 
 let other: OtherPlayer;
 
-const isLit = (slot: RedSlot): boolean => userValue.ext_icon[slot]! > 0;
 const reach = (level: number) => game.player.change({ level });
 
 /** Taps one control after the other, and closes the receipts on the way. */
@@ -43,7 +43,7 @@ async function tap(...targets: Target[]): Promise<void> {
 
 /** Repeats taps while a dot is lit. */
 async function tapWhile(slot: RedSlot, ...targets: Target[]): Promise<void> {
-  for (let left = 30; left > 0 && isLit(slot); left--) await tap(...targets);
+  for (let left = 30; left > 0 && showsDot(slot); left--) await tap(...targets);
 }
 
 async function dropItems(...ids: number[]): Promise<void> {
@@ -248,7 +248,7 @@ const dots: Record<string, Dot> = {
     slots: [RedSlot.PassReward],
     async light() {
       await game.player.area<typeof battle>("battle").rig({ outcome: "win" });
-      while (!isLit(RedSlot.PassReward)) {
+      while (!showsDot(RedSlot.PassReward)) {
         await game.tap("BtnNewEvent");
         await game.until(() => game.shows("DialoguePopup/Skip") || GlobalModel.instance.isBattle);
         if (game.shows("DialoguePopup/Skip")) await game.tap("DialoguePopup/Skip");
@@ -267,10 +267,7 @@ const dots: Record<string, Dot> = {
   },
   "the VIP gifts": {
     slots: [RedSlot.VipGift],
-    async putOut() {
-      await openActivity(ActivityId.PrivilegePackage);
-      await tapWhile(RedSlot.VipGift, "ActivityList/Rows/0/Buy");
-    },
+    putOut: () => openActivity(ActivityId.PrivilegePackage),
   },
   "the month card": {
     slots: [RedSlot.MonthCard],
@@ -298,7 +295,7 @@ const dots: Record<string, Dot> = {
     slots: [RedSlot.SuperFirstRecharge],
     async putOut() {
       await game.open("SuperFirstRechargePopup");
-      for (let sum = 0; isLit(RedSlot.SuperFirstRecharge); sum++) await tap(`Gifts/TabList/${sum}`, "Receive1");
+      for (let sum = 0; showsDot(RedSlot.SuperFirstRecharge); sum++) await tap(`Gifts/TabList/${sum}`, "Receive1");
     },
   },
   "the activities' categories": {
@@ -352,8 +349,6 @@ const dots: Record<string, Dot> = {
 /** No screen shows the last two. The competition pays by mail, so its slot only tells when it is over. */
 const withoutDot = [RedSlot.Competition, RedSlot.Contact, RedSlot.RankMatchAttempts];
 
-/** They go out when they are looked at, and no server hears of it. */
-const seen = /StraightPackage|TradeCard/;
 /** In these cases activities and days end, and no server tells which dots go out with them. */
 const isOver = (name: string): boolean =>
   Object.keys(dots).indexOf(name) >= Object.keys(dots).indexOf("the activities' categories");
@@ -377,12 +372,12 @@ test.for(Object.keys(dots))("the dot of %s lights during the visit, and stays ou
   await light?.();
   await game.closeAll();
   await game.later({ seconds: 1 });
-  await game.until(() => slots.every(isLit), "for the dot");
+  await game.until(() => slots.every(showsDot), "for the dot");
   await putOut();
-  await game.until(() => !slots.some(isLit), "for the dot to go out");
+  await game.until(() => !slots.some(showsDot), "for the dot to go out");
   await game.later({ seconds: 2 });
-  expect(slots.filter(isLit)).toEqual([]);
-  if (!isOver(name)) expect((await game.wrongDots()).filter((it) => !seen.test(it))).toEqual([]);
+  expect(slots.filter(showsDot)).toEqual([]);
+  if (!isOver(name)) expect(await game.wrongDots()).toEqual([]);
 });
 
 test("a line of chat lights the contact button until the chat is closed", async () => {

@@ -1,6 +1,7 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { showsDot } from "@com/data/redDots.ts";
+import { isSeen } from "@com/data/seenOffers.ts";
 import type { PlayerValue } from "@generated/proto/com/modules/login/data/vo.ts";
 import type { belongings } from "@practice/areas/setup.ts";
 
@@ -52,10 +53,13 @@ export function differences(owned: Belongings, record: PlayerValue): string[] {
     .map(([what, client, server]) => `Of ${what} the client has ${client}, the server ${server}.`);
 }
 
-/** One line for each red dot that the client would not have after a new login, or would have then. */
+/**
+ * One line for each red dot that the client would not have after a new login, or would have then. No server hears that the
+ * player has looked at an offer.
+ */
 export function dotDifferences({ extIcon }: PlayerValue): string[] {
   return Object.entries(RedSlot).flatMap(([name, slot]) => {
-    const isDue = extIcon[slot]! > 0;
+    const isDue = extIcon[slot]! > 0 && !isSeen(slot);
     return showsDot(slot) === isDue ? [] : `The dot ${name} is ${isDue ? "out" : "lit"}.`;
   });
 }

@@ -1,10 +1,14 @@
 import { DataManager } from "./DataManager.ts";
 import { isSlotWithheld } from "./payments.ts";
 import { RedSlot } from "./RedSlot.ts";
+import { isSeen } from "./seenOffers.ts";
 import { nextTraining } from "./training.ts";
 
 /** What the client knows better than the server's slot, such as a price: without it the dot stays dark. */
 const conditions: Partial<Record<RedSlot, () => boolean>> = {
+  [RedSlot.VipGift]: () => !isSeen(RedSlot.VipGift),
+  [RedSlot.StraightPackage]: () => !isSeen(RedSlot.StraightPackage),
+  [RedSlot.TradeCard]: () => !DataManager.userValue.hasPass && !isSeen(RedSlot.TradeCard),
   [RedSlot.Fitness]: () => DataManager.userValue.silver >= (nextTraining()?.coins_cost ?? Number.POSITIVE_INFINITY),
 };
 

@@ -1,6 +1,7 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import { type RedSlot, redSlotCount } from "@com/data/RedSlot.ts";
 import { dependentSlots, showsDot } from "@com/data/redDots.ts";
+import { noteSeen } from "@com/data/seenOffers.ts";
 import { area } from "./area.ts";
 
 /** The red dots that screens turn on and off, and those that go by what the player owns. */
@@ -9,7 +10,7 @@ export const redDotArea = area({
     let lit: readonly RedSlot[] = [];
     this.listen(this, "TypeRedDisplay", () => (lit = dependentSlots.filter(showsDot)));
     // Whoever shows a dot redraws it only when it has changed.
-    this.listen(this, ["UpdatePushResources", "belongingsChanged"], () => {
+    this.listen(this, ["UpdatePushResources", "belongingsChanged", "pricesOutdated"], () => {
       const changed = dependentSlots.filter((slot) => showsDot(slot) !== lit.includes(slot));
       for (const slot of changed) this.dispatchEvent("TypeRedDisplay", slot);
     });
@@ -20,6 +21,11 @@ export const redDotArea = area({
     const { ext_icon } = DataManager.userValue;
     if (slot < 0 || slot >= redSlotCount || ext_icon[slot] === value) return;
     ext_icon[slot] = value;
+    this.dispatchEvent("TypeRedDisplay", slot);
+  },
+  /** The player looks at what is for sale behind a red dot. */
+  seeOffer(slot: RedSlot): void {
+    noteSeen(slot);
     this.dispatchEvent("TypeRedDisplay", slot);
   },
   forMationRed(): void {

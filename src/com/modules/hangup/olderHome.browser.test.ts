@@ -242,10 +242,13 @@ test("the fold button reaches its corner, although the pointer leaves it on the 
   expect([home.BtnChange.x, home.BtnChange.scale, game.shows("BottomList")]).toEqual([25, 1, false]);
 });
 
-test("the packages are offered while their red dot is lit", async () => {
+test("the packages are offered until the server ends them, also without their red dot", async () => {
   GlobalModel.instance.redChange(RedSlot.StraightPackage, 1);
   await game.tap("Btnzcdlb");
   await game.tap("StraightPackagePopup/BtnBack");
+  await game.gone("Btnzcdlb/Red");
+  await game.sees("Btnzcdlb");
+  GlobalModel.instance.redChange(RedSlot.StraightPackage, 0);
   await game.gone("Btnzcdlb");
 });
 

@@ -127,9 +127,11 @@ export class ActivityRecordsModel extends ActivityTabsModel {
     paidPlan(puList.accGrownPlanRmbGet, "accGrownPlanRmbGetUpSuccessEvent", claimPlan);
   }
 
-  /** What is only for sale loses its red dot once the player has looked at it. */
   #servePackages(): void {
-    const privileges = this.#keep(puList.accVipGift, ({ values }) => arrange(values, "vip"));
+    const privileges = this.#keep(puList.accVipGift, ({ values }) => {
+      const mark = arrange(values, "vip");
+      return mark === Mark.Lit ? Mark.ForSale : mark;
+    });
     privileges(
       puList.accVipGiftBuy,
       "accVipGiftBuyUpSuccessEvent",
@@ -137,22 +139,22 @@ export class ActivityRecordsModel extends ActivityTabsModel {
       () => LoadBar1.instance.Hide(),
     );
 
-    const packages = this.#keep(puList.accExcessGift, () => Mark.None);
+    const packages = this.#keep(puList.accExcessGift, () => Mark.ForSale);
     packages(puList.accExcessGiftBuy, "accExcessGiftBuyUpSuccessEvent", records.numLess);
 
-    const goldGifts = this.#keep(puList.accGoldGift, () => Mark.None);
+    const goldGifts = this.#keep(puList.accGoldGift, () => Mark.ForSale);
     goldGifts(puList.accGoldGiftBuy, "accGoldGiftBuyUpSuccessEvent", ({ values }, { chargeId }) => {
       for (const gift of values) if (gift.chargeId === chargeId && gift.buyNum > 0) gift.buyNum--;
     });
 
-    const discounts = this.#keep(puList.accSaleShop, () => Mark.None);
+    const discounts = this.#keep(puList.accSaleShop, () => Mark.ForSale);
     discounts(puList.accSaleShopGet, "accSaleShopUpSuccessEvent", ({ values }, { eid, num }) => {
       for (const offer of values) if (offer.eid === eid) offer.cnum = Math.max(0, offer.cnum - num);
     });
 
     this.#keep(puList.StraightpackGet, ({ values }) => {
       arrange(values, "needNum");
-      return Mark.None;
+      return Mark.ForSale;
     });
   }
 
@@ -205,7 +207,7 @@ export class ActivityRecordsModel extends ActivityTabsModel {
     const cornucopia = this.#keep(puList.accCornucopia, records.cornucopiaMark);
     cornucopia(puList.accCornucopiaBuy, "accaccCornucopiaBuyUpSuccessEvent");
 
-    const prayers = this.#keep(puList.accEatingFruit, () => Mark.None);
+    const prayers = this.#keep(puList.accEatingFruit, () => Mark.ForSale);
     prayers(puList.accEatingFruitBuy, "accEatingFruitBuyUpSuccessEvent", (record, { num }) => {
       record.buyNum = Math.max(0, record.buyNum - num);
     });

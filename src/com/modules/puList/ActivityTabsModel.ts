@@ -3,6 +3,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { conditionLevel } from "@com/data/openings.ts";
 import { isWithheld } from "@com/data/payments.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
+import { isSeen, noteSeen } from "@com/data/seenOffers.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import type { ActivityValue } from "@generated/proto/com/data/vo/pulist.ts";
 import { type Activity, ActivityId, hasScreen, isSame } from "./ActivityId.ts";
@@ -43,6 +44,9 @@ const iconSlots: Record<number, RedSlot> = {
 
 export const keyOf = ({ activityId, pid }: Activity): string => `${activityId}/${pid}`;
 
+/** Its name among the offers that were looked at. */
+const offerOf = (it: Activity): string | number => iconSlots[it.activityId] ?? keyOf(it);
+
 /** Which activities have a tab, which one is selected, and the red dots of tabs and home icons. */
 export class ActivityTabsModel extends Model<PuListEvents> {
   category: number = Category.Welfare;
@@ -56,7 +60,6 @@ export class ActivityTabsModel extends Model<PuListEvents> {
   opensAt = 0;
   /** Activities with nothing left to give. */
   readonly #finished = new Set<string>();
-  #lastList: readonly ActivityValue[] = [];
 
   override initialize(): void {
     this.listen(GlobalModel.instance, "pulistTemporary", this.#onList);
@@ -109,6 +112,7 @@ export class ActivityTabsModel extends Model<PuListEvents> {
   pulistRedState(activity: Activity, mark: Mark): void {
     const entry = DataManager.PuList?.find((it) => isSame(it, activity));
     if (!entry) return;
+    if (mark === Mark.ForSale) noteSeen(offerOf(entry));
     entry.red = Number(mark === Mark.Lit);
     if (mark === Mark.Finished) this.#finished.add(keyOf(entry));
     else this.#finished.delete(keyOf(entry));
@@ -180,15 +184,11 @@ export class ActivityTabsModel extends Model<PuListEvents> {
 
   #onList(): void {
     const before = this.current;
+    for (const it of DataManager.PuList ?? []) if (isSeen(offerOf(it))) it.red = 0;
     this.checkHasActivity();
     if (before && !isSame(before, this.current)) this.dispatchEvent("activityEnded");
-    // A tab that was lit may have ended, and no claim would put its category's dot out.
-    for (const { type } of this.#lastList.filter((it) => it.red === 1)) this.accTypeOneTow(type);
-    this.#lastList = this.#listed;
-    // Other dots are only lit here: the server's own slots may know more than its list.
-    for (const { activityId, type } of this.#listed.filter((it) => it.red === 1)) {
-      this.headIocn(activityId);
-      this.accTypeOneTow(type);
-    }
+    for (const category of Object.values(Category)) this.accTypeOneTow(category);
+    // Icons are only lit here: the server's own slots may know more than its list.
+    for (const { activityId } of this.#listed.filter((it) => it.red === 1)) this.headIocn(activityId);
   }
 }

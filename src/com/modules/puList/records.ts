@@ -5,8 +5,11 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import type * as vo from "@generated/proto/com/modules/puList/data/vo.ts";
 import { WheelAction } from "./ActivityId.ts";
 
-/** What an activity shows on its tab and its home icon. A finished one loses the icon. */
-export const Mark = { Finished: -1, None: 0, Lit: 1 } as const;
+/**
+ * What an activity shows on its tab and its home icon. A finished one loses the icon. Once the player has looked at what is
+ * only for sale, nothing marks it for the rest of the day.
+ */
+export const Mark = { Finished: -1, None: 0, Lit: 1, ForSale: 2 } as const;
 export type Mark = (typeof Mark)[keyof typeof Mark];
 
 interface HasState {
@@ -50,10 +53,12 @@ export function arrangeLevelGifts({ values }: vo.AccLevelGiftInfoResponse): Mark
   return litIf(values.some((it) => isReady(it) && it.level <= DataManager.userValue.level));
 }
 
+/** With the day's gift comes another one for gold. */
 export function continuousMark(record: vo.AccContinuRechargeInfoResponse): Mark {
   const { curPayNum, dayPayNum, curDay, values, buyValues } = record;
-  const isOpen = values.some((it) => it.day === curDay && !isClaimed(it));
-  return litIf(curPayNum >= dayPayNum && (isOpen || buyValues.some((it) => it.day === curDay && isReady(it))));
+  if (curPayNum < dayPayNum) return Mark.None;
+  if (values.some((it) => it.day === curDay && !isClaimed(it))) return Mark.Lit;
+  return buyValues.some((it) => it.day === curDay && isReady(it)) ? Mark.ForSale : Mark.None;
 }
 
 export const cornucopiaMark = ({ cnum, buyGold, getGold }: vo.AccCornucopiaInfoResponse): Mark =>

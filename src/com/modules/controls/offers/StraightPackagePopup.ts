@@ -42,7 +42,7 @@ export class StraightPackagePopup extends popup("StraightPackagePopup", Straight
     this.OwnBar.visible = !hosted;
     if (activity) this.PackageList.wait();
     else this.PackageList.show([]);
-    GlobalModel.instance.redChange(RedSlot.StraightPackage, 0);
+    GlobalModel.instance.seeOffer(RedSlot.StraightPackage);
     this.#ask();
   }
 

@@ -1,6 +1,7 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
+import { showsDot } from "@com/data/redDots.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { core } from "@com/server/operations/core.ts";
 import { game } from "@test/game.ts";
@@ -32,6 +33,23 @@ async function expectRefused(offer: Offer): Promise<void> {
 }
 
 beforeAll(() => game.enter({ veteran: true }));
+
+test("an entry to what is only for sale is marked until the player has looked at it, and again on the next day", async () => {
+  const offers = { 直冲大礼包: RedSlot.StraightPackage, 特权礼包: RedSlot.VipGift, 通商令: RedSlot.TradeCard };
+  const marked = () => Object.values(offers).filter(showsDot);
+  expect(marked()).toEqual(Object.values(offers));
+  for (const name of Object.keys(offers)) {
+    await game.tap(name);
+    await game.settle();
+    await game.closeAll();
+  }
+  expect(marked()).toEqual([]);
+  await game.cut();
+  await game.settle(5000);
+  expect([marked(), await game.wrongDots()]).toEqual([[], []]);
+  await game.later({ days: 1 });
+  expect(marked()).toEqual(Object.values(offers));
+});
 
 test("a VIP gift is sold once, and one above the player's level leads to the recharge list", async () => {
   await game.tap("VipBadge");

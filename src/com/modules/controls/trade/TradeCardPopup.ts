@@ -38,7 +38,7 @@ export class TradeCardPopup extends popup("TradeCardPopup", TradeCardPopupUI, {
   /** In a hub it has no title bar and no way back of its own. */
   onShow(hosted = false): void {
     this.OwnBar.visible = !hosted;
-    GlobalModel.instance.redChange(RedSlot.TradeCard, 0);
+    GlobalModel.instance.seeOffer(RedSlot.TradeCard);
   }
 
   #enter(): void {

@@ -50,12 +50,12 @@ export class GiftCards extends HomeCards<HangupView> {
     BtnFullVIP.visible = givesFullVip() && DataManager.userValue.vip < TOP_VIP;
     this.BtnZhic();
     highlight(AnimFullVIP, BtnFullVIP.visible);
-    highlight(AnimZc, Btnzcdlb.visible && !BtnFullVIP.visible);
+    highlight(AnimZc, Btnzcdlb.visible && showsDot(RedSlot.StraightPackage) && !BtnFullVIP.visible);
   }
 
-  /** The packages are offered while their red dot is lit, under the name of their activity. */
+  /** The packages are offered while the server says so, also without their red dot, under the name of their activity. */
   BtnZhic(): void {
-    const isOffered = GameConfig.isPay && showsDot(RedSlot.StraightPackage);
+    const isOffered = GameConfig.isPay && (DataManager.userValue.ext_icon[RedSlot.StraightPackage] ?? 0) > 0;
     if (isOffered && !DataManager.PuList) return;
     const activity = DataManager.PuList?.find((it) => it.activityId === STRAIGHT_PACKAGES);
     if (activity) this.view.czName.text = activity.name;
