@@ -8,6 +8,7 @@ import { HeroInfo, HeroTeamInfo, HeroValue } from "@generated/proto/com/data/vo/
 import { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
 import { beforeEach, expect, test, vi } from "vitest";
 import { FormationRedAlert } from "./FormationRedAlert.ts";
+import { learnLevelPrice } from "./formation/prices.ts";
 import { reliveItems } from "./formation/relive.ts";
 import { Stock } from "./formation/Stock.ts";
 import { canTrain, Training } from "./formation/trainingRules.ts";
@@ -68,8 +69,8 @@ test("a star needs every kind of companion that the table names, each hero count
   for (const name of ["JsonHeroUpStar", "JsonHero"]) DataManager.addJson(name, allTables()[name]!);
 });
 
-test("equipment, stones and halos: a free slot or something better", () => {
-  const { Equip, Stone, Halo } = Training;
+test("equipment and stones: a free slot or something better", () => {
+  const { Equip, Stone } = Training;
   // 4011 and 5011 are weapons of two qualities, 4012 is a helmet.
   const worn = equip(1, 4011, { heroPid: 1, level: 9 });
   expect(judge(Equip, { Equips: [worn] })).toBe(false);
@@ -86,15 +87,27 @@ test("equipment, stones and halos: a free slot or something better", () => {
   expect(judge(Stone, { Stone: [stone(1, plain, 1), stone(2, fine, 0, 1)] })).toBe(true);
   expect(judge(Stone, { Stone: [stone(1, plain, 1, 59)], Directs: [item(12094, 9999)] })).toBe(true);
   expect(judge(Stone, { Stone: [stone(1, plain, 1, 60)] })).toBe(false);
+});
 
-  const halo = (pid: number, genuineId: number, heroPid = 0) => new GenuineValue({ pid, genuineId, heroPid, num: 1 });
-  expect(judge(Halo, { HaloTeams: [halo(1, 8012, 1), halo(2, 8013), halo(3, 8901)] })).toBe(false);
-  expect(judge(Halo, { HaloTeams: [halo(1, 8012, 1), halo(2, 8022)] })).toBe(true);
-  // The rule counts eight places, also at a level that has opened only one.
+test("halos: an open position to fill, a better one, or food for the worn one", () => {
+  /** By default at the highest level of its quality, which makes it no food, and lets it take none. */
+  const halo = (pid: number, genuineId: number, pos = 0, level = 40) =>
+    new GenuineValue({ pid, genuineId, level, num: 1, pos, heroPid: pos && 1 });
+  const canImprove = (...HaloTeams: GenuineValue[]) => judge(Training.Halo, { HaloTeams });
+  const worn = halo(1, 8012, 1);
+  const [equal, finer] = [halo(2, 8012), halo(2, 8013)];
+  const [stranger, finerStranger, mist] = [halo(3, 8022), halo(3, 8023), halo(4, 8901, 0, 1)];
+  expect([equal, finer, stranger, mist].map((it) => canImprove(worn, it))).toEqual([false, true, true, false]);
+  expect(canImprove(halo(1, 8012, 1, 39), mist)).toBe(true);
+  // At this level only one position is open.
   DataManager.userValue.level = 26;
-  expect(judge(Halo, {})).toBe(true);
-  const eight = Array.from({ length: 8 }, (_, i) => halo(10 + i, 8012, 1));
-  expect(judge(Halo, { HaloTeams: [...eight, halo(2, 8022)] })).toBe(false);
+  expect([canImprove(stranger), canImprove(worn, stranger), canImprove(worn, finerStranger)]).toEqual([
+    true,
+    false,
+    true,
+  ]);
+  finerStranger.level = 39;
+  expect(canImprove(worn, finerStranger)).toBe(false);
 });
 
 test("quality decides against a worn piece, and whether its refining lights the lineup", () => {
@@ -141,20 +154,24 @@ test("the keeper lights the lineup's heroes, and follows single changes", () => 
   expect([red.isButtonRed(1, Training.Level), red.isButtonRed(2, Training.Level)]).toEqual([true, false]);
   expect(red.formationHeroRed.map((it) => it.heroBool)).toEqual([true, false, false, false, false, false]);
 
-  // The server named a price above 50: only more hero soul brings the dot back.
-  red.eliminateRed(Training.Level, fighter, true, false, false);
-  expect(red.formationHeroRed[0]!.heroBool).toBe(false);
-  red.upHeroList();
-  expect(red.isButtonRed(1, Training.Level)).toBe(false);
-  DataManager.userValue.hero_soul = 51;
-  red.eliminateRed(Training.Level, fighter);
-  expect(red.isButtonRed(1, Training.Level)).toBe(true);
+  // The server has named the price for heroes of that level.
+  learnLevelPrice(15, 60);
+  const canLevel = (soul: number): boolean => {
+    DataManager.userValue.hero_soul = soul;
+    red.upHeroList();
+    return red.isButtonRed(1, Training.Level);
+  };
+  expect([canLevel(59), red.isDevelopRed(1), canLevel(60), red.isDevelopRed(1)]).toEqual([false, false, true, true]);
 
-  DataManager.Equips = [equip(3, 5012)];
-  expect(red.isButtonRed(2, Training.Equip)).toBe(false);
-  red.eliminateRed(Training.Equip, null);
-  expect(red.EquipTopArr.map((it) => it?.pid)).toEqual([undefined, 3, undefined, undefined, undefined, undefined]);
-  expect(red.isButtonRed(2, Training.Equip)).toBe(true);
+  Object.assign(DataManager, { Equips: [equip(3, 5012)] });
+  Object.assign(DataManager.userValue, { hero_soul: 0 });
+  red.upHeroList();
+  expect([red.isButtonRed(2, Training.Equip), red.isHeroRed(2), red.isDevelopRed(2), red.isLit]).toEqual([
+    ...[true, true, false, true],
+  ]);
+  DataManager.Equips = [];
+  red.upHeroList();
+  expect([red.isHeroRed(2), red.isLit]).toEqual([false, false]);
   expect(red.changed).toHaveBeenCalledTimes(5);
 });
 

@@ -166,12 +166,6 @@ export const heroStore = store({
     return this.HeroTeams.some((it) => readNumbers(it.teamInfo.partnersPid).includes(pid));
   },
 
-  /** Whether an open place is empty though there is a hero for it. */
-  getUpHeroBool(): boolean {
-    const open = this.upHeros.some((it) => !it.heroInfo && it.openLevel <= this.userValue.level);
-    return open && this.getHeroStateba().length > 0;
-  },
-
   /** New attributes of a hero after a change of what it wears. */
   setHeroStats(pid: number, values: HeroStats): void {
     copyValues(this.getHeroByPid(pid), values, stats);

@@ -46,7 +46,6 @@ export const entryArea = area({
     this.addList(core.doGuideInfo, this.guideInfoCallback);
     this.addList(core.doGetPuList, this.getPuListCallback);
     this.addList(core.doMission, this.missionCallback, { busy: true });
-    FormationRedAlert.instance.changed = () => this.forMationRed();
   },
 
   /**
@@ -95,6 +94,7 @@ export const entryArea = area({
     this.doGetShop();
     this.doGetUpgradeGift();
     this.doGetIncreaseGift();
+    this.doGetAssistUpdate();
     const activities = ModuleManager.getModelByName("PuList");
     activities?.doGain();
     activities?.doRecommendNumber();

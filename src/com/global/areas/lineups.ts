@@ -11,9 +11,18 @@ import {
   type HeroTeamInfoResponse,
 } from "@generated/proto/com/data/vo/hero.ts";
 import type { ActionResult } from "@generated/proto/com/data/vo.ts";
+import { FormationRedAlert } from "../FormationRedAlert.ts";
 import { area } from "./area.ts";
 
 export const MOST_TEAMS = 8;
+
+/** After these the lineup's red dots may be others. */
+const lineupChanges = [
+  ...(["playerLevelUp", "UpdatePushResources", "belongingsChanged"] as const),
+  ...(["getTeamInfoSuccess", "getAssistTeamSuccess", "getAssistUpdateSuccess"] as const),
+  ...(["equipStrengthSuccess", "equipRefineSuccess", "StoneBuyCard"] as const),
+  ...(["getHeroAttSuccess", "getHaloUpLevelSuccesEvent", "getHaloReliveSuccesEvent"] as const),
+];
 
 /** The player's lineups and the partners who support them. */
 export const lineupArea = area({
@@ -21,6 +30,12 @@ export const lineupArea = area({
     this.addRequest(core.doGetAssist, this.heroPartnerUpCallback);
     this.addRequest(core.doGetAssistUnlock, this.heroPartnerUnlockCallback);
     this.addRequest(core.doGetAssistUpdate, this.assistUpdateCallback);
+
+    const dots = FormationRedAlert.instance;
+    dots.changed = () => this.forMationRed();
+    const judge = (): void => dots.upHeroList();
+    // One push may change several amounts.
+    this.listen(this, lineupChanges, () => this.after(0, judge));
   },
 
   doGetTeam(): void {

@@ -1,6 +1,7 @@
 import { DataManager } from "@com/data/DataManager.ts";
-import { equipRow, haloRow, stoneRow } from "@com/data/thingRows.ts";
+import { equipRow, stoneRow } from "@com/data/thingRows.ts";
 import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
+import type { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
 
@@ -63,7 +64,7 @@ export const stonesInSlots = (list: readonly StoneValue[]): (StoneValue | null)[
 export class Stock {
   #equips?: Map<number, EquipValue[]>;
   #stones?: Map<number, StoneValue[]>;
-  #halos?: Map<number, number[]>;
+  #halos?: Map<number, GenuineValue[]>;
   #bestEquips?: (EquipValue | null)[];
   #bestStones?: (StoneValue | null)[];
   #spares?: Map<number, number>;
@@ -81,14 +82,9 @@ export class Stock {
     return this.#stones.get(heroPid) ?? [];
   }
 
-  /** Kinds of the halos that a hero wears, or with 0 of the free ones; a hero wears one of each. */
-  haloKindsOf(heroPid: number): number[] {
-    this.#halos ??= new Map(
-      [...byWearer(DataManager.HaloTeams)].map(([wearer, halos]) => [
-        wearer,
-        halos.map((it) => haloRow(it)?.equip_type ?? 0),
-      ]),
-    );
+  /** The halos that a hero wears, or with 0 the free ones. */
+  halosOf(heroPid: number): GenuineValue[] {
+    this.#halos ??= byWearer(DataManager.HaloTeams);
     return this.#halos.get(heroPid) ?? [];
   }
 

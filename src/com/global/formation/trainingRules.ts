@@ -8,6 +8,8 @@ import { equipRow, stoneRow } from "@com/data/thingRows.ts";
 import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import type { HeroInfo, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
+import { canImproveHalo, haloPositions } from "./halos.ts";
+import { levelPrice } from "./prices.ts";
 import { reliveItems, SILVER_AN_ITEM } from "./relive.ts";
 import { equipsInSlots, isBetterStone, isBetterThanWorn, type Stock, stonesInSlots } from "./Stock.ts";
 
@@ -55,9 +57,6 @@ export const TOP_RELIVE = 150;
 export const TOP_INTIMACY = 150;
 export const TOP_HERO_LEVEL = 200;
 export const TOP_EQUIP_LEVEL = 400;
-/** Halos of lower kinds only feed others. */
-const FIRST_WORN_HALO = 800;
-const HALO_SLOTS = 8;
 const STONE_DUST = 12094;
 
 const player = () => DataManager.userValue;
@@ -114,9 +113,8 @@ function EquipData({ pid }: HeroValue, stock: Stock): boolean {
   return canImprove(stock.bestEquips, equipsInSlots(stock.equipsOf(pid)), isBetterThanWorn);
 }
 
-/** Only the server knows the price: `FormationRedAlert` corrects this once it has been named. */
 function LevelData({ level }: HeroValue): boolean {
-  return level < Math.min(player().level, TOP_HERO_LEVEL) && player().hero_soul > 0;
+  return level < Math.min(player().level, TOP_HERO_LEVEL) && player().hero_soul >= levelPrice(level);
 }
 
 /** Untouched heroes of the same quality that the next relive level uses up. */
@@ -158,7 +156,7 @@ function StoneData({ pid }: HeroValue, stock: Stock): boolean {
 
 function ChaData(_: HeroValue, stock: Stock): boolean {
   const cost = priceIn(7001);
-  return cost !== null && stock.countOf(cost.id) > 0;
+  return cost !== null && stock.countOf(cost.id) >= cost.num;
 }
 
 function EvolveData({ id, reliveLevel }: HeroValue, stock: Stock): boolean {
@@ -197,9 +195,7 @@ function StarData(hero: HeroValue, stock: Stock): boolean {
 }
 
 function HaloData({ pid }: HeroValue, stock: Stock): boolean {
-  const worn = stock.haloKindsOf(pid);
-  if (worn.length >= HALO_SLOTS) return false;
-  return stock.haloKindsOf(0).some((kind) => kind > FIRST_WORN_HALO && !worn.includes(kind));
+  return haloPositions.some((pos) => canImproveHalo(pid, pos, stock));
 }
 
 function GrownData(_: HeroValue, stock: Stock): boolean {

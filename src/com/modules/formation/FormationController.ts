@@ -43,8 +43,6 @@ export class FormationController extends Controller<FormationView, FormationMode
     const global = GlobalModel.instance;
     this.listen(view, "display", this.onViewStart);
     this.listen(view, "removed", this.onViewRemove);
-    // One push may change several amounts.
-    view.listen(global, ["playerLevelUp", "UpdatePushResources", "belongingsChanged"], () => this.after(0, redraw));
     // The targets that are held are those of the former rank, or may have been reached meanwhile.
     view.listen(global, ["getUpgradeBuildSuccessEvent", "outdated"], () =>
       global.doGetTarget(DataManager.officerLevel),
@@ -63,8 +61,6 @@ export class FormationController extends Controller<FormationView, FormationMode
     this.listen(model, ["heroHaloSuccessEvent", "heroHaloUnloadSuccessEvent"], redraw);
     this.listen(model, ["heroStoneFuShiSuccessEvent", "heroChaWashSuccessEvent"], redraw);
 
-    this.listen(global, ["equipStrengthSuccess", "equipRefineSuccess", "StoneBuyCard", "getHeroAttSuccess"], redraw);
-    this.listen(global, ["getHaloUpLevelSuccesEvent", "getHaloReliveSuccesEvent"], redraw);
     this.listen(global, "getAssistTeamSuccess", this.onAssisTeamSuccess);
     this.listen(global, "getAssistUnlockSuccess", () => global.doGetAssistUpdate());
     this.listen(global, "UpgradeGiftSuccessEvent", () => {
@@ -86,7 +82,6 @@ export class FormationController extends Controller<FormationView, FormationMode
       this.followJump();
     });
     view.openPopup();
-    if (!DataManager.Assist) GlobalModel.instance.doGetAssistUpdate();
   }
 
   /** Selects the hero and the tab that a jump has asked for. */
@@ -135,7 +130,6 @@ export class FormationController extends Controller<FormationView, FormationMode
   /** The reply doesn't carry the team's new partners. */
   onAssisTeamSuccess(): void {
     GlobalModel.instance.doGetTeam();
-    redraw();
     restartIdleBattle();
   }
 

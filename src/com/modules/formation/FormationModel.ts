@@ -5,6 +5,7 @@ import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { FormationRedAlert } from "@com/global/FormationRedAlert.ts";
+import { learnLevelPrice } from "@com/global/formation/prices.ts";
 import { Wear } from "@com/global/formation/trainingRules.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { formation } from "@com/server/operations/heroes.ts";
@@ -138,6 +139,9 @@ export class FormationModel extends Model<FormationEvents> {
       DataManager.setHeroStats(reply.pid, reply);
       changeHero(reply.pid, { level: reply.level });
       hooks.notice(text("formation_herolevelupsuccesslabel"));
+    } else {
+      learnLevelPrice(DataManager.getHeroByPid(reply.pid)?.heroValue?.level ?? 0, reply.oneCost);
+      FormationRedAlert.instance.upHeroList();
     }
     this.dispatchEvent("heroLevelUpSuccessEvent", ischeck === 1, reply, request);
   }

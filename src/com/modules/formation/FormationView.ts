@@ -9,7 +9,7 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import type { ModuleName } from "@com/manager/ModuleName.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
-import { HeroFilter } from "@com/modules/controls/pickers/heroFilters.ts";
+import { forLineup } from "@com/modules/controls/pickers/heroFilters.ts";
 import { hidePopup, openPopup } from "@com/modules/controls/popups.ts";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import { FormationModuleUI } from "@generated/ui/formation/FormationModuleUI.ts";
@@ -169,9 +169,7 @@ export class FormationView extends FormationModuleUI {
 
   #fill(index: number): void {
     void openPopup("HeroSelectPopup", {
-      filters: [HeroFilter.InTeam, HeroFilter.TeamKind, HeroFilter.PartnerPerson],
-      // Another copy of the hero who leaves may take the slot.
-      keptId: DataManager.upHeros[index]?.heroInfo?.heroValue?.id,
+      ...forLineup(DataManager.upHeros[index]?.heroInfo?.heroValue?.id),
       button: text("formation_upherolabel"),
       onSelect: (hero) => this.model.doHeroUp(index, hero.heroValue?.pid ?? 0),
     });

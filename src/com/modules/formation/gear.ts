@@ -1,11 +1,11 @@
 // What a hero wears, and what could be done about it.
+
+import { canImproveHalo, haloAt, haloPositions } from "@com/global/formation/halos.ts";
 import { equipsInSlots, isBetterEquip, isBetterStone, type Stock, stonesInSlots } from "@com/global/formation/Stock.ts";
 import { isEquipStreng, isStoneStreng, isTrainingOpen, Training } from "@com/global/formation/trainingRules.ts";
-import { wearableHalos } from "@com/modules/controls/pickers/thingFilters.ts";
 import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import type { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
 import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
-import { canRise, fittingHalos, haloAt, haloPositions, isHaloOpen } from "./develop/halos.ts";
 
 /** The slots point out strengthening a stone below this level. */
 const STONES_MARKED_BELOW = 30;
@@ -47,16 +47,13 @@ export interface FormationHaloData {
   pos: number;
   data: GenuineValue | null;
   heroPid: number;
+  canImprove: boolean;
 }
 
-export const haloSlots = (heroPid: number): FormationHaloData[] =>
-  haloPositions.map((pos) => ({ pos, data: haloAt(heroPid, pos), heroPid }));
-
-/**
- * Whether a halo can be put on here, or the worn one be fed. The halo tab also points out better ones
- * (`canFillFeedOrReplace`).
- */
-export function canFillOrFeed({ pos, data, heroPid }: FormationHaloData): boolean {
-  if (data) return canRise(data) && wearableHalos().length > 0;
-  return heroPid > 0 && isHaloOpen(pos) && fittingHalos(heroPid, pos).length > 0;
-}
+export const haloSlots = (heroPid: number, stock: Stock): FormationHaloData[] =>
+  haloPositions.map((pos) => ({
+    pos,
+    data: haloAt(heroPid, pos, stock),
+    heroPid,
+    canImprove: canImproveHalo(heroPid, pos, stock),
+  }));

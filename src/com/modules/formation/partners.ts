@@ -18,9 +18,6 @@ export const isUnlocked = (slot: number): boolean => stateOf(slot) === UNLOCKED;
 export const partnerPids = (): number[] => readNumbers(team()?.partnersPid);
 export const partnerIds = (): number[] => readNumbers(team()?.partnerHeros);
 
-export const hasEmptyPartnerSlot = (): boolean =>
-  Boolean(DataManager.Heros?.length) && partnerPids().some((pid, i) => pid === 0 && isUnlocked(i + 1));
-
 /** What a locked slot is waiting for; null when its level is passed. */
 export function lockedTip(slot: number): { text: string; isMet: boolean } | null {
   const row = DataManager.getJsonItem("JsonHeroPartner", slot);

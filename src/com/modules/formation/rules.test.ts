@@ -6,7 +6,7 @@ import { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
 import { HeroInfo, HeroTeamInfo, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import { beforeEach, expect, test } from "vitest";
 import { FormationModel } from "./FormationModel.ts";
-import { canFillOrFeed, equipSlots, haloSlots } from "./gear.ts";
+import { equipSlots, haloSlots } from "./gear.ts";
 import { canSynthesize } from "./hints.ts";
 import { addTeam, setUpHero, unlockPrice } from "./teams.ts";
 
@@ -58,7 +58,7 @@ test.each([
   expect(equipSlots(0, new Stock()).some((it) => it.better || it.worn)).toBe(false);
 });
 
-test("an open halo position asks for a free halo of a kind that the hero lacks", () => {
+test("an open halo position asks for a halo of a kind that the hero lacks, and a worn halo for any that feeds it", () => {
   const rows = DataManager.getRows("JsonZhenQi");
   const worn = rows.find((it) => it.upgrade_able !== 0)!;
   const other = rows.find((it) => it.upgrade_able !== 0 && it.equip_type !== worn.equip_type)!;
@@ -68,9 +68,9 @@ test("an open halo position asks for a free halo of a kind that the hero lacks",
       new GenuineValue({ genuineId: worn.id, heroPid: 1, pos: 1, level: 1 }),
       new GenuineValue({ genuineId: free.id }),
     ];
-    return haloSlots(1).flatMap((it) => (canFillOrFeed(it) ? it.pos : []));
+    return haloSlots(1, new Stock()).flatMap((it) => (it.canImprove ? it.pos : []));
   };
-  expect([marks(food), marks(worn), marks(other)]).toEqual([[], [1], [1, 2, 3]]);
+  expect([marks(food), marks(worn), marks(other)]).toEqual([[1], [1], [1, 2, 3]]);
 });
 
 test("a synthesis needs five untouched things of one kind and quality", () => {

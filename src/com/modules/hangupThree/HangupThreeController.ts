@@ -34,11 +34,6 @@ export class HangupThreeController extends HomeController<HangupThreeView, Hangu
     HangupThreeClearPopup.current()?.initData();
   }
 
-  override onCityListRad(): void {
-    super.onCityListRad();
-    this.view.cards.showAttention();
-  }
-
   protected override showStars(): void {
     super.showStars();
     this.view.yields.starReward();

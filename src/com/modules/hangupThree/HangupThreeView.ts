@@ -86,7 +86,6 @@ export class HangupThreeView extends HangupThreeModuleUI {
   override commitData(): void {
     this.yields.showYields();
     this.yields.starReward();
-    this.cards.showAttention();
     const { vip } = DataManager.userValue;
     this.BtnFullVIP.visible = GameConfig.isPay && fullVipChannels.includes(GameConfig.LOGIN_PLATFORM) && vip < TOP_VIP;
     if (this.BtnFullVIP.visible) this.AnimStraight.gotoAndStop(0);

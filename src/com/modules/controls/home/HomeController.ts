@@ -1,7 +1,6 @@
 import { Controller } from "@com/base/Controller.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { FormationRedAlert } from "@com/global/FormationRedAlert.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
@@ -40,7 +39,7 @@ export abstract class HomeController<V extends HomeScreen, M extends HomeModel> 
     this.listen(model, "extIconAccEvent", () => view.navigation.clearActivity());
 
     const global = GlobalModel.instance;
-    this.listen(global, ["TypeRedDisplay", "ForMationEvent", "GetMailPushSuccessEvent"], this.onCityListRad);
+    this.listen(global, ["TypeRedDisplay", "GetMailPushSuccessEvent"], this.onCityListRad);
     // What lies behind the screens doesn't follow each refusal.
     view.watch(global, ["pricesOutdated", "monthlyBuyCard"], () => {
       global.DoInitializeAfterData();
@@ -99,7 +98,6 @@ export abstract class HomeController<V extends HomeScreen, M extends HomeModel> 
   }
 
   onPlayerLevelUp(oldLevel: number): void {
-    FormationRedAlert.instance.upHeroList();
     // After a battle, its result screen shows the level-up instead.
     if (!GlobalModel.instance.isBattle) this.view.cards.playLevelUpAnim(oldLevel);
     this.view.navigation.limitImg();

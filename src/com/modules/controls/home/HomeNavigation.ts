@@ -28,6 +28,8 @@ export abstract class HomeNavigation<V extends HomeScreen = HomeScreen> extends 
   /** 1 unfolded, 2 folded. */
   _topType: 1 | 2 = 1;
   bottomType: 1 | 2 = 1;
+  /** Whether a feature had a red dot when the list last followed; null before that. */
+  #wasLit: boolean | null = null;
 
   constructor(view: V, features: NavigationEntry[]) {
     super(view);
@@ -99,10 +101,12 @@ export abstract class HomeNavigation<V extends HomeScreen = HomeScreen> extends 
     list.refresh();
   }
 
-  /** Unfolds the features while one of them has a red dot. */
+  /** Unfolds the features when one of them gets a red dot, and folds them when none has one any more. */
   unfoldForRedDots(): void {
     if (hooks.tutorial.isShown()) return;
     const isLit = this.bottom.array.some((it) => announced.includes(it.name) && !isLocked(it) && hasRedDot(it));
-    if (isLit === (this.bottomType === 2)) this.onClickChange();
+    // Until then the list stays as the player has left it.
+    if (isLit !== this.#wasLit && isLit === (this.bottomType === 2)) this.onClickChange();
+    this.#wasLit = isLit;
   }
 }

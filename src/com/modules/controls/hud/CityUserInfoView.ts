@@ -80,6 +80,7 @@ export class CityUserInfoView extends CityUserInfoUI {
     this.onTap(this.VipBadge, () => this.#openPopup("VIPPrivilegePopup"));
     this.onTap(this.BtnDebug, () => openPopup("DebugPopup"));
     this.listen(GlobalModel.instance, ["getShopSliverSuccess", "TypeRedDisplay"], this.invalidNow);
+    this.watch(GlobalModel.instance, "ForMationEvent", this.missRed);
     GlobalModel.instance.isLogin = true;
     this.listen(this, "display", allowLogin);
     this.watch(ModuleManager.windows, "changed", this.#markShown);

@@ -5,6 +5,7 @@ import { showsDot } from "@com/data/redDots.ts";
 import { FormationRedAlert } from "@com/global/FormationRedAlert.ts";
 import type { ModuleName } from "@com/manager/ModuleName.ts";
 import { hasRedDot } from "@com/modules/controls/hub/hubs.ts";
+import { canAddPartner, canFieldHero } from "@com/modules/controls/pickers/heroFilters.ts";
 
 /** A button of the navigation bar. */
 export interface BarEntry {
@@ -27,7 +28,7 @@ export function barEntries(): BarEntry[] {
       "Formation",
       "city_formationlabel",
       33,
-      () => FormationRedAlert.instance.formationHeroRed.some((it) => it.heroBool || it.isjl),
+      () => FormationRedAlert.instance.isLit || canFieldHero() || canAddPartner(),
     ],
     ["Bag", "common_xn", 30, never],
     ["Play", "city_playlabel", 32, () => hasRedDot("Play")],

@@ -61,17 +61,17 @@ test("a button shows the red dots of unlocked features, until their activity is 
       .filter((it) => it.AnimItem.isPlaying && it.Red.visible)
       .map((it) => it.name);
   };
-  const [formation] = FormationRedAlert.instance.formationHeroRed;
-  Object.assign(formation!, { heroBool: false, isjl: false });
   userValue.ext_icon.fill(0);
-  for (const it of FormationRedAlert.instance.formationHeroRed) Object.assign(it, { heroBool: false, isjl: false });
+  // The lineup has no room for the spare hero.
+  DataManager.upHeros = [];
+  FormationRedAlert.instance.formationHeroRed = [];
   expect(lit()).toEqual([]);
   // The world boss opens later than the hub that it belongs to.
   userValue.ext_icon[RedSlot.WorldBoss] = 3;
   userValue.level = 17;
   expect(lit()).toEqual([]);
   userValue.level = 50;
-  formation!.isjl = true;
+  FormationRedAlert.instance.formationHeroRed = [{ heroID: 1, type: [], isjl: true, heroBool: false }];
   userValue.ext_icon[RedSlot.CheckIn] = 1;
   expect(lit()).toEqual(["Formation", "Play", "Courtesy"]);
   userValue.ext_icon[RedSlot.CheckIn] = -1;

@@ -1,9 +1,10 @@
 import { text } from "@com/component/helper/StringHelper.ts";
+import { wearsSortElsewhere } from "@com/global/formation/halos.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import type { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
 import { Picker } from "./Picker.ts";
 import { haloKind } from "./pickerKinds.ts";
-import { wearableHalos, wearsSortElsewhere } from "./thingFilters.ts";
+import { wearableHalos } from "./thingFilters.ts";
 
 export interface HaloSelectOptions {
   onSelect(halo: GenuineValue): void;
@@ -18,10 +19,7 @@ export class HaloSelectPopup extends popup("HaloSelectPopup", Picker<GenuineValu
     this.offer({
       kind: haloKind,
       button: text("picker_putin"),
-      rows: () => {
-        const isTaken = wearsSortElsewhere(heroPid, pos);
-        return wearableHalos().filter((it) => !isTaken(it));
-      },
+      rows: () => wearableHalos(heroPid, pos),
       whyGone: (halo) => (wearsSortElsewhere(heroPid, pos)(halo) ? "halo_cannotsame" : undefined),
       confirm: ([halo]) => {
         onSelect(halo);

@@ -5,14 +5,7 @@ import { HeroInfo, HeroTeamInfo, HeroValue } from "@generated/proto/com/data/vo/
 import { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
 import { expect, test } from "vitest";
 import { filteredHeroes, type HeroFilters, type HeroMaterial, materialHeroes } from "./heroFilters.ts";
-import {
-  feedingHalos,
-  filteredEquips,
-  freeStones,
-  halosToFeed,
-  wearableHalos,
-  wearsSortElsewhere,
-} from "./thingFilters.ts";
+import { feedingHalos, filteredEquips, freeStones, halosToFeed, wearableHalos } from "./thingFilters.ts";
 
 const kind = (race_new: number, union_realid: number) => ({ race_new, union_realid });
 const haloKind = (quality: number, minor_type: number, upgrade_able = 1, value_exp = 10) => ({
@@ -106,13 +99,13 @@ test("equipment, stones and halos: who wears what, and the order", () => {
 
   DataManager.HaloTeams = [53, 51, 62, 99, 51].map((genuineId, i) => new GenuineValue({ pid: i + 1, genuineId }));
   Object.assign(DataManager.HaloTeams[4]!, { heroPid: 1, pos: 2 });
-  expect([wearableHalos(), feedingHalos()].map(pids)).toEqual([
+  // The hero wears one of the second's sort in position 2.
+  expect([wearableHalos(1, 2), wearableHalos(1, 1), feedingHalos()].map(pids)).toEqual([
     [3, 2, 1],
+    [3, 1],
     [2, 1, 4],
   ]);
   // A trained halo is fed only by the player's own hand.
   DataManager.HaloTeams[0]!.level = 9;
   expect(pids(halosToFeed(feedingHalos()))).toEqual([4, 2]);
-  const twin = DataManager.HaloTeams[1]!;
-  expect([wearsSortElsewhere(1, 1)(twin), wearsSortElsewhere(1, 2)(twin)]).toEqual([true, false]);
 });

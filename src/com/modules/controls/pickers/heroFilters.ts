@@ -71,12 +71,13 @@ export const sortHero = (heroes: readonly HeroInfo[]): HeroInfo[] =>
 /** Labels of the tabs by race; the first is for all. */
 export const raceTabs = (): string[] => [0, 1, 2, 3, 4, 5].map((race) => numberedText("restraint_race", race));
 
-/** With race 0, all heroes. */
-export const heroesOfRace = (race: number): HeroInfo[] =>
-  owned(({ id }) => race === 0 || kindOf(id)?.race_new === race);
+const isOfRace = ({ id }: HeroValue, race: number): boolean => race === 0 || kindOf(id)?.race_new === race;
 
-/** The heroes of a race that pass the filters, by stars, then level, then strength. */
-export function filteredHeroes(race: number, { filters = [], keptId = 0, replaced }: HeroFilters): HeroInfo[] {
+/** With race 0, all heroes. */
+export const heroesOfRace = (race: number): HeroInfo[] => owned((it) => isOfRace(it, race));
+
+/** The heroes that pass the filters, in no order. */
+function fittingHeroes({ filters = [], keptId = 0, replaced }: HeroFilters): HeroInfo[] {
   const team = DataManager.getCurHeroTeam()?.teamInfo;
   const teamPids = readNumbers(team?.upHerosPid);
   const teamIds = teamPids.map((pid) => DataManager.getHeroByPid(pid)?.heroValue?.id);
@@ -98,8 +99,39 @@ export function filteredHeroes(race: number, { filters = [], keptId = 0, replace
     [HeroFilter.TeamKindButReplaced]: ({ id, pid }) =>
       teamIds.includes(id) && (pid === replaced?.pid || id !== replaced?.id),
   };
-  const left = heroesOfRace(race).filter((it) => !filters.some((code) => drops[code]?.(it.heroValue!, it)));
+  return owned((hero, info) => !filters.some((code) => drops[code]?.(hero, info)));
+}
+
+/** The heroes of a race that pass the filters, by stars, then level, then strength. */
+export function filteredHeroes(race: number, filters: HeroFilters): HeroInfo[] {
+  const left = fittingHeroes(filters).filter((it) => isOfRace(it.heroValue!, race));
   return highestFirst(left, ({ heroValue: it }) => [it!.qualifications, it!.level, ...strength(it!)]);
+}
+
+/** Who can take a place of the lineup. Another copy of the hero who leaves it may do so. */
+export const forLineup = (leavingId = 0): HeroFilters => ({
+  filters: [HeroFilter.InTeam, HeroFilter.TeamKind, HeroFilter.PartnerPerson],
+  keptId: leavingId,
+});
+
+/** Who can take a partner's place. */
+export const forPartners = (leavingId = 0): HeroFilters => ({
+  filters: [HeroFilter.PartnerKind, HeroFilter.TeamKindButReplaced, HeroFilter.Partner],
+  keptId: leavingId,
+});
+
+/** Whether an open place of the lineup is empty, and the player has a hero for it. */
+export const canFieldHero = (): boolean =>
+  DataManager.upHeros.some((it) => !it.heroInfo && it.openLevel <= DataManager.userValue.level) &&
+  fittingHeroes(forLineup()).length > 0;
+
+const UNLOCKED = 1;
+
+/** The same for the partners' places. */
+export function canAddPartner(): boolean {
+  const pids = readNumbers(DataManager.getCurHeroTeam()?.teamInfo.partnersPid);
+  const isFree = DataManager.Assist?.some((state, i) => state === UNLOCKED && !pids[i]);
+  return isFree === true && fittingHeroes(forPartners()).length > 0;
 }
 
 /** The free heroes that meet a demand for material, the strongest first, and of equals the ordinary ones. */

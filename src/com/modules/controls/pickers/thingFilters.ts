@@ -2,6 +2,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { isUntrained } from "@com/data/stores/bags.ts";
 import { equipRow, haloRow, stoneRow } from "@com/data/thingRows.ts";
 import { haloMarks } from "@com/global/formation/extras.ts";
+import { fittingHalos } from "@com/global/formation/halos.ts";
 import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import type { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
 import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
@@ -37,19 +38,9 @@ export function freeStones(minorType: number): StoneValue[] {
   });
 }
 
-/** Whether a hero wears this sort of halo in another position. */
-export const wearsSortElsewhere = (heroPid: number, pos: number): ((halo: GenuineValue) => boolean) => {
-  const sorts = DataManager.getHaloListWithHeroPid(heroPid)
-    .filter((it) => it.pos !== pos)
-    .map((it) => haloRow(it)?.equip_type);
-  return (halo) => sorts.includes(haloRow(halo)?.equip_type);
-};
-
-/** The unworn halos that can be worn, as opposed to those that only feed others. */
-export function wearableHalos(): GenuineValue[] {
-  const left = DataManager.getHaloListWithHeroPid(0).filter((it) => haloRow(it)?.upgrade_able);
-  return highestFirst(left, (it) => [haloRow(it)!.quality, -haloRow(it)!.minor_type]);
-}
+/** The halos that the picker offers for a hero's position. */
+export const wearableHalos = (heroPid: number, pos: number): GenuineValue[] =>
+  highestFirst(fittingHalos(heroPid, pos), (it) => [haloRow(it)!.quality, -haloRow(it)!.minor_type]);
 
 /** The unworn halos that give experience. */
 export function feedingHalos(): GenuineValue[] {

@@ -3,6 +3,7 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { haloEntry, haloRow } from "@com/data/thingRows.ts";
+import { ADVANCING_QUALITY, canAdvanceHalo, canFeedHalo } from "@com/global/formation/halos.ts";
 import { Wear } from "@com/global/formation/trainingRules.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
@@ -13,7 +14,6 @@ import type { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
 import { HaloDevelopPopupUI } from "@generated/ui/controls/training/HaloDevelopPopupUI.ts";
 import { HaloAdvancedView } from "./HaloAdvancedView.ts";
 import { HaloStrengthenView } from "./HaloStrengthenView.ts";
-import { ADVANCING_QUALITY, canAdvance, canStrengthen } from "./haloTraining.ts";
 
 const STRENGTHEN = 0;
 const ADVANCE = 1;
@@ -72,8 +72,8 @@ export class HaloDevelopPopup extends popup("HaloDevelopPopup", HaloDevelopPopup
     this.Stage.show(haloEntry(halo));
     this.Wearer.show(DataManager.getHeroByPid(halo.heroPid)?.heroValue ?? null);
     this.Left.visible = this.Right.visible = this.#worn.length > 1;
-    this.#dots[STRENGTHEN]!.visible = canStrengthen(halo);
-    this.#dots[ADVANCE]!.visible = canAdvance(halo);
+    this.#dots[STRENGTHEN]!.visible = canFeedHalo(halo);
+    this.#dots[ADVANCE]!.visible = canAdvanceHalo(halo);
   }
 
   get #worn(): GenuineValue[] {

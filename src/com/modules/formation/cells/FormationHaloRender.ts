@@ -1,7 +1,7 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
-import { isHaloOpen } from "../develop/halos.ts";
-import { canFillOrFeed, type FormationHaloData } from "../gear.ts";
+import { isHaloOpen } from "@com/global/formation/halos.ts";
+import type { FormationHaloData } from "../gear.ts";
 import { WornSlot } from "./WornSlot.ts";
 
 /** One of a hero's eight halo positions. */
@@ -12,12 +12,12 @@ export class FormationHaloRender extends WornSlot<FormationHaloData> {
   }
 
   override commitData(): void {
-    const { pos, data } = this.Data;
+    const { pos, data, canImprove } = this.Data;
     this.show({
       worn: data && { bid: ResourceType.GenuineEnergyBid, id: data.genuineId, level: data.level },
       placeholder: text("formation_halopos", pos),
       isLocked: !isHaloOpen(pos),
-      canImprove: canFillOrFeed(this.Data),
+      canImprove,
     });
   }
 }

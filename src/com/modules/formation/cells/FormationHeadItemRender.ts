@@ -5,27 +5,27 @@ import { DataManager } from "@com/data/DataManager.ts";
 import type { HeroUpData } from "@com/data/stores/heroes.ts";
 import { FormationRedAlert } from "@com/global/FormationRedAlert.ts";
 import { racePicture } from "@com/modules/controls/heroes/heroTexts.ts";
+import { canFieldHero } from "@com/modules/controls/pickers/heroFilters.ts";
 import { FormationHeadItemRenderUI } from "@generated/ui/formation/itemRender/FormationHeadItemRenderUI.ts";
 import { heroRow, writeHeroName } from "../heroLook.ts";
 
 /** One slot of the lineup in the head strip: a hero, an invitation to field one, or the level that opens it. */
 export class FormationHeadItemRender extends FormationHeadItemRenderUI<HeroUpData> {
   override commitData(): void {
-    const { heroInfo, openLevel, selected, upPos } = this.Data;
+    const { heroInfo, openLevel, selected } = this.Data;
     const hero = heroInfo?.heroValue ?? null;
     const isLocked = !hero && openLevel > DataManager.userValue.level;
-    const red = FormationRedAlert.instance.formationHeroRed[upPos];
     this.Head.Data = hero;
     this.Head.alpha = isLocked ? 0.6 : 1;
     this.Select.visible = selected && hero !== null;
-    this.Red.visible = hero !== null && Boolean(red?.heroBool || red?.isjl);
+    this.Red.visible = FormationRedAlert.instance.isHeroRed(hero?.pid ?? 0);
     this.Info.visible = hero !== null;
     this.Lock.visible = isLocked;
     this.Add.visible = !hero && !isLocked;
     this.SzLab.visible = !hero;
     this.SzLab.text = isLocked ? text("formation_slotopens", openLevel) : text("common_sz");
     this.SzLab.color = isLocked ? ColorHelper.RedString : ColorHelper.GreenString;
-    AnimHelper.planAndStopAnim("AnimLab", this.Add.visible && DataManager.getUpHeroBool(), this);
+    AnimHelper.planAndStopAnim("AnimLab", this.Add.visible && canFieldHero(), this);
     if (!hero) return;
 
     writeHeroName(this.Name, hero);

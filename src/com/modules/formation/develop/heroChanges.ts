@@ -1,5 +1,5 @@
-import { FormationRedAlert } from "@com/global/FormationRedAlert.ts";
-import type { Training } from "@com/global/formation/trainingRules.ts";
+import { Stock } from "@com/global/formation/Stock.ts";
+import { canTrain, type Training } from "@com/global/formation/trainingRules.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import type { Node } from "@engine";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
@@ -52,12 +52,9 @@ export function followHero(page: HeroPage, model: FormationModel): void {
   page.listen(GlobalModel.instance, ["UpdatePushResources", "belongingsChanged"], () => page.after(0, showStock));
 }
 
-/** Recomputes the lineup's red dots of a training, and tells whether this hero has one. */
-export function refreshDot(training: Training, hero: HeroInfo | null): boolean {
-  if (!hero?.heroValue) return false;
-  FormationRedAlert.instance.eliminateRed(training, hero);
-  return FormationRedAlert.instance.isButtonRed(hero.heroValue.pid, training);
-}
+/** Whether a training can do something for a hero, by what the player has at this moment: its page marks the button. */
+export const canTrainNow = (training: Training, hero: HeroInfo | null): boolean =>
+  hero !== null && canTrain(training, hero, new Stock());
 
 /** Whether a reply is about this hero: the player may have chosen another one while it was on its way. */
 export const isAbout = (hero: HeroInfo | null, { pid }: { pid: number }): boolean => hero?.heroValue?.pid === pid;

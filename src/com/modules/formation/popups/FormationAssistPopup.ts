@@ -2,7 +2,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { advanceTutorialAt, isTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
-import { HeroFilter } from "@com/modules/controls/pickers/heroFilters.ts";
+import { forPartners } from "@com/modules/controls/pickers/heroFilters.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import { readNumbers } from "@com/utils/lists.ts";
 import { FormationAssistPopupUI } from "@generated/ui/formation/FormationAssistPopupUI.ts";
@@ -45,8 +45,7 @@ export class FormationAssistPopup extends FormationAssistPopupUI {
   onClickIcon(slot: number): void {
     if (isUnlocked(slot)) {
       void openPopup("HeroSelectPopup", {
-        filters: [HeroFilter.PartnerKind, HeroFilter.TeamKindButReplaced, HeroFilter.Partner],
-        keptId: partnerIds()[slot - 1] ?? 0,
+        ...forPartners(partnerIds()[slot - 1]),
         onSelect: (hero) => GlobalModel.instance.doGetAssist(hero.heroValue?.pid ?? 0, slot),
       });
       return;

@@ -48,6 +48,6 @@ export class FormationDCuePopup extends popup("FormationDCuePopup", FormationDCu
     const pid = card.Data?.heroValue?.pid ?? 0;
     card.commitData();
     card.Hero.mark = this.#lineup.includes(pid) ? text("common_sz") : "";
-    card.Red.visible = FormationRedAlert.instance.formationHeroRed.some((it) => it.heroID === pid && it.heroBool);
+    card.Red.visible = FormationRedAlert.instance.isDevelopRed(pid);
   }
 }

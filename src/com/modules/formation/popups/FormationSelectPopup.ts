@@ -3,12 +3,12 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { canAddPartner } from "@com/modules/controls/pickers/heroFilters.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { noteChange } from "@engine";
 import type { HeroTeamPosRequest } from "@generated/proto/com/data/vo/hero.ts";
 import { FormationSelectPopupUI } from "@generated/ui/formation/FormationSelectPopupUI.ts";
 import { CardCell } from "../cells/CardCell.ts";
-import { hasEmptyPartnerSlot } from "../partners.ts";
 import { slotsOf } from "../teams.ts";
 import { FormationBuddyPopup } from "./FormationBuddyPopup.ts";
 
@@ -43,6 +43,7 @@ export class FormationSelectPopup extends popup("FormationSelectPopup", Formatio
     this.Name.text = DataManager.userValue.nickname;
     this.onTap(this.BtnBuddy, () => FormationBuddyPopup.Show());
     this.watch(GlobalModel.instance, ["getTeamInfoSuccess", "getAssistUpdateSuccess"], this.commitData);
+    this.watch(GlobalModel.instance, "ForMationEvent", () => (this.BuddyRed.visible = canAddPartner()));
     this.listen(this.model, "heroTeamPosSuccessEvent", this.#swapped);
     this.watch(GlobalModel.instance, "outdated", () => GlobalModel.instance.doGetAssistUpdate());
   }
@@ -50,7 +51,6 @@ export class FormationSelectPopup extends popup("FormationSelectPopup", Formatio
   override commitData(): void {
     const pids = slotsOf(DataManager.getCurHeroTeam()?.teamInfo.teamPosHerosPid);
     this.#positions.array = pids.map((pid) => DataManager.getHeroByPid(pid));
-    this.BuddyRed.visible = hasEmptyPartnerSlot();
   }
 
   onSelectHero(index: number): void {

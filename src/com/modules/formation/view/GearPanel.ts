@@ -5,6 +5,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { TOP_PLAYER_LEVEL } from "@com/data/UserValue.ts";
+import { haloOpenLevel, isHaloOpen } from "@com/global/formation/halos.ts";
 import { Stock } from "@com/global/formation/Stock.ts";
 import { isTrainingOpen, nextLevelFee, Training, Wear } from "@com/global/formation/trainingRules.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
@@ -16,7 +17,6 @@ import { sumOf } from "@com/utils/lists.ts";
 import { FrameAnimation, ViewPart } from "@engine";
 import type { FormationModuleUI } from "@generated/ui/formation/FormationModuleUI.ts";
 import { FormationHaloRender } from "../cells/FormationHaloRender.ts";
-import { haloOpenLevel, isHaloOpen } from "../develop/halos.ts";
 import type { FormationModel } from "../FormationModel.ts";
 import { equipSlots, type FormationHaloData, haloSlots, stoneSlots } from "../gear.ts";
 import { trainingLevel } from "../openings.ts";
@@ -73,7 +73,7 @@ export class GearPanel extends ViewPart<FormationModuleUI> {
         canImprove: better !== null || canTrain,
       });
     }
-    this.#halos.array = haloSlots(this.#heroPid);
+    this.#halos.array = haloSlots(this.#heroPid, stock);
     view.EquipAmin.visible = equips.some((it) => it.better);
     const fees = this.#fees(stock);
     view.EquipAminSting.visible = fees.some((fee) => fee <= DataManager.userValue.silver);

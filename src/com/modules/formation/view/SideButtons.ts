@@ -5,12 +5,12 @@ import { leaderboardSlots, RedSlot } from "@com/data/RedSlot.ts";
 import { showsDot } from "@com/data/redDots.ts";
 import { FormationRedAlert } from "@com/global/FormationRedAlert.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { canAddPartner } from "@com/modules/controls/pickers/heroFilters.ts";
 import { rankOf } from "@com/modules/controls/progress/ranks.ts";
 import { ViewPart } from "@engine";
 import type { FormationModuleUI } from "@generated/ui/formation/FormationModuleUI.ts";
 import { canSynthesize } from "../hints.ts";
 import { Opening } from "../openings.ts";
-import { hasEmptyPartnerSlot } from "../partners.ts";
 import { teamName, unlockPrice } from "../teams.ts";
 import { leadByOne } from "./dots.ts";
 
@@ -31,8 +31,7 @@ export class SideButtons extends ViewPart<FormationModuleUI> {
   }
 
   show(heroPid: number): void {
-    const reds = FormationRedAlert.instance.formationHeroRed;
-    this.view.AnimLevel.visible = heroPid > 0 && reds.some((it) => it.heroID === heroPid && it.heroBool);
+    this.view.AnimLevel.visible = FormationRedAlert.instance.isDevelopRed(heroPid);
     this.openBtnLevel();
     this.showSlots();
     this.synthesisRed();
@@ -100,6 +99,6 @@ export class SideButtons extends ViewPart<FormationModuleUI> {
     view.TeamRed.visible = DataManager.HeroTeams.some(
       ({ teamInfo }) => teamInfo.pid === 0 && !unlockPrice(teamInfo.team),
     );
-    view.PartnerRed.visible = hasEmptyPartnerSlot();
+    view.PartnerRed.visible = canAddPartner();
   }
 }

@@ -1,8 +1,9 @@
 import { AnimHelper } from "@com/component/helper/AnimHelper.ts";
-import { DataManager } from "@com/data/DataManager.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { showsDot } from "@com/data/redDots.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { HomeCards } from "@com/modules/controls/home/HomeCards.ts";
+import { canAddPartner } from "@com/modules/controls/pickers/heroFilters.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import type { HangupThreeView } from "../HangupThreeView.ts";
 import { HangupThreeClearPopup } from "../popups/HangupThreeClearPopup.ts";
@@ -18,6 +19,7 @@ export class CampaignCards extends HomeCards<HangupThreeView> {
     this.onTap(view.BtnSetStar, this.openRewPopup);
     this.onTap(view.BtnBuddy, this.openBuddyPopup);
     this.onTap(view.BtnBuy, this.onBtnBuy);
+    this.watch(GlobalModel.instance, ["TypeRedDisplay", "ForMationEvent"], this.showAttention);
   }
 
   openFloorBoxView(): void {
@@ -42,7 +44,7 @@ export class CampaignCards extends HomeCards<HangupThreeView> {
   showAttention(): void {
     const passReward = showsDot(RedSlot.PassReward);
     AnimHelper.planImgAndStopAnim(["AnimButtonStar", "AnimImgStar", "AnimLabStar"], passReward, this.view);
-    const freePlace = DataManager.getUpHeroBool();
-    AnimHelper.planImgAndStopAnim(["AnimButtonBuddy", "AnimImgBuddy", "AnimLabBuddy"], freePlace, this.view);
+    // That popup only moves the heroes, and leads to their partners.
+    AnimHelper.planImgAndStopAnim(["AnimButtonBuddy", "AnimImgBuddy", "AnimLabBuddy"], canAddPartner(), this.view);
   }
 }

@@ -1,6 +1,6 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { TOP_RELIVE, Training } from "@com/global/formation/trainingRules.ts";
+import { TOP_RELIVE } from "@com/global/formation/trainingRules.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { sixValues } from "@com/modules/controls/heroes/heroTexts.ts";
 import { talentsOf } from "@com/modules/controls/heroes/heroTraits.ts";
@@ -8,7 +8,7 @@ import { noteChange } from "@engine";
 import type { HeroInfo, HeroReliveResponse } from "@generated/proto/com/data/vo/hero.ts";
 import { FormationDAdvancedViewUI } from "@generated/ui/formation/develop/FormationDAdvancedViewUI.ts";
 import { ADVANCE, LEVELS_A_STAGE, readAdvance } from "../advance.ts";
-import { followHero, isAbout, refreshDot } from "../heroChanges.ts";
+import { followHero, isAbout } from "../heroChanges.ts";
 import type { FormationModel } from "../model.ts";
 
 /** The lowest level goes first, and ordinary heroes before named and divine ones. */
@@ -48,13 +48,10 @@ export class FormationDAdvancedView extends FormationDAdvancedViewUI<HeroInfo | 
     if (talent) this.AdvancedDescLabel.text = text("formation_dsjjstf1", talent.level);
     this.AdvancedDesc.text = talent ? `【${talent.info}】` : "";
     this.Cost.reset(hero);
-    this.showStock();
     this.model.doHeroReliveUp(hero.pid, 0, 1);
   }
 
-  showStock(): void {
-    refreshDot(Training.Relive, this.Data);
-  }
+  showStock(): void {}
 
   setNextData(reply: HeroReliveResponse): void {
     const hero = this.Data?.heroValue;

@@ -2,14 +2,13 @@ import { ItemNameHelper } from "@com/component/helper/ItemNameHelper.ts";
 import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { Training } from "@com/global/formation/trainingRules.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { sixValues } from "@com/modules/controls/heroes/heroTexts.ts";
 import { checkCost } from "@com/modules/controls/sources/UseItemAlert.ts";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { FormationDEvolutionViewUI } from "@generated/ui/formation/develop/FormationDEvolutionViewUI.ts";
-import { followHero, isAbout, refreshDot } from "../heroChanges.ts";
+import { followHero, isAbout } from "../heroChanges.ts";
 import { Evolve, type FormationModel } from "../model.ts";
 import { type StarDemand, starDemands } from "../starDemands.ts";
 
@@ -60,9 +59,7 @@ export class FormationDEvolutionView extends FormationDEvolutionViewUI<HeroInfo 
     if (hasNext) this.model.doHeroEvolve(hero.pid, Evolve.Star, "", 1);
   }
 
-  showStock(): void {
-    refreshDot(Training.Star, this.Data);
-  }
+  showStock(): void {}
 
   #starUp(): void {
     const hero = this.Data?.heroValue;

@@ -1,6 +1,4 @@
-import { Training } from "@com/global/formation/trainingRules.ts";
 import { readNumbers } from "@com/utils/lists.ts";
-import { refreshDot } from "../heroChanges.ts";
 import { GrowthPanel } from "../panels/GrowthPanel.ts";
 
 /** The growth page: the hero's real values, each with its growth in percent. */
@@ -18,6 +16,5 @@ export class FormationDGrowingUpView extends GrowthPanel {
     const hero = this.Data?.heroValue ?? null;
     this.Stats.show(hero);
     this.Stats.showNext(readNumbers(hero?.grownvalue).map((it) => `+${it / 10}%`));
-    refreshDot(Training.Grown, this.Data);
   }
 }

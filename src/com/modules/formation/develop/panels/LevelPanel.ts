@@ -1,7 +1,6 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { FormationRedAlert } from "@com/global/FormationRedAlert.ts";
-import { TOP_HERO_LEVEL, Training } from "@com/global/formation/trainingRules.ts";
+import { TOP_HERO_LEVEL } from "@com/global/formation/trainingRules.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { sixValues } from "@com/modules/controls/heroes/heroTexts.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
@@ -46,9 +45,6 @@ export class LevelPanel extends LevelPanelUI<HeroInfo | null> {
     if (this.NextLevel.visible) this.Stats.showNext(sixValues(reply));
     this.UpMoney.amount = reply.oneCost;
     this.UpFiveMoney.amount = reply.moreCost;
-    // Only now is the price known to the red dots.
-    const isShort = DataManager.userValue.hero_soul < reply.oneCost;
-    FormationRedAlert.instance.eliminateRed(Training.Level, this.Data, isShort, false, false);
   }
 
   /** Asks for levels if the player can pay for the first one, and tells whether it did. */

@@ -1,7 +1,7 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { haloRow } from "@com/data/thingRows.ts";
-import { haloAt, haloOpenLevel, isHaloOpen } from "../halos.ts";
+import { haloAt, haloOpenLevel, isHaloOpen } from "@com/global/formation/halos.ts";
 import { loopEffect } from "./effects.ts";
 import { GearSlot } from "./GearSlot.ts";
 

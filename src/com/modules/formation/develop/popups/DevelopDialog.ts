@@ -56,7 +56,7 @@ export class DevelopDialog extends FormationDevelopPopupUI {
     this.#heads.array = this.#heroes.map(({ heroValue }, i) => ({
       hero: heroValue!,
       select: i === this.#head,
-      red: dots.formationHeroRed.some((it) => it.heroID === heroValue!.pid && it.heroBool),
+      red: dots.isDevelopRed(heroValue!.pid),
     }));
     this.#tabs.array = this.#pages.map(({ name, training }, i) => ({
       name: text(name),

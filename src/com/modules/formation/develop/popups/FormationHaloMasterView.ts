@@ -2,12 +2,12 @@ import { amountText, attributeName, readBonuses } from "@com/component/helper/bo
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { haloAt, haloPositions, isHaloOpen } from "@com/global/formation/halos.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import type { GenuineMasterValue } from "@generated/proto/com/data/vo/halo.ts";
 import { FormationHaloMasterViewUI } from "@generated/ui/formation/develop/FormationHaloMasterViewUI.ts";
-import { haloAt, haloPositions, isHaloOpen } from "../halos.ts";
 import { onHeroChange } from "../heroChanges.ts";
 import type { BonusCard } from "../parts/BonusCard.ts";
 

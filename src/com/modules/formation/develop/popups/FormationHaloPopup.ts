@@ -3,12 +3,11 @@ import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { HaloHelper } from "@com/component/helper/HaloHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { haloRow } from "@com/data/thingRows.ts";
+import { canAdvanceHalo, canFeedHalo, fittingHalos, haloAt, isBetterHalo } from "@com/global/formation/halos.ts";
 import { Wear } from "@com/global/formation/trainingRules.ts";
-import { wearableHalos } from "@com/modules/controls/pickers/thingFilters.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import { FormationHaloPopupUI } from "@generated/ui/formation/develop/FormationHaloPopupUI.ts";
-import { canRise, fittingHalos, haloAt, isBetterHalo } from "../halos.ts";
 
 /** One worn halo: replace it, develop it or take it off. Each of them closes the popup. */
 export class FormationHaloPopup extends popup("FormationHaloPopup", FormationHaloPopupUI, {
@@ -31,7 +30,7 @@ export class FormationHaloPopup extends popup("FormationHaloPopup", FormationHal
     this.Level.text = text("halo_level") + halo.level;
     this.Attribute.text = perLevel ? attribute + signedAmount(perLevel[0], perLevel[1] * halo.level) : "";
     this.RedReplace.visible = fittingHalos(heroPid, pos).some((it) => isBetterHalo(it, halo));
-    this.RedUpgrade.visible = canRise(halo) && wearableHalos().length > 0;
+    this.RedUpgrade.visible = canFeedHalo(halo) || canAdvanceHalo(halo);
 
     const { model } = this;
     this.onTap(this.Replace, () =>

@@ -5,7 +5,7 @@ import { Training } from "@com/global/formation/trainingRules.ts";
 import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
 import { ExplainPopup } from "@com/modules/controls/alerts/ExplainPopup.ts";
 import { sumOf } from "@com/utils/lists.ts";
-import { refreshDot } from "../heroChanges.ts";
+import { canTrainNow } from "../heroChanges.ts";
 import { CharacterPanel } from "../panels/CharacterPanel.ts";
 
 const worth = (cha: string | null = null): number => sumOf((HeroHelper.GetChaWashArr(cha) ?? []).map((it) => it.value));
@@ -23,7 +23,7 @@ export class FormationChaView extends CharacterPanel {
 
   override initData(): void {
     super.initData();
-    this.Red.visible = refreshDot(Training.Cha, this.Data);
+    this.Red.visible = canTrainNow(Training.Cha, this.Data);
   }
 
   protected override wash(): void {

@@ -2,6 +2,7 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { equipRow } from "@com/data/thingRows.ts";
 import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { FormationRedAlert } from "@com/global/FormationRedAlert.ts";
+import { Stock } from "@com/global/formation/Stock.ts";
 import { Training, Wear } from "@com/global/formation/trainingRules.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { askToBind } from "@com/modules/controls/pickers/askToBind.ts";
@@ -9,7 +10,7 @@ import { EquipFilter } from "@com/modules/controls/pickers/thingFilters.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import { FormationEquipViewUI } from "@generated/ui/formation/develop/FormationEquipViewUI.ts";
-import { followHero, refreshDot } from "../heroChanges.ts";
+import { canTrainNow, followHero } from "../heroChanges.ts";
 import type { FormationModel } from "../model.ts";
 import { needHero } from "../needHero.ts";
 import { wornEquips } from "../parts/EquipSlot.ts";
@@ -49,8 +50,7 @@ export class FormationEquipView extends FormationEquipViewUI<HeroInfo | null> {
     this.AssistShow.Data = hero;
     this.None.visible = !hero;
     this.BtnReplace.visible = hero !== null;
-    this.Red.visible = refreshDot(Training.Equip, this.Data);
-    FormationRedAlert.instance.isXdwRed();
+    this.Red.visible = canTrainNow(Training.Equip, this.Data);
     this.XRed.visible = FormationRedAlert.instance.isHeroJlBool(hero?.pid ?? 0);
   }
 
@@ -76,8 +76,8 @@ export class FormationEquipView extends FormationEquipViewUI<HeroInfo | null> {
     const hero = needHero(this.Data);
     if (!hero) return;
     const wear = (mayBind: boolean): void => this.model.doHeroEquip(hero.pid, Wear.Best, 0, 0, Number(mayBind));
-    if (!refreshDot(Training.Equip, this.Data)) wear(true);
-    else if (FormationRedAlert.instance.EquipTopArr.some((it) => it?.isBind === 0)) askToBind(wear);
+    if (!canTrainNow(Training.Equip, this.Data)) wear(true);
+    else if (new Stock().bestEquips.some((it) => it?.isBind === 0)) askToBind(wear);
     // The best ones are bound, and may have equals that could still be traded.
     else wear(false);
   }

@@ -15,7 +15,7 @@ import { checkCost } from "@com/modules/controls/sources/UseItemAlert.ts";
 import type { Image } from "@engine";
 import type { HeroInfo, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import { FormationEvolveViewUI } from "@generated/ui/formation/develop/FormationEvolveViewUI.ts";
-import { followHero, isAbout, refreshDot } from "../heroChanges.ts";
+import { canTrainNow, followHero, isAbout } from "../heroChanges.ts";
 import { Evolve, type FormationModel } from "../model.ts";
 
 /** The hero in one of its forms, with a star for each quality. */
@@ -71,7 +71,7 @@ export class FormationEvolveView extends FormationEvolveViewUI<HeroInfo | null> 
   }
 
   showStock(): void {
-    this.Red.visible = refreshDot(Training.Evolve, this.Data);
+    this.Red.visible = canTrainNow(Training.Evolve, this.Data);
   }
 
   #evolve(): void {

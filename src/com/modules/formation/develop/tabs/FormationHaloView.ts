@@ -1,15 +1,15 @@
 import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
+import { canImproveHalo, haloAt, haloPositions, isHaloOpen } from "@com/global/formation/halos.ts";
+import { Stock } from "@com/global/formation/Stock.ts";
 import { Training, Wear } from "@com/global/formation/trainingRules.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { ExplainPopup } from "@com/modules/controls/alerts/ExplainPopup.ts";
-import { wearableHalos } from "@com/modules/controls/pickers/thingFilters.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import { FormationHaloViewUI } from "@generated/ui/formation/develop/FormationHaloViewUI.ts";
-import { canFillFeedOrReplace, fittingHalos, haloAt, haloPositions, isHaloOpen } from "../halos.ts";
-import { followHero, refreshDot } from "../heroChanges.ts";
+import { followHero } from "../heroChanges.ts";
 import type { FormationModel } from "../model.ts";
 import { needHero } from "../needHero.ts";
 import { playChime } from "../parts/effects.ts";
@@ -43,17 +43,15 @@ export class FormationHaloView extends FormationHaloViewUI<HeroInfo | null> {
   override commitData(): void {
     const hero = this.Data?.heroValue ?? null;
     const pid = hero?.pid ?? 0;
-    const free = wearableHalos();
+    const stock = new Stock();
     for (const pos of haloPositions) {
       const slot = this[`Border${pos}`];
-      const worn = haloAt(pid, pos);
       slot.show(pid, pos);
-      slot.Red.visible = pid > 0 && isHaloOpen(pos) && canFillFeedOrReplace(worn, fittingHalos(pid, pos, free));
-      this[`More${pos}`].visible = worn !== null;
+      slot.Red.visible = canImproveHalo(pid, pos, stock);
+      this[`More${pos}`].visible = haloAt(pid, pos, stock) !== null;
     }
     this.Hero.Data = this.Data;
     this.Stats.show(hero);
-    refreshDot(Training.Halo, this.Data);
   }
 
   #openSlot(pos: number): void {

@@ -1,6 +1,7 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
-import { TOP_INTIMACY } from "@com/global/formation/trainingRules.ts";
+import { TOP_INTIMACY, Training } from "@com/global/formation/trainingRules.ts";
+import { canTrainNow } from "../heroChanges.ts";
 import { IntimacyPanel } from "../panels/IntimacyPanel.ts";
 
 /** Up to this level the table shows the hero's row without being scrolled. */
@@ -30,6 +31,6 @@ export class FormationIntimacyView extends IntimacyPanel {
   override showStock(): void {
     super.showStock();
     this.NoFoodLabel.visible &&= (this.Data?.intimacyLevel ?? 0) < TOP_INTIMACY;
-    this.Red.visible = this.ItemList.array.length > 0;
+    this.Red.visible = canTrainNow(Training.Intimacy, this.Data);
   }
 }

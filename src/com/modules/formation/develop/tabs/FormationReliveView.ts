@@ -9,7 +9,7 @@ import { Image, noteChange } from "@engine";
 import type { HeroInfo, HeroReliveResponse } from "@generated/proto/com/data/vo/hero.ts";
 import { FormationReliveViewUI } from "@generated/ui/formation/develop/FormationReliveViewUI.ts";
 import { ADVANCE, LAST_OF_TAB, LEVELS_A_STAGE, readAdvance } from "../advance.ts";
-import { followHero, isAbout, refreshDot } from "../heroChanges.ts";
+import { canTrainNow, followHero, isAbout } from "../heroChanges.ts";
 import type { FormationModel } from "../model.ts";
 import { statKeys } from "../parts/StatTable.ts";
 import { FormationReliveFramePopup } from "../popups/FormationReliveFramePopup.ts";
@@ -57,7 +57,6 @@ export class FormationReliveView extends FormationReliveViewUI<HeroInfo | null> 
     this.Red.visible = false;
     this.Cost.reset(hero);
     this.Hero.Data = this.Data;
-    refreshDot(Training.Relive, this.Data);
     if (hero && !isTop) this.model.doHeroReliveUp(hero.pid, 0, 1);
   }
 
@@ -72,7 +71,7 @@ export class FormationReliveView extends FormationReliveViewUI<HeroInfo | null> 
 
   showStock(): void {
     const isOpen = (this.Data?.heroValue?.reliveLevel ?? 0) < LAST_OF_TAB;
-    this.Red.visible = this.Cost.isAffordable && refreshDot(Training.Relive, this.Data) && isOpen;
+    this.Red.visible = this.Cost.isAffordable && canTrainNow(Training.Relive, this.Data) && isOpen;
   }
 
   #advance(): void {

@@ -18,7 +18,7 @@ import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
 import { FormationStoneViewUI } from "@generated/ui/formation/develop/FormationStoneViewUI.ts";
 import { StatLineUI } from "@generated/ui/formation/develop/StatLineUI.ts";
-import { followHero, refreshDot } from "../heroChanges.ts";
+import { canTrainNow, followHero } from "../heroChanges.ts";
 import type { FormationModel } from "../model.ts";
 import { needHero } from "../needHero.ts";
 import { playChime } from "../parts/effects.ts";
@@ -76,7 +76,7 @@ export class FormationStoneView extends FormationStoneViewUI<HeroInfo | null> {
     this.#showTotals(worn);
     this.#showSuits(worn);
     // The tab's dot stands for both buttons; here it marks the one that has something to do.
-    const hasDot = refreshDot(Training.Stone, this.Data);
+    const hasDot = canTrainNow(Training.Stone, this.Data);
     const hasBetter = canWearBetterStone(this.Data?.heroValue?.pid ?? 0, new Stock());
     this.Red.visible = hasDot && hasBetter;
     this.QhRed.visible = hasDot && !hasBetter;

@@ -1,12 +1,11 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { FormationRedAlert } from "@com/global/FormationRedAlert.ts";
 import { TOP_HERO_LEVEL, Training } from "@com/global/formation/trainingRules.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import type { HeroLevelUpResponse } from "@generated/proto/com/data/vo/hero.ts";
-import { refreshDot } from "../heroChanges.ts";
+import { canTrainNow } from "../heroChanges.ts";
 import { LevelPanel } from "../panels/LevelPanel.ts";
 
 /** The level tab: one level or five. */
@@ -27,7 +26,6 @@ export class FormationUpgradeView extends LevelPanel {
 
   override showStock(): void {
     this.MaterialNum.amount = DataManager.userValue.hero_soul;
-    refreshDot(Training.Level, this.Data);
     this.#showDots();
   }
 
@@ -38,10 +36,10 @@ export class FormationUpgradeView extends LevelPanel {
 
   /** The dot stands on the larger step that is within reach. */
   #showDots(): void {
-    const { pid = 0, level = 0 } = this.Data?.heroValue ?? {};
+    const { level = 0 } = this.Data?.heroValue ?? {};
     const player = DataManager.userValue;
     this.Red2.visible = this.preview !== null && level + 5 < player.level && player.hero_soul >= this.preview.moreCost;
-    this.Red1.visible = !this.Red2.visible && FormationRedAlert.instance.isButtonRed(pid, Training.Level);
+    this.Red1.visible = !this.Red2.visible && canTrainNow(Training.Level, this.Data);
   }
 
   #press(levels: number): void {
