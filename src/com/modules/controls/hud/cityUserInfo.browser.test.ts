@@ -62,8 +62,8 @@ test("a button shows the red dots of unlocked features, until their activity is 
       .map((it) => it.name);
   };
   userValue.ext_icon.fill(0);
-  // The lineup has no room for the spare hero.
-  DataManager.upHeros = [];
+  // There is no room for the spare hero.
+  Object.assign(DataManager, { upHeros: [], Assist: [] });
   FormationRedAlert.instance.formationHeroRed = [];
   expect(lit()).toEqual([]);
   // The world boss opens later than the hub that it belongs to.
