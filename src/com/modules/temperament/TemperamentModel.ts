@@ -1,4 +1,6 @@
 import { Model } from "@com/base/Model.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { temperament } from "@com/server/operations/heroes.ts";
 import {
   TemperamentActiveRequest,
@@ -6,6 +8,7 @@ import {
   TemperamentUnlockRequest,
   type TemperamentValue,
 } from "@generated/proto/com/modules/temperament/data/vo.ts";
+import { isMarked } from "./rules.ts";
 
 type TemperamentEvents = {
   getTemperament: [];
@@ -41,6 +44,8 @@ export class TemperamentModel extends Model<TemperamentEvents> {
       if (tactic) tactic.state = value?.state ?? 1;
       this.dispatchEvent("getUnlocktemperament");
     });
+    this.listen(this, ["getTemperament", "getStrengthtemperament", "getUnlocktemperament"], this.#followDot);
+    this.listen(GlobalModel.instance, ["belongingsChanged", "playerLevelUp"], this.#followDot);
   }
 
   doGetTemperament(): void {
@@ -58,6 +63,12 @@ export class TemperamentModel extends Model<TemperamentEvents> {
 
   doGetUnlockTemperament(id: number): void {
     this.request(temperament.unlocktemperament, new TemperamentUnlockRequest({ id }));
+  }
+
+  #followDot(): void {
+    const { temperamentValue: values } = this;
+    if (values.length > 0)
+      GlobalModel.instance.redChange(RedSlot.Tactics, Number(values.some((it) => isMarked(this, it))));
   }
 
   #takeProgress({ level, exp, maxExp }: { level: number; exp: number; maxExp: number }): void {

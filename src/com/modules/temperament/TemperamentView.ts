@@ -1,8 +1,4 @@
-import { text } from "@com/component/helper/StringHelper.ts";
-import { DataManager } from "@com/data/DataManager.ts";
-import { RedSlot } from "@com/data/RedSlot.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
-import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { ExplainPopup } from "@com/modules/controls/alerts/ExplainPopup.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { DropForwardAlert } from "@com/modules/controls/sources/DropForwardAlert.ts";
@@ -10,14 +6,16 @@ import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import { noteChange, setPrice } from "@engine";
 import { TemperamentModuleUI } from "@generated/ui/temperament/TemperamentModuleUI.ts";
 import {
-  canStrengthen,
+  canPayUnlock,
   fragmentOf,
   fragmentsFor,
   goldPrice,
-  hasUsefulFragments,
+  isMarked,
   ownedFragments,
+  strengthenObstacle,
   type Tactic,
   tacticRow,
+  unlockObstacle,
 } from "./rules.ts";
 import { TemperamentAttributeListRender } from "./TemperamentAttributeListRender.ts";
 import type { TemperamentModel } from "./TemperamentModel.ts";
@@ -62,9 +60,10 @@ export class TemperamentView extends TemperamentModuleUI {
     this.listen(GlobalModel.instance, "belongingsChanged", this.#showFragments);
     this.listen(model, "getTemperament", this.#arrived);
     const changes = ["getStrengthtemperament", "getSelecttemperament", "getUnlocktemperament"] as const;
-    // The red dot follows also when the screen has been left meanwhile.
-    model.listen(model, changes, () => this.#show(this.#position));
-    this.listen(model, changes, () => this.Stage.celebrate());
+    this.listen(model, changes, () => {
+      this.#show(this.#position);
+      this.Stage.celebrate();
+    });
     // Each level has another price.
     this.listen(model, "getStrengthtemperament", () => {
       if (this.OrNotDiamondStrengthening.selected) noteChange(this.AllStrengthen);
@@ -76,13 +75,6 @@ export class TemperamentView extends TemperamentModuleUI {
     GlobalModel.instance.followWayBack();
     const inUse = this.model.temperamentValue.findIndex((it) => it.isOn === 1);
     this.#show(this.Page.visible ? this.#position : Math.max(0, inUse));
-    const isUseful = hasUsefulFragments(this.model);
-    if (isUseful !== null) this.#setRedDot(isUseful);
-  }
-
-  #setRedDot(isLit: boolean): void {
-    GlobalModel.instance.redChange(RedSlot.Tactics, isLit ? 1 : 0);
-    ModuleManager.getViewByName("Formation")?.temperamentRed();
   }
 
   #show(position: number): void {
@@ -130,31 +122,28 @@ export class TemperamentView extends TemperamentModuleUI {
     this.#fragments.array = [...ownedFragments()];
     this.Nothing.visible = ownedFragments().length === 0;
     this.Price.show(UseItemAlert.GOLD, goldPrice(this.model));
-    this.StrengthenRed.visible = canStrengthen(this.model, tactic);
-    this.#setRedDot(this.StrengthenRed.visible);
-
-    const hasEnough = fragmentsFor(tactic) >= tactic.fragment_nums;
     this.ProgressValue.text = `${fragmentsFor(tactic)}/${tactic.fragment_nums}`;
-    this.ProgressValue.color = hasEnough ? "#3CFD00" : "#CB1708";
-    this.UnlockRed.visible = hasEnough && DataManager.userValue.level >= tactic.open_lv;
+    this.ProgressValue.color = canPayUnlock(tactic) ? "#3CFD00" : "#CB1708";
+
+    const marked = this.model.temperamentValue.map((it) => isMarked(this.model, it));
+    this.StrengthenRed.visible = this.UnlockRed.visible = marked[this.#position]!;
+    this.LeftRed.visible = marked.slice(0, this.#position).includes(true);
+    this.RightRed.visible = marked.slice(this.#position + 1).includes(true);
   }
 
-  #strengthen({ open_lv }: Tactic): void {
+  #strengthen(tactic: Tactic): void {
     const withGold = this.OrNotDiamondStrengthening.selected;
-    if (withGold && !UseItemAlert.CheckShow(UseItemAlert.GOLD, goldPrice(this.model))) return;
-    if (!withGold && ownedFragments().length === 0) LabelAlert.Show(text("temperament_nothing"));
-    else if (this.model.temperamentLevel >= open_lv) LabelAlert.Show(text("temperament_upperlevellimit"));
-    else if (DataManager.userValue.level < open_lv) LabelAlert.Show(text("temperament_characterinsufficientgrade"));
-    else this.model.doGetStrengthTemperament(withGold ? 1 : 0);
+    const obstacle = strengthenObstacle(this.model, tactic, withGold);
+    if (obstacle) LabelAlert.Show(obstacle);
+    else if (!withGold || UseItemAlert.CheckShow(UseItemAlert.GOLD, goldPrice(this.model))) {
+      this.model.doGetStrengthTemperament(withGold ? 1 : 0);
+    }
   }
 
   #unlock(tactic: Tactic): void {
-    const before = tacticRow(tactic.open_limit);
-    if (fragmentsFor(tactic) < tactic.fragment_nums) DropForwardAlert.Show(fragmentOf(tactic.fragment_id));
-    else if (DataManager.userValue.level < tactic.open_lv) {
-      LabelAlert.Show(text("temperament_characterinsufficientgrade"));
-    } else if (before && this.model.temperamentLevel < before.open_lv) {
-      LabelAlert.Show(text("temperament_insufficientgrade", before.name));
-    } else this.model.doGetUnlockTemperament(tactic.id);
+    const obstacle = unlockObstacle(this.model, tactic);
+    if (!canPayUnlock(tactic)) DropForwardAlert.Show(fragmentOf(tactic.fragment_id));
+    else if (obstacle) LabelAlert.Show(obstacle);
+    else this.model.doGetUnlockTemperament(tactic.id);
   }
 }

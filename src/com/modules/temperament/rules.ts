@@ -1,8 +1,10 @@
+import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { stockOf } from "@com/data/stock.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
+import type { TemperamentValue } from "@generated/proto/com/modules/temperament/data/vo.ts";
 import type { TemperamentModel } from "./TemperamentModel.ts";
 
 export const tacticRow = (id = 0) => DataManager.getJsonItem("JsonTemperaments", id);
@@ -18,24 +20,35 @@ export function goldPrice({ temperamentExp, temperamentMaxExp }: TemperamentMode
   return Math.ceil(((temperamentMaxExp - temperamentExp) * thousandths) / 1000);
 }
 
-/** Whether fragments of no better quality than the tactic in use could raise the level under the shown tactic. */
-export function canStrengthen(model: TemperamentModel, shown: Tactic): boolean {
-  const active = tacticRow(model.temperamentValue.find((it) => it.isOn === 1)?.id);
-  if (!active || model.temperamentLevel >= shown.open_lv || DataManager.userValue.level < shown.open_lv) return false;
-  return ownedFragments().some(({ fragmentId }) => {
-    const fragment = DataManager.getJsonItem("JsonTemperamentsFargment", fragmentId);
-    return fragment && fragment.quality <= active.quality;
+/** Fragments of locked tactics are kept for unlocking them. */
+const hasSpareFragments = ({ temperamentValue }: TemperamentModel): boolean =>
+  temperamentValue.some(({ id, state }) => {
+    const tactic = state === 1 && tacticRow(id);
+    return tactic && fragmentsFor(tactic) > 0;
   });
+
+/** Why the level can't be raised under a tactic; null if it can, for `withGold` with enough of that. */
+export function strengthenObstacle(model: TemperamentModel, { open_lv }: Tactic, withGold = false): string | null {
+  if (!withGold && !hasSpareFragments(model)) return text("temperament_nothing");
+  if (model.temperamentLevel >= open_lv) return text("temperament_upperlevellimit");
+  if (DataManager.userValue.level < open_lv) return text("temperament_characterinsufficientgrade");
+  return null;
 }
 
-/** Whether any fragments are of use, whichever tactic is shown; null while no tactic is unlocked. */
-export function hasUsefulFragments({ temperamentValue, temperamentLevel }: TemperamentModel): boolean | null {
-  const highest = tacticRow(temperamentValue.findLast((it) => it.state === 1)?.id);
-  if (!highest) return null;
-  const canUnlock = temperamentValue.some(({ id, state }) => {
-    const tactic = tacticRow(id);
-    return state === 0 && tactic && fragmentsFor(tactic) >= tactic.fragment_nums;
-  });
-  const canFeed = ownedFragments().some((it) => it.fragmentId <= highest.fragment_id);
-  return (canUnlock || canFeed) && temperamentLevel < highest.open_lv;
+export const canPayUnlock = (tactic: Tactic): boolean => fragmentsFor(tactic) >= tactic.fragment_nums;
+
+/** Why a tactic can't be unlocked, whatever its fragments; null if it can. */
+export function unlockObstacle({ temperamentLevel }: TemperamentModel, tactic: Tactic): string | null {
+  const before = tacticRow(tactic.open_limit);
+  if (DataManager.userValue.level < tactic.open_lv) return text("temperament_characterinsufficientgrade");
+  if (before && temperamentLevel < before.open_lv) return text("temperament_insufficientgrade", before.name);
+  return null;
+}
+
+/** Whether the main button of a tactic's page is marked: it does now what it says, and without gold. */
+export function isMarked(model: TemperamentModel, { id, state }: TemperamentValue): boolean {
+  const tactic = tacticRow(id);
+  if (!tactic) return false;
+  if (state === 1) return strengthenObstacle(model, tactic) === null;
+  return canPayUnlock(tactic) && unlockObstacle(model, tactic) === null;
 }

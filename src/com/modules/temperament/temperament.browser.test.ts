@@ -1,4 +1,6 @@
 import { DataManager } from "@com/data/DataManager.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
+import { showsDot } from "@com/data/redDots.ts";
 import { game } from "@test/game.ts";
 import { beforeAll, expect, test } from "vitest";
 
@@ -33,12 +35,35 @@ test("the next tactic is unlocked once the level has reached the limit of the on
   await game.tap("OrNotDiamondStrengthening");
   await game.tap("AllStrengthen");
   await game.reads("LV", "LV:22");
+  expect(game.shows("StrengthenRed")).toBe(false);
+  await game.player.change({ gold: 0 });
+  await game.tap("OrNotDiamondStrengthening");
+  await game.tap("AllStrengthen");
+  await game.sees("已达此阵法的等级上限，领悟更高的阵法可继续提升");
+  expect(await game.wrongDots()).toEqual([]);
+  await game.sees("RightRed");
   await game.tap("RightMoveLittle");
+  await game.sees("UnlockRed");
   await game.tap("TemperamentModule/Unlock");
   await game.tap("TemperamentModule/Select");
   await game.sees("TemperamentModule/Selected");
   await game.tap("LeftMoveLittle");
   await game.sees("TemperamentModule/Select");
+});
+
+test("the red dot is lit while any tactic's button would do something, whichever is shown", async () => {
+  const isLit = () => showsDot(RedSlot.Tactics);
+  await game.sees("RightRed");
+  expect(isLit()).toBe(true);
+  const spare = await game.player.countOf(13, 4101);
+  await game.player.take(`13,4101,${spare}`);
+  await game.player.give("13,4103,29");
+  await game.gone("RightRed");
+  expect(isLit()).toBe(false);
+  // The third tactic's fragments are there, but the second must be finished first.
+  await game.player.give("13,4103,1");
+  await game.settle();
+  expect([isLit(), ...(await game.wrongDots())]).toEqual([false]);
 });
 
 test("a lost answer is made up for after the reconnection", async () => {
