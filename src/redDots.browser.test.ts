@@ -98,11 +98,11 @@ const dots: Record<string, Dot> = {
   },
   "the tower": {
     slots: [RedSlot.Tower],
-    light: () => reach(8),
-    async putOut() {
+    async light() {
+      await reach(8);
       await game.player.area<typeof tower>("tower").climbTo(3);
-      await tap("玩法", "Reset", "BtnConfirm");
     },
+    putOut: () => tap("玩法", "Reset", "BtnConfirm"),
   },
   "the leaderboards": {
     slots: [...leaderboardSlots, RedSlot.Leaderboard8],

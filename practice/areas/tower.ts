@@ -106,4 +106,8 @@ handle(trialTower.reward, (player, { floor }) => {
   return { values: player.give(list(...ready.map((it) => it.display_reward))) };
 });
 
-followRedDots((player) => [[RedSlot.Tower, hasOpened(player, OPENING) ? today(player).resets : 0]]);
+followRedDots((player) => {
+  const canReset = today(player).resets > 0 && climb(player).curFloor > 0;
+  const hasGift = floors().some(({ tower_floor }) => giftOf(player, tower_floor) === READY);
+  return [[RedSlot.Tower, Number(hasOpened(player, OPENING) && (canReset || hasGift))]];
+});

@@ -29,6 +29,16 @@ type TrialTowerEvents = {
   rewardUpSuccessEvent: [rewards: readonly ResourceValue[]];
 };
 
+/** The events after which the tower has another state. */
+const changes = [
+  "trialTowerUpSuccessEvent",
+  "challengeUpSuccessEvent",
+  "resetTowerUpSuccessEvent",
+  "sweepingUpSuccessEvent",
+  "resetUpSuccessEvent",
+  "rewardUpSuccessEvent",
+] as const;
+
 const hideOverlay = (): void => LoadBar1.instance.Hide();
 
 /** The tower's floors and counters as the server last sent them, kept up to date here after each action. */
@@ -63,6 +73,9 @@ export class TrialTowerModel extends Model<TrialTowerEvents> {
     });
     this.addRequest(trialTower.reset, this.#bought);
     this.addRequest(trialTower.reward, this.#claimed, { refused: hideOverlay });
+    this.listen(this, changes, () => {
+      if (this.TrialTowerArr) GlobalModel.instance.redChange(RedSlot.Tower, Number(this.canReset || this.hasReward));
+    });
   }
 
   /** Whether a floor lies above that of the last challenge. */
@@ -73,6 +86,18 @@ export class TrialTowerModel extends Model<TrialTowerEvents> {
   /** Whether one of the listed rewards can be claimed. */
   get hasReward(): boolean {
     return milestones().some((it) => this.displayReward.get(it.tower_floor) === GiftState.Ready);
+  }
+
+  /** Whether the floors can be climbed, and bring their rewards, once more for nothing. */
+  get canReset(): boolean {
+    const info = this.TrialTowerArr;
+    return info !== null && info.resetNum > 0 && info.curFloor > 0;
+  }
+
+  /** Whether floors that were won before lie ahead. */
+  get canSweep(): boolean {
+    const info = this.TrialTowerArr;
+    return info !== null && info.curFloor < info.topFloor;
   }
 
   doTrialTower(): void {
@@ -121,7 +146,6 @@ export class TrialTowerModel extends Model<TrialTowerEvents> {
     info.towers.sort((a, b) => b.floorId - a.floorId);
     this.#highestFloor = info.towers[0]?.floorId ?? 0;
     for (const { floorId, gift } of info.towers) this.#raiseGift(floorId, gift);
-    GlobalModel.instance.redChange(RedSlot.Tower, info.resetNum);
   }
 
   #raiseGift(floor: number, state: number): void {
@@ -158,7 +182,6 @@ export class TrialTowerModel extends Model<TrialTowerEvents> {
 
   #bought({ resetNum, buyNum, buyGold }: TowerBuyResponse): void {
     if (this.TrialTowerArr) Object.assign(this.TrialTowerArr, { resetNum, buyNum, buyGold });
-    GlobalModel.instance.redChange(RedSlot.Tower, resetNum);
     this.dispatchEvent("resetUpSuccessEvent");
   }
 

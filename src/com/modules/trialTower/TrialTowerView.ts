@@ -80,7 +80,8 @@ export class TrialTowerView extends TrialTowerModuleUI {
     this.Best.text = text("trialTower_best", info.topFloor);
     this.ResetsLeft.text = text("trialTower_resetsleft", info.resetNum);
     this.RewardRed.visible = hasReward;
-    AnimHelper.planImgAndStopAnim(resetGlow, info.resetNum > 0, this);
+    this.OneKey.unlit = !this.model.canSweep;
+    AnimHelper.planImgAndStopAnim(resetGlow, this.model.canReset, this);
   }
 
   #handOverToTutorial(): void {
@@ -93,6 +94,10 @@ export class TrialTowerView extends TrialTowerModuleUI {
     if (!info) return;
     if (info.resetNum <= 0) {
       this.#offerReset(info);
+      return;
+    }
+    if (!this.model.canReset) {
+      LabelAlert.Show(text("12_3_2"));
       return;
     }
     CustomAlert.Show(text("trialTower_sfcz"), {
@@ -125,17 +130,17 @@ export class TrialTowerView extends TrialTowerModuleUI {
   #sweep(): void {
     const info = this.model.TrialTowerArr;
     if (!info) return;
+    if (!this.model.canSweep) {
+      LabelAlert.Show(text("trialTower_toplevel"));
+      return;
+    }
     CustomAlert.Show(text("trialTower_whetherakeysweep", info.topFloor), {
       title: text("trialTower_onesweeping"),
       ask: true,
       quotes: true,
       yes: text("trialTower_sweeping"),
       no: text("trialTower_cancel"),
-      onClose: (yes) => {
-        if (!yes) return;
-        if (info.curFloor < info.topFloor) this.model.doSweeping();
-        else LabelAlert.Show(text("trialTower_toplevel"));
-      },
+      onClose: (yes) => yes && this.model.doSweeping(),
     });
   }
 }

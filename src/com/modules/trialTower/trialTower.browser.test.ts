@@ -61,8 +61,9 @@ test("milestones are claimed one by one or all at once, and only once", async ()
 });
 
 test("after a reset a low floor is no record, and the sweep clears up to the best floor", async () => {
-  await confirm("OneKey");
+  await game.tap("OneKey");
   await game.sees("已到达可扫荡的最高层");
+  expect(userValue.ext_icon[RedSlot.Tower]).toBe(1);
   await confirm("Reset");
   await hasCleared(0);
   expect(userValue.ext_icon[RedSlot.Tower]).toBe(0);
@@ -85,6 +86,16 @@ test("a further reset costs gold", async () => {
   await game.tap("BtnConfirm");
   await game.reads("ResetsLeft", "剩余重置次数：1");
   expect([gold - userValue.gold, userValue.ext_icon[RedSlot.Tower]]).toEqual([100, 1]);
+  await confirm("Reset");
+  await hasCleared(0);
+  await game.tap("Reset");
+  await game.tap("BtnConfirm");
+  await game.reads("ResetsLeft", "剩余重置次数：1");
+  await game.tap("Reset");
+  await game.sees("已在第一层，无需重置");
+  expect([userValue.ext_icon[RedSlot.Tower], ...(await game.wrongDots())]).toEqual([0]);
+  await confirm("OneKey");
+  await game.dismiss("RewardPopup");
 });
 
 test("a fight that broke off is no win", async () => {
