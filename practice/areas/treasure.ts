@@ -83,7 +83,10 @@ handle(dailyTreasure.reward, (player, { type, diff }) => {
 });
 
 followRedDots((player) => {
-  const isPlayable = (type: number) =>
-    player.record.level >= rowsOf(type)[0].open_lv && recordOf(player, type).cnum > 0;
-  return [[RedSlot.DailyTreasure, Number(types.some(isPlayable))]];
+  const offers = (type: number) =>
+    rowsOf(type).some(
+      ({ id, open_lv }) =>
+        player.record.level >= open_lv && (recordOf(player, type).cnum > 0 || states(player).get(id) === WON),
+    );
+  return [[RedSlot.DailyTreasure, Number(types.some(offers))]];
 });

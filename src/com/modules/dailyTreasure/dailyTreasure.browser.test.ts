@@ -97,3 +97,26 @@ test("attempts are bought for the dungeon that is shown", async () => {
   await game.tap("NumAddCutPopup/Buy");
   await game.reads(`${POPUP}/Nums`, "3/2");
 });
+
+test("a first win's reward is marked, also after the last attempt", async () => {
+  const isLit = () => userValue.ext_icon[RedSlot.DailyTreasure] === 1;
+  await game.tap("closePopup");
+  await game.tap("popupList/0/StatesAttitude");
+  await game.fight();
+  for (const [dungeon, attempts] of [
+    ["将魂宝藏", 2],
+    ["银币宝藏", 2],
+  ] as const) {
+    await game.tap(dungeon);
+    for (let left = attempts; left > 0; left--) {
+      await game.reads("Nums", `${left}/2`);
+      await game.tap("popupList/0/StatesAttitude");
+      await game.dismiss("RewardPopup");
+    }
+  }
+  expect([isLit(), ...(await game.wrongDots())]).toEqual([true]);
+  await game.tap("将魂宝藏");
+  await game.tap("popupList/0/userLivel1");
+  await game.dismiss("RewardPopup");
+  expect([isLit(), ...(await game.wrongDots())]).toEqual([false]);
+});

@@ -43,9 +43,12 @@ export const tabLevelOf = (type: number): number =>
   DataManager.getRows("JsonOpenConditions").find((it) => it.module_name === "DailyTreasure" && it.index === type)
     ?.open_point ?? 0;
 
-/** Whether the type has attempts left that the player's level can use. */
-export const isPlayable = ({ type, cnum }: DayTreasureValue): boolean =>
-  cnum > 0 && DataManager.userValue.level >= (rowsOf(type).find((it) => it.difficulty_lv === 1)?.open_lv ?? 0);
+/** Whether the type has attempts left that the player's level can use, or the reward of a first win. */
+export const isMarked = (record: DayTreasureValue): boolean =>
+  difficultiesOf(record).some(
+    ({ openlv, states }) =>
+      DataManager.userValue.level >= openlv && (record.cnum > 0 || states === DifficultyState.Won),
+  );
 
 /** The field of `JsonVip` with the daily purchases of each type. */
 const purchaseFields = ["coins_add", "heroexp_add", "evo_add", "equipstone_add", "field_add"] as const;
