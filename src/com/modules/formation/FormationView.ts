@@ -281,12 +281,6 @@ export class FormationView extends FormationModuleUI {
   haloUp(): void {
     this.equipUp();
   }
-  gashaponRed(): void {
-    this.#side.showSlots();
-  }
-  temperamentRed(): void {
-    this.#side.showSlots();
-  }
   handbookRed(): void {
     this.#side.showSlots();
   }

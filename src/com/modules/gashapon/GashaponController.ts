@@ -30,9 +30,7 @@ export class GashaponController extends Controller<GashaponView, GashaponModel> 
     if (results.length === 1) GashaponOneSuccessPopup.Show(first, bonus);
     else GashaponTenSuccessPopup.Show(results, bonus);
     this.view.onSelectTabbar(first.bid === ResourceType.HeroBid ? SummonTab.Heroes : SummonTab.Equipment);
-    const lineup = ModuleManager.getViewByName("Formation");
-    lineup?.gashaponRed();
-    lineup?.equipUp();
+    ModuleManager.getViewByName("Formation")?.equipUp();
   }
 
   /** Takes the tab from a jump to this screen, and leaves its way back for the next module. */

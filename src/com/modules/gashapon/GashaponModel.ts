@@ -1,6 +1,8 @@
 import { Model } from "@com/base/Model.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
 import { FirstFlag } from "@com/data/UserValue.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LoadBar1 } from "@com/modules/controls/loading/LoadBar1.ts";
 import { gashapon } from "@com/server/operations/shops.ts";
 import { inSeconds, secondsUntil } from "@com/utils/time.ts";
@@ -10,7 +12,11 @@ import {
   ShopSummonRequest,
   type ShopSummonResponse,
 } from "@generated/proto/com/modules/gashapon/data/vo.ts";
-import { SummonType } from "./pools.ts";
+import { type Payment, paymentFor } from "./payment.ts";
+import { type Pool, pools, SummonType, ticketsFor } from "./pools.ts";
+
+/** Whether the first ten special heroes for tickets are still to come. */
+export const isFirstTen = (): boolean => DataManager.userValue.ext_First[FirstFlag.Summon] === 1;
 
 type GashaponEvents = {
   getGashaponSuccessEvent: [];
@@ -19,8 +25,6 @@ type GashaponEvents = {
 
 /** The counters of a special pool. */
 export class SpecialCounters {
-  /** Free draws by the server's count. */
-  freeNum = 0;
   /** Draws left until one is certain to be of high quality. */
   fixNum = 0;
   #freeAt: number | null = null;
@@ -33,7 +37,6 @@ export class SpecialCounters {
   /** Where the server names no time (null), a draw is free only if the count says so. */
   set(freeNum: number, freeTime: number | null, fixNum: number): void {
     const seconds = freeTime ?? (freeNum > 0 ? 0 : -1);
-    this.freeNum = freeNum;
     this.fixNum = fixNum;
     this.#freeAt = seconds < 0 ? null : inSeconds(seconds);
   }
@@ -52,10 +55,36 @@ export class GashaponModel extends Model<GashaponEvents> {
       busy: false,
       refused: () => LoadBar1.instance.Hide(),
     });
+    // Tickets come and go, and a free draw is ready by itself.
+    this.every(1000, this.#followDot);
   }
 
   countersOf(type: number): SpecialCounters {
     return type === SummonType.Hero ? this.hero : this.equip;
+  }
+
+  /** How a press on a pool's button is paid now. */
+  paymentOf(pool: Pool, times: 1 | 10): Payment {
+    const row = DataManager.getJsonItem("JsonShopSummon", pool.row);
+    return paymentFor(pool, times, {
+      tickets: ticketsFor(pool),
+      isFreeReady: this.countersOf(pool.type).freeTime === 0,
+      isFirstTen: isFirstTen(),
+      listPrice: (times === 1 ? row?.gold_cost : row?.gold_cost_ten) ?? 0,
+    });
+  }
+
+  /** Whether a single draw is free, or paid with a ticket that the player has. Friendship is never marked. */
+  isMarked(pool: Pool): boolean {
+    const { currency, amount } = this.paymentOf(pool, 1);
+    if (pool.type === SummonType.Friendship) return false;
+    return currency === "" || (currency === pool.ticket && ticketsFor(pool) >= amount);
+  }
+
+  #followDot(): void {
+    if (!this.isInformed) return;
+    const isLit = Object.values(pools).some((pool) => this.isMarked(pool));
+    GlobalModel.instance.redChange(RedSlot.Summon, Number(isLit));
   }
 
   doGetGashapon(): void {

@@ -6,32 +6,21 @@ import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { freeSpace } from "@com/data/bagSpace.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { RedSlot } from "@com/data/RedSlot.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
-import { stockOf } from "@com/data/stock.ts";
 import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
-import { FirstFlag } from "@com/data/UserValue.ts";
-import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ExplainPopup } from "@com/modules/controls/alerts/ExplainPopup.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { itemLook } from "@com/modules/controls/items/itemLook.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
-import { readNumbers } from "@com/utils/lists.ts";
 import { type Node, setPrice } from "@engine";
 import { GashaponModuleUI } from "@generated/ui/gashapon/GashaponModuleUI.ts";
 import type { DrawButton } from "./DrawButton.ts";
-import type { GashaponModel } from "./GashaponModel.ts";
+import { type GashaponModel, isFirstTen } from "./GashaponModel.ts";
 import { GashaponPreviewPopup } from "./GashaponPreviewPopup.ts";
-import { type Payment, paymentFor } from "./payment.ts";
-import { type Pool, pools, SummonType } from "./pools.ts";
+import { type Pool, pools, SummonType, ticketsFor } from "./pools.ts";
 import { prizesOf } from "./prizes.ts";
 
 export const SummonTab = { Heroes: 0, Equipment: 1 } as const;
-
-function ticketsFor({ ticket }: Pool): number {
-  const [bid = 0, id = 0] = readNumbers(ticket);
-  return stockOf(bid, id);
-}
 
 function bonusTip(pool: Pool): string {
   const bonus = ResourceHelper.itemStrToValueAtOnce(DataManager.getJsonItem("JsonShopSummon", pool.row)?.get_res);
@@ -42,8 +31,6 @@ function freeText(seconds: number): string {
   if (seconds > 0) return text("gashapon_countdownoffreenumbers", StringHelper.formatTime1(seconds));
   return seconds === 0 ? `${text("gashapon_freetimes")}1` : "";
 }
-
-const isFirstTen = (): boolean => DataManager.userValue.ext_First[FirstFlag.Summon] === 1;
 
 /** The summon screen: the pools of heroes on one tab and those of equipment on the other. */
 export class GashaponView extends GashaponModuleUI {
@@ -67,8 +54,8 @@ export class GashaponView extends GashaponModuleUI {
     this.onTap(this.HeroTab, () => this.onSelectTabbar(SummonTab.Heroes));
     this.onTap(this.EquipTab, () => this.onSelectTabbar(SummonTab.Equipment));
     this.onTap(this.Explain, () => ExplainPopup.Show("gashapon_info"));
-    // The time and any push may change how a draw is paid.
-    this.every(250, this.#showCosts);
+    // The time and any push may change how a draw is paid, and what is marked.
+    this.every(250, this.commitData);
     this.#showBestPrizes();
     this.Tips1.text = bonusTip(pools.equipGeneral);
     this.Tips3.text = bonusTip(pools.equipSpecial);
@@ -81,31 +68,31 @@ export class GashaponView extends GashaponModuleUI {
     this.HeroTabName.color = isEquipment ? "#ffffff" : ColorHelper.GreenString;
     this.EquipTabName.color = isEquipment ? ColorHelper.GreenString : "#ffffff";
     this.Place.skin = GameConfig.getSpritePath("Place", isEquipment ? "treasury" : "tavern", "jpg");
-    this.#showCosts();
+    this.commitData();
   }
 
-  /** Marks what can be drawn without gold, on buttons and tabs and in the summon's red dot. */
   override commitData(): void {
-    const lit = new Set<number>();
     for (const [pool, one, ten] of this.#pools) {
-      if (pool.type === SummonType.Friendship) continue;
-      const tickets = ticketsFor(pool);
-      const isLit = tickets > 0 || (pool.isSpecial && this.model.countersOf(pool.type).freeNum === 1);
-      one.isLit = isLit;
-      ten.isLit = !pool.isSpecial && tickets >= 10;
-      if (isLit) lit.add(pool.type);
+      this.#showCost(one, pool, 1);
+      this.#showCost(ten, pool, 10);
+      one.isLit = this.model.isMarked(pool);
+      ten.isLit = one.isLit && !pool.isSpecial && ticketsFor(pool) >= 10;
     }
-    this.HeroRed.visible = lit.has(SummonType.Hero);
-    this.EquipRed.visible = lit.has(SummonType.Equipment);
+    const hasLit = (type: number) => this.#pools.some(([pool]) => pool.type === type && this.model.isMarked(pool));
+    this.HeroRed.visible = hasLit(SummonType.Hero);
+    this.EquipRed.visible = hasLit(SummonType.Equipment);
     AnimHelper.planAndStopAnim("AnimHeroTab", this.HeroRed.visible, this);
     AnimHelper.planAndStopAnim("AnimEquipTab", this.EquipRed.visible, this);
-    GlobalModel.instance.redChange(RedSlot.Summon, lit.size > 0 ? 1 : 0);
-    this.#showCosts();
+    this.HeroFreeTimes.text = freeText(this.model.hero.freeTime);
+    this.EquipFreeTimes.text = freeText(this.model.equip.freeTime);
+    this.FirstTen.visible = isFirstTen();
+    this.SurplusQuantity.text = text("gashapon_surplusquantity") + ticketsFor(pools.equipGeneral);
+    this.Gold.amount = DataManager.userValue.gold;
   }
 
   /** What one special hero costs, as `kind,id`: empty if nothing, and null while it is not known. */
   get heroCurrency(): string | null {
-    return this.model.isInformed ? this.#payment(pools.heroSpecial, 1).currency : null;
+    return this.model.isInformed ? this.model.paymentOf(pools.heroSpecial, 1).currency : null;
   }
 
   override close(): void {
@@ -126,39 +113,17 @@ export class GashaponView extends GashaponModuleUI {
     }
   }
 
-  #showCosts(): void {
-    for (const [pool, one, ten] of this.#pools) {
-      this.#showCost(one, pool, 1);
-      this.#showCost(ten, pool, 10);
-    }
-    this.HeroFreeTimes.text = freeText(this.model.hero.freeTime);
-    this.EquipFreeTimes.text = freeText(this.model.equip.freeTime);
-    this.FirstTen.visible = isFirstTen();
-    this.SurplusQuantity.text = text("gashapon_surplusquantity") + ticketsFor(pools.equipGeneral);
-    this.Gold.amount = DataManager.userValue.gold;
-  }
-
   #showCost(button: DrawButton, pool: Pool, times: 1 | 10): void {
-    const { currency, amount } = this.#payment(pool, times);
+    const { currency, amount } = this.model.paymentOf(pool, times);
     const isTicket = currency === pool.ticket;
     // A general ten-draw also takes fewer tickets, but shows what all ten need.
     const isGeneral = isTicket && !pool.isSpecial && pool.type !== SummonType.Friendship;
     button.showCost(currency, isGeneral ? times : amount, isTicket);
   }
 
-  #payment(pool: Pool, times: 1 | 10): Payment {
-    const row = DataManager.getJsonItem("JsonShopSummon", pool.row);
-    return paymentFor(pool, times, {
-      tickets: ticketsFor(pool),
-      isFreeReady: this.model.countersOf(pool.type).freeTime === 0,
-      isFirstTen: isFirstTen(),
-      listPrice: (times === 1 ? row?.gold_cost : row?.gold_cost_ten) ?? 0,
-    });
-  }
-
   #draw(pool: Pool, times: 1 | 10): void {
     if (pool.isSpecial && times === 1) advanceTutorialAt(TutorialStep.SpecialSummonPress);
-    const { currency, amount, num, isGoldItem } = this.#payment(pool, times);
+    const { currency, amount, num, isGoldItem } = this.model.paymentOf(pool, times);
     const isEquipment = pool.type === SummonType.Equipment;
     if (!currency || UseItemAlert.CheckShow(currency, amount)) {
       if (freeSpace(isEquipment ? ResourceType.EquipBid : ResourceType.HeroBid) >= Math.max(1, num)) {

@@ -117,6 +117,8 @@ test("the draw is free again when its countdown ends", async () => {
   await game.reads("HeroSpecialRecruitmentOne", /280/);
   await game.later({ hours: 6 });
   await game.reads("HeroSpecialRecruitmentOne", /免费/);
+  await game.sees("HeroSpecialRecruitmentOne/Red");
+  await game.until(() => redDot() === 1, "for the red dot");
   // Whoever goes on tapping closes the result, and doesn't pay for another.
   await rig(ZHANG_FEI);
   await game.keepTapping("HeroSpecialRecruitmentOne", 600, 12);
@@ -133,6 +135,14 @@ test("whoever has seen a result closes it and draws again in the same place", as
   await game.keepTappingAt(place, 700, 2);
   expect(draws()).toBe(sent + 2);
   await closeResult(ONE);
+});
+
+test("the last ticket takes the red dot with it, also when the change comes after the reply", async () => {
+  expect(redDot()).toBe(1);
+  await game.tap("HeroGeneralRecruitmentTen");
+  await closeResult(TEN);
+  await game.until(() => redDot() === 0, "for the red dot to go out");
+  expect(await game.wrongDots()).toEqual([]);
 });
 
 test.each(["cut", "lose"] as const)("a lost answer (%s) leaves no overlay, and the hero is there", async (kind) => {

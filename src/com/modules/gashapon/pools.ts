@@ -1,4 +1,6 @@
+import { stockOf } from "@com/data/stock.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
+import { readNumbers } from "@com/utils/lists.ts";
 
 /** What a request draws. */
 export const SummonType = { Hero: 1, Equipment: 2, Friendship: 3 } as const;
@@ -20,3 +22,8 @@ export const pools = {
   equipSpecial: { row: 3104, type: SummonType.Equipment, isSpecial: true, ticket: UseItemAlert.GAOJIXIEDAIWUBAOXIANG },
   friendship: { row: 3105, type: SummonType.Friendship, isSpecial: false, ticket: UseItemAlert.FRIENDPOINT },
 } as const satisfies Record<string, Pool>;
+
+export function ticketsFor({ ticket }: Pool): number {
+  const [bid = 0, id = 0] = readNumbers(ticket);
+  return stockOf(bid, id);
+}
