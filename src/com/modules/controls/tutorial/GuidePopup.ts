@@ -173,6 +173,8 @@ export class GuidePopup
     noteInterruption(this.#step);
     DataManager.userValue.step_point = this.#step = 0;
     this.unblockHome();
+    // It may have scrolled to an icon, and nothing shows that there are others above.
+    GlobalModel.instance.isUboThreeView()?.BottomList.scrollTo(0);
     GlobalModel.instance.dispatchEvent("tutorialEnded");
   }
 

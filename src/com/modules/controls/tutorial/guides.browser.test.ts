@@ -2,10 +2,12 @@ import { hooks } from "@com/config/hooks.ts";
 import { ClaimState } from "@com/data/ClaimState.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { TutorialStep } from "@com/data/tutorial.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { JsonGuideNewSteps, JsonGuideNews } from "@content/tables/guides.ts";
 import type * as battle from "@practice/areas/battle.ts";
 import type * as world from "@practice/areas/map.ts";
 import { game } from "@test/game.ts";
+import { visibleAreaOf } from "@test/nodes.ts";
 import { expect, test } from "vitest";
 import { startTutorial } from "./tutorialHook.ts";
 
@@ -44,6 +46,8 @@ test.each(later)("level $oepn_level: the guide $id is played to its end", async 
   await startTutorial(id);
   expect(await game.follow()).toEqual(chainOf(id));
   expect(stateOf(id)).toBe(ClaimState.Ready);
+  const [firstIcon] = GlobalModel.instance.isUboThreeView()!.BottomList.cells;
+  expect(visibleAreaOf(firstIcon!)).not.toBeNull();
 });
 
 test("every step belongs to a guide", () => {
