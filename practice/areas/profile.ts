@@ -19,6 +19,8 @@ import { checkName } from "./login.ts";
 
 const LONGEST_SIGNATURE = 50;
 const LONGEST_FEEDBACK = 200;
+/** For whoever comes with a recommender's number. */
+const WELCOME = list(gold(100), item(12130, 1));
 
 handle(core.doPlayerName, (player, { name, fashionId, recCode }) => {
   const { record, world } = player;
@@ -34,7 +36,9 @@ handle(core.doPlayerName, (player, { name, fashionId, recCode }) => {
     record.extFirst[FirstFlag.Rename] = 0;
     record.nickname = name;
   }
-  return { values: [] };
+  if (recCode === 0 || record.extFirst[FirstFlag.RecommendNumber] !== 1) return { values: [] };
+  record.extFirst[FirstFlag.RecommendNumber] = 0;
+  return { values: player.give(WELCOME) };
 });
 
 const signature = perPlayer(() => ({ text: "" }));

@@ -50,7 +50,7 @@ export type GlobalEvents = {
   playerSilver: [oldAmount: number];
   playerGold: [oldAmount: number];
   RefreshUserData: [];
-  PersonalPlayerEvent: [change: PersonalChange, rewards?: Rewards];
+  PersonalPlayerEvent: [change: PersonalChange];
   HeadIconRecha: [];
 
   // Red dots

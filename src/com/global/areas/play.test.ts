@@ -209,6 +209,8 @@ test("one payment runs at a time, and brings its gifts once", async () => {
 test("a name that is taken stays with its owner; other players are seen, befriended and joined in a guild", async () => {
   await after("PersonalPlayerEvent", () => model.doPlayerName("新名字", 0, 0));
   expect([userValue.nickname, player.record.nickname, userValue.gold]).toEqual(["新名字", "新名字", 2000]);
+  // Only a recommender's number promises anything.
+  expect(DataManager.ifRecommendNumber).toBe(0);
   expect(await refusalOf(() => model.doPlayerName(neighbours(practice.world)[3].record.nickname!, 0, 0))).toBe("1_1_2");
   expect(userValue.nickname).toBe("新名字");
 

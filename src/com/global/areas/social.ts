@@ -89,7 +89,7 @@ export const socialArea = area({
   doPlayerName(name: string, fashionId: number, recCode: number): void {
     this.request(core.doPlayerName, new PlayerNameRequest({ name, fashionId, recCode }));
   },
-  PlayerNameCallback({ values }: PlayerNameResponse, { name, fashionId }: PlayerNameRequest): void {
+  PlayerNameCallback({ values }: PlayerNameResponse, { name, fashionId, recCode }: PlayerNameRequest): void {
     const { userValue } = DataManager;
     // A server may count a new head as the free rename, too. The next entry tells.
     userValue.useFirst(FirstFlag.Rename);
@@ -98,13 +98,17 @@ export const socialArea = area({
       this.dispatchEvent("PersonalPlayerEvent", 5);
       notice("create_headsuccesslabel");
     } else {
+      // A recommender's number comes with the name that the new character already has.
+      if (name !== userValue.nickname) {
+        notice(this.isCreating ? "create_namesuccesslabel2" : "create_namesuccesslabel");
+      }
       userValue.nickname = name;
-      this.dispatchEvent("PersonalPlayerEvent", 1, values);
-      notice(this.isCreating ? "create_namesuccesslabel2" : "create_namesuccesslabel");
+      this.dispatchEvent("PersonalPlayerEvent", 1);
     }
     this.dispatchEvent("UpdatePushResources");
     if (!name) this.dispatchEvent("HeadIconRecha");
-    DataManager.ifRecommendNumber = 1;
+    if (recCode > 0) DataManager.ifRecommendNumber = 1;
+    hooks.rewards(values, text("superfirstrecharge_successreceive"), text("superfirstrecharge_getrewards"));
   },
 
   doPlayerDesc(desc: string): void {
@@ -116,7 +120,7 @@ export const socialArea = area({
   },
   exchangeCallback({ values }: PlayerExchangeResponse): void {
     hooks.rewards(values, text("personal_dhcg"), text("personal_hdjl"));
-    this.dispatchEvent("PersonalPlayerEvent", 3, values);
+    this.dispatchEvent("PersonalPlayerEvent", 3);
   },
 
   /** Sends feedback; `info` is how the player can be reached. */

@@ -8,6 +8,9 @@ import type { GameDriver } from "@test/GameDriver.ts";
 import { TestShell } from "@test/shell.ts";
 import { expect, test } from "vitest";
 
+/** One of the simulated players. */
+const RECOMMENDER = 820101;
+
 async function readStory(device: GameDriver): Promise<void> {
   await device.sees("PlotFrame");
   while (device.shows("PlotFrame")) await device.tap("PlotFrame");
@@ -53,12 +56,13 @@ test("a new player registers, and comes back with one tap, until another device 
   await first.tap("BtnConfirm");
   await first.sees("名字中有不能使用的字");
   await first.reads("InputRecommendNumber", "810002");
-  await first.type("InputRecommendNumber", "");
+  await first.type("InputRecommendNumber", `${RECOMMENDER}`);
   await first.type("InputNickname", "花木兰");
   await first.tap("BtnConfirm");
   await readStory(first);
   await first.tap("Select3");
   await first.tap("BtnCreate");
+  expect(await first.dismiss("RewardPopup")).toContain("领取成功");
   await first.sees("HangupThreeModule/花木兰");
   expect(await first.player.record()).toMatchObject({ nickname: "花木兰", sex: 2 });
   first.close();

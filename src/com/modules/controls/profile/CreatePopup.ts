@@ -6,9 +6,7 @@ import { FirstFlag } from "@com/data/UserValue.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { popup } from "@com/modules/controls/popup.ts";
-import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import { setPrice } from "@engine";
-import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { CreatePopupUI } from "@generated/ui/controls/profile/CreatePopupUI.ts";
 import { CreateItemRender } from "./CreateItemRender.ts";
 
@@ -122,10 +120,8 @@ export class CreatePopup extends popup("CreatePopup", CreatePopupUI) {
     this.#heads.array = this.#fashionIds.map((fashionId) => ({ fashionId, selected: fashionId === chosen }));
   }
 
-  #changed(change: number, rewards: readonly ResourceValue[] = []): void {
+  #changed(change: number): void {
     if (change === NEW_HEAD) this.updateHead();
-    if (change !== RENAMED) return;
-    RewardPopup.Show(rewards, text("superfirstrecharge_successreceive"), text("superfirstrecharge_getrewards"));
-    this.close();
+    else if (change === RENAMED) this.close();
   }
 }
