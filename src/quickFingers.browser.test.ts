@@ -40,10 +40,9 @@ const develop = (tab: Training) => async () => {
   await game.open("Formation");
   await game.tap([(await game.screen("Formation")).TabList, tab]);
 };
-const weapon = () => {
-  const { pid } = DataManager.getUpHeros()[2]!.heroValue!;
-  return DataManager.getEquipListWithHeroPid(pid).find((it) => it.equipId % 10 === 1)!;
-};
+const hero = () => DataManager.getUpHeros()[2]!.heroValue!;
+const weapon = () => DataManager.getEquipListWithHeroPid(hero().pid).find((it) => it.equipId % 10 === 1)!;
+const stones = () => DataManager.getStoneHeroPid(hero().pid);
 
 const ZHANG_FEI = 10100;
 
@@ -165,6 +164,12 @@ const doubleTaps: [name: string, open: Opening, target: Target, count: () => Pro
     "FormationSelectPopup/Positions/1",
     // A mark is half an exchange.
     async () => 2 * game.sent(formation.heroTeamPos) + Number(game.shows("FormationSelectPopup/Positions/0/Mark")),
+  ],
+  [
+    "a stone that is taken off",
+    () => game.open("StoneTrainView", stones()[0]!),
+    "StoneTrainView/BtnRemove",
+    async () => -stones().length,
   ],
 ];
 

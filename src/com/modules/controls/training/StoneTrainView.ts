@@ -12,6 +12,7 @@ import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { StoneSelectPopup } from "@com/modules/controls/pickers/StoneSelectPopup.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { checkCost, UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
+import { noteChange } from "@engine";
 import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { StoneTrainViewUI } from "@generated/ui/controls/training/StoneTrainViewUI.ts";
@@ -80,7 +81,10 @@ export class StoneTrainView extends popup("StoneTrainView", StoneTrainViewUI<Sto
 
   /** Shows what the slot holds now, else another of the hero's stones; closes with the last one. */
   #followSlot(): void {
-    const stone = this.#worn[this.#row.minor_type - 1] ?? this.#worn.find(Boolean);
+    const here = this.#worn[this.#row.minor_type - 1];
+    const stone = here ?? this.#worn.find(Boolean);
+    // Whoever has tapped twice to take one off means no other.
+    if (!here) noteChange(this.BtnRemove);
     if (stone) this.Data = stone;
     else this.close();
   }
