@@ -199,6 +199,12 @@ const dots: Record<string, Dot> = {
     light: () => game.player.area<typeof mail>("mail").deliver("甲", "9,99902,50"),
     putOut: () => tap("邮箱", "AllReward"),
   },
+  "friends' gifts": {
+    slots: [RedSlot.Contact],
+    // Simulated friends give something every day.
+    light: () => tap("好友", "FriendTabs/2", "FriendList/Rows/0/Action0"),
+    putOut: () => tap("好友", "AllGet"),
+  },
   "friends' applications": {
     slots: [RedSlot.FriendApplications],
     light: () => other.ask(core.doGetFriendAdd, { characterId: userValue.id }),
@@ -346,8 +352,8 @@ const dots: Record<string, Dot> = {
   },
 };
 
-/** No screen shows the last two. The competition pays by mail, so its slot only tells when it is over. */
-const withoutDot = [RedSlot.Competition, RedSlot.Contact, RedSlot.RankMatchAttempts];
+/** No screen shows the last one. The competition pays by mail, so its slot only tells when it is over. */
+const withoutDot = [RedSlot.Competition, RedSlot.RankMatchAttempts];
 
 /** In these cases activities and days end, and no server tells which dots go out with them. */
 const isOver = (name: string): boolean =>

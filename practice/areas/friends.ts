@@ -52,6 +52,10 @@ const awayFor = (player: Player): number =>
 /** Simulated players send every friend a gift each day. */
 const hasGiftFrom = (player: Player, other: Player): boolean => isSimulated(other) || gifts(other).given.has(player);
 
+/** The friends whose gifts wait. */
+const giversTo = (player: Player): Player[] =>
+  [...bonds(player).friends].filter((it) => !gifts(player).taken.has(it) && hasGiftFrom(player, it));
+
 function befriend(player: Player, other: Player): void {
   for (const [one, two] of [
     [player, other],
@@ -99,7 +103,10 @@ handle(core.doAddPlayerBlack, (player, { characterId }) => {
   bonds(other).friends.delete(player);
 });
 
-followRedDots((player) => [[RedSlot.FriendApplications, bonds(player).applicants.size > 0 ? 1 : 0]]);
+followRedDots((player) => [
+  [RedSlot.FriendApplications, Number(bonds(player).applicants.size > 0)],
+  [RedSlot.Contact, Number(giversTo(player).length > 0)],
+]);
 
 whenAccepted(login.enterGame, (player) => {
   const online = new PushFriendOnline({ characterId: player.id, characterName: player.record.nickname, type: 1 });
@@ -150,10 +157,9 @@ handle(friend.getFriendGift, (player, request) => give(player, [named(player, re
 handle(friend.getFriendOneGift, (player) => give(player, [...bonds(player).friends]));
 
 function take(player: Player, wanted: Player[]): void {
-  const { taken } = gifts(player);
-  const waiting = wanted.filter((it) => bonds(player).friends.has(it) && !taken.has(it) && hasGiftFrom(player, it));
+  const waiting = giversTo(player).filter((it) => wanted.includes(it));
   if (waiting.length === 0) refuse("29_1_5");
-  for (const it of waiting) taken.add(it);
+  for (const it of waiting) gifts(player).taken.add(it);
   player.give(friendPoints(POINTS_A_GIFT * waiting.length));
 }
 handle(friend.getFriendGetGift, (player, request) => {

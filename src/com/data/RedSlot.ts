@@ -47,6 +47,7 @@ export const RedSlot = {
   FriendApplications: 44,
   BattlePass: 45,
   TradeCard: 49,
+  /** Gifts from friends. */
   Contact: 51,
   RankMatchAttempts: 52,
   Mine: 53,

@@ -13,7 +13,7 @@ const GIFT_NOTICES = [
   ["getFriendOneGetGiftSuccessEvent", "friend_allgetsuccess"],
 ] as const;
 
-/** Draws a reply if its page is still the selected one, and keeps the applications' red dots true. */
+/** Draws a reply if its page is still the selected one, and keeps the red dots of applications and gifts true. */
 export class FriendController extends Controller<FriendView, FriendModel> {
   override initialize(): void {
     const { view, model } = this;
@@ -21,7 +21,6 @@ export class FriendController extends Controller<FriendView, FriendModel> {
     this.listen(view, "display", this.#onShown);
     view.listen(global, "outdated", () => view.renew());
     view.listen(global, "GetAddPlayerBlackSuccessEvent", () => model.doGetFriend());
-    view.listen(global, "TypeRedDisplay", () => view.refreshList());
     view.listen(global, "newsLit", () => view.follow());
     view.listen(global, "GetFriendAddSuccessEvent", () => LabelAlert.Show(text("friend_wait")));
     this.listen(global, "getFriendApplyUpSuccessEvent", ({ type }) => type === 1 && model.doGetFriend());
@@ -35,9 +34,18 @@ export class FriendController extends Controller<FriendView, FriendModel> {
       () => {
         const waiting = model.friendApplyInfo?.values.length ? 1 : 0;
         global.redChange(RedSlot.FriendApplications, waiting);
-        view.refreshList();
         view.openApplicationList();
       },
+    );
+    this.listen(
+      model,
+      [
+        "getFriendSuccessEvent",
+        "getFriendDeleteSuccessEvent",
+        "getFriendGetGiftSuccessEvent",
+        "getFriendOneGetGiftSuccessEvent",
+      ],
+      () => global.redChange(RedSlot.Contact, Number(model.hasGifts)),
     );
     // Who has applied since the list was fetched is not on it.
     this.listen(model, ["getFriendApplySuccessEvent", "getFriendRefuseSuccessEvent"], () => {

@@ -59,6 +59,11 @@ export class FriendModel extends Model<FriendEvents> {
     return Number(this.friendInfo?.actionResult?.orders ?? 0) < GIFTS_A_DAY;
   }
 
+  /** Whether a friend's gift waits. */
+  get hasGifts(): boolean {
+    return this.friends.some((it) => it.isGetGift === 1);
+  }
+
   isFriend(playerId: number | undefined): boolean {
     return this.friends.some((it) => it.role?.id === playerId);
   }
@@ -85,7 +90,10 @@ export class FriendModel extends Model<FriendEvents> {
       if (this.friendInfo) this.friendInfo.point += POINTS_A_GIFT;
       this.dispatchEvent("getFriendGetGiftSuccessEvent");
     });
-    this.addRequest(friend.getFriendOneGetGift, () => this.dispatchEvent("getFriendOneGetGiftSuccessEvent"));
+    this.addRequest(friend.getFriendOneGetGift, () => {
+      for (const it of this.friends) if (it.isGetGift === 1) it.isGetGift = 2;
+      this.dispatchEvent("getFriendOneGetGiftSuccessEvent");
+    });
     this.addRequest(friend.getFriendSearch, (reply) => {
       this.friendSearchInfo = reply;
       this.dispatchEvent("getFriendSearchSuccessEvent");

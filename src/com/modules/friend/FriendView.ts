@@ -1,8 +1,6 @@
 import { agoText } from "@com/component/helper/agoText.ts";
 import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { RedSlot } from "@com/data/RedSlot.ts";
-import { showsDot } from "@com/data/redDots.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
 import { ExplainPopup } from "@com/modules/controls/alerts/ExplainPopup.ts";
@@ -60,7 +58,7 @@ export class FriendView extends FriendModuleUI {
     this.FriendList.height = LIST_BOTTOM - this.FriendList.y;
     for (const label of [this.Num, this.FriendNum, this.FriendPoint]) label.text = "";
     this.FriendList.wait();
-    this.refreshList();
+    this.#tabs.array = this.#tabNames.map((name, index) => ({ name, selected: index === page }));
     this.ask();
   }
 
@@ -82,19 +80,13 @@ export class FriendView extends FriendModuleUI {
     if (this.#page === Page.Friends || this.#page === Page.Applications) this.ask();
   }
 
-  /** Redraws the tabs. */
-  refreshList(): void {
-    this.#tabs.array = this.#tabNames.map((name, page) => ({ name, selected: page === this.#page }));
-    this.ApplyRed.visible = showsDot(RedSlot.FriendApplications);
-  }
-
   openMyFriend(): void {
     const info = this.model.friendInfo;
     if (this.#page !== Page.Friends || !info) return;
     this.FriendNum.text = `${text("friend_friendnum")}${info.values.length}/${info.numMax}`;
     this.FriendPoint.text = text("friend_friendpoint") + info.point;
     this.AllGive.unlit = !this.#givesAll;
-    this.AllGet.unlit = !this.#getsAll;
+    this.AllGet.unlit = !this.model.hasGifts;
     this.#show(inDisplayOrder(info.values), "friend_nonefriend", (it, role) => ({
       actions: this.#friendActions(it, role),
       link: { label: text("friend_shield"), onTap: () => askToBlock(role) },
@@ -140,10 +132,6 @@ export class FriendView extends FriendModuleUI {
     return this.model.canGive && this.model.friends.some((it) => it.isGift === 0);
   }
 
-  get #getsAll(): boolean {
-    return this.model.friends.some((it) => it.isGetGift === 1);
-  }
-
   onClickAllGive(): void {
     const { friends, canGive } = this.model;
     if (this.#givesAll) this.model.doGetFriendOneGift();
@@ -152,7 +140,7 @@ export class FriendView extends FriendModuleUI {
   }
 
   onClickAllGet(): void {
-    if (this.#getsAll) this.model.doGetFriendOneGetGift();
+    if (this.model.hasGifts) this.model.doGetFriendOneGetGift();
     else toast("friend_allgetend");
   }
 

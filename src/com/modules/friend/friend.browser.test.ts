@@ -70,11 +70,13 @@ test("the applications' dots go out with the last answer, and recommendations co
   await game.tap(first("Action1"));
   await game.sees(text("friend_noneapply"));
   await game.pass(1500);
-  expect([
-    game.shows("ApplyRed"),
-    game.shows("TabList/Tab2/Red"),
-    DataManager.userValue.ext_icon[RedSlot.FriendApplications],
-  ]).toEqual([false, false, 0]);
+  expect([game.shows("ApplyRed"), DataManager.userValue.ext_icon[RedSlot.FriendApplications]]).toEqual([false, 0]);
+  // The new friend has sent a gift.
+  await game.sees("TabList/Tab2/Red");
+  await game.tap("FriendTabs/0");
+  await game.sees("AllGet/GiftRed");
+  await game.tap("AllGet");
+  await game.gone("TabList/Tab2/Red");
 
   await game.tap("FriendTabs/1");
   const before = await game.read(first("Name"));

@@ -103,7 +103,7 @@ function contact(): HubTab[] {
   const redDots: Record<string, Partial<HubTab>> = {
     [text("contact_chat")]: { hasRedDot: () => GlobalConst.ChatRed === 1 },
     [text("contact_mail")]: { slots: [RedSlot.Mail] },
-    [text("contact_friend")]: { slots: [RedSlot.FriendApplications] },
+    [text("contact_friend")]: { slots: [RedSlot.FriendApplications, RedSlot.Contact] },
   };
   const labels = text("contact_tab").split(",");
   return (["Chat", "Mail", "Friend"] as const).flatMap((name, index) => {
