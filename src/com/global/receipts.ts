@@ -25,10 +25,11 @@ interface Delivery {
   data?: object;
 }
 
-/** What an order was for. */
+/** What is paid for. */
 interface Purchase {
   chargeId: string;
-  params: number | string;
+  params: number;
+  /** The activity that sells it as a package. A payment doesn't tell that. */
   pid?: number;
 }
 
@@ -61,6 +62,15 @@ const timeOf = ({ order }: Receipt): number => Number(order.split("_")[2]) / 100
 const isRecent = (receipt: Receipt): boolean => timeOf(receipt) + DAY_SECONDS > serverTime();
 
 const isOwn = ({ order }: Receipt): boolean => order.startsWith(`${payer()}_`);
+
+/** Whether both are the same offer. The parameter of a package may be the player's level, which changes. */
+export const isSameOffer = (a: Purchase, b: Purchase): boolean =>
+  a.chargeId === b.chargeId && (a.pid && b.pid ? a.pid === b.pid : a.params === b.params);
+
+function purchaseOf({ order }: Receipt): Purchase {
+  const [, , , chargeId = "", params, pid] = order.split("_");
+  return { chargeId, params: Number(params), pid: Number(pid) };
+}
 
 function readStored(): Receipt[] {
   const stored = readAnswer<Receipt[]>(storage.get(storageKey) ?? "");
@@ -123,12 +133,8 @@ class Receipts {
     return unseen.length > 0;
   }
 
-  #for({ chargeId, params, pid = 0 }: Purchase): Receipt[] {
-    return this.#kept.filter(isOwn).filter(({ order }) => {
-      const [, , , charge, parameter, packageId] = order.split("_");
-      // The parameter of a package may be the player's level, which changes.
-      return charge === chargeId && (pid ? packageId === String(pid) : parameter === String(params));
-    });
+  #for(purchase: Purchase): Receipt[] {
+    return this.#kept.filter((it) => isOwn(it) && isSameOffer(purchaseOf(it), purchase));
   }
 
   /** Goes on until the charge server has answered. The reward needs somebody to be shown to. */

@@ -92,13 +92,13 @@ export class PlatformManager extends EventDispatcher<PlatformEvents> {
   onPause(): void {
     sound.musicMuted = true;
     sound.effectsMuted = true;
-    if (GameConfig.os === "android") this.dispatchEvent("pause", true);
+    this.dispatchEvent("pause", true);
   }
 
   onResume(): void {
     sound.musicMuted = !isOn("setting_music");
     sound.effectsMuted = !isOn("setting_sound");
-    if (GameConfig.os === "android") this.dispatchEvent("pause", false);
+    this.dispatchEvent("pause", false);
   }
 }
 

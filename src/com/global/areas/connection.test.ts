@@ -259,11 +259,13 @@ test("who is away for half a minute starts again from the login, once", () => {
   const now = vi.spyOn(Date, "now");
   const away = (seconds: number) => {
     now.mockReturnValue(1_000_000);
-    model.OnApplicationPause(true);
+    PlatformManager.instance.onPause();
     now.mockReturnValue(1_000_000 + seconds * 1000);
-    model.OnApplicationPause(false);
+    PlatformManager.instance.onResume();
     return [reload.mock.calls.length, calls.splice(0).length];
   };
+  const { os } = GameConfig;
+  GameConfig.os = "android";
   const notices = DataManager.getRows("JsonNotification").length;
   expect(notices).toBeGreaterThan(0);
   expect(away(29)).toEqual([0, notices + 1]);
@@ -272,9 +274,13 @@ test("who is away for half a minute starts again from the login, once", () => {
   // Before the home screen is shown there is nothing to leave.
   expect(away(40)).toEqual([0, 0]);
   model.isLogin = true;
+  GameConfig.os = "ios";
+  expect(away(60)).toEqual([0, 0]);
+  GameConfig.os = "android";
   expect(away(30)).toEqual([1, 0]);
   expect(away(60)).toEqual([1, 0]);
   storage.remove("setting_push");
+  GameConfig.os = os;
 });
 
 test("who pays in a store may be away for longer, since a reload would lose the payment", async () => {

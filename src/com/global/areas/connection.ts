@@ -37,7 +37,10 @@ export const connectionArea = area({
   serveConnection(): void {
     hooks.mustReload = () => this.isBattle || (hooks.tutorial.isShown() && isTutorialPending());
     this.listen(connectionState, "reconnect", this.reEnterGame);
-    this.listen(PlatformManager.instance, "pause", this.OnApplicationPause);
+    this.listen(PlatformManager.instance, "pause", (paused) => {
+      // On other phones nobody has to log in again after a long pause.
+      if (GameConfig.os === "android") this.OnApplicationPause(paused);
+    });
     this.addService(core.doHearBeat, () => {}, { busy: false });
     this.addService(core.pushOtherDeviceLoginToServer, this.pushOtherDeviceLoginToServerCallBack);
     this.addRequest(core.doGetGeolocation, this.getGeolocationCallBack, { quiet: true, busy: false });

@@ -5,7 +5,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import type { GlobalEvents } from "@com/global/areas/events.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
-import { receipts } from "@com/global/receipts.ts";
+import { isSameOffer, receipts } from "@com/global/receipts.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
@@ -13,7 +13,7 @@ import { PlatformManager } from "@com/platform/PlatformManager.ts";
 import { isStoreChannel } from "@com/platform/storeChannels.ts";
 import { connectionState } from "@com/server/ConnectionState.ts";
 import { serverTime } from "@com/utils/time.ts";
-import { attention, type Node, Owner, ticker } from "@engine";
+import { attention, type Node, Owner, stage, ticker } from "@engine";
 import type { RechargeRequest } from "@generated/proto/com/data/vo/recharge.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { LoadServiceBar } from "../loading/LoadServiceBar.ts";
@@ -45,6 +45,14 @@ interface Purchase {
   paid: ((payment: Payment) => void) | undefined;
 }
 
+interface Visit {
+  offer: Offer;
+  since: number;
+  order?: RechargeRequest | null;
+  /** What isn't sold yet: anything while the player is there, and then the same, which he may just have paid. */
+  blocks: "everything" | "the same" | "nothing";
+}
+
 /** Milliseconds in which a store opens, and in which a payment may arrive once the player is back. */
 const STORE_TIME = 5000;
 const NOTICE_TIME = 3000;
@@ -52,7 +60,7 @@ const NOTICE_TIME = 3000;
 const owner = new Owner();
 const purchases = new WeakMap<RechargeRequest, Purchase>();
 /** The latest visit to the store, until its payment has arrived or the player was told that none has. */
-let visit: { offer: Offer; since: number; isBack: boolean; order?: RechargeRequest | null } | null = null;
+let visit: Visit | null = null;
 
 /**
  * Starts a purchase, and returns whether it has begun. Whatever becomes of it, the player is told, also when the view is
@@ -69,15 +77,13 @@ export async function buy(view: Node, offer: Offer, paid?: (payment: Payment) =>
 
 /** Whether the player may pay for this in the store. Before it sells again, the game asks there what was paid. */
 async function enterStore(offer: Offer): Promise<boolean> {
-  // Not every shell tells when he is back.
-  if (visit && !visit.isBack && ticker.now - visit.since >= STORE_TIME) comeBack();
-  const mustWait = visit && (!visit.isBack || placeOf(visit.offer) === placeOf(offer));
+  const mustWait = visit?.blocks === "everything" || (visit?.blocks === "the same" && isSameOffer(visit.offer, offer));
   if (mustWait || receipts.isDue(offer)) {
-    LabelAlert.Show(text(mustWait ? "recharge_lodeing" : "charge_notdelivered"));
+    LabelAlert.Show(text(visit ? "recharge_lodeing" : "charge_notdelivered"));
     return false;
   }
   settle();
-  visit = { offer, since: ticker.now, isBack: false };
+  visit = { offer, since: ticker.now, blocks: "everything" };
   LoadServiceBar.instance.Show();
   await receipts.ask();
   if (!connectionState.isCovered) LoadServiceBar.instance.Hide();
@@ -86,9 +92,6 @@ async function enterStore(offer: Offer): Promise<boolean> {
   LabelAlert.Show(text("recharge_lodeing"));
   return false;
 }
-
-/** The parameter of a package may be the player's level, which changes. */
-const placeOf = ({ chargeId, params, pid }: Offer): string => [chargeId, pid ? `package ${pid}` : params].join();
 
 /** The plain offer of the charge table through which a gift is paid. */
 export const chargeOf = (gift: { charge_id: number } | null) =>
@@ -100,7 +103,11 @@ export function watchPayments(): void {
   owner.listen(global, "monthlyBuyCard", onPayment);
   owner.listen(global, "paymentEnded", onPaymentEnded);
   owner.listen(global, "EnterGameRequestCompleteEvent", onEntered);
-  owner.listen(PlatformManager.instance, "pause", (isAway) => isAway || comeBack());
+  owner.listen(PlatformManager.instance, "pause", (isAway) => isAway || comeBack("the same"));
+  // Not every shell tells when he is back. Once the store has had time to open, a touch in the game shows it.
+  owner.listen(stage, "mousedown", () => {
+    if (visit?.blocks === "everything" && ticker.now - visit.since >= STORE_TIME) comeBack("nothing");
+  });
 }
 
 function onPayment(...[chargeId, money, gold, params, rewards, order]: GlobalEvents["monthlyBuyCard"]): void {
@@ -134,7 +141,7 @@ function onPaymentEnded(...[order, outcome]: GlobalEvents["paymentEnded"]): void
   // The player has long been busy with another.
   if (visit && visit.order !== order) return;
   if (outcome === "closed") {
-    comeBack();
+    comeBack("nothing");
     return;
   }
   settle();
@@ -151,15 +158,15 @@ function onEntered(): void {
     tell("recharge_czcg");
   });
   // He isn't told first that nothing has come.
-  if (visit?.isBack) owner.after(STORE_TIME, giveUp);
+  if (visit && visit.blocks !== "everything") owner.after(STORE_TIME, giveUp);
 }
 
-/** Stores don't report a cancellation: what the player may have paid gets some time to arrive. */
-function comeBack(): void {
+/** Stores don't always report a cancellation: what the player may have paid gets some time to arrive. */
+function comeBack(blocks: "the same" | "nothing"): void {
   void receipts.ask();
-  if (!visit || visit.isBack) return;
-  visit.isBack = true;
-  owner.after(STORE_TIME, giveUp);
+  if (!visit) return;
+  if (visit.blocks === "everything") owner.after(STORE_TIME, giveUp);
+  if (visit.blocks !== "nothing") visit.blocks = blocks;
 }
 
 function giveUp(): void {

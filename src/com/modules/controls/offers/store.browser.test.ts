@@ -1,4 +1,5 @@
 import { text } from "@com/component/helper/StringHelper.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { openActivity } from "@com/modules/controls/jumps.ts";
@@ -200,6 +201,43 @@ test("who cancels can buy something else at once, and the same after a moment", 
   await game.dismiss("RewardPopup");
 });
 
+test.each([
+  ["says that nothing was paid", () => "", 1000],
+  ["tells nothing", silent, 60_000],
+])("who closes a store that %s can open it again with his next tap", async (_, pay, ms) => {
+  shell.does = { pay };
+  await game.open("RechargePopup");
+  const before = orders();
+  await game.tap("ChargeList/2/Buy");
+  await game.pass(ms);
+  await game.tap("ChargeList/2/Buy");
+  expect(orders()).toBe(before + 2);
+  shell.pay(shell.orders.at(-1)!);
+  await game.dismiss("RewardPopup");
+});
+
+test("an iPhone tells the game, too, that its player is back", async () => {
+  const { os } = GameConfig;
+  GameConfig.os = "ios";
+  shell.does = { pay: silent };
+  await game.open("RechargePopup");
+  const before = orders();
+  await game.tap("ChargeList/2/Buy");
+  shell.cover();
+  await game.pass(60_000);
+  shell.charge(shell.orders.at(-1)!);
+  shell.uncover();
+  await game.dismiss("RewardPopup");
+  await game.tap("ChargeList/5/Buy");
+  shell.cover();
+  shell.uncover();
+  await game.tap("ChargeList/2/Buy");
+  expect(orders()).toBe(before + 3);
+  shell.pay(shell.orders.at(-1)!);
+  await game.dismiss("RewardPopup");
+  GameConfig.os = os;
+});
+
 test("a store that is out of order, or silent when it has nothing to give, locks nothing", async () => {
   await game.open("IncreasingGiftPopup");
   const before = orders();
@@ -239,9 +277,6 @@ test("an earlier order's end isn't taken for that of the present one", async () 
   await game.open("IncreasingGiftPopup");
   await game.tap(GIFT);
   await game.pass(60_000);
-  await game.tap(GIFT);
-  await game.sees(text("recharge_pending"));
-  await game.gone(text("recharge_pending"));
   await game.tap(GIFT);
   const [first, second] = shell.orders.slice(-2);
   first!.answer("");
