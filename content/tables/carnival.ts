@@ -2,7 +2,7 @@
 
 import type { Deed } from "./deeds.ts";
 import * as ref from "./references.ts";
-import { byId, gold, item, list, range, rune, silver, soul, table } from "./rows.ts";
+import { byId, gold, hero, item, list, range, rune, silver, soul, table } from "./rows.ts";
 import { runeId } from "./runes.ts";
 import { achievements, stages } from "./tasks.ts";
 
@@ -32,10 +32,10 @@ export const JsonAchievement = {
   ...byId(festivities.flatMap(([name, deed, goals], i) => stages(groupId(i), name, deed, goals, prize(i), true))),
 };
 
-/** Reward sets: 1 for the first week of a server, 2 when the carnival returns. */
+/** Reward sets: 1 for the first week of a server, 2 when the carnival returns. The letter of the first day names the hero. */
 const featured = [
   item(12130, 5),
-  item(12077, 200),
+  hero(10103, 1),
   item(13021, 1),
   item(12072, 30),
   item(12131, 5),

@@ -43,5 +43,7 @@ handle(halo.getHaloStartTop, (player) => {
   if (ladder(player).star === TOP) refuse("halo_highest");
   player.pay(row("JsonConsumeItem", 7015)!.info);
   ladder(player).star = TOP;
+  // The tutorial's draw would throw that away.
+  player.record.extFirst[FirstFlag.Halo] = 0;
   return { star: TOP };
 });

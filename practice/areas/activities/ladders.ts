@@ -158,7 +158,7 @@ function singleTiers(player: Player): vo.AccOneChargeValue[] {
     const claims = taken(player, single, charge);
     const paid = payments(player).filter((it) => it.time >= since && it.yuan === charge).length;
     const state = claims >= SINGLE_CLAIMS ? ClaimState.Claimed : Number(paid > claims);
-    const rewards = list(gold(charge * 50), item(12061, charge * 2));
+    const rewards = list(goldFor(5 * charge), item(12061, charge * 2));
     return new vo.AccOneChargeValue({ charge, state, num: SINGLE_CLAIMS - claims, rewards });
   });
 }
