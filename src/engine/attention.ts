@@ -2,14 +2,12 @@ import { EventDispatcher } from "./events.ts";
 import type { Node } from "./node.ts";
 import { ticker } from "./ticker.ts";
 
-/** A finger has rested once it has touched nothing for so long. */
+// Milliseconds. What they are for stands in the table above `PlayerAttention`.
 const restTime = 1000;
-/** For so long a price is looked at before it is paid, and whatever comes under a finger that goes on tapping. */
 const glanceTime = 500;
+const reactionTime = 300;
 /** The second half of a double tap comes within so long. */
 const doubleTapTime = 450;
-/** A finger that comes down so soon after a change was on its way before. */
-const reactionTime = 300;
 /** A thumb that goes on tapping comes down within so many pixels. */
 export const placeSize = 110;
 
@@ -85,8 +83,16 @@ interface Touch {
 }
 
 /**
- * Judges which taps can be meant, by what the player could see before. All times are watched ones: a touch that the page
- * notices only after a hang was made before. Tells "hurried" when a tap on a price was in vain.
+ * Judges which taps can be meant. What is tapped must have been on the screen, as it is, for so long:
+ *
+ * | the tap takes | a finger that has rested | one that goes on tapping there                               |
+ * | ------------- | ------------------------ | ------------------------------------------------------------ |
+ * | nothing       | 300 ms                   | 500 ms                                                       |
+ * | gold          | 500 ms                   | 500 ms, as long after its last touch, if it did nothing else |
+ * | real money    | 1 s                      | never, nor if it comes from elsewhere                        |
+ *
+ * A finger has rested when it has touched nothing for 1 s, and no answer has come meanwhile. All times are watched ones: a
+ * touch that the page notices only after a hang was made before. Tells "hurried" when a tap on a price was in vain.
  */
 class PlayerAttention extends EventDispatcher<{ hurried: [] }> {
   /** When the finger has left, or an answer has come. */
@@ -142,15 +148,16 @@ class PlayerAttention extends EventDispatcher<{ hurried: [] }> {
     this.#leftAt = ticker.watchTime;
   }
 
-  /** What costs nothing only has to be there for a moment, and for longer where a finger goes on tapping. */
+  /** For what takes nothing. */
   #isSeen(path: readonly Node[], control: Node | null): boolean {
     const last = this.#touches.findLast((it) => it.deed !== "nothing")?.control;
+    // What lay beneath the last control has only come to light when that was tapped.
     const isBeneath = last && last !== control && hasGone(last);
     const since = Math.max(cameAt(path), isBeneath ? this.#actedAt : 0);
     return ticker.watchTime - since >= (last ? glanceTime : reactionTime);
   }
 
-  /** Gold is taken after a pause, but never from a finger that goes on from something else. */
+  /** For gold. Real money has been refused to a finger without a rest when that came down. */
   #isRead(path: readonly Node[], control: Node): boolean {
     const goesOn = this.#touches.some((it) => it.deed === "free" || (it.deed === "paid" && it.control !== control));
     const last = this.#deeds.get(control);

@@ -86,7 +86,7 @@ export class CheckInView extends CheckInModuleUI {
       title: text("checkin_rentitle"),
       ask: true,
       quotes: true,
-      takesGold: all > 0,
+      needsPause: all > 0,
       yes: text("checkin_yjbq"),
       no: text("checkin_bq"),
       onClose: (yes) => {

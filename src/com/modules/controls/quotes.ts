@@ -1,4 +1,4 @@
-import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
@@ -38,24 +38,25 @@ export const closeQuotes = (): void => renew([...quotes.keys()]);
  * same once more, or what has come in its place. So the player has to close this. It stands on the other half of the
  * screen than his thumb, which would otherwise close it, too.
  */
-export async function warnPayer(key: TextKey): Promise<void> {
+async function warnPayer(): Promise<void> {
+  const message = text("quotes_unanswered");
   attention.answered();
   await endOfBattle();
   warning?.close();
   warning = null;
   // A guide lets the player touch nothing else.
   if (hooks.tutorial.isShown()) {
-    LabelAlert.Show(text(key), 4000);
+    LabelAlert.Show(message, 4000);
     return;
   }
-  warning = CustomAlert.Show(text(key), { closable: false, onClose: () => attention.answered() });
+  warning = CustomAlert.Show(message, { closable: false, onClose: () => attention.answered() });
   if (warning) warning.BoxAlert.centerY = stage.input.lastY > stage.height / 2 ? -ASIDE : ASIDE;
 }
 
 function onLostPayment(): void {
   hasLostPayment = false;
   close([...quotes.keys()]);
-  void warnPayer("quotes_unanswered");
+  void warnPayer();
 }
 
 export function watchQuotes(): void {

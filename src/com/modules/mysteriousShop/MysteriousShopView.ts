@@ -148,7 +148,7 @@ export class MysteriousShopView extends MysteriousShopModuleUI {
       title: text("物品购买"),
       ask: true,
       quotes: true,
-      takesGold: price.bid === ResourceType.ResourceBid && price.id === ResourceType.GoldID,
+      needsPause: price.bid === ResourceType.ResourceBid && price.id === ResourceType.GoldID,
       yes: text("购买"),
       no: text("取消"),
       onClose: (yes) => {

@@ -16,7 +16,7 @@ export function canPay(currency: string, price: number | undefined, times = 1): 
 }
 
 /** Goes on at once, or when the player has agreed to give up heroes that still wear something. */
-export function askAboutGear(heroPids: readonly number[], agreed: () => void, takesGold = false): void {
+export function askAboutGear(heroPids: readonly number[], agreed: () => void, needsPause = false): void {
   if (gearOf(heroPids).length === 0) {
     agreed();
     return;
@@ -27,7 +27,7 @@ export function askAboutGear(heroPids: readonly number[], agreed: () => void, ta
     yes: text("formationhero_qd"),
     no: text("formationhero_qx"),
     warning: text("synthesis_hchddxfh"),
-    takesGold,
+    needsPause,
     onClose: (yes) => yes && agreed(),
   });
 }

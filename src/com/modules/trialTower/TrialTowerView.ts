@@ -116,7 +116,7 @@ export class TrialTowerView extends TrialTowerModuleUI {
       title: text("trialTower_resetpurchase"),
       ask: true,
       quotes: true,
-      takesGold: true,
+      needsPause: true,
       yes: text("trialTower_buy"),
       no: text("trialTower_cancel"),
       onClose: (yes) => {

@@ -21,8 +21,8 @@ export interface AlertOptions {
   outsideIsNo?: boolean;
   /** The question names a price or uses something up, and closes when that may have changed. */
   quotes?: boolean;
-  /** "Yes" takes the gold that the message names. */
-  takesGold?: boolean;
+  /** "Yes" takes gold, or what can't be had back: a finger that goes on tapping has to rest first. */
+  needsPause?: boolean;
   /** Called once with the player's choice. */
   onClose?: (yes: boolean) => void;
 }
@@ -49,7 +49,7 @@ export class CustomAlert extends popup("CustomAlert", AlertUI, { many: true }) {
     if (closable) this.onTap(this.BtnClose, this.#outside);
     this.onTap(this.BtnCancel, () => this.#answer(false));
     this.onTap(this.BtnConfirm, this.#confirm);
-    if (options.takesGold) setPrice(this.BtnConfirm, this.TxtLabel);
+    if (options.needsPause) setPrice(this.BtnConfirm, this.TxtLabel);
     this.#showWait(wait);
     if (wait > 0) this.#countdown.start(wait);
   }

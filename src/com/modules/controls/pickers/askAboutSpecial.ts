@@ -8,8 +8,7 @@ export function askAboutSpecial(agreed: () => void): void {
     ask: true,
     yes: text("formationhero_qd"),
     no: text("formationhero_qx"),
-    // It can't be had back, so a quick finger has to rest first, as before gold is taken.
-    takesGold: true,
+    needsPause: true,
     onClose: (yes) => yes && agreed(),
   });
 }

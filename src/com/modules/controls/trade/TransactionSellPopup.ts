@@ -87,7 +87,7 @@ export class TransactionSellPopup extends popup("TransactionSellPopup", Transact
       title: text("transaction_zjgz"),
       ask: true,
       quotes: true,
-      takesGold: true,
+      needsPause: true,
       yes: text("formationhero_qd"),
       no: text("formationhero_qx"),
       onClose: (yes) =>

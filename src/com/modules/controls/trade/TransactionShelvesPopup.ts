@@ -75,7 +75,7 @@ export class TransactionShelvesPopup extends popup("TransactionShelvesPopup", Li
         title: text("transaction_sj"),
         ask: true,
         quotes: true,
-        takesGold: true,
+        needsPause: true,
         yes: text("transaction_tsqueding"),
         no: text("transaction_qx"),
         onClose: (yes) => yes && this.#send(1),

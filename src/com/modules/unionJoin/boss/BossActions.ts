@@ -75,7 +75,7 @@ export class BossActions extends ViewPart<UnionCopyPopupUI> {
   #boost(): void {
     const { familyCopyInfo, boostSeconds } = this.#boss;
     const question = text("union_scxhztsgjl", guildPrice("boost"));
-    const options = { warning: text("union_scjhghcygjl"), quotes: true, takesGold: true };
+    const options = { warning: text("union_scjhghcygjl"), quotes: true, needsPause: true };
     if (boostSeconds > 0 && (familyCopyInfo?.isac ?? 0) >= MOST_BOOSTS) refuse("30_30_3");
     else confirm(this.view, question, () => this.#boss.doFamilyCopyActi(Acting.Boost), options);
   }
