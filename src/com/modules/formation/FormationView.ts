@@ -284,8 +284,4 @@ export class FormationView extends FormationModuleUI {
   handbookRed(): void {
     this.#side.showSlots();
   }
-  /** Counts the spare things itself, unless the caller has done so and passes its finding. */
-  synthesisRed(count = true, finding = false): void {
-    this.#side.synthesisRed(count ? undefined : finding);
-  }
 }

@@ -7,7 +7,6 @@ import { HeroInfo, HeroTeamInfo, HeroValue } from "@generated/proto/com/data/vo/
 import { beforeEach, expect, test } from "vitest";
 import { FormationModel } from "./FormationModel.ts";
 import { equipSlots, haloSlots } from "./gear.ts";
-import { canSynthesize } from "./hints.ts";
 import { addTeam, setUpHero, unlockPrice } from "./teams.ts";
 
 for (const [name, table] of Object.entries(allTables())) DataManager.addJson(name, table);
@@ -71,15 +70,6 @@ test("an open halo position asks for a halo of a kind that the hero lacks, and a
     return haloSlots(1, new Stock()).flatMap((it) => (it.canImprove ? it.pos : []));
   };
   expect([marks(food), marks(worn), marks(other)]).toEqual([[1], [1], [1, 2, 3]]);
-});
-
-test("a synthesis needs five untouched things of one kind and quality", () => {
-  const four = <T>(make: () => T): T[] => Array.from({ length: 4 }, make);
-  DataManager.Equips = [...four(() => equip(2011)), equip(2011, { refineLevel: 1 }), equip(2011, { heroPid: 1 })];
-  DataManager.Heros = [...four(() => hero(1)), ...four(() => hero(1, 8, 4)), hero(1, 8, 4), hero(1, 3)];
-  expect(canSynthesize()).toBe(false);
-  DataManager.Heros.push(hero(1));
-  expect(canSynthesize()).toBe(true);
 });
 
 test("intimacy levels are paired with their costs and sorted", () => {

@@ -2,7 +2,7 @@ import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { Picker } from "@com/modules/controls/pickers/Picker.ts";
 import type { PickerKind } from "@com/modules/controls/pickers/pickerKinds.ts";
-import type { Material } from "./materials.ts";
+import type { Material } from "@com/modules/controls/synthesis/materials.ts";
 
 /** What a slot asks a picker for. */
 export interface MaterialDemand {

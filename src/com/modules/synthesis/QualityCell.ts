@@ -1,8 +1,8 @@
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
+import type { Material } from "@com/modules/controls/synthesis/materials.ts";
 import { QualityCellUI } from "@generated/ui/synthesis/QualityCellUI.ts";
-import type { Material } from "./materials.ts";
 import { entryOf } from "./SynthesisSlot.ts";
 
 export interface QualityOption {

@@ -2,9 +2,9 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { sortHero } from "@com/modules/controls/pickers/heroFilters.ts";
 import { heroKind } from "@com/modules/controls/pickers/pickerKinds.ts";
 import { popup } from "@com/modules/controls/popup.ts";
+import { heroMaterial, spareHeroes } from "@com/modules/controls/synthesis/materials.ts";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import { type MaterialDemand, MaterialPicker } from "./MaterialPicker.ts";
-import { heroMaterial, spareHeroes } from "./materials.ts";
 
 /** Chooses a hero to merge. */
 export class SySelectHeroPopup extends popup("SySelectHeroPopup", MaterialPicker<HeroInfo>) {

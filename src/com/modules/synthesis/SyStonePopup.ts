@@ -1,9 +1,9 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import { stoneKind } from "@com/modules/controls/pickers/pickerKinds.ts";
 import { popup } from "@com/modules/controls/popup.ts";
+import { spareStones, stoneMaterial } from "@com/modules/controls/synthesis/materials.ts";
 import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
 import { type MaterialDemand, MaterialPicker } from "./MaterialPicker.ts";
-import { spareStones, stoneMaterial } from "./materials.ts";
 
 /** Chooses a rune stone to merge. */
 export class SyStonePopup extends popup("SyStonePopup", MaterialPicker<StoneValue>) {

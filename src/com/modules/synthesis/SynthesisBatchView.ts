@@ -5,11 +5,11 @@ import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { askAboutSpecial } from "@com/modules/controls/pickers/askAboutSpecial.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
+import { mergePrice, SET_SIZE } from "@com/modules/controls/synthesis/materials.ts";
+import { heroes, synthesisKinds } from "@com/modules/controls/synthesis/synthesisKinds.ts";
 import { SynthesisBatchViewUI } from "@generated/ui/synthesis/SynthesisBatchViewUI.ts";
 import { canPay } from "./checks.ts";
-import { mergePrice, SET_SIZE } from "./materials.ts";
 import { QualityCell } from "./QualityCell.ts";
-import { heroes, synthesisKinds } from "./synthesisKinds.ts";
 
 const MOST_MERGES = 40;
 /** The fourth quality of a tab is for players of this VIP level. */

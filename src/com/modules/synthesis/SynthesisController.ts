@@ -2,10 +2,10 @@ import { Controller } from "@com/base/Controller.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
+import { type RewardTexts, synthesisKinds } from "@com/modules/controls/synthesis/synthesisKinds.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import type { SynthesisModel } from "./SynthesisModel.ts";
 import type { SynthesisView } from "./SynthesisView.ts";
-import { type RewardTexts, synthesisKinds } from "./synthesisKinds.ts";
 
 const tell = (gained: readonly ResourceValue[], [title, line]: RewardTexts): void =>
   RewardPopup.Show(gained, text(title), text(line));

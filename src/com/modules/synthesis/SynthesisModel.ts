@@ -4,6 +4,8 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { sign } from "@com/global/sign.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { LoadBar1 } from "@com/modules/controls/loading/LoadBar1.ts";
+import { gearOf, SynthesisType } from "@com/modules/controls/synthesis/materials.ts";
+import { heroes, type SynthesisKind, synthesisKinds } from "@com/modules/controls/synthesis/synthesisKinds.ts";
 import { synthesis } from "@com/server/operations/heroes.ts";
 import { readNumbers } from "@com/utils/lists.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
@@ -15,8 +17,6 @@ import {
   SynthesisRequest,
   type SynthesisResponse,
 } from "@generated/proto/com/modules/synthesis/data/vo.ts";
-import { gearOf, SynthesisType } from "./materials.ts";
-import { heroes, type SynthesisKind, synthesisKinds } from "./synthesisKinds.ts";
 
 type Success =
   SynthesisKind["merged" | "batch"]["event"] | "heroSynthesisRecastUpSuccessEvent" | "equipmentUpSuccessEvent";

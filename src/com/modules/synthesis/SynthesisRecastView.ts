@@ -11,11 +11,18 @@ import { StoneSelectPopup } from "@com/modules/controls/pickers/StoneSelectPopup
 import { EquipFilter } from "@com/modules/controls/pickers/thingFilters.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
+import {
+  equipMaterial,
+  heroMaterial,
+  type Material,
+  recastPrice,
+  SynthesisType,
+  stoneMaterial,
+} from "@com/modules/controls/synthesis/materials.ts";
+import { synthesisKinds } from "@com/modules/controls/synthesis/synthesisKinds.ts";
 import { setPrice } from "@engine";
 import { SynthesisRecastViewUI } from "@generated/ui/synthesis/SynthesisRecastViewUI.ts";
 import { askAboutGear, canPay } from "./checks.ts";
-import { equipMaterial, heroMaterial, type Material, recastPrice, SynthesisType, stoneMaterial } from "./materials.ts";
-import { synthesisKinds } from "./synthesisKinds.ts";
 
 /** Takes back the training of one hero or piece of equipment, for gold. */
 export class SynthesisRecastView extends popup("SynthesisRecastView", SynthesisRecastViewUI, {

@@ -1,9 +1,9 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { showItem, writeGrade } from "@com/modules/controls/items/itemLook.ts";
+import type { Material } from "@com/modules/controls/synthesis/materials.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { SynthesisSlotUI } from "@generated/ui/synthesis/SynthesisSlotUI.ts";
-import type { Material } from "./materials.ts";
 
 export const entryOf = ({ bid, id, quality, heroName }: Material): ResourceValue =>
   new ResourceValue({ bid, id, tid: quality, heroName });

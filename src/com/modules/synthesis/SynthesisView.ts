@@ -3,14 +3,20 @@ import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { advanceTutorialAt, isTutorialPending, TutorialStep } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
-import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
+import { findSet, type Material, mergePrice } from "@com/modules/controls/synthesis/materials.ts";
+import {
+  canMerge,
+  heroes,
+  isMergeHinted,
+  type SynthesisKind,
+  synthesisKinds,
+} from "@com/modules/controls/synthesis/synthesisKinds.ts";
 import { sound, Tween } from "@engine";
 import { SynthesisModuleUI } from "@generated/ui/synthesis/SynthesisModuleUI.ts";
 import { askAboutGear, canPay } from "./checks.ts";
-import { findSet, type Material, mergePrice } from "./materials.ts";
 import { SyEquipPopup } from "./SyEquipPopup.ts";
 import { SynthesisBatchView } from "./SynthesisBatchView.ts";
 import type { SynthesisModel } from "./SynthesisModel.ts";
@@ -18,16 +24,9 @@ import { SynthesisRecastView } from "./SynthesisRecastView.ts";
 import type { SynthesisSlot } from "./SynthesisSlot.ts";
 import { SySelectHeroPopup } from "./SySelectHeroPopup.ts";
 import { SyStonePopup } from "./SyStonePopup.ts";
-import { heroes, type SynthesisKind, synthesisKinds } from "./synthesisKinds.ts";
 
 const pickers = [SySelectHeroPopup, SyEquipPopup, SyStonePopup] as const;
 const MERGE_TIME = 600;
-
-const isReady = ({ spare, hintedUpTo }: SynthesisKind): boolean =>
-  findSet(
-    spare(),
-    Array.from({ length: hintedUpTo }, (_, i) => i + 1),
-  ) !== undefined;
 
 /** Five slots around the furnace. Its data is the tab to show. */
 export class SynthesisView extends SynthesisModuleUI<number> {
@@ -53,7 +52,7 @@ export class SynthesisView extends SynthesisModuleUI<number> {
       this.#restore();
       if (!isKnown) this.#fill([]);
     });
-    this.listen(GlobalModel.instance, ["belongingsChanged", "reconnected"], this.synthesisRed);
+    this.listen(GlobalModel.instance, ["belongingsChanged", "UpdatePushResources", "reconnected"], this.#showDots);
     this.listen(GlobalModel.instance, ["resolveEvent", "reconnected"], this.#dropGone);
   }
 
@@ -76,15 +75,20 @@ export class SynthesisView extends SynthesisModuleUI<number> {
     this.#finish();
   }
 
-  synthesisRed(): void {
-    const ready = synthesisKinds.map(isReady);
-    for (const [i, dot] of [this.AminImg0, this.AminImg1, this.AminImg2].entries()) dot.visible = ready[i]!;
-    this.OneAddAnim.visible = this.synsAnim.visible = ready[this.#tab]!;
-    ModuleManager.getViewByName("Formation")?.synthesisRed(false, ready.includes(true));
+  /** Of the two buttons, the one that comes next is marked. */
+  #showDots(): void {
+    for (const [i, dot] of [this.AminImg0, this.AminImg1, this.AminImg2].entries())
+      dot.visible = canMerge(synthesisKinds[i]!);
+    this.synsAnim.visible = this.#isComplete && isMergeHinted(this.#kind, this.#quality);
+    this.OneAddAnim.visible = canMerge(this.#kind) && !this.synsAnim.visible;
   }
 
   get #kind(): SynthesisKind {
     return synthesisKinds[this.#tab]!;
+  }
+
+  get #isComplete(): boolean {
+    return this.#slots.every((it) => it.Data?.quality === this.#quality);
   }
 
   get #pids(): number[] {
@@ -96,7 +100,6 @@ export class SynthesisView extends SynthesisModuleUI<number> {
     this.FjBtn.label = text(this.#kind === heroes ? "breakdown_xianji" : "breakdown_fenjie");
     this.syns.label = text(this.#kind === heroes ? "synthesis_hcfh" : "synthesis_Title");
     this.#fill([]);
-    this.synthesisRed();
   }
 
   #openDialog(dialog: typeof SynthesisBatchView | typeof SynthesisRecastView): void {
@@ -107,8 +110,8 @@ export class SynthesisView extends SynthesisModuleUI<number> {
   #fill(materials: readonly (Material | null)[], quality = materials.find(Boolean)?.quality ?? 0): void {
     for (const [i, slot] of this.#slots.entries()) slot.Data = materials[i] ?? null;
     this.#quality = quality;
-    const isComplete = this.#slots.every((it) => it.Data?.quality === quality);
-    this.gold.amount = isComplete ? (mergePrice(this.#kind.type, quality) ?? 0) : 0;
+    this.gold.amount = this.#isComplete ? (mergePrice(this.#kind.type, quality) ?? 0) : 0;
+    this.#showDots();
   }
 
   /** A filled slot takes any quality, which is how the player changes it. */

@@ -2,8 +2,8 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
+import { gearOf } from "@com/modules/controls/synthesis/materials.ts";
 import { Logger } from "@com/utils/Logger.ts";
-import { gearOf } from "./materials.ts";
 
 // What is checked before any of the three requests.
 

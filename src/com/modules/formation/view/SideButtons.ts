@@ -7,9 +7,9 @@ import { FormationRedAlert } from "@com/global/FormationRedAlert.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { canAddPartner } from "@com/modules/controls/pickers/heroFilters.ts";
 import { rankOf } from "@com/modules/controls/progress/ranks.ts";
+import { canMerge, synthesisKinds } from "@com/modules/controls/synthesis/synthesisKinds.ts";
 import { ViewPart } from "@engine";
 import type { FormationModuleUI } from "@generated/ui/formation/FormationModuleUI.ts";
-import { canSynthesize } from "../hints.ts";
 import { Opening } from "../openings.ts";
 import { teamName, unlockPrice } from "../teams.ts";
 import { leadByOne } from "./dots.ts";
@@ -32,9 +32,9 @@ export class SideButtons extends ViewPart<FormationModuleUI> {
 
   show(heroPid: number): void {
     this.view.AnimLevel.visible = FormationRedAlert.instance.isDevelopRed(heroPid);
+    this.view.SynthesisAnim.visible = synthesisKinds.some(canMerge);
     this.openBtnLevel();
     this.showSlots();
-    this.synthesisRed();
     this.#showTeam();
   }
 
@@ -65,11 +65,6 @@ export class SideButtons extends ViewPart<FormationModuleUI> {
     view.AnimTemperament.visible = showsDot(RedSlot.Tactics);
     view.LeaderboardAmin.visible = leaderboardSlots.some(showsDot);
     view.AnimHandbook.visible = isOpened(Opening.Handbook) && showsDot(RedSlot.Handbook);
-    this.#leadByOne();
-  }
-
-  synthesisRed(isLit = canSynthesize()): void {
-    this.view.SynthesisAnim.visible = isLit;
     this.#leadByOne();
   }
 

@@ -3,8 +3,10 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import {
   equipMaterial,
+  findSet,
   heroMaterial,
   type Material,
+  mergePrice,
   SynthesisType,
   spareEquips,
   spareHeroes,
@@ -23,7 +25,7 @@ export interface SynthesisKind {
   remove(pids: readonly number[]): void;
   /** The qualities that the one-key add tries, in this order. */
   qualities: readonly number[];
-  /** Five spare things up to this quality light the red dots. */
+  /** The red dots invite nobody to merge anything above this quality. */
   hintedUpTo: number;
   /** Why the one-key add has found nothing. */
   lacking(): TextKey;
@@ -96,3 +98,13 @@ const stones: SynthesisKind = {
 
 /** In the order of the tabs. */
 export const synthesisKinds = [heroes, equipment, stones] as const;
+
+/** Whether the red dots invite to merge this quality, which the player then can pay for. */
+export const isMergeHinted = ({ type, hintedUpTo }: SynthesisKind, quality: number): boolean =>
+  quality <= hintedUpTo && (mergePrice(type, quality) ?? Infinity) <= DataManager.userValue.silver;
+
+/** Whether the one-key add finds five things whose merging is hinted. */
+export function canMerge(kind: SynthesisKind): boolean {
+  const [first] = findSet(kind.spare(), kind.qualities) ?? [];
+  return first !== undefined && isMergeHinted(kind, first.quality);
+}

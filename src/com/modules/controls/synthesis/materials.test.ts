@@ -1,9 +1,11 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import { HeroState } from "@com/data/stores/heroes.ts";
+import { allTables } from "@content/tables/index.ts";
 import { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import { HeroInfo, HeroTeamInfo, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import { expect, test } from "vitest";
 import { findSet, type Material, spareEquips, spareHeroes } from "./materials.ts";
+import { canMerge, synthesisKinds } from "./synthesisKinds.ts";
 
 /** One thing for each digit, which is its quality; pids count from 1. */
 const things = (qualities: string): Material[] =>
@@ -41,4 +43,17 @@ test("what can be sold is used up after its bound twins, and a special grade las
     new EquipValue({ pid, heroPid: 0, level: 1, refineLevel: 0, isBind: 1, ...fields });
   DataManager.Equips = [piece(1, { strength: 5, strengthAttr: "40" }), piece(2, { isBind: 0 }), piece(3, {})];
   expect(spareEquips().map((it) => it.pid)).toEqual([3, 2, 1]);
+});
+
+test.each([
+  ["nothing for four", 1, "3333", 1e9, false],
+  ["nothing for white pieces, which nobody merges", 1, "11111", 1e9, false],
+  ["green pieces", 1, "22222", 2000, true],
+  ["nothing that is too dear", 1, "22222", 1999, false],
+  ["blue heroes", 0, "33333", 10_000, true],
+  ["no precious heroes", 0, "44444", 1e9, false],
+])("the red dots invite to merge %s", (_, tab, qualities, silver, invites) => {
+  DataManager.addJson("JsonSynthesis", allTables().JsonSynthesis!);
+  DataManager.userValue.silver = silver;
+  expect(canMerge({ ...synthesisKinds[tab]!, spare: () => things(qualities) })).toBe(invites);
 });
