@@ -246,7 +246,9 @@ test("five of one quality merge, by hand and by one key; what has changed meanwh
 
   for (const tab of [1, 0, 2]) {
     await game.tap(["synthesisTab", tab]);
+    const hasDot = game.shows("OneAddAnim");
     await game.tap("OneAdd");
+    expect([game.shows("OneAddAnim"), game.shows("synsAnim")]).toEqual([false, hasDot]);
     if (tab === 0) {
       // Heroes who wear something are given up only after a question.
       const { pid } = DataManager.Equips!.find((it) => it.heroPid === 0)!;
@@ -320,11 +322,16 @@ test("without gold nothing is recast, and stones never are", async () => {
 
 test("a batch stops at forty merges; without silver a way leads out of the synthesis", async () => {
   await game.player.give("1,2011,205");
-  await game.player.change({ silver: "0" });
-  for (const target of ["batchBreakdown", "Stepper/Max", "Stepper/Cut", "Stepper/Plus"]) await game.tap(target);
+  await game.player.change({ silver: "7000" });
+  await game.tap("batchBreakdown");
+  await game.tap("Stepper/Max");
+  await game.reads("Stepper/Num", "3");
+  await game.player.change({ silver: "9000000" });
+  for (const target of ["Stepper/Max", "Stepper/Cut", "Stepper/Plus"]) await game.tap(target);
   expect([await game.read("Stepper/Num"), game.shows(text("synthesis_numMax"))]).toEqual(["40", false]);
   await game.tap("Stepper/Plus");
   await told("synthesis_numMax");
+  await game.player.change({ silver: "0" });
   await game.tap("synthesisSubmit");
   await game.tap("DropForwardAlert/IconList/0");
   await game.gone("SynthesisBatchView");

@@ -1,7 +1,13 @@
 // What a hero wears, and what could be done about it.
 
 import { canImproveHalo, haloAt, haloPositions } from "@com/global/formation/halos.ts";
-import { equipsInSlots, isBetterEquip, isBetterStone, type Stock, stonesInSlots } from "@com/global/formation/Stock.ts";
+import {
+  equipsInSlots,
+  isBetterStone,
+  isBetterThanWorn,
+  type Stock,
+  stonesInSlots,
+} from "@com/global/formation/Stock.ts";
 import { isEquipStreng, isStoneStreng, isTrainingOpen, Training } from "@com/global/formation/trainingRules.ts";
 import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import type { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
@@ -32,7 +38,7 @@ function compare<Thing>(
 /** The six equipment slots of a hero; without one (pid 0) they are empty and offer nothing. */
 export function equipSlots(heroPid: number, stock: Stock): SlotState<EquipValue>[] {
   const [worn, best] = heroPid > 0 ? [stock.equipsOf(heroPid), stock.bestEquips] : [[], []];
-  return compare(equipsInSlots(worn), best, isBetterEquip, (it) => isEquipStreng(it, stock));
+  return compare(equipsInSlots(worn), best, isBetterThanWorn, (it) => isEquipStreng(it, stock));
 }
 
 export function stoneSlots(heroPid: number, stock: Stock): SlotState<StoneValue>[] {

@@ -2,6 +2,7 @@ import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { HeroHelper } from "@com/component/helper/HeroHelper.ts";
 import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { nextLevelFee } from "@com/global/formation/trainingRules.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { core, formation } from "@com/server/operations/index.ts";
 import type { Label } from "@engine";
@@ -162,6 +163,19 @@ test("one tap wears the best pieces, leaving out unbound ones if the player says
   await game.tap("EquipBtnSting");
   await game.sees("一键强化成功");
   expect(await powerChange()).toBeGreaterThan(0);
+
+  // The silver pays for the cheapest of them.
+  const [first, second] = DataManager.getEquipListWithHeroPid(view.model.selectedHero!.heroValue!.pid);
+  await game.player.changeEquip(first!.pid, { level: 80 });
+  await game.player.changeEquip(second!.pid, { level: 1 });
+  const { silver } = userValue;
+  await game.player.change({ silver: String(nextLevelFee(second!)) });
+  await game.tap("EquipBtnSting");
+  await game.until(() => second!.level === 2);
+  await game.gone("EquipAminSting");
+  await game.tap("EquipBtnSting");
+  await game.dismiss("DropForwardAlert");
+  await game.player.change({ silver: String(silver) });
 });
 
 test("stones are worn and washed", async () => {

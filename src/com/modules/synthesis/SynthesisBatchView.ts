@@ -45,7 +45,9 @@ export class SynthesisBatchView extends popup("SynthesisBatchView", SynthesisBat
       () => this.Stepper.value >= MOST_MERGES && LabelAlert.Show(text("synthesis_numMax")),
     );
     this.onTap(this.synthesisSubmit, this.#submit);
-    this.listen(GlobalModel.instance, ["belongingsChanged", "reconnected"], () => this.#count(this.Stepper.value));
+    this.listen(GlobalModel.instance, ["belongingsChanged", "UpdatePushResources", "reconnected"], () =>
+      this.#count(this.Stepper.value),
+    );
     this.listen(
       this.model,
       synthesisKinds.map((it) => it.batch.event),
@@ -86,7 +88,9 @@ export class SynthesisBatchView extends popup("SynthesisBatchView", SynthesisBat
       selected: i === this.#option,
       locked: isLocked(i),
     }));
-    this.Stepper.max = Math.min(MOST_MERGES, this.#options.array[this.#option]!.spare.length / SET_SIZE);
+    // Who can't pay for one is told so when he tries.
+    const affordable = Math.max(1, DataManager.userValue.silver / (this.#price ?? Infinity));
+    this.Stepper.max = Math.min(MOST_MERGES, affordable, this.#options.array[this.#option]!.spare.length / SET_SIZE);
     this.Stepper.value = merges;
     this.#showPrice();
   }

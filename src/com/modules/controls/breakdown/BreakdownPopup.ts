@@ -90,6 +90,7 @@ export class BreakdownPopup extends popup("BreakdownPopup", BreakdownPopupUI, { 
   #pickWeakest(): void {
     this.BorList.scrollTo(0);
     this.#add(this.#rows.filter((it) => !it.locked && !it.selected));
+    if (this.#picks.length === 0) LabelAlert.Show(text(this.#kind.texts.empty));
   }
 
   #add(rows: readonly BreakdownRow[]): void {

@@ -12,7 +12,7 @@ import { equipEntry, equipRow } from "@com/data/thingRows.ts";
 import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { equipMarks } from "@com/global/formation/extras.ts";
 import { isBetterEquip, Stock } from "@com/global/formation/Stock.ts";
-import { TOP_EQUIP_LEVEL, Wear } from "@com/global/formation/trainingRules.ts";
+import { canRefine, canStrengthen, nextLevelFee, TOP_EQUIP_LEVEL, Wear } from "@com/global/formation/trainingRules.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { GoodsItemRender } from "@com/modules/controls/items/GoodsItemRender.ts";
@@ -65,6 +65,9 @@ export class EquipTrainView extends popup("EquipTrainView", EquipTrainViewUI<Equ
     this.listen(GlobalModel.instance, "equipRefineSuccess", ({ equip }) => this.#trained(equip, []));
     this.listen(GlobalModel.instance, "playerLevelUp", this.commitData);
     this.listen(GlobalModel.instance, "recordsRenewed", this.#renew);
+    this.listen(GlobalModel.instance, ["UpdatePushResources", "belongingsChanged"], () =>
+      this.after(0, this.#showMarks),
+    );
   }
 
   /** `page` is what the player came for: 0 strengthening, 1 refining. */
@@ -124,7 +127,6 @@ export class EquipTrainView extends popup("EquipTrainView", EquipTrainViewUI<Equ
     this.StrengthTop.visible = level >= TOP_EQUIP_LEVEL;
     this.CostFiveNum.show(UseItemAlert.SILVER, next.fee);
     this.CostFiveNum.note = next.levels > 0 ? "" : text("gear_capped");
-    AnimHelper.planAndStopAnim("StrengthImgAmin", next.levels > 0 && !this.CostFiveNum.isShort, this);
     this.#showMaterial();
     this.RefineBonusRow.show({ name: text("equip_refinebonus", name), now: Math.max(0, refineBonus(equip)) }, trained);
     return [
@@ -176,7 +178,14 @@ export class EquipTrainView extends popup("EquipTrainView", EquipTrainViewUI<Equ
     this.MaterialHint.text = text("equip_xysmzb", ColorHelper.GetColourQualityName(quality), count, pieces);
     this.MaterialHint.color = this.MaterialHint.underlineColor = ColorHelper.GetColorStr(quality);
     this.AddEquip.label = text("common_yijiantianjia", count, pieces);
-    AnimHelper.planAndStopAnim("RefineImgAmin", fee !== null && count >= pieces && !this.RefinedItemNum.isShort, this);
+    this.#showMarks();
+  }
+
+  #showMarks(): void {
+    const hasMaterial = this.#pids.length >= (this.#refineFee?.[1] ?? Infinity);
+    AnimHelper.planAndStopAnim("StrengthImgAmin", canStrengthen(this.Data), this);
+    AnimHelper.planAndStopAnim("RefineImgAmin", hasMaterial && !this.RefinedItemNum.isShort, this);
+    this.AddRed.visible = !hasMaterial && canRefine(this.Data, new Stock());
   }
 
   /** A picked piece may have been sold or put on since. */
@@ -192,8 +201,9 @@ export class EquipTrainView extends popup("EquipTrainView", EquipTrainViewUI<Equ
 
   #strengthen(): void {
     advanceTutorialAt(TutorialStep.StrengthenOnce);
-    const { levels, fee } = nextStrengthening(this.Data, this.#row.strengthenfee_id);
-    if (levels === 0) void openPopup("BStrongerPopup", 1);
+    const fee = nextLevelFee(this.Data);
+    if (fee === null) void openPopup("BStrongerPopup", 1);
+    // The server gives as many levels as the silver pays for.
     else if (UseItemAlert.CheckShow(UseItemAlert.SILVER, fee)) {
       GlobalModel.instance.doEquipStrength(this.Data.pid, STRENGTHEN_STEP);
     }

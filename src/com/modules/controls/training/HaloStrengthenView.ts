@@ -107,6 +107,7 @@ export class HaloStrengthenView extends HaloStrengthenViewUI<GenuineValue> {
     }
     for (const material of materials) material.selected = picks.has(material.thing!);
     if (exp > 0) this.#materials.scrollTo(materials.findIndex((it) => it.selected));
+    else if (qualities.length > 0) LabelAlert.Show(text("halo_none"));
     this.#materials.refresh();
     this.#showProgress();
   }

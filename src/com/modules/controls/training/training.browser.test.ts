@@ -2,6 +2,7 @@ import { HeroHelper } from "@com/component/helper/HeroHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { stonesInSlots } from "@com/global/formation/Stock.ts";
+import { nextLevelFee } from "@com/global/formation/trainingRules.ts";
 import type { Price } from "@com/modules/controls/items/Price.ts";
 import type { SelectData } from "@com/modules/controls/pickers/Picks.ts";
 import { filteredEquips } from "@com/modules/controls/pickers/thingFilters.ts";
@@ -129,7 +130,7 @@ test("strengthening brings and costs what was shown, also for a graded piece jus
   expect(await spent(SILVER, () => train("BtnStrength", ["LevelRow"]))).toBe(fee);
 });
 
-test("a piece is replaced and taken off; without silver nothing is sent", async () => {
+test("a piece is replaced and taken off; the silver pays for as many levels as it can, and without it nothing is sent", async () => {
   const [best] = filteredEquips(1, [1]);
   await game.tap("EquipTrainView/BtnReplace");
   await game.tap("BtnSelect");
@@ -137,11 +138,14 @@ test("a piece is replaced and taken off; without silver nothing is sent", async 
   expect(weapon()).toBe(best);
 
   const { silver } = DataManager.userValue;
-  await game.player.take(`${SILVER},${silver}`);
+  await game.player.take(`${SILVER},${silver - nextLevelFee(weapon())!}`);
   await game.open("EquipTrainView", weapon());
+  const { level } = weapon();
+  await game.tap("BtnStrength");
+  await game.reads("LevelRow/Now", String(level + 1));
   await game.tap("BtnStrength");
   await game.dismiss("DropForwardAlert");
-  expect(game.sent(core.doEquipStrength)).toBe(3);
+  expect(game.sent(core.doEquipStrength)).toBe(4);
   await game.player.give(`${SILVER},${silver}`);
   await game.tap("BtnRemove");
   await game.gone("EquipTrainView");

@@ -28,7 +28,8 @@ const value = () => hero.heroValue!;
 const tap = (path: string) => game.tap(`${host}/${path}`);
 const openTab = (training: Training) => game.tap([lineup.TabList, training]);
 const hasDot = (training: Training) => game.shows([lineup.TabList, training, "Red"]);
-const price = async (name: string) => (await game.sees<Price>(`${host}/${name}`)).amount;
+const priceIn = async (place: string, name: string) => (await game.sees<Price>(`${place}/${name}`)).amount;
+const price = (name: string) => priceIn(host, name);
 const numbers = (prefix: string, names = stats) =>
   Promise.all(names.map(async (name) => Number(await game.read(`${host}/${prefix}${name}`))));
 
@@ -84,10 +85,14 @@ test("equipment: a piece is bound only with consent, and the master strengthens 
   await game.tap("CustomAlert/BtnConfirm");
   await game.gone("BtnOneEquip/Red");
   expect(worn()).toContain(7011);
+  const sent = game.sent(formation.heroEquip);
+  await tap("BtnOneEquip");
+  await game.sees("没有更好的装备");
+  expect(game.sent(formation.heroEquip)).toBe(sent);
 
   await tap("BtnMaster");
   await game.reads("Title2", "已激活强化大师0级");
-  const price = (await game.sees<Price>("FormationEquipMasterView/CostNum")).amount;
+  const price = await priceIn("FormationEquipMasterView", "CostNum");
   const silver = DataManager.userValue.silver;
   await game.tap("FormationEquipMasterView/BtnStrength");
   await game.reads("ProgressLabel1", "2/10");
@@ -214,9 +219,26 @@ test("rune stones: worn by the picker and all at once, and taken off in the slot
   await game.tap("Xx");
   await game.gone("FormationStonePopup");
   expect(count()).toBe(5);
-  await takeAll(12094);
   await tap("Yjzb");
-  expect([hasDot(Training.Stone), game.shows("Yjzb/Red")]).toEqual([false, false]);
+  await tap("Yjzb");
+  await game.sees("没有更好的符石");
+
+  // With dust for one level of the others, the strengthened first one is not what the dot means.
+  await tap("Qh");
+  for (const level of ["2", "3"]) {
+    await game.tap("StoneTrainView/Qh");
+    await game.reads("LevelRow/Now", level);
+  }
+  await game.tap("StoneList/1");
+  const dust = await priceIn("StoneTrainView", "XhNum");
+  await game.dismiss("StoneTrainView");
+  await takeAll(12094);
+  await game.player.give(`6,12094,${dust}`);
+  await tap("Qh");
+  await game.tap("StoneTrainView/Qh");
+  await game.reads("LevelRow/Now", "2");
+  await game.dismiss("StoneTrainView");
+  expect([hasDot(Training.Stone), game.shows("Yjzb/Red"), game.shows("Qh/QhRed")]).toEqual([false, false, false]);
   await expectValues();
 });
 

@@ -7,9 +7,8 @@ import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { TOP_PLAYER_LEVEL } from "@com/data/UserValue.ts";
 import { haloOpenLevel, isHaloOpen } from "@com/global/formation/halos.ts";
 import { Stock } from "@com/global/formation/Stock.ts";
-import { isTrainingOpen, nextLevelFee, Training, Wear } from "@com/global/formation/trainingRules.ts";
+import { isTrainingOpen, Training, Wear } from "@com/global/formation/trainingRules.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
-import { askToBind } from "@com/modules/controls/pickers/askToBind.ts";
 import { EquipFilter } from "@com/modules/controls/pickers/thingFilters.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
@@ -17,6 +16,7 @@ import { sumOf } from "@com/utils/lists.ts";
 import { FrameAnimation, ViewPart } from "@engine";
 import type { FormationModuleUI } from "@generated/ui/formation/FormationModuleUI.ts";
 import { FormationHaloRender } from "../cells/FormationHaloRender.ts";
+import { strengthenAll, strengthenFees, wearBestEquips, wearBestStones } from "../develop/gearActions.ts";
 import type { FormationModel } from "../FormationModel.ts";
 import { equipSlots, type FormationHaloData, haloSlots, stoneSlots } from "../gear.ts";
 import { trainingLevel } from "../openings.ts";
@@ -75,7 +75,7 @@ export class GearPanel extends ViewPart<FormationModuleUI> {
     }
     this.#halos.array = haloSlots(this.#heroPid, stock);
     view.EquipAmin.visible = equips.some((it) => it.better);
-    const fees = this.#fees(stock);
+    const fees = strengthenFees(this.#heroPid);
     view.EquipAminSting.visible = fees.some((fee) => fee <= DataManager.userValue.silver);
     view.StrengthenCost.show(fees.length > 0 ? UseItemAlert.SILVER : null, sumOf(fees));
     leadByOne([view.EquipAmin, view.EquipAminSting]);
@@ -142,43 +142,21 @@ export class GearPanel extends ViewPart<FormationModuleUI> {
   }
 
   onEquipBtnOne(): void {
-    const pid = this.#heroPid;
     if (!this.#hasHero()) return;
-    const better = equipSlots(pid, new Stock()).flatMap((it) => it.better ?? []);
-    const wear = (mayBind: boolean): void => {
-      advanceTutorialAt(TutorialStep.EquipAllPress);
-      this.#model.doHeroEquip(pid, Wear.Best, 0, 0, Number(mayBind));
-    };
-    if (better.length === 0) refuse(text("formation_wghzb"));
-    else if (better.some((it) => it.isBind === 0)) askToBind(wear);
-    // The better ones are bound, and may have equals that could still be traded.
-    else wear(false);
+    advanceTutorialAt(TutorialStep.EquipAllPress);
+    wearBestEquips(this.#model, this.#heroPid);
   }
 
   onEquipBtnOnes(): void {
+    const pid = this.#heroPid;
     if (!this.#hasHero()) return;
-    const stock = new Stock();
-    const fees = this.#fees(stock);
-    const { level, silver } = DataManager.userValue;
-    if (fees.length === 0 && stock.equipsOf(this.#heroPid).length > 0) {
-      refuse(text(level < TOP_PLAYER_LEVEL ? "formation_djbzwfqh" : "formation_zbyqhdz"));
-    } else if (fees.every((fee) => fee > silver)) refuse(text("formation_myzbqh"));
-    else if (UseItemAlert.CheckShow(UseItemAlert.SILVER, fees[0] ?? 0)) {
-      advanceTutorialAt(TutorialStep.StrengthenAll);
-      this.#model.doHeroEquipOneLevel(this.#heroPid);
-    } else hooks.tutorial.hide();
+    if (strengthenFees(pid).length > 0) strengthenAll(this.#model, pid);
+    else if (DataManager.getEquipListWithHeroPid(pid).length === 0) refuse(text("formation_myzbqh"));
+    else refuse(text(DataManager.userValue.level < TOP_PLAYER_LEVEL ? "formation_djbzwfqh" : "formation_zbyqhdz"));
   }
 
   onStoneBtnOne(): void {
-    const pid = this.#heroPid;
-    if (!this.#areStonesOpen("formation_djbzwfyqqh") || !this.#hasHero()) return;
-    if (stoneSlots(pid, new Stock()).some((it) => it.better)) this.#model.doHeroStone(pid, 0, 0, Wear.Best);
-    else LabelAlert.Show(text("formation_wghfs"));
-  }
-
-  /** What the next level costs for each worn piece that may still rise. */
-  #fees(stock: Stock): number[] {
-    return equipSlots(this.#heroPid, stock).flatMap(({ worn }) => (worn && nextLevelFee(worn)) ?? []);
+    if (this.#areStonesOpen("formation_djbzwfyqqh") && this.#hasHero()) wearBestStones(this.#model, this.#heroPid);
   }
 
   #hasHero(): boolean {

@@ -25,7 +25,7 @@ export class FormationDAdvancedView extends FormationDAdvancedViewUI<HeroInfo | 
     this.Hero.isDevelop = true;
     this.Stats.isShort = true;
     this.onTap(this.OneTraining, this.#advance);
-    this.onTap(this.Cost.BtnOne, () => this.Cost.pickAll(worth) || LabelAlert.Show(text("formation_tpzyxbz")));
+    this.onTap(this.Cost.BtnOne, () => this.Cost.pickAll(worth));
     followHero(this, this.model);
     this.listen(this.model, "heroReliveUpSuccessEvent", (isCheck, reply) => {
       if (!isAbout(this.Data, reply)) return;

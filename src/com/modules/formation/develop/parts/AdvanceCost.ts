@@ -4,6 +4,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { heroExtra, ordinaryFirst } from "@com/global/formation/extras.ts";
 import { SILVER_AN_ITEM } from "@com/global/formation/relive.ts";
 import { reliveHeroes, TOP_RELIVE } from "@com/global/formation/trainingRules.ts";
+import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { materialHeroes } from "@com/modules/controls/pickers/heroFilters.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import type { HeroInfo, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
@@ -53,12 +54,12 @@ export class AdvanceCost extends AdvanceCostUI {
     );
   }
 
-  /** Chooses as many heroes as are needed, those with the lowest `worth` first, then ordinary ones. Returns how many. */
-  pickAll(worth: (hero: HeroInfo) => number = () => 0): number {
+  /** Chooses as many heroes as are needed, those with the lowest `worth` first, then ordinary ones. */
+  pickAll(worth: (hero: HeroInfo) => number = () => 0): void {
     const fitting = new Set(materialHeroes(this.#demand));
     const heroes = ordinaryFirst(DataManager.Heros ?? [], heroExtra).filter((it) => fitting.has(it));
     heroes.sort((a, b) => worth(a) - worth(b));
     this.HeroNum.pids = heroes.slice(0, this.#demand.num).map((it) => it.heroValue!.pid);
-    return this.HeroNum.pids.length;
+    if (heroes.length === 0) LabelAlert.Show(text("formation_tpzyxbz"));
   }
 }

@@ -3,11 +3,10 @@ import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { EquipHelper } from "@com/component/helper/EquipHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { hooks } from "@com/config/hooks.ts";
-import { DataManager } from "@com/data/DataManager.ts";
-import { ResourceType } from "@com/data/ResourceType.ts";
 import { equipRow } from "@com/data/thingRows.ts";
 import { advanceTutorialAt, isTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
-import { equipLevelCap, TOP_EQUIP_LEVEL, TOP_HERO_LEVEL } from "@com/global/formation/trainingRules.ts";
+import { Stock } from "@com/global/formation/Stock.ts";
+import { canRefine, canStrengthen, TOP_EQUIP_LEVEL } from "@com/global/formation/trainingRules.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { popup } from "@com/modules/controls/popup.ts";
@@ -16,6 +15,7 @@ import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import { sumOf } from "@com/utils/lists.ts";
 import type { EquipMasterResponse, EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import { FormationEquipMasterViewUI } from "@generated/ui/formation/develop/FormationEquipMasterViewUI.ts";
+import { strengthenAll, strengthenFees } from "../gearActions.ts";
 import { followHero } from "../heroChanges.ts";
 import { wornEquips } from "../parts/EquipSlot.ts";
 
@@ -45,17 +45,7 @@ const masters = [
 ] as const;
 
 const feeId = (equip: EquipValue): number => equipRow(equip)?.strengthenfee_id ?? 0;
-const canStrengthen = ({ level }: EquipValue): boolean => level < equipLevelCap();
-/** The silver for the next level of each piece. */
-const costOf = (equips: readonly EquipValue[]): number =>
-  sumOf(equips.filter((it) => it.level < TOP_EQUIP_LEVEL).map((it) => EquipHelper.getEquipFee(it, feeId(it))));
 const lines = (bonuses: string | null): string[] => readBonuses(bonuses || NO_BONUS).map((it) => bonusText(it));
-
-function canRefine(equip: EquipValue): boolean {
-  const [stones, pieces] = EquipHelper.getEquipRefineFee(equip, feeId(equip)) ?? [Number.POSITIVE_INFINITY, 0];
-  const spares = DataManager.getEquipQualiyNum(equipRow(equip)?.quality ?? 0);
-  return DataManager.getDirectByIdNum(ResourceType.EquipRefineItemId) >= stones && spares.length >= pieces;
-}
 
 /** The bonuses that a hero gets for strengthening and for refining all six pieces. */
 export class FormationEquipMasterView extends popup(
@@ -97,6 +87,7 @@ export class FormationEquipMasterView extends popup(
     const isStrengthen = this.SelectTab.selectedIndex === STRENGTHEN;
     const slots = wornEquips(this.#heroPid);
     const worn = slots.filter((it) => it !== null);
+    const stock = new Stock();
     const target = ((this.Data?.upLevel ?? 0) + 1) * masters[STRENGTHEN].step;
     for (const type of minorTypes) {
       const equip = slots[type - 1];
@@ -106,19 +97,21 @@ export class FormationEquipMasterView extends popup(
       slot.pivotX = isStrengthen ? 0 : -84;
       slot.Level.visible = isStrengthen;
       slot.Refine.visible = !isStrengthen;
+      slot.Red.visible = !isStrengthen && equip !== null && canRefine(equip, stock);
       this[`Progress${type}`].visible = isStrengthen;
       this[`Progress${type}`].value = (equip?.level ?? 0) / target;
       this[`ProgressLabel${type}`].text = equip ? `${equip.level}/${target}` : "0/0";
     }
-    const isComplete = costOf(worn) === 0;
+    const isComplete = worn.every((it) => it.level >= TOP_EQUIP_LEVEL);
     // A piece waits for the player's next level as the others rise, and costs nothing.
-    this.CostNum.show(UseItemAlert.SILVER, costOf(worn.filter(canStrengthen)));
-    this.CostNum.note = worn.some(canStrengthen) ? "" : text("gear_capped");
+    const fees = strengthenFees(this.#heroPid);
+    this.CostNum.show(UseItemAlert.SILVER, sumOf(fees));
+    this.CostNum.note = fees.length > 0 ? "" : text("gear_capped");
     this.BtnStrength.visible = this.Jtou.visible = isStrengthen && !isComplete;
     this.Next.visible = !isStrengthen || !isComplete;
     this.RefineLabel.visible = !isStrengthen;
     this.Red.visible = this.TabRed0.visible = worn.some(canStrengthen);
-    this.TabRed1.visible = worn.some(canRefine);
+    this.TabRed1.visible = worn.some((it) => canRefine(it, stock));
     if (!this.Data) return;
     this.#showLevels(this.Data);
     if (isStrengthen && isComplete && isTutorialAt(TutorialStep.StrengthenOpenMaster)) hooks.tutorial.hide();
@@ -146,11 +139,8 @@ export class FormationEquipMasterView extends popup(
   }
 
   #strengthenAll(): void {
-    if (DataManager.getEquipListWithHeroPid(this.#heroPid).some(canStrengthen)) {
-      if (UseItemAlert.CheckShow(UseItemAlert.SILVER, this.CostNum.amount))
-        this.model.doHeroEquipOneLevel(this.#heroPid);
-      else hooks.tutorial.hide();
-    } else if (DataManager.userValue.level < TOP_HERO_LEVEL) {
+    if (strengthenFees(this.#heroPid).length > 0) strengthenAll(this.model, this.#heroPid);
+    else {
       void openPopup("BStrongerPopup", 1);
       hooks.tutorial.hide();
     }

@@ -2,14 +2,13 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { equipRow } from "@com/data/thingRows.ts";
 import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { FormationRedAlert } from "@com/global/FormationRedAlert.ts";
-import { Stock } from "@com/global/formation/Stock.ts";
 import { Training, Wear } from "@com/global/formation/trainingRules.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
-import { askToBind } from "@com/modules/controls/pickers/askToBind.ts";
 import { EquipFilter } from "@com/modules/controls/pickers/thingFilters.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import { FormationEquipViewUI } from "@generated/ui/formation/develop/FormationEquipViewUI.ts";
+import { wearBestEquips } from "../gearActions.ts";
 import { canTrainNow, followHero } from "../heroChanges.ts";
 import type { FormationModel } from "../model.ts";
 import { needHero } from "../needHero.ts";
@@ -74,11 +73,6 @@ export class FormationEquipView extends FormationEquipViewUI<HeroInfo | null> {
   #wearBest(): void {
     advanceTutorialAt(TutorialStep.EquipPress, TutorialStep.RefineEquipAll);
     const hero = needHero(this.Data);
-    if (!hero) return;
-    const wear = (mayBind: boolean): void => this.model.doHeroEquip(hero.pid, Wear.Best, 0, 0, Number(mayBind));
-    if (!canTrainNow(Training.Equip, this.Data)) wear(true);
-    else if (new Stock().bestEquips.some((it) => it?.isBind === 0)) askToBind(wear);
-    // The best ones are bound, and may have equals that could still be traded.
-    else wear(false);
+    if (hero) wearBestEquips(this.model, hero.pid);
   }
 }

@@ -8,7 +8,7 @@ import { GlobalConst } from "@com/data/GlobalConst.ts";
 import { stoneRow } from "@com/data/thingRows.ts";
 import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { Stock, stonesInSlots } from "@com/global/formation/Stock.ts";
-import { canWearBetterStone, Training, Wear } from "@com/global/formation/trainingRules.ts";
+import { canWearBetterStone, isStoneStreng, Training, Wear } from "@com/global/formation/trainingRules.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { ExplainPopup } from "@com/modules/controls/alerts/ExplainPopup.ts";
@@ -18,7 +18,8 @@ import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
 import { FormationStoneViewUI } from "@generated/ui/formation/develop/FormationStoneViewUI.ts";
 import { StatLineUI } from "@generated/ui/formation/develop/StatLineUI.ts";
-import { canTrainNow, followHero } from "../heroChanges.ts";
+import { wearBestStones } from "../gearActions.ts";
+import { followHero } from "../heroChanges.ts";
 import type { FormationModel } from "../model.ts";
 import { needHero } from "../needHero.ts";
 import { playChime } from "../parts/effects.ts";
@@ -37,14 +38,14 @@ export class FormationStoneView extends FormationStoneViewUI<HeroInfo | null> {
   override initialize(): void {
     for (const [i, slot] of this.#slots.entries()) this.onTap(slot, () => this.#openSlot(i + 1));
     this.onTap(this.Qh, () => {
-      const first = this.#stones.find((it) => it !== null);
-      if (first) void openPopup("StoneTrainView", first, 0);
+      const stone = this.#strengthenable ?? this.#stones.find((it) => it !== null);
+      if (stone) void openPopup("StoneTrainView", stone, 0);
       else LabelAlert.Show(text("无镶嵌纯晶，无法进入"));
     });
     this.onTap(this.Yjzb, () => {
       advanceTutorialAt(TutorialStep.StoneEquipAll);
       const hero = needHero(this.Data);
-      if (hero) this.model.doHeroStone(hero.pid, 0, 0, Wear.Best);
+      if (hero) wearBestStones(this.model, hero.pid);
     });
     this.onTap(this.hcb, () => {
       const back = ["Formation", Training.Stone, this.model.curSelectHeroIndex] as const;
@@ -68,6 +69,12 @@ export class FormationStoneView extends FormationStoneViewUI<HeroInfo | null> {
     return stonesInSlots(this.Data?.heroValue ? DataManager.getStoneHeroPid(this.Data.heroValue.pid) : []);
   }
 
+  /** The first stone that can be strengthened now. */
+  get #strengthenable(): StoneValue | undefined {
+    const stock = new Stock();
+    return this.#stones.find((it) => it !== null && isStoneStreng(it, stock)) ?? undefined;
+  }
+
   override commitData(): void {
     const stones = this.#stones;
     const worn = stones.filter((it) => it !== null);
@@ -75,11 +82,8 @@ export class FormationStoneView extends FormationStoneViewUI<HeroInfo | null> {
     this.#showHero();
     this.#showTotals(worn);
     this.#showSuits(worn);
-    // The tab's dot stands for both buttons; here it marks the one that has something to do.
-    const hasDot = canTrainNow(Training.Stone, this.Data);
-    const hasBetter = canWearBetterStone(this.Data?.heroValue?.pid ?? 0, new Stock());
-    this.Red.visible = hasDot && hasBetter;
-    this.QhRed.visible = hasDot && !hasBetter;
+    this.Red.visible = canWearBetterStone(this.Data?.heroValue?.pid ?? 0, new Stock());
+    this.QhRed.visible = this.#strengthenable !== undefined;
     advanceTutorialAt(TutorialStep.StoneOpenTab);
   }
 
