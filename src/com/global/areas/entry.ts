@@ -98,6 +98,7 @@ export const entryArea = area({
     const activities = ModuleManager.getModelByName("PuList");
     activities?.doGain();
     activities?.doRecommendNumber();
+    activities?.doCornucopia();
     this.refreshLineup();
   },
 

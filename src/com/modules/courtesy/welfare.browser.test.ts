@@ -280,9 +280,11 @@ test("day 6: both events open on the present day; each kind of carnival entry is
     await game.tap(button, { times: 2 });
     await rewards();
   }
-  expect(userValue.ext_icon[RedSlot.Carnival1]).toBe(1);
-  await game.tap("butt4");
+  // The day's offer marks only its own tab, until it was looked at.
   expect(userValue.ext_icon[RedSlot.Carnival1]).toBe(0);
+  await game.sees("Red4");
+  await game.tap("butt4");
+  await game.gone("Red4");
   expect(await goldFor(() => game.tap("HalfPriceRender/buy"))).toBe(100);
   await rewards();
   await game.reads("HalfPriceRender/num", /499/);

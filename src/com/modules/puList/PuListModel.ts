@@ -8,7 +8,7 @@ import type { Operation } from "@com/server/operations/operation.ts";
 import type { Init, Message } from "@com/server/wire/index.ts";
 import { type Activity, ActivityId, about } from "./ActivityId.ts";
 import { ActivityRecordsModel } from "./ActivityRecordsModel.ts";
-import { isReady, litIf, Mark } from "./records.ts";
+import { cornucopiaMark, isReady, litIf, Mark } from "./records.ts";
 
 /**
  * The activities as their screens and other features use them: for each kind its record, the request for it, and its
@@ -20,6 +20,9 @@ export class PuListModel extends ActivityRecordsModel {
     const global = GlobalModel.instance;
     this.listen(global, "OnlineRewardsUpSuccessEvent", this.onlineRad);
     this.listen(global, "SuperFirstRechargeUpSuccessEvent", this.#markSuperFirstRecharge);
+    this.listen(global, "playerGold", this.#markCornucopia);
+    // What was left at midnight is gone.
+    this.listen(global, "pricesOutdated", this.doOnlineRewards);
   }
 
   /** The card that is being bought raises the idle bonus, also when its screen has closed before it is paid. */
@@ -147,12 +150,6 @@ export class PuListModel extends ActivityRecordsModel {
   readonly doAccLuckyTab = () => this.#send(puList.accLuckyTab, {});
   readonly doAccLuckyTableGet = (type: number, num: number) => this.#send(puList.accLuckyTabGet, { type, num });
 
-  get cornucopia() {
-    return this.recordOf(puList.accCornucopia);
-  }
-  readonly doCornucopia = () => this.#send(puList.accCornucopia, {});
-  readonly doCornucopiaBuy = () => this.#send(puList.accCornucopiaBuy, {});
-
   /** The event in which fruit is eaten. */
   get eationgF() {
     return this.recordOf(puList.accEatingFruit);
@@ -180,7 +177,7 @@ export class PuListModel extends ActivityRecordsModel {
     if (this.#send(puList.accVipGiftBuy, { vip })) LoadBar1.instance.Show();
   }
 
-  // The home screen asks for these two, for the lineup screen and the results of battles.
+  // The home screen asks for these three, for the lineup screen, the results of battles and a red dot.
 
   get recommandInfo() {
     return this.recordOf(puList.accRecommendNumber, this.find(ActivityId.RecommendNumber));
@@ -194,6 +191,18 @@ export class PuListModel extends ActivityRecordsModel {
   }
   readonly doGain = () => this.#send(puList.accGain, {}, this.find(ActivityId.Gain));
   readonly doGainReceive = () => this.#send(puList.accGainReceive, {});
+
+  get cornucopia() {
+    return this.recordOf(puList.accCornucopia, this.find(ActivityId.Cornucopia));
+  }
+  readonly doCornucopia = () => this.#send(puList.accCornucopia, {}, this.find(ActivityId.Cornucopia));
+  readonly doCornucopiaBuy = () => this.#send(puList.accCornucopiaBuy, {});
+
+  /** The gold that it takes is earned and spent everywhere. */
+  #markCornucopia(): void {
+    const activity = this.find(ActivityId.Cornucopia);
+    if (activity && this.cornucopia) this.pulistRedState(activity, cornucopiaMark(this.cornucopia));
+  }
 
   // The online rewards have no tab, and their requests are the global model's.
 

@@ -224,6 +224,16 @@ test("a refused spin leaves the wheel ready, and what is spent there lights the 
   expect(entryOf(ActivityId.DailyConsumption).red).toBe(1);
 });
 
+test("the cornucopia is marked while the gold suffices, also while no activity is open", async () => {
+  const marked = async (gold: number) => {
+    await game.player.change({ gold });
+    await game.settle();
+    return entryOf(ActivityId.Cornucopia).red;
+  };
+  await game.closeAll();
+  expect([await marked(50), await marked(30_000)]).toEqual([0, 1]);
+});
+
 test("the cornucopia takes no stake whose price it hasn't shown", async () => {
   await visit(ActivityId.Cornucopia);
   await game.sees("GetTreasure");
@@ -367,6 +377,13 @@ test("the home screen's online rewards can be left, and are claimed once", async
     0,
     false,
   ]);
+});
+
+test("an online reward that was left at midnight is gone, with its red dot", async () => {
+  await game.later({ hours: 1 });
+  await game.until(() => dot(RedSlot.OnlineRewards) === 1);
+  await game.later({ days: 1 });
+  await game.until(() => dot(RedSlot.OnlineRewards) === 0);
 });
 
 test("an activity that ends while the player is at home is refused once, without a notice", async () => {

@@ -1,27 +1,20 @@
-import { readRewards } from "@com/component/helper/rewardString.ts";
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { ClaimState } from "@com/data/ClaimState.ts";
-import { DataManager } from "@com/data/DataManager.ts";
-import { stockOf } from "@com/data/stock.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { noteMoves } from "@com/modules/controls/lists/noteMoves.ts";
 import type { Tier } from "@com/modules/controls/rewards/TierList.ts";
-import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import { setPrice } from "@engine";
-import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import type { AccSevenCarnivalValue } from "@generated/proto/com/modules/sevenDayCarnival/data/vo.ts";
 import { ExchangeRowUI } from "@generated/ui/sevenDayCarnival/ExchangeRowUI.ts";
 import { GroupPanelUI } from "@generated/ui/sevenDayCarnival/GroupPanelUI.ts";
+import { exchangeOf, isAffordable, takesGold } from "./exchanges.ts";
 import type { Section, SevenDayModel } from "./SevenDayModel.ts";
-
-const exchangeOf = ({ id }: AccSevenCarnivalValue) => DataManager.getJsonItem("JsonSevenExchange", id);
 
 /** What is paid, and what it brings. */
 class ExchangeRow extends ExchangeRowUI<AccSevenCarnivalValue> {
   constructor() {
     super();
-    const isGold = ({ bid, id }: ResourceValue) => `${bid},${id}` === UseItemAlert.GOLD;
-    setPrice(this.buy, this.hItem1, () => readRewards(exchangeOf(this.Data)?.price).some(isGold));
+    setPrice(this.buy, this.hItem1, () => takesGold(this.Data));
   }
 
   override commitData(): void {
@@ -78,8 +71,7 @@ export class GroupPanel extends GroupPanelUI {
   }
 
   #exchange(entry: AccSevenCarnivalValue): void {
-    const isAffordable = readRewards(exchangeOf(entry)?.price).every(({ bid, id, num }) => stockOf(bid, id) >= num);
-    if (isAffordable) this.model.doAccSevenCarnivalGet(this.#section, entry.id);
+    if (isAffordable(entry)) this.model.doAccSevenCarnivalGet(this.#section, entry.id);
     else LabelAlert.Show(text("sevenDayCa_djbz"));
   }
 }

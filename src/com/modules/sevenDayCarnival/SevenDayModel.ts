@@ -5,6 +5,7 @@ import { hooks } from "@com/config/hooks.ts";
 import { ClaimState } from "@com/data/ClaimState.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { carnivalSlots } from "@com/data/RedSlot.ts";
+import { isSeen, noteSeen } from "@com/data/seenOffers.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { listedActivity } from "@com/modules/controls/offers/listedActivity.ts";
 import { sevenDay } from "@com/server/operations/welfare.ts";
@@ -15,6 +16,7 @@ import {
   type AccSevenCarnivalInfoResponse,
   type AccSevenCarnivalValue,
 } from "@generated/proto/com/modules/sevenDayCarnival/data/vo.ts";
+import { isAffordable, takesGold } from "./exchanges.ts";
 
 const CARNIVAL = 1062;
 /** The mode of a group that holds tasks; any other holds exchanges. */
@@ -23,6 +25,8 @@ const TASKS = 1;
 /** The five sections of a day, in the order of their tabs. A claim's `type` is one more. */
 export const Section = { Login: 0, Recharge: 1, Group1: 2, Group2: 3, HalfPrice: 4 } as const;
 export type Section = (typeof Section)[keyof typeof Section];
+
+const isReady = ({ state }: AccSevenCarnivalValue): boolean => state === ClaimState.Ready;
 
 type SevenDayEvents = { loaded: []; claimed: [] };
 
@@ -33,8 +37,6 @@ export class SevenDayModel extends Model<SevenDayEvents> {
   sDay = 0;
   /** The day that was asked for last, which the screen may still wait for. */
   #wanted = 0;
-  /** The days whose half-price offer the player has looked at since the game started. */
-  readonly #seenOffers = new Set<number>();
   /** The section of each claim under way: exchanges of both groups are sent with the same type. */
   readonly #claims = new WeakMap<AccSevenCarnivalBuyRequest, Section>();
 
@@ -102,9 +104,9 @@ export class SevenDayModel extends Model<SevenDayEvents> {
     return Array.isArray(entries) ? entries : [entries];
   }
 
-  holdsExchanges(section: Section): boolean {
-    if (section === Section.Group1) return this.sevenCarni?.type1 !== TASKS;
-    return section === Section.Group2 && this.sevenCarni?.type2 !== TASKS;
+  holdsExchanges(section: Section, info = this.sevenCarni): boolean {
+    if (section === Section.Group1) return info?.type1 !== TASKS;
+    return section === Section.Group2 && info?.type2 !== TASKS;
   }
 
   /** The table rows of the days, for the reward set in force. */
@@ -118,21 +120,27 @@ export class SevenDayModel extends Model<SevenDayEvents> {
     return DataManager.getRows("JsonAchievement").filter((it) => it.ac_id === group);
   }
 
-  hasRedDot(section: Section, info = this.sevenCarni, day = this.sDay): boolean {
-    if (section === Section.HalfPrice && this.#seenOffers.has(day)) return false;
-    return this.entriesOf(section, info).some((it) => it.state === ClaimState.Ready);
+  /** Whether a section of the day on show is marked: for what costs no gold, and for an offer that is still to be seen. */
+  hasRedDot(section: Section): boolean {
+    if (section === Section.HalfPrice && isSeen(this.#offer)) return false;
+    const ready = this.entriesOf(section).filter(isReady);
+    return this.holdsExchanges(section) ? ready.some((it) => isAffordable(it) && !takesGold(it)) : ready.length > 0;
   }
 
-  /** The player looks at the half-price offer of the day on show. */
+  /** The name of the half-price offer of the day on show. */
+  get #offer(): string {
+    return `carnival ${this.sDay}`;
+  }
+
   seeOffer(): void {
-    this.#seenOffers.add(this.sDay);
-    this.#updateRedDot();
+    noteSeen(this.#offer);
   }
 
-  /** Sets the slot of a day, mostly of the one on show. */
+  /** Sets the slot of a day, mostly of the one on show. It is lit for gifts alone, as by the server. */
   #updateRedDot(info = this.sevenCarni, day = this.sDay): void {
     const slot = carnivalSlots[day - 1];
-    const isLit = Object.values(Section).some((it) => this.hasRedDot(it, info, day));
+    const givesGifts = (it: Section) => it !== Section.HalfPrice && !this.holdsExchanges(it, info);
+    const isLit = Object.values(Section).some((it) => givesGifts(it) && this.entriesOf(it, info).some(isReady));
     if (slot !== undefined) GlobalModel.instance.redChange(slot, Number(isLit));
   }
 

@@ -72,14 +72,19 @@ export class SevenDayView extends SevenDayModuleUI {
     this.listen(this, "undisplay", this.#leave);
     this.listen(global, "outdated", () => this.model.doAccSevenCarnival());
     this.listen(global, "TypeRedDisplay", () => this.#days.refresh());
+    this.listen(global, ["UpdatePushResources", "belongingsChanged"], this.#showDots);
     this.listen(this.model, "loaded", this.#onLoaded);
     this.listen(this.model, "claimed", this.commitData);
   }
 
   override commitData(): void {
+    this.#showDots();
+    this.#pages.current?.commitData();
+  }
+
+  #showDots(): void {
     const dots = [this.Red0, this.Red1, this.Red2, this.Red3, this.Red4];
     for (const section of Object.values(Section)) dots[section]!.visible = this.model.hasRedDot(section);
-    this.#pages.current?.commitData();
   }
 
   #enter(): void {
