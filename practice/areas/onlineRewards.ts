@@ -1,10 +1,9 @@
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { core } from "@com/server/operations/index.ts";
 import { gold, item, list, silver, soul } from "@content/tables/rows.ts";
-import { eachSecond } from "../clock.ts";
 import { expects, handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
-import { lightRedDot } from "../redDots.ts";
+import { followRedDots } from "../redDots.ts";
 import { perDay } from "../world.ts";
 import { runActivity } from "./activities.ts";
 
@@ -19,7 +18,7 @@ const gifts: [minutes: number, rewards: string][] = [
   [30, list(gold(100), item(12130, 1))],
 ];
 
-const today = perDay(({ world }) => ({ claimed: 0, since: world.now, isTold: false }));
+const today = perDay(({ world }) => ({ claimed: 0, since: world.now }));
 
 /** Seconds until the next gift. */
 function waitOf(player: Player): number {
@@ -40,14 +39,11 @@ handle(core.doOnlineRewardsRecrive, (player, request) => {
   const state = today(player);
   const gift = gifts[state.claimed];
   if (!gift || waitOf(player) > 0) refuse("shop_notreceive");
-  Object.assign(state, { claimed: state.claimed + 1, since: player.world.now, isTold: false });
-  player.record.extIcon[RedSlot.OnlineRewards] = 0;
+  Object.assign(state, { claimed: state.claimed + 1, since: player.world.now });
   return { values: player.give(gift[1]) };
 });
 
-eachSecond((player) => {
-  const state = today(player);
-  if (state.isTold || !gifts[state.claimed] || waitOf(player) > 0) return;
-  state.isTold = true;
-  lightRedDot(player, RedSlot.OnlineRewards);
+followRedDots((player) => {
+  const isOver = !gifts[today(player).claimed];
+  return [[RedSlot.OnlineRewards, isOver ? -1 : Number(waitOf(player) === 0)]];
 });

@@ -22,15 +22,16 @@ const sellingActivities: readonly number[] = [
 ];
 const sellingSlots: readonly number[] = [
   RedSlot.SuperFirstRecharge,
-  RedSlot.BattlePass,
   RedSlot.TradeCard,
   RedSlot.StraightPackage,
   RedSlot.RechargeActivities,
+  RedSlot.Leaderboard3,
+  RedSlot.GuildRedEnvelopes,
 ];
 
 /** Whether payments are off, and a popup or an activity of the hub ("PuList") is of no use without them. */
 export const isWithheld = (target: string, activity = 0): boolean =>
   !GameConfig.isPay && (target === "PuList" ? sellingActivities.includes(activity) : sellers.includes(target));
 
-/** The same for a tab of the welfare hub, by its red dot. */
+/** The same for a page of any other screen, by its red dot. */
 export const isSlotWithheld = (slot: number): boolean => !GameConfig.isPay && sellingSlots.includes(slot);

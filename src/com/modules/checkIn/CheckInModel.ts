@@ -1,6 +1,7 @@
 import { Model } from "@com/base/Model.ts";
 import { priceIn } from "@com/component/helper/prices.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { ClaimState } from "@com/data/ClaimState.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
@@ -108,7 +109,7 @@ export class CheckInModel extends Model<CheckInEvents> {
   #updateRedDot(): void {
     if (!this.signData || !this.signCharge) return;
     const isLit =
-      this.signCharge.value?.state === ClaimState.Ready ||
+      (GameConfig.isPay && this.signCharge.value?.state === ClaimState.Ready) ||
       this.signData.values.some((it) => it.state === DayState.Today);
     GlobalModel.instance.redChange(RedSlot.CheckIn, Number(isLit));
   }

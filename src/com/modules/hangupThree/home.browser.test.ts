@@ -2,6 +2,7 @@ import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
+import { showsDot } from "@com/data/redDots.ts";
 import { TutorialStep } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
@@ -104,6 +105,10 @@ test("without payments nothing leads to a purchase", async () => {
     true,
     false,
   ]);
+  // The pass still has its free rewards.
+  const slots = [RedSlot.BattlePass, RedSlot.Leaderboard3, RedSlot.GuildRedEnvelopes];
+  for (const slot of slots) GlobalModel.instance.redChange(slot, 1);
+  expect(slots.map(showsDot)).toEqual([true, false, false]);
   await game.tap("Gold");
   await game.sees("充值已关闭");
   // The growth fund is paid in gold, and stands among the recharge activities.

@@ -1,6 +1,6 @@
 import { StringHelper, type TextKey, text } from "@com/component/helper/StringHelper.ts";
-import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { isSlotWithheld } from "@com/data/payments.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 
 /** What the server ranks by. */
@@ -38,9 +38,9 @@ const boards: Board[] = [
 ];
 
 export const listedBoards = (): Board[] =>
-  boards.filter(({ id, type }) => {
+  boards.filter(({ id, slot }) => {
     const row = DataManager.getJsonItem("JsonRankList", id);
-    return row?.name && row.isShow !== 0 && (GameConfig.isPay || type !== BoardType.HeroPower);
+    return row?.name && row.isShow !== 0 && !isSlotWithheld(slot);
   });
 
 export const likeSlotOf = (type: BoardType): number =>

@@ -1,6 +1,8 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { DAY_SECONDS } from "@com/utils/durations.ts";
+import { noteServerTime, serverTime } from "@com/utils/time.ts";
 import { allTables } from "@content/tables/index.ts";
 import { ActivityInfoResponse, ActivityValue } from "@generated/proto/com/data/vo/pulist.ts";
 import * as vo from "@generated/proto/com/modules/puList/data/vo.ts";
@@ -89,6 +91,22 @@ describe("tabs and red dots", () => {
     expect(dotsAfter(forGold, Mark.Finished)).toEqual([1, 1]);
     expect(dotsAfter(forMoney, Mark.None)).toEqual([0, 0]);
     expect(dotsAfter(forMoney, Mark.Finished)).toEqual([-1, 0]);
+  });
+
+  test("a category is lit while a tab is, and one that only sells not again on the day on which it was looked at", () => {
+    const isLit = (red: number) => {
+      userValue.ext_icon[RedSlot.WelfareActivities] = 1;
+      list([ActivityId.GoldGift, { red }]);
+      return userValue.ext_icon[RedSlot.WelfareActivities] === 1;
+    };
+    expect([isLit(0), isLit(1)]).toEqual([false, true]);
+    model.pulistRedState(DataManager.PuList![0]!, Mark.ForSale);
+    expect(isLit(1)).toBe(false);
+    userValue.id++;
+    expect(isLit(1)).toBe(true);
+    userValue.id--;
+    noteServerTime(serverTime() + DAY_SECONDS);
+    expect(isLit(1)).toBe(true);
   });
 
   test("a category that the server lights has its list asked again, once", () => {

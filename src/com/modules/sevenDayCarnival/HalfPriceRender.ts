@@ -15,6 +15,7 @@ export class HalfPriceRender extends HalfPriceRenderUI {
     const row = offer && DataManager.getJsonItem("JsonSevenCarnivalSell", offer.id);
     this.visible = Boolean(row);
     if (!offer || !row) return;
+    this.model.seeOffer();
     this.hItem.show(row.sell_rewards);
     setPrice(this.buy, this.xGlod);
     this.yGlod.text = text("sevenDayCa_yj", row.price);

@@ -132,6 +132,7 @@ export class SevenDayModel extends Model<SevenDayEvents> {
     return `carnival ${this.sDay}`;
   }
 
+  /** The player looks at that offer. */
   seeOffer(): void {
     noteSeen(this.#offer);
   }

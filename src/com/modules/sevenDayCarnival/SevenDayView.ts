@@ -78,8 +78,8 @@ export class SevenDayView extends SevenDayModuleUI {
   }
 
   override commitData(): void {
-    this.#showDots();
     this.#pages.current?.commitData();
+    this.#showDots();
   }
 
   #showDots(): void {
@@ -124,7 +124,6 @@ export class SevenDayView extends SevenDayModuleUI {
   }
 
   #open(section: number): void {
-    if (section === Section.HalfPrice) this.model.seeOffer();
     this.#pages.show(panels[section as Section]?.() ?? null, this.model);
     if (section >= 0) this.commitData();
   }

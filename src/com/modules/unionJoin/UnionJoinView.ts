@@ -2,6 +2,7 @@ import { ControlsHelper } from "@com/component/helper/ControlsHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";
+import { isSlotWithheld } from "@com/data/payments.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { isTutorialPending, TutorialStep } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
@@ -30,20 +31,19 @@ const members: HallTab = {
   slot: GuildApplicants,
   Page: UnionManPopup,
 };
-const envelopes: HallTab = {
-  name: "envelopes",
-  label: "union_main3",
-  place: "tavern",
-  slot: GuildRedEnvelopes,
-  Page: UnionEnvelopePopup,
-};
 const boss: HallTab = { name: "boss", label: "union_scghfb", place: "camp", slot: GuildBoss, Page: UnionCopyPopup };
 const tabs: HallTab[] = [
   members,
   { name: "log", label: "union_main6", place: "council", Page: UnionRecordingPopup },
   { name: "ranking", label: "union_scrghpm", place: "arena", Page: UnionRankingPopup },
   { name: "donation", label: "union_jtgx", place: "treasury", slot: GuildDonation, Page: UnionContributionPopup },
-  envelopes,
+  {
+    name: "envelopes",
+    label: "union_main3",
+    place: "tavern",
+    slot: GuildRedEnvelopes,
+    Page: UnionEnvelopePopup,
+  },
   boss,
 ];
 
@@ -66,7 +66,7 @@ export class UnionJoinView extends UnionJoinModuleUI {
 
   override initialize(): void {
     const { model } = this;
-    const listed = tabs.filter((tab) => GameConfig.isPay || tab !== envelopes);
+    const listed = tabs.filter(({ slot }) => slot === undefined || !isSlotWithheld(slot));
     this.#tabs.width = listed.length * TAB_WIDTH;
     this.#tabs.array = listed;
     this.onTap(this.ContentModify, () => showAnnouncement(model));

@@ -1,4 +1,5 @@
 import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
+import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalConst } from "@com/data/GlobalConst.ts";
@@ -94,8 +95,10 @@ const courtesy = (): HubTab[] =>
     get label() {
       return (index === PACKAGES_TAB && listedActivity(STRAIGHT_PACKAGES, "find").name) || text(label);
     },
-    // While one of its slots says that its activity exists.
-    isListed: () => slots.some((slot) => !isSlotWithheld(slot) && (DataManager.userValue.ext_icon[slot] ?? -1) >= 0),
+    // While one of its slots says that its activity exists. Without payments only home leads to the pass.
+    isListed: () =>
+      (GameConfig.isPay || !slots.includes(RedSlot.BattlePass)) &&
+      slots.some((slot) => !isSlotWithheld(slot) && (DataManager.userValue.ext_icon[slot] ?? -1) >= 0),
   }));
 
 /** A tab's module follows from its place, its red dot from its label. */

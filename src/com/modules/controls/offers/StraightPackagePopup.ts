@@ -42,7 +42,6 @@ export class StraightPackagePopup extends popup("StraightPackagePopup", Straight
     this.OwnBar.visible = !hosted;
     if (activity) this.PackageList.wait();
     else this.PackageList.show([]);
-    GlobalModel.instance.seeOffer(RedSlot.StraightPackage);
     this.#ask();
   }
 
@@ -53,6 +52,7 @@ export class StraightPackagePopup extends popup("StraightPackagePopup", Straight
   initInData(): void {
     const info = DataManager.straightPackageInfo;
     if (!info) return;
+    GlobalModel.instance.seeOffer(RedSlot.StraightPackage);
     const [start, end] = [info.startTime, info.endTime].map((it) => StringHelper.formatTime5(Number(it)));
     this.Period.text = `${text("puList_z", start!)} ${end}`;
     this.Desc.text = info.desc;

@@ -35,12 +35,16 @@ async function expectRefused(offer: Offer): Promise<void> {
 beforeAll(() => game.enter({ veteran: true }));
 
 test("an entry to what is only for sale is marked until the player has looked at it, and again on the next day", async () => {
-  const offers = { 直冲大礼包: RedSlot.StraightPackage, 特权礼包: RedSlot.VipGift, 通商令: RedSlot.TradeCard };
-  const marked = () => Object.values(offers).filter(showsDot);
-  expect(marked()).toEqual(Object.values(offers));
-  for (const name of Object.keys(offers)) {
-    await game.tap(name);
-    await game.settle();
+  const offers = [RedSlot.StraightPackage, RedSlot.VipGift, RedSlot.TradeCard];
+  const marked = () => offers.filter(showsDot);
+  expect(marked()).toEqual(offers);
+  for (const [entry, goods] of [
+    ["直冲大礼包", "PackageList/Rows/0"],
+    ["特权礼包", "ActivityList/Rows/0"],
+    ["通商令", "TradeCardPopup/Benefits"],
+  ] as const) {
+    await game.tap(entry);
+    await game.sees(goods);
     await game.closeAll();
   }
   expect(marked()).toEqual([]);
@@ -48,7 +52,7 @@ test("an entry to what is only for sale is marked until the player has looked at
   await game.settle(5000);
   expect([marked(), await game.wrongDots()]).toEqual([[], []]);
   await game.later({ days: 1 });
-  expect(marked()).toEqual(Object.values(offers));
+  expect(marked()).toEqual(offers);
 });
 
 test("a VIP gift is sold once, and one above the player's level leads to the recharge list", async () => {

@@ -38,7 +38,6 @@ export class TradeCardPopup extends popup("TradeCardPopup", TradeCardPopupUI, {
   /** In a hub it has no title bar and no way back of its own. */
   onShow(hosted = false): void {
     this.OwnBar.visible = !hosted;
-    GlobalModel.instance.seeOffer(RedSlot.TradeCard);
   }
 
   #enter(): void {
@@ -47,6 +46,7 @@ export class TradeCardPopup extends popup("TradeCardPopup", TradeCardPopupUI, {
   }
 
   #draw(): void {
+    GlobalModel.instance.seeOffer(RedSlot.TradeCard);
     const { hasPass, passSecondsLeft } = DataManager.userValue;
     const isEnding = hasPass && passSecondsLeft <= RENEWAL_TIME;
     this.IsOpenBuy.visible = !isEnding;
