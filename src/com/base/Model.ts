@@ -76,9 +76,10 @@ export class Model<Events extends EventMap = NoEvents> extends EventDispatcher<E
         failed: (request, missed) => {
           if (!wasAsked(request)) return;
           refused?.call(this, request, null);
-          // The first time the game reconnects. It repeats lists by itself, and of a payment the player is told more.
-          const isTold = quiet || kind || missed <= 1 || operation.pays?.(request);
-          if (!isTold && connectionState.takesRequests) hooks.notice(hooks.language("common_loadfailed") ?? "");
+          // The game repeats lists by itself, and of a payment the player is told more.
+          if (quiet || kind || operation.pays?.(request) || !connectionState.takesRequests) return;
+          if (missed === 1) openRequests.dispatchEvent("unanswered");
+          if (missed > 1) hooks.notice(hooks.language("common_loadfailed") ?? "");
         },
       },
     );

@@ -39,6 +39,8 @@ type RequestEvents = {
   answerLost: [];
   /** The server has refused a request, so what the player saw when he made it may be old. */
   refused: [pays: boolean];
+  /** For the first time, a request of the player's will get no answer, and no new connection follows. */
+  unanswered: [];
   /** A request was refused, or will get no answer. */
   failed: [];
 };

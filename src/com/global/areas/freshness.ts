@@ -31,6 +31,7 @@ export const freshnessArea = area({
       // What the screens then ask for may be refused, too, while the player taps on.
       if (this.mayAsk && openRequests.answersTouchAfter(this.askedAt)) this.askAgain();
     });
+    this.listen(openRequests, "unanswered", () => this.mayAsk && this.askAgain());
     this.listen(this, "reconnected", this.outdate);
     this.listen(this, "playerLevelUp", this.checkFreshness);
     this.listen(this, "monthlyBuyCard", () => {
