@@ -1,12 +1,13 @@
 import type { ModuleName } from "@com/manager/ModuleName.ts";
 import * as operations from "@com/server/operations/index.ts";
 import { stage } from "@engine";
+import type { Fault } from "@practice/faults.ts";
 import { game } from "@test/game.ts";
 import type { Address } from "@test/payments.ts";
 import { beforeAll, expect, test } from "vitest";
 
-// A screen is opened for the first time, and what it asks for is refused once, or its answer is lost twice. It is whole
-// when the player opens it again.
+// A screen is opened, and the answer to what it asks for is lost: it asks again by itself. If it gets no good answer then,
+// either, it is whole when the player opens it again.
 
 const { core } = operations;
 const module = (name: ModuleName, request: Address) => [name, request, () => game.open(name)] as const;
@@ -22,6 +23,7 @@ const screens: readonly (readonly [name: string, Address, open: () => Promise<vo
   module("CheckIn", operations.checkIn.checkIn),
   module("CrossServiceArena", operations.crossServiceArena.getCrossServiceArena),
   module("DailyTreasure", operations.dailyTreasure.dailytreasure),
+  module("Expedition", operations.expedition.getHeroExpedition),
   module("Explore", operations.explore.explore),
   module("Friend", operations.friend.getFriend),
   module("Gashapon", operations.gashapon.getGashapon),
@@ -48,17 +50,30 @@ const screens: readonly (readonly [name: string, Address, open: () => Promise<vo
 
 beforeAll(() => game.enter({ veteran: true }));
 
-test.each(screens.map((it, i) => [...it, i] as const))("%s", async (_, { dest, cmd }, open, i) => {
-  const isLost = i % 2 === 0;
+/** Opens a screen whose answers suffer the fault, and waits until the game has done what it does about that. */
+async function openInVain({ dest, cmd }: Address, open: () => Promise<void>, fault: Omit<Fault, "on">): Promise<void> {
   await game.closeAll();
-  await game.disturb({ on: `${dest}-${cmd}`, ...(isLost ? { kind: "lose", times: 2 } : { kind: "refuse" }) });
+  await game.disturb({ on: `${dest}-${cmd}`, ...fault });
+  stage.acted();
   void open();
-  await game.pass(isLost ? 45_000 : 10_000);
+  await game.pass(fault.kind === "lose" ? 18_000 * fault.times! : 2000);
+}
+
+/** The stamina for expeditions grows by the minute. */
+const differences = async (open: () => Promise<void>) =>
+  (await game.outdated(open)).filter((it) => !it.includes("ProgressBarNum"));
+
+test.each(screens.map((it, i) => [...it, i] as const))("%s", async (_, request, open, i) => {
+  await openInVain(request, open, { kind: "lose", times: 1 });
+  expect(await differences(open)).toEqual([]);
+
+  await openInVain(request, open, { kind: i % 2 ? "refuse" : "lose", times: 2 });
+  await game.calm();
   await game.closeAll();
-  const sent = game.sent({ dest, cmd });
+  const sent = game.sent(request);
   stage.acted();
   await open();
-  await game.pass(5000);
-  expect(game.sent({ dest, cmd })).toBeGreaterThan(sent);
-  expect(await game.outdated(open)).toEqual([]);
+  await game.pass(2000);
+  expect(game.sent(request)).toBeGreaterThan(sent);
+  expect(await differences(open)).toEqual([]);
 });

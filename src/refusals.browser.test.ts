@@ -1,10 +1,22 @@
 import { text } from "@com/component/helper/StringHelper.ts";
+import { hooks } from "@com/config/hooks.ts";
+import { DataManager } from "@com/data/DataManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { openActivity } from "@com/modules/controls/jumps.ts";
 import { ActivityId } from "@com/modules/puList/ActivityId.ts";
 import { connectionState } from "@com/server/ConnectionState.ts";
-import { arena, boss, core, hangup, mail, mine, mysteriousShop, puList } from "@com/server/operations/index.ts";
+import {
+  arena,
+  boss,
+  checkIn,
+  core,
+  hangup,
+  mail,
+  mine,
+  mysteriousShop,
+  puList,
+} from "@com/server/operations/index.ts";
 import { stage } from "@engine";
 import type * as post from "@practice/areas/mail.ts";
 import type { Fault } from "@practice/faults.ts";
@@ -44,8 +56,9 @@ test.each<[string, Opening, Target[], Address, Address]>([
   }
 });
 
-test("a screen that is refused its state asks once more, however long the player taps on", async () => {
+test("a screen that is refused its state asks once more and tells so once, however long the player taps on", async () => {
   const { dest, cmd } = mine.getMine;
+  const told = vi.spyOn(hooks, "notice");
   await game.disturb(always("refuse", mine.getMine), { kind: "delay", on: `${dest}-${cmd}`, ms: 600, times: 1e9 });
   stage.acted();
   await game.open("Mine");
@@ -53,7 +66,7 @@ test("a screen that is refused its state asks once more, however long the player
     stage.acted();
     await game.pass(300);
   }
-  expect(game.sent(mine.getMine)).toBe(2);
+  expect([game.sent(mine.getMine), told.mock.calls.length]).toEqual([2, 1]);
 });
 
 test.each<[string, Fault]>([
@@ -94,6 +107,21 @@ test.each([
   await game.open("Bag");
   await game.closeAll();
   await game.until(() => home.curFloorValue);
+});
+
+test("the heroes come, also if they are refused at the entry", async () => {
+  DataManager.Heros = null;
+  const { dest, cmd } = core.doGetHero;
+  await game.disturb({ kind: "refuse", on: `${dest}-${cmd}` });
+  await game.cut();
+  await game.until(() => DataManager.getUpHeros().some(Boolean));
+});
+
+test("the days of the check-in can be signed while the deluxe track is refused", async () => {
+  await game.disturb(always("refuse", checkIn.signCharge));
+  await game.open("CheckIn");
+  await game.tap("可签到");
+  await game.dismiss("RewardPopup");
 });
 
 test.each<[string, Opening, Address]>([

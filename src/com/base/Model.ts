@@ -61,14 +61,15 @@ export class Model<Events extends EventMap = NoEvents> extends EventDispatcher<E
       (reply, request) => {
         if (!wasAsked(request)) return;
         const result = resultOf(reply);
-        if (ActionResultCheck.Check(result, false, !quiet)) {
+        const pays = operation.pays?.(request) ?? false;
+        // What the game asks for by itself changes nothing if it is refused.
+        const isTold = !quiet && (pays || openRequests.answersPlayer);
+        if (ActionResultCheck.Check(result, false, isTold)) {
           accepted.call(this, reply, request);
           return;
         }
         refused?.call(this, request, result);
-        const pays = operation.pays?.(request) ?? false;
-        // What the game asks for by itself changes nothing if it is refused.
-        if (pays || !quiet) openRequests.dispatchEvent("refused", pays);
+        if (pays || isTold) openRequests.dispatchEvent("refused", pays);
       },
       {
         busy,

@@ -11,8 +11,8 @@ interface OpenRequest {
   content: string;
   kind: RequestKind;
   sentAt: number;
-  /** When the player had last touched the game before. */
-  touchedAt: number;
+  /** The player has touched the game since the open screens last asked for their state by themselves. */
+  isWanted: boolean;
   /** The busy indicator appears when the answer is late, and stays if it is there already. */
   covers: boolean;
   /** It takes something from the player. */
@@ -59,14 +59,16 @@ class OpenRequests extends EventDispatcher<RequestEvents> {
   #answered: OpenRequest | null = null;
   /** When the game server was last heard. */
   #heardAt = 0;
+  /** When the open screens last asked for their state by themselves. */
+  #renewedAt = Number.NEGATIVE_INFINITY;
 
   add(key: string, service: AnyService, data: object | null): void {
     const { busy, missed, operation } = service;
     const covers = busy && missed === 0;
     const pays = operation.pays?.(data) ?? false;
     const kind = pays ? "payment" : service.kind;
-    const times = { sentAt: ticker.now, touchedAt: stage.actedAt };
-    const request = { service, data, content: contentOf(data), kind, ...times, covers, pays };
+    const isWanted = stage.actedAt >= this.#renewedAt;
+    const request = { service, data, content: contentOf(data), kind, sentAt: ticker.now, isWanted, covers, pays };
     this.#open.set(key, request);
     this.#timer.once(LIMIT, request, () => this.#expire(key, request));
     if (covers && connectionState.isCovered) this.#showMark();
@@ -101,9 +103,14 @@ class OpenRequests extends EventDispatcher<RequestEvents> {
     return isPaying || latest.content === contentOf(data);
   }
 
-  /** Whether the request that is being answered followed a touch after that time. */
-  answersTouchAfter(time: number): boolean {
-    return this.#answered !== null && this.#answered.touchedAt > time;
+  /** The open screens ask for their state by themselves. */
+  renewing(): void {
+    this.#renewedAt = ticker.now;
+  }
+
+  /** Whether the request that is being answered was the player's. If not, its refusal is of no interest. */
+  get answersPlayer(): boolean {
+    return this.#answered?.isWanted ?? false;
   }
 
   heard(): void {

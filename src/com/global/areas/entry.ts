@@ -28,6 +28,9 @@ const lists: readonly Operation<null, Message, false>[] = [
 /** Those whose records the screens hold on to. */
 const records: readonly object[] = [core.doGetHero, core.doGetEquip, core.doGetHaloList, core.doStone];
 
+/** Milliseconds after which a list that was refused at the entry is asked for once more. */
+const PAUSE = 1000;
+
 /** Game entry: requests twelve lists, which the home screen waits for. */
 export const entryArea = area({
   /** The lists that are still pending; null outside game entry. */
@@ -49,8 +52,9 @@ export const entryArea = area({
   },
 
   /**
-   * Registers one of the lists. Entry continues even if the request is refused; the list then keeps its value. Most have
-   * no busy indicator, since game entry shows its own. Without the heroes and the lineup nobody enters.
+   * Registers one of the lists. Entry continues even if the request is refused; the list then keeps its value, and the game
+   * asks for it once more. Most have no busy indicator, since game entry shows its own. If the heroes or the lineup are
+   * never told, nobody enters.
    */
   addList<Reply extends Message>(
     operation: Operation<null, Reply, false>,
@@ -59,7 +63,10 @@ export const entryArea = area({
   ): void {
     const answered = (reply: Reply): void => {
       try {
-        if (!ActionResultCheck.Check(resultOf(reply))) return;
+        if (!ActionResultCheck.Check(resultOf(reply))) {
+          if (this.awaitedLists?.has(operation)) this.after(PAUSE, () => this.request(operation));
+          return;
+        }
         accepted.call(this, reply);
         if (this.awaitedLists) return;
         this.dispatchEvent("belongingsChanged");

@@ -3,7 +3,6 @@ import { connectionState } from "@com/server/ConnectionState.ts";
 import { openRequests } from "@com/server/OpenRequests.ts";
 import { HOUR_SECONDS } from "@com/utils/durations.ts";
 import { serverTime } from "@com/utils/time.ts";
-import { ticker } from "@engine";
 import { area } from "./area.ts";
 
 /**
@@ -21,17 +20,11 @@ export const freshnessArea = area({
   hasLostAnswer: false,
   /** A payment has opened something, or allows more of it. */
   hasPaid: false,
-  /** When the open screens have last asked for their state. */
-  askedAt: Number.NEGATIVE_INFINITY,
   lastTerms: "",
 
   serveFreshness(): void {
     this.listen(openRequests, "answerLost", () => (this.hasLostAnswer = true));
-    this.listen(openRequests, "refused", () => {
-      // What the screens then ask for may be refused, too, while the player taps on.
-      if (this.mayAsk && openRequests.answersTouchAfter(this.askedAt)) this.askAgain();
-    });
-    this.listen(openRequests, "unanswered", () => this.mayAsk && this.askAgain());
+    this.listen(openRequests, ["refused", "unanswered"], () => this.mayAsk && this.askAgain());
     this.listen(this, "reconnected", this.outdate);
     this.listen(this, "playerLevelUp", this.checkFreshness);
     this.listen(this, "monthlyBuyCard", () => {
@@ -65,7 +58,7 @@ export const freshnessArea = area({
 
   askAgain(): void {
     this.hasPaid = false;
-    this.askedAt = ticker.now;
+    openRequests.renewing();
     this.dispatchEvent("outdated");
   },
 });

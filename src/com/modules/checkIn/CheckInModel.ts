@@ -27,7 +27,7 @@ export type Patch = (typeof Patch)[keyof typeof Patch];
 const MAKE_UP_PRICE = 7003;
 
 type CheckInEvents = {
-  /** The days and the deluxe track are both there. */
+  /** The days are there, or the deluxe track, which follows them. */
   loaded: [];
   /** A day or the deluxe reward was claimed. */
   claimed: [];
@@ -52,6 +52,7 @@ export class CheckInModel extends Model<CheckInEvents> {
   checkInCallback(reply: SignNormalInfoResponse): void {
     reply.values.sort((a, b) => a.id - b.id);
     this.signData = reply;
+    this.dispatchEvent("loaded");
     this.doSignCharge();
   }
 

@@ -39,6 +39,17 @@ async function meetStubbornHero(fault: Omit<Fault, "on">): Promise<void> {
 
 beforeAll(() => game.enter({ tutorial: true }));
 
+test("the hand points at the first summon, and that is free, also when the first answer about it is lost", async () => {
+  await game.follow(Step.SummonOpen);
+  const { dest, cmd } = gashapon.getGashapon;
+  await game.disturb({ kind: "lose", on: `${dest}-${cmd}` });
+  await followOnce(game);
+  await game.pass(17_000);
+  await game.sees("GuidePopup/Hand");
+  await game.sees("HeroSpecialRecruitmentOne/免费");
+  expect(step()).toBe(Step.SummonShowResult);
+});
+
 test("the first summon frees the screen when it is refused, and is still led to from elsewhere", async () => {
   await game.follow(Step.SummonShowResult);
   await refuse(gashapon.getGashaponReward);

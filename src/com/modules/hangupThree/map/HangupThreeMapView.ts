@@ -93,10 +93,9 @@ export class HangupThreeMapView extends HangupThreeMapViewUI {
   #begin(): void {
     this.itemClear2(3);
     this.#buildTeam();
-    if (this.#units[1].size === 0) return;
     this.#buildEnemies();
-    if (this.#units[2].size === 0) {
-      // The floor has not arrived yet.
+    if (this.#units[1].size === 0 || this.#units[2].size === 0) {
+      // The heroes or the floor have not arrived yet.
       this.itemClear2(3);
       this.after(3000, this.#begin);
       return;
