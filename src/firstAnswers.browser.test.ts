@@ -56,7 +56,7 @@ async function openInVain({ dest, cmd }: Address, open: () => Promise<void>, fau
   await game.disturb({ on: `${dest}-${cmd}`, ...fault });
   stage.acted();
   void open();
-  await game.pass(fault.kind === "lose" ? 18_000 * fault.times! : 2000);
+  await game.pass(fault.kind === "lose" ? 20_000 * fault.times! : 2000);
 }
 
 /** The stamina for expeditions grows by the minute. */
