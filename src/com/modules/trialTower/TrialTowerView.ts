@@ -81,6 +81,7 @@ export class TrialTowerView extends TrialTowerModuleUI {
     this.ResetsLeft.text = text("trialTower_resetsleft", info.resetNum);
     this.RewardRed.visible = hasReward;
     this.OneKey.unlit = !this.model.canSweep;
+    this.ResetRed.visible = this.model.canReset;
     AnimHelper.planImgAndStopAnim(resetGlow, this.model.canReset, this);
   }
 
