@@ -11,7 +11,7 @@ import type { Row } from "@com/data/stores/tables.ts";
 import { equipEntry, equipRow } from "@com/data/thingRows.ts";
 import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { equipMarks } from "@com/global/formation/extras.ts";
-import { isBetterEquip, Stock } from "@com/global/formation/Stock.ts";
+import { isBetterThanWorn, Stock } from "@com/global/formation/Stock.ts";
 import { canRefine, canStrengthen, nextLevelFee, TOP_EQUIP_LEVEL, Wear } from "@com/global/formation/trainingRules.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
@@ -145,8 +145,6 @@ export class EquipTrainView extends popup("EquipTrainView", EquipTrainViewUI<Equ
     if (grade) this.Grade.color = grade.colour;
     this.Wearer.show(DataManager.getHeroByPid(heroPid)?.heroValue ?? null);
     for (const node of [this.Wearer, this.BtnReplace, this.BtnRemove]) node.visible = heroPid > 0;
-    const best = new Stock().bestEquips[this.#row.minor_type - 1];
-    AnimHelper.planAndStopAnim("AminImg", Boolean(best && isBetterEquip(best, equip)), this);
 
     const suit = DataManager.getJsonItem("JsonEquipSuit", this.#row.suit);
     const worn = (heroPid > 0 ? DataManager.getEquipListWithHeroPid(heroPid) : []).filter(
@@ -182,10 +180,13 @@ export class EquipTrainView extends popup("EquipTrainView", EquipTrainViewUI<Equ
   }
 
   #showMarks(): void {
+    const stock = new Stock();
+    const best = stock.bestEquips[this.#row.minor_type - 1];
     const hasMaterial = this.#pids.length >= (this.#refineFee?.[1] ?? Infinity);
+    AnimHelper.planAndStopAnim("AminImg", Boolean(best && isBetterThanWorn(best, this.Data)), this);
     AnimHelper.planAndStopAnim("StrengthImgAmin", canStrengthen(this.Data), this);
     AnimHelper.planAndStopAnim("RefineImgAmin", hasMaterial && !this.RefinedItemNum.isShort, this);
-    this.AddRed.visible = !hasMaterial && canRefine(this.Data, new Stock());
+    this.AddRed.visible = !hasMaterial && canRefine(this.Data, stock);
   }
 
   /** A picked piece may have been sold or put on since. */

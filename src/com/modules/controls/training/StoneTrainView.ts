@@ -5,7 +5,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import type { Row } from "@com/data/stores/tables.ts";
 import { stoneEntry, stoneRow } from "@com/data/thingRows.ts";
 import { isBetterStone, Stock, stonesInSlots } from "@com/global/formation/Stock.ts";
-import { stoneclNum, Wear } from "@com/global/formation/trainingRules.ts";
+import { isStoneStreng, stoneclNum, Wear } from "@com/global/formation/trainingRules.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ExplainPopup } from "@com/modules/controls/alerts/ExplainPopup.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
@@ -54,6 +54,7 @@ export class StoneTrainView extends popup("StoneTrainView", StoneTrainViewUI<Sto
     this.listen(GlobalModel.instance, "StoneBuyCard", this.#trained);
     // What a washing has brought may come before the reply, and turns the buttons into a decision.
     this.listen(GlobalModel.instance, "belongingsChanged", this.#showWash);
+    this.listen(GlobalModel.instance, "belongingsChanged", this.#showMarks);
     // The stones arrive as new records, and the reply to a training may have been lost.
     this.listen(GlobalModel.instance, "recordsRenewed", this.#followSlot);
   }
@@ -105,8 +106,6 @@ export class StoneTrainView extends popup("StoneTrainView", StoneTrainViewUI<Sto
     this.Stage.show(stoneEntry(stone));
     this.Wearer.show(DataManager.getHeroByPid(this.#heroPid)?.heroValue ?? null);
     this.#strip.array = worn.map((it) => ({ stone: it, selected: it.pid === stone.pid }));
-    const best = new Stock().bestStones[row.minor_type - 1];
-    AnimHelper.planAndStopAnim("ImgAmin", Boolean(best && isBetterStone(best, stone)), this);
     const suit = row.suit ? DataManager.getJsonItem("JsonFuShiSuit", row.suit) : null;
     this.Suit.show(suit?.name, worn.filter((it) => stoneRow(it)?.suit === row.suit).length, suitTiers(suit?.suit));
     this.#showWash();
@@ -115,13 +114,20 @@ export class StoneTrainView extends popup("StoneTrainView", StoneTrainViewUI<Sto
     this.Qh.visible = cost > 0;
     this.StrengthTop.visible = cost <= 0;
     this.XhNum.show(DUST, cost);
-    AnimHelper.planAndStopAnim("AminImg", cost > 0 && !this.XhNum.isShort, this);
+    this.#showMarks();
     const [[attribute, value] = [0, 0]] = readBonuses(stone.mainAttr);
     const { level } = stone;
     return [
       this.LevelRow.show({ name: text("gear_level"), now: level, next: cost > 0 ? level + 1 : level }, trained),
       this.AttributeRow.show({ name: attributeName(attribute), now: value }, trained),
     ];
+  }
+
+  #showMarks(): void {
+    const stock = new Stock();
+    const best = stock.bestStones[this.#row.minor_type - 1];
+    AnimHelper.planAndStopAnim("ImgAmin", Boolean(best && isBetterStone(best, this.Data)), this);
+    AnimHelper.planAndStopAnim("AminImg", isStoneStreng(this.Data, stock), this);
   }
 
   #showWash(): void {
