@@ -105,7 +105,7 @@ const dots: Record<string, Dot> = {
     putOut: () => tap("玩法", "Reset", "BtnConfirm"),
   },
   "the leaderboards": {
-    slots: [...leaderboardSlots, RedSlot.Leaderboard8],
+    slots: leaderboardSlots,
     light: () => reach(10),
     async putOut() {
       await game.open("Leaderboard");

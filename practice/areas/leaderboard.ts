@@ -1,5 +1,5 @@
 // The leaderboards, computed from all players of the world.
-import { leaderboardSlots, RedSlot } from "@com/data/RedSlot.ts";
+import { leaderboardSlots } from "@com/data/RedSlot.ts";
 import { leaderboard } from "@com/server/operations/index.ts";
 import { gold, list, silver } from "@content/tables/rows.ts";
 import { RankValue } from "@generated/proto/com/modules/leaderboard/data/vo.ts";
@@ -43,7 +43,6 @@ const measures: Measure[] = [
     (level) => level / 6,
   ),
 ];
-const slots = [...leaderboardSlots, RedSlot.Leaderboard8];
 
 const liked = perDay(() => new Set<number>());
 const fame = perPlayer(() => ({ likes: 0 }));
@@ -75,5 +74,5 @@ handle(leaderboard.RanklDz, (player, { type, pid }) => {
 });
 
 followRedDots((player) =>
-  slots.map((slot, i) => [slot, Number(hasOpened(player, OPENING) && !liked(player).has(i + 1))]),
+  leaderboardSlots.map((slot, i) => [slot, Number(hasOpened(player, OPENING) && !liked(player).has(i + 1))]),
 );

@@ -1,7 +1,7 @@
 // The world boss: he comes every half hour, and stays until his time is up or somebody kills him.
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { BattleType } from "@com/global/areas/battles.ts";
-import { boss } from "@com/server/operations/index.ts";
+import { boss, core } from "@com/server/operations/index.ts";
 import { MINUTE_MS } from "@com/utils/durations.ts";
 import { anyOf } from "@com/utils/lists.ts";
 import { people } from "@content/tables/heroes.ts";
@@ -202,7 +202,9 @@ inWorldEach(0, (world) => {
   if (!isOpen(world)) payOut(visitOf(world));
   if (state.wasOpen === isOpen(world)) return;
   state.wasOpen = !state.wasOpen;
-  for (const it of state.watchers) it.push(boss.bossStatePush, new BossPushResponse({ state: Number(state.wasOpen) }));
+  for (const it of world.players.values()) {
+    it.push(core.pushBossState, new BossPushResponse({ state: Number(state.wasOpen) }));
+  }
 });
 
 followRedDots((player) => {

@@ -70,7 +70,13 @@ handle(unionJoin.unionDonateReq, (player, request) => {
   return { values: player.give(chest.rewards) };
 });
 
-guildDot(RedSlot.GuildDonation, (player) => today(player).given === 0);
+guildDot(RedSlot.GuildDonation, (player, guild) => {
+  const { given, chests } = today(player);
+  const hasChest = Object.values(table("JsonFamilyDonateRew")).some(
+    ({ id, donate_today }) => !chests.has(id) && progress(guild).points >= donate_today,
+  );
+  return hasChest || (given === 0 && Number(player.record.silver) >= row("JsonFamilyDonate", 1)!.donate_num);
+});
 
 inWorldEach(1, (world) => {
   for (const guild of guilds(world)) {

@@ -70,7 +70,7 @@ export const carnivalSlots: readonly RedSlot[] = [
   RedSlot.Carnival7,
 ];
 
-/** The slots of leaderboards 1 to 6. */
+/** The slots of all leaderboards. */
 export const leaderboardSlots: readonly RedSlot[] = [
   RedSlot.Leaderboard1,
   RedSlot.Leaderboard2,
@@ -78,6 +78,7 @@ export const leaderboardSlots: readonly RedSlot[] = [
   RedSlot.Leaderboard4,
   RedSlot.Leaderboard5,
   RedSlot.Leaderboard6,
+  RedSlot.Leaderboard8,
 ];
 
 export const guildSlots = [

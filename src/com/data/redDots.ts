@@ -1,4 +1,5 @@
 import { DataManager } from "./DataManager.ts";
+import { CHEST_WAITS, canDonate } from "./donation.ts";
 import { isSlotWithheld } from "./payments.ts";
 import { RedSlot } from "./RedSlot.ts";
 import { isSeen } from "./seenOffers.ts";
@@ -9,6 +10,9 @@ const conditions: Partial<Record<RedSlot, () => boolean>> = {
   [RedSlot.VipGift]: () => !isSeen(RedSlot.VipGift),
   [RedSlot.StraightPackage]: () => !isSeen(RedSlot.StraightPackage),
   [RedSlot.TradeCard]: () => !DataManager.userValue.hasPass && !isSeen(RedSlot.TradeCard),
+  [RedSlot.GuildDonation]: () =>
+    DataManager.userValue.ext_icon[RedSlot.GuildDonation] === CHEST_WAITS ||
+    DataManager.getRows("JsonFamilyDonate").some(canDonate),
   [RedSlot.Fitness]: () => DataManager.userValue.silver >= (nextTraining()?.coins_cost ?? Number.POSITIVE_INFINITY),
 };
 

@@ -58,6 +58,7 @@ export type GlobalEvents = {
   TypeRedDisplay: [slot?: number];
   /** The server has lit some. Of new applications, gifts and envelopes it tells in no other way. */
   newsLit: [];
+  PushBossStateEvent: [];
   ForMationEvent: [];
 
   // Heroes and belongings

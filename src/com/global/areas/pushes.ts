@@ -26,6 +26,7 @@ import type {
 } from "@generated/proto/com/data/vo/push.ts";
 import type { PushDropRedInfo, PushPlayerExtResponse } from "@generated/proto/com/data/vo/red.ts";
 import type { PushStoneResponse } from "@generated/proto/com/data/vo/stone.ts";
+import type { BossPushResponse } from "@generated/proto/com/modules/boss/data/vo.ts";
 import { area } from "./area.ts";
 
 /** The minimum time between two red envelopes; earlier ones are dropped. */
@@ -114,6 +115,7 @@ export const pushArea = area({
     this.addService(core.pushMarquee, ({ content }) => this.pushBoard(content));
     this.addService(core.pushRunBoard, ({ desc }) => this.pushBoard(desc));
     this.addService(core.pushPlot, this.pushPlotCallback);
+    this.addService(core.pushBossState, this.pushBossStateCallback);
     this.addService(core.pushPinnacleSett, ({ rank, matchNum, winNum }) =>
       this.dispatchEvent("championshipSettled", rank, matchNum, winNum),
     );
@@ -232,6 +234,12 @@ export const pushArea = area({
   pushMailCallback(): void {
     this.redChange(RedSlot.Mail, 1);
     this.dispatchEvent("GetMailPushSuccessEvent");
+  },
+
+  /** The world boss has come (1), which also lights his dot, or gone (0), which only this push tells. */
+  pushBossStateCallback({ state }: BossPushResponse): void {
+    if (state === 0) this.redChange(RedSlot.WorldBoss, 0);
+    this.dispatchEvent("PushBossStateEvent");
   },
 
   pushBoard(text: string | null): void {

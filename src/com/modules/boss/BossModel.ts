@@ -21,8 +21,6 @@ type BossEvents = {
   BossFightResuSuccessEvent: [];
   /** `ranking` is new. */
   BossRankSuccessEvent: [];
-  /** The boss has come or gone. */
-  PushBossStateEvent: [state: number];
   /** Somebody has hit him; `bossInfo` has the health that is left. */
   PushBossHurtEvent: [blow: BossHurtPushResponse];
 };
@@ -47,7 +45,6 @@ export class BossModel extends Model<BossEvents> {
     );
     this.addRequest(boss.bossRank, this.#ranked);
     this.addRequest(boss.bossFightResu, () => this.dispatchEvent("BossFightResuSuccessEvent"));
-    this.addService(boss.bossStatePush, ({ state }) => this.dispatchEvent("PushBossStateEvent", state));
     this.addService(boss.bossHurtPush, this.#hurt);
   }
 

@@ -47,9 +47,8 @@ export class BossView extends BossModuleUI {
     this.onTap(this.BtnRelife, this.#revive);
     this.onTap(this.BtnNormalIns, () => this.#inspire(normal));
     this.onTap(this.BtnHighIns, () => this.#inspire(high));
-    this.watch(GlobalModel.instance, ["outdated", "battleFinish", "battleError"], this.#ask);
+    this.watch(GlobalModel.instance, ["outdated", "battleFinish", "battleError", "PushBossStateEvent"], this.#ask);
     this.listen(model, ["BossFightSuccessEvent", "BossInsprieSuccessEvent", "BossFightResuSuccessEvent"], this.#ask);
-    this.listen(model, "PushBossStateEvent", this.#ask);
     this.listen(model, "BossInfoSuccessEvent", this.commitData);
     this.listen(model, "BossRankSuccessEvent", this.#showRank);
     this.listen(model, "PushBossHurtEvent", this.#showBlow);

@@ -96,3 +96,12 @@ test("a visit that is over brings one prize by mail", async () => {
   await game.sees("世界首领奖励");
   expect(game.texts("MailModule").filter((it) => it === "世界首领奖励")).toHaveLength(1);
 });
+
+test("his dot goes out with him when nobody has looked at him", async () => {
+  const isLit = () => userValue.ext_icon[RedSlot.WorldBoss] === 1;
+  await game.closeAll();
+  await game.later({ minutes: 30 });
+  await game.until(isLit, "for him to come");
+  await game.later({ minutes: 25 });
+  await game.until(() => !isLit(), "for him to go");
+});

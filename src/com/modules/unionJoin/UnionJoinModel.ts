@@ -1,5 +1,7 @@
 import { Model } from "@com/base/Model.ts";
+import { ClaimState } from "@com/data/ClaimState.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { CHEST_WAITS } from "@com/data/donation.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { FirstFlag } from "@com/data/UserValue.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
@@ -8,6 +10,7 @@ import { unionJoin } from "@com/server/operations/index.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import * as vo from "@generated/proto/com/modules/unionJoin/data/vo.ts";
 import { UnionBossModel } from "./boss/UnionBossModel.ts";
+import { donationChests } from "./donation/chests.ts";
 import { UnionEnvelopeModel } from "./envelopes/UnionEnvelopeModel.ts";
 import { UnionMemberModel } from "./members/UnionMemberModel.ts";
 import { UnionLevelData } from "./UnionLevelData.ts";
@@ -111,7 +114,7 @@ export class UnionJoinModel extends Model<UnionJoinEvents> {
     const family_place = Number(actionResult?.orders ?? 0);
     Object.assign(DataManager.userValue, { family_id: family.id, family_name: family.name, family_place });
     GlobalModel.instance.followGuild();
-    GlobalModel.instance.redChange(RedSlot.GuildDonation, Number(reply.isDonate === 0));
+    this.#markDonation();
     this.envelopes.sendPaid();
     this.dispatchEvent("unionJsonMaionInfoEvent");
   }
@@ -156,7 +159,6 @@ export class UnionJoinModel extends Model<UnionJoinEvents> {
     // Null if the player has left the hall meanwhile.
     const info = this.familyMainInfo;
     if (value === Donating.Give) {
-      GlobalModel.instance.redChange(RedSlot.GuildDonation, 0);
       if (info) {
         info.isDonate = 1;
         info.exp += Number(actionResult?.silver ?? 0);
@@ -166,7 +168,14 @@ export class UnionJoinModel extends Model<UnionJoinEvents> {
     } else {
       for (const chest of info?.donateValues ?? []) if (chest.type === type) chest.state = 1;
     }
+    this.#markDonation();
     this.dispatchEvent("unionDonateEvent", value, values);
+  }
+
+  #markDonation(): void {
+    const { familyMainInfo: info } = this;
+    const hasChest = info && donationChests(info).some((it) => it.state === ClaimState.Ready);
+    GlobalModel.instance.redChange(RedSlot.GuildDonation, hasChest ? CHEST_WAITS : Number(info?.isDonate === 0));
   }
 
   /** Raises the level as far as the experience reaches. */

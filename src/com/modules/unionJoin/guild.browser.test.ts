@@ -79,12 +79,14 @@ test("a friend's donation fills the first chest of an open page, and the log sho
   // The page still has the old points, and hears of the new ones by this tap.
   await game.tap("Chest0");
   await game.sees("Chest0/Rays");
-  await game.tap("Chest0");
-  await game.dismiss("RewardPopup");
   await game.tap("ConList/2/BtnBuy");
   await game.dismiss("RewardPopup");
   await game.reads("ConList/0/BtnBuy", "今日已捐");
-  expect(userValue.ext_icon[RedSlot.GuildDonation]).toBe(0);
+  await game.sees("TabList/donation/Red");
+  await game.tap("Chest0");
+  await game.dismiss("RewardPopup");
+  await game.gone("TabList/donation/Red");
+  expect(await game.wrongDots()).toEqual([]);
   await game.tap("Chest0");
   await game.sees("奖励已领取");
   const { values } = await friend.ask(unionJoin.unionLogReq);

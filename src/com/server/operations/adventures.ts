@@ -21,7 +21,6 @@ import {
   BossInfoResponse,
   BossInspireRequest,
   BossInspireResponse,
-  BossPushResponse,
   BossRankResponse,
 } from "@generated/proto/com/modules/boss/data/vo.ts";
 import {
@@ -158,7 +157,6 @@ export const boss = {
   bossRank: operation(23, 4, null, BossRankResponse),
   bossFightResu: payment(23, 5, null, ActionResult),
   bossHp: operation(23, 6, null, BossHpResponse),
-  bossStatePush: push(23, 7, BossPushResponse),
   bossHurtPush: push(23, 8, BossHurtPushResponse),
 };
 

@@ -29,6 +29,7 @@ import * as temperament from "@generated/proto/com/data/vo/temperament.ts";
 import * as town from "@generated/proto/com/data/vo/town.ts";
 import * as transaction from "@generated/proto/com/data/vo/transaction.ts";
 import { ActionResult } from "@generated/proto/com/data/vo.ts";
+import { BossPushResponse } from "@generated/proto/com/modules/boss/data/vo.ts";
 import { type Operation, operation, payment, push } from "./operation.ts";
 
 /** The heartbeat is answered by one bare number. */
@@ -182,5 +183,6 @@ export const core = {
   pushMarquee: push(58, 21, player.PushMarqueeInfo),
   pushRunBoard: push(58, 22, player.PushRunBoardResponse),
   pushBoss: push(58, 23, monster.PushBossResponse),
+  pushBossState: push(23, 7, BossPushResponse),
   pushPinnacleSett: push(58, 24, champion.PushPinnacleSettInfo),
 };

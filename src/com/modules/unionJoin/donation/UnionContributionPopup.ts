@@ -4,17 +4,13 @@ import { ClaimState } from "@com/data/ClaimState.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { refuse } from "@com/modules/controls/alerts/refuse.ts";
-import type { Chest } from "@com/modules/controls/rewards/ChestBar.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
-import type { FamilyMainInfoResponse } from "@generated/proto/com/modules/unionJoin/data/vo.ts";
-import type { Tables } from "@generated/tables.ts";
 import { UnionContributionPopupUI } from "@generated/ui/unionJoin/UnionContributionPopupUI.ts";
 import { tell } from "../prompts.ts";
 import { Donating, type UnionJoinModel } from "../UnionJoinModel.ts";
 import { UnionLevelData } from "../UnionLevelData.ts";
+import { donationChests } from "./chests.ts";
 import { currencyOf, type Tier, UnionContributionRender } from "./UnionContributionRender.ts";
-
-const CHESTS = 3;
 
 /** The hall's page for the daily donation, with the chests for what all have given today. */
 export class UnionContributionPopup extends UnionContributionPopupUI {
@@ -37,26 +33,20 @@ export class UnionContributionPopup extends UnionContributionPopupUI {
     if (!info?.family) return;
     const { level } = info.family;
     const next = DataManager.getJsonItem("JsonGuildLevelup", Math.min(level + 1, UnionLevelData.unionLevelNum()));
-    const chests = DataManager.getRows("JsonFamilyDonateRew").slice(0, CHESTS);
     this.Level.text = text("union_sghdj", level);
     this.UnionNum.text = next ? text("union_sxydjsx", next.num) : "";
     this.ProgBar.show(
       text("union_sjrtj"),
       info.donateNum,
-      chests.map((row) => this.#chestOf(row, info)),
+      donationChests(info).map(({ id, need, state }) => ({ need, state, onTap: () => this.#open(id, state) })),
     );
     this.#tiers.array = DataManager.getRows("JsonFamilyDonate").filter((it) => it.id > 0);
   }
 
-  #chestOf({ id, donate_today: need }: Tables["JsonFamilyDonateRew"], info: FamilyMainInfoResponse): Chest {
-    const isClosed = info.donateValues.find((it) => it.type === id)?.state === 0;
-    if (!isClosed) return { need, state: ClaimState.Claimed, onTap: () => tell("union_sjlylq") };
-    if (info.donateNum < need) return { need, state: ClaimState.NotYet, onTap: () => refuse("union_smqjdwdd") };
-    return {
-      need,
-      state: ClaimState.Ready,
-      onTap: () => this.model.doFamilyDonate(info.family!.id, Donating.OpenChest, id),
-    };
+  #open(chest: number, state: number): void {
+    if (state === ClaimState.Claimed) tell("union_sjlylq");
+    else if (state === ClaimState.NotYet) refuse("union_smqjdwdd");
+    else this.model.doFamilyDonate(this.model.familyMainInfo!.family!.id, Donating.OpenChest, chest);
   }
 
   #donate(tier: Tier): void {

@@ -1,5 +1,6 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
+import { canDonate, costsSilver } from "@com/data/donation.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import type { Tables } from "@generated/tables.ts";
 import { UnionContributionRenderUI } from "@generated/ui/unionJoin/UnionContributionRenderUI.ts";
@@ -8,7 +9,7 @@ const PICTURES = 3;
 
 export type Tier = Tables["JsonFamilyDonate"];
 
-export const currencyOf = (tier: Tier): string => (tier.type === 1 ? UseItemAlert.SILVER : UseItemAlert.GOLD);
+export const currencyOf = (tier: Tier): string => (costsSilver(tier) ? UseItemAlert.SILVER : UseItemAlert.GOLD);
 
 /** One size of donation. */
 export class UnionContributionRender extends UnionContributionRenderUI<Tier> {
@@ -26,5 +27,6 @@ export class UnionContributionRender extends UnionContributionRenderUI<Tier> {
     const lack = currencyOf(tier) === UseItemAlert.SILVER ? "union_sjbbz" : "union_szsbz";
     this.BtnBuy.label = text(hasDonated ? "union_sbkgx" : this.GoldNum.isShort ? lack : "union_sgx");
     this.BtnBuy.disabled = hasDonated;
+    this.Red.visible = !hasDonated && canDonate(tier);
   }
 }
