@@ -343,7 +343,14 @@ const dots: Record<string, Dot> = {
   // Its season ends days later.
   "the ranked match": {
     slots: [RedSlot.RankMatch],
-    light: () => reach(40),
+    async light() {
+      await reach(40);
+      await game.later({ seconds: 1 });
+      expect(showsDot(RedSlot.RankMatch)).toBe(false);
+      // It takes a full team.
+      await game.open("Formation");
+      for (let place = 2; place < 6; place++) await tap(`FormationModule/ListHead/${place}`, "PickList/0", "BtnSelect");
+    },
     async putOut() {
       await game.open("RankMatch");
       const { model } = await game.screen("RankMatch");

@@ -20,6 +20,7 @@ import { formation, powerOf } from "./formation.ts";
 
 const OPENING = 17;
 const RANKED = 2;
+const TEAM_SIZE = 6;
 const TOP_LEVEL = 82;
 const MOST_ATTEMPTS = 10;
 const SEASON_MAIL = 7;
@@ -85,7 +86,7 @@ handle(rankMatch.rankMatch, (player, request) => {
   if (secondsOfSeason(world) === 0) refuse("rankmatch_end");
   if (attemptsOf(player) <= 0) refuse("rankmatch_notimes");
   const fighters = fightersOf(player, cpid);
-  if (fighters.length !== 6) refuse("rankmatch_must");
+  if (fighters.length !== TEAM_SIZE) refuse("rankmatch_must");
   queue(world).set(player, { player, fighters, since: world.now, session: player.game });
 });
 
@@ -105,8 +106,9 @@ handle(rankMatch.rankMatchRecord, (player) => ({
 
 followRedDots((player) => {
   const canFight = hasOpened(player, OPENING) && attemptsOf(player) > 0;
+  const isFull = formation(player).lineup().length === TEAM_SIZE;
   return [
-    [RedSlot.RankMatch, Number(canFight && secondsOfSeason(player.world) > 0)],
+    [RedSlot.RankMatch, Number(canFight && isFull && secondsOfSeason(player.world) > 0)],
     [RedSlot.RankMatchAttempts, Number(canFight)],
   ];
 });

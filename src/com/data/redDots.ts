@@ -13,6 +13,7 @@ const conditions: Partial<Record<RedSlot, () => boolean>> = {
   [RedSlot.GuildDonation]: () =>
     DataManager.userValue.ext_icon[RedSlot.GuildDonation] === CHEST_WAITS ||
     DataManager.getRows("JsonFamilyDonate").some(canDonate),
+  [RedSlot.RankMatch]: () => DataManager.isTeamFull(),
   [RedSlot.Fitness]: () => DataManager.userValue.silver >= (nextTraining()?.coins_cost ?? Number.POSITIVE_INFINITY),
 };
 

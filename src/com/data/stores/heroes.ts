@@ -19,7 +19,9 @@ export interface HeroTeamData {
   maxTeam: number;
 }
 
-/** One of the six places of the lineup. */
+const PLACES = 6;
+
+/** One of the places of the lineup. */
 export interface HeroUpData {
   heroInfo: HeroInfo | null;
   /** Index of the place, 0 to 5. */
@@ -141,8 +143,13 @@ export const heroStore = store({
       .filter((it) => it !== undefined);
   },
 
+  /** Some fights take no smaller team. */
+  isTeamFull(): boolean {
+    return this.getTeamHeros().filter((it) => it !== null).length === PLACES;
+  },
+
   initUpHeros(): void {
-    this.upHeros = Array.from({ length: 6 }, (_, i) => ({
+    this.upHeros = Array.from({ length: PLACES }, (_, i) => ({
       heroInfo: null,
       upPos: i,
       openLevel: Math.max(0, i - 1) * 10,

@@ -10,7 +10,7 @@ export const redDotArea = area({
     let lit: readonly RedSlot[] = [];
     this.listen(this, "TypeRedDisplay", () => (lit = dependentSlots.filter(showsDot)));
     // Whoever shows a dot redraws it only when it has changed.
-    this.listen(this, ["UpdatePushResources", "belongingsChanged", "pricesOutdated"], () => {
+    this.listen(this, ["UpdatePushResources", "belongingsChanged", "pricesOutdated", "ForMationEvent"], () => {
       const changed = dependentSlots.filter((slot) => showsDot(slot) !== lit.includes(slot));
       for (const slot of changed) this.dispatchEvent("TypeRedDisplay", slot);
     });

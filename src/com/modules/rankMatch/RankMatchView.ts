@@ -4,6 +4,7 @@ import type { HeroSelectData } from "@com/component/helper/HeroHelper.ts";
 import { StringHelper, type TextKey, text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";
+import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
@@ -16,7 +17,6 @@ import { MOST_ATTEMPTS, type QueueState, type RankMatchModel } from "./RankMatch
 import { RankMatchRecordPopup } from "./RankMatchRecordPopup.ts";
 import { RankMatchRewardPopup } from "./RankMatchRewardPopup.ts";
 
-const TEAM_SIZE = 6;
 /** The mode's leaderboard, and its tab of the shop. */
 const BOARD = 6;
 const SHOP_TAB = 4;
@@ -119,7 +119,7 @@ export class RankMatchView extends RankMatchModuleUI {
   }
 
   #join(heroes: HeroSelectData[]): void {
-    if (heroes.length === TEAM_SIZE) this.model.doRankMatch(BattleHelper.getFightHeroListStr(heroes));
+    if (DataManager.isTeamFull()) this.model.doRankMatch(BattleHelper.getFightHeroListStr(heroes));
     else LabelAlert.Show(text("rankmatch_must"));
   }
 
