@@ -161,7 +161,10 @@ handle(arena.arenaBuyNum, (player, { buyNum, itemId }) => {
 
 handle(arena.arenaRecord, (player) => ({ record: standing(player).records }));
 
-followRedDots((player) => [[RedSlot.Arena, Number(hasOpened(player, OPENING) && today(player).free > 0)]]);
+followRedDots((player) => {
+  const hasAttempt = today(player).free > 0 || player.countOf(6, TICKET) > 0;
+  return [[RedSlot.Arena, Number(hasOpened(player, OPENING) && hasAttempt)]];
+});
 
 // Each real player is challenged now and then by the simulated one just below.
 inWorldEach(10, (world) => {
