@@ -404,9 +404,9 @@ test("a line of chat lights the contact button until the chat is closed", async 
   await game.sees("CitySubNavigationsItemRender2/Red");
 });
 
-test("a hero's dot follows the souls", async () => {
+test("a hero's dot follows the souls, also while the lineup is closed", async () => {
   const canLevel = () => FormationRedAlert.instance.formationHeroRed.some((it) => it.type[Training.Level]);
-  await game.open("Formation");
+  await game.closeAll();
   await game.player.take(`9,${HeroSoulID},${await game.player.countOf(9, HeroSoulID)}`);
   await game.until(() => !canLevel(), "for the dot to go out");
   await game.player.give(`9,${HeroSoulID},100000`);

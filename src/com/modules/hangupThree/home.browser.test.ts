@@ -155,7 +155,7 @@ test("cells show locks, red dots and the time that is left, also after they were
   expect(time()).toBe("");
 });
 
-test("features unfold while they have a red dot, and fold again", () => {
+test("features unfold for their red dots and fold without, and else stay as the player leaves them", () => {
   userValue.level = 8;
   userValue.ext_icon.fill(0);
   global.dispatchEvent("TypeRedDisplay");
@@ -165,6 +165,12 @@ test("features unfold while they have a red dot, and fold again", () => {
   global.redChange(RedSlot.Handbook, 1);
   expect(home.navigation.bottomType).toBe(1);
   expect(home.BottomList.height).toBe(317);
+  home.navigation.onClickChange();
+  global.dispatchEvent("belongingsChanged");
+  global.redChange(RedSlot.Mail, 1);
+  ticker.step(0);
+  expect(home.navigation.bottomType).toBe(2);
+  home.navigation.onClickChange();
   // Still locked at this level.
   global.redChange(RedSlot.Handbook, 0);
   global.redChange(RedSlot.Fitness, 1);

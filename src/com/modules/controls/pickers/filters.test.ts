@@ -4,7 +4,14 @@ import { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
 import { HeroInfo, HeroTeamInfo, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
 import { expect, test } from "vitest";
-import { filteredHeroes, type HeroFilters, type HeroMaterial, materialHeroes } from "./heroFilters.ts";
+import {
+  canAddPartner,
+  canFieldHero,
+  filteredHeroes,
+  type HeroFilters,
+  type HeroMaterial,
+  materialHeroes,
+} from "./heroFilters.ts";
 import { feedingHalos, filteredEquips, freeStones, halosToFeed, wearableHalos } from "./thingFilters.ts";
 
 const kind = (race_new: number, union_realid: number) => ({ race_new, union_realid });
@@ -66,6 +73,19 @@ test.each<[string, HeroFilters, number[], number?]>([
   ["recasting: trained and not in use", { filters: [1, 4, 3, 7] }, [7]],
 ])("heroes for %s", (_, filters, expected, race = 0) => {
   expect(heroPids(filteredHeroes(race, filters))).toEqual(expected);
+});
+
+test("an empty place invites nobody while there are only copies of those who are in use", () => {
+  const all = DataManager.Heros!;
+  const place = { heroInfo: null, upPos: 1, openLevel: 20, selected: false };
+  Object.assign(DataManager, { upHeros: [place], Assist: [1], Heros: all.slice(0, 6) });
+  DataManager.userValue.level = 20;
+  expect([canFieldHero(), canAddPartner()]).toEqual([false, false]);
+  DataManager.Heros = all;
+  expect([canFieldHero(), canAddPartner()]).toEqual([true, true]);
+  // One isn't open yet, and the other is locked.
+  Object.assign(DataManager, { upHeros: [{ ...place, openLevel: 30 }], Assist: [-1] });
+  expect([canFieldHero(), canAddPartner()]).toEqual([false, false]);
 });
 
 test.each<[string, HeroMaterial, number[]]>([
