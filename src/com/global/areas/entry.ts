@@ -143,13 +143,9 @@ export const entryArea = area({
   },
   getHeroCallback({ heroList, maxNum }: HeroInfoResponse): void {
     DataManager.HeroMaxNum = maxNum;
-    if (this.awaitedLists) {
-      // Game entry sets up the lineup later.
-      DataManager.Heros = heroList;
-    } else {
-      DataManager.renewHeroes(heroList);
-      this.refreshLineup();
-    }
+    DataManager.renewHeroes(heroList);
+    // Game entry sets up the lineup later.
+    if (!this.awaitedLists) this.refreshLineup();
   },
 
   doGetEquip(): void {

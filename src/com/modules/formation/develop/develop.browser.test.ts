@@ -1,5 +1,6 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import { Training } from "@com/global/formation/trainingRules.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { sixValues } from "@com/modules/controls/heroes/heroTexts.ts";
 import type { Price } from "@com/modules/controls/items/Price.ts";
 import type { SelectData } from "@com/modules/controls/pickers/Picks.ts";
@@ -303,16 +304,22 @@ test("growth: no more items can be allotted than are held, the linked ones inclu
   await expectValues();
 });
 
-test("after a reconnection the open tab follows the hero's new record", async () => {
-  await openTab(Training.Relive);
+async function reconnect(): Promise<void> {
+  let isBack = false;
+  GlobalModel.instance.listenOnce(GlobalModel.instance, "reconnected", () => (isBack = true));
   await game.cut();
-  hero = await game.until(() => DataManager.upHeros[0].heroInfo !== hero && DataManager.upHeros[0].heroInfo);
+  await game.until(() => isBack);
   await game.answered();
+}
+
+test("after a reconnection the open tab goes on with its hero", async () => {
+  await openTab(Training.Relive);
+  await reconnect();
   await tap("OneTraining");
   await game.reads("TabHost/Relive", "+33");
 });
 
-test("the lineup's popup has six pages, and keeps the page when the hero changes", async () => {
+test("the lineup's popup has six pages, and keeps the page when the hero changes or the line breaks", async () => {
   await openTab(Training.Relive);
   await game.tap("BtnLevel");
   host = "FormationDevelopPopup";
@@ -323,6 +330,7 @@ test("the lineup's popup has six pages, and keeps the page when the hero changes
   for (const page of [5, 0]) await tap(`TabList/${page}`);
   await tap("ListHead/1");
   await game.reads("InnerBox/Level", "等级：45");
+  await reconnect();
   // Too little for five levels buys what it can, and then the dot goes out.
   await game.player.take(`9,99903,${(await game.player.countOf(...SOUL)) - 10_000}`);
   await tap("upFiveBtn");

@@ -1,3 +1,4 @@
+import { DataManager } from "@com/data/DataManager.ts";
 import { Stock } from "@com/global/formation/Stock.ts";
 import { canTrain, type Training } from "@com/global/formation/trainingRules.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
@@ -52,9 +53,14 @@ export function followHero(page: HeroPage, model: FormationModel): void {
   page.listen(GlobalModel.instance, ["UpdatePushResources", "belongingsChanged"], () => page.after(0, showStock));
 }
 
-/** Whether a training can do something for a hero, by what the player has at this moment: its page marks the button. */
-export const canTrainNow = (training: Training, hero: HeroInfo | null): boolean =>
-  hero !== null && canTrain(training, hero, new Stock());
+/**
+ * Whether a training can do something for a hero of the lineup, by what the player has at this moment: its page marks the
+ * button.
+ */
+export function canTrainNow(training: Training, hero: HeroInfo | null): boolean {
+  const isFielded = DataManager.upHeros.some((it) => it.heroInfo?.heroValue?.pid === hero?.heroValue?.pid);
+  return hero !== null && isFielded && canTrain(training, hero, new Stock());
+}
 
 /** Whether a reply is about this hero: the player may have chosen another one while it was on its way. */
 export const isAbout = (hero: HeroInfo | null, { pid }: { pid: number }): boolean => hero?.heroValue?.pid === pid;

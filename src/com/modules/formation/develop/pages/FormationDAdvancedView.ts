@@ -1,6 +1,6 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { TOP_RELIVE } from "@com/global/formation/trainingRules.ts";
+import { TOP_RELIVE, Training } from "@com/global/formation/trainingRules.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { sixValues } from "@com/modules/controls/heroes/heroTexts.ts";
 import { talentsOf } from "@com/modules/controls/heroes/heroTraits.ts";
@@ -8,7 +8,7 @@ import { noteChange } from "@engine";
 import type { HeroInfo, HeroReliveResponse } from "@generated/proto/com/data/vo/hero.ts";
 import { FormationDAdvancedViewUI } from "@generated/ui/formation/develop/FormationDAdvancedViewUI.ts";
 import { ADVANCE, LEVELS_A_STAGE, readAdvance } from "../advance.ts";
-import { followHero, isAbout } from "../heroChanges.ts";
+import { canTrainNow, followHero, isAbout } from "../heroChanges.ts";
 import type { FormationModel } from "../model.ts";
 
 /** The lowest level goes first, and ordinary heroes before named and divine ones. */
@@ -25,7 +25,11 @@ export class FormationDAdvancedView extends FormationDAdvancedViewUI<HeroInfo | 
     this.Hero.isDevelop = true;
     this.Stats.isShort = true;
     this.onTap(this.OneTraining, this.#advance);
-    this.onTap(this.Cost.BtnOne, () => this.Cost.pickAll(worth));
+    this.onTap(this.Cost.BtnOne, () => {
+      this.Cost.pickAll(worth);
+      this.showStock();
+    });
+    this.listen(this.Cost.HeroNum, "chosen", this.showStock);
     followHero(this, this.model);
     this.listen(this.model, "heroReliveUpSuccessEvent", (isCheck, reply) => {
       if (!isAbout(this.Data, reply)) return;
@@ -48,10 +52,16 @@ export class FormationDAdvancedView extends FormationDAdvancedViewUI<HeroInfo | 
     if (talent) this.AdvancedDescLabel.text = text("formation_dsjjstf1", talent.level);
     this.AdvancedDesc.text = talent ? `【${talent.info}】` : "";
     this.Cost.reset(hero);
+    this.showStock();
     this.model.doHeroReliveUp(hero.pid, 0, 1);
   }
 
-  showStock(): void {}
+  showStock(): void {
+    const { HeroNum } = this.Cost;
+    const canAdvance = canTrainNow(Training.Relive, this.Data);
+    HeroNum.Red.visible = canAdvance && !HeroNum.isFull;
+    this.Red.visible = canAdvance && HeroNum.isFull;
+  }
 
   setNextData(reply: HeroReliveResponse): void {
     const hero = this.Data?.heroValue;

@@ -2,13 +2,14 @@ import { ItemNameHelper } from "@com/component/helper/ItemNameHelper.ts";
 import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { Training } from "@com/global/formation/trainingRules.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { sixValues } from "@com/modules/controls/heroes/heroTexts.ts";
 import { checkCost } from "@com/modules/controls/sources/UseItemAlert.ts";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { FormationDEvolutionViewUI } from "@generated/ui/formation/develop/FormationDEvolutionViewUI.ts";
-import { followHero, isAbout } from "../heroChanges.ts";
+import { canTrainNow, followHero, isAbout } from "../heroChanges.ts";
 import { Evolve, type FormationModel } from "../model.ts";
 import { type StarDemand, starDemands } from "../starDemands.ts";
 
@@ -27,6 +28,7 @@ export class FormationDEvolutionView extends FormationDEvolutionViewUI<HeroInfo 
       slot.takenElsewhere = () => this.#slots.flatMap((other) => (other === slot ? [] : other.pids));
       this.listen(slot, "chosen", () => {
         if (slot.pids.length === 0) slot.Desc.text = this.#demands[i].reminder;
+        this.showStock();
       });
     }
     followHero(this, this.model);
@@ -59,7 +61,11 @@ export class FormationDEvolutionView extends FormationDEvolutionViewUI<HeroInfo 
     if (hasNext) this.model.doHeroEvolve(hero.pid, Evolve.Star, "", 1);
   }
 
-  showStock(): void {}
+  showStock(): void {
+    const canRise = canTrainNow(Training.Star, this.Data);
+    for (const slot of this.#slots) slot.Red.visible = canRise && !slot.isFull;
+    this.Red.visible = canRise && this.#slots.every((it) => it.isFull);
+  }
 
   #starUp(): void {
     const hero = this.Data?.heroValue;

@@ -1,11 +1,12 @@
 import { priceIn } from "@com/component/helper/prices.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { FIXED_CHARACTER_GOLD } from "@com/global/formation/prices.ts";
+import { Training } from "@com/global/formation/trainingRules.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import { noteChange, setPrice } from "@engine";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import { CharacterPanelUI } from "@generated/ui/formation/develop/CharacterPanelUI.ts";
-import { followHero, isAbout } from "../heroChanges.ts";
+import { canTrainNow, followHero, isAbout } from "../heroChanges.ts";
 import type { FormationModel } from "../model.ts";
 import { playChime } from "../parts/effects.ts";
 
@@ -57,6 +58,7 @@ export class CharacterPanel extends CharacterPanelUI<HeroInfo | null> {
     const without = text(this.washed ? "formation_chanobonus" : "formation_chanotwashed");
     this.Washed.show(text("formation_newchalabel"), this.washed, without);
     this.ButtBox.visible = Boolean(this.washed);
+    this.Red.visible = canTrainNow(Training.Cha, this.Data);
   }
 
   showStock(): void {

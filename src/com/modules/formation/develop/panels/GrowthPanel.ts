@@ -1,11 +1,12 @@
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
+import { Training } from "@com/global/formation/trainingRules.ts";
 import { ExplainPopup } from "@com/modules/controls/alerts/ExplainPopup.ts";
 import { readNumbers } from "@com/utils/lists.ts";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import { GrowthPanelUI } from "@generated/ui/formation/develop/GrowthPanelUI.ts";
-import { followHero } from "../heroChanges.ts";
+import { canTrainNow, followHero } from "../heroChanges.ts";
 import type { FormationModel } from "../model.ts";
 import { FormationGrownUseView } from "../popups/FormationGrownUseView.ts";
 
@@ -31,6 +32,7 @@ export class GrowthPanel extends GrowthPanelUI<HeroInfo | null> {
     this.GrownImg.calulatePoly(readNumbers(hero?.basevalue), readNumbers(hero?.grownvalue));
     this.MaterialNum.amount = held;
     if (held <= 0) this.MaterialNum.label.color = ColorHelper.RedString;
+    this.Red.visible = canTrainNow(Training.Grown, this.Data);
   }
 
   protected use(): void {

@@ -3,13 +3,14 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { intimacyGold } from "@com/global/formation/prices.ts";
+import { Training } from "@com/global/formation/trainingRules.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import { noteChange } from "@engine";
 import { FoodValue } from "@generated/proto/com/data/vo/food.ts";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import { IntimacyPanelUI } from "@generated/ui/formation/develop/IntimacyPanelUI.ts";
-import { followHero } from "../heroChanges.ts";
+import { canTrainNow, followHero } from "../heroChanges.ts";
 import type { FormationModel } from "../model.ts";
 import { FormationIntimacyAttrItemRender } from "../parts/FormationIntimacyAttrItemRender.ts";
 import { FormationIntimacyFoodItemRender } from "../parts/FormationIntimacyFoodItemRender.ts";
@@ -71,6 +72,7 @@ export class IntimacyPanel extends IntimacyPanelUI<HeroInfo | null> {
   showStock(): void {
     this.#foods.array = this.#placed((this.Data && DataManager.FoodItems) || []);
     this.NoFoodLabel.visible = this.Data !== null && this.#foods.array.length === 0;
+    this.Red.visible = canTrainNow(Training.Intimacy, this.Data);
   }
 
   /** What is used up keeps its place until the page is left, so that a finger that goes on there gives no other food. */

@@ -1,12 +1,12 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { TOP_HERO_LEVEL } from "@com/global/formation/trainingRules.ts";
+import { TOP_HERO_LEVEL, Training } from "@com/global/formation/trainingRules.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { sixValues } from "@com/modules/controls/heroes/heroTexts.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import type { HeroInfo, HeroLevelUpResponse } from "@generated/proto/com/data/vo/hero.ts";
 import { LevelPanelUI } from "@generated/ui/formation/develop/LevelPanelUI.ts";
-import { followHero, isAbout } from "../heroChanges.ts";
+import { canTrainNow, followHero, isAbout } from "../heroChanges.ts";
 import type { FormationModel } from "../model.ts";
 
 /** What the level tab and the level page share: the preview of the next level, and paying for it with hero soul. */
@@ -35,16 +35,26 @@ export class LevelPanel extends LevelPanelUI<HeroInfo | null> {
     for (const it of [this.UpMoney, this.UpFiveMoney])
       it.note = isTop ? text("gear_top") : isCapped ? text("gear_capped") : "";
     this.NextLevel.visible = !isTop;
+    this.showStock();
     if (hero) this.model.doHeroLevelUp(hero.pid, 1, 1);
   }
 
-  showStock(): void {}
+  /** The dot stands on the larger step that is within reach. */
+  showStock(): void {
+    const player = DataManager.userValue;
+    const isFarBelow = (this.Data?.heroValue?.level ?? 0) + 5 < player.level;
+    const canRiseByFive = isFarBelow && this.preview !== null && player.hero_soul >= this.preview.moreCost;
+    const canRise = canTrainNow(Training.Level, this.Data);
+    this.Red2.visible = canRise && (canRiseByFive || !this.upOneBtn.visible);
+    this.Red1.visible = canRise && !this.Red2.visible;
+  }
 
   setNextData(reply: HeroLevelUpResponse): void {
     this.preview = reply;
     if (this.NextLevel.visible) this.Stats.showNext(sixValues(reply));
     this.UpMoney.amount = reply.oneCost;
     this.UpFiveMoney.amount = reply.moreCost;
+    this.showStock();
   }
 
   /** Asks for levels if the player can pay for the first one, and tells whether it did. */

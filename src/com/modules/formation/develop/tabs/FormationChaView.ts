@@ -1,11 +1,9 @@
 import { HeroHelper } from "@com/component/helper/HeroHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
-import { Training } from "@com/global/formation/trainingRules.ts";
 import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
 import { ExplainPopup } from "@com/modules/controls/alerts/ExplainPopup.ts";
 import { sumOf } from "@com/utils/lists.ts";
-import { canTrainNow } from "../heroChanges.ts";
 import { CharacterPanel } from "../panels/CharacterPanel.ts";
 
 const worth = (cha: string | null = null): number => sumOf((HeroHelper.GetChaWashArr(cha) ?? []).map((it) => it.value));
@@ -19,11 +17,6 @@ export class FormationChaView extends CharacterPanel {
     this.onTap(this.Tshi, () => ExplainPopup.Show("formation_chaInfo"));
     this.subscribe("display", () => advanceTutorialAt(TutorialStep.CharacterOpenTab));
     this.subscribe("undisplay", () => (this.#isFirst = false));
-  }
-
-  override initData(): void {
-    super.initData();
-    this.Red.visible = canTrainNow(Training.Cha, this.Data);
   }
 
   protected override wash(): void {

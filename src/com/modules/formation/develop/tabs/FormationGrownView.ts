@@ -1,9 +1,7 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { advanceTutorialAt, isTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
-import { Training } from "@com/global/formation/trainingRules.ts";
 import { readNumbers } from "@com/utils/lists.ts";
-import { canTrainNow } from "../heroChanges.ts";
 import { GrowthPanel } from "../panels/GrowthPanel.ts";
 import { statKeys } from "../parts/StatTable.ts";
 
@@ -24,7 +22,6 @@ export class FormationGrownView extends GrowthPanel {
     this.RealStats.show(hero);
     this.Stats.show(hero, readNumbers(hero?.basevalue), captions);
     this.Stats.showNext(readNumbers(hero?.grownvalue).map((it) => `+${it}`));
-    this.Red.visible = canTrainNow(Training.Grown, this.Data);
   }
 
   protected override use(): void {

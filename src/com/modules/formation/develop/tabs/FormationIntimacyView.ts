@@ -1,7 +1,6 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
-import { TOP_INTIMACY, Training } from "@com/global/formation/trainingRules.ts";
-import { canTrainNow } from "../heroChanges.ts";
+import { TOP_INTIMACY } from "@com/global/formation/trainingRules.ts";
 import { IntimacyPanel } from "../panels/IntimacyPanel.ts";
 
 /** Up to this level the table shows the hero's row without being scrolled. */
@@ -31,6 +30,5 @@ export class FormationIntimacyView extends IntimacyPanel {
   override showStock(): void {
     super.showStock();
     this.NoFoodLabel.visible &&= (this.Data?.intimacyLevel ?? 0) < TOP_INTIMACY;
-    this.Red.visible = canTrainNow(Training.Intimacy, this.Data);
   }
 }
