@@ -139,6 +139,7 @@ test("whoever has seen a result closes it and draws again in the same place", as
 
 test("the last ticket takes the red dot with it, also when the change comes after the reply", async () => {
   expect(redDot()).toBe(1);
+  await game.sees("HeroGeneralRecruitmentTen/Red");
   await game.tap("HeroGeneralRecruitmentTen");
   await closeResult(TEN);
   await game.until(() => redDot() === 0, "for the red dot to go out");
