@@ -92,11 +92,12 @@ class Receipts {
     this.#kept.push({ order, payment: null });
   }
 
-  /** Asks the store what was paid and not delivered. */
-  async ask(): Promise<void> {
+  /** Asks the store what was paid and not delivered. If it can't be asked, its answer to an open order is awaited. */
+  async ask(hasOpenOrder = false): Promise<void> {
     // The store's sign-in also covers the game, and brings the player back to it.
-    if (!givesPaymentsAgain() || !["entering", "playing"].includes(connectionState.now)) return;
-    await answered(PlatformManager.instance.Info("1"));
+    if (!["entering", "playing"].includes(connectionState.now)) return;
+    if (givesPaymentsAgain()) await answered(PlatformManager.instance.Info("1"));
+    else if (hasOpenOrder) await pause(SHELL_TIME);
   }
 
   /** Takes the store's answer, and delivers what it tells of. */

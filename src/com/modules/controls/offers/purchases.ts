@@ -49,8 +49,9 @@ interface Visit {
   offer: Offer;
   since: number;
   order?: RechargeRequest | null;
-  /** What isn't sold yet: anything while the player is there, and then the same, which he may just have paid. */
-  blocks: "everything" | "the same" | "nothing";
+  isBack: boolean;
+  /** The store has told what was paid, if anything was. */
+  isAnswered: boolean;
 }
 
 /** Milliseconds in which a store opens, and in which a payment may arrive once the player is back. */
@@ -61,6 +62,8 @@ const owner = new Owner();
 const purchases = new WeakMap<RechargeRequest, Purchase>();
 /** The latest visit to the store, until its payment has arrived or the player was told that none has. */
 let visit: Visit | null = null;
+/** The store is being asked what was paid, before it sells again. */
+let isAsking = false;
 
 /**
  * Starts a purchase, and returns whether it has begun. Whatever becomes of it, the player is told, also when the view is
@@ -75,22 +78,29 @@ export async function buy(view: Node, offer: Offer, paid?: (payment: Payment) =>
   return order !== null;
 }
 
-/** Whether the player may pay for this in the store. Before it sells again, the game asks there what was paid. */
+/** Whether the player may pay for this in the store. First the store tells what was paid, in case he was faster than it. */
 async function enterStore(offer: Offer): Promise<boolean> {
-  const mustWait = visit?.blocks === "everything" || (visit?.blocks === "the same" && isSameOffer(visit.offer, offer));
-  if (mustWait || receipts.isDue(offer)) {
-    LabelAlert.Show(text(visit ? "recharge_lodeing" : "charge_notdelivered"));
+  const last = visit;
+  const isBusy = isAsking || (last !== null && !last.isBack);
+  if (isBusy || receipts.isDue(offer)) {
+    LabelAlert.Show(text(isAsking || last ? "recharge_lodeing" : "charge_notdelivered"));
     return false;
   }
-  settle();
-  visit = { offer, since: ticker.now, blocks: "everything" };
+  isAsking = true;
+  owner.off(giveUp);
   LoadServiceBar.instance.Show();
-  await receipts.ask();
+  await receipts.ask(last !== null && !last.isAnswered && isSameOffer(last.offer, offer));
   if (!connectionState.isCovered) LoadServiceBar.instance.Hide();
-  if (!receipts.isDue(offer)) return true;
+  isAsking = false;
+  // What he has paid there has come.
+  if (visit !== last) return false;
   settle();
-  LabelAlert.Show(text("recharge_lodeing"));
-  return false;
+  if (receipts.isDue(offer)) {
+    LabelAlert.Show(text("recharge_lodeing"));
+    return false;
+  }
+  visit = { offer, since: ticker.now, isBack: false, isAnswered: false };
+  return true;
 }
 
 /** The plain offer of the charge table through which a gift is paid. */
@@ -103,10 +113,15 @@ export function watchPayments(): void {
   owner.listen(global, "monthlyBuyCard", onPayment);
   owner.listen(global, "paymentEnded", onPaymentEnded);
   owner.listen(global, "EnterGameRequestCompleteEvent", onEntered);
-  owner.listen(PlatformManager.instance, "pause", (isAway) => isAway || comeBack("the same"));
+  owner.listen(PlatformManager.instance, "pause", (isAway) => {
+    if (isAway) return;
+    // The second half of a double tap that has closed the store isn't meant for what lies beneath.
+    attention.answered();
+    comeBack();
+  });
   // Not every shell tells when he is back. Once the store has had time to open, a touch in the game shows it.
   owner.listen(stage, "mousedown", () => {
-    if (visit?.blocks === "everything" && ticker.now - visit.since >= STORE_TIME) comeBack("nothing");
+    if (visit && !visit.isBack && ticker.now - visit.since >= STORE_TIME) comeBack();
   });
 }
 
@@ -141,7 +156,8 @@ function onPaymentEnded(...[order, outcome]: GlobalEvents["paymentEnded"]): void
   // The player has long been busy with another.
   if (visit && visit.order !== order) return;
   if (outcome === "closed") {
-    comeBack("nothing");
+    if (visit) visit.isAnswered = true;
+    comeBack();
     return;
   }
   settle();
@@ -158,15 +174,15 @@ function onEntered(): void {
     tell("recharge_czcg");
   });
   // He isn't told first that nothing has come.
-  if (visit && visit.blocks !== "everything") owner.after(STORE_TIME, giveUp);
+  if (visit?.isBack) owner.after(STORE_TIME, giveUp);
 }
 
 /** Stores don't always report a cancellation: what the player may have paid gets some time to arrive. */
-function comeBack(blocks: "the same" | "nothing"): void {
+function comeBack(): void {
   void receipts.ask();
-  if (!visit) return;
-  if (visit.blocks === "everything") owner.after(STORE_TIME, giveUp);
-  if (visit.blocks !== "nothing") visit.blocks = blocks;
+  if (!visit || visit.isBack) return;
+  visit.isBack = true;
+  owner.after(STORE_TIME, giveUp);
 }
 
 function giveUp(): void {

@@ -174,7 +174,7 @@ test("goods that come long after the charge server's answer are sold and told on
   await game.dismiss("RewardPopup");
 });
 
-test("who cancels can buy something else at once, and the same after a moment", async () => {
+test("who comes back from the store can buy anything else at once, but not by the tap that has closed it", async () => {
   shell.does = { pay: silent };
   await game.open("RechargePopup");
   const before = orders();
@@ -182,39 +182,54 @@ test("who cancels can buy something else at once, and the same after a moment", 
   await game.tap("ChargeList/2/Buy");
   await game.sees(text("recharge_lodeing"));
   shell.cover();
+  await game.pass(3000);
   shell.uncover();
+  await game.tapAtOnce("ChargeList/5/Buy", 200);
   await game.pass(1000);
+  expect(orders()).toBe(before + 1);
   await game.tap("ChargeList/2/Buy");
   expect(orders()).toBe(before + 2);
-  shell.uncover();
-  await game.tap("ChargeList/2/Buy");
-  await game.sees(text("recharge_lodeing"));
-  await game.sees(text("recharge_pending"));
-  await game.tap("ChargeList/2/Buy");
-  expect(orders()).toBe(before + 3);
 
   // Not every shell tells when he is back.
   await game.pass(5000);
   await game.tap("ChargeList/5/Buy");
-  expect(orders()).toBe(before + 4);
+  expect(orders()).toBe(before + 3);
   shell.pay(shell.orders[before]!);
   await game.dismiss("RewardPopup");
 });
 
 test.each([
-  ["says that nothing was paid", () => "", 1000],
-  ["tells nothing", silent, 60_000],
-])("who closes a store that %s can open it again with his next tap", async (_, pay, ms) => {
-  shell.does = { pay };
-  await game.open("RechargePopup");
-  const before = orders();
-  await game.tap("ChargeList/2/Buy");
-  await game.pass(ms);
-  await game.tap("ChargeList/2/Buy");
-  expect(orders()).toBe(before + 2);
-  shell.pay(shell.orders.at(-1)!);
-  await game.dismiss("RewardPopup");
-});
+  ["can be asked", true, "corvane_android"],
+  ["can be asked", false, "corvane_android"],
+  ["can't be asked", true, "nirlo_android"],
+  ["can't be asked", false, "nirlo_android"],
+] as const)(
+  "a store that %s, and a shell that tells the return (%s): the next tap opens it again, but not for what was paid",
+  async (_, tellsReturn, platform) => {
+    const { LOGIN_PLATFORM } = GameConfig;
+    GameConfig.LOGIN_PLATFORM = platform;
+    await game.open("RechargePopup");
+    const before = orders();
+    for (const pay of [() => "", silent, silent]) {
+      shell.does = { pay };
+      await game.tap("ChargeList/2/Buy");
+      expect(game.shows(text("recharge_lodeing"))).toBe(false);
+      if (tellsReturn) shell.cover();
+      await game.pass(6000);
+      if (tellsReturn) shell.uncover();
+    }
+    expect(orders()).toBe(before + 3);
+    const order = shell.orders.at(-1)!;
+    const payment = shell.charge(order);
+    await game.tapMeanwhile("ChargeList/2/Buy");
+    await game.pass(600);
+    order.answer(payment);
+    await game.dismiss("RewardPopup");
+    await game.pass(10_000);
+    expect([orders(), told()]).toEqual([before + 3, []]);
+    GameConfig.LOGIN_PLATFORM = LOGIN_PLATFORM;
+  },
+);
 
 test("an iPhone tells the game, too, that its player is back", async () => {
   const { os } = GameConfig;
