@@ -65,9 +65,7 @@ export class EquipTrainView extends popup("EquipTrainView", EquipTrainViewUI<Equ
     this.listen(GlobalModel.instance, "equipRefineSuccess", ({ equip }) => this.#trained(equip, []));
     this.listen(GlobalModel.instance, "playerLevelUp", this.commitData);
     this.listen(GlobalModel.instance, "recordsRenewed", this.#renew);
-    this.listen(GlobalModel.instance, ["UpdatePushResources", "belongingsChanged"], () =>
-      this.after(0, this.#showMarks),
-    );
+    this.listen(GlobalModel.instance, ["UpdatePushResources", "belongingsChanged"], this.#showMarks);
   }
 
   /** `page` is what the player came for: 0 strengthening, 1 refining. */
