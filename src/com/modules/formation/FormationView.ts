@@ -281,7 +281,4 @@ export class FormationView extends FormationModuleUI {
   haloUp(): void {
     this.equipUp();
   }
-  handbookRed(): void {
-    this.#side.showSlots();
-  }
 }

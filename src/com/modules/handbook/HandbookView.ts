@@ -6,7 +6,6 @@ import { GameConfig } from "@com/config/GameConfig.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
-import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { HeroShowPopup } from "@com/modules/controls/heroes/HeroShowPopup.ts";
 import { EquipShowPopup } from "@com/modules/controls/items/EquipShowPopup.ts";
 import { GoodsData } from "@com/modules/controls/items/GoodsData.ts";
@@ -127,7 +126,6 @@ export class HandbookView extends HandbookModuleUI {
     this.HeroRed.visible = this.model.heroes.isClaimable;
     this.EquipRed.visible = this.model.equips.isClaimable;
     GlobalModel.instance.redChange(RedSlot.Handbook, this.HeroRed.visible || this.EquipRed.visible ? 1 : 0);
-    ModuleManager.getViewByName("Formation")?.handbookRed();
   }
 
   #claim(): void {
