@@ -3,7 +3,6 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
-import { FormationRedAlert } from "@com/global/FormationRedAlert.ts";
 import { Training } from "@com/global/formation/trainingRules.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
@@ -29,8 +28,6 @@ const openingSteps = [
 const levelUpSteps = [TutorialStep.NewPlayerLevelUpHero, TutorialStep.AdvanceLevelUp, TutorialStep.AdvanceLevelUpFive];
 
 const play = (name: string): void => void sound.play(GameConfig.getSoundPath(name));
-/** The lineup screen and everything over it redraw when the red dots have been recomputed. */
-const redraw = (): void => FormationRedAlert.instance.upHeroList();
 const restartIdleBattle = (): void => GlobalModel.instance.isUboThreeView()?.mapView?.heroArr();
 
 /** Prepares the lineup screen when it opens, and follows each change of a hero with sounds, notices and the tutorial. */
@@ -58,8 +55,6 @@ export class FormationController extends Controller<FormationView, FormationMode
     this.listen(model, "heroEquipOneLevelSuccessEvent", this.onHeroEquipOneLevelSuccess);
     this.listen(model, "heroTeamChangeSuccessEvent", this.onHeroTeamChangeSuccess);
     this.listen(model, "heroTeamPosSuccessEvent", restartIdleBattle);
-    this.listen(model, ["heroHaloSuccessEvent", "heroHaloUnloadSuccessEvent"], redraw);
-    this.listen(model, ["heroStoneFuShiSuccessEvent", "heroChaWashSuccessEvent"], redraw);
 
     this.listen(global, "getAssistTeamSuccess", this.onAssisTeamSuccess);
     this.listen(global, "getAssistUnlockSuccess", () => global.doGetAssistUpdate());
@@ -139,12 +134,10 @@ export class FormationController extends Controller<FormationView, FormationMode
     if (isCheck) return;
     play("levelup");
     advanceTutorialAt(...levelUpSteps);
-    redraw();
   }
 
   onHeroReliveUpSuccess(isCheck: boolean, { pid }: HeroReliveResponse, isUp: boolean): void {
     if (isCheck) return;
-    redraw();
     const hero = DataManager.getHeroByPid(pid)?.heroValue;
     const row = hero && heroRow(hero);
     if (!isUp || !row) return;
@@ -158,25 +151,21 @@ export class FormationController extends Controller<FormationView, FormationMode
 
   onHeroGrownUpSuccess(): void {
     play("levelup");
-    redraw();
   }
 
   onHeroEvolveSuccess(isCheck: boolean, { values }: HeroUpStarResponse): void {
     if (isCheck) return;
     if (values.length > 0) RewardPopup.Show(values, text("formation_sxcg"), text("formation_fhzy"));
     play("evolution");
-    redraw();
   }
 
   onHeroEquipSuccess(): void {
-    redraw();
     advanceTutorialAt(TutorialStep.EquipDone);
   }
 
   onHeroEquipOneLevelSuccess(): void {
     LabelAlert.Show(text("formation_yjqhcg"));
     play("qianghua");
-    redraw();
   }
 
   /** The gift button counts down the gift that ends first. */

@@ -59,7 +59,7 @@ export class FormationModel extends Model<FormationEvents> {
     });
   }
 
-  /** The reply need not name the hero again. */
+  /** The reply need not name the hero again. It may change the lineup's red dots: a preview tells the price. */
   #addHeroRequest<Request extends { pid: number }, Reply extends Message & { pid: number }>(
     operation: Operation<Request, Reply, false>,
     accepted: (reply: NoInfer<Reply>, request: NoInfer<Request>) => void,
@@ -70,6 +70,7 @@ export class FormationModel extends Model<FormationEvents> {
       (reply, request) => {
         reply.pid = request.pid;
         accepted.call(this, reply, request);
+        FormationRedAlert.instance.upHeroList();
       },
       options,
     );
@@ -94,7 +95,6 @@ export class FormationModel extends Model<FormationEvents> {
     const team = DataManager.getCurHeroTeam();
     if (team) team.teamInfo.battleNum = reply.battleNum;
     hooks.notice(text("formation_upherosuccesslabel"));
-    FormationRedAlert.instance.upHeroList();
     this.dispatchEvent("heroUpSuccessEvent", request);
   }
 
@@ -141,7 +141,6 @@ export class FormationModel extends Model<FormationEvents> {
       hooks.notice(text("formation_herolevelupsuccesslabel"));
     } else {
       learnLevelPrice(DataManager.getHeroByPid(reply.pid)?.heroValue?.level ?? 0, reply.oneCost);
-      FormationRedAlert.instance.upHeroList();
     }
     this.dispatchEvent("heroLevelUpSuccessEvent", ischeck === 1, reply, request);
   }
@@ -268,6 +267,7 @@ export class FormationModel extends Model<FormationEvents> {
   #heroEquipOneLevelCallback({ hero, equips }: EquipOneLevelupResponse, { heroPid }: EquipOneLevelupRequest): void {
     if (hero) DataManager.setHeroInfoWithEquip(hero);
     for (const equip of equips) DataManager.setEquipInfo(equip);
+    FormationRedAlert.instance.upHeroList();
     this.dispatchEvent("heroEquipOneLevelSuccessEvent");
     GlobalModel.instance.doGetEquipMaster(heroPid);
     advanceTutorialAt(TutorialStep.StrengthenOnce);
