@@ -98,6 +98,8 @@ test("all twelve lists are held, and pushes keep what is owned as the server has
 test("pushes that make no sense change nothing", async () => {
   player.give("6,12071,9|1,4011,1");
   player.update();
+  // Otherwise dots might light a second later, in the middle of the test.
+  tick(practice.world);
   await vi.waitFor(() => expect(DataManager.getDirectByIdNum(12071)).toBe(9));
   const held = () => {
     const { Heros, Equips, Directs, Stone, guide, taskInfo } = DataManager;
