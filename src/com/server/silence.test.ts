@@ -25,7 +25,7 @@ test("what follows when no answer comes", () => {
   expect(consequences(1, false, true)).toBe("reload later reload fail");
   expect(consequences(2, false, true)).toBe("reload later reload reload");
 
-  // What the player has paid for must become known.
+  // Only a new entry tells all that a payment has changed, however often that has failed. A fight or a guide goes on.
   for (const mustReload of [false, true]) {
     const payment = { kind: "payment", missed: 3, wasCut: false, isHeard: true, mustReload } as const;
     expect(afterSilence(payment)).toBe(mustReload ? "fail" : "reconnect");

@@ -3,7 +3,7 @@
  * - list: what home shows, and can do without for a while
  * - tap: the player wants something, and waits
  * - background: the game asks by itself
- * - payment: nothing but a new entry tells all that it has changed
+ * - payment: only a new entry tells all that it has changed, but no fight or guide ends for it while the server is heard
  */
 export type RequestKind = "entry" | "list" | "tap" | "background" | "payment";
 
