@@ -62,8 +62,8 @@ export class Model<Events extends EventMap = NoEvents> extends EventDispatcher<E
         if (!wasAsked(request)) return;
         const result = resultOf(reply);
         const pays = operation.pays?.(request) ?? false;
-        // What the game asks for by itself changes nothing if it is refused.
-        const isTold = !quiet && (pays || openRequests.answersPlayer);
+        // What the game asks for by itself changes nothing if it is refused, and what is asked once more was told before.
+        const isTold = !quiet && (pays || !openRequests.answersRetry);
         if (ActionResultCheck.Check(result, false, isTold)) {
           accepted.call(this, reply, request);
           return;

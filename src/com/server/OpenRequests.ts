@@ -11,8 +11,8 @@ interface OpenRequest {
   content: string;
   kind: RequestKind;
   sentAt: number;
-  /** The player has touched the game since the open screens last asked for their state by themselves. */
-  isWanted: boolean;
+  /** The screens send it because what they or the player wanted before was in vain. */
+  isRetry: boolean;
   /** The busy indicator appears when the answer is late, and stays if it is there already. */
   covers: boolean;
   /** It takes something from the player. */
@@ -59,16 +59,17 @@ class OpenRequests extends EventDispatcher<RequestEvents> {
   #answered: OpenRequest | null = null;
   /** When the game server was last heard. */
   #heardAt = 0;
-  /** When the open screens last asked for their state by themselves. */
-  #renewedAt = Number.NEGATIVE_INFINITY;
+  /** When the open screens last asked for their state because a request had been in vain. */
+  #retriedAt = Number.NEGATIVE_INFINITY;
 
   add(key: string, service: AnyService, data: object | null): void {
     const { busy, missed, operation } = service;
     const covers = busy && missed === 0;
     const pays = operation.pays?.(data) ?? false;
     const kind = pays ? "payment" : service.kind;
-    const isWanted = stage.actedAt >= this.#renewedAt;
-    const request = { service, data, content: contentOf(data), kind, sentAt: ticker.now, isWanted, covers, pays };
+    // What follows without a touch belongs to it, too.
+    const isRetry = stage.actedAt < this.#retriedAt;
+    const request = { service, data, content: contentOf(data), kind, sentAt: ticker.now, isRetry, covers, pays };
     this.#open.set(key, request);
     this.#timer.once(LIMIT, request, () => this.#expire(key, request));
     if (covers && connectionState.isCovered) this.#showMark();
@@ -103,14 +104,13 @@ class OpenRequests extends EventDispatcher<RequestEvents> {
     return isPaying || latest.content === contentOf(data);
   }
 
-  /** The open screens ask for their state by themselves. */
-  renewing(): void {
-    this.#renewedAt = ticker.now;
+  /** After a request in vain the open screens ask for their state. */
+  retrying(): void {
+    this.#retriedAt = ticker.now;
   }
 
-  /** Whether the request that is being answered was the player's. If not, its refusal is of no interest. */
-  get answersPlayer(): boolean {
-    return this.#answered?.isWanted ?? false;
+  get answersRetry(): boolean {
+    return this.#answered?.isRetry ?? false;
   }
 
   heard(): void {

@@ -24,7 +24,11 @@ export const freshnessArea = area({
 
   serveFreshness(): void {
     this.listen(openRequests, "answerLost", () => (this.hasLostAnswer = true));
-    this.listen(openRequests, ["refused", "unanswered"], () => this.mayAsk && this.askAgain());
+    this.listen(openRequests, ["refused", "unanswered"], () => {
+      if (!this.mayAsk) return;
+      openRequests.retrying();
+      this.askAgain();
+    });
     this.listen(this, "reconnected", this.outdate);
     this.listen(this, "playerLevelUp", this.checkFreshness);
     this.listen(this, "monthlyBuyCard", () => {
@@ -58,7 +62,6 @@ export const freshnessArea = area({
 
   askAgain(): void {
     this.hasPaid = false;
-    openRequests.renewing();
     this.dispatchEvent("outdated");
   },
 });
