@@ -4,6 +4,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { ActionResultCheck } from "@com/server/ActionResultCheck.ts";
 import { connectionState } from "@com/server/ConnectionState.ts";
+import { openRequests } from "@com/server/OpenRequests.ts";
 import { core } from "@com/server/operations/core.ts";
 import type { Operation } from "@com/server/operations/operation.ts";
 import type { ServiceOptions } from "@com/server/SocketService.ts";
@@ -63,8 +64,8 @@ export const entryArea = area({
   ): void {
     const answered = (reply: Reply): void => {
       try {
-        if (!ActionResultCheck.Check(resultOf(reply))) {
-          if (this.awaitedLists?.has(operation)) this.after(PAUSE, () => this.request(operation));
+        if (!ActionResultCheck.Check(resultOf(reply), false, !openRequests.answersRetry)) {
+          if (this.awaitedLists?.has(operation)) this.after(PAUSE, () => this.retry(operation));
           return;
         }
         accepted.call(this, reply);
@@ -81,6 +82,11 @@ export const entryArea = area({
       if (missed > 1 && connectionState.takesRequests) this.CheckStatus(operation);
     };
     this.addService(operation, answered, { kind, busy, failed });
+  },
+
+  retry(list: Operation<null, Message, false>): void {
+    openRequests.retrying();
+    this.request(list);
   },
 
   tellRenewal(): void {
