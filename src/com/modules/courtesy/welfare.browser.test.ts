@@ -179,7 +179,7 @@ test("day 1: a task that is claimed at home leaves the red dot to an achievement
 
 test("day 1: a refused screen offers to ask again, the tutorial hears of it, and today is signed once", async () => {
   const advance = vi.spyOn(hooks.tutorial, "advance").mockImplementation(() => {});
-  await game.disturb({ kind: "refuse", on: "19-3", times: 2 });
+  await game.disturb({ kind: "refuse", on: "19-1", times: 2 });
   await tab(2);
   userValue.step_point = TutorialStep.CheckInOpen;
   await game.tap("Waiting/BtnRetry");
