@@ -2,7 +2,7 @@ import { Model } from "@com/base/Model.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { conditionLevel } from "@com/data/openings.ts";
 import { isWithheld } from "@com/data/payments.ts";
-import { RedSlot } from "@com/data/RedSlot.ts";
+import { carnivalSlots, RedSlot } from "@com/data/RedSlot.ts";
 import { isSeen, noteSeen } from "@com/data/seenOffers.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import type { ActivityValue } from "@generated/proto/com/data/vo/pulist.ts";
@@ -41,6 +41,9 @@ const iconSlots: Record<number, RedSlot> = {
   [ActivityId.Gain]: RedSlot.OneGain,
   [ActivityId.LuckyWheel]: RedSlot.LuckyWheel,
 };
+
+/** The carnival of the first week, which has a screen of its own. */
+const CARNIVAL = 1062;
 
 export const keyOf = ({ activityId, pid }: Activity): string => `${activityId}/${pid}`;
 
@@ -188,6 +191,10 @@ export class ActivityTabsModel extends Model<PuListEvents> {
     this.checkHasActivity();
     if (before && !isSame(before, this.current)) this.dispatchEvent("activityEnded");
     for (const category of Object.values(Category)) this.accTypeOneTow(category);
+    // What the carnival's red dots stand for ends with it, also while the player is at home.
+    if (DataManager.PuList?.some((it) => it.activityId === CARNIVAL && it.ctime <= 0)) {
+      for (const slot of carnivalSlots) GlobalModel.instance.redChange(slot, Mark.Finished);
+    }
     // Icons are only lit here: the server's own slots may know more than its list.
     for (const { activityId } of this.#listed.filter((it) => it.red === 1)) this.headIocn(activityId);
   }
