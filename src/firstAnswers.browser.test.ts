@@ -59,9 +59,9 @@ async function openInVain({ dest, cmd }: Address, open: () => Promise<void>, fau
   await game.pass(fault.kind === "lose" ? 20_000 * fault.times! : 2000);
 }
 
-/** The stamina for expeditions grows by the minute. */
+/** The stamina for expeditions grows by the minute, and others strike the world's boss. */
 const differences = async (open: () => Promise<void>) =>
-  (await game.outdated(open)).filter((it) => !it.includes("ProgressBarNum"));
+  (await game.outdated(open)).filter((it) => !/ProgressBarNum|BossHp|Blow/.test(it));
 
 test.each(screens.map((it, i) => [...it, i] as const))("%s", async (_, request, open, i) => {
   await openInVain(request, open, { kind: "lose", times: 1 });
