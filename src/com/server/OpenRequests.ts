@@ -11,7 +11,7 @@ interface OpenRequest {
   content: string;
   kind: RequestKind;
   sentAt: number;
-  /** The screens send it because what they or the player wanted before was in vain. */
+  /** The game asks once more by itself, since a request before it was in vain. */
   isRetry: boolean;
   /** The busy indicator appears when the answer is late, and stays if it is there already. */
   covers: boolean;
@@ -59,7 +59,7 @@ class OpenRequests extends EventDispatcher<RequestEvents> {
   #answered: OpenRequest | null = null;
   /** When the game server was last heard. */
   #heardAt = 0;
-  /** When the open screens last asked for their state because a request had been in vain. */
+  /** When the game last asked once more by itself. */
   #retriedAt = Number.NEGATIVE_INFINITY;
 
   add(key: string, service: AnyService, data: object | null): void {
@@ -104,7 +104,7 @@ class OpenRequests extends EventDispatcher<RequestEvents> {
     return isPaying || latest.content === contentOf(data);
   }
 
-  /** After a request in vain the open screens ask for their state. */
+  /** After a request in vain the game asks once more by itself. If that is refused, too, the player need not hear of it. */
   retrying(): void {
     this.#retriedAt = ticker.now;
   }
