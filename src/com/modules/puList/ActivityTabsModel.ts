@@ -116,11 +116,14 @@ export class ActivityTabsModel extends Model<PuListEvents> {
     const entry = DataManager.PuList?.find((it) => isSame(it, activity));
     if (!entry) return;
     if (mark === Mark.ForSale) noteSeen(offerOf(entry));
+    const wasLit = entry.red === 1;
     entry.red = Number(mark === Mark.Lit);
     if (mark === Mark.Finished) this.#finished.add(keyOf(entry));
     else this.#finished.delete(keyOf(entry));
     this.headIocn(entry.activityId);
     this.accTypeOneTow(entry.type);
+    // Another tab may have got something to claim while this one already lit the category.
+    if (wasLit && !this.#hasLitTab(entry.type)) this.consciousRed();
     this.dispatchEvent("tabsChanged");
   }
 

@@ -119,6 +119,16 @@ describe("tabs and red dots", () => {
     global.dispatchEvent("TypeRedDisplay");
     expect([ask.mock.calls.length, userValue.ext_icon[RedSlot.WelfareActivities]]).toEqual([1, 1]);
   });
+
+  test("the list is asked again when a category's last lit tab goes out: another may have come to wait meanwhile", () => {
+    const ask = vi.spyOn(global, "doGetPuList").mockReturnValue();
+    const entries = list([ActivityId.Gain, { red: 1 }], [ActivityId.Cornucopia, { red: 1 }], [ActivityId.LuckyWheel]);
+    const asked = entries.map((it) => {
+      model.pulistRedState(it, Mark.None);
+      return ask.mock.calls.length;
+    });
+    expect(asked).toEqual([0, 1, 1]);
+  });
 });
 
 test("a card raises the idle bonus when it is paid, not by another payment", () => {
