@@ -45,6 +45,7 @@ export class PuListView extends PuListModuleUI {
   #isTapping = false;
 
   override initialize(): void {
+    this.More.follow(this.PuList, (index) => this.model.activityOrRecharges[index]!.red === 1);
     this.listen(this, "display", this.#enter);
     this.listen(this, "undisplay", this.closeShowActivityView);
     this.listen(this.model, "tabsChanged", this.commitData);

@@ -4,7 +4,7 @@ import { GameConfig } from "@com/config/GameConfig.ts";
 import { advanceTutorialAt, isTutorialAt, type TutorialStep } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { HubViewUI } from "@generated/ui/controls/hub/HubViewUI.ts";
-import type { HubTab } from "./HubTab.ts";
+import { type HubTab, isLit } from "./HubTab.ts";
 import { HubTabs } from "./HubTabs.ts";
 
 export interface HubOptions {
@@ -34,7 +34,7 @@ export class HubView extends HubViewUI {
     // Seen only where the content has failed to open or closes by itself.
     this.tabs.onOpened = () => this.#hint("hub_choose");
     this.listen(this, "display", this.#enter);
-    this.every(200, this.#markMore);
+    this.More.follow(this.TabList, (index) => isLit(this.tabs.listed[index]!));
   }
 
   /** The index of the selected tab; -1 when there is none. */
@@ -52,14 +52,6 @@ export class HubView extends HubViewUI {
   showTab(index: number): void {
     GlobalModel.instance.gotoModuleType = index;
     if (this.onStage) this.openPopup();
-  }
-
-  /** The bar shows whole tabs, so only a sign tells that more follow. */
-  #markMore(): void {
-    const { TabList } = this;
-    const last = TabList.getCell(TabList.array.length - 1);
-    const end = TabList.localToGlobal(TabList.width, 0).x;
-    this.More.visible = TabList.array.length > 0 && (!last || last.localToGlobal(last.width / 2, 0).x > end);
   }
 
   #hint(key: TextKey): void {

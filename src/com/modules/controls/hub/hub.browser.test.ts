@@ -28,6 +28,15 @@ test("both hubs open from the home screen, and follow jumps", async () => {
   expect(battlefield.onStage).toBe(false);
 });
 
+test("the red dot of a tab that is out of view shows on the sign for more", async () => {
+  GlobalModel.instance.redChange(RedSlot.WorldBoss, 1);
+  await game.tap("玩法");
+  await game.sees("More/Red");
+  await game.sees("TabList/世界首领");
+  await game.gone("More");
+  await game.tap("HubView/BtnBack");
+});
+
 test("a hosted module gives way to the next tab's, and closes with the hub", async () => {
   const { navigation } = await game.screen("HangupThree");
   navigation.ordinaryGotoModel("Battlefield", 3);
