@@ -74,11 +74,12 @@ export class GashaponModel extends Model<GashaponEvents> {
     });
   }
 
-  /** Whether a single draw is free, or paid with a ticket that the player has. Friendship is never marked. */
-  isMarked(pool: Pool): boolean {
-    const { currency, amount } = this.paymentOf(pool, 1);
+  /** Whether a press is free, or paid with tickets that the player has. Friendship is never marked. */
+  isMarked(pool: Pool, times: 1 | 10 = 1): boolean {
+    const { currency, amount } = this.paymentOf(pool, times);
     if (pool.type === SummonType.Friendship) return false;
-    return currency === "" || (currency === pool.ticket && ticketsFor(pool) >= amount);
+    // A general ten-draw also takes fewer tickets, but isn't marked before there are enough.
+    return currency === "" || (currency === pool.ticket && ticketsFor(pool) >= (pool.isSpecial ? amount : times));
   }
 
   #followDot(): void {

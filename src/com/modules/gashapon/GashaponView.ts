@@ -75,9 +75,8 @@ export class GashaponView extends GashaponModuleUI {
     for (const [pool, one, ten] of this.#pools) {
       this.#showCost(one, pool, 1);
       this.#showCost(ten, pool, 10);
-      const isMarked = this.model.isMarked(pool);
-      one.isLit = isMarked;
-      ten.isLit = isMarked && !pool.isSpecial && ticketsFor(pool) >= 10;
+      one.isLit = this.model.isMarked(pool, 1);
+      ten.isLit = this.model.isMarked(pool, 10);
     }
     const hasLit = (type: number) => this.#pools.some(([pool]) => pool.type === type && this.model.isMarked(pool));
     this.HeroRed.visible = hasLit(SummonType.Hero);

@@ -70,9 +70,11 @@ test("a ten-draw for gold shows its rare hero last, and can't be closed before",
 test("the first ten for tickets take five, and a general ten-draw takes what there is", async () => {
   await game.player.give("6,12130,12|6,12082,3");
   await game.reads("HeroSpecialRecruitmentTen", /12\/5/);
+  await game.sees("HeroSpecialRecruitmentTen/Red");
   await game.tap("HeroSpecialRecruitmentTen");
   await closeResult(TEN);
   await game.reads("HeroSpecialRecruitmentTen", /2600/);
+  await game.gone("HeroSpecialRecruitmentTen/Red");
   expect([DataManager.getDirectByIdNum(12130), game.shows("FirstTen")]).toEqual([7, false]);
 
   await game.tap("HeroGeneralRecruitmentTen");
