@@ -118,6 +118,7 @@ export class HandbookView extends HandbookModuleUI {
     this.Progress.color = threshold > count ? ColorHelper.UIRed : ColorHelper.WhiteString;
     this.IfReceive.visible = this.ItemRewardImg.visible = threshold > 0;
     this.IfReceive.text = text(isClaimable ? "handbook_available" : "handbook_notavailable");
+    this.RewardRed.visible = isClaimable;
     this.IfReceive.color = isClaimable ? ColorHelper.GreenString : ColorHelper.UIRed;
     this.ItemRewardImg.show(gift ? ResourceHelper.itemStrToValueAtOnce(gift) : null);
   }
