@@ -155,7 +155,7 @@ test("cells show locks, red dots and the time that is left, also after they were
   expect(time()).toBe("");
 });
 
-test("features unfold for their red dots and fold without, and else stay as the player leaves them", () => {
+test("features unfold for their red dots and fold without, else stay as the player leaves them, and mark what is out of view", () => {
   userValue.level = 8;
   userValue.ext_icon.fill(0);
   global.dispatchEvent("TypeRedDisplay");
@@ -168,9 +168,12 @@ test("features unfold for their red dots and fold without, and else stay as the 
   home.navigation.onClickChange();
   global.dispatchEvent("belongingsChanged");
   global.redChange(RedSlot.Mail, 1);
-  ticker.step(0);
-  expect(home.navigation.bottomType).toBe(2);
+  ticker.step(300);
+  ticker.step(200);
+  expect([home.navigation.bottomType, home.BottomMore.visible]).toEqual([2, true]);
   home.navigation.onClickChange();
+  ticker.step(200);
+  expect(home.BottomMore.visible).toBe(false);
   // Still locked at this level.
   global.redChange(RedSlot.Handbook, 0);
   global.redChange(RedSlot.Fitness, 1);

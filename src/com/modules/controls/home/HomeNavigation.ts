@@ -104,7 +104,7 @@ export abstract class HomeNavigation<V extends HomeScreen = HomeScreen> extends 
   /** Unfolds the features when one of them gets a red dot, and folds them when none has one any more. */
   unfoldForRedDots(): void {
     if (hooks.tutorial.isShown()) return;
-    const isLit = this.bottom.array.some((it) => announced.includes(it.name) && !isLocked(it) && hasRedDot(it));
+    const isLit = this.bottom.array.some((it) => announced.includes(it.name) && hasRedDot(it));
     // Until then the list stays as the player has left it.
     if (isLit !== this.#wasLit && isLit === (this.bottomType === 2)) this.onClickChange();
     this.#wasLit = isLit;

@@ -15,7 +15,7 @@ export class HomeNavigationItemRender extends HomeNavigationItemRenderUI<Navigat
     const locked = isLocked(entry);
     this.button.skin = GameConfig.getImagePath("City", entry.skin);
     this.labelname.text = entry.label;
-    this.Red.slots = !locked && hasRedDot(entry) ? entry.istype : [];
+    this.Red.slots = hasRedDot(entry) ? entry.istype : [];
     this.IsImg.visible = locked;
     if (locked) this.IsLevel.text = text("limitLevel_djkf", openLevel(entry));
     const left = secondsLeft(entry);

@@ -1,7 +1,8 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import { beyondView } from "@com/modules/controls/common/beyondView.ts";
 import { HomeNavigation } from "@com/modules/controls/home/HomeNavigation.ts";
-import { isLocked, isOver, openLevel } from "@com/modules/controls/home/navigationEntry.ts";
+import { hasRedDot, isLocked, isOver, openLevel } from "@com/modules/controls/home/navigationEntry.ts";
 import { clamp } from "@com/utils/Mathf.ts";
 import { type List, type Node, Tween } from "@engine";
 import type { HangupThreeView } from "../HangupThreeView.ts";
@@ -46,8 +47,15 @@ export class SideLists extends HomeNavigation<HangupThreeView> {
     for (const [i, button] of [view.BtnRend1, view.BtnRend2, view.BtnRend3, view.BtnRend4, view.Btnzcdlb].entries()) {
       this.onTap(button, () => this.onClickModule(i + 1));
     }
+    this.every(200, this.#markMore);
     this.onTap(view.CrossServiceArena, () => ModuleManager.openByClass("CrossServiceArena"));
     this.onTap(view.BtnChampionGame, () => ModuleManager.openByClass("ChampionGame"));
+  }
+
+  /** The lists show four icons. A red dot at their end tells of one further down. */
+  #markMore(): void {
+    this.view.TopMore.visible = beyondView(this.top).some((index) => hasRedDot(this.top.array[index]!));
+    this.view.BottomMore.visible = beyondView(this.bottom).some((index) => hasRedDot(this.bottom.array[index]!));
   }
 
   limitImg(): void {
