@@ -24,7 +24,7 @@ const numbers = {
 const counts = (things: readonly { pid: number; num: number }[] | null): Record<number, number> =>
   Object.fromEntries((things ?? []).map((it) => [it.pid, it.num]));
 
-const held = (): Belongings => ({
+export const held = (): Belongings => ({
   heroes: counts((DataManager.Heros ?? []).map((it) => ({ pid: it.heroValue!.pid, num: 1 }))),
   equips: counts(DataManager.Equips),
   directs: counts(DataManager.Directs),
@@ -53,13 +53,18 @@ export function differences(owned: Belongings, record: PlayerValue): string[] {
     .map(([what, client, server]) => `Of ${what} the client has ${client}, the server ${server}.`);
 }
 
+/** Whether a slot stands for a category of activities, and the player has looked at all that is marked there. */
+const isSeenCategory = (slot: RedSlot): boolean =>
+  (slot === RedSlot.RechargeActivities || slot === RedSlot.WelfareActivities) &&
+  !DataManager.PuList?.some((it) => it.red === 1);
+
 /**
  * One line for each red dot that the client would not have after a new login, or would have then. No server hears that the
  * player has looked at an offer.
  */
 export function dotDifferences({ extIcon }: PlayerValue): string[] {
   return Object.entries(RedSlot).flatMap(([name, slot]) => {
-    const isDue = extIcon[slot]! > 0 && !isSeen(slot);
+    const isDue = extIcon[slot]! > 0 && !isSeen(slot) && !isSeenCategory(slot);
     return showsDot(slot) === isDue ? [] : `The dot ${name} is ${isDue ? "out" : "lit"}.`;
   });
 }

@@ -53,6 +53,14 @@ export function nameOf(node: Node): string {
   return node.name;
 }
 
+const shortNames = new WeakMap<Node, string>();
+
+/** That name, or else the node's class. Finding it is slow, and it never changes. */
+export function shortName(node: Node): string {
+  if (!shortNames.has(node)) shortNames.set(node, nameOf(node) || node.constructor.name);
+  return shortNames.get(node)!;
+}
+
 /** For messages: "HangupThreeFastView/BtnMopup". */
 export function pathOf(node: Node): string {
   const above = lineage(node).slice(1).reverse().map(nameOf);

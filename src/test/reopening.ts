@@ -1,17 +1,9 @@
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { Button, List, type Node } from "@engine";
-import { nameOf, ownText, screens, visibleAreaOf, within } from "./nodes.ts";
+import { ownText, screens, shortName, visibleAreaOf, within } from "./nodes.ts";
 
 /** What a screen says, by the name of the screen. */
 export type Picture = Map<string, string[]>;
-
-const names = new WeakMap<Node, string>();
-
-/** Finding a name is slow, and it never changes. */
-function cachedName(node: Node): string {
-  if (!names.has(node)) names.set(node, nameOf(node) || node.constructor.name);
-  return names.get(node)!;
-}
 
 /** Countdowns go on. */
 const withoutTime = (text: string): string => text.replace(/\d+(:\d\d)+|(\d+\s*(天|小时|时|分钟|分|秒))+/g, "…");
@@ -19,7 +11,7 @@ const withoutTime = (text: string): string => text.replace(/\d+(:\d\d)+|(\d+\s*(
 function lookOf(node: Node): string {
   const text = withoutTime(ownText(node));
   if (text) return text;
-  if (/red/i.test(cachedName(node))) return "shown";
+  if (/red/i.test(shortName(node))) return "shown";
   return node instanceof Button && node.unlit ? "disabled" : "";
 }
 
@@ -31,7 +23,7 @@ export function takePicture(): Picture {
     if (screen instanceof LabelAlert) continue;
     const lines = within(screen).flatMap((it) => {
       const look = lookOf(it);
-      return look && visibleAreaOf(it) ? `${cachedName(it)}: ${look}` : [];
+      return look && visibleAreaOf(it) ? `${shortName(it)}: ${look}` : [];
     });
     picture.set(screen.name.replace(/\d+$/, "") || screen.constructor.name, lines);
   }
@@ -46,7 +38,7 @@ export function scrollLists(row?: number): () => string[] {
   for (const list of lists) list.scrollTo(row ?? list.array.length);
   const placeOf = (list: List): string => [list.children[0]!.x, list.children[0]!.y].join();
   const places = lists.map(placeOf);
-  return () => lists.filter((it, i) => it.onStage && placeOf(it) !== places[i]).map(cachedName);
+  return () => lists.filter((it, i) => it.onStage && placeOf(it) !== places[i]).map(shortName);
 }
 
 function only(lines: readonly string[], others: readonly string[]): string[] {

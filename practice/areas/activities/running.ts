@@ -89,20 +89,18 @@ export function claim(
 }
 
 const groupSlots = { recharge: RedSlot.RechargeActivities, welfare: RedSlot.WelfareActivities };
-const wereLit = perPlayer(() => new Set<RedSlot>());
+const slotsOf = ({ group, icon }: HubActivity): RedSlot[] => [groupSlots[group], ...(icon ? [icon[0]] : [])];
+const wereReady = perPlayer((): { activities: HubActivity[] } => ({ activities: [] }));
 
 eachSecond((player) => {
   const { level, extIcon } = player.record;
   const isListed = ({ day, icon }: HubActivity) =>
     day?.(player) && (!icon || row("JsonOpenConditions", icon[1])!.open_point <= level);
-  const lit = running
-    .filter((it) => isListed(it) && it.hasRedDot?.(player))
-    .flatMap(({ group, icon }) => [groupSlots[group], ...(icon ? [icon[0]] : [])]);
-  for (const slot of wereLit(player)) {
-    if (!lit.includes(slot) && wereLit(player).delete(slot)) extIcon[slot] = 0;
-  }
-  for (const slot of lit) {
-    if (!wereLit(player).has(slot)) lightRedDot(player, slot);
-    wereLit(player).add(slot);
-  }
+  const ready = running.filter((it) => isListed(it) && it.hasRedDot?.(player));
+  const before = wereReady(player).activities;
+  const lit = ready.flatMap(slotsOf);
+  for (const slot of before.flatMap(slotsOf)) if (!lit.includes(slot)) extIcon[slot] = 0;
+  // Each further one lights its slots again: the client may have put them out.
+  for (const slot of ready.filter((it) => !before.includes(it)).flatMap(slotsOf)) lightRedDot(player, slot);
+  wereReady(player).activities = ready;
 });

@@ -1,5 +1,5 @@
 import { hit, List, type Node, stage, Tab, TextInput } from "@engine";
-import { lineage, middleOf, nameOf, ownText, type Point, screens, visibleAreaOf, within } from "../nodes.ts";
+import { lineage, middleOf, ownText, type Point, screens, shortName, visibleAreaOf, within } from "../nodes.ts";
 import { traffic } from "../traffic.ts";
 
 /** Something that a finger can use now. */
@@ -15,14 +15,6 @@ export interface Control {
 }
 
 const leaving = /close|back|leave|cancel|exit|return|skip/i;
-
-const names = new WeakMap<Node, string>();
-
-/** Finding a name is slow, and it never changes. */
-function cachedName(node: Node): string {
-  if (!names.has(node)) names.set(node, nameOf(node) || node.constructor.name);
-  return names.get(node)!;
-}
 
 /** Rows and options have no listeners of their own: their list or bar handles their taps. */
 function touchablesIn(screen: Node): Map<Node, number | null> {
@@ -56,10 +48,10 @@ export function controls(): Control[] {
     return [...touchables].flatMap(([node, index]): Control[] => {
       const point = pointOn(node);
       if (!point) return [];
-      const name = index === null ? cachedName(node) : node.constructor.name;
+      const name = index === null ? shortName(node) : node.constructor.name;
       const row = lineage(node).find((it) => typeof touchables.get(it) === "number");
       const list = row && lineage(row).find((it) => it instanceof List || it instanceof Tab);
-      const kind = [screen.name.replace(/\d+$/, "") || screen.constructor.name, list && cachedName(list), name]
+      const kind = [screen.name.replace(/\d+$/, "") || screen.constructor.name, list && shortName(list), name]
         .filter(Boolean)
         .join("/");
       const isBackdrop = node.width >= stage.width && node.height >= stage.height;

@@ -2,6 +2,7 @@ import { AnimHelper } from "@com/component/helper/AnimHelper.ts";
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { canAddPartner } from "@com/modules/controls/pickers/heroFilters.ts";
 import { PartnerSlotUI } from "@generated/ui/formation/itemRender/PartnerSlotUI.ts";
 import { heroRow } from "../heroLook.ts";
 import { isUnlocked, lockedTip, partnerPids } from "../partners.ts";
@@ -20,6 +21,6 @@ export class PartnerSlot extends PartnerSlotUI<number> {
     this.Tip.color = tip?.isMet ? ColorHelper.GreenString : ColorHelper.RedString;
     this.Lock.visible = !isOpen;
     this.Add.visible = !hero && !tip;
-    AnimHelper.planAndStopAnim("AnimName", this.Add.visible, this);
+    AnimHelper.planAndStopAnim("AnimName", this.Add.visible && canAddPartner(), this);
   }
 }

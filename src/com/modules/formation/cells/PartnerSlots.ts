@@ -12,7 +12,11 @@ export class PartnerSlots extends View<unknown, { picked: [slot: number] }> {
     super();
     this.size(556, 212);
     Object.assign(this.#slots.size(556, 212), { name: "Slots", repeatX: 6, spaceY: 8, scrollEnable: false });
-    this.watch(GlobalModel.instance, ["getAssistUpdateSuccess", "getTeamInfoSuccess"], this.setAssist);
+    this.watch(
+      GlobalModel.instance,
+      ["getAssistUpdateSuccess", "getTeamInfoSuccess", "ForMationEvent"],
+      this.setAssist,
+    );
   }
 
   setAssist(): void {

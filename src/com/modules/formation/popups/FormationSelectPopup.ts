@@ -42,6 +42,7 @@ export class FormationSelectPopup extends popup("FormationSelectPopup", Formatio
   onShow(): void {
     this.Name.text = DataManager.userValue.nickname;
     this.onTap(this.BtnBuddy, () => FormationBuddyPopup.Show());
+    this.listen(this.Partners, "picked", () => FormationBuddyPopup.Show());
     this.watch(GlobalModel.instance, ["getTeamInfoSuccess", "getAssistUpdateSuccess"], this.commitData);
     this.watch(GlobalModel.instance, "ForMationEvent", () => (this.BuddyRed.visible = canAddPartner()));
     this.listen(this.model, "heroTeamPosSuccessEvent", this.#swapped);

@@ -1,0 +1,26 @@
+import { DataManager } from "@com/data/DataManager.ts";
+import { DotFollower } from "@test/DotFollower.ts";
+import { game } from "@test/game.ts";
+import { beforeAll, expect, test } from "vitest";
+
+// What is lit can be done. A veteran does the same in a file of his own, since a page holds one client.
+
+beforeAll(() => game.enter({ record: { level: 12 } }));
+
+/** One character, as he grows. */
+const players: Record<string, () => Promise<unknown>> = {
+  "a new player": async () => {},
+  async "a poor one"() {
+    const { gold, silver } = DataManager.userValue;
+    await game.player.take(`9,99902,${gold}|9,99901,${silver - 900}`);
+    await game.player.change({ level: 35 });
+  },
+  "a rich one": () => game.player.give("9,99901,9000000|9,99902,50000|9,99903,400000"),
+};
+
+test.for(Object.keys(players))("%s is promised nothing in vain by red dots", async (name) => {
+  await players[name]!();
+  const follower = new DotFollower(game);
+  expect(await follower.follow()).toEqual([]);
+  expect(follower.pressed.length).toBeGreaterThan(20);
+});
