@@ -85,11 +85,11 @@ interface Touch {
 /**
  * Judges which taps can be meant. What is tapped must have been on the screen, as it is, for so long:
  *
- * | the tap takes | a finger that has rested | one that goes on tapping there                               |
- * | ------------- | ------------------------ | ------------------------------------------------------------ |
- * | nothing       | 300 ms                   | 500 ms                                                       |
- * | gold          | 500 ms                   | 500 ms, as long after its last touch, if it did nothing else |
- * | real money    | 1 s                      | never, nor if it comes from elsewhere                        |
+ * | the tap takes | a finger that has rested | one that goes on tapping there                                     |
+ * | ------------- | ------------------------ | ------------------------------------------------------------------ |
+ * | nothing       | 300 ms                   | 500 ms                                                             |
+ * | gold          | 500 ms                   | 500 ms, also since its last touch, if it has only paid this so far |
+ * | real money    | 1 s                      | never, nor if it comes from elsewhere                              |
  *
  * A finger has rested when it has touched nothing for 1 s, and no answer has come meanwhile. All times are watched ones: a
  * touch that the page notices only after a hang was made before. Tells "hurried" when a tap on a price was in vain.
