@@ -95,6 +95,8 @@ test("the new player's gift comes once; later levels start their guide, or else 
 
 test("a promotion needs all goals, and ends in the story and the ceremony", async () => {
   await game.open("Formation");
+  // A goal that is reached already has its reward.
+  await game.sees("AnimTarget");
   await game.tap("BtnTarget");
   await game.tap("Promote");
   await game.sees("目标尚未全部完成");
@@ -107,7 +109,6 @@ test("a promotion needs all goals, and ends in the story and the ceremony", asyn
 
   await reachGoals();
   await game.open("Formation");
-  await game.sees("AnimTarget");
   await game.tap("BtnTarget");
   for (const goal of [0, 1, 2, 3]) {
     await game.tap(`Goals/Rows/${goal}/领取`);
@@ -119,7 +120,6 @@ test("a promotion needs all goals, and ends in the story and the ceremony", asyn
   await game.reads("TargetPopup/PositionName", "亭长");
   await game.tap("TargetPopup/Frame");
   await game.gone("TargetPopup");
-  await game.gone("AnimTarget");
 });
 
 test("rewards that were left unclaimed come with the promotion, before its story", async () => {

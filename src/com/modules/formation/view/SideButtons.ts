@@ -68,10 +68,11 @@ export class SideButtons extends ViewPart<FormationModuleUI> {
     this.#leadByOne();
   }
 
-  /** The player can be promoted once no target is open, unless there is no higher rank. */
+  /** Each target has a reward, and the player can be promoted once none is open, unless there is no higher rank. */
   onTarget(): void {
-    const isDone = GlobalModel.instance.targetArr.every((it) => it.state !== ClaimState.NotYet);
-    this.view.AnimTarget.visible = isDone && rankOf(DataManager.officerLevel + 1) !== null;
+    const states = GlobalModel.instance.targetArr.map((it) => it.state);
+    const isLit = states.includes(ClaimState.Ready) || !states.includes(ClaimState.NotYet);
+    this.view.AnimTarget.visible = isLit && rankOf(DataManager.officerLevel + 1) !== null;
     this.#leadByOne();
   }
 
