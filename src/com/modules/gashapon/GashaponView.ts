@@ -73,6 +73,8 @@ export class GashaponView extends GashaponModuleUI {
 
   override commitData(): void {
     for (const [pool, one, ten] of this.#pools) {
+      // It may be free.
+      one.visible = this.model.isInformed || !pool.isSpecial;
       this.#showCost(one, pool, 1);
       this.#showCost(ten, pool, 10);
       one.isLit = this.model.isMarked(pool, 1);

@@ -28,6 +28,15 @@ async function closeResult(popup: string): Promise<void> {
 
 beforeAll(() => game.enter({ record: { level: 30, gold: 3000 } }));
 
+test("a draw that may be free isn't sold before the server has told", async () => {
+  await game.disturb({ kind: "delay", on: "11-3", ms: 600 });
+  await game.tapMeanwhile("招募");
+  await game.until(() => game.shows("HeroSpecialRecruitmentTen"));
+  expect(game.shows("HeroSpecialRecruitmentOne")).toBe(false);
+  await game.sees("HeroSpecialRecruitmentOne/免费");
+  await game.closeAll();
+});
+
 test("the free draw costs nothing, and then counts down whatever else is drawn", async () => {
   const before = heroes();
   await game.tap("招募");

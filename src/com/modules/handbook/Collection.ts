@@ -14,7 +14,8 @@ export interface HandbookData {
 /** The catalogue of one kind, what the player has of it, and the milestone that is due. */
 export class Collection {
   readonly bid: number;
-  collected: readonly number[] = [];
+  /** Null until the server tells. */
+  collected: readonly number[] | null = null;
   /** The count that the next gift needs; 0 when none is due. */
   threshold = 0;
 
@@ -22,8 +23,12 @@ export class Collection {
     this.bid = bid;
   }
 
+  get count(): number {
+    return this.collected?.length ?? 0;
+  }
+
   get isClaimable(): boolean {
-    return this.threshold > 0 && this.collected.length >= this.threshold;
+    return this.threshold > 0 && this.count >= this.threshold;
   }
 
   get gift(): string | null {
@@ -31,9 +36,10 @@ export class Collection {
     return gifts.findLast((it) => it.major_type === this.bid && it.need_num === this.threshold)?.gift ?? null;
   }
 
-  /** In ascending order of quality and god mark. */
+  /** In ascending order of quality and god mark; none while it isn't known which of them the player has. */
   get entries(): HandbookData[] {
     const { bid } = this;
+    if (!this.collected) return [];
     const collected = new Set(this.collected);
     return DataManager.getRows("JsonHandbook")
       .filter((it) => it.major_type === bid)

@@ -64,7 +64,8 @@ export class HandbookView extends HandbookModuleUI {
     this.watch(GlobalModel.instance, "outdated", () => model.doGetHandbook());
     this.listen(model, "getHandbookSuccessEvent", () => {
       this.#showProgress();
-      this.#fill();
+      if (this.Hint.visible) this.#showEntries();
+      else this.#fill();
       this.#showRedDots();
     });
     // Also when the screen has been left meanwhile.
@@ -80,6 +81,7 @@ export class HandbookView extends HandbookModuleUI {
     this.#descending.clear();
     this.Have.selected = this.NotHave.selected = false;
     this.RaceTab.selectedIndex = 0;
+    this.Hint.wait();
     this.#openTab(true);
   }
 
@@ -105,16 +107,15 @@ export class HandbookView extends HandbookModuleUI {
       (it) => (race <= 0 || it.race === race) && !(it.ifGray ? this.Have : this.NotHave).selected,
     );
     this.#cells.array = isDescending ? entries.reverse() : entries;
-    this.None.visible = entries.length === 0;
+    if (this.#shown.collected) this.Hint.say(entries.length > 0 ? null : "handbook_nomatch");
     this.QualitySort.label = text("handbook_quality") + (isDescending ? "↓" : "↑");
   }
 
   #showProgress(): void {
-    const { collected, threshold, isClaimable, gift } = this.#shown;
-    const count = collected.length;
+    const { collected, count, threshold, isClaimable, gift } = this.#shown;
     this.Tips.text = text(this.#showsHeroes ? "handbook_herocollect" : "handbook_equipcollect");
     this.Meter.value = threshold > 0 ? Math.min(1, count / threshold) : Math.min(1, count);
-    this.Progress.text = threshold > 0 ? `${count}/${threshold}` : String(count);
+    this.Progress.text = threshold > 0 ? `${count}/${threshold}` : String(collected?.length ?? "");
     this.Progress.color = threshold > count ? ColorHelper.UIRed : ColorHelper.WhiteString;
     this.IfReceive.visible = this.ItemRewardImg.visible = threshold > 0;
     this.IfReceive.text = text(isClaimable ? "handbook_available" : "handbook_notavailable");
