@@ -78,8 +78,9 @@ export class CreatePopup extends popup("CreatePopup", CreatePopupUI) {
   }
 
   onClickCreate(): void {
-    if (!this.NameInput.text) {
-      LabelAlert.Show(text("create_nameemptylabel"));
+    const name = this.NameInput.text;
+    if (!name || name === DataManager.userValue.nickname) {
+      LabelAlert.Show(text(name ? "personal_bkcf" : "create_nameemptylabel"));
       return;
     }
     const recommender = this.RecommendNumberInput.text;
@@ -87,7 +88,7 @@ export class CreatePopup extends popup("CreatePopup", CreatePopupUI) {
       this.RecommendNumberInput.text = "";
       LabelAlert.Show(text("recommendnumber_nothingness"));
     } else {
-      GlobalModel.instance.doPlayerName(this.NameInput.text, 0, Number.parseInt(recommender, 10) || 0);
+      GlobalModel.instance.doPlayerName(name, 0, Number.parseInt(recommender, 10) || 0);
     }
   }
 

@@ -165,6 +165,7 @@ test("a name must be new; a level-up waits until it is chosen", async () => {
   await game.player.change({ level: 53, exp: 0 });
   for (const [name, answer] of [
     ["", "名字不能为空"],
+    ["刘玄德", "新名字与现在相同"],
     [rival.nickname, "名字已被使用，请换一个"],
   ]) {
     await game.type("NameInput", name);
