@@ -7,9 +7,8 @@ import { eachSecond } from "../clock.ts";
 import { expects, handle, refuse } from "../operations.ts";
 import { payments } from "../payments.ts";
 import type { Player } from "../player.ts";
-import { lightRedDot } from "../redDots.ts";
 import { perPlayer } from "../world.ts";
-import { runActivity } from "./activities.ts";
+import { FOREVER, run } from "./activities/running.ts";
 
 const KIND = 1070;
 
@@ -41,12 +40,10 @@ function stateOf(player: Player, tier: number, day: number): number {
 const hasRedDot = (player: Player): boolean =>
   tiers.some((_, tier) => [0, 1, 2].some((day) => stateOf(player, tier, day) === ClaimState.Ready));
 
-runActivity({ kind: KIND, group: "recharge", hasRedDot });
+run({ kind: KIND, group: "recharge", days: FOREVER, icon: [RedSlot.SuperFirstRecharge, 72], hasRedDot });
 
 eachSecond((player) => {
-  const { extIcon } = player.record;
-  if (!hasRedDot(player)) extIcon[RedSlot.SuperFirstRecharge] = claimed(player).size === tiers.length * 3 ? -1 : 0;
-  else if (extIcon[RedSlot.SuperFirstRecharge] !== 1) lightRedDot(player, RedSlot.SuperFirstRecharge);
+  if (claimed(player).size === tiers.length * 3) player.record.extIcon[RedSlot.SuperFirstRecharge] = -1;
 });
 
 handle(core.doSuperFirstRecharge, (player, request) => {
