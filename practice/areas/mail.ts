@@ -2,6 +2,7 @@ import { RedSlot } from "@com/data/RedSlot.ts";
 import { login, mail } from "@com/server/operations/index.ts";
 import type { Init } from "@com/server/wire/index.ts";
 import type { MailValue } from "@generated/proto/com/modules/mail/data/vo.ts";
+import { eachSecond } from "../clock.ts";
 import { mailbox, mailType, parcels, sendMail } from "../mails.ts";
 import { handle, refuse, whenAccepted } from "../operations.ts";
 import { goodsOf, type Player } from "../player.ts";
@@ -62,8 +63,10 @@ handle(mail.mailalldelete, (player) => {
   mailbox(player).splice(0, Infinity, ...left);
 });
 
-// The push that lit the dot is not repeated, and the record replaces the client's dots at every entry.
-whenAccepted(login.enterGame, (player) => {
+// The push of a mail lights the dot, and is not repeated. The record replaces the client's dots at every entry.
+function keepDot(player: Player): void {
   const isWaiting = mailbox(player).some((it) => it.type === mailType.goods && hasGoods(it));
   player.record.extIcon[RedSlot.Mail] = isWaiting ? 1 : 0;
-});
+}
+whenAccepted(login.enterGame, keepDot);
+eachSecond(keepDot);

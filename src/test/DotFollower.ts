@@ -19,7 +19,6 @@ import { findAll, reach, type Target } from "./targets.ts";
 const unmarked: Target[] = [
   "HaloStrengthenView/AutomaticSelection",
   "FriendList/Rows/0/Action1",
-  "HandbookModule/ItemRewardImg",
   "MineModule/Mine2",
   "DescLj",
 ];
