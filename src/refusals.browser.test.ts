@@ -14,6 +14,7 @@ import {
   hangup,
   mail,
   mine,
+  mission,
   mysteriousShop,
   puList,
 } from "@com/server/operations/index.ts";
@@ -122,6 +123,17 @@ test("the days of the check-in can be signed while the deluxe track is refused",
   await game.open("CheckIn");
   await game.tap("可签到");
   await game.dismiss("RewardPopup");
+});
+
+test("the daily tasks are there while the achievements are refused, and those can be asked for again", async () => {
+  await game.disturb(always("refuse", mission.achievementInfo));
+  await game.open("Mission");
+  await game.sees("MissList/0");
+  await game.tap("BatTab/1");
+  await game.sees("BtnRetry");
+  await game.calm();
+  await game.tap("BtnRetry");
+  await game.sees("MissList1/0");
 });
 
 test.each<[string, Opening, Address]>([

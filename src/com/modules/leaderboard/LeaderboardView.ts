@@ -75,7 +75,7 @@ export class LeaderboardView extends LeaderboardModuleUI {
     this.#tabs.scrollTo(position);
     ControlsHelper.startListAnimation(this.#tabs, 1);
     this.TopDesc4.text = "";
-    this.Podium.show([]);
+    this.Podium.show([], "");
     this.ComparisonList.wait();
     if (boards[position]) this.#select(boards[position]);
   }

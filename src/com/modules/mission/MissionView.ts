@@ -25,14 +25,23 @@ export class MissionView extends MissionModuleUI {
   });
   /** The list in front has yet to play its entrance. */
   #isEntering = true;
+  /** The daily tasks have been told since the screen was opened. */
+  #hasTasks = false;
 
   override initialize(): void {
     const global = GlobalModel.instance;
-    this.BatTab.selectHandler = () => this.#turn();
+    this.BatTab.selectHandler = () => {
+      this.#turn();
+      if (this.Waiting.visible) global.doMission();
+    };
     this.onTap(this.OneButtonAward, this.#claimAll);
     this.listen(this, "display", this.#enter);
     this.listen(global, "outdated", () => global.doMission());
-    this.listen(global, "GmissionUpSuccessEvent", () => global.doAchievementInfo());
+    this.listen(global, "GmissionUpSuccessEvent", () => {
+      this.#hasTasks = true;
+      this.commitData();
+      global.doAchievementInfo();
+    });
     // The red dot of a task that is done comes with its new state.
     this.listen(global, ["playerLevelUp", "achievementsLoaded", "TypeRedDisplay"], this.commitData);
     this.listen(global, "GachievementGetUpSuccessEvent", () => {
@@ -46,21 +55,22 @@ export class MissionView extends MissionModuleUI {
   override commitData(): void {
     const { taskInfo } = DataManager;
     const { achievements } = GlobalModel.instance;
-    const isKnown = taskInfo !== null && achievements !== null;
-    this.MissBox.visible = isKnown && this.#isDaily;
-    this.MissBox1.visible = isKnown && !this.#isDaily;
-    if (!isKnown) return;
+    const tasks = this.#hasTasks && this.#isDaily ? taskInfo : null;
+    const lines = this.#isDaily ? null : achievements;
+    this.MissBox.visible = tasks !== null;
+    this.MissBox1.visible = lines !== null;
+    if (!tasks && !lines) return;
     this.Waiting.visible = false;
-    if (this.#isDaily) this.#showDaily(taskInfo.active, taskInfo.actives);
-    else this.MissList1.show(achievements.flatMap((it) => this.#tierOf(it)));
+    if (tasks) this.#showDaily(tasks.active, tasks.actives);
+    if (lines) this.MissList1.show(lines.flatMap((it) => this.#tierOf(it)));
     if (this.#isEntering && this.#isDaily) {
       this.MissList.scrollTo(0);
       ControlsHelper.startListAnimation(this.MissList, 1);
     } else if (this.#isEntering) this.MissList1.enter();
     this.#isEntering = false;
 
-    this.DailyRed.visible = hasReward(taskInfo.values) || hasReward(taskInfo.actives);
-    this.AchievementRed.visible = hasReward(achievements);
+    this.DailyRed.visible = hasReward(taskInfo?.values) || hasReward(taskInfo?.actives);
+    this.AchievementRed.visible = hasReward(achievements ?? []);
     this.OneButtonAward.unlit = !this.#hasClaim;
   }
 
@@ -75,15 +85,16 @@ export class MissionView extends MissionModuleUI {
 
   #enter(): void {
     GlobalModel.instance.achievements = null;
+    this.#hasTasks = false;
     this.DailyRed.visible = this.AchievementRed.visible = false;
     this.BatTab.selectedIndex = Page.Daily;
     this.#turn();
-    this.Waiting.wait();
     GlobalModel.instance.doMission();
   }
 
   #turn(): void {
     this.#isEntering = true;
+    this.Waiting.wait();
     this.commitData();
   }
 
@@ -126,7 +137,7 @@ export class MissionView extends MissionModuleUI {
   }
 
   #claimAll(): void {
-    if (!GlobalModel.instance.achievements) return;
+    if (this.Waiting.visible) return;
     if (!this.#hasClaim) {
       LabelAlert.Show(text(this.#isDaily ? "mission_mrrwlq" : "mission_cjrwlq"));
     } else if (this.#isDaily) GlobalModel.instance.doAchievementGet(0);
