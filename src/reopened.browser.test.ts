@@ -128,6 +128,8 @@ async function movements(): Promise<string[]> {
   for (const row of [0, undefined]) {
     await game.settle(2500);
     const jumped = scrollLists(row);
+    // The signs for more tabs follow the lists.
+    await game.pass(300);
     const before = pictureOfScreens();
     GlobalModel.instance.dispatchEvent("outdated");
     await game.answered();
