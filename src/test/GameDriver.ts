@@ -6,6 +6,7 @@ import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { isModuleName, type ModuleName, type ModuleOf, moduleNames } from "@com/manager/ModuleName.ts";
 import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
+import { clearWay } from "@com/modules/controls/jumps.ts";
 import { preloaded } from "@com/modules/controls/loading/preload.ts";
 import { closePopups } from "@com/modules/controls/popup.ts";
 import { hidePopup, openPopup, type PopupArguments, type PopupName } from "@com/modules/controls/popups.ts";
@@ -145,7 +146,11 @@ export class GameDriver extends Driver {
 
   /** Gets back to the bare home screen, without taps. */
   async closeAll(): Promise<void> {
-    if (GlobalModel.instance.isBattle) await this.fight();
+    if (GlobalModel.instance.isBattle) {
+      await this.fight(null);
+      // The result may close by itself before a tap reaches it.
+      clearWay();
+    }
     closePopups(() => true);
     for (const view of this.openModules().keys()) CustomPopUpManager.removePopUp(view);
     await this.settle(400);
