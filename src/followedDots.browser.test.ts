@@ -16,6 +16,12 @@ const players: Record<string, () => Promise<unknown>> = {
     await game.player.change({ level: 35 });
   },
   "a rich one": () => game.player.give("9,99901,9000000|9,99902,50000|9,99903,400000"),
+  async "a member of a guild"() {
+    await game.tap("军团");
+    await game.tap("申请加入");
+    await game.later({ minutes: 1 });
+    await game.until(() => DataManager.userValue.family_id > 0);
+  },
 };
 
 test.for(Object.keys(players))("%s is promised nothing in vain by red dots", async (name) => {

@@ -20,6 +20,7 @@ const unmarked: Target[] = [
   "HaloStrengthenView/AutomaticSelection",
   "FriendList/Rows/0/Action1",
   "MineModule/Mine2",
+  "UnionEnvelopeGrab/RedList/0",
   "DescLj",
 ];
 
@@ -94,7 +95,11 @@ function isDear(control: Node): boolean {
 const isOpen = (control: Node): boolean =>
   ["selected", "select"].some((it) => Reflect.get(Object(Reflect.get(control, "dataSource")), it) === true) ||
   within(control).some(
-    (it) => (it instanceof Button && it.selected) || (it instanceof Image && /row_select/.test(it.skin)),
+    (it) =>
+      (it instanceof Button && it.selected) ||
+      (it instanceof Image && /row_select/.test(it.skin)) ||
+      // The guild's open tab. Today's place in the check-in has the same frame, and can be pressed.
+      (it instanceof Image && /card_select/.test(it.skin) && shortName(it) === "BtnSelect"),
   );
 
 /** The hubs share a class. */
@@ -179,7 +184,8 @@ export class DotFollower {
       const again = this.#marked(new Set()).find((it) => !this.#known.has(it.id));
       if (!again) return;
       this.#way = [`after ${after}`, again.label];
-      if (!(await this.#press(again, false))) this.#lie("is lit again", again.id);
+      // A line of chat may have lit it.
+      if (!(await this.#press(again, false)) && !this.#known.has(again.id)) this.#lie("is lit again", again.id);
     }
   }
 
