@@ -191,6 +191,8 @@ export class DotFollower {
 
   async #reconnect(): Promise<void> {
     const game = this.#game;
+    // A fight that has begun late would end with the connection.
+    await this.#passRewards();
     await game.cut();
     await game.until(() => connectionState.now !== "playing");
     await game.until(() => connectionState.now === "playing");
