@@ -159,8 +159,8 @@ export class DotFollower {
     const game = this.#game;
     await game.player.area<typeof battle>("battle").rig({ outcome: "win" });
     problems.report = (problem) => this.#lie(problem);
-    // An effect may cover a control for some seconds.
-    game.timeout = 10_000;
+    // An effect may cover a control for some seconds, and a veteran's entry takes longer.
+    game.timeout = 60_000;
     try {
       await game.closeAll();
       await this.#explore([], new Set(), () => false);
@@ -191,7 +191,8 @@ export class DotFollower {
 
   async #reconnect(): Promise<void> {
     const game = this.#game;
-    // A fight that has begun late would end with the connection.
+    // A fight for which the player is queued would end with the connection.
+    await game.pass(10_000);
     await this.#passRewards();
     await game.cut();
     await game.until(() => connectionState.now !== "playing");
@@ -369,7 +370,9 @@ export class DotFollower {
 
   async #leave(behind: Set<Node>): Promise<void> {
     for (const dialog of CustomPopUpManager.dialogs.reverse()) if (!behind.has(dialog)) dialog.close();
-    for (const view of this.#game.openModules().keys()) if (!behind.has(view)) CustomPopUpManager.removePopUp(view);
+    // A fight may have begun late.
+    for (const [view, name] of this.#game.openModules())
+      if (!behind.has(view) && name !== "Battle") CustomPopUpManager.removePopUp(view);
     await this.#game.pass(400);
   }
 }
