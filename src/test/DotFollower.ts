@@ -155,7 +155,7 @@ export class DotFollower {
    * Follows the dots from home on until none is left that can be put out, looks behind the dark ones, and sees whether they
    * stay so. Gives the lies.
    */
-  async follow(): Promise<string[]> {
+  async follow({ reconnects = true } = {}): Promise<string[]> {
     const game = this.#game;
     await game.player.area<typeof battle>("battle").rig({ outcome: "win" });
     problems.report = (problem) => this.#lie(problem);
@@ -166,7 +166,7 @@ export class DotFollower {
       await this.#explore([], new Set(), () => false);
       await this.#lookBehindDark();
       await this.#expectDark("a little income", () => game.player.give("9,99901,1|9,99903,1"));
-      await this.#expectDark("a new connection", () => this.#reconnect());
+      if (reconnects) await this.#expectDark("a new connection", () => this.#reconnect());
       this.#way = ["after a new login"];
       for (const dot of await game.wrongDots()) this.#lie(dot);
     } finally {
