@@ -6,6 +6,7 @@ import { FormationRedAlert } from "@com/global/FormationRedAlert.ts";
 import type { ModuleName } from "@com/manager/ModuleName.ts";
 import { hasRedDot } from "@com/modules/controls/hub/hubs.ts";
 import { canAddPartner, canFieldHero } from "@com/modules/controls/pickers/heroFilters.ts";
+import { canMergeAny } from "@com/modules/controls/synthesis/synthesisKinds.ts";
 
 /** A button of the navigation bar. */
 export interface BarEntry {
@@ -28,7 +29,7 @@ export function barEntries(): BarEntry[] {
       "Formation",
       "city_formationlabel",
       33,
-      () => FormationRedAlert.instance.isLit || canFieldHero() || canAddPartner(),
+      () => FormationRedAlert.instance.isLit || canFieldHero() || canAddPartner() || canMergeAny(),
     ],
     ["Bag", "common_xn", 30, never],
     ["Play", "city_playlabel", 32, () => hasRedDot("Play")],

@@ -1,5 +1,6 @@
 import type { TextKey } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { isOpened } from "@com/data/openings.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import {
   equipMaterial,
@@ -108,3 +109,9 @@ export function canMerge(kind: SynthesisKind): boolean {
   const [first] = findSet(kind.spare(), kind.qualities) ?? [];
   return first !== undefined && isMergeHinted(kind, first.quality);
 }
+
+/** The row of `JsonOpenConditions` that opens the merging. */
+const OPENING = 12;
+
+/** Whether a tab has something to merge. */
+export const canMergeAny = (): boolean => isOpened(OPENING) && synthesisKinds.some(canMerge);

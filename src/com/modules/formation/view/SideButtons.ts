@@ -7,7 +7,7 @@ import { FormationRedAlert } from "@com/global/FormationRedAlert.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { canAddPartner } from "@com/modules/controls/pickers/heroFilters.ts";
 import { rankOf } from "@com/modules/controls/progress/ranks.ts";
-import { canMerge, synthesisKinds } from "@com/modules/controls/synthesis/synthesisKinds.ts";
+import { canMergeAny } from "@com/modules/controls/synthesis/synthesisKinds.ts";
 import { ViewPart } from "@engine";
 import type { FormationModuleUI } from "@generated/ui/formation/FormationModuleUI.ts";
 import { Opening } from "../openings.ts";
@@ -32,7 +32,7 @@ export class SideButtons extends ViewPart<FormationModuleUI> {
 
   show(heroPid: number): void {
     this.view.AnimLevel.visible = FormationRedAlert.instance.isDevelopRed(heroPid);
-    this.view.SynthesisAnim.visible = synthesisKinds.some(canMerge);
+    this.view.SynthesisAnim.visible = canMergeAny();
     this.openBtnLevel();
     this.showSlots();
     this.#showTeam();
