@@ -28,6 +28,9 @@ const unmarked: Target[] = [
 const isMainButton = (node: Node): boolean =>
   node instanceof Button && /btn_(gold|green)/.test(node.skin) && !node.unlit && !node.locked;
 
+/** The floating button, which what others write lights at any time. */
+const CONTACT = "CitySubNavigationsItemRender2";
+
 /** The tab of the chat: its dot goes out when the chat is closed. */
 const CHAT = "Tab0,ContactModule,TabList/0";
 
@@ -181,11 +184,10 @@ export class DotFollower {
     await happens();
     await this.#game.settle(1000);
     for (;;) {
-      const again = this.#marked(new Set()).find((it) => !this.#known.has(it.id));
+      const again = this.#marked(new Set()).find((it) => !this.#known.has(it.id) && !it.id.startsWith(CONTACT));
       if (!again) return;
       this.#way = [`after ${after}`, again.label];
-      // A line of chat may have lit it.
-      if (!(await this.#press(again, false)) && !this.#known.has(again.id)) this.#lie("is lit again", again.id);
+      if (!(await this.#press(again, false))) this.#lie("is lit again", again.id);
     }
   }
 
