@@ -290,8 +290,9 @@ const realHolders = perWorld(() => new Set<Player>());
 whenAccepted(mine.getOccupyMine, (player) => void realHolders(player.world).add(player));
 
 followRedDots((player) => {
-  const holdsOne = realHolders(player.world).has(player) && holeOf(player);
-  return [[RedSlot.Mine, Number(hasOpened(player, OPENING) && !holdsOne)]];
+  const holding = realHolders(player.world).has(player) && holeOf(player)?.holding;
+  const isWorking = holding && player.world.seconds < holding.since + SILVER_TIME;
+  return [[RedSlot.Mine, Number(hasOpened(player, OPENING) && !isWorking)]];
 });
 
 /** The simulated player who is closest in power attacks the player's hole, unless it is protected. */

@@ -24,7 +24,7 @@ import {
   type OreHoleRankValue,
   type OreHoleUserInfoValue,
 } from "@generated/proto/com/modules/mine/data/vo.ts";
-import { CardType, isSamePosition, type Position } from "./MineConst.ts";
+import { CardType, isSamePosition, type Position, SILVER_TIME } from "./MineConst.ts";
 import { holeAfter, type Rates, ratesOf } from "./production.ts";
 
 type MineEvents = {
@@ -116,6 +116,10 @@ export class MineModel extends Model<MineEvents> {
   get ownInfo(): OreHoleUserInfoValue | null {
     return this.mine.ownInfo?.regionId ? this.mine.ownInfo : null;
   }
+  /** Whether the player's hole has brought all the silver that it can, so that they do better to leave it. */
+  get isFull(): boolean {
+    return (this.ownInfo?.hasTime ?? 0) >= SILVER_TIME;
+  }
 
   /** The hole that is looked at, as it is by now; null until its own reply has arrived. */
   get pageValue(): OreHolePageInfoValue | null {
@@ -201,7 +205,7 @@ export class MineModel extends Model<MineEvents> {
     // An end that has passed stays where it was: the counters still need it.
     const end = inSeconds(reply.addNumTime);
     this.#bonusEnd = reply.addNumTime > 0 ? end : Math.min(end, this.#bonusEnd);
-    GlobalModel.instance.redChange(RedSlot.Mine, this.ownInfo ? 0 : 1);
+    GlobalModel.instance.redChange(RedSlot.Mine, this.ownInfo && !this.isFull ? 0 : 1);
     this.dispatchEvent("getMineSuccessEvent");
     advanceTutorialAt(TutorialStep.MineLoadInfo);
   }

@@ -10,7 +10,6 @@ import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { sound } from "@engine";
 import type { OreHolePageInfoValue } from "@generated/proto/com/modules/mine/data/vo.ts";
 import { MineModuleUI } from "@generated/ui/mine/MineModuleUI.ts";
-import { SILVER_TIME } from "./MineConst.ts";
 import type { MineModel } from "./MineModel.ts";
 import { MinePromotePublicPraisePopup } from "./MinePromotePublicPraisePopup.ts";
 import { MineRankPopup } from "./MineRankPopup.ts";
@@ -67,12 +66,11 @@ export class MineView extends MineModuleUI {
   }
 
   override commitData(): void {
-    const { mine, ownInfo } = this.model;
+    const { mine, isFull } = this.model;
     this.#showPage(mine.pageInfo, mine.totalPage);
     this.#showAttempts();
     this.Footer.visible = true;
     if (this.#page !== STILL_PAGE) this.after(RELOAD_INTERVAL, this.reload);
-    const isFull = (ownInfo?.hasTime ?? 0) >= SILVER_TIME;
     this.MyMineFull.visible = isFull;
     AnimHelper.planAndStopAnim("AnimMyMine", isFull, this);
     advanceTutorialAt(TutorialStep.MineOpen);

@@ -190,6 +190,7 @@ test("each gain card brings its own gain and speeds up the counter, and giving u
 
   await game.later({ hours: 25 });
   await game.sees("MyMineFull");
+  expect(userValue.ext_icon[RedSlot.Mine]).toBe(1);
   await game.tap("MyMine");
   const owned = () => [userValue.silver, DataManager.getDirectByIdNum(STONE)];
   const [[silver, stones], yields] = [owned(), [await shown("SilverNum"), await shown("ItemNum")]];
