@@ -301,6 +301,7 @@ export class DotFollower {
     const opened = screens().filter((it) => !behind.has(it));
     const notices = opened.filter((it) => it instanceof LabelAlert).flatMap((it) => textsIn(it));
     await this.#passRewards();
+    if (opened.some((it) => it.constructor.name === "MoneyAlert")) this.#lie("asks for more gold than there is");
     if (DataManager.userValue.gold < gold) this.#lie(`takes ${gold - DataManager.userValue.gold} gold`);
     // Of friends and the like the player's record tells nothing.
     let gained = belongings() !== before || (isUnmarked && textsIn(stage).join() !== texts);

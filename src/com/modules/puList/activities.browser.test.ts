@@ -232,6 +232,11 @@ test("the cornucopia is marked while the gold suffices, also while no activity i
   };
   await game.closeAll();
   expect([await marked(50), await marked(30_000)]).toEqual([0, 1]);
+  await visit(ActivityId.Cornucopia);
+  await game.sees("GetTreasure/Red");
+  await marked(50);
+  await game.gone("GetTreasure/Red");
+  await marked(30_000);
 });
 
 test("the cornucopia takes no stake whose price it hasn't shown", async () => {

@@ -1,8 +1,10 @@
 import { text } from "@com/component/helper/StringHelper.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import type { AccCornucopiaInfoResponse } from "@generated/proto/com/modules/puList/data/vo.ts";
 import { CornucopiaViewUI } from "@generated/ui/puList/CornucopiaViewUI.ts";
 import type { Rewards } from "../PuListEvents.ts";
+import { cornucopiaMark, Mark } from "../records.ts";
 import { ActivityScreen, hasGold } from "./ActivityScreen.ts";
 import { sendUp } from "./sendUp.ts";
 
@@ -11,6 +13,11 @@ const OVERFLOW_TIME = 400;
 /** Gold is put in a few times a day, at a rising price, and more comes out. */
 export class CornucopiaView extends ActivityScreen<AccCornucopiaInfoResponse> {
   readonly #ui = this.body(new CornucopiaViewUI());
+
+  constructor(...args: ConstructorParameters<typeof ActivityScreen>) {
+    super(...args);
+    this.listen(GlobalModel.instance, "playerGold", this.#showDot);
+  }
 
   commitData(): void {
     this.model.doCornucopia();
@@ -50,7 +57,8 @@ export class CornucopiaView extends ActivityScreen<AccCornucopiaInfoResponse> {
     ui.MaxReward2.amount = maxGold;
     ui.Residual.text = text("cornucopia_todaytimes") + cnum;
     ui.Residual.color = cnum === 0 ? "#CB1708" : "#3CFD00";
-    ui.Red.visible = ui.Cost.visible = !isComplete && cnum > 0;
+    ui.Cost.visible = !isComplete && cnum > 0;
+    this.#showDot();
     ui.Price.amount = buyGold;
     ui.Price.payer = ui.GetTreasure;
     this.onTap(ui.GetTreasure, () => {
@@ -58,5 +66,9 @@ export class CornucopiaView extends ActivityScreen<AccCornucopiaInfoResponse> {
       if (cnum === 0) LabelAlert.Show(text("cornucopia_insufficientfrequency"));
       else if (hasGold(buyGold)) this.model.doCornucopiaBuy();
     });
+  }
+
+  #showDot(): void {
+    this.#ui.Red.visible = this.record !== null && cornucopiaMark(this.record) === Mark.Lit;
   }
 }
