@@ -187,7 +187,8 @@ export class DotFollower {
       const again = this.#marked(new Set()).find((it) => !this.#known.has(it.id) && !it.id.startsWith(CONTACT));
       if (!again) return;
       this.#way = [`after ${after}`, again.label];
-      if (!(await this.#press(again, false))) this.#lie("is lit again", again.id);
+      const gains = await this.#press(again, false);
+      if (!gains && !this.#known.has(again.id)) this.#lie("is lit again", again.id);
     }
   }
 
