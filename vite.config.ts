@@ -25,6 +25,8 @@ export default defineConfig(({ mode }) => ({
   // Else the map's worker, which claims to have no side effects, would be left out of its own file.
   worker: { rolldownOptions: { treeshake: false } },
   build: {
+    // What lies in `dist/` may be uploaded.
+    outDir: mode === "practice" ? "build/practice" : "dist",
     // The README names them. Older ones lack private methods or the map's WebGL 2.
     target: mode === "test" ? "esnext" : ["chrome84", "safari15", "firefox90"],
     // The largest is the map library, which is downloaded only when the map is opened.

@@ -12,6 +12,7 @@ function run(command, args) {
 
 const installed = `${root}/node_modules/.package-lock.json`;
 if (!existsSync(installed) || statSync(installed).mtimeMs < statSync(`${root}/package-lock.json`).mtimeMs) {
+  console.log("Installing packages; a first start downloads some 400 MB…");
   run("npm", ["ci", "--no-audit", "--no-fund"]);
 }
 run(process.execPath, [`${root}/node_modules/tsx/dist/cli.mjs`, `${root}/tools/generate.ts`]);
