@@ -72,3 +72,9 @@ export function roleOf(player: Player): RoleValue {
 
 /** Whether the server plays this player, and no client. */
 export const isSimulated = (player: Player): boolean => !player.world.players.has(player.id);
+
+/** Seconds since a player was last online; 0 = online now. Simulated ones have been away for minutes, hours or days. */
+export function secondsAway(player: Player): number {
+  if (isSimulated(player)) return [0, 30, 0, 900, 7200, 0, 180_000][player.id % 7];
+  return player.game ? 0 : Math.ceil((player.world.now - player.leftAt) / 1000);
+}

@@ -97,6 +97,8 @@ export class Player {
   /** The player's current connections. */
   game: Session | null = null;
   chat: Session | null = null;
+  /** When the player was last in the game, in milliseconds. */
+  leftAt: number;
   /** The key with which the player entered. */
   token = "";
   /** The request that is being answered, and whether its operation says that it `pays`. */
@@ -113,6 +115,7 @@ export class Player {
     this.world = world;
     this.account = account;
     this.serverId = serverId;
+    this.leftAt = world.now;
     const beginner = { level: 1, exp: 0, maxExp: playerExp(1), officerLevel: 1 };
     this.record = new PlayerValue({ id, accountId: account.userid, nickname, ...beginner });
   }
@@ -213,7 +216,10 @@ export class Player {
 
   /** A connection has ended. */
   left(session: Session): void {
-    if (this.game === session) this.game = null;
+    if (this.game === session) {
+      this.game = null;
+      this.leftAt = this.world.now;
+    }
     if (this.chat === session) this.chat = null;
   }
 

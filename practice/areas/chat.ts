@@ -2,7 +2,7 @@ import { chat, core } from "@com/server/operations/index.ts";
 import { MINUTE_MS } from "@com/utils/durations.ts";
 import { anyOf } from "@com/utils/lists.ts";
 import { chatRecord, content, PushMessageValue } from "@generated/proto/com/data/vo/chat.ts";
-import { inWorldEach } from "../clock.ts";
+import { eachSecond, inWorldEach } from "../clock.ts";
 import { guilds } from "../guilds.ts";
 import { neighbours, playerById, roleOf } from "../neighbours.ts";
 import { expects, handle, refuse } from "../operations.ts";
@@ -92,10 +92,21 @@ handle(chat.getChat, (player, request) => {
   if (channel === Channel.World) return say(player, message);
   if (channel === Channel.Guild) return record.familyId ? say(player, message, record.familyId) : refuse("30_2_2");
   const other = playerById(world, targetPlayerId);
-  const line = { message, sign: "", type, channel, ownPlayer: roleOf(player), targetPlayer: roleOf(other) };
-  player.push(core.pushMessage, new PushMessageValue(line));
-  if (!hasBlocked(other, player)) other.push(core.pushMessage, new PushMessageValue(line));
+  const people = { ownPlayer: roleOf(player), targetPlayer: roleOf(other) };
+  const line = new PushMessageValue({ message, sign: "", type, channel, ...people });
+  player.push(core.pushMessage, line);
+  if (hasBlocked(other, player)) return;
+  unheard(other).push(line);
+  if (other.game) deliver(other);
 });
+
+/** Private lines, which wait for who is away. */
+const unheard = perPlayer((): PushMessageValue[] => []);
+
+function deliver(player: Player): void {
+  for (const line of unheard(player).splice(0)) player.push(core.pushMessage, line);
+}
+eachSecond(deliver);
 
 inWorldEach(2, (world) => {
   say(anyOf(neighbours(world)), anyOf(smallTalk));

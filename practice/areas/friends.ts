@@ -5,7 +5,7 @@ import { FriendApplyResponse, PushFriendOnline } from "@generated/proto/com/data
 import { FriendSimpleValue, FriendValue } from "@generated/proto/com/modules/friend/data/vo.ts";
 import { eachSecond } from "../clock.ts";
 import { newId } from "../ids.ts";
-import { everybody, isSimulated, neighbours, playerById, roleOf } from "../neighbours.ts";
+import { everybody, isSimulated, neighbours, playerById, roleOf, secondsAway } from "../neighbours.ts";
 import { expects, handle, malformed, refuse, whenAccepted } from "../operations.ts";
 import type { Player } from "../player.ts";
 import { followRedDots, lightRedDot } from "../redDots.ts";
@@ -25,6 +25,8 @@ const bonds = perPlayer((player) => ({
   applicants: new Set(neighbours(player.world).slice(0, 2)),
   /** Applications sent, with their time. */
   asked: new Map<Player, number>(),
+  /** Who has sent the gifts that wait. */
+  givers: [] as Player[],
 }));
 /** The ids of the record that two players have of each other as friends, or as an applicant and the one asked. */
 const recordIds = perPlayer(() => new Map<Player, { pid: number; fid: number }>());
@@ -45,16 +47,12 @@ const gifts = perDay(() => ({ given: new Set<Player>(), taken: new Set<Player>()
 
 export const hasBlocked = (player: Player, other: Player): boolean => bonds(player).blocked.has(other);
 
-/** Seconds since a player was last online; 0 = online now. */
-const awayFor = (player: Player): number =>
-  player.game || (isSimulated(player) && player.id % 2) ? 0 : (player.id % 50) * 600 + 60;
-
-/** Simulated players send every friend a gift each day. */
-const hasGiftFrom = (player: Player, other: Player): boolean => isSimulated(other) || gifts(other).given.has(player);
-
-/** The friends whose gifts wait. */
-const giversTo = (player: Player): Player[] =>
-  [...bonds(player).friends].filter((it) => !gifts(player).taken.has(it) && hasGiftFrom(player, it));
+/** The friends whose gifts wait, one entry for each gift. Simulated players send every friend one a day. */
+function giversTo(player: Player): Player[] {
+  const { friends, givers } = bonds(player);
+  const simulated = [...friends].filter((it) => isSimulated(it) && !gifts(player).taken.has(it));
+  return [...simulated, ...givers.filter((it) => friends.has(it))];
+}
 
 function befriend(player: Player, other: Player): void {
   for (const [one, two] of [
@@ -115,13 +113,13 @@ whenAccepted(login.enterGame, (player) => {
 
 const friendOf = (player: Player, other: Player): FriendValue => {
   const { given, taken } = gifts(player);
-  const received = taken.has(other) ? 2 : hasGiftFrom(player, other) ? 1 : 0;
-  const state = { isGift: given.has(other) ? 1 : 0, isGetGift: received, online: awayFor(other) };
+  const received = giversTo(player).includes(other) ? 1 : taken.has(other) ? 2 : 0;
+  const state = { isGift: given.has(other) ? 1 : 0, isGetGift: received, online: secondsAway(other) };
   return new FriendValue({ ...recordOf(player, other), ...state, role: roleOf(other) });
 };
 const strangerOf = (player: Player, other: Player): FriendSimpleValue => {
   const isAppling = bonds(player).asked.has(other) ? 1 : 0;
-  return new FriendSimpleValue({ online: awayFor(other), isAppling, role: roleOf(other) });
+  return new FriendSimpleValue({ online: secondsAway(other), isAppling, role: roleOf(other) });
 };
 
 handle(friend.getFriend, (player) => {
@@ -150,6 +148,7 @@ function give(player: Player, wanted: Player[]): void {
   if (free.length === 0) refuse("29_1_4");
   for (const it of free) {
     given.add(it);
+    bonds(it).givers.push(player);
     lightRedDot(it, RedSlot.Contact);
   }
 }
@@ -160,6 +159,7 @@ function take(player: Player, wanted: Player[]): void {
   const waiting = giversTo(player).filter((it) => wanted.includes(it));
   if (waiting.length === 0) refuse("29_1_5");
   for (const it of waiting) gifts(player).taken.add(it);
+  bonds(player).givers = bonds(player).givers.filter((it) => !waiting.includes(it));
   player.give(friendPoints(POINTS_A_GIFT * waiting.length));
 }
 handle(friend.getFriendGetGift, (player, request) => {

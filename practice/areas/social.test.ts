@@ -1,4 +1,5 @@
 import { battle, chat, core, friend, mail } from "@com/server/operations/index.ts";
+import { DAY_MS, HOUR_MS, HOUR_SECONDS } from "@com/utils/durations.ts";
 import { ChatRecordFamilyRequest, ChatRecordRequest } from "@generated/proto/com/data/vo/chat.ts";
 import { FamilyApplyRequest } from "@generated/proto/com/data/vo/family.ts";
 import { FriendAddRequest } from "@generated/proto/com/data/vo/friend.ts";
@@ -70,6 +71,30 @@ test("neighbours can be looked at, befriended, blocked and sparred with", () => 
   const spar = { characterId: id, cpid: `${heroValue!.pid},1` };
   expect(ask(core.doPlayerBattle, new profile.PlayerBattleRequest(spar)).result).toBe(true);
   expect(pushed(battle.pushEnterBattle)).toMatchObject([{ battleType: 17 }]);
+});
+
+test("a friend's gifts and private lines wait for who is away", () => {
+  const { player, ask, pushed } = testPlayer();
+  const { world, game } = player;
+  const other = testPlayer(world);
+  other.ask(core.doGetFriendAdd, new FriendAddRequest({ characterId: player.id }));
+  const { fid } = ask(friend.getFriendApplyInfo).values.find((it) => it.role?.id === other.player.id)!;
+  ask(friend.getFriendAPPly, new FriendApplyRequest({ fid }));
+  const give = () => other.ask(friend.getFriendOneGift).msg;
+  const waiting = () => ask(friend.getFriend).values[0].isGetGift;
+  player.left(game!);
+  expect([give(), give()]).toEqual(["", "29_1_4"]);
+  const request = { message: "在吗", type: 1, channel: 2, targetPlayerId: player.id };
+  other.ask(chat.getChat, new ChatSendMessageRequest(request));
+  world.ahead += 10 * HOUR_MS;
+  expect(other.ask(friend.getFriend).values[0].online).toBe(10 * HOUR_SECONDS);
+  world.ahead += DAY_MS;
+  player.enter(game!, "");
+  for (let second = 0; second < 2; second++) tick(world);
+  expect(pushed(core.pushMessage).filter((it) => it.channel === 2)).toMatchObject([{ message: "在吗" }]);
+  expect([waiting(), give()]).toEqual([1, ""]);
+  ask(friend.getFriendOneGetGift);
+  expect([player.countOf(9, 99940), waiting()]).toEqual([20, 2]);
 });
 
 test("chat reaches those whom it is meant for, and is remembered", () => {

@@ -1,5 +1,6 @@
 import { readFileSync } from "node:fs";
 import { join } from "node:path";
+import { resolveConfig } from "vite";
 import { beforeAll, expect, test } from "vitest";
 import { isOver } from "../bench/figure.ts";
 import { runInPage } from "../bench/runInPage.ts";
@@ -69,6 +70,11 @@ test("whoever waits for the servers reads above the stage what can be done", { t
 
 test("the pictures of all screens don't add up", { timeout }, async () => {
   expect((await runInPage(inRoot("src/screens.browser.bench.ts"))).filter(isOver)).toEqual([]);
+});
+
+test("a preview leaves the release in dist/ as it was", async () => {
+  const { build } = await resolveConfig({ root: inRoot(), mode: "practice" }, "build");
+  expect(build.outDir).not.toBe("dist");
 });
 
 test.each([

@@ -20,7 +20,7 @@ import {
   suits,
   writeLog,
 } from "../../guilds.ts";
-import { isSimulated, neighbours, roleOf } from "../../neighbours.ts";
+import { isSimulated, neighbours, roleOf, secondsAway } from "../../neighbours.ts";
 import { expects, handle, refuse } from "../../operations.ts";
 import type { Player } from "../../player.ts";
 import { row } from "../../tables.ts";
@@ -38,12 +38,6 @@ const REJOIN_MINUTES = 10;
 export const posts = perGuildDay(() => ({ count: 0 }));
 
 const deputies = (guild: Guild): number => guild.members.filter((it) => it.record.familyPlace === Post.Vice).length;
-
-/** Simulated players have been away for minutes, hours or days. */
-function secondsAway(player: Player): number {
-  if (isSimulated(player)) return [0, 30, 0, 900, 7200, 0, 180_000][player.id % 7];
-  return player.game ? 0 : 60;
-}
 
 /** A member whose post is below the player's. */
 function subordinate(player: Player, guild: Guild, id: number): Player {
