@@ -72,10 +72,12 @@ export function seasonsOver(world: World, hoursEarly = 0): number {
 
 /** Called once a second. */
 export function tick(world: World): void {
-  if (world.players.size > 0) for (const action of worldActions) action(world);
-  for (const player of world.players.values()) {
-    if (!player.game) continue;
-    for (const action of everySecond) action(player);
-    player.update();
-  }
+  world.act(() => {
+    if (world.players.size > 0) for (const action of worldActions) action(world);
+    for (const player of world.players.values()) {
+      if (!player.game) continue;
+      for (const action of everySecond) action(player);
+      player.update();
+    }
+  });
 }

@@ -25,7 +25,8 @@ export async function callService(request: IncomingMessage, world: World, ports:
   const origin = new URL(request.url ?? "/", `http://${request.headers.host ?? "localhost"}`);
   const fields = new URLSearchParams(request.method === "POST" ? await bodyOf(request) : origin.search);
   try {
-    return services.get(origin.pathname)!({ world, origin, ports, fields: Object.fromEntries(fields) });
+    const call = { world, origin, ports, fields: Object.fromEntries(fields) };
+    return world.act(() => services.get(origin.pathname)!(call));
   } catch (error) {
     if (error instanceof Refusal) return { result: false, msg: error.code };
     throw error;

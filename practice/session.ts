@@ -52,7 +52,7 @@ export class Session {
     const frame = readFrame(data);
     if (!frame) return;
     try {
-      this.#answer(frame);
+      this.world.act(() => this.#answer(frame));
     } catch (error) {
       console.error(error);
     }

@@ -45,12 +45,15 @@ export function testPlayer(world = new World(), nickname = `玩家${world.player
     ask({ dest, cmd, reply }, ...[request]) {
       if (request && isSignable(request) && !signatureIn(request)) signFor(player.signer, request);
       const body = request?.toBytes() ?? new Uint8Array();
-      const answer = answerTo(session, { dest, cmd, sn: 1, time: 0, body })!;
-      const code = resultOf(answer)?.msg ?? "";
-      if (isError(code)) throw new Error(`${dest}-${cmd}: ${code}`);
-      player.update();
-      player.followUp();
-      player.update();
+      const answer = world.act(() => {
+        const reply = answerTo(session, { dest, cmd, sn: 1, time: 0, body })!;
+        const code = resultOf(reply)?.msg ?? "";
+        if (isError(code)) throw new Error(`${dest}-${cmd}: ${code}`);
+        player.update();
+        player.followUp();
+        player.update();
+        return reply;
+      });
       return decode(reply as MessageClass, answer.toBytes()) as never;
     },
     pushed({ dest, cmd, reply }) {

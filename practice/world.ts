@@ -16,6 +16,11 @@ export interface Account {
   udid: string;
 }
 
+const closings: ((world: World) => void)[] = [];
+
+/** Runs an action in the last moment of each day. */
+export const whenDayEnds = (action: (world: World) => void): void => void closings.push(action);
+
 /** Everything that the practice server remembers. It ends with the process. */
 export class World {
   readonly accounts = new Map<string, Account>();
@@ -31,11 +36,15 @@ export class World {
   /** What the server does otherwise than usual. */
   #liberties: ReadonlySet<Liberty> = new Set();
   readonly #deviceTime: () => number;
+  /** When the present action happens. */
+  #moment: number | null = null;
+  /** When something last happened. */
+  #last: number;
 
   constructor(deviceTime = () => Date.now()) {
     this.#deviceTime = deviceTime;
     this.take(libertiesOf(process.env));
-    this.startedAt = this.now;
+    this.startedAt = this.#last = this.now;
   }
 
   takes(liberty: Liberty): boolean {
@@ -50,7 +59,33 @@ export class World {
 
   /** Milliseconds since 1970. */
   get now(): number {
-    return this.#deviceTime() + this.ahead;
+    return this.#moment ?? this.#deviceTime() + this.ahead;
+  }
+
+  /**
+   * All that happens on the servers happens in here, and the clock stands still meanwhile. A day that is over ends first, so
+   * what comes in its last second still counts, and only once.
+   */
+  act<Result>(action: () => Result): Result {
+    const { now } = this;
+    for (let end = this.dayOf(this.#last, 1); end <= now; end = this.dayOf(end, 1)) {
+      this.#last = end;
+      this.#at(end - 1, () => {
+        for (const close of closings) close(this);
+      });
+    }
+    this.#last = now;
+    return this.#at(now, action);
+  }
+
+  #at<Result>(time: number, action: () => Result): Result {
+    const former = this.#moment;
+    this.#moment = time;
+    try {
+      return action();
+    } finally {
+      this.#moment = former;
+    }
   }
 
   /** Whole seconds since 1970, the form in which messages carry dates. */
@@ -112,7 +147,7 @@ export class World {
     this.players.clear();
     this.memory = {};
     this.ahead = 0;
-    this.startedAt = this.now;
+    this.startedAt = this.#last = this.now;
   }
 }
 

@@ -1,6 +1,7 @@
 import { core } from "@com/server/operations/index.ts";
 import { ActivityValue } from "@generated/proto/com/data/vo/pulist.ts";
 import { newId } from "../ids.ts";
+import { isReady, type Tier } from "../mails.ts";
 import { expects, handle, inspect, malformed } from "../operations.ts";
 import type { Player } from "../player.ts";
 import { row } from "../tables.ts";
@@ -13,9 +14,11 @@ export interface Activity {
   name?: string;
   /** Day of the event, from 1; 0 = not running. */
   day?(player: Player): number;
-  /** Whether the player has something to claim. */
-  hasRedDot?(player: Player): boolean;
+  /** What there is to claim: it has a red dot while it is ready. */
+  tiers?(player: Player): readonly Tier[];
 }
+
+export const nameOf = ({ kind, name }: Activity): string => name ?? row("JsonActivity", kind)!.name;
 
 /** The running activities. Requests return both numbers of an entry unchanged, with the activity's kind. */
 const entries: { pid: number; isTotal: number; activity: Activity }[] = [];
@@ -36,11 +39,11 @@ inspect((_, request) => {
 });
 
 handle(core.doGetPuList, (player) => ({
-  values: entries.map(({ pid, isTotal, activity: { kind, group, name, day, hasRedDot } }, i) => {
+  values: entries.map(({ pid, isTotal, activity }, i) => {
+    const { kind, group, day, tiers } = activity;
     const type = group ? { recharge: 1, welfare: 2 }[group] : 0;
-    const title = name ?? row("JsonActivity", kind)!.name;
-    const red = hasRedDot?.(player) ? 1 : 0;
-    const more = { type, red, order: i + 1, ctime: day ? day(player) : 1, name: title };
+    const red = tiers?.(player).some(isReady) ? 1 : 0;
+    const more = { type, red, order: i + 1, ctime: day ? day(player) : 1, name: nameOf(activity) };
     return new ActivityValue({ pid, activityId: kind, isTotal, ...more });
   }),
 }));

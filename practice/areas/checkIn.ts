@@ -4,6 +4,7 @@ import { RedSlot } from "@com/data/RedSlot.ts";
 import { checkIn } from "@com/server/operations/index.ts";
 import { gold, item, list, range, silver, soul } from "@content/tables/rows.ts";
 import { SignChargeValue, SignNormalValue } from "@generated/proto/com/modules/checkIn/data/vo.ts";
+import { mailUnclaimed } from "../mails.ts";
 import { handle, refuse } from "../operations.ts";
 import { payments } from "../payments.ts";
 import { goodsOf, type Player } from "../player.ts";
@@ -76,6 +77,8 @@ function tierOf(player: Player): SignChargeValue {
       : ClaimState.NotYet;
   return new SignChargeValue({ id, state, rewards: list(gold(30 * id), item(12082, id), item(12061, 20 * id)) });
 }
+
+mailUnclaimed("豪华签到奖励", (player) => [tierOf(player)]);
 
 handle(checkIn.signCharge, (player) => ({ chargeNum: 1, value: tierOf(player) }));
 

@@ -7,7 +7,7 @@ import { duelSoul, item, medals, silver } from "@content/tables/rows.ts";
 import { CrossArenaRecord, CrossArenaValue, DailyBox } from "@generated/proto/com/modules/crossServiceArena/data/vo.ts";
 import { fight, fightersOf, type Outcome } from "../battles.ts";
 import { inWorldEach, seasonOf, seasonsOver } from "../clock.ts";
-import { sendMail } from "../mails.ts";
+import { mailUnclaimed, sendMail } from "../mails.ts";
 import { strangers } from "../neighbours.ts";
 import { expects, handle, refuse } from "../operations.ts";
 import { goodsOf, type Player } from "../player.ts";
@@ -17,7 +17,7 @@ import { covers, sellTickets, TICKET } from "./arena.ts";
 import { formation, powerOf } from "./formation.ts";
 
 const OPENING = 79;
-const SEASON_MAIL = 8;
+const MAIL = 8;
 const RIVALS = 150;
 const LISTED = 50;
 const KEPT_RECORDS = 20;
@@ -105,6 +105,11 @@ function chestState(player: Player, boxId: number): ClaimState {
   if (today(player).chests.has(boxId)) return ClaimState.Claimed;
   return today(player).fights >= CHESTS[boxId - 1] ? ClaimState.Ready : ClaimState.NotYet;
 }
+
+const chestsOf = (player: Player) =>
+  CHESTS.map((_, i) => ({ state: chestState(player, i + 1), rewards: row("JsonCrossArenaDailyBox", i + 1)!.reward }));
+
+mailUnclaimed("每日宝箱", chestsOf, { template: MAIL });
 
 handle(crossServiceArena.getCrossServiceArena, (player) => {
   ranking(player);
@@ -201,6 +206,6 @@ inWorldEach(0, (world) => {
   for (const player of members(world)) {
     const rank = ranking(player).indexOf(player) + 1;
     const band = Object.values(table("JsonCrossArenaRankReward")).find((it) => covers(it.ranking, rank));
-    sendMail(player, SEASON_MAIL, `您的跨服竞技场排名为第${rank}名。`, band?.rewards_item);
+    sendMail(player, MAIL, `您的跨服竞技场排名为第${rank}名。`, band?.rewards_item);
   }
 });

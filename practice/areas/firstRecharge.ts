@@ -37,10 +37,13 @@ function stateOf(player: Player, tier: number, day: number): number {
   return passed !== null && passed >= day ? ClaimState.Ready : ClaimState.NotYet;
 }
 
-const hasRedDot = (player: Player): boolean =>
-  tiers.some((_, tier) => [0, 1, 2].some((day) => stateOf(player, tier, day) === ClaimState.Ready));
-
-run({ kind: KIND, group: "recharge", days: FOREVER, icon: [RedSlot.SuperFirstRecharge, 72], hasRedDot });
+run({
+  kind: KIND,
+  group: "recharge",
+  days: FOREVER,
+  icon: [RedSlot.SuperFirstRecharge, 72],
+  tiers: (player) => tiers.flatMap((_, tier) => [0, 1, 2].map((day) => ({ state: stateOf(player, tier, day) }))),
+});
 
 eachSecond((player) => {
   if (claimed(player).size === tiers.length * 3) player.record.extIcon[RedSlot.SuperFirstRecharge] = -1;

@@ -6,14 +6,13 @@ import type { Deed } from "@content/tables/deeds.ts";
 import { gold, item, list, range, silver } from "@content/tables/rows.ts";
 import { AccSevenCarnivalValue } from "@generated/proto/com/modules/sevenDayCarnival/data/vo.ts";
 import { AccSevenContestValue } from "@generated/proto/com/modules/sevenDayCompetition/data/vo.ts";
-import { eachSecond } from "../clock.ts";
-import { sendMail } from "../mails.ts";
-import { everybody, roleOf } from "../neighbours.ts";
+import { isReady, mailUnclaimed, sendMail } from "../mails.ts";
+import { everybody, isSimulated, roleOf } from "../neighbours.ts";
 import { handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
 import { followRedDots } from "../redDots.ts";
 import { hasOpened, row, table } from "../tables.ts";
-import { perPlayer, perWorld, type World } from "../world.ts";
+import { perPlayer, perWorld, type World, whenDayEnds } from "../world.ts";
 import { activityOf, runActivity } from "./activities.ts";
 
 const DAYS = 7;
@@ -114,16 +113,25 @@ handle(sevenDay.accSevenCarnivalGet, (player, request) => {
   return { values: player.give(entry.rewards) };
 });
 
-const hasGift = (player: Player, day: number): boolean =>
-  day <= runningDay(player) &&
-  hasOpened(player, CARNIVAL_OPENING) &&
-  sectionsOf(player, day).some((entries) => entries.some((it) => !it.price && stateOf(player, day, it) === Ready));
+/** What costs nothing on a day of the carnival. */
+const giftsOf = (player: Player, day: number) =>
+  day <= runningDay(player) && hasOpened(player, CARNIVAL_OPENING)
+    ? sectionsOf(player, day)
+        .flat()
+        .filter((it) => !it.price)
+        .map((it) => ({ state: stateOf(player, day, it), rewards: it.rewards }))
+    : [];
+
+mailUnclaimed("七日狂欢奖励", (player) => range(1, DAYS).flatMap((day) => giftsOf(player, day)), { days: DAYS });
 
 followRedDots((player) => {
   const isOver = !runningDay(player);
   return [
     [RedSlot.Competition, isOver ? -1 : 0],
-    ...carnivalSlots.map((slot, i): [RedSlot, number] => [slot, isOver ? -1 : Number(hasGift(player, i + 1))]),
+    ...carnivalSlots.map((slot, i): [RedSlot, number] => [
+      slot,
+      isOver ? -1 : Number(giftsOf(player, i + 1).some(isReady)),
+    ]),
   ];
 });
 
@@ -158,22 +166,24 @@ function rank(world: World, day: number) {
 
 /** The rankings of the days that are over. */
 const results = perWorld(() => new Map<number, ReturnType<typeof rank>>());
-/** A player takes part in a day's contest by looking at it, and is paid by mail when the day is over. */
-const entered = perPlayer(() => new Set<number>());
 
-function rankingOf(world: World, day: number) {
-  const ranking = results(world).get(day) ?? rank(world, day);
-  if (day < dayOf(world)) results(world).set(day, ranking);
-  return ranking;
-}
+whenDayEnds((world) => {
+  const day = dayOf(world);
+  if (day > DAYS) return;
+  const ranking = rank(world, day);
+  results(world).set(day, ranking);
+  const { name } = row("JsonActivitySevenContest", day)!;
+  for (const [i, { player }] of ranking.entries()) {
+    if (!isSimulated(player)) sendMail(player, PRIZE_MAIL, `您在${name}中名列第${i + 1}。`, prizeOf(i + 1));
+  }
+});
 
 handle(competition.accSevenConTestInfo, (player, request) => {
   const { world } = player;
   const { day } = request;
   if (!runningDay(player)) return { ctime: -1, day: DAYS + 1, type: DAYS };
   checkDay(player, request, COMPETITION);
-  if (day === dayOf(world)) entered(player).add(day);
-  const ranking = rankingOf(world, day);
+  const ranking = results(world).get(day) ?? rank(world, day);
   const own = ranking.findIndex((it) => it.player === player);
   const values = range(1, PLACES + 1).map((id) => {
     const holder = id <= PLACES ? ranking[id - 1] : undefined;
@@ -182,14 +192,4 @@ handle(competition.accSevenConTestInfo, (player, request) => {
   });
   const standing = { rank: own + 1, num: ranking[own]?.value ?? 0 };
   return { day: dayOf(world), type: day, ctime: secondsLeft(world), values, ...standing };
-});
-
-eachSecond((player) => {
-  for (const day of entered(player)) {
-    if (day >= dayOf(player.world)) continue;
-    entered(player).delete(day);
-    const place = rankingOf(player.world, day).findIndex((it) => it.player === player) + 1;
-    const { name } = row("JsonActivitySevenContest", day)!;
-    if (place > 0) sendMail(player, PRIZE_MAIL, `您在${name}中名列第${place}。`, prizeOf(place));
-  }
 });

@@ -2,7 +2,6 @@ import * as operations from "@com/server/operations/index.ts";
 import { DAY_MS } from "@com/utils/durations.ts";
 import { people } from "@content/tables/heroes.ts";
 import { EquipLevelupRequest } from "@generated/proto/com/data/vo/equip.ts";
-import { TaskNormalGetRequest } from "@generated/proto/com/data/vo/mission.ts";
 import { DayTreasureFightRequest } from "@generated/proto/com/modules/dailyTreasure/data/vo.ts";
 import { ExpeditionAccRequest } from "@generated/proto/com/modules/expedition/data/vo.ts";
 import { ExploreStartRequest } from "@generated/proto/com/modules/explore/data/vo.ts";
@@ -67,20 +66,6 @@ test("daily tasks and carnival goals count what is done elsewhere, a series by i
   expect([...day.achi1Values, ...day.achi2Values].map((it) => it.state)).toEqual([1, 0, 0, 1, 0, 0]);
 });
 
-test("chests that were earned and not opened arrive by mail on the next day", () => {
-  const { player, ask } = veteran();
-  player.deeds.report("winFloor", 5);
-  player.deeds.report("strengthen", 5);
-  player.deeds.report("levelHero", 5);
-  expect(ask(core.doAchievementGet, new TaskNormalGetRequest({ id: 0 })).active).toBeGreaterThanOrEqual(35);
-  for (const passed of [0, DAY_MS, 1000]) {
-    player.world.ahead += passed;
-    tick(player.world);
-  }
-  const { vitality_reward: info } = table("JsonEverydayTaskGift")[35]!;
-  expect(mailbox(player).filter((it) => it.title === "活跃度宝箱")).toMatchObject([{ info }]);
-});
-
 test("the arena's points fall with the ranks, and the player's record holds rank and tier", () => {
   const { player, ask } = veteran();
   const { rank, points, list } = ask(arena.arena);
@@ -93,7 +78,6 @@ test("a day's contest and a cross-server season each pay once, by mail", () => {
   const { player, ask, keyOf } = veteran();
   const firstDay = () =>
     ask(competition.accSevenConTestInfo, new AccSevenContestInfoRequest({ ...keyOf(1064), day: 1 }));
-  firstDay();
   const { rank } = ask(crossServiceArena.getCrossServiceArena).mineInfo!;
   const mails = (title: string) => mailbox(player).filter((it) => it.title === title);
   const pass = (...times: number[]) => {

@@ -3,6 +3,7 @@ import { ClaimState } from "@com/data/ClaimState.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { pass } from "@com/server/operations/index.ts";
 import { RewardStatus } from "@generated/proto/com/modules/pass/data/vo.ts";
+import { mailUnclaimed } from "../mails.ts";
 import { handle, malformed, refuse } from "../operations.ts";
 import { sells } from "../payments.ts";
 import type { Player } from "../player.ts";
@@ -38,6 +39,13 @@ function waiting(player: Player): [level: number, track: Track][] {
     .flatMap((level) => tracks.map((track): [number, Track] => [level, track]))
     .filter(([level, track]) => row("JsonPassRew", level)![track] && !season[track].has(level));
 }
+
+mailUnclaimed(
+  "通行证奖励",
+  (player) =>
+    waiting(player).map(([level, track]) => ({ state: ClaimState.Ready, rewards: row("JsonPassRew", level)![track] })),
+  { days: DAYS },
+);
 
 function take(player: Player, rewards: [level: number, track: Track][]): string {
   for (const [level, track] of rewards) seasonOf(player)[track].add(level);

@@ -5,9 +5,8 @@ import type { Deed } from "@content/tables/deeds.ts";
 import { exp } from "@content/tables/rows.ts";
 import { TaskActiveValue, TaskValue } from "@generated/proto/com/data/vo/mission.ts";
 import { AchievementValue } from "@generated/proto/com/modules/mission/data/vo.ts";
-import { eachSecond } from "../clock.ts";
 import { onDeed } from "../deeds.ts";
-import { sendMail } from "../mails.ts";
+import { mailUnclaimed } from "../mails.ts";
 import { handle, refuse } from "../operations.ts";
 import { goodsOf, type Player } from "../player.ts";
 import { followRedDots, lightRedDot } from "../redDots.ts";
@@ -37,18 +36,11 @@ function chestState(player: Player, id: number): number {
 }
 
 const CHEST_MAIL = 17;
-/** The chests that the player has earned and not opened, as of this day. */
-const earned = perPlayer(({ world }) => ({ day: world.day, chests: [] as number[] }));
 
-eachSecond((player) => {
-  const { day } = player.world;
-  const { day: former, chests } = earned(player);
-  if (former !== day && chests.length > 0) {
-    const rewards = chests.map((id) => row("JsonEverydayTaskGift", id)!.vitality_reward);
-    sendMail(player, CHEST_MAIL, "这是您未领取的活跃度宝箱。", rewards.join("|"));
-  }
-  Object.assign(earned(player), { day, chests: chestIds.filter((id) => chestState(player, id) === Ready) });
-});
+const chestsOf = (player: Player) =>
+  chestIds.map((id) => ({ state: chestState(player, id), rewards: row("JsonEverydayTaskGift", id)!.vitality_reward }));
+
+mailUnclaimed("活跃度宝箱", chestsOf, { template: CHEST_MAIL });
 
 handle(core.doMission, (player) => ({
   active: today(player).active,

@@ -11,16 +11,10 @@ import type { Player } from "../../player.ts";
 import { forVeterans } from "../../veteran.ts";
 import { perPlayer } from "../../world.ts";
 import { floorOf } from "../campaign.ts";
-import { claim, FOREVER, type HubActivity, headOf, isReady, named, run, stateOf, take, taken } from "./running.ts";
+import { claim, FOREVER, type HubActivity, headOf, named, run, stateOf, take, taken } from "./running.ts";
 
-const welfare = (kind: number, tiers: (player: Player) => { state: number }[], more: Partial<HubActivity> = {}) =>
-  run<HubActivity>({
-    kind,
-    group: "welfare",
-    days: FOREVER,
-    hasRedDot: (player) => tiers(player).some(isReady),
-    ...more,
-  });
+const welfare = (kind: number, tiers: HubActivity["tiers"], more: Partial<HubActivity> = {}) =>
+  run<HubActivity>({ kind, group: "welfare", days: FOREVER, tiers, ...more });
 
 // Levels.
 

@@ -5,11 +5,12 @@ import { sumOf } from "@com/utils/lists.ts";
 import { equip, gold, goldFor, hero, item, list, neat, range, silver, soul } from "@content/tables/rows.ts";
 import * as vo from "@generated/proto/com/modules/puList/data/vo.ts";
 import { onDeed } from "../../deeds.ts";
+import { isReady } from "../../mails.ts";
 import { handle, refuse } from "../../operations.ts";
 import { paidSince, payments } from "../../payments.ts";
 import type { Player } from "../../player.ts";
 import { perPlayer } from "../../world.ts";
-import { claim, FOREVER, type HubActivity, headOf, isReady, named, periodOf, run, stateOf, taken } from "./running.ts";
+import { claim, FOREVER, type HubActivity, headOf, named, periodOf, run, stateOf, taken } from "./running.ts";
 
 const spendings = perPlayer((): { time: number; gold: number }[] => []);
 onDeed((player, deed, gold) => deed === "spendGold" && spendings(player).push({ time: player.world.now, gold }));
@@ -41,7 +42,7 @@ const tiersOf = (player: Player, it: Ladder) =>
   }));
 
 function ladder(fields: Ladder): Ladder {
-  const made: Ladder = run({ ...fields, hasRedDot: (player) => tiersOf(player, made).some(isReady) });
+  const made: Ladder = run({ ...fields, tiers: (player) => tiersOf(player, made) });
   return made;
 }
 
@@ -149,15 +150,20 @@ const single: HubActivity = run({
   group: "recharge",
   days: 7,
   desc: "单笔充值指定金额，即可领取五倍元宝。",
-  hasRedDot: (player) => singleTiers(player).some(isReady),
+  tiers: (player) => singleTiers(player).flatMap((it) => new Array(waiting(player, it.charge)).fill(it)),
 });
 
-function singleTiers(player: Player): vo.AccOneChargeValue[] {
+/** How many of a tier's gifts wait: one for each payment, up to the limit. */
+function waiting(player: Player, charge: number): number {
   const { since } = periodOf(player, single.days);
+  const paid = payments(player).filter((it) => it.time >= since && it.yuan === charge).length;
+  return Math.min(SINGLE_CLAIMS, paid) - taken(player, single, charge);
+}
+
+function singleTiers(player: Player): vo.AccOneChargeValue[] {
   return [6, 30, 68, 128].map((charge) => {
     const claims = taken(player, single, charge);
-    const paid = payments(player).filter((it) => it.time >= since && it.yuan === charge).length;
-    const state = claims >= SINGLE_CLAIMS ? ClaimState.Claimed : Number(paid > claims);
+    const state = claims >= SINGLE_CLAIMS ? ClaimState.Claimed : Number(waiting(player, charge) > 0);
     const rewards = list(goldFor(5 * charge), item(12061, charge * 2));
     return new vo.AccOneChargeValue({ charge, state, num: SINGLE_CLAIMS - claims, rewards });
   });
@@ -185,7 +191,8 @@ const continuous: HubActivity = run({
   group: "recharge",
   days: 7,
   desc: "每日充值可领当日好礼，连充七日再得豪华礼包。",
-  hasRedDot: (player) => [0, 1].some((isBuy) => isReady(daysOf(player, isBuy)[periodOf(player, 7).day - 1])),
+  isDaily: true,
+  tiers: (player) => [giftOfToday(player, 0), { state: giftOfToday(player, 1).state }],
 });
 
 function paidOn(player: Player, day: number): number {
@@ -199,6 +206,12 @@ function daysOf(player: Player, isBuy: number): vo.AccContinuRechargeValue[] {
     const rewards = giftOf((isBuy ? 24 : 6) * day, [12082, 12186, 12074, 12075, 12131, 12077, 12130][day - 1]);
     return new vo.AccContinuRechargeValue({ day, state, rewards, buyNum: isBuy * 60 * day });
   });
+}
+
+function giftOfToday(player: Player, isBuy: number): vo.AccContinuRechargeValue {
+  const gift = daysOf(player, isBuy)[periodOf(player, 7).day - 1];
+  if (!isBuy && range(1, 7).every((it) => paidOn(player, it) >= DAILY_YUAN)) gift.rewards += `|${LUXURY}`;
+  return gift;
 }
 
 handle(puList.accContinuRechargeInfo, (player, request) => {
@@ -217,9 +230,8 @@ handle(puList.accContinuRechargeInfo, (player, request) => {
 
 handle(puList.accContinuRechargeGet, (player, { pid, day, isBuy }) => {
   named(player, { pid }, continuous);
-  const tier = daysOf(player, isBuy)[day - 1];
-  if (day !== periodOf(player, 7).day || !isReady(tier)) refuse("22_1_2");
-  if (isBuy) player.pay(gold(tier.buyNum));
-  else if (range(1, 7).every((it) => paidOn(player, it) >= DAILY_YUAN)) tier.rewards += `|${LUXURY}`;
-  return claim(player, continuous, `${day} ${isBuy}`, tier);
+  const gift = giftOfToday(player, isBuy);
+  if (day !== gift.day || !isReady(gift)) refuse("22_1_2");
+  if (isBuy) player.pay(gold(gift.buyNum));
+  return claim(player, continuous, `${day} ${isBuy}`, gift);
 });

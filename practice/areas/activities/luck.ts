@@ -8,7 +8,7 @@ import { expects, handle, refuse } from "../../operations.ts";
 import type { Player } from "../../player.ts";
 import { vipOf } from "../../tables.ts";
 import { perPlayer } from "../../world.ts";
-import { claim, type HubActivity, headOf, isReady, named, periodOf, run, stateOf, take, taken } from "./running.ts";
+import { claim, type HubActivity, headOf, named, periodOf, run, stateOf, take, taken } from "./running.ts";
 
 // The wheel.
 
@@ -42,7 +42,7 @@ const wheel: HubActivity = run({
   days: 7,
   desc: "每转必有所得，累计次数另有宝箱。",
   icon: [RedSlot.LuckyWheel, 70],
-  hasRedDot: (player) => chestsOf(player).some(isReady),
+  tiers: chestsOf,
 });
 
 function chestsOf(player: Player): vo.AccLuckyTableProValue[] {
@@ -97,9 +97,9 @@ const cornucopia: HubActivity = run({
   kind: 1040,
   group: "welfare",
   days: 7,
-  hasRedDot(player) {
+  tiers(player) {
     const { cnum, buyGold } = stakeOf(player);
-    return cnum > 0 && buyGold > 0 && player.record.gold >= buyGold;
+    return [{ state: Number(cnum > 0 && buyGold > 0 && player.record.gold >= buyGold) }];
   },
 });
 

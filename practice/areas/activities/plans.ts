@@ -11,7 +11,7 @@ import { payments, sells } from "../../payments.ts";
 import type { Player } from "../../player.ts";
 import { row, table } from "../../tables.ts";
 import { perPlayer } from "../../world.ts";
-import { claim, FOREVER, type HubActivity, headOf, isReady, named, run, stateOf, take, taken } from "./running.ts";
+import { claim, FOREVER, type HubActivity, headOf, named, run, stateOf, take, taken } from "./running.ts";
 
 const chargeOf = (yuan: number, isMonth = 0) =>
   Object.values(table("JsonCharge")).find((it) => it.price === yuan && it.is_month === isMonth)!.id;
@@ -24,7 +24,7 @@ const first: HubActivity = run({
   days: FOREVER,
   desc: "首次充值任意金额，即可领取。",
   icon: [RedSlot.FirstRecharge, 72],
-  hasRedDot: (player) => isReady(firstGift(player)),
+  tiers: (player) => [firstGift(player)],
 });
 
 /** In gold, at the prices of the shops. */
@@ -51,14 +51,13 @@ const PLAN_YUAN = 68;
 const PLAN_PARAMS = 200001;
 
 function plan(kind: number, desc: string): HubActivity {
-  const hasRedDot = (player: Player) => stepsOf(player, made).some(isReady);
   const made: HubActivity = run({
     kind,
     group: "recharge",
     days: FOREVER,
     desc,
     icon: [RedSlot.GrowthPlan, 4],
-    hasRedDot,
+    tiers: (player) => stepsOf(player, made),
   });
   return made;
 }
@@ -135,7 +134,7 @@ const cardActivity: HubActivity = run({
   group: "recharge",
   days: 1,
   icon: [RedSlot.MonthCard, 23],
-  hasRedDot: (player) => cardsOf(player).some(isReady),
+  tiers: (player) => cardsOf(player),
 });
 const boughtAt = perPlayer(() => new Map<number, number>());
 

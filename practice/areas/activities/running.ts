@@ -1,14 +1,16 @@
-// What the activities of the hub share: their periods, what a player has taken in one, and their red dots.
+// What the activities of the hub share: their periods, what a player has taken in one, their red dots, and the mails
+// about what was left unclaimed.
 import { ClaimState } from "@com/data/ClaimState.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { DAY_MS } from "@com/utils/durations.ts";
 import { eachSecond } from "../../clock.ts";
+import { isReady, mailUnclaimed } from "../../mails.ts";
 import { refuse } from "../../operations.ts";
 import type { Player } from "../../player.ts";
 import { lightRedDot } from "../../redDots.ts";
-import { row } from "../../tables.ts";
+import { hasOpened } from "../../tables.ts";
 import { perPlayer } from "../../world.ts";
-import { type Activity, activityOf, runActivity } from "../activities.ts";
+import { type Activity, activityOf, nameOf, runActivity } from "../activities.ts";
 
 /** The period of an activity that never starts over. */
 export const FOREVER = 3650;
@@ -17,6 +19,8 @@ export interface HubActivity extends Activity {
   group: "recharge" | "welfare";
   /** After so many days it starts over, for everybody. */
   days: number;
+  /** Whether its tiers can only be claimed on the day that they belong to. */
+  isDaily?: boolean;
   desc?: string;
   /** The red dot of its home icon, and the row of `JsonOpenConditions` from which the client lists it. */
   icon?: readonly [slot: RedSlot, condition: number];
@@ -32,8 +36,13 @@ export function run<T extends HubActivity>(activity: T): T {
   activity.day = (player) => (ended(player).has(activity.kind) ? 0 : 1);
   running.push(activity);
   runActivity(activity);
+  const tiersOf = (player: Player) => (isListed(player, activity) ? (activity.tiers?.(player) ?? []) : []);
+  mailUnclaimed(`${nameOf(activity)}奖励`, tiersOf, { days: activity.isDaily ? 1 : activity.days });
   return activity;
 }
+
+const isListed = (player: Player, { day, icon }: HubActivity): boolean =>
+  Boolean(day?.(player)) && (!icon || hasOpened(player, icon[1]));
 
 /** The one of these activities that a request names. */
 export function named<T extends HubActivity>(player: Player, { pid }: { pid: number }, ...activities: T[]): T {
@@ -52,9 +61,9 @@ export function periodOf({ world }: Player, days: number) {
 }
 
 /** The fields with which most replies begin. */
-export function headOf(player: Player, { kind, name, desc = "", days }: HubActivity) {
-  const { startTime, endTime } = periodOf(player, days);
-  return { name: name ?? row("JsonActivity", kind)!.name, desc, startTime, endTime };
+export function headOf(player: Player, activity: HubActivity) {
+  const { startTime, endTime } = periodOf(player, activity.days);
+  return { name: nameOf(activity), desc: activity.desc ?? "", startTime, endTime };
 }
 
 const counts = perPlayer(() => new Map<string, number>());
@@ -74,8 +83,6 @@ export function stateOf(player: Player, activity: HubActivity, what: string | nu
   return isReached ? ClaimState.Ready : ClaimState.NotYet;
 }
 
-export const isReady = (it: { state: number }): boolean => it.state === ClaimState.Ready;
-
 /** Gives the rewards of a tier that is ready, and refuses any other. */
 export function claim(
   player: Player,
@@ -93,10 +100,8 @@ const slotsOf = ({ group, icon }: HubActivity): RedSlot[] => [groupSlots[group],
 const wereReady = perPlayer((): { activities: HubActivity[] } => ({ activities: [] }));
 
 eachSecond((player) => {
-  const { level, extIcon } = player.record;
-  const isListed = ({ day, icon }: HubActivity) =>
-    day?.(player) && (!icon || row("JsonOpenConditions", icon[1])!.open_point <= level);
-  const ready = running.filter((it) => isListed(it) && it.hasRedDot?.(player));
+  const { extIcon } = player.record;
+  const ready = running.filter((it) => isListed(player, it) && it.tiers?.(player).some(isReady));
   const before = wereReady(player).activities;
   const lit = ready.flatMap(slotsOf);
   for (const slot of before.flatMap(slotsOf)) if (!lit.includes(slot)) extIcon[slot] = 0;

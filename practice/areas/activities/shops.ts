@@ -5,22 +5,11 @@ import { puList } from "@com/server/operations/index.ts";
 import { gold, item, list, range, silver, soul } from "@content/tables/rows.ts";
 import { TOP_VIP } from "@content/tables/vip.ts";
 import * as vo from "@generated/proto/com/modules/puList/data/vo.ts";
+import { isReady } from "../../mails.ts";
 import { handle, refuse } from "../../operations.ts";
 import { goodsOf, type Player } from "../../player.ts";
 import { row } from "../../tables.ts";
-import {
-  claim,
-  FOREVER,
-  type HubActivity,
-  headOf,
-  isReady,
-  named,
-  periodOf,
-  run,
-  stateOf,
-  take,
-  taken,
-} from "./running.ts";
+import { claim, FOREVER, type HubActivity, headOf, named, periodOf, run, stateOf, take, taken } from "./running.ts";
 
 const UNLIMITED = -1;
 
@@ -145,7 +134,7 @@ const privileges: HubActivity = run({
   group: "welfare",
   days: FOREVER,
   icon: [RedSlot.VipGift, 14],
-  hasRedDot: (player) => privilegesOf(player).some(isReady),
+  tiers: privilegesOf,
 });
 
 function privilegesOf(player: Player): vo.AccVipGiftValue[] {

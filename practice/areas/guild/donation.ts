@@ -1,3 +1,4 @@
+import { ClaimState } from "@com/data/ClaimState.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { unionJoin } from "@com/server/operations/index.ts";
@@ -7,6 +8,7 @@ import { FamilyDonateValue } from "@generated/proto/com/modules/unionJoin/data/v
 import type { Tables } from "@generated/tables.ts";
 import { inWorldEach } from "../../clock.ts";
 import { type Guild, guildDot, guilds, logType, ownGuild, perGuild, perGuildDay, writeLog } from "../../guilds.ts";
+import { isReady, mailUnclaimed } from "../../mails.ts";
 import { isSimulated } from "../../neighbours.ts";
 import { expects, handle, refuse } from "../../operations.ts";
 import type { Player } from "../../player.ts";
@@ -16,6 +18,7 @@ import { perDay } from "../../world.ts";
 // One donation a day for each member, and three chests for what all have given together.
 
 const [DONATE, CLAIM] = [1, 2];
+const MAIL = 6;
 
 /** Kept by player, so that changing guilds brings neither a second donation nor the chests again. */
 const today = perDay(() => ({ given: 0, chests: new Set<number>() }));
@@ -27,12 +30,22 @@ export function contributionOf(player: Player, guild: Guild) {
   return { donateTotalNum, donateNum: today(player).given, acLevel: 1 + Math.floor(Math.sqrt(donateTotalNum / 100)) };
 }
 
+const chestsOf = (player: Player, guild: Guild) =>
+  Object.values(table("JsonFamilyDonateRew")).map(({ id, donate_today, rewards }) => {
+    const isReached = progress(guild).points >= donate_today;
+    const state = today(player).chests.has(id) ? ClaimState.Claimed : Number(isReached);
+    return { id, state, rewards };
+  });
+
+mailUnclaimed("军团捐献宝箱", (player) => (player.record.familyId ? chestsOf(player, ownGuild(player)) : []), {
+  template: MAIL,
+});
+
 export function donationState(player: Player, guild: Guild) {
-  const { given, chests } = today(player);
-  const donateValues = Object.values(table("JsonFamilyDonateRew")).map(
-    ({ id }) => new FamilyDonateValue({ type: id, state: Number(chests.has(id)) }),
+  const donateValues = chestsOf(player, guild).map(
+    ({ id, state }) => new FamilyDonateValue({ type: id, state: Number(state === ClaimState.Claimed) }),
   );
-  return { isDonate: Number(given > 0), donateNum: progress(guild).points, donateValues };
+  return { isDonate: Number(today(player).given > 0), donateNum: progress(guild).points, donateValues };
 }
 
 function donate(
@@ -63,19 +76,15 @@ handle(unionJoin.unionDonateReq, (player, request) => {
     const values = player.give(resource(ResourceType.MedalID, tier.activity));
     return { actionResult: { silver: BigInt(tier.family_exp), orders: BigInt(tier.activity) }, values };
   }
-  const chest = row("JsonFamilyDonateRew", type) ?? refuse("30_18_2");
-  if (chests.has(type)) refuse("union_sjlylq");
-  if (progress(guild).points < chest.donate_today) refuse("union_smqjdwdd");
+  const chest = chestsOf(player, guild).find((it) => it.id === type) ?? refuse("30_18_2");
+  if (!isReady(chest)) refuse(chests.has(type) ? "union_sjlylq" : "union_smqjdwdd");
   chests.add(type);
   return { values: player.give(chest.rewards) };
 });
 
 guildDot(RedSlot.GuildDonation, (player, guild) => {
-  const { given, chests } = today(player);
-  const hasChest = Object.values(table("JsonFamilyDonateRew")).some(
-    ({ id, donate_today }) => !chests.has(id) && progress(guild).points >= donate_today,
-  );
-  return hasChest || (given === 0 && Number(player.record.silver) >= row("JsonFamilyDonate", 1)!.donate_num);
+  const canDonate = today(player).given === 0 && Number(player.record.silver) >= row("JsonFamilyDonate", 1)!.donate_num;
+  return canDonate || chestsOf(player, guild).some(isReady);
 });
 
 inWorldEach(1, (world) => {
