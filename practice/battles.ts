@@ -1,4 +1,5 @@
 // How areas start fights. The rules are in `battle/`, and `areas/battle.ts` answers what the client asks during one.
+import { LINEUP_PLACES } from "@com/data/stores/heroes.ts";
 import { BattleType } from "@com/global/areas/battles.ts";
 import { readNumbers } from "@com/utils/lists.ts";
 import { Battle, type Outcome } from "./battle/Battle.ts";
@@ -13,7 +14,6 @@ import { perPlayer, perWorld, type World } from "./world.ts";
 export type { Outcome, Tally } from "./battle/Battle.ts";
 export { enemySide, type Fighter, type Foe, type Party, sideOf } from "./battle/sides.ts";
 
-const PLACES = 6;
 /** Older battles can no longer be replayed. */
 const KEPT_BATTLES = 2000;
 
@@ -45,7 +45,7 @@ export function fightersOf(player: Player, cpid: string | null): Fighter[] {
   const named = (cpid ?? "").split("|").filter(Boolean);
   const fighters = named.map((part) => {
     const [pid, place] = readNumbers(part);
-    if (!(place >= 1 && place <= PLACES)) refuse("2_2_1");
+    if (!(place >= 1 && place <= LINEUP_PLACES)) refuse("2_2_1");
     return { hero: player.own.heroes.find(pid) ?? refuse("2_2_1"), place };
   });
   const differ = (key: "hero" | "place") => new Set(fighters.map((it) => it[key])).size === fighters.length;

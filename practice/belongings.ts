@@ -23,7 +23,7 @@ import { makeHero } from "./heroes.ts";
 import type { Liberty } from "./liberties.ts";
 import type { Player } from "./player.ts";
 import { Shelf } from "./shelf.ts";
-import { row } from "./tables.ts";
+import { row, table } from "./tables.ts";
 
 const never = () => false;
 const always = () => true;
@@ -66,6 +66,12 @@ export function computeStone(stone: StoneValue): void {
   const [[attribute, base], [, growth]] = row("JsonFuShi", stone.stoneId)!.main_num.split("#").map(readNumbers);
   stone.mainAttr = `${attribute},${Math.floor(base + (growth * (stone.level - 1)) / 10)}`;
 }
+
+export const DUST = 12094;
+
+/** The steps by which a stone rises, each with the dust that it costs. */
+export const stoneSteps = ({ stoneId }: StoneValue) =>
+  Object.values(table("JsonFuShiLv")).filter((it) => it.quality === row("JsonFuShi", stoneId)!.quality);
 
 function makeStone(pid: number, stoneId: number): StoneValue {
   const kind = row("JsonFuShi", stoneId);

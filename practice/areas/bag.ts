@@ -3,15 +3,16 @@ import { core, formation } from "@com/server/operations/index.ts";
 import type { Operation } from "@com/server/operations/operation.ts";
 import type { Message } from "@com/server/wire/index.ts";
 import { readNumbers, sumOf } from "@com/utils/lists.ts";
-import { heroSoul } from "@content/tables/growth.ts";
 import { item, list, silver, soul } from "@content/tables/rows.ts";
 import type { DirectValue } from "@generated/proto/com/data/vo/direct.ts";
+import { DUST, stoneSteps } from "../belongings.ts";
 import { expects, handle, refuse, whenAccepted } from "../operations.ts";
 import { goodsOf, type Player } from "../player.ts";
 import { row } from "../tables.ts";
 import { forVeterans } from "../veteran.ts";
 import { perPlayer } from "../world.ts";
-import { takeHeroes, useUp } from "./heroes.ts";
+import { spentOnEquip } from "./equipment.ts";
+import { spentOn, takeHeroes, useUp } from "./heroes.ts";
 
 // The player's inventory: the lists that the client requests at game entry, and the bag's operations.
 
@@ -105,11 +106,12 @@ handle(core.doGetUseDirect, (player, { pid, num, minorId }) => {
   return { values: gives ? player.give(times(gives, count)) : [] };
 });
 
-/** Breaks things down, or only previews the result. */
-function resolve(player: Player, view: number, gives: string, remove: () => void) {
-  if (view !== 1) return { values: goodsOf(gives) };
+/** Breaks things down, or only previews what that gives. */
+function resolve(player: Player, view: number, gives: string[], remove: () => void) {
+  const values = goodsOf(list(...gives)).filter((it) => it.num > 0);
+  if (view !== 1) return { values };
   remove();
-  return { values: player.give(gives) };
+  return { values: player.give(values) };
 }
 
 handle(core.doResolve, (player, request) => {
@@ -117,21 +119,15 @@ handle(core.doResolve, (player, request) => {
   const { stones } = player.own;
   if (type === 1) {
     const gone = takeHeroes(player, readNumbers(pids), () => true);
-    // Half of the hero soul spent on them is refunded.
-    const refunds = gone
-      .map(({ heroValue }) => heroValue!)
-      .map(({ level, quality }) => {
-        const spent = sumOf(Array.from({ length: level - 1 }, (_, i) => heroSoul(i + 1)));
-        return quality * 100 + Math.floor(spent / 2);
-      });
-    const sum = sumOf(refunds);
-    return resolve(player, view, soul(sum), () => useUp(player, gone));
+    const gives = gone.flatMap((it) => [soul(it.heroValue!.quality * 100), ...spentOn(player, it)]);
+    return resolve(player, view, gives, () => useUp(player, gone));
   }
   expects(request, { type: 2 });
   const gone = [...new Set(readNumbers(pids))].map((pid) => stones.find(pid) ?? refuse("2_17_1"));
   if (gone.some((it) => it.heroPid > 0)) refuse("2_17_1");
-  const dust = sumOf(gone.map((it) => row("JsonFuShi", it.stoneId)!.quality * (10 + it.level)));
-  return resolve(player, view, `6,12094,${dust}`, () => player.useUp(stones, gone));
+  const worth = sumOf(gone.map((it) => 10 * row("JsonFuShi", it.stoneId)!.quality));
+  const spent = sumOf(gone.flatMap((it) => stoneSteps(it).map(({ level, cost }) => (level < it.level ? cost : 0))));
+  return resolve(player, view, [item(DUST, worth + spent)], () => player.useUp(stones, gone));
 });
 
 handle(core.doResolveEquip, (player, { pids, view }) => {
@@ -139,7 +135,6 @@ handle(core.doResolveEquip, (player, { pids, view }) => {
   const gone = [...new Set(readNumbers(pids))].map((pid) => equips.find(pid) ?? refuse("2_5_1"));
   if (gone.some((it) => it.heroPid > 0)) refuse("2_5_1");
   const worth = sumOf(gone.map((it) => row("JsonItemArm", it.equipId)!.quality ** 2));
-  return resolve(player, view, list(silver(worth * 500), item(ResourceType.EquipRefineItemId, worth)), () =>
-    player.useUp(equips, gone),
-  );
+  const gives = [silver(worth * 500), item(ResourceType.EquipRefineItemId, worth), ...gone.flatMap(spentOnEquip)];
+  return resolve(player, view, gives, () => player.useUp(equips, gone));
 });

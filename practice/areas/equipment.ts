@@ -1,7 +1,7 @@
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { core, formation } from "@com/server/operations/index.ts";
 import { readNumbers, sumOf } from "@com/utils/lists.ts";
-import { silver } from "@content/tables/rows.ts";
+import { item, silver } from "@content/tables/rows.ts";
 import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import { HeroEquipValue } from "@generated/proto/com/data/vo/hero.ts";
 import { computeEquip } from "../belongings.ts";
@@ -9,9 +9,7 @@ import { expects, handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
 import { extrasOf, mastery, masteryBonus, refresh, statsOf } from "../strength.ts";
 import { row } from "../tables.ts";
-import { heroOf } from "./heroes.ts";
-
-const REFINE_STONE = 12061;
+import { giveAny, heroOf } from "./heroes.ts";
 
 const kindOf = ({ equipId }: EquipValue) => row("JsonItemArm", equipId)!;
 const feesOf = (equip: EquipValue) => row("JsonEquipFee", kindOf(equip).strengthenfee_id)!;
@@ -101,10 +99,15 @@ handle(formation.heroEquipOneLevel, (player, { heroPid }) => {
   return { cirts: equips.map(() => 0), equips, hero: wearerOf(player, heroPid) };
 });
 
-/** The silver that strengthening a piece has cost; it comes back when the piece is used up. */
-function spentOn(equip: EquipValue): number {
-  const steps = feesOf(equip).upgrade_cost.split("|").map(readNumbers);
-  return sumOf(steps.map(([level, cost]) => (level < equip.level ? cost : 0)));
+/** The silver and stones that a piece has been given. They come back when it is used up or recast. */
+export function spentOnEquip(equip: EquipValue): string[] {
+  const { upgrade_cost, refine_cost } = feesOf(equip);
+  const sumBelow = (fees: string, end: number) =>
+    sumOf(fees.split("|").map((fee) => (Number.parseInt(fee, 10) < end ? readNumbers(fee)[1] : 0)));
+  return [
+    silver(sumBelow(upgrade_cost, equip.level)),
+    item(ResourceType.EquipRefineItemId, sumBelow(refine_cost, equip.refineLevel + 1)),
+  ];
 }
 
 handle(core.doEquipRefine, (player, { pid, refinePids }) => {
@@ -116,12 +119,11 @@ handle(core.doEquipRefine, (player, { pid, refinePids }) => {
   const fits = (it: EquipValue) =>
     it !== equip && it.heroPid === 0 && it.isBind === 1 && kindOf(it).quality === quality;
   if (pieces.length !== step[2] || !pieces.every(fits)) refuse("51_6_1");
-  player.pay(`6,${REFINE_STONE},${step[1]}`);
+  player.pay(item(ResourceType.EquipRefineItemId, step[1]));
   player.useUp(player.own.equips, pieces);
   equip.refineLevel++;
   computeEquip(equip);
-  const refund = sumOf(pieces.map(spentOn));
-  return { equip, hero: wearerOf(player, equip.heroPid), values: refund > 0 ? player.give(silver(refund)) : [] };
+  return { equip, hero: wearerOf(player, equip.heroPid), values: giveAny(player, ...pieces.flatMap(spentOnEquip)) };
 });
 
 handle(core.doHeroSuit, (player, { heroPid }) => {

@@ -1,3 +1,4 @@
+import { LINEUP_PLACES } from "@com/data/stores/heroes.ts";
 import { readNumbers, sumOf } from "@com/utils/lists.ts";
 import { type HeroInfo, HeroTeamInfo } from "@generated/proto/com/data/vo/hero.ts";
 import { heroPower, heroState } from "../heroes.ts";
@@ -6,7 +7,6 @@ import type { Player } from "../player.ts";
 import { row } from "../tables.ts";
 import { perPlayer } from "../world.ts";
 
-export const SLOTS = 6;
 const PARTNERS = 11;
 
 /** Player level from which a slot of the lineup, or a place in battle, is open. */
@@ -33,8 +33,8 @@ class Formation {
       pid: newId(),
       team,
       teamName: "",
-      upHerosPid: nobody(SLOTS),
-      teamPosHerosPid: nobody(SLOTS),
+      upHerosPid: nobody(LINEUP_PLACES),
+      teamPosHerosPid: nobody(LINEUP_PLACES),
       partnersPid: nobody(PARTNERS),
       partnerHeros: nobody(PARTNERS),
       battleNum: 0n,
@@ -51,7 +51,7 @@ class Formation {
 
   /** Puts heroes into the first slots of a team and empties the others. */
   setLineup(team: number, heroes: readonly (HeroInfo | null)[]): void {
-    const pids = Array.from({ length: SLOTS }, (_, slot) => heroes[slot]?.heroValue?.pid ?? 0).join(",");
+    const pids = Array.from({ length: LINEUP_PLACES }, (_, slot) => heroes[slot]?.heroValue?.pid ?? 0).join(",");
     Object.assign(this.teams[team - 1], { upHerosPid: pids, teamPosHerosPid: pids });
     this.update();
   }

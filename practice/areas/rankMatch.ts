@@ -1,5 +1,6 @@
 // The ranked match: a queue that pairs real players, or after a while a real one with a simulated one.
 import { RedSlot } from "@com/data/RedSlot.ts";
+import { LINEUP_PLACES } from "@com/data/stores/heroes.ts";
 import { BattleType } from "@com/global/areas/battles.ts";
 import { rankMatch } from "@com/server/operations/index.ts";
 import { MINUTE_MS } from "@com/utils/durations.ts";
@@ -20,7 +21,6 @@ import { formation, powerOf } from "./formation.ts";
 
 const OPENING = 17;
 const RANKED = 2;
-const TEAM_SIZE = 6;
 const TOP_LEVEL = 82;
 const MOST_ATTEMPTS = 10;
 const SEASON_MAIL = 7;
@@ -86,7 +86,7 @@ handle(rankMatch.rankMatch, (player, request) => {
   if (secondsOfSeason(world) === 0) refuse("rankmatch_end");
   if (attemptsOf(player) <= 0) refuse("rankmatch_notimes");
   const fighters = fightersOf(player, cpid);
-  if (fighters.length !== TEAM_SIZE) refuse("rankmatch_must");
+  if (fighters.length !== LINEUP_PLACES) refuse("rankmatch_must");
   queue(world).set(player, { player, fighters, since: world.now, session: player.game });
 });
 
@@ -106,7 +106,7 @@ handle(rankMatch.rankMatchRecord, (player) => ({
 
 followRedDots((player) => {
   const canFight = hasOpened(player, OPENING) && attemptsOf(player) > 0;
-  const isFull = formation(player).lineup().length === TEAM_SIZE;
+  const isFull = formation(player).lineup().length === LINEUP_PLACES;
   return [
     [RedSlot.RankMatch, Number(canFight && isFull && secondsOfSeason(player.world) > 0)],
     [RedSlot.RankMatchAttempts, Number(canFight)],

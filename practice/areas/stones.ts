@@ -1,14 +1,13 @@
 import { core, formation } from "@com/server/operations/index.ts";
 import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
-import { computeStone } from "../belongings.ts";
+import { computeStone, DUST, stoneSteps } from "../belongings.ts";
 import { expects, handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
 import { refresh, statsOf, wearerOf } from "../strength.ts";
-import { hasOpened, row, table } from "../tables.ts";
+import { hasOpened, row } from "../tables.ts";
 import { times } from "./bag.ts";
 import { heroOf } from "./heroes.ts";
 
-const DUST = 12094;
 const SLOTS_OPEN = 16;
 
 const kindOf = ({ stoneId }: StoneValue) => row("JsonFuShi", stoneId)!;
@@ -47,8 +46,7 @@ handle(formation.heroStoneFuShi, (player, request) => {
 
 handle(core.doStoneUpLevel, (player, { pid }) => {
   const stone = stoneOf(player, pid);
-  const { quality } = kindOf(stone);
-  const step = Object.values(table("JsonFuShiLv")).find((it) => it.quality === quality && it.level === stone.level);
+  const step = stoneSteps(stone).find((it) => it.level === stone.level);
   player.pay(`6,${DUST},${(step ?? refuse("51_11_1")).cost}`);
   stone.level++;
   computeStone(stone);

@@ -2,9 +2,9 @@ import { ResourceType } from "@com/data/ResourceType.ts";
 import { isUntrained } from "@com/data/stores/bags.ts";
 import { isUntouched } from "@com/data/stores/heroes.ts";
 import { synthesis } from "@com/server/operations/index.ts";
-import { anyOf, readNumbers, sumOf } from "@com/utils/lists.ts";
+import { anyOf, readNumbers } from "@com/utils/lists.ts";
 import { people } from "@content/tables/heroes.ts";
-import { equip, gold, item, range, silver } from "@content/tables/rows.ts";
+import { equip, gold } from "@content/tables/rows.ts";
 import type { HeroInfo, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import { computeEquip } from "../belongings.ts";
 import { heroState } from "../heroes.ts";
@@ -13,6 +13,7 @@ import { goodsOf, type Player } from "../player.ts";
 import { refresh } from "../strength.ts";
 import { row, table } from "../tables.ts";
 import { times } from "./bag.ts";
+import { spentOnEquip } from "./equipment.ts";
 import { giveAny, heroOf, spentOn, takeHeroes, useUp } from "./heroes.ts";
 
 // Five spare things of one quality become one of the next; a recast gives back what training has cost.
@@ -134,8 +135,6 @@ function payForRecast(player: Player, type: number, quality: number): void {
   player.pay(gold((price ?? refuse("9_1_1")).costgold));
 }
 
-const sumUpTo = (count: number, costOf: (step: number) => number): number => sumOf(range(1, count).map(costOf));
-
 /** A push can't lower a level, so the hero is replaced by a new one with the same stars. */
 function recastHero(player: Player, pid: number) {
   const [old] = takeHeroes(player, [pid], () => true);
@@ -152,17 +151,10 @@ function recastHero(player: Player, pid: number) {
 function recastEquip(player: Player, pid: number) {
   const { equips } = player.own;
   const old = equips.find(pid) ?? refuse("2_5_1");
-  const { quality, strengthenfee_id } = row("JsonItemArm", old.equipId)!;
   if (old.heroPid) refuse("9_1_1");
   if (isUntrained(old)) refuse("9_3_1");
-  payForRecast(player, EQUIPS, quality);
-  const { upgrade_cost, refine_cost } = row("JsonEquipFee", strengthenfee_id)!;
-  const spent = (fees: string, steps: number) =>
-    sumUpTo(steps, (step) => readNumbers(fees.split("|")[step - 1])[1] ?? 0);
-  const refunds = [
-    silver(spent(upgrade_cost, old.level - 1)),
-    item(ResourceType.EquipRefineItemId, spent(refine_cost, old.refineLevel)),
-  ];
+  payForRecast(player, EQUIPS, row("JsonItemArm", old.equipId)!.quality);
+  const refunds = spentOnEquip(old);
   computeEquip(Object.assign(old, { level: 1, refineLevel: 0 }));
   return [...goodsOf(equip(old.equipId, 1)), ...giveAny(player, ...refunds)];
 }

@@ -149,6 +149,20 @@ test("bag: chests need their key, shards their number, and nothing is broken dow
   resolve(pids[1], 1);
   expect(player.own.heroes.all).toHaveLength(2);
 
+  // What was spent on a thing comes back with it.
+  const yieldOf = (pid: number, type: number, id: number) =>
+    ask(core.doResolve, new ResolveRequest({ pids: `${pid}`, type, view: 0 })).values.reduce(
+      (sum, it) => sum + (it.id === id ? it.num : 0),
+      0,
+    );
+  const [{ heroValue }] = player.own.heroes.add(10001);
+  const [stone] = player.own.stones.add(runeId(5, 11, 1));
+  const [newHero, newStone] = [yieldOf(heroValue!.pid, 1, 99903), yieldOf(stone.pid, 2, 12094)];
+  heroValue!.level = 3;
+  stone.level = 3;
+  expect(yieldOf(heroValue!.pid, 1, 99903) - newHero).toBe(heroSoul(1) + heroSoul(2));
+  expect(yieldOf(stone.pid, 2, 12094) - newStone).toBe(5 * 7 + 5 * 9);
+
   const enlarge = () => ask(core.doPlayerBagNum, new PlayerBagNumRequest({ type: 3 }));
   expect(enlarge().msg).toBe("9_99902");
   player.give("9,99902,50");

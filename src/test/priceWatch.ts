@@ -3,7 +3,7 @@ import { StringHelper } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { stockOf } from "@com/data/stock.ts";
-import { equipMarks, haloMarks, heroMarks, stoneMarks } from "@com/global/formation/extras.ts";
+import { equipExtra, equipMarks, haloMarks, heroMarks, stoneMarks } from "@com/global/formation/extras.ts";
 import type { Frame } from "@com/server/frame.ts";
 import * as tables from "@com/server/operations/index.ts";
 import type { Operation } from "@com/server/operations/operation.ts";
@@ -73,7 +73,8 @@ function specialThings(): Map<string, string[]> {
   const { EquipBid, GenuineEnergyBid, HeroBid, StoneBid } = ResourceType;
   const { Equips, HaloTeams, Heros, Stone } = DataManager;
   return new Map([
-    ...(Equips ?? []).map((it) => [`${EquipBid},${it.pid}`, equipMarks(it)] as const),
+    // What strengthening has cost comes back.
+    ...(Equips ?? []).map((it) => [`${EquipBid},${it.pid}`, equipExtra(it) > 0 ? equipMarks(it) : []] as const),
     ...(HaloTeams ?? []).map((it) => [`${GenuineEnergyBid},${it.pid}`, haloMarks(it)] as const),
     ...(Heros ?? []).map((it) => [`${HeroBid},${it.heroValue?.pid}`, heroMarks(it)] as const),
     ...(Stone ?? []).map((it) => [`${StoneBid},${it.pid}`, stoneMarks(it)] as const),

@@ -147,12 +147,12 @@ test("the keeper lights the lineup's heroes, and follows single changes", () => 
   });
   Object.assign(DataManager.userValue, { silver: 10_000_000, hero_soul: 50 });
   red.upHeroList();
-  expect(red.formationHeroRed.map((it) => it.heroID)).toEqual([1, 0, 2, 0, 0, 0]);
+  expect(red.formationHeroRed.map((it) => it.heroID)).toEqual([1, 2]);
   // Strengthening goes up to twice the player's level.
   expect([red.isHeroJlBool(1), red.isHeroJlBool(2)]).toEqual([true, false]);
   // A hero never passes the player.
   expect([red.isButtonRed(1, Training.Level), red.isButtonRed(2, Training.Level)]).toEqual([true, false]);
-  expect(red.formationHeroRed.map((it) => it.heroBool)).toEqual([true, false, false, false, false, false]);
+  expect(red.formationHeroRed.map((it) => it.heroBool)).toEqual([true, false]);
 
   // The server has named the price for heroes of that level.
   learnLevelPrice(15, 60);

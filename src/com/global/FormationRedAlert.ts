@@ -3,9 +3,9 @@ import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import { Stock } from "./formation/Stock.ts";
 import { canTrain, developTrainings, isEquipStreng, isTrainingOpen, Training } from "./formation/trainingRules.ts";
 
-/** What can be done for the hero in one place of the lineup. */
+/** What can be done for a hero of the lineup. */
 export interface FormationHeroRed {
-  /** Pid of the hero; 0 = the place is empty. */
+  /** Pid of the hero. */
   heroID: number;
   /** By `Training`. */
   type: boolean[];
@@ -15,12 +15,10 @@ export interface FormationHeroRed {
   heroBool: boolean;
 }
 
-const PLACES = 6;
-
-function judge(hero: HeroInfo | undefined, stock: Stock): FormationHeroRed {
-  const heroID = hero?.heroValue?.pid ?? 0;
-  const type = Object.values(Training).map((it) => hero !== undefined && canTrain(it, hero, stock));
-  const isjl = heroID > 0 && stock.equipsOf(heroID).some((it) => isEquipStreng(it, stock));
+function judge(hero: HeroInfo, stock: Stock): FormationHeroRed {
+  const heroID = hero.heroValue?.pid ?? 0;
+  const type = Object.values(Training).map((it) => canTrain(it, hero, stock));
+  const isjl = stock.equipsOf(heroID).some((it) => isEquipStreng(it, stock));
   // The popup's page for the character opens with that for growth.
   const canWash = type[Training.Cha]! && isTrainingOpen(Training.Grown);
   return { heroID, type, isjl, heroBool: canWash || developTrainings.some((it) => type[it]) };
@@ -41,10 +39,7 @@ export class FormationRedAlert {
 
   upHeroList(): void {
     const stock = new Stock();
-    const heroes = DataManager.getUpHeros();
-    this.formationHeroRed = Array.from({ length: PLACES }, (_, i) =>
-      judge(heroes.find((it) => it?.upPos === i + 1) ?? undefined, stock),
-    );
+    this.formationHeroRed = DataManager.getUpHeros().flatMap((it) => (it ? judge(it, stock) : []));
     this.changed();
   }
 

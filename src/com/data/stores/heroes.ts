@@ -19,7 +19,8 @@ export interface HeroTeamData {
   maxTeam: number;
 }
 
-const PLACES = 6;
+/** Heroes who fight together. */
+export const LINEUP_PLACES = 6;
 
 /** One of the places of the lineup. */
 export interface HeroUpData {
@@ -145,11 +146,11 @@ export const heroStore = store({
 
   /** Some fights take no smaller team. */
   isTeamFull(): boolean {
-    return this.getTeamHeros().filter((it) => it !== null).length === PLACES;
+    return this.getTeamHeros().filter((it) => it !== null).length === LINEUP_PLACES;
   },
 
   initUpHeros(): void {
-    this.upHeros = Array.from({ length: PLACES }, (_, i) => ({
+    this.upHeros = Array.from({ length: LINEUP_PLACES }, (_, i) => ({
       heroInfo: null,
       upPos: i,
       openLevel: Math.max(0, i - 1) * 10,

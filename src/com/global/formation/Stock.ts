@@ -4,6 +4,7 @@ import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import type { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
+import { equipExtra } from "./extras.ts";
 
 /** Whether a piece of equipment beats another one for the same slot. */
 export function isBetterEquip(a: EquipValue, b: EquipValue): boolean {
@@ -67,7 +68,7 @@ export class Stock {
   #halos?: Map<number, GenuineValue[]>;
   #bestEquips?: (EquipValue | null)[];
   #bestStones?: (StoneValue | null)[];
-  #spares?: Map<number, number>;
+  #spares?: EquipValue[];
   #freeHeroes?: HeroInfo[];
   readonly #items = new Map<number, number>();
   readonly #untouched = new Map<number, number>();
@@ -99,16 +100,13 @@ export class Stock {
     return this.#bestStones;
   }
 
-  /** Free bound pieces of a quality, which refining uses up. */
-  sparesOf(quality: number): number {
-    if (!this.#spares) {
-      this.#spares = new Map();
-      for (const { equipId, isBind } of this.equipsOf(0)) {
-        const row = isBind === 1 && DataManager.getJsonItem("JsonItemArm", equipId);
-        if (row) this.#spares.set(row.quality, (this.#spares.get(row.quality) ?? 0) + 1);
-      }
-    }
-    return this.#spares.get(quality) ?? 0;
+  /** The free, bound, ordinary pieces with which one key refines this one, the least strengthened first. */
+  sparesFor(equip: EquipValue): EquipValue[] {
+    this.#spares ??= this.equipsOf(0)
+      .filter((it) => it.isBind === 1 && equipExtra(it) === 0)
+      .sort((a, b) => a.level - b.level);
+    const quality = equipRow(equip)?.quality;
+    return this.#spares.filter((it) => it.pid !== equip.pid && equipRow(it)?.quality === quality);
   }
 
   /** How many of an item there are, those of a linked item included. */

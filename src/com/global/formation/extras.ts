@@ -11,12 +11,13 @@ import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
 // about.
 //
 // An extra is what sets a thing apart from others of its kind, quality and level: 0 for an ordinary one, and otherwise more
-// or less, in no unit. The marks name that, and what was spent on the thing, as far as its picture doesn't tell it. An
-// ordinary thing has none.
+// or less, in no unit. The marks name that, and what was spent on the thing, as far as its picture doesn't tell it.
 
-/** A piece's special grade. */
-export const equipExtra = ({ strength, strengthAttr }: EquipValue): number =>
+const gradePercent = ({ strength, strengthAttr }: EquipValue): number =>
   strength > 0 ? Number.parseInt(strengthAttr ?? "", 10) || 0 : 0;
+
+/** A piece's refinements and special grade. */
+export const equipExtra = (equip: EquipValue): number => equip.refineLevel + gradePercent(equip);
 
 /** What washing has brought a stone. */
 export const stoneExtra = ({ washAttr }: StoneValue): number =>
@@ -36,10 +37,10 @@ function addedStars(hero: HeroValue | null): number {
   return Math.max(0, qualifications - Math.max(1, own));
 }
 
-/** A hero's favour, growth, character, and added stars. */
+/** A hero's advances, favour, growth, character, and added stars. */
 export function heroExtra({ intimacyLevel, intimacyExp, heroValue }: HeroInfo): number {
   if (!heroValue) return 0;
-  const steps = 1000 * (addedStars(heroValue) + intimacyLevel);
+  const steps = 1000 * (addedStars(heroValue) + intimacyLevel + heroValue.reliveLevel);
   return steps + intimacyExp + growthOf(heroValue) + Number(hasCharacter(heroValue));
 }
 
@@ -53,7 +54,7 @@ export function heroMark({ intimacyLevel, intimacyExp, heroValue }: HeroInfo): s
 
 /** Such as "神品 +40%"; null for a piece without a special grade. */
 export function gradeOf(equip: EquipValue): { words: string; color: string } | null {
-  const row = equipExtra(equip) > 0 ? DataManager.getJsonItem("JsonWorldEquip", equip.strength) : null;
+  const row = gradePercent(equip) > 0 ? DataManager.getJsonItem("JsonWorldEquip", equip.strength) : null;
   return row && { words: `${row.name} +${equip.strengthAttr}%`, color: row.colour };
 }
 
@@ -88,6 +89,6 @@ export function heroMarks(hero: HeroInfo): string[] {
 export const ordinaryFirst = <Thing>(things: readonly Thing[], extraOf: (thing: Thing) => number): Thing[] =>
   things.toSorted((a, b) => extraOf(a) - extraOf(b));
 
-/** The player's pieces as they are used up. Among those of no grade, what can still be sold comes last. */
+/** The player's pieces as they are used up. Among the ordinary ones, what can still be sold comes last. */
 export const equipsToUse = (): EquipValue[] =>
   ordinaryFirst(DataManager.Equips ?? [], (it) => equipExtra(it) || (it.isBind === 0 ? 0.5 : 0));

@@ -91,7 +91,7 @@ export function canRefine(equip: EquipValue, stock: Stock): boolean {
   const row = equipRow(equip);
   const [stones, pieces] = (row && EquipHelper.getEquipRefineFee(equip, row.strengthenfee_id)) ?? [Infinity, 0];
   if (!row || row.quality < WORTH_REFINING) return false;
-  return stock.countOf(ResourceType.EquipRefineItemId) >= stones && stock.sparesOf(row.quality) >= pieces;
+  return stock.countOf(ResourceType.EquipRefineItemId) >= stones && stock.sparesFor(equip).length >= pieces;
 }
 
 /** Whether a worn piece can be strengthened or refined now. */

@@ -1,5 +1,6 @@
 import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { equipRow } from "@com/data/thingRows.ts";
 import { FirstFlag } from "@com/data/UserValue.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
@@ -7,7 +8,6 @@ import type { BreakdownRow } from "@com/modules/controls/breakdown/breakdownKind
 import type { GoodsData } from "@com/modules/controls/items/GoodsData.ts";
 import { goHome, gotoModule } from "@com/modules/controls/jumps.ts";
 import { core, synthesis } from "@com/server/operations/index.ts";
-import type { List } from "@engine";
 import type * as forge from "@practice/areas/synthesis.ts";
 import { game } from "@test/game.ts";
 import { beforeAll, expect, test } from "vitest";
@@ -396,20 +396,30 @@ test("special pieces and heroes are used up after their ordinary twins, are seen
   await game.closeAll();
 });
 
-test("the trained pieces that one key adds to a breakdown are seen, wherever the list was", async () => {
-  await game.player.give("1,5011,30");
-  for (const [i, { pid }] of DataManager.getEquipQualiyNum(5).entries())
-    await game.player.changeEquip(pid, { level: 20 + i });
+test("one key breaks down what was strengthened, but leaves what was refined to the player's own hand", async () => {
+  const free = DataManager.Equips!.filter((it) => it.heroPid === 0 && equipRow(it)?.quality === 5);
+  for (const [i, { pid }] of free.entries())
+    await game.player.changeEquip(pid, i < 2 ? { level: 20 } : { refineLevel: 8 });
   await game.open("BreakdownPopup", 0, 1);
   await game.tap("QueryTab/3");
   await game.settle();
-  (await game.sees<List>("BorList")).scrollTo(24);
-  await game.settle();
-  await game.tap("BreakdownPopup/BtnKsfr");
-  await game.settle();
+  await game.tap("BtnKsfr");
+  await game.reads("FrText", text("breakdown_yfrzb", 2, 15));
+  await game.tap("BtnKsfr");
+  await told("picker_onlyequips");
   await game.tap("BreakdownPopup/BtnXj");
   await game.tap("BreakdownRewPopup/BtnXj");
   await rewards();
+
+  const stones = await game.player.countOf(6, 12061);
+  await game.tap("BorList/0");
+  await game.tap("BreakdownPopup/BtnXj");
+  await game.tap("BreakdownRewPopup/BtnXj");
+  await told("breakdown_jcdgpz");
+  await game.tap(text("breakdown_bqd"));
+  await rewards();
+  // Eight refinements have taken 360 stones, and the piece itself gives 25.
+  expect((await game.player.countOf(6, 12061)) - stones).toBe(385);
   await game.closeAll();
 });
 
@@ -444,7 +454,7 @@ test("a jump's way back is kept while its target is open; the panels lead to oth
 test("a piece whose recast got no answer isn't offered again as trained", async () => {
   await game.player.give("1,5011,1");
   const piece = DataManager.Equips!.findLast((it) => it.equipId === 5011 && it.heroPid === 0)!;
-  await game.player.changeEquip(piece.pid, { level: 30 });
+  await game.player.changeEquip(piece.pid, { level: 30, isBind: 1 });
   await game.player.give("9,99902,500");
   await game.closeAll();
   await game.open("Synthesis");

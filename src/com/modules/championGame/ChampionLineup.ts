@@ -1,6 +1,7 @@
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
+import { LINEUP_PLACES } from "@com/data/stores/heroes.ts";
 import { racePicture } from "@com/modules/controls/heroes/heroTexts.ts";
 import { serverName } from "@com/modules/controls/people/Person.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
@@ -8,8 +9,6 @@ import type { FightHeroInfo } from "@generated/proto/com/modules/championGame/da
 import { ChampionHeroCellUI } from "@generated/ui/championGame/ChampionHeroCellUI.ts";
 import { ChampionLineupUI } from "@generated/ui/championGame/ChampionLineupUI.ts";
 import type { Contestant } from "./MatchSide.ts";
-
-const SLOTS = 6;
 
 class ChampionHeroCell extends ChampionHeroCellUI<FightHeroInfo | null> {
   override commitData(): void {
@@ -32,6 +31,6 @@ export class ChampionLineup extends ChampionLineupUI {
     this.Server.text = side && serverName(side.serverId);
     this.BattleNum.text = side && text("common_battle") + StringHelper.formatNumber7(Number(side.battleNum));
     this.StateDesc.visible = winnerId !== 0 && winnerId === side?.characterId;
-    this.#heroes.array = Array.from({ length: SLOTS }, (_, i) => side?.heroinfo[i] ?? null);
+    this.#heroes.array = Array.from({ length: LINEUP_PLACES }, (_, i) => side?.heroinfo[i] ?? null);
   }
 }

@@ -3,20 +3,19 @@
 import { priceIn } from "@com/component/helper/prices.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { HeroState } from "@com/data/stores/heroes.ts";
+import { HeroState, LINEUP_PLACES } from "@com/data/stores/heroes.ts";
 import { MOST_TEAMS } from "@com/global/areas/lineups.ts";
 import { readNumbers } from "@com/utils/lists.ts";
 import { HeroTeamInfo } from "@generated/proto/com/data/vo/hero.ts";
 import { ResourceValue } from "@generated/proto/com/data/vo.ts";
 
-const SLOTS = 6;
 /** The row of `JsonConsumeItem` with the unit price of a team. */
 const TEAM_PRICE = 7004;
 
 /** A list of a team with one entry for each slot, 0 where it is empty. */
 export const slotsOf = (list: string | null | undefined): number[] => {
   const pids = readNumbers(list);
-  return Array.from({ length: SLOTS }, (_, i) => pids[i] ?? 0);
+  return Array.from({ length: LINEUP_PLACES }, (_, i) => pids[i] ?? 0);
 };
 
 export const teamName = (info: HeroTeamInfo): string => info.teamName || text("formation_arraylabel") + info.team;

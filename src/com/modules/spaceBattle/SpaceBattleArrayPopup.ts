@@ -1,5 +1,6 @@
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { LINEUP_PLACES } from "@com/data/stores/heroes.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { sixValues } from "@com/modules/controls/heroes/heroTexts.ts";
 import { HeroSelectPopup } from "@com/modules/controls/pickers/HeroSelectPopup.ts";
@@ -19,7 +20,9 @@ const heroOf = (pid = 0): HeroValue | null => (pid > 0 && DataManager.getHeroByP
 export class SpaceBattleArrayPopup extends popup("SpaceBattleArrayPopup", SpaceBattleArrayPopupUI, {
   module: "Formation",
 }) {
-  readonly #slots = [1, 2, 3, 4, 5, 6].map((it) => this.Positions.addChild(new SpaceBattleArraySlot(it)));
+  readonly #slots = Array.from({ length: LINEUP_PLACES }, (_, i) =>
+    this.Positions.addChild(new SpaceBattleArraySlot(i + 1)),
+  );
   /** Whose hero would be replaced. */
   #picked: SpaceBattleArraySlot | null = null;
   /** Whether the next tap on another position swaps. */

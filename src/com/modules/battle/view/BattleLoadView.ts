@@ -2,6 +2,7 @@ import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { numberedText } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { LINEUP_PLACES } from "@com/data/stores/heroes.ts";
 import type { Army } from "@com/modules/controls/battle/army/BattleBodyArmyRender.ts";
 import { Logger } from "@com/utils/Logger.ts";
 import { randRange } from "@com/utils/Mathf.ts";
@@ -69,7 +70,7 @@ export class BattleLoadView extends BattleLoadViewUI {
 
   setHeros({ users, heros }: Army, side: "Atk" | "Def"): void {
     this[`${side}TeamName`].text = users[0]?.nickname;
-    for (const [i, hero] of heros.slice(0, 6).entries()) {
+    for (const [i, hero] of heros.slice(0, LINEUP_PLACES).entries()) {
       const name = DataManager.getJsonItem("JsonHero", hero.heroId)?.name ?? "";
       const head = this[`${side}Box`].addChild(new HeroHead().show(hero, name)).pos(i * 96, 0);
       head.Caption.color = ColorHelper.GetColorStr(hero.quality);

@@ -88,9 +88,12 @@ export class BreakdownPopup extends popup("BreakdownPopup", BreakdownPopupUI, { 
 
   /** They are seen together at the top of the list. */
   #pickWeakest(): void {
+    const left = this.#rows.filter((it) => !it.locked && !it.selected);
+    const ordinary = left.filter((it) => it.extra === 0);
     this.BorList.scrollTo(0);
-    this.#add(this.#rows.filter((it) => !it.locked && !it.selected));
-    if (this.#picks.length === 0) LabelAlert.Show(text(this.#kind.texts.empty));
+    if (ordinary.length > 0 || this.#picks.length >= HERO_SELECT_NUM_TOP) this.#add(ordinary);
+    else if (left.length > 0) LabelAlert.Show(text(this.#kind.texts.onlySpecial));
+    else if (this.#picks.length === 0) LabelAlert.Show(text(this.#kind.texts.empty));
   }
 
   #add(rows: readonly BreakdownRow[]): void {

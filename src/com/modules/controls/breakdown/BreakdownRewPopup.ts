@@ -12,7 +12,7 @@ const PRECIOUS = 6;
 const WAIT_SECONDS = 3;
 
 const stateOf = (rows: readonly BreakdownRow[]): string =>
-  rows.map((it) => [it.pid, it.quality, it.level, it.advances, it.extra]).join("|");
+  rows.map((it) => [it.pid, it.quality, it.level, it.extra]).join("|");
 
 /** Confirms a breakdown: of the things that were previewed, as they were then, or not at all. */
 export class BreakdownRewPopup extends popup("BreakdownRewPopup", BreakdownYield) {

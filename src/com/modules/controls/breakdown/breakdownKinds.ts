@@ -18,9 +18,7 @@ export interface BreakdownRow extends SelectData<unknown> {
   pid: number;
   quality: number;
   level: number;
-  /** A hero's rebirth level, or a piece's refine level. */
-  advances: number;
-  /** What sets it apart from ordinary ones. */
+  /** What sets it apart from ordinary ones, which one key leaves to the player's own hand. */
   extra: number;
   /** The index of its filter; a hero's race. */
   group: number;
@@ -36,7 +34,17 @@ export interface BreakdownKind {
   /** The quality of the first filter; heroes are filtered by race instead. */
   firstQuality?: number;
   texts: Record<
-    "name" | "action" | "yields" | "picked" | "free" | "empty" | "locked" | "nothing" | "warning" | "warningTitle",
+    | "name"
+    | "action"
+    | "yields"
+    | "picked"
+    | "free"
+    | "empty"
+    | "onlySpecial"
+    | "locked"
+    | "nothing"
+    | "warning"
+    | "warningTitle",
     TextKey
   >;
 }
@@ -52,12 +60,12 @@ export const heroes: BreakdownKind = {
     const isIdle = idleHeroTest();
     return (DataManager.Heros ?? []).flatMap((thing) => {
       if (!thing.heroValue) return [];
-      const { pid, id, quality, level, reliveLevel: advances } = thing.heroValue;
+      const { pid, id, quality, level } = thing.heroValue;
       const locked = !isIdle(thing);
       const group = DataManager.getJsonItem("JsonHero", id)?.race_new ?? 0;
       const isListed = locked || (quality >= HERO_QUALITIES.lowest && quality <= HERO_QUALITIES.highest);
       const extra = heroExtra(thing);
-      return isListed ? { thing, selected: false, locked, pid, quality, level, advances, extra, group } : [];
+      return isListed ? { thing, selected: false, locked, pid, quality, level, extra, group } : [];
     });
   },
   texts: {
@@ -67,6 +75,7 @@ export const heroes: BreakdownKind = {
     picked: "breakdown_ajlyfr",
     free: "breakdown_akfjjl",
     empty: "breakdown_awjl",
+    onlySpecial: "picker_onlyheroes",
     locked: "breakdown_ayszjlwfxz",
     nothing: "breakdown_aqxzjl",
     warning: "breakdown_jiancejingl",
@@ -75,23 +84,13 @@ export const heroes: BreakdownKind = {
 };
 
 function wornRow(
-  thing: { pid: number; heroPid: number; level: number; refineLevel?: number },
+  thing: { pid: number; heroPid: number; level: number },
   quality = 0,
   extra: number,
   firstQuality: number,
 ): BreakdownRow {
-  const { pid, heroPid, level, refineLevel: advances = 0 } = thing;
-  return {
-    thing,
-    selected: false,
-    locked: heroPid !== 0,
-    pid,
-    quality,
-    level,
-    advances,
-    extra,
-    group: quality - firstQuality,
-  };
+  const { pid, heroPid, level } = thing;
+  return { thing, selected: false, locked: heroPid !== 0, pid, quality, level, extra, group: quality - firstQuality };
 }
 
 const equipment: BreakdownKind = {
@@ -107,6 +106,7 @@ const equipment: BreakdownKind = {
     picked: "breakdown_yfrzb",
     free: "breakdown_kfjzb",
     empty: "breakdown_wzbfj",
+    onlySpecial: "picker_onlyequips",
     locked: "breakdown_zbwffj",
     nothing: "breakdown_noequip",
     warning: "breakdown_jcdgpz",
@@ -127,6 +127,7 @@ const stones: BreakdownKind = {
     picked: "breakdown_cjlyfr",
     free: "breakdown_ckfjjl",
     empty: "breakdown_cwjl",
+    onlySpecial: "picker_onlystones",
     locked: "breakdown_cyszjlwfxz",
     nothing: "breakdown_cqxzjl",
     warning: "breakdown_jiancechunj",
@@ -141,8 +142,8 @@ export const breakdownKinds = [heroes, equipment, stones] as const;
 export function listedRows(kind: BreakdownKind, filter: number): BreakdownRow[] {
   const showsAll = kind === heroes && filter === 0;
   const rows = kind.rows().filter((it) => showsAll || it.group === filter);
-  return highestFirst(rows, ({ locked, quality, level, advances, extra }) =>
-    locked ? [0, -quality] : [1, -quality, -level, -advances, -extra],
+  return highestFirst(rows, ({ locked, quality, level, extra }) =>
+    locked ? [0, -quality] : [1, -quality, -level, -extra],
   );
 }
 

@@ -1,5 +1,5 @@
 import { DataManager } from "@com/data/DataManager.ts";
-import { equipMarks, ordinaryFirst } from "@com/global/formation/extras.ts";
+import { equipExtra, ordinaryFirst } from "@com/global/formation/extras.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import { Picker } from "./Picker.ts";
@@ -27,9 +27,7 @@ export class MultipleEquipPopup extends popup("MultipleEquipPopup", Picker<Equip
       limit: num,
       picked: pids,
       rows: () =>
-        ordinaryFirst(DataManager.getEquipQualiyNum(quality), (it) => Number(equipMarks(it).length > 0)).filter(
-          (it) => it.pid !== refinedPid,
-        ),
+        ordinaryFirst(DataManager.getEquipQualiyNum(quality), equipExtra).filter((it) => it.pid !== refinedPid),
       confirm: (equips) => {
         onSelect(equips.map(equipKind.pidOf));
         this.close();

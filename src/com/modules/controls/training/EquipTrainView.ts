@@ -17,7 +17,6 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { GoodsItemRender } from "@com/modules/controls/items/GoodsItemRender.ts";
 import { writeGrade } from "@com/modules/controls/items/itemLook.ts";
-import { askAboutSpecial } from "@com/modules/controls/pickers/askAboutSpecial.ts";
 import { EquipSelectPopup } from "@com/modules/controls/pickers/EquipSelectPopup.ts";
 import { MultipleEquipPopup } from "@com/modules/controls/pickers/MultipleEquipPopup.ts";
 import { EquipFilter } from "@com/modules/controls/pickers/thingFilters.ts";
@@ -30,8 +29,6 @@ import { markMain } from "./actions.ts";
 import { nextStrengthening, refineBonus, refineMaterial, STRENGTHEN_STEP } from "./equipTraining.ts";
 
 const REFINE_ITEM = `${ResourceType.DirectBid},${ResourceType.EquipRefineItemId}`;
-/** How many picked pieces are seen without scrolling. */
-const SEEN_PIECES = 3;
 
 /** Strengthens, refines, replaces or takes off one piece of equipment. */
 export class EquipTrainView extends popup("EquipTrainView", EquipTrainViewUI<EquipValue>, {
@@ -210,10 +207,7 @@ export class EquipTrainView extends popup("EquipTrainView", EquipTrainViewUI<Equ
 
   #refine(): void {
     advanceTutorialAt(TutorialStep.RefinePress);
-    const send = (): void => GlobalModel.instance.doEquipRefine(this.Data.pid, this.#pids);
-    if (!this.#checkRefining()) return;
-    if (this.#special.length <= SEEN_PIECES) send();
-    else askAboutSpecial(() => this.isOpen && this.#checkRefining() && send());
+    if (this.#checkRefining()) GlobalModel.instance.doEquipRefine(this.Data.pid, this.#pids);
   }
 
   /** If the piece can't be refined, the player is told why. */
@@ -242,9 +236,12 @@ export class EquipTrainView extends popup("EquipTrainView", EquipTrainViewUI<Equ
   }
 
   #addMaterial(): void {
-    const spare = refineMaterial(this.Data, this.#row.quality);
-    this.#pick(spare.slice(0, this.#refineFee?.[1] ?? 0).map((it) => it.pid));
-    if (this.#pids.length === 0) LabelAlert.Show(text("formation_enouthequipequiplabel"));
+    const pieces = this.#refineFee?.[1] ?? 0;
+    const spare = new Stock().sparesFor(this.Data);
+    this.#pick(spare.slice(0, pieces).map((it) => it.pid));
+    if (spare.length >= pieces) return;
+    const hasOthers = refineMaterial(this.Data, this.#row.quality).length > spare.length;
+    LabelAlert.Show(text(hasOthers ? "picker_onlyequips" : "formation_enouthequipequiplabel"));
   }
 
   #replace(): void {

@@ -1,8 +1,6 @@
 import { EquipHelper } from "@com/component/helper/EquipHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { equipExtra } from "@com/global/formation/extras.ts";
 import { equipLevelCap } from "@com/global/formation/trainingRules.ts";
-import { highestFirst } from "@com/modules/controls/pickers/order.ts";
 import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 
 /** Levels that one press asks for. */
@@ -19,8 +17,6 @@ export function nextStrengthening(equip: EquipValue, feeId: number): { levels: n
 export const refineBonus = (equip: EquipValue): number =>
   EquipHelper.getEquipBaseAttrInfo(equip)[0] - EquipHelper.getEquipInfoWithLevel(equip, equip.level);
 
-/** The unworn, bound pieces that can be used up to refine this one, the least trained and ordinary ones first. */
-export function refineMaterial(equip: EquipValue, quality: number): EquipValue[] {
-  const spare = DataManager.getEquipQualiyNum(quality).filter((it) => it.pid !== equip.pid);
-  return highestFirst(spare, (it) => [-it.level, -it.refineLevel, -equipExtra(it)]);
-}
+/** The unworn, bound pieces that the player can choose to refine this one. */
+export const refineMaterial = (equip: EquipValue, quality: number): EquipValue[] =>
+  DataManager.getEquipQualiyNum(quality).filter((it) => it.pid !== equip.pid);

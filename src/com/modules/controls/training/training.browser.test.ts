@@ -85,33 +85,33 @@ test("refining takes exactly the pieces needed, and never one that is gone", asy
   expect(await game.dismiss("RewardPopup")).toContain(text("common_zyfh"));
 });
 
-test("refining shows what was spent on the pieces that it uses up, and asks where they are too many to be seen", async () => {
+test("one key refines with strengthened pieces, but leaves refined ones to the player's own hand", async () => {
   await game.player.give("1,5011,4|6,12061,1000");
   await game.player.bindEquips();
   const material = () => DataManager.getEquipQualiyNum(5);
   for (const { pid } of material()) await game.player.changeEquip(pid, { level: 60, refineLevel: 8 });
   await game.open("EquipTrainView", weapon(), 1);
+  expect(game.shows("AddRed")).toBe(false);
   await game.tap("AddEquip");
+  await game.sees(text("picker_onlyequips"));
+  await game.reads("AddEquip", "一键添加（0/1）");
+  await game.tap("EquipNum");
+  await game.tap("PickList/1");
+  await game.tap("BtnSelect");
   await game.sees(["PickedList", /强化60\s精炼8/]);
   await game.tap("BtnRefine");
-  await game.dismiss("RewardPopup");
+  expect(await game.dismiss("RewardPopup")).toContain("精炼石x360");
 
   await game.player.changeEquip(weapon().pid, { refineLevel: 12 });
   await game.player.give("1,5011,4");
   await game.player.bindEquips();
-  for (const { pid } of material()) await game.player.changeEquip(pid, { level: 60 });
-  const sent = game.sent(core.doEquipRefine);
-  await game.settle(3000);
+  for (const { pid, refineLevel } of material())
+    if (refineLevel === 0) await game.player.changeEquip(pid, { level: 60 });
+  await game.sees("AddRed");
   await game.tap("AddEquip");
   await game.reads("AddEquip", "一键添加（4/4）");
   await game.tap("BtnRefine");
-  await game.sees(text("picker_special"));
-  await game.tap("CustomAlert/BtnCancel");
-  expect(game.sent(core.doEquipRefine)).toBe(sent);
-  await game.tap("BtnRefine");
-  await game.tap("CustomAlert/BtnConfirm");
-  await game.dismiss("RewardPopup");
-  expect(game.sent(core.doEquipRefine)).toBe(sent + 1);
+  expect((await game.dismiss("RewardPopup")).join()).toContain("银币");
   await game.closeAll();
 });
 
