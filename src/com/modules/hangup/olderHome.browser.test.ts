@@ -69,9 +69,6 @@ test("a fight that was cut short by leaving the screen doesn't stop the walk", a
 test("an absence is paid here, too", async () => {
   await game.cut();
   await game.later({ hours: 1 });
-  await game.until(() => DataManager.userValue.gj, "for the pay");
-  await game.open("Bag");
-  await game.tap("BagModule/BtnBack");
   await game.reads("HangupThreeOfflinePopup/Time", "01小时00分钟");
   await game.tap("Btn_mf");
   await game.dismiss("RewardPopup");

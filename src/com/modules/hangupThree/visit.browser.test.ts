@@ -41,14 +41,11 @@ async function visitBagAndLineup(): Promise<void> {
   await game.tap("FormationModule/BtnBack");
 }
 
-/** The line breaks for so long, and the player goes on elsewhere before he comes home. */
+/** The line breaks for so long, while the home screen stays open. */
 async function leaveFor(span: Parameters<typeof game.later>[0]): Promise<void> {
   await game.cut();
   await game.later(span);
   await game.until(() => userValue.gj, "for the pay");
-  await game.settle(500);
-  expect(game.shows("HangupThreeOfflinePopup")).toBe(false);
-  await visitBagAndLineup();
 }
 
 test("the first goal is fought for, and its reward claimed", async () => {

@@ -52,7 +52,7 @@ export abstract class HomeController<V extends HomeScreen, M extends HomeModel> 
     });
     this.listen(global, "playerLevelUp", this.onPlayerLevelUp);
     // A guide comes first, and closes what it finds.
-    view.listen(global, ["tutorialEnded", "battleFinish"], () => this.#offerOfflineReward());
+    view.listen(global, ["reconnected", "tutorialEnded", "battleFinish"], () => this.#offerOfflineReward());
     view.listen(ModuleManager.windows, "changed", () => this.#offerOfflineReward());
     this.listen(global, ["UpdatePushResources", "HeadIconRecha", "PersonalPlayerEvent"], () =>
       view.userInfoView?.invalidNow(),
@@ -81,7 +81,7 @@ export abstract class HomeController<V extends HomeScreen, M extends HomeModel> 
     this.#offerOfflineReward();
   }
 
-  /** Until it is claimed, each time that the player comes home. The popup tells whole minutes. */
+  /** Until it is claimed, each time that the player or the line comes back. The popup tells whole minutes. */
   #offerOfflineReward(): void {
     const { gj } = DataManager.userValue;
     if (gj && gj.mtime >= MINUTE_SECONDS) void openPopup("HangupThreeOfflinePopup");
