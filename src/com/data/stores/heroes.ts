@@ -55,7 +55,7 @@ export const heroStore = store({
   HeroTeams: [] as HeroTeamSelectData[],
   heroTeamData: null as HeroTeamData | null,
   upHeros: [] as HeroUpData[],
-  /** State of each partner place: 1 unlocked, -1 locked. */
+  /** State of each partner place: 1 open, others locked. */
   Assist: null as number[] | null,
 
   getHeroByPid(pid: number): HeroInfo | null {
@@ -167,6 +167,11 @@ export const heroStore = store({
     return this.HeroTeams.filter((it) => it.teamInfo.pid > 0 && readNumbers(it.teamInfo.upHerosPid).includes(pid)).map(
       (it) => it.teamInfo.team,
     );
+  },
+
+  /** Whether one of the partners' places is open, which count from 1. */
+  isPartnerPlaceOpen(place: number): boolean {
+    return this.Assist?.[place - 1] === 1;
   },
 
   /** Whether a hero is partner of any lineup. */

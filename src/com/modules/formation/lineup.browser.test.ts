@@ -85,7 +85,7 @@ test("a partner completes a bond in any form, and a slot is bought ahead of its 
   expect(await powerChange()).toBeGreaterThan(0);
   expect(await bondColor()).toBe(ColorHelper.GreenString);
 
-  await game.tap("FormationBuddyPopup/Slots/7");
+  await game.tap("FormationBuddyPopup/Slots/6");
   await game.sees("请先解锁前面的助战位");
   const { gold } = userValue;
   await game.tap("FormationBuddyPopup/Slots/5");

@@ -125,12 +125,10 @@ export const canFieldHero = (): boolean =>
   DataManager.upHeros.some((it) => !it.heroInfo && it.openLevel <= DataManager.userValue.level) &&
   fittingHeroes(forLineup()).length > 0;
 
-const UNLOCKED = 1;
-
 /** The same for the partners' places. */
 export function canAddPartner(): boolean {
   const pids = readNumbers(DataManager.getCurHeroTeam()?.teamInfo.partnersPid);
-  const isFree = DataManager.Assist?.some((state, i) => state === UNLOCKED && !pids[i]);
+  const isFree = DataManager.Assist?.some((_, i) => DataManager.isPartnerPlaceOpen(i + 1) && !pids[i]);
   return isFree === true && fittingHeroes(forPartners()).length > 0;
 }
 

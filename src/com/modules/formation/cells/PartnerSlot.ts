@@ -5,13 +5,13 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { canAddPartner } from "@com/modules/controls/pickers/heroFilters.ts";
 import { PartnerSlotUI } from "@generated/ui/formation/itemRender/PartnerSlotUI.ts";
 import { heroRow } from "../heroLook.ts";
-import { isUnlocked, lockedTip, partnerPids } from "../partners.ts";
+import { lockedTip, partnerPids } from "../partners.ts";
 
 /** A partner slot, by its number: the partner, a free place, or what opens it. */
 export class PartnerSlot extends PartnerSlotUI<number> {
   override commitData(): void {
     const slot = this.Data;
-    const isOpen = isUnlocked(slot);
+    const isOpen = DataManager.isPartnerPlaceOpen(slot);
     const hero = (isOpen && DataManager.getHeroByPid(partnerPids()[slot - 1] ?? 0)?.heroValue) || null;
     const tip = isOpen ? null : lockedTip(slot);
     this.Head.Data = hero;

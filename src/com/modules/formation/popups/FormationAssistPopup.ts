@@ -9,7 +9,7 @@ import { FormationAssistPopupUI } from "@generated/ui/formation/FormationAssistP
 import { FormationFateRender } from "../cells/FormationFateRender.ts";
 import { FormationHeroRender } from "../cells/FormationHeroRender.ts";
 import { heroRow } from "../heroLook.ts";
-import { isUnlocked, partnerIds, purchaseRefusal } from "../partners.ts";
+import { partnerIds, purchaseRefusal } from "../partners.ts";
 import { FormationAssistUnlockPopup } from "./FormationAssistUnlockPopup.ts";
 
 /** The partner page: the slots to fill or buy, and the bonds of the team's heroes, which partners complete. */
@@ -43,7 +43,7 @@ export class FormationAssistPopup extends FormationAssistPopupUI {
   }
 
   onClickIcon(slot: number): void {
-    if (isUnlocked(slot)) {
+    if (DataManager.isPartnerPlaceOpen(slot)) {
       void openPopup("HeroSelectPopup", {
         ...forPartners(partnerIds()[slot - 1]),
         onSelect: (hero) => GlobalModel.instance.doGetAssist(hero.heroValue?.pid ?? 0, slot),
