@@ -128,6 +128,17 @@ export class List<C extends Node = Node> extends Node {
     return this.#slots.map((it) => it.cell as C);
   }
 
+  /** Those of them that are in view: a short list draws all its entries. */
+  get cellsInView(): C[] {
+    const overlaps = (start: number, length: number, from: number, size: number): boolean =>
+      start + length > from && start < from + size;
+    const { x, y } = this.#scroller;
+    return this.#slots
+      .filter((it) => overlaps(it.x, this.#cellWidth, x.position, this.width))
+      .filter((it) => overlaps(it.y, this.#cellHeight, y.position, this.height))
+      .map((it) => it.cell as C);
+  }
+
   // Selection
 
   get selectedIndex(): number {

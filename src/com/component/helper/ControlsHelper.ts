@@ -14,12 +14,12 @@ export class ControlsHelper {
   }
 
   /** Animates the cells of a list in, one after another: 0 from above, 1 from the right, 10 growing. */
-  static startListAnimation(list: { readonly cells: readonly Node[] }, type: ListEntry = 0): void {
-    ControlsHelper.startListAnimationTab(list.cells, type);
+  static startListAnimation(list: { readonly cellsInView: readonly Node[] }, type: ListEntry = 0): void {
+    ControlsHelper.startListAnimationTab(list.cellsInView, type);
   }
 
   /** The same shortly after the list was shown, when it has placed its cells. Until then they are not seen. */
-  static enterList(list: Node & { readonly cells: readonly Node[] }): void {
+  static enterList(list: Node & { readonly cellsInView: readonly Node[] }): void {
     list.alpha = 0;
     const complete = (): void => ControlsHelper.startListAnimation(list);
     Tween.to(list, { alpha: 1 }, 1, { delay: 50, complete });

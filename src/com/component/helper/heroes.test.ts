@@ -201,19 +201,19 @@ test("the cells of a list come in one after the other, and end where they lay", 
   const places = () => cells.map(({ x, y, alpha, scale }) => [x, y, alpha, scale]);
   const rest = places();
   for (const type of [0, 1, 10] as const) {
-    ControlsHelper.startListAnimation({ cells }, type);
+    ControlsHelper.startListAnimationTab(cells, type);
     ticker.step(30);
     const [first, , last] = cells;
     expect([first.alpha > 0, last.alpha]).toEqual([true, 0]);
     // One that begins again begins from the same places.
-    ControlsHelper.startListAnimation({ cells }, type);
+    ControlsHelper.startListAnimationTab(cells, type);
     for (let i = 0; i < 10; i++) ticker.step(100);
     expect(places()).toEqual(rest);
   }
   // A list may give a cell another place before it has come in.
-  ControlsHelper.startListAnimation({ cells }, 10);
+  ControlsHelper.startListAnimationTab(cells, 10);
   Object.assign(cells[0], { y: 900, alpha: 1 });
-  ControlsHelper.startListAnimation({ cells }, 10);
+  ControlsHelper.startListAnimationTab(cells, 10);
   expect(cells[0].y).toBe(900);
   ticker.manual = false;
 });
