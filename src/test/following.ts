@@ -6,8 +6,8 @@ import { openedPopup } from "@com/modules/controls/popups.ts";
 import { stage } from "@engine";
 import type { Driver } from "./Driver.ts";
 import * as finger from "./finger.ts";
-import { describeScreen, type Point } from "./nodes.ts";
-import { reach } from "./targets.ts";
+import { describeScreen, type Point, textsIn } from "./nodes.ts";
+import { findAll, reach } from "./targets.ts";
 
 // Plays the tutorial as an obedient player does: taps only where the hand points or a text waits.
 
@@ -15,14 +15,10 @@ type Player = Driver & { fight(button: null): Promise<unknown> };
 
 /** Milliseconds of game time for which a step may show nothing. */
 const PATIENCE = 6000;
-/** Screens that say "tap to go on", with the place that takes the tap. */
-const waiting = [
-  "GuidePopup/GuideBox",
-  "DialoguePopup/DialogueFrame",
-  "UpgradeMainPopup/Close",
-  "UpgradePopup/Close",
-  "PlotPopup/BoxPanel",
-];
+/** Screens that wait for a tap, with the place that takes it. */
+const waiting = ["GuidePopup/GuideBox", "DialoguePopup/DialogueFrame", "UpgradeMainPopup/Close", "PlotPopup/BoxPanel"];
+/** It also goes on by itself. */
+const NOTICE = "UpgradePopup/Close";
 
 const overlay = () => openedPopup("GuidePopup");
 const step = (): number => DataManager.userValue.step_point;
@@ -34,6 +30,14 @@ function placeOf(target: string): Point | null {
   } catch {
     return null;
   }
+}
+
+function placeThatIsTold(target: string): Point | null {
+  const point = placeOf(target);
+  const [screen = ""] = target.split("/");
+  if (point && !findAll(screen).some((it) => textsIn(it).some((words) => words.includes("点击"))))
+    throw new Error(`${screen} waits for a tap, but doesn't say so.\n${describeScreen()}`);
+  return point;
 }
 
 async function followHand(game: Player, last?: number): Promise<void> {
@@ -61,7 +65,7 @@ export async function followOnce(game: Player, last?: number): Promise<boolean> 
     await game.answered();
     // A step may begin without a tap, as when its screen has loaded.
     if (step() === last) return false;
-    const text = waiting.map(placeOf).find(Boolean);
+    const text = waiting.map(placeThatIsTold).find(Boolean) ?? placeOf(NOTICE);
     if (overlay()?.pointer.way.length) await followHand(game, last);
     else if (text) await game.tapAt(text).then(() => game.pass(300));
     else if (game.shows("BattleResult")) await game.tap("BattleResult/Confirm");

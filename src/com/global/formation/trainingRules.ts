@@ -124,6 +124,10 @@ export function reliveHeroes(quality: number, reliveLevel: number): number {
   return Number(cost?.split(",")[1] ?? 0);
 }
 
+/** Every so many levels, of hero and player alike, allow ten more relive levels. */
+export const LEVELS_A_STAGE = 8;
+export const reliveCap = (level: number): number => Math.min(TOP_RELIVE, 10 * Math.floor(level / LEVELS_A_STAGE));
+
 const LAST_FORM = 3;
 
 /** Whether a hero has reached the relive level at which its form ends. */
@@ -134,7 +138,7 @@ export function mustEvolveFirst({ id, reliveLevel }: HeroValue): boolean {
 
 function ReliveData(hero: HeroValue, stock: Stock): boolean {
   const { level, reliveLevel, quality, basevalue } = hero;
-  if (mustEvolveFirst(hero) || reliveLevel >= Math.min(TOP_RELIVE, 10 * Math.floor(level / 8))) return false;
+  if (mustEvolveFirst(hero) || reliveLevel >= reliveCap(level)) return false;
   const items = reliveItems(basevalue, reliveLevel);
   return (
     stock.countOf(ResourceType.HeroReliveItemId) >= Math.max(1, items) &&

@@ -36,6 +36,8 @@ export class HandbookModel extends Model<HandbookEvents> {
       (reply) => {
         this.#takeThresholds(reply);
         this.dispatchEvent("getHandbookRewardSuccessEvent", reply.values);
+        // The gift may itself be a new piece.
+        this.doGetHandbook();
       },
       { busy: false },
     );

@@ -55,6 +55,24 @@ test("a gift that comes after the screen was left is shown, and puts out the red
   await game.tap("BtnHandbook");
 });
 
+test("a gift that is itself a new piece counts at once", async () => {
+  const pieces = DataManager.getRows("JsonHandbook").filter((it) => it.major_type === 1);
+  await game.player.give(
+    pieces
+      .slice(0, 6)
+      .map(({ id }) => `1,${id},1`)
+      .join("|"),
+  );
+  await game.tap("HandbookModule/BtnClose");
+  await game.tap("BtnHandbook");
+  await game.tap("HandbookModule/EquipTab");
+  await game.reads("Progress", "6/6");
+  await game.tap("ItemRewardImg");
+  await game.dismiss("RewardPopup");
+  await game.reads("Progress", "7/12");
+  await game.tap("HandbookModule/HeroTab");
+});
+
 test("the filters exclude each other, and a cell opens its details", async () => {
   await game.tap("NotHave");
   await game.reads("HandBookList/0/IfHave", "未拥有");

@@ -13,7 +13,11 @@ import { closeQuotes } from "@com/modules/controls/quotes.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import { checkCost, UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import { setPrice } from "@engine";
-import type { CommodityInfo, MysteryShopType } from "@generated/proto/com/modules/mysteriousShop/data/vo.ts";
+import type {
+  CommodityInfo,
+  MysteryShopInfoResponse,
+  MysteryShopType,
+} from "@generated/proto/com/modules/mysteriousShop/data/vo.ts";
 import { MysteriousShopModuleUI } from "@generated/ui/mysteriousShop/MysteriousShopModuleUI.ts";
 import type { MysteriousShopModel } from "./MysteriousShopModel.ts";
 
@@ -85,6 +89,7 @@ export class MysteriousShopView extends MysteriousShopModuleUI {
     this.#slots.array = Array.from({ length: SLOTS }, (_, i) => goods.find((it) => it.placeId === i + 1) ?? null);
     this.Num.text = `${info.refreshNumToday}/${info.maxRefreshNumToday}`;
     this.Coin.visible = info.refreshNumFree <= 0;
+    this.BtnBuy.unlit = !this.#canRefresh(info);
     this.BtnBuy.label =
       info.refreshNumFree > 0
         ? text("刷新{0}/{1}", info.refreshNumFree, info.maxRefreshNumFree)
@@ -126,12 +131,15 @@ export class MysteriousShopView extends MysteriousShopModuleUI {
     });
   }
 
+  #canRefresh({ refreshNumFree, refreshNumToday, maxRefreshNumToday }: MysteryShopInfoResponse): boolean {
+    return refreshNumFree > 0 || refreshNumToday < maxRefreshNumToday;
+  }
+
   #refresh(): void {
     const { MysteryShopInfos: info, shopType } = this.model;
     if (!info) return;
-    const isFree = info.refreshNumFree > 0;
-    if (!isFree && info.refreshNumToday >= info.maxRefreshNumToday) LabelAlert.Show(text("今日刷新已达上限"));
-    else if (isFree || UseItemAlert.CheckShow(UseItemAlert.GOLD, info.refreshNeedGold)) {
+    if (!this.#canRefresh(info)) LabelAlert.Show(text("今日刷新已达上限"));
+    else if (info.refreshNumFree > 0 || UseItemAlert.CheckShow(UseItemAlert.GOLD, info.refreshNeedGold)) {
       this.model.doMysteriousShopRefresh(shopType);
     }
   }

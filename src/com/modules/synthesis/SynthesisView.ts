@@ -110,6 +110,7 @@ export class SynthesisView extends SynthesisModuleUI<number> {
   #fill(materials: readonly (Material | null)[], quality = materials.find(Boolean)?.quality ?? 0): void {
     for (const [i, slot] of this.#slots.entries()) slot.Data = materials[i] ?? null;
     this.#quality = quality;
+    this.syns.unlit = !this.#isComplete;
     this.gold.amount = this.#isComplete ? (mergePrice(this.#kind.type, quality) ?? 0) : 0;
     this.#showDots();
   }

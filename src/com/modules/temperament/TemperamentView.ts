@@ -57,6 +57,7 @@ export class TemperamentView extends TemperamentModuleUI {
     this.listen(this, "display", () => (this.Page.visible = false));
     this.watch(GlobalModel.instance, "outdated", () => model.doGetTemperament());
     setPrice(this.AllStrengthen, this.Price, () => this.OrNotDiamondStrengthening.selected);
+    this.onTap(this.OrNotDiamondStrengthening, this.#showFragments);
     this.listen(GlobalModel.instance, "belongingsChanged", this.#showFragments);
     this.listen(model, "getTemperament", this.#arrived);
     const changes = ["getStrengthtemperament", "getSelecttemperament", "getUnlocktemperament"] as const;
@@ -126,14 +127,20 @@ export class TemperamentView extends TemperamentModuleUI {
     this.ProgressValue.color = canPayUnlock(tactic) ? "#3CFD00" : "#CB1708";
 
     const marked = this.model.temperamentValue.map((it) => isMarked(this.model, it));
+    this.AllStrengthen.unlit = this.#obstacleTo(tactic) !== null;
+    this.Unlock.unlit = unlockObstacle(this.model, tactic) !== null;
     this.StrengthenRed.visible = this.UnlockRed.visible = marked[this.#position]!;
     this.LeftRed.visible = marked.slice(0, this.#position).includes(true);
     this.RightRed.visible = marked.slice(this.#position + 1).includes(true);
   }
 
+  #obstacleTo(tactic: Tactic): string | null {
+    return strengthenObstacle(this.model, tactic, this.OrNotDiamondStrengthening.selected);
+  }
+
   #strengthen(tactic: Tactic): void {
     const withGold = this.OrNotDiamondStrengthening.selected;
-    const obstacle = strengthenObstacle(this.model, tactic, withGold);
+    const obstacle = this.#obstacleTo(tactic);
     if (obstacle) LabelAlert.Show(obstacle);
     else if (!withGold || UseItemAlert.CheckShow(UseItemAlert.GOLD, goldPrice(this.model))) {
       this.model.doGetStrengthTemperament(withGold ? 1 : 0);

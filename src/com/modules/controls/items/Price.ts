@@ -17,12 +17,13 @@ const CHECK_INTERVAL = 300;
 
 /**
  * An amount of a thing behind its picture, readable on any ground. Scenes name it by the theme's `amount`, `price`,
- * `price.need` or `priceButton`; code fills it with `show("9,99902,50")`, or changes `amount` alone.
+ * `price.need` or `priceButton`; code fills it with `show("9,99902,50")`, or changes `amount` alone. Until then it reads "…".
  */
 export class Price extends HBox {
   readonly icon = this.addChild(new Image());
   readonly label = this.addChild(new Label());
-  #thing = new ResourceValue({ bid: ResourceType.ResourceBid, id: ResourceType.GoldID, num: 0 });
+  #thing = new ResourceValue({ bid: ResourceType.ResourceBid, id: ResourceType.GoldID });
+  #amount: number | null = null;
   #mode: PriceMode = "amount";
   #note = "";
   #payer: Node | null = null;
@@ -48,16 +49,21 @@ export class Price extends HBox {
     if (entry) this.#take(entry, amount ?? entry.num, wasVisible);
   }
 
-  /** For scenes: `kind,id` or `kind,id,count`. Gold unless said otherwise. */
+  /** For scenes: `kind,id`. Gold unless said otherwise. */
   set thing(value: string) {
-    this.show(value);
+    this.#take(readRewards(value)[0], null, this.visible);
   }
 
+  /** Null while only the server knows it. */
   get amount(): number {
-    return this.#thing.num;
+    return this.#amount ?? 0;
   }
-  set amount(value: number) {
+  set amount(value: number | null) {
     this.#take(this.#thing, value, this.visible);
+  }
+
+  get isKnown(): boolean {
+    return this.#amount !== null;
   }
 
   /** Words in place of the amount, where there is nothing to buy; empty for none. */
@@ -78,8 +84,8 @@ export class Price extends HBox {
   }
 
   get takesGold(): boolean {
-    const { bid, id, num } = this.#thing;
-    return bid === ResourceType.ResourceBid && id === ResourceType.GoldID && num > 0 && this.#note === "";
+    const { bid, id } = this.#thing;
+    return bid === ResourceType.ResourceBid && id === ResourceType.GoldID && this.amount > 0 && this.#note === "";
   }
 
   get mode(): PriceMode {
@@ -104,12 +110,13 @@ export class Price extends HBox {
     return stockOf(this.#thing.bid, this.#thing.id) < this.amount;
   }
 
-  #take({ bid, id }: ResourceValue, num: number, wasVisible: boolean): void {
-    const before = this.#thing;
-    this.#thing = new ResourceValue({ bid, id, num });
-    const isSame = wasVisible && before.bid === bid && before.id === id;
+  #take({ bid, id }: ResourceValue, amount: number | null, wasVisible: boolean): void {
+    const isSame = wasVisible && this.#thing.bid === bid && this.#thing.id === id;
+    const isDearer = (amount ?? 0) > this.amount;
+    this.#thing = new ResourceValue({ bid, id });
+    this.#amount = amount;
     // What training takes grows with each tap, and that is no other decision.
-    if (!isSame || (id === ResourceType.GoldID && num > before.num)) this.#noteChange();
+    if (!isSame || (id === ResourceType.GoldID && isDearer)) this.#noteChange();
     this.#draw();
   }
 
@@ -124,9 +131,9 @@ export class Price extends HBox {
   }
 
   #write(): void {
-    const { bid, id, num } = this.#thing;
-    const numbers = this.#mode === "need" ? [stockOf(bid, id), num] : [num];
-    this.label.text = this.#note || numbers.map((it) => StringHelper.formatNumber7(it)).join("/");
+    const amount = this.#amount === null ? "…" : StringHelper.formatNumber7(this.#amount);
+    const held = StringHelper.formatNumber7(stockOf(this.#thing.bid, this.#thing.id));
+    this.label.text = this.#note || (this.#mode === "need" ? `${held}/${amount}` : amount);
     const isShort = this.#note === "" && this.#mode !== "amount" && this.isShort;
     this.label.color = isShort ? colors.short : colors.enough;
   }

@@ -25,7 +25,10 @@ export class HaloStrengthenView extends HaloStrengthenViewUI<GenuineValue> {
   constructor() {
     super();
     this.onTap(this.Deselected, () => this.#pickAll([]));
-    this.onTap(this.AutomaticSelection, () => HaloAutomaticSelectionPopup.Show((it) => this.#pickAll(it)));
+    this.onTap(this.AutomaticSelection, () => {
+      if (this.#isFull) LabelAlert.Show(text("halo_levelfull"));
+      else HaloAutomaticSelectionPopup.Show((it) => this.#pickAll(it));
+    });
     this.onTap(this.Confirm, this.#confirm);
   }
 
@@ -55,6 +58,10 @@ export class HaloStrengthenView extends HaloStrengthenViewUI<GenuineValue> {
     this.#suits.array = masters.length > 0 ? suits : [];
   }
 
+  get #isFull(): boolean {
+    return this.Data.level >= (haloRow(this.Data)?.level_limit ?? 0);
+  }
+
   get #picked(): GenuineValue[] {
     return this.#materials.array.flatMap((it) => (it.selected && it.thing) || []);
   }
@@ -77,6 +84,7 @@ export class HaloStrengthenView extends HaloStrengthenViewUI<GenuineValue> {
     const { level } = this.Data;
     const next = progressWith(this.Data, this.#pickedExp);
     const [[named] = [0], [attribute, each] = [0, 0]] = readBonuses(haloRow(this.Data)?.base_attrl.replace("#", "|"));
+    this.Confirm.unlit = this.#isFull || this.#picked.length === 0;
     this.Progress.text = next.expMax > 0 ? `${next.exp}/${next.expMax}` : "Max/Max";
     this.tween(this.ProgressBarValue, { value: next.expMax > 0 ? next.exp / next.expMax : 1 }, 200);
     const format = (amount: number): string => signedAmount(attribute, amount);
@@ -115,7 +123,7 @@ export class HaloStrengthenView extends HaloStrengthenViewUI<GenuineValue> {
   #confirm(): void {
     const pids = this.#picked.map((it) => it.pid);
     const free = new Set(feedingHalos().map((it) => it.pid));
-    if (this.Data.level >= (haloRow(this.Data)?.level_limit ?? 0)) {
+    if (this.#isFull) {
       LabelAlert.Show(text("halo_levelfull"));
     } else if (pids.length === 0) {
       LabelAlert.Show(text("halo_pleasechoose"));

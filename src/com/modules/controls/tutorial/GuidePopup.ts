@@ -222,6 +222,7 @@ export class GuidePopup
       this.nextGuide();
       return;
     }
+    for (const it of this.GuideBox.children as GuideDescItemRender[]) it.Hint.visible = false;
     const box = this.GuideBox.addChild(new GuideDescItemRender()).pos(50, this.height);
     box.name = "GuideDescItemRender";
     box.Data = entry;

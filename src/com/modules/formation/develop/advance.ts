@@ -1,4 +1,6 @@
+import { text } from "@com/component/helper/StringHelper.ts";
 import { advanceItems } from "@com/global/formation/relive.ts";
+import { mustEvolveFirst, reliveCap } from "@com/global/formation/trainingRules.ts";
 import { sixValues } from "@com/modules/controls/heroes/heroTexts.ts";
 import type { HeroReliveResponse, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 
@@ -6,8 +8,12 @@ import type { HeroReliveResponse, HeroValue } from "@generated/proto/com/data/vo
 export const ADVANCE = 4;
 /** The tab of the lineup advances no further. The hero's own page does. */
 export const LAST_OF_TAB = 100;
-/** Every so many levels, of hero and player alike, allow ten more relive levels. */
-export const LEVELS_A_STAGE = 8;
+
+/** Why a hero can't advance yet, whatever it costs; null when it can. */
+export function hindranceOf(hero: HeroValue): string | null {
+  if (mustEvolveFirst(hero)) return text("formation_xyjhyx");
+  return hero.reliveLevel >= reliveCap(hero.level) ? text("formation_jldjbz") : null;
+}
 
 export interface AdvancePreview {
   /** For each of the six attributes. */

@@ -80,6 +80,9 @@ export class GearPanel extends ViewPart<FormationModuleUI> {
     view.StrengthenCost.show(fees.length > 0 ? UseItemAlert.SILVER : null, sumOf(fees));
     leadByOne([view.EquipAmin, view.EquipAminSting]);
     view.StoneAmin.visible = stones.some((it) => it.better);
+    view.EquipBtnOne.unlit = !view.EquipAmin.visible;
+    view.EquipBtnSting.unlit = fees.length === 0;
+    view.StoneBtnOne.unlit = !view.StoneAmin.visible;
   }
 
   /** Flashes the worn pieces after they were strengthened together. */

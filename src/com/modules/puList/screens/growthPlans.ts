@@ -80,6 +80,7 @@ export class OneMillionView extends GrowthPlanScreen<vo.AccGrownPlanInfoResponse
     this.panel.jsao.text = text("puList_buytoptext", totalOf(plan), ReturnName.xz(plan.values[0]?.rewards));
     this.panel.vipl.text = text("puList_wj", plan.vip);
     this.panel.buyNum.show(goldPrice(plan.goldNum));
+    this.panel.buy.unlit = DataManager.userValue.vip < plan.vip;
   }
 
   protected wording({ level, rewards }: Step, plan: vo.AccGrownPlanInfoResponse) {

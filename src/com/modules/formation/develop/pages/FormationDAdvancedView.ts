@@ -1,14 +1,14 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { TOP_RELIVE, Training } from "@com/global/formation/trainingRules.ts";
+import { LEVELS_A_STAGE, TOP_RELIVE } from "@com/global/formation/trainingRules.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { sixValues } from "@com/modules/controls/heroes/heroTexts.ts";
 import { talentsOf } from "@com/modules/controls/heroes/heroTraits.ts";
 import { noteChange } from "@engine";
 import type { HeroInfo, HeroReliveResponse } from "@generated/proto/com/data/vo/hero.ts";
 import { FormationDAdvancedViewUI } from "@generated/ui/formation/develop/FormationDAdvancedViewUI.ts";
-import { ADVANCE, LEVELS_A_STAGE, readAdvance } from "../advance.ts";
-import { canTrainNow, followHero, isAbout } from "../heroChanges.ts";
+import { ADVANCE, hindranceOf, readAdvance } from "../advance.ts";
+import { followHero, isAbout } from "../heroChanges.ts";
 import type { FormationModel } from "../model.ts";
 
 /** The lowest level goes first, and ordinary heroes before named and divine ones. */
@@ -17,7 +17,7 @@ function worth({ heroValue }: HeroInfo): number {
   return 10 * level + (DataManager.getJsonItem("JsonHero", id)?.if_god ?? 0);
 }
 
-/** The advance page: the values after the next relive level, and the next talent. The server enforces the level caps. */
+/** The advance page: the values after the next relive level, and the next talent. */
 export class FormationDAdvancedView extends FormationDAdvancedViewUI<HeroInfo | null> {
   declare readonly model: FormationModel;
 
@@ -25,10 +25,7 @@ export class FormationDAdvancedView extends FormationDAdvancedViewUI<HeroInfo | 
     this.Hero.isDevelop = true;
     this.Stats.isShort = true;
     this.onTap(this.OneTraining, this.#advance);
-    this.onTap(this.Cost.BtnOne, () => {
-      this.Cost.pickAll(worth);
-      this.showStock();
-    });
+    this.onTap(this.Cost.BtnOne, () => this.Cost.pickAll(worth));
     this.listen(this.Cost.HeroNum, "chosen", this.showStock);
     followHero(this, this.model);
     this.listen(this.model, "heroReliveUpSuccessEvent", (isCheck, reply) => {
@@ -57,10 +54,7 @@ export class FormationDAdvancedView extends FormationDAdvancedViewUI<HeroInfo | 
   }
 
   showStock(): void {
-    const { HeroNum } = this.Cost;
-    const canAdvance = canTrainNow(Training.Relive, this.Data);
-    HeroNum.Red.visible = canAdvance && !HeroNum.isFull;
-    this.Red.visible = canAdvance && HeroNum.isFull;
+    this.Cost.mark(this.OneTraining, this.Red, this.Data);
   }
 
   setNextData(reply: HeroReliveResponse): void {
@@ -69,13 +63,16 @@ export class FormationDAdvancedView extends FormationDAdvancedViewUI<HeroInfo | 
     if (!preview) return;
     this.Stats.showNext(sixValues(hero).map((value, i) => value + preview.gains[i]));
     this.Cost.showPrice(preview.items);
+    this.showStock();
   }
 
   #advance(): void {
     const hero = this.Data?.heroValue;
     if (!hero) return;
+    const hindrance = hindranceOf(hero);
     if (hero.reliveLevel >= TOP_RELIVE) LabelAlert.Show(text("formation_jinjiemji"));
     else if (hero.level < LEVELS_A_STAGE) LabelAlert.Show(text("进阶需等级达到8级"));
+    else if (hindrance) LabelAlert.Show(hindrance);
     else if (!this.Cost.isKnown) this.commitData();
     else if (!this.Cost.checkPrice()) return;
     else if (!this.Cost.HeroNum.isFull) LabelAlert.Show(text("formation_queshaoyx"));

@@ -63,8 +63,10 @@ export class FormationDEvolutionView extends FormationDEvolutionViewUI<HeroInfo 
 
   showStock(): void {
     const canRise = canTrainNow(Training.Star, this.Data);
+    const isFull = this.#slots.every((it) => it.isFull);
     for (const slot of this.#slots) slot.Red.visible = canRise && !slot.isFull;
-    this.Red.visible = canRise && this.#slots.every((it) => it.isFull);
+    this.Red.visible = canRise && isFull;
+    this.BtnEvolution.unlit = !isFull;
   }
 
   #starUp(): void {

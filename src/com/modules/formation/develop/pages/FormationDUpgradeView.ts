@@ -24,13 +24,16 @@ export class FormationDUpgradeView extends LevelPanel {
     const row = hero && DataManager.getJsonItem("JsonHero", hero.id);
     this.Level.text = text("formation_dengjilevel", hero?.level ?? 0);
     this.Position.text = row ? numberedText("common_herotypelabeldesc", row.hero_position) : "";
-    this.MaterialNum.amount = 0;
   }
 
   override setNextData(reply: HeroLevelUpResponse): void {
     super.setNextData(reply);
-    this.MaterialNum.amount = reply.oneCost;
     advanceTutorialAt(TutorialStep.HeroUpgradeOpen);
+  }
+
+  protected override showPrices(preview: HeroLevelUpResponse | null): void {
+    super.showPrices(preview);
+    this.MaterialNum.amount = preview && preview.oneCost;
   }
 
   #press(): void {

@@ -28,6 +28,8 @@ export class LevelPanel extends LevelPanelUI<HeroInfo | null> {
   override commitData(): void {
     const hero = this.Data?.heroValue ?? null;
     this.preview = null;
+    // After a level of the same hero the old prices stay until the new ones are here.
+    if (this.Hero.Data !== this.Data) this.showPrices(null);
     this.Hero.Data = this.Data;
     this.Stats.show(hero);
     const isTop = hero !== null && hero.level >= TOP_HERO_LEVEL;
@@ -52,9 +54,13 @@ export class LevelPanel extends LevelPanelUI<HeroInfo | null> {
   setNextData(reply: HeroLevelUpResponse): void {
     this.preview = reply;
     if (this.NextLevel.visible) this.Stats.showNext(sixValues(reply));
-    this.UpMoney.amount = reply.oneCost;
-    this.UpFiveMoney.amount = reply.moreCost;
+    this.showPrices(reply);
     this.showStock();
+  }
+
+  protected showPrices(preview: HeroLevelUpResponse | null): void {
+    this.UpMoney.amount = preview && preview.oneCost;
+    this.UpFiveMoney.amount = preview && preview.moreCost;
   }
 
   /** Asks for levels if the player can pay for the first one, and tells whether it did. */

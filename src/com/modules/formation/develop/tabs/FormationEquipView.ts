@@ -50,6 +50,7 @@ export class FormationEquipView extends FormationEquipViewUI<HeroInfo | null> {
     this.None.visible = !hero;
     this.BtnReplace.visible = hero !== null;
     this.Red.visible = canTrainNow(Training.Equip, this.Data);
+    this.BtnOneEquip.unlit = !this.Red.visible;
     this.XRed.visible = FormationRedAlert.instance.isHeroJlBool(hero?.pid ?? 0);
   }
 

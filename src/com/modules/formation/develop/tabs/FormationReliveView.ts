@@ -1,15 +1,15 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
-import { mustEvolveFirst, TOP_RELIVE, Training } from "@com/global/formation/trainingRules.ts";
+import { LEVELS_A_STAGE, reliveCap, TOP_RELIVE } from "@com/global/formation/trainingRules.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { sixValues } from "@com/modules/controls/heroes/heroTexts.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
 import { Image, noteChange } from "@engine";
 import type { HeroInfo, HeroReliveResponse } from "@generated/proto/com/data/vo/hero.ts";
 import { FormationReliveViewUI } from "@generated/ui/formation/develop/FormationReliveViewUI.ts";
-import { ADVANCE, LAST_OF_TAB, LEVELS_A_STAGE, readAdvance } from "../advance.ts";
-import { canTrainNow, followHero, isAbout } from "../heroChanges.ts";
+import { ADVANCE, hindranceOf, LAST_OF_TAB, readAdvance } from "../advance.ts";
+import { followHero, isAbout } from "../heroChanges.ts";
 import type { FormationModel } from "../model.ts";
 import { statKeys } from "../parts/StatTable.ts";
 import { FormationReliveFramePopup } from "../popups/FormationReliveFramePopup.ts";
@@ -25,6 +25,7 @@ export class FormationReliveView extends FormationReliveViewUI<HeroInfo | null> 
   override initialize(): void {
     this.onTap(this.OneTraining, this.#advance);
     this.onTap(this.Cost.BtnOne, () => this.Cost.pickAll());
+    this.listen(this.Cost.HeroNum, "chosen", this.showStock);
     this.onTap(this.Talent, () => this.Data?.heroValue && FormationReliveFramePopup.Show(this.Data.heroValue));
     this.subscribe("display", () => advanceTutorialAt(TutorialStep.AdvanceOpenTab));
     this.subscribe("undisplay", () => this.ImgBox.destroyChildren());
@@ -54,8 +55,8 @@ export class FormationReliveView extends FormationReliveViewUI<HeroInfo | null> 
       ? text("formation_jljjmj")
       : text("formation_jljjxs", Math.min(LEVELS_A_STAGE * stage, 100), Math.min(10 * stage, TOP_RELIVE));
     this.OneTraining.visible = hero !== null && !isTop;
-    this.Red.visible = false;
     this.Cost.reset(hero);
+    this.showStock();
     this.Hero.Data = this.Data;
     if (hero && !isTop) this.model.doHeroReliveUp(hero.pid, 0, 1);
   }
@@ -70,25 +71,23 @@ export class FormationReliveView extends FormationReliveViewUI<HeroInfo | null> 
   }
 
   showStock(): void {
-    const isOpen = (this.Data?.heroValue?.reliveLevel ?? 0) < LAST_OF_TAB;
-    this.Red.visible = this.Cost.isAffordable && canTrainNow(Training.Relive, this.Data) && isOpen;
+    this.Cost.mark(this.OneTraining, this.Red, this.Data, LAST_OF_TAB);
   }
 
   #advance(): void {
     const hero = this.Data?.heroValue;
     if (!hero) return;
-    const reach = (level: number): number => 10 * Math.floor(level / LEVELS_A_STAGE);
     if (hero.reliveLevel >= TOP_RELIVE) {
       LabelAlert.Show(text("formation_relivemaxlevellabel"));
       return;
     }
-    if (hero.reliveLevel >= Math.min(reach(DataManager.userValue.level), LAST_OF_TAB)) {
+    if (hero.reliveLevel >= Math.min(reliveCap(DataManager.userValue.level), LAST_OF_TAB)) {
       void openPopup("BStrongerPopup", 1);
       return;
     }
     advanceTutorialAt(TutorialStep.AdvancePress);
-    if (mustEvolveFirst(hero)) LabelAlert.Show(text("formation_xyjhyx"));
-    else if (hero.reliveLevel >= reach(hero.level)) LabelAlert.Show(text("formation_jldjbz"));
+    const hindrance = hindranceOf(hero);
+    if (hindrance) LabelAlert.Show(hindrance);
     else if (!this.Cost.isKnown) this.commitData();
     else if (!this.Cost.checkPrice()) return;
     else if (!this.Cost.HeroNum.isFull) this.Cost.HeroNum.openPicker();

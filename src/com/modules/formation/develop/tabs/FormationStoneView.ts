@@ -83,6 +83,7 @@ export class FormationStoneView extends FormationStoneViewUI<HeroInfo | null> {
     this.#showTotals(worn);
     this.#showSuits(worn);
     this.Red.visible = canWearBetterStone(this.Data?.heroValue?.pid ?? 0, new Stock());
+    this.Yjzb.unlit = !this.Red.visible;
     this.QhRed.visible = this.#strengthenable !== undefined;
     advanceTutorialAt(TutorialStep.StoneOpenTab);
   }
