@@ -9,9 +9,6 @@ import { perPlayer } from "../world.ts";
 
 const PARTNERS = 11;
 
-/** Player level from which a slot of the lineup, or a place in battle, is open. */
-export const openLevel = (place: number): number => Math.max(0, (place - 2) * 10);
-
 /** A player's teams: which hero is in which slot. */
 class Formation {
   readonly #player: Player;

@@ -1,4 +1,4 @@
-import { LINEUP_PLACES } from "@com/data/stores/heroes.ts";
+import { LINEUP_PLACES, placeOpenLevel } from "@com/data/stores/heroes.ts";
 import { core, formation as lineup } from "@com/server/operations/index.ts";
 import { readNumbers } from "@com/utils/lists.ts";
 import { gold } from "@content/tables/rows.ts";
@@ -8,7 +8,7 @@ import { handle, refuse } from "../operations.ts";
 import type { Player } from "../player.ts";
 import { refresh } from "../strength.ts";
 import { row } from "../tables.ts";
-import { formation, openLevel } from "./formation.ts";
+import { formation } from "./formation.ts";
 
 const MOST_TEAMS = 8;
 
@@ -43,7 +43,7 @@ function handOver(player: Player, from: HeroInfo, to: HeroInfo): void {
 
 handle(lineup.heroUp, (player, { pid, pos }) => {
   const hero = player.own.heroes.find(pid) ?? refuse("2_2_1");
-  if (pos < 1 || pos > LINEUP_PLACES || player.record.level < openLevel(pos)) refuse("2_2_2");
+  if (pos < 1 || pos > LINEUP_PLACES || player.record.level < placeOpenLevel(pos)) refuse("2_2_2");
   if (formation(player).lineup().includes(hero)) refuse("2_2_3");
   const replaced = formation(player)
     .lineup()
@@ -78,7 +78,7 @@ handle(lineup.heroTeamUnlock, (player, { team }) => {
 
 handle(lineup.heroTeamPos, (player, { pid, pos, team }) => {
   const stands = readNumbers(formation(player).teams[team - 1]?.teamPosHerosPid).includes(pid);
-  if (!stands || pos < 1 || pos > LINEUP_PLACES || player.record.level < openLevel(pos)) refuse("2_2_2");
+  if (!stands || pos < 1 || pos > LINEUP_PLACES || player.record.level < placeOpenLevel(pos)) refuse("2_2_2");
   formation(player).move(pid, pos, team);
 });
 

@@ -22,6 +22,9 @@ export interface HeroTeamData {
 /** Heroes who fight together. */
 export const LINEUP_PLACES = 6;
 
+/** Player level from which a place of the lineup (from 1), or a position in battle, is open. */
+export const placeOpenLevel = (place: number): number => Math.max(0, place - 2) * 10;
+
 /** One of the places of the lineup. */
 export interface HeroUpData {
   heroInfo: HeroInfo | null;
@@ -153,7 +156,7 @@ export const heroStore = store({
     this.upHeros = Array.from({ length: LINEUP_PLACES }, (_, i) => ({
       heroInfo: null,
       upPos: i,
-      openLevel: Math.max(0, i - 1) * 10,
+      openLevel: placeOpenLevel(i + 1),
       selected: false,
     }));
     for (const hero of this.getUpHeros()) {

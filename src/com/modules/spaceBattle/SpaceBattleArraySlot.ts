@@ -1,14 +1,7 @@
-import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
-import { DataManager } from "@com/data/DataManager.ts";
+import { text } from "@com/component/helper/StringHelper.ts";
+import { positionLock } from "@com/modules/controls/heroes/heroTexts.ts";
 import type { HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import { SpaceBattleArraySlotUI } from "@generated/ui/spaceBattle/SpaceBattleArraySlotUI.ts";
-
-const openings: Record<number, [level: number, hint: TextKey]> = {
-  3: [10, "formation_10levelunlocklabel"],
-  4: [20, "formation_20levelunlocklabel"],
-  5: [30, "formation_30levelunlocklabel"],
-  6: [40, "formation_40levelunlocklabel"],
-};
 
 /** One battle position of the lineup, 1 to 6. */
 export class SpaceBattleArraySlot extends SpaceBattleArraySlotUI {
@@ -28,8 +21,7 @@ export class SpaceBattleArraySlot extends SpaceBattleArraySlotUI {
 
   /** Says at which level it opens; empty once it is open. */
   get lockText(): string {
-    const opening = openings[this.position];
-    return opening && DataManager.userValue.level < opening[0] ? text(opening[1]) : "";
+    return positionLock(this.position);
   }
 
   draw(hero: HeroValue | null): void {

@@ -3,6 +3,7 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { positionLock } from "@com/modules/controls/heroes/heroTexts.ts";
 import { canAddPartner } from "@com/modules/controls/pickers/heroFilters.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { noteChange } from "@engine";
@@ -11,22 +12,6 @@ import { FormationSelectPopupUI } from "@generated/ui/formation/FormationSelectP
 import { CardCell } from "../cells/CardCell.ts";
 import { slotsOf } from "../teams.ts";
 import { FormationBuddyPopup } from "./FormationBuddyPopup.ts";
-
-/** By position from 0: the first two are always open. */
-const unlockTexts = [
-  null,
-  null,
-  "formation_10levelunlocklabel",
-  "formation_20levelunlocklabel",
-  "formation_30levelunlocklabel",
-  "formation_40levelunlocklabel",
-] as const;
-
-/** What opens a position; null when it is open. */
-function lockOf(index: number): string | null {
-  const key = unlockTexts[index];
-  return key && DataManager.userValue.level < (index - 1) * 10 ? text(key) : null;
-}
 
 /** The battle positions of the current team. Two taps swap two of them, as soon as the server agrees. */
 export class FormationSelectPopup extends popup("FormationSelectPopup", FormationSelectPopupUI, {
@@ -55,7 +40,7 @@ export class FormationSelectPopup extends popup("FormationSelectPopup", Formatio
   }
 
   onSelectHero(index: number): void {
-    const lock = lockOf(index);
+    const lock = positionLock(index + 1);
     const picked = this.#positions.array[this.#picked]?.heroValue;
     if (lock) LabelAlert.Show(lock);
     else if (!picked) this.#picked = this.#positions.array[index] ? index : -1;
@@ -69,10 +54,10 @@ export class FormationSelectPopup extends popup("FormationSelectPopup", Formatio
   }
 
   #draw(card: CardCell, index: number): void {
-    const lock = lockOf(index);
+    const lock = positionLock(index + 1);
     card.commitData();
-    card.Lock.visible = lock !== null && !card.Data;
-    card.Hint.text = card.Data ? "" : (lock ?? text("formation_huanwei"));
+    card.Lock.visible = lock !== "" && !card.Data;
+    card.Hint.text = card.Data ? "" : lock || text("formation_huanwei");
     card.Hint.color = lock ? ColorHelper.RedString : ColorHelper.WhiteString;
     card.Mark.visible = this.#picked >= 0 && !lock;
     card.Mark.alpha = index === this.#picked ? 1 : 0.35;
