@@ -7,9 +7,6 @@ import type { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
 import type { HeroInfo, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
 
-// Where things are used up, the ordinary ones go first, and the special ones are seen singly with their marks, or asked
-// about.
-//
 // An extra is what sets a thing apart from others of its kind, quality and level: 0 for an ordinary one, and otherwise more
 // or less, in no unit. The marks name that, and what was spent on the thing, as far as its picture doesn't tell it.
 
