@@ -33,8 +33,9 @@ export default defineConfig(({ mode }) => ({
     chunkSizeWarningLimit: 1150,
     rolldownOptions: {
       output: { codeSplitting: chunks },
-      // The registry of popups imports all of them alike, also those that are part of every start.
-      checks: { ineffectiveDynamicImport: false },
+      // The registry of popups imports all of them alike, also those that are part of every start. The first build
+      // compresses all pictures, which takes its time.
+      checks: { ineffectiveDynamicImport: false, pluginTimings: false },
     },
   },
 }));
