@@ -35,7 +35,7 @@ export default defineConfig(({ mode }) => ({
       output: { codeSplitting: chunks },
       // The registry of popups imports all of them alike, also those that are part of every start. The first build
       // compresses all pictures, which takes its time.
-      checks: { ineffectiveDynamicImport: false, pluginTimings: false },
+      checks: { ineffectiveDynamicImport: false, bundlerTimings: false },
     },
   },
 }));
