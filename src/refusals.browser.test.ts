@@ -70,6 +70,32 @@ test("a screen that is refused its state asks once more and tells so once, howev
   expect([game.sent(mine.getMine), told.mock.calls.length]).toEqual([2, 1]);
 });
 
+test.each(["Fitness", "Halo", "Explore", "CheckIn"] as const)(
+  "%s is whole soon after the server has refused everything for half a second",
+  async (name) => {
+    const told = vi.spyOn(hooks, "notice").mockClear();
+    await game.disturb({ kind: "refuse", on: "replies", times: 1e9 });
+    void game.open(name);
+    await game.pass(500);
+    await game.calm();
+    await game.pass(1500);
+    expect(told).toHaveBeenCalledTimes(1);
+    expect(await game.outdated(() => game.open(name))).toEqual([]);
+  },
+);
+
+test("a refusal is told, also if the screens have asked again since the last touch", async () => {
+  await game.open("Arena");
+  const model = ModuleManager.getModelByName("Arena")!;
+  const told = vi.spyOn(hooks, "notice").mockClear();
+  for (const operation of [arena.arenaRecord, arena.arenaBuyNum]) await game.disturb(always("refuse", operation));
+  model.doGetArenaBuyNum(1);
+  await game.pass(2000);
+  model.doGetArenaRecord();
+  await game.pass(1000);
+  expect(told).toHaveBeenCalledTimes(2);
+});
+
 test.each<[string, Fault]>([
   ["the guild's chat is refused", always("refuse", core.doGetChatRecordFamily)],
   ["a gift is refused", always("refuse", core.doGetIncreaseGift)],
@@ -98,10 +124,10 @@ test.each<[string, Fault]>([
 test.each([
   ["where the player stands", hangup.getHangupInfo],
   ["about the floor", hangup.getHangupFloorInfo],
-])("a home that was refused what it asks %s has it after a visit elsewhere", async (_, { dest, cmd }) => {
+])("a home that was refused twice what it asks %s has it after a visit elsewhere", async (_, { dest, cmd }) => {
   const home = ModuleManager.getModelByName("HangupThree")!;
   Object.assign(home, { hangupValue: null, curFloorValue: null });
-  await game.disturb({ kind: "refuse", on: `${dest}-${cmd}` });
+  await game.disturb({ kind: "refuse", on: `${dest}-${cmd}`, times: 2 });
   await game.cut();
   await game.pass(5000);
   expect(home.curFloorValue).toBe(null);

@@ -261,7 +261,7 @@ export class Driver {
   /** Waits until all requests are answered and all files have come. */
   async answered(): Promise<void> {
     await sleep(0);
-    while (traffic.isAwaited) await clock.frame();
+    await this.until(() => !traffic.isAwaited, "for the last answer");
     await priceWatch.judge();
     this.#stopAtProblems();
   }

@@ -14,8 +14,8 @@ import { ActionResult } from "@generated/proto/com/data/vo.ts";
 export type Callback<Request, Reply> = (reply: Reply, request: Request | null) => void;
 
 export interface RequestOptions<Request> extends Pick<ServiceOptions<Request>, "busy" | "kind"> {
-  /** Called with a refusal, or with null when no answer will come. */
-  refused?: (request: Request, result: ActionResult | null) => void;
+  /** Called with a refusal, or with null when no answer will come. `missed` counts how often in a row it has not. */
+  refused?: (request: Request, result: ActionResult | null, missed: number) => void;
   /** Suppresses the notice for a refusal. */
   quiet?: boolean;
 }
@@ -44,11 +44,16 @@ export class Model<Events extends EventMap = NoEvents> extends EventDispatcher<E
     operation: Operation<Request, Reply>,
     callback: Callback<NoInfer<Request>, NoInfer<Reply>>,
     options?: ServiceOptions<NoInfer<Request>>,
-  ): void {
-    this.#services.set(operation, new SocketService(operation, this, callback, options));
+  ): AnyService {
+    const service = new SocketService(operation, this, callback, options);
+    this.#services.set(operation, service);
+    return service;
   }
 
-  /** Registers a handler for accepted requests. A refusal only shows the player its reason. */
+  /**
+   * Registers a handler for accepted requests. A refusal only shows the player its reason. What the game needs (`kind`) is
+   * asked for once more.
+   */
   addRequest<Request extends object | null, Reply extends Message>(
     operation: Operation<Request, Reply, false>,
     accepted: (reply: NoInfer<Reply>, request: NoInfer<Request>) => void,
@@ -56,27 +61,28 @@ export class Model<Events extends EventMap = NoEvents> extends EventDispatcher<E
   ): void {
     // A reply without a matching request is ignored.
     const wasAsked = (request: Request | null): request is Request => request !== null || operation.request === null;
-    this.addService(
+    const service = this.addService(
       operation,
       (reply, request) => {
         if (!wasAsked(request)) return;
         const result = resultOf(reply);
         const pays = operation.pays?.(request) ?? false;
-        // What the game asks for by itself changes nothing if it is refused, and what is asked once more was told before.
-        const isTold = !quiet && (pays || !openRequests.answersRetry);
+        const isTold = !quiet && !openRequests.isRetrying;
         if (ActionResultCheck.Check(result, false, isTold)) {
           accepted.call(this, reply, request);
           return;
         }
-        refused?.call(this, request, result);
+        service.refused();
+        refused?.call(this, request, result, 0);
         if (pays || isTold) openRequests.dispatchEvent("refused", pays);
+        if (kind && isTold) openRequests.retry(() => service.repeat(request));
       },
       {
         busy,
         kind,
         failed: (request, missed) => {
           if (!wasAsked(request)) return;
-          refused?.call(this, request, null);
+          refused?.call(this, request, null, missed);
           // The game repeats lists by itself, and of a payment the player is told more.
           if (quiet || kind || operation.pays?.(request) || !connectionState.takesRequests) return;
           if (missed === 1) openRequests.dispatchEvent("unanswered");

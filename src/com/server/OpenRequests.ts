@@ -1,4 +1,4 @@
-import { EventDispatcher, stage, Timer, ticker } from "@engine";
+import { EventDispatcher, Timer, ticker } from "@engine";
 import { connectionState } from "./ConnectionState.ts";
 import type { AnyService } from "./SocketService.ts";
 import type { Consequence, RequestKind } from "./silence.ts";
@@ -11,7 +11,7 @@ interface OpenRequest {
   content: string;
   kind: RequestKind;
   sentAt: number;
-  /** The game asks once more by itself, since a request before it was in vain. */
+  /** See `retry`. */
   isRetry: boolean;
   /** The busy indicator appears when the answer is late, and stays if it is there already. */
   covers: boolean;
@@ -59,16 +59,14 @@ class OpenRequests extends EventDispatcher<RequestEvents> {
   #answered: OpenRequest | null = null;
   /** When the game server was last heard. */
   #heardAt = 0;
-  /** When the game last asked once more by itself. */
-  #retriedAt = Number.NEGATIVE_INFINITY;
+  #isRetrying = false;
 
   add(key: string, service: AnyService, data: object | null): void {
     const { busy, missed, operation } = service;
     const covers = busy && missed === 0;
     const pays = operation.pays?.(data) ?? false;
     const kind = pays ? "payment" : service.kind;
-    // What follows without a touch belongs to it, too.
-    const isRetry = stage.actedAt < this.#retriedAt;
+    const isRetry = this.#isRetrying;
     const request = { service, data, content: contentOf(data), kind, sentAt: ticker.now, isRetry, covers, pays };
     this.#open.set(key, request);
     this.#timer.once(LIMIT, request, () => this.#expire(key, request));
@@ -104,13 +102,23 @@ class OpenRequests extends EventDispatcher<RequestEvents> {
     return isPaying || latest.content === contentOf(data);
   }
 
-  /** After a request in vain the game asks once more by itself. If that is refused, too, the player need not hear of it. */
-  retrying(): void {
-    this.#retriedAt = ticker.now;
+  /**
+   * After a request in vain the game asks once more by itself. If what is sent here is refused, too, or what its answers
+   * lead to, nothing follows, and the player need not hear of it.
+   */
+  retry(ask: () => void): void {
+    const before = this.#isRetrying;
+    this.#isRetrying = true;
+    try {
+      ask();
+    } finally {
+      this.#isRetrying = before;
+    }
   }
 
-  get answersRetry(): boolean {
-    return this.#answered?.isRetry ?? false;
+  /** Whether a retry is being sent or answered. */
+  get isRetrying(): boolean {
+    return this.#isRetrying;
   }
 
   heard(): void {

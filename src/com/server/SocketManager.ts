@@ -9,7 +9,6 @@ import { ObjectTranslator } from "./ObjectTranslator.ts";
 import { openRequests } from "./OpenRequests.ts";
 import { SocketChatConnection, SocketConnection } from "./SocketConnection.ts";
 import type { AnyService } from "./SocketService.ts";
-import { pauseAfter } from "./silence.ts";
 import { decode, type Message, type MessageClass } from "./wire/index.ts";
 
 const LAST_SN = 2147483646;
@@ -68,9 +67,10 @@ export class SocketManager {
       service.fail(data);
       return false;
     }
-    const pause = !repeats && service.kind !== "entry" && service.isRepeated ? pauseAfter(service.missed) : 0;
-    if (pause > 0 && !hasPaused) {
-      SocketManager.#timer.once(pause, service, () => SocketManager.sendMessage(service, data, true), [], false);
+    const pause = repeats || hasPaused ? 0 : service.pause;
+    if (pause > 0) {
+      const send = () => openRequests.retry(() => SocketManager.sendMessage(service, data, true));
+      SocketManager.#timer.once(pause, service, send, [], false);
       return false;
     }
     const frame = { dest, cmd, sn: SocketManager.buildSN(), time: unixTime(), body };
@@ -112,7 +112,8 @@ export class SocketManager {
     }
     // What always answers late must not end the connection each time.
     if (request && !request.isLate) service.missed = 0;
-    guarded(() => service.response(content, request?.data ?? null));
+    const respond = (): void => service.response(content, request?.data ?? null);
+    guarded(() => (request?.isRetry ? openRequests.retry(respond) : respond()));
   }
 
   /** Null for a body that cannot be decoded; other frames are not affected. */

@@ -3,7 +3,7 @@ import { guarded, stage, ticker } from "@engine";
 import { openRequests } from "./OpenRequests.ts";
 import type { Operation } from "./operations/index.ts";
 import { SocketManager } from "./SocketManager.ts";
-import type { RequestKind } from "./silence.ts";
+import { PAUSE_AFTER_REFUSAL, pauseAfter, type RequestKind } from "./silence.ts";
 import type { Message } from "./wire/index.ts";
 
 export interface ServiceOptions<Request> {
@@ -25,6 +25,7 @@ export class SocketService<Request extends object | null = object | null, Reply 
   /** How often in a row a request has stayed without an answer, or without one in time. */
   missed = 0;
   #missedAt = 0;
+  #refusedAt = Number.NEGATIVE_INFINITY;
   readonly #kind: ServiceOptions<Request>["kind"];
   readonly #caller: unknown;
   readonly #failed: ServiceOptions<Request>["failed"];
@@ -53,6 +54,18 @@ export class SocketService<Request extends object | null = object | null, Reply 
   /** After a request in vain the game asks by itself, unless the player has acted since. */
   get isRepeated(): boolean {
     return this.missed > 0 && stage.actedAt <= this.#missedAt;
+  }
+
+  /** Milliseconds for which the game waits before it asks once more by itself. */
+  get pause(): number {
+    const afterSilence = this.kind !== "entry" && this.isRepeated ? pauseAfter(this.missed) : 0;
+    const afterRefusal = openRequests.isRetrying ? this.#refusedAt + PAUSE_AFTER_REFUSAL - ticker.now : 0;
+    return Math.max(afterSilence, afterRefusal);
+  }
+
+  /** The server has refused a request. */
+  refused(): void {
+    this.#refusedAt = ticker.now;
   }
 
   miss(): void {

@@ -49,6 +49,9 @@ export function afterSilence({ kind, missed, wasCut, isHeard, mustReload }: Sile
   }
 }
 
+/** The same after a refusal, since a server may refuse everything for a moment. What others ask for doesn't wait. */
+export const PAUSE_AFTER_REFUSAL = 1000;
+
 /**
  * Milliseconds for which the game waits before it repeats by itself what has stayed without an answer so often: the
  * server may end the connection each time it is asked.

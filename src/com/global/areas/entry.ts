@@ -1,10 +1,7 @@
-import { resultOf } from "@com/base/Model.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
-import { ActionResultCheck } from "@com/server/ActionResultCheck.ts";
 import { connectionState } from "@com/server/ConnectionState.ts";
-import { openRequests } from "@com/server/OpenRequests.ts";
 import { core } from "@com/server/operations/core.ts";
 import type { Operation } from "@com/server/operations/operation.ts";
 import type { ServiceOptions } from "@com/server/SocketService.ts";
@@ -29,9 +26,6 @@ const lists: readonly Operation<null, Message, false>[] = [
 /** Those whose records the screens hold on to. */
 const records: readonly object[] = [core.doGetHero, core.doGetEquip, core.doGetHaloList, core.doStone];
 
-/** Milliseconds after which a list that was refused at the entry is asked for once more. */
-const PAUSE = 1000;
-
 /** Game entry: requests twelve lists, which the home screen waits for. */
 export const entryArea = area({
   /** The lists that are still pending; null outside game entry. */
@@ -53,21 +47,16 @@ export const entryArea = area({
   },
 
   /**
-   * Registers one of the lists. Entry continues even if the request is refused; the list then keeps its value, and the game
-   * asks for it once more. Most have no busy indicator, since game entry shows its own. If the heroes or the lineup are
-   * never told, nobody enters.
+   * Registers one of the lists. Entry continues even if the request is refused; the list then keeps its value. Most have
+   * no busy indicator, since game entry shows its own. If the heroes or the lineup are never told, nobody enters.
    */
   addList<Reply extends Message>(
     operation: Operation<null, Reply, false>,
     accepted: (reply: Reply) => void,
     { kind = "list", busy = false }: Pick<ServiceOptions<null>, "kind" | "busy"> = {},
   ): void {
-    const answered = (reply: Reply): void => {
+    const told = (reply: Reply): void => {
       try {
-        if (!ActionResultCheck.Check(resultOf(reply), false, !openRequests.answersRetry)) {
-          if (this.awaitedLists?.has(operation)) this.after(PAUSE, () => this.retry(operation));
-          return;
-        }
         accepted.call(this, reply);
         if (this.awaitedLists) return;
         this.dispatchEvent("belongingsChanged");
@@ -78,15 +67,10 @@ export const entryArea = area({
       }
     };
     // One that is lost twice in a row keeps nobody out of the game. A reconnection asks for them all.
-    const failed = (_: null, missed: number): void => {
-      if (missed > 1 && connectionState.takesRequests) this.CheckStatus(operation);
+    const refused = (_: null, __: unknown, missed: number): void => {
+      if (missed !== 1 && connectionState.takesRequests) this.CheckStatus(operation);
     };
-    this.addService(operation, answered, { kind, busy, failed });
-  },
-
-  retry(list: Operation<null, Message, false>): void {
-    openRequests.retrying();
-    this.request(list);
+    this.addRequest(operation, told, { kind, busy, refused });
   },
 
   tellRenewal(): void {

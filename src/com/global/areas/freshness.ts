@@ -25,9 +25,7 @@ export const freshnessArea = area({
   serveFreshness(): void {
     this.listen(openRequests, "answerLost", () => (this.hasLostAnswer = true));
     this.listen(openRequests, ["refused", "unanswered"], () => {
-      if (!this.mayAsk) return;
-      openRequests.retrying();
-      this.askAgain();
+      if (this.mayAsk) openRequests.retry(() => this.askAgain());
     });
     this.listen(this, "reconnected", this.outdate);
     this.listen(this, "playerLevelUp", this.checkFreshness);
