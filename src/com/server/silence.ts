@@ -49,7 +49,7 @@ export function afterSilence({ kind, missed, wasCut, isHeard, mustReload }: Sile
   }
 }
 
-/** The same after a refusal, since a server may refuse everything for a moment. What others ask for doesn't wait. */
+/** Milliseconds before the game asks again for what was refused: a server may refuse everything for a moment. */
 export const PAUSE_AFTER_REFUSAL = 1000;
 
 /**
