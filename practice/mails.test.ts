@@ -2,7 +2,7 @@ import type { IncomingMessage } from "node:http";
 import { core, crossServiceArena, puList, union, unionJoin } from "@com/server/operations/index.ts";
 import { TaskNormalGetRequest } from "@generated/proto/com/data/vo/mission.ts";
 import { CrossArenaFightRequest } from "@generated/proto/com/modules/crossServiceArena/data/vo.ts";
-import { AccDayChargeGetRequest } from "@generated/proto/com/modules/puList/data/vo.ts";
+import { AccDayChargeGetRequest, AccSignGetRequest } from "@generated/proto/com/modules/puList/data/vo.ts";
 import { FamilyCreateRequest } from "@generated/proto/com/modules/union/data/vo.ts";
 import { FamilyDonateRequest } from "@generated/proto/com/modules/unionJoin/data/vo.ts";
 import { expect, test } from "vitest";
@@ -10,6 +10,7 @@ import { lineupOf } from "./areas/rankMatch.ts";
 import { tick } from "./clock.ts";
 import { mailbox } from "./mails.ts";
 import { callService } from "./services.ts";
+import { row } from "./tables.ts";
 import { type TestPlayer, testPlayer } from "./testPlayer.ts";
 import { TEST_START } from "./testTime.ts";
 import { makeVeteran } from "./veteran.ts";
@@ -34,8 +35,10 @@ function payer() {
   return { ...it, world, pay, lastMoment };
 }
 
-/** Earns a chest of the daily tasks, of the guild and of the cross-server arena. */
+/** Earns a chest of the daily tasks, of the guild, of the cross-server arena and of checking in. */
 function earnChests({ player, ask }: TestPlayer): void {
+  const { pid, activityId, isTotal } = ask(core.doGetPuList).values.find((it) => it.activityId === 1023)!;
+  ask(puList.accSignGet, new AccSignGetRequest({ pid, activityId, isTotal, day: 1, isPro: 0 }));
   for (const deed of ["winFloor", "strengthen", "levelHero"] as const) player.deeds.report(deed, 5);
   ask(core.doAchievementGet, new TaskNormalGetRequest({ id: 0 }));
   ask(union.unionCreateReq, new FamilyCreateRequest({ name: "兄弟会", desc: "同生共死" }));
@@ -89,4 +92,15 @@ test("what is claimed in a day's last moment isn't mailed", async () => {
   expect(ask(puList.accDayChargeGet, request()).actionResult?.result).toBe(false);
   expect(mailbox(player).map((it) => it.text)).not.toContain("这是您未领取的每日充值奖励。");
   expect(mailbox(player).map((it) => it.text)).toContain("这是您未领取的豪华签到奖励。");
+});
+
+test("a day on which nobody came isn't mailed", () => {
+  const { player, world, lastMoment } = payer();
+  player.left(player.game!);
+  lastMoment(14, 1);
+  tick(world);
+  expect(mailbox(player).map((it) => it.text)).not.toContain("这是您未领取的七日签到奖励。");
+  const { info } = mailbox(player).find((it) => it.text === "这是您未领取的七日狂欢奖励。")!;
+  const featured = (day: number) => row("JsonSevenCarnival", 10 + day)!.id6;
+  expect([1, 2, 7].map((day) => info!.includes(featured(day)))).toEqual([true, false, false]);
 });

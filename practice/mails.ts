@@ -33,7 +33,7 @@ export function sendReport(player: Player, template: number, text: string, battl
 /** A step that can be claimed once it is reached. */
 export interface Tier {
   state: number;
-  /** Omitted where claiming has a price. */
+  /** Omitted where claiming has a price, or is what earns it: that isn't mailed. */
   rewards?: string | null;
 }
 

@@ -76,5 +76,5 @@ export const isSimulated = (player: Player): boolean => !player.world.players.ha
 /** Seconds since a player was last online; 0 = online now. Simulated ones have been away for minutes, hours or days. */
 export function secondsAway(player: Player): number {
   if (isSimulated(player)) return [0, 30, 0, 900, 7200, 0, 180_000][player.id % 7];
-  return player.game ? 0 : Math.ceil((player.world.now - player.leftAt) / 1000);
+  return Math.ceil((player.world.now - player.lastSeen) / 1000);
 }

@@ -97,8 +97,7 @@ export class Player {
   /** The player's current connections. */
   game: Session | null = null;
   chat: Session | null = null;
-  /** When the player was last in the game, in milliseconds. */
-  leftAt: number;
+  #leftAt: number;
   /** The key with which the player entered. */
   token = "";
   /** The request that is being answered, and whether its operation says that it `pays`. */
@@ -115,13 +114,18 @@ export class Player {
     this.world = world;
     this.account = account;
     this.serverId = serverId;
-    this.leftAt = world.now;
+    this.#leftAt = world.now;
     const beginner = { level: 1, exp: 0, maxExp: playerExp(1), officerLevel: 1 };
     this.record = new PlayerValue({ id, accountId: account.userid, nickname, ...beginner });
   }
 
   get id(): number {
     return this.record.id;
+  }
+
+  /** When the player was last in the game, in milliseconds. */
+  get lastSeen(): number {
+    return this.game ? this.world.now : this.#leftAt;
   }
 
   /** The account data that requests are signed with. */
@@ -218,7 +222,7 @@ export class Player {
   left(session: Session): void {
     if (this.game === session) {
       this.game = null;
-      this.leftAt = this.world.now;
+      this.#leftAt = this.world.now;
     }
     if (this.chat === session) this.chat = null;
   }

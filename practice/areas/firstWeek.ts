@@ -78,8 +78,9 @@ function sectionsOf(player: Player, day: number): Entry[][] {
   const { sell_rewards, half_price } = row("JsonSevenCarnivalSell", day)!;
   const featured = row("JsonSevenCarnival", SUIT * 10 + day)!.id6;
   const isInStock = sold(player.world)[day] < OFFERS;
+  const hasCome = player.lastSeen >= player.world.midnightAfter(day - 1);
   return [
-    [{ type: Claim.Login, id: day, rewards: list(up_rewards, featured), isReached: true }],
+    [{ type: Claim.Login, id: day, rewards: list(up_rewards, featured), isReached: hasCome }],
     [{ type: Claim.Recharge, id: day, rewards: recharge_rewards, isReached: player.record.haspay >= total_recharge }],
     groupOf(player, day, 1),
     groupOf(player, day, 2),

@@ -51,7 +51,9 @@ handle(puList.accLevelGiftReceive, (player, { pid, level }) =>
 
 // Checking in.
 
-const checkIn = welfare(1023, (player) => [...daysOf(player), ...milestonesOf(player)], { days: 14 });
+/** Checking in is what earns a day's gift, so only the chests are mailed. */
+const tiersOf = (player: Player) => [...daysOf(player).map(({ state }) => ({ state })), ...milestonesOf(player)];
+const checkIn = welfare(1023, tiersOf, { days: 14 });
 
 function daysOf(player: Player): vo.AccSignValue[] {
   const next = taken(player, checkIn, player.world.day) ? 0 : taken(player, checkIn, "days") + 1;

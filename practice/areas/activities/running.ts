@@ -2,7 +2,6 @@
 // about what was left unclaimed.
 import { ClaimState } from "@com/data/ClaimState.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
-import { DAY_MS } from "@com/utils/durations.ts";
 import { eachSecond } from "../../clock.ts";
 import { isReady, mailUnclaimed } from "../../mails.ts";
 import { refuse } from "../../operations.ts";
@@ -54,8 +53,8 @@ export function named<T extends HubActivity>(player: Player, { pid }: { pid: num
 export function periodOf({ world }: Player, days: number) {
   const passed = world.daysSince(world.startedAt);
   const day = (passed % days) + 1;
-  const since = world.dayOf(world.now) - (day - 1) * DAY_MS;
-  const endTime = (since + days * DAY_MS) / 1000;
+  const since = world.dayOf(world.now, 1 - day);
+  const endTime = world.dayOf(since, days) / 1000;
   const secondsLeft = Math.ceil(endTime - world.now / 1000);
   return { round: Math.floor(passed / days), day, since, startTime: since / 1000, endTime, secondsLeft };
 }
