@@ -23,11 +23,11 @@ const FULL_VIP_GIFT = "com.ubo.4";
 const isCard = (params: number): boolean => params >= 6001 && params <= 6003;
 
 /** Takes a payment and delivers what it is for. */
-function deliver(player: Player, { chargeId, params, pid }: RechargeRequest) {
+function deliver(player: Player, { chargeId, params, pid }: RechargeRequest, orderedAt = player.world.now) {
   const charge = row("JsonCharge", chargeId ?? "") ?? refuse("57_1_1");
   const { id, price, coins_num, gave_num, gave_num2 } = charge;
   const { record } = player;
-  const payment: Payment = { charge, params, pid };
+  const payment: Payment = { charge, params, pid, orderedAt };
   const goods = goodsFor(player, payment);
   if (goods === null && (params || pid)) malformed("nobody sells that");
   const gold = goods === null ? coins_num + (record.payMoney.includes(id) ? gave_num : gave_num2) : 0;
@@ -66,11 +66,12 @@ export function openDelivery({ world }: Player, isOpen: boolean): void {
 serve("/charge", ({ world, fields: { game_orderid: order = "" } }) => {
   // A gateway answers in its place.
   if (!delivery(world).isOpen) return Buffer.from("502 Bad Gateway");
-  const [id, , , chargeId, params, pid] = order.split("_");
+  const [id, , time, chargeId, params, pid] = order.split("_");
   const player = world.players.get(Number(id)) ?? refuse("57_1_1");
   // A lost answer is asked for again.
   if (!orders(world).has(order)) {
-    const payment = deliver(player, new RechargeRequest({ chargeId, params: Number(params), pid: Number(pid) }));
+    const request = new RechargeRequest({ chargeId, params: Number(params), pid: Number(pid) });
+    const payment = deliver(player, request, Number(time));
     orders(world).add(order);
     if (world.takes("unnamedPayments")) payment.chargeId = "";
     player.push(delivered, new RechargeResponse(payment));

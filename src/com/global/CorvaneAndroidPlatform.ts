@@ -3,7 +3,7 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
-import type { IPlatform, NativeRecord, StoreAccount, StoreOutcome } from "@com/platform/IPlatform.ts";
+import type { IPlatform, NativeRecord, StoreAccount } from "@com/platform/IPlatform.ts";
 import { askShell, readAnswer } from "@com/platform/shell.ts";
 import { connectionState } from "@com/server/ConnectionState.ts";
 import { Logger } from "@com/utils/Logger.ts";
@@ -36,23 +36,17 @@ export class CorvaneAndroidPlatform implements IPlatform {
     host.reload();
   }
 
-  async PlatformPay(
-    chargeId: string,
-    parameter: string,
-    packageId: string,
-    goodsName: string,
-  ): Promise<StoreOutcome | null> {
+  async PlatformPay(chargeId: string, parameter: string, packageId: string, goodsName: string): Promise<void> {
     const goods = this.#goods(chargeId, parameter, packageId, goodsName);
     if (typeof goods === "string") {
       hooks.notice(text(goods));
-      return null;
+      return;
     }
     Logger.log("角色充值下单成功");
     const order = this.#order(chargeId, parameter, packageId, goods);
     receipts.ordered(order.game_orderid);
     const take = (answer: string) => receipts.take(answer, order.game_orderid);
     take(await askShell("pay", JSON.stringify(order), take));
-    return "closed";
   }
 
   async PlatformInfo(argument: string): Promise<void> {

@@ -1,4 +1,6 @@
+import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
+import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { PlatformManager } from "@com/platform/PlatformManager.ts";
@@ -8,15 +10,17 @@ import { connectionState } from "@com/server/ConnectionState.ts";
 import { HttpService } from "@com/server/HttpService.ts";
 import { DAY_SECONDS, MINUTE_SECONDS } from "@com/utils/durations.ts";
 import { serverTime } from "@com/utils/time.ts";
-import { storage, timer } from "@engine";
+import { attention, Owner, storage, timer } from "@engine";
 
 interface Receipt {
   /** The order's id, which says when, for whom and for what was paid; the store's answer where that doesn't tell it. */
   order: string;
+  /** The player is in the store ("away"), has come back and may have paid ("back"), or has paid. */
+  state: "away" | "back" | "paid";
+  /** The second by the server's clock up to which the payment may still come, or the goods once it is known. */
+  until: number;
   /** What the store has answered, until the charge server has it. */
   payment: Record<string, string> | null;
-  /** Once that has answered: the second by the server's clock up to which the goods may still be on their way. */
-  dueUntil?: number;
 }
 
 interface Delivery {
@@ -35,6 +39,11 @@ interface Purchase {
 
 const chargeServer = { type: "corvane_pay", address: () => GameConfig.chargeUrl };
 const storageKey = "receipts";
+/** Seconds in which a payment may come: without any sign of the player, and once he is back. */
+const LONGEST_VISIT = 5 * MINUTE_SECONDS;
+const LONGEST_DOUBT = 30;
+/** Milliseconds in which most goods come. After them the player is told what he waits for. */
+const USUAL_TIME = 5000;
 /** Milliseconds that a shell may take to answer. It may stay silent when there is nothing to tell. */
 const SHELL_TIME = 2000;
 /** Milliseconds between two attempts to reach the charge server. They begin with two seconds, and double up to this. */
@@ -42,8 +51,11 @@ const LONGEST_PAUSE = 60_000;
 
 const pause = (ms: number): Promise<void> => new Promise((done) => timer.once(ms, {}, done));
 
-/** Waits for the shell, but not for ever. */
-const answered = (question: Promise<unknown>) => Promise.race([question.catch(() => {}), pause(SHELL_TIME)]);
+/** Tells how a payment has ended, or why it takes time. */
+export function tellPayer(key: TextKey): void {
+  attention.answered();
+  hooks.notice(text(key), 3000);
+}
 
 /** Who pays: the character, and its server. */
 const payer = () => `${DataManager.userValue.id}_${ModuleManager.getModelByName("Login")?.channelData.serverId}`;
@@ -59,12 +71,15 @@ const orderIn = (payment: object): string | undefined =>
 /** When it was ordered, in seconds by the server's clock; NaN where the order's id doesn't tell. */
 const timeOf = ({ order }: Receipt): number => Number(order.split("_")[2]) / 1000;
 
-const isRecent = (receipt: Receipt): boolean => timeOf(receipt) + DAY_SECONDS > serverTime();
+/** After a day nothing is expected any more, nor remembered. */
+const lastTimeOf = (receipt: Receipt): number => timeOf(receipt) + DAY_SECONDS;
+
+const isOpen = ({ until }: Receipt): boolean => until > serverTime();
 
 const isOwn = ({ order }: Receipt): boolean => order.startsWith(`${payer()}_`);
 
 /** Whether both are the same offer. The parameter of a package may be the player's level, which changes. */
-export const isSameOffer = (a: Purchase, b: Purchase): boolean =>
+const isSameOffer = (a: Purchase, b: Purchase): boolean =>
   a.chargeId === b.chargeId && (a.pid && b.pid ? a.pid === b.pid : a.params === b.params);
 
 function purchaseOf({ order }: Receipt): Purchase {
@@ -78,64 +93,110 @@ function readStored(): Receipt[] {
 }
 
 /** What was ordered and paid in a store. It outlasts the page. */
-class Receipts {
+class Receipts extends Owner {
   #kept = readStored();
   /** The orders that this page has confirmed to the store. It may give them again all the same. */
   readonly #confirmed = new Set<string>();
 
   constructor() {
+    super();
     for (const receipt of this.#kept) void this.#report(receipt);
   }
 
-  /** Its goods may come before the store's answer. */
+  /** An order goes out. It ends an earlier one of the same. */
   ordered(order: string): void {
-    this.#kept.push({ order, payment: null });
+    this.comeBack();
+    const receipt = this.#add(order);
+    for (const it of this.#open(purchaseOf(receipt))) it.until = 0;
+    receipt.until = serverTime() + LONGEST_VISIT;
+    this.#store();
   }
 
-  /** Asks the store what was paid and not delivered. If it can't be asked, its answer to an open order is awaited. */
-  async ask(hasOpenOrder = false): Promise<void> {
+  /** The player is back from the store. What he has paid there may still come. */
+  comeBack(): void {
+    if (this.#away) this.#become(this.#away, "back", serverTime() + LONGEST_DOUBT);
+  }
+
+  /** Whether this is paid and on its way, or the player may yet pay for it, or is in the store for anything else. */
+  standing(purchase: Purchase): "paid" | "open" | null {
+    const same = this.#open(purchase);
+    if (same.some((it) => it.state === "paid")) return "paid";
+    return same.length > 0 || this.#away ? "open" : null;
+  }
+
+  /** Asks the store what was paid and not delivered, if it can be asked. */
+  ask(): void {
     // The store's sign-in also covers the game, and brings the player back to it.
-    if (!["entering", "playing"].includes(connectionState.now)) return;
-    if (givesPaymentsAgain()) await answered(PlatformManager.instance.Info("1"));
-    else if (hasOpenOrder) await pause(SHELL_TIME);
+    const isIn = ["entering", "playing"].includes(connectionState.now);
+    if (isIn && givesPaymentsAgain()) PlatformManager.instance.Info("1").catch(() => {});
   }
 
   /** Takes the store's answer, and delivers what it tells of. */
   take(answer: string, order?: string): void {
     const payment = readAnswer<Record<string, string>>(answer);
-    if (!payment) return;
+    if (!payment) {
+      // That of an earlier order may come when he is in the store again.
+      if (this.#away?.order === order) this.comeBack();
+      return;
+    }
     const id = order ?? orderIn(payment) ?? answer;
-    if (!this.#kept.some((it) => it.order === id)) this.ordered(id);
-    const receipt = this.#kept.find((it) => it.order === id)!;
+    const receipt = this.#kept.find((it) => it.order === id) ?? this.#add(id);
     const isReported = receipt.payment !== null;
     if (JSON.stringify(receipt.payment) !== JSON.stringify(payment)) receipt.payment = payment;
+    if (receipt.state !== "paid") this.#become(receipt, "paid", lastTimeOf(receipt));
     this.#store();
     if (!isReported) void this.#report(receipt);
   }
 
-  /** Whether the player has paid for this, and it may yet come. */
-  isDue(purchase: Purchase): boolean {
-    return this.#for(purchase).some((it) =>
-      it.dueUntil === undefined ? it.payment && isRecent(it) : it.dueUntil > serverTime(),
-    );
+  /** The player touches the game. Not every shell tells that he is back, and a store may learn late what was paid. */
+  touched(): void {
+    if (this.#open().some((it) => it.state !== "paid")) this.ask();
   }
 
-  /** The goods have come. */
-  arrived(purchase: Purchase): void {
-    for (const receipt of this.#for(purchase)) receipt.dueUntil = 0;
+  /** The goods have come, or never will. */
+  settle(purchase: Purchase): void {
+    for (const receipt of this.#open(purchase)) this.#become(receipt, "paid", 0);
+  }
+
+  /** Whoever has entered the game has what was delivered before. He is told if it came unseen. */
+  entered(): void {
+    const enteredAt = serverTime();
+    this.ask();
+    this.after(USUAL_TIME, () => {
+      const unseen = this.#open().filter((it) => it.state === "paid" && !it.payment && timeOf(it) <= enteredAt);
+      for (const receipt of unseen) this.#become(receipt, "paid", 0);
+      if (unseen.length > 0) tellPayer("recharge_czcg");
+    });
+  }
+
+  #add(order: string): Receipt {
+    const receipt: Receipt = { order, state: "away", until: 0, payment: null };
+    this.#kept.push(receipt);
+    return receipt;
+  }
+
+  get #away(): Receipt | undefined {
+    return this.#open().find((it) => it.state === "away");
+  }
+
+  /** The player's orders, or those of one offer, of which more is expected. */
+  #open(purchase?: Purchase): Receipt[] {
+    const isMeant = (it: Receipt) => !purchase || isSameOffer(purchaseOf(it), purchase);
+    return this.#kept.filter((it) => isOwn(it) && isOpen(it) && isMeant(it));
+  }
+
+  #become(receipt: Receipt, state: Receipt["state"], until: number): void {
+    if (receipt.state === "away") this.after(USUAL_TIME, this.#tell);
+    Object.assign(receipt, { state, until });
     this.#store();
   }
 
-  /** Whoever has entered the game has what was delivered before. Returns whether any of it has come unseen. */
-  takeUnseen(enteredAt: number): boolean {
-    const unseen = this.#kept.filter((it) => isOwn(it) && timeOf(it) <= enteredAt && it.dueUntil! > serverTime());
-    for (const receipt of unseen) receipt.dueUntil = 0;
-    this.#store();
-    return unseen.length > 0;
-  }
-
-  #for(purchase: Purchase): Receipt[] {
-    return this.#kept.filter((it) => isOwn(it) && isSameOffer(purchaseOf(it), purchase));
+  /** Tells whoever is back from the store what he waits for. */
+  #tell(): void {
+    const last = this.#kept.findLast(isOwn);
+    if (!last || !isOpen(last) || last.state === "away") return;
+    tellPayer(last.state === "paid" ? "charge_notdelivered" : "recharge_pending");
+    this.touched();
   }
 
   /** Goes on until the charge server has answered. The reward needs somebody to be shown to. */
@@ -151,25 +212,27 @@ class Receipts {
         await pause(wait);
         wait = Math.min(2 * wait, LONGEST_PAUSE);
       } else if (payment === receipt.payment) {
-        void this.#settle(receipt, typeof delivery === "object" && Number(delivery.result) === 1 ? delivery : null);
+        void this.#answered(receipt, typeof delivery === "object" && Number(delivery.result) === 1 ? delivery : null);
       }
     }
   }
 
   /** What the charge server refuses is on sale again. */
-  async #settle(receipt: Receipt, delivery: Delivery | null): Promise<void> {
+  async #answered(receipt: Receipt, delivery: Delivery | null): Promise<void> {
+    if (!delivery && this.#open().includes(receipt)) tellPayer("recharge_failed");
     receipt.payment = null;
-    receipt.dueUntil ??= delivery ? serverTime() + MINUTE_SECONDS : 0;
-    this.#store();
+    this.#become(receipt, "paid", Math.min(receipt.until, delivery ? serverTime() + MINUTE_SECONDS : 0));
     if (!delivery) return;
-    await answered(askShell("authorize", JSON.stringify(delivery.data ?? {})));
+    // It may stay silent.
+    const confirmed = askShell("authorize", JSON.stringify(delivery.data ?? {})).catch(() => {});
+    await Promise.race([confirmed, pause(SHELL_TIME)]);
     // The store gives one payment after the other.
-    if (!this.#confirmed.has(receipt.order)) void this.ask();
+    if (!this.#confirmed.has(receipt.order)) this.ask();
     this.#confirmed.add(receipt.order);
   }
 
   #store(): void {
-    this.#kept = this.#kept.filter((it) => it.payment || isRecent(it));
+    this.#kept = this.#kept.filter((it) => it.payment || lastTimeOf(it) > serverTime());
     storage.set(storageKey, JSON.stringify(this.#kept));
   }
 }

@@ -5,9 +5,6 @@ export interface StoreAccount {
   token: string;
 }
 
-/** How a visit to the store has ended. Once it has "closed", the payment may follow. */
-export type StoreOutcome = "closed" | "failed";
-
 /** The store platform that a build is sold on. */
 export interface IPlatform {
   /** The device and channel record. */
@@ -16,10 +13,10 @@ export interface IPlatform {
   PlatformLogin(): Promise<StoreAccount | null>;
   PlatformLogout(): void;
   /**
-   * Buys a charge entry; the texts are sent with the order, and `goodsName` names a package. Gives null when it isn't for
-   * sale, of which the player has been told.
+   * Buys a charge entry; the texts are sent with the order, and `goodsName` names a package. Fails when the store is out of
+   * order. It may never answer.
    */
-  PlatformPay(chargeId: string, parameter: string, packageId: string, goodsName: string): Promise<StoreOutcome | null>;
+  PlatformPay(chargeId: string, parameter: string, packageId: string, goodsName: string): Promise<void>;
   /** Reports the player to the store: "1" on entering and on a new level, "2" after creation. */
   PlatformExtraFuntion(kind: string): void;
   PlatformShare(text: string): void;

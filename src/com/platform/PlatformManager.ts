@@ -3,7 +3,7 @@ import type { PlatformTarget } from "@com/config/PlatformTarget.ts";
 import { Logger } from "@com/utils/Logger.ts";
 import { asTexts } from "@com/utils/lists.ts";
 import { EventDispatcher, sound, storage } from "@engine";
-import type { IPlatform, NativeRecord, StoreAccount, StoreOutcome } from "./IPlatform.ts";
+import type { IPlatform, NativeRecord, StoreAccount } from "./IPlatform.ts";
 
 type PlatformEvents = {
   /** The app went to the background, or came back. */
@@ -63,8 +63,8 @@ export class PlatformManager extends EventDispatcher<PlatformEvents> {
     this.platform?.PlatformLogout();
   }
 
-  async Pay(chargeId: string, parameter = "", packageId = "", goodsName = ""): Promise<StoreOutcome | null> {
-    return (await this.platform?.PlatformPay(chargeId, parameter, packageId, goodsName)) ?? null;
+  async Pay(chargeId: string, parameter = "", packageId = "", goodsName = ""): Promise<void> {
+    await this.platform?.PlatformPay(chargeId, parameter, packageId, goodsName);
   }
 
   ExtraFunction(kind = ""): void {

@@ -68,7 +68,7 @@ test("what the store says is paid is reported until the server has heard of it, 
   shell.does = { pay: () => '{"paid":"yes"}' };
   connectionState.entered();
   connectionState.complete();
-  expect(await manager.Pay("gold", "0", "0")).toBe("closed");
+  await manager.Pay("gold", "0", "0");
   for (const tries of [1, 2, 3]) {
     await vi.waitFor(() => expect(send).toHaveBeenCalledTimes(tries));
     expect(storage.get("receipts")?.includes('"paid":"yes"')).toBe(tries < 3);

@@ -297,7 +297,7 @@ test("who pays in a store may be away for longer, since a reload would lose the 
   model.isLogin = true;
 
   // Whether the store has answered or not, he may pass through the game on his way to his bank.
-  for (const answer of [Promise.resolve("closed" as const), new Promise<never>(() => {})]) {
+  for (const answer of [Promise.resolve(), new Promise<never>(() => {})]) {
     pay.mockReturnValue(answer);
     expect(model.doRecharge("gold", 6, 0)).not.toBeNull();
     await Promise.resolve();

@@ -1,4 +1,3 @@
-import type { StoreOutcome } from "@com/platform/IPlatform.ts";
 import type {
   EquipLevelupResponse,
   EquipMasterResponse,
@@ -117,8 +116,8 @@ export type GlobalEvents = {
 
   // Recharge and gifts
   pulistTemporary: [];
-  /** The store has answered an order, or a payment has failed. */
-  paymentEnded: [order: RechargeRequest, outcome: StoreOutcome | null];
+  /** The store is out of order, or the server refuses a payment. */
+  paymentFailed: [order: RechargeRequest];
   getCreatGiftFailEvent: [];
   /** A payment has arrived; for an order of this visit, if `order` is given. */
   monthlyBuyCard: [

@@ -92,15 +92,13 @@ export const giftArea = area({
     const order = new RechargeRequest({ chargeId, money, params, pid });
     if (!isStoreChannel()) {
       if (this.request(core.doRecharge, sign(order))) return order;
-      this.dispatchEvent("paymentEnded", order, "failed");
+      this.dispatchEvent("paymentFailed", order);
       return null;
     }
     this.orders.push(order);
     this.orderedAt = ticker.now;
-    PlatformManager.instance.Pay(chargeId, String(params), String(pid), goodName).then(
-      (outcome) => this.dispatchEvent("paymentEnded", order, outcome),
-      () => this.dispatchEvent("paymentEnded", order, "failed"),
-    );
+    const payment = PlatformManager.instance.Pay(chargeId, String(params), String(pid), goodName);
+    payment.catch(() => this.dispatchEvent("paymentFailed", order));
     return order;
   },
 
@@ -120,7 +118,7 @@ export const giftArea = area({
     const { chargeId, money, gold, params, rewards } = payment;
     // The reply has no result: one that names nothing is a refusal.
     if (!chargeId && !money) {
-      if (request) this.dispatchEvent("paymentEnded", request, "failed");
+      if (request) this.dispatchEvent("paymentFailed", request);
       return;
     }
     const order = request ?? this.orderOf(payment);

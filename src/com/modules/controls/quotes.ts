@@ -6,10 +6,7 @@ import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { endOfBattle } from "@com/modules/controls/popups.ts";
 import { openRequests } from "@com/server/OpenRequests.ts";
-import { attention, type Dialog, Owner, stage, ticker } from "@engine";
-
-/** How far from the middle of the screen the box stands that tells of a payment without an answer. */
-const ASIDE = 240;
+import { attention, type Dialog, Owner, ticker } from "@engine";
 
 /** The open dialogs with the option `quotes`, and when each has opened. */
 let quotes = new Map<Dialog, number>();
@@ -35,8 +32,7 @@ export const closeQuotes = (): void => renew([...quotes.keys()]);
 
 /**
  * Whoever has paid and got no answer must not pay again. No reward stops the thumb that goes on tapping, and would buy the
- * same once more, or what has come in its place. So the player has to close this. It stands on the other half of the
- * screen than his thumb, which would otherwise close it, too.
+ * same once more, or what has come in its place. So the player has to close this, and not by the same thumb.
  */
 async function warnPayer(): Promise<void> {
   const message = text("quotes_unanswered");
@@ -49,8 +45,7 @@ async function warnPayer(): Promise<void> {
     LabelAlert.Show(message, 4000);
     return;
   }
-  warning = CustomAlert.Show(message, { closable: false, onClose: () => attention.answered() });
-  if (warning) warning.BoxAlert.centerY = stage.input.lastY > stage.height / 2 ? -ASIDE : ASIDE;
+  warning = CustomAlert.Show(message, { closable: false, aside: true, onClose: () => attention.answered() });
 }
 
 function onLostPayment(): void {

@@ -2,7 +2,7 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { UICustomEffect } from "@com/component/ui/UICustomEffect.ts";
 import { Countdown } from "@com/modules/controls/common/Countdown.ts";
 import { popup } from "@com/modules/controls/popup.ts";
-import { guarded, setPrice } from "@engine";
+import { guarded, setPrice, stage } from "@engine";
 import { AlertUI } from "@generated/ui/controls/alerts/AlertUI.ts";
 
 export interface AlertOptions {
@@ -23,9 +23,14 @@ export interface AlertOptions {
   quotes?: boolean;
   /** "Yes" takes gold, or what can't be had back: a finger that goes on tapping has to rest first. */
   needsPause?: boolean;
+  /** It stands on the other half of the screen than the thumb, which may go on tapping. */
+  aside?: boolean;
   /** Called once with the player's choice. */
   onClose?: (yes: boolean) => void;
 }
+
+/** How far from the middle of the screen it stands aside. */
+const ASIDE = 240;
 
 /** A message box. Several can be open; the newest is on top. */
 export class CustomAlert extends popup("CustomAlert", AlertUI, { many: true }) {
@@ -40,6 +45,7 @@ export class CustomAlert extends popup("CustomAlert", AlertUI, { many: true }) {
     this.closeEffect = UICustomEffect.alphaCloseEffect;
     this.TxtLabel.text = message;
     this.BoxAlert.height += Math.max(0, this.TxtLabel.height - 30);
+    if (options.aside) this.BoxAlert.centerY = stage.input.lastY > stage.height / 2 ? -ASIDE : ASIDE;
     this.LblTitle.text = title || text("common_tipslabel");
     this.IsTest.text = warning;
     this.BtnCancel.label = no || text("common_cancelabel");

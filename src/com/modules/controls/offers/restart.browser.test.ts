@@ -8,6 +8,7 @@ import { expect, test } from "vitest";
 // A phone may drop the page while the player pays in the store.
 
 const GIFT = "IncreasingGiftPopup/Buy";
+const STILL = "CustomAlert/仍要购买";
 
 type Device = Awaited<ReturnType<typeof openDevice>>;
 
@@ -46,19 +47,20 @@ test("what was paid is delivered and told once, whenever the game is opened agai
   await device.dismiss("RewardPopup");
   expect(shell.orders).toHaveLength(1);
 
-  // Who has cancelled can buy it at once.
+  // Who has cancelled can buy it after a question.
   await device.open("IncreasingGiftPopup");
   await device.tap(GIFT);
   device = await restart(device, shell, -9 * HOUR_MS);
   await device.open("IncreasingGiftPopup");
   await device.tap(GIFT);
+  await device.tap(STILL);
   expect(shell.orders).toHaveLength(3);
 
   // Three payments come at one start.
   await device.open("RechargePopup");
   for (const offer of [1, 2]) {
-    await device.pass(6000);
     await device.tap(`ChargeList/${offer}/Buy`);
+    await device.tap(STILL);
   }
   for (const order of shell.orders.slice(2)) shell.charge(order);
   expect(shell.orders).toHaveLength(5);

@@ -25,6 +25,12 @@ const openDelivery = (isOpen: boolean, { player }: GameDriver = game) =>
 const notify = (order: { game_orderid: string }) =>
   fetch("/charge", { method: "POST", body: new URLSearchParams({ game_orderid: order.game_orderid }) });
 
+/** Taps a price while the last purchase has no result, and says that it is meant. */
+async function insistOn(button: string): Promise<void> {
+  await game.tap(button);
+  await game.tap(`CustomAlert/${text("recharge_again")}`);
+}
+
 const GIFT = "IncreasingGiftPopup/Buy";
 const CARD = "ActivityList/Rows/0/Buy";
 
@@ -40,7 +46,11 @@ beforeAll(() => game.enter({ record: { level: 30 } }));
 beforeEach(() => {
   shell.does = {};
 });
-afterEach(() => game.closeAll());
+afterEach(async () => {
+  await game.closeAll();
+  // No order stays open for so long.
+  await game.later({ minutes: 6 });
+});
 
 test("a payment that names only its price is not for the card that was cancelled before", async () => {
   await game.take(["unnamedPayments"]);
@@ -180,7 +190,7 @@ test("who comes back from the store can buy anything else at once, but not by th
   const before = orders();
   await game.tap("ChargeList/5/Buy");
   await game.tap("ChargeList/2/Buy");
-  await game.sees(text("recharge_lodeing"));
+  await game.tap(text("recharge_wait"));
   shell.cover();
   await game.pass(3000);
   shell.uncover();
@@ -192,7 +202,7 @@ test("who comes back from the store can buy anything else at once, but not by th
 
   // Not every shell tells when he is back.
   await game.pass(5000);
-  await game.tap("ChargeList/5/Buy");
+  await insistOn("ChargeList/5/Buy");
   expect(orders()).toBe(before + 3);
   shell.pay(shell.orders[before]!);
   await game.dismiss("RewardPopup");
@@ -204,7 +214,7 @@ test.each([
   ["can't be asked", true, "nirlo_android"],
   ["can't be asked", false, "nirlo_android"],
 ] as const)(
-  "a store that %s, and a shell that tells the return (%s): the next tap opens it again, but not for what was paid",
+  "a store that %s, and a shell that tells the return (%s): whoever wants the same again is asked, unless he has paid",
   async (_, tellsReturn, platform) => {
     const { LOGIN_PLATFORM } = GameConfig;
     GameConfig.LOGIN_PLATFORM = platform;
@@ -212,8 +222,7 @@ test.each([
     const before = orders();
     for (const pay of [() => "", silent, silent]) {
       shell.does = { pay };
-      await game.tap("ChargeList/2/Buy");
-      expect(game.shows(text("recharge_lodeing"))).toBe(false);
+      await (orders() === before ? game.tap("ChargeList/2/Buy") : insistOn("ChargeList/2/Buy"));
       if (tellsReturn) shell.cover();
       await game.pass(6000);
       if (tellsReturn) shell.uncover();
@@ -226,7 +235,7 @@ test.each([
     order.answer(payment);
     await game.dismiss("RewardPopup");
     await game.pass(10_000);
-    expect([orders(), told()]).toEqual([before + 3, []]);
+    expect([orders(), told(), game.shows("CustomAlert")]).toEqual([before + 3, [], false]);
     GameConfig.LOGIN_PLATFORM = LOGIN_PLATFORM;
   },
 );
@@ -272,7 +281,10 @@ test("what the charge server refuses is on sale again, and what it never takes i
   await game.open("RechargePopup");
   const before = orders();
   await game.tap("ChargeList/1/Buy");
-  await game.sees(text("recharge_pending"));
+  await game.sees(text("recharge_failed"));
+  await game.gone(text("recharge_failed"));
+  await game.pass(10_000);
+  expect(told()).toEqual([]);
   shell.does = {};
   await openDelivery(false);
   await game.tap("ChargeList/1/Buy");
@@ -292,10 +304,11 @@ test("an earlier order's end isn't taken for that of the present one", async () 
   await game.open("IncreasingGiftPopup");
   await game.tap(GIFT);
   await game.pass(60_000);
-  await game.tap(GIFT);
+  await insistOn(GIFT);
   const [first, second] = shell.orders.slice(-2);
   first!.answer("");
   await game.tap(GIFT);
+  await game.tap(text("recharge_wait"));
   expect(shell.orders.at(-1)).toBe(second);
   await game.pass(10_000);
   expect(told()).toEqual([]);
