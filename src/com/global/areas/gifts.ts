@@ -1,7 +1,9 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";
+import { ClaimState } from "@com/data/ClaimState.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
 import { FirstFlag } from "@com/data/UserValue.ts";
 import { PlatformManager } from "@com/platform/PlatformManager.ts";
 import { isStoreChannel } from "@com/platform/storeChannels.ts";
@@ -180,6 +182,10 @@ export const giftArea = area({
   },
   superFirstRechargeCallback(reply: AccSuperFirstPayInfoResponse): void {
     this.superFirstrecharge = reply;
+    // The next day of each gift. Once everything is claimed, the offer ends.
+    const next = reply.mores.flatMap((it) => it.values.find(({ state }) => state !== ClaimState.Claimed) ?? []);
+    const isLit = next.some(({ state }) => state === ClaimState.Ready);
+    this.redChange(RedSlot.SuperFirstRecharge, next.length > 0 ? Number(isLit) : -1);
     this.dispatchEvent("SuperFirstRechargeUpSuccessEvent");
   },
 

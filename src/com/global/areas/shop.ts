@@ -1,6 +1,7 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
 import { isGift } from "@com/data/stoneGift.ts";
 import { FirstFlag } from "@com/data/UserValue.ts";
 import { core } from "@com/server/operations/core.ts";
@@ -16,6 +17,8 @@ import {
 } from "@generated/proto/com/data/vo/shop.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { area } from "./area.ts";
+
+const FREE_SILVER = 1;
 
 function useGift({ id, num }: ShopBuyRequest): void {
   if (num === 1 && isGift(id)) DataManager.userValue.useFirst(FirstFlag.Shop);
@@ -73,7 +76,15 @@ export const shopArea = area({
   getShopSilverCallback({ values }: ShopSilverInfoResponse): void {
     this.silverValues = values;
     this.knowsSilverPrices = true;
+    const free = values.find((it) => it.id === FREE_SILVER);
+    if (free) {
+      this.redChange(RedSlot.Silver, Number(free.state === 1));
+      if (free.ctime > 0) this.after(free.ctime * 1000, this.lightSilver);
+    }
     this.dispatchEvent("getShopSliverSuccess");
+  },
+  lightSilver(): void {
+    this.redChange(RedSlot.Silver, 1);
   },
 
   /** Takes the free silver (1), buys some for gold (2), or the VIP's share (3). */
@@ -88,7 +99,7 @@ export const shopArea = area({
     const left = Math.max(0, most - (offer ? offer.buyNum + 1 : 0));
     this.knowsSilverPrices = false;
     this.dispatchEvent("getBuyShopSliverSuccess", values);
-    if (id === 1) this.receiveGlod(values);
+    if (id === FREE_SILVER) this.receiveGlod(values);
     else this.buyGlod(values, left);
   },
   buyGlod(values: readonly ResourceValue[], purchasesLeft: number): void {

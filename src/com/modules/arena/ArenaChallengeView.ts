@@ -3,7 +3,6 @@ import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { ControlsHelper } from "@com/component/helper/ControlsHelper.ts";
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { RedSlot } from "@com/data/RedSlot.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { HeroFightSelectPopup } from "@com/modules/controls/battle/HeroFightSelectPopup.ts";
@@ -85,7 +84,6 @@ export class ArenaChallengeView extends ArenaChallengeViewUI {
     this.RemainingNumber.text = isFree ? arenaInfo.rmFreeNum : tickets;
     this.RemainingNumber.color = attempts > 0 ? ColorHelper.GreenString : ColorHelper.RedString;
     this.ladder.refresh();
-    GlobalModel.instance.redChange(RedSlot.Arena, attempts > 0 ? 1 : 0);
   }
 
   #challenge(entry: ArenaValue): void {

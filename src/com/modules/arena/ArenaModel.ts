@@ -1,4 +1,5 @@
 import { Model } from "@com/base/Model.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
 import { BattleType } from "@com/global/areas/battles.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { sign } from "@com/global/sign.ts";
@@ -36,6 +37,7 @@ export class ArenaModel extends Model<ArenaEvents> {
   override initialize(): void {
     this.addRequest(arena.arena, (info) => {
       this.arenaInfo = info;
+      GlobalModel.instance.redChange(RedSlot.Arena, Number(this.attempts > 0));
       this.dispatchEvent("getArenaEvent");
     });
     const refused = (_: unknown, result?: ActionResult | null) =>

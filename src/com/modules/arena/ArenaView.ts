@@ -12,7 +12,7 @@ export class ArenaView extends ArenaModuleUI {
     this.challengeView.settle(this.model);
     this.TabBar.selectHandler = () => this.#showPage();
     this.listen(this, "display", () => (this.TabBar.selectedIndex = Page.Challenge));
-    // After a sweep also when the screen has been left, for the red dot.
+    // Also behind a fight.
     this.model.listen(this.model, "getArenaEvent", () => {
       this.#showPage();
       this.challengeView.commitData();

@@ -1,4 +1,5 @@
 import { Model } from "@com/base/Model.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { BattleType } from "@com/global/areas/battles.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
@@ -64,5 +65,7 @@ export class HandbookModel extends Model<HandbookEvents> {
   #takeThresholds({ heroRate, equipRate }: { heroRate: number; equipRate: number }): void {
     this.heroes.threshold = heroRate;
     this.equips.threshold = equipRate;
+    const isLit = this.heroes.isClaimable || this.equips.isClaimable;
+    GlobalModel.instance.redChange(RedSlot.Handbook, Number(isLit));
   }
 }

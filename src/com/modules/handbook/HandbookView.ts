@@ -3,7 +3,6 @@ import { ControlsHelper } from "@com/component/helper/ControlsHelper.ts";
 import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
-import { RedSlot } from "@com/data/RedSlot.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { HeroShowPopup } from "@com/modules/controls/heroes/HeroShowPopup.ts";
@@ -66,13 +65,11 @@ export class HandbookView extends HandbookModuleUI {
       this.#showProgress();
       if (this.Hint.visible) this.#showEntries();
       else this.#fill();
-      this.#showRedDots();
     });
     // Also when the screen has been left meanwhile.
     model.listen(model, "getHandbookRewardSuccessEvent", (rewards) => {
       RewardPopup.Show(rewards, text("handbook_get"), text("handbook_getlist"));
       this.#showProgress();
-      this.#showRedDots();
     });
   }
 
@@ -120,14 +117,10 @@ export class HandbookView extends HandbookModuleUI {
     this.IfReceive.visible = this.ItemRewardImg.visible = threshold > 0;
     this.IfReceive.text = text(isClaimable ? "handbook_available" : "handbook_notavailable");
     this.RewardRed.visible = isClaimable;
-    this.IfReceive.color = isClaimable ? ColorHelper.GreenString : ColorHelper.UIRed;
-    this.ItemRewardImg.show(gift ? ResourceHelper.itemStrToValueAtOnce(gift) : null);
-  }
-
-  #showRedDots(): void {
     this.HeroRed.visible = this.model.heroes.isClaimable;
     this.EquipRed.visible = this.model.equips.isClaimable;
-    GlobalModel.instance.redChange(RedSlot.Handbook, this.HeroRed.visible || this.EquipRed.visible ? 1 : 0);
+    this.IfReceive.color = isClaimable ? ColorHelper.GreenString : ColorHelper.UIRed;
+    this.ItemRewardImg.show(gift ? ResourceHelper.itemStrToValueAtOnce(gift) : null);
   }
 
   #claim(): void {

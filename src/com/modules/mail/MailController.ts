@@ -5,7 +5,7 @@ import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import type { MailModel } from "./MailModel.ts";
 import type { MailView } from "./MailView.ts";
 
-/** Keeps the list current. Rewards and the red dot follow a reply even when the screen has been left meanwhile. */
+/** Keeps the list current. Rewards are shown even when the screen has been left meanwhile. */
 export class MailController extends Controller<MailView, MailModel> {
   override initialize(): void {
     const { view, model } = this;

@@ -1,8 +1,11 @@
 import { Model } from "@com/base/Model.ts";
 import { ClaimState } from "@com/data/ClaimState.ts";
+import { RedSlot } from "@com/data/RedSlot.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { mail } from "@com/server/operations/social.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { MailDeleteRequest, MailRewardRequest, type MailValue } from "@generated/proto/com/modules/mail/data/vo.ts";
+import { lightsRedDot } from "./mailRules.ts";
 
 type MailEvents = {
   getMailEvent: [];
@@ -23,11 +26,14 @@ export class MailModel extends Model<MailEvents> {
     this.addRequest(mail.mail, ({ values }) => {
       this.mailValue = values;
       this.isCurrent = true;
+      this.#mark(values);
       this.dispatchEvent("getMailEvent");
     });
     this.addRequest(mail.mailreward, ({ values }, { pid }) => {
-      const claimed = this.mailValue?.find((it) => it.pid === pid);
+      const mails = this.mailValue ?? [];
+      const claimed = mails.find((it) => it.pid === pid);
       if (claimed) claimed.state = ClaimState.Claimed;
+      this.#mark(mails);
       this.dispatchEvent("getMailRewardEvent", values);
     });
     this.addRequest(mail.mailallreward, ({ values }) => {
@@ -64,5 +70,9 @@ export class MailModel extends Model<MailEvents> {
 
   doGetMailAllDelete(): void {
     this.request(mail.mailalldelete);
+  }
+
+  #mark(mails: readonly MailValue[]): void {
+    GlobalModel.instance.redChange(RedSlot.Mail, Number(mails.some(lightsRedDot)));
   }
 }

@@ -1,13 +1,11 @@
 import { text } from "@com/component/helper/StringHelper.ts";
-import { RedSlot } from "@com/data/RedSlot.ts";
 import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
-import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { noteMoves } from "@com/modules/controls/lists/noteMoves.ts";
 import { MailModuleUI } from "@generated/ui/mail/MailModuleUI.ts";
 import { MailListItemRender } from "./MailListItemRender.ts";
 import type { MailModel } from "./MailModel.ts";
-import { inDisplayOrder, isClaimable, lightsRedDot } from "./mailRules.ts";
+import { inDisplayOrder, isClaimable } from "./mailRules.ts";
 
 /** The list of mails. The contact hub lends its frame. */
 export class MailView extends MailModuleUI {
@@ -20,16 +18,13 @@ export class MailView extends MailModuleUI {
     this.onTap(this.AllDelete, this.#deleteAll);
   }
 
-  /** Shows the model's mails, and sets the red dot by them. */
   redraw(): void {
-    const mails = this.model.mailValue;
-    const listed = inDisplayOrder(mails ?? []);
+    const listed = inDisplayOrder(this.model.mailValue ?? []);
     noteMoves(this.#mails, listed, (it) => it.pid);
     this.#mails.array = listed;
     this.Hint.say(listed.length > 0 ? null : "mail_nothing");
     this.AllReward.unlit = !listed.some(isClaimable);
     this.AllDelete.unlit = this.Hint.visible || !this.AllReward.unlit;
-    if (mails) GlobalModel.instance.redChange(RedSlot.Mail, mails.some(lightsRedDot) ? 1 : 0);
     advanceTutorialAt(TutorialStep.MarketOpenMail);
   }
 

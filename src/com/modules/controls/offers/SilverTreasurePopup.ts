@@ -2,22 +2,18 @@ import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { ClaimState } from "@com/data/ClaimState.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { RedSlot } from "@com/data/RedSlot.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { Countdown } from "@com/modules/controls/common/Countdown.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
-import { type Label, Owner } from "@engine";
+import type { Label } from "@engine";
 import type { ShopSilverValue } from "@generated/proto/com/data/vo/shop.ts";
 import { SilverTreasurePopupUI } from "@generated/ui/controls/offers/SilverTreasurePopupUI.ts";
 import { GoToRechargePopup } from "./rechargePrompts.ts";
 import { vipStanding } from "./VipProgress.ts";
 
 const Silver = { Free: 1, ForGold: 2, ForVips: 3 } as const;
-
-/** Lights the red dot when the free silver is back, also after the popup has closed. */
-const reminder = new Owner();
 
 const isOpen = ({ state }: ShopSilverValue): boolean => state === 1;
 const amountOf = ({ num }: ShopSilverValue): string =>
@@ -64,12 +60,8 @@ export class SilverTreasurePopup extends popup("SilverTreasurePopup", SilverTrea
     this.onTap(this.Receive, () =>
       isReady ? global.doGetBuyShopSilver(Silver.Free) : LabelAlert.Show(text("shop_notreceive")),
     );
-    global.redChange(RedSlot.Silver, Number(isReady));
     this.#countdown.stop();
-    reminder.stopTimers();
-    if (isReady || offer.ctime <= 0) return;
-    this.#countdown.start(offer.ctime);
-    reminder.after(offer.ctime * 1000, () => global.redChange(RedSlot.Silver, 1));
+    if (!isReady && offer.ctime > 0) this.#countdown.start(offer.ctime);
   }
 
   #showForGold(offer: ShopSilverValue, left: number): void {

@@ -1,7 +1,6 @@
 import { ControlsHelper } from "@com/component/helper/ControlsHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { ClaimState } from "@com/data/ClaimState.ts";
-import { RedSlot } from "@com/data/RedSlot.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { openPopup } from "@com/modules/controls/popups.ts";
@@ -16,12 +15,6 @@ const nameOf = ({ money }: AccSuperFirstPayMore): string =>
   money === FIRST_PRICE ? text("superfirstrecharge_superfirstrecharge") : text("superfirstrecharge_gift", money);
 
 const isReady = ({ state }: { state: number }): boolean => state === ClaimState.Ready;
-
-/** 1 while the next day of some gift can be claimed; -1 ends the offer once everything is claimed. */
-function redDotOf(gifts: readonly AccSuperFirstPayMore[]): number {
-  const nextDays = gifts.flatMap((it) => it.values.find(({ state }) => state !== ClaimState.Claimed) ?? []);
-  return nextDays.length === 0 ? -1 : Number(nextDays.some(isReady));
-}
 
 /**
  * Gifts for sums paid, each claimed over three days. It asks for its own state, so any screen can hold one. What a claim
@@ -57,7 +50,6 @@ export class SuperFirstRechargePanel extends SuperFirstRechargePanelUI {
     const isFirst = this.#tabs.array.length === 0;
     this.onSelectTab(this.selected < this.gifts.length ? this.selected : 0);
     if (isFirst) ControlsHelper.startListAnimation(this.TabList, 0);
-    GlobalModel.instance.redChange(RedSlot.SuperFirstRecharge, redDotOf(this.gifts));
   }
 
   onSelectTab(index: number): void {
