@@ -4,12 +4,11 @@ import { core } from "@com/server/operations/index.ts";
 import { sumOf } from "@com/utils/lists.ts";
 import { PushMessageValue } from "@generated/proto/com/data/vo/chat.ts";
 import { PushFamilyApplyResponse } from "@generated/proto/com/data/vo/push.ts";
-import { eachSecond } from "./clock.ts";
 import { newId } from "./ids.ts";
 import { neighbours, roleOf } from "./neighbours.ts";
 import { refuse } from "./operations.ts";
 import type { Player } from "./player.ts";
-import { lightRedDot } from "./redDots.ts";
+import { followRedDots } from "./redDots.ts";
 import { row } from "./tables.ts";
 import { perPlayer, perWorld, type World } from "./world.ts";
 
@@ -148,13 +147,8 @@ export function leave(guild: Guild, player: Player): void {
 }
 
 /** Keeps a red dot lit for the members of whom `isLit` holds. */
-export function guildDot(slot: RedSlot, isLit: (player: Player, guild: Guild) => boolean): void {
-  eachSecond((player) => {
-    const { record } = player;
-    if (record.familyId === 0 || !isLit(player, ownGuild(player))) record.extIcon[slot] = 0;
-    else if (!record.extIcon[slot]) lightRedDot(player, slot);
-  });
-}
+export const guildDot = (slot: RedSlot, isLit: (player: Player, guild: Guild) => boolean): void =>
+  followRedDots((player) => [[slot, Number(player.record.familyId > 0 && isLit(player, ownGuild(player)))]]);
 
 /** The hero that rankings show for a player. */
 export function championOf(player: Player) {

@@ -1,4 +1,7 @@
-/** Indexes into `ext_icon`. A value above 0 shows a red dot; -1 means that the activity is over. */
+/**
+ * Indexes into `ext_icon`. Any value above 0 lights the red dot; -1 means that the activity is over. A new slot takes the
+ * number after the last.
+ */
 export const RedSlot = {
   Carnival1: 0,
   Competition: 1,
@@ -56,8 +59,8 @@ export const RedSlot = {
 } as const;
 export type RedSlot = (typeof RedSlot)[keyof typeof RedSlot];
 
-/** How many slots there are. */
-export const redSlotCount = 57;
+/** The length of `ext_icon`. */
+export const redSlotCount = Math.max(...Object.values(RedSlot)) + 1;
 
 /** The slots of the carnival's days 1 to 7. */
 export const carnivalSlots: readonly RedSlot[] = [

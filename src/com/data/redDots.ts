@@ -1,5 +1,4 @@
 import { DataManager } from "./DataManager.ts";
-import { CHEST_WAITS, canDonate } from "./donation.ts";
 import { isSlotWithheld } from "./payments.ts";
 import { RedSlot } from "./RedSlot.ts";
 import { isSeen } from "./seenOffers.ts";
@@ -10,9 +9,6 @@ const conditions: Partial<Record<RedSlot, () => boolean>> = {
   [RedSlot.VipGift]: () => !isSeen(RedSlot.VipGift),
   [RedSlot.StraightPackage]: () => !isSeen(RedSlot.StraightPackage),
   [RedSlot.TradeCard]: () => !DataManager.userValue.hasPass && !isSeen(RedSlot.TradeCard),
-  [RedSlot.GuildDonation]: () =>
-    DataManager.userValue.ext_icon[RedSlot.GuildDonation] === CHEST_WAITS ||
-    DataManager.getRows("JsonFamilyDonate").some(canDonate),
   [RedSlot.RankMatch]: () => DataManager.isTeamFull(),
   [RedSlot.Fitness]: () => DataManager.userValue.silver >= (nextTraining()?.coins_cost ?? Number.POSITIVE_INFINITY),
 };

@@ -1,6 +1,7 @@
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { redSlotCount } from "@com/data/RedSlot.ts";
 import { connectionState } from "@com/server/ConnectionState.ts";
 import { noteServerTime } from "@com/utils/time.ts";
 import { allTables } from "@content/tables/index.ts";
@@ -120,9 +121,9 @@ test.each<[type: number, before: object, after: object, notices: number]>([
 
 test("red dots are lit in their slots only, and red envelopes come one at a time", () => {
   userValue.ext_icon = [0, 0, 0];
-  const values = [0, 56, 57, -1].map((order) => new PushPlayerExtValue({ order, state: 1 }));
+  const values = [0, redSlotCount - 1, redSlotCount, -1].map((order) => new PushPlayerExtValue({ order, state: 1 }));
   model.pushRedCallback(new PushPlayerExtResponse({ values }));
-  expect(Object.keys(userValue.ext_icon)).toEqual(["0", "1", "2", "56"]);
+  expect(Object.keys(userValue.ext_icon)).toEqual(["0", "1", "2", `${redSlotCount - 1}`]);
   expect(told("TypeRedDisplay")).toEqual([["TypeRedDisplay"]]);
 
   ticker.manual = true;

@@ -1,7 +1,7 @@
 import { hooks } from "@com/config/hooks.ts";
 import { ClaimState } from "@com/data/ClaimState.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { RedSlot } from "@com/data/RedSlot.ts";
+import { RedSlot, redSlotCount } from "@com/data/RedSlot.ts";
 import { core } from "@com/server/operations/core.ts";
 import { SocketConnection } from "@com/server/SocketConnection.ts";
 import type { Message } from "@com/server/wire/index.ts";
@@ -120,7 +120,9 @@ test("pushes that make no sense change nothing", async () => {
     new pushes.PushDirectResponse({ directList: [new DirectValue({ itemId: 5, num: -3 })] }),
   );
   player.push(core.pushCombat, new PushPlayerBattleNumResponse({ battleNum: "strong" }));
-  const redDots = [-1, 57, 1e9].map((order) => new PushPlayerExtValue({ order, state: 1, value: 777, extra: 2 }));
+  const redDots = [-1, redSlotCount, 1e9].map(
+    (order) => new PushPlayerExtValue({ order, state: 1, value: 777, extra: 2 }),
+  );
   player.push(core.pushRed, new PushPlayerExtResponse({ values: redDots }));
   player.push(core.pushGuide, new PushGuideResponse({ step: 5, state: 2 }));
   for (const type of [2, 3, 4, 5, 9]) {

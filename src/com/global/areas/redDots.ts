@@ -1,5 +1,5 @@
 import { DataManager } from "@com/data/DataManager.ts";
-import { type RedSlot, redSlotCount } from "@com/data/RedSlot.ts";
+import type { RedSlot } from "@com/data/RedSlot.ts";
 import { dependentSlots, showsDot } from "@com/data/redDots.ts";
 import { noteSeen } from "@com/data/seenOffers.ts";
 import { area } from "./area.ts";
@@ -17,9 +17,9 @@ export const redDotArea = area({
   },
 
   /** Lights (1 or a count), clears (0) or ends (-1) a red dot. */
-  redChange(slot: number, value: number): void {
+  redChange(slot: RedSlot, value: number): void {
     const { ext_icon } = DataManager.userValue;
-    if (slot < 0 || slot >= redSlotCount || ext_icon[slot] === value) return;
+    if (ext_icon[slot] === value) return;
     ext_icon[slot] = value;
     this.dispatchEvent("TypeRedDisplay", slot);
   },

@@ -2,7 +2,7 @@ import { AnimHelper } from "@com/component/helper/AnimHelper.ts";
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import type { DayTreasureValue } from "@generated/proto/com/modules/dailyTreasure/data/vo.ts";
 import { DailyTreasureButtonRenderUI } from "@generated/ui/dailyTreasure/DailyTreasureButtonRenderUI.ts";
-import { isMarked, rowsOf } from "./dungeons.ts";
+import { marksType, rowsOf } from "./dungeons.ts";
 
 /** The tab of a dungeon type, marked while it has something to give. */
 export class DailyTreasureButtonRender extends DailyTreasureButtonRenderUI<DayTreasureValue> {
@@ -10,7 +10,7 @@ export class DailyTreasureButtonRender extends DailyTreasureButtonRenderUI<DayTr
     this.BtnClick.selected = isSelected;
     this.BtnClickLab.text = rowsOf(this.Data.type)[0]?.name;
     this.BtnClickLab.color = isSelected ? ColorHelper.GreenString : "#ffffff";
-    this.Red.visible = isMarked(this.Data);
+    this.Red.visible = marksType(this.Data);
     AnimHelper.planAndStopAnim("AnimLab", this.Red.visible, this);
   }
 }

@@ -7,7 +7,7 @@ import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import { DailyTreasureInterfacePopup } from "./DailyTreasureInterfacePopup.ts";
 import { type DailyTreasureModel, recordEvents } from "./DailyTreasureModel.ts";
 import type { DailyTreasureView } from "./DailyTreasureView.ts";
-import { isMarked } from "./dungeons.ts";
+import { marksType } from "./dungeons.ts";
 
 const advanceTutorial = (): void =>
   advanceTutorialAt(
@@ -26,7 +26,7 @@ export class DailyTreasureController extends Controller<DailyTreasureView, Daily
     view.listen(model, "fukumotoListUpSuccessEvent", () => view.after(50, advanceTutorial));
     this.listen(view, "removed", () => DailyTreasureInterfacePopup.Hide());
     this.listen(model, ["fukumotoListUpSuccessEvent", ...recordEvents], () =>
-      GlobalModel.instance.redChange(RedSlot.DailyTreasure, model.dailyTreasureArray.some(isMarked) ? 1 : 0),
+      GlobalModel.instance.redChange(RedSlot.DailyTreasure, model.dailyTreasureArray.some(marksType) ? 1 : 0),
     );
     this.listen(model, "SweepingUpSuccessEvent", (rewards) =>
       RewardPopup.Show(rewards, text("dailyTreasure_sdsu"), text("dailyTreasure_sdjl")),

@@ -44,7 +44,7 @@ export const tabLevelOf = (type: number): number =>
     ?.open_point ?? 0;
 
 /** Whether the type has attempts left that the player's level can use, or the reward of a first win. */
-export const isMarked = (record: DayTreasureValue): boolean =>
+export const marksType = (record: DayTreasureValue): boolean =>
   difficultiesOf(record).some(
     ({ openlv, states }) =>
       DataManager.userValue.level >= openlv && (record.cnum > 0 || states === DifficultyState.Won),

@@ -171,11 +171,11 @@ test("the guide panel claims a task's reward, slides away, and lists the guides"
   }
 });
 
-test("an icon is lit by its mark, and not by a count", async () => {
+test("an icon is lit while its slot is above 0, whatever stands there", async () => {
   const dot = () => (home.TopList.getCell(1) as HomeNavigationItemRender).Red.visible;
-  for (const value of [1, 2, 1, 0]) {
+  for (const value of [0, 2, 0, 1]) {
     GlobalModel.instance.redChange(RedSlot.OnlineRewards, value);
-    await game.until(() => dot() === (value === 1), `for the dot of ${value}`);
+    await game.until(() => dot() === value > 0, `for the dot of ${value}`);
   }
 });
 

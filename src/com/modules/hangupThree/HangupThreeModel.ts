@@ -2,6 +2,7 @@ import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
 import { ClaimState } from "@com/data/ClaimState.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
+import { showsDot } from "@com/data/redDots.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { HomeModel } from "@com/modules/controls/home/HomeModel.ts";
 import { hangup } from "@com/server/operations/adventures.ts";
@@ -40,7 +41,7 @@ export class HangupThreeModel extends HomeModel {
   protected override giftClaimed(star: number): void {
     this.passSortState(star);
     // Only the list tells whether another gift keeps the red dot lit.
-    if (!this.hangupPassReward && DataManager.userValue.ext_icon[RedSlot.PassReward]) this.doHangupClear(1);
+    if (!this.hangupPassReward && showsDot(RedSlot.PassReward)) this.doHangupClear(1);
   }
 
   /** Asks for the rewards for passed floors, by tab from 1. */

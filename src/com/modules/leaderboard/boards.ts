@@ -1,7 +1,7 @@
 import { StringHelper, type TextKey, text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { isSlotWithheld } from "@com/data/payments.ts";
-import { RedSlot } from "@com/data/RedSlot.ts";
+import { leaderboardSlots, RedSlot } from "@com/data/RedSlot.ts";
 
 /** What the server ranks by. */
 export const BoardType = { Level: 1, Power: 2, HeroPower: 3, Floor: 4, Tower: 5, RankMatch: 6, Officer: 7 } as const;
@@ -43,8 +43,7 @@ export const listedBoards = (): Board[] =>
     return row?.name && row.isShow !== 0 && !isSlotWithheld(slot);
   });
 
-export const likeSlotOf = (type: BoardType): number =>
-  type === BoardType.Officer ? RedSlot.Leaderboard8 : RedSlot.Leaderboard1 + type - 1;
+export const likeSlotOf = (type: BoardType): RedSlot => leaderboardSlots[type - 1]!;
 
 const TOP_MATCH_LEVEL = 82;
 const TOP_OFFICER = 17;

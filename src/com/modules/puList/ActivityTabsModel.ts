@@ -3,6 +3,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { conditionLevel } from "@com/data/openings.ts";
 import { isWithheld } from "@com/data/payments.ts";
 import { carnivalSlots, RedSlot } from "@com/data/RedSlot.ts";
+import { showsDot } from "@com/data/redDots.ts";
 import { isSeen, noteSeen } from "@com/data/seenOffers.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import type { ActivityValue } from "@generated/proto/com/data/vo/pulist.ts";
@@ -175,8 +176,7 @@ export class ActivityTabsModel extends Model<PuListEvents> {
    */
   #onDots(slot?: number): void {
     if (slot !== undefined || !DataManager.PuList) return;
-    const isUnexplained = (it: number) =>
-      DataManager.userValue.ext_icon[categorySlots[it]!] === 1 && !this.#hasLitTab(it);
+    const isUnexplained = (it: number) => showsDot(categorySlots[it]!) && !this.#hasLitTab(it);
     if (Object.values(Category).some(isUnexplained)) this.consciousRed();
   }
 

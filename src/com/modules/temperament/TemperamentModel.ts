@@ -8,7 +8,7 @@ import {
   TemperamentUnlockRequest,
   type TemperamentValue,
 } from "@generated/proto/com/modules/temperament/data/vo.ts";
-import { isMarked } from "./rules.ts";
+import { marksTactic } from "./rules.ts";
 
 type TemperamentEvents = {
   getTemperament: [];
@@ -68,7 +68,7 @@ export class TemperamentModel extends Model<TemperamentEvents> {
   #followDot(): void {
     const { temperamentValue: values } = this;
     if (values.length > 0)
-      GlobalModel.instance.redChange(RedSlot.Tactics, Number(values.some((it) => isMarked(this, it))));
+      GlobalModel.instance.redChange(RedSlot.Tactics, Number(values.some((it) => marksTactic(this, it))));
   }
 
   #takeProgress({ level, exp, maxExp }: { level: number; exp: number; maxExp: number }): void {

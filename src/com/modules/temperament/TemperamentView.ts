@@ -10,7 +10,7 @@ import {
   fragmentOf,
   fragmentsFor,
   goldPrice,
-  isMarked,
+  marksTactic,
   ownedFragments,
   strengthenObstacle,
   type Tactic,
@@ -126,7 +126,7 @@ export class TemperamentView extends TemperamentModuleUI {
     this.ProgressValue.text = `${fragmentsFor(tactic)}/${tactic.fragment_nums}`;
     this.ProgressValue.color = canPayUnlock(tactic) ? "#3CFD00" : "#CB1708";
 
-    const marked = this.model.temperamentValue.map((it) => isMarked(this.model, it));
+    const marked = this.model.temperamentValue.map((it) => marksTactic(this.model, it));
     this.AllStrengthen.unlit = this.#obstacleTo(tactic) !== null;
     this.Unlock.unlit = unlockObstacle(this.model, tactic) !== null;
     this.StrengthenRed.visible = this.UnlockRed.visible = marked[this.#position]!;

@@ -46,7 +46,7 @@ export function unlockObstacle({ temperamentLevel }: TemperamentModel, tactic: T
 }
 
 /** Whether the main button of a tactic's page is marked: it does now what it says, and without gold. */
-export function isMarked(model: TemperamentModel, { id, state }: TemperamentValue): boolean {
+export function marksTactic(model: TemperamentModel, { id, state }: TemperamentValue): boolean {
   const tactic = tacticRow(id);
   if (!tactic) return false;
   if (state === 1) return strengthenObstacle(model, tactic) === null;

@@ -1,7 +1,5 @@
 import { Model } from "@com/base/Model.ts";
-import { ClaimState } from "@com/data/ClaimState.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { CHEST_WAITS } from "@com/data/donation.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { FirstFlag } from "@com/data/UserValue.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
@@ -10,7 +8,7 @@ import { unionJoin } from "@com/server/operations/index.ts";
 import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import * as vo from "@generated/proto/com/modules/unionJoin/data/vo.ts";
 import { UnionBossModel } from "./boss/UnionBossModel.ts";
-import { donationChests } from "./donation/chests.ts";
+import { marksDonation } from "./donation/rules.ts";
 import { UnionEnvelopeModel } from "./envelopes/UnionEnvelopeModel.ts";
 import { UnionMemberModel } from "./members/UnionMemberModel.ts";
 import { UnionLevelData } from "./UnionLevelData.ts";
@@ -54,6 +52,7 @@ export class UnionJoinModel extends Model<UnionJoinEvents> {
     this.addRequest(unionJoin.unionJoinExitReq, () => this.#onLeft("unionJoinExitEvent"));
     this.addRequest(unionJoin.unionJoinDissReq, () => this.#onLeft("unionJoinDissEvent"));
     this.addRequest(unionJoin.unionDonateReq, this.#onDonation);
+    this.listen(GlobalModel.instance, "playerSilver", () => this.familyMainInfo && this.#markDonation());
     for (const part of [this.members, this.boss, this.envelopes]) part.initialize();
   }
 
@@ -174,8 +173,7 @@ export class UnionJoinModel extends Model<UnionJoinEvents> {
 
   #markDonation(): void {
     const { familyMainInfo: info } = this;
-    const hasChest = info && donationChests(info).some((it) => it.state === ClaimState.Ready);
-    GlobalModel.instance.redChange(RedSlot.GuildDonation, hasChest ? CHEST_WAITS : Number(info?.isDonate === 0));
+    GlobalModel.instance.redChange(RedSlot.GuildDonation, Number(info !== null && marksDonation(info)));
   }
 
   /** Raises the level as far as the experience reaches. */

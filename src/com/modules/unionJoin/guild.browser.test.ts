@@ -83,6 +83,10 @@ test("a friend's donation fills the first chest of an open page, and the log sho
   await game.dismiss("RewardPopup");
   await game.reads("ConList/0/BtnBuy", "今日已捐");
   await game.sees("TabList/donation/Red");
+  // The chest is free: its dot is also lit for a poor player who enters the game anew.
+  await game.player.take(`9,99901,${userValue.silver}`);
+  userValue.ext_icon = (await game.player.record()).extIcon;
+  expect(showsDot(RedSlot.GuildDonation)).toBe(true);
   await game.tap("Chest0");
   await game.dismiss("RewardPopup");
   await game.gone("TabList/donation/Red");

@@ -10,16 +10,13 @@ import { inSeconds } from "@com/utils/time.ts";
 import { type List, noteChange, ViewPart } from "@engine";
 import { HomeNavigationItemRender } from "./HomeNavigationItemRender.ts";
 import type { HomeScreen } from "./HomeScreen.ts";
-import { hasRedDot, isLocked, type NavigationEntry } from "./navigationEntry.ts";
+import { isEntryLit, isLocked, type NavigationEntry } from "./navigationEntry.ts";
 
 /** A row of a table that leads somewhere. */
 export interface Jump {
   moduleText: string;
   indexText: number;
 }
-
-/** Features whose red dot unfolds the list of features. */
-const announced: readonly string[] = ["Fitness", "Temperament", "Handbook", "Gashapon", "Leaderboard"];
 
 /** The lists of activities and of features, and the jumps that other screens ask for. A home arranges and folds them. */
 export abstract class HomeNavigation<V extends HomeScreen = HomeScreen> extends ViewPart<V> {
@@ -104,7 +101,7 @@ export abstract class HomeNavigation<V extends HomeScreen = HomeScreen> extends 
   /** Unfolds the features when one of them gets a red dot, and folds them when none has one any more. */
   unfoldForRedDots(): void {
     if (hooks.tutorial.isShown()) return;
-    const isLit = this.bottom.array.some((it) => announced.includes(it.name) && hasRedDot(it));
+    const isLit = this.bottom.array.some(isEntryLit);
     // Until then the list stays as the player has left it.
     if (isLit !== this.#wasLit && isLit === (this.bottomType === 2)) this.onClickChange();
     this.#wasLit = isLit;

@@ -3,7 +3,7 @@ import { GameConfig } from "@com/config/GameConfig.ts";
 import { Countdown } from "@com/modules/controls/common/Countdown.ts";
 import { FrameAnimation } from "@engine";
 import { HomeNavigationItemRenderUI } from "@generated/ui/controls/home/HomeNavigationItemRenderUI.ts";
-import { hasRedDot, isLocked, type NavigationEntry, openLevel, secondsLeft } from "./navigationEntry.ts";
+import { isLocked, type NavigationEntry, openLevel, secondsLeft } from "./navigationEntry.ts";
 
 /** One icon of the home screen's lists, with its red dot, its unlock level and the countdown to its reward. */
 export class HomeNavigationItemRender extends HomeNavigationItemRenderUI<NavigationEntry> {
@@ -15,7 +15,7 @@ export class HomeNavigationItemRender extends HomeNavigationItemRenderUI<Navigat
     const locked = isLocked(entry);
     this.button.skin = GameConfig.getImagePath("City", entry.skin);
     this.labelname.text = entry.label;
-    this.Red.slots = hasRedDot(entry) ? entry.istype : [];
+    this.Red.slots = locked ? [] : entry.istype;
     this.IsImg.visible = locked;
     if (locked) this.IsLevel.text = text("limitLevel_djkf", openLevel(entry));
     const left = secondsLeft(entry);

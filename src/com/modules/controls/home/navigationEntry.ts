@@ -43,9 +43,7 @@ export const isLocked = (it: Pick<NavigationEntry, "id">): boolean => openLevel(
 export const isOver = ({ name, value, istype }: NavigationEntry): boolean =>
   isWithheld(name, value) || istype.some((slot) => DataManager.userValue.ext_icon[slot] === -1);
 
-/** A value above 1 is a count, which lights no icon. */
-export const hasRedDot = (it: NavigationEntry): boolean =>
-  !isLocked(it) && it.istype.some((slot) => DataManager.userValue.ext_icon[slot] === 1 && showsDot(slot));
+export const isEntryLit = (it: NavigationEntry): boolean => !isLocked(it) && it.istype.some(showsDot);
 
 /** Seconds until a countdown ends; null without one. */
 export const secondsLeft = ({ ends }: NavigationEntry): number | null => (ends === null ? null : secondsUntil(ends));

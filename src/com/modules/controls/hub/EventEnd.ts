@@ -1,4 +1,5 @@
 import { text } from "@com/component/helper/StringHelper.ts";
+import type { RedSlot } from "@com/data/RedSlot.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
@@ -7,11 +8,11 @@ import type { View } from "@engine";
 /** Tells the player that the event of a welfare screen is over, then removes the screen, its tab and its home icon. */
 export class EventEnd {
   readonly #view: View;
-  readonly #slots: readonly number[];
+  readonly #slots: readonly RedSlot[];
   #alert: CustomAlert | null = null;
 
   /** `slots` are the event's red-dot slots. */
-  constructor(view: View, slots: readonly number[]) {
+  constructor(view: View, slots: readonly RedSlot[]) {
     this.#view = view;
     this.#slots = slots;
   }

@@ -22,4 +22,4 @@ export interface HubTab {
 export const isListed = (tab: HubTab): boolean =>
   (tab.condition === undefined || isOpened(tab.condition)) && (tab.isListed?.() ?? true);
 
-export const isLit = ({ slots = [], hasRedDot }: HubTab): boolean => slots.some(showsDot) || Boolean(hasRedDot?.());
+export const isTabLit = ({ slots = [], hasRedDot }: HubTab): boolean => slots.some(showsDot) || Boolean(hasRedDot?.());

@@ -3,18 +3,18 @@ import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import type { List } from "@engine";
 import { HubTabCellUI } from "@generated/ui/controls/hub/HubTabCellUI.ts";
-import { type HubTab, isListed, isLit } from "./HubTab.ts";
+import { type HubTab, isListed, isTabLit } from "./HubTab.ts";
 
 class HubTabCell extends HubTabCellUI<HubTab> {
   draw(isSelected: boolean): void {
     const { index, label } = this.Data;
-    const hasRedDot = isLit(this.Data);
+    const isLit = isTabLit(this.Data);
     this.name = `Tab${index}`;
     this.TabName.text = label;
     this.TabName.color = isSelected ? ColorHelper.GreenString : "#ffffff";
     this.TabButton.selected = isSelected;
-    this.Red.visible = hasRedDot;
-    AnimHelper.planAndStopAnim("AnimTab", hasRedDot, this);
+    this.Red.visible = isLit;
+    AnimHelper.planAndStopAnim("AnimTab", isLit, this);
   }
 }
 

@@ -4,7 +4,7 @@ import { GameConfig } from "@com/config/GameConfig.ts";
 import { advanceTutorialAt, isTutorialAt, type TutorialStep } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { HubViewUI } from "@generated/ui/controls/hub/HubViewUI.ts";
-import { type HubTab, isLit } from "./HubTab.ts";
+import { type HubTab, isTabLit } from "./HubTab.ts";
 import { HubTabs } from "./HubTabs.ts";
 
 export interface HubOptions {
@@ -34,7 +34,7 @@ export class HubView extends HubViewUI {
     // Seen only where the content has failed to open or closes by itself.
     this.tabs.onOpened = () => this.#hint("hub_choose");
     this.listen(this, "display", this.#enter);
-    this.More.follow(this.TabList, (index) => isLit(this.tabs.listed[index]!));
+    this.More.follow(this.TabList, (index) => isTabLit(this.tabs.listed[index]!));
   }
 
   /** The index of the selected tab; -1 when there is none. */

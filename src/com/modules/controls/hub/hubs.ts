@@ -8,10 +8,9 @@ import { carnivalSlots, RedSlot } from "@com/data/RedSlot.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import type { ModuleName } from "@com/manager/ModuleName.ts";
 import { listedActivity, STRAIGHT_PACKAGES } from "@com/modules/controls/offers/listedActivity.ts";
+import { ticketsHeld } from "@com/modules/controls/ranks/tickets.ts";
 import { type HubContent, hostActivities, hostModule, hostPopup, hostWindow } from "./HubContent.ts";
-import { type HubTab, isListed, isLit } from "./HubTab.ts";
-
-const ARENA_TICKET = 19001;
+import { type HubTab, isListed, isTabLit } from "./HubTab.ts";
 
 /** A module that is shown only by this tab: whoever opens it by name opens the hub there. */
 const home = (module: ModuleName, layer?: "modal") => ({ module, content: hostModule(module, layer) });
@@ -50,7 +49,7 @@ const battlefield = (): HubTab[] => [
     label: text("play_arena"),
     condition: 47,
     slots: [RedSlot.Arena],
-    hasRedDot: () => DataManager.getDirectByIdNum(ARENA_TICKET) > 0,
+    hasRedDot: () => ticketsHeld() > 0,
     ...home("Arena"),
   },
   { index: 4, label: text("play_rankmatch"), condition: 17, slots: [RedSlot.RankMatch], ...home("RankMatch") },
@@ -125,7 +124,7 @@ const made: Partial<Record<HubName, readonly HubTab[]>> = {};
 export const tabsOf = (hub: HubName): readonly HubTab[] => (made[hub] ??= tables[hub]());
 
 /** Whether the button that leads to a hub has a red dot: while one of the listed tabs has. */
-export const hasRedDot = (hub: HubName): boolean => tabsOf(hub).some((it) => isListed(it) && isLit(it));
+export const isHubLit = (hub: HubName): boolean => tabsOf(hub).some((it) => isListed(it) && isTabLit(it));
 
 /** The tab that a module has for its only place. */
 export function hubOf(module: string): { hub: HubName; tab: number } | null {

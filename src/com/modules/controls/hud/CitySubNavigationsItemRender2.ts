@@ -5,7 +5,7 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { LayerManager } from "@com/manager/LayerManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
-import { hasRedDot } from "@com/modules/controls/hub/hubs.ts";
+import { isHubLit } from "@com/modules/controls/hub/hubs.ts";
 import { clamp } from "@com/utils/Mathf.ts";
 import { hit, Label, type Node, setDragOwner, stage, Tween, ticker } from "@engine";
 import { CitySubNavigationsItemRender2UI } from "@generated/ui/controls/hud/CitySubNavigationsItemRender2UI.ts";
@@ -87,7 +87,7 @@ export class CitySubNavigationsItemRender2 extends CitySubNavigationsItemRender2
   }
 
   #showRedDot(): void {
-    const isLit = hasRedDot("Contact");
+    const isLit = isHubLit("Contact");
     this.Red.visible = isLit;
     AnimHelper.planAndStopAnim("AnimContactItem", isLit, this);
   }

@@ -4,7 +4,7 @@ import { guildSlots } from "@com/data/RedSlot.ts";
 import { showsDot } from "@com/data/redDots.ts";
 import { FormationRedAlert } from "@com/global/FormationRedAlert.ts";
 import type { ModuleName } from "@com/manager/ModuleName.ts";
-import { hasRedDot } from "@com/modules/controls/hub/hubs.ts";
+import { isHubLit } from "@com/modules/controls/hub/hubs.ts";
 import { canAddPartner, canFieldHero } from "@com/modules/controls/pickers/heroFilters.ts";
 import { canMergeAny } from "@com/modules/controls/synthesis/synthesisKinds.ts";
 
@@ -32,12 +32,12 @@ export function barEntries(): BarEntry[] {
       () => FormationRedAlert.instance.isLit || canFieldHero() || canAddPartner() || canMergeAny(),
     ],
     ["Bag", "common_xn", 30, never],
-    ["Play", "city_playlabel", 32, () => hasRedDot("Play")],
-    ["Battlefield", "common_battlefield", 81, () => hasRedDot("Battlefield")],
+    ["Play", "city_playlabel", 32, () => isHubLit("Play")],
+    ["Battlefield", "common_battlefield", 81, () => isHubLit("Battlefield")],
     ["Shop", "common_sp", 8, never],
     ["Union", "common_jt", 73, () => guildSlots.some(showsDot)],
-    ["Courtesy", "common_hl", 75, () => hasRedDot("Courtesy")],
-    ["Campaign", "common_my", 84, () => hasRedDot("Campaign")],
+    ["Courtesy", "common_hl", 75, () => isHubLit("Courtesy")],
+    ["Campaign", "common_my", 84, () => isHubLit("Campaign")],
   ];
   return entries.map(([name, label, id, isLit]) => ({ name, label: text(label), id, hasRedDot: isLit, select: false }));
 }

@@ -2,7 +2,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { beyondView } from "@com/modules/controls/common/beyondView.ts";
 import { HomeNavigation } from "@com/modules/controls/home/HomeNavigation.ts";
-import { hasRedDot, isLocked, isOver, openLevel } from "@com/modules/controls/home/navigationEntry.ts";
+import { isEntryLit, isLocked, isOver, openLevel } from "@com/modules/controls/home/navigationEntry.ts";
 import { clamp } from "@com/utils/Mathf.ts";
 import { type List, type Node, Tween } from "@engine";
 import type { HangupThreeView } from "../HangupThreeView.ts";
@@ -54,8 +54,8 @@ export class SideLists extends HomeNavigation<HangupThreeView> {
 
   /** The lists show four icons. A red dot at their end tells of one further down. */
   #markMore(): void {
-    this.view.TopMore.visible = beyondView(this.top).some((index) => hasRedDot(this.top.array[index]!));
-    this.view.BottomMore.visible = beyondView(this.bottom).some((index) => hasRedDot(this.bottom.array[index]!));
+    this.view.TopMore.visible = beyondView(this.top).some((index) => isEntryLit(this.top.array[index]!));
+    this.view.BottomMore.visible = beyondView(this.bottom).some((index) => isEntryLit(this.bottom.array[index]!));
   }
 
   limitImg(): void {

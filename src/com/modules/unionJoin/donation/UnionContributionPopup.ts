@@ -9,8 +9,8 @@ import { UnionContributionPopupUI } from "@generated/ui/unionJoin/UnionContribut
 import { tell } from "../prompts.ts";
 import { Donating, type UnionJoinModel } from "../UnionJoinModel.ts";
 import { UnionLevelData } from "../UnionLevelData.ts";
-import { donationChests } from "./chests.ts";
-import { currencyOf, type Tier, UnionContributionRender } from "./UnionContributionRender.ts";
+import { donationChests, type Tier } from "./rules.ts";
+import { currencyOf, UnionContributionRender } from "./UnionContributionRender.ts";
 
 /** The hall's page for the daily donation, with the chests for what all have given today. */
 export class UnionContributionPopup extends UnionContributionPopupUI {

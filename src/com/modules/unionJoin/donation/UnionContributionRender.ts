@@ -1,13 +1,10 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
-import { canDonate, costsSilver } from "@com/data/donation.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
-import type { Tables } from "@generated/tables.ts";
 import { UnionContributionRenderUI } from "@generated/ui/unionJoin/UnionContributionRenderUI.ts";
+import { canDonate, costsSilver, type Tier } from "./rules.ts";
 
 const PICTURES = 3;
-
-export type Tier = Tables["JsonFamilyDonate"];
 
 export const currencyOf = (tier: Tier): string => (costsSilver(tier) ? UseItemAlert.SILVER : UseItemAlert.GOLD);
 
