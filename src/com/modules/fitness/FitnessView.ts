@@ -75,6 +75,7 @@ export class FitnessView extends FitnessModuleUI {
     const isTop = base === TOP_TRAINING;
     this.But.disabled = this.topText.visible = isTop;
     this.Costs.visible = !isTop;
+    this.But.unlit = (nextTraining(level)?.star_cost ?? Infinity) > star;
     this.#showCosts(level, star);
   }
 

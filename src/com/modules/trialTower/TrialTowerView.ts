@@ -81,6 +81,8 @@ export class TrialTowerView extends TrialTowerModuleUI {
     this.ResetsLeft.text = text("trialTower_resetsleft", info.resetNum);
     this.RewardRed.visible = hasReward;
     this.OneKey.unlit = !this.model.canSweep;
+    // Without a reset it offers one for gold.
+    this.Reset.unlit = info.resetNum > 0 && !this.model.canReset;
     this.ResetRed.visible = this.model.canReset;
     AnimHelper.planImgAndStopAnim(resetGlow, this.model.canReset, this);
   }

@@ -77,6 +77,7 @@ export class BreakdownPopup extends popup("BreakdownPopup", BreakdownPopupUI, { 
     this.#picks = pids;
     for (const row of this.#rows) row.selected = pids.includes(row.pid);
     this.BorList.array = this.#rows as never[];
+    this.BtnXj.unlit = this.BtnCk.unlit = pids.length === 0;
     this.FrText.text = text(this.#kind.texts.picked, pids.length, HERO_SELECT_NUM_TOP);
   }
 

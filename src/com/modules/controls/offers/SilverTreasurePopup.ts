@@ -77,8 +77,9 @@ export class SilverTreasurePopup extends popup("SilverTreasurePopup", SilverTrea
     this.Price2.show(UseItemAlert.GOLD, offer.gold);
     this.NeededVip.text = text("recharge_vip", offer.vip);
     showLeft(this.SurplusNum2, left);
+    this.VIPBuy.unlit = !isOpen(offer) || DataManager.userValue.vip < offer.vip;
     this.onTap(this.VIPBuy, () => {
-      if (isOpen(offer) && DataManager.userValue.vip >= offer.vip) exchange(offer, left);
+      if (!this.VIPBuy.unlit) exchange(offer, left);
       else LabelAlert.Show(text("shop_viplimit", offer.vip));
     });
   }

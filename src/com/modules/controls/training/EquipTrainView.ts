@@ -119,6 +119,7 @@ export class EquipTrainView extends popup("EquipTrainView", EquipTrainViewUI<Equ
     const nextRefine = refineLevel + (this.#refineFee ? 1 : 0);
     this.#showPiece();
     this.BtnStrength.visible = level < TOP_EQUIP_LEVEL;
+    this.BtnStrength.unlit = next.levels === 0;
     this.StrengthTop.visible = level >= TOP_EQUIP_LEVEL;
     this.CostFiveNum.show(UseItemAlert.SILVER, next.fee);
     this.CostFiveNum.note = next.levels > 0 ? "" : text("gear_capped");
@@ -178,6 +179,7 @@ export class EquipTrainView extends popup("EquipTrainView", EquipTrainViewUI<Equ
     const stock = new Stock();
     const best = stock.bestEquips[this.#row.minor_type - 1];
     const hasMaterial = this.#pids.length >= (this.#refineFee?.[1] ?? Infinity);
+    this.BtnRefine.unlit = !hasMaterial;
     AnimHelper.planAndStopAnim("AminImg", Boolean(best && isBetterThanWorn(best, this.Data)), this);
     AnimHelper.planAndStopAnim("StrengthImgAmin", canStrengthen(this.Data), this);
     AnimHelper.planAndStopAnim("RefineImgAmin", hasMaterial && !this.RefinedItemNum.isShort, this);

@@ -32,6 +32,7 @@ export class HaloAdvancedView extends HaloAdvancedViewUI<GenuineValue> {
     this.Attribute1.text = HaloHelper.attributeText(genuineId, level);
     this.Attribute2.text = HaloHelper.attributeText(row.quality_up, level);
     this.Limit.text = text("halo_limit", row.quality_lv);
+    this.Advanced.unlit = level < row.quality_lv;
     this.Limit.color = level >= row.quality_lv ? ColorHelper.GreenString : ColorHelper.RedString;
     const [item = null, silver = null] = readRewards(row.quality_cost);
     this.GoodsName.text = `${itemLook(item)?.name ?? ""}：`;

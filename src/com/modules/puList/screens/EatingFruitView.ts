@@ -40,6 +40,8 @@ export class EatingFruitView extends ActivityScreen<AccPrayGiftResponse> {
     ui.Nums.color = buyNum === 0 ? ColorHelper.RedString : ColorHelper.GreenString;
     ui.num1.amount = buyGold;
     ui.num5.amount = buyGold * 5;
+    ui.butt1.unlit = buyNum < 1;
+    ui.butt2.unlit = buyNum < 5;
     this.onTap(ui.butt1, () => this.onbutt(record, 1));
     this.onTap(ui.butt2, () => this.onbutt(record, 5));
   }

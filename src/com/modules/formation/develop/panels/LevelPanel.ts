@@ -36,6 +36,7 @@ export class LevelPanel extends LevelPanelUI<HeroInfo | null> {
     const isCapped = hero !== null && hero.level >= DataManager.userValue.level;
     for (const it of [this.UpMoney, this.UpFiveMoney])
       it.note = isTop ? text("gear_top") : isCapped ? text("gear_capped") : "";
+    for (const it of [this.upOneBtn, this.upFiveBtn]) it.unlit = !hero || isCapped;
     this.NextLevel.visible = !isTop;
     this.showStock();
     if (hero) this.model.doHeroLevelUp(hero.pid, 1, 1);

@@ -84,6 +84,7 @@ export class FormationStoneView extends FormationStoneViewUI<HeroInfo | null> {
     this.#showSuits(worn);
     this.Red.visible = canWearBetterStone(this.Data?.heroValue?.pid ?? 0, new Stock());
     this.Yjzb.unlit = !this.Red.visible;
+    this.Qh.unlit = worn.length === 0;
     this.QhRed.visible = this.#strengthenable !== undefined;
     advanceTutorialAt(TutorialStep.StoneOpenTab);
   }
