@@ -66,13 +66,13 @@ test("an evolved hero still rises by stars, and no star makes the next advance a
 
 test("a rebirth returns all that training took, and no more after an evolution", () => {
   const { player, ask, heroes, value, advance } = withHeroes(0);
-  const held = () => [9, 9, 6, 6].map((kind, i) => player.countOf(kind, [99901, 99903, 12071, 12075][i]));
-  player.give("9,99902,5000|6,12075,7");
+  const held = () => [9, 9, 6, 6].map((kind, i) => player.countOf(kind, [99901, 99903, 12071, 12079][i]));
+  player.give("9,99902,5000|6,12079,7");
   const before = held();
   Object.assign(value, { level: 8 });
   for (let i = 0; i < 3; i++) advance();
   ask(formation.heroGrownUp, new HeroGrownUpRequest({ pid: value.pid, grown: "1,2,0,0,0,4" }));
-  expect([player.countOf(6, 12075), heroes[0].heroValue!.reliveLevel]).toEqual([0, 3]);
+  expect([player.countOf(6, 12079), heroes[0].heroValue!.reliveLevel]).toEqual([0, 3]);
   ask(synthesis.synthesisrecast, new SynthesisDecomRequest({ pids: `${value.pid}`, type: 1 }));
   expect(held()).toEqual([before[0], before[1] + soulFor(1, 7), before[2], before[3]]);
 

@@ -137,7 +137,8 @@ export function spentOn(player: Player, { heroValue, intimacyLevel, intimacyExp 
     soul(soulFor(1, level - 1)),
     item(ADVANCE_ITEM, items),
     silver(items * SILVER_AN_ITEM),
-    item(GROWTH_ITEM, sumOf(readNumbers(grownvalue))),
+    // What can't be traded was used up first.
+    item(row("JsonItemDirect", GROWTH_ITEM)!.isWorldId, sumOf(readNumbers(grownvalue))),
     food(BUN, Math.floor(favour / row("JsonFood", BUN)!.award_gifts)),
   ];
 }

@@ -34,11 +34,11 @@ function addedStars(hero: HeroValue | null): number {
   return Math.max(0, qualifications - Math.max(1, own));
 }
 
-/** A hero's advances, favour, growth, character, and added stars. */
+/** A hero's advances, favour, growth and added stars. Even a new hero may have a character. */
 export function heroExtra({ intimacyLevel, intimacyExp, heroValue }: HeroInfo): number {
   if (!heroValue) return 0;
   const steps = 1000 * (addedStars(heroValue) + intimacyLevel + heroValue.reliveLevel);
-  return steps + intimacyExp + growthOf(heroValue) + Number(hasCharacter(heroValue));
+  return steps + intimacyExp + growthOf(heroValue);
 }
 
 /** Names what a card doesn't show by itself of a hero's extra. */

@@ -1,6 +1,7 @@
 import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { placeOpenLevel } from "@com/data/stores/heroes.ts";
 import type { HeroValue } from "@generated/proto/com/data/vo/hero.ts";
 
 /** The name that the player gave a hero, else the one of the tables. */
@@ -15,7 +16,7 @@ export const sixValues = ({ hp, pattack, mattack, pdef, mdef, speed }: Pick<Hero
 
 /** Says at which level a battle position (from 1) opens; empty once it is open. */
 export function positionLock(position: number): string {
-  const level = DataManager.upHeros[position - 1]?.openLevel ?? 0;
+  const level = placeOpenLevel(position);
   return level > DataManager.userValue.level ? text(`formation_${level}levelunlocklabel` as TextKey) : "";
 }
 

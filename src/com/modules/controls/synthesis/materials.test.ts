@@ -9,7 +9,7 @@ import { canMerge, synthesisKinds } from "./synthesisKinds.ts";
 
 /** One thing for each digit, which is its quality; pids count from 1. */
 const things = (qualities: string): Material[] =>
-  [...qualities].map((it, i) => ({ pid: i + 1, bid: 1, id: 1, quality: Number(it), marks: [] }));
+  [...qualities].map((it, i) => ({ pid: i + 1, bid: 1, id: 1, quality: Number(it), extra: 0, marks: [] }));
 
 test.each([
   ["the lowest quality that has five", "33333222224", 0, [6, 7, 8, 9, 10]],
@@ -20,6 +20,12 @@ test.each([
 ])("the one-key add takes %s", (_, qualities, first, pids) => {
   const spare = things(qualities);
   expect(findSet(spare, [2, 3, 4], spare[first - 1])?.map((it) => it.pid)).toEqual(pids);
+});
+
+test("the one-key add leaves special things to the player, and keeps one that he has put in first", () => {
+  const spare = things("222222").map((it, i) => (i < 2 ? { ...it, extra: 40 } : it));
+  expect(findSet(spare, [2])).toBeUndefined();
+  expect(findSet(spare, [2], spare[1])?.map((it) => it.pid)).toEqual([2, 3, 4, 5, 6]);
 });
 
 test("a hero who is trained, fielded or a partner in any team is not spare, whatever his state says", () => {

@@ -5,6 +5,7 @@ import { isUntrained } from "@com/data/stores/bags.ts";
 import { isUntouched } from "@com/data/stores/heroes.ts";
 import { equipRow, stoneRow } from "@com/data/thingRows.ts";
 import {
+  equipExtra,
   equipMarks,
   equipsToUse,
   heroExtra,
@@ -32,14 +33,15 @@ export interface Material {
   id: number;
   /** 0 for a thing that is in no table. */
   quality: number;
-  /** What sets it apart from ordinary ones. */
+  /** What sets it apart from ordinary ones: one key leaves it to the player's own hand, and the marks name it. */
+  extra: number;
   marks: readonly string[];
   heroName?: string | null;
 }
 
 export function heroMaterial(hero: HeroInfo): Material {
   const { pid, id, quality, heroName } = hero.heroValue!;
-  return { pid, bid: ResourceType.HeroBid, id, quality, marks: heroMarks(hero), heroName };
+  return { pid, bid: ResourceType.HeroBid, id, quality, extra: heroExtra(hero), marks: heroMarks(hero), heroName };
 }
 
 export const equipMaterial = (equip: EquipValue): Material => ({
@@ -47,6 +49,7 @@ export const equipMaterial = (equip: EquipValue): Material => ({
   bid: ResourceType.EquipBid,
   id: equip.equipId,
   quality: equipRow(equip)?.quality ?? 0,
+  extra: equipExtra(equip),
   marks: equipMarks(equip),
 });
 
@@ -55,6 +58,7 @@ export const stoneMaterial = (stone: StoneValue): Material => ({
   bid: ResourceType.StoneBid,
   id: stone.stoneId,
   quality: stoneRow(stone)?.quality ?? 0,
+  extra: stoneExtra(stone),
   marks: stoneMarks(stone),
 });
 
@@ -75,13 +79,13 @@ export const gearOf = (heroPids: readonly number[]): { heroPid: number }[] =>
     heroPids.includes(it.heroPid),
   );
 
-/** Five of a quality: around `first` if there are enough like it, otherwise of the first of `qualities` that has five. */
+/** Five ordinary ones of a quality: around `first` if there are enough like it, or of the first of `qualities` with five. */
 export function findSet(
   spare: readonly Material[],
   qualities: readonly number[],
   first?: Material | null,
 ): Material[] | undefined {
-  const alike = (quality: number) => spare.filter((it) => it.quality === quality);
+  const alike = (quality: number) => spare.filter((it) => it.quality === quality && it.extra === 0);
   const kept = spare.find((it) => it.pid === first?.pid);
   const around = kept ? [kept, ...alike(kept.quality).filter((it) => it !== kept)] : [];
   return [around, ...qualities.map(alike)].find((it) => it.length >= SET_SIZE)?.slice(0, SET_SIZE);
