@@ -2,6 +2,7 @@ import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { CorvaneAndroidPlatform } from "@com/global/CorvaneAndroidPlatform.ts";
+import { receipts } from "@com/global/receipts.ts";
 import { connectionState } from "@com/server/ConnectionState.ts";
 import { Http } from "@com/server/Http.ts";
 import { storage, ticker } from "@engine";
@@ -58,6 +59,14 @@ test("two equal orders in one second are two orders, and what is not for sale is
   expect(ids[0][2]).not.toBe(ids[1][2]);
   for (const [, , time] of ids) expect(Number(time) % 1000).toBe(0);
   expect(hooks.notice).toHaveBeenCalledWith("没有此商品");
+});
+
+test("an order that is open is no other character's", () => {
+  manager.Pay("month", "0", "0");
+  const standing = () => receipts.standing({ chargeId: "month", params: 0 });
+  expect(standing()).toBe("open");
+  DataManager.userValue.id = 8;
+  expect(standing()).toBeNull();
 });
 
 test("what the store says is paid is reported until the server has heard of it, and delivered goods are confirmed", async () => {
