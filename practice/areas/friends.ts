@@ -3,7 +3,7 @@ import { core, friend, login } from "@com/server/operations/index.ts";
 import { friendPoints } from "@content/tables/rows.ts";
 import { FriendApplyResponse, PushFriendOnline } from "@generated/proto/com/data/vo/friend.ts";
 import { FriendSimpleValue, FriendValue } from "@generated/proto/com/modules/friend/data/vo.ts";
-import { eachSecond } from "../clock.ts";
+import { eachSecond, inWorldEach } from "../clock.ts";
 import { newId } from "../ids.ts";
 import { everybody, isSimulated, neighbours, playerById, roleOf, secondsAway } from "../neighbours.ts";
 import { expects, handle, malformed, refuse, whenAccepted } from "../operations.ts";
@@ -47,12 +47,19 @@ const gifts = perDay(() => ({ given: new Set<Player>(), taken: new Set<Player>()
 
 export const hasBlocked = (player: Player, other: Player): boolean => bonds(player).blocked.has(other);
 
-/** The friends whose gifts wait, one entry for each gift. Simulated players send every friend one a day. */
-function giversTo(player: Player): Player[] {
-  const { friends, givers } = bonds(player);
-  const simulated = [...friends].filter((it) => isSimulated(it) && !gifts(player).taken.has(it));
-  return [...simulated, ...givers.filter((it) => friends.has(it))];
+/** The friends whose gifts wait, one entry for each gift. */
+const giversTo = (player: Player): Player[] => bonds(player).givers.filter((it) => bonds(player).friends.has(it));
+
+/** Simulated players send every friend a gift a day. */
+function receiveGifts(player: Player): void {
+  for (const it of bonds(player).friends) {
+    const { given } = gifts(it);
+    if (!isSimulated(it) || given.has(player)) continue;
+    given.add(player);
+    bonds(player).givers.push(it);
+  }
 }
+inWorldEach(0, (world) => world.players.forEach(receiveGifts));
 
 function befriend(player: Player, other: Player): void {
   for (const [one, two] of [
@@ -62,6 +69,7 @@ function befriend(player: Player, other: Player): void {
     bonds(one).friends.add(two);
     bonds(one).applicants.delete(two);
     bonds(one).asked.delete(two);
+    receiveGifts(one);
   }
 }
 

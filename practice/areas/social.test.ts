@@ -60,6 +60,11 @@ test("neighbours can be looked at, befriended, blocked and sparred with", () => 
   const [{ pid }] = ask(friend.getFriend).values;
   const take = () => ask(friend.getFriendGetGift, new FriendGetGiftRequest({ pid, playerId: id })).msg;
   expect([take(), take(), player.countOf(9, 99940)]).toEqual(["", "29_1_5", 10]);
+  for (let day = 0; day < 2; day++) {
+    player.world.ahead += DAY_MS;
+    tick(player.world);
+  }
+  expect([take(), player.countOf(9, 99940)]).toEqual(["", 30]);
   ask(core.doAddPlayerBlack, new profile.PlayerAddBlackRequest({ characterId: id }));
   expect([friends(), ask(friend.getFriendBlack).num]).toEqual([[], 1]);
   // Two have applied from the start.
