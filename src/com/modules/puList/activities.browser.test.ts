@@ -331,6 +331,8 @@ test("an activity without a countdown goes once the server refuses it", async ()
   await game.player.area<typeof running>("activities/running").end(ActivityId.WeekGift);
   await game.tap(row("Buy"));
   await game.until(() => model().deafultId !== ActivityId.WeekGift);
+  // The page may have asked once more.
+  await game.settle(1000);
 });
 
 test("tabs leave out unknown activities and those above the player's level", async () => {
