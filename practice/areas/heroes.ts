@@ -137,7 +137,7 @@ export function spentOn(player: Player, { heroValue, intimacyLevel, intimacyExp 
     soul(soulFor(1, level - 1)),
     item(ADVANCE_ITEM, items),
     silver(items * SILVER_AN_ITEM),
-    // What can't be traded was used up first.
+    // As those that can't be traded, which are used up first.
     item(row("JsonItemDirect", GROWTH_ITEM)!.isWorldId, sumOf(readNumbers(grownvalue))),
     food(BUN, Math.floor(favour / row("JsonFood", BUN)!.award_gifts)),
   ];
