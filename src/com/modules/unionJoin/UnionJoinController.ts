@@ -24,7 +24,6 @@ export class UnionJoinController extends Controller<UnionJoinView, UnionJoinMode
     view.listen(GlobalModel.instance, "unionPushEvent", (push) => this.#onNotice(push));
     view.listen(model, ["unionJoinExitEvent", "unionJoinDissEvent", "mainInfoRefused"], () => this.#leave());
     view.listen(members, "unionMainMemberTransEvent", () => this.#followPost());
-    this.listen(view, "removed", () => model.clear());
 
     this.listen(model, "unionMainRecruitEvent", () => tell("union_scrxgcg"));
     this.listen(model, "unionMainRecruitSendEvent", () => tell("union_zxzmcg"));

@@ -1,6 +1,7 @@
 import { Model } from "@com/base/Model.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
+import { showsDot } from "@com/data/redDots.ts";
 import { FirstFlag } from "@com/data/UserValue.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { sign } from "@com/global/sign.ts";
@@ -52,7 +53,8 @@ export class UnionJoinModel extends Model<UnionJoinEvents> {
     this.addRequest(unionJoin.unionJoinExitReq, () => this.#onLeft("unionJoinExitEvent"));
     this.addRequest(unionJoin.unionJoinDissReq, () => this.#onLeft("unionJoinDissEvent"));
     this.addRequest(unionJoin.unionDonateReq, this.#onDonation);
-    this.listen(GlobalModel.instance, "playerSilver", () => this.familyMainInfo && this.#markDonation());
+    this.listen(GlobalModel.instance, "guildChanged", this.clear);
+    this.listen(GlobalModel.instance, "playerSilver", this.#followSilver);
     for (const part of [this.members, this.boss, this.envelopes]) part.initialize();
   }
 
@@ -61,7 +63,7 @@ export class UnionJoinModel extends Model<UnionJoinEvents> {
     super.destroy();
   }
 
-  /** The next opening may show another guild. */
+  /** For another guild. Until then all is kept, since answers may come when the hall has closed. */
   clear(): void {
     this.familyMainInfo = null;
     this.familyRankInfo = null;
@@ -109,10 +111,10 @@ export class UnionJoinModel extends Model<UnionJoinEvents> {
   #onMainInfo(reply: vo.FamilyMainInfoResponse): void {
     const { family, actionResult } = reply;
     if (!family) return;
-    this.familyMainInfo = reply;
     const family_place = Number(actionResult?.orders ?? 0);
     Object.assign(DataManager.userValue, { family_id: family.id, family_name: family.name, family_place });
     GlobalModel.instance.followGuild();
+    this.familyMainInfo = reply;
     this.#markDonation();
     this.envelopes.sendPaid();
     this.dispatchEvent("unionJsonMaionInfoEvent");
@@ -155,7 +157,6 @@ export class UnionJoinModel extends Model<UnionJoinEvents> {
   }
 
   #onDonation({ actionResult, values }: vo.FamilyDonateResponse, { value, type }: vo.FamilyDonateRequest): void {
-    // Null if the player has left the hall meanwhile.
     const info = this.familyMainInfo;
     if (value === Donating.Give) {
       if (info) {
@@ -173,7 +174,13 @@ export class UnionJoinModel extends Model<UnionJoinEvents> {
 
   #markDonation(): void {
     const { familyMainInfo: info } = this;
-    GlobalModel.instance.redChange(RedSlot.GuildDonation, Number(info !== null && marksDonation(info)));
+    if (info) GlobalModel.instance.redChange(RedSlot.GuildDonation, Number(marksDonation(info)));
+  }
+
+  /** Before the dot changes, the server is asked: others may have filled a chest meanwhile. */
+  #followSilver(): void {
+    const { familyMainInfo: info } = this;
+    if (info && marksDonation(info) !== showsDot(RedSlot.GuildDonation)) this.doFamilyMainInfo();
   }
 
   /** Raises the level as far as the experience reaches. */

@@ -79,10 +79,14 @@ test("a friend's donation fills the first chest of an open page, and the log sho
   // The page still has the old points, and hears of the new ones by this tap.
   await game.tap("Chest0");
   await game.sees("Chest0/Rays");
-  await game.tap("ConList/2/BtnBuy");
+  // The answer comes when the hall has closed.
+  await game.tapMeanwhile("ConList/2/BtnBuy");
+  await game.closeAll();
   await game.dismiss("RewardPopup");
+  expect(showsDot(RedSlot.GuildDonation)).toBe(true);
+  await game.tap("军团");
+  await game.tap("TabList/donation");
   await game.reads("ConList/0/BtnBuy", "今日已捐");
-  await game.sees("TabList/donation/Red");
   // The chest is free: its dot is also lit for a poor player who enters the game anew.
   await game.player.take(`9,99901,${userValue.silver}`);
   userValue.ext_icon = (await game.player.record()).extIcon;
