@@ -1,4 +1,5 @@
 import { DataManager } from "@com/data/DataManager.ts";
+import type * as post from "@practice/areas/mail.ts";
 import { DotFollower } from "@test/DotFollower.ts";
 import { game } from "@test/game.ts";
 import { beforeAll, expect, test } from "vitest";
@@ -9,7 +10,7 @@ beforeAll(() => game.enter({ record: { level: 12 } }));
 
 /** One character, as he grows. */
 const players: Record<string, () => Promise<unknown>> = {
-  "a new player": async () => {},
+  "a new player": () => game.player.area<typeof post>("mail").deliver("甲", "9,99901,500"),
   async "a poor one"() {
     const { gold, silver } = DataManager.userValue;
     await game.player.take(`9,99902,${gold}|9,99901,${silver - 900}`);
@@ -24,9 +25,17 @@ const players: Record<string, () => Promise<unknown>> = {
   },
 };
 
+const pressed: string[] = [];
+
 test.for(Object.keys(players))("%s is promised nothing in vain by red dots", async (name) => {
   await players[name]!();
   const follower = new DotFollower(game);
   expect(await follower.follow()).toEqual([]);
   expect(follower.pressed.length).toBeGreaterThan(20);
+  pressed.push(...follower.pressed);
+});
+
+test("on the way heroes were fielded and mails read", () => {
+  expect(pressed.filter((it) => /BtnSelect \(上阵\)$/.test(it))).not.toEqual([]);
+  expect(pressed.filter((it) => /MailList.*\(领取\)$/.test(it))).not.toEqual([]);
 });

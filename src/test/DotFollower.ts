@@ -3,7 +3,6 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
-import { RedDot } from "@com/modules/controls/common/RedDot.ts";
 import { HubView } from "@com/modules/controls/hub/HubView.ts";
 import { Price } from "@com/modules/controls/items/Price.ts";
 import { connectionState } from "@com/server/ConnectionState.ts";
@@ -15,9 +14,12 @@ import { areaOf, isShown, lineage, screens, shortName, textsIn, within } from ".
 import { problems } from "./problems.ts";
 import { findAll, reach, type Target } from "./targets.ts";
 
-/** What a player presses on marked pages that mark no control, and have no main button for it. */
+/** What a player presses on marked pages that mark no control, before their main button or in place of it. */
 const unmarked: Target[] = [
-  "HaloStrengthenView/AutomaticSelection",
+  "FormationGrownUseView/Row1/BtnAdd",
+  "HaloStrengthenView/HaloList/0",
+  "MultipleHeroPopup/PickList/1",
+  "MultipleHeroPopup/PickList/2",
   "FriendList/Rows/0/Action1",
   "MineModule/Mine2",
   "UnionEnvelopeGrab/RedList/0",
@@ -31,7 +33,7 @@ const isMainButton = (node: Node): boolean =>
 /** The floating button, which what others write lights at any time. */
 const CONTACT = "CitySubNavigationsItemRender2";
 
-/** The tab of the chat: its dot goes out when the chat is closed. */
+/** What stays lit whatever one does: the chat's dot goes out when the chat is closed. */
 const CHAT = "Tab0,ContactModule,TabList/0";
 
 /** So many presses that each brought something show that a dot is right. */
@@ -42,17 +44,20 @@ interface Marked {
   control: Node;
   /** To know it again. */
   id: string;
+  /** It, or the entry of a list that it is in. */
+  row: Node;
   /** For messages. */
   label: string;
-  /** The page that it leads to is open. */
+  /** It is a tab, and its page is open. */
   isOpen: boolean;
-  /** Of several that each lead to a page, the one whose page is open. */
-  openTab: Node | undefined;
+  /** It and the tabs beside it, or the list that holds them. */
+  tabs: readonly Node[];
 }
 
 const isDot = (node: Node): boolean => node instanceof Image && node.skin.includes("/red_dot");
-const canBeLit = (node: Node): boolean => isDot(node) && !(node instanceof RedDot && node.slots.length === 0);
-const isPulse = (node: Node): boolean => node instanceof Attention && node.isPlaying;
+/** The best offer pulses all the time. */
+const isPulse = (node: Node): boolean =>
+  node instanceof Attention && node.isPlaying && shortName(node.parent!) !== "Btnzcdlb";
 
 function isCell(node: Node): boolean {
   if (node.parent instanceof Tab) return true;
@@ -76,15 +81,8 @@ const marksIn = (root: Node): Node[] =>
     (it) => (isDot(it) || isPulse(it)) && lineage(it).every(({ visible }) => visible),
   );
 
-function markedControls(screen: Node): Node[] {
-  const found = marksIn(screen).flatMap((mark) => {
-    const control = controlUnder(mark);
-    // What can have a dot may pulse without it.
-    const isDark = control && !marksIn(control).some(isDot) && within(control, { hidden: true }).some(canBeLit);
-    return control && !(isPulse(mark) && isDark) ? control : [];
-  });
-  return [...new Set(found)].filter((it) => !isDear(it));
-}
+const markedControls = (screen: Node): Node[] =>
+  [...new Set(marksIn(screen).flatMap((mark) => controlUnder(mark) ?? []))].filter((it) => !isDear(it));
 
 /** Whether it takes gold or real money. */
 function isDear(control: Node): boolean {
@@ -117,13 +115,16 @@ function describe(control: Node): Marked {
   const cell = path.find((it) => cells.includes(it));
   const names = [list && `${shortName(list)}/${cells.indexOf(cell ?? null)}`, control !== cell && shortName(control)];
   const id = names.filter(Boolean).join("/");
+  // Tabs are alike, and one of them is open.
+  const alike = control.parent!.children.filter((it) => it.width === control.width && it.height === control.height);
   const caption = [control, cell ?? control].flatMap(textsIn).find((it) => /\D/.test(it));
   return {
     control,
+    row: cell ?? control,
     id: [...path.filter((it) => it instanceof View).map(screenName), id].join(),
     label: caption ? `${id} (${caption})` : id,
     isOpen: isOpen(control),
-    openTab: control.parent!.children.find((it) => isControl(it) && !(it instanceof Tab) && isOpen(it)),
+    tabs: !alike.some(isOpen) ? [] : list && cell === control ? [list] : alike,
   };
 }
 
@@ -144,11 +145,13 @@ export class DotFollower {
   readonly lies: string[] = [];
   readonly #game: GameDriver;
   #way: string[] = [];
-  #pressing = "";
   /** How often each control has brought something. */
   readonly #gains = new Map<string, number>();
-  /** What is lit for a known reason: it has brought enough, has lied, or leads to such. */
+  /** What was followed to its end and stays lit. */
   readonly #known = new Set([CHAT]);
+
+  /** What was pressed in vain. */
+  readonly #doubted = new Set<string>();
 
   constructor(game: GameDriver) {
     this.#game = game;
@@ -166,7 +169,7 @@ export class DotFollower {
     game.timeout = 60_000;
     try {
       await game.closeAll();
-      await this.#explore([], new Set(), () => false);
+      await this.#explore(new Set(), () => false);
       await this.#lookBehindDark();
       await this.#expectDark("a little income", () => game.player.give("9,99901,1|9,99903,1"));
       if (reconnects) await this.#expectDark("a new connection", () => this.#reconnect());
@@ -183,13 +186,14 @@ export class DotFollower {
   async #expectDark(after: string, happens: () => Promise<unknown>): Promise<void> {
     await happens();
     await this.#game.settle(1000);
+    this.#way = [`after ${after}`];
     for (;;) {
       const again = this.#marked(new Set()).find((it) => !this.#known.has(it.id) && !it.id.startsWith(CONTACT));
-      if (!again) return;
-      this.#way = [`after ${after}`, again.label];
-      const gains = await this.#press(again, false);
-      if (!gains && !this.#known.has(again.id)) this.#lie("is lit again", again.id);
+      if (!again) break;
+      const gained = await this.#press(again, new Set(), () => false);
+      if (!gained && !this.#known.has(again.id)) this.#lie(`${again.label} is lit again`);
     }
+    this.#way = [];
   }
 
   async #reconnect(): Promise<void> {
@@ -202,16 +206,22 @@ export class DotFollower {
     await game.until(() => connectionState.now === "playing");
   }
 
-  #lie(what: string, id = this.#pressing): void {
-    this.#known.add(id);
+  #lie(what: string): void {
     const line = `${this.#way.join(" → ")}: ${what}`;
     if (!this.lies.includes(line)) this.lies.push(line);
   }
 
-  /** What is marked on the screens that cover the others, the frontmost first. */
+  /** What is marked on the screens that cover the others, without what is in `behind`. */
   #marked(behind: Set<Node>): Marked[] {
     const own = screens().filter((it) => !behind.has(it));
-    return own.reverse().flatMap((screen) => markedControls(screen).map(describe));
+    return own
+      .flatMap(markedControls)
+      .filter((it) => !lineage(it).some((node) => behind.has(node)))
+      .map(describe);
+  }
+
+  #isMarked({ id }: Marked, behind: Set<Node>): boolean {
+    return this.#marked(behind).some((it) => it.id === id);
   }
 
   /** What is pressed there where no control is marked. */
@@ -220,129 +230,124 @@ export class DotFollower {
     const own = screens().filter((it) => !behind.has(it));
     return own.reverse().flatMap((screen) => {
       const controls = [...named.filter((it) => screen.contains(it)), ...within(screen).filter(isMainButton)];
-      return controls.filter((it) => !isDear(it)).map(describe);
+      return controls.filter((it) => !isDear(it)).map((it) => ({ ...describe(it), isOpen: false, tabs: [] }));
     });
-  }
-
-  #leavesKnown(behind: Set<Node>): boolean {
-    const controls = [...this.#marked(behind), ...this.#unmarked(behind)];
-    return controls.some((it) => !it.isOpen && this.#known.has(it.id));
   }
 
   /** Long lists have cells only for what is in view. */
   #longLists(behind: Set<Node>): List[] {
     const own = screens().filter((it) => !behind.has(it));
     const lists = own.flatMap((it) => within(it)).filter((it) => it instanceof List) as List[];
-    return lists.filter((it) => it.cells.length < it.array.length);
+    return lists.filter((it) => it.cells.length < it.array.length && !behind.has(it));
   }
 
-  /** Scrolls one of them on, unless all are at their ends. */
-  #scrollOn(behind: Set<Node>): boolean {
+  /** Scrolls one of them on, unless all are at their ends or were there before. */
+  #scrollOn(behind: Set<Node>, tried: Set<string>): boolean {
     const list = this.#longLists(behind).find((it) => !it.getCell(it.array.length - 1));
-    list?.scrollTo(list.array.findIndex((_, i) => list.getCell(i) === list.cells.at(-1)));
-    return list !== undefined;
+    const last = list?.array.findIndex((_, i) => list.getCell(i) === list.cells.at(-1)) ?? 0;
+    const place = `${list && shortName(list)} from ${last}`;
+    if (!list || tried.has(place)) return false;
+    tried.add(place);
+    list.scrollTo(last);
+    return true;
   }
 
   /**
-   * Presses all that is marked in front of the screens `behind`, to which a control has led that may still be marked.
-   * Tells whether anything has brought something, and whether anything is left that is known.
+   * Presses all that is marked in front of `behind`: the screens and tabs that have led here, from a control that may still
+   * be marked. Tells whether anything is left there that is known.
    */
-  async #explore(way: string[], behind: Set<Node>, isStillMarked: () => boolean) {
-    const own = screens().filter((it) => !behind.has(it));
-    const isGone = () => !own.some((it) => it.onStage);
-    const result = { gains: false, leaves: false };
-    let marksNothing = true;
-    for (let goesOn = true; goesOn; ) {
-      goesOn = false;
-      const tried = new Set<string>();
-      for (const list of this.#longLists(behind)) list.scrollTo(0);
-      while (!isGone()) {
-        const marked = this.#marked(behind);
-        marksNothing &&= marked.length === 0;
-        const pages = marked.filter((it) => it.isOpen);
-        if (this.#leavesKnown(behind)) {
-          result.leaves = true;
-          for (const { id } of pages) this.#known.add(id);
-        }
-        const keyOf = ({ id }: Marked) => [...pages.map((it) => it.id), id].join();
-        const isLeft = (it: Marked) => !it.isOpen && !tried.has(keyOf(it)) && !this.#known.has(it.id);
-        const isPromised =
-          marked.length > 0
-            ? marked.every((it) => pages.some(({ id, control }) => control === it.openTab && !this.#known.has(id)))
-            : marksNothing && isStillMarked();
-        const next =
-          marked.find((it) => isLeft(it) && !it.openTab) ??
-          (isPromised ? this.#unmarked(behind).find(isLeft) : undefined) ??
-          marked.find(isLeft);
-        if (!next && this.#scrollOn(behind)) continue;
-        if (!next) break;
-        if (await this.#hasWaitedFor(next.control)) continue;
-        const key = keyOf(next);
-        this.#way = [...way, ...pages.map((it) => it.label), next.label];
-        if (await this.#press(next, !marked.includes(next))) goesOn = result.gains = true;
-        else tried.add(key);
-      }
+  async #explore(behind: Set<Node>, isPromised: () => boolean): Promise<boolean> {
+    let leaves = false;
+    const tried = new Set<string>();
+    for (const list of this.#longLists(behind)) list.scrollTo(0);
+    for (;;) {
+      const marked = this.#marked(behind);
+      const offered = marked.length === 0 && isPromised() ? this.#unmarked(behind) : marked;
+      // The tabs of a page wait for those that lead to it.
+      const outer = offered.find((it) => it.tabs.length > 0)?.tabs[0];
+      const left = offered.filter(
+        ({ id, tabs }) => !this.#known.has(id) && !tried.has(id) && (tabs.length === 0 || tabs[0] === outer),
+      );
+      const next = left.find((it) => it.isOpen) ?? left.find((it) => it.tabs.length === 0) ?? left[0];
+      if (!next) leaves ||= offered.some((it) => this.#known.has(it.id));
+      if (!next && this.#scrollOn(behind, tried)) continue;
+      if (!next) return leaves;
+      if (await this.#hasWaitedFor(next)) continue;
+      if (await this.#press(next, behind, isPromised)) tried.clear();
+      else if (!marked.includes(next)) tried.add(next.id);
     }
-    this.#way = way;
-    for (const { id, label } of isGone() ? [] : this.#marked(behind))
-      if (!this.#known.has(id)) this.#lie(`${label} stays lit, but behind it nothing is`, id);
-    return result;
   }
 
   /** Presses a control, and whatever is marked behind it. Tells whether that has brought something. */
-  async #press({ control, id }: Marked, isUnmarked: boolean): Promise<boolean> {
-    const way = this.#way;
-    this.#pressing = id;
-    this.pressed.push(way.join(" → "));
-    const behind = new Set(screens());
-    const before = belongings();
+  async #press(marked: Marked, behind: Set<Node>, isPromised: () => boolean): Promise<boolean> {
+    const { control, row, id, label } = marked;
+    const wasMarked = this.#isMarked(marked, behind);
+    const isStillMarked = wasMarked ? () => this.#isMarked(marked, behind) : isPromised;
+    this.#way.push(label);
+    this.pressed.push(this.#way.join(" → "));
+    const before = new Set(screens());
+    const had = belongings();
+    const texts = textsIn(row).join();
     const { gold } = DataManager.userValue;
-    const texts = textsIn(stage).join();
-    await this.#tap(control);
-    const opened = screens().filter((it) => !behind.has(it));
+    if (!marked.isOpen) await this.#tap(control);
+    const opened = screens().filter((it) => !before.has(it));
     const notices = opened.filter((it) => it instanceof LabelAlert).flatMap((it) => textsIn(it));
     await this.#passRewards();
     if (opened.some((it) => it.constructor.name === "MoneyAlert")) this.#lie("asks for more gold than there is");
     if (DataManager.userValue.gold < gold) this.#lie(`takes ${gold - DataManager.userValue.gold} gold`);
+    const pages = screens().filter((it) => !before.has(it) && !(it instanceof LabelAlert));
+    const tabs = wasMarked && control.onStage ? describe(control).tabs : [];
+    const isBrought = belongings() !== had;
+    let leaves = false;
+    if (pages.length > 0 || tabs.length > 0) {
+      leaves = await this.#explore(new Set([...behind, ...(pages.length > 0 ? before : tabs)]), isStillMarked);
+    }
     // Of friends and the like the player's record tells nothing.
-    let gained = belongings() !== before || (isUnmarked && textsIn(stage).join() !== texts);
-    if (screens().some((it) => !behind.has(it) && !(it instanceof LabelAlert))) {
-      const isStillMarked = () => isUnmarked || marksIn(control).length > 0;
-      const { gains, leaves } = await this.#explore(way, behind, isStillMarked);
-      gained ||= gains;
-      if (leaves) this.#known.add(id);
-      this.#way = way;
-      this.#pressing = id;
-      await this.#leave(behind);
-    } else if (!gained && notices.length > 0) this.#lie(`says "${notices.join(" ")}"`);
-    if (gained) this.#gains.set(id, (this.#gains.get(id) ?? 0) + 1);
-    if (this.#gains.get(id) === ENOUGH) this.#known.add(id);
+    const isChanged = (row.onStage && textsIn(row).join() !== texts) || (!wasMarked && !isStillMarked());
+    const gained = isChanged || belongings() !== had;
+    const refuses = notices.length > 0 && pages.length === 0 && tabs.length === 0;
+    if (!gained && refuses) this.#lie(`says "${notices.join(" ")}"`);
+    const stays = pages.length > 0 ? pages.some((it) => it.onStage) : tabs.length > 0;
+    // What a hub's tab opens is a part of the hub.
+    if (pages.length > 0 && !lineage(control).some((it) => it instanceof HubView)) await this.#leave(before);
+    // A page that stays open was followed to its end.
+    if (gained && (isBrought || !stays || !wasMarked)) {
+      const times = (this.#gains.get(id) ?? 0) + 1;
+      this.#gains.set(id, times);
+      if (times >= ENOUGH) this.#known.add(id);
+    } else if (wasMarked && isStillMarked()) {
+      // An answer may come late, so what was pressed in vain is pressed once more.
+      if (leaves || this.#doubted.has(id)) this.#known.add(id);
+      if (!leaves && this.#doubted.has(id)) this.#lie("stays lit, but behind it nothing is");
+      this.#doubted.add(id);
+    }
+    this.#way.pop();
     return gained;
   }
 
   /** Opens whatever at home could have a dot, and has none. */
   async #lookBehindDark(): Promise<void> {
-    const lit = new Set(this.#marked(new Set()).map((it) => it.control));
     for (const screen of screens()) {
       const dots = within(screen, { hidden: true }).filter(isDot);
       for (const control of new Set(dots.flatMap((it) => lineage(it).find(isControl) ?? []))) {
         // Some entries of home's lists never have one.
         const { istype } = Object(Reflect.get(control.parent ?? {}, "dataSource")) as { istype?: number[] };
-        if (lit.has(control) || !isShown(control) || istype?.length === 0) continue;
+        if (!isShown(control) || istype?.length === 0 || markedControls(screen).includes(control)) continue;
         const behind = new Set(screens());
         this.#way = [describe(control).label];
         await this.#tap(control);
         // An activity's own entry tells nothing of the others beside it.
         const isOther = (it: Marked) => it.id.includes("PuListModule,PuList/") && !/^BtnRend[34]/.test(this.#way[0]!);
         for (const it of this.#marked(behind))
-          if (!this.#known.has(it.id) && !isOther(it)) this.#lie(`is dark, but behind it ${it.label} is lit`, it.id);
+          if (!this.#known.has(it.id) && !isOther(it)) this.#lie(`is dark, but behind it ${it.label} is lit`);
         await this.#leave(behind);
       }
     }
+    this.#way = [];
   }
 
   /** An effect, a fight or a receipt may cover a control for a while, and change what is marked. */
-  async #hasWaitedFor(control: Node): Promise<boolean> {
+  async #hasWaitedFor({ control, id, label }: Marked): Promise<boolean> {
     try {
       reach(control);
       return false;
@@ -351,7 +356,10 @@ export class DotFollower {
       await this.#passRewards();
       return reach(control);
     };
-    await this.#game.until(isReached).catch((error: Error) => this.#lie(`can't be reached: ${error.message}`));
+    await this.#game.until(isReached).catch((error: Error) => {
+      this.#known.add(id);
+      this.#lie(`${label} can't be reached: ${error.message}`);
+    });
     return true;
   }
 
