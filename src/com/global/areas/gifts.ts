@@ -182,10 +182,9 @@ export const giftArea = area({
   },
   superFirstRechargeCallback(reply: AccSuperFirstPayInfoResponse): void {
     this.superFirstrecharge = reply;
-    // The next day of each gift. Once everything is claimed, the offer ends.
-    const next = reply.mores.flatMap((it) => it.values.find(({ state }) => state !== ClaimState.Claimed) ?? []);
-    const isLit = next.some(({ state }) => state === ClaimState.Ready);
-    this.redChange(RedSlot.SuperFirstRecharge, next.length > 0 ? Number(isLit) : -1);
+    const states = reply.mores.flatMap((it) => it.values.map(({ state }) => state));
+    const isOver = states.every((it) => it === ClaimState.Claimed);
+    this.redChange(RedSlot.SuperFirstRecharge, isOver ? -1 : Number(states.includes(ClaimState.Ready)));
     this.dispatchEvent("SuperFirstRechargeUpSuccessEvent");
   },
 
