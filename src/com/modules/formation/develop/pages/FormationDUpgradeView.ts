@@ -33,7 +33,7 @@ export class FormationDUpgradeView extends LevelPanel {
 
   protected override showPrices(preview: HeroLevelUpResponse | null): void {
     super.showPrices(preview);
-    this.MaterialNum.amount = preview && preview.oneCost;
+    this.MaterialNum.amount = preview?.oneCost ?? null;
   }
 
   #press(): void {

@@ -60,8 +60,8 @@ export class LevelPanel extends LevelPanelUI<HeroInfo | null> {
   }
 
   protected showPrices(preview: HeroLevelUpResponse | null): void {
-    this.UpMoney.amount = preview && preview.oneCost;
-    this.UpFiveMoney.amount = preview && preview.moreCost;
+    this.UpMoney.amount = preview?.oneCost ?? null;
+    this.UpFiveMoney.amount = preview?.moreCost ?? null;
   }
 
   /** Asks for levels if the player can pay for the first one, and tells whether it did. */
