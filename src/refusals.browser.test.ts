@@ -2,6 +2,7 @@ import { text } from "@com/component/helper/StringHelper.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import type { ModuleName } from "@com/manager/ModuleName.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { openActivity } from "@com/modules/controls/jumps.ts";
 import { ActivityId } from "@com/modules/puList/ActivityId.ts";
@@ -83,6 +84,24 @@ test.each(["Fitness", "Halo", "Explore", "CheckIn"] as const)(
     expect(await game.outdated(() => game.open(name))).toEqual([]);
   },
 );
+
+test.each<[ModuleName, Target]>([
+  ["Fitness", "But"],
+  ["Explore", "Explore"],
+  ["TrialTower", "OneKey"],
+  ["RankMatch", "BtnRankFight"],
+  ["Expedition", "Refresh"],
+])("%s: where the state hasn't come, the main button asks for it again", async (name, button) => {
+  await game.disturb({ kind: "refuse", on: "replies", times: 1e9 });
+  await game.open(name);
+  await game.pass(2000);
+  await game.calm();
+  const before = traffic.sentInAll;
+  await game.tap(button);
+  await game.sees("LabelAlert");
+  expect(traffic.sentInAll - before).toBe(1);
+  expect(await game.outdated(() => game.open(name))).toEqual([]);
+});
 
 test("a refusal is told, also if the screens have asked again since the last touch", async () => {
   await game.open("Arena");

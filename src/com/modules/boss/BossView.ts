@@ -5,6 +5,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
+import { refuse } from "@com/modules/controls/alerts/refuse.ts";
 import { HeroFightSelectPopup } from "@com/modules/controls/battle/HeroFightSelectPopup.ts";
 import { Countdown } from "@com/modules/controls/common/Countdown.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
@@ -128,7 +129,10 @@ export class BossView extends BossModuleUI {
 
   #attack(): void {
     const info = this.model.bossInfo;
-    if (!info) return;
+    if (!info) {
+      refuse("list_waiting");
+      return;
+    }
     HeroFightSelectPopup.Show((heroes) =>
       this.model.doBossFight(info.bossHeroId, BattleHelper.getFightHeroListStr(heroes)),
     );

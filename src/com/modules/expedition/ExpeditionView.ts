@@ -110,7 +110,10 @@ export class ExpeditionView extends ExpeditionModuleUI {
   }
 
   #refresh(): void {
-    if (!this.model.expeditionInfo) return;
+    if (!this.model.expeditionInfo) {
+      refuse("list_waiting");
+      return;
+    }
     const offers = this.model.tasksIn(TaskState.Offered);
     const kinds = offers.map((it) => kindOf(it.taskId));
     const hasGoodOffer = kinds.some((it) => it && it.quality >= GOOD_QUALITY);

@@ -6,6 +6,7 @@ import { ResourceType } from "@com/data/ResourceType.ts";
 import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { refuse } from "@com/modules/controls/alerts/refuse.ts";
 import { Countdown } from "@com/modules/controls/common/Countdown.ts";
 import { NumAddBuyPopup } from "@com/modules/controls/counts/NumAddBuyPopup.ts";
 import { bodyOf } from "@com/modules/controls/people/PlayerHead.ts";
@@ -103,8 +104,8 @@ export class ExploreView extends ExploreModuleUI {
   #explore(): void {
     advanceTutorialAt(TutorialStep.ExplorePress);
     const info = this.model.initializationData;
-    if (!info) return;
-    if (info.cnum > 0) this.model.doExploreButton(this.Check.selected ? 1 : 0);
+    if (!info) refuse("list_waiting");
+    else if (info.cnum > 0) this.model.doExploreButton(this.Check.selected ? 1 : 0);
     else if (this.#cards > 0) this.#offerCards(info.cnum);
     else LabelAlert.Show(text("explore_tscsxhw"));
   }
@@ -127,7 +128,7 @@ export class ExploreView extends ExploreModuleUI {
   #buyCards(): void {
     const info = this.model.initializationData;
     if (!info || info.buyNum <= 0) {
-      LabelAlert.Show(text("explore_tskpgmwb"));
+      refuse(info ? "explore_tskpgmwb" : "list_waiting");
       return;
     }
     NumAddBuyPopup.Show({

@@ -6,6 +6,7 @@ import { nextTraining, TOP_TRAINING } from "@com/data/training.ts";
 import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { refuse } from "@com/modules/controls/alerts/refuse.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import { readNumbers, sumOf } from "@com/utils/lists.ts";
 import { FitnessModuleUI } from "@generated/ui/fitness/FitnessModuleUI.ts";
@@ -104,6 +105,7 @@ export class FitnessView extends FitnessModuleUI {
   #train(): void {
     const data = this.model.fitnessData;
     const next = nextTraining(data?.level);
+    if (!data) refuse("list_waiting");
     if (!data || !next || this.#isStepping) return;
     if (!UseItemAlert.CheckShow(UseItemAlert.SILVER, next.coins_cost)) LabelAlert.Show(text("fitness_jbbz"));
     else if (next.star_cost > data.star) LabelAlert.Show(text("fitness_tswb"));

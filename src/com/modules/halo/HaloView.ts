@@ -8,6 +8,7 @@ import { FirstFlag } from "@com/data/UserValue.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { refuse } from "@com/modules/controls/alerts/refuse.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import { Node } from "@engine";
@@ -81,8 +82,9 @@ export class HaloView extends HaloModuleUI {
 
   #draw(times: number): void {
     const price = priceAt(this.model.star);
-    if (price === undefined) return;
-    if (times > freeSpace(ResourceType.GenuineEnergyBid)) {
+    if (price === undefined) {
+      refuse("list_waiting");
+    } else if (times > freeSpace(ResourceType.GenuineEnergyBid)) {
       LabelAlert.Show(text("halo_maxnumlimit"));
     } else if (UseItemAlert.CheckShow(UseItemAlert.SILVER, this.#isFree && times === 1 ? 0 : price * times)) {
       this.model.doGetHaloStart(times);
@@ -98,8 +100,8 @@ export class HaloView extends HaloModuleUI {
 
   #jump(): void {
     // Until the star is known, no price is shown.
-    if (priceAt(this.model.star) === undefined) return;
-    if (this.model.star === places.length) LabelAlert.Show(text("halo_highest"));
+    if (priceAt(this.model.star) === undefined) refuse("list_waiting");
+    else if (this.model.star === places.length) LabelAlert.Show(text("halo_highest"));
     else if (UseItemAlert.CheckShow(UseItemAlert.GOLD, this.Price1.amount)) this.model.doGetHaloStartTop();
   }
 

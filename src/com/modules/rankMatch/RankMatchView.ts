@@ -8,6 +8,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { refuse } from "@com/modules/controls/alerts/refuse.ts";
 import { HeroFightSelectPopup } from "@com/modules/controls/battle/HeroFightSelectPopup.ts";
 import { Countdown } from "@com/modules/controls/common/Countdown.ts";
 import { MINUTE_MS } from "@com/utils/durations.ts";
@@ -105,8 +106,9 @@ export class RankMatchView extends RankMatchModuleUI {
 
   #fight(): void {
     const { rankInfo, isQueued } = this.model;
-    if (!rankInfo) return;
-    if (isQueued) {
+    if (!rankInfo) {
+      refuse("list_waiting");
+    } else if (isQueued) {
       this.model.doCancelRankMatch();
     } else if (rankInfo.rankEndTime <= 0) {
       hooks.tutorial.hide();

@@ -6,6 +6,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { isTutorialAt, isTutorialPending, TutorialStep } from "@com/data/tutorial.ts";
 import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { refuse } from "@com/modules/controls/alerts/refuse.ts";
 import { UseItemAlert } from "@com/modules/controls/sources/UseItemAlert.ts";
 import type { TowerInfoResponse } from "@generated/proto/com/modules/trialTower/data/vo.ts";
 import { TrialTowerModuleUI } from "@generated/ui/trialTower/TrialTowerModuleUI.ts";
@@ -94,7 +95,10 @@ export class TrialTowerView extends TrialTowerModuleUI {
 
   #reset(): void {
     const info = this.model.TrialTowerArr;
-    if (!info) return;
+    if (!info) {
+      refuse("list_waiting");
+      return;
+    }
     if (info.resetNum <= 0) {
       this.#offerReset(info);
       return;
@@ -132,7 +136,10 @@ export class TrialTowerView extends TrialTowerModuleUI {
 
   #sweep(): void {
     const info = this.model.TrialTowerArr;
-    if (!info) return;
+    if (!info) {
+      refuse("list_waiting");
+      return;
+    }
     if (!this.model.canSweep) {
       LabelAlert.Show(text("trialTower_toplevel"));
       return;
