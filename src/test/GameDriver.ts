@@ -34,6 +34,10 @@ import { refusal, traffic } from "./traffic.ts";
 
 const inSeconds = { seconds: 1, minutes: 60, hours: HOUR_SECONDS, days: DAY_SECONDS };
 
+/** Whether a result screen has this part, which may still be fading in. */
+const offers = (result: Node, part: string): boolean =>
+  within(result, { hidden: true }).some((it) => nameOf(it) === part && it.visible);
+
 /** Plays the whole client against the practice server. A page holds one client, so a test file tells one story. */
 export class GameDriver extends Driver {
   /** Sets up and inspects the player on the server: `give`, `change`, `record`, `countOf`, `area`. */
@@ -148,6 +152,7 @@ export class GameDriver extends Driver {
   async closeAll(): Promise<void> {
     if (GlobalModel.instance.isBattle) {
       await this.fight(null);
+      await this.#turnCard();
       // The result may close by itself before a tap reaches it.
       clearWay();
     }
@@ -169,11 +174,16 @@ export class GameDriver extends Driver {
     const result = await this.sees("BattleResult");
     const texts = this.texts("BattleResult");
     if (button === null) return texts;
-    // The report of a replay or a world boss has no button. Elsewhere it may still be fading in.
-    const hasConfirm = within(result, { hidden: true }).some((it) => nameOf(it) === "Confirm" && it.visible);
-    if (button === "Confirm" && !hasConfirm) await this.dismiss("BattleResult");
+    await this.#turnCard();
+    // The report of a replay or a world boss has no button.
+    if (button === "Confirm" && !offers(result, "Confirm")) await this.dismiss("BattleResult");
     else await this.tap(`BattleResult/${button}`);
     return texts;
+  }
+
+  /** Who wins in the cross-server arena has to turn one before leaving. */
+  async #turnCard(): Promise<void> {
+    if (offers(await this.sees("BattleResult"), "LuckyBox")) await this.tap("BattleResult/Reward1");
   }
 
   /** What lies over a battle may be about to close, but must not outlast it. */

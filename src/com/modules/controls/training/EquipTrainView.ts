@@ -119,7 +119,7 @@ export class EquipTrainView extends popup("EquipTrainView", EquipTrainViewUI<Equ
     const nextRefine = refineLevel + (this.#refineFee ? 1 : 0);
     this.#showPiece();
     this.BtnStrength.visible = level < TOP_EQUIP_LEVEL;
-    this.BtnStrength.unlit = next.levels === 0;
+    this.BtnStrength.unlit = nextLevelFee(equip) === null;
     this.StrengthTop.visible = level >= TOP_EQUIP_LEVEL;
     this.CostFiveNum.show(UseItemAlert.SILVER, next.fee);
     this.CostFiveNum.note = next.levels > 0 ? "" : text("gear_capped");

@@ -42,7 +42,7 @@ export class HaloAdvancedView extends HaloAdvancedViewUI<GenuineValue> {
 
   #advance(): void {
     const row = haloRow(this.Data)!;
-    if (this.Data.level < row.quality_lv) {
+    if (this.Advanced.unlit) {
       LabelAlert.Show(text("halo_insufficientgrade"));
     } else if (readRewards(row.quality_cost).every((it) => checkCost(it))) {
       GlobalModel.instance.doGetHaloRelive(this.Data.pid);

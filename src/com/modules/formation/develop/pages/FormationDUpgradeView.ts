@@ -39,9 +39,8 @@ export class FormationDUpgradeView extends LevelPanel {
   #press(): void {
     const hero = this.Data?.heroValue;
     if (!hero) return;
-    const isCapped = hero.level >= DataManager.userValue.level;
-    if (isCapped) LabelAlert.Show(text("formation_exceedrolelabel"));
-    if (!isCapped && this.levelUp(hero.pid, 5)) advanceTutorialAt(TutorialStep.HeroUpgradePress);
+    if (this.isCapped) LabelAlert.Show(text("formation_exceedrolelabel"));
+    if (!this.isCapped && this.levelUp(hero.pid, 5)) advanceTutorialAt(TutorialStep.HeroUpgradePress);
     else hooks.tutorial.hide();
   }
 }

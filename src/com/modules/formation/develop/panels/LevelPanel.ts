@@ -15,6 +15,11 @@ export class LevelPanel extends LevelPanelUI<HeroInfo | null> {
   /** Null until the preview for the shown hero has arrived. */
   protected preview: HeroLevelUpResponse | null = null;
 
+  /** A hero rises no higher than the player. */
+  protected get isCapped(): boolean {
+    return (this.Data?.heroValue?.level ?? 0) >= DataManager.userValue.level;
+  }
+
   override initialize(): void {
     followHero(this, this.model);
     this.listen(GlobalModel.instance, "playerLevelUp", this.commitData);
@@ -33,10 +38,9 @@ export class LevelPanel extends LevelPanelUI<HeroInfo | null> {
     this.Hero.Data = this.Data;
     this.Stats.show(hero);
     const isTop = hero !== null && hero.level >= TOP_HERO_LEVEL;
-    const isCapped = hero !== null && hero.level >= DataManager.userValue.level;
     for (const it of [this.UpMoney, this.UpFiveMoney])
-      it.note = isTop ? text("gear_top") : isCapped ? text("gear_capped") : "";
-    for (const it of [this.upOneBtn, this.upFiveBtn]) it.unlit = !hero || isCapped;
+      it.note = isTop ? text("gear_top") : this.isCapped ? text("gear_capped") : "";
+    for (const it of [this.upOneBtn, this.upFiveBtn]) it.unlit = !hero || this.isCapped;
     this.NextLevel.visible = !isTop;
     this.showStock();
     if (hero) this.model.doHeroLevelUp(hero.pid, 1, 1);

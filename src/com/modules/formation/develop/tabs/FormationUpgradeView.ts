@@ -29,12 +29,11 @@ export class FormationUpgradeView extends LevelPanel {
   #press(levels: number): void {
     const hero = this.Data?.heroValue;
     if (!hero) return;
-    const { level } = DataManager.userValue;
-    if (hero.level < level) {
+    if (!this.isCapped) {
       this.levelUp(hero.pid, levels);
       return;
     }
-    if (level < TOP_HERO_LEVEL) void openPopup("BStrongerPopup", 1);
+    if (hero.level < TOP_HERO_LEVEL) void openPopup("BStrongerPopup", 1);
     else LabelAlert.Show(text("formation_heroExpTop"));
     hooks.tutorial.hide();
   }
