@@ -163,6 +163,17 @@ test("the heroes come, also if they are refused at the entry", async () => {
   await game.until(() => DataManager.getUpHeros().some(Boolean));
 });
 
+test("what the server has refused for longer at the entry comes with the next screen", async () => {
+  Object.assign(DataManager, { Heros: null, Equips: null });
+  await game.disturb(always("refuse", core.doGetHero), always("refuse", core.doGetEquip));
+  await game.cut();
+  await game.pass(5000);
+  await game.calm();
+  expect(DataManager.Heros).toBe(null);
+  await game.open("Bag");
+  await game.until(() => DataManager.Equips && DataManager.getUpHeros().some(Boolean));
+});
+
 test("the days of the check-in can be signed while the deluxe track is refused", async () => {
   await game.disturb(always("refuse", checkIn.signCharge));
   await game.open("CheckIn");

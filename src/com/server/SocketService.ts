@@ -9,7 +9,7 @@ import type { Message } from "./wire/index.ts";
 export interface ServiceOptions<Request> {
   /** Covers the screen while waiting for the answer, and reconnects when that is overdue. */
   busy?: boolean;
-  /** "entry" and "list" are what the game asks for at its start, and goes on asking for until it comes. */
+  /** "entry" and "list" are what the game asks for at its start, and goes on asking for until it is answered. */
   kind?: "entry" | "list";
   /** Called when a request will get no answer: not sent, overdue, or unreadable. `missed` counts such requests in a row. */
   failed?: (request: Request | null, missed: number) => void;

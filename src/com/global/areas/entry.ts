@@ -2,6 +2,7 @@ import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { connectionState } from "@com/server/ConnectionState.ts";
+import { openRequests } from "@com/server/OpenRequests.ts";
 import { core } from "@com/server/operations/core.ts";
 import type { Operation } from "@com/server/operations/operation.ts";
 import type { ServiceOptions } from "@com/server/SocketService.ts";
@@ -30,6 +31,8 @@ const records: readonly object[] = [core.doGetHero, core.doGetEquip, core.doGetH
 export const entryArea = area({
   /** The lists that are still pending; null outside game entry. */
   awaitedLists: null as Set<object> | null,
+  /** The lists that the server has refused to tell. */
+  refusedLists: new Set<Operation<null, Message, false>>(),
 
   serveEntry(): void {
     this.addList(core.doGetHero, this.getHeroCallback, { kind: "entry" });
@@ -44,6 +47,12 @@ export const entryArea = area({
     this.addList(core.doGuideInfo, this.guideInfoCallback);
     this.addList(core.doGetPuList, this.getPuListCallback);
     this.addList(core.doMission, this.missionCallback, { busy: true });
+    // No screen asks for them, so whichever the player opens or closes has them asked for again.
+    this.listen(ModuleManager.windows, "changed", () =>
+      openRequests.retry(() => {
+        for (const list of this.refusedLists) this.request(list);
+      }),
+    );
   },
 
   /**
@@ -56,6 +65,7 @@ export const entryArea = area({
     { kind = "list", busy = false }: Pick<ServiceOptions<null>, "kind" | "busy"> = {},
   ): void {
     const told = (reply: Reply): void => {
+      this.refusedLists.delete(operation);
       try {
         accepted.call(this, reply);
         if (this.awaitedLists) return;
@@ -67,7 +77,8 @@ export const entryArea = area({
       }
     };
     // One that is lost twice in a row keeps nobody out of the game. A reconnection asks for them all.
-    const refused = (_: null, __: unknown, missed: number): void => {
+    const refused = (_: null, result: unknown, missed: number): void => {
+      if (result) this.refusedLists.add(operation);
       if (missed !== 1 && connectionState.takesRequests) this.CheckStatus(operation);
     };
     this.addRequest(operation, told, { kind, busy, refused });
