@@ -117,11 +117,12 @@ class Receipts extends Owner {
     if (this.#away) this.#become(this.#away, "back", serverTime() + LONGEST_DOUBT);
   }
 
-  /** Whether this is paid and on its way, or the player may yet pay for it, or is in the store for anything else. */
-  standing(purchase: Purchase): "paid" | "open" | null {
+  /** This is paid and on its way, the player may yet pay for it ("open"), or he may be in the store for anything else. */
+  standing(purchase: Purchase): "paid" | "open" | "away" | null {
     const same = this.#open(purchase);
     if (same.some((it) => it.state === "paid")) return "paid";
-    return same.length > 0 || this.#away ? "open" : null;
+    if (same.length > 0) return "open";
+    return this.#away ? "away" : null;
   }
 
   /** Asks the store what was paid and not delivered, if it can be asked. */

@@ -174,6 +174,23 @@ test("whoever cancels in a silent store that can't be asked buys again at once, 
   }
 });
 
+test("a question about a gift goes when that comes, though the player may be in the store for something else", async () => {
+  await game.open("IncreasingGiftPopup");
+  await game.tap("IncreasingGiftPopup/Buy");
+  const gift = shell.orders.at(-1)!;
+  await game.open("RechargePopup");
+  await game.tap(LIST);
+  await game.tap(QUESTION);
+  await game.closeAll();
+  await game.open("IncreasingGiftPopup");
+  await game.tap("IncreasingGiftPopup/Buy");
+  await game.sees(QUESTION);
+  shell.pay(gift);
+  await game.dismiss("RewardPopup");
+  await game.pass(1000);
+  expect(game.shows(QUESTION)).toBe(false);
+});
+
 test("a level gift whose offer ends while it is paid is delivered", async () => {
   await openLevelGift(100);
   await game.tap("UpgradeLimitedTimeGiftPopup/Buy");

@@ -58,24 +58,28 @@ export async function buy(view: Node, offer: Offer, paid?: (payment: Payment) =>
   return order !== null;
 }
 
-/** Whether to order this in the store. What the game can't know, it asks the player. */
+/**
+ * Whether to order this in the store. What is on its way isn't sold again. While the player may yet pay for it, or isn't
+ * known to be back from the store, he is asked. All else is ordered at once.
+ */
 async function mayOrder(offer: Offer): Promise<boolean> {
-  const isOpen = () => receipts.standing(offer) === "open";
-  if (isOpen() && !(await insists(isOpen))) return false;
+  const standing = receipts.standing(offer);
+  const isInDoubt = standing === "open" || standing === "away";
+  if (isInDoubt && !(await insists(() => receipts.standing(offer) === standing))) return false;
   // It may have been paid by now.
   if (receipts.standing(offer) !== "paid") return true;
   LabelAlert.Show(text("charge_notdelivered"));
   return false;
 }
 
-/** Asks whether to order although an earlier payment may still come. The question closes when that is known. */
-const insists = (isOpen: () => boolean): Promise<boolean> =>
+/** Asks whether to order all the same. The question closes as soon as its reason has gone. */
+const insists = (hasReason: () => boolean): Promise<boolean> =>
   new Promise((answer) => {
     const buttons = { ask: true, yes: text("recharge_again"), no: text("recharge_wait") };
     const options = { ...buttons, quotes: true, closable: false, aside: true, onClose: answer };
     const question = CustomAlert.Show(text("recharge_open"), options)!;
     setMoneyPrice(question.BtnConfirm);
-    question.every(500, () => isOpen() || question.close());
+    question.every(500, () => hasReason() || question.close());
     question.subscribe("removed", () => answer(false));
   });
 
