@@ -40,9 +40,13 @@ export function isBetterHalo(halo: GenuineValue, worn: GenuineValue): boolean {
   return row?.equip_type === wornRow?.equip_type ? (lead || levels) > 0 : lead > 0 && levels >= 0;
 }
 
-/** Whether a halo can rise, and others are there to feed it. What a halo has learned is too good for that. */
+/** Whether a free halo is there to feed others. What it has learned is too good for that. */
+export const isHaloFood = (halo: GenuineValue): boolean =>
+  Boolean(haloRow(halo)?.value_exp) && haloMarks(halo).length === 0;
+
+/** Whether a halo can rise, and others are there to feed it. */
 export const canFeedHalo = (halo: GenuineValue, stock = new Stock()): boolean =>
-  halo.level < (haloRow(halo)?.level_limit ?? 0) && stock.halosOf(0).some((it) => haloMarks(it).length === 0);
+  halo.level < (haloRow(halo)?.level_limit ?? 0) && stock.halosOf(0).some(isHaloFood);
 
 export function canAdvanceHalo(halo: GenuineValue): boolean {
   const row = haloRow(halo);

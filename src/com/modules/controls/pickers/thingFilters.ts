@@ -1,8 +1,7 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import { isUntrained } from "@com/data/stores/bags.ts";
 import { equipRow, haloRow, stoneRow } from "@com/data/thingRows.ts";
-import { haloMarks } from "@com/global/formation/extras.ts";
-import { fittingHalos } from "@com/global/formation/halos.ts";
+import { fittingHalos, isHaloFood } from "@com/global/formation/halos.ts";
 import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import type { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
 import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
@@ -48,6 +47,6 @@ export function feedingHalos(): GenuineValue[] {
   return highestFirst(left, (it) => [haloRow(it)!.quality, -haloRow(it)!.minor_type, it.level]);
 }
 
-/** Which halos are fed to another one by themselves, and in which order. What a halo has learned would be lost. */
+/** Which halos are fed to another one by themselves, and in which order. */
 export const halosToFeed = (halos: readonly GenuineValue[]): GenuineValue[] =>
-  highestFirst(halos.filter((it) => haloMarks(it).length === 0).toReversed(), (it) => [-haloRow(it)!.quality]);
+  highestFirst(halos.filter(isHaloFood).toReversed(), (it) => [-haloRow(it)!.quality]);

@@ -7,6 +7,8 @@ export class HaloAutomaticSelectionPopup extends popup("HaloAutomaticSelectionPo
   readonly #toggles = [this.TwoStar, this.ThreeStar, this.FourStar, this.FiveStar].map((box, i) => ({
     box,
     quality: i + 2,
+    // The lowest one stands for single stars, too.
+    qualities: i === 0 ? [1, 2] : [i + 2],
   }));
 
   onShow(onSelect: (qualities: number[]) => void): void {
@@ -15,7 +17,7 @@ export class HaloAutomaticSelectionPopup extends popup("HaloAutomaticSelectionPo
       for (const { box } of this.#toggles) box.selected = true;
     });
     this.onTap(this.Confirm, () => {
-      onSelect(this.#toggles.filter((it) => it.box.selected).map((it) => it.quality));
+      onSelect(this.#toggles.filter((it) => it.box.selected).flatMap((it) => it.qualities));
       this.close();
     });
   }

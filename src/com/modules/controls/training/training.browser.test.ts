@@ -290,7 +290,7 @@ test("a trained halo is fed to another one only by the player's own hand", async
 
 test("a halo that has gained experience, but no level yet, is no ordinary one either", async () => {
   const isOf = (id: number) => ({ row: ({ thing }: SelectData<GenuineValue>) => thing?.genuineId === id });
-  await game.player.give("12,8034,1|12,8012,1");
+  await game.player.give("12,8034,1|12,8012,1|12,8901,1");
   await game.open("HaloDevelopPopup", halos().at(-1)!);
   await game.tap("Replace");
   await game.tap(["PickList", isOf(8034)]);
@@ -304,9 +304,11 @@ test("a halo that has gained experience, but no level yet, is no ordinary one ei
   await game.tap("Unload");
   await game.open("HaloDevelopPopup", halos()[0]!);
   await game.tap("AutomaticSelection");
-  await game.tap("FourStar");
+  await game.tap("AllSelect");
   await game.tap("HaloAutomaticSelectionPopup/Confirm");
   await game.tap("HaloStrengthenView/Confirm");
   await game.answered();
   expect(DataManager.getHaloByPid(fed.pid)).toBe(fed);
+  // What is picked is whatever lights the page, the least valuable first.
+  expect(await game.player.countOf(12, 8901)).toBe(0);
 });
