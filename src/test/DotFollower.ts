@@ -30,8 +30,8 @@ const unmarked: Target[] = [
 const isMainButton = (node: Node): boolean =>
   node instanceof Button && /btn_(gold|green)/.test(node.skin) && !node.unlit && !node.locked;
 
-/** The floating button, which what others write lights at any time. */
-const CONTACT = "CitySubNavigationsItemRender2";
+/** Notices, and what others cause at any time: news, red envelopes, and the floating button that their words light. */
+const passing = /^(LabelAlert|MarqueePopup|RedEnvelopeRender|CitySubNavigationsItemRender2)/;
 
 /** What stays lit whatever one does: the chat's dot goes out when the chat is closed. */
 const CHAT = "Tab0,ContactModule,TabList/0";
@@ -104,7 +104,7 @@ const isOpen = (control: Node): boolean =>
   );
 
 /** The hubs share a class. */
-const screenName = (view: View): string =>
+const screenName = (view: Node): string =>
   view instanceof HubView ? view.Title.text : view.name || view.constructor.name;
 
 function describe(control: Node): Marked {
@@ -150,9 +150,6 @@ export class DotFollower {
   /** What was followed to its end and stays lit. */
   readonly #known = new Set([CHAT]);
 
-  /** What was pressed in vain. */
-  readonly #doubted = new Set<string>();
-
   constructor(game: GameDriver) {
     this.#game = game;
   }
@@ -161,7 +158,7 @@ export class DotFollower {
    * Follows the dots from home on until none is left that can be put out, looks behind the dark ones, and sees whether they
    * stay so. Gives the lies.
    */
-  async follow({ reconnects = true } = {}): Promise<string[]> {
+  async follow(): Promise<string[]> {
     const game = this.#game;
     await game.player.area<typeof battle>("battle").rig({ outcome: "win" });
     problems.report = (problem) => this.#lie(problem);
@@ -172,7 +169,7 @@ export class DotFollower {
       await this.#explore(new Set(), () => false);
       await this.#lookBehindDark();
       await this.#expectDark("a little income", () => game.player.give("9,99901,1|9,99903,1"));
-      if (reconnects) await this.#expectDark("a new connection", () => this.#reconnect());
+      await this.#expectDark("a new connection", () => this.#reconnect());
       this.#way = ["after a new login"];
       for (const dot of await game.wrongDots()) this.#lie(dot);
     } finally {
@@ -188,7 +185,7 @@ export class DotFollower {
     await this.#game.settle(1000);
     this.#way = [`after ${after}`];
     for (;;) {
-      const again = this.#marked(new Set()).find((it) => !this.#known.has(it.id) && !it.id.startsWith(CONTACT));
+      const again = this.#marked(new Set()).find((it) => !this.#known.has(it.id) && !passing.test(it.id));
       if (!again) break;
       const gained = await this.#press(again, new Set(), () => false);
       if (!gained && !this.#known.has(again.id)) this.#lie(`${again.label} is lit again`);
@@ -295,7 +292,7 @@ export class DotFollower {
     await this.#passRewards();
     if (opened.some((it) => it.constructor.name === "MoneyAlert")) this.#lie("asks for more gold than there is");
     if (DataManager.userValue.gold < gold) this.#lie(`takes ${gold - DataManager.userValue.gold} gold`);
-    const pages = screens().filter((it) => !before.has(it) && !(it instanceof LabelAlert));
+    const pages = screens().filter((it) => !before.has(it) && !passing.test(screenName(it)));
     const tabs = wasMarked && control.onStage ? describe(control).tabs : [];
     const isBrought = belongings() !== had;
     let leaves = false;
@@ -316,10 +313,8 @@ export class DotFollower {
       this.#gains.set(id, times);
       if (times >= ENOUGH) this.#known.add(id);
     } else if (wasMarked && isStillMarked()) {
-      // An answer may come late, so what was pressed in vain is pressed once more.
-      if (leaves || this.#doubted.has(id)) this.#known.add(id);
-      if (!leaves && this.#doubted.has(id)) this.#lie("stays lit, but behind it nothing is");
-      this.#doubted.add(id);
+      this.#known.add(id);
+      if (!leaves) this.#lie("stays lit, but behind it nothing is");
     }
     this.#way.pop();
     return gained;
@@ -363,9 +358,11 @@ export class DotFollower {
     return true;
   }
 
+  /** A series that goes on by itself brings its next thing within a second. A fight may take longer to begin. */
   async #tap(control: Node): Promise<void> {
     await this.#game.tapAt(reach(control).point);
-    await this.#game.settle(400);
+    await this.#game.settle(1000);
+    await this.#game.until(() => !connectionState.isCovered);
   }
 
   /** Gets through fights, and closes the receipts. */
