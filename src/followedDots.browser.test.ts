@@ -30,9 +30,10 @@ const pressed: string[] = [];
 test.for(Object.keys(players))("%s is promised nothing in vain by red dots", async (name) => {
   await players[name]!();
   const follower = new DotFollower(game);
-  expect(await follower.follow()).toEqual([]);
-  expect(follower.pressed.length).toBeGreaterThan(20);
+  const lies = await follower.follow();
   pressed.push(...follower.pressed);
+  expect(lies).toEqual([]);
+  expect(follower.pressed.length).toBeGreaterThan(20);
 });
 
 test("on the way heroes were fielded and mails read", () => {
