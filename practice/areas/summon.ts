@@ -31,12 +31,16 @@ function told(player: Player, { freeAt, fixNum }: ReturnType<typeof counters>) {
 }
 
 followRedDots((player) => {
-  const isFree = [state(player).hero, state(player).equip].some((it) => it.freeAt <= player.world.now);
-  const hasTicket = [...poolRows[HERO], ...poolRows[EQUIPMENT]].some((id) => {
-    const [kind, ticket] = readNumbers(row("JsonShopSummon", id)!.cost_item);
-    return player.countOf(kind, ticket) > 0;
+  const { hero, equip } = state(player);
+  const canDraw = [HERO, EQUIPMENT].some((type) => {
+    const isFree = (type === HERO ? hero : equip).freeAt <= player.world.now;
+    const hasTicket = poolRows[type].some((id) => {
+      const [kind, ticket] = readNumbers(row("JsonShopSummon", id)!.cost_item);
+      return player.countOf(kind, ticket) > 0;
+    });
+    return (isFree || hasTicket) && hasRoom(player, type === EQUIPMENT, 1);
   });
-  return [[RedSlot.Summon, Number(isFree || hasTicket)]];
+  return [[RedSlot.Summon, Number(canDraw)]];
 });
 
 handle(gashapon.getGashapon, (player) => {
@@ -65,12 +69,10 @@ function pick(pool: string, fits: (id: number) => boolean): number {
   return entries[0][0];
 }
 
-function checkRoom(player: Player, isEquipment: boolean, count: number): void {
+function hasRoom(player: Player, isEquipment: boolean, count: number): boolean {
   const { heroes, equips } = player.own;
   const used = isEquipment ? equips.all.filter((it) => !it.heroPid).length : heroes.all.length;
-  if (used + count > capacities(player)[isEquipment ? 3 : 2]) {
-    refuse(isEquipment ? "gashapon_equiplimit" : "gashapon_herolimit");
-  }
+  return used + count <= capacities(player)[isEquipment ? 3 : 2];
 }
 
 function charge(player: Player, request: ShopSummonRequest): void {
@@ -94,7 +96,7 @@ handle(gashapon.getGashaponReward, (player, request) => {
   const isEquipment = type === EQUIPMENT;
   const special = isGold ? state(player)[isEquipment ? "equip" : "hero"] : null;
   const count = num || 1;
-  checkRoom(player, isEquipment, count);
+  if (!hasRoom(player, isEquipment, count)) refuse(isEquipment ? "gashapon_equiplimit" : "gashapon_herolimit");
   if (num > 0) charge(player, request);
   else if (special!.freeAt > player.world.now) refuse("11_4_1");
   else special!.freeAt = player.world.now + FREE_EVERY;

@@ -1,6 +1,8 @@
 import { Model } from "@com/base/Model.ts";
+import { freeSpace } from "@com/data/bagSpace.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
+import { ResourceType } from "@com/data/ResourceType.ts";
 import { FirstFlag } from "@com/data/UserValue.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LoadBar1 } from "@com/modules/controls/loading/LoadBar1.ts";
@@ -74,10 +76,16 @@ export class GashaponModel extends Model<GashaponEvents> {
     });
   }
 
+  /** Whether the bag has room for what a press draws. */
+  hasRoom(pool: Pool, times: 1 | 10): boolean {
+    const bid = pool.type === SummonType.Equipment ? ResourceType.EquipBid : ResourceType.HeroBid;
+    return freeSpace(bid) >= Math.max(1, this.paymentOf(pool, times).num);
+  }
+
   /** Whether a press is free, or paid with tickets that the player has. Friendship is never marked. */
   isMarked(pool: Pool, times: 1 | 10 = 1): boolean {
     const { currency, amount } = this.paymentOf(pool, times);
-    if (pool.type === SummonType.Friendship) return false;
+    if (pool.type === SummonType.Friendship || !this.hasRoom(pool, times)) return false;
     // A general ten-draw also takes fewer tickets, but isn't marked before there are enough.
     return currency === "" || (currency === pool.ticket && ticketsFor(pool) >= (pool.isSpecial ? amount : times));
   }

@@ -4,9 +4,7 @@ import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
 import { StringHelper, text } from "@com/component/helper/StringHelper.ts";
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";
-import { freeSpace } from "@com/data/bagSpace.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { ResourceType } from "@com/data/ResourceType.ts";
 import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { ExplainPopup } from "@com/modules/controls/alerts/ExplainPopup.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
@@ -128,7 +126,7 @@ export class GashaponView extends GashaponModuleUI {
     const { currency, amount, num, isGoldItem } = this.model.paymentOf(pool, times);
     const isEquipment = pool.type === SummonType.Equipment;
     if (!currency || UseItemAlert.CheckShow(currency, amount)) {
-      if (freeSpace(isEquipment ? ResourceType.EquipBid : ResourceType.HeroBid) >= Math.max(1, num)) {
+      if (this.model.hasRoom(pool, times)) {
         this.model.doGetGashaponReward(pool.type, pool.isSpecial ? 1 : 0, num, isGoldItem);
         return;
       }

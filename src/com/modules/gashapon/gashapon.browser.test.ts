@@ -148,8 +148,12 @@ test("whoever has seen a result closes it and draws again in the same place", as
   await closeResult(ONE);
 });
 
-test("the last ticket takes the red dot with it, also when the change comes after the reply", async () => {
+test("a full bag and the last ticket put out the red dot, also when the change comes after the reply", async () => {
   expect(redDot()).toBe(1);
+  const { HeroMaxNum, EquipMaxNum } = DataManager;
+  Object.assign(DataManager, { HeroMaxNum: heroes(), EquipMaxNum: 0 });
+  await game.until(() => redDot() === 0);
+  Object.assign(DataManager, { HeroMaxNum, EquipMaxNum });
   await game.sees("HeroGeneralRecruitmentTen/Red");
   await game.tap("HeroGeneralRecruitmentTen");
   await closeResult(TEN);
