@@ -70,7 +70,8 @@ test.each([
     await pay(day === 1 ? MONTH_CARD : SIX_YUAN);
     mailbox(player).length = 0;
   }
-  for (const later of [1, 1000]) {
+  // The clock may be set back over midnight.
+  for (const later of [1, 0, 1000]) {
     lastMoment(last, later);
     tick(world);
   }

@@ -74,7 +74,8 @@ export class World {
         for (const close of closings) close(this);
       });
     }
-    this.#last = now;
+    // The device's clock may be set back, but a day ends only once.
+    this.#last = Math.max(this.#last, now);
     return this.#at(now, action);
   }
 
