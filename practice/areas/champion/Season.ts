@@ -56,11 +56,18 @@ export class Season {
     this.#seats = entrants.map((_, i) => entrants[(i * (2 * number + 75) + number) % ENTRANTS]);
   }
 
-  /** Until the preliminaries end, a real player takes the seat of a simulated one. */
-  enter(player: Player): void {
-    if (this.phase.curStage !== 1 || this.divisionOf(player) > 0) return;
-    this.#seats[(5 + 37 * this.#lineups.size) % ENTRANTS] = entrantOf(player);
-    this.refreshLineup(player);
+  /** The real players who take part. */
+  get members(): Iterable<Player> {
+    return this.#lineups.keys();
+  }
+
+  /** Until the preliminaries end, a real player takes the seat of a simulated one. Tells whether he takes part. */
+  enter(player: Player): boolean {
+    if (this.phase.curStage === 1 && !this.#lineups.has(player)) {
+      this.#seats[(5 + 37 * this.#lineups.size) % ENTRANTS] = entrantOf(player);
+      this.refreshLineup(player);
+    }
+    return this.#lineups.has(player);
   }
 
   /** Not while a round is guessed or fought. Decided matches keep the old lineup; the next round is paired anew. */

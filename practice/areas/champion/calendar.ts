@@ -24,19 +24,19 @@ const calendar = perWorld(() => ({
   /** Tests go no further than this many phases, however slowly they run. */
   limit: Number.POSITIVE_INFINITY,
   season: null as Season | null,
-  members: new Set<Player>(),
+  /** Who joins the next season: those who have come too late for the running one. */
+  waiting: new Set<Player>(),
 }));
 
 export const career = perPlayer(() => ({ bestRank: 0 }));
 
-/** The running season, which the player joins if there is still time; null before the first. */
+/** The running season, which the player joins if there is still time, or else the next one; null before the first. */
 export function seasonFor(player: Player): Season | null {
   if (!hasOpened(player, OPENING)) refuse("41_1_1");
   const state = calendar(player.world);
   state.begins ||= player.world.now + PHASE;
-  state.members.add(player);
   catchUp(player.world);
-  state.season?.enter(player);
+  if (!state.season?.enter(player)) state.waiting.add(player);
   return state.season;
 }
 
@@ -70,17 +70,17 @@ function catchUp(world: World): void {
       // Whole seasons that have gone by unseen are not played.
       state.passed += Math.floor((due - 1 - state.passed) / phases.length) * phases.length;
       state.season = new Season(world, state.passed / phases.length + 1);
-      for (const player of state.members) state.season.enter(player);
+      for (const player of state.waiting) state.season.enter(player);
+      state.waiting.clear();
     }
     state.season!.phase = phases[index];
     state.passed++;
-    if (index === phases.length - 1) for (const player of state.members) settle(state.season!, player);
+    if (index === phases.length - 1) for (const player of state.season!.members) settle(state.season!, player);
   }
 }
 
 function settle(season: Season, player: Player): void {
   const rank = season.ranking().indexOf(player) + 1;
-  if (rank === 0) return;
   const matches = season.matchesOf(player);
   const winNum = matches.filter((it) => it.winner.player === player).length;
   const { rewards_item } = row("JsonPinnacleReward", Math.min(CONSOLATION, Math.ceil(Math.log2(rank)) + 1))!;

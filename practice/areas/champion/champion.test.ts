@@ -1,4 +1,5 @@
 import { championGame, core } from "@com/server/operations/index.ts";
+import { MINUTE_MS } from "@com/utils/durations.ts";
 import {
   getPromotionInfoRequest,
   pinnacleBettingRequest,
@@ -6,7 +7,10 @@ import {
 } from "@generated/proto/com/modules/championGame/data/vo.ts";
 import { expect, test } from "vitest";
 import { archive } from "../../battles.ts";
+import { tick } from "../../clock.ts";
+import { mailbox } from "../../mails.ts";
 import { testPlayer } from "../../testPlayer.ts";
+import { TEST_START } from "../../testTime.ts";
 import { World } from "../../world.ts";
 import { formation } from "../formation.ts";
 import { skipPhases } from "./calendar.ts";
@@ -59,4 +63,22 @@ test("a season is played without a battle until one is looked at, and its result
   expect(latecomer.pushed(core.pushPinnacleSett)).toEqual([]);
   skipPhases(player, 2);
   expect(latecomer.schedule()).toHaveLength(1);
+});
+
+test("each visit brings one season and its prize, also to who comes too late for the running one", () => {
+  const early = contestant(new World(() => TEST_START));
+  const { world } = early.player;
+  const pass = (count: number) => {
+    for (let i = 0; i < count; i++) {
+      world.ahead += MINUTE_MS;
+      tick(world);
+    }
+  };
+  early.schedule();
+  pass(10);
+  const late = contestant(world);
+  late.schedule();
+  pass(4 * phases.length);
+  const seasons = [early, late].map((it) => mailbox(it.player).map(({ text }) => text!.slice(0, 5)));
+  expect(seasons).toEqual([["您在第1赛"], ["您在第2赛"]]);
 });
