@@ -57,9 +57,11 @@ handle(dailyTreasure.challenge, (player, { type, diff, cpid }) => {
   const { id, state, open_lv, gift_show } = difficultyOf(player, type, diff);
   if (state !== OPEN) refuse("10_3_2");
   if (recordOf(player, type).cnum < 1) refuse("10_3_1");
+  // It counts for the day on which it begins.
+  const attempts = today(player)[type];
   fight(player, BattleType.DayTreasure, fightersOf(player, cpid), floorEnemies(open_lv + 20 * (diff - 1)), {
     won: () => {
-      today(player)[type].used++;
+      attempts.used++;
       states(player).set(id, WON);
       return player.give(gift_show);
     },
