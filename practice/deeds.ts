@@ -30,8 +30,7 @@ export const onDeed = (witness: Witness): void => void witnesses.push(witness);
 export class Deeds {
   readonly #player: Player;
   readonly #counts = new Map<Deed, number>();
-  #day = "";
-  #today = new Map<Deed, number>();
+  readonly #days = new Map<string, Map<Deed, number>>();
 
   constructor(player: Player) {
     this.#player = player;
@@ -61,11 +60,6 @@ export class Deeds {
   }
 
   get #ofToday(): Map<Deed, number> {
-    const { day } = this.#player.world;
-    if (day !== this.#day) {
-      this.#day = day;
-      this.#today = new Map();
-    }
-    return this.#today;
+    return this.#player.world.today(this.#days, () => new Map());
   }
 }

@@ -85,12 +85,8 @@ export function perGuild<State extends object>(create: (guild: Guild) => State):
 
 /** The same, reset every day. */
 export function perGuildDay<State extends object>(create: (guild: Guild) => State): (guild: Guild) => State {
-  const latest = perGuild((guild) => ({ day: guild.world.day, state: create(guild) }));
-  return (guild) => {
-    const { day } = guild.world;
-    if (latest(guild).day !== day) Object.assign(latest(guild), { day, state: create(guild) });
-    return latest(guild).state;
-  };
+  const days = perGuild(() => new Map<string, State>());
+  return (guild) => guild.world.today(days(guild), () => create(guild));
 }
 
 export const capacityOf = (guild: Guild): number => row("JsonGuildLevelup", guild.level)!.num;

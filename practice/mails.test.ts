@@ -1,5 +1,6 @@
 import type { IncomingMessage } from "node:http";
 import { core, crossServiceArena, puList, union, unionJoin } from "@com/server/operations/index.ts";
+import { HOUR_MS } from "@com/utils/durations.ts";
 import { TaskNormalGetRequest } from "@generated/proto/com/data/vo/mission.ts";
 import { CrossArenaFightRequest } from "@generated/proto/com/modules/crossServiceArena/data/vo.ts";
 import { AccDayChargeGetRequest, AccSignGetRequest } from "@generated/proto/com/modules/puList/data/vo.ts";
@@ -9,6 +10,7 @@ import { expect, test } from "vitest";
 import { lineupOf } from "./areas/rankMatch.ts";
 import { tick } from "./clock.ts";
 import { mailbox } from "./mails.ts";
+import { goodsOf } from "./player.ts";
 import { callService } from "./services.ts";
 import { row } from "./tables.ts";
 import { type TestPlayer, testPlayer } from "./testPlayer.ts";
@@ -24,9 +26,9 @@ function payer() {
   const it = testPlayer(world);
   makeVeteran(it.player);
   /** A store's payment arrives, whether or not the player is in the game. */
-  async function pay(charge: string): Promise<void> {
-    const url = `/charge?game_orderid=${it.player.id}_${world.ahead}__${charge}_0_0`;
-    await callService({ url, method: "GET", headers: {} } as IncomingMessage, world, { game: 0, chat: 0 });
+  async function pay(charge: string, orderedAt = world.now, gift = "0_0"): Promise<object> {
+    const url = `/charge?game_orderid=${it.player.id}_1_${orderedAt}_${charge}_${gift}`;
+    return callService({ url, method: "GET", headers: {} } as IncomingMessage, world, { game: 0, chat: 0 });
   }
   /** Goes on to the last moment of one of the world's days, or to a later one. */
   function lastMoment(day: number, later = 0): void {
@@ -93,6 +95,45 @@ test("what is claimed in a day's last moment isn't mailed", async () => {
   expect(ask(puList.accDayChargeGet, request()).actionResult?.result).toBe(false);
   expect(mailbox(player).map((it) => it.text)).not.toContain("这是您未领取的每日充值奖励。");
   expect(mailbox(player).map((it) => it.text)).toContain("这是您未领取的豪华签到奖励。");
+});
+
+test("a payment that arrives after midnight earns what it would have earned in time", async () => {
+  /** All that is mailed when the seventh day's payment, ordered in its last moment, arrives so much later. */
+  async function mailed(later: number): Promise<string[]> {
+    const { player, world, pay, lastMoment } = payer();
+    for (let day = 1; day < 7; day++) {
+      lastMoment(day);
+      await pay(SIX_YUAN);
+    }
+    lastMoment(7);
+    const orderedAt = world.now;
+    lastMoment(7, later);
+    await pay(MONTH_CARD, orderedAt);
+    lastMoment(8, 1);
+    tick(world);
+    const goods = goodsOf(
+      mailbox(player)
+        .flatMap((it) => (it.text?.startsWith("这是您未领取的") ? it.info! : []))
+        .join("|"),
+    );
+    const counts = new Map<string, number>();
+    for (const { bid, id, num } of goods) counts.set(`${bid},${id}`, (counts.get(`${bid},${id}`) ?? 0) + num);
+    return [...counts].map((it) => it.join()).toSorted();
+  }
+  const inTime = await mailed(0);
+  expect(inTime).toContain("7,10235,1");
+  expect(await mailed(HOUR_MS)).toEqual(inTime);
+});
+
+test("a daily package that arrives after midnight doesn't take the place of the new day's", async () => {
+  const { world, ask, pay, lastMoment } = payer();
+  const { pid } = ask(core.doGetPuList).values.find((it) => it.activityId === 1067)!;
+  const yesterday = world.now;
+  lastMoment(1, 1);
+  const buy = (orderedAt: number) => pay(SIX_YUAN, orderedAt, `6_${pid}`);
+  expect(await buy(world.now)).toMatchObject({ result: 1 });
+  expect(await buy(yesterday)).toMatchObject({ result: 1 });
+  expect(await buy(world.now + 1)).toMatchObject({ result: false });
 });
 
 test("a day on which nobody came isn't mailed", () => {

@@ -39,24 +39,55 @@ export interface Tier {
 
 export const isReady = ({ state }: Tier): boolean => state === ClaimState.Ready;
 
+/** What a player has left unclaimed of one kind. */
+interface Left {
+  what: string;
+  template: number;
+  counts: Map<string, number>;
+}
+
+/** Each counts what starts over when the present day ends. */
+const claims: ((player: Player) => Left)[] = [];
+
 /** Mails all players, also those who are away, what they have left unclaimed when it starts over, every so many days. */
 export function mailUnclaimed(
   what: string,
   tiersOf: (player: Player) => readonly Tier[],
   { days = 1, template = ACTIVITY } = {},
 ): void {
-  whenDayEnds((world) => {
-    if ((world.daysSince(world.startedAt) + 1) % days > 0) return;
-    for (const player of world.players.values()) {
-      const counts = new Map<string, number>();
-      const ready = tiersOf(player).filter(isReady);
-      for (const { bid, id, num } of ready.flatMap((it) => goodsOf(it.rewards ?? ""))) {
-        counts.set(`${bid},${id}`, (counts.get(`${bid},${id}`) ?? 0) + num);
-      }
-      const goods = [...counts].map((it) => it.join()).join("|");
-      if (goods) sendMail(player, template, `这是您未领取的${what}。`, goods);
+  claims.push((player) => {
+    const { world } = player;
+    const isOver = (world.daysSince(world.startedAt) + 1) % days === 0;
+    const ready = isOver ? tiersOf(player).filter(isReady) : [];
+    const counts = new Map<string, number>();
+    for (const { bid, id, num } of ready.flatMap((it) => goodsOf(it.rewards ?? ""))) {
+      counts.set(`${bid},${id}`, (counts.get(`${bid},${id}`) ?? 0) + num);
     }
+    return { what, template, counts };
   });
+}
+
+/** Mails what is left, but for what was left before. */
+function mailLeft(player: Player, { what, template, counts }: Left, before?: Left): void {
+  const goods = [...counts].flatMap(([thing, num]) => {
+    const more = num - (before?.counts.get(thing) ?? 0);
+    return more > 0 ? `${thing},${more}` : [];
+  });
+  if (goods.length > 0) sendMail(player, template, `这是您未领取的${what}。`, goods.join("|"));
+}
+
+whenDayEnds((world) => {
+  for (const player of world.players.values()) for (const count of claims) mailLeft(player, count(player));
+});
+
+/** Does something as of an earlier time. What that earns for a day that is over comes by mail. */
+export function asOf<Result>(player: Player, time: number, action: () => Result): Result {
+  const { world } = player;
+  const count = () => world.endsSince(time).flatMap((end) => world.at(end, () => claims.map((it) => it(player))));
+  const before = count();
+  const result = world.at(time, action);
+  for (const [i, left] of count().entries()) mailLeft(player, left, before[i]);
+  return result;
 }
 
 function deliver(player: Player, template: number, text: string, type: number, info: string): void {

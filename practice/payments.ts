@@ -12,8 +12,6 @@ export interface Payment {
   params: number;
   /** The activity that sells it; 0 = none. */
   pid: number;
-  /** When it was ordered: what was on offer then has to be delivered. */
-  orderedAt: number;
   /** Set by a seller whose goods are fetched later by a number; the reply carries it in place of the gold. */
   receipt?: number;
 }

@@ -68,18 +68,26 @@ export class World {
    */
   act<Result>(action: () => Result): Result {
     const { now } = this;
-    for (let end = this.dayOf(this.#last, 1); end <= now; end = this.dayOf(end, 1)) {
-      this.#last = end;
-      this.#at(end - 1, () => {
+    for (const end of this.endsSince(this.#last)) {
+      this.#last = end + 1;
+      this.at(end, () => {
         for (const close of closings) close(this);
       });
     }
     // The device's clock may be set back, but a day ends only once.
     this.#last = Math.max(this.#last, now);
-    return this.#at(now, action);
+    return this.at(now, action);
   }
 
-  #at<Result>(time: number, action: () => Result): Result {
+  /** The last moments of the days that have ended since a given time. */
+  endsSince(time: number): number[] {
+    const ends: number[] = [];
+    for (let next = this.dayOf(time, 1); next <= this.now; next = this.dayOf(next, 1)) ends.push(next - 1);
+    return ends;
+  }
+
+  /** Holds the clock at a given time during an action. */
+  at<Result>(time: number, action: () => Result): Result {
     const former = this.#moment;
     this.#moment = time;
     try {
@@ -102,6 +110,14 @@ export class World {
   /** Changes when a new day begins. */
   get day(): string {
     return new Date(this.dayOf(this.now)).toDateString();
+  }
+
+  /** Of the states of all days the present one, made when it is first needed. What comes late needs a former one. */
+  today<State>(states: Map<string, State>, create: () => State): State {
+    const { day } = this;
+    const state = states.get(day) ?? create();
+    states.set(day, state);
+    return state;
   }
 
   /** When the day of a given time began, or begins so many days later, in milliseconds. */
@@ -182,12 +198,5 @@ export const perWorld = <State extends object>(create: (world: World) => State) 
 /** The same for each player, reset every day. */
 export function perDay<State extends object>(create: (player: Player) => State): (player: Player) => State {
   const days = perPlayer(() => new Map<string, State>());
-  return (player) => {
-    const states = days(player);
-    const { day } = player.world;
-    const today = states.get(day) ?? create(player);
-    states.clear();
-    states.set(day, today);
-    return today;
-  };
+  return (player) => player.world.today(days(player), () => create(player));
 }

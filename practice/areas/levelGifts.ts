@@ -65,7 +65,7 @@ handle(core.doGetUpgradeGiftRew, (player, { giftId }) => {
 sells((player, payment) => {
   const gift = payment.params - LEVEL_GIFT;
   if (!row("JsonUpgradeGift", gift) || !giftFor(payment)) return null;
-  if ((offers(player).get(gift) ?? 0) <= payment.orderedAt) refuse("57_7_1");
+  if (secondsLeft(player, gift) <= 0) refuse("57_7_1");
   offers(player).set(gift, 0);
   return row("JsonUpgradeGift", gift)!.reward;
 });

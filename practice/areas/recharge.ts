@@ -7,6 +7,7 @@ import { TOP_VIP } from "@content/tables/vip.ts";
 import { PushResourceResponse, PushResourceValue } from "@generated/proto/com/data/vo/push.ts";
 import { RechargeRequest, RechargeResponse } from "@generated/proto/com/data/vo/recharge.ts";
 import { eachSecond } from "../clock.ts";
+import { asOf } from "../mails.ts";
 import { expects, handle, malformed, refuse } from "../operations.ts";
 import { channel, giftFor, goodsFor, type Payment, payments, receipts, sells } from "../payments.ts";
 import type { Player } from "../player.ts";
@@ -23,11 +24,11 @@ const FULL_VIP_GIFT = "com.ubo.4";
 const isCard = (params: number): boolean => params >= 6001 && params <= 6003;
 
 /** Takes a payment and delivers what it is for. */
-function deliver(player: Player, { chargeId, params, pid }: RechargeRequest, orderedAt = player.world.now) {
+function deliver(player: Player, { chargeId, params, pid }: RechargeRequest) {
   const charge = row("JsonCharge", chargeId ?? "") ?? refuse("57_1_1");
   const { id, price, coins_num, gave_num, gave_num2 } = charge;
   const { record } = player;
-  const payment: Payment = { charge, params, pid, orderedAt };
+  const payment: Payment = { charge, params, pid };
   const goods = goodsFor(player, payment);
   if (goods === null && (params || pid)) malformed("nobody sells that");
   const gold = goods === null ? coins_num + (record.payMoney.includes(id) ? gave_num : gave_num2) : 0;
@@ -71,7 +72,8 @@ serve("/charge", ({ world, fields: { game_orderid: order = "" } }) => {
   // A lost answer is asked for again.
   if (!orders(world).has(order)) {
     const request = new RechargeRequest({ chargeId, params: Number(params), pid: Number(pid) });
-    const payment = deliver(player, request, Number(time));
+    // It belongs to the time of its order, and what was on offer then has to be delivered.
+    const payment = asOf(player, Number(time), () => deliver(player, request));
     orders(world).add(order);
     if (world.takes("unnamedPayments")) payment.chargeId = "";
     player.push(delivered, new RechargeResponse(payment));
