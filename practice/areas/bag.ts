@@ -119,8 +119,9 @@ handle(core.doResolve, (player, request) => {
   const { stones } = player.own;
   if (type === 1) {
     const gone = takeHeroes(player, readNumbers(pids), () => true);
-    const gives = gone.flatMap((it) => [soul(it.heroValue!.quality * 100), ...spentOn(player, it)]);
-    return resolve(player, view, gives, () => useUp(player, gone));
+    const souls = goodsOf(list(...gone.map((it) => soul(it.heroValue!.quality * 100))));
+    if (view !== 1) return { values: [...souls, ...gone.flatMap((it) => spentOn(player, it))] };
+    return { values: [...player.give(souls), ...useUp(player, gone)] };
   }
   expects(request, { type: 2 });
   const gone = [...new Set(readNumbers(pids))].map((pid) => stones.find(pid) ?? refuse("2_17_1"));

@@ -1,11 +1,12 @@
-import { formation, synthesis } from "@com/server/operations/index.ts";
+import { core, formation, synthesis } from "@com/server/operations/index.ts";
 import {
   HeroChaWashRequest,
   HeroGrownUpRequest,
   HeroReliveRequest,
   HeroUpStarRequest,
 } from "@generated/proto/com/data/vo/hero.ts";
-import { SynthesisDecomRequest } from "@generated/proto/com/modules/synthesis/data/vo.ts";
+import { ResolveRequest } from "@generated/proto/com/data/vo/resolve.ts";
+import { SynthesisDecomRequest, SynthesisRequest } from "@generated/proto/com/modules/synthesis/data/vo.ts";
 import { expect, test } from "vitest";
 import { heroState } from "../heroes.ts";
 import { row, table } from "../tables.ts";
@@ -64,23 +65,34 @@ test("an evolved hero still rises by stars, and no star makes the next advance a
   expect(advance().reliveLevel).toBe(40);
 });
 
-test("a rebirth returns all that training took, and no more after an evolution", () => {
+test("a rebirth leaves the character and returns all that training took, and no more after an evolution", () => {
   const { player, ask, heroes, value, advance } = withHeroes(0);
   const held = () => [9, 9, 6, 6].map((kind, i) => player.countOf(kind, [99901, 99903, 12071, 12079][i]));
   player.give("9,99902,5000|6,12079,7");
   const before = held();
-  Object.assign(value, { level: 8 });
+  Object.assign(value, { level: 8, cha: "3,50,0,0,0,0,-20" });
   for (let i = 0; i < 3; i++) advance();
   ask(formation.heroGrownUp, new HeroGrownUpRequest({ pid: value.pid, grown: "1,2,0,0,0,4" }));
   expect([player.countOf(6, 12079), heroes[0].heroValue!.reliveLevel]).toEqual([0, 3]);
   ask(synthesis.synthesisrecast, new SynthesisDecomRequest({ pids: `${value.pid}`, type: 1 }));
   expect(held()).toEqual([before[0], before[1] + soulFor(1, 7), before[2], before[3]]);
+  expect(player.own.heroes.all.at(-1)!.heroValue!.cha).toBe(value.cha);
 
   const evolving = Object.assign(heroes[1].heroValue!, { level: 60, reliveLevel: 32 });
   const items = advanceItemsOf(player, evolving);
   ask(formation.heroEvolveUp, new HeroUpStarRequest({ pid: evolving.pid, type: 2, ischeck: 0 }));
   ask(synthesis.synthesisrecast, new SynthesisDecomRequest({ pids: `${evolving.pid}`, type: 1 }));
   expect([evolving.id, player.countOf(6, 12071)]).toEqual([kind.evolve_next, before[2] + items]);
+});
+
+test.each(["advance", "merge", "dismissal"])("the pills of a hero who is used up come back: %s", (use) => {
+  const { player, ask, heroes, advance } = withHeroes(19);
+  const [pid, ...others] = [...heroes.slice(1), ...player.own.heroes.add(kind.id, 2)].map((it) => it.heroValue!.pid);
+  player.own.heroes.find(pid)!.heroValue!.grownvalue = "1,2,0,0,0,4";
+  if (use === "advance") advance(pid);
+  if (use === "merge") ask(synthesis.synthesis, new SynthesisRequest({ pids: [pid, ...others].join(), type: 1 }));
+  if (use === "dismissal") ask(core.doResolve, new ResolveRequest({ pids: `${pid}`, type: 1, view: 1 }));
+  expect([player.own.heroes.find(pid), player.countOf(6, 12079)]).toEqual([undefined, 7]);
 });
 
 test("a fixed wash that the gold doesn't cover spends no item", () => {

@@ -8,6 +8,7 @@ import { randRange } from "@com/utils/Mathf.ts";
 import { heroSoul } from "@content/tables/growth.ts";
 import { food, gold, item, list, range, silver, soul } from "@content/tables/rows.ts";
 import { HeroInfo, type HeroValue } from "@generated/proto/com/data/vo/hero.ts";
+import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { heroState } from "../heroes.ts";
 import { expects, handle, refuse } from "../operations.ts";
 import { goodsOf, type Player } from "../player.ts";
@@ -47,14 +48,15 @@ export function takeHeroes(player: Player, pids: readonly number[], fits: (hero:
   return heroes;
 }
 
-/** Their equipment returns to the bag. */
-export function useUp(player: Player, heroes: readonly HeroInfo[]): void {
+/** Their equipment returns to the bag. Gives back what was spent on them. */
+export function useUp(player: Player, heroes: readonly HeroInfo[]): ResourceValue[] {
   const { own } = player;
   const pids = heroes.map((it) => it.heroValue!.pid);
   for (const shelf of [own.equips, own.halos, own.stones]) {
     for (const thing of shelf.all) if (pids.includes(thing.heroPid)) thing.heroPid = 0;
   }
   player.useUp(own.heroes, heroes);
+  return player.give(heroes.flatMap((it) => spentOn(player, it)));
 }
 
 export const soulFor = (level: number, levels: number): number =>
@@ -128,19 +130,20 @@ export const giveAny = (player: Player, ...rewards: string[]) =>
 const BUN = 30001;
 
 /** What a hero has been given since it was new. */
-export function spentOn(player: Player, { heroValue, intimacyLevel, intimacyExp }: HeroInfo): string[] {
+export function spentOn(player: Player, { heroValue, intimacyLevel, intimacyExp }: HeroInfo): ResourceValue[] {
   const { id, level, grownvalue } = heroValue!;
   const items = advanceItemsOf(player, heroValue!);
   const favours = row("JsonIntimacy", row("JsonHero", id)!.intimacy)!.spend_exp.split("|").map(readNumbers);
   const favour = favours.reduce((sum, [to, exp]) => sum + (to <= intimacyLevel ? exp : 0), intimacyExp);
-  return [
+  const spent = list(
     soul(soulFor(1, level - 1)),
     item(ADVANCE_ITEM, items),
     silver(items * SILVER_AN_ITEM),
     // As those that can't be traded, which are used up first.
     item(row("JsonItemDirect", GROWTH_ITEM)!.isWorldId, sumOf(readNumbers(grownvalue))),
     food(BUN, Math.floor(favour / row("JsonFood", BUN)!.award_gifts)),
-  ];
+  );
+  return goodsOf(spent).filter((it) => it.num > 0);
 }
 
 /** Turns a hero into its next form, which has at least as many stars as its quality. The reply names the stars. */
@@ -188,8 +191,7 @@ handle(formation.heroEvolveUp, (player, request) => {
     check(stars, Number(Reflect.get(star, `cost${stars}`) ?? 0), (it) => hasStars(it, stars) && isKin(it));
   }
   player.pay(star.res);
-  const values = giveAny(player, ...used.flatMap((it) => spentOn(player, it)));
-  useUp(player, used);
+  const values = useUp(player, used);
   value.qualifications = star.next_star;
   value.quality = Math.max(value.quality, Math.min(7, star.next_star));
   refresh(player, hero);

@@ -14,7 +14,7 @@ import { refresh } from "../strength.ts";
 import { row, table } from "../tables.ts";
 import { times } from "./bag.ts";
 import { spentOnEquip } from "./equipment.ts";
-import { giveAny, heroOf, spentOn, takeHeroes, useUp } from "./heroes.ts";
+import { giveAny, heroOf, takeHeroes, useUp } from "./heroes.ts";
 
 // Five spare things of one quality become one of the next; a recast gives back what training has cost.
 
@@ -135,17 +135,17 @@ function payForRecast(player: Player, type: number, quality: number): void {
   player.pay(gold((price ?? refuse("9_1_1")).costgold));
 }
 
-/** A push can't lower a level, so the hero is replaced by a new one with the same stars. */
+/** A push can't lower a level, so the hero is replaced by a new one with the same stars and character. */
 function recastHero(player: Player, pid: number) {
   const [old] = takeHeroes(player, [pid], () => true);
-  const { id, quality, qualifications } = old.heroValue!;
+  const { id, quality, qualifications, cha } = old.heroValue!;
   if (isUntouched(old)) refuse("9_3_1");
   payForRecast(player, HEROES, quality);
-  useUp(player, [old]);
+  const spent = useUp(player, [old]);
   const [reborn] = player.own.heroes.add(id);
-  Object.assign(reborn.heroValue!, { quality, qualifications });
+  Object.assign(reborn.heroValue!, { quality, qualifications, cha });
   refresh(player, reborn);
-  return [...goodsOf(`${ResourceType.HeroBid},${id},1`), ...giveAny(player, ...spentOn(player, old))];
+  return [...goodsOf(`${ResourceType.HeroBid},${id},1`), ...spent];
 }
 
 function recastEquip(player: Player, pid: number) {
