@@ -108,9 +108,14 @@ test("halos and rune stones make their wearer stronger", () => {
     "2_16_1",
   ]);
   powers.push(power());
-  const feed = { pid: halo.pid, consPids: `${twin.pid},${mist.pid}` };
-  expect(ask(core.doGetHaloUpLevel, new GenuineUpLevelRequest(feed)).level).toBeGreaterThan(1);
+  const feed = (pid: number, ...fed: number[]) =>
+    ask(core.doGetHaloUpLevel, new GenuineUpLevelRequest({ pid, consPids: fed.join() })).level;
+  expect(feed(halo.pid, twin.pid, mist.pid)).toBeGreaterThan(1);
   powers.push(power());
+  // What a halo has taken in goes on to the next one.
+  const [first, next, best] = [8012, 8012, 8905].flatMap((id) => player.own.halos.add(id));
+  const level = feed(first.pid, best.pid);
+  expect(feed(next.pid, first.pid)).toBeGreaterThanOrEqual(level);
 
   const [stone] = player.own.stones.add(runeId(5, 11, 1));
   ask(formation.heroStoneFuShi, new hero.HeroStoneRequest({ pid: pids[0], type: 3 }));

@@ -12,7 +12,7 @@ import type { GenuineMasterValue, GenuineValue } from "@generated/proto/com/data
 import { HaloStrengthenViewUI } from "@generated/ui/controls/training/HaloStrengthenViewUI.ts";
 import { HaloAutomaticSelectionPopup } from "./HaloAutomaticSelectionPopup.ts";
 import { HaloSuitRender } from "./HaloSuitRender.ts";
-import { progressWith } from "./haloTraining.ts";
+import { expOf, progressWith } from "./haloTraining.ts";
 
 type Material = SelectData<GenuineValue>;
 
@@ -67,7 +67,7 @@ export class HaloStrengthenView extends HaloStrengthenViewUI<GenuineValue> {
   }
 
   get #pickedExp(): number {
-    return sumOf(this.#picked.map((it) => haloRow(it)?.value_exp ?? 0));
+    return sumOf(this.#picked.map(expOf));
   }
 
   /** The halo that reaches the highest level is the last one taken. */

@@ -283,9 +283,11 @@ test("a trained halo is fed to another one only by the player's own hand", async
   await game.answered();
   expect(trained()).toEqual(before);
   await game.tap(["HaloList", { row: ({ thing }: SelectData<GenuineValue>) => thing === before[0] }]);
+  const promised = await game.read("Progress");
   await game.tap("HaloStrengthenView/Confirm");
   await game.answered();
   expect(trained()).toEqual(before.slice(1));
+  await game.reads("Progress", promised);
 });
 
 test("a halo that has gained experience, but no level yet, is no ordinary one either", async () => {
