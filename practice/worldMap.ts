@@ -1,6 +1,6 @@
 import { HOUR_MS } from "@com/utils/durations.ts";
 import { anyOf, readNumbers } from "@com/utils/lists.ts";
-import { GetDistance } from "@com/utils/Mathf.ts";
+import { clamp, GetDistance } from "@com/utils/Mathf.ts";
 import { people } from "@content/tables/heroes.ts";
 import { EventValue } from "@generated/proto/com/data/vo/map.ts";
 import { floorOf } from "./areas/campaign.ts";
@@ -69,7 +69,8 @@ function populate(player: Player, level: number): Thing[] {
   const event = variant(3001);
   const { id: bossId, name } = heroNamed(6);
   return [
-    ...[1, 2, 3].map((more) => wild(more === 3 ? 4001 : 1001, Math.min(6, level + more))),
+    // None of the lowest quality, which a guide soon has the player merge.
+    ...[1, 2, 3].map((more) => wild(more === 3 ? 4001 : 1001, clamp(level + more, 3, 6))),
     ...[2001, 2001, 5001].map(bandit),
     thing(player, level, event, { name: events[event - 3001] }),
     thing(player, level, variant(6001), { otherId: bossId, name, level: 7 }),

@@ -35,6 +35,8 @@ test("a new player who only follows the hand wins six floors and a promotion", a
   expect(await game.differences()).toEqual([]);
 });
 
+let captured = 0;
+
 test.each(later)("level $oepn_level: the guide $id is played to its end", async ({ id, oepn_level }) => {
   game.showsLevelUps = false;
   hooks.tutorial.hide();
@@ -46,6 +48,8 @@ test.each(later)("level $oepn_level: the guide $id is played to its end", async 
   await startTutorial(id);
   expect(await game.follow()).toEqual(chainOf(id));
   expect(stateOf(id)).toBe(ClaimState.Ready);
+  if (id === TutorialStep.CaptureStart) captured = DataManager.Heros!.at(-1)!.heroValue!.pid;
+  if (id === TutorialStep.SynthesisOpenFormation) expect(DataManager.getHeroByPid(captured)).not.toBeNull();
   const [firstIcon] = GlobalModel.instance.isUboThreeView()!.BottomList.cells;
   expect(visibleAreaOf(firstIcon!)).not.toBeNull();
 });
