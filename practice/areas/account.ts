@@ -7,7 +7,7 @@ import type { Account, World } from "../world.ts";
 // The channel record, the user centre, and the notices shown before login.
 
 const notice = `<font color="#7a2e12">各位主公：</font><br/>　　这里是练习服务器，账号随意，元宝管够。<br/>
-　　在「虎牢关前」创建角色，即可以60级老将之身畅玩全部玩法。<br/>
+　　在「1-10区」的「虎牢关前」创建角色，即可以60级老将之身畅玩全部玩法。<br/>
 　　跨服竞技场在这里天天开放。<br/>
 　　服务器一停，一切从头再来。`;
 
