@@ -22,14 +22,20 @@ beforeAll(async () => {
   home = await game.screen("HangupThree");
 });
 
+/** Taps the picture until all has been told. */
+async function hearStory(): Promise<void> {
+  await game.sees("DialoguePopup");
+  while (game.shows("DialoguePopup")) await game.tap("DialoguePopup/Bg");
+}
+
 async function winFloor(): Promise<void> {
   // Fights are at least a second apart.
   await game.pass(1000);
   const hasStory = DataManager.getJsonItem("JsonHangupDrop", home.model.floor!)?.desc_front;
   await game.tap("BtnNewEvent");
-  if (hasStory) await game.tap("DialoguePopup/Skip");
+  if (hasStory) await hearStory();
   await game.fight();
-  if (hasStory) await game.tap("DialoguePopup/Skip");
+  if (hasStory) await hearStory();
 }
 
 /** One screen takes the other's place, so the player doesn't come home in between. */

@@ -106,8 +106,8 @@ export class DialoguePopup extends popup("DialoguePopup", DialoguePopupUI, {
     const showsBattle = isReplay && ModuleManager.getModelByName("Battle") !== null;
     this.Bg.visible = !showsBattle;
     this.BottomBg.visible = !showsBattle;
-    // A beginner's tap on the scene must not close the story, and with it the guide that follows.
-    this.Bg.touch = this.#isTutorial && this.Bg.skin && !isReplay ? "area" : "none";
+    // A tap on the scene must not close the story, and with it the guide or the fight that follows.
+    this.Bg.touch = this.Bg.skin && !isReplay ? "area" : "none";
     this.Battling.visible = isReplay;
     this.DialogueFrame.visible = !isReplay;
     if (isReplay) {
