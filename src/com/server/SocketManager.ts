@@ -49,7 +49,7 @@ export class SocketManager {
   /**
    * Returns whether the request was sent, or the one before it is equal and still pending. The game server takes
    * messages, the chat server JSON text. What screens ask during a reconnection fails here, and they ask again after it.
-   * What the game has asked for in vain goes out after a pause, but what the player wants at once.
+   * What the game has asked for in vain goes out after a pause. What the player wants goes at once, and in its place.
    */
   static sendMessage(service: AnyService, data: object | null, hasPaused = false): boolean {
     const { dest, cmd, socket, reply, repeats, signsIn } = service.operation;
@@ -73,6 +73,7 @@ export class SocketManager {
       SocketManager.#timer.once(pause, service, send, [], false);
       return false;
     }
+    if (!hasPaused) SocketManager.#timer.clearAll(service);
     const frame = { dest, cmd, sn: SocketManager.buildSN(), time: unixTime(), body };
     const isExpected = signsIn ? connectionState.takesSignIn : connectionState.takesRequests;
     if (!isExpected || !SocketManager[socket].send(frame)) {

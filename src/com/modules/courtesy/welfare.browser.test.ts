@@ -327,6 +327,16 @@ test("day 6: both events open on the present day; each kind of carnival entry is
   expect(await game.differences()).toEqual([]);
 });
 
+test("day 6: after a tap on a day that hasn't begun, the one that is tapped next stays", async () => {
+  game.allowRefusal(competition.accSevenConTestInfo);
+  await tab(4);
+  await game.tap("headList/0");
+  await game.tap("headList/6");
+  await game.tap("headList/1");
+  await game.settle(2000);
+  expect((await game.screen("SevenDayCompetition")).model.accCon?.type).toBe(2);
+});
+
 test.each(["delay", "cut"] as const)("day 6: a chosen day comes although the screen asks again: %s", async (kind) => {
   const day = kind === "cut" ? 2 : 3;
   await tab(4);
