@@ -195,7 +195,8 @@ export class ActivityTabsModel extends Model<PuListEvents> {
     if (before && !isSame(before, this.current)) this.dispatchEvent("activityEnded");
     for (const category of Object.values(Category)) this.accTypeOneTow(category);
     // What the carnival's red dots stand for ends with it, also while the player is at home.
-    if (DataManager.PuList?.some((it) => it.activityId === CARNIVAL && it.ctime <= 0)) {
+    const carnival = DataManager.PuList?.findLast((it) => it.activityId === CARNIVAL);
+    if (carnival && carnival.ctime <= 0) {
       for (const slot of carnivalSlots) GlobalModel.instance.redChange(slot, Mark.Finished);
     }
     // Icons are only lit here: the server's own slots may know more than its list.

@@ -93,6 +93,15 @@ describe("tabs and red dots", () => {
     expect(dotsAfter(forMoney, Mark.Finished)).toEqual([-1, 0]);
   });
 
+  test("the carnival's icon goes when the last one that is listed has ended", () => {
+    const iconWith = (...days: number[]) => {
+      userValue.ext_icon[RedSlot.Carnival1] = 1;
+      list(...days.map((ctime): [number, Partial<ActivityValue>] => [1062, { ctime }]));
+      return userValue.ext_icon[RedSlot.Carnival1];
+    };
+    expect([iconWith(0, 3), iconWith(7, 0), iconWith()]).toEqual([1, Mark.Finished, 1]);
+  });
+
   test("a category is lit while a tab is, and one that only sells not again on the day on which it was looked at", () => {
     const isLit = (red: number) => {
       userValue.ext_icon[RedSlot.WelfareActivities] = 1;
