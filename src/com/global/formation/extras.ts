@@ -1,6 +1,7 @@
 import { readBonuses } from "@com/component/helper/bonuses.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { stoneRow } from "@com/data/thingRows.ts";
 import { readNumbers, sumOf } from "@com/utils/lists.ts";
 import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import type { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
@@ -16,9 +17,9 @@ const gradePercent = ({ strength, strengthAttr }: EquipValue): number =>
 /** A piece's refinements and special grade. */
 export const equipExtra = (equip: EquipValue): number => equip.refineLevel + gradePercent(equip);
 
-/** What washing has brought a stone. */
-export const stoneExtra = ({ washAttr }: StoneValue): number =>
-  sumOf(readBonuses(washAttr).map(([, amount]) => amount));
+/** What washing has brought a stone. Below the level for that, its bonuses are those with which it came. */
+export const stoneExtra = (stone: StoneValue): number =>
+  stone.level < (stoneRow(stone)?.need_lv ?? 0) ? 0 : sumOf(readBonuses(stone.washAttr).map(([, amount]) => amount));
 
 const growthOf = (hero: HeroValue): number => sumOf(readNumbers(hero.grownvalue));
 

@@ -3,8 +3,9 @@ import { HeroState } from "@com/data/stores/heroes.ts";
 import { allTables } from "@content/tables/index.ts";
 import { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import { HeroInfo, HeroTeamInfo, HeroValue } from "@generated/proto/com/data/vo/hero.ts";
+import { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
 import { expect, test } from "vitest";
-import { findSet, type Material, spareEquips, spareHeroes } from "./materials.ts";
+import { findSet, type Material, spareEquips, spareHeroes, stoneMaterial } from "./materials.ts";
 import { canMerge, synthesisKinds } from "./synthesisKinds.ts";
 
 /** One thing for each digit, which is its quality; pids count from 1. */
@@ -26,6 +27,12 @@ test("the one-key add leaves special things to the player, and keeps one that he
   const spare = things("222222").map((it, i) => (i < 2 ? { ...it, extra: 40 } : it));
   expect(findSet(spare, [2])).toBeUndefined();
   expect(findSet(spare, [2], spare[1])?.map((it) => it.pid)).toEqual([2, 3, 4, 5, 6]);
+});
+
+test("a stone's bonuses are the work of washing only from the level for that", () => {
+  DataManager.addJson("JsonFuShi", allTables().JsonFuShi!);
+  const extraAt = (level: number) => stoneMaterial(new StoneValue({ stoneId: 1111, level, washAttr: "1,5" })).extra;
+  expect([extraAt(1), extraAt(10)]).toEqual([0, 5]);
 });
 
 test("a hero who is trained, fielded or a partner in any team is not spare, whatever his state says", () => {
