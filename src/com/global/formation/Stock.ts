@@ -1,10 +1,11 @@
 import { DataManager } from "@com/data/DataManager.ts";
+import { isUntouched } from "@com/data/stores/heroes.ts";
 import { equipRow, stoneRow } from "@com/data/thingRows.ts";
 import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import type { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
 import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
-import { equipExtra } from "./extras.ts";
+import { equipExtra, heroExtra } from "./extras.ts";
 
 /** Whether a piece of equipment beats another one for the same slot. */
 export function isBetterEquip(a: EquipValue, b: EquipValue): boolean {
@@ -123,11 +124,12 @@ export class Stock {
     return this.#freeHeroes;
   }
 
-  /** Free heroes of a quality that nobody trained, which an advance uses up. */
+  /** The free, ordinary heroes of a quality, which one key uses up for an advance. */
   untouchedOf(quality: number): number {
     const known = this.#untouched.get(quality);
     if (known !== undefined) return known;
-    const count = DataManager.getEquHeroNum(quality);
+    const isOrdinary = (it: HeroInfo) => isUntouched(it) && heroExtra(it) === 0;
+    const count = this.freeHeroes.filter((it) => it.heroValue?.quality === quality && isOrdinary(it)).length;
     this.#untouched.set(quality, count);
     return count;
   }

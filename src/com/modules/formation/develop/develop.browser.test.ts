@@ -356,6 +356,12 @@ test("a benched hero gains levels, and advances with the help of an untrained fr
   while (value().reliveLevel < 19) await tap("OneTraining");
   await tap("OneTraining");
   await game.sees("缺少进阶所需的武将");
+  // Who was given something is left to the player's own choice.
+  const free = DataManager.getHeroStateba();
+  for (const it of free) it.intimacyExp++;
+  await tap("BtnOne");
+  await game.sees("只剩进阶过或另有培养的武将，请手动选择");
+  for (const it of free) it.intimacyExp--;
   const before = [...DataManager.Heros!];
   const promised = await numbers("Next");
   // A hero with favour is seen where he is offered, and when he is chosen.

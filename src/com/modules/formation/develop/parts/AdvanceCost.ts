@@ -1,7 +1,7 @@
 import { ColorHelper } from "@com/component/helper/ColorHelper.ts";
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { heroExtra, ordinaryFirst } from "@com/global/formation/extras.ts";
+import { heroExtra } from "@com/global/formation/extras.ts";
 import { SILVER_AN_ITEM } from "@com/global/formation/relive.ts";
 import { reliveHeroes, TOP_RELIVE, Training } from "@com/global/formation/trainingRules.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
@@ -65,13 +65,13 @@ export class AdvanceCost extends AdvanceCostUI {
     );
   }
 
-  /** Chooses as many heroes as are needed, those with the lowest `worth` first, then ordinary ones. */
+  /** Chooses as many ordinary heroes as are needed, those with the lowest `worth` first. */
   pickAll(worth: (hero: HeroInfo) => number = () => 0): void {
     const fitting = new Set(materialHeroes(this.#demand));
-    const heroes = ordinaryFirst(DataManager.Heros ?? [], heroExtra).filter((it) => fitting.has(it));
+    const heroes = (DataManager.Heros ?? []).filter((it) => fitting.has(it) && heroExtra(it) === 0);
     heroes.sort((a, b) => worth(a) - worth(b));
     this.HeroNum.pids = heroes.slice(0, this.#demand.num).map((it) => it.heroValue!.pid);
     this.HeroNum.dispatchEvent("chosen");
-    if (heroes.length === 0) LabelAlert.Show(text("formation_tpzyxbz"));
+    if (heroes.length === 0) LabelAlert.Show(text(fitting.size > 0 ? "picker_onlyheroes" : "formation_tpzyxbz"));
   }
 }
