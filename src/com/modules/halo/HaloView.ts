@@ -71,6 +71,7 @@ export class HaloView extends HaloModuleUI {
     const isGuided = step_point === TutorialStep.HaloOpenDraw || step_point === TutorialStep.HaloDraw;
     this.#isFree = isGuided && ext_First[FirstFlag.Halo] === 1;
     this.Price1.show(DataManager.getJsonItem("JsonConsumeItem", JUMP_PRICE)?.info ?? null);
+    this.DirectAccess.unlit = star === places.length;
     this.Price2.show(UseItemAlert.SILVER, this.#isFree ? 0 : price);
     this.Price3.show(UseItemAlert.SILVER, price * SERIES);
     const names = text("halo_positions").split(",");

@@ -97,6 +97,7 @@ export class SynthesisBatchView extends popup("SynthesisBatchView", SynthesisBat
 
   #showPrice(): void {
     this.gold.amount = this.Stepper.value * (this.#price ?? 0);
+    this.synthesisSubmit.unlit = this.Stepper.value === 0;
   }
 
   /** Whether so many merges are possible and can be paid for; otherwise the player is told. */

@@ -60,6 +60,7 @@ export class SynthesisRecastView extends popup("SynthesisRecastView", SynthesisR
 
   #put(material: Material | null): void {
     this.Bordar0.Data = material;
+    this.synthesisSubmit.unlit = !material;
     this.glod.text = text("synthesis_dsyb", (material && recastPrice(this.#type, material.quality)) ?? 0);
   }
 
