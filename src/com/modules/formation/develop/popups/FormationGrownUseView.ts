@@ -1,6 +1,7 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
+import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import { sumOf } from "@com/utils/lists.ts";
@@ -22,6 +23,7 @@ export class FormationGrownUseView extends popup("FormationGrownUseView", Format
       row.Caption.text = text(`common_${statKeys[i]}label`);
       this.listen(row, "wanted", (count) => this.#allot(row, count));
     }
+    this.listen(GlobalModel.instance, "belongingsChanged", this.#showHeld);
   }
 
   onShow(heroPid: number): void {
@@ -34,18 +36,20 @@ export class FormationGrownUseView extends popup("FormationGrownUseView", Format
   }
 
   #reset(): void {
-    for (const row of this.#rows) {
-      Object.assign(row.Slider, { min: 0, max: held(), step: 1 });
-      row.count = 0;
-    }
-    this.Num.amount = held();
+    for (const row of this.#rows) row.count = 0;
+    this.#showHeld();
+  }
+
+  #showHeld(): void {
+    for (const row of this.#rows) row.Slider.max = held();
+    this.Num.amount = Math.max(0, held() - this.#sum);
   }
 
   #allot(row: GrowthRow, count: number): void {
     const fits = count >= 0 && (count < row.count || this.#sum - row.count + count <= held());
     // Setting it again also moves the slider back.
     row.count = fits ? count : row.count;
-    this.Num.amount = Math.max(0, held() - this.#sum);
+    this.#showHeld();
   }
 
   #use(heroPid: number): void {

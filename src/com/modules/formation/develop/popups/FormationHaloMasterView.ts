@@ -41,7 +41,7 @@ export class FormationHaloMasterView extends popup("FormationHaloMasterView", Fo
     this.listen(GlobalModel.instance, "getHaloMasterSuccesEvent", ({ masters }, heroPid) => {
       if (heroPid === this.#heroPid) this.#showSuits(masters);
     });
-    this.listen(GlobalModel.instance, "recordsRenewed", () => this.onShow(this.#heroPid));
+    this.listen(GlobalModel.instance, ["recordsRenewed", "outdated"], () => this.onShow(this.#heroPid));
     onHeroChange(this, this.model, () => this.onShow(this.#heroPid));
   }
 
