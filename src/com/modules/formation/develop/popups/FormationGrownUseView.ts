@@ -23,7 +23,7 @@ export class FormationGrownUseView extends popup("FormationGrownUseView", Format
       row.Caption.text = text(`common_${statKeys[i]}label`);
       this.listen(row, "wanted", (count) => this.#allot(row, count));
     }
-    this.listen(GlobalModel.instance, "belongingsChanged", this.#showHeld);
+    this.listen(GlobalModel.instance, ["UpdatePushResources", "belongingsChanged"], this.#showHeld);
   }
 
   onShow(heroPid: number): void {
