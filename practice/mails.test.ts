@@ -97,18 +97,17 @@ test("what is claimed in a day's last moment isn't mailed", async () => {
   expect(mailbox(player).map((it) => it.text)).toContain("这是您未领取的豪华签到奖励。");
 });
 
-test("a payment that arrives after midnight earns what it would have earned in time", async () => {
-  /** All that is mailed when the seventh day's payment, ordered in its last moment, arrives so much later. */
+test.each([3, 7])("day %i's payment earns the same if it arrives when the week is over", async (late) => {
+  /** All that is mailed for a week of payments, of which that one arrives so long after the week, or in time. */
   async function mailed(later: number): Promise<string[]> {
     const { player, world, pay, lastMoment } = payer();
-    for (let day = 1; day < 7; day++) {
+    for (let day = 1; day <= 7; day++) {
       lastMoment(day);
-      await pay(SIX_YUAN);
+      if (day !== late) await pay(SIX_YUAN);
+      else if (later === 0) await pay(MONTH_CARD);
     }
-    lastMoment(7);
-    const orderedAt = world.now;
     lastMoment(7, later);
-    await pay(MONTH_CARD, orderedAt);
+    if (later > 0) await pay(MONTH_CARD, world.midnightAfter(late) - 1);
     lastMoment(8, 1);
     tick(world);
     const goods = goodsOf(

@@ -46,8 +46,15 @@ export function giftFor({ charge, params }: Payment): Tables["JsonChargeGift"] |
 /** Whether the clients' channel sells the highest VIP level with one payment. */
 export const channel = perWorld(() => ({ givesFullVip: false }));
 
-/** All payments of a player: when, and how many yuan. */
-export const payments = perPlayer((): { time: number; yuan: number }[] => []);
+const ledger = perPlayer((): { time: number; yuan: number }[] => []);
+export const notePayment = (player: Player, yuan: number): void =>
+  void ledger(player).push({ time: player.world.now, yuan });
+
+/** A player's payments up to the end of the present day, which may be a former one: when, and how many yuan. */
+export function payments(player: Player): { time: number; yuan: number }[] {
+  const end = player.world.dayOf(player.world.now, 1);
+  return ledger(player).filter((it) => it.time < end);
+}
 
 /** Yuan paid since a given time. */
 export const paidSince = (player: Player, time = 0): number =>

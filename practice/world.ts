@@ -67,16 +67,17 @@ export class World {
    * what comes in its last second still counts, and only once.
    */
   act<Result>(action: () => Result): Result {
-    const { now } = this;
-    for (const end of this.endsSince(this.#last)) {
-      this.#last = end + 1;
-      this.at(end, () => {
-        for (const close of closings) close(this);
-      });
-    }
-    // The device's clock may be set back, but a day ends only once.
-    this.#last = Math.max(this.#last, now);
-    return this.at(now, action);
+    return this.at(this.now, () => {
+      for (const end of this.endsSince(this.#last)) {
+        this.#last = end + 1;
+        this.at(end, () => {
+          for (const close of closings) close(this);
+        });
+      }
+      // The device's clock may be set back, but a day ends only once.
+      this.#last = Math.max(this.#last, this.now);
+      return action();
+    });
   }
 
   /** The last moments of the days that have ended since a given time. */

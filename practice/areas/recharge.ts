@@ -9,7 +9,7 @@ import { RechargeRequest, RechargeResponse } from "@generated/proto/com/data/vo/
 import { eachSecond } from "../clock.ts";
 import { asOf } from "../mails.ts";
 import { expects, handle, malformed, refuse } from "../operations.ts";
-import { channel, giftFor, goodsFor, type Payment, payments, receipts, sells } from "../payments.ts";
+import { channel, giftFor, goodsFor, notePayment, type Payment, receipts, sells } from "../payments.ts";
 import type { Player } from "../player.ts";
 import { serve } from "../services.ts";
 import type { Session } from "../session.ts";
@@ -34,7 +34,7 @@ function deliver(player: Player, { chargeId, params, pid }: RechargeRequest) {
   const gold = goods === null ? coins_num + (record.payMoney.includes(id) ? gave_num : gave_num2) : 0;
   player.give(goods ?? resource(ResourceType.GoldID, gold));
   if (params === 0 && !record.payMoney.includes(id)) record.payMoney.push(id);
-  payments(player).push({ time: player.world.now, yuan: price });
+  notePayment(player, price);
   player.noteTaken({ bid: 0, id: 0, num: price });
   player.give(item(FRAGMENT, price));
   const isFullVip = channel(player.world).givesFullVip && id === FULL_VIP_GIFT;
