@@ -97,17 +97,18 @@ test("what is claimed in a day's last moment isn't mailed", async () => {
   expect(mailbox(player).map((it) => it.text)).toContain("这是您未领取的豪华签到奖励。");
 });
 
-test.each([3, 7])("day %i's payment earns the same if it arrives when the week is over", async (late) => {
-  /** All that is mailed for a week of payments, of which that one arrives so long after the week, or in time. */
-  async function mailed(later: number): Promise<string[]> {
+test.each([3, 7])("day %i's payment earns the same if it arrives when the next week has begun", async (late) => {
+  /** All that is mailed to who pays every day. That payment arrives in time, or after those of the later days. */
+  async function mailed(isLate: boolean): Promise<string[]> {
     const { player, world, pay, lastMoment } = payer();
     for (let day = 1; day <= 7; day++) {
       lastMoment(day);
       if (day !== late) await pay(SIX_YUAN);
-      else if (later === 0) await pay(MONTH_CARD);
+      else if (!isLate) await pay(MONTH_CARD);
     }
-    lastMoment(7, later);
-    if (later > 0) await pay(MONTH_CARD, world.midnightAfter(late) - 1);
+    lastMoment(7, HOUR_MS);
+    await pay(SIX_YUAN);
+    if (isLate) await pay(MONTH_CARD, world.midnightAfter(late) - 1);
     lastMoment(8, 1);
     tick(world);
     const goods = goodsOf(
@@ -119,9 +120,9 @@ test.each([3, 7])("day %i's payment earns the same if it arrives when the week i
     for (const { bid, id, num } of goods) counts.set(`${bid},${id}`, (counts.get(`${bid},${id}`) ?? 0) + num);
     return [...counts].map((it) => it.join()).toSorted();
   }
-  const inTime = await mailed(0);
+  const inTime = await mailed(false);
   expect(inTime).toContain("7,10235,1");
-  expect(await mailed(HOUR_MS)).toEqual(inTime);
+  expect(await mailed(true)).toEqual(inTime);
 });
 
 test("a daily package that arrives after midnight doesn't take the place of the new day's", async () => {

@@ -3,12 +3,13 @@ import { ClaimState } from "@com/data/ClaimState.ts";
 import { carnivalSlots, RedSlot } from "@com/data/RedSlot.ts";
 import { competition, sevenDay } from "@com/server/operations/index.ts";
 import type { Deed } from "@content/tables/deeds.ts";
-import { gold, item, list, range, silver } from "@content/tables/rows.ts";
+import { GOLD_PER_YUAN, gold, item, list, range, silver } from "@content/tables/rows.ts";
 import { AccSevenCarnivalValue } from "@generated/proto/com/modules/sevenDayCarnival/data/vo.ts";
 import { AccSevenContestValue } from "@generated/proto/com/modules/sevenDayCompetition/data/vo.ts";
 import { isReady, mailUnclaimed, sendMail } from "../mails.ts";
 import { everybody, isSimulated, roleOf } from "../neighbours.ts";
 import { handle, refuse } from "../operations.ts";
+import { paidSince } from "../payments.ts";
 import type { Player } from "../player.ts";
 import { followRedDots } from "../redDots.ts";
 import { hasOpened, row, table } from "../tables.ts";
@@ -78,10 +79,11 @@ function sectionsOf(player: Player, day: number): Entry[][] {
   const { sell_rewards, half_price } = row("JsonSevenCarnivalSell", day)!;
   const featured = row("JsonSevenCarnival", SUIT * 10 + day)!.id6;
   const isInStock = sold(player.world)[day] < OFFERS;
+  const hasPaid = GOLD_PER_YUAN * paidSince(player) >= total_recharge;
   const hasCome = player.lastSeen >= player.world.midnightAfter(day - 1);
   return [
     [{ type: Claim.Login, id: day, rewards: list(up_rewards, featured), isReached: hasCome }],
-    [{ type: Claim.Recharge, id: day, rewards: recharge_rewards, isReached: player.record.haspay >= total_recharge }],
+    [{ type: Claim.Recharge, id: day, rewards: recharge_rewards, isReached: hasPaid }],
     groupOf(player, day, 1),
     groupOf(player, day, 2),
     [{ type: Claim.HalfPrice, id: day, rewards: sell_rewards, price: gold(half_price), isReached: isInStock }],

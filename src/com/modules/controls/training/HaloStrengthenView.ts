@@ -108,10 +108,9 @@ export class HaloStrengthenView extends HaloStrengthenViewUI<GenuineValue> {
     const picks = new Set<GenuineValue>();
     let exp = 0;
     for (const halo of halosToFeed(materials.flatMap((it) => it.thing ?? []))) {
-      const row = haloRow(halo)!;
-      if (!qualities.includes(row.quality) || progressWith(this.Data, exp).expMax === 0) continue;
+      if (!qualities.includes(haloRow(halo)!.quality) || progressWith(this.Data, exp).expMax === 0) continue;
       picks.add(halo);
-      exp += row.value_exp;
+      exp += expOf(halo);
     }
     for (const material of materials) material.selected = picks.has(material.thing!);
     if (exp > 0) this.#materials.scrollTo(materials.findIndex((it) => it.selected));
