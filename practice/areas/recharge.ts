@@ -72,8 +72,8 @@ serve("/charge", ({ world, fields: { game_orderid: order = "" } }) => {
   // A lost answer is asked for again.
   if (!orders(world).has(order)) {
     const request = new RechargeRequest({ chargeId, params: Number(params), pid: Number(pid) });
-    // It belongs to the time of its order, and what was on offer then has to be delivered.
-    const payment = asOf(player, Number(time), () => deliver(player, request));
+    // It belongs to the time of its order, and what was on offer then has to be delivered. The server may have started since.
+    const payment = asOf(player, Math.max(world.startedAt, Number(time)), () => deliver(player, request));
     orders(world).add(order);
     if (world.takes("unnamedPayments")) payment.chargeId = "";
     player.push(delivered, new RechargeResponse(payment));
