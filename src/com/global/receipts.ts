@@ -10,13 +10,15 @@ import { connectionState } from "@com/server/ConnectionState.ts";
 import { HttpService } from "@com/server/HttpService.ts";
 import { DAY_SECONDS, MINUTE_SECONDS } from "@com/utils/durations.ts";
 import { serverTime } from "@com/utils/time.ts";
-import { attention, Owner, storage, timer } from "@engine";
+import { Owner, storage, timer } from "@engine";
 
 interface Receipt {
   /** The order's id, which says when, for whom and for what was paid; the store's answer where that doesn't tell it. */
   order: string;
   /** The player is in the store ("away"), has come back and may have paid ("back"), or has paid. */
   state: "away" | "back" | "paid";
+  /** All that he had paid when he ordered it. Once that has grown, the goods have come. */
+  haspay: number;
   /** The second by the server's clock up to which the payment may still come, or the goods once it is known. */
   until: number;
   /** What the store has answered, until the charge server has it. */
@@ -39,8 +41,7 @@ interface Purchase {
 
 const chargeServer = { type: "corvane_pay", address: () => GameConfig.chargeUrl };
 const storageKey = "receipts";
-/** Seconds in which a payment may come: without any sign of the player, and once he is back. */
-const LONGEST_VISIT = 5 * MINUTE_SECONDS;
+/** Seconds in which a payment may come once the player is back. */
 const LONGEST_DOUBT = 30;
 /** Milliseconds in which most goods come. After them the player is told what he waits for. */
 const USUAL_TIME = 5000;
@@ -52,10 +53,7 @@ const LONGEST_PAUSE = 60_000;
 const pause = (ms: number): Promise<void> => new Promise((done) => timer.once(ms, {}, done));
 
 /** Tells how a payment has ended, or why it takes time. */
-export function tellPayer(key: TextKey): void {
-  attention.answered();
-  hooks.notice(text(key), 3000);
-}
+export const tellPayer = (key: TextKey): void => hooks.notice(text(key), 3000);
 
 /** Who pays: the character, and its server. */
 const payer = () => `${DataManager.userValue.id}_${ModuleManager.getModelByName("Login")?.channelData.serverId}`;
@@ -68,11 +66,8 @@ export function makeOrderId(time: number, chargeId: string, params: string, pid:
 const orderIn = (payment: object): string | undefined =>
   Object.values(payment).find((it) => /^\d+_[^_]*_\d+_[^_]+_\d+_\d+$/.test(it));
 
-/** When it was ordered, in seconds by the server's clock; NaN where the order's id doesn't tell. */
-const timeOf = ({ order }: Receipt): number => Number(order.split("_")[2]) / 1000;
-
-/** After a day nothing is expected any more, nor remembered. */
-const lastTimeOf = (receipt: Receipt): number => timeOf(receipt) + DAY_SECONDS;
+/** A day after it was ordered, nothing is expected any more, nor remembered; NaN where the order's id doesn't tell. */
+const lastTimeOf = (order: string): number => Number(order.split("_")[2]) / 1000 + DAY_SECONDS;
 
 const isOpen = ({ until }: Receipt): boolean => until > serverTime();
 
@@ -82,7 +77,7 @@ const isOwn = ({ order }: Receipt): boolean => order.startsWith(`${payer()}_`);
 const isSameOffer = (a: Purchase, b: Purchase): boolean =>
   a.chargeId === b.chargeId && (a.pid && b.pid ? a.pid === b.pid : a.params === b.params);
 
-function purchaseOf({ order }: Receipt): Purchase {
+function purchaseOf(order: string): Purchase {
   const [, , , chargeId = "", params, pid] = order.split("_");
   return { chargeId, params: Number(params), pid: Number(pid) };
 }
@@ -106,9 +101,8 @@ class Receipts extends Owner {
   /** An order goes out. It ends an earlier one of the same. */
   ordered(order: string): void {
     this.comeBack();
-    const receipt = this.#add(order);
-    for (const it of this.#open(purchaseOf(receipt))) it.until = 0;
-    receipt.until = serverTime() + LONGEST_VISIT;
+    for (const it of this.#open(purchaseOf(order))) it.until = 0;
+    this.#add(order);
     this.#store();
   }
 
@@ -117,12 +111,9 @@ class Receipts extends Owner {
     if (this.#away) this.#become(this.#away, "back", serverTime() + LONGEST_DOUBT);
   }
 
-  /** This is paid and on its way, the player may yet pay for it ("open"), or he may be in the store for anything else. */
-  standing(purchase: Purchase): "paid" | "open" | "away" | null {
-    const same = this.#open(purchase);
-    if (same.some((it) => it.state === "paid")) return "paid";
-    if (same.length > 0) return "open";
-    return this.#away ? "away" : null;
+  /** How the order of this stands, a paid one first. The player may also be "away" for anything else. */
+  standing(purchase: Purchase): Receipt["state"] | null {
+    return (this.#first(purchase) ?? this.#away)?.state ?? null;
   }
 
   /** Asks the store what was paid and not delivered, if it can be asked. */
@@ -144,7 +135,7 @@ class Receipts extends Owner {
     const receipt = this.#kept.find((it) => it.order === id) ?? this.#add(id);
     const isReported = receipt.payment !== null;
     if (JSON.stringify(receipt.payment) !== JSON.stringify(payment)) receipt.payment = payment;
-    if (receipt.state !== "paid") this.#become(receipt, "paid", lastTimeOf(receipt));
+    if (receipt.state !== "paid") this.#become(receipt, "paid", lastTimeOf(id));
     this.#store();
     if (!isReported) void this.#report(receipt);
   }
@@ -154,24 +145,23 @@ class Receipts extends Owner {
     if (this.#open().some((it) => it.state !== "paid")) this.ask();
   }
 
-  /** The goods have come, or never will. */
+  /** The goods of one order have come, or never will. */
   settle(purchase: Purchase): void {
-    for (const receipt of this.#open(purchase)) this.#become(receipt, "paid", 0);
+    const receipt = this.#first(purchase);
+    if (receipt) this.#become(receipt, "paid", 0);
   }
 
-  /** Whoever has entered the game has what was delivered before. He is told if it came unseen. */
-  entered(): void {
-    const enteredAt = serverTime();
+  /** The player enters the game. Tells whether goods have come that he hasn't seen. */
+  entered(): boolean {
     this.ask();
-    this.after(USUAL_TIME, () => {
-      const unseen = this.#open().filter((it) => it.state === "paid" && !it.payment && timeOf(it) <= enteredAt);
-      for (const receipt of unseen) this.#become(receipt, "paid", 0);
-      if (unseen.length > 0) tellPayer("recharge_czcg");
-    });
+    const unseen = this.#open().filter((it) => it.haspay < DataManager.userValue.haspay);
+    for (const receipt of unseen) this.#become(receipt, "paid", 0);
+    return unseen.length > 0;
   }
 
   #add(order: string): Receipt {
-    const receipt: Receipt = { order, state: "away", until: 0, payment: null };
+    const { haspay } = DataManager.userValue;
+    const receipt: Receipt = { order, state: "away", haspay, until: lastTimeOf(order), payment: null };
     this.#kept.push(receipt);
     return receipt;
   }
@@ -180,9 +170,15 @@ class Receipts extends Owner {
     return this.#open().find((it) => it.state === "away");
   }
 
+  /** Of the open orders of one offer, that whose goods come first. */
+  #first(purchase: Purchase): Receipt | undefined {
+    const open = this.#open(purchase);
+    return open.find((it) => it.state === "paid") ?? open[0];
+  }
+
   /** The player's orders, or those of one offer, of which more is expected. */
   #open(purchase?: Purchase): Receipt[] {
-    const isMeant = (it: Receipt) => !purchase || isSameOffer(purchaseOf(it), purchase);
+    const isMeant = (it: Receipt) => !purchase || isSameOffer(purchaseOf(it.order), purchase);
     return this.#kept.filter((it) => isOwn(it) && isOpen(it) && isMeant(it));
   }
 
@@ -233,7 +229,7 @@ class Receipts extends Owner {
   }
 
   #store(): void {
-    this.#kept = this.#kept.filter((it) => it.payment || lastTimeOf(it) > serverTime());
+    this.#kept = this.#kept.filter((it) => it.payment || lastTimeOf(it.order) > serverTime());
     storage.set(storageKey, JSON.stringify(this.#kept));
   }
 }

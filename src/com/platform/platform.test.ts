@@ -64,7 +64,7 @@ test("two equal orders in one second are two orders, and what is not for sale is
 test("an order that is open is no other character's", () => {
   manager.Pay("month", "0", "0");
   const standing = () => receipts.standing({ chargeId: "month", params: 0 });
-  expect(standing()).toBe("open");
+  expect(standing()).toBe("away");
   DataManager.userValue.id = 8;
   expect(standing()).toBeNull();
 });

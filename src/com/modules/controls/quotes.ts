@@ -1,4 +1,4 @@
-import { text } from "@com/component/helper/StringHelper.ts";
+import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { CustomPopUpManager } from "@com/manager/CustomPopUpManager.ts";
@@ -31,11 +31,11 @@ function renew(dialogs: readonly Dialog[]): void {
 export const closeQuotes = (): void => renew([...quotes.keys()]);
 
 /**
- * Whoever has paid and got no answer must not pay again. No reward stops the thumb that goes on tapping, and would buy the
+ * Whoever has paid and seen no answer must not pay again. No reward stops the thumb that goes on tapping, and would buy the
  * same once more, or what has come in its place. So the player has to close this, and not by the same thumb.
  */
-async function warnPayer(): Promise<void> {
-  const message = text("quotes_unanswered");
+export async function warnPayer(key: TextKey): Promise<void> {
+  const message = text(key);
   attention.answered();
   await endOfBattle();
   warning?.close();
@@ -51,7 +51,7 @@ async function warnPayer(): Promise<void> {
 function onLostPayment(): void {
   hasLostPayment = false;
   close([...quotes.keys()]);
-  void warnPayer();
+  void warnPayer("quotes_unanswered");
 }
 
 export function watchQuotes(): void {

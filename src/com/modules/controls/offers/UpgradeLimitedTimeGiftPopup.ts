@@ -30,7 +30,7 @@ export class UpgradeLimitedTimeGiftPopup extends popup("UpgradeLimitedTimeGiftPo
   readonly #countdown = new Countdown(
     this,
     (seconds) => (this.Time.text = StringHelper.formatTime1(seconds) + text("puList_hlbxs")),
-    () => (this.Buy.disabled = true),
+    () => this.close(),
   );
   readonly #fullHeight = this.Panel.height;
   #giftId: number | undefined;

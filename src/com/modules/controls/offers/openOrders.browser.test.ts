@@ -6,6 +6,7 @@ import { openActivity } from "@com/modules/controls/jumps.ts";
 import { ActivityId } from "@com/modules/puList/ActivityId.ts";
 import { union } from "@com/server/operations/index.ts";
 import { ticker } from "@engine";
+import type * as recharge from "@practice/areas/recharge.ts";
 import { game } from "@test/game.ts";
 import { areaOf, middleOf } from "@test/nodes.ts";
 import { silent, TestShell } from "@test/shell.ts";
@@ -34,9 +35,14 @@ beforeEach(() => {
 });
 afterEach(async () => {
   await game.closeAll();
-  // Nothing is open any more.
-  await game.later({ minutes: 6 });
+  await forget();
 });
+
+/** The player is back, and nothing is open any more. */
+async function forget(): Promise<void> {
+  shell.uncover();
+  await game.later({ minutes: 1 });
+}
 
 async function openLevelGift(level: number): Promise<void> {
   await game.player.change({ level });
@@ -170,7 +176,7 @@ test("whoever cancels in a silent store that can't be asked buys again at once, 
     await game.tap("ChargeList/4/Buy");
     if (!tellsReturn) await game.tap(QUESTION);
     expect(orders()).toBe(before + 3);
-    await game.later({ minutes: 6 });
+    await forget();
   }
 });
 
@@ -191,10 +197,54 @@ test("a question about a gift goes when that comes, though the player may be in 
   expect(game.shows(QUESTION)).toBe(false);
 });
 
-test("a level gift whose offer ends while it is paid is delivered", async () => {
+test("whoever has been in the store for an hour is asked before it has answered", async () => {
+  await game.open("RechargePopup");
+  const before = orders();
+  await game.tap(LIST);
+  await game.later({ hours: 1 });
+  for (const button of [LIST, "ChargeList/4/Buy"]) {
+    await game.tap(button);
+    await game.tap(text("recharge_wait"));
+  }
+  expect(orders()).toBe(before + 1);
+  shell.pay(shell.orders.at(-1)!);
+  await game.dismiss("RewardPopup");
+});
+
+test("the goods of one order leave the next one of the same on its way", async () => {
+  await game.open("RechargePopup");
+  const before = orders();
+  await game.tap(LIST);
+  await game.tap(LIST);
+  await game.tap(QUESTION);
+  const delivery = game.player.area<typeof recharge>("recharge");
+  await delivery.openDelivery(false);
+  for (const order of shell.orders.slice(before)) shell.pay(order);
+  await game.pass(1000);
+  await delivery.openDelivery(true);
+  const { game_orderid } = JSON.parse(shell.orders[before]!.text);
+  await fetch("/charge", { method: "POST", body: new URLSearchParams({ game_orderid }) });
+  await delivery.openDelivery(false);
+  await game.dismiss("RewardPopup");
+  await game.tap(LIST);
+  await game.sees(text("charge_notdelivered"));
+  expect(orders()).toBe(before + 2);
+  await delivery.openDelivery(true);
+  await game.dismiss("RewardPopup");
+});
+
+test("a level gift that ends isn't sold any more, but delivered to whoever has ordered it before", async () => {
   await openLevelGift(100);
-  await game.tap("UpgradeLimitedTimeGiftPopup/Buy");
-  await game.later({ days: 1 });
+  const before = orders();
+  await game.later({ hours: 23, minutes: 59 });
+  for (const _ of [1, 2]) await game.tap("UpgradeLimitedTimeGiftPopup/Buy");
+  await game.sees(QUESTION);
+  await game.pass(60_000);
+  expect([game.shows(QUESTION), game.shows("UpgradeLimitedTimeGiftPopup"), orders()]).toEqual([
+    false,
+    false,
+    before + 1,
+  ]);
   shell.pay(shell.orders.at(-1)!);
   await game.dismiss("RewardPopup");
   expect(game.shows(text("recharge_failed"))).toBe(false);

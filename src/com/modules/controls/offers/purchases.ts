@@ -9,6 +9,7 @@ import { receipts, tellPayer } from "@com/global/receipts.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { CustomAlert } from "@com/modules/controls/alerts/CustomAlert.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
+import { warnPayer } from "@com/modules/controls/quotes.ts";
 import { RewardPopup } from "@com/modules/controls/rewards/RewardPopup.ts";
 import { PlatformManager } from "@com/platform/PlatformManager.ts";
 import { isStoreChannel } from "@com/platform/storeChannels.ts";
@@ -52,7 +53,7 @@ const purchases = new WeakMap<RechargeRequest, Purchase>();
  * went through while the connection was down calls nothing: the view learns of it by asking again on "outdated".
  */
 export async function buy(view: Node, offer: Offer, paid?: (payment: Payment) => void): Promise<boolean> {
-  if (GameConfig.isPay && isStoreChannel() && !(await mayOrder(offer))) return false;
+  if (GameConfig.isPay && isStoreChannel() && !(await mayOrder(view, offer))) return false;
   const order = GlobalModel.instance.doRecharge(offer.chargeId, offer.money, offer.params, offer.pid, offer.goodName);
   if (order) purchases.set(order, { view, receipt: offer.receipt, paid });
   return order !== null;
@@ -62,12 +63,12 @@ export async function buy(view: Node, offer: Offer, paid?: (payment: Payment) =>
  * Whether to order this in the store. What is on its way isn't sold again. While the player may yet pay for it, or isn't
  * known to be back from the store, he is asked. All else is ordered at once.
  */
-async function mayOrder(offer: Offer): Promise<boolean> {
+async function mayOrder(view: Node, offer: Offer): Promise<boolean> {
   const standing = receipts.standing(offer);
-  const isInDoubt = standing === "open" || standing === "away";
-  if (isInDoubt && !(await insists(() => receipts.standing(offer) === standing))) return false;
-  // It may have been paid by now.
-  if (receipts.standing(offer) !== "paid") return true;
+  const isInDoubt = standing === "back" || standing === "away";
+  if (isInDoubt && !(await insists(() => view.onStage && receipts.standing(offer) === standing))) return false;
+  // It may have been paid by now, or the offer may have ended.
+  if (receipts.standing(offer) !== "paid") return view.onStage;
   LabelAlert.Show(text("charge_notdelivered"));
   return false;
 }
@@ -92,7 +93,9 @@ export function watchPayments(): void {
   const global = GlobalModel.instance;
   owner.listen(global, "monthlyBuyCard", onPayment);
   owner.listen(global, "paymentFailed", onFailure);
-  owner.listen(global, "EnterGameRequestCompleteEvent", () => receipts.entered());
+  owner.listen(global, "EnterGameRequestCompleteEvent", () => {
+    if (receipts.entered()) void warnPayer("recharge_czcg");
+  });
   owner.listenOnce(global, "EnterGameRequestCompleteEvent", () => receipts.comeBack());
   owner.listen(PlatformManager.instance, "pause", (isAway) => {
     if (isAway) return;

@@ -79,26 +79,35 @@ test("what was paid is delivered and told once, whenever the game is opened agai
   device.close();
 }, 300_000);
 
-test("what was delivered while the game was closed is told once, and can soon be bought again", async () => {
-  const shell = new TestShell();
-  let device = await start(shell);
-  await device.open("RechargePopup");
-  shell.does = { pay: silent };
-  await device.tap("ChargeList/2/Buy");
-  device.close();
-  // The store tells the server by itself.
-  const { game_orderid } = JSON.parse(shell.charge(shell.orders[0]!));
-  await fetch("/charge", { method: "POST", body: new URLSearchParams({ game_orderid }) });
-  device = await restart(device, shell);
-  await device.sees("充值成功");
-  device = await restart(device, shell);
-  await device.open("RechargePopup");
-  await device.pass(6000);
-  expect(device.shows("充值成功")).toBe(false);
-  await device.tap("ChargeList/2/Buy");
-  expect(shell.orders).toHaveLength(2);
-  device.close();
-}, 300_000);
+test.each(["corvane_android", "nirlo_android"])(
+  "%s: what was delivered while the game was closed is told once, and can be bought again",
+  async (platform) => {
+    const shell = new TestShell();
+    Object.assign(shell.record, { platform });
+    let device = await start(shell);
+    await device.open("RechargePopup");
+    shell.does = { pay: silent };
+    await device.tap("ChargeList/2/Buy");
+    device.close();
+    // The store tells the server by itself.
+    const { game_orderid } = JSON.parse(shell.charge(shell.orders[0]!));
+    await fetch("/charge", { method: "POST", body: new URLSearchParams({ game_orderid }) });
+    device = await restart(device, shell);
+    await device.sees("CustomAlert/充值成功");
+    // It doesn't go by itself, nor is he told anything else.
+    await device.pass(10_000);
+    expect(device.shows("尚未收到付款；若已付款，稍后自动到账")).toBe(false);
+    await device.tap("CustomAlert/确定");
+    device = await restart(device, shell);
+    await device.open("RechargePopup");
+    await device.pass(6000);
+    expect(device.shows("充值成功")).toBe(false);
+    await device.tap("ChargeList/2/Buy");
+    expect(shell.orders).toHaveLength(2);
+    device.close();
+  },
+  300_000,
+);
 
 test("a store that gives nothing again: a payment that nobody could deliver is kept, and not sold again", async () => {
   const shell = new TestShell();

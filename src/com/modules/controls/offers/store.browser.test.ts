@@ -48,8 +48,9 @@ beforeEach(() => {
 });
 afterEach(async () => {
   await game.closeAll();
-  // No order stays open for so long.
-  await game.later({ minutes: 6 });
+  // The player is back, and no order stays open for so long.
+  shell.uncover();
+  await game.later({ minutes: 1 });
 });
 
 test("a payment that names only its price is not for the card that was cancelled before", async () => {
@@ -361,7 +362,7 @@ test("who was out of reach when his goods came is told, and may buy more", async
   await game.disturb({ kind: "lose", on: "57-1" });
   await game.tap("ChargeList/2/Buy");
   await game.cut();
-  await game.sees(text("recharge_czcg"));
+  await game.tap(`CustomAlert/${text("common_comfirmlabel")}`);
   expect(game.shows("RewardPopup")).toBe(false);
   expect(DataManager.userValue.haspay).toBe((await game.player.record()).haspay);
   await game.tap("ChargeList/2/Buy");
