@@ -31,7 +31,7 @@ function renew(dialogs: readonly Dialog[]): void {
 export const closeQuotes = (): void => renew([...quotes.keys()]);
 
 /**
- * Whoever has paid and seen no answer must not pay again. No reward stops the thumb that goes on tapping, and would buy the
+ * Whoever has paid and got no answer must not pay again. No reward stops the thumb that goes on tapping, and would buy the
  * same once more, or what has come in its place. So the player has to close this, and not by the same thumb.
  */
 export async function warnPayer(key: TextKey): Promise<void> {
