@@ -358,9 +358,22 @@ test("a benched hero gains levels, and advances with the help of an untrained fr
   await game.sees("缺少进阶所需的武将");
   // Who was given something is left to the player's own choice.
   const free = DataManager.getHeroStateba();
+  const ordinary = free.find((it) => it !== hero && it.heroValue!.quality === value().quality)!;
+  const onlySpecial = "只剩进阶过或另有培养的武将，请手动选择";
   for (const it of free) it.intimacyExp++;
   await tap("BtnOne");
-  await game.sees("只剩进阶过或另有培养的武将，请手动选择");
+  await game.sees(onlySpecial);
+  await game.gone(onlySpecial);
+  // The same where one more is needed than there are ordinary ones.
+  ordinary.intimacyExp--;
+  value().reliveLevel = 59;
+  for (const page of [0, 1]) await tap(`TabList/${page}`);
+  await tap("BtnOne");
+  await game.sees(onlySpecial);
+  await game.reads("HeroNum/Num", "已选1/2");
+  ordinary.intimacyExp++;
+  value().reliveLevel = 19;
+  for (const page of [0, 1]) await tap(`TabList/${page}`);
   for (const it of free) it.intimacyExp--;
   const before = [...DataManager.Heros!];
   const promised = await numbers("Next");

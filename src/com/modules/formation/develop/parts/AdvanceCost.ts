@@ -72,6 +72,8 @@ export class AdvanceCost extends AdvanceCostUI {
     heroes.sort((a, b) => worth(a) - worth(b));
     this.HeroNum.pids = heroes.slice(0, this.#demand.num).map((it) => it.heroValue!.pid);
     this.HeroNum.dispatchEvent("chosen");
-    if (heroes.length === 0) LabelAlert.Show(text(fitting.size > 0 ? "picker_onlyheroes" : "formation_tpzyxbz"));
+    const isShort = heroes.length < this.#demand.num;
+    if (isShort && fitting.size > heroes.length) LabelAlert.Show(text("picker_onlyheroes"));
+    else if (heroes.length === 0) LabelAlert.Show(text("formation_tpzyxbz"));
   }
 }
