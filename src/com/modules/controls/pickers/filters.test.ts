@@ -26,8 +26,9 @@ const tables = {
   // Kind 31 is a later stage of kind 30.
   JsonHero: { 10: kind(1, 10), 20: kind(1, 20), 30: kind(2, 30), 31: kind(2, 30), 40: kind(3, 40) },
   JsonItemArm: {
-    51: { quality: 5, minor_type: 1 },
-    52: { quality: 5, minor_type: 2 },
+    51: { quality: 5, minor_type: 1, qualifications: 51 },
+    52: { quality: 5, minor_type: 2, qualifications: 52 },
+    53: { quality: 5, minor_type: 1, qualifications: 53 },
     61: { quality: 6, minor_type: 1 },
   },
   JsonFuShi: {
@@ -106,11 +107,12 @@ test("equipment, stones and halos: who wears what, and the order", () => {
     equip(3, 61, { level: 1 }),
     equip(4, 52, { heroPid: 1 }),
     equip(5, 404),
+    equip(6, 53),
   ];
   expect([filteredEquips(0, []), filteredEquips(1, [2]), filteredEquips(0, [3, 1])].map(pids)).toEqual([
-    [3, 2, 1, 4],
+    [3, 2, 6, 4, 1],
     [3],
-    [2, 1],
+    [2, 6, 1],
   ]);
 
   const stones = [51, 51, 62, 71, 71, 51].map((stoneId, i) => ({ pid: i + 1, stoneId, level: i + 1 }));

@@ -22,7 +22,10 @@ export function filteredEquips(minorType: number, filters: readonly number[]): E
     if (it.heroPid > 0 && filters.includes(EquipFilter.Worn)) return false;
     return !filters.includes(isUntrained(it) ? EquipFilter.Untrained : EquipFilter.Trained);
   });
-  return highestFirst(left, (it) => [equipRow(it)!.quality, it.level, it.refineLevel]);
+  return highestFirst(left, (it) => {
+    const { quality, qualifications } = equipRow(it)!;
+    return [quality, it.level, it.refineLevel, qualifications];
+  });
 }
 
 /** The unworn stones for a slot, or with -1 for all slots. Those of the top quality are not ordered by level. */
