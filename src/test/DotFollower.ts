@@ -167,11 +167,13 @@ export class DotFollower {
     try {
       await game.closeAll();
       await this.#explore(new Set(), () => false);
+      this.#way = ["after all was pressed"];
+      await this.#compareWithServer();
       await this.#lookBehindDark();
       await this.#expectDark("a little income", () => game.player.give("9,99901,1|9,99903,1"));
       await this.#expectDark("a new connection", () => this.#reconnect());
       this.#way = ["after a new login"];
-      for (const dot of await game.wrongDots()) this.#lie(dot);
+      await this.#compareWithServer();
     } finally {
       problems.report = null;
       problems.take();
@@ -276,7 +278,7 @@ export class DotFollower {
   }
 
   /** Presses a control, and whatever is marked behind it. Tells whether that has brought something. */
-  async #press(marked: Marked, behind: Set<Node>, isPromised: () => boolean): Promise<boolean> {
+  async #press(marked: Marked, behind: Set<Node>, isPromised: () => boolean, isSecond = false): Promise<boolean> {
     const { control, row, id, label } = marked;
     const wasMarked = this.#isMarked(marked, behind);
     const isStillMarked = wasMarked ? () => this.#isMarked(marked, behind) : isPromised;
@@ -312,7 +314,12 @@ export class DotFollower {
       const times = (this.#gains.get(id) ?? 0) + 1;
       this.#gains.set(id, times);
       if (times >= ENOUGH) this.#known.add(id);
-    } else if (wasMarked && isStillMarked()) {
+    } else if (wasMarked && !leaves && !isSecond && isStillMarked()) {
+      // What it promises may have come only since then.
+      this.#way.pop();
+      const again = this.#marked(behind).find((it) => it.id === id)!;
+      return (await this.#press(again, behind, isPromised, true)) || gained;
+    } else if (wasMarked && (isStillMarked() || (isSecond && !gained))) {
       this.#known.add(id);
       if (!leaves) this.#lie("stays lit, but behind it nothing is");
     }
@@ -327,18 +334,25 @@ export class DotFollower {
       for (const control of new Set(dots.flatMap((it) => lineage(it).find(isControl) ?? []))) {
         // Some entries of home's lists never have one.
         const { istype } = Object(Reflect.get(control.parent ?? {}, "dataSource")) as { istype?: number[] };
-        if (!isShown(control) || istype?.length === 0 || markedControls(screen).includes(control)) continue;
+        const isMarked = () => markedControls(screen).includes(control);
+        if (!isShown(control) || istype?.length === 0 || isMarked()) continue;
         const behind = new Set(screens());
         this.#way = [describe(control).label];
         await this.#tap(control);
         // An activity's own entry tells nothing of the others beside it.
         const isOther = (it: Marked) => it.id.includes("PuListModule,PuList/") && !/^BtnRend[34]/.test(this.#way[0]!);
-        for (const it of this.#marked(behind))
-          if (!this.#known.has(it.id) && !isOther(it)) this.#lie(`is dark, but behind it ${it.label} is lit`);
+        const lit = this.#marked(behind).filter((it) => !this.#known.has(it.id) && !isOther(it));
         await this.#leave(behind);
+        // What has come meanwhile lights the control, too, and the server knows of it.
+        if (lit.length > 0 && isMarked()) await this.#compareWithServer();
+        else for (const it of lit) this.#lie(`is dark, but behind it ${it.label} is lit`);
       }
     }
     this.#way = [];
+  }
+
+  async #compareWithServer(): Promise<void> {
+    for (const dot of await this.#game.wrongDots()) this.#lie(dot);
   }
 
   /** An effect, a fight or a receipt may cover a control for a while, and change what is marked. */
