@@ -73,6 +73,8 @@ test("a new player registers, and comes back with one tap, until another device 
   await second.reads("SelectChannel", "桃园结义");
   await second.tap("EnterButton");
   await second.sees("HangupThreeModule/花木兰");
+  // Who is led by a hand when the line breaks has to reload at once.
+  await second.player.change({ stepPoint: 0 });
 
   storage.set("udid", "another device");
   const third = await openDevice();
@@ -90,8 +92,7 @@ test("a new player registers, and comes back with one tap, until another device 
 
   third.allowRefusal(operations.loginToServer);
   await third.player.area<typeof login>("login").expireKey();
-  await third.pass(3000);
-  expect(third.shows("CustomAlert/登录已失效，请重新登录")).toBe(true);
+  await third.sees("CustomAlert/登录已失效，请重新登录");
 }, 300_000);
 
 test("a guest's character stays within reach, also after the device has signed in by name", async () => {
@@ -133,6 +134,7 @@ test("a guest's character stays within reach, also after the device has signed i
   expect(device.shows("GuestHint")).toBe(false);
   await register(device, "zhang.fei_2@shu ");
   await readStory(device);
+  await device.type("InputNickname", "燕人");
   await device.tap("BtnConfirm");
   await readStory(device);
   await device.tap("BtnCreate");
