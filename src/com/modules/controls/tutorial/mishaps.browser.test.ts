@@ -69,6 +69,8 @@ test("the saved step that the server pushes after the first summon doesn't end t
   expect(step()).toBe(Step.SummonCloseResult);
   await game.follow(Step.SummonDialogue);
   await game.reads("Name1", "刘备");
+  // Otherwise home would go on with this guide.
+  DataManager.userValue.step_point = 0;
   hidePopup("DialoguePopup");
 });
 
