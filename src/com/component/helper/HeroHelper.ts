@@ -1,6 +1,6 @@
 import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
-import { heroInfoCopy } from "@com/data/stores/heroes.ts";
+import { heroInfoCopy, LINEUP_PLACES, placeOpenLevel } from "@com/data/stores/heroes.ts";
 import type { Row } from "@com/data/stores/tables.ts";
 import { sumOf } from "@com/utils/lists.ts";
 import { clamp } from "@com/utils/Mathf.ts";
@@ -65,7 +65,8 @@ export class HeroHelper {
 
   /** The size of the lineup that the player's level allows. */
   static GetCanUpHeroNum(): number {
-    return Math.min(6, 2 + Math.floor(DataManager.userValue.level / 10));
+    const openLevels = Array.from({ length: LINEUP_PLACES }, (_, i) => placeOpenLevel(i + 1));
+    return openLevels.filter((it) => it <= DataManager.userValue.level).length;
   }
 
   static getHeroRaceName(race: number): string | null {
