@@ -43,7 +43,6 @@ export class DailyTreasureView extends DailyTreasureModuleUI {
     return this.#type;
   }
 
-  /** The tutorial points at one of its rows. */
   get upDailyTreasurePopup(): DailyTreasureInterfacePopup | null {
     return DailyTreasureInterfacePopup.current();
   }
