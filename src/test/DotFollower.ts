@@ -315,7 +315,7 @@ export class DotFollower {
       this.#gains.set(id, times);
       if (times >= ENOUGH) this.#known.add(id);
     } else if (wasMarked && !leaves && !isSecond && isStillMarked()) {
-      // What it promises may have come only since then.
+      // What it promises may have come only since then. Going out at the second look doesn't make it true.
       this.#way.pop();
       const again = this.#marked(behind).find((it) => it.id === id)!;
       return (await this.#press(again, behind, isPromised, true)) || gained;
