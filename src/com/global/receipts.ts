@@ -17,7 +17,7 @@ interface Receipt {
   order: string;
   /** The player is in the store ("away"), has come back and may have paid ("back"), or has paid. */
   state: "away" | "back" | "paid";
-  /** All that he had paid when he ordered it. Once that has grown, the goods have come. */
+  /** All that he knows to have paid. Once that has grown, the goods have come. */
   haspay: number;
   /** The second by the server's clock up to which the payment may still come, or the goods once it is known. */
   until: number;
@@ -111,9 +111,9 @@ class Receipts extends Owner {
     if (this.#away) this.#become(this.#away, "back", serverTime() + LONGEST_DOUBT);
   }
 
-  /** How the order of this stands, a paid one first. The player may also be "away" for anything else. */
+  /** How the order of this stands. The player may also be "away" for anything else. */
   standing(purchase: Purchase): Receipt["state"] | null {
-    return (this.#first(purchase) ?? this.#away)?.state ?? null;
+    return (this.#open(purchase)[0] ?? this.#away)?.state ?? null;
   }
 
   /** Asks the store what was paid and not delivered, if it can be asked. */
@@ -147,7 +147,9 @@ class Receipts extends Owner {
 
   /** The goods of one order have come, or never will. */
   settle(purchase: Purchase): void {
-    const receipt = this.#first(purchase);
+    const [receipt] = this.#open(purchase);
+    // He sees them, and the other orders still wait for theirs.
+    for (const it of this.#open()) it.haspay = DataManager.userValue.haspay;
     if (receipt) this.#become(receipt, "paid", 0);
   }
 
@@ -170,16 +172,11 @@ class Receipts extends Owner {
     return this.#open().find((it) => it.state === "away");
   }
 
-  /** Of the open orders of one offer, that whose goods come first. */
-  #first(purchase: Purchase): Receipt | undefined {
-    const open = this.#open(purchase);
-    return open.find((it) => it.state === "paid") ?? open[0];
-  }
-
-  /** The player's orders, or those of one offer, of which more is expected. */
+  /** The player's orders, or those of one offer, of which more is expected. The goods of a paid one come first. */
   #open(purchase?: Purchase): Receipt[] {
     const isMeant = (it: Receipt) => !purchase || isSameOffer(purchaseOf(it.order), purchase);
-    return this.#kept.filter((it) => isOwn(it) && isOpen(it) && isMeant(it));
+    const open = this.#kept.filter((it) => isOwn(it) && isOpen(it) && isMeant(it));
+    return open.toSorted((a, b) => Number(b.state === "paid") - Number(a.state === "paid"));
   }
 
   #become(receipt: Receipt, state: Receipt["state"], until: number): void {

@@ -7,6 +7,7 @@ import { ActivityId } from "@com/modules/puList/ActivityId.ts";
 import { union } from "@com/server/operations/index.ts";
 import { ticker } from "@engine";
 import type * as recharge from "@practice/areas/recharge.ts";
+import { press, release } from "@test/finger.ts";
 import { game } from "@test/game.ts";
 import { areaOf, middleOf } from "@test/nodes.ts";
 import { silent, TestShell } from "@test/shell.ts";
@@ -197,6 +198,28 @@ test("a question about a gift goes when that comes, though the player may be in 
   expect(game.shows(QUESTION)).toBe(false);
 });
 
+test("a question that goes at the return leaves no price to the finger that is on its way to it", async () => {
+  await game.open("RechargePopup");
+  const before = orders();
+  await game.tap(LIST);
+  await game.tap(LIST);
+  const place = middleOf(areaOf(await game.sees(`CustomAlert/${text("recharge_wait")}`)));
+  shell.cover();
+  await game.pass(3000);
+  shell.uncover();
+  await game.until(() => !game.shows(QUESTION));
+  await game.pass(450);
+  press(place);
+  release(place);
+  await game.pass(300);
+  expect(orders()).toBe(before + 1);
+  // It isn't dead for long.
+  await game.pass(1000);
+  await game.tapAtOnce("ChargeList/4/Buy", 0);
+  await game.pass(300);
+  expect(orders()).toBe(before + 2);
+});
+
 test("whoever has been in the store for an hour is asked before it has answered", async () => {
   await game.open("RechargePopup");
   const before = orders();
@@ -230,6 +253,21 @@ test("the goods of one order leave the next one of the same on its way", async (
   await game.sees(text("charge_notdelivered"));
   expect(orders()).toBe(before + 2);
   await delivery.openDelivery(true);
+  await game.dismiss("RewardPopup");
+});
+
+test("whoever has cancelled one purchase, and has seen the goods of another, has missed none when the line breaks", async () => {
+  shell.does = { pay: () => "" };
+  await game.open("RechargePopup");
+  await game.tap(LIST);
+  shell.does = {};
+  await game.tap("ChargeList/4/Buy");
+  await game.dismiss("RewardPopup");
+  await game.cut();
+  await game.pass(5000);
+  expect(game.shows("CustomAlert")).toBe(false);
+  await game.tap(LIST);
+  await game.tap(QUESTION);
   await game.dismiss("RewardPopup");
 });
 

@@ -81,7 +81,11 @@ const insists = (hasReason: () => boolean): Promise<boolean> =>
     const question = CustomAlert.Show(text("recharge_open"), options)!;
     setMoneyPrice(question.BtnConfirm);
     question.every(500, () => hasReason() || question.close());
-    question.subscribe("removed", () => answer(false));
+    question.subscribe("removed", () => {
+      // The finger may have been on its way to it, and a price may lie beneath.
+      attention.answered();
+      answer(false);
+    });
   });
 
 /** The plain offer of the charge table through which a gift is paid. */
@@ -93,9 +97,7 @@ export function watchPayments(): void {
   const global = GlobalModel.instance;
   owner.listen(global, "monthlyBuyCard", onPayment);
   owner.listen(global, "paymentFailed", onFailure);
-  owner.listen(global, "EnterGameRequestCompleteEvent", () => {
-    if (receipts.entered()) void warnPayer("recharge_czcg");
-  });
+  owner.listen(global, "EnterGameRequestCompleteEvent", () => receipts.entered() && warnPayer("recharge_czcg"));
   owner.listenOnce(global, "EnterGameRequestCompleteEvent", () => receipts.comeBack());
   owner.listen(PlatformManager.instance, "pause", (isAway) => {
     if (isAway) return;
