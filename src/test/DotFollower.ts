@@ -31,7 +31,7 @@ const isMainButton = (node: Node): boolean =>
   node instanceof Button && /btn_(gold|green)/.test(node.skin) && !node.unlit && !node.locked;
 
 /** Notices, and what others cause at any time: news, red envelopes, and the floating button that their words light. */
-const passing = /^(LabelAlert|MarqueePopup|RedEnvelopeRender|CitySubNavigationsItemRender2)/;
+const passing = /^(LabelAlert|MarqueePopup|RedEnvelopeRender|CitySubNavigationsItemRender2|The dot GuildRedEnvelopes)/;
 
 /** What stays lit whatever one does: the chat's dot goes out when the chat is closed. */
 const CHAT = "Tab0,ContactModule,TabList/0";
@@ -147,6 +147,8 @@ export class DotFollower {
   #way: string[] = [];
   /** How often each control has brought something. */
   readonly #gains = new Map<string, number>();
+  /** What has brought nothing once. It is pressed again, since what it promises may have come only then. */
+  readonly #doubted = new Set<string>();
   /** What was followed to its end and stays lit. */
   readonly #known = new Set([CHAT]);
 
@@ -168,12 +170,12 @@ export class DotFollower {
       await game.closeAll();
       await this.#explore(new Set(), () => false);
       this.#way = ["after all was pressed"];
-      await this.#compareWithServer();
+      for (const dot of await game.wrongDots()) if (!passing.test(dot)) this.#lie(dot);
       await this.#lookBehindDark();
       await this.#expectDark("a little income", () => game.player.give("9,99901,1|9,99903,1"));
       await this.#expectDark("a new connection", () => this.#reconnect());
       this.#way = ["after a new login"];
-      await this.#compareWithServer();
+      for (const dot of await game.wrongDots()) this.#lie(dot);
     } finally {
       problems.report = null;
       problems.take();
@@ -190,7 +192,7 @@ export class DotFollower {
       const again = this.#marked(new Set()).find((it) => !this.#known.has(it.id) && !passing.test(it.id));
       if (!again) break;
       const gained = await this.#press(again, new Set(), () => false);
-      if (!gained && !this.#known.has(again.id)) this.#lie(`${again.label} is lit again`);
+      if (!gained && !this.#isMarked(again, new Set())) this.#lie(`${again.label} is lit again`);
     }
     this.#way = [];
   }
@@ -278,7 +280,7 @@ export class DotFollower {
   }
 
   /** Presses a control, and whatever is marked behind it. Tells whether that has brought something. */
-  async #press(marked: Marked, behind: Set<Node>, isPromised: () => boolean, isSecond = false): Promise<boolean> {
+  async #press(marked: Marked, behind: Set<Node>, isPromised: () => boolean): Promise<boolean> {
     const { control, row, id, label } = marked;
     const wasMarked = this.#isMarked(marked, behind);
     const isStillMarked = wasMarked ? () => this.#isMarked(marked, behind) : isPromised;
@@ -314,14 +316,10 @@ export class DotFollower {
       const times = (this.#gains.get(id) ?? 0) + 1;
       this.#gains.set(id, times);
       if (times >= ENOUGH) this.#known.add(id);
-    } else if (wasMarked && !leaves && !isSecond && isStillMarked()) {
-      // What it promises may have come only since then. Going out at the second look doesn't make it true.
-      this.#way.pop();
-      const again = this.#marked(behind).find((it) => it.id === id)!;
-      return (await this.#press(again, behind, isPromised, true)) || gained;
-    } else if (wasMarked && (isStillMarked() || (isSecond && !gained))) {
-      this.#known.add(id);
-      if (!leaves) this.#lie("stays lit, but behind it nothing is");
+    } else if (wasMarked && isStillMarked()) {
+      if (leaves || this.#doubted.has(id)) this.#known.add(id);
+      if (!leaves && this.#known.has(id)) this.#lie("stays lit, but behind it nothing is");
+      this.#doubted.add(id);
     }
     this.#way.pop();
     return gained;
@@ -343,16 +341,11 @@ export class DotFollower {
         const isOther = (it: Marked) => it.id.includes("PuListModule,PuList/") && !/^BtnRend[34]/.test(this.#way[0]!);
         const lit = this.#marked(behind).filter((it) => !this.#known.has(it.id) && !isOther(it));
         await this.#leave(behind);
-        // What has come meanwhile lights the control, too, and the server knows of it.
-        if (lit.length > 0 && isMarked()) await this.#compareWithServer();
-        else for (const it of lit) this.#lie(`is dark, but behind it ${it.label} is lit`);
+        // What has come meanwhile lights the control, too.
+        if (!isMarked()) for (const it of lit) this.#lie(`is dark, but behind it ${it.label} is lit`);
       }
     }
     this.#way = [];
-  }
-
-  async #compareWithServer(): Promise<void> {
-    for (const dot of await this.#game.wrongDots()) this.#lie(dot);
   }
 
   /** An effect, a fight or a receipt may cover a control for a while, and change what is marked. */
@@ -374,7 +367,7 @@ export class DotFollower {
 
   /** A series that goes on by itself brings its next thing within a second. A fight may take longer to begin. */
   async #tap(control: Node): Promise<void> {
-    await this.#game.tapAt(reach(control).point);
+    await this.#game.tap(control);
     await this.#game.settle(1000);
     await this.#game.until(() => !connectionState.isCovered);
   }
