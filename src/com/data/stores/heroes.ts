@@ -95,7 +95,7 @@ export const heroStore = store({
     return (this.Heros ?? []).filter((it) => it.state === HeroState.Free);
   },
 
-  /** How many untouched heroes of a quality can be used up for an advance. */
+  /** How many free heroes of a quality are untouched. */
   getEquHeroNum(quality: number): number {
     return this.getHeroStateba().filter((it) => it.heroValue?.quality === quality && isUntouched(it)).length;
   },
