@@ -107,12 +107,12 @@ test("equipment, stones and halos: who wears what, and the order", () => {
     equip(3, 61, { level: 1 }),
     equip(4, 52, { heroPid: 1 }),
     equip(5, 404),
-    equip(6, 53),
+    equip(6, 53, { level: 1 }),
   ];
   expect([filteredEquips(0, []), filteredEquips(1, [2]), filteredEquips(0, [3, 1])].map(pids)).toEqual([
-    [3, 2, 6, 4, 1],
-    [3],
-    [2, 6, 1],
+    [3, 6, 4, 2, 1],
+    [3, 6],
+    [2, 1],
   ]);
 
   const stones = [51, 51, 62, 71, 71, 51].map((stoneId, i) => ({ pid: i + 1, stoneId, level: i + 1 }));

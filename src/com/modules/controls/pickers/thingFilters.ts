@@ -14,7 +14,7 @@ export const EquipFilter = { Worn: 1, Trained: 2, Untrained: 3 } as const;
 
 const TOP_STONE_QUALITY = 7;
 
-/** The pieces for a slot, or with 0 for all slots; the best first. */
+/** The pieces for a slot, or with 0 for all slots; the best first, in the order by which a red dot marks a better one. */
 export function filteredEquips(minorType: number, filters: readonly number[]): EquipValue[] {
   const left = (DataManager.Equips ?? []).filter((it) => {
     const row = equipRow(it);
@@ -24,7 +24,7 @@ export function filteredEquips(minorType: number, filters: readonly number[]): E
   });
   return highestFirst(left, (it) => {
     const { quality, qualifications } = equipRow(it)!;
-    return [quality, it.level, it.refineLevel, qualifications];
+    return [quality, qualifications, it.level, it.refineLevel];
   });
 }
 
