@@ -7,18 +7,20 @@ import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
 import { equipExtra, heroExtra } from "./extras.ts";
 
-/** Whether a piece of equipment beats another one for the same slot. */
-export function isBetterEquip(a: EquipValue, b: EquipValue): boolean {
+/** Above 0 if a piece of equipment beats another one for the same slot. */
+function leadOf(a: EquipValue, b: EquipValue): number {
   const aptitude = (it: EquipValue) => equipRow(it)?.qualifications ?? 0;
-  return (aptitude(a) - aptitude(b) || a.level - b.level || a.refineLevel - b.refineLevel) > 0;
+  return aptitude(a) - aptitude(b) || a.level - b.level || a.refineLevel - b.refineLevel;
 }
 
-/** Whether a free piece should replace a worn one: here the quality counts first. */
-export function isBetterThanWorn(free: EquipValue, worn: EquipValue): boolean {
+/** The same for a free piece and a worn one: here the quality counts first. Pickers offer the pieces in this order. */
+export function leadOverWorn(free: EquipValue, worn: EquipValue): number {
   const quality = (it: EquipValue) => equipRow(it)?.quality ?? 0;
-  const lead = quality(free) - quality(worn);
-  return lead === 0 ? isBetterEquip(free, worn) : lead > 0;
+  return quality(free) - quality(worn) || leadOf(free, worn);
 }
+
+/** Whether a free piece should replace a worn one. */
+export const isBetterThanWorn = (free: EquipValue, worn: EquipValue): boolean => leadOverWorn(free, worn) > 0;
 
 /** Whether a rune stone beats another one for the same slot. */
 export function isBetterStone(a: StoneValue, b: StoneValue): boolean {
@@ -55,7 +57,11 @@ function inSlots<T>(list: readonly T[], slotOf: (it: T) => number | undefined, b
 }
 
 export const equipsInSlots = (list: readonly EquipValue[]): (EquipValue | null)[] =>
-  inSlots(list, (it) => equipRow(it)?.minor_type, isBetterEquip);
+  inSlots(
+    list,
+    (it) => equipRow(it)?.minor_type,
+    (a, b) => leadOf(a, b) > 0,
+  );
 
 export const stonesInSlots = (list: readonly StoneValue[]): (StoneValue | null)[] =>
   inSlots(list, (it) => stoneRow(it)?.minor_type, isBetterStone);

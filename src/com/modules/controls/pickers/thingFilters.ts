@@ -2,6 +2,7 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { isUntrained } from "@com/data/stores/bags.ts";
 import { equipRow, haloRow, stoneRow } from "@com/data/thingRows.ts";
 import { fittingHalos, isHaloFood } from "@com/global/formation/halos.ts";
+import { leadOverWorn } from "@com/global/formation/Stock.ts";
 import type { EquipValue } from "@generated/proto/com/data/vo/equip.ts";
 import type { GenuineValue } from "@generated/proto/com/data/vo/halo.ts";
 import type { StoneValue } from "@generated/proto/com/data/vo/stone.ts";
@@ -14,7 +15,7 @@ export const EquipFilter = { Worn: 1, Trained: 2, Untrained: 3 } as const;
 
 const TOP_STONE_QUALITY = 7;
 
-/** The pieces for a slot, or with 0 for all slots; the best first, in the order by which a red dot marks a better one. */
+/** The pieces for a slot, or with 0 for all slots; the best first, as the red dots judge them. */
 export function filteredEquips(minorType: number, filters: readonly number[]): EquipValue[] {
   const left = (DataManager.Equips ?? []).filter((it) => {
     const row = equipRow(it);
@@ -22,10 +23,7 @@ export function filteredEquips(minorType: number, filters: readonly number[]): E
     if (it.heroPid > 0 && filters.includes(EquipFilter.Worn)) return false;
     return !filters.includes(isUntrained(it) ? EquipFilter.Untrained : EquipFilter.Trained);
   });
-  return highestFirst(left, (it) => {
-    const { quality, qualifications } = equipRow(it)!;
-    return [quality, qualifications, it.level, it.refineLevel];
-  });
+  return left.toSorted((a, b) => leadOverWorn(b, a));
 }
 
 /** The unworn stones for a slot, or with -1 for all slots. Those of the top quality are not ordered by level. */
