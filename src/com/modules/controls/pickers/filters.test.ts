@@ -117,7 +117,7 @@ test("equipment, stones and halos: who wears what, and the order", () => {
 
   const stones = [51, 51, 62, 71, 71, 51].map((stoneId, i) => ({ pid: i + 1, stoneId, level: i + 1 }));
   DataManager.Stone = stones.map((it) => new StoneValue({ ...it, heroPid: it.pid === 6 ? 1 : 0 }));
-  expect([freeStones(-1), freeStones(2)].map(pids)).toEqual([[4, 5, 3, 2, 1], [3]]);
+  expect([freeStones(-1), freeStones(2)].map(pids)).toEqual([[5, 4, 3, 2, 1], [3]]);
 
   DataManager.HaloTeams = [53, 51, 62, 99, 51].map((genuineId, i) => new GenuineValue({ pid: i + 1, genuineId }));
   Object.assign(DataManager.HaloTeams[4]!, { heroPid: 1, pos: 2 });
@@ -130,4 +130,7 @@ test("equipment, stones and halos: who wears what, and the order", () => {
   // A trained halo is fed only by the player's own hand.
   DataManager.HaloTeams[0]!.level = 9;
   expect(pids(halosToFeed(feedingHalos()))).toEqual([4, 2]);
+  // Of one kind, the strongest is offered first.
+  DataManager.HaloTeams.push(new GenuineValue({ pid: 6, genuineId: 53, level: 10 }));
+  expect(pids(wearableHalos(1, 1))).toEqual([3, 6, 1]);
 });

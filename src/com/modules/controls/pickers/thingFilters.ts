@@ -26,21 +26,18 @@ export function filteredEquips(minorType: number, filters: readonly number[]): E
   return left.toSorted((a, b) => leadOverWorn(b, a));
 }
 
-/** The unworn stones for a slot, or with -1 for all slots. Those of the top quality are not ordered by level. */
+/** The unworn stones for a slot, or with -1 for all slots; the best first, as the red dots judge them. */
 export function freeStones(minorType: number): StoneValue[] {
   const left = DataManager.getStoneHeroPid(0).filter((it) => {
     const row = stoneRow(it);
     return row && row.quality >= 1 && row.quality <= TOP_STONE_QUALITY && [-1, row.minor_type].includes(minorType);
   });
-  return highestFirst(left, (it) => {
-    const { quality } = stoneRow(it)!;
-    return [quality, quality === TOP_STONE_QUALITY ? 0 : it.level];
-  });
+  return highestFirst(left, (it) => [stoneRow(it)!.quality, it.level]);
 }
 
 /** The halos that the picker offers for a hero's position. */
 export const wearableHalos = (heroPid: number, pos: number): GenuineValue[] =>
-  highestFirst(fittingHalos(heroPid, pos), (it) => [haloRow(it)!.quality, -haloRow(it)!.minor_type]);
+  highestFirst(fittingHalos(heroPid, pos), (it) => [haloRow(it)!.quality, -haloRow(it)!.minor_type, it.level]);
 
 /** The unworn halos that give experience. */
 export function feedingHalos(): GenuineValue[] {
