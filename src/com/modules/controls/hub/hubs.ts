@@ -3,6 +3,7 @@ import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { GlobalConst } from "@com/data/GlobalConst.ts";
+import { conditionLevel } from "@com/data/openings.ts";
 import { isSlotWithheld } from "@com/data/payments.ts";
 import { carnivalSlots, RedSlot } from "@com/data/RedSlot.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
@@ -88,9 +89,9 @@ const welfare = (): [label: TextKey, condition: number, slots: readonly number[]
 const courtesy = (): HubTab[] =>
   welfare().map(([label, condition, slots, content], index) => ({
     index,
-    condition,
-    slots,
     content,
+    // A tab whose row the table lacks is open to everyone, and has no red dot.
+    ...(conditionLevel(condition) !== undefined && { condition, slots }),
     get label() {
       return (index === PACKAGES_TAB && listedActivity(STRAIGHT_PACKAGES, "find").name) || text(label);
     },
