@@ -56,12 +56,10 @@ export class ActivityTabsModel extends Model<PuListEvents> {
   category: number = Category.Welfare;
   /** The tabs of the category. They are the entries of `DataManager.PuList` themselves. */
   activityOrRecharges: readonly ActivityValue[] = [];
-  /** The selected tab; null when the category has none, or when `isMissing`. */
+  /** The selected activity, which may have no tab yet; null when the category has none, or when `isMissing`. */
   current: ActivityValue | null = null;
   /** An activity was asked for that isn't running, or not for this player. No other takes its place. */
   isMissing = false;
-  /** The level from which this player gets that activity; 0 if it isn't running. */
-  opensAt = 0;
   /** Activities with nothing left to give. */
   readonly #finished = new Set<string>();
 
@@ -80,7 +78,7 @@ export class ActivityTabsModel extends Model<PuListEvents> {
     return this.current?.pid ?? 0;
   }
 
-  /** The position of the selected tab. */
+  /** The position of the selected tab; -1 while the activity has none. */
   get sott(): number {
     return this.current ? this.activityOrRecharges.indexOf(this.current) : 0;
   }
@@ -88,25 +86,23 @@ export class ActivityTabsModel extends Model<PuListEvents> {
   /** Selects the first recharge activity (0), the first welfare activity (1), or the activity with this id. */
   deafultIdAndPid(id: number, pid?: number): void {
     const isCategory = id === 0 || id === 1;
-    this.current = this.#listed.find((it) => it.activityId === id && (pid === undefined || it.pid === pid)) ?? null;
+    this.current = this.#running.find((it) => it.activityId === id && (pid === undefined || it.pid === pid)) ?? null;
     this.isMissing = !isCategory && !this.current;
-    const isLocked = this.isMissing && this.#running.some((it) => it.activityId === id);
-    this.opensAt = isLocked ? (conditionLevel(conditions[id]!) ?? 0) : 0;
     if (isCategory) this.category = id === 0 ? Category.Recharge : Category.Welfare;
     else if (this.current) this.category = this.current.type;
     this.checkHasActivity();
   }
 
-  /** Lists the tabs anew. The selected one stays selected while it is among them. */
+  /** Lists the tabs anew. The selected activity stays selected while it runs. */
   checkHasActivity(): void {
     const tabs = this.#listed.filter((it) => it.type === this.category).sort((a, b) => a.order - b.order);
     this.activityOrRecharges = tabs;
     const first = this.isMissing ? null : (tabs[0] ?? null);
-    this.current = tabs.find((it) => isSame(it, this.current)) ?? first;
+    this.current = this.#running.find((it) => isSame(it, this.current)) ?? first;
     this.dispatchEvent("tabsChanged");
   }
 
-  /** Whether the player's level allows the activity. */
+  /** Whether the player's level brings the activity's tab. */
   isPulistModelSx(activityId: number): boolean {
     const condition = conditions[activityId];
     return condition === undefined || (conditionLevel(condition) ?? 0) <= DataManager.userValue.level;
@@ -181,11 +177,13 @@ export class ActivityTabsModel extends Model<PuListEvents> {
   }
 
   get #running(): ActivityValue[] {
-    return (DataManager.PuList ?? []).filter((it) => it.ctime > 0 && hasScreen(it.activityId));
+    return (DataManager.PuList ?? []).filter(
+      ({ ctime, activityId }) => ctime > 0 && hasScreen(activityId) && !isWithheld("PuList", activityId),
+    );
   }
 
   get #listed(): ActivityValue[] {
-    return this.#running.filter((it) => this.isPulistModelSx(it.activityId) && !isWithheld("PuList", it.activityId));
+    return this.#running.filter((it) => this.isPulistModelSx(it.activityId));
   }
 
   #onList(): void {

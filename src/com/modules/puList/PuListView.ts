@@ -77,10 +77,9 @@ export class PuListView extends PuListModuleUI {
 
   /** Opens the screen of the selected activity. */
   transferModule(): void {
-    const { current, isMissing, opensAt } = this.model;
+    const { current, isMissing } = this.model;
     this.closeShowActivityView();
-    if (!current && opensAt > 0) this.#hint("limitLevel_djbz", opensAt);
-    else if (!current) this.#hint(isMissing ? "puList_hdyjs" : "puList_none");
+    if (!current) this.#hint(isMissing ? "puList_hdyjs" : "puList_none");
     else if (!this.#screens) void this.#loadScreens();
     else {
       const screen = new this.#screens[current.activityId as ActivityId](this.model, current);
@@ -121,10 +120,10 @@ export class PuListView extends PuListModuleUI {
     if (this.onStage) this.commitData();
   }
 
-  #hint(key: TextKey, ...values: number[]): void {
+  #hint(key: TextKey): void {
     // Not in the scene, which is built at the start.
     this.baSkin.skin ||= GameConfig.getSpritePath("Place", "treasury", "jpg");
     this.Nothing.visible = true;
-    this.NothingText.text = text(key, ...values);
+    this.NothingText.text = text(key);
   }
 }

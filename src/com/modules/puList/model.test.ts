@@ -1,3 +1,4 @@
+import { GameConfig } from "@com/config/GameConfig.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
@@ -54,14 +55,21 @@ describe("tabs and red dots", () => {
     );
     model.deafultIdAndPid(1);
     expect([pids(), model.pid]).toEqual([[5, 1], 5]);
-    userValue.level = 60;
+    // The level decides about tabs alone: a jump leads there at once.
     model.deafultIdAndPid(ActivityId.LuckyWheel);
-    expect([pids(), model.sott]).toEqual([[5, 4, 1], 1]);
+    expect([pids(), model.pid, model.sott]).toEqual([[5, 1], 4, -1]);
+    userValue.level = 60;
+    model.checkHasActivity();
+    expect([pids(), model.pid, model.sott]).toEqual([[5, 4, 1], 4, 1]);
     model.deafultIdAndPid(ActivityId.DailyRecharge);
     expect(pids()).toEqual([6]);
     // One that isn't running leads to no other, until the player chooses.
     model.deafultIdAndPid(ActivityId.CheckIn);
     expect([pids(), model.current]).toEqual([[6], null]);
+    GameConfig.isPay = false;
+    model.deafultIdAndPid(ActivityId.DailyRecharge);
+    expect(model.current).toBeNull();
+    GameConfig.isPay = true;
     // Types without a category of their own are reached by name.
     list([ActivityId.Prayer], [ActivityId.Discount, { type: 3 }]);
     model.deafultIdAndPid(ActivityId.Discount);
