@@ -84,6 +84,15 @@ test.each([
   expect(great).toBe(last % 7 === 0);
 });
 
+test("a card's gift is mailed also to who has no tab for it yet", async () => {
+  const { player, world, pay, lastMoment } = payer();
+  player.record.level = 7;
+  await pay(MONTH_CARD);
+  lastMoment(1, 1);
+  tick(world);
+  expect(mailbox(player).map((it) => it.text)).toContain("这是您未领取的月卡福利奖励。");
+});
+
 test("what is claimed in a day's last moment isn't mailed", async () => {
   const { player, ask, pay, lastMoment } = payer();
   lastMoment(1);

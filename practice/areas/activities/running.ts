@@ -35,7 +35,7 @@ export function run<T extends HubActivity>(activity: T): T {
   activity.day = (player) => (ended(player).has(activity.kind) ? 0 : 1);
   running.push(activity);
   runActivity(activity);
-  const tiersOf = (player: Player) => (isListed(player, activity) ? (activity.tiers?.(player) ?? []) : []);
+  const tiersOf = (player: Player) => (activity.day?.(player) ? (activity.tiers?.(player) ?? []) : []);
   mailUnclaimed(`${nameOf(activity)}奖励`, tiersOf, { days: activity.isDaily ? 1 : activity.days });
   return activity;
 }
