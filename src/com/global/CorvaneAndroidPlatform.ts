@@ -63,7 +63,7 @@ export class CorvaneAndroidPlatform implements IPlatform {
   }
 
   async PlatformCopy(content: string): Promise<void> {
-    if (content && (await askShell("copy", content)) === "1") {
+    if (content && (await askShell("copy", content)) !== "0") {
       hooks.notice(text("recommendnumber_copysuccessenjoy"));
     }
   }

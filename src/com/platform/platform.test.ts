@@ -91,10 +91,10 @@ test("what the store says is paid is reported until the server has heard of it, 
   ticker.manual = false;
 });
 
-test("only a text that was copied is said to be", async () => {
-  const answers = ["0", "1"];
+test("a text is said to be copied unless the shell denies it", async () => {
+  const answers = ["0", "1", ""];
   shell.does = { copy: () => answers.shift()! };
-  for (const text of ["", "ABC", "ABC"]) manager.Copy(text);
-  await vi.waitFor(() => expect(vi.mocked(hooks.notice).mock.calls).toEqual([["复制成功"]]));
-  expect(shell.asked("copy")).toHaveLength(2);
+  for (const text of ["", "ABC", "ABC", "ABC"]) manager.Copy(text);
+  await vi.waitFor(() => expect(vi.mocked(hooks.notice).mock.calls).toEqual([["复制成功"], ["复制成功"]]));
+  expect(shell.asked("copy")).toHaveLength(3);
 });
