@@ -3,7 +3,6 @@ import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { ModuleManager } from "@com/manager/ModuleManager.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { popup } from "@com/modules/controls/popup.ts";
-import { serverTime } from "@com/utils/time.ts";
 import { PersonalFeedbackPopupUI } from "@generated/ui/controls/profile/PersonalFeedbackPopupUI.ts";
 import { isContact, needsContact } from "./contact.ts";
 
@@ -22,7 +21,7 @@ export class PersonalFeedbackPopup extends popup("PersonalFeedbackPopup", Person
 
   onShow(place: number): void {
     this.#place = place;
-    this.InfoFrame.visible = needsContact(new Date(serverTime() * 1000).getHours());
+    this.InfoFrame.visible = needsContact(new Date().getHours());
     this.DescFrame.height = this.InfoFrame.visible ? 290 : 350;
   }
 

@@ -1,6 +1,6 @@
 // How the operators can reach a player who sends feedback.
 
-/** From 19:00 to 06:59 nobody answers at once, so the form asks for a contact. */
+/** From 19:00 to 06:59 by the device's clock nobody answers at once, so the form asks for a contact. */
 export const needsContact = (hour: number): boolean => hour >= 19 || hour <= 6;
 
 const isQqNumber = (contact: string): boolean => /^\s*[\d.]{5,11}\s*$/.test(contact);
