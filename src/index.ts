@@ -61,6 +61,8 @@ async function loadAll(...paths: string[]): Promise<unknown[]> {
 async function reachChannel(): Promise<void> {
   const record = await insist(loadChannel);
   await insist(() => useChannel(record));
+  // The shell may know more of its device and channel by now.
+  void PlatformManager.instance.Initialize();
   const ofLoadingScreen = loader.load(GameConfig.getAtlasPath("Load"));
   requestFirstFiles();
   // The loading screen still works without its pictures.
