@@ -112,10 +112,10 @@ test("halos and rune stones make their wearer stronger", () => {
     ask(core.doGetHaloUpLevel, new GenuineUpLevelRequest({ pid, consPids: fed.join() })).level;
   expect(feed(halo.pid, twin.pid, mist.pid)).toBeGreaterThan(1);
   powers.push(power());
-  // What a halo has taken in goes on to the next one.
-  const [first, next, best] = [8012, 8012, 8905].flatMap((id) => player.own.halos.add(id));
-  const level = feed(first.pid, best.pid);
-  expect(feed(next.pid, first.pid)).toBeGreaterThanOrEqual(level);
+  // What a halo has taken in doesn't go on to the next one.
+  const [trained, next, best] = [8012, 8012, 8905].flatMap((id) => player.own.halos.add(id));
+  expect(feed(trained.pid, best.pid)).toBeGreaterThan(1);
+  expect([feed(next.pid, trained.pid), next.exp]).toEqual([1, 50]);
 
   const [stone] = player.own.stones.add(runeId(5, 11, 1));
   ask(formation.heroStoneFuShi, new hero.HeroStoneRequest({ pid: pids[0], type: 3 }));

@@ -275,7 +275,18 @@ test("a trained halo is fed to another one only by the player's own hand", async
   await game.gone("HaloDevelopPopup");
   const trained = () => DataManager.getHaloListWithHeroPid(0).filter((it) => it.level > 1);
   const before = trained();
+  const [{ genuineId, level }] = before;
+  await game.player.give(`12,${genuineId},1`);
   await game.open("HaloDevelopPopup", halos()[0]!);
+  // It gives no more than a new one of its kind.
+  const given: string[] = [];
+  for (const ofLevel of [1, level]) {
+    const isOf = ({ thing }: SelectData<GenuineValue>) => thing?.genuineId === genuineId && thing.level === ofLevel;
+    await game.tap(["HaloList", { row: isOf }]);
+    given.push(await game.read("Progress"));
+    await game.tap("Deselected");
+  }
+  expect(given[1]).toBe(given[0]);
   await game.tap("AutomaticSelection");
   await game.tap("FourStar");
   await game.tap("HaloAutomaticSelectionPopup/Confirm");
