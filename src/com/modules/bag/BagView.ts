@@ -80,7 +80,7 @@ export class BagView extends BagModuleUI {
     }
     this.#pick(found);
     this.#list.array = this.#entries;
-    this.Empty.visible = this.#entries.length === 0;
+    this.Empty.visible = this.#entries.length === 0 && !this.#tab.hasAny?.();
     this.#showHeader();
   }
 

@@ -20,6 +20,8 @@ export type BagPanel = Node & { Data: GoodsData };
 export interface BagTab {
   entries(): BagEntry[];
   empty: TextKey;
+  /** Whether the player has any, which `entries` may leave out. Then an empty list says nothing. */
+  hasAny?(): boolean;
   Panel: new () => BagPanel;
   room?: Room;
   /** The panel uses up the picked entry at once. */
@@ -101,6 +103,7 @@ const catchItems: BagTab = {
 /** Legendary halos and those that only feed others are left to the halo screens. */
 const halos: BagTab = {
   empty: "bag_nohavehalo",
+  hasAny: () => haloRoom.used() > 0,
   Panel: BagHaloBottomView,
   room: haloRoom,
   entries: () =>
