@@ -32,12 +32,20 @@ export class TemperamentView extends TemperamentModuleUI {
     return tacticRow(this.model.temperamentValue[this.#position]?.id);
   }
 
+  /** The position of the tactic in use; the first while there is none. */
+  get #inUse(): number {
+    const inUse = this.model.temperamentValue.findIndex((it) => it.isOn === 1);
+    return Math.max(0, inUse);
+  }
+
   override initialize(): void {
     const { model } = this;
     const withShown = (act: (tactic: Tactic) => void) => () => {
       if (this.#shown) act(this.#shown);
     };
     this.Stage.place = "council";
+    this.TabList.selectedIndex = 0;
+    this.onTap(this.TabList, () => this.#show(this.#inUse));
     this.onTap(this.LeftMoveLittle, () => this.#show(this.#position - 1));
     this.onTap(this.RightMoveLittle, () => this.#show(this.#position + 1));
     this.onTap(this.Help, () => ExplainPopup.Show("temperament_info"));
@@ -74,8 +82,7 @@ export class TemperamentView extends TemperamentModuleUI {
 
   #arrived(): void {
     GlobalModel.instance.followWayBack();
-    const inUse = this.model.temperamentValue.findIndex((it) => it.isOn === 1);
-    this.#show(this.Page.visible ? this.#position : Math.max(0, inUse));
+    this.#show(this.Page.visible ? this.#position : this.#inUse);
   }
 
   #show(position: number): void {

@@ -73,11 +73,14 @@ test("a lost answer is made up for after the reconnection", async () => {
   expect(await game.read("TemperamentModule/Stage")).toContain("一字长蛇阵");
 });
 
-test("a new hour leaves the tactic that the player has paged to; the next visit begins with the one in use", async () => {
+test("a new hour leaves the tactic that the player has paged to; the tab and the next visit show the one in use", async () => {
   await game.tap("RightMoveLittle");
   await game.later({ hours: 1 });
   await game.settle();
   expect(await game.read("TemperamentModule/Stage")).toContain("二龙出水阵");
+  await game.tap("TemperamentModule/TabList/0");
+  await game.reads("TemperamentModule/Stage", /一字长蛇阵/);
+  await game.tap("RightMoveLittle");
   await game.tap("TemperamentModule/Close");
   await game.tap("BtnTemperament");
   await game.reads("TemperamentModule/Stage", /一字长蛇阵/);
