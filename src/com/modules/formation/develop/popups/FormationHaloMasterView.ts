@@ -30,7 +30,6 @@ export class FormationHaloMasterView extends popup("FormationHaloMasterView", Fo
   constructor() {
     super();
     this.Next.Lines.color = ColorHelper.GreenString;
-    this.TabList.selectedIndex = 0;
     this.TabList.selectHandler = () => this.commitData();
     for (const pos of haloPositions) {
       this.onTap(this[`Border${pos}`], () => {
@@ -59,10 +58,12 @@ export class FormationHaloMasterView extends popup("FormationHaloMasterView", Fo
   }
 
   #showSuits(suits: readonly GenuineMasterValue[]): void {
-    const names = suits.map((it) => DataManager.getJsonItem("JsonZhenQiSuit", it.suitId)?.name ?? "");
+    const names = suits.map((it) => DataManager.getJsonItem("JsonZhenQiSuit", it.suitId)?.name ?? "").join(",");
     this.#suits = suits;
     this.TabList.visible = suits.length > 0;
-    this.TabList.labels = names.join(",");
+    // Other suits begin with the first; the same ones keep the choice.
+    if (names !== this.TabList.labels) this.TabList.selectedIndex = 0;
+    this.TabList.labels = names;
     this.commitData();
   }
 }
