@@ -25,8 +25,9 @@ export class HandbookGoodsItemRender extends HandbookGoodsItemRenderUI<HandbookD
       const look = itemLook(thing);
       this.Frame.show(thing);
       this.Name.text = look?.name ?? "";
-      this.Name.color = look && !ifGray ? look.color : "#ffffff";
+      if (look) this.Name.color = look.color;
     }
+    if (ifGray) this.Card.Name.color = this.Name.color = "#ffffff";
     this.Card.Art.tint = this.Frame.picture.tint = ifGray ? 0x606060 : 0xffffff;
     // On a hero's card only the upper right corner is free.
     this.IfHave.centerX = isHero ? 30 : 0;
