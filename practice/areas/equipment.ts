@@ -45,10 +45,11 @@ handle(formation.heroEquip, (player, request) => {
   } else {
     expects(request, { type: 3, equipPid: 0, minorType: 0 });
     const worth = (it: EquipValue) => kindOf(it).qualifications * 1e6 + it.level * 1e3 + it.refineLevel;
+    // The best first, and of equals a bound one, so that no piece is bound in vain.
     const free = player.own.equips
       .wornBy(0)
       .filter((it) => isSubmit === 1 || it.isBind === 1)
-      .sort((a, b) => worth(a) - worth(b));
+      .sort((a, b) => worth(b) - worth(a) || b.isBind - a.isBind);
     for (const equip of free) {
       const rival = player.own.equips.wornBy(pid).find((it) => kindOf(it).minor_type === kindOf(equip).minor_type);
       if (!rival || worth(equip) > worth(rival)) wear(equip);

@@ -10,7 +10,7 @@ import type { HeroInfo } from "@generated/proto/com/data/vo/hero.ts";
 import type * as heroes from "@practice/areas/heroes.ts";
 import { game } from "@test/game.ts";
 import { areaOf, middleOf } from "@test/nodes.ts";
-import { beforeAll, expect, test } from "vitest";
+import { beforeAll, expect, test, vi } from "vitest";
 import type { FormationView } from "../FormationView.ts";
 import type { MaterialSlot } from "./parts/MaterialSlot.ts";
 
@@ -458,10 +458,14 @@ test("a copy that is chosen for a star isn't offered again among the other heroe
   expect([before.includes(copy), (await offered()).includes(copy)]).toEqual([true, false]);
 });
 
-test("of two equal pieces the bound one is worn where nobody was asked", async () => {
-  await game.player.give("1,7012,2");
+test("one tap that needn't ask gives consent to binding, but binds no lesser or equal piece", async () => {
+  await game.player.give("1,7012,3");
   await game.player.bindEquips();
-  await game.player.changeEquip(DataManager.Equips!.find((it) => it.equipId === 7012)!.pid, { isBind: 0 });
+  const helmets = () => DataManager.Equips!.filter((it) => it.equipId === 7012);
+  const [lesser, equal, best] = helmets().map((it) => it.pid);
+  await game.player.changeEquip(lesser!, { isBind: 0 });
+  await game.player.changeEquip(equal!, { isBind: 0, level: 2 });
+  await game.player.changeEquip(best!, { level: 2 });
   await game.take(["latestFirst"]);
   const { Equips } = DataManager;
   await game.cut();
@@ -470,11 +474,9 @@ test("of two equal pieces the bound one is worn where nobody was asked", async (
   await game.open("Formation");
   lineup = await game.screen("Formation");
   await openTab(Training.Equip);
+  const send = vi.spyOn(lineup.model, "request");
   await game.tap("TabHost/BtnOneEquip");
-  const twins = () => DataManager.Equips!.filter((it) => it.equipId === 7012).map((it) => [it.heroPid > 0, it.isBind]);
-  await game.until(() => twins().some(([isWorn]) => isWorn));
-  expect(twins().sort()).toEqual([
-    [false, 0],
-    [true, 1],
-  ]);
+  expect(send).toHaveBeenCalledWith(formation.heroEquip, expect.objectContaining({ isSubmit: 1 }));
+  await game.until(() => helmets().some((it) => it.heroPid > 0));
+  expect(helmets().filter((it) => it.heroPid > 0 || it.isBind === 1)).toMatchObject([{ pid: best }]);
 });

@@ -17,8 +17,7 @@ export function wearBestEquips(model: FormationModel, heroPid: number): void {
   const wear = (mayBind: boolean): void => model.doHeroEquip(heroPid, Wear.Best, 0, 0, Number(mayBind));
   if (better.length === 0) LabelAlert.Show(text("formation_wghzb"));
   else if (better.some((it) => it.isBind === 0)) askToBind(wear);
-  // The better ones are bound, and may have equals that could still be traded.
-  else wear(false);
+  else wear(true);
 }
 
 export function wearBestStones(model: FormationModel, heroPid: number): void {
