@@ -126,17 +126,12 @@ class Formation {
     this.update();
   }
 
-  /** The state of each partner slot: 1 open, 0 can be bought, -1 locked. Those without a VIP level also open by level. */
+  /** The state of each partner slot: 1 open, -1 closed. Those without a VIP level also open by level. */
   partnerSlots(): number[] {
-    const { level, vipLv } = this.#player.record;
-    const states: number[] = [];
-    for (let slot = 1; slot <= PARTNERS; slot++) {
-      const { open_level, vip_limit, last_openid } = row("JsonHeroPartner", slot)!;
-      const isOpen = this.bought.has(slot) || (vip_limit === 0 && level >= open_level);
-      const isNext = slot === 1 || states[(last_openid || slot - 1) - 1] === 1;
-      states.push(isOpen ? 1 : isNext && vipLv >= vip_limit ? 0 : -1);
-    }
-    return states;
+    return Array.from({ length: PARTNERS }, (_, i) => {
+      const { open_level, vip_limit } = row("JsonHeroPartner", i + 1)!;
+      return this.bought.has(i + 1) || (vip_limit === 0 && this.#player.record.level >= open_level) ? 1 : -1;
+    });
   }
 }
 

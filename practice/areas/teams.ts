@@ -93,8 +93,12 @@ handle(core.doGetAssist, (player, { pid, pos }) => {
 
 handle(core.doGetAssistUnlock, (player, { pos }) => {
   const teams = formation(player);
-  if (teams.partnerSlots()[pos - 1] !== 0) refuse("51_3_1");
-  player.pay(gold(row("JsonHeroPartner", pos)!.buy_gold));
+  const { vip_limit, last_openid, buy_gold } = row("JsonHeroPartner", pos) ?? refuse("51_3_1");
+  // By number; the first slot follows none.
+  const states = [1, ...teams.partnerSlots()];
+  const isNext = states[last_openid || pos - 1] === 1;
+  if (states[pos] === 1 || !isNext || player.record.vipLv < vip_limit) refuse("51_3_1");
+  player.pay(gold(buy_gold));
   teams.bought.add(pos);
 });
 

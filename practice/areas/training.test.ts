@@ -54,8 +54,8 @@ test("lineup: a new hero takes the first free position, and partners stand aside
     [8, 0, 0],
     [2, 2, 2],
   ]);
-  // Three partner slots are open at level 40, and the next can be bought.
-  expect(ask(core.doGetAssistUpdate).states).toEqual([1, 1, 1, 0, -1, -1, -1, -1, -1, -1, -1]);
+  // Three partner slots are open at level 40.
+  expect(ask(core.doGetAssistUpdate).states).toEqual([1, 1, 1, -1, -1, -1, -1, -1, -1, -1, -1]);
   expect(ask(core.doGetAssist, new hero.HeroPartnerUpRequest({ pid: pids[1], pos: 4 })).actionResult.msg).toBe(
     "51_3_1",
   );

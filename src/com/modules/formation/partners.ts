@@ -9,11 +9,9 @@ export const LAST_LEVEL_SLOT = 7;
 
 const team = () => DataManager.getCurHeroTeam()?.teamInfo;
 
-/** Whether the slot is open after which this one opens. */
-function isNext(slot: number): boolean {
-  const before = slot > LAST_LEVEL_SLOT ? DataManager.getJsonItem("JsonHeroPartner", slot)?.last_openid : slot - 1;
-  return slot === 1 || DataManager.isPartnerPlaceOpen(before ?? 0);
-}
+/** The slot after which this one opens; 0 for the first. */
+const slotBefore = (slot: number): number =>
+  slot > LAST_LEVEL_SLOT ? (DataManager.getJsonItem("JsonHeroPartner", slot)?.last_openid ?? 0) : slot - 1;
 
 /** The partners' pids and keys of `JsonHero`, by slot; 0 for an empty one. */
 export const partnerPids = (): number[] => readNumbers(team()?.partnersPid);
@@ -26,7 +24,8 @@ export function lockedTip(slot: number): { text: string; isMet: boolean } | null
   const { level, vip } = DataManager.userValue;
   const needsVip = slot > LAST_LEVEL_SLOT;
   if (!needsVip && level > row.open_level) return null;
-  if (!isNext(slot)) return { text: text("formation_wkf"), isMet: false };
+  const before = slotBefore(slot);
+  if (before > 0 && !DataManager.isPartnerPlaceOpen(before)) return { text: text("formation_wkf"), isMet: false };
   if (needsVip) return { text: `VIP${row.vip_limit}${text("assist_open")}`, isMet: vip >= row.vip_limit };
   return { text: text("assist_level", row.open_level) + text("assist_open"), isMet: false };
 }
@@ -35,6 +34,6 @@ export function lockedTip(slot: number): { text: string; isMet: boolean } | null
 export function purchaseRefusal(slot: number): string | null {
   const row = DataManager.getJsonItem("JsonHeroPartner", slot);
   if (!row || slot === 1) return null;
-  if (!isNext(slot)) return text("assist_notunlock");
+  if (DataManager.Assist?.[slotBefore(slot) - 1] === -1) return text("assist_notunlock");
   return DataManager.userValue.vip < row.vip_limit ? text("assist_vipnotachieved", row.vip_limit) : null;
 }

@@ -7,6 +7,7 @@ import { HeroInfo, HeroTeamInfo, HeroValue } from "@generated/proto/com/data/vo/
 import { beforeEach, expect, test } from "vitest";
 import { FormationModel } from "./FormationModel.ts";
 import { equipSlots, haloSlots } from "./gear.ts";
+import { purchaseRefusal } from "./partners.ts";
 import { addTeam, setUpHero, unlockPrice } from "./teams.ts";
 
 for (const [name, table] of Object.entries(allTables())) DataManager.addJson(name, table);
@@ -55,6 +56,12 @@ test.each([
   DataManager.Equips = [equip(4011, { level: 9, heroPid: 1 }), free];
   expect(equipSlots(1, new Stock())[0]?.better).toBe(isBetter ? free : null);
   expect(equipSlots(0, new Stock()).some((it) => it.better || it.worn)).toBe(false);
+});
+
+test("a partner slot is for sale unless the server holds back the one before it", () => {
+  DataManager.userValue.vip = 3;
+  DataManager.Assist = [1, 0, 0, -1, 0, 0, 0, 0, 0, 0, 0];
+  expect([2, 3, 5, 8, 9].map((slot) => purchaseRefusal(slot) === null)).toEqual([true, true, false, true, false]);
 });
 
 test("an open halo position asks for a halo of a kind that the hero lacks, and a worn halo for any that feeds it", () => {
