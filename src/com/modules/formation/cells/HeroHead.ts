@@ -6,6 +6,8 @@ import { Image, View } from "@engine";
 export interface Portrayed {
   id: number;
   quality: number;
+  /** Without one, the picture is that of the hero's kind. */
+  fashionId?: number;
 }
 
 /** A hero's head in the ring of its quality, in any size; null shows an empty ring. */
@@ -25,6 +27,6 @@ export class HeroHead extends View<Portrayed | null> {
     const hero = this.Data;
     const row = hero && DataManager.getJsonItem("JsonHero", hero.id);
     this.#ring.skin = GameConfig.getImagePath("Common", row ? `Ring_${hero.quality}` : "round_bg");
-    this.#head.skin = row ? GameConfig.getHeadImagePath(`hero_${row.model_id}`) : "";
+    this.#head.skin = row ? GameConfig.getHeadImagePath(`hero_${hero.fashionId || row.model_id}`) : "";
   }
 }
