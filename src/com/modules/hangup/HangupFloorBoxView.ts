@@ -1,9 +1,8 @@
 import { GameConfig } from "@com/config/GameConfig.ts";
 import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { advanceTutorialAt, isTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
+import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { FloorGoal } from "@com/modules/controls/home/FloorGoal.ts";
-import { fightSteps } from "@com/modules/controls/home/floorInfo.ts";
 import { FIRST_FLOOR } from "@com/modules/controls/home/HomeModel.ts";
 import { popup } from "@com/modules/controls/popup.ts";
 import type { HangupFloorInfoResponse } from "@generated/proto/com/modules/hangupThree/data/vo.ts";
@@ -17,9 +16,7 @@ export class HangupFloorBoxView extends popup(
   HangupFloorBoxViewUI<HangupFloorInfoResponse | null>,
   { module: "Hangup", layer: "top", keep: true },
 ) {
-  readonly goal: FloorGoal = new FloorGoal(this, () => {
-    if (isTutorialAt(...fightSteps)) hooks.tutorial.pause();
-  });
+  readonly goal: FloorGoal = new FloorGoal(this, () => hooks.tutorial.pause());
 
   onShow(difficulty: number): void {
     this.goal.difficulty = difficulty;

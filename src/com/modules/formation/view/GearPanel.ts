@@ -146,6 +146,7 @@ export class GearPanel extends ViewPart<FormationModuleUI> {
 
   onEquipBtnOne(): void {
     if (!this.#hasHero()) return;
+    if (this.view.EquipBtnOne.unlit) hooks.tutorial.hide();
     advanceTutorialAt(TutorialStep.EquipAllPress);
     wearBestEquips(this.#model, this.#heroPid);
   }
