@@ -14,6 +14,7 @@ export const materials = {
   red: ["#ffc2a4", "#d6402c", "#7c1510", "#2c0806"],
   blue: ["#d3f1ff", "#3f92cf", "#174c7d", "#081e36"],
   purple: ["#f0d8ff", "#9a5bd0", "#4c2380", "#1d0b36"],
+  yellow: ["#fff8c4", "#ffd02c", "#c68c0c", "#3d2206"],
   orange: ["#ffe2a8", "#ef8b27", "#96430d", "#371505"],
   pink: ["#ffe3ec", "#e77a9c", "#963a5c", "#380f20"],
   ivory: ["#fffdf2", "#e9d8b0", "#a98a58", "#3d2a14"],

@@ -24,7 +24,7 @@ export interface Sprite extends View {
   svg: string;
 }
 
-/** Grades 1 to 8: plain, fine, rare, epic, legendary, sacred, golden, celestial. Index 0 stands for "no grade". */
+/** Grades 1 to 8: plain, fine, rare, epic, legendary, golden, sacred, celestial. Index 0 stands for "no grade". */
 export const qualityColours = [
   "#8d8478",
   "#e6e2d8",
@@ -32,8 +32,8 @@ export const qualityColours = [
   "#3f9bf0",
   "#b565f0",
   "#ff9a2b",
-  "#f2453a",
   "#ffd84a",
+  "#f2453a",
   "#3fe0d0",
 ];
 

@@ -9,4 +9,4 @@ export const art = (good: GoodName, material: MaterialName, detail?: string | nu
 
 /** Material that suits a quality of items, 1 to 7 (heroes and skills go up to 8). */
 export const materialOf = (quality: number): MaterialName =>
-  (["iron", "iron", "jade", "blue", "purple", "orange", "red", "gold", "gold"] as const)[quality];
+  (["iron", "iron", "jade", "blue", "purple", "orange", "yellow", "red", "red"] as const)[quality];

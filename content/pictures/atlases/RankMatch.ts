@@ -33,6 +33,6 @@ export default [
   emblem(3, "blue", "silver", "crossed-swords"),
   emblem(4, "purple", "silver", "horse-head"),
   emblem(5, "orange", "gold", "wolf-head"),
-  emblem(6, "red", "gold", "tiger-head"),
-  emblem(7, "ink", "gold", "dragon-head"),
+  emblem(6, "yellow", "gold", "tiger-head"),
+  emblem(7, "red", "gold", "dragon-head"),
 ] satisfies Picture[];

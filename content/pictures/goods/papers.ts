@@ -7,7 +7,6 @@ import {
   beastMask,
   blue,
   box,
-  bronze,
   cloud,
   flat,
   type Good,
@@ -231,12 +230,7 @@ export const papers = {
         56,
         50,
         solid("M50 3L74 12L80 26L73 36L82 46L74 58L82 68L74 78L78 92L36 96L22 84V16Z", gold) +
-          solid(
-            "M50 10L68 16L72 26L66 36L74 46L67 58L74 68L67 78L70 87L38 89L29 81V20Z",
-            tone === gold ? bronze : tone,
-            "",
-            2,
-          ) +
+          solid("M50 10L68 16L72 26L66 36L74 46L67 58L74 68L67 78L70 87L38 89L29 81V20Z", tone, "", 2) +
           written(name, 49, 51 - (name.length - 1) * size * 0.46, size, "#fff8e4", tone[3]),
         1,
         6,

@@ -1,7 +1,7 @@
 // Small things that stand on others: bars, stars, currencies, badges, arrows, locks.
 import { goodPicture } from "../goods/index.ts";
 import { type MaterialName, mark, thing } from "../icons.ts";
-import { blur, linear, moved, type Picture, plate, raceColours, radial, svg } from "../style.ts";
+import { blur, linear, moved, type Picture, plate, qualityColours, raceColours, radial, svg } from "../style.ts";
 
 /** A progress bar holds two looks below each other: the empty trough and the full bar. */
 /** Lies on a bar of rage, and parts it into quarters. */
@@ -288,9 +288,7 @@ export const marks: Picture[] = [
   stamp("red_ylq", "已领取", "#ff6b50", 84, 46),
   stamp("stamp_sold", "已售罄", "#b8b0a2", 84, 46),
   roundPlate("round_bg", "#6b3020", "#260d08"),
-  ...["#e6e2d8", "#57c24a", "#3f9bf0", "#b565f0", "#ff9a2b", "#f2453a", "#ffd84a", "#3fe0d0"].map((colour, i) =>
-    ring(`Ring_${i + 1}`, colour, 5),
-  ),
+  ...qualityColours.slice(1).map((colour, i) => ring(`Ring_${i + 1}`, colour, 5)),
   ...races.slice(1).map((race, i) => seal(`bg_attribute_${i + 1}`, race, raceColours[i + 1]!)),
   seal("hero_bg_battle", "将", "#8f1d16", 24),
   arrow("arrow_green", "#b6f59a", "#2c7a30"),

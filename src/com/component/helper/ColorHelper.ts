@@ -9,11 +9,11 @@ const qualityColors = [
   "#5bb8ff",
   "#c77dff",
   "#ffa53d",
-  "#ff5f4a",
   "#ffd84a",
+  "#ff5f4a",
   "#ff7ad9",
 ];
-const colorWords = ["灰", "白", "绿", "蓝", "紫", "橙", "红", "金", "彩"];
+const colorWords = ["灰", "白", "绿", "蓝", "紫", "橙", "金", "红", "彩"];
 const qualityWords = ["凡品", "普通", "优秀", "精良", "史诗", "传说", "神话", "无双", "绝世"];
 
 const at = (list: readonly string[], quality: number): string =>

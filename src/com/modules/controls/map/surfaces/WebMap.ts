@@ -172,7 +172,7 @@ export class WebMap implements MapSurface {
   #dress(element: HTMLElement, info: EventValue): void {
     const kind = kindOf(info);
     const { name, level } = markerStyle(info);
-    const own = (): string[] => [GameConfig.getFrameImagePath("Ring_7"), headOf(DataManager.userValue.fashionId)];
+    const own = (): string[] => [GameConfig.getFrameImagePath("Ring_6"), headOf(DataManager.userValue.fashionId)];
     const pictures = (kind === "player" ? own() : picturesOf(info)).map((path) => picture(path!));
     Object.assign(element.dataset, { key: info.id, kind, state: info.desc ?? "" });
     element.setAttribute("aria-label", name);
