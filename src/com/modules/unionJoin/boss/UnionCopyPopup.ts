@@ -87,8 +87,7 @@ export class UnionCopyPopup extends UnionCopyPopupUI {
     const isFirst = this.#floors.array.length === 0;
     const rows = DataManager.getRows("JsonFamilyBOSS").filter((it) => it.id > 0);
     this.#floors.array = [...rows, null];
-    // The floor before it stays in view, so that the player sees that there are more.
-    if (isFirst || hasMoved) this.#floors.scrollTo(this.model.boss.guildFloor - 2);
+    if (isFirst || hasMoved) this.#floors.scrollTo(this.model.boss.guildFloor - 1);
     if (isFirst) ControlsHelper.startListAnimation(this.#floors, 0);
   }
 

@@ -16,7 +16,7 @@ class UnionRecordingRender extends UnionRecordingRenderUI {
   constructor(day: number, entries: readonly FamilyLogDescValue[]) {
     super();
     this.Time.text = StringHelper.formatTime9(day);
-    this.IsText.text = entries.map(lineOf).join("<br>");
+    this.IsText.text = entries.map(lineOf).join("<br><br>");
     this.height = this.IsText.height + 70;
   }
 }
