@@ -1,4 +1,5 @@
 // Packages for gold or for money.
+import { ResourceHelper } from "@com/component/helper/ResourceHelper.ts";
 import { type TextKey, text } from "@com/component/helper/StringHelper.ts";
 import { ClaimState } from "@com/data/ClaimState.ts";
 import { DataManager } from "@com/data/DataManager.ts";
@@ -112,7 +113,8 @@ export class GoldGiftView extends OfferScreen<vo.AccGoldBuyGiftInfoResponse> {
   protected rows({ values }: vo.AccGoldBuyGiftInfoResponse): OfferEntry[] {
     return values.map((gift) => ({
       title: gift.name ?? "",
-      goods: gift.rewards ?? "",
+      // The row would add up the equal things of a string.
+      goods: ResourceHelper.itemStrToValue(gift.rewards) ?? [],
       price: goldPrice(gift.buyGold),
       left: gift.buyNum === UNLIMITED ? undefined : gift.buyNum,
       note: gift.buyNum === UNLIMITED ? text("puList_unlimited") : text("puList_jtsygmsd") + gift.buyNum,
