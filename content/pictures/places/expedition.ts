@@ -45,7 +45,7 @@ const road = outdoors({
   ],
 });
 
-const lacquers = ["night", "jade", "blue", "violet", "amber", "red"] as const;
+const lacquers = ["night", "jade", "blue", "violet", "amber", "yellow"] as const;
 const emblems = [tokens.chart, tokens.chart, tokens.compass, tokens.swords, tokens.halberds, tokens.helmet];
 
 export default [

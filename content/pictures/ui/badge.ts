@@ -6,6 +6,7 @@ import { type Picture, radial, svg } from "../style.ts";
 const lacquers = {
   red: ["#f0784a", "#9c2418", "#3a0a08"],
   amber: ["#f0b050", "#9c5216", "#3b1906"],
+  yellow: ["#ffe680", "#cf9414", "#4a2e06"],
   jade: ["#5cc0a4", "#1c625a", "#08211f"],
   blue: ["#68aede", "#215284", "#0a1c30"],
   violet: ["#b086dc", "#532e80", "#1b0d30"],
