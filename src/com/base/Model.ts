@@ -74,7 +74,7 @@ export class Model<Events extends EventMap = NoEvents> extends EventDispatcher<E
         }
         service.refused();
         refused?.call(this, request, result, 0);
-        if (pays || isTold) openRequests.dispatchEvent("refused", pays);
+        if (pays || isTold) openRequests.dispatchEvent("refused");
         if (kind && isTold) openRequests.retry(() => service.repeat(request));
       },
       {

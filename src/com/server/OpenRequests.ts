@@ -38,7 +38,7 @@ type RequestEvents = {
   /** A payment will get no answer, and may have been carried out all the same. */
   answerLost: [];
   /** The server has refused a request, so what the player saw when he made it may be old. */
-  refused: [pays: boolean];
+  refused: [];
   /** For the first time, a request of the player's will get no answer, and no new connection follows. */
   unanswered: [];
   /** A request was refused, or will get no answer. */

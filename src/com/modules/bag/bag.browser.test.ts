@@ -128,7 +128,10 @@ test("a full bag and a low VIP level are told first, and a refusal changes nothi
   await game.player.take("6,13051,1");
   await game.tap("BagBatchUsePopup/Use");
   await told("common_notenough");
-  await game.gone("BagBatchUsePopup");
+  await game.tap("Stepper/Cut");
+  await game.tap("BagBatchUsePopup/Use");
+  await rewards();
+  expect(await count(13051)).toBe(0);
   await expectSameBags();
 });
 

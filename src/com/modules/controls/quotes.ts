@@ -65,8 +65,6 @@ export function watchQuotes(): void {
     // What has opened since the payment was sent shows what held before it.
     renew([...quotes].filter(([, openedAt]) => openedAt >= sentAt).map(([dialog]) => dialog));
   });
-  // The dialog that has led to it offers what can't be had. The refusal tells the reason.
-  owner.listen(openRequests, "refused", (pays) => pays && close([...quotes.keys()]));
   owner.listen(openRequests, "answerLost", () => (hasLostPayment = true));
   owner.listen(GlobalModel.instance, "pricesOutdated", () => (hasLostPayment ? onLostPayment() : closeQuotes()));
 }

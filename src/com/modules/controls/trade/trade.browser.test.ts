@@ -117,7 +117,7 @@ test("a piece that was taken down is back and can be listed again; a listing tha
   await rival.ask(core.doBusinessBuy, { pid, num: 3, buyGold });
   await game.tap("Yes");
   await game.sees("商品已售空");
-  await game.gone("No");
+  await game.tap("No");
   await game.sees("货架 0/4");
 });
 
@@ -176,7 +176,7 @@ test("of two buyers one gets a listing and the other keeps the gold; gold and go
   await third.ask(core.doBusinessBuy, { pid: DataManager.transaction!.values[0]!.upPid, num: 3, buyGold: 50 });
   await game.tap("Yes");
   await game.sees("商品已售空");
-  await game.gone("No");
+  await game.tap("No");
   await game.reads("GoldNum", "元宝：1773");
   expect(shown()).toEqual([]);
   await game.tap("TransactionShoppingPopup/Close");
