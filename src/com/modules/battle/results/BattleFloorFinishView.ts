@@ -55,20 +55,20 @@ export class BattleFloorFinishView extends ResultScreen {
     advanceTutorialAt(...fightSteps);
   }
 
-  override onClickConfirm(): boolean {
+  /** What comes `then` waits for the story that is due. */
+  override onClickConfirm(then?: () => void): boolean {
     const tellsStory = this.#hasStory;
     if (!super.onClickConfirm()) return false;
-    if (tellsStory) this.#tellStory();
+    if (tellsStory) void this.#tellStory(then);
+    else then?.();
     return true;
   }
 
-  /** A story that is due comes instead, because it would cover the next fight. False while the next floor isn't known. */
+  /** False while the next floor isn't known: the server would refuse another fight for the floor just won. */
   onClickNextFloor(heroes: string): boolean {
-    const tellsStory = this.#hasStory;
-    // The server would refuse another fight for the floor just won.
-    if (!tellsStory && this.#wonFloor && this.home?.curFloorValue === this.#wonFloor) return false;
-    this.battle.goesOn = !tellsStory;
-    if (this.onClickConfirm() && !tellsStory) this.fightFloor(heroes);
+    if (this.#wonFloor && this.home?.curFloorValue === this.#wonFloor) return false;
+    this.battle.goesOn = !this.#hasStory;
+    this.onClickConfirm(() => this.fightFloor(heroes));
     return true;
   }
 
@@ -115,9 +115,13 @@ export class BattleFloorFinishView extends ResultScreen {
     return Boolean(DataManager.getJsonItem("JsonHangupDrop", this.#floor)?.desc_front);
   }
 
-  #tellStory(): void {
+  async #tellStory(then?: () => void): Promise<void> {
     DataManager.initialDialogue = false;
     DataManager.descDialogue = STORY_AFTER;
-    void openPopup("DialoguePopup", this.#floor);
+    const story = await openPopup("DialoguePopup", this.#floor);
+    // A new level may bring a guide meanwhile.
+    const goOn = (): void => void (isTutorialPending() || then?.());
+    if (story) story.subscribe("removed", goOn);
+    else goOn();
   }
 }

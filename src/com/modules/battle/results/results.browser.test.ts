@@ -1,7 +1,11 @@
 import { text } from "@com/component/helper/StringHelper.ts";
+import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
+import { TutorialStep } from "@com/data/tutorial.ts";
 import { BattleType } from "@com/global/areas/battles.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
+import { FIRST_FLOOR } from "@com/modules/controls/home/HomeModel.ts";
+import { startTutorial } from "@com/modules/controls/tutorial/tutorialHook.ts";
 import { hangup } from "@com/server/operations/index.ts";
 import type * as battle from "@practice/areas/battle.ts";
 import type * as campaign from "@practice/areas/campaign.ts";
@@ -44,11 +48,9 @@ test("a won floor tells of the next gift and leads on; a lost one is fought agai
   expect(await result()).toEqual(expect.arrayContaining(["战利品", "4关"]));
 
   await server().rig({ outcome: "loss" });
-  // This floor's story comes before any other fight.
+  // This floor's story comes before the next fight.
   await game.tap("NextFloor");
   await game.tap("DialoguePopup/Skip");
-  await game.gone("DialoguePopup");
-  await game.tap("BtnNewEvent");
   await game.tap("再战");
   await game.gone("BattleResult");
   expect([await floorOf(), game.sent(hangup.hangupFloorFight), finishes]).toEqual([2, 4, [true, true, false]]);
@@ -139,4 +141,20 @@ test("fights on the map show experience and silver apart, and wait for the playe
   await game.gone("BattleResult");
   expect(await fight(BattleType.Catch, "loss")).not.toContain("招 降");
   await game.tap("Confirm");
+});
+
+test("a guide that begins during a floor's story comes in place of the next fight", async () => {
+  await server().rig({ outcome: "win" });
+  const row = DataManager.getJsonItem("JsonHangupDrop", FIRST_FLOOR + (await floorOf()))!;
+  Object.assign(row, { desc_front: "1#10010#杀！", desc_after: "1#10010#好！" });
+  await game.tap("BtnNewEvent");
+  await game.tap("DialoguePopup/Skip");
+  await game.tap("NextFloor");
+  await game.sees("DialoguePopup");
+  const sent = game.sent(hangup.hangupFloorFight);
+  void startTutorial(TutorialStep.HaloOpenTab);
+  await game.tap("DialoguePopup/Skip");
+  await game.sees("GuidePopup/GuideInfoBox");
+  expect(game.sent(hangup.hangupFloorFight)).toBe(sent);
+  hooks.tutorial.hide();
 });
