@@ -3,7 +3,6 @@ import { DataManager } from "@com/data/DataManager.ts";
 import { ResourceType } from "@com/data/ResourceType.ts";
 import { advanceTutorialAt, TutorialStep } from "@com/data/tutorial.ts";
 import { TOP_PLAYER_LEVEL } from "@com/data/UserValue.ts";
-import type { ResourceValue } from "@generated/proto/com/data/vo.ts";
 import { merged, ResultScreen } from "./ResultScreen.ts";
 
 /** Ends a fight against a boss of the world map. Experience and silver have lines of their own, and it stays open. */
@@ -24,6 +23,7 @@ export class BattleFinishView extends ResultScreen {
     );
     if (exp) this.setExp(exp.num);
     this.SilverBox.visible = silver !== undefined;
+    this.ResTitle.visible = this.ExpBox.visible || this.SilverBox.visible;
     this.Silver.text = silver?.num;
     this.ItemLabel.text = text("battle_getitemlabel");
     this.showRewards(all.filter((it) => it !== exp && it !== silver));
@@ -52,7 +52,8 @@ export class BattleFinishNpcView extends BattleFinishView {
     advanceTutorialAt(TutorialStep.WorldFight);
   }
 
-  protected override showRewards(_rewards: readonly ResourceValue[]): void {
-    super.showRewards([]);
+  protected override showVictory(): void {
+    super.showVictory();
+    this.ResTitle.visible = this.ItemRewardImg.visible = false;
   }
 }

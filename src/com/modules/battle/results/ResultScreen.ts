@@ -167,7 +167,8 @@ export class ResultScreen extends BattleResultViewUI {
 
   /** Stacks the parts that are shown, and fits the whole into the screen. */
   #layOut(): void {
-    const parts = [this.ExpBox, this.SilverBox, this.ItemRewardImg, this.StarBox, this.GainRewardImg, this.LuckyBox];
+    const { ResTitle, ExpBox, SilverBox, ItemRewardImg, StarBox, GainRewardImg, LuckyBox } = this;
+    const parts = [ResTitle, ExpBox, SilverBox, ItemRewardImg, StarBox, GainRewardImg, LuckyBox];
     this.Cheer.visible = parts.every((it) => !it.visible);
     let y = UNDER_TITLE;
     for (const part of [this.Cheer, ...parts].filter((it) => it.visible)) {
