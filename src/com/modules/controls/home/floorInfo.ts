@@ -1,20 +1,9 @@
 import { text } from "@com/component/helper/StringHelper.ts";
 import { DataManager } from "@com/data/DataManager.ts";
-import { TutorialStep } from "@com/data/tutorial.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { sumOf } from "@com/utils/lists.ts";
 import type { HangupFloorInfoResponse } from "@generated/proto/com/modules/hangupThree/data/vo.ts";
 import type { HomeModel } from "./HomeModel.ts";
-
-/** Tutorial steps that wait for a floor fight: nothing may be touched until it begins. */
-export const fightSteps = [
-  TutorialStep.FirstFloorFight,
-  TutorialStep.EquipFight,
-  TutorialStep.EquipAllFight,
-  TutorialStep.StrengthenOpenMaster,
-  TutorialStep.HeroUpgradeFight,
-  TutorialStep.CheckInFight,
-];
 
 /** A bonus as players read it; nothing when there is none. */
 export const percent = (value: number): string => (value > 0 ? `+${value}%` : "");

@@ -5,12 +5,12 @@ import { hooks } from "@com/config/hooks.ts";
 import { DataManager } from "@com/data/DataManager.ts";
 import { RedSlot } from "@com/data/RedSlot.ts";
 import { showsDot } from "@com/data/redDots.ts";
-import { isTutorialAt, isTutorialPending } from "@com/data/tutorial.ts";
+import { isTutorialAt, isTutorialPending, TutorialStep } from "@com/data/tutorial.ts";
 import { BattleType } from "@com/global/areas/battles.ts";
 import { GlobalModel } from "@com/global/GlobalModel.ts";
 import { LabelAlert } from "@com/modules/controls/alerts/LabelAlert.ts";
 import { HeroFightSelectPopup, mayFightNow } from "@com/modules/controls/battle/HeroFightSelectPopup.ts";
-import { awaitFloor, fightSteps } from "@com/modules/controls/home/floorInfo.ts";
+import { awaitFloor } from "@com/modules/controls/home/floorInfo.ts";
 import { FIRST_FLOOR } from "@com/modules/controls/home/HomeModel.ts";
 import { hidePopup, openPopup } from "@com/modules/controls/popups.ts";
 import { Logger } from "@com/utils/Logger.ts";
@@ -19,6 +19,16 @@ import type { HangupThreeView } from "../HangupThreeView.ts";
 import { HangupThreeFloorBoxView } from "../popups/HangupThreeFloorBoxView.ts";
 
 const DIFFICULTY = 1;
+
+/** Tutorial steps that wait for a floor fight: nothing may be touched until it begins. */
+const fightSteps = [
+  TutorialStep.FirstFloorFight,
+  TutorialStep.EquipFight,
+  TutorialStep.EquipAllFight,
+  TutorialStep.StrengthenOpenMaster,
+  TutorialStep.HeroUpgradeFight,
+  TutorialStep.CheckInFight,
+];
 
 /** Everything from a tap on the challenge button to the fight for the current floor. */
 export class FloorChallenge extends ViewPart<HangupThreeView> {
